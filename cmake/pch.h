@@ -1,0 +1,19 @@
+#pragma once
+#include <QtCore/QtCore>
+#include <QtGui/QImage>
+#include <QtQml/QtQml>
+#include <QtQuick/QQuickItem>
+
+#include <algorithm>
+#include <any>
+#include <array>
+#include <cmath>
+#include <coroutine>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <typeindex>
+#include <unordered_map>
+#include <vector>

@@ -1,0 +1,67 @@
+# Every folder under src/ is one library, every folder under tests/ one test program. Files are found by
+# pattern, so a new page needs no change to the build.
+
+add_library(stone_options INTERFACE)
+target_compile_options(stone_options INTERFACE -Wall -Wextra -Werror=return-type -fpch-preprocess)
+target_compile_definitions(stone_options INTERFACE QT_NO_CAST_TO_ASCII QT_NO_KEYWORDS QT_NO_FOREACH)
+
+# One precompiled header for the whole project, made with the libraries that all of it sees.
+file(WRITE ${CMAKE_BINARY_DIR}/pch.cpp "")
+add_library(stone_pch OBJECT ${CMAKE_BINARY_DIR}/pch.cpp)
+set_target_properties(stone_pch PROPERTIES AUTOMOC OFF)
+target_link_libraries(stone_pch PRIVATE stone_options Qt6::Core Qt6::Gui Qt6::Network Qt6::Qml Qt6::Quick)
+target_precompile_headers(stone_pch PRIVATE ${CMAKE_SOURCE_DIR}/cmake/pch.h)
+
+# stone_library(name [DEPENDS lib...] [PRIVATE lib...])
+# Sources are all *.cpp and *.h below the folder; all files below UI/ become resources under the same path.
+function(stone_library name)
+  cmake_parse_arguments(ARG "" "" "DEPENDS;PRIVATE" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
+  foreach(other ${STONE_NESTED})
+    list(FILTER sources EXCLUDE REGEX "/${other}/")
+  endforeach()
+  if(NOT sources)
+    return()
+  endif()
+  add_library(${name} STATIC ${sources})
+  target_link_libraries(${name} PUBLIC stone_options ${ARG_DEPENDS} PRIVATE ${ARG_PRIVATE})
+  target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+  target_precompile_headers(${name} REUSE_FROM stone_pch)
+  stone_resources(${name})
+endfunction()
+
+# Files below UI/ and Resources/ are compiled in under the path that the code names them by.
+function(stone_resources name)
+  file(GLOB_RECURSE templates CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} UI/*)
+  if(templates)
+    qt_add_resources(${name} ${name}_ui PREFIX "/" FILES ${templates})
+  endif()
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR}/Resources Resources/*)
+  if(files)
+    list(TRANSFORM files PREPEND Resources/)
+    qt_add_resources(${name} ${name}_res PREFIX "/" BASE Resources FILES ${files})
+  endif()
+endfunction()
+
+# stone_test(name [DEPENDS lib...]): the program `test_name` from all *.cpp of the folder.
+function(stone_test name)
+  cmake_parse_arguments(ARG "" "" "DEPENDS" ${ARGN})
+  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+  if(NOT sources)
+    return()
+  endif()
+  add_executable(test_${name} ${sources})
+  target_link_libraries(test_${name} PRIVATE testing ${ARG_DEPENDS})
+  target_precompile_headers(test_${name} REUSE_FROM stone_pch)
+  stone_resources(test_${name})
+  add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  set_tests_properties(${name} PROPERTIES TIMEOUT 600)
+endfunction()
+
+# stone_bench(name [DEPENDS lib...]): the program `bench_name` from name.cpp.
+function(stone_bench name)
+  cmake_parse_arguments(ARG "" "" "DEPENDS" ${ARGN})
+  add_executable(bench_${name} ${name}.cpp)
+  target_link_libraries(bench_${name} PRIVATE engine benchmark::benchmark ${ARG_DEPENDS})
+  target_precompile_headers(bench_${name} REUSE_FROM stone_pch)
+endfunction()

@@ -1,0 +1,41 @@
+pragma Singleton
+import QtQuick
+
+// The one theme: colours, sizes of type, times. Nothing else in a template names a colour.
+QtObject {
+    readonly property color paper: "#F4F2EF"
+    readonly property color card: "#FFFFFF"
+    readonly property color sunk: "#EAE7E2"
+    readonly property color line: "#DDD9D3"
+    readonly property color lineInCard: "#EFECE8"
+    readonly property color border: "#CFCAC3"
+    readonly property color text: "#000000"
+    readonly property color text2: "#66615B"
+    readonly property color text3: "#98928A"
+    readonly property color off: "#C3BEB7"
+    readonly property color graphite: "#22201E"
+    readonly property color graphitePressed: "#45413D"
+    readonly property color teal: "#00B4B4"
+    readonly property color tealWash: "#E0F4F4"
+    readonly property color red: "#D4432E"
+    readonly property color redWash: "#FBEDEA"
+    readonly property color tabGrey: "#8E8E93"
+    readonly property color dim: "#8A171411"
+    readonly property color placeholderIcon: "#D5D0C9"
+
+    readonly property string font: "Noto Sans CJK SC"
+    readonly property string iconFont: "Material Icons"
+
+    readonly property int radiusSmall: 8
+    readonly property int radius: 16
+    readonly property int radiusBar: 24
+    readonly property int radiusDialog: 32
+
+    readonly property int margin: 80
+    readonly property int gap: 32
+    readonly property int touch: 88
+
+    readonly property int pressTime: 80
+    readonly property int choiceTime: 120
+    readonly property int pictureTime: 200
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Stone
+
+// kind: "main" (one a page or dialog), "secondary", "quiet" (text only).
+UIButtonBase {
+    id: root
+    property string kind: "secondary"
+    property string icon
+    property int size: 30
+    property bool flat: kind === "quiet"
+    readonly property color ink: !interactable ? (kind === "main" ? Theme.text3 : Theme.off)
+                                               : kind === "main" ? "white" : Theme.text
+
+    implicitHeight: 88
+    implicitWidth: Math.max(140, row.implicitWidth + 80)
+
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: root.kind === "main" ? (!root.interactable ? Theme.sunk : root.pressed ? Theme.graphitePressed : Theme.graphite)
+             : root.pressed ? Theme.sunk : root.flat ? "transparent" : Theme.card
+        border { width: root.kind === "secondary" ? 2 : 0; color: root.interactable ? Theme.border : Theme.line }
+        Behavior on color { ColorAnimation { duration: Theme.pressTime } }
+    }
+    Row {
+        id: row
+        anchors.centerIn: parent
+        spacing: 12
+        visible: !root.busy
+        Icon { visible: root.icon !== ""; name: root.icon; color: root.ink; anchors.verticalCenter: parent.verticalCenter }
+        Label {
+            visible: text !== ""
+            text: root.text; size: root.size; bold: root.kind === "main"; color: root.ink
+            anchors.verticalCenter: parent.verticalCenter
+        }
+    }
+    Loader {
+        anchors.centerIn: parent
+        active: root.busy
+        sourceComponent: Spinner { color: root.kind === "main" ? "white" : Theme.text2 }
+    }
+}

@@ -1,0 +1,47 @@
+#include "engine/core/Component.h"
+
+#include <QVariant>
+
+#include "engine/core/FrameLoop.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+bool IsActiveObject(const QObject* object) {
+    if (!object) return false;
+    if (auto item = qobject_cast<const QQuickItem*>(object)) return item->isVisible();
+    const QVariant active = object->property("activeInHierarchy");
+    return !active.isValid() || active.toBool();
+}
+
+Component::Component(QObject* carrier, int hooks) : QObject(carrier), _hooks(hooks) {
+    // The first frame enables it: virtual hooks are not there yet in this constructor.
+    FrameLoop::Instance().Add(this);
+}
+
+Component::~Component() { FrameLoop::Instance().Remove(this); }
+
+void Component::Watch() {
+    if (parent() == _watched) return;
+    disconnect(_watch);
+    _watched = parent();
+    if (auto item = qobject_cast<QQuickItem*>(parent())) {
+        _watch = connect(item, &QQuickItem::visibleChanged, this, [this] { Refresh(); });
+    }
+}
+
+void Component::SetEnabled(bool enabled) {
+    _enabled = enabled;
+    Refresh();
+}
+
+void Component::Refresh() {
+    Watch();
+    const bool active = _enabled && IsActiveObject(parent());
+    if (active == _active) return;
+    _active = active;
+    Guard(this, active ? "OnEnable" : "OnDisable", [&] { active ? OnEnable() : OnDisable(); });
+    FrameLoop::Instance().Wake();
+}
+
+}  // namespace engine

@@ -1,0 +1,170 @@
+#include "engine/core/FrameLoop.h"
+
+#include <QAnimationDriver>
+#include <QCoreApplication>
+#include <QElapsedTimer>
+#include <QPointer>
+
+#include "engine/core/Component.h"
+#include "engine/core/Log.h"
+#include "engine/core/Task.h"
+
+namespace engine {
+
+namespace {
+
+// Lets the animations of Qt Quick run on the stepped clock.
+class SteppedDriver : public QAnimationDriver {
+ public:
+    void Advance(double seconds) {
+        _elapsed += seconds * 1000;
+        advanceAnimation();
+    }
+    qint64 elapsed() const override { return qint64(_elapsed); }
+
+ private:
+    double _elapsed = 0;
+};
+
+qint64 Now() {
+    static QElapsedTimer clock = [] { QElapsedTimer t; t.start(); return t; }();
+    return clock.nsecsElapsed();
+}
+
+}  // namespace
+
+FrameLoop& FrameLoop::Instance() {
+    // Lives as long as the application object and goes with it, before Qt's own statics do.
+    static QPointer<FrameLoop> instance;
+    if (!instance) {
+        instance = new FrameLoop;
+        if (auto app = QCoreApplication::instance()) instance->setParent(app);
+    }
+    return *instance;
+}
+
+FrameLoop::FrameLoop() {
+    _timer.setTimerType(Qt::PreciseTimer);
+    SetTargetFrameRate(60);
+    connect(&_timer, &QTimer::timeout, this, [this] {
+        const qint64 now = Now();
+        // After a pause (a dialog of the system, a sleeping device) time goes on by one short step.
+        const double seconds = _last < 0 ? 1.0 / 60 : std::min((now - _last) / 1e9, 0.25);
+        _last = now;
+        Step(seconds);
+        if (!HasWork()) {
+            _timer.stop();
+            _last = -1;
+        }
+    });
+}
+
+FrameLoop::~FrameLoop() = default;
+
+void FrameLoop::SetTargetFrameRate(int rate) { _timer.setInterval(std::max(1, 1000 / std::max(1, rate))); }
+
+void FrameLoop::SetManual(bool manual) {
+    _manual = manual;
+    if (manual) {
+        _timer.stop();
+        if (!_driver) {
+            _driver = std::make_unique<SteppedDriver>();
+            _driver->install();
+        }
+    } else {
+        _driver.reset();
+        Wake();
+    }
+}
+
+void FrameLoop::Wake() {
+    if (!_manual && !_timer.isActive()) _timer.start();
+}
+
+bool FrameLoop::HasWork() const {
+    if (!_waiting.empty()) return true;
+    return std::any_of(_components.begin(), _components.end(), [](const Component* c) {
+        return c && c->_active && (!c->_started || c->_hooks);
+    });
+}
+
+void FrameLoop::Add(Component* component) {
+    _components.push_back(component);
+    Wake();
+}
+
+void FrameLoop::Remove(Component* component) {
+    auto it = std::find(_components.begin(), _components.end(), component);
+    if (it == _components.end()) return;
+    if (_stepping) *it = nullptr; else _components.erase(it);
+}
+
+void FrameLoop::Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task) {
+    const double start = wait == Wait::Seconds ? _time : _realTime;
+    _waiting.push_back({wait, start + seconds, std::move(task)});
+    Wake();
+}
+
+void FrameLoop::Step(double seconds) {
+    if (_stepping) return;  // a hook that opens an event loop of its own must not step the frame again
+    _stepping = true;
+    ++_frames;
+    _realDelta = seconds;
+    _delta = seconds * _timeScale;
+    _realTime += _realDelta;
+    _time += _delta;
+
+    // By index: hooks add and remove components.
+    const auto each = [this](auto&& visit) {
+        for (size_t i = 0, n = _components.size(); i < n; ++i) {
+            if (Component* c = _components[i]; c && c->_active) visit(c);
+        }
+    };
+    // Items tell when they are shown or hidden; nodes of a scene are asked here.
+    for (size_t i = 0; i < _components.size(); ++i) {
+        if (Component* c = _components[i]) c->Refresh();
+    }
+    each([](Component* c) {
+        if (c->_started) return;
+        c->_started = true;
+        Guard(c, "Start", [c] { c->Start(); });
+    });
+    each([](Component* c) {
+        if (c->_started && (c->_hooks & Component::UpdateHook)) Guard(c, "Update", [c] { c->Update(); });
+    });
+
+    const auto resume = [this](bool endOfFrame) {
+        std::vector<Waiting> due;
+        auto keep = std::stable_partition(_waiting.begin(), _waiting.end(), [&](const Waiting& w) {
+            if (endOfFrame != (w.wait == Wait::EndOfFrame)) return true;
+            return w.wait == Wait::Seconds ? w.until > _time : w.wait == Wait::RealSeconds && w.until > _realTime;
+        });
+        std::move(keep, _waiting.end(), std::back_inserter(due));
+        _waiting.erase(keep, _waiting.end());
+        for (auto& w : due) w.task->Resume();
+    };
+    resume(false);
+    each([](Component* c) {
+        if (c->_started && (c->_hooks & Component::LateUpdateHook)) Guard(c, "LateUpdate", [c] { c->LateUpdate(); });
+    });
+    if (_driver) static_cast<SteppedDriver*>(_driver.get())->Advance(seconds);
+    resume(true);
+    _stepping = false;
+    std::erase(_components, nullptr);
+    if (_manual) {
+        QCoreApplication::processEvents();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    }
+}
+
+bool FrameLoop::StepUntil(const std::function<bool()>& condition, double seconds) {
+    const qint64 end = Now() + qint64(seconds * 1e9);
+    while (!condition()) {
+        if (Now() > end) return false;
+        Step();
+        QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+    }
+    return true;
+}
+
+}  // namespace engine

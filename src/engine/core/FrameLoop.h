@@ -1,0 +1,71 @@
+#pragma once
+#include <QObject>
+#include <QTimer>
+#include <functional>
+#include <memory>
+#include <vector>
+
+class QAnimationDriver;
+
+namespace engine {
+
+class Component;
+class TaskState;
+
+// The one loop: components and tasks are stepped here, on the main thread, in a fixed order:
+// start and update of components, tasks, late updates, tasks that wait for the end of the frame.
+// It sleeps while nobody needs it. Tests step it by hand, so that no test waits for real time.
+class FrameLoop : public QObject {
+    Q_OBJECT
+ public:
+    static FrameLoop& Instance();
+    ~FrameLoop() override;
+
+    double Time() const { return _time; }              // game time in seconds
+    double RealTime() const { return _realTime; }      // not slowed by the time scale
+    double DeltaTime() const { return _delta; }        // of this frame
+    double RealDeltaTime() const { return _realDelta; }
+    double TimeScale() const { return _timeScale; }
+    void SetTimeScale(double scale) { _timeScale = std::max(0.0, scale); }
+    quint64 FrameCount() const { return _frames; }
+
+    void SetTargetFrameRate(int rate);
+
+    // Manual mode: time passes only in Step. Animations of Qt Quick follow the same clock.
+    void SetManual(bool manual);
+    bool IsManual() const { return _manual; }
+    void Step(double seconds = 1.0 / 60);
+    // Steps until the condition holds; network and worker threads go on meanwhile. False after `seconds` real seconds.
+    bool StepUntil(const std::function<bool()>& condition, double seconds = 10);
+
+    void Add(Component* component);
+    void Remove(Component* component);
+
+    enum class Wait { Frame, EndOfFrame, Seconds, RealSeconds };
+    void Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task);
+
+    // Keeps the loop awake while something outside of it needs frames.
+    void Wake();
+
+ private:
+    FrameLoop();
+    struct Waiting {
+        Wait wait;
+        double until;
+        std::shared_ptr<TaskState> task;
+    };
+    void Tick();
+    bool HasWork() const;
+
+    std::vector<Component*> _components;  // a removed one leaves a null until the frame ends
+    std::vector<Waiting> _waiting;
+    QTimer _timer;
+    std::unique_ptr<QAnimationDriver> _driver;
+    qint64 _last = -1;
+    double _time = 0, _realTime = 0, _delta = 0, _realDelta = 0, _timeScale = 1;
+    quint64 _frames = 0;
+    bool _manual = false;
+    bool _stepping = false;
+};
+
+}  // namespace engine

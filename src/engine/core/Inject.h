@@ -1,0 +1,183 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+#include <any>
+#include <functional>
+#include <map>
+#include <memory>
+#include <typeindex>
+#include <vector>
+
+#include "engine/core/Signal.h"
+
+class QQuickItem;
+
+namespace engine {
+
+class Context;
+
+// A text as a template argument: the name of a named binding.
+template <size_t N>
+struct Name {
+    char text[N];
+    constexpr Name(const char (&t)[N]) { std::copy_n(t, N, text); }
+};
+
+// A member that the context fills on first use:
+//     Inject<IUserModel> _user;
+//     Inject<IService, "get recommend "> _recommend;
+template <class T, Name name = "">
+class Inject {
+ public:
+    T* Get() const;
+    T* operator->() const { return Get(); }
+    T& operator*() const { return *Get(); }
+    explicit operator bool() const { return Get() != nullptr; }
+
+ private:
+    mutable T* _value = nullptr;
+    mutable quint64 _generation = 0;
+};
+
+// A piece of work that a signal starts. It ends when Execute returns, or, after Retain, when it releases itself.
+// Tasks may be its member functions: they end with it.
+class Command : public QObject {
+    Q_OBJECT
+ public:
+    virtual void Execute() = 0;
+
+ protected:
+    void Retain() { _retained = true; }
+    void Release() { End(true); }
+    // Ended without its result: a sequence that cares stops here.
+    void Fail() { End(false); }
+
+    // The payload by type; a fresh value if the signal carried none of that type.
+    template <class T>
+    T Arg() const {
+        for (const auto& value : _payload) {
+            if (const T* v = std::any_cast<T>(&value)) return *v;
+        }
+        return T{};
+    }
+    const std::vector<std::any>& Args() const { return _payload; }
+
+ private:
+    friend class Context;
+    void End(bool success);
+    std::vector<std::any> _payload;
+    std::function<void(bool)> _then;
+    bool _retained = false;
+    bool _ended = false;
+    bool _success = true;
+};
+
+// The part of a screen that talks to models and commands. Made when its view opens, removed with it.
+class Mediator : public QObject {
+    Q_OBJECT
+ public:
+    virtual void OnRegister() {}
+    virtual void OnRemove() {}
+
+ protected:
+    template <class V> V* ViewAs() const { return static_cast<V*>(_view); }
+    friend class Context;
+    QObject* _view = nullptr;
+};
+
+// A mediator of one class of views: `class MainMenuMediator : public MediatorOf<MainMenuView>`.
+template <class V>
+class MediatorOf : public Mediator {
+ protected:
+    V* View() const { return ViewAs<V>(); }
+};
+
+// All bindings of the application. The first context that is made answers every Inject.
+class Context : public QObject {
+    Q_OBJECT
+ public:
+    explicit Context(QObject* parent = nullptr);
+    ~Context() override;
+    static Context* First();
+    bool IsFirst() const { return First() == this; }
+
+    // One shared instance of C, made on first use and asked for by its interface I.
+    template <class I, class C = I>
+    void BindSingleton(const QString& name = {}) {
+        Add(typeid(I), name, [] { return Made{std::shared_ptr<I>(new C)}; });
+    }
+    // A ready object that lives elsewhere: a fake in a test, a manager of the engine.
+    template <class I>
+    void BindValue(I* value, const QString& name = {}) {
+        Add(typeid(I), name, [value] { return Made{std::shared_ptr<I>(value, [](I*) {})}; });
+    }
+
+    enum class OnFailure { GoOn, Stop };
+    // Each dispatch of the signal makes and runs these commands, all at once.
+    template <class S, class... C>
+    void BindCommands() { BindRaw<S>({Factory<C>()...}, false, OnFailure::GoOn); }
+    // One after another: the next starts when the one before has ended.
+    template <class S, class... C>
+    void BindSequence(OnFailure failure = OnFailure::GoOn) { BindRaw<S>({Factory<C>()...}, true, failure); }
+
+    template <class V, class M>
+    void BindView() {
+        _mediators[V::staticMetaObject.className()] = [] { return static_cast<Mediator*>(new M); };
+    }
+    // Makes the view's mediator and registers it; it is removed when the view dies.
+    void Mediate(QObject* view);
+    // Removes the mediator now: for a view that is about to be destroyed.
+    void Unmediate(QObject* view);
+
+    template <class T>
+    T* Get(const QString& name = {}) {
+        if constexpr (std::is_base_of_v<SignalBase, T>) {
+            // Every signal is there, bound or not.
+            if (!Has(typeid(T), name)) BindSingleton<T>(name);
+        }
+        auto made = Find(typeid(T), name);
+        auto* held = std::any_cast<std::shared_ptr<T>>(&made);
+        return held ? held->get() : nullptr;
+    }
+
+    static quint64 Generation();
+
+ private:
+    using Made = std::any;
+    using CommandFactory = std::function<Command*()>;
+    template <class C>
+    static CommandFactory Factory() { return [] { return static_cast<Command*>(new C); }; }
+
+    template <class S>
+    void BindRaw(std::vector<CommandFactory> commands, bool sequence, OnFailure failure) {
+        Get<S>()->onDispatched = [this, commands = std::move(commands), sequence, failure](const std::vector<std::any>& payload) {
+            if (sequence) return RunNext(commands, 0, payload, failure);
+            for (auto& make : commands) Run(make, payload, {});
+        };
+    }
+    void Run(const CommandFactory& make, const std::vector<std::any>& payload, std::function<void(bool)> then);
+    void RunNext(std::vector<CommandFactory> commands, size_t index, std::vector<std::any> payload, OnFailure failure);
+
+    void Add(std::type_index type, const QString& name, std::function<Made()> make);
+    bool Has(std::type_index type, const QString& name) const;
+    Made Find(std::type_index type, const QString& name);
+
+    struct Binding {
+        std::function<Made()> make;
+        Made made;
+    };
+    std::map<std::pair<std::type_index, QString>, Binding> _bindings;
+    std::map<QByteArray, std::function<Mediator*()>> _mediators;
+    std::map<QObject*, Mediator*> _registered;
+};
+
+template <class T, Name name>
+T* Inject<T, name>::Get() const {
+    if (!_value || _generation != Context::Generation()) {
+        _generation = Context::Generation();
+        _value = Context::First() ? Context::First()->Get<T>(QString::fromUtf8(name.text)) : nullptr;
+    }
+    return _value;
+}
+
+}  // namespace engine

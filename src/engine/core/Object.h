@@ -1,0 +1,16 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+
+namespace engine {
+
+// Removes an object: it leaves the tree at once, hears and does nothing any more, and is deleted when the frame ends.
+// So an object may be destroyed from its own callback.
+void Destroy(QObject* object);
+
+// Takes an object out of service before it is deleted: no event, signal or task reaches it or what it owns.
+void Retire(QObject* object);
+
+inline bool InService(const QObject* object) { return object && !object->signalsBlocked(); }
+
+}  // namespace engine

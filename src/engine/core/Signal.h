@@ -1,0 +1,64 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+#include <any>
+#include <functional>
+#include <tuple>
+#include <vector>
+
+#include "engine/core/Log.h"
+#include "engine/core/Object.h"
+
+namespace engine {
+
+// What all signals share: the context listens here to start the commands that are bound to a signal.
+class SignalBase {
+ public:
+    virtual ~SignalBase() = default;
+    // Called after the listeners, with the payload in order of dispatch.
+    std::function<void(const std::vector<std::any>&)> onDispatched;
+};
+
+// A typed signal with up to four values. Every use has a class of its own:
+//     struct SceneOpenSignal2Cmd : engine::Signal<TScene> {};
+// Everybody who injects the class gets the same instance. Dispatching is synchronous.
+template <class... A>
+class Signal : public SignalBase {
+    static_assert(sizeof...(A) <= 4, "up to four values");
+
+ public:
+    void AddListener(QObject* owner, std::function<void(A...)> listener) { Add(owner, std::move(listener), false); }
+    void AddOnce(QObject* owner, std::function<void(A...)> listener) { Add(owner, std::move(listener), true); }
+    void RemoveListener(const QObject* owner) {
+        for (auto& l : _listeners) {
+            if (l->owner == owner) l->removed = true;
+        }
+        Clean();
+    }
+    void Dispatch(A... values) {
+        const auto listeners = _listeners;
+        for (const auto& l : listeners) {
+            if (l->removed || !InService(l->owner)) continue;
+            if (l->once) l->removed = true;
+            Guard(l->owner, "signal", [&] { l->call(values...); });
+        }
+        Clean();
+        if (onDispatched) onDispatched({std::any(values)...});
+    }
+
+ private:
+    struct Listener {
+        QPointer<QObject> owner;
+        std::function<void(A...)> call;
+        bool once;
+        bool removed = false;
+    };
+    void Add(QObject* owner, std::function<void(A...)> call, bool once) {
+        Clean();
+        _listeners.push_back(std::make_shared<Listener>(Listener{owner, std::move(call), once}));
+    }
+    void Clean() { std::erase_if(_listeners, [](const auto& l) { return l->removed || !l->owner; }); }
+    std::vector<std::shared_ptr<Listener>> _listeners;
+};
+
+}  // namespace engine

@@ -1,0 +1,108 @@
+#include "engine/platform/Device.h"
+
+#include <QCryptographicHash>
+#include <QFile>
+#include <QGuiApplication>
+#include <QHash>
+#include <QJsonDocument>
+#include <QNetworkInformation>
+#include <QScreen>
+#include <QStandardPaths>
+#include <QSysInfo>
+#include <QVariant>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+
+QHash<QString, QVariant>& Overrides() {
+    static QHash<QString, QVariant> values;
+    return values;
+}
+
+template <class T>
+T Or(const char* name, T value) {
+    const QVariant set = Overrides().value(QLatin1String(name));
+    return set.isValid() ? set.value<T>() : value;
+}
+
+}  // namespace
+
+void Device::Override(const QString& name, const QVariant& value) {
+    if (value.isValid()) Overrides()[name] = value; else Overrides().remove(name);
+}
+
+Platform Device::Platform() {
+    static const QHash<QString, engine::Platform> names{{"android", Platform::Android}, {"ios", Platform::IOS},
+        {"windows", Platform::WindowsPlayer}, {"editor", Platform::Editor}, {"other", Platform::Other}};
+    return names.value(Or("platform", Setting("platform").toString()), Platform::Android);
+}
+
+bool Device::IsTablet() { return Or("tablet", Setting("tablet").toBool(true)); }
+QString Device::Model() { return Or("model", QSysInfo::prettyProductName()); }
+QString Device::Kind() { return Or("kind", QStringLiteral("Handheld")); }
+QString Device::SystemText() { return Or("system", QSysInfo::prettyProductName() + u' ' + QSysInfo::kernelVersion()); }
+
+QString Device::UniqueId() {
+    const QByteArray id = QSysInfo::machineUniqueId();
+    return Or("uniqueId", QString::fromLatin1(QCryptographicHash::hash(id, QCryptographicHash::Md5).toHex()));
+}
+
+int Device::MemoryMegabytes() {
+    static const int memory = [] {
+        QFile info(QStringLiteral("/proc/meminfo"));
+        const QByteArray first = info.open(QIODevice::ReadOnly) ? info.readLine() : QByteArray();
+        const int kilobytes = first.simplified().split(' ').value(1).toInt();
+        return kilobytes > 0 ? kilobytes / 1024 : 4096;
+    }();
+    return Or("memory", memory);
+}
+
+QSize Device::ScreenSize() {
+    const QScreen* screen = qGuiApp ? qGuiApp->primaryScreen() : nullptr;
+    return Or("screenSize", screen ? screen->size() * screen->devicePixelRatio() : QSize(2048, 1536));
+}
+
+double Device::Dpi() {
+    const QScreen* screen = qGuiApp ? qGuiApp->primaryScreen() : nullptr;
+    return Or("dpi", screen ? screen->physicalDotsPerInch() : 264.0);
+}
+
+Reachability Device::Reachability() {
+    const QString set = Or("reachability", Setting("reachability").toString());
+    if (set == u"none") return Reachability::None;
+    if (set == u"carrier") return Reachability::Carrier;
+    if (set == u"local") return Reachability::Local;
+    static const bool loaded = QNetworkInformation::loadDefaultBackend();
+    const auto info = loaded ? QNetworkInformation::instance() : nullptr;
+    if (!info) return Reachability::Local;
+    if (info->reachability() == QNetworkInformation::Reachability::Disconnected) return Reachability::None;
+    return info->transportMedium() == QNetworkInformation::TransportMedium::Cellular ? Reachability::Carrier : Reachability::Local;
+}
+
+QString Device::PersistentPath() {
+    return Or("persistentPath", QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
+}
+QString Device::CachePath() { return Or("cachePath", QStandardPaths::writableLocation(QStandardPaths::CacheLocation)); }
+QString Device::ApplicationVersion() { return Or("version", Setting("version").toString()); }
+
+QJsonValue Setting(const QString& name) {
+    static const QJsonObject settings = [] {
+        QJsonObject all;
+        for (const QString& path : {QStringLiteral(":/settings.json"), qEnvironmentVariable("STONE_SETTINGS")}) {
+            if (path.isEmpty()) continue;
+            QFile file(path);
+            QJsonParseError error;
+            const QJsonObject object = file.open(QIODevice::ReadOnly)
+                                           ? QJsonDocument::fromJson(file.readAll(), &error).object() : QJsonObject();
+            if (object.isEmpty()) LogError(QStringLiteral("no settings in %1").arg(path));
+            for (auto it = object.begin(); it != object.end(); ++it) all[it.key()] = it.value();
+        }
+        return all;
+    }();
+    return settings.value(name);
+}
+
+}  // namespace engine

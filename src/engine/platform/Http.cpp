@@ -1,0 +1,108 @@
+#include "engine/platform/Http.h"
+
+#include <QHttpMultiPart>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QTimer>
+#include <QUrlQuery>
+
+#include "engine/core/Singleton.h"
+
+namespace engine {
+
+void HttpCall::Abort() {
+    if (_abort) std::exchange(_abort, nullptr)();
+}
+
+HttpClient& HttpClient::Instance() { return Single<HttpClient>(); }
+
+Async<HttpReply> HttpClient::Get(const QUrl& url) {
+    HttpRequest request;
+    request.url = url;
+    return Send(request)->reply;
+}
+
+std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
+    auto call = std::make_shared<HttpCall>();
+    if (request.url.scheme() != u"http" && request.url.scheme() != u"https") {
+        HttpReply refused;
+        refused.error = QStringLiteral("not an http address");
+        call->reply.Finish(refused);
+        return call;
+    }
+
+    static QPointer<QNetworkAccessManager> network;
+    if (!network) network = new QNetworkAccessManager(this);
+
+    QNetworkRequest out(request.url);
+    out.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
+    out.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
+    out.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
+    for (auto it = request.headers.begin(); it != request.headers.end(); ++it) out.setRawHeader(it.key(), it.value());
+
+    QNetworkReply* reply = nullptr;
+    if (!request.files.empty()) {
+        auto parts = new QHttpMultiPart(QHttpMultiPart::FormDataType);
+        const auto add = [parts](const QString& disposition, const QByteArray& type, const QByteArray& body) {
+            QHttpPart part;
+            part.setHeader(QNetworkRequest::ContentDispositionHeader, disposition);
+            if (!type.isEmpty()) part.setHeader(QNetworkRequest::ContentTypeHeader, type);
+            part.setBody(body);
+            parts->append(part);
+        };
+        const auto quoted = [](QString text) { return text.replace(u'"', QLatin1String("%22")).remove(u'\r').remove(u'\n'); };
+        for (const auto& [name, value] : request.form) {
+            add(QStringLiteral("form-data; name=\"%1\"").arg(quoted(name)), {}, value.toUtf8());
+        }
+        for (const auto& file : request.files) {
+            add(QStringLiteral("form-data; name=\"%1\"; filename=\"%2\"").arg(quoted(file.field), quoted(file.name)), file.type, file.bytes);
+        }
+        reply = network->post(out, parts);
+        parts->setParent(reply);
+    } else if (request.method == "POST") {
+        QByteArray body;
+        for (const auto& [name, value] : request.form) {
+            if (!body.isEmpty()) body += '&';
+            body += QUrl::toPercentEncoding(name) + '=' + QUrl::toPercentEncoding(value);
+        }
+        out.setHeader(QNetworkRequest::ContentTypeHeader, QByteArray("application/x-www-form-urlencoded"));
+        reply = network->post(out, body);
+    } else {
+        reply = network->sendCustomRequest(out, request.method);
+    }
+
+    auto timer = new QTimer(reply);
+    timer->setSingleShot(true);
+    timer->start(int(request.timeout * 1000));
+    auto timedOut = std::make_shared<bool>(false);
+    connect(timer, &QTimer::timeout, reply, [reply, timedOut] {
+        *timedOut = true;
+        reply->abort();
+    });
+    const auto progress = [call, timer](double part, double offset) {
+        call->_progress = std::max(call->_progress, offset + part / 2);
+        timer->start();
+    };
+    connect(reply, &QNetworkReply::uploadProgress, reply, [progress](qint64 done, qint64 total) {
+        if (total > 0) progress(double(done) / total, 0);
+    });
+    connect(reply, &QNetworkReply::downloadProgress, reply, [progress](qint64 done, qint64 total) {
+        if (done > 0) progress(total > 0 ? double(done) / total : 0, 0.5);
+    });
+    call->_abort = [guard = QPointer<QNetworkReply>(reply)] { if (guard) guard->abort(); };
+    connect(reply, &QNetworkReply::finished, this, [call, reply, timedOut] {
+        HttpReply result;
+        result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+        result.timedOut = *timedOut;
+        if (reply->error() != QNetworkReply::NoError) result.error = *timedOut ? QStringLiteral("Timeout") : reply->errorString();
+        result.body = reply->readAll();
+        for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
+        reply->deleteLater();
+        call->_abort = nullptr;
+        call->_progress = 1;
+        call->reply.Finish(result);
+    });
+    return call;
+}
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+#include <QString>
+
+namespace engine {
+
+// The key-value store of the device: whole numbers, fractions and texts in slots of their own. A missing key gives the
+// default; every write is on disk when the call returns.
+class Preferences {
+ public:
+    static int GetInt(const QString& key, int missing = 0);
+    static void SetInt(const QString& key, int value);
+    static double GetFloat(const QString& key, double missing = 0);
+    static void SetFloat(const QString& key, double value);
+    static QString GetString(const QString& key, const QString& missing = {});
+    static void SetString(const QString& key, const QString& value);
+    static void Delete(const QString& key);
+    static void DeleteAll();  // the protected store stays
+};
+
+// Secrets: session and sign-in keys, remembered passwords, the key of the database. Encrypted under a key made on this
+// device, in a file that only its user can read. Never put its values into a log line.
+class ProtectedStore {
+ public:
+    static QString Get(const QString& key);
+    static void Set(const QString& key, const QString& value);  // an empty value removes it
+    // The stored value, or a new random one of that many bytes, as hex digits, kept from now on.
+    static QString GetOrMake(const QString& key, int bytes = 32);
+};
+
+}  // namespace engine

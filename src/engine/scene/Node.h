@@ -1,0 +1,93 @@
+#pragma once
+#include <QMatrix4x4>
+#include <QObject>
+#include <QQuaternion>
+#include <QVariantMap>
+#include <QVector3D>
+
+#include "engine/scene/Material.h"
+#include "engine/scene/Mesh.h"
+
+namespace engine {
+
+// An object of the 3D world: a place in the tree, a name (objectName), tag and layer, and what it shows. Left-handed
+// axes, y up, metres; Euler angles in degrees, turned about z, then x, then y. Components may sit on it.
+// The parent owns its children; Destroy removes a node.
+class Node : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(bool activeInHierarchy READ ActiveInHierarchy)
+ public:
+    explicit Node(const QString& name = {}, Node* parent = nullptr);
+
+    QString Name() const { return objectName(); }
+    // Names from the root joined by "/".
+    QString FullName() const;
+    QString tag;
+    QString layer = QStringLiteral("Default");
+    void SetLayer(const QString& name, bool withChildren = true);
+    QVariantMap extras;  // settings that the content gives
+
+    Node* ParentNode() const { return qobject_cast<Node*>(parent()); }
+    // With keepWorld the node stays where it is in the world.
+    void SetParentNode(Node* parent, bool keepWorld = true);
+    const std::vector<Node*>& Children() const { return _children; }
+    void MoveToLast();
+    void MoveToFirst();
+
+    bool Active() const { return _active; }  // its own flag
+    void SetActive(bool active);
+    bool ActiveInHierarchy() const;
+
+    QVector3D LocalPosition() const { return _position; }
+    QQuaternion LocalRotation() const { return _rotation; }
+    QVector3D LocalScale() const { return _scale; }
+    void SetLocalPosition(QVector3D p) { _position = p; Changed(); }
+    void SetLocalRotation(QQuaternion r) { _rotation = r; Changed(); }
+    void SetLocalScale(QVector3D s) { _scale = s; Changed(); }
+    void SetLocalEuler(QVector3D degrees) { SetLocalRotation(QQuaternion::fromEulerAngles(degrees)); }
+
+    QMatrix4x4 LocalToWorld() const;
+    QVector3D Position() const { return LocalToWorld().map(QVector3D()); }
+    void SetPosition(QVector3D world);
+    QQuaternion Rotation() const;
+    void SetRotation(QQuaternion world);
+    QVector3D Forward() const { return Rotation().rotatedVector({0, 0, 1}); }
+    QVector3D Up() const { return Rotation().rotatedVector({0, 1, 0}); }
+    QVector3D Right() const { return Rotation().rotatedVector({1, 0, 0}); }
+    QVector3D ToWorld(QVector3D local) const { return LocalToWorld().map(local); }
+    QVector3D ToLocal(QVector3D world) const { return LocalToWorld().inverted().map(world); }
+
+    // What it shows and what rays hit. Shared meshes and materials are copied by whoever changes one for this node only.
+    const MeshPtr& GetMesh() const { return _mesh; }
+    void SetMesh(MeshPtr mesh) { _mesh = std::move(mesh); Changed(); }
+    const std::vector<MaterialPtr>& Materials() const { return _materials; }  // one for each sub-mesh, the last for the rest
+    MaterialPtr GetMaterial() const { return _materials.empty() ? nullptr : _materials[0]; }
+    void SetMaterial(MaterialPtr material) { _materials = {std::move(material)}; Changed(); }
+    void SetMaterials(std::vector<MaterialPtr> materials) { _materials = std::move(materials); Changed(); }
+    bool visible = true;      // the renderer's switch; a hidden one is still hit by rays
+    bool hitByRays = false;   // has a collider of the shape of its mesh
+
+    // First by slash path of direct children, else by name depth first. Inactive ones count only if asked for.
+    Node* Find(const QString& pathOrName, bool inactiveToo = true) const;
+    // This node and all below, parents first.
+    void Walk(const std::function<void(Node*)>& visit);
+    // A copy with all below it, under the same parent unless told otherwise. Meshes and materials are shared.
+    Node* Clone(Node* parent = nullptr) const;
+
+    quint64 Revision() const { return _revision; }
+
+ protected:
+    void childEvent(QChildEvent* event) override;
+
+ private:
+    void Changed() { ++_revision; }
+    std::vector<Node*> _children;
+    QVector3D _position, _scale{1, 1, 1};
+    QQuaternion _rotation;
+    MeshPtr _mesh;
+    std::vector<MaterialPtr> _materials;
+    bool _active = true;
+    quint64 _revision = 1;
+};
+
+}  // namespace engine

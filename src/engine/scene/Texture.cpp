@@ -1,0 +1,84 @@
+#include "engine/scene/Texture.h"
+
+#include <QBuffer>
+#include <QFile>
+#include <QImageReader>
+#include <QPainter>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+Texture::Texture(QImage image, QString name) : _name(std::move(name)) { SetImage(std::move(image)); }
+
+TexturePtr Texture::Make(int width, int height, QColor fill, QString name) {
+    QImage image(std::max(1, width), std::max(1, height), QImage::Format_RGBA8888);
+    image.fill(fill);
+    return std::make_shared<Texture>(std::move(image), std::move(name));
+}
+
+TexturePtr Texture::FromBytes(const QByteArray& bytes, QString name) {
+    QImage image = DecodeImage(bytes);
+    return image.isNull() ? nullptr : std::make_shared<Texture>(std::move(image), std::move(name));
+}
+
+TexturePtr Texture::FromFile(const QString& path) {
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? FromBytes(file.readAll(), path) : nullptr;
+}
+
+void Texture::SetImage(QImage image) {
+    const auto format = image.hasAlphaChannel() ? QImage::Format_RGBA8888 : QImage::Format_RGBX8888;
+    _image = image.format() == format ? std::move(image) : std::move(image).convertToFormat(format);
+    ++_revision;
+}
+
+QImage Texture::Block(int x, int y, int width, int height) const {
+    return _image.copy(QRect(x, Height() - y - height, width, height) & _image.rect());
+}
+
+void Texture::SetBlock(int x, int y, const QImage& block) {
+    QPainter painter(&_image);
+    painter.setCompositionMode(QPainter::CompositionMode_Source);
+    painter.drawImage(x, Height() - y - block.height(), block);
+    painter.end();
+    ++_revision;
+}
+
+QColor Texture::Sample(float u, float v) const {
+    if (_image.isNull()) return Qt::white;
+    const auto wrap = [](int i, int n) { return (i % n + n) % n; };
+    const float x = u * Width() - 0.5f, y = (1 - v) * Height() - 0.5f;
+    const int x0 = int(std::floor(x)), y0 = int(std::floor(y));
+    const float fx = x - x0, fy = y - y0;
+    float sum[4] = {};
+    for (int j = 0; j < 2; ++j) {
+        for (int i = 0; i < 2; ++i) {
+            const uchar* p = _image.constScanLine(wrap(y0 + j, Height())) + 4 * wrap(x0 + i, Width());
+            const float weight = (i ? fx : 1 - fx) * (j ? fy : 1 - fy);
+            for (int c = 0; c < 4; ++c) sum[c] += weight * p[c];
+        }
+    }
+    return QColor::fromRgbF(sum[0] / 255, sum[1] / 255, sum[2] / 255, HasAlpha() ? sum[3] / 255 : 1);
+}
+
+QImage DecodeImage(const QByteArray& bytes, QSize fitInto, qint64 maxPixels) {
+    QBuffer buffer(const_cast<QByteArray*>(&bytes));
+    buffer.open(QIODevice::ReadOnly);
+    QImageReader reader(&buffer);
+    reader.setDecideFormatFromContent(true);
+    reader.setAutoTransform(true);
+    const QSize size = reader.size();
+    if (!size.isValid()) return {};
+    if (fitInto.isValid() && (size.width() > fitInto.width() || size.height() > fitInto.height())) {
+        reader.setScaledSize(size.scaled(fitInto, Qt::KeepAspectRatio).expandedTo(QSize(1, 1)));
+    } else if (qint64(size.width()) * size.height() > maxPixels) {
+        LogError(QStringLiteral("a picture of %1 x %2 is too large").arg(size.width()).arg(size.height()));
+        return {};
+    }
+    // A picture cut short gives the rows that were there; that counts as no picture.
+    QImage image;
+    return reader.read(&image) ? image : QImage();
+}
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#pragma once
+#include <QColor>
+#include <QImage>
+#include <QVector2D>
+#include <memory>
+
+namespace engine {
+
+class Texture;
+using TexturePtr = std::shared_ptr<Texture>;
+
+// A picture in main memory that surfaces, materials and tools share. Its pixels are edited here; the renderer uploads
+// them when Revision changes. Blocks are addressed from the lower left corner, as all domain code counts.
+// Work on whole rows through Image() where many pixels are touched.
+class Texture {
+ public:
+    explicit Texture(QImage image = {}, QString name = {});
+    static TexturePtr Make(int width, int height, QColor fill = Qt::transparent, QString name = {});
+    // Null when the bytes are no picture; see DecodeImage for the limits.
+    static TexturePtr FromBytes(const QByteArray& bytes, QString name = {});
+    static TexturePtr FromFile(const QString& path);
+
+    int Width() const { return _image.width(); }
+    int Height() const { return _image.height(); }
+    bool HasAlpha() const { return _image.hasAlphaChannel(); }
+
+    // The file or key that the picture came from; it is its key in caches.
+    const QString& Name() const { return _name; }
+    void SetName(QString name) { _name = std::move(name); }
+
+    const QImage& Image() const { return _image; }  // the first row is the top one
+    void SetImage(QImage image);
+
+    // A block with (x, y) as its lower left corner; parts outside of the picture are cut off.
+    QImage Block(int x, int y, int width, int height) const;
+    void SetBlock(int x, int y, const QImage& block);
+    // Bilinear colour at u, v in 0..1 with v running up; repeats outside.
+    QColor Sample(float u, float v) const;
+
+    quint64 Revision() const { return _revision; }
+
+ private:
+    QImage _image;
+    QString _name;
+    quint64 _revision = 0;
+};
+
+// Decodes PNG or JPEG by content, whatever the file's ending. Refuses pictures of more than `maxPixels` before any
+// memory is taken for them. Safe on any thread.
+QImage DecodeImage(const QByteArray& bytes, QSize fitInto = {}, qint64 maxPixels = 64LL << 20);
+
+}  // namespace engine

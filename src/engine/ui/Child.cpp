@@ -1,0 +1,35 @@
+#include "engine/ui/Child.h"
+
+namespace engine {
+
+namespace {
+
+QQuickItem* Named(QQuickItem* parent, QStringView name) {
+    const auto children = parent->childItems();
+    for (QQuickItem* child : children) {
+        if (child->objectName() == name) return child;
+    }
+    // Helper items of a control (a content item, a clip) have no name and do not count as a level.
+    for (QQuickItem* child : children) {
+        if (!child->objectName().isEmpty()) continue;
+        if (QQuickItem* found = Named(child, name)) return found;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+QQuickItem* FindItem(QQuickItem* root, QStringView path) {
+    QQuickItem* item = root;
+    for (QStringView name : path.split(u'/', Qt::SkipEmptyParts)) {
+        if (!item) return nullptr;
+        item = Named(item, name);
+    }
+    return item;
+}
+
+void LogMissingChild(const QQuickItem* root, QStringView path, const char* type) {
+    LogOnce(QStringLiteral("%1 has no %2 at \"%3\"").arg(NameOf(root), QLatin1String(type), path));
+}
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+#include <QQuickItem>
+#include <functional>
+
+namespace engine {
+
+// The base of everything that is pressed: a finger or the mouse goes down and comes up on it. Scroll areas may take
+// the press away. The look is written in QML over these properties.
+class Control : public QQuickItem {
+    Q_OBJECT
+    Q_PROPERTY(bool pressed READ Pressed NOTIFY pressedChanged)
+    Q_PROPERTY(bool interactable READ Interactable WRITE SetInteractable NOTIFY interactableChanged)
+    Q_PROPERTY(qreal touchMargin MEMBER _touchMargin)
+ public:
+    explicit Control(QQuickItem* parent = nullptr);
+
+    bool Pressed() const { return _pressed; }
+    bool Interactable() const { return _interactable; }
+    void SetInteractable(bool interactable);
+    void SetActive(bool active) { setVisible(active); }
+
+    // A press and release on the control, by code.
+    Q_INVOKABLE void Click();
+
+    // The drawing may be smaller than a finger needs: the margin around it counts, too.
+    bool contains(const QPointF& point) const override;
+
+ Q_SIGNALS:
+    void pressedChanged();
+    void interactableChanged();
+    void clicked();
+
+ protected:
+    virtual void OnClick() {}
+    virtual void OnPress(const QPointF&) {}
+    virtual void OnRelease() {}
+
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void mouseUngrabEvent() override;
+
+ private:
+    void SetPressed(bool pressed);
+    bool _pressed = false;
+    bool _interactable = true;
+    qreal _touchMargin = 0;
+};
+
+}  // namespace engine

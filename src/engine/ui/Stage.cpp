@@ -1,0 +1,46 @@
+#include "engine/ui/Stage.h"
+
+#include <QFontDatabase>
+#include <QGuiApplication>
+
+#include "engine/ui/Templates.h"
+
+namespace engine {
+
+namespace {
+Stage* g_current = nullptr;
+}
+
+Stage* Stage::Current() { return g_current; }
+
+Stage::Stage() : _sceneLayer(new QQuickItem(contentItem())), _canvas(new QQuickItem(contentItem())) {
+    g_current = this;
+    setColor(QColor(0xF4, 0xF2, 0xEF));
+    setTitle(QStringLiteral("石间"));
+    _sceneLayer->setObjectName(QStringLiteral("SceneLayer"));
+    _canvas->setObjectName(QStringLiteral("Canvas"));
+    _canvas->setTransformOrigin(QQuickItem::TopLeft);
+    Templates::Engine().setIncubationController(incubationController());
+    resize(1280, 960);
+    Fit();
+}
+
+Stage::~Stage() {
+    if (g_current == this) g_current = nullptr;
+    if (Templates::Engine().incubationController() == incubationController()) Templates::Engine().setIncubationController(nullptr);
+}
+
+void Stage::resizeEvent(QResizeEvent* event) {
+    QQuickWindow::resizeEvent(event);
+    Fit();
+}
+
+void Stage::Fit() {
+    if (width() <= 0 || height() <= 0) return;
+    const double scale = width() / kWidth;
+    _canvas->setScale(scale);
+    _canvas->setSize(QSizeF(kWidth, height() / scale));
+    _sceneLayer->setSize(size());
+}
+
+}  // namespace engine

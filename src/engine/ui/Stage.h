@@ -1,0 +1,34 @@
+#pragma once
+#include <QQuickWindow>
+
+namespace engine {
+
+// The window and its canvas: 2048 units wide whatever the screen, as high as its shape allows. All pages lie on it.
+class Stage : public QQuickWindow {
+    Q_OBJECT
+ public:
+    static constexpr double kWidth = 2048;
+
+    Stage();
+    static Stage* Current();
+    ~Stage() override;
+
+    QQuickItem* Canvas() const { return _canvas; }
+    // The 3D scene lies below the canvas.
+    QQuickItem* SceneLayer() const { return _sceneLayer; }
+    // Canvas units to pixels of the window.
+    double Scale() const { return _canvas->scale(); }
+
+    // What is on the screen now.
+    QImage Capture() { return grabWindow(); }
+
+ protected:
+    void resizeEvent(QResizeEvent* event) override;
+
+ private:
+    void Fit();
+    QQuickItem* _sceneLayer;
+    QQuickItem* _canvas;
+};
+
+}  // namespace engine

@@ -1,0 +1,54 @@
+#include "engine/ui/Templates.h"
+
+#include <QCoreApplication>
+#include <QFile>
+#include <QQmlComponent>
+#include <QQmlContext>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+namespace {
+QUrl UrlOf(const QString& path) { return QUrl(QStringLiteral("qrc:/") + path + QStringLiteral(".qml")); }
+}  // namespace
+
+QQmlEngine& Templates::Engine() {
+    static QPointer<QQmlEngine> engine;
+    if (!engine) {
+        engine = new QQmlEngine(QCoreApplication::instance());
+        engine->setOutputWarningsToStandardError(true);
+    }
+    return *engine;
+}
+
+bool Templates::Exists(const QString& path) { return QFile::exists(u':' + UrlOf(path).path()); }
+
+QQuickItem* Templates::Create(const QString& path, QQuickItem* parent, const QVariantMap& properties) {
+    if (!Exists(path)) {
+        LogOnce(QStringLiteral("no template \"%1\"").arg(path));
+        return nullptr;
+    }
+    QQmlComponent component(&Engine(), UrlOf(path));
+    QObject* made = component.beginCreate(Engine().rootContext());
+    auto item = qobject_cast<QQuickItem*>(made);
+    if (!item) {
+        LogOnce(QStringLiteral("template \"%1\": %2").arg(path, made ? QStringLiteral("its root is no item") : component.errorString()));
+        delete made;
+        return nullptr;
+    }
+    // Qt Quick never collects what has a parent.
+    item->setParent(parent ? static_cast<QObject*>(parent) : &Engine());
+    item->setParentItem(parent);
+    for (auto it = properties.begin(); it != properties.end(); ++it) item->setProperty(it.key().toUtf8(), it.value());
+    component.completeCreate();
+    return item;
+}
+
+void Templates::RegisterFile(const char* name, const QString& resource) {
+    qmlRegisterType(QUrl(QStringLiteral("qrc:/") + resource), "Stone", 1, 0, name);
+}
+
+void Templates::Trim() { Engine().trimComponentCache(); }
+
+}  // namespace engine

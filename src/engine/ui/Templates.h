@@ -1,0 +1,32 @@
+#pragma once
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QVariantMap>
+
+namespace engine {
+
+// Makes items from templates: QML files compiled in as resources and named by their path without ending, such as
+// "UI/Login/LoginStarView". The C++ classes and shared widgets that they use are all in the QML module "Stone".
+class Templates {
+ public:
+    static QQmlEngine& Engine();
+
+    // A new item under `parent`, which then owns it. Null when there is no such template or it has errors: the path
+    // and the errors are logged once.
+    static QQuickItem* Create(const QString& path, QQuickItem* parent, const QVariantMap& properties = {});
+    template <class T>
+    static T* Create(const QString& path, QQuickItem* parent, const QVariantMap& properties = {}) {
+        return qobject_cast<T*>(Create(path, parent, properties));
+    }
+    static bool Exists(const QString& path);
+
+    // Makes a C++ class known to templates under its own name, or a widget written in QML (":/…" file).
+    template <class T>
+    static void Register(const char* name) { qmlRegisterType<T>("Stone", 1, 0, name); }
+    static void RegisterFile(const char* name, const QString& resource);
+
+    // Drops compiled templates that no living item uses.
+    static void Trim();
+};
+
+}  // namespace engine

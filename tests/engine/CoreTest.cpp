@@ -1,0 +1,204 @@
+#include "engine/core/Component.h"
+#include "engine/core/Events.h"
+#include "engine/core/Inject.h"
+#include "engine/core/Object.h"
+#include "engine/core/Tween.h"
+#include "testing/Testing.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+namespace {
+
+class Worker : public QObject {
+ public:
+    QStringList* log;
+    explicit Worker(QStringList* l) : log(l) {}
+    Task Run(QString name, double wait) {
+        log->append(name + " a");
+        co_await NextFrame{};
+        log->append(name + " b");
+        co_await Seconds{wait};
+        log->append(name + " c");
+    }
+    Task Outer() {
+        co_await Run("inner", 0.1);
+        log->append("outer");
+    }
+    Task Throws() {
+        co_await NextFrame{};
+        throw std::runtime_error("broken");
+    }
+    Task Suicide() {
+        co_await NextFrame{};
+        Destroy(this);
+        co_await NextFrame{};
+        log->append("must not come here");
+    }
+    Task Awaits(Async<int> value) {
+        const int v = co_await value;
+        log->append(QString::number(v));
+    }
+};
+
+}  // namespace
+
+TEST(Tasks, RunInTheOrderTheyWereStartedAndEndWithTheirOwner) {
+    QStringList log;
+    auto a = new Worker(&log);
+    Worker b(&log);
+    a->Run("1", 0);
+    b.Run("2", 1);
+    EXPECT_EQ(log, QStringList({"1 a", "2 a"}));
+    Pass(0.05);
+    EXPECT_EQ(log, QStringList({"1 a", "2 a", "1 b", "2 b", "1 c"}));
+    const Task late = a->Run("3", 0);
+    delete a;
+    EXPECT_FALSE(late.Running());
+    log.clear();
+    Pass(1.1);
+    EXPECT_EQ(log, QStringList({"2 c"}));
+}
+
+TEST(Tasks, WaitForEachOtherAndForValues) {
+    QStringList log;
+    Worker w(&log);
+    w.Outer();
+    Pass(0.3);
+    EXPECT_EQ(log.last(), "outer");
+    Async<int> value;
+    w.Awaits(value);
+    value.Finish(7);
+    value.Finish(8);
+    EXPECT_EQ(log.last(), "7");
+}
+
+TEST(Tasks, AnErrorOrADestroyedOwnerEndsOnlyThatTask) {
+    QStringList log;
+    Worker w(&log);
+    const Task broken = w.Throws();
+    (new Worker(&log))->Suicide();
+    w.Run("ok", 0);
+    Pass(0.1);
+    EXPECT_FALSE(broken.Running());
+    EXPECT_EQ(log, QStringList({"ok a", "ok b", "ok c"}));
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST(Events, ReachTheirListenersAlthoughSomeLeaveDuringTheCall) {
+    QObject a, b;
+    auto c = new QObject;
+    QStringList log;
+    Events::Add("key", &a, [&](int n, QString text) { log << "a" + QString::number(n) + text; Destroy(c); Events::Remove("key", &a); });
+    Events::Add("key", c, [&](int, QString) { log << "c"; });
+    Events::Add("key", &b, [&](int, QString) { log << "b"; throw std::runtime_error("broken"); });
+    Events::Broadcast("key", 1, "x");
+    EXPECT_EQ(log, QStringList({"a1x", "b"}));
+    Events::Broadcast("key", 2, "x");
+    EXPECT_EQ(log, QStringList({"a1x", "b", "b"}));
+    EXPECT_EQ(TakeLog().size(), 2);
+    Events::Broadcast("key", 2.5, "x");  // other types: skipped, told once
+    EXPECT_EQ(log.size(), 3);
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+namespace {
+
+struct IModel { virtual ~IModel() = default; int count = 0; };
+struct Model : IModel {};
+struct GoSignal : Signal<int> {};
+struct DoneSignal : Signal<QString> {};
+
+class First : public Command {
+    void Execute() override { _model->count += Arg<int>(); Retain(); Wait(); }
+    Task Wait() { co_await Seconds{0.5}; _done->Dispatch("first"); if (Arg<int>() < 0) Fail(); else Release(); }
+    Inject<IModel> _model;
+    Inject<DoneSignal> _done;
+};
+class Second : public Command {
+    void Execute() override { _done->Dispatch("second"); throw std::runtime_error("broken"); }
+    Inject<DoneSignal> _done;
+};
+class Third : public Command {
+    void Execute() override { _done->Dispatch("third"); }
+    Inject<DoneSignal> _done;
+};
+
+}  // namespace
+
+TEST(Context, RunsTheCommandsOfASequenceOneAfterAnother) {
+    for (const bool stop : {false, true}) {
+        Context context;
+        context.BindSingleton<IModel, Model>();
+        context.BindSequence<GoSignal, First, Second, Third>(stop ? Context::OnFailure::Stop : Context::OnFailure::GoOn);
+        QStringList log;
+        QObject listener;
+        Inject<DoneSignal> done;
+        done->AddListener(&listener, [&](QString text) { log << text; });
+        Inject<GoSignal> go;
+        go->Dispatch(3);
+        EXPECT_EQ(log, QStringList());
+        Pass(0.6);
+        EXPECT_EQ(log, stop ? QStringList({"first", "second"}) : QStringList({"first", "second", "third"}));
+        EXPECT_EQ(Inject<IModel>()->count, 3);
+        log.clear();
+        go->Dispatch(-1);
+        Pass(0.6);
+        EXPECT_EQ(log.size(), stop ? 1 : 3);
+    }
+}
+
+namespace {
+class View : public QQuickItem {
+    Q_OBJECT
+};
+class ViewMediator : public MediatorOf<View> {
+    void OnRegister() override { View()->setObjectName("registered"); _go->AddListener(this, [](int n) { heard = n; }); }
+    void OnRemove() override { removed++; }
+    Inject<GoSignal> _go;
+
+ public:
+    static inline int heard = 0, removed = 0;
+};
+}  // namespace
+
+TEST(Context, AMediatorLivesAsLongAsItsView) {
+    Context context;
+    context.BindView<View, ViewMediator>();
+    auto view = new View;
+    context.Mediate(view);
+    EXPECT_EQ(view->objectName(), "registered");
+    Inject<GoSignal>()->Dispatch(1);
+    delete view;
+    Inject<GoSignal>()->Dispatch(2);
+    EXPECT_EQ(ViewMediator::heard, 1);
+    EXPECT_EQ(ViewMediator::removed, 1);
+}
+
+namespace {
+class Counter : public Component {
+ public:
+    explicit Counter(QObject* carrier) : Component(carrier, UpdateHook | LateUpdateHook) {}
+    QStringList log;
+    void OnEnable() override { log << "enable"; }
+    void OnDisable() override { log << "disable"; }
+    void Start() override { log << "start"; }
+    void Update() override { log << "update"; }
+    void LateUpdate() override { log << "late"; if (log.size() > 50) throw 1; }
+};
+}  // namespace
+
+TEST(Components, FollowTheirCarrier) {
+    QQuickItem item;
+    auto counter = AddComponent<Counter>(&item);
+    EXPECT_EQ(AddComponent<Counter>(&item), counter);
+    FrameLoop::Instance().Step();
+    EXPECT_EQ(counter->log, QStringList({"enable", "start", "update", "late"}));
+    item.setVisible(false);
+    FrameLoop::Instance().Step();
+    item.setVisible(true);
+    FrameLoop::Instance().Step();
+    EXPECT_EQ(counter->log.mid(4), QStringList({"disable", "enable", "update", "late"}));
+}
+
+#include "CoreTest.moc"

@@ -1,0 +1,110 @@
+#include "testing/Testing.h"
+
+#include <QDir>
+#include <QGuiApplication>
+#include <QTemporaryDir>
+#include <QtTest/QTest>
+
+#include "engine/platform/Device.h"
+#include "engine/platform/Preferences.h"
+#include "engine/ui/Widgets.h"
+
+using namespace engine;
+
+namespace testing_ui {
+
+namespace {
+
+QStringList g_log;
+QtMessageHandler g_handler = nullptr;
+
+class Fresh : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        _folder = std::make_unique<QTemporaryDir>();
+        Device::Override(QStringLiteral("persistentPath"), _folder->path());
+        Device::Override(QStringLiteral("cachePath"), QString(_folder->path() + QStringLiteral("/cache")));
+        g_log.clear();
+    }
+    std::unique_ptr<QTemporaryDir> _folder;
+};
+
+}  // namespace
+
+Stage& TestStage() {
+    static QPointer<Stage> stage;
+    if (!stage) {
+        stage = new Stage;
+        stage->show();
+        if (!QTest::qWaitForWindowExposed(stage)) ADD_FAILURE() << "the window does not open: is there a display?";
+    }
+    return *stage;
+}
+
+bool Until(const std::function<bool()>& condition, double seconds) {
+    return FrameLoop::Instance().StepUntil(condition, seconds);
+}
+
+void Pass(double seconds) {
+    for (double t = 0; t < seconds; t += 1.0 / 60) FrameLoop::Instance().Step();
+}
+
+void Tap(QQuickItem* item) {
+    ASSERT_TRUE(item);
+    const QPoint at = item->mapToScene(item->boundingRect().center()).toPoint();
+    QTest::mouseClick(item->window(), Qt::LeftButton, {}, at);
+    Pass(1.0 / 60);
+}
+
+void Drag(QQuickItem* item, QPointF from, QPointF by, int steps) {
+    ASSERT_TRUE(item);
+    const auto at = [&](double t) { return item->mapToScene(from + by * t).toPoint(); };
+    // The way in the window is taken before the item moves along.
+    std::vector<QPoint> way;
+    for (int i = 0; i <= steps; ++i) way.push_back(at(double(i) / steps));
+    QTest::mousePress(item->window(), Qt::LeftButton, {}, way.front());
+    for (const QPoint& p : way) {
+        QTest::mouseMove(item->window(), p);
+        Pass(1.0 / 60);
+    }
+    QTest::mouseRelease(item->window(), Qt::LeftButton, {}, way.back());
+    Pass(1.0 / 60);
+}
+
+void Type(const QString& text) {
+    for (QChar c : text) {
+        // Letters that no key has arrive as from an input method.
+        QKeyEvent press(QEvent::KeyPress, 0, Qt::NoModifier, QString(c)), release(QEvent::KeyRelease, 0, Qt::NoModifier, QString(c));
+        QCoreApplication::sendEvent(&TestStage(), &press);
+        QCoreApplication::sendEvent(&TestStage(), &release);
+    }
+    Pass(1.0 / 60);
+}
+
+QImage Shot(const QString& name) {
+    Pass(1.0 / 60);
+    const QImage image = TestStage().Capture();
+    QDir().mkpath(QStringLiteral("out/pictures"));
+    image.save(QStringLiteral("out/pictures/%1.png").arg(name));
+    return image;
+}
+
+QStringList TakeLog() { return std::exchange(g_log, {}); }
+
+}  // namespace testing_ui
+
+int main(int argc, char** argv) {
+    testing::InitGoogleTest(&argc, argv);
+    // One thread draws and runs the frames, so that a stepped frame is complete when Step returns.
+    qputenv("QSG_RENDER_LOOP", "basic");
+    QGuiApplication app(argc, argv);
+    testing_ui::g_handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
+        if (type != QtDebugMsg && type != QtInfoMsg) testing_ui::g_log << text;
+        testing_ui::g_handler(type, context, text);
+    });
+    FrameLoop::Instance().SetManual(true);
+    RegisterWidgets();
+    testing::UnitTest::GetInstance()->listeners().Append(new testing_ui::Fresh);
+    const int result = RUN_ALL_TESTS();
+    delete Stage::Current();
+    return result;
+}

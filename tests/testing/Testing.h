@@ -1,0 +1,33 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <QQuickItem>
+#include <QString>
+
+#include "engine/core/FrameLoop.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
+
+// Every test starts with empty preferences and an empty folder for its files, and with the clock standing still.
+namespace testing_ui {
+
+// The window of this test program, 1280 x 960 unless resized.
+engine::Stage& TestStage();
+
+// Steps frames until the condition holds; fails after `seconds` real seconds.
+bool Until(const std::function<bool()>& condition, double seconds = 10);
+// Lets that much game time pass.
+void Pass(double seconds);
+
+// A finger goes down and up in the middle of the item, through the window, as a person would press it.
+void Tap(QQuickItem* item);
+void Drag(QQuickItem* item, QPointF from, QPointF by, int steps = 8);  // in the item's own units
+void Type(const QString& text);
+
+// Writes what is on the screen to out/pictures/NAME.png for a person to look at.
+QImage Shot(const QString& name);
+
+// Error lines logged since the last call.
+QStringList TakeLog();
+
+}  // namespace testing_ui

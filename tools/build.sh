@@ -1,0 +1,9 @@
+#!/usr/bin/env bash
+# Builds the given targets (all without any) in build/, or in the folder that BUILD names.
+set -eu
+cd "$(dirname "$0")/.."
+build=${BUILD:-build}
+[ -f "$build/build.ninja" ] || cmake -G Ninja -S . -B "$build" >"/tmp/stone-cmake.$$" 2>&1 ||
+    { cat "/tmp/stone-cmake.$$" >&2; echo "The build could not be set up; the reason stands above." >&2; exit 1; }
+rm -f "/tmp/stone-cmake.$$"
+NINJA_STATUS='[%f/%t] ' ninja -C "$build" ${JOBS:+-j "$JOBS"} "$@"
