@@ -3,6 +3,8 @@
 #include <QQuickItem>
 #include <functional>
 
+#include "engine/core/Task.h"
+
 namespace ui {
 
 enum class TipsBoxType {
@@ -48,6 +50,18 @@ class TipsBox : public QQuickItem {
                                  Callback cancel = {}, Callback unConfirm = {});
 
     void ChangeTipboxMessage(const QString& message, const QString& title = {});
+
+ private:
+    struct Calls {
+        Callback confirm, cancel, unConfirm;
+        TextCallback input;
+    };
+    static TipsBox* Make(const char* name, Calls calls);
+    static TipsBox* Showing(const char* child, const QString& text);
+    static TipsBox* Input(const char* name, const QString& title, const QString& text, Calls calls, const QString& confirmName,
+                          const QString& placeholder);
+    void Press(const std::function<void()>& call);
+    bool _pressed = false;
 };
 
 enum class TipsType { MESSAGE_HINT = 0, MESSAGE_WARING, MESSAGE_MOVE, MESSAGE_ROTATE, MESSAGE_PIECE, MESSAGE_LIGHTCONTROL };
@@ -57,6 +71,9 @@ class Tips : public QQuickItem {
     Q_OBJECT
  public:
     static Tips* Create(TipsType type, const QString& text = {}, bool active = true);
+
+ private:
+    engine::Task Run(bool active);
 };
 
 }  // namespace ui

@@ -3,7 +3,6 @@
 #include <QAnimationDriver>
 #include <QCoreApplication>
 #include <QElapsedTimer>
-#include <QPointer>
 
 #include "engine/core/Component.h"
 #include "engine/core/Log.h"
@@ -34,12 +33,8 @@ qint64 Now() {
 }  // namespace
 
 FrameLoop& FrameLoop::Instance() {
-    // Lives as long as the application object and goes with it, before Qt's own statics do.
-    static QPointer<FrameLoop> instance;
-    if (!instance) {
-        instance = new FrameLoop;
-        if (auto app = QCoreApplication::instance()) instance->setParent(app);
-    }
+    // Never deleted: items that end with the application still take their components out of it.
+    static FrameLoop* const instance = new FrameLoop;
     return *instance;
 }
 

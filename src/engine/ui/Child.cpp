@@ -1,5 +1,7 @@
 #include "engine/ui/Child.h"
 
+#include "engine/ui/RichText.h"
+
 namespace engine {
 
 namespace {
@@ -26,6 +28,22 @@ QQuickItem* FindItem(QQuickItem* root, QStringView path) {
         item = Named(item, name);
     }
     return item;
+}
+
+void SetText(QQuickItem* root, QStringView path, const QString& text) {
+    QQuickItem* item = FindItem(root, path);
+    if (!item) return LogMissingChild(root, path, "text");
+    const QString html = ToHtml(text);
+    if (!html.isEmpty()) item->setProperty("textFormat", Qt::RichText);
+    item->setProperty("text", html.isEmpty() ? text : html);
+    if (!html.isEmpty() || item->property("plainText").isValid()) item->setProperty("plainText", text);
+}
+
+QString GetText(QQuickItem* root, QStringView path) {
+    QQuickItem* item = FindItem(root, path);
+    if (!item) return {};
+    const QVariant plain = item->property("plainText");
+    return (plain.isValid() ? plain : item->property("text")).toString();
 }
 
 void LogMissingChild(const QQuickItem* root, QStringView path, const char* type) {

@@ -39,4 +39,8 @@ T* OptionalChild(QQuickItem* root, QStringView path) {
     return FirstOfType<T>(FindItem(root, path));
 }
 
+// The text of a label or control at a path. Tags for bold, size and colour are shown as such.
+void SetText(QQuickItem* root, QStringView path, const QString& text);
+QString GetText(QQuickItem* root, QStringView path);
+
 }  // namespace engine

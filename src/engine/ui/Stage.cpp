@@ -13,13 +13,15 @@ Stage* g_current = nullptr;
 
 Stage* Stage::Current() { return g_current; }
 
-Stage::Stage() : _sceneLayer(new QQuickItem(contentItem())), _canvas(new QQuickItem(contentItem())) {
+Stage::Stage() : _sceneLayer(new QQuickItem(contentItem())), _canvas(new QQuickItem(contentItem())), _overlay(new QQuickItem(contentItem())) {
     g_current = this;
     setColor(QColor(0xF4, 0xF2, 0xEF));
     setTitle(QStringLiteral("石间"));
     _sceneLayer->setObjectName(QStringLiteral("SceneLayer"));
     _canvas->setObjectName(QStringLiteral("Canvas"));
+    _overlay->setObjectName(QStringLiteral("Overlay"));
     _canvas->setTransformOrigin(QQuickItem::TopLeft);
+    _overlay->setTransformOrigin(QQuickItem::TopLeft);
     Templates::Engine().setIncubationController(incubationController());
     resize(1280, 960);
     Fit();
@@ -38,8 +40,10 @@ void Stage::resizeEvent(QResizeEvent* event) {
 void Stage::Fit() {
     if (width() <= 0 || height() <= 0) return;
     const double scale = width() / kWidth;
-    _canvas->setScale(scale);
-    _canvas->setSize(QSizeF(kWidth, height() / scale));
+    for (QQuickItem* layer : {_canvas, _overlay}) {
+        layer->setScale(scale);
+        layer->setSize(QSizeF(kWidth, height() / scale));
+    }
     _sceneLayer->setSize(size());
 }
 

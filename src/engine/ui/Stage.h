@@ -14,6 +14,8 @@ class Stage : public QQuickWindow {
     ~Stage() override;
 
     QQuickItem* Canvas() const { return _canvas; }
+    // Above all pages, in the same units: message boxes, toasts and overlays that no page may cover.
+    QQuickItem* Overlay() const { return _overlay; }
     // The 3D scene lies below the canvas.
     QQuickItem* SceneLayer() const { return _sceneLayer; }
     // Canvas units to pixels of the window.
@@ -29,6 +31,7 @@ class Stage : public QQuickWindow {
     void Fit();
     QQuickItem* _sceneLayer;
     QQuickItem* _canvas;
+    QQuickItem* _overlay;
 };
 
 }  // namespace engine

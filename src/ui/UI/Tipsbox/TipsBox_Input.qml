@@ -1,0 +1,9 @@
+import QtQuick
+import Stone
+
+TipsBoxFrame {
+    extra: UIInput { objectName: "InputField_Message"; width: parent.width; y: 24 }
+    buttons: [
+        UIButton { objectName: "Button_InputConfirm"; text: "保存"; kind: "main" }
+    ]
+}

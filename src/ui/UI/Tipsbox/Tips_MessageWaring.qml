@@ -1,0 +1,3 @@
+import Stone
+
+TipsFrame { icon: "error_outline"; text: "" }

@@ -1,0 +1,73 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+#include <concepts>
+#include <list>
+#include <map>
+#include <memory>
+
+#include "engine/core/Singleton.h"
+#include "ui/View.h"
+
+namespace ui {
+
+// Makes view templates into instances on the canvas; at most one of each type lives.
+class UIManager : public QObject {
+    Q_OBJECT
+ public:
+    static UIManager& Instance() { return engine::Single<UIManager>(); }
+
+    // The living instance, or a new one: on the canvas, or above all views for an overlay. Null, with a log line that
+    // names the path, when there is no such template.
+    BaseView* GetSingleUI(const UIType& type, bool overlay = false);
+    BaseView* ContainsKey(const UIType& type) const;
+    void DestroySingleUI(const UIType& type);
+    void ActiveAll(bool active);
+
+ private:
+    std::map<QString, QPointer<BaseView>> _UIDict;
+};
+
+// The stack of open views. All opening and closing goes through here; hooks may open and close views themselves.
+class ViewManager : public QObject {
+    Q_OBJECT
+ public:
+    static ViewManager& Instance() { return engine::Single<ViewManager>(); }
+
+    // Each closes the views on the new one's layer and above, unless told otherwise, and then creates the view: its
+    // OnCreate has run and its mediator is registered when the call returns. They return the new view; none when a
+    // living instance was refreshed instead.
+    template <std::derived_from<BaseUI> UI> BaseView* Open(const UI& ui) { return Open(std::make_shared<UI>(ui)); }
+    template <std::derived_from<BaseUI> UI> void Open(const UI& ui, bool hide) { Open(std::make_shared<UI>(ui), hide); }  // hides or shows all below
+    template <std::derived_from<BaseUI> UI> void OpenSamePriority(const UI& ui) { OpenSamePriority(std::make_shared<UI>(ui)); }  // keeps higher ones
+    template <std::derived_from<BaseUI> UI> void OpenOverlay(const UI& ui) { OpenOverlay(std::make_shared<UI>(ui)); }
+    template <std::derived_from<BaseUI> UI> BaseView* OpenHide(const UI& ui, UIPriority hide) { return OpenHide(std::make_shared<UI>(ui), hide); }
+    template <std::derived_from<BaseUI> UI> void OpenHideLast(const UI& ui) { OpenHideLast(std::make_shared<UI>(ui)); }
+
+    using Entry = std::shared_ptr<BaseUI>;
+    BaseView* Open(const Entry& ui);
+    void Open(const Entry& ui, bool hide);
+    void OpenSamePriority(const Entry& ui);
+    void OpenOverlay(const Entry& ui);
+    BaseView* OpenHide(const Entry& ui, UIPriority hide);
+    void OpenHideLast(const Entry& ui);
+
+    void Close(BaseView* view, bool resume = false);  // with its layer and all above; resume shows all below again
+    void Close(UIPriority priority);                  // this layer only
+    void CloseHighPriority(const BaseUI& ui, bool containsSelf = true);
+    void CloseSamePriority(const BaseUI& ui) { Close(ui.Priority); }
+    void HideLowPriority(const BaseUI& ui, bool hide = true);
+    void CloseShowLast(BaseView* view);
+    void CloseShowLast2(BaseView* view);  // closes the page below, too, and shows the one below that
+
+    bool Contains(const BaseUI& ui) const;
+    const UIType* GetLastView() const;
+
+ private:
+    template <class Rule> void CloseWhere(Rule rule);
+    void ShowLast();
+    BaseView* Present(const Entry& ui, bool overlay = false);
+    std::list<Entry> _uiLinkedList;  // in the order of opening
+};
+
+}  // namespace ui

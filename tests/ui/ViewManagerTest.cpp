@@ -1,0 +1,135 @@
+#include "engine/core/Inject.h"
+#include "engine/ui/Templates.h"
+#include "testing/Testing.h"
+#include "ui/Register.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace engine;
+using namespace testing_ui;
+using namespace ui;
+
+namespace {
+
+// Stands in for the pages that the tests open; its template is given to several view types.
+class PageView : public BaseView {
+    Q_OBJECT
+ public:
+    void OnCreate() override { log << objectName() + " create"; EXPECT_FALSE(UI()); }
+    void OnExit(const BaseUI& ui) override { log << objectName() + " exit"; BaseView::OnExit(ui); }
+    void OnRefresh() override { log << objectName() + " refresh"; }
+    void OnActive() override { log << objectName() + " on"; }
+    void OnInactive() override { log << objectName() + " off"; }
+    static inline QStringList log;
+};
+
+class PageMediator : public MediatorOf<PageView> {
+    void OnRegister() override { PageView::log << View()->objectName() + " mediator"; }
+};
+
+template <const UIType& T, UIPriority P>
+using Page = ViewUI<T, P>;
+
+// View types without a page of their own in this test program.
+const UIType A("UI/Test/PageA"), B("UI/Test/PageB"), C("UI/Test/PageC");
+using LowA = Page<A, UIPriority::ONE>;
+using MidB = Page<B, UIPriority::TWO>;
+using HighC = Page<C, UIPriority::FOUR>;
+using HighB = Page<B, UIPriority::FOUR>;
+
+class Views : public testing::Test {
+ protected:
+    void SetUp() override {
+        Register();
+        Templates::Register<PageView>("PageView");
+        TestStage();
+        context.BindView<PageView, PageMediator>();
+        PageView::log.clear();
+    }
+    void TearDown() override { manager.CloseHighPriority(LowA()); }
+    BaseView* Find(const UIType& type) { return UIManager::Instance().ContainsKey(type); }
+    Context context;
+    ViewManager& manager = ViewManager::Instance();
+};
+
+}  // namespace
+
+TEST_F(Views, OpeningClosesItsOwnLayerAndAbove) {
+    manager.Open(LowA());
+    manager.Open(MidB());
+    manager.Open(HighC());
+    PageView::log.clear();
+    BaseView* again = manager.Open(MidB());
+    EXPECT_EQ(PageView::log, QStringList({"PageC exit", "PageC off", "PageB exit", "PageB off", "PageB create", "PageB on", "PageB mediator"}));
+    EXPECT_EQ(manager.GetLastView(), &B);
+    EXPECT_TRUE(Find(A)->isVisible());
+    EXPECT_EQ(again->parentItem()->childItems().last(), again);
+    manager.Close(again);
+    EXPECT_FALSE(Find(B));
+    EXPECT_TRUE(Find(A));
+}
+
+TEST_F(Views, HiddenPagesComeBack) {
+    manager.Open(LowA());
+    manager.Open(MidB(), true);
+    EXPECT_FALSE(Find(A)->isVisible());
+    manager.Close(Find(B), true);
+    EXPECT_TRUE(Find(A)->isVisible());
+    manager.OpenHideLast(HighC());
+    EXPECT_FALSE(Find(A)->isVisible());
+    manager.CloseShowLast(Find(C));
+    EXPECT_TRUE(Find(A)->isVisible());
+    manager.HideLowPriority(BaseUI());
+    EXPECT_FALSE(Find(A)->isVisible());
+    manager.HideLowPriority(BaseUI(), false);
+    EXPECT_TRUE(Find(A)->isVisible());
+}
+
+TEST_F(Views, ALivingInstanceIsRefreshed) {
+    manager.Open(MidB());
+    PageView::log.clear();
+    EXPECT_EQ(manager.Open(HighB()), nullptr);
+    EXPECT_EQ(PageView::log, QStringList({"PageB refresh"}));
+    EXPECT_EQ(Find(B)->UI()->Priority, UIPriority::TWO);
+}
+
+TEST_F(Views, AMissingTemplateLeavesNoEntry) {
+    manager.Open(LowA());
+    TakeLog();
+    static const UIType missing("UI/Test/Nowhere");
+    EXPECT_EQ(manager.Open(Page<missing, UIPriority::TWO>()), nullptr);
+    EXPECT_EQ(TakeLog(), QStringList({"no template \"UI/Test/Nowhere\""}));
+    EXPECT_EQ(manager.GetLastView(), &A);
+}
+
+TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {
+    int confirmed = 0;
+    TipsBox* box = TipsBox::CreatTipbox("没有网络", "提示", [&] { ++confirmed; });
+    EXPECT_EQ(TipsBox::CreatTipbox("没有网络", {}, [&] { confirmed += 10; }), box);
+    Pass(0.3);
+    Shot("box-one");
+    // A retry that fails at once shows the same message again.
+    TipsBox* second = nullptr;
+    TipsBox* retry = TipsBox::CreatTipbox("失败", {}, [&] { second = TipsBox::CreatTipbox("失败"); }, [] {});
+    Tap(Child(retry, u"Content/Button_Confirm"));
+    ASSERT_TRUE(second);
+    EXPECT_NE(second, retry);
+    Tap(Child(second, u"Content/Button_Confirm"));
+    Tap(Child(box, u"Content/Button_Confirm"));
+    EXPECT_EQ(confirmed, 1);
+    EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());
+}
+
+TEST_F(Views, AToastSlidesInAndGoes) {
+    Tips::Create(TipsType::MESSAGE_HINT, "第一条");
+    Tips* toast = Tips::Create(TipsType::MESSAGE_HINT, "请先选择材质");
+    Pass(1.1);
+    EXPECT_EQ(TestStage().Overlay()->childItems().size(), 1);
+    EXPECT_NEAR(Child(toast, u"Content")->y(), 62, 0.5);
+    Shot("toast");
+    Pass(7);
+    EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());
+}
+
+#include "ViewManagerTest.moc"
