@@ -43,19 +43,19 @@ TipsBoxBase {
                 size: 44; bold: true
                 wrapMode: Text.Wrap; maximumLineCount: 2
             }
-            Item { width: 1; height: 12; visible: message.visible && root.title !== "" }
+            Item { width: 1; height: 12; visible: message.text !== "" && root.title !== "" }
             Flickable {
                 width: parent.width
                 height: Math.min(message.implicitHeight, 480)
                 contentHeight: message.implicitHeight
                 interactive: contentHeight > height
                 clip: interactive
-                visible: message.visible
+                visible: message.text !== ""
                 Label {
                     id: message
                     objectName: "Text_Message"
                     text: root.message
-                    visible: text !== ""
+
                     width: parent.width
                     color: Theme.text2
                     lineHeight: 52
