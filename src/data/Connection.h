@@ -1,0 +1,74 @@
+#pragma once
+#include <QVariantList>
+#include <functional>
+#include <memory>
+#include <stdexcept>
+
+#include "data/Table.h"
+
+struct sqlite3;
+
+namespace data {
+
+class SqlError : public std::runtime_error {
+ public:
+    SqlError(int code, const std::string& text) : std::runtime_error(text), code(code) {}
+    int code;
+    bool IsDamage() const;  // the file itself is broken, or its key is another
+};
+
+class Statement;
+
+// An open database file. All of it runs on the main thread; every failure is an SqlError.
+class Connection {
+ public:
+    // The key is 64 hex digits; the file is made when it is missing.
+    Connection(const QString& path, const QString& key);
+    ~Connection();
+
+    // Runs one statement and returns how many rows it changed. `?` in the text stand for the values, in order.
+    int Execute(const QString& sql, const QVariantList& values = {});
+    // The records have the fields that the result names; a field without a column keeps its default.
+    template <class T>
+    std::vector<T> Query(const QString& sql, const QVariantList& values = {}) {
+        std::vector<T> rows;
+        Read(TableOf<T>(), sql.toUtf8(), values, [&rows]() -> void* { return &rows.emplace_back(); });
+        return rows;
+    }
+
+    // Rows by their primary key, for records of any class: `row` is the record that `table` describes.
+    bool Find(const Table& table, const QString& key, void* row);
+    void Insert(const Table& table, const void* row, bool replace);
+    int Update(const Table& table, const void* row);  // leaves the device's own columns alone
+    int Delete(const Table& table, const void* row);
+
+    void Begin();
+    void Commit();    // nothing happens when no transaction is open; the same holds for Rollback
+    void Rollback();
+    bool InTransaction() const;
+
+    // Forgets prepared statements: before tables change.
+    void Forget();
+
+ private:
+    friend class Statement;
+    struct Cache;
+    Statement& Prepare(const QByteArray& sql);
+    void Read(const Table& table, const QByteArray& sql, const QVariantList& values, const std::function<void*()>& next);
+    sqlite3* _database = nullptr;
+    std::unique_ptr<Cache> _statements;
+};
+
+// Changes that come into effect together. What is not committed is taken back.
+class Transaction {
+ public:
+    explicit Transaction(Connection& connection) : _connection(connection) { _connection.Begin(); }
+    ~Transaction() { _connection.Rollback(); }
+    Transaction(const Transaction&) = delete;
+    void Commit() { _connection.Commit(); }
+
+ private:
+    Connection& _connection;
+};
+
+}  // namespace data

@@ -1,0 +1,117 @@
+#pragma once
+#include <QObject>
+#include <optional>
+
+#include "data/Connection.h"
+#include "data/DatabaseData.h"
+#include "engine/core/Task.h"
+
+namespace data {
+
+class SyncPayload;
+
+// The one owner of the local database, an encrypted file that opens on first use. Main thread only.
+//
+//     auto stones = SqlMgr::Instance().QueryList<TProduct>("select * from TProduct where color_id = ? limit 30", {color});
+//
+// Values are always bound, never pasted into the text. Unless it says otherwise an operation throws SqlError.
+class SqlMgr : public QObject {
+    Q_OBJECT
+ public:
+    static SqlMgr& Instance();
+    ~SqlMgr() override;
+    data::Connection& Connection();
+
+    // Runs one statement and returns how many rows it changed; a failure is logged and gives 0.
+    int Execute(const QString& sql, const QVariantList& values = {});
+    template <class T>
+    std::vector<T> QueryList(const QString& sql, const QVariantList& values = {}) { return Connection().Query<T>(sql, values); }
+    std::vector<TProduct> QueryProductList(const QString& sql, const QVariantList& values = {}) { return QueryList<TProduct>(sql, values); }
+
+    template <class T>
+    std::optional<T> Find(const QString& id) {
+        std::optional<T> row(std::in_place);
+        if (!Connection().Find(TableOf<T>(), id, &*row)) row.reset();
+        return row;
+    }
+    // Also commits the open transaction, if any.
+    template <class T>
+    void InsertOrReplace(const T& row) {
+        Connection().Insert(TableOf<T>(), &row, true);
+        Connection().Commit();
+    }
+    template <class T> void InsertTable(const T& row) { Connection().Insert(TableOf<T>(), &row, false); }
+    // Writes the columns that come from the server; those with "_" keep their stored values. 0 when there is no such row.
+    template <class T> int UpdateTable(const T& row) { return Connection().Update(TableOf<T>(), &row); }
+    template <class T> void DeleteRecord(const T& row) { Connection().Delete(TableOf<T>(), &row); }
+
+    // Tables by the names that the server gives them; all of them, for the version table.
+    static QStringList ServerTables();
+    // Makes the tables anew, empty; those that hold the user's own records stay when they exist. Unknown names are skipped.
+    void CreateTables(const QStringList& serverNames);
+
+    // Writes rows that came from the server: deleted ones go, known ones are updated, new ones are inserted.
+    template <class T>
+    void UpdateTableData(std::vector<T> rows, bool closeConnect) {
+        for (T& row : rows) Store(TableOf<T>(), row);
+        if (closeConnect) Connection().Commit();
+    }
+    // The same for a whole payload, a batch a frame. `error` stays empty when all of it is stored.
+    engine::Task UpdateDatabaseCoroutine(SyncPayload& payload, QString& error);
+
+    std::optional<TScene> GetHouseSceneById(const QString& id) { return Find<TScene>(id); }
+    std::optional<TProduct> GetProductById(const QString& id) { return Find<TProduct>(id); }
+    std::optional<TProductMaterial> GetProductMaterialById(const QString& id) { return Find<TProductMaterial>(id); }
+    std::optional<TCustomizeProduct> GetCustomizeProductById(const QString& id) { return Find<TCustomizeProduct>(id); }
+    std::optional<TEnterprise> QueueEnterpriseById(const QString& id) { return Find<TEnterprise>(id); }
+    std::optional<TPaveStyle> QueryPaveStyle(const QString& id) { return Find<TPaveStyle>(id); }
+    std::optional<TSceneSavedCase> GetSavedCaseById(const QString& id) { return Find<TSceneSavedCase>(id); }
+    bool CheckCaseDownloaded(const QString& id);
+    bool CheckProductDownloaded(const QString& id);
+    std::optional<TPave> GetPaveById(const QString& id);  // a failure is logged and gives nothing
+    std::optional<TWaveGuide> GetTWaveGuideById(const QString& id);
+    std::vector<TPave> GetAllPaves();
+    std::vector<TPaveStyle> GetAllPaveStyle();
+    std::optional<TPaveCase> GetPaveCase(const QString& paveId);
+    std::vector<TPaveCase> GetProcessCases(const QString& paveId, int belong);
+    std::vector<THouseDesign> GetAllDesigns();
+    // Landscape paintings ("山水画"): their category, and whether a product is one.
+    std::optional<TProductCategory> SSHHCategory();
+    bool IsSSHHProduct(const QString& productId);
+    bool IsSSHHCustomProduct(const QString& productId);  // a failure gives false
+    bool HasSupplier(const QString& productId);          // a failure is logged and gives false
+
+    // Lists read once and kept for the run; by id, the entry of the list or null.
+    const std::vector<TSceneFunction>& GetSceneFunction();
+    const TSceneFunction* GetSceneFunction(const QString& id);
+    const std::vector<TSceneStyle>& GetSceneStyle();
+    const TSceneStyle* GetSceneStyle(const QString& id);
+    const std::vector<TSceneEnterprise>& GetSceneEnterprise();
+    const TSceneEnterprise* GetSceneEnterprise(const QString& id);
+    const std::vector<TSceneWall>& GetSceneWalls();
+    const std::vector<TDict>& GetSceneType();
+    const TDict* GetSceneType(const QString& id);
+    const std::vector<TProductCategory>& GetProductCategory();
+    const TProductCategory* GetProductCategory(const QString& id);
+    const std::vector<TProductColor>& GetTProductColor();
+    const TProductColor* GetProductColor(const QString& id);
+    const std::vector<TLandscapeCategory>& GetLandsCategory();
+
+ private:
+    template <class T> using List = std::optional<std::vector<T>>;
+    template <class T> const std::vector<T>& Kept(List<T>& list, const char* sql);
+
+    // The rule for one row from the server; false for a row that is passed over.
+    bool Store(const Table& table, SqliMode& row);
+
+    std::unique_ptr<data::Connection> _connection;
+    List<TSceneFunction> _sceneFunctions;
+    List<TSceneStyle> _sceneStyles;
+    List<TSceneEnterprise> _sceneEnterprises;
+    List<TSceneWall> _sceneWalls;
+    List<TProductCategory> _productCategories;
+    List<TProductColor> _productColors;
+    List<TLandscapeCategory> _landsCategories;
+};
+
+}  // namespace data
