@@ -17,6 +17,12 @@ void Control::SetInteractable(bool interactable) {
     Q_EMIT interactableChanged();
 }
 
+void Control::SetText(const QString& text) {
+    if (text == _text) return;
+    _text = text;
+    Q_EMIT textChanged();
+}
+
 bool Control::contains(const QPointF& point) const {
     return boundingRect().adjusted(-_touchMargin, -_touchMargin, _touchMargin, _touchMargin).contains(point);
 }

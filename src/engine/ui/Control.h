@@ -10,6 +10,7 @@ class Control : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(bool pressed READ Pressed NOTIFY pressedChanged)
     Q_PROPERTY(bool interactable READ Interactable WRITE SetInteractable NOTIFY interactableChanged)
+    Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY textChanged)
     Q_PROPERTY(qreal touchMargin MEMBER _touchMargin)
  public:
     explicit Control(QQuickItem* parent = nullptr);
@@ -18,6 +19,9 @@ class Control : public QQuickItem {
     bool Interactable() const { return _interactable; }
     void SetInteractable(bool interactable);
     void SetActive(bool active) { setVisible(active); }
+    // Its caption, or whatever text the look shows.
+    QString Text() const { return _text; }
+    void SetText(const QString& text);
 
     // A press and release on the control, by code.
     Q_INVOKABLE void Click();
@@ -28,6 +32,7 @@ class Control : public QQuickItem {
  Q_SIGNALS:
     void pressedChanged();
     void interactableChanged();
+    void textChanged();
     void clicked();
 
  protected:
@@ -41,6 +46,7 @@ class Control : public QQuickItem {
 
  private:
     void SetPressed(bool pressed);
+    QString _text;
     bool _pressed = false;
     bool _interactable = true;
     qreal _touchMargin = 0;

@@ -1,0 +1,80 @@
+#include "engine/ui/Input.h"
+
+#include <QQuickWindow>
+#include <QRegularExpression>
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+UIInput::UIInput(QQuickItem* parent) : Control(parent) {
+    setFlag(ItemIsFocusScope);
+    setFiltersChildMouseEvents(true);
+    connect(this, &QQuickItem::activeFocusChanged, this, &UIInput::FocusChanged);
+}
+
+void UIInput::SetInputText(const QString& text, bool noCallback) {
+    QString clean = text;
+    if (!_characters.isEmpty()) clean.remove(QRegularExpression(QStringLiteral("[^%1]").arg(_characters)));
+    if (_maximumLength > 0) clean.truncate(_maximumLength);
+    if (_field && _field->property("text") != clean) {
+        // What was refused must not move the cursor.
+        const int cursor = _field->property("cursorPosition").toInt() - int(text.size() - clean.size());
+        _field->setProperty("text", clean);
+        if (hasActiveFocus()) _field->setProperty("cursorPosition", std::clamp(cursor, 0, int(clean.size())));
+    }
+    if (clean == Text()) return;
+    const QPointer<UIInput> alive = this;
+    SetText(clean);
+    if (alive) SetError({});
+    const auto callback = _onValueChanged;
+    if (alive && callback && !noCallback) Guard(this, "input", [&] { callback(clean); });
+}
+
+void UIInput::SetError(const QString& error) {
+    if (error == _error) return;
+    _error = error;
+    Q_EMIT errorChanged();
+}
+
+void UIInput::SetMasked(bool masked) {
+    if (masked == _masked) return;
+    _masked = masked;
+    Q_EMIT maskedChanged();
+}
+
+void UIInput::SetFocused(bool focused) {
+    if (focused && Interactable()) forceActiveFocus(); else if (!focused) setFocus(false);
+}
+
+void UIInput::FocusChanged(bool focused) {
+    if (!window()) return;
+    // A press anywhere else ends the editing, before that press does its own work.
+    if (focused) return window()->installEventFilter(this);
+    window()->removeEventFilter(this);
+    const QPointer<UIInput> alive = this;
+    const auto callback = _onEndEdit;
+    if (callback) Guard(this, "end of edit", [&] { callback(Text()); });
+    if (alive) Q_EMIT endEdit(Text());
+}
+
+void UIInput::OnClick() {
+    SetFocused(true);
+    const auto callback = _onSelect;
+    if (callback) callback();
+}
+
+bool UIInput::childMouseEventFilter(QQuickItem* child, QEvent* event) {
+    // The text line takes presses for its cursor; they count as taps on the field, too.
+    if (child == _field && event->type() == QEvent::MouseButtonRelease) Click();
+    return false;
+}
+
+bool UIInput::eventFilter(QObject*, QEvent* event) {
+    if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin) return false;
+    const auto point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();
+    if (!contains(mapFromScene(point))) SetFocused(false);
+    return false;
+}
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#include "engine/ui/Slider.h"
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+void UISlider::SetRange(double from, double to) {
+    if (from == _from && to == _to) return;
+    _from = from;
+    _to = to;
+    Q_EMIT valueChanged();
+}
+
+void UISlider::SetValue(double value, bool noCallback) {
+    if (!std::isfinite(value)) return;
+    if (_step > 0) value = _from + std::round((value - _from) / _step) * _step;
+    value = std::clamp(value, std::min(_from, _to), std::max(_from, _to));
+    if (value == _value) return;
+    _value = value;
+    const QPointer<UISlider> alive = this;
+    Q_EMIT valueChanged();
+    if (!alive || noCallback) return;
+    const auto callback = _onValueChanged;
+    if (callback) Guard(this, "slider", [&] { callback(value); });
+    if (alive) Q_EMIT moved(value);
+}
+
+double UISlider::SliderValue() const { return _to == _from ? 0 : std::clamp((_value - _from) / (_to - _from), 0.0, 1.0); }
+
+void UISlider::SetSliderValue(double position, bool noCallback) {
+    SetValue(_from + std::clamp(position, 0.0, 1.0) * (_to - _from), noCallback);
+}
+
+void UISlider::StepBy(int steps) { SetValue(_value + steps * (_step > 0 ? _step : (_to - _from) / 100)); }
+
+void UISlider::OnPress(const QPointF& at) {
+    SetSliderValue((at.x() - _leftInset) / std::max(1.0, width() - _leftInset - _rightInset));
+}
+
+void UISlider::mouseMoveEvent(QMouseEvent* event) {
+    if (!Pressed()) return;
+    setKeepMouseGrab(true);  // a list below must not scroll while the knob moves
+    OnPress(event->position());
+}
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/ui/Control.h"
+
+namespace engine {
+
+// A value between two ends. In a template: `UISlider { from: 50; to: 12000; step: 1; unit: " mm" }`; ProgressLine is the
+// look of one that only shows.
+class UISlider : public Control {
+    Q_OBJECT
+    Q_PROPERTY(double from READ From WRITE SetFrom NOTIFY valueChanged)
+    Q_PROPERTY(double to READ To WRITE SetTo NOTIFY valueChanged)
+    Q_PROPERTY(double step MEMBER _step)  // 0: any value
+    Q_PROPERTY(double value READ Value WRITE SetValue NOTIFY valueChanged)
+    Q_PROPERTY(double position READ SliderValue WRITE SetSliderValue NOTIFY valueChanged)
+    // Where the track begins and ends, from the item's left and right edge.
+    Q_PROPERTY(double leftInset MEMBER _leftInset)
+    Q_PROPERTY(double rightInset MEMBER _rightInset)
+ public:
+    using Control::Control;
+
+    double From() const { return _from; }
+    double To() const { return _to; }
+    void SetFrom(double from) { SetRange(from, _to); }
+    void SetTo(double to) { SetRange(_from, to); }
+    void SetRange(double from, double to);
+
+    double Value() const { return _value; }
+    // Clamped to the range. Without a callback, only the look changes.
+    void SetValue(double value, bool noCallback = false);
+    // The same from 0 at the lower end to 1 at the upper one.
+    double SliderValue() const;
+    void SetSliderValue(double position, bool noCallback = false);
+    // One step, or a hundredth of the range, up or down.
+    Q_INVOKABLE void StepBy(int steps);
+
+    // Called with the value when it changes; the callback set last is the one called. pressedChanged tells when a
+    // finger takes the knob and lets it go.
+    void SetOnValueChanged(std::function<void(double)> callback) { _onValueChanged = std::move(callback); }
+
+ Q_SIGNALS:
+    void valueChanged();
+    void moved(double value);  // as the callback, for further listeners
+
+ protected:
+    void OnPress(const QPointF& at) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+
+ private:
+    std::function<void(double)> _onValueChanged;
+    double _from = 0, _to = 1, _step = 0, _value = 0, _leftInset = 0, _rightInset = 0;
+};
+
+}  // namespace engine
