@@ -1,0 +1,105 @@
+#pragma once
+#include <functional>
+
+#include "engine/ui/ScrollArea.h"
+
+namespace engine {
+
+// What a list shows, asked for by index.
+struct Cells {
+    // The cell's template: the name of a CellTemplate of the list, or the path of a template. Empty: nothing is there.
+    std::function<QString(int index)> name;
+    // Its height; its width in a horizontal list. Without it cells keep the size that they have or give themselves.
+    std::function<double(int index)> size;
+    // Called when the cell comes into sight. The same item shows other indexes later, so set all that differs.
+    std::function<void(int index, QQuickItem* cell)> fill;
+};
+
+// A cell written inside of a page's template: `CellTemplate { name: "MenuSpace"; Item { height: 300 } }`.
+class CellTemplate : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(QQmlComponent* component MEMBER component)
+    Q_CLASSINFO("DefaultProperty", "component")
+ public:
+    using QObject::QObject;
+    QString name;
+    QQmlComponent* component = nullptr;
+};
+
+// A list of any length with as many cells as the screen needs. Cells are named by their index and used again.
+//
+//     _list = Child<RecyclingList>(this, u"BackGround/ProductScrollView");
+//     _list->SetCells(_rows.size() + 1, {
+//         .name = [](int i) { return i == 0 ? "MenuSpace" : "ItemGroup"; },
+//         .size = [this](int i) { return i == 0 ? _menuHeight : 540; },
+//         .fill = [this](int i, QQuickItem* cell) { if (i > 0) FillRow(i - 1, cell); },
+//     });
+//
+// Items declared in the list's template lie above the cells and stand still (`overlay`). A panel that shall scroll with
+// a cell becomes its child in `fill`: `panel->setParentItem(cell)`. A cell's callbacks may change or reset the list.
+class RecyclingList : public ScrollArea {
+    Q_OBJECT
+    Q_PROPERTY(qreal spacing READ Spacing WRITE SetSpacing)
+    Q_CLASSINFO("DefaultProperty", "overlay")
+ public:
+    static constexpr int kEndless = -1;  // any index is asked for, also below 0; the cells are all of one size
+
+    using ScrollArea::ScrollArea;
+
+    // Starts at the first cell.
+    void SetCells(int count, Cells cells);
+    // After the data changed: fills all shown cells anew, from the first one on or where the list stands.
+    void SetCount(int count, bool reset = true);
+    int Count() const { return _count; }
+    // Fills the shown cells anew and asks for the sizes again; the position stays.
+    void Refresh();
+
+    // Puts the cell at the start of the view, scrolled on by `offset`; no further than the ends.
+    void MoveTo(int index, double offset = 0);
+
+    // The cell that shows this index now, or null.
+    QQuickItem* Cell(int index) const;
+    // Its left top corner in the view; of any index, shown or not.
+    QPointF CornerOf(int index);
+    // The size that a cell has by its template.
+    QSizeF TemplateSize(const QString& name);
+
+    // The cell stays at the start of the view once it has scrolled there; -1: none.
+    void SetSticky(int index);
+
+    double Spacing() const { return _spacing; }
+    void SetSpacing(double spacing);
+
+    // Snapping: after a drag the list comes to rest with a cell at the start of the view: the nearest one, or the next
+    // one in the direction of a swipe. Who wants another one calls SnapTo or ClearSnap on `dragEnded`.
+    struct Snapping {
+        double damping = 0.05;   // seconds; the way takes about five times as long
+        double threshold = 0.5;  // what is left of the way when it counts as done
+    };
+    void SetSnapping(Snapping snapping);
+    // The index that lies nearest to the start of the view.
+    int Nearest() const { return _nearest; }
+    void SnapTo(int index);
+    void ClearSnap();
+
+    // A number that a page keeps with a cell, such as the banner that an endless list shows at an index.
+    static void SetValue(QQuickItem* cell, int value);
+    static int Value(const QQuickItem* cell);
+    // The place in a list of `count` that an endless index stands for: -1 is the last.
+    static int Wrap(int index, int count) { return count > 0 ? (index % count + count) % count : -1; }
+
+ Q_SIGNALS:
+    void snapped(int index);
+    void nearestChanged(int index);
+
+ private:
+    int _count = 0;
+    int _nearest = 0;
+    double _spacing = 0;
+};
+
+// Makes the scroll area, the list and the grid known to templates.
+void RegisterLists();
+
+}  // namespace engine

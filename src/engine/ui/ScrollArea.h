@@ -1,0 +1,59 @@
+#pragma once
+#include <QQmlListProperty>
+#include <QQuickItem>
+
+namespace engine {
+
+// An area whose content is dragged and flicked, up and down or sideways. In a template:
+//
+//     ScrollArea { objectName: "ScrollView"; Column { … } }
+//
+// Its items by path: "ScrollView/Viewport/Content/…" is what moves; `viewport: […]` stands still and is cut at the
+// edges; `overlay: […]` lies above both at "ScrollView/…". A drag that begins on any of them scrolls the area, unless
+// an area inside moves the other way and the finger follows that.
+class ScrollArea : public QQuickItem {
+    Q_OBJECT
+    Q_PROPERTY(bool horizontal READ IsHorizontal WRITE SetHorizontal)
+    Q_PROPERTY(bool scrolling READ IsScrolling WRITE SetScrolling)
+    Q_PROPERTY(bool dragging READ IsDragging NOTIFY draggingChanged)
+    Q_PROPERTY(qreal position READ Position WRITE SetPosition NOTIFY positionChanged)
+    Q_PROPERTY(QQmlListProperty<QObject> content READ ContentItems)
+    Q_PROPERTY(QQmlListProperty<QObject> viewport READ ViewportItems)
+    Q_PROPERTY(QQmlListProperty<QObject> overlay READ OverlayItems)
+    Q_CLASSINFO("DefaultProperty", "content")
+ public:
+    explicit ScrollArea(QQuickItem* parent = nullptr);
+
+    bool IsHorizontal() const { return _horizontal; }
+    void SetHorizontal(bool horizontal);
+
+    // Where the view stands in the content: 0 at its start, growing towards its end. While the content is pulled past
+    // an end it lies outside of the range.
+    double Position() const { return _position; }
+    // Goes there at once; no further than the ends.
+    void SetPosition(double position);
+    double ContentLength() const { return _end - _start; }
+    double ViewLength() const { return _horizontal ? width() : height(); }
+
+    // Off: a finger no longer moves it and drags pass to the area around it.
+    bool IsScrolling() const;
+    void SetScrolling(bool scrolling);
+    bool IsDragging() const;
+    // Units a second; above 0 when the view moves towards the end, so the finger goes up or left.
+    double Velocity() const { return _velocity; }
+
+ Q_SIGNALS:
+    void positionChanged();
+    void draggingChanged();
+    void dragStarted();
+    void dragEnded();
+
+ private:
+    QQmlListProperty<QObject> ContentItems() { return {this, nullptr}; }
+    QQmlListProperty<QObject> ViewportItems() { return {this, nullptr}; }
+    QQmlListProperty<QObject> OverlayItems() { return {this, nullptr}; }
+    double _position = 0, _start = 0, _end = 0, _velocity = 0;
+    bool _horizontal = false;
+};
+
+}  // namespace engine
