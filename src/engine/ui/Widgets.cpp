@@ -1,5 +1,6 @@
 #include "engine/ui/Widgets.h"
 
+#include "engine/ui/List.h"
 #include "engine/ui/Templates.h"
 
 namespace engine {
@@ -13,6 +14,7 @@ void RegisterWidgets() {
     Templates::Register<UISlider>("UISliderBase");
     Templates::Register<Dropdown>("DropdownBase");
     Templates::Register<Picture>("PictureBase");
+    RegisterLists();
     for (const char* name : {"Label", "Icon", "UIButton", "Spinner"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Widgets/%1.qml").arg(QLatin1String(name)));
     }
