@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/core/Signal.h"
+#include "engine/core/Task.h"
 
 class QQuickItem;
 
@@ -51,6 +52,13 @@ class Command : public QObject {
     void Release() { End(true); }
     // Ended without its result: a sequence that cares stops here.
     void Fail() { End(false); }
+    // Ends with this task: `void Execute() override { Hold(Run()); }`. The task may Fail; one that breaks has failed.
+    void Hold(const Task& task) {
+        Retain();
+        task.State()->OnDone([self = QPointer<Command>(this), state = task.State().get()] {
+            if (self) self->End(!state->IsBroken());
+        });
+    }
 
     // The payload by type; a fresh value if the signal carried none of that type.
     template <class T>
@@ -92,6 +100,9 @@ class MediatorOf : public Mediator {
     V* View() const { return ViewAs<V>(); }
 };
 
+// What every context has without a binding: one shared instance, made on first use. A binding goes over it.
+struct SelfBound {};
+
 // All bindings of the application. The first context that is made answers every Inject.
 class Context : public QObject {
     Q_OBJECT
@@ -131,8 +142,7 @@ class Context : public QObject {
 
     template <class T>
     T* Get(const QString& name = {}) {
-        if constexpr (std::is_base_of_v<SignalBase, T>) {
-            // Every signal is there, bound or not.
+        if constexpr (std::is_base_of_v<SignalBase, T> || std::is_base_of_v<SelfBound, T>) {
             if (!Has(typeid(T), name)) BindSingleton<T>(name);
         }
         auto made = Find(typeid(T), name);

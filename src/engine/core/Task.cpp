@@ -44,6 +44,7 @@ void TaskState::OnDone(std::function<void()> then) {
 }
 
 void Task::promise_type::unhandled_exception() {
+    state->Broken();
     Guard(state->Owner(), "task", [] { throw; });
 }
 

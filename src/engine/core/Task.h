@@ -27,8 +27,10 @@ class TaskState : public std::enable_shared_from_this<TaskState> {
     // Ends the task where it waits; what its frame holds is released. A task that stops itself ends at its next wait.
     void Stop();
     void Finished();
+    void Broken() { _broken = true; }
     bool Done() const { return _done; }
     bool Stopped() const { return _stopped; }
+    bool IsBroken() const { return _broken; }  // ended by an error that nobody caught
     QObject* Owner() const { return _owner; }
     void OnDone(std::function<void()> then);
 
@@ -39,6 +41,7 @@ class TaskState : public std::enable_shared_from_this<TaskState> {
     std::vector<std::function<void()>> _then;
     bool _done = false;
     bool _stopped = false;
+    bool _broken = false;
 };
 
 // A value that arrives later: the reply to a request, a decoded picture. Copies share the same value.

@@ -1,0 +1,80 @@
+#pragma once
+#include "data/PaveRows.h"
+#include "data/ProductRows.h"
+#include "data/SceneRows.h"
+#include "data/UserRows.h"
+
+namespace net {
+
+enum class DownloadType { None, Scene, Product, Pave, Ar, EnterpriseProduct, CustomStone, WaveGuide };
+enum class DownloadStatus { Wait, Downloading, Pause };
+
+// A package to fetch: a zip archive that is unpacked into a folder of its own. Hand it to one of the queues
+// (Downloaders.h), which keeps the status and the lengths up to date.
+class IDownloadTask {
+ public:
+    virtual ~IDownloadTask() = default;
+
+    const QString ID;
+    const DownloadType Type;
+    const QString Url;        // empty when the row names no package
+    const QString LocalPath;  // empty when the id is no name for a folder
+    DownloadStatus Status = DownloadStatus::Wait;
+    qint64 DownloadLength = 0;
+    qint64 TotalLength = 1;
+
+    // Called once when the task has ended. A failed download changes no row.
+    virtual void OnDownLoadResult(bool success) = 0;
+
+ protected:
+    IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder);
+};
+
+class SceneDownloadTask : public IDownloadTask {
+ public:
+    explicit SceneDownloadTask(const data::TScene& scene);
+    explicit SceneDownloadTask(const QString& sceneId);
+    void OnDownLoadResult(bool success) override;
+};
+
+class ProductDownloadTask : public IDownloadTask {
+ public:
+    explicit ProductDownloadTask(const data::TProduct& product);
+    void OnDownLoadResult(bool success) override;
+};
+
+// The product of a brand, for reading only: no row is marked.
+class EnterpriseProductDownloadTask : public IDownloadTask {
+ public:
+    explicit EnterpriseProductDownloadTask(const data::TProduct& product);
+    void OnDownLoadResult(bool) override {}
+};
+
+class CustomStoneDownloadTask : public IDownloadTask {
+ public:
+    explicit CustomStoneDownloadTask(const data::TCustomizeProduct& product);
+    void OnDownLoadResult(bool success) override;
+
+ private:
+    const QString _category;
+};
+
+class ArDownloadTask : public IDownloadTask {
+ public:
+    explicit ArDownloadTask(const data::TArTemplate& ar);
+    void OnDownLoadResult(bool success) override;
+};
+
+class PaveDownloadTask : public IDownloadTask {
+ public:
+    explicit PaveDownloadTask(const data::TPave& pave);
+    void OnDownLoadResult(bool success) override;
+};
+
+class WaveGuideDownloadTask : public IDownloadTask {
+ public:
+    explicit WaveGuideDownloadTask(const data::TWaveGuide& waveGuide);
+    void OnDownLoadResult(bool success) override;
+};
+
+}  // namespace net

@@ -1,0 +1,99 @@
+#pragma once
+#include <QObject>
+#include <deque>
+
+#include "engine/core/Singleton.h"
+#include "net/DownloadTasks.h"
+#include "net/HttpDownloader.h"
+
+namespace net {
+
+// Packages wait here for their turn; one runs at a time, with a downloader of its own. Pages hear of it on the event bus:
+//
+//     "Resource Downloder Start" / "Finished" / "Status"   DownloadType, QString id
+//     "Resource Downloder Progress"                        DownloadType, QString id, qint64 done, qint64 total
+//     "Resource Downloder Error"                           DownloadType, QString id; before it (None, what went wrong)
+//
+// "Status" tells that a scene was queued, paused, resumed or removed. The lists live as long as the application.
+class DownloadQueue : public QObject {
+    Q_OBJECT
+ public:
+    using Task = std::shared_ptr<IDownloadTask>;
+
+    // Ignored while a task for the same folder is here. With priority it goes before all that wait.
+    void AddDownloadTask(Task task, bool priority = false);
+
+    // Whether a package with this id waits or runs; ids are not told apart by type.
+    bool HasDownloadState(DownloadType type, const QString& id) const { return GetTaskById(type, id) != nullptr; }
+    bool IsDownloading(DownloadType type, const QString& id) const;
+    Task GetTaskById(DownloadType type, const QString& id) const;
+    std::vector<Task> WaitDownloadList() const;  // the running one, too
+    int TotalCount() const { return int(_waiting.size()) + (_running ? 1 : 0); }
+    // Nothing waits; the running one is not counted.
+    bool IsAllDownloadFinish() const { return _waiting.empty(); }
+    bool IsAllDownloadFinish(DownloadType type) const;
+    // How much still waits, in percent of MaxTastCount; it falls to 0 as the queue empties.
+    int Progress() const;
+
+    void Pause(DownloadType type, const QString& id);
+    void PauseAll();
+    void Play(DownloadType type, const QString& id);
+    void Delete(DownloadType type, const QString& id);
+    void AbortAll();
+
+ protected:
+    // What a queue tells the pages.
+    struct Told {
+        bool status = false;
+        bool transfers = true;              // start, progress, end
+        bool reason = false;                // the text of an error
+        const char* progress = nullptr;     // event with Progress() after each package
+    };
+    DownloadQueue(const HttpDownloader::Variant& variant, Told told);
+    int _maxTaskCount = 0;
+
+ private:
+    void TryStartNextTask();
+    void Ended(bool success, const QString& error);
+    void TellStatus(const Task& task);
+
+    HttpDownloader _http;
+    const Told _told;
+    std::deque<Task> _waiting;  // the next one in front
+    Task _running;
+};
+
+// Scenes, with pause and resume.
+class SceneDownloader : public DownloadQueue {
+    Q_OBJECT
+ public:
+    SceneDownloader();
+    static SceneDownloader& Instance() { return engine::Single<SceneDownloader>(); }
+};
+
+// Products and the user's own stones.
+class ProductDownloader : public DownloadQueue {
+    Q_OBJECT
+ public:
+    ProductDownloader();
+    static ProductDownloader& Instance() { return engine::Single<ProductDownloader>(); }
+    void SetMaxProduct(int count) { _maxTaskCount = count; }
+};
+
+// The products of a brand whose catalogue was opened.
+class EnterpriseDownloader : public DownloadQueue {
+    Q_OBJECT
+ public:
+    EnterpriseDownloader();
+    static EnterpriseDownloader& Instance() { return engine::Single<EnterpriseDownloader>(); }
+};
+
+// Floor patterns, border lines and AR templates.
+class ResDownloader : public DownloadQueue {
+    Q_OBJECT
+ public:
+    ResDownloader();
+    static ResDownloader& Instance() { return engine::Single<ResDownloader>(); }
+};
+
+}  // namespace net

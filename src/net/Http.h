@@ -1,0 +1,61 @@
+#pragma once
+#include <boost/core/type_name.hpp>
+
+#include "engine/core/Signal.h"
+#include "engine/core/Task.h"
+#include "net/RequestBase.h"
+
+namespace net {
+
+// The user has read that the session has ended: whoever owns the account signs out.
+struct LogoutSignal2UI : engine::Signal<> {};
+
+// The one road to the API server. Requests run side by side; each ends with its own reply, whatever happens.
+// An ended session shows its message box here and gives the caller a reply with SessionEnded().
+class Http : public QObject {
+    Q_OBJECT
+ public:
+    template <class TRequest>
+    static engine::Async<typename TRequest::Response> Send(const typename TRequest::RequestData& data = {}) {
+        return Start<TRequest>(data, {});
+    }
+
+ private:
+    friend class HttpUpload;
+    using OnProgressCallback = std::function<void(float)>;
+    // Gets the reply's common fields as the road has judged them, and its JSON for the rest.
+    using Reader = std::function<void(const ResponseBase& common, const QJsonObject& body)>;
+
+    template <class TRequest>
+    static engine::Async<typename TRequest::Response> Start(const typename TRequest::RequestData& data, OnProgressCallback progress) {
+        using Response = typename TRequest::Response;
+        engine::HttpRequest request;
+        request.url = QUrl(TRequest::RequestUrl());
+        request.method = TRequest::Method;
+        if (request.method == "POST") AddField(request, QStringLiteral("version"), QStringLiteral("0"));
+        TRequest::SetRequestData(request, data);
+        engine::Async<Response> result;
+        Start(std::move(request), boost::core::type_name<TRequest>(), std::move(progress), [result](const ResponseBase& common, const QJsonObject& body) {
+            Response response;
+            engine::FromJson(QJsonValue(body), response);
+            static_cast<ResponseBase&>(response) = common;
+            result.Finish(std::move(response));
+        });
+        return result;
+    }
+    static void Start(engine::HttpRequest request, const std::string& name, OnProgressCallback progress, Reader reader);
+    engine::Task Run(engine::HttpRequest request, std::string name, OnProgressCallback progress, Reader reader);
+};
+
+// The same road for requests that carry files. It tells its progress, from 0 to 1, and shows no message: also an ended
+// session is the caller's to tell.
+class HttpUpload {
+ public:
+    using OnProgressCallback = Http::OnProgressCallback;
+    template <class TRequest>
+    static engine::Async<typename TRequest::Response> Send(const typename TRequest::RequestData& data, OnProgressCallback progress) {
+        return Http::Start<TRequest>(data, std::move(progress));
+    }
+};
+
+}  // namespace net

@@ -1,0 +1,33 @@
+#pragma once
+#include "net/Http.h"
+
+namespace net {
+
+// A server operation as commands see it. Declare one with four lines, its parameters and reply being records:
+//
+//     struct CadSenderRequestData { QString id, receiver, type; std::optional<QString> scene_id; };
+//     BOOST_DESCRIBE_STRUCT(CadSenderRequestData, (), (id, receiver, type, scene_id))
+//     struct CadSenderRequest : net::PostRequest<"third_private/sendcad", CadSenderRequestData> {};
+//     struct CadSenderService : net::Service<CadSenderRequest> {};
+//
+// and use it in a task of a command, which ends with that task (engine::Command::Hold):
+//
+//     engine::Inject<CadSenderService> _cad;
+//     const auto reply = co_await _cad->Request({id, receiver, type, {}});
+//     if (reply.status != 1) co_return Fail();
+//
+// A later choice makes an earlier reply void: stop the task that waits for it before the next one starts.
+class IService : public engine::SelfBound {
+ public:
+    virtual ~IService() = default;
+};
+
+template <class TRequest>
+class Service : public IService {
+ public:
+    virtual engine::Async<typename TRequest::Response> Request(const typename TRequest::RequestData& data = {}) const {
+        return Http::Send<TRequest>(data);
+    }
+};
+
+}  // namespace net
