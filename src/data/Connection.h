@@ -47,9 +47,6 @@ class Connection {
     void Rollback();
     bool InTransaction() const;
 
-    // Forgets prepared statements: before tables change.
-    void Forget();
-
  private:
     friend class Statement;
     struct Cache;
@@ -59,16 +56,19 @@ class Connection {
     std::unique_ptr<Cache> _statements;
 };
 
-// Changes that come into effect together. What is not committed is taken back.
+// Changes that come into effect together. What is not committed is taken back. Inside another one it is a part of that.
 class Transaction {
  public:
-    explicit Transaction(Connection& connection) : _connection(connection) { _connection.Begin(); }
-    ~Transaction() { _connection.Rollback(); }
+    explicit Transaction(Connection& connection) : _connection(connection), _inner(connection.InTransaction()) {
+        if (!_inner) _connection.Begin();
+    }
+    ~Transaction() { if (!_inner) _connection.Rollback(); }
     Transaction(const Transaction&) = delete;
-    void Commit() { _connection.Commit(); }
+    void Commit() { if (!_inner) _connection.Commit(); }
 
  private:
     Connection& _connection;
+    const bool _inner;
 };
 
 }  // namespace data

@@ -34,6 +34,13 @@ class SqlMgr : public QObject {
         if (!Connection().Find(TableOf<T>(), id, &*row)) row.reset();
         return row;
     }
+    // The stored row, if the server has changed it since.
+    template <class T>
+    std::optional<T> FindChanged(const T& incoming) {
+        auto stored = Find<T>(incoming.id);
+        if (stored && stored->updated_at == incoming.updated_at) stored.reset();
+        return stored;
+    }
     // Also commits the open transaction, if any.
     template <class T>
     void InsertOrReplace(const T& row) {
@@ -49,6 +56,8 @@ class SqlMgr : public QObject {
     static QStringList ServerTables();
     // Makes the tables anew, empty; those that hold the user's own records stay when they exist. Unknown names are skipped.
     void CreateTables(const QStringList& serverNames);
+    // False for a file that is new, or took the place of a damaged one.
+    bool HasCatalogue();
 
     // Writes rows that came from the server: deleted ones go, known ones are updated, new ones are inserted.
     template <class T>
@@ -56,8 +65,8 @@ class SqlMgr : public QObject {
         for (T& row : rows) Store(TableOf<T>(), row);
         if (closeConnect) Connection().Commit();
     }
-    // The same for a whole payload, a batch a frame. `error` stays empty when all of it is stored.
-    engine::Task UpdateDatabaseCoroutine(SyncPayload& payload, QString& error);
+    // The same for a whole payload, a batch a frame. The payload's error stays empty when all of it is on the disk.
+    engine::Task UpdateDatabaseCoroutine(std::shared_ptr<SyncPayload> payload);
 
     std::optional<TScene> GetHouseSceneById(const QString& id) { return Find<TScene>(id); }
     std::optional<TProduct> GetProductById(const QString& id) { return Find<TProduct>(id); }
@@ -101,10 +110,13 @@ class SqlMgr : public QObject {
     template <class T> using List = std::optional<std::vector<T>>;
     template <class T> const std::vector<T>& Kept(List<T>& list, const char* sql);
 
+    void Open();
+    void CreateTable(const Table& table, bool kept);
     // The rule for one row from the server; false for a row that is passed over.
     bool Store(const Table& table, SqliMode& row);
+    bool StoreBatch(const Table& table, const std::function<std::unique_ptr<SqliMode>()>& next);
 
-    std::unique_ptr<data::Connection> _connection;
+    std::shared_ptr<data::Connection> _connection;  // a sync that is under way keeps it, too
     List<TSceneFunction> _sceneFunctions;
     List<TSceneStyle> _sceneStyles;
     List<TSceneEnterprise> _sceneEnterprises;

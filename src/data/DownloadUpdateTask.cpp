@@ -1,0 +1,269 @@
+#include "data/DownloadUpdateTask.h"
+
+#include <QCoreApplication>
+#include <QFile>
+#include <QVersionNumber>
+
+#include "data/BuiltIn.h"
+#include "data/OldInstallation.h"
+#include "data/ResourceVersion.h"
+#include "data/SqlMgr.h"
+#include "data/SyncPayload.h"
+#include "engine/core/Background.h"
+#include "engine/core/Log.h"
+#include "engine/platform/Preferences.h"
+#include "ui/TipsBox.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
+#include "util/HttpConst.h"
+#include "util/Util.h"
+
+namespace data {
+
+using engine::Preferences;
+using util::AppConst;
+
+namespace {
+
+constexpr auto kLastUpdateTime = "lastUpdateTime";  // "0": the built-in catalogue is still to be read
+constexpr double kCycleDuration = 2;
+
+using Form = std::vector<std::pair<QString, QString>>;
+
+Form SyncForm(const QString& since) {
+    return {{QLatin1String(kLastUpdateTime), since},
+            {QStringLiteral("tableJson"), engine::WriteJson(ResourceVersion())},
+            {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
+}
+
+struct ProductIds { std::vector<QString> data; };
+BOOST_DESCRIBE_STRUCT(ProductIds, (), (data))
+
+}  // namespace
+
+QString TextOf(TaskType type) {
+    static const QString texts[] = {
+        {}, QStringLiteral("检测数据更新中..."), QStringLiteral("正在检测默认资源"), QStringLiteral("正在检测水刀资源"),
+        QStringLiteral("正在更新数据"), QStringLiteral("正在下载案例"), QStringLiteral("正在下载石材品种"),
+        QStringLiteral("正在解压更新包 (不消耗流量)"), QStringLiteral("正在安装"), QStringLiteral("数据加载完成!"),
+        QStringLiteral("更新失败"), QStringLiteral("数据更新中......"), QStringLiteral("默认数据解析中..."),
+        QStringLiteral("默认数据读取完成..."), QStringLiteral("默认数据写入数据库..."), QStringLiteral("默认数据写入数据库完成..."),
+        QStringLiteral("更新数据下载中..."), QStringLiteral("更新数据解析中..."), QStringLiteral("更新数据正在写入数据库..."),
+        QStringLiteral("更新资源获取失败"), QStringLiteral("更新文件下载失败"),
+    };
+    return texts[int(type)];
+}
+
+DownloadUpdateTask::DownloadUpdateTask(QObject* host) : QObject(host) { CheckUpdateVersion(); }
+
+DownloadUpdateTask::~DownloadUpdateTask() {
+    if (_request) _request->Abort();
+}
+
+float DownloadUpdateTask::Progress() const {
+    const float request = _request ? float(_request->Progress()) : 0;
+    switch (taskType) {
+        case TaskType::CheckUpdate: case TaskType::CheckDefaultResource: case TaskType::DownloadingUpdateData:
+            // Sending fills the first half: the bar shows what comes back.
+            return _request ? (request - 0.5f) * 2 : 0;
+        case TaskType::DownloadCase: case TaskType::DownloadProduct: return request;
+        case TaskType::StartParsingLocalData: case TaskType::LocalDataLoaded: case TaskType::LocalDataWrittenToTheDatabase:
+        case TaskType::FinishWritingLocalDataToDatabase: case TaskType::ParsingUpdateData:
+        case TaskType::WritingUpdateDataToLocalDatabase:
+            return _fakeProgress;
+        default: return 1;
+    }
+}
+
+engine::Task DownloadUpdateTask::CheckUpdateVersion() {
+    taskType = TaskType::CheckUpdate;
+    try {
+        SqlMgr& sql = SqlMgr::Instance();
+        // A file that is new, or took the place of a damaged one, starts from the beginning whatever the device remembers.
+        const bool fresh = !sql.HasCatalogue();
+        const auto installed = QVersionNumber::fromString(fresh ? QStringLiteral("0.0.0") : AppConst::AppVersion());
+        const auto table = engine::ParseJson<VersionUpdateTable>(BuiltInText(QStringLiteral("TextAssets/versions")));
+        for (const Version& version : table.value_or(VersionUpdateTable()).versions) {
+            if (QVersionNumber::fromString(version.versionNumber) > installed) _versions.push_back(version);
+        }
+        for (const Version& version : _versions) {
+            ExecuteVersion(version);
+            co_await engine::NextFrame{};
+        }
+        if (!_versions.empty()) {
+            Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
+            AppConst::SetAppVersion(_versions.back().versionNumber);
+            sql.Execute(QStringLiteral("delete from AppliedVersion"));
+        }
+    } catch (const SqlError& e) {
+        // The versions stay to be applied at the next start.
+        engine::LogError(this, QString::fromUtf8(e.what()));
+        error = QString::fromUtf8(e.what());
+    }
+    co_await engine::EndOfFrame{};
+    CheckUpdateDatabase();
+}
+
+// All of a version or nothing, and once only, wherever an earlier start was cut short.
+void DownloadUpdateTask::ExecuteVersion(const Version& version) {
+    SqlMgr& sql = SqlMgr::Instance();
+    Transaction all(sql.Connection());
+    sql.Connection().Execute(QStringLiteral("create table if not exists AppliedVersion (id varchar primary key not null)"));
+    if (sql.Connection().Execute(QStringLiteral("insert or ignore into AppliedVersion values (?)"), {version.versionNumber}) == 0) return;
+    sql.CreateTables(version.createTableList);
+    for (const QString& statement : version.executeSqlList) sql.Execute(statement);
+    all.Commit();
+}
+
+engine::Task DownloadUpdateTask::CheckUpdateDatabase() {
+    if (!util::Util::NetAvailable()) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络提示"), [] { QCoreApplication::quit(); });
+        co_return;
+    }
+    taskType = TaskType::CheckUpdate;
+    const QString since = Preferences::GetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
+    if (since == u"0") {
+        co_await LoadAllDataCoroutine();
+    } else {
+        taskType = TaskType::DownloadingUpdateData;
+        const engine::HttpReply reply = co_await Post("third_resource/updateresource", SyncForm(since), true);
+        if (Check(reply)) {
+            taskType = TaskType::ParsingUpdateData;
+            co_await CheckForUpdateData(reply.body);
+        } else {
+            taskType = TaskType::Failure;
+        }
+    }
+    co_await CheckPaveUsedProducts();
+    taskType = TaskType::Completed;
+    _request = nullptr;
+    completed.Finish(true);
+}
+
+engine::Task DownloadUpdateTask::LoadAllDataCoroutine() {
+    taskType = TaskType::StartParsingLocalData;
+    StartFakeProgress();
+    const QByteArray text = BuiltInText(QStringLiteral("BuiltInData/data"));
+    if (!text.isEmpty()) co_await Store(text, TaskType::LocalDataWrittenToTheDatabase);
+    StopFakeProgress(1);
+    if (_storedTime.isEmpty()) co_return;
+
+    // What came with the application is nothing new to the user.
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_see = 1"));
+    SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_see = 1"));
+    LoadOldData();
+    Preferences::SetString(QLatin1String(kLastUpdateTime), _storedTime);
+    taskType = TaskType::FinishWritingLocalDataToDatabase;
+    co_await engine::EndOfFrame{};
+    co_await CheckUpdateDatabase();
+    co_await engine::NextFrame{};
+}
+
+engine::Task DownloadUpdateTask::CheckForUpdateData(QByteArray text) {
+    StartFakeProgress();
+    co_await Store(text, TaskType::WritingUpdateDataToLocalDatabase);
+    StopFakeProgress(0);
+    if (_storedTime.isEmpty()) co_return;
+    AppConst::ZorvikDataUpdata = 0;
+    Preferences::SetString(QLatin1String(kLastUpdateTime), _storedTime);
+    co_await engine::EndOfFrame{};
+}
+
+// Leaves the time of the data, or nothing when it could not be stored whole: then the same is asked for again.
+engine::Task DownloadUpdateTask::Store(QByteArray text, TaskType writing) {
+    _storedTime.clear();
+    const std::shared_ptr<SyncPayload> payload = co_await SyncPayload::Read(text);
+    if (payload->error.isEmpty()) {
+        taskType = writing;
+        co_await SqlMgr::Instance().UpdateDatabaseCoroutine(payload);
+    }
+    if (payload->error.isEmpty()) {
+        _storedTime = payload->lastUpdateTime;
+    } else {
+        engine::LogError(this, payload->error);
+        error = payload->error;
+        taskType = TaskType::Failure;
+    }
+}
+
+engine::Task DownloadUpdateTask::CheckPaveUsedProducts() {
+    taskType = TaskType::CheckPaveResource;
+    const engine::HttpReply reply = co_await Post("third/getPaveUsedProducts", Form(), false);
+    if (!reply.Ok()) {
+        error = reply.error;
+        co_return;
+    }
+    const auto ids = engine::ParseJson<ProductIds>(reply.body).value_or(ProductIds());
+    for (const QString& id : ids.data) {
+        const auto product = SqlMgr::Instance().GetProductById(id);
+        if (product && !product->_is_down) co_await CheckUpdateProduct(*product);
+    }
+}
+
+engine::Task DownloadUpdateTask::CheckUpdateProduct(TProduct product) {
+    taskType = TaskType::DownloadProduct;
+    engine::HttpRequest request;
+    request.url = QUrl(AppConst::WebResource() + product.download_zip);
+    request.timeout = 10;
+    const engine::HttpReply reply = co_await Send(request, true);
+    _request = nullptr;
+    if (!Check(reply)) co_return;
+
+    taskType = TaskType::Decompression;
+    const QString folder = util::PathIn(util::Util::ProductPath(), product.id);
+    const QString failure = co_await engine::InBackground([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes); });
+    if (failure.isEmpty()) SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
+}
+
+DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector<std::pair<QString, QString>> form, bool current) {
+    engine::HttpRequest request;
+    request.url = QUrl(AppConst::WebUrl() + QLatin1String(path));
+    request.method = "POST";
+    request.form = std::move(form);
+    request.timeout = 120;  // a first sync may take the server a while
+    return Send(std::move(request), current);
+}
+
+DownloadUpdateTask::Reply DownloadUpdateTask::Send(engine::HttpRequest request, bool current) {
+    using util::HttpConst;
+    // The device is known by these; the user is not needed.
+    request.headers = {
+        {"vorn-soft-code", AppConst::SoftCode().toUtf8()},
+        {"vorn-dev-uniqid", HttpConst::devCode().toUtf8()},
+        {"vorn-platform-id", HttpConst::platformId().toUtf8()},
+        {"vorn-device-info", HttpConst::Device_info().toUtf8()},
+        {"vorn-timestamp", QByteArray::number(HttpConst::Timestamp())},
+        {"Cookie", "PHPSESSID=" + HttpConst::PHPSESSID.toUtf8()},
+        {"vorn-channel", AppConst::ChannelName().toUtf8()},
+    };
+    const auto call = engine::HttpClient::Instance().Send(request);
+    if (current) _request = call;
+    return call->reply;
+}
+
+bool DownloadUpdateTask::Check(const engine::HttpReply& reply) {
+    if (reply.Ok() && !reply.body.isEmpty()) return true;
+    error = reply.Ok() ? QStringLiteral("Download file failed: ") : reply.error;
+    return false;
+}
+
+void DownloadUpdateTask::StartFakeProgress() {
+    _fakeProgressTask.Stop();
+    _fakeProgressTask = LoopFakeProgress();
+}
+
+void DownloadUpdateTask::StopFakeProgress(float progress) {
+    _fakeProgressTask.Stop();
+    _fakeProgress = progress;
+}
+
+// Fills the bar again and again while nobody knows how long it takes.
+engine::Task DownloadUpdateTask::LoopFakeProgress() {
+    for (double elapsed = 0;; elapsed += engine::FrameLoop::Instance().DeltaTime()) {
+        if (elapsed >= kCycleDuration) elapsed = 0;
+        _fakeProgress = float(elapsed / kCycleDuration);
+        co_await engine::NextFrame{};
+    }
+}
+
+}  // namespace data

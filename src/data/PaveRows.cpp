@@ -1,0 +1,57 @@
+#include "data/PaveRows.h"
+
+#include "data/SqlMgr.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+namespace data {
+
+using util::FileUtil;
+using util::PathIn;
+using util::Util;
+
+void TEnterprise::Delete() { FileUtil::DeleteDirectoryAndFiles(PathIn(Util::EnterprisePath(), id)); }
+void TEnterprise::Update() {
+    if (SqlMgr::Instance().FindChanged(*this)) Delete();
+}
+
+void TEnterprisePhoto::Delete() {
+    FileUtil::DeleteFile(PathIn(Util::EnterprisePath(), id, Util::Cache, Util::GetFileNamePrefix(pro_photo)));
+}
+
+void TPave::Delete() { FileUtil::DeleteDirectoryAndFiles(Util::GetPavePath(id)); }
+void TPave::Update() {
+    const auto stored = SqlMgr::Instance().FindChanged(*this);
+    if (!stored || stored->_is_down != 1) return;
+    Delete();
+    SqlMgr::Instance().Execute(QStringLiteral("update TPave set _is_down = 0 where id = ?"), {id});
+}
+
+TPaveCase::TPaveCase(const TPaveCase& other, const QString& products) {
+    id = other.id;
+    name = other.name;
+    rel_id = other.rel_id;
+    thumb = other.thumb;
+    z_img = other.z_img;
+    b_img = other.b_img;
+    case_img = other.case_img;
+    rel_products = products;
+    is_default = other.is_default;
+    sort = other.sort;
+    belong_to = other.belong_to;
+}
+
+void TCommonFile::Delete() { FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ServerImagePath(), tag)); }
+void TCommonFile::Update() {
+    const auto stored = SqlMgr::Instance().FindChanged(*this);
+    if (stored && stored->filesrc != filesrc) Delete();
+}
+
+TDict::TDict(const QString& id, const QString& name, const QString& myProperty, const QString& backGroundColor, const QString& width,
+             const QString& height, const QString& thickness)
+    : MyProperty(myProperty), BackGroundColor(backGroundColor), width(width), height(height), thickness(thickness) {
+    this->id = id;
+    this->name = name;
+}
+
+}  // namespace data

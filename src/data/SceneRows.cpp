@@ -1,0 +1,130 @@
+#include "data/SceneRows.h"
+
+#include <QDir>
+
+#include "data/PackageQueue.h"
+#include "data/SqlMgr.h"
+#include "engine/core/Inject.h"
+#include "engine/platform/Device.h"
+#include "util/FileUtil.h"
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+namespace data {
+
+using util::FileUtil;
+using util::PathIn;
+using util::Util;
+
+namespace {
+
+constexpr qint64 kDay = 86400;
+
+template <class Row>
+void Download(const Row& row) {
+    const engine::Inject<IPackageQueue> queue;
+    if (queue) queue->Queue(row);
+}
+
+int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
+
+}  // namespace
+
+QString TScene::PackageUrl() const {
+    switch (engine::Device::Platform()) {
+        case engine::Platform::Android: return package_android;
+        case engine::Platform::IOS: return package_ios;
+        case engine::Platform::Editor: return package_windows;
+        default: return {};
+    }
+}
+
+void TScene::Update() {
+    const auto stored = SqlMgr::Instance().Find<TScene>(id);
+    if (!stored) return;
+    if (stored->_is_down == 1 && stored->updated_at != updated_at && stored->PackageUrl() != PackageUrl()) {
+        FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ScenePath(), id));
+        SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where id = ?"), {id});
+        Download(*this);
+    }
+    if (stored->package_preview != package_preview) {
+        FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ScenePath(), id, Util::Cache, QStringLiteral("preview")));
+    }
+}
+
+void TScene::Delete() {
+    const QString folder = PathIn(Util::ScenePath(), id);
+    if (!folder.isEmpty()) {
+        const QString kept = Util::GetFileNamePrefix(thumb);
+        for (const QString& file : QDir(folder).entryList(QDir::Files | QDir::Hidden)) {
+            if (file != kept) FileUtil::DeleteFile(PathIn(folder, file));
+        }
+    }
+    _top_time = _is_down = _down_time = 0;
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _top_time = 0, _is_down = 0, _down_time = 0 where id = ?"), {id});
+}
+
+void TScene::ToTop() {
+    _top_time = _top_time <= 0 ? Now() : 0;
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _top_time = ? where id = ?"), {_top_time, id});
+}
+
+void TScene::CalculationNew() {
+    if (_is_new != 0) return;
+    const bool old = _is_down == 1 ? _down_time + 7 * kDay < Now() : created_at + 90 * kDay < Now();
+    if (!old) return;
+    _is_new = 1;
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where id = ?"), {id});
+}
+
+SceneSaved::SceneSaved(const TScene& scene) : _scene_id(scene.id) {
+    name = scene.name;
+    created_at = scene.created_at;
+    sn = scene.sn;
+    thumb = scene.thumb;
+    belong_id = scene.belong_id;
+    style_id = scene.style_id;
+    function_id = scene.function_id;
+    type_id = scene.type_id;
+    prod_label = scene.prod_label;
+    _is_down = scene._is_down;
+    _is_collect = scene._is_collect;
+    _is_see = true;
+    _is_new = 1;
+}
+
+void SceneSaved::Delete() {
+    TSceneSavedCase design;
+    design.id = id;
+    design.Delete();
+    deleted_at = Now();
+}
+
+void SceneSaved::ToTop() {
+    TSceneSavedCase design;
+    design.id = id;
+    design.ToTop();
+    _top_time = design._top_time;
+}
+
+void SceneSaved::Rename(const QString& newName) {
+    TSceneSavedCase design;
+    design.id = id;
+    design.Rename(newName);
+    name = newName;
+}
+
+void TArTemplate::Update() {
+    auto stored = SqlMgr::Instance().FindChanged(*this);
+    if (!stored || stored->_is_down != 1 || stored->file_zip == file_zip) return;
+    stored->Delete();
+    Download(*stored);
+}
+
+void TArTemplate::Delete() {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ARPath(), id));
+    _is_down = 0;
+    SqlMgr::Instance().Execute(QStringLiteral("update TArTemplate set _is_down = 0 where id = ?"), {id});
+}
+
+}  // namespace data
