@@ -50,6 +50,8 @@ QString Device::UniqueId() {
     return Or("uniqueId", QString::fromLatin1(QCryptographicHash::hash(id, QCryptographicHash::Md5).toHex()));
 }
 
+QString Device::Serial() { return Or("serial", QStringLiteral("unknown")); }
+
 int Device::MemoryMegabytes() {
     static const int memory = [] {
         QFile info(QStringLiteral("/proc/meminfo"));
@@ -102,7 +104,8 @@ QJsonValue Setting(const QString& name) {
         }
         return all;
     }();
-    return settings.value(name);
+    const QVariant set = Overrides().value(name);
+    return set.isValid() ? QJsonValue::fromVariant(set) : settings.value(name);
 }
 
 }  // namespace engine

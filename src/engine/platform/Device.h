@@ -15,6 +15,7 @@ struct Device {
     static QString Kind();  // "Handheld"
     static QString SystemText();
     static QString UniqueId();
+    static QString Serial();  // "unknown" where the system keeps it to itself
     static int MemoryMegabytes();
     static QSize ScreenSize();  // pixels of the window
     static double Dpi();
@@ -24,7 +25,8 @@ struct Device {
     static QString CachePath();
     static QString ApplicationVersion();
 
-    // Any of the above by its name ("platform", "tablet", "reachability", "persistentPath", …); an empty value takes it back.
+    // Any of the above by its name ("platform", "tablet", "reachability", "persistentPath", …), or a setting by its own;
+    // an empty value takes it back.
     static void Override(const QString& name, const QVariant& value);
 };
 

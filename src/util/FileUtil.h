@@ -1,0 +1,34 @@
+#pragma once
+#include <QByteArray>
+#include <QString>
+
+#include "engine/scene/Texture.h"
+
+namespace util {
+
+// Files appear whole: they are written beside their place and then renamed. An empty path (see PathIn) or one that
+// climbs with ".." is refused everywhere.
+struct FileUtil {
+    static QString GenerateGuid();
+    static bool CheckCreateDir(const QString& folder);
+    // Makes the folder too. True when all of it is on disk.
+    static bool SaveFile(const QString& path, const QByteArray& bytes);
+    static QByteArray ReadByte(const QString& path);  // empty when there is none
+    static bool DeleteFile(const QString& path);
+    static bool DeleteDirectoryAndFiles(const QString& folder);
+
+    // Unpacks an archive; safe on any thread. The result is empty, or the reason why nothing of it was unpacked.
+    // A new folder appears whole; in one that exists the archive's files replace those of the same names.
+    static QString ExtractZipFile(const QString& archive, const QString& password, const QString& folder);
+    static QString UnZip(const QString& folder, const QByteArray& archive);
+
+    // Null, with a log line, when there is no picture. Board pictures of catalogue products are enciphered.
+    static engine::TexturePtr ReadTexutre(const QString& path, bool isDesImage = false);
+    static bool SaveTexture(const engine::Texture& texture, const QString& path, bool isPng);
+
+    // Scene packages lie scrambled on disk. Empty when the bytes are none.
+    static QByteArray Decrypt(const QByteArray& package);
+    static QByteArray Encrypt(const QByteArray& bundle);
+};
+
+}  // namespace util

@@ -1,0 +1,28 @@
+#pragma once
+#include <QString>
+
+#include "records/UserInfo.h"
+
+namespace util {
+
+// By what the server recognises the device, the session and the user.
+struct HttpConst {
+    static inline QString PHPSESSID;  // the session; follows the server's replies
+    static inline QString AuthKey;    // of the signed-in user; follows SetLocalUserInfo
+    static inline QString Token;
+    static inline QString chanleID = QStringLiteral("1000000000000000000");  // push channel, until the device reports its own
+
+    static QString devCode();         // stays the same from one start to the next
+    static QString dev_ident();
+    static QString platformId();
+    static QString Device_info();     // facts of the device, packed for a header
+    static int Timestamp();           // the clock on the wall in seconds, without its time zone
+    // Signs what is sent with the same time.
+    static QString Sign(int timestamp);
+
+    // The stored user, read anew each time; a new one when none is stored. The auth key lies in the protected store.
+    static records::UserInfo LocalUserInfo();
+    static void SetLocalUserInfo(const records::UserInfo& user);
+};
+
+}  // namespace util

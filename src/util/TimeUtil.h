@@ -1,0 +1,18 @@
+#pragma once
+#include <QDateTime>
+
+namespace util {
+
+// Unix times are seconds unless said otherwise.
+struct TimeUtil {
+    static qint64 GetTimeStamp(bool tenBits);  // now; milliseconds unless tenBits
+    static QDateTime UnixTimestampToDateTime(qint64 timestamp);
+    // Reads the clock on the wall as if it stood in Greenwich.
+    static int DateTimeToUnixTimestamp(const QDateTime& dateTime);
+    static int DateTimeToUnixTimestamp2(const QString& text);  // "yyyy-MM-dd HH:mm:ss"; 0 for any other text
+    static QString SurplusTime(qint64 timestamp);              // "5:7:30" until then, without whole days
+    static QString FormatTime(qint64 milliseconds);            // "1:5" minutes and seconds
+    static QString GetTime2(const QString& timestamp);         // its date in China; 13 digits are milliseconds
+};
+
+}  // namespace util

@@ -1,0 +1,76 @@
+#include "util/Unpack.h"
+
+#include <zip.h>
+
+#include <QDir>
+#include <QDirIterator>
+#include <filesystem>
+#include <memory>
+
+#include "util/PathIn.h"
+
+namespace util {
+
+namespace {
+
+std::filesystem::path Native(const QString& path) { return QFile::encodeName(path).toStdString(); }
+
+// The path of an entry below the folder; empty when it would lie elsewhere.
+QString EntryPath(const QString& folder, QString name) {
+    QString path = folder;
+    for (const QString& part : QDir::cleanPath(name.replace(u'\\', u'/')).split(u'/')) path = PathIn(path, part);
+    return path;
+}
+
+QString Write(zip* archive, zip_uint64_t index, const QString& path) {
+    std::unique_ptr<zip_file_t, decltype(&zip_fclose)> entry(zip_fopen_index(archive, index, 0), zip_fclose);
+    if (!entry) return QString::fromUtf8(zip_strerror(archive));
+    QFile file(path);
+    if (!QDir().mkpath(QFileInfo(path).path()) || !file.open(QIODevice::WriteOnly)) return file.errorString();
+    QByteArray block(1 << 16, Qt::Uninitialized);
+    zip_int64_t count;
+    while ((count = zip_fread(entry.get(), block.data(), zip_uint64_t(block.size()))) > 0) {
+        if (file.write(block.constData(), count) != count) return file.errorString();
+    }
+    if (count < 0) return QString::fromUtf8(zip_file_strerror(entry.get()));
+    return file.flush() ? QString() : file.errorString();
+}
+
+QString WriteAll(zip* archive, const QString& folder) {
+    if (!QDir().mkpath(folder)) return QStringLiteral("no folder %1").arg(folder);
+    for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(archive, 0)); ++i) {
+        const QString name = QString::fromUtf8(zip_get_name(archive, i, ZIP_FL_ENC_GUESS));
+        if (name.endsWith(u'/') || name.endsWith(u'\\')) continue;
+        const QString path = EntryPath(folder, name);
+        const QString error = path.isEmpty() ? QStringLiteral("outside of its folder") : Write(archive, i, path);
+        if (!error.isEmpty()) return name + QStringLiteral(": ") + error;
+    }
+    return {};
+}
+
+void MoveInto(const QString& from, const QString& folder) {
+    if (!QFileInfo::exists(folder)) return std::filesystem::rename(Native(from), Native(folder));
+    QDirIterator files(from, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+    while (files.hasNext()) {
+        const QString file = files.next(), target = folder + file.mid(from.size());
+        std::filesystem::create_directories(Native(QFileInfo(target).path()));
+        std::filesystem::rename(Native(file), Native(target));
+    }
+}
+
+}  // namespace
+
+QString Unpack(zip* archive, const QString& folder) {
+    const QString target = QDir::cleanPath(folder), aside = target + QStringLiteral(".unpacking");
+    QDir(aside).removeRecursively();
+    QString error = WriteAll(archive, aside);
+    try {
+        if (error.isEmpty()) MoveInto(aside, target);
+    } catch (const std::filesystem::filesystem_error& e) {
+        error = QString::fromUtf8(e.what());
+    }
+    QDir(aside).removeRecursively();
+    return error;
+}
+
+}  // namespace util

@@ -1,0 +1,11 @@
+#pragma once
+#include <QString>
+
+struct zip;
+
+namespace util {
+
+// Writes the archive's files below the folder, all or none. The result is empty, or the reason.
+QString Unpack(zip* archive, const QString& folder);
+
+}  // namespace util
