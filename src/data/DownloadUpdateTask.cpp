@@ -9,13 +9,13 @@
 #include "data/ResourceVersion.h"
 #include "data/SqlMgr.h"
 #include "data/SyncPayload.h"
-#include "engine/core/Background.h"
+#include "engine/core/Worker.h"
 #include "engine/core/Log.h"
 #include "engine/platform/Preferences.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
-#include "util/HttpConst.h"
+#include "util/IdentityHeaders.h"
 #include "util/Util.h"
 
 namespace data {
@@ -211,8 +211,8 @@ engine::Task DownloadUpdateTask::CheckUpdateProduct(TProduct product) {
 
     taskType = TaskType::Decompression;
     const QString folder = util::PathIn(util::Util::ProductPath(), product.id);
-    const QString failure = co_await engine::InBackground([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes); });
-    if (failure.isEmpty()) SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
+    const bool unpacked = co_await engine::OnWorker([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes).isEmpty(); });
+    if (unpacked) SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
 }
 
 DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector<std::pair<QString, QString>> form, bool current) {
@@ -225,17 +225,7 @@ DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector
 }
 
 DownloadUpdateTask::Reply DownloadUpdateTask::Send(engine::HttpRequest request, bool current) {
-    using util::HttpConst;
-    // The device is known by these; the user is not needed.
-    request.headers = {
-        {"vorn-soft-code", AppConst::SoftCode().toUtf8()},
-        {"vorn-dev-uniqid", HttpConst::devCode().toUtf8()},
-        {"vorn-platform-id", HttpConst::platformId().toUtf8()},
-        {"vorn-device-info", HttpConst::Device_info().toUtf8()},
-        {"vorn-timestamp", QByteArray::number(HttpConst::Timestamp())},
-        {"Cookie", "PHPSESSID=" + HttpConst::PHPSESSID.toUtf8()},
-        {"vorn-channel", AppConst::ChannelName().toUtf8()},
-    };
+    request.headers = util::IdentityHeaders();
     const auto call = engine::HttpClient::Instance().Send(request);
     if (current) _request = call;
     return call->reply;

@@ -6,7 +6,7 @@
 #include <filesystem>
 
 #include "data/SyncPayload.h"
-#include "engine/core/Background.h"
+#include "engine/core/Worker.h"
 #include "engine/core/Log.h"
 #include "engine/core/Singleton.h"
 #include "engine/platform/Preferences.h"
@@ -181,15 +181,11 @@ class BulkWriting {
     std::shared_ptr<Connection> _connection;
 };
 
-// Brings the log to the disk and back into the file, beside the frames. The text is empty when all went well.
-engine::Async<QString> Checkpoint() {
-    return engine::InBackground([path = DatabasePath(), key = DatabaseKey()] {
-        try {
-            Connection(path, key).Execute(QStringLiteral("pragma wal_checkpoint(passive)"));
-            return QString();
-        } catch (const SqlError& e) {
-            return QString::fromUtf8(e.what());
-        }
+// Brings the log to the disk and back into the file, beside the frames.
+engine::Async<bool> Checkpoint() {
+    return engine::OnWorker([path = DatabasePath(), key = DatabaseKey()] {
+        Connection(path, key).Execute(QStringLiteral("pragma wal_checkpoint(passive)"));
+        return true;
     });
 }
 
@@ -335,7 +331,7 @@ engine::Task SqlMgr::UpdateDatabaseCoroutine(std::shared_ptr<SyncPayload> payloa
             co_await engine::NextFrame{};
         }
     }
-    payload->error = co_await Checkpoint();
+    if (!co_await Checkpoint()) payload->error = QStringLiteral("the data cannot be brought to the disk");
 }
 
 bool SqlMgr::CheckCaseDownloaded(const QString& id) {

@@ -7,7 +7,7 @@
 #include <string_view>
 
 #include "data/DatabaseData.h"
-#include "engine/core/Background.h"
+#include "engine/core/Worker.h"
 
 namespace data {
 
@@ -155,7 +155,7 @@ SyncPayload::SyncPayload(QByteArray text) : _text(std::move(text)) {
 }
 
 engine::Async<std::shared_ptr<SyncPayload>> SyncPayload::Read(QByteArray text) {
-    return engine::InBackground([text = std::move(text)]() mutable {
+    return engine::OnWorker([text = std::move(text)]() mutable {
         return std::shared_ptr<SyncPayload>(new SyncPayload(std::move(text)));
     });
 }
