@@ -4,6 +4,7 @@
 #include <QVector2D>
 #include <memory>
 
+#include "engine/scene/Change.h"
 #include "engine/scene/Texture.h"
 
 namespace engine {
@@ -19,23 +20,24 @@ class Material {
     MaterialPtr Copy() const { return std::make_shared<Material>(*this); }
 
     const QString& Shader() const { return _shader; }
-    void SetShader(QString shader) { _shader = std::move(shader); ++_revision; }
+    void SetShader(QString shader) { _shader = std::move(shader); Changed(); }
 
     bool Has(const QString& name) const { return _textures.contains(name) || _colours.contains(name) || _floats.contains(name); }
     TexturePtr GetTexture(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).texture; }
-    void SetTexture(const QString& name, TexturePtr texture) { _textures[name].texture = std::move(texture); ++_revision; }
+    void SetTexture(const QString& name, TexturePtr texture) { _textures[name].texture = std::move(texture); Changed(); }
     QVector2D Scale(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).scale; }
-    void SetScale(const QString& name, QVector2D scale) { _textures[name].scale = scale; ++_revision; }
+    void SetScale(const QString& name, QVector2D scale) { _textures[name].scale = scale; Changed(); }
     QVector2D Offset(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).offset; }
-    void SetOffset(const QString& name, QVector2D offset) { _textures[name].offset = offset; ++_revision; }
+    void SetOffset(const QString& name, QVector2D offset) { _textures[name].offset = offset; Changed(); }
     QColor GetColour(const QString& name = QStringLiteral("_Color")) const { return _colours.value(name, Qt::white); }
-    void SetColour(const QString& name, QColor colour) { _colours[name] = colour; ++_revision; }
+    void SetColour(const QString& name, QColor colour) { _colours[name] = colour; Changed(); }
     float GetFloat(const QString& name, float missing = 0) const { return _floats.value(name, missing); }
-    void SetFloat(const QString& name, float value) { _floats[name] = value; ++_revision; }
+    void SetFloat(const QString& name, float value) { _floats[name] = value; Changed(); }
 
     quint64 Revision() const { return _revision; }
 
  private:
+    void Changed() { ++_revision; SceneChanged(); }
     struct Slot {
         TexturePtr texture;
         QVector2D scale{1, 1}, offset{0, 0};

@@ -6,9 +6,12 @@
 #include <memory>
 #include <vector>
 
+#include "engine/scene/Change.h"
+
 namespace engine {
 
 class Mesh;
+struct MeshTree;
 using MeshPtr = std::shared_ptr<Mesh>;
 
 struct Bounds {
@@ -38,7 +41,7 @@ class Mesh {
     void SetTangents(std::vector<QVector4D> tangents) { _tangents = std::move(tangents); Changed(); }
     void SetColours(std::vector<QVector4D> colours) { _colours = std::move(colours); Changed(); }
     void SetTriangles(Indices triangles, int subMesh = 0);
-    void SetUv(std::vector<QVector2D> uv) { _uv = std::move(uv); ++_uvRevision; }
+    void SetUv(std::vector<QVector2D> uv) { _uv = std::move(uv); ++_uvRevision; SceneChanged(); }
 
     // Smooth over shared vertices, weighted by area.
     void RecalculateNormals();
@@ -47,16 +50,21 @@ class Mesh {
     // False when an index is out of range or the counts disagree: such a mesh is not drawn and has no hits.
     bool IsValid() const;
 
+    // For rays: made when it is first asked for, kept while the shape stands. On the main thread.
+    const MeshTree& Tree() const;
+
     quint64 ShapeRevision() const { return _shapeRevision; }  // all but the UVs
     quint64 UvRevision() const { return _uvRevision; }
 
  private:
-    void Changed() { ++_shapeRevision; }
+    void Changed() { ++_shapeRevision; SceneChanged(); }
     std::vector<QVector3D> _vertices, _normals;
     std::vector<QVector4D> _tangents, _colours;
     std::vector<QVector2D> _uv;
     std::vector<Indices> _subMeshes;
     quint64 _shapeRevision = 1, _uvRevision = 1;
+    mutable std::shared_ptr<const MeshTree> _tree;
+    mutable quint64 _treeRevision = 0;
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include <QChildEvent>
 
 #include "engine/core/FrameLoop.h"
+#include "engine/scene/World.h"
 
 namespace engine {
 
@@ -21,13 +22,24 @@ void Node::childEvent(QChildEvent* event) {
     Changed();
 }
 
+Node* Node::ParentNode() const {
+    Node* above = Above();
+    return qobject_cast<Scene*>(above) ? nullptr : above;
+}
+
+Scene* Node::GetScene() const {
+    const Node* top = this;
+    while (const Node* above = top->Above()) top = above;
+    return qobject_cast<Scene*>(const_cast<Node*>(top));
+}
+
 QString Node::FullName() const {
     const Node* parent = ParentNode();
     return parent ? parent->FullName() + u'/' + Name() : Name();
 }
 
 void Node::SetLayer(const QString& name, bool withChildren) {
-    layer = name;
+    _layer = name;
     Changed();
     if (withChildren) {
         for (Node* child : _children) child->SetLayer(name);
@@ -35,8 +47,8 @@ void Node::SetLayer(const QString& name, bool withChildren) {
 }
 
 void Node::SetParentNode(Node* parent, bool keepWorld) {
-    if (parent == ParentNode()) return;
-    for (const Node* n = parent; n; n = n->ParentNode()) {
+    if (parent == Above()) return;
+    for (const Node* n = parent; n; n = n->Above()) {
         if (n == this) return;  // would make a ring
     }
     const QMatrix4x4 world = LocalToWorld();
@@ -50,14 +62,14 @@ void Node::SetParentNode(Node* parent, bool keepWorld) {
 }
 
 void Node::MoveToLast() {
-    if (Node* p = ParentNode()) {
+    if (Node* p = Above()) {
         std::erase(p->_children, this);
         p->_children.push_back(this);
     }
 }
 
 void Node::MoveToFirst() {
-    if (Node* p = ParentNode()) {
+    if (Node* p = Above()) {
         std::erase(p->_children, this);
         p->_children.insert(p->_children.begin(), this);
     }
@@ -71,17 +83,21 @@ void Node::SetActive(bool active) {
 }
 
 bool Node::ActiveInHierarchy() const {
-    const Node* parent = ParentNode();
+    const Node* parent = Above();
     return _active && (!parent || parent->ActiveInHierarchy());
 }
 
-QMatrix4x4 Node::LocalToWorld() const {
+QMatrix4x4 Node::LocalMatrix() const {
     QMatrix4x4 m;
     m.translate(_position);
     m.rotate(_rotation);
     m.scale(_scale);
+    return m;
+}
+
+QMatrix4x4 Node::LocalToWorld() const {
     const Node* parent = ParentNode();
-    return parent ? parent->LocalToWorld() * m : m;
+    return parent ? parent->LocalToWorld() * LocalMatrix() : LocalMatrix();
 }
 
 void Node::SetPosition(QVector3D world) { SetLocalPosition(ParentNode() ? ParentNode()->ToLocal(world) : world); }
@@ -116,9 +132,9 @@ void Node::Walk(const std::function<void(Node*)>& visit) {
 }
 
 Node* Node::Clone(Node* parent) const {
-    auto copy = new Node(Name(), parent ? parent : ParentNode());
+    auto copy = new Node(Name(), parent ? parent : Above());
     copy->tag = tag;
-    copy->layer = layer;
+    copy->_layer = _layer;
     copy->extras = extras;
     copy->_position = _position;
     copy->_rotation = _rotation;
@@ -126,7 +142,7 @@ Node* Node::Clone(Node* parent) const {
     copy->_mesh = _mesh;
     copy->_materials = _materials;
     copy->_active = _active;
-    copy->visible = visible;
+    copy->_visible = _visible;
     copy->hitByRays = hitByRays;
     for (const Node* child : _children) child->Clone(copy);
     return copy;

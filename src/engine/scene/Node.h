@@ -5,10 +5,13 @@
 #include <QVariantMap>
 #include <QVector3D>
 
+#include "engine/scene/Change.h"
 #include "engine/scene/Material.h"
 #include "engine/scene/Mesh.h"
 
 namespace engine {
+
+class Scene;
 
 // An object of the 3D world: a place in the tree, a name (objectName), tag and layer, and what it shows. Left-handed
 // axes, y up, metres; Euler angles in degrees, turned about z, then x, then y. Components may sit on it.
@@ -23,11 +26,14 @@ class Node : public QObject {
     // Names from the root joined by "/".
     QString FullName() const;
     QString tag;
-    QString layer = QStringLiteral("Default");
+    const QString& Layer() const { return _layer; }
     void SetLayer(const QString& name, bool withChildren = true);
     QVariantMap extras;  // settings that the content gives
 
-    Node* ParentNode() const { return qobject_cast<Node*>(parent()); }
+    // Null at the top of a scene.
+    Node* ParentNode() const;
+    // The scene that it lies in, if any.
+    Scene* GetScene() const;
     // With keepWorld the node stays where it is in the world.
     void SetParentNode(Node* parent, bool keepWorld = true);
     const std::vector<Node*>& Children() const { return _children; }
@@ -46,6 +52,7 @@ class Node : public QObject {
     void SetLocalScale(QVector3D s) { _scale = s; Changed(); }
     void SetLocalEuler(QVector3D degrees) { SetLocalRotation(QQuaternion::fromEulerAngles(degrees)); }
 
+    QMatrix4x4 LocalMatrix() const;  // to the node above
     QMatrix4x4 LocalToWorld() const;
     QVector3D Position() const { return LocalToWorld().map(QVector3D()); }
     void SetPosition(QVector3D world);
@@ -64,8 +71,9 @@ class Node : public QObject {
     MaterialPtr GetMaterial() const { return _materials.empty() ? nullptr : _materials[0]; }
     void SetMaterial(MaterialPtr material) { _materials = {std::move(material)}; Changed(); }
     void SetMaterials(std::vector<MaterialPtr> materials) { _materials = std::move(materials); Changed(); }
-    bool visible = true;      // the renderer's switch; a hidden one is still hit by rays
-    bool hitByRays = false;   // has a collider of the shape of its mesh
+    bool Visible() const { return _visible; }  // the renderer's switch; a hidden one is still hit by rays
+    void SetVisible(bool visible) { _visible = visible; Changed(); }
+    bool hitByRays = false;  // has a collider of the shape of its mesh
 
     // First by slash path of direct children, else by name depth first. Inactive ones count only if asked for.
     Node* Find(const QString& pathOrName, bool inactiveToo = true) const;
@@ -80,13 +88,16 @@ class Node : public QObject {
     void childEvent(QChildEvent* event) override;
 
  private:
-    void Changed() { ++_revision; }
+    Node* Above() const { return qobject_cast<Node*>(parent()); }  // the scene too
+
+    void Changed() { ++_revision; SceneChanged(); }
     std::vector<Node*> _children;
     QVector3D _position, _scale{1, 1, 1};
     QQuaternion _rotation;
     MeshPtr _mesh;
     std::vector<MaterialPtr> _materials;
-    bool _active = true;
+    QString _layer = QStringLiteral("Default");
+    bool _active = true, _visible = true;
     quint64 _revision = 1;
 };
 

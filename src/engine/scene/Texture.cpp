@@ -30,7 +30,7 @@ TexturePtr Texture::FromFile(const QString& path) {
 void Texture::SetImage(QImage image) {
     const auto format = image.hasAlphaChannel() ? QImage::Format_RGBA8888 : QImage::Format_RGBX8888;
     _image = image.format() == format ? std::move(image) : std::move(image).convertToFormat(format);
-    ++_revision;
+    Changed();
 }
 
 QImage Texture::Block(int x, int y, int width, int height) const {
@@ -42,7 +42,7 @@ void Texture::SetBlock(int x, int y, const QImage& block) {
     painter.setCompositionMode(QPainter::CompositionMode_Source);
     painter.drawImage(x, Height() - y - block.height(), block);
     painter.end();
-    ++_revision;
+    Changed();
 }
 
 QColor Texture::Sample(float u, float v) const {

@@ -4,6 +4,8 @@
 #include <QVector2D>
 #include <memory>
 
+#include "engine/scene/Change.h"
+
 namespace engine {
 
 class Texture;
@@ -40,6 +42,7 @@ class Texture {
     quint64 Revision() const { return _revision; }
 
  private:
+    void Changed() { ++_revision; SceneChanged(); }
     QImage _image;
     QString _name;
     quint64 _revision = 0;

@@ -1,0 +1,91 @@
+#pragma once
+#include <QColor>
+#include <QRectF>
+#include <QSet>
+
+#include "engine/core/Component.h"
+#include "engine/scene/Node.h"
+#include "engine/scene/Ray.h"
+#include "engine/scene/Screen.h"
+
+namespace engine {
+
+// Which layers a camera shows: all but some, or only some.
+class Layers {
+ public:
+    static Layers All() { return {}; }
+    static Layers Only(const QStringList& names) { return Layers(true, names); }
+    static Layers AllBut(const QStringList& names) { return Layers(false, names); }
+
+    bool Has(const QString& name) const { return _names.contains(name) == _only; }
+    void Add(const QString& name) { _only ? void(_names.insert(name)) : void(_names.remove(name)); }
+    void Remove(const QString& name) { _only ? void(_names.remove(name)) : void(_names.insert(name)); }
+    bool operator==(const Layers&) const = default;
+
+ private:
+    Layers() = default;
+    Layers(bool only, const QStringList& names) : _only(only), _names(names.begin(), names.end()) {}
+    bool _only = false;
+    QSet<QString> _names;
+};
+
+// Looks along the forward axis of the node that carries it: `new Camera(node)`. All enabled cameras without a picture of
+// their own are on the screen, those with a higher depth above the others.
+class Camera : public Component {
+    Q_OBJECT
+ public:
+    explicit Camera(Node* node);
+    ~Camera() override;
+    // The enabled camera whose node bears the tag "MainCamera", the highest if there are several.
+    static Camera* Main();
+    static const std::vector<Camera*>& All();
+
+    Node* GetNode() const { return static_cast<Node*>(Carrier()); }
+    // Enabled, on an active node of a loaded scene.
+    bool Shows() const;
+
+    enum class Clear { Skybox, Colour, DepthOnly };  // DepthOnly draws over the cameras below
+    struct Settings {
+        float fieldOfView = 60;  // degrees, from top to bottom
+        float nearPlane = 0.01f, farPlane = 1000;
+        bool orthographic = false;
+        float orthographicSize = 5;  // half the height that it sees
+        float depth = 0;
+        QRectF viewport{0, 0, 1, 1};  // part of the screen, from the bottom left
+        Layers layers = Layers::All();
+        Clear clear = Clear::Skybox;
+        QColor colour{0xE9, 0xE6, 0xE1};
+        bool onScreen = true;   // false for one that only makes pictures
+        bool pointer = true;    // nodes get pointer events through it
+        bool operator==(const Settings&) const = default;
+    };
+    const Settings& Get() const { return _settings; }
+    void Set(const Settings& settings);
+    // Changes some of them: `camera->Change([](auto& s) { s.fieldOfView = 50; });`
+    template <class F>
+    void Change(F&& change) {
+        Settings settings = _settings;
+        change(settings);
+        Set(settings);
+    }
+
+    // z is the distance in front of the camera, negative behind it.
+    QVector3D WorldToScreen(QVector3D world) const;
+    QVector3D ScreenToWorld(QVector3D screen) const;
+    // The same with (0, 0) to (1, 1) for the camera's own picture.
+    QVector3D WorldToViewport(QVector3D world) const;
+    engine::Ray ScreenRay(QVector2D screen) const;
+    engine::Ray ViewportRay(QVector2D viewport) const;
+    void LookAt(QVector3D target, QVector3D up = {0, 1, 0});
+
+ protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+ private:
+    float Aspect() const;
+    float HalfHeight() const;  // of what it sees, at a distance of 1 unless it is orthographic
+    Settings _settings;
+};
+
+}  // namespace engine

@@ -1,0 +1,30 @@
+#pragma once
+#include <boost/geometry.hpp>
+#include <boost/geometry/index/rtree.hpp>
+
+#include "engine/scene/Mesh.h"
+#include "engine/scene/Ray.h"
+
+namespace engine {
+
+// Finds the triangles of one mesh that a ray may cross.
+struct MeshTree {
+    using Point = boost::geometry::model::point<float, 3, boost::geometry::cs::cartesian>;
+    using Box = boost::geometry::model::box<Point>;
+    using Entry = std::pair<Box, quint32>;
+
+    explicit MeshTree(const Mesh& mesh);
+    struct Found {
+        float distance;
+        QVector3D normal;
+        QVector2D uv;
+        int triangle;
+    };
+    // The mesh is the one that the tree was made from, or a copy of the same shape.
+    std::optional<Found> Nearest(const Mesh& mesh, const Ray& ray, const std::function<bool(size_t)>& bothSides) const;
+
+    std::vector<quint32> subMeshStart;  // number of the first triangle of each
+    boost::geometry::index::rtree<Entry, boost::geometry::index::linear<16>> entries;
+};
+
+}  // namespace engine
