@@ -33,8 +33,9 @@ QQuickItem* FindItem(QQuickItem* root, QStringView path) {
 void SetText(QQuickItem* root, QStringView path, const QString& text) {
     QQuickItem* item = FindItem(root, path);
     if (!item) return LogMissingChild(root, path, "text");
-    const QString html = ToHtml(text);
-    if (!html.isEmpty()) item->setProperty("textFormat", Qt::RichText);
+    const bool styled = item->property("textFormat").isValid();  // a label, not a control with a text
+    const QString html = styled ? ToHtml(text) : QString();
+    if (styled) item->setProperty("textFormat", html.isEmpty() ? Qt::PlainText : Qt::RichText);
     item->setProperty("text", html.isEmpty() ? text : html);
     if (!html.isEmpty() || item->property("plainText").isValid()) item->setProperty("plainText", text);
 }

@@ -8,7 +8,7 @@ namespace engine {
 // the press away. The look is written in QML over these properties.
 class Control : public QQuickItem {
     Q_OBJECT
-    Q_PROPERTY(bool pressed READ Pressed NOTIFY pressedChanged)
+    Q_PROPERTY(bool pressed READ Pressed WRITE SetPressed NOTIFY pressedChanged)
     Q_PROPERTY(bool interactable READ Interactable WRITE SetInteractable NOTIFY interactableChanged)
     Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY textChanged)
     Q_PROPERTY(qreal touchMargin MEMBER _touchMargin)
@@ -16,6 +16,7 @@ class Control : public QQuickItem {
     explicit Control(QQuickItem* parent = nullptr);
 
     bool Pressed() const { return _pressed; }
+    void SetPressed(bool pressed);  // by code: the look alone
     bool Interactable() const { return _interactable; }
     void SetInteractable(bool interactable);
     void SetActive(bool active) { setVisible(active); }
@@ -45,7 +46,6 @@ class Control : public QQuickItem {
     void mouseUngrabEvent() override;
 
  private:
-    void SetPressed(bool pressed);
     QString _text;
     bool _pressed = false;
     bool _interactable = true;

@@ -12,9 +12,18 @@ Dropdown::~Dropdown() { Destroy(_list); }
 void Dropdown::SetOptions(std::vector<Option> options) {
     Hide();
     _options = std::move(options);
-    _index = std::clamp(_index, _options.empty() ? -1 : 0, int(_options.size()) - 1);
+    if (isComponentComplete()) ClampIndex();
     Q_EMIT optionsChanged();
+}
+
+void Dropdown::ClampIndex() {
+    _index = _options.empty() ? -1 : std::clamp(_index, 0, int(_options.size()) - 1);
     Q_EMIT indexChanged();
+}
+
+void Dropdown::componentComplete() {
+    Control::componentComplete();
+    ClampIndex();
 }
 
 void Dropdown::SetNames(const QStringList& names) {
@@ -31,9 +40,13 @@ QStringList Dropdown::Options() const {
 
 bool Dropdown::Locked(int index) const { return index >= 0 && index < int(_options.size()) && _options[index].locked; }
 
-QString Dropdown::Current() const { return _index < 0 ? QString() : _options[_index].name; }
+QString Dropdown::Current() const { return _index >= 0 && _index < int(_options.size()) ? _options[_index].name : QString(); }
 
 void Dropdown::SetValue(int index, bool noCallback) {
+    if (!isComponentComplete()) {
+        _index = index;  // the template may give the options after it
+        return;
+    }
     if (index == _index || index < 0 || index >= int(_options.size())) return;
     _index = index;
     const QPointer<Dropdown> alive = this;

@@ -48,9 +48,11 @@ class Dropdown : public Control {
 
  protected:
     void OnClick() override { Show(); }
+    void componentComplete() override;
     void itemChange(ItemChange change, const ItemChangeData& data) override;
 
  private:
+    void ClampIndex();
     std::function<void(int)> _onValueChanged;
     std::vector<Option> _options;
     int _index = -1;

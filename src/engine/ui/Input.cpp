@@ -26,9 +26,14 @@ void UIInput::SetInputText(const QString& text, bool noCallback) {
     if (clean == Text()) return;
     const QPointer<UIInput> alive = this;
     SetText(clean);
-    if (alive) SetError({});
+    if (alive && isComponentComplete()) SetError({});
     const auto callback = _onValueChanged;
     if (alive && callback && !noCallback) Guard(this, "input", [&] { callback(clean); });
+}
+
+void UIInput::componentComplete() {
+    Control::componentComplete();
+    if (_field) _field->setProperty("text", Text());
 }
 
 void UIInput::SetError(const QString& error) {

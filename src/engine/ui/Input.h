@@ -44,6 +44,7 @@ class UIInput : public Control {
     void endEdit(const QString& text);
 
  protected:
+    void componentComplete() override;
     void OnClick() override;
     bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
     bool eventFilter(QObject* window, QEvent* event) override;

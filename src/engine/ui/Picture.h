@@ -1,9 +1,10 @@
 #pragma once
-#include <QImage>
+#include <QColor>
 #include <QQuickItem>
 #include <functional>
 
 #include "engine/scene/Texture.h"
+#include "engine/ui/PictureCache.h"
 
 namespace engine {
 
@@ -13,10 +14,13 @@ namespace engine {
 class Picture : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QString source READ Source WRITE SetFile NOTIFY statusChanged)  // a file, also one compiled in (":/…")
+    Q_PROPERTY(Status status READ GetStatus NOTIFY statusChanged)
+    Q_PROPERTY(bool waiting READ Waiting WRITE SetWaiting NOTIFY statusChanged)
+    Q_PROPERTY(double shown READ Shown NOTIFY shownChanged)  // 0: placeholder, 1: picture
     Q_PROPERTY(Fit fit MEMBER _fit NOTIFY lookChanged)
     Q_PROPERTY(double radius MEMBER _radius NOTIFY lookChanged)
     Q_PROPERTY(bool outlined MEMBER _outlined NOTIFY lookChanged)  // a faint line, so that white stone has an edge
-    Q_PROPERTY(Status status READ GetStatus NOTIFY statusChanged)
+    Q_PROPERTY(QColor color MEMBER _color NOTIFY lookChanged)      // of the placeholder
  public:
     enum Fit { Fill, Contain };  // Fill covers the frame and is cut
     Q_ENUM(Fit)
@@ -27,15 +31,19 @@ class Picture : public QQuickItem {
     ~Picture() override;
 
     void SetFile(const QString& path);
-    // Encoded bytes, such as a download. The key names them in the memory cache; without one they are not kept.
+    // Encoded bytes. The key names them in the memory cache; without one they are not kept there.
     void SetBytes(const QByteArray& bytes, const QString& key = {});
     // Pixels that are there already. After an edit of the texture, set it again.
-    void SetImage(const QImage& image);
     void SetTexture(const TexturePtr& texture);
+    void SetImage(const QImage& image);
     void Clear();
+    // The picture is on its way, from a server: its placeholder says so.
+    void SetWaiting(bool waiting);
 
     QString Source() const { return _source; }
     Status GetStatus() const { return _status; }
+    bool Waiting() const { return _status == Loading; }
+    double Shown() const { return _shown; }
     // The size of the whole picture in pixels, whatever the size at which it was decoded.
     QSize ImageSize() const { return _imageSize; }
     // Called when a request ends, with whether there is a picture; not for one that a later request replaced.
@@ -43,16 +51,40 @@ class Picture : public QQuickItem {
 
  Q_SIGNALS:
     void statusChanged();
+    void shownChanged();
     void lookChanged();
 
+ protected:
+    void componentComplete() override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+    QSGNode* updatePaintNode(QSGNode* node, UpdatePaintNodeData*) override;
+
  private:
+    friend class PictureClock;
+    void Request(const QString& source, const QString& key, std::function<QByteArray()> read);
+    void Load();
+    void Show(const PictureCache::Decoded& decoded, bool fade);
+    void Tell();
+    void SetState(Status status, double shown);
+    QSize Box() const;
+    void Tick(double seconds);
+
     std::function<void(bool)> _onLoaded;
-    QString _source;
+    std::function<QByteArray()> _read;
+    PictureCache::Wish _wish;
+    QString _source, _key;
+    QSize _box;  // in pixels: what the shown picture was decoded for
+    QImage _image;
+    TexturePtr _texture;
     QSize _imageSize;
+    QColor _color{0xEA, 0xE7, 0xE2};
     Fit _fit = Fill;
     Status _status = Empty;
-    double _radius = 0;
+    double _shown = 0, _radius = 0;
     bool _outlined = false;
+    bool _moving = false;
+    bool _changed = false;  // the pixels, since they were last drawn
 };
 
 }  // namespace engine

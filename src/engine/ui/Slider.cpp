@@ -13,6 +13,10 @@ void UISlider::SetRange(double from, double to) {
 
 void UISlider::SetValue(double value, bool noCallback) {
     if (!std::isfinite(value)) return;
+    if (!isComponentComplete()) {
+        _value = value;  // the template may give the range after it
+        return;
+    }
     if (_step > 0) value = _from + std::round((value - _from) / _step) * _step;
     value = std::clamp(value, std::min(_from, _to), std::max(_from, _to));
     if (value == _value) return;
@@ -31,10 +35,16 @@ void UISlider::SetSliderValue(double position, bool noCallback) {
     SetValue(_from + std::clamp(position, 0.0, 1.0) * (_to - _from), noCallback);
 }
 
+void UISlider::componentComplete() {
+    Control::componentComplete();
+    const double value = std::exchange(_value, std::nan(""));
+    SetValue(value, true);
+}
+
 void UISlider::StepBy(int steps) { SetValue(_value + steps * (_step > 0 ? _step : (_to - _from) / 100)); }
 
 void UISlider::OnPress(const QPointF& at) {
-    SetSliderValue((at.x() - _leftInset) / std::max(1.0, width() - _leftInset - _rightInset));
+    SetSliderValue((at.x() - _inset) / std::max(1.0, width() - 2 * _inset));
 }
 
 void UISlider::mouseMoveEvent(QMouseEvent* event) {

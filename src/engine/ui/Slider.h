@@ -9,12 +9,10 @@ class UISlider : public Control {
     Q_OBJECT
     Q_PROPERTY(double from READ From WRITE SetFrom NOTIFY valueChanged)
     Q_PROPERTY(double to READ To WRITE SetTo NOTIFY valueChanged)
-    Q_PROPERTY(double step MEMBER _step)  // 0: any value
+    Q_PROPERTY(double step MEMBER _step NOTIFY valueChanged)  // 0: any value
     Q_PROPERTY(double value READ Value WRITE SetValue NOTIFY valueChanged)
     Q_PROPERTY(double position READ SliderValue WRITE SetSliderValue NOTIFY valueChanged)
-    // Where the track begins and ends, from the item's left and right edge.
-    Q_PROPERTY(double leftInset MEMBER _leftInset)
-    Q_PROPERTY(double rightInset MEMBER _rightInset)
+    Q_PROPERTY(double inset MEMBER _inset NOTIFY insetChanged)  // from the item's edges to the ends of the track
  public:
     using Control::Control;
 
@@ -39,15 +37,17 @@ class UISlider : public Control {
 
  Q_SIGNALS:
     void valueChanged();
+    void insetChanged();
     void moved(double value);  // as the callback, for further listeners
 
  protected:
     void OnPress(const QPointF& at) override;
     void mouseMoveEvent(QMouseEvent* event) override;
+    void componentComplete() override;
 
  private:
     std::function<void(double)> _onValueChanged;
-    double _from = 0, _to = 1, _step = 0, _value = 0, _leftInset = 0, _rightInset = 0;
+    double _from = 0, _to = 1, _step = 0, _value = 0, _inset = 0;
 };
 
 }  // namespace engine

@@ -45,6 +45,9 @@ void Stage::Fit() {
         layer->setSize(QSizeF(kWidth, height() / scale));
     }
     _sceneLayer->setSize(size());
+    const int theme = qmlTypeId("Stone", 1, 0, "Theme");
+    if (theme < 0) return;
+    if (auto object = Templates::Engine().singletonInstance<QObject*>(theme)) object->setProperty("wide", IsWide());
 }
 
 }  // namespace engine

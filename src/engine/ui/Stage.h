@@ -21,6 +21,9 @@ class Stage : public QQuickWindow {
     // Canvas units to pixels of the window.
     double Scale() const { return _canvas->scale(); }
 
+    // A phone's shape: the canvas is low, bars and tools are smaller.
+    bool IsWide() const { return width() > 1.6 * height(); }
+
     // What is on the screen now.
     QImage Capture() { return grabWindow(); }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Widgets.h"
 
 #include "engine/ui/List.h"
+#include "engine/ui/Shadow.h"
 #include "engine/ui/Templates.h"
 
 namespace engine {
@@ -15,7 +16,11 @@ void RegisterWidgets() {
     Templates::Register<Dropdown>("DropdownBase");
     Templates::Register<Picture>("PictureBase");
     RegisterLists();
-    for (const char* name : {"Label", "Icon", "UIButton", "Spinner"}) {
+    Templates::Register<Shadow>("Shadow");
+    for (const char* name :
+         {"Label", "Icon", "Spinner", "Card", "Badge", "Mark", "UIButton", "IconButton", "ToolFace", "ToolButton", "ToolToggle",
+          "IconToggle", "Tab", "Chip", "Segment", "SegmentBar", "Switch", "TickBox", "UIInput", "UISlider", "ProgressLine", "Dropdown",
+          "Picture", "Placeholder", "PageDots", "FloatingBar", "ListRow", "EmptyPage", "TopButton", "ToastFrame", "DialogFrame"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Widgets/%1.qml").arg(QLatin1String(name)));
     }
 }

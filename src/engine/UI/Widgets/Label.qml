@@ -6,6 +6,7 @@ Text {
     property int size: 30
     property bool bold: false
 
+    textFormat: Text.PlainText
     font.family: Theme.font
     font.pixelSize: size
     font.bold: bold

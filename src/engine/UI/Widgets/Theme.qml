@@ -26,6 +26,9 @@ QtObject {
     readonly property string font: "Noto Sans CJK SC"
     readonly property string iconFont: "Material Icons"
 
+    // A phone: the canvas is low, tools are smaller. The window sets it.
+    property bool wide: false
+
     readonly property int radiusSmall: 8
     readonly property int radius: 16
     readonly property int radiusBar: 24

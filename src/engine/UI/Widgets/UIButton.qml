@@ -37,6 +37,6 @@ UIButtonBase {
     Loader {
         anchors.centerIn: parent
         active: root.busy
-        sourceComponent: Spinner { color: root.kind === "main" ? "white" : Theme.text2 }
+        sourceComponent: Spinner { color: root.kind === "main" ? "white" : Theme.graphite }
     }
 }

@@ -1,0 +1,17 @@
+import QtQuick
+import Stone
+
+// Tools that float over a room: one bar a group of tools. `horizontal` for the one at the foot.
+Card {
+    default property alias tools: tools.data
+    property bool horizontal: false
+    depth: "floating"
+    width: tools.width + 16
+    height: tools.height + 16
+    Grid {
+        id: tools
+        x: 8; y: 8
+        columns: parent.horizontal ? -1 : 1
+        rows: parent.horizontal ? 1 : -1
+    }
+}

@@ -1,0 +1,23 @@
+import QtQuick
+import Stone
+
+// One side of a choice such as 2D or 3D. They stand together in a `SegmentBar`.
+UIToggle {
+    id: root
+    implicitWidth: Math.max(Theme.wide ? 110 : 138, label.implicitWidth + 48)
+    implicitHeight: 72
+    touchMargin: 8
+    Rectangle {
+        anchors.fill: parent
+        radius: Theme.radius
+        color: root.checked ? Theme.teal : root.pressed ? Theme.sunk : "transparent"
+        Behavior on color { ColorAnimation { duration: Theme.choiceTime } }
+    }
+    Label {
+        id: label
+        anchors.centerIn: parent
+        text: root.text
+        bold: root.checked
+        color: root.checked ? "white" : root.interactable ? Theme.teal : Theme.off
+    }
+}
