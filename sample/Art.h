@@ -1,0 +1,59 @@
+#pragma once
+#include <QString>
+#include <optional>
+#include <vector>
+
+#include "engine/core/Record.h"
+
+// What sample/art holds: stones, brands and rooms with their pictures. The READMEs there explain the fields.
+namespace sample {
+
+struct Stone {
+    QString id, sn, file, name, category, category_id, colour, finish, origin, slab_id, text;
+    int width = 0, height = 0, thickness = 0;
+    double price = 0;
+    bool new_ = false, mirror = false;
+};
+BOOST_DESCRIBE_STRUCT(Stone, (), (id, sn, file, name, category, category_id, colour, finish, origin, slab_id, text, width, height, thickness, price, new_, mirror))
+
+struct Brand {
+    QString id, name, logo, address, products, text, password;
+    QString case_;
+    std::vector<QString> photos, stones;
+    bool quality = false, locked = false;
+};
+BOOST_DESCRIBE_STRUCT(Brand, (), (id, name, logo, address, products, text, password, case_, photos, stones, quality, locked))
+
+struct Surface {
+    QString path, picture, product;
+    int width = 0, height = 0, pieceWidth = 0, pieceHeight = 0;
+};
+BOOST_DESCRIBE_STRUCT(Surface, (), (path, picture, product, width, height, pieceWidth, pieceHeight))
+
+struct RoomFiles {
+    QString room, thumb;
+    QMap<QString, QString> panorama;
+};
+BOOST_DESCRIBE_STRUCT(RoomFiles, (), (room, thumb, panorama))
+
+struct Room {
+    QString name, title, style, rotation, functionMark;
+    int type = 0, fieldOfView = 60;
+    double startYaw = 0, startPitch = 0;
+    std::vector<QString> functions, effects;
+    std::vector<Surface> surfaces;
+    RoomFiles files;
+};
+BOOST_DESCRIBE_STRUCT(Room, (), (name, title, style, rotation, functionMark, type, fieldOfView, startYaw, startPitch, functions, effects, surfaces, files))
+
+struct Art {
+    QString folder;  // ends with "/"
+    std::vector<Stone> stones;
+    std::vector<Brand> brands;
+    std::vector<Room> rooms;
+
+    static std::optional<Art> Read(const QString& folder);
+    const Stone* FindStone(const QString& id) const;
+};
+
+}  // namespace sample

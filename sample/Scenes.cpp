@@ -1,0 +1,179 @@
+#include <QSet>
+
+#include "sample/Files.h"
+#include "sample/World.h"
+#include "util/FileUtil.h"
+
+namespace sample {
+namespace {
+
+// How the middle wall of a room is laid, by the name of its surface.
+int PavingStyle(const QString& surface) {
+    static const QStringList names{"", "CoreOne", "CoreHD", "CoreVT", "CoreVF", "CoreVD", "CoreHT", "CoreHF"};
+    return std::max(0, int(names.indexOf(surface.section('/', -1))));
+}
+
+// Wherever light and cameras stand in the room itself, the effect that is loaded beside it is one empty node.
+QByteArray EffectBundle(const QString& name) {
+    return Gltf({{"asset", QJsonObject{{"version", "2.0"}}},
+                 {"scene", 0},
+                 {"scenes", QJsonArray{QJsonObject{{"name", name}, {"nodes", QJsonArray{0}}}}},
+                 {"nodes", QJsonArray{QJsonObject{{"name", name}}}}});
+}
+
+// A border on a stone floor, seen from above: what the picker of border lines shows.
+QByteArray BorderPicture(const QString& floor, const QString& border, int bands) {
+    QImage picture = QImage(floor).scaled(512, 512, Qt::KeepAspectRatioByExpanding).copy(0, 0, 512, 512);
+    const QImage stone = QImage(border).scaled(512, 512, Qt::KeepAspectRatioByExpanding).copy(0, 0, 512, 512)
+                             .convertToFormat(picture.format());
+    for (int y = 0; y < 512; ++y) {
+        for (int x = 0; x < 512; ++x) {
+            const int edge = std::min({x, y, 511 - x, 511 - y});
+            if ((edge >= 48 && edge < 96) || (bands > 1 && edge >= 112 && edge < 124)) picture.setPixel(x, y, stone.pixel(x, y));
+        }
+    }
+    return Jpeg(picture);
+}
+
+// The floor plan as a drawing that any CAD program opens.
+QByteArray Drawing(const Room& room, const QByteArray& glb) {
+    const QJsonValue extras = GltfJson(glb)["scenes"][0]["extras"];
+    const double x0 = extras["roomMin"][0].toDouble() * 1000, x1 = extras["roomMax"][0].toDouble() * 1000;
+    const double y0 = -extras["roomMax"][2].toDouble() * 1000, y1 = -extras["roomMin"][2].toDouble() * 1000;
+    QString text = "0\nSECTION\n2\nENTITIES\n";
+    const double corners[5][2] = {{x0, y0}, {x1, y0}, {x1, y1}, {x0, y1}, {x0, y0}};
+    for (int i = 0; i < 4; ++i) {
+        text += QString("0\nLINE\n8\n%1\n10\n%2\n20\n%3\n11\n%4\n21\n%5\n")
+                    .arg(room.name).arg(corners[i][0]).arg(corners[i][1]).arg(corners[i + 1][0]).arg(corners[i + 1][1]);
+    }
+    return (text + "0\nENDSEC\n0\nEOF\n").toUtf8();
+}
+
+QByteArray ScenePackage(const Art& art, const Room& room) {
+    const QString folder = art.folder + "rooms/";
+    const QByteArray glb = Read(folder + room.files.room);
+    std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(glb)}, {room.files.thumb, Read(folder + room.files.thumb)}};
+    for (const QString& effect : room.effects) entries.push_back({effect, util::FileUtil::Encrypt(EffectBundle(effect))});
+
+    QSet<QString> laid;
+    int lines = 0;
+    QString floor, border;
+    for (const Surface& surface : room.surfaces) {
+        laid.insert(surface.picture);
+        if (surface.path.contains("/Floors/")) floor = surface.picture;
+        if (surface.path.contains("/LineTypes/")) ++lines, border = surface.picture;
+    }
+    for (Entry& picture : GltfPictures(glb)) {
+        if (laid.contains(picture.name)) entries.push_back({picture.name + ".jpg", std::move(picture.bytes)});
+    }
+    const QString stones = art.folder + "catalogue/stones/%1.jpg";
+    for (int line = 1; line <= lines; ++line) {
+        entries.push_back({QString("LineTypes/line_%1.jpg").arg(line), BorderPicture(stones.arg(floor), stones.arg(border), line)});
+    }
+    return Zip(entries);
+}
+
+QByteArray PreviewPackage(const Art& art, const Room& room) {
+    std::vector<Entry> entries{{"_pic.jpg", Read(art.folder + "rooms/" + room.files.thumb)}};
+    for (auto face = room.files.panorama.begin(); face != room.files.panorama.end(); ++face)
+        entries.push_back({QString("_%1.jpg").arg(face.key().front()), Read(art.folder + "rooms/" + face.value())});
+    return Zip(entries);
+}
+
+// The ids of a room's functions, with a comma at both ends.
+QString Functions(const Room& room, const QJsonArray& rows) {
+    QStringList list;
+    for (const QJsonValue& row : rows) {
+        const bool named = std::find(room.functions.begin(), room.functions.end(), row["name"].toString()) != room.functions.end();
+        if (named || row["id"].toString() == room.functionMark) list.append(row["id"].toString());
+    }
+    return u',' + list.join(u',') + u',';
+}
+
+}  // namespace
+
+void AddScenes(World& world) {
+    static const QStringList styles{"", "现代", "轻奢", "简约", "新中式", "欧式"};
+    const Art& art = world.art;
+    const QJsonArray functions = world.Rows(true)["third_scene_function"].toArray();
+    int number = 1001, picture = 1;
+    for (const Room& room : art.rooms) {
+        const QString id = QString::number(number), folder = "scene/" + id + "/";
+        const auto core = std::find_if(room.surfaces.begin(), room.surfaces.end(),
+                                       [](const Surface& surface) { return surface.path.contains("/Core"); });
+        const QString package = folder + room.name + ".zip";
+        const bool furniture = room.functionMark == u"31";
+        QJsonObject row{
+            {"sn", "YJ-" + id},
+            {"thumb", folder + room.files.thumb},
+            {"belong_id", 1},
+            {"is_public", 1},
+            {"style_id", QString::number(styles.indexOf(room.style))},
+            {"function_id", Functions(room, functions)},
+            {"type_id", room.type},
+            {"rotation", room.rotation},
+            {"package_android", package},
+            {"package_ios", package},
+            {"package_windows", package},
+            {"package_cad", folder + room.name + ".dxf"},
+            {"package_preview", folder + room.name + "_preview.zip"},
+            {"prod_label", ""},
+            {"is_recommend", number < 1004 ? 1 : 0},
+            {"downloads", 180 + number * 37 % 900},
+            {"views", 2400 + number * 211 % 7000},
+            {"layout", 1},
+            {"sort", 2000 - number},
+            {"fov", room.fieldOfView},
+            {"rotation_x", int(-room.startYaw)},  // the rooms' files turn the other way round
+            {"rotation_y", int(room.startPitch)},
+            {"xwidth", core->pieceWidth ? core->pieceWidth : core->width},
+            {"xheight", core->pieceHeight ? core->pieceHeight : core->height},
+            {"paving_style", PavingStyle(core->path)},
+            {"yb_paving_style", 1},
+            {"furniture_shape", furniture ? 2 : 1},
+            {"price", "0"},
+        };
+        // Two rooms are new: they arrive with the first sync.
+        const int age = room.name == u"tea" ? -2 : room.name == u"bed" ? -5 : (number - 1000) * 21;
+        if (furniture) {
+            row["company_id"] = 15;
+            row["price"] = row["retail_price"] = "36800";
+            row["spec_info"] = "餐桌 1600×1600，边几 450×450";
+            row["constr_comps"] = "餐桌、边几、花台";
+        }
+        world.Row("third_scene", id, room.title, row, age);
+
+        world.File(package, [&art, &room] { return ScenePackage(art, room); });
+        world.File(row["package_preview"].toString(), [&art, &room] { return PreviewPackage(art, room); });
+        world.File(row["package_cad"].toString(), [&art, &room] { return Drawing(room, Read(art.folder + "rooms/" + room.files.room)); });
+        world.Copy(row["thumb"].toString(), "rooms/" + room.files.thumb);
+
+        QSet<QString> named;
+        for (const Surface& surface : room.surfaces) {
+            if (surface.product.isEmpty() || named.contains(surface.picture)) continue;
+            named.insert(surface.picture);
+            world.Row("third_scene_base_picture", QString::number(picture++), surface.picture,
+                      {{"scene_id", number}, {"pic", surface.picture}, {"prod_id", surface.product.toInt()},
+                       {"width", surface.width}, {"height", surface.height}}, age);
+        }
+
+        if (room.name == u"living") {  // the first steps of a newcomer
+            row["belong_id"] = 3;
+            row["sn"] = "YJ-1029";
+            world.Row("third_scene", "1029", "新手引导：换一面背景墙", row, 400);
+        }
+        if (room.name == u"dining") {  // the same room among the furniture scenes of a brand
+            row["sn"] = "YJ-1010";
+            row["function_id"] = ",31,4,";
+            row["company_id"] = 15;
+            row["furniture_shape"] = 2;
+            row["retail_price"] = "18600";
+            row["spec_info"] = "2400×1000×750";
+            row["constr_comps"] = "岩板餐桌";
+            world.Row("third_scene", "1010", "雪澜白长餐桌", row, 45);
+        }
+        ++number;
+    }
+}
+
+}  // namespace sample

@@ -1,0 +1,138 @@
+#include <QDateTime>
+
+#include "sample/Files.h"
+#include "standin/State.h"
+
+// Own products in the cloud, shares and the contacts that they name.
+namespace standin {
+namespace {
+
+qint64 Used(const Account& account) {
+    qint64 used = 0;
+    for (const Product& product : account.products) used += product.size;
+    return used;
+}
+
+QJsonObject Storage(const State& state, const Account& account, const QString& archive = {}) {
+    return {{"used_size", Used(account)}, {"total_size", state.cloudSpace}, {"download_zip", archive}};
+}
+
+QJsonObject UploadProduct(State& state, const Call& call, Account* account) {
+    const Call::File* archive = call.FindFile("file_zip");
+    if (!archive || call["id"].isEmpty()) return Refusal("上传的内容不完整");
+    std::erase_if(account->products, [&](const Product& other) { return other.id == call["id"]; });
+    if (Used(*account) + archive->bytes.size() > state.cloudSpace) return Refusal("云空间不足", 6101);
+    QJsonObject fields;
+    for (const auto& [name, value] : call.fields) fields[name] = value;
+    Product product;
+    engine::FromJson(fields, product);
+    product.size = archive->bytes.size();
+    product.download_zip = state.Keep(state.NewId() + ".zip", archive->bytes);
+    account->products.push_back(product);
+    return Success(Storage(state, *account, product.download_zip));
+}
+
+// The page that a shared link opens; here it only has an address.
+Share NewShare(State& state, const Call& call, const QString& thumb) {
+    Share share;
+    share.id = state.NewId();
+    share.title = call["title"];
+    share.views = "0";
+    share.preview_url = state.url + "share/" + share.id;
+    share.qr = state.Keep("share-" + share.id + ".png", sample::QrCode(share.preview_url));
+    share.thumb = thumb;
+    share.created_at = int(QDateTime::currentSecsSinceEpoch());
+    share.share_way = call["share_way"].toInt();
+    share.scene_type = call["scene_type"].toInt();
+    return share;
+}
+
+QJsonObject UploadScene(State& state, const Call& call, Account*) {
+    const QString id = call["scene_id"];
+    const Call::File* archive = call.FindFile("scene_zip");
+    if (call["template_origin"] == u"1" && !archive) return Refusal("没有收到场景");
+    const QString own = archive ? state.Keep(state.NewId() + ".zip", archive->bytes) : QString();
+    const QString made = state.NewId();
+    const QString thumb = state.FindRow("third_scene", id)["thumb"].toString();
+    state.templates[made] = thumb.isEmpty() ? own : thumb;
+    return Success(QJsonObject{{"template_id", made}});
+}
+
+QJsonObject ShareScene(State& state, const Call& call, Account* account) {
+    for (const auto& [name, value] : call.fields) {
+        if (name != u"template_ids[]") continue;
+        if (!state.templates.contains(value)) return Refusal("场景已失效，请重新上传");
+        account->shares.push_back(NewShare(state, call, state.templates[value]));
+        return Success(engine::ToJson(account->shares.back()));
+    }
+    return Refusal("没有选择场景");
+}
+
+QJsonObject ShareSurround(State& state, const Call& call, Account* account) {
+    const Call::File* archive = call.FindFile("file");
+    if (!archive) return Refusal("没有收到图片");
+    Share share = NewShare(state, call, state.FindRow("third_scene", call["scene_id"])["thumb"].toString());
+    account->shares.push_back(share);
+    share.qr.prepend(state.url);
+    share.thumb.prepend(state.url);
+    return Success(engine::ToJson(share));
+}
+
+// Id "0" is a new contact; one without name and number is removed.
+QString SetContact(State& state, Account& account, const QString& id, const QString& name, const QString& number) {
+    const auto found = std::find_if(account.contacts.begin(), account.contacts.end(), [&](const Contact& c) { return c.id == id; });
+    if (name.isEmpty() && number.isEmpty()) {
+        if (found != account.contacts.end()) account.contacts.erase(found);
+        return "0";
+    }
+    if (found == account.contacts.end()) {
+        account.contacts.push_back({state.NewId(), name, number});
+        return account.contacts.back().id;
+    }
+    *found = {id, name, number};
+    return id;
+}
+
+}  // namespace
+
+void AddCloud(Operations& operations) {
+    const auto account = [&](const char* path, Answer answer) { operations[path] = {std::move(answer), true}; };
+
+    account("ThirdPrivate/storagecustprodupload", UploadProduct);
+    account("ThirdPrivate/storagecustprodgets", [](State& state, const Call&, Account* own) {
+        return Success(QJsonObject{{"list", engine::ToJson(own->products)}, {"storage_info", Storage(state, *own)}});
+    });
+    account("ThirdPrivate/storagecustproddelete", [](State& state, const Call& call, Account* own) {
+        const bool gone = std::erase_if(own->products, [&](const Product& product) { return product.id == call["id"]; });
+        return gone ? Success(Storage(state, *own)) : Refusal("云端没有这个产品");
+    });
+
+    account("ThirdPrivate/sceneshareupload", UploadScene);
+    account("ThirdPrivate/sceneshare", ShareScene);
+    account("scene-share/shareringscene", ShareSurround);
+    account("third_private/productShare", [](State& state, const Call& call, Account*) {
+        return Success(QJsonObject{{"access_url", state.url + "share/product/" + call["id"]}});
+    });
+    account("ThirdPrivate/shareloglist", [](State&, const Call& call, Account* own) {
+        std::vector<Share> list;
+        for (const Share& share : own->shares) {
+            if (share.created_at > call["timestamp"].toLongLong()) list.push_back(share);
+        }
+        return Success(QJsonObject{{"timestamp", QDateTime::currentSecsSinceEpoch()}, {"list", engine::ToJson(list)}});
+    });
+    account("ThirdPrivate/deletesharerecord", [](State&, const Call& call, Account* own) {
+        return std::erase_if(own->shares, [&](const Share& share) { return share.id == call["id"]; }) ? Success() : Refusal("记录不存在");
+    });
+
+    account("ThirdPrivate/getscenesharecontacts", [](State&, const Call&, Account* own) { return Success(engine::ToJson(own->contacts)); });
+    account("ThirdPrivate/setscenesharecontact", [](State& state, const Call& call, Account* own) {
+        return Success(QJsonObject{{"id", SetContact(state, *own, call["id"], call["contact"], call["contact_info"])}});
+    });
+    account("third_private/settingShareInfo", [](State& state, const Call& call, Account* own) {
+        own->member.company = call["company"];
+        own->member.com_addr = call["com_addr"];
+        return Success(QJsonObject{{"contact_id", SetContact(state, *own, call["contact_id"], call["contact"], call["contact_info"])}});
+    });
+}
+
+}  // namespace standin
