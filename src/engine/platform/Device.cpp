@@ -12,6 +12,7 @@
 #include <QVariant>
 
 #include "engine/core/Log.h"
+#include "engine/ui/Stage.h"
 
 namespace engine {
 
@@ -63,8 +64,8 @@ int Device::MemoryMegabytes() {
 }
 
 QSize Device::ScreenSize() {
-    const QScreen* screen = qGuiApp ? qGuiApp->primaryScreen() : nullptr;
-    return Or("screenSize", screen ? screen->size() * screen->devicePixelRatio() : QSize(2048, 1536));
+    const Stage* window = Stage::Current();
+    return Or("screenSize", window ? window->size() * window->devicePixelRatio() : QSize(2048, 1536));
 }
 
 double Device::Dpi() {
@@ -88,6 +89,9 @@ QString Device::PersistentPath() {
     return Or("persistentPath", QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
 }
 QString Device::CachePath() { return Or("cachePath", QStandardPaths::writableLocation(QStandardPaths::CacheLocation)); }
+QString Device::AlbumPath() {
+    return Or("albumPath", QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) + QStringLiteral("/石间"));
+}
 QString Device::ApplicationVersion() { return Or("version", Setting("version").toString()); }
 
 QJsonValue Setting(const QString& name) {

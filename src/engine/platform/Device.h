@@ -17,12 +17,13 @@ struct Device {
     static QString UniqueId();
     static QString Serial();  // "unknown" where the system keeps it to itself
     static int MemoryMegabytes();
-    static QSize ScreenSize();  // pixels of the window
+    static QSize ScreenSize();  // pixels: of the window where it does not fill the screen
     static double Dpi();
     static engine::Reachability Reachability();
 
     static QString PersistentPath();  // the application's own files
     static QString CachePath();
+    static QString AlbumPath();       // where the user finds saved pictures
     static QString ApplicationVersion();
 
     // Any of the above by its name ("platform", "tablet", "reachability", "persistentPath", …), or a setting by its own;

@@ -1,0 +1,21 @@
+#pragma once
+#include <QStringList>
+
+#include "engine/core/Task.h"
+
+namespace engine {
+
+// The device's photo album. On the desktop it is a folder among the user's pictures (Device::AlbumPath), and a file
+// dialog picks from all folders.
+class Album {
+ public:
+    // Puts a copy of a picture or video into the album. True when it is there.
+    static bool Save(const QString& file);
+
+    // Lets the user pick pictures and puts copies of them into the folder. Their paths; none when the user cancels.
+    static Async<QStringList> Pick(const QString& folder, int most = 1);
+    // The next pick gets these files, without a dialog.
+    static void AnswerNextPick(const QStringList& files);
+};
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#include <QAudioOutput>
+#include <QMediaPlayer>
+#include <QQmlComponent>
+#include <QVideoSink>
+
+#include "engine/core/Log.h"
+#include "engine/platform/Film.h"
+#include "engine/ui/Templates.h"
+
+namespace engine {
+
+namespace {
+
+class MediaFilm : public Film {
+ public:
+    MediaFilm(const QUrl& source, QQuickItem* frame) : Film(frame) {
+        QQmlComponent output(&Templates::Engine());
+        output.setData("import QtQuick\nimport QtMultimedia\nVideoOutput { anchors.fill: parent }", {});
+        _output.reset(Templates::Create(output, frame));
+        if (_output) _output->setParent(nullptr);  // it goes with the film; the frame only shows it
+        _player.setAudioOutput(&_sound);
+        if (!_output) return;
+        _player.setVideoOutput(_output.get());
+        connect(Sink(), &QVideoSink::videoSizeChanged, this, [this] {
+            if (!std::exchange(_shown, true)) Q_EMIT started();
+        });
+        connect(&_player, &QMediaPlayer::mediaStatusChanged, this, [this](QMediaPlayer::MediaStatus status) {
+            if (status == QMediaPlayer::EndOfMedia) Q_EMIT ended();
+        });
+        connect(&_player, &QMediaPlayer::errorOccurred, this, [this](QMediaPlayer::Error, const QString& text) {
+            LogError(this, text);
+            Q_EMIT failed();
+        });
+        _player.setSource(source);
+    }
+
+    void Play() override { _player.play(); }
+    void Pause() override { _player.pause(); }
+    void Seek(qint64 time) override { _player.setPosition(time); }
+    bool IsPlaying() const override { return _player.playbackState() == QMediaPlayer::PlayingState; }
+    qint64 Time() const override { return _player.position(); }
+    qint64 Duration() const override { return _player.duration(); }
+    QSize FrameSize() const override { return _output ? Sink()->videoSize() : QSize(); }
+    void SetLoop(bool loop) override { _player.setLoops(loop ? QMediaPlayer::Infinite : QMediaPlayer::Once); }
+    void SetMuted(bool muted) override { _sound.setMuted(muted); }
+
+ private:
+    QVideoSink* Sink() const { return _output->property("videoSink").value<QVideoSink*>(); }
+
+    std::unique_ptr<QQuickItem> _output;
+    QAudioOutput _sound;
+    QMediaPlayer _player;
+    bool _shown = false;
+};
+
+}  // namespace
+
+Film* OpenMediaFilm(const QUrl& source, QQuickItem* frame) { return new MediaFilm(source, frame); }
+
+}  // namespace engine

@@ -1,0 +1,20 @@
+#pragma once
+#include <QObject>
+
+namespace engine {
+
+// Notifications from the maker's server. The desktop gets none; whoever tries things out emits the signals.
+class Push : public QObject {
+    Q_OBJECT
+ public:
+    static Push& Instance();
+    // By what the server addresses this device.
+    QString RegistrationId() const;
+
+ Q_SIGNALS:
+    void received(const QString& notification);  // shown by the system
+    void opened(const QString& notification);    // tapped by the user
+    void message(const QString& message);        // for the application alone
+};
+
+}  // namespace engine

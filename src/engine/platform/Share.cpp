@@ -1,0 +1,43 @@
+#include "engine/platform/Share.h"
+
+#include <QDateTime>
+#include <QDesktopServices>
+#include <QDir>
+#include <QSaveFile>
+#include <QUrl>
+
+#include "engine/core/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Files.h"
+
+namespace engine {
+
+bool Share(ShareTo app, const SharedItem& item) {
+    constexpr const char16_t* names[] = {u"微信好友", u"朋友圈", u"QQ"};
+    const QString folder = QStringLiteral("%1/分享/%2 %3").arg(Device::AlbumPath(),
+        QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-dd HH.mm.ss.zzz")), QString::fromUtf16(names[int(app)]));
+    QStringList lines{item.title, item.text, item.link};
+    lines.removeAll({});
+
+    bool done = QDir().mkpath(folder);
+    if (done && !lines.isEmpty()) {
+        QSaveFile text(folder + QStringLiteral("/分享.txt"));
+        done = text.open(QIODevice::WriteOnly) && text.write(lines.join(u'\n').toUtf8() + '\n') > 0 && text.commit();
+    }
+    if (!item.picture.isEmpty()) done = done && !CopyInto(folder, item.picture).isEmpty();
+    if (done) return true;
+    QDir(folder).removeRecursively();
+    LogError(QStringLiteral("not shared: %1").arg(folder));
+    return false;
+}
+
+bool OpenInBrowser(const QString& address) {
+    const QUrl url(address, QUrl::StrictMode);
+    if (url.isValid() && !url.host().isEmpty() && (url.scheme() == u"http" || url.scheme() == u"https")) {
+        return QDesktopServices::openUrl(url);
+    }
+    LogError(QStringLiteral("no web address: %1").arg(address));
+    return false;
+}
+
+}  // namespace engine
