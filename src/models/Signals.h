@@ -4,6 +4,7 @@
 #include "data/SceneRows.h"
 #include "data/UserRows.h"
 #include "engine/core/Signal.h"
+#include "net/LogoutSignal.h"
 #include "records/Pages.h"
 
 // The signals that several folders share, by the area that answers them. `…2Cmd` and `…4Cmd` start commands, `…2UI` and
@@ -30,7 +31,7 @@ struct LoginInitSignal2Cmd : Signal<> {};
 struct LoginInitFinishSignal2UI : Signal<> {};
 struct LoginExitSignal4UI : Signal<> {};
 struct LogoutSignal2Cmd : Signal<> {};
-struct LogoutSignal2UI : Signal<> {};
+using net::LogoutSignal2UI;
 struct LogoutOtherSignal2Cmd : Signal<> {};
 struct LogoutOtherSignal2UI : Signal<> {};
 struct CancellationSignal2Cmd : Signal<> {};

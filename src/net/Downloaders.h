@@ -47,6 +47,7 @@ class DownloadQueue : public QObject {
         bool status = false;
         bool transfers = true;              // start, progress, end
         bool reason = false;                // the text of an error
+        bool countsItself = false;          // Progress() counts what is here, not what SetMaxProduct says
         const char* progress = nullptr;     // event with Progress() after each package
     };
     DownloadQueue(const HttpDownloader::Variant& variant, Told told);

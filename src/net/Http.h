@@ -1,14 +1,11 @@
 #pragma once
 #include <boost/core/type_name.hpp>
 
-#include "engine/core/Signal.h"
 #include "engine/core/Task.h"
+#include "net/LogoutSignal.h"
 #include "net/RequestBase.h"
 
 namespace net {
-
-// The user has read that the session has ended: whoever owns the account signs out.
-struct LogoutSignal2UI : engine::Signal<> {};
 
 // The one road to the API server. Requests run side by side; each ends with its own reply, whatever happens.
 // An ended session shows its message box here and gives the caller a reply with SessionEnded().

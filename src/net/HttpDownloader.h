@@ -9,41 +9,48 @@ namespace net {
 
 class Transfer;
 
-// Fetches one archive at a time, on a thread of its own: what is on disk already is not fetched again, and the folder
-// gets its files when all of them are there.
+// Fetches one archive at a time, on a worker thread: what is on disk already is not fetched again, and the folder gets
+// the files when all of them are there. All calls and callbacks are on the main thread.
 class HttpDownloader : public QObject {
     Q_OBJECT
  public:
     struct Variant {
-        const char* TimeOutError;       // told after 10 seconds without data; null: starts again instead
-        bool asksOnCarrier = false;     // packages above 1 MiB are not fetched on carrier data without the user's consent
+        QString TimeOutError;         // told after 10 seconds without data
+        bool persists = false;        // starts again by itself, after errors up to three times
+        bool asksOnCarrier = false;   // large packages are fetched on carrier data only with the user's consent
     };
     static const Variant SceneHttp, ProductHttp, EnterpriseHttp, HttpDownloaderMgr;
 
     struct Package {
         QString url, localPath, saveName;
         bool unzip = true;
-        std::function<void(qint64 total)> onBegin;
+        std::function<void(qint64 total)> onBegin;  // once
         std::function<void(qint64 done, qint64 total)> onProgress;
-        // One of the two ends it.
+        // One of the two ends it; the next package may be added from there.
         std::function<void(const QString& error)> onError;
         std::function<void()> onFinished;
     };
 
-    explicit HttpDownloader(const Variant& variant, QObject* parent = nullptr);
-    ~HttpDownloader() override;
+    explicit HttpDownloader(const Variant& variant) : _variant(variant) {}
+    ~HttpDownloader() override { Abort(); }
 
-    // False while another package is under way, or without an address or a folder.
+    // False while another package is under way.
     bool AddDownloadTask(Package package);
     // Ends it without a word; what has arrived stays on disk for the next time.
     void Abort();
 
+    // The user wants something new: a refusal to use carrier data counts no longer.
+    static void AskAgain();
+
  private:
     engine::Task Run(Package package);
+    void End(const std::function<void()>& tell);
+
     const Variant _variant;
+    bool _isDownloading = false;
     engine::Task _task;
     std::shared_ptr<Transfer> _transfer;
-    int _repeatTimes = 0;
+    int _repeatTimes = 0;  // responses since the last package that arrived
 };
 
 }  // namespace net

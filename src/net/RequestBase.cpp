@@ -2,6 +2,8 @@
 
 #include <QLocale>
 
+#include "util/AppConst.h"
+
 namespace net {
 
 void AddField(engine::HttpRequest& form, const QString& name, const QString& value) { form.form.emplace_back(name, value); }
@@ -17,6 +19,6 @@ void AddField(engine::HttpRequest& form, const QString& name, const QByteArray& 
                           png ? "image/png" : zip ? "application/zip" : "application/octet-stream"});
 }
 
-QString ApiUrl(const char* path) { return QString(); }
+QString ApiUrl(const char* path) { return util::AppConst::WebUrl() + QLatin1String(path); }
 
 }  // namespace net

@@ -1,0 +1,154 @@
+#include "net/Downloaders.h"
+
+#include "engine/core/Events.h"
+
+using engine::Events;
+
+namespace net {
+
+DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
+
+void DownloadQueue::AddDownloadTask(Task task, bool priority) {
+    const auto same = [&task](const Task& other) { return other && other->LocalPath == task->LocalPath && other->ID == task->ID; };
+    if (!task || same(_running) || std::any_of(_waiting.begin(), _waiting.end(), same)) return;
+    HttpDownloader::AskAgain();
+    task->Status = DownloadStatus::Wait;
+    task->DownloadLength = 0;
+    task->TotalLength = 1;
+    if (priority) _waiting.push_front(task); else _waiting.push_back(task);
+    if (_told.countsItself) _maxTaskCount = TotalCount();
+    TellStatus(task);
+    TryStartNextTask();
+}
+
+bool DownloadQueue::IsDownloading(DownloadType type, const QString& id) const {
+    return _running && _running->Type == type && _running->ID == id;
+}
+
+DownloadQueue::Task DownloadQueue::GetTaskById(DownloadType, const QString& id) const {
+    const auto tasks = WaitDownloadList();
+    const auto it = std::find_if(tasks.begin(), tasks.end(), [&id](const Task& task) { return task->ID == id; });
+    return it == tasks.end() ? nullptr : *it;
+}
+
+std::vector<DownloadQueue::Task> DownloadQueue::WaitDownloadList() const {
+    std::vector<Task> tasks(_waiting.begin(), _waiting.end());
+    if (_running) tasks.insert(tasks.begin(), _running);
+    return tasks;
+}
+
+bool DownloadQueue::IsAllDownloadFinish(DownloadType type) const {
+    return std::none_of(_waiting.begin(), _waiting.end(), [type](const Task& task) { return task->Type == type; });
+}
+
+int DownloadQueue::Progress() const {
+    if (_waiting.empty()) return 0;
+    const int all = _maxTaskCount > 0 ? _maxTaskCount : TotalCount();
+    return (int(_waiting.size()) * 100 + all - 1) / all;
+}
+
+void DownloadQueue::Pause(DownloadType type, const QString& id) {
+    const Task task = GetTaskById(type, id);
+    if (!task) return;
+    task->Status = DownloadStatus::Pause;
+    if (task == _running) {
+        _running.reset();
+        _http.Abort();
+    } else {
+        std::erase(_waiting, task);
+    }
+    _waiting.push_front(task);  // the first to go on
+    TellStatus(task);
+    TryStartNextTask();
+}
+
+void DownloadQueue::PauseAll() {
+    if (_running) {
+        _waiting.push_front(std::exchange(_running, nullptr));
+        _http.Abort();
+    }
+    for (const Task& task : WaitDownloadList()) {
+        task->Status = DownloadStatus::Pause;
+        TellStatus(task);
+    }
+}
+
+void DownloadQueue::Play(DownloadType type, const QString& id) {
+    const Task task = GetTaskById(type, id);
+    if (!task || task == _running) return;
+    task->Status = DownloadStatus::Wait;
+    TellStatus(task);
+    TryStartNextTask();
+}
+
+void DownloadQueue::Delete(DownloadType type, const QString& id) {
+    if (IsDownloading(type, id)) {
+        const Task task = std::exchange(_running, nullptr);
+        _http.Abort();
+        if (_told.status) TellStatus(task); else Events::Broadcast("Resource Downloder Finished", type, id);
+        TryStartNextTask();
+    } else if (const Task task = GetTaskById(type, id); task && task != _running) {
+        std::erase(_waiting, task);
+        TellStatus(task);
+    }
+}
+
+void DownloadQueue::AbortAll() {
+    const auto tasks = WaitDownloadList();
+    _waiting.clear();
+    _running.reset();
+    _http.Abort();
+    for (const Task& task : tasks) TellStatus(task);
+}
+
+void DownloadQueue::TellStatus(const Task& task) {
+    if (_told.status) Events::Broadcast("Resource Downloder Status", task->Type, task->ID);
+}
+
+void DownloadQueue::TryStartNextTask() {
+    const auto next = std::find_if(_waiting.begin(), _waiting.end(), [](const Task& t) { return t->Status != DownloadStatus::Pause; });
+    if (_running || next == _waiting.end()) return;
+    const Task task = _running = *next;
+    _waiting.erase(next);
+
+    _http.AddDownloadTask({
+        .url = task->Url,
+        .localPath = task->LocalPath,
+        .saveName = task->ID + QStringLiteral(".zip"),
+        .onBegin = [this, task](qint64 total) {
+            task->Status = DownloadStatus::Downloading;
+            task->TotalLength = std::max<qint64>(1, total);
+            if (_told.transfers) Events::Broadcast("Resource Downloder Start", task->Type, task->ID);
+        },
+        .onProgress = [this, task](qint64 done, qint64 total) {
+            task->DownloadLength = done;
+            task->TotalLength = std::max<qint64>(1, total);
+            if (_told.transfers) Events::Broadcast("Resource Downloder Progress", task->Type, task->ID, done, task->TotalLength);
+        },
+        .onError = [this, task](const QString& error) {
+            _running.reset();
+            if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
+            task->OnDownLoadResult(false);
+            if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
+            TellStatus(task);
+            TryStartNextTask();
+        },
+        .onFinished = [this, task] {
+            _running.reset();
+            task->OnDownLoadResult(true);  // first, so that pages read the new row
+            if (_told.progress) Events::Broadcast(QString::fromLatin1(_told.progress), Progress());
+            if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
+            TellStatus(task);
+            TryStartNextTask();
+        },
+    });
+}
+
+SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.status = true, .reason = true}) {}
+ProductDownloader::ProductDownloader()
+    : DownloadQueue(HttpDownloader::ProductHttp, {.reason = true, .progress = "resource downloader progress"}) {}
+EnterpriseDownloader::EnterpriseDownloader()
+    : DownloadQueue(HttpDownloader::EnterpriseHttp, {.transfers = false, .countsItself = true, .progress = "enterprise downloader progress"}) {}
+ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {}) {}
+
+}  // namespace net

@@ -1,0 +1,223 @@
+#include "net/Transfer.h"
+
+#include <QEventLoop>
+#include <QFileInfo>
+#include <QNetworkAccessManager>
+#include <QNetworkReply>
+#include <QThreadPool>
+#include <filesystem>
+
+#include "engine/core/Record.h"
+#include "engine/core/Singleton.h"
+#include "util/FileUtil.h"
+#include "util/ZipUtility.h"
+
+namespace net {
+
+namespace {
+
+constexpr qint64 kBlock = 1 << 20;
+
+struct Failure { QString text; };
+struct TooLarge {};
+
+struct Origin { QString url, validator; qint64 length = -1; };
+BOOST_DESCRIBE_STRUCT(Origin, (), (url, validator, length))
+
+Origin ReadOrigin(const QString& path) { return engine::ParseJson<Origin>(util::FileUtil::ReadByte(path)).value_or(Origin{}); }
+
+// Replaces what has the name already.
+void Rename(const QString& from, const QString& to) {
+    std::error_code error;
+    std::filesystem::rename(QFile::encodeName(from).toStdString(), QFile::encodeName(to).toStdString(), error);
+    if (error) throw Failure{QString::fromStdString(error.message())};
+}
+
+// The bytes that follow `start`, as the server announces them: the length of the whole file, or -1.
+qint64 AnnouncedLength(const QNetworkReply& reply, qint64 start) {
+    const QByteArray range = reply.rawHeader("Content-Range");  // "bytes 5-9/10"
+    bool known = false;
+    const qint64 whole = range.mid(range.lastIndexOf('/') + 1).toLongLong(&known);
+    if (start > 0 && known) return whole;
+    const QVariant length = reply.header(QNetworkRequest::ContentLengthHeader);
+    return length.isValid() ? start + length.toLongLong() : -1;
+}
+
+class Threads : public QThreadPool {
+    Q_OBJECT
+ public:
+    // One for each queue, and some for transfers that were given up and are about to end.
+    Threads() { setMaxThreadCount(8); }
+};
+
+}  // namespace
+
+std::shared_ptr<Transfer> Transfer::Start(const Order& order) {
+    static QHash<QString, std::weak_ptr<Transfer>> active;
+    erase_if(active, [](const auto& entry) { return entry.value().expired(); });
+    std::shared_ptr<Transfer> transfer(new Transfer(order));
+    auto& holder = active[transfer->_file];
+    if (!holder.expired()) return nullptr;
+    holder = transfer;
+    engine::Single<Threads>().start([transfer] { transfer->Run(); });
+    return transfer;
+}
+
+Transfer::Transfer(const Order& order)
+    : _order(order), _file(order.folder + u'/' + order.saveName), _temp(_file + QStringLiteral(".temp")),
+      _origin(_file + QStringLiteral(".origin")) {}
+
+void Transfer::Cancel() {
+    QMutexLocker lock(&_mutex);
+    _cancelled = true;
+    if (_loop) QMetaObject::invokeMethod(_loop, "quit", Qt::QueuedConnection);
+}
+
+void Transfer::Tidy(std::shared_ptr<Transfer> transfer) {
+    engine::Single<Threads>().start([transfer] {
+        if (transfer->_order.unzip) QFile::remove(transfer->_file);
+        QFile::remove(transfer->_origin);
+    });
+}
+
+void Transfer::Run() {
+    State end = State::Finished;
+    try {
+        // An application that ended while it unpacked has left the archive.
+        bool fresh = false, here = _order.unzip && QFile::exists(_file) && ReadOrigin(_origin).url == _order.url.toString();
+        if (here) _done = QFileInfo(_file).size();
+        for (;; here = false) {
+            if (!here) fresh = Fetch();
+            const QString problem = _order.unzip ? Unpack() : QString();
+            if (problem.isEmpty()) break;
+            if (util::ZipUtility::IsWhole(_file)) {
+                // Nothing is wrong with the archive. Next time the server is asked whether it is still the right one.
+                Rename(_file, _temp);
+                throw Failure{problem};
+            }
+            QFile::remove(_file);
+            if (fresh) throw Failure{problem};
+        }
+    } catch (const Failure& failure) {
+        _error = failure.text;
+        end = State::Failed;
+    } catch (const TooLarge&) {
+        end = State::TooLarge;
+    }
+    _state = end;
+}
+
+// True when all of it came now, and nothing from an earlier attempt.
+bool Transfer::Fetch() {
+    _state = State::Running;
+    const QString begunFrom = ReadOrigin(_origin).url;
+    if (!begunFrom.isEmpty() && begunFrom != _order.url.toString()) QFile::remove(_temp);
+    qint64 start = std::max<qint64>(0, QFileInfo(_temp).size() - 1);  // the last byte is fetched again and compared
+    while (!Receive(start)) {
+        QFile::remove(_temp);
+        start = 0;
+    }
+    Rename(_temp, _file);
+    return start == 0;
+}
+
+// False when the server has another file than the one that was begun. A `start` that it did not heed becomes 0.
+bool Transfer::Receive(qint64& start) {
+    const Origin origin = ReadOrigin(_origin);
+    QNetworkRequest request(_order.url);
+    for (auto it = _order.headers.begin(); it != _order.headers.end(); ++it) request.setRawHeader(it.key(), it.value());
+    request.setRawHeader("Connection", "close");
+    request.setRawHeader("Accept-Encoding", "identity");  // lengths and positions are those of the file
+    request.setAttribute(QNetworkRequest::Http2AllowedAttribute, false);
+    request.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
+    request.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
+    // The headers hold the user's key: no other server gets them.
+    request.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::SameOriginRedirectPolicy);
+    if (start > 0) {
+        request.setRawHeader("Range", "bytes=" + QByteArray::number(start) + '-');
+        if (!origin.validator.isEmpty()) request.setRawHeader("If-Range", origin.validator.toLatin1());
+    }
+
+    QFile file(_temp);
+    QNetworkAccessManager network;
+    const std::unique_ptr<QNetworkReply> reply(network.get(request));
+    reply->setReadBufferSize(4 * kBlock);
+    QEventLoop loop;
+    QString problem;
+    bool begun = false, another = false, tooLarge = false;
+    char last = 0;
+
+    const auto begin = [&] {
+        const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+        if (begun || status == 0) return;
+        begun = _answer = true;
+        const bool follows = reply->rawHeader("Content-Range").startsWith("bytes " + QByteArray::number(start) + '-');
+        if (start > 0 && (status == 416 || (status == 206 && !follows))) { another = true; return; }
+        if (status >= 300) {
+            problem = QStringLiteral("error: (%1) %2").arg(status).arg(reply->attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString());
+            return;
+        }
+        if (status != 206) start = 0;
+        const qint64 total = AnnouncedLength(*reply, start);
+        if (start > 0 && origin.length >= 0 && total != origin.length) { another = true; return; }
+        if (_order.limit >= 0 && total > _order.limit) { tooLarge = true; return; }
+        if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) { problem = QStringLiteral("CheckLocalFile fail"); return; }
+        if (start > 0) {
+            file.seek(start);
+            file.getChar(&last);
+            file.seek(start);
+        } else {
+            file.resize(0);
+            const QByteArray tag = reply->rawHeader("ETag");
+            const QByteArray validator = tag.isEmpty() || tag.startsWith("W/") ? reply->rawHeader("Last-Modified") : tag;
+            util::FileUtil::SaveFile(_origin, engine::WriteJson(Origin{_order.url.toString(), QString::fromLatin1(validator), total}).toUtf8());
+        }
+        _done = start;
+        _total = total;
+        _begun = true;
+    };
+    const auto read = [&] {
+        begin();
+        while (problem.isEmpty() && !another && !tooLarge && reply->bytesAvailable() > 0) {
+            const QByteArray block = reply->read(kBlock);
+            if (start > 0 && _done == start && block.front() != last) another = true;
+            else if (file.write(block) != block.size()) problem = file.errorString();
+            else _done += block.size();
+        }
+        if (!problem.isEmpty() || another || tooLarge) loop.quit();
+    };
+    QObject::connect(reply.get(), &QNetworkReply::metaDataChanged, &loop, read);
+    QObject::connect(reply.get(), &QNetworkReply::readyRead, &loop, read);
+    QObject::connect(reply.get(), &QNetworkReply::finished, &loop, &QEventLoop::quit);
+
+    const auto listen = [this](QEventLoop* to) {
+        QMutexLocker lock(&_mutex);
+        _loop = to;
+        return !_cancelled;
+    };
+    if (listen(&loop) && !reply->isFinished()) loop.exec();
+    if (!listen(nullptr)) throw Failure{QStringLiteral("aborted")};
+    read();
+
+    if (another) return false;
+    if (tooLarge) throw TooLarge{};
+    if (problem.isEmpty() && reply->error() != QNetworkReply::NoError) problem = reply->errorString();
+    if (problem.isEmpty() && _total >= 0 && _done != _total) problem = QStringLiteral("%1 of %2 bytes").arg(_done).arg(_total);
+    if (!problem.isEmpty()) throw Failure{problem};
+    return true;
+}
+
+QString Transfer::Unpack() {
+    _state = State::Unpacking;
+    const QString inner = _order.folder + QStringLiteral("/point.zip");
+    QString problem = util::FileUtil::ExtractZipFile(_file, {}, _order.folder);
+    if (problem.isEmpty() && QFile::exists(inner)) {
+        problem = util::FileUtil::ExtractZipFile(inner, {}, _order.folder + QStringLiteral("/point"));
+        if (problem.isEmpty()) QFile::remove(inner);
+    }
+    return problem;
+}
+
+}  // namespace net
+
+#include "Transfer.moc"

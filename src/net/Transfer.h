@@ -1,0 +1,62 @@
+#pragma once
+#include <QHash>
+#include <QMutex>
+#include <QUrl>
+#include <atomic>
+#include <memory>
+
+class QEventLoop;
+
+namespace net {
+
+// One attempt to fetch and unpack a package. It runs on a worker thread; the main thread looks how far it is.
+//
+// Beside the archive lie its first part, ".temp", and ".origin", which says what that is a part of. So an attempt goes on
+// where the last one ended, however that was, and notices when the server has another file by now.
+class Transfer {
+ public:
+    struct Order {
+        QUrl url;
+        QHash<QByteArray, QByteArray> headers;
+        QString folder, saveName;
+        bool unzip = true;
+        qint64 limit = -1;  // what is larger is not fetched
+    };
+    // None while another transfer, perhaps an abandoned one, still has its hands on the same file.
+    static std::shared_ptr<Transfer> Start(const Order& order);
+    // Ends it soon. Any thread.
+    void Cancel();
+    // Removes the archive of a package that has been unpacked and noted.
+    static void Tidy(std::shared_ptr<Transfer> transfer);
+
+    bool HasAnswer() const { return _answer; }  // of the server, whatever it was
+    bool HasBegun() const { return _begun; }    // the package itself arrives
+    bool IsUnpacking() const { return _state == State::Unpacking; }
+    bool HasEnded() const { return _state >= State::Finished; }
+    bool IsFinished() const { return _state == State::Finished; }
+    bool IsTooLarge() const { return _state == State::TooLarge; }
+    qint64 Done() const { return _done; }       // with what was on disk before
+    qint64 Total() const { return std::max<qint64>(_total, _done); }
+    const QString& Error() const { return _error; }  // of one that has ended
+
+ private:
+    enum class State { Running, Unpacking, Finished, Failed, TooLarge };
+    explicit Transfer(const Order& order);
+    void Run();
+    bool Fetch();
+    bool Receive(qint64& start);
+    QString Unpack();
+
+    const Order _order;
+    const QString _file, _temp, _origin;
+    std::atomic<State> _state = State::Running;
+    std::atomic<bool> _answer = false, _begun = false;
+    std::atomic<qint64> _total = -1, _done = 0;
+    QString _error;
+
+    QMutex _mutex;  // of the two below
+    QEventLoop* _loop = nullptr;
+    bool _cancelled = false;
+};
+
+}  // namespace net
