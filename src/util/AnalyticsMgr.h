@@ -1,0 +1,80 @@
+#pragma once
+#include <QStringList>
+#include <QVariantMap>
+
+#include "engine/core/Component.h"
+
+namespace util {
+
+// Reports of what the user does, and a few flags by which pages know of each other.
+//
+//     AnalyticsMgr::TrackEventWithLabel(u"首页"_qs, u"在首页下载精选场景"_qs);
+//
+// The names of pages, events and labels stand in Resources/TDConstants.json; others are reported too, with a log line.
+struct AnalyticsMgr {
+    static void TrackPageBegin(const QString& page);
+    static void TrackPageEnd(const QString& page);
+    static void TrackEvent(const QString& event);
+    static void TrackEventWithLabel(const QString& event, const QString& label) { TrackEventWithParameters(event, label, {}); }
+    // Adds the user, the channel and the time. The caller's own entries win.
+    static void TrackEventWithParameters(const QString& event, const QString& label, QVariantMap parameters);
+
+    template <class Scene>
+    static void TrackEventWithSceneParas(const QString& event, const QString& label, const Scene& scene) {
+        TrackEventWithParameters(event, label, {{QStringLiteral("场景ID"), scene.id}, {QStringLiteral("场景编号"), scene.sn},
+                                                {QStringLiteral("场景名称"), scene.name}});
+    }
+    // A product of the catalogue, in a scene, or laid on a surface.
+    template <class Product>
+    static void TrackEventWithProductParas(const QString& event, const QString& label, const Product& product) {
+        TrackEventWithParameters(event, label, {{QStringLiteral("品种ID"), product.id}, {QStringLiteral("品种编号"), product.sn},
+                                                {QStringLiteral("品种名称"), product.name}});
+    }
+    template <class Scheme>
+    static void TrackEventWithProcessParas(const QString& event, const QString& label, const Scheme& scheme) {
+        TrackEventWithParameters(event, label, {{QStringLiteral("方案ID"), scheme.id}, {QStringLiteral("方案名称"), scheme.name}});
+    }
+    // A floor pattern; its case, if it has one, as the local table knows it.
+    template <class PaveCase>
+    static void TrackEventWithHpParas(const QString& event, const QString& label, const QString& processId, const QString& caseId,
+                                      const std::optional<PaveCase>& paveCase) {
+        if (processId.isEmpty()) return;
+        QVariantMap parameters{{QStringLiteral("方案ID"), processId}};
+        if (!caseId.isEmpty()) parameters[QStringLiteral("方案案列ID")] = caseId;
+        if (paveCase) {
+            parameters[QStringLiteral("方案案列名称")] = paveCase->name;
+            parameters[QStringLiteral("方案类型")] = paveCase->belong_to == 1 ? QStringLiteral("水刀") : QStringLiteral("波打线");
+        }
+        TrackEventWithParameters(event, label, parameters);
+    }
+
+    static inline bool isFurniture = false;             // a furniture page is shown
+    static inline bool notContent = false;              // the open scene has no layout that the tools know
+    static inline bool OpenAutomaticRotation = false;   // the workspace's camera turns by itself
+    static inline bool IsOpenFullScreen = false;        // the workspace shows a furniture scene on the full screen
+    static inline bool isSceneInside = false;           // the workspace is open
+    static inline bool OpenRecod = false;               // the walk-through recorder is open
+    static inline bool isCameraRecod = false;           // the next capture is for the recorder
+    static inline QString planScenePath;                // the last captured picture
+    static inline QStringList sceneShareArray;          // frames of the last surround share
+
+    // Frames of a surround share. Fewer than four do not surround anything; such a number changes nothing.
+    static int SurroundSceneShareFrames() { return _surroundSceneShareFrames; }
+    static void SetSurroundSceneShareFrames(const QString& number);
+
+ private:
+    static inline int _surroundSceneShareFrames = 12;
+};
+
+// The time in which reports are kept. Add it when the user has agreed.
+class TrackingSession : public engine::Component {
+    Q_OBJECT
+ public:
+    explicit TrackingSession(QObject* carrier) : Component(carrier) {}
+    ~TrackingSession() override;
+
+ protected:
+    void Start() override;
+};
+
+}  // namespace util
