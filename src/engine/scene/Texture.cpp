@@ -76,7 +76,11 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, qint64 maxPixels) {
         LogError(QStringLiteral("a picture of %1 x %2 is too large").arg(size.width()).arg(size.height()));
         return {};
     }
-    // A picture cut short gives the rows that were there; that counts as no picture.
+    // A picture cut short counts as none: its end mark is missing behind the last rows. The reader of JPEGs would fill
+    // them with grey.
+    const bool whole = reader.format() == "jpeg" ? bytes.lastIndexOf("\xFF\xD9") > bytes.lastIndexOf("\xFF\xDA")
+                                                 : reader.format() != "png" || bytes.lastIndexOf("IEND") > 0;
+    if (!whole) return {};
     QImage image;
     return reader.read(&image) ? image : QImage();
 }

@@ -17,18 +17,19 @@ void UIInput::SetInputText(const QString& text, bool noCallback) {
     QString clean = text;
     if (!_characters.isEmpty()) clean.remove(QRegularExpression(QStringLiteral("[^%1]").arg(_characters)));
     if (_maximumLength > 0) clean.truncate(_maximumLength);
-    if (_field && _field->property("text") != clean) {
+    const bool changed = clean != Text();
+    const QPointer<UIInput> alive = this;
+    SetText(clean);
+    if (alive && _field && _field->property("text") != clean) {
         // What was refused must not move the cursor.
         const int cursor = _field->property("cursorPosition").toInt() - int(text.size() - clean.size());
         _field->setProperty("text", clean);
         if (hasActiveFocus()) _field->setProperty("cursorPosition", std::clamp(cursor, 0, int(clean.size())));
     }
-    if (clean == Text()) return;
-    const QPointer<UIInput> alive = this;
-    SetText(clean);
-    if (alive && isComponentComplete()) SetError({});
+    if (!alive || !changed) return;
+    if (isComponentComplete()) SetError({});
     const auto callback = _onValueChanged;
-    if (alive && callback && !noCallback) Guard(this, "input", [&] { callback(clean); });
+    if (callback && !noCallback) Guard(this, "input", [&] { callback(clean); });
 }
 
 void UIInput::componentComplete() {

@@ -1,0 +1,148 @@
+#include <QBuffer>
+#include <QFile>
+#include <QPainter>
+
+#include "engine/core/Object.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Templates.h"
+#include "engine/ui/Widgets.h"
+#include "testing/Testing.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+namespace {
+
+QByteArray Encode(QColor color, const char* format = "JPG", int width = 512, int height = 512) {
+    QImage image(width, height, QImage::Format_RGB32);
+    image.fill(color);
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    image.save(&buffer, format, 95);
+    return bytes;
+}
+
+QString Write(const char* name, const QByteArray& bytes) {
+    QFile file(Device::PersistentPath() + u'/' + QLatin1String(name));
+    EXPECT_TRUE(file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size());
+    return file.fileName();
+}
+
+class Pictures : public testing::Test {
+ protected:
+    engine::Picture* Make(double x = 400) {
+        return Templates::Create<engine::Picture>(QStringLiteral("UI/Widgets/Picture"), TestStage().Canvas(),
+                                                  {{"x", x}, {"y", 400}, {"width", 320}, {"height", 320}, {"radius", 64}});
+    }
+    void TearDown() override {
+        for (QQuickItem* item : TestStage().Canvas()->childItems()) Destroy(item);
+        Pass(0.1);
+    }
+    // What the screen shows at a part of the picture's frame.
+    static QColor At(const QQuickItem* picture, double x, double y) {
+        return TestStage().Capture().pixelColor(picture->mapToScene({x * picture->width(), y * picture->height()}).toPoint());
+    }
+    static bool Near(QColor a, QColor b) {
+        return std::abs(a.red() - b.red()) + std::abs(a.green() - b.green()) + std::abs(a.blue() - b.blue()) < 12;
+    }
+    const QColor _paper = TestStage().color();
+};
+
+}  // namespace
+
+TEST_F(Pictures, FadeInOverTheirPlaceholderAndComeBackAtOnce) {
+    const QString file = Write("green.jpg", Encode(Qt::darkGreen));
+    auto picture = Make();
+    picture->SetFile(file);
+    EXPECT_EQ(picture->GetStatus(), engine::Picture::Loading);
+    ASSERT_TRUE(Until([&] { return picture->GetStatus() == engine::Picture::Ready; }));
+    EXPECT_LT(picture->Shown(), 0.5);
+    Pass(0.1);
+    EXPECT_GT(picture->Shown(), 0.2);
+    EXPECT_LT(picture->Shown(), 0.9);
+    Pass(0.2);
+    EXPECT_EQ(picture->Shown(), 1);
+    EXPECT_EQ(picture->ImageSize(), QSize(512, 512));
+    EXPECT_TRUE(Near(At(picture, 0.5, 0.5), Qt::darkGreen));
+    EXPECT_TRUE(Near(At(picture, 0.02, 0.02), _paper)) << "round corners";
+
+    // A cell that is used again: the cached picture within two frames, a new one after its placeholder.
+    auto cell = Make(1000);
+    cell->SetFile(file);
+    Pass(2.0 / 60);
+    EXPECT_TRUE(Near(At(cell, 0.5, 0.5), Qt::darkGreen));
+    cell->SetFile(Write("red.jpg", Encode(Qt::red)));
+    EXPECT_EQ(cell->Shown(), 0);
+    EXPECT_TRUE(Near(At(cell, 0.2, 0.5), cell->property("color").value<QColor>())) << "never the former picture";
+}
+
+TEST_F(Pictures, LastRequestWins) {
+    auto picture = Make();
+    std::vector<bool> told;
+    picture->SetOnLoaded([&](bool ok) { told.push_back(ok); });
+    picture->SetFile(Write("large.jpg", Encode(Qt::red, "JPG", 4000, 4000)));
+    Pass(1.0 / 60);
+    picture->SetBytes(Encode(Qt::blue));
+    ASSERT_TRUE(Until([&] { return picture->Shown() == 1; }));
+    Pass(0.5);
+    EXPECT_TRUE(Near(At(picture, 0.5, 0.5), Qt::blue));
+    EXPECT_EQ(told, std::vector<bool>{true});
+
+    // A file written anew is another picture.
+    const QString file = Write("me.jpg", Encode(Qt::red));
+    picture->SetFile(file);
+    ASSERT_TRUE(Until([&] { return picture->Shown() == 1; }));
+    Write("me.jpg", Encode(Qt::green, "PNG", 300, 300));
+    picture->SetFile(file);
+    ASSERT_TRUE(Until([&] { return picture->Shown() == 1; }));
+    EXPECT_TRUE(Near(At(picture, 0.5, 0.5), Qt::green));
+}
+
+TEST_F(Pictures, BrokenOnesKeepThePlaceholderAndLogOneLine) {
+    const QByteArray sound = Encode(Qt::red), png = Encode(Qt::red, "PNG");
+    QByteArray huge = sound;
+    const qsizetype frame = huge.indexOf("\xFF\xC0");  // height and width follow behind five bytes
+    for (int i = 0; i < 2; ++i) huge.replace(frame + 5 + 2 * i, 2, QByteArray("\x75\x30"));
+    QByteArray noise;
+    for (int i = 0; i < 5000; ++i) noise += char(i * i * 31 >> 3);
+    const std::pair<const char*, QByteArray> files[] = {
+        {"huge.jpg", huge}, {"cut.jpg", sound.left(sound.size() / 2)}, {"cut.png", png.left(png.size() / 2)},
+        {"noise.jpg", noise}, {"empty.jpg", {}}};
+    for (const auto& [name, bytes] : files) {
+        const QString file = Write(name, bytes);
+        for (int again = 0; again < 2; ++again) {
+            auto picture = Make();
+            picture->SetFile(file);
+            ASSERT_TRUE(Until([&] { return picture->GetStatus() == engine::Picture::Failed; })) << name;
+            Pass(0.3);
+            EXPECT_TRUE(Near(At(picture, 0.2, 0.5), picture->property("color").value<QColor>())) << name;
+            Destroy(picture);
+        }
+        const QStringList log = TakeLog();
+        EXPECT_EQ(log.size(), 1) << name << ": " << log.join(u'\n').toStdString();
+    }
+}
+
+TEST_F(Pictures, AreSharpInAFrameThatGrows) {
+    QImage stripes(1024, 1024, QImage::Format_RGB32);
+    for (int y = 0; y < 1024; ++y) {
+        for (int x = 0; x < 1024; ++x) stripes.setPixelColor(x, y, x / 4 % 2 ? Qt::white : Qt::black);
+    }
+    const QString file = Device::PersistentPath() + QStringLiteral("/stripes.png");
+    stripes.save(file);
+    auto picture = Make(20);
+    picture->setSize({160, 160});
+    picture->SetFile(file);
+    ASSERT_TRUE(Until([&] { return picture->Shown() == 1; }));
+    picture->setSize({1400, 1400});
+    const auto contrast = [&] {
+        const QImage shot = TestStage().Capture();
+        int low = 255, high = 0;
+        for (int x = 300; x < 340; ++x) {
+            low = std::min(low, shot.pixelColor(x, 400).red());
+            high = std::max(high, shot.pixelColor(x, 400).red());
+        }
+        return high - low;
+    };
+    EXPECT_TRUE(Until([&] { return contrast() > 200; }));
+}

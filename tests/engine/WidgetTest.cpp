@@ -1,0 +1,214 @@
+#include <QQuickWindow>
+#include <QtTest/QTest>
+
+#include "engine/core/Object.h"
+#include "engine/ui/Templates.h"
+#include "engine/ui/Widgets.h"
+#include "testing/Testing.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+namespace {
+
+// A page with one widget, or a few, that goes with its test.
+class Widgets : public testing::Test {
+ protected:
+    template <class T>
+    T* Make(const char* name, QVariantMap properties = {}, QQuickItem* parent = nullptr) {
+        if (!properties.contains(QStringLiteral("x"))) properties[QStringLiteral("x")] = 400, properties[QStringLiteral("y")] = 300;
+        return Templates::Create<T>(QStringLiteral("UI/Widgets/") + QLatin1String(name), parent ? parent : _page, properties);
+    }
+    void SetUp() override {
+        _page = new QQuickItem(TestStage().Canvas());
+        _page->setSize(TestStage().Canvas()->size());
+    }
+    void TearDown() override {
+        Destroy(_page);
+        Pass(0.1);
+        EXPECT_EQ(TakeLog(), QStringList());
+    }
+    QQuickItem* _page = nullptr;
+};
+
+QPoint Centre(QQuickItem* item) { return item->mapToScene(item->boundingRect().center()).toPoint(); }
+
+}  // namespace
+
+TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
+    auto button = Make<UIButton>("UIButton", {{"text", "保存"}, {"kind", "main"}});
+    int clicks = 0;
+    button->SetOnClick([&] { ++clicks; });
+    Tap(button);
+    EXPECT_EQ(clicks, 1);
+
+    QTest::mousePress(&TestStage(), Qt::LeftButton, {}, Centre(button));
+    EXPECT_TRUE(button->Pressed());
+    QTest::mouseMove(&TestStage(), Centre(button) + QPoint(0, 200));
+    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, Centre(button) + QPoint(0, 200));
+    EXPECT_FALSE(button->Pressed());
+    EXPECT_EQ(clicks, 1) << "slid off";
+
+    // A disabled button takes the press, so that nothing below it reacts.
+    auto below = Make<UIButton>("UIButton", {{"z", -1}});
+    below->SetOnClick([&] { clicks += 100; });
+    button->SetInteractable(false);
+    Tap(button);
+    button->SetInteractable(true);
+    button->SetBusy(true);
+    Tap(button);
+    EXPECT_EQ(clicks, 1);
+
+    // A button may remove itself and its page.
+    button->SetBusy(false);
+    button->SetOnClick([&] { Destroy(button); });
+    Tap(button);
+    Tap(below);
+    EXPECT_EQ(clicks, 101);
+}
+
+TEST_F(Widgets, GroupHoldsOneChoice) {
+    auto group = new ToggleGroup(_page);
+    QStringList told;
+    std::vector<UIToggle*> chips;
+    for (int i = 0; i < 3; ++i) {
+        chips.push_back(Make<UIToggle>("Chip", {{"x", 100 + 200 * i}, {"y", 100}, {"text", QString::number(i)}}, group));
+        chips[i]->SetOnCheck([&told, i](bool on) { told << QString::number(i) + (on ? u'+' : u'-'); }, i == 0);
+    }
+    auto free = Make<UIToggle>("Switch", {{"x", 100}, {"y", 300}}, group);
+    free->SetCheck(true);
+    EXPECT_EQ(told, QStringList());  // the state that comes with the callback is not told
+
+    Tap(chips[2]);
+    EXPECT_EQ(told, QStringList({"0-", "2+"}));
+    EXPECT_EQ(group->Selected(), chips[2]);
+    told.clear();
+
+    Tap(chips[2]);
+    EXPECT_EQ(told, QStringList()) << "the choice stays";
+    chips[1]->SetCheck(true, true);
+    EXPECT_EQ(told, QStringList({"2-"})) << "set silently; the other one goes off as ever";
+    EXPECT_EQ(group->On(), std::vector<UIToggle*>{chips[1]});
+    told.clear();
+
+    group->setProperty("allowNone", true);
+    Tap(chips[1]);
+    EXPECT_EQ(told, QStringList({"1-"}));
+    EXPECT_EQ(group->Selected(), nullptr);
+    EXPECT_TRUE(free->IsOn());
+}
+
+TEST_F(Widgets, ChineseTextIsComposedInAField) {
+    auto input = Make<UIInput>("UIInput", {{"placeholder", "搜索石材"}, {"icon", "search"}});
+    QStringList told;
+    int taps = 0;
+    input->SetOnValueChanged([&](const QString& text) { told << text; });
+    input->SetOnEndEidt([&](const QString& text) { told << "end " + text; });
+    input->BindSelectEvent([&] { ++taps; });
+    Tap(input);
+    ASSERT_TRUE(input->Focused());
+    EXPECT_EQ(taps, 1);
+
+    QInputMethodEvent composing(QStringLiteral("ya ma"), {});
+    QCoreApplication::sendEvent(TestStage().activeFocusItem(), &composing);
+    EXPECT_EQ(told, QStringList());
+    EXPECT_FALSE(input->property("empty").toBool()) << "the placeholder must make room";
+    QInputMethodEvent commit;
+    commit.setCommitString(QStringLiteral("亚马逊"));
+    QCoreApplication::sendEvent(TestStage().activeFocusItem(), &commit);
+    Type(QStringLiteral("绿"));
+    EXPECT_EQ(told, QStringList({"亚马逊", "亚马逊绿"}));
+    told.clear();
+
+    input->SetInputText(QStringLiteral("白"), true);
+    EXPECT_EQ(told, QStringList());
+    // A tap elsewhere ends the editing before it does its own work.
+    auto button = Make<UIButton>("UIButton", {{"x", 400}, {"y", 700}});
+    button->SetOnClick([&] { told << QStringLiteral("click"); });
+    Tap(button);
+    EXPECT_EQ(told, QStringList({"end 白", "click"}));
+    EXPECT_FALSE(input->Focused());
+}
+
+TEST_F(Widgets, FieldKeepsItsLimits) {
+    struct { const char* characters; int length; QString set, typed, expected; } const cases[] = {
+        {"0-9", 11, "", "138-0013 8000", "13800138000"},
+        {"0-9", 4, "12", "3456", "1234"},
+        {"", 3, "大理石板", "", "大理石"},
+        {"0-9.", 0, "1.5m", "5x", "1.55"},
+    };
+    for (const auto& c : cases) {
+        auto input = Make<UIInput>("UIInput", {{"characters", c.characters}, {"maximumLength", c.length}});
+        input->SetError(QStringLiteral("错误"));
+        input->SetInputText(c.set);
+        input->SetFocused(true);
+        Type(c.typed);
+        EXPECT_EQ(input->InputText(), c.expected);
+        EXPECT_EQ(input->Error(), QString()) << "gone with the text that it spoke of";
+        Destroy(input);
+    }
+}
+
+TEST_F(Widgets, SliderFollowsTheFinger) {
+    auto slider = Make<UISlider>("UISlider", {{"from", 50}, {"to", 1050}, {"step", 10}, {"value", 300}, {"width", 544}});
+    ASSERT_EQ(slider->Value(), 300);
+    std::vector<double> told;
+    slider->SetOnValueChanged([&](double value) { told.push_back(value); });
+    // The track is 500 long: 2 mm a unit.
+    Drag(slider, {22 + 125, 44}, {250, 30});
+    EXPECT_NEAR(slider->Value(), 800, 10);
+    EXPECT_EQ(std::fmod(slider->Value(), 10), 0);
+    EXPECT_TRUE(std::is_sorted(told.begin(), told.end()));
+    EXPECT_EQ(std::adjacent_find(told.begin(), told.end()), told.end()) << "told only of changes";
+    told.clear();
+
+    slider->SetValue(600, true);
+    slider->SetSliderValue(1.5);
+    slider->SetSliderValue(2);
+    EXPECT_EQ(told, std::vector<double>{1050});
+    EXPECT_EQ(slider->SliderValue(), 1);
+}
+
+TEST_F(Widgets, DropdownChoosesFromItsList) {
+    // At the foot of the page, where the list has no room below.
+    auto dropdown = Make<Dropdown>("Dropdown", {{"x", 1900}, {"y", 1440}, {"caption", "类别："}});
+    dropdown->SetOptions({{"全部"}, {"大理石"}, {"玉石", true}});
+    std::vector<int> told;
+    dropdown->SetOnValueChanged([&](int index) { told.push_back(index); });
+    EXPECT_EQ(dropdown->Value(), 0);
+
+    Tap(dropdown);
+    ASSERT_TRUE(dropdown->IsOpen());
+    QQuickItem* list = TestStage().Overlay()->childItems().last();
+    QQuickItem* row = Child(list, u"Row2");
+    ASSERT_TRUE(row);
+    EXPECT_TRUE(TestStage().Overlay()->boundingRect().contains(row->mapRectToItem(TestStage().Overlay(), row->boundingRect())));
+    Tap(row);
+    EXPECT_FALSE(dropdown->IsOpen());
+    EXPECT_EQ(told, std::vector<int>{2});
+    EXPECT_EQ(dropdown->Current(), QStringLiteral("玉石"));
+
+    dropdown->SetValue(1, true);
+    dropdown->SetValue(7);
+    EXPECT_EQ(told.size(), 1u);
+    Tap(dropdown);
+    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, {20, 20});
+    EXPECT_FALSE(dropdown->IsOpen());
+    EXPECT_EQ(dropdown->Value(), 1);
+
+    // A list does not outlive its page.
+    Tap(dropdown);
+    _page->setVisible(false);
+    EXPECT_FALSE(dropdown->IsOpen());
+}
+
+TEST_F(Widgets, TextsShowTheirTagsAndNothingElse) {
+    auto label = Make<QQuickItem>("Label");
+    label->setObjectName(QStringLiteral("Text"));
+    SetText(_page, u"Text", QStringLiteral("共<color=#FF0000FF>3</color>款 a<b"));
+    EXPECT_TRUE(label->property("text").toString().contains(QStringLiteral("a&lt;b")));
+    const double rich = label->implicitWidth();
+    SetText(_page, u"Text", QStringLiteral("共3款 a<b"));
+    EXPECT_NEAR(label->implicitWidth(), rich, 2) << "both show the same letters";
+    EXPECT_EQ(GetText(_page, u"Text"), QStringLiteral("共3款 a<b"));
+}
