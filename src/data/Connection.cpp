@@ -4,6 +4,7 @@
 #include <sqlcipher/sqlite3.h>
 
 #include <QCache>
+#include <QFile>
 #include <QVariant>
 #include <unordered_map>
 
@@ -140,7 +141,12 @@ class Statement {
 
  private:
     void Check(int code) const {
-        if (code != SQLITE_OK) throw SqlError(sqlite3_extended_errcode(_database), sqlite3_errmsg(_database));
+        if (code == SQLITE_OK) return;
+        const SqlError error(sqlite3_extended_errcode(_database), sqlite3_errmsg(_database));
+        if (error.IsDamage()) {
+            QFile(Connection::DamageMark(QString::fromUtf8(sqlite3_db_filename(_database, "main")))).open(QIODevice::WriteOnly);
+        }
+        throw error;
     }
     sqlite3* _database;
     sqlite3_stmt* _statement = nullptr;

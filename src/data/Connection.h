@@ -22,6 +22,9 @@ class Statement;
 // An open database file. All of it runs on the main thread; every failure is an SqlError.
 class Connection {
  public:
+    // Stands beside a file that was found to be damaged, so that the next start replaces it.
+    static QString DamageMark(const QString& path) { return path + QStringLiteral(".damaged"); }
+
     // The key is 64 hex digits; the file is made when it is missing.
     Connection(const QString& path, const QString& key);
     ~Connection();

@@ -111,13 +111,7 @@ QByteArray CreateText(const Table& table) {
 }
 
 QString DatabasePath() { return util::Util::DataPath() + QStringLiteral("db/") + util::AppConst::DB_VORN; }
-QString DamageMark() { return DatabasePath() + QStringLiteral(".damaged"); }
 QString DatabaseKey() { return engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32); }
-
-// A damaged file is replaced at the next start: what stands open cannot be exchanged.
-void NoteDamage(const SqlError& error) {
-    if (error.IsDamage()) QFile(DamageMark()).open(QIODevice::WriteOnly);
-}
 
 // Takes over the rows that can still be read.
 template <class T>
@@ -139,7 +133,6 @@ void Rescue(Connection& from, Connection& to, const Table& table = TableOf<T>())
 
 // Puts a new file in the place of a damaged one, with the user's own records. The old file stays beside it.
 void Replace(const QString& path, const QString& key) {
-    QFile(DamageMark()).open(QIODevice::WriteOnly);  // so that the next start goes on if this one is cut short
     const QString made = path + QStringLiteral(".new"), old = path + QStringLiteral(".old");
     const auto remove = [](const QString& file) { for (const char* end : {"", "-wal", "-shm"}) QFile::remove(file + QLatin1String(end)); };
     remove(made);
@@ -161,7 +154,7 @@ void Replace(const QString& path, const QString& key) {
     QFile::rename(path, old);
     remove(path);
     QFile::rename(made, path);
-    QFile::remove(DamageMark());
+    QFile::remove(Connection::DamageMark(path));
 }
 
 // While a payload is written its transactions need not reach the disk one by one: they do together, at its end.
@@ -213,7 +206,7 @@ data::Connection& SqlMgr::Connection() {
 void SqlMgr::Open() {
     const QString path = DatabasePath(), key = DatabaseKey();
     QDir().mkpath(QFileInfo(path).path());
-    if (!QFile::exists(DamageMark())) {
+    if (!QFile::exists(data::Connection::DamageMark(path))) {
         try {
             _connection = std::make_shared<data::Connection>(path, key);
             return;
@@ -230,7 +223,6 @@ int SqlMgr::Execute(const QString& sql, const QVariantList& values) {
     try {
         return Connection().Execute(sql, values);
     } catch (const SqlError& e) {
-        NoteDamage(e);
         engine::LogError(QStringLiteral("执行异常") + sql + QStringLiteral("   ") + QString::fromUtf8(e.what()));
         return 0;
     }
@@ -322,7 +314,6 @@ engine::Task SqlMgr::UpdateDatabaseCoroutine(std::shared_ptr<SyncPayload> payloa
             try {
                 more = StoreBatch(*list.table, [&rows] { return rows.Next(); });
             } catch (const std::exception& e) {
-                if (const auto sql = dynamic_cast<const SqlError*>(&e)) NoteDamage(*sql);
                 payload->error = QString::fromUtf8(e.what());
                 co_return;
             }

@@ -1,0 +1,29 @@
+#pragma once
+#include <QDir>
+#include <QFile>
+
+#include "data/SqlMgr.h"
+#include "testing/Testing.h"
+#include "util/Util.h"
+
+// A database of its own for every test, with all tables.
+class DataTest : public testing::Test {
+ protected:
+    DataTest() {
+        Reopen();
+        Sql().CreateTables(data::SqlMgr::ServerTables());
+    }
+    ~DataTest() override { Reopen(); }
+    static data::SqlMgr& Sql() { return data::SqlMgr::Instance(); }
+    // As after a new start.
+    static void Reopen() { delete &data::SqlMgr::Instance(); }
+    static int Count(const QString& table) { return int(Sql().QueryList<data::SqliMode>("select id from " + table).size()); }
+    static QString Database() { return util::Util::DataPath() + QStringLiteral("db/SqliteDataBase3.db"); }
+};
+
+inline void Put(const QString& path, const QByteArray& bytes = "x") {
+    QDir().mkpath(QFileInfo(path).path());
+    QFile file(path);
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly)) << path.toStdString();
+    file.write(bytes);
+}

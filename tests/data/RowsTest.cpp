@@ -1,0 +1,192 @@
+#include "Data.h"
+#include "data/PackageQueue.h"
+#include "engine/core/Inject.h"
+
+using namespace data;
+using util::Util;
+
+namespace {
+
+struct FakeQueue : IPackageQueue {
+    QStringList asked;
+    void Queue(const TScene& scene) override { asked << scene.id + u' ' + scene.package_android; }
+    void Queue(const TArTemplate& ar) override { asked << ar.id; }
+};
+
+}  // namespace
+
+class RowsTest : public DataTest {
+ protected:
+    RowsTest() { _context.BindValue<IPackageQueue>(&_queue); }
+    engine::Context _context;
+    FakeQueue _queue;
+
+    // Stores a row, lets the other arrive, and tells which of the files are left.
+    template <class T>
+    QStringList Left(const QString& folder, const QStringList& files, const T& stored, T incoming) {
+        Sql().InsertOrReplace(stored);
+        for (const QString& file : files) Put(folder + file);
+        incoming.Update();
+        QStringList left;
+        for (const QString& file : files) {
+            if (QFile::exists(folder + file)) left << file;
+        }
+        return left;
+    }
+};
+
+TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
+    const QStringList files{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "t.jpg", "s.jpg", "board.png"};
+    const QString folder = Util::ProductPath() + "1/";
+    TProduct stored;
+    stored.id = "1";
+    stored.img = "http://files/x/a.jpg?v=1";
+    stored.thumb = "t.jpg";
+    stored.special_img = "s.jpg";
+    stored.is_special = 1;
+    stored.material_zip = 3;
+    stored._is_down = true;
+    TProduct same = stored;
+    same.img = "b.jpg";
+    EXPECT_EQ(Left(folder, files, stored, same), files);  // the time of its change is what counts
+    TProduct img = same;
+    img.updated_at = 1;
+    EXPECT_EQ(Left(folder, files, stored, img), (QStringList{"a.jpg", "t.jpg", "s.jpg", "board.png"}));
+    TProduct thumb = stored;
+    thumb.updated_at = 1;
+    thumb.thumb = "u.jpg";
+    thumb.special_img = "";
+    EXPECT_EQ(Left(folder, files, stored, thumb), (QStringList{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "board.png"}));
+    EXPECT_TRUE(Sql().CheckProductDownloaded("1"));
+    TProduct package = stored;
+    package.updated_at = 1;
+    package.material_zip = 4;
+    EXPECT_EQ(Left(folder, files, stored, package), QStringList());
+    EXPECT_FALSE(Sql().CheckProductDownloaded("1"));
+}
+
+TEST_F(RowsTest, AChangedScenePackageIsFetchedAgain) {
+    const QString folder = Util::ScenePath() + "1/";
+    const QStringList files{"room.m", "Cache/preview/1.jpg", "Cache/other.jpg"};
+    TScene stored;
+    stored.id = "1";
+    stored._is_down = 1;
+    stored.package_android = "a";
+    stored.package_preview = "p";
+    TScene incoming = stored;
+    incoming.updated_at = 1;
+    incoming.package_ios = "for others";
+    EXPECT_EQ(Left(folder, files, stored, incoming), files);
+    incoming.package_preview = "q";
+    EXPECT_EQ(Left(folder, files, stored, incoming), (QStringList{"room.m", "Cache/other.jpg"}));
+    EXPECT_EQ(_queue.asked, QStringList());
+    incoming.package_android = "b";
+    EXPECT_EQ(Left(folder, files, stored, incoming), QStringList());
+    EXPECT_EQ(_queue.asked, QStringList("1 b"));
+    EXPECT_FALSE(Sql().CheckCaseDownloaded("1"));
+}
+
+TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
+    TArTemplate ar;
+    ar.id = "1";
+    ar._is_down = 1;
+    ar.file_zip = "a";
+    TArTemplate newAr = ar;
+    newAr.updated_at = 1;
+    EXPECT_EQ(Left(Util::ARPath(), {"1/x"}, ar, newAr), QStringList("1/x"));
+    newAr.file_zip = "b";
+    EXPECT_EQ(Left(Util::ARPath(), {"1/x"}, ar, newAr), QStringList());
+    EXPECT_EQ(_queue.asked, QStringList("1"));
+
+    TPave pave;
+    pave.id = "2";
+    TPave newPave = pave;
+    newPave.updated_at = 1;
+    const QString paves = Util::GetPavePath("2") + "/";
+    EXPECT_EQ(Left(paves, {"x"}, pave, newPave), QStringList("x"));
+    pave._is_down = 1;
+    EXPECT_EQ(Left(paves, {"x"}, pave, newPave), QStringList());
+    EXPECT_EQ(Sql().GetPaveById("2")->_is_down, 0);
+
+    TCommonFile common;
+    common.id = "3";
+    common.tag = "Banner";
+    TCommonFile newCommon = common;
+    newCommon.updated_at = 1;
+    EXPECT_EQ(Left(Util::ServerImagePath(), {"Banner/x"}, common, newCommon), QStringList("Banner/x"));
+    newCommon.filesrc = "new";
+    EXPECT_EQ(Left(Util::ServerImagePath(), {"Banner/x"}, common, newCommon), QStringList());
+
+    TProductMaterial material;
+    material.id = "4";
+    material.material_url = "Public/m.jpg";
+    TProductMaterial newMaterial = material;
+    newMaterial.updated_at = 1;
+    newMaterial.material_url = "n.jpg";
+    EXPECT_EQ(Left(Util::ProductPath() + "4/", {"Cache/Public/m.jpg", "m_thumb_2.jpg", "m.jpg"}, material, newMaterial), QStringList("m.jpg"));
+}
+
+TEST_F(RowsTest, AnIdThatIsNoFileNameTouchesNoFile) {
+    const QStringList files{Util::ScenePath() + "other/room.m", Util::ScenePath() + "room.m", Util::ProductPath() + "other/a.jpg",
+                            Util::GetPavePath("other") + "/p", Util::ARPath() + "other/a", Util::EnterprisePath() + "other/a",
+                            Util::SupplierPath() + "other/a", Util::SceneSavedPath() + "other/a", Util::ServerImagePath() + "other/a"};
+    for (const QString& file : files) Put(file);
+    const auto remove = [](auto row, const QString& id) {
+        row.id = id;
+        if constexpr (requires { row.tag; }) row.tag = id;
+        row.Delete();
+    };
+    for (const char* id : {"", ".", "..", "../Scene", "other/../..", "/"}) {
+        remove(TScene(), id), remove(TProduct(), id), remove(TPave(), id), remove(TArTemplate(), id), remove(TEnterprise(), id);
+        remove(TProductSupplier(), id), remove(TSceneSavedCase(), id), remove(TCommonFile(), id);
+        for (const QString& file : files) EXPECT_TRUE(QFile::exists(file)) << id << " removed " << file.toStdString();
+    }
+}
+
+TEST_F(RowsTest, ADeletedSceneKeepsItsThumbnail) {
+    TScene scene;
+    scene.id = "1";
+    scene.thumb = "http://files/t.jpg";
+    scene._is_down = 1;
+    scene.ToTop();
+    EXPECT_GT(scene._top_time, 0);
+    Sql().InsertOrReplace(scene);
+    for (const char* file : {"1/t.jpg", "1/room.m", "1/point/p"}) Put(Util::ScenePath() + file);
+    scene.Delete();
+    EXPECT_EQ(QDir(Util::ScenePath() + "1").entryList(QDir::AllEntries | QDir::NoDotAndDotDot), (QStringList{"point", "t.jpg"}));
+    const auto stored = Sql().GetHouseSceneById("1");
+    EXPECT_EQ(stored->_is_down + stored->_top_time, 0);
+}
+
+TEST_F(RowsTest, ScenesStopBeingNew) {
+    const int now = int(QDateTime::currentSecsSinceEpoch()), day = 86400;
+    struct Case { int down, downDays, createdDays, isNew; };
+    for (const Case& c : {Case{1, 8, 0, 1}, Case{1, 6, 200, 0}, Case{0, 0, 91, 1}, Case{0, 0, 89, 0}}) {
+        TScene scene;
+        scene.id = "1";
+        scene._is_down = c.down;
+        scene._down_time = now - c.downDays * day;
+        scene.created_at = now - c.createdDays * day;
+        Sql().InsertOrReplace(scene);
+        scene.CalculationNew();
+        EXPECT_EQ(scene._is_new, c.isNew) << c.downDays << ' ' << c.createdDays;
+        EXPECT_EQ(Sql().GetHouseSceneById("1")->_is_new, c.isNew);
+    }
+}
+
+TEST_F(RowsTest, SavedDesignsInListsChangeTheDesign) {
+    TSceneSavedCase design;
+    design.id = "d";
+    Sql().InsertOrReplace(design);
+    TScene scene;
+    scene.id = "7";
+    SceneSaved listed(scene);
+    EXPECT_EQ(listed._scene_id, "7");
+    listed.id = "d";
+    listed.Rename("it's \"mine\"");
+    listed.ToTop();
+    EXPECT_EQ(Sql().GetSavedCaseById("d")->name, "it's \"mine\"");
+    EXPECT_EQ(Sql().GetSavedCaseById("d")->_top_time, listed._top_time);
+    listed.Delete();
+    EXPECT_FALSE(Sql().GetSavedCaseById("d"));
+}
