@@ -7,6 +7,7 @@
 #include <QStringList>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -50,6 +51,8 @@ template <class T> struct IsMap : std::false_type {};
 template <class T> struct IsMap<QMap<QString, T>> : std::true_type {};
 template <class T> struct IsOptional : std::false_type {};
 template <class T> struct IsOptional<std::optional<T>> : std::true_type {};
+template <class T> struct IsShared : std::false_type {};
+template <class T> struct IsShared<std::shared_ptr<T>> : std::true_type {};
 }  // namespace detail
 
 template <class T>
@@ -91,6 +94,10 @@ bool FromJson(const QJsonValue& json, T& out) {
         typename T::value_type value{};
         if (!FromJson(json, value)) return false;
         out = std::move(value);
+    } else if constexpr (detail::IsShared<T>::value) {
+        auto value = std::make_shared<typename T::element_type>();
+        if (!FromJson(json, *value)) return false;
+        out = std::move(value);
     } else if constexpr (detail::IsVector<T>::value) {
         if (!json.isArray()) return false;
         out.clear();
@@ -124,7 +131,7 @@ QJsonValue ToJson(const T& value) {
         return double(value);
     } else if constexpr (std::is_integral_v<T> || std::is_enum_v<T>) {
         return qint64(value);
-    } else if constexpr (detail::IsOptional<T>::value) {
+    } else if constexpr (detail::IsOptional<T>::value || detail::IsShared<T>::value) {
         return value ? ToJson(*value) : QJsonValue();
     } else if constexpr (detail::IsVector<T>::value) {
         QJsonArray array;

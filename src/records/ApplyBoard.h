@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/core/Record.h"
+#include "records/BoardOrigin.h"
+#include "records/BoardSource.h"
+#include "records/BoardType.h"
+#include "records/SchemeType.h"
+
+namespace records {
+
+// A board as it is laid on a surface or on a piece of a floor pattern. Sizes are millimetres.
+struct ApplyBoard {
+    QString id, sn, name;
+    int height = 0, width = 0;
+    QString texUrl;  // the local path of its picture
+    QString thumb;
+    QString hash;    // of a scene's own board: the name of the surface's first picture
+    BoardOrigin origin = BoardOrigin::DEFAULT;
+    QString sourceId;
+    BoardSource boardSource = BoardSource::DEFAULT;
+    int hollow = 0;
+    BoardType _boardType = BoardType::DEFAULT;
+    SchemeType _schemeType = SchemeType::FourPiece;
+    QString _info;             // CutInfo or ModelProducts, by kind
+    bool isRotateImg = false;  // of StretchAll_All: its own picture is laid as it is
+    QString productDir;        // ends in "/"
+    QString _category_ID;
+
+    // The same product laid elsewhere: what belongs to this one place stays behind.
+    ApplyBoard Copy() const {
+        ApplyBoard copy = *this;
+        copy.hash.clear();
+        copy.isRotateImg = false;
+        copy._category_ID.clear();
+        return copy;
+    }
+    // The id under which the catalogue knows it.
+    const QString& BoardId() const {
+        const bool made = boardSource == BoardSource::PORDUCT || boardSource == BoardSource::CUSTOMIZE;
+        return origin == BoardOrigin::CUSTOMIZE && made ? sourceId : id;
+    }
+};
+BOOST_DESCRIBE_STRUCT(ApplyBoard, (),
+    (id, sn, name, height, width, texUrl, thumb, hash, origin, sourceId, boardSource, hollow, _boardType, _schemeType, _info,
+     isRotateImg, productDir, _category_ID))
+
+}  // namespace records

@@ -1,0 +1,17 @@
+#pragma once
+#include "records/ApplyBoard.h"
+#include "records/VectorJson.h"
+
+namespace records {
+
+// One surface as it was: for undo and for saved designs.
+struct MeshInfo {
+    ApplyBoard board;
+    QVector3D boardDisplacement;  // in the mesh's own coordinates, metres
+    float rotateDegree = 0;
+    QString fullName;  // by which a saved design finds its surface again
+    bool _hide = false;
+};
+BOOST_DESCRIBE_STRUCT(MeshInfo, (), (board, boardDisplacement, rotateDegree, fullName, _hide))
+
+}  // namespace records
