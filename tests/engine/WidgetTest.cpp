@@ -1,3 +1,4 @@
+#include <QDir>
 #include <QQuickWindow>
 #include <QtTest/QTest>
 
@@ -35,6 +36,16 @@ QPoint Centre(QQuickItem* item) { return item->mapToScene(item->boundingRect().c
 
 }  // namespace
 
+TEST_F(Widgets, OpenWithoutAWarning) {
+    const QStringList parts{"Theme.qml", "ToolFace.qml", "DropdownList.qml"};  // they need the widget that they belong to
+    for (const QString& file : QDir(QStringLiteral(":/UI/Widgets")).entryList()) {
+        if (parts.contains(file)) continue;
+        EXPECT_TRUE(Templates::Create(QStringLiteral("UI/Widgets/") + file.chopped(4), _page)) << file.toStdString();
+        EXPECT_EQ(TakeLog(), QStringList()) << file.toStdString();
+    }
+    Pass(0.1);
+}
+
 TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     auto button = Make<UIButton>("UIButton", {{"text", "保存"}, {"kind", "main"}});
     int clicks = 0;
@@ -45,8 +56,8 @@ TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     QTest::mousePress(&TestStage(), Qt::LeftButton, {}, Centre(button));
     EXPECT_TRUE(button->Pressed());
     QTest::mouseMove(&TestStage(), Centre(button) + QPoint(0, 200));
-    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, Centre(button) + QPoint(0, 200));
     EXPECT_FALSE(button->Pressed());
+    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, Centre(button) + QPoint(0, 200));
     EXPECT_EQ(clicks, 1) << "slid off";
 
     // A disabled button takes the press, so that nothing below it reacts.
@@ -150,7 +161,14 @@ TEST_F(Widgets, FieldKeepsItsLimits) {
 }
 
 TEST_F(Widgets, SliderFollowsTheFinger) {
-    auto slider = Make<UISlider>("UISlider", {{"from", 50}, {"to", 1050}, {"step", 10}, {"value", 300}, {"width", 544}});
+    // In a page that scrolls, which must not take a sideways finger.
+    QQmlComponent component(&Templates::Engine());
+    component.setData("import QtQuick\nFlickable { width: 2000; height: 1000; contentWidth: 4000; contentHeight: 4000 }", {});
+    auto area = qobject_cast<QQuickItem*>(component.create());
+    area->setParent(_page);
+    area->setParentItem(_page);
+    auto content = area->property("contentItem").value<QQuickItem*>();
+    auto slider = Make<UISlider>("UISlider", {{"from", 50}, {"to", 1050}, {"step", 10}, {"value", 300}, {"width", 544}}, content);
     ASSERT_EQ(slider->Value(), 300);
     std::vector<double> told;
     slider->SetOnValueChanged([&](double value) { told.push_back(value); });
@@ -161,6 +179,9 @@ TEST_F(Widgets, SliderFollowsTheFinger) {
     EXPECT_TRUE(std::is_sorted(told.begin(), told.end()));
     EXPECT_EQ(std::adjacent_find(told.begin(), told.end()), told.end()) << "told only of changes";
     told.clear();
+    Drag(slider, {22 + 375, 44}, {10, -200});
+    EXPECT_EQ(told, std::vector<double>()) << "that finger scrolls the page";
+    EXPECT_GT(area->property("contentY").toDouble(), 50);
 
     slider->SetValue(600, true);
     slider->SetSliderValue(1.5);

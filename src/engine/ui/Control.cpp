@@ -50,6 +50,10 @@ void Control::mousePressEvent(QMouseEvent* event) {
     }
 }
 
+void Control::mouseMoveEvent(QMouseEvent* event) {
+    if (!contains(event->position())) SetPressed(false);
+}
+
 void Control::mouseReleaseEvent(QMouseEvent* event) {
     const bool click = _pressed && contains(event->position());
     if (_pressed) OnRelease();

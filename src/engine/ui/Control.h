@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// The base of everything that is pressed: a finger or the mouse goes down and comes up on it. Scroll areas may take
-// the press away. The look is written in QML over these properties.
+// The base of everything that is pressed: a finger or the mouse goes down and comes up on it. A press that slides off is
+// over; scroll areas may take it away, too. The look is written in QML over these properties.
 class Control : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(bool pressed READ Pressed WRITE SetPressed NOTIFY pressedChanged)
@@ -42,6 +42,7 @@ class Control : public QQuickItem {
     virtual void OnRelease() {}
 
     void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseUngrabEvent() override;
 

@@ -13,6 +13,8 @@ UIInput::UIInput(QQuickItem* parent) : Control(parent) {
     connect(this, &QQuickItem::activeFocusChanged, this, &UIInput::FocusChanged);
 }
 
+UIInput::~UIInput() { blockSignals(true); }  // it may lose its focus only now
+
 void UIInput::SetInputText(const QString& text, bool noCallback) {
     QString clean = text;
     if (!_characters.isEmpty()) clean.remove(QRegularExpression(QStringLiteral("[^%1]").arg(_characters)));
@@ -58,6 +60,7 @@ void UIInput::FocusChanged(bool focused) {
     // A press anywhere else ends the editing, before that press does its own work.
     if (focused) return window()->installEventFilter(this);
     window()->removeEventFilter(this);
+    if (!isVisible()) return;  // its page closes
     const QPointer<UIInput> alive = this;
     const auto callback = _onEndEdit;
     if (callback) Guard(this, "end of edit", [&] { callback(Text()); });

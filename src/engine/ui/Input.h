@@ -18,6 +18,7 @@ class UIInput : public Control {
     Q_PROPERTY(QQuickItem* field MEMBER _field)
  public:
     explicit UIInput(QQuickItem* parent = nullptr);
+    ~UIInput() override;
 
     QString InputText() const { return Text(); }
     void SetInputText(const QString& text, bool noCallback = false);

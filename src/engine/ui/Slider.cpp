@@ -44,13 +44,27 @@ void UISlider::componentComplete() {
 void UISlider::StepBy(int steps) { SetValue(_value + steps * (_step > 0 ? _step : (_to - _from) / 100)); }
 
 void UISlider::OnPress(const QPointF& at) {
-    SetSliderValue((at.x() - _inset) / std::max(1.0, width() - 2 * _inset));
+    const double knob = _inset + SliderValue() * (width() - 2 * _inset);
+    _press = at;
+    _grip = std::abs(at.x() - knob) < 44 ? at.x() - knob : 0;
+    _dragged = false;
 }
 
 void UISlider::mouseMoveEvent(QMouseEvent* event) {
     if (!Pressed()) return;
-    setKeepMouseGrab(true);  // a list below must not scroll while the knob moves
-    OnPress(event->position());
+    const QPointF way = event->position() - _press;
+    // A finger that goes up or down may mean the page below.
+    if (!_dragged && (std::abs(way.x()) < 6 || std::abs(way.x()) < std::abs(way.y()))) return;
+    _dragged = true;
+    setKeepMouseGrab(true);
+    Follow(event->position().x());
 }
+
+void UISlider::OnRelease() {
+    if (!_dragged) Follow(_press.x());  // a tap on the track
+    setKeepMouseGrab(false);
+}
+
+void UISlider::Follow(double x) { SetSliderValue((x - _grip - _inset) / std::max(1.0, width() - 2 * _inset)); }
 
 }  // namespace engine

@@ -42,12 +42,17 @@ class UISlider : public Control {
 
  protected:
     void OnPress(const QPointF& at) override;
+    void OnRelease() override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void componentComplete() override;
 
  private:
     std::function<void(double)> _onValueChanged;
     double _from = 0, _to = 1, _step = 0, _value = 0, _inset = 0;
+    QPointF _press;     // where the finger went down
+    double _grip = 0;   // from the middle of the knob to the finger
+    bool _dragged = false;
+    void Follow(double x);
 };
 
 }  // namespace engine

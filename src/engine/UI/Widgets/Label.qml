@@ -12,8 +12,7 @@ Text {
     font.bold: bold
     color: Theme.text
     lineHeightMode: Text.FixedHeight
-    lineHeight: size === 64 ? 92 : size === 44 ? 64 : size === 34 ? 50 : size === 30 ? 44 : size === 28 ? 40
-              : size === 24 ? 34 : Math.round(size * 1.45)
+    lineHeight: size === 30 ? 44 : size === 28 ? 40 : size === 24 ? 34 : size === 34 ? 50 : size === 64 ? 92 : Math.round(size * 1.45)
     verticalAlignment: Text.AlignVCenter
     elide: Text.ElideRight
 }

@@ -7,7 +7,6 @@ UIButtonBase {
     property string kind: "secondary"
     property string icon
     property int size: 30
-    property bool flat: kind === "quiet"
     readonly property color ink: !interactable ? (kind === "main" ? Theme.text3 : Theme.off)
                                                : kind === "main" ? "white" : Theme.text
 
@@ -18,7 +17,7 @@ UIButtonBase {
         anchors.fill: parent
         radius: Theme.radius
         color: root.kind === "main" ? (!root.interactable ? Theme.sunk : root.pressed ? Theme.graphitePressed : Theme.graphite)
-             : root.pressed ? Theme.sunk : root.flat ? "transparent" : Theme.card
+             : root.pressed ? Theme.sunk : root.kind === "quiet" ? "transparent" : Theme.card
         border { width: root.kind === "secondary" ? 2 : 0; color: root.interactable ? Theme.border : Theme.line }
         Behavior on color { ColorAnimation { duration: Theme.pressTime } }
     }
@@ -27,7 +26,12 @@ UIButtonBase {
         anchors.centerIn: parent
         spacing: 12
         visible: !root.busy
-        Icon { visible: root.icon !== ""; name: root.icon; color: root.ink; anchors.verticalCenter: parent.verticalCenter }
+        Loader {
+            active: root.icon !== ""
+            visible: active
+            anchors.verticalCenter: parent.verticalCenter
+            sourceComponent: Icon { name: root.icon; color: root.ink }
+        }
         Label {
             visible: text !== ""
             text: root.text; size: root.size; bold: root.kind === "main"; color: root.ink

@@ -1,0 +1,2 @@
+stone_bench(widgets)
+stone_resources(bench_widgets)
