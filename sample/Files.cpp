@@ -113,6 +113,17 @@ QByteArray Gltf(const QJsonObject& json, const QByteArray& data) {
     return glb;
 }
 
+QByteArray Drawing(const std::vector<QPolygonF>& outlines) {
+    QString text = "0\nSECTION\n2\nENTITIES\n";
+    for (const QPolygonF& outline : outlines) {
+        for (qsizetype i = 0; i < outline.size(); ++i) {
+            const QPointF from = outline[i], to = outline[(i + 1) % outline.size()];
+            text += QString("0\nLINE\n8\n0\n10\n%1\n20\n%2\n11\n%3\n21\n%4\n").arg(from.x()).arg(from.y()).arg(to.x()).arg(to.y());
+        }
+    }
+    return (text + "0\nENDSEC\n0\nEOF\n").toLatin1();
+}
+
 QByteArray QrCode(const QString& text) {
     const std::unique_ptr<QRcode, void (*)(QRcode*)> code(
         QRcode_encodeString(text.toUtf8().constData(), 0, QR_ECLEVEL_M, QR_MODE_8, 1), QRcode_free);

@@ -1,6 +1,7 @@
 #pragma once
 #include <QByteArray>
 #include <QImage>
+#include <QPolygonF>
 #include <QString>
 #include <vector>
 
@@ -21,6 +22,9 @@ QJsonObject GltfJson(const QByteArray& glb);
 std::vector<Entry> GltfPictures(const QByteArray& glb);
 // A binary glTF file with this JSON and this data.
 QByteArray Gltf(const QJsonObject& json, const QByteArray& data = {});
+
+// Closed outlines in millimetres, as a drawing that any CAD program opens.
+QByteArray Drawing(const std::vector<QPolygonF>& outlines);
 
 QByteArray QrCode(const QString& text);
 // Digits that a person can read, drawn without any font.

@@ -35,18 +35,11 @@ QByteArray BorderPicture(const QString& floor, const QString& border, int bands)
     return Jpeg(picture);
 }
 
-// The floor plan as a drawing that any CAD program opens.
-QByteArray Drawing(const Room& room, const QByteArray& glb) {
+QByteArray FloorPlan(const QByteArray& glb) {
     const QJsonValue extras = GltfJson(glb)["scenes"][0]["extras"];
-    const double x0 = extras["roomMin"][0].toDouble() * 1000, x1 = extras["roomMax"][0].toDouble() * 1000;
-    const double y0 = -extras["roomMax"][2].toDouble() * 1000, y1 = -extras["roomMin"][2].toDouble() * 1000;
-    QString text = "0\nSECTION\n2\nENTITIES\n";
-    const double corners[5][2] = {{x0, y0}, {x1, y0}, {x1, y1}, {x0, y1}, {x0, y0}};
-    for (int i = 0; i < 4; ++i) {
-        text += QString("0\nLINE\n8\n%1\n10\n%2\n20\n%3\n11\n%4\n21\n%5\n")
-                    .arg(room.name).arg(corners[i][0]).arg(corners[i][1]).arg(corners[i + 1][0]).arg(corners[i + 1][1]);
-    }
-    return (text + "0\nENDSEC\n0\nEOF\n").toUtf8();
+    const QPointF low(extras["roomMin"][0].toDouble(), -extras["roomMax"][2].toDouble());
+    const QPointF high(extras["roomMax"][0].toDouble(), -extras["roomMin"][2].toDouble());
+    return Drawing({QPolygonF(QRectF(low * 1000, high * 1000))});
 }
 
 QByteArray ScenePackage(const Art& art, const Room& room) {
@@ -145,7 +138,7 @@ void AddScenes(World& world) {
 
         world.File(package, [&art, &room] { return ScenePackage(art, room); });
         world.File(row["package_preview"].toString(), [&art, &room] { return PreviewPackage(art, room); });
-        world.File(row["package_cad"].toString(), [&art, &room] { return Drawing(room, Read(art.folder + "rooms/" + room.files.room)); });
+        world.File(row["package_cad"].toString(), [&art, &room] { return FloorPlan(Read(art.folder + "rooms/" + room.files.room)); });
         world.Copy(row["thumb"].toString(), "rooms/" + room.files.thumb);
 
         QSet<QString> named;

@@ -21,14 +21,14 @@ inline const QString kAccount = "13800000000", kPassword = "stone2025", kSmsCode
 
 // Something that goes wrong. The fields combine; what is not set does nothing.
 struct Fault {
-    QString path;             // for requests whose path contains this text
+    QString path{};           // for requests whose path contains this text
     int times = 1;            // so many of them; 0: until the faults are cleared
     int delay = 0;            // milliseconds before the answer; -1: no answer at all
     int status = 0;           // this HTTP status
-    QString body;             // this text as the body
-    QString refusal;          // a proper reply that refuses, with this message
+    QString body{};           // this text as the body
+    QString refusal{};        // a proper reply that refuses, with this message
     bool ended = false;       // the session has ended: status -100
-    QString file;             // another file of the world in place of the one asked for
+    QString file{};           // another file of the world in place of the one asked for
     bool whole = false;       // the whole file although a part was asked for
     int cut = -1;             // the connection closes after so many bytes of the body
     int stall = -1;           // nothing more comes after so many bytes of the body

@@ -1,0 +1,147 @@
+#include <QElapsedTimer>
+
+#include "engine/platform/Http.h"
+#include "standin/Standin.h"
+#include "testing/Testing.h"
+#include "util/AppConst.h"
+#include "util/IdentityHeaders.h"
+
+namespace {
+
+using engine::HttpReply;
+using Form = std::vector<std::pair<QString, QString>>;
+
+HttpReply Send(const standin::Server& server, const QString& path, const Form* form, const QString& key = {}, const QByteArray& range = {}) {
+    engine::HttpRequest request;
+    request.url = QUrl(server.Url() + path);
+    request.headers = util::IdentityHeaders();
+    if (!key.isEmpty()) request.headers["vorn-auth-key"] = key.toLatin1();
+    if (!range.isEmpty()) request.headers["Range"] = range;
+    if (form) {
+        request.method = "POST";
+        request.form = {{"version", "0"}};
+        request.form.insert(request.form.end(), form->begin(), form->end());
+    }
+    const auto call = engine::HttpClient::Instance().Send(request);
+    testing_ui::Until([&] { return call->reply.Done(); });
+    return call->reply.Value();
+}
+
+QJsonValue Post(const standin::Server& server, const QString& path, const Form& form = {}, const QString& key = {}) {
+    return QJsonDocument::fromJson(Send(server, path, &form, key).body).object();
+}
+
+HttpReply Get(const standin::Server& server, const QString& path, const QByteArray& range = {}) { return Send(server, path, nullptr, {}, range); }
+
+const QString kFile = "scene/1001/living.zip";
+
+TEST(Server, SignsInWithPictureAndCode) {
+    const standin::Server server;
+    const QJsonValue captcha = Post(server, "verify-code/captcha")["data"];
+    EXPECT_TRUE(Get(server, QUrl(captcha["captchaUrl"].toString()).path().mid(1)).body.startsWith("\x89PNG"));
+
+    Form form{{"verify_type", "sms_login"}, {"account", standin::kAccount}, {"captchaCode", "0000"}, {"captchaHash", captcha["captchaHash"].toString()}};
+    EXPECT_TRUE(Post(server, "third_verify_code/getverifycode", form)["data"].isObject());  // a wrong picture code has data
+    form[2].second = standin::kCaptcha;
+    EXPECT_TRUE(Post(server, "third_verify_code/getverifycode", form)["data"].isUndefined());
+
+    const Form code{{"account", standin::kAccount}, {"verify_code", standin::kSmsCode}};
+    const QString first = Post(server, "third_login/LoginBySms", code)["data"]["auth_key"].toString();
+    EXPECT_EQ(Post(server, "user/getmemberv3", {}, first)["data"]["account"].toString(), standin::kAccount);
+    // Whoever signs in elsewhere ends the session here.
+    const QString second = Post(server, "third_login/LoginBySms", code)["data"]["auth_key"].toString();
+    EXPECT_EQ(Post(server, "user/getmemberv3", {}, first)["status"].toInt(), -100);
+    EXPECT_EQ(Post(server, "third_login/logout", {}, second)["status"].toInt(), 1);
+    EXPECT_EQ(Post(server, "user/getmemberv3", {}, second)["status"].toInt(), -100);
+}
+
+TEST(Server, SyncBringsWhatChanged) {
+    standin::Server server;
+    const Form built{{"lastUpdateTime", "1764547200"}};  // the built-in catalogue
+    const QJsonValue news = Post(server, "third_resource/updateresource", built);
+    EXPECT_EQ(news["third_scene"].toArray().size(), 2);
+    EXPECT_TRUE(news["third_scene_style"].isUndefined());
+
+    server.Change("third_scene", {{"id", "1001"}, {"name", "新客厅"}});
+    const QJsonValue changed = Post(server, "third_resource/updateresource", {{"lastUpdateTime", news["lastUpdateTime"].toString()}});
+    ASSERT_EQ(changed["third_scene"].toArray().size(), 1);
+    EXPECT_EQ(changed["third_scene"][0]["name"].toString(), "新客厅");
+    EXPECT_EQ(changed["third_scene"][0]["type_id"].toInt(), 1);
+}
+
+TEST(Server, SendsTheRestOfAFile) {
+    const standin::Server server;
+    const HttpReply whole = Get(server, kFile), rest = Get(server, kFile, "bytes=999-");
+    EXPECT_EQ(rest.status, 206);
+    EXPECT_EQ(rest.body, whole.body.mid(999));
+    EXPECT_EQ(Get(server, "../rows.json").status, 404);
+}
+
+TEST(Server, UploadsComeBack) {
+    const standin::Server server;
+    const QString key = Post(server, "third_login/LoginBySms", {{"account", "13900000001"}, {"verify_code", standin::kSmsCode}})["data"]["auth_key"].toString();
+    engine::HttpRequest request;
+    request.url = QUrl(server.Url() + "ThirdPrivate/storagecustprodupload");
+    request.method = "POST";
+    request.headers = util::IdentityHeaders();
+    request.headers["vorn-auth-key"] = key.toLatin1();
+    request.form = {{"version", "0"}, {"id", "own"}, {"name", "自家石材"}};
+    request.files = {{"file_zip", "file_zip.zip", "PK archive", "application/zip"}};
+    const auto call = engine::HttpClient::Instance().Send(request);
+    ASSERT_TRUE(testing_ui::Until([&] { return call->reply.Done(); }));
+    const QJsonValue product = Post(server, "ThirdPrivate/storagecustprodgets", {}, key)["data"]["list"][0];
+    EXPECT_EQ(product["name"].toString(), "自家石材");
+    EXPECT_EQ(Get(server, product["download_zip"].toString()).body, "PK archive");
+}
+
+TEST(Server, GoesWrongOnDemand) {
+    standin::Server server;
+    const QByteArray whole = Get(server, kFile).body;
+    const auto with = [&](standin::Fault fault, const QByteArray& range = {}) {
+        fault.path = kFile;
+        server.Add(fault);
+        return Get(server, kFile, range);
+    };
+    EXPECT_EQ(with({.status = 500}).status, 500);
+    EXPECT_EQ(with({.body = "<html>"}).body, "<html>");
+    EXPECT_FALSE(with({.cut = 1000}).Ok());
+    EXPECT_EQ(with({.whole = true}, "bytes=500-").status, 200);
+    EXPECT_NE(with({.file = "scene/1002/lobby.zip"}, "bytes=500-").body, whole.mid(500));
+    EXPECT_EQ(Get(server, kFile).body, whole);  // each fault counts once
+
+    server.Add({.path = "homebanner", .refusal = "稍后再试"});
+    EXPECT_EQ(Post(server, "third/homebanner")["message"].toString(), "稍后再试");
+    server.Add({.path = "homebanner", .ended = true});
+    EXPECT_EQ(Post(server, "third/homebanner")["status"].toInt(), -100);
+
+    QElapsedTimer clock;
+    clock.start();
+    server.Add({.path = "film", .bytesPerSecond = 20'000'000});  // 2 MB
+    EXPECT_TRUE(Get(server, "film/intro.mp4").Ok());
+    EXPECT_GE(clock.elapsed(), 90);
+    server.Add({.path = "homebanner", .delay = 50});
+    clock.restart();
+    Post(server, "third/homebanner");
+    EXPECT_GE(clock.elapsed(), 50);
+}
+
+// Tests have servers of their own, and no answer that is still due holds them up.
+TEST(Server, StopsAtOnceBesideOthers) {
+    const standin::Server other;
+    QElapsedTimer clock;
+    {
+        standin::Server server;
+        server.Use();
+        EXPECT_EQ(util::AppConst::WebUrl(), server.Url());
+        server.Add({.path = "film", .stall = 1000});
+        server.Add({.path = "banner", .delay = -1});
+        for (const char* path : {"film/intro.mp4", "banner/home-1.jpg"}) engine::HttpClient::Instance().Get(QUrl(server.Url() + path));
+        ASSERT_TRUE(testing_ui::Until([&] { return server.Calls().size() == 2; }));
+        clock.start();
+    }
+    EXPECT_LT(clock.elapsed(), 500);
+    other.Use();
+    EXPECT_TRUE(Get(other, "banner/home-1.jpg").Ok());
+}
+
+}  // namespace
