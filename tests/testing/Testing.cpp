@@ -23,6 +23,7 @@ class Fresh : public testing::EmptyTestEventListener {
         _folder = std::make_unique<QTemporaryDir>();
         Device::Override(QStringLiteral("persistentPath"), _folder->path());
         Device::Override(QStringLiteral("cachePath"), QString(_folder->path() + QStringLiteral("/cache")));
+        Device::Override(QStringLiteral("albumPath"), QString(_folder->path() + QStringLiteral("/album")));
         g_log.clear();
     }
     std::unique_ptr<QTemporaryDir> _folder;
@@ -63,7 +64,7 @@ void Drag(QQuickItem* item, QPointF from, QPointF by, int steps) {
     for (int i = 0; i <= steps; ++i) way.push_back(at(double(i) / steps));
     QTest::mousePress(item->window(), Qt::LeftButton, {}, way.front());
     for (const QPoint& p : way) {
-        QTest::mouseMove(item->window(), p);
+        QTest::mouseMove(item->window(), p, 16);  // the time that events carry: flicks go by it
         Pass(1.0 / 60);
     }
     QTest::mouseRelease(item->window(), Qt::LeftButton, {}, way.back());

@@ -1,5 +1,6 @@
 #include "engine/core/FrameLoop.h"
 
+#include <QAbstractAnimation>
 #include <QAnimationDriver>
 #include <QCoreApplication>
 #include <QElapsedTimer>
@@ -12,9 +13,17 @@ namespace engine {
 
 namespace {
 
+// An animation that never ends. Without one running Qt's clock stands still between two others, and the next one would
+// begin with all the time that had passed.
+class Pulse : public QAbstractAnimation {
+    int duration() const override { return -1; }
+    void updateCurrentTime(int) override {}
+};
+
 // Lets the animations of Qt Quick run on the stepped clock.
 class SteppedDriver : public QAnimationDriver {
  public:
+    SteppedDriver() { _pulse.start(); }
     void Advance(double seconds) {
         _elapsed += seconds * 1000;
         advanceAnimation();
@@ -23,6 +32,7 @@ class SteppedDriver : public QAnimationDriver {
 
  private:
     double _elapsed = 0;
+    Pulse _pulse;
 };
 
 qint64 Now() {

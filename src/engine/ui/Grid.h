@@ -10,15 +10,8 @@ namespace engine {
 class RecyclingGrid : public RecyclingList {
     Q_OBJECT
  public:
-    struct Columns {
-        int count = 1;
-        double itemWidth = 0;  // the gaps take what is left
-        double before = 0;     // space before the first column and after the last
-        double after = 0;
-    };
-
     using RecyclingList::RecyclingList;
-    void SetColumns(const Columns& columns);
+    using RecyclingList::SetColumns;
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "engine/ui/ListIndex.h"
 #include "engine/ui/ScrollArea.h"
 
 namespace engine {
@@ -13,6 +14,18 @@ struct Cells {
     std::function<double(int index)> size;
     // Called when the cell comes into sight. The same item shows other indexes later, so set all that differs.
     std::function<void(int index, QQuickItem* cell)> fill;
+};
+
+struct Snapping {
+    double damping = 0.05;   // seconds; the whole way takes about five times as long
+    double threshold = 0.5;  // what is left of the way when it counts as done
+};
+
+struct Columns {
+    int count = 1;
+    double itemWidth = 0;  // the gaps take what is left; 0: as wide as there is room
+    double before = 0;     // space before the first column and after the last
+    double after = 0;
 };
 
 // A cell written inside of a page's template: `CellTemplate { name: "MenuSpace"; Item { height: 300 } }`.
@@ -45,7 +58,7 @@ class RecyclingList : public ScrollArea {
  public:
     static constexpr int kEndless = -1;  // any index is asked for, also below 0; the cells are all of one size
 
-    using ScrollArea::ScrollArea;
+    explicit RecyclingList(QQuickItem* parent = nullptr);
 
     // Starts at the first cell.
     void SetCells(int count, Cells cells);
@@ -71,21 +84,18 @@ class RecyclingList : public ScrollArea {
     double Spacing() const { return _spacing; }
     void SetSpacing(double spacing);
 
-    // Snapping: after a drag the list comes to rest with a cell at the start of the view: the nearest one, or the next
-    // one in the direction of a swipe. Who wants another one calls SnapTo or ClearSnap on `dragEnded`.
-    struct Snapping {
-        double damping = 0.05;   // seconds; the way takes about five times as long
-        double threshold = 0.5;  // what is left of the way when it counts as done
-    };
+    // After a drag the list comes to rest with a cell at the start of the view: the nearest one, or the next one in the
+    // direction of a swipe. Who wants another one calls SnapTo on `dragEnded`.
     void SetSnapping(Snapping snapping);
     // The index that lies nearest to the start of the view.
     int Nearest() const { return _nearest; }
     void SnapTo(int index);
-    void ClearSnap();
+    // Forgets the cell that was chosen: the nearest one it is.
+    void ClearSnap() { SnapTo(_nearest); }
 
     // A number that a page keeps with a cell, such as the banner that an endless list shows at an index.
-    static void SetValue(QQuickItem* cell, int value);
-    static int Value(const QQuickItem* cell);
+    static void SetValue(QQuickItem* cell, int value) { cell->setProperty("cellValue", value); }
+    static int Value(const QQuickItem* cell) { return cell->property("cellValue").toInt(); }
     // The place in a list of `count` that an endless index stands for: -1 is the last.
     static int Wrap(int index, int count) { return count > 0 ? (index % count + count) % count : -1; }
 
@@ -93,10 +103,71 @@ class RecyclingList : public ScrollArea {
     void snapped(int index);
     void nearestChanged(int index);
 
+ protected:
+    void SetColumns(const Columns& columns);
+
+    void OnMoved() override;
+    void OnDragStarted() override;
+    void OnDragEnded() override;
+    void Reach(double position) override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+
  private:
+    struct Shown {
+        int index;
+        QString name;
+        QPointer<QQuickItem> cell;
+        bool stale = false;  // shows what was there before a change
+    };
+    struct Kind {
+        QQmlComponent* component = nullptr;  // none: the name is the path of a template
+        QSizeF size;
+        std::vector<QPointer<QQuickItem>> free;
+    };
+
+    bool Exists(int index) const { return index >= _first && index < _last; }
+    double Along(const QSizeF& size) const { return IsHorizontal() ? size.width() : size.height(); }
+    double LengthOf(int index);
+    QString NameOf(int index);
+    Kind& KindOf(const QString& name);
+    QQuickItem* Make(const QString& name, const Kind& kind);
+    QQuickItem* Take(const QString& name, bool seen);
+
+    void Update();
+    void Arrange();
+    void SetEnds();
+    bool Prepare(int most);
+    Task PrepareAtRest();
+    void Release(size_t at);
+    bool Show(int index, bool seen);
+    bool IsShown(int index) const;
+    void Fill(Shown shown);
+    void Lay(const Shown& shown);
+    void Resized(QQuickItem* cell);
+
+    int NearestTo(double position, int direction = 0);
+    void SetNearest(int index);
+    Task Approach(int index);
+
+    std::shared_ptr<const Cells> _cells;  // shared: a callback may replace them while it runs
+    ListIndex _index;
+    std::unordered_map<int, double> _lengths;  // of cells that size themselves
+    std::unordered_map<QString, Kind> _kinds;
+    std::vector<Shown> _shown;
+    Columns _columns;
     int _count = 0;
-    int _nearest = 0;
+    int _first = 0, _last = 0;  // the indexes that have a cell
+    int _sticky = -1;
     double _spacing = 0;
+    double _turn = 0;  // the furthest position in the direction of the movement
+    bool _forward = true;
+    bool _updating = false, _again = false, _more = false;
+    Task _preparing;
+
+    std::optional<Snapping> _snapping;
+    int _nearest = 0;
+    bool _chosen = false;  // a page chose the cell to rest at
+    Task _approach;
 };
 
 // Makes the scroll area, the list and the grid known to templates.

@@ -2,6 +2,8 @@
 #include <QQmlListProperty>
 #include <QQuickItem>
 
+#include "engine/core/Task.h"
+
 namespace engine {
 
 // An area whose content is dragged and flicked, up and down or sideways. In a template:
@@ -48,12 +50,41 @@ class ScrollArea : public QQuickItem {
     void dragStarted();
     void dragEnded();
 
+ protected:
+    QQuickItem* Content() const { return _content; }
+    bool IsMoving() const;
+    // Where the content begins and ends.
+    void SetRange(double start, double end);
+    double Reachable(double position) const { return std::clamp(position, _start, std::max(_start, _end - ViewLength())); }
+    void Place(double position);
+    // The content's children count from here. Far from 0 a single-precision renderer would place them unevenly.
+    double Origin() const { return _origin; }
+    void SetOrigin(double origin);
+
+    virtual void OnMoved() {}
+    virtual void OnDragStarted() {}
+    virtual void OnDragEnded() {}
+    // Before somebody goes to a position: its surroundings must be known.
+    virtual void Reach(double) {}
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+
+ private Q_SLOTS:
+    void FlickMoved();
+    void FlickDragged();
+
  private:
-    QQmlListProperty<QObject> ContentItems() { return {this, nullptr}; }
-    QQmlListProperty<QObject> ViewportItems() { return {this, nullptr}; }
-    QQmlListProperty<QObject> OverlayItems() { return {this, nullptr}; }
-    double _position = 0, _start = 0, _end = 0, _velocity = 0;
+    QQmlListProperty<QObject> ContentItems();
+    QQmlListProperty<QObject> ViewportItems();
+    QQmlListProperty<QObject> OverlayItems();
+    void FitContent();
+    Task MeasureVelocity();
+
+    QQuickItem* _flick;
+    QQuickItem* _viewport;
+    QQuickItem* _content;
+    double _position = 0, _start = 0, _end = 0, _origin = 0, _velocity = 0;
     bool _horizontal = false;
+    Task _measuring;
 };
 
 }  // namespace engine

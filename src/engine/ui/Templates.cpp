@@ -30,9 +30,15 @@ QQuickItem* Templates::Create(const QString& path, QQuickItem* parent, const QVa
         return nullptr;
     }
     QQmlComponent component(&Engine(), UrlOf(path));
-    QObject* made = component.beginCreate(Engine().rootContext());
+    return Create(component, parent, properties);
+}
+
+QQuickItem* Templates::Create(QQmlComponent& component, QQuickItem* parent, const QVariantMap& properties) {
+    QQmlContext* context = component.creationContext();
+    QObject* made = component.beginCreate(context ? context : Engine().rootContext());
     auto item = qobject_cast<QQuickItem*>(made);
     if (!item) {
+        const QString path = component.url().path().mid(1).remove(QStringLiteral(".qml"));
         LogOnce(QStringLiteral("template \"%1\": %2").arg(path, made ? QStringLiteral("its root is no item") : component.errorString()));
         delete made;
         return nullptr;

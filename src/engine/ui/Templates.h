@@ -18,6 +18,8 @@ class Templates {
     static T* Create(const QString& path, QQuickItem* parent, const QVariantMap& properties = {}) {
         return qobject_cast<T*>(Create(path, parent, properties));
     }
+    // The same from a component that a template declares inside of itself.
+    static QQuickItem* Create(QQmlComponent& component, QQuickItem* parent, const QVariantMap& properties = {});
     static bool Exists(const QString& path);
 
     // Makes a C++ class known to templates under its own name, or a widget written in QML (":/…" file).

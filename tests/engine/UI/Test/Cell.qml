@@ -1,0 +1,3 @@
+import QtQuick
+
+Item { height: 120 }
