@@ -1,5 +1,5 @@
-// A page of 40 pictures is opened and closed 500 times. Once the cache is filled, the process must not grow by more than
-// 5 %: the counter `grown` tells by how many per cent it did.
+// A page of 40 pictures is opened and closed 500 times. Once the cache is filled, the process must not grow by more
+// than 5 %: the counter `grown` tells by how many per cent it did.
 #include <benchmark/benchmark.h>
 #include <unistd.h>
 

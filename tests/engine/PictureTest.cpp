@@ -31,8 +31,9 @@ QString Write(const char* name, const QByteArray& bytes) {
 class Pictures : public testing::Test {
  protected:
     engine::Picture* Make(double x = 400) {
-        return Templates::Create<engine::Picture>(QStringLiteral("UI/Widgets/Picture"), TestStage().Canvas(),
-                                                  {{"x", x}, {"y", 400}, {"width", 320}, {"height", 320}, {"radius", 64}});
+        return Templates::Create<engine::Picture>(
+            QStringLiteral("UI/Widgets/Picture"), TestStage().Canvas(),
+            {{"x", x}, {"y", 400}, {"width", 320}, {"height", 320}, {"radius", 64}});
     }
     void TearDown() override {
         for (QQuickItem* item : TestStage().Canvas()->childItems()) Destroy(item);
@@ -40,7 +41,8 @@ class Pictures : public testing::Test {
     }
     // What the screen shows at a part of the picture's frame.
     static QColor At(const QQuickItem* picture, double x, double y) {
-        return TestStage().Capture().pixelColor(picture->mapToScene({x * picture->width(), y * picture->height()}).toPoint());
+        return TestStage().Capture().pixelColor(
+            picture->mapToScene({x * picture->width(), y * picture->height()}).toPoint());
     }
     static bool Near(QColor a, QColor b) {
         return std::abs(a.red() - b.red()) + std::abs(a.green() - b.green()) + std::abs(a.blue() - b.blue()) < 12;
@@ -105,9 +107,11 @@ TEST_F(Pictures, BrokenOnesKeepThePlaceholderAndLogOneLine) {
     for (int i = 0; i < 2; ++i) huge.replace(frame + 5 + 2 * i, 2, QByteArray("\x75\x30"));
     QByteArray noise;
     for (int i = 0; i < 5000; ++i) noise += char(i * i * 31 >> 3);
-    const std::pair<const char*, QByteArray> files[] = {
-        {"huge.jpg", huge}, {"cut.jpg", sound.left(sound.size() / 2)}, {"cut.png", png.left(png.size() / 2)},
-        {"noise.jpg", noise}, {"empty.jpg", {}}};
+    const std::pair<const char*, QByteArray> files[] = {{"huge.jpg", huge},
+                                                        {"cut.jpg", sound.left(sound.size() / 2)},
+                                                        {"cut.png", png.left(png.size() / 2)},
+                                                        {"noise.jpg", noise},
+                                                        {"empty.jpg", {}}};
     for (const auto& [name, bytes] : files) {
         const QString file = Write(name, bytes);
         for (int again = 0; again < 2; ++again) {

@@ -17,8 +17,10 @@ class Widgets : public testing::Test {
  protected:
     template <class T>
     T* Make(const char* name, QVariantMap properties = {}, QQuickItem* parent = nullptr) {
-        if (!properties.contains(QStringLiteral("x"))) properties[QStringLiteral("x")] = 400, properties[QStringLiteral("y")] = 300;
-        return Templates::Create<T>(QStringLiteral("UI/Widgets/") + QLatin1String(name), parent ? parent : _page, properties);
+        if (!properties.contains(QStringLiteral("x")))
+            properties[QStringLiteral("x")] = 400, properties[QStringLiteral("y")] = 300;
+        return Templates::Create<T>(QStringLiteral("UI/Widgets/") + QLatin1String(name), parent ? parent : _page,
+                                    properties);
     }
     void SetUp() override {
         _page = new QQuickItem(TestStage().Canvas());
@@ -32,12 +34,15 @@ class Widgets : public testing::Test {
     QQuickItem* _page = nullptr;
 };
 
-QPoint Centre(QQuickItem* item) { return item->mapToScene(item->boundingRect().center()).toPoint(); }
+QPoint Centre(QQuickItem* item) {
+    return item->mapToScene(item->boundingRect().center()).toPoint();
+}
 
 }  // namespace
 
 TEST_F(Widgets, OpenWithoutAWarning) {
-    const QStringList parts{"Theme.qml", "ToolFace.qml", "DropdownList.qml"};  // they need the widget that they belong to
+    const QStringList parts{"Theme.qml", "ToolFace.qml",
+                            "DropdownList.qml"};  // they need the widget that they belong to
     for (const QString& file : QDir(QStringLiteral(":/UI/Widgets")).entryList()) {
         if (parts.contains(file)) continue;
         EXPECT_TRUE(Templates::Create(QStringLiteral("UI/Widgets/") + file.chopped(4), _page)) << file.toStdString();
@@ -83,7 +88,8 @@ TEST_F(Widgets, GroupHoldsOneChoice) {
     QStringList told;
     std::vector<UIToggle*> chips;
     for (int i = 0; i < 3; ++i) {
-        chips.push_back(Make<UIToggle>("Chip", {{"x", 100 + 200 * i}, {"y", 100}, {"text", QString::number(i)}}, group));
+        chips.push_back(
+            Make<UIToggle>("Chip", {{"x", 100 + 200 * i}, {"y", 100}, {"text", QString::number(i)}}, group));
         chips[i]->SetOnCheck([&told, i](bool on) { told << QString::number(i) + (on ? u'+' : u'-'); }, i == 0);
     }
     auto free = Make<UIToggle>("Switch", {{"x", 100}, {"y", 300}}, group);
@@ -142,7 +148,11 @@ TEST_F(Widgets, ChineseTextIsComposedInAField) {
 }
 
 TEST_F(Widgets, FieldKeepsItsLimits) {
-    struct { const char* characters; int length; QString set, typed, expected; } const cases[] = {
+    struct {
+        const char* characters;
+        int length;
+        QString set, typed, expected;
+    } const cases[] = {
         {"0-9", 11, "", "138-0013 8000", "13800138000"},
         {"0-9", 4, "12", "3456", "1234"},
         {"", 3, "大理石板", "", "大理石"},
@@ -163,12 +173,14 @@ TEST_F(Widgets, FieldKeepsItsLimits) {
 TEST_F(Widgets, SliderFollowsTheFinger) {
     // In a page that scrolls, which must not take a sideways finger.
     QQmlComponent component(&Templates::Engine());
-    component.setData("import QtQuick\nFlickable { width: 2000; height: 1000; contentWidth: 4000; contentHeight: 4000 }", {});
+    component.setData(
+        "import QtQuick\nFlickable { width: 2000; height: 1000; contentWidth: 4000; contentHeight: 4000 }", {});
     auto area = qobject_cast<QQuickItem*>(component.create());
     area->setParent(_page);
     area->setParentItem(_page);
     auto content = area->property("contentItem").value<QQuickItem*>();
-    auto slider = Make<UISlider>("UISlider", {{"from", 50}, {"to", 1050}, {"step", 10}, {"value", 300}, {"width", 544}}, content);
+    auto slider =
+        Make<UISlider>("UISlider", {{"from", 50}, {"to", 1050}, {"step", 10}, {"value", 300}, {"width", 544}}, content);
     ASSERT_EQ(slider->Value(), 300);
     std::vector<double> told;
     slider->SetOnValueChanged([&](double value) { told.push_back(value); });
@@ -203,7 +215,9 @@ TEST_F(Widgets, DropdownChoosesFromItsList) {
     QQuickItem* list = TestStage().Overlay()->childItems().last();
     QQuickItem* row = Child(list, u"Row2");
     ASSERT_TRUE(row);
-    EXPECT_TRUE(TestStage().Overlay()->boundingRect().contains(row->mapRectToItem(TestStage().Overlay(), row->boundingRect())));
+    EXPECT_TRUE(
+        TestStage().Overlay()->boundingRect().contains(row->mapRectToItem(TestStage().Overlay(), row->boundingRect())));
+    Shot(QStringLiteral("dropdown"));
     Tap(row);
     EXPECT_FALSE(dropdown->IsOpen());
     EXPECT_EQ(told, std::vector<int>{2});

@@ -1,28 +1,37 @@
+#include <QCommandLineParser>
 #include <QGuiApplication>
 
+#include "ListsPage.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
 
-// gallery [PAGE] [--shot FILE]: shows UI/Gallery/PAGE, the widgets without one; writes a picture of it and ends.
+// gallery [PAGE]: shows UI/Gallery/PAGE; without one, the widgets.
 int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
-    engine::RegisterWidgets();
-    QStringList arguments = app.arguments().mid(1);
-    QString shot;
-    if (const qsizetype at = arguments.indexOf(QStringLiteral("--shot")); at >= 0) {
-        shot = arguments.value(at + 1);
-        arguments.remove(at, std::min<qsizetype>(2, arguments.size() - at));
-    }
-    QString page = arguments.value(0, QStringLiteral("widgets"));
-    page[0] = page[0].toUpper();
+    const QCommandLineOption shot(QStringLiteral("shot"), QStringLiteral("Writes a picture of the page and ends."),
+                                  QStringLiteral("file"));
+    const QCommandLineOption size(QStringLiteral("size"), QStringLiteral("Pixels of the window."),
+                                  QStringLiteral("width x height"), QStringLiteral("2048x1536"));
+    QCommandLineParser parser;
+    parser.addPositionalArgument(QStringLiteral("page"), QStringLiteral("widgets, lists, room"));
+    parser.addOptions({shot, size});
+    parser.addHelpOption();
+    parser.process(app);
+    QString page = parser.positionalArguments().value(0, QStringLiteral("widgets"));
+    page.replace(0, 1, page.at(0).toUpper());
 
+    engine::RegisterWidgets();
+    engine::Templates::Register<ListsPage>("ListsPage");
     engine::Stage stage;
-    if (!shot.isEmpty()) stage.resize(2048, 1536);
+    if (parser.isSet(shot) || parser.isSet(size)) {
+        const QStringList sides = parser.value(size).split(u'x');
+        stage.resize(sides.value(0).toInt(), sides.value(1).toInt());
+    }
     if (!engine::Templates::Create(QStringLiteral("UI/Gallery/") + page, stage.Canvas())) return 1;
     stage.show();
-    if (!shot.isEmpty()) {
-        QTimer::singleShot(1500, &app, [&] { app.exit(stage.Capture().save(shot) ? 0 : 1); });
+    if (parser.isSet(shot)) {
+        QTimer::singleShot(1500, &app, [&] { app.exit(stage.Capture().save(parser.value(shot)) ? 0 : 1); });
     }
     return app.exec();
 }

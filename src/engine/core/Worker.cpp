@@ -17,7 +17,9 @@ class Workers : public QThreadPool {
 
 }  // namespace
 
-void StartWorker(std::function<void()> work, int priority) { Single<Workers>().start(std::move(work), priority); }
+void StartWorker(std::function<void()> work, int priority) {
+    Single<Workers>().start(std::move(work), priority);
+}
 
 void CallOnMain(std::function<void()> call) {
     QMetaObject::invokeMethod(QCoreApplication::instance(), std::move(call), Qt::QueuedConnection);

@@ -12,27 +12,31 @@ void StartWorker(std::function<void()> work, int priority);
 void CallOnMain(std::function<void()> call);
 }  // namespace detail
 
-// Runs work on one of a few worker threads; its result arrives on the main thread. Call it from the main thread, and let
-// the work own all that it touches. Higher priorities start first. An error in it is logged and gives an empty result.
+// Runs work on one of a few worker threads; its result arrives on the main thread. Call it from the main thread, and
+// let the work own all that it touches. Higher priorities start first. An error in it is logged and gives an empty
+// result.
 //
-//     const QImage board = co_await engine::OnWorker([plan] { return Compose(plan); });
+//     const auto board = engine::OnWorker([plan] { return Compose(plan); });
+//     Show(co_await board);  // in two statements: see Task.h
 template <class F>
 auto OnWorker(F work, int priority = 0) {
     using Result = std::invoke_result_t<F>;
     Async<Result> result;
-    detail::StartWorker([work = std::move(work), result]() mutable {
-        Result value{};
-        QString error;
-        try {
-            value = work();
-        } catch (const std::exception& e) {
-            error = QString::fromUtf8(e.what());
-        }
-        detail::CallOnMain([result, value = std::move(value), error] {
-            if (!error.isEmpty()) LogError(QStringLiteral("worker: %1").arg(error));
-            result.Finish(value);
-        });
-    }, priority);
+    detail::StartWorker(
+        [work = std::move(work), result]() mutable {
+            Result value{};
+            QString error;
+            try {
+                value = work();
+            } catch (const std::exception& e) {
+                error = QString::fromUtf8(e.what());
+            }
+            detail::CallOnMain([result, value = std::move(value), error] {
+                if (!error.isEmpty()) LogError(QStringLiteral("worker: %1").arg(error));
+                result.Finish(value);
+            });
+        },
+        priority);
     return result;
 }
 

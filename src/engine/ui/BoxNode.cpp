@@ -20,16 +20,18 @@ class Shader : public QSGMaterialShader {
         char* data = state.uniformData()->data();
         if (state.isMatrixDirty()) std::memcpy(data, state.combinedMatrix().constData(), 64);
         const double alpha = look.color.alphaF();
-        const double values[] = {look.color.redF() * alpha, look.color.greenF() * alpha, look.color.blueF() * alpha, alpha,
-                                 box.width() / 2, box.height() / 2, look.picture.width() / 2, look.picture.height() / 2,
-                                 look.radius, look.softness, look.outline, look.shown, look.sheen, state.opacity()};
-        float packed[std::size(values)];
-        std::copy(std::begin(values), std::end(values), packed);
-        std::memcpy(data + 64, packed, sizeof packed);
+        auto to = reinterpret_cast<float*>(data + 64);
+        for (const double value :
+             {look.color.redF() * alpha, look.color.greenF() * alpha, look.color.blueF() * alpha, alpha,
+              box.width() / 2, box.height() / 2, look.picture.width() / 2, look.picture.height() / 2, look.radius,
+              look.softness, look.outline, look.shown, look.sheen, double(state.opacity())}) {
+            *to++ = float(value);
+        }
         return true;
     }
 
-    void updateSampledImage(RenderState& state, int, QSGTexture** texture, QSGMaterial* material, QSGMaterial*) override {
+    void updateSampledImage(RenderState& state, int, QSGTexture** texture, QSGMaterial* material,
+                            QSGMaterial*) override {
         *texture = static_cast<BoxNode::Material*>(material)->texture.get();
         (*texture)->commitTextureOperations(state.rhi(), state.resourceUpdateBatch());
     }
@@ -50,7 +52,9 @@ QSGMaterialType* BoxNode::Material::type() const {
     return &type;
 }
 
-QSGMaterialShader* BoxNode::Material::createShader(QSGRendererInterface::RenderMode) const { return new Shader; }
+QSGMaterialShader* BoxNode::Material::createShader(QSGRendererInterface::RenderMode) const {
+    return new Shader;
+}
 
 BoxNode::BoxNode() : _geometry(Attributes(), 4) {
     setGeometry(&_geometry);
@@ -70,14 +74,16 @@ void BoxNode::SetLook(const QRectF& box, const Look& look) {
     markDirty(DirtyGeometry);
 }
 
-void BoxNode::SetImage(QQuickWindow* window, const QImage& image) {
+void BoxNode::SetImage(QQuickWindow* window, const QImage& image, bool shrunk) {
     static const QImage none = [] {
         QImage pixel(1, 1, QImage::Format_RGBA8888_Premultiplied);
         pixel.fill(Qt::transparent);
         return pixel;
     }();
-    _material.texture.reset(window->createTextureFromImage(image.isNull() ? none : image));
+    const auto options = shrunk ? QQuickWindow::TextureHasMipmaps : QQuickWindow::CreateTextureOption();
+    _material.texture.reset(window->createTextureFromImage(image.isNull() ? none : image, options));
     _material.texture->setFiltering(QSGTexture::Linear);
+    if (shrunk) _material.texture->setMipmapFiltering(QSGTexture::Linear);
     markDirty(DirtyMaterial);
 }
 

@@ -10,8 +10,8 @@ class QQuickWindow;
 
 namespace engine {
 
-// Draws a box with round corners in one call, whatever its size and scale: a shadow, a placeholder, a picture, or the one
-// turning into the other. See shaders/box.frag.
+// Draws a box with round corners in one call, whatever its size and scale: a shadow, a placeholder, a picture, or the
+// one turning into the other. See shaders/box.frag.
 class BoxNode : public QSGGeometryNode {
  public:
     struct Look {
@@ -22,8 +22,8 @@ class BoxNode : public QSGGeometryNode {
 
     BoxNode();
     void SetLook(const QRectF& box, const Look& look);
-    // A null image is a transparent one.
-    void SetImage(QQuickWindow* window, const QImage& image);
+    // A null image is a transparent one. `shrunk`: it may be drawn much smaller than it is.
+    void SetImage(QQuickWindow* window, const QImage& image, bool shrunk = false);
     bool HasImage() const { return _material.texture != nullptr; }
 
     struct Material : QSGMaterial {

@@ -61,6 +61,8 @@ void Control::mouseReleaseEvent(QMouseEvent* event) {
     if (click) Click();
 }
 
-void Control::mouseUngrabEvent() { SetPressed(false); }
+void Control::mouseUngrabEvent() {
+    SetPressed(false);
+}
 
 }  // namespace engine

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// The base of everything that is pressed: a finger or the mouse goes down and comes up on it. A press that slides off is
-// over; scroll areas may take it away, too. The look is written in QML over these properties.
+// The base of everything that is pressed: a finger or the mouse goes down and comes up on it. A press that slides off
+// is over; scroll areas may take it away, too. The look is written in QML over these properties.
 class Control : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(bool pressed READ Pressed WRITE SetPressed NOTIFY pressedChanged)

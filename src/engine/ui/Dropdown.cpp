@@ -7,7 +7,9 @@
 
 namespace engine {
 
-Dropdown::~Dropdown() { Destroy(_list); }
+Dropdown::~Dropdown() {
+    Destroy(_list);
+}
 
 void Dropdown::SetOptions(std::vector<Option> options) {
     Hide();
@@ -38,9 +40,13 @@ QStringList Dropdown::Options() const {
     return names;
 }
 
-bool Dropdown::Locked(int index) const { return index >= 0 && index < int(_options.size()) && _options[index].locked; }
+bool Dropdown::Locked(int index) const {
+    return index >= 0 && index < int(_options.size()) && _options[index].locked;
+}
 
-QString Dropdown::Current() const { return _index >= 0 && _index < int(_options.size()) ? _options[_index].name : QString(); }
+QString Dropdown::Current() const {
+    return _index >= 0 && _index < int(_options.size()) ? _options[_index].name : QString();
+}
 
 void Dropdown::SetValue(int index, bool noCallback) {
     if (!isComponentComplete()) {

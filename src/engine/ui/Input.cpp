@@ -13,7 +13,9 @@ UIInput::UIInput(QQuickItem* parent) : Control(parent) {
     connect(this, &QQuickItem::activeFocusChanged, this, &UIInput::FocusChanged);
 }
 
-UIInput::~UIInput() { blockSignals(true); }  // it may lose its focus only now
+UIInput::~UIInput() {
+    blockSignals(true);  // it may lose its focus only now
+}
 
 void UIInput::SetInputText(const QString& text, bool noCallback) {
     QString clean = text;
@@ -52,7 +54,10 @@ void UIInput::SetMasked(bool masked) {
 }
 
 void UIInput::SetFocused(bool focused) {
-    if (focused && Interactable()) forceActiveFocus(); else if (!focused) setFocus(false);
+    if (focused && Interactable())
+        forceActiveFocus();
+    else if (!focused)
+        setFocus(false);
 }
 
 void UIInput::FocusChanged(bool focused) {

@@ -20,6 +20,8 @@ double KeyboardHeight() {
     return covered.isEmpty() ? 0 : std::max(0.0, stage->height() - covered.top()) / stage->Scale();
 }
 
-void PretendKeyboard(double height) { g_pretended = height; }
+void PretendKeyboard(double height) {
+    g_pretended = height;
+}
 
 }  // namespace engine

@@ -4,7 +4,9 @@ namespace engine {
 
 // The on-screen keyboard: how much of the canvas it covers from below, in canvas units; 0 while it is hidden.
 double KeyboardHeight();
-inline bool KeyboardVisible() { return KeyboardHeight() > 0; }
+inline bool KeyboardVisible() {
+    return KeyboardHeight() > 0;
+}
 
 // For tests and the desktop, which have none: this height from now on; a negative one takes it back.
 void PretendKeyboard(double height);

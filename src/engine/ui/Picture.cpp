@@ -64,7 +64,8 @@ void Picture::SetFile(const QString& path) {
     if (path.isEmpty()) return Clear();
     // A file that was written anew is another picture.
     const QFileInfo info(path);
-    const QString key = QStringLiteral("%1|%2|%3").arg(path).arg(info.lastModified().toMSecsSinceEpoch()).arg(info.size());
+    const QString key =
+        QStringLiteral("%1|%2|%3").arg(path).arg(info.lastModified().toMSecsSinceEpoch()).arg(info.size());
     Request(path, key, [path] {
         QFile file(path);
         return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
@@ -84,7 +85,9 @@ void Picture::SetTexture(const TexturePtr& texture) {
     SetState(Ready, 1);
 }
 
-void Picture::SetImage(const QImage& image) { SetTexture(std::make_shared<Texture>(image)); }
+void Picture::SetImage(const QImage& image) {
+    SetTexture(std::make_shared<Texture>(image));
+}
 
 void Picture::Clear() {
     _source.clear();
@@ -116,7 +119,8 @@ void Picture::Request(const QString& source, const QString& key, std::function<Q
 
 QSize Picture::Box() const {
     // In steps, so that cells of about one size share a picture.
-    const auto step = [scale = mapRectToScene(QRectF(0, 0, 1, 1)).width() * (window() ? window()->effectiveDevicePixelRatio() : 1)](double side) {
+    const auto step = [scale = mapRectToScene(QRectF(0, 0, 1, 1)).width() *
+                               (window() ? window()->effectiveDevicePixelRatio() : 1)](double side) {
         return int(std::ceil(std::max(1.0, side * scale) / 128)) * 128;
     };
     return {step(width()), step(height())};
@@ -126,7 +130,8 @@ void Picture::Load() {
     if (!_read || width() <= 0 || height() <= 0) return;
     const QSize box = Box();
     _box = box;
-    const QString key = _key.isEmpty() ? QString() : QStringLiteral("%1|%2x%3").arg(_key).arg(box.width()).arg(box.height());
+    const QString key =
+        _key.isEmpty() ? QString() : QStringLiteral("%1|%2x%3").arg(_key).arg(box.width()).arg(box.height());
     if (const auto* decoded = PictureCache::Instance().Find(key)) return Show(*decoded, false);
     _wish = PictureCache::Instance().Load(key, _read, box);
     _wish->Then(this, [this, wish = std::weak_ptr(_wish)](const PictureCache::Decoded& decoded) {
@@ -140,7 +145,10 @@ void Picture::Show(const PictureCache::Decoded& decoded, bool fade) {
     _image = decoded.image;
     _imageSize = decoded.fullSize;
     _changed = true;
-    if (_image.isNull()) SetState(Failed, 0); else if (first) SetState(Ready, fade ? 0 : 1);
+    if (_image.isNull())
+        SetState(Failed, 0);
+    else if (first)
+        SetState(Ready, fade ? 0 : 1);
     update();
     if (first) Tell();
 }
@@ -157,7 +165,10 @@ void Picture::SetState(Status status, double shown) {
     const bool moving = isVisible() && (status == Loading || (status == Ready && shown < 1));
     if (moving != _moving) {
         _moving = moving;
-        if (moving) Single<PictureClock>().Add(this); else Single<PictureClock>().Remove(this);
+        if (moving)
+            Single<PictureClock>().Add(this);
+        else
+            Single<PictureClock>().Remove(this);
     }
     update();
     Q_EMIT shownChanged();
@@ -181,7 +192,9 @@ void Picture::geometryChange(const QRectF& now, const QRectF& before) {
     // A frame that has grown needs the details that were left out.
     const QSize box = Box();
     const bool sharp = _box.isValid() && (box.width() <= _box.width() * 1.25 && box.height() <= _box.height() * 1.25);
-    if (_read && isComponentComplete() && _status != Failed && !sharp && (_imageSize.isEmpty() || _image.size() != _imageSize)) Load();
+    if (_read && isComponentComplete() && _status != Failed && !sharp &&
+        (_imageSize.isEmpty() || _image.size() != _imageSize))
+        Load();
 }
 
 void Picture::itemChange(ItemChange change, const ItemChangeData& data) {
@@ -197,11 +210,13 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     auto node = static_cast<BoxNode*>(old);
     if (!node) node = new BoxNode;
     if (_changed || !node->HasImage()) {
-        node->SetImage(window(), _texture ? _texture->Image() : _image);
+        node->SetImage(window(), _texture ? _texture->Image() : _image, _texture != nullptr);
         _changed = false;
     }
-    const QSizeF whole = _imageSize.isEmpty() ? size()
-                         : QSizeF(_imageSize).scaled(size(), _fit == Fill ? Qt::KeepAspectRatioByExpanding : Qt::KeepAspectRatio);
+    const QSizeF whole =
+        _imageSize.isEmpty()
+            ? size()
+            : QSizeF(_imageSize).scaled(size(), _fit == Fill ? Qt::KeepAspectRatioByExpanding : Qt::KeepAspectRatio);
     const double sheen = _status == Loading ? Single<PictureClock>().Sheen() : -1;
     node->SetLook(boundingRect(), {_color, whole, _radius, 0, _outlined ? 0.08 : 0, _shown, sheen});
     return node;

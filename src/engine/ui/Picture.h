@@ -9,8 +9,8 @@
 namespace engine {
 
 // Shows a picture in a frame of fixed size; a placeholder stands there until it is decoded, and stays when that fails.
-// In a template: `Picture { icon: "layers"; radius: 8; outlined: true }`. Files and bytes are decoded on worker threads;
-// the last request wins.
+// In a template: `Picture { icon: "layers"; radius: 8; outlined: true }`. Files and bytes are decoded on worker
+// threads; the last request wins.
 class Picture : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QString source READ Source WRITE SetFile NOTIFY statusChanged)  // a file, also one compiled in (":/…")

@@ -21,8 +21,12 @@ void Shadow::itemChange(ItemChange change, const ItemChangeData& data) {
 }
 
 QSGNode* Shadow::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-    struct Kind { double drop, blur, radius, strength; };
-    const Kind kind = _depth == u"card" ? Kind{6, 20, 16, 0.07} : _depth == u"floating" ? Kind{14, 38, 24, 0.15} : Kind{24, 58, 32, 0.26};
+    struct Kind {
+        double drop, blur, radius, strength;
+    };
+    const Kind kind = _depth == u"card"       ? Kind{6, 20, 16, 0.07}
+                      : _depth == u"floating" ? Kind{14, 38, 24, 0.15}
+                                              : Kind{24, 58, 32, 0.26};
     auto node = static_cast<BoxNode*>(old);
     if (!node) {
         node = new BoxNode;

@@ -8,7 +8,12 @@ void UISlider::SetRange(double from, double to) {
     if (from == _from && to == _to) return;
     _from = from;
     _to = to;
+    if (isComponentComplete()) Clamp();
     Q_EMIT valueChanged();
+}
+
+void UISlider::Clamp() {
+    SetValue(std::exchange(_value, std::nan("")), true);
 }
 
 void UISlider::SetValue(double value, bool noCallback) {
@@ -29,7 +34,9 @@ void UISlider::SetValue(double value, bool noCallback) {
     if (alive) Q_EMIT moved(value);
 }
 
-double UISlider::SliderValue() const { return _to == _from ? 0 : std::clamp((_value - _from) / (_to - _from), 0.0, 1.0); }
+double UISlider::SliderValue() const {
+    return _to == _from ? 0 : std::clamp((_value - _from) / (_to - _from), 0.0, 1.0);
+}
 
 void UISlider::SetSliderValue(double position, bool noCallback) {
     SetValue(_from + std::clamp(position, 0.0, 1.0) * (_to - _from), noCallback);
@@ -37,11 +44,12 @@ void UISlider::SetSliderValue(double position, bool noCallback) {
 
 void UISlider::componentComplete() {
     Control::componentComplete();
-    const double value = std::exchange(_value, std::nan(""));
-    SetValue(value, true);
+    Clamp();
 }
 
-void UISlider::StepBy(int steps) { SetValue(_value + steps * (_step > 0 ? _step : (_to - _from) / 100)); }
+void UISlider::StepBy(int steps) {
+    SetValue(_value + steps * (_step > 0 ? _step : (_to - _from) / 100));
+}
 
 void UISlider::OnPress(const QPointF& at) {
     const double knob = _inset + SliderValue() * (width() - 2 * _inset);
@@ -65,6 +73,8 @@ void UISlider::OnRelease() {
     setKeepMouseGrab(false);
 }
 
-void UISlider::Follow(double x) { SetSliderValue((x - _grip - _inset) / std::max(1.0, width() - 2 * _inset)); }
+void UISlider::Follow(double x) {
+    SetSliderValue((x - _grip - _inset) / std::max(1.0, width() - 2 * _inset));
+}
 
 }  // namespace engine

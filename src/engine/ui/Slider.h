@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// A value between two ends. In a template: `UISlider { from: 50; to: 12000; step: 1; unit: " mm" }`; ProgressLine is the
-// look of one that only shows.
+// A value between two ends. In a template: `UISlider { from: 50; to: 12000; step: 1; unit: " mm" }`; ProgressLine is
+// the look of one that only shows.
 class UISlider : public Control {
     Q_OBJECT
     Q_PROPERTY(double from READ From WRITE SetFrom NOTIFY valueChanged)
@@ -20,6 +20,7 @@ class UISlider : public Control {
     double To() const { return _to; }
     void SetFrom(double from) { SetRange(from, _to); }
     void SetTo(double to) { SetRange(_from, to); }
+    // Keeps the value within, without a callback.
     void SetRange(double from, double to);
 
     double Value() const { return _value; }
@@ -47,12 +48,13 @@ class UISlider : public Control {
     void componentComplete() override;
 
  private:
+    void Clamp();
+    void Follow(double x);
     std::function<void(double)> _onValueChanged;
     double _from = 0, _to = 1, _step = 0, _value = 0, _inset = 0;
-    QPointF _press;     // where the finger went down
-    double _grip = 0;   // from the middle of the knob to the finger
+    QPointF _press;    // where the finger went down
+    double _grip = 0;  // from the middle of the knob to the finger
     bool _dragged = false;
-    void Follow(double x);
 };
 
 }  // namespace engine

@@ -10,7 +10,10 @@ void Collect(const QQuickItem* item, std::vector<UIToggle*>& found) {
     for (QQuickItem* child : item->childItems()) {
         if (qobject_cast<ToggleGroup*>(child)) continue;  // a group of its own
         auto toggle = qobject_cast<UIToggle*>(child);
-        if (toggle && toggle->Group()) found.push_back(toggle); else Collect(child, found);
+        if (toggle && toggle->Group())
+            found.push_back(toggle);
+        else
+            Collect(child, found);
     }
 }
 

@@ -25,9 +25,9 @@ class ToggleGroup : public QQuickItem {
     bool _allowNone = false;
 };
 
-// Everything that is on or off. Its looks in templates: Tab, Chip, Segment, Switch, TickBox, ToolToggle, IconToggle, and
-// UIToggle itself, which draws nothing but what stands in it (`visible: toggle.checked`).
-// It belongs to the nearest group above it, unless `grouped` is false.
+// Everything that is on or off. Its looks in templates: Tab, Chip, Segment, Switch, TickBox, ToolToggle, IconToggle,
+// and UIToggle itself, which draws nothing but what stands in it (`visible: toggle.checked`). It belongs to the nearest
+// group above it, unless `grouped` is false.
 class UIToggle : public Control {
     Q_OBJECT
     Q_PROPERTY(bool checked READ IsOn WRITE SetIsOn NOTIFY checkedChanged)

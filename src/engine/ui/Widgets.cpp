@@ -18,9 +18,11 @@ void RegisterWidgets() {
     RegisterLists();
     Templates::Register<Shadow>("Shadow");
     for (const char* name :
-         {"Label", "Icon", "Spinner", "Card", "Badge", "Mark", "UIButton", "IconButton", "ToolFace", "ToolButton", "ToolToggle",
-          "IconToggle", "Tab", "Chip", "Segment", "SegmentBar", "Switch", "TickBox", "UIInput", "UISlider", "ProgressLine", "Dropdown",
-          "Picture", "Placeholder", "PageDots", "FloatingBar", "ListRow", "EmptyPage", "TopButton", "ToastFrame", "DialogFrame"}) {
+         {"Label",      "Icon",       "Spinner",     "Card",       "Badge",       "Mark",     "UIButton",
+          "IconButton", "ToolFace",   "ToolButton",  "ToolToggle", "IconToggle",  "Tab",      "Chip",
+          "Segment",    "SegmentBar", "Switch",      "TickBox",    "UIInput",     "UISlider", "ProgressLine",
+          "Dropdown",   "Picture",    "Placeholder", "PageDots",   "FloatingBar", "ListRow",  "EmptyPage",
+          "TopButton",  "ToastFrame", "DialogFrame"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Widgets/%1.qml").arg(QLatin1String(name)));
     }
 }

@@ -38,6 +38,7 @@ MouseArea {
             contentHeight: rows.height
             interactive: contentHeight > height
             clip: interactive
+            Component.onCompleted: contentY = Math.max(0, Math.min(contentHeight - height, (root.dropdown.index - 2) * root.row))
             Column {
                 id: rows
                 Repeater {

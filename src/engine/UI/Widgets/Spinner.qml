@@ -18,7 +18,7 @@ Item {
     }
     Shape {
         anchors.fill: parent
-        layer { enabled: true; samples: 4 }
+        layer { enabled: true; samples: 4; smooth: true }
         ShapePath {
             strokeColor: root.color
             strokeWidth: Math.max(3, root.size / 11)

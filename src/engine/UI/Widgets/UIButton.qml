@@ -17,7 +17,7 @@ UIButtonBase {
         anchors.fill: parent
         radius: Theme.radius
         color: root.kind === "main" ? (!root.interactable ? Theme.sunk : root.pressed ? Theme.graphitePressed : Theme.graphite)
-             : root.pressed ? Theme.sunk : root.kind === "quiet" ? "transparent" : Theme.card
+             : root.pressed ? Theme.sunk : root.kind === "quiet" || !root.interactable ? "transparent" : Theme.card
         border { width: root.kind === "secondary" ? 2 : 0; color: root.interactable ? Theme.border : Theme.line }
         Behavior on color { ColorAnimation { duration: Theme.pressTime } }
     }

@@ -29,6 +29,7 @@ UISliderBase {
     }
     Loader {
         active: root.pressed
+        z: -1  // the light around the knob lies behind it
         x: track.x + knob.x + 22
         sourceComponent: Item {
             Rectangle { x: -40; y: 4; width: 80; height: 80; radius: 40; color: Theme.teal; opacity: 0.2 }
