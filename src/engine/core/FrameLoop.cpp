@@ -30,6 +30,13 @@ class SteppedDriver : public QAnimationDriver {
     }
     qint64 elapsed() const override { return qint64(_elapsed); }
 
+ protected:
+    // It starts anew with the first animation after a rest, and counts from there.
+    void start() override {
+        _elapsed = 0;
+        QAnimationDriver::start();
+    }
+
  private:
     double _elapsed = 0;
     Pulse _pulse;
