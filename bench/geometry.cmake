@@ -1,0 +1,1 @@
+stone_bench(geometry DEPENDS geometry geos_c)

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/core/Task.h"
+#include "geometry/Tessellator.h"
+
+namespace geometry {
+
+// Nodes with meshes that are made while the application runs, and small operations on nodes and points. Angles are
+// degrees. To remove one node, call engine::Destroy.
+struct KTools {
+    using Points = std::vector<QVector3D>;
+    using Holes = std::vector<Points>;
+
+    // A quad of the first four points, one picture over all of it, with its lower left corner at the first point.
+    static engine::Node* GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition, const QString& layer);
+    static void RefreshMeshObj(const Points& points, engine::Node* node);
+
+    // A flat outline with holes as the node's new mesh: with UVs in x and y, or with box UVs from its place in the world.
+    // An outline without area leaves an empty mesh.
+    static void ResetMesh(const Points& outline, const Holes& holes, engine::Node* node);
+    static void CreateMesh(const Points& outline, const Holes& holes, engine::Node* node);
+    // A new node of that kind, which rays pass through.
+    static engine::Node* CreateMeshObject(const Points& outline, const Holes& holes, engine::Node* parent, const QString& name,
+                                          const QString& layer);
+    // Plain plaster, a new copy for each caller.
+    static engine::MaterialPtr WallMaterial();
+
+    static void DestroyAllChildren(engine::Node* parent);
+    static void ActiveAllChildren(engine::Node* parent, bool active);
+    // Inactive nodes below keep theirs.
+    static void SetLayer(engine::Node* node, const QString& layer);
+    // Round all active meshes from the node down, in the world; without size when there is none.
+    static engine::Bounds GetBounds(engine::Node* node);
+
+    struct Centre {
+        QVector3D point;      // the mean of the points
+        float distance = 10;  // of the farthest one from the first
+    };
+    static Centre GetCenterWithPoints(const Points& points);
+    static Points Get3DPointsList(const std::vector<QVector2D>& plan, float ratio = 1);  // plan to ground
+
+    static float AngleBetween(QVector2D v);                // from the x axis, 0 to 90, whichever way x points
+    static float AngleBetweenForward2Vector(QVector3D v);  // heading on the ground; straight ahead is 360
+    static int Clip(float value) { return value > 0 ? 1 : value < 0 ? -1 : 0; }
+
+    // A picture file, read and decoded on a worker; null when there is none.
+    static engine::Async<engine::TexturePtr> LoadFromStreamingAsset(const QString& path);
+};
+
+}  // namespace geometry

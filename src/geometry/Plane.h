@@ -1,0 +1,29 @@
+#pragma once
+#include <QVector2D>
+#include <QVector3D>
+#include <vector>
+
+// Plan geometry: x to the right, y up. Left of a direction is inward for a room whose corners run counter-clockwise.
+namespace geometry {
+
+struct Segment {
+    QVector2D P0, P1;
+    QVector2D Direction() const { return (P1 - P0).normalized(); }
+    float Length() const { return P0.distanceToPoint(P1); }
+    QVector2D ClosestPoint(QVector2D p) const;
+    float Distance(QVector2D p) const { return p.distanceToPoint(ClosestPoint(p)); }
+};
+
+inline QVector3D XY2XZ(QVector2D p) { return {p.x(), 0, p.y()}; }  // plan to ground
+inline QVector2D XZ2XY(QVector3D p) { return {p.x(), p.z()}; }
+
+inline QVector2D GetInvardsNormal(const Segment& s) { return {-s.Direction().y(), s.Direction().x()}; }
+inline QVector2D GetOutwardsNormal(const Segment& s) { return -GetInvardsNormal(s); }
+
+// Every edge of an outline moved outwards by the distance; corners are mitred. A counter-clockwise outline grows.
+std::vector<QVector2D> Margin(const std::vector<QVector2D>& polygon, float distance);
+
+// Positive for an outline that runs counter-clockwise.
+double SignedArea(const std::vector<QVector2D>& polygon);
+
+}  // namespace geometry
