@@ -1,8 +1,7 @@
 #include "util/AppConst.h"
 
-#include <QMetaEnum>
-
 #include "engine/platform/Device.h"
+#include "util/HttpConst.h"
 
 namespace util {
 
@@ -78,8 +77,9 @@ bool AppConst::IsWideScreen() {
 
 QString AppConst::AppVersion() {
     if (ResetVersion) {
-        engine::Preferences::DeleteAll();
         PasswordRecord = {};
+        HttpConst::SetLocalUserInfo({});
+        engine::Preferences::DeleteAll();
     }
     const QString version = kAppVersion();
     return version.isEmpty() ? QStringLiteral("0.0.0") : version;

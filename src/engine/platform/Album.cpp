@@ -1,10 +1,12 @@
 #include "engine/platform/Album.h"
 
-#include <QQmlComponent>
+#include <QStandardPaths>
 
 #include "engine/core/Log.h"
+#include "engine/core/Object.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
+#include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 
 namespace engine {
@@ -16,31 +18,33 @@ QList<QStringList>& Answers() {
     return answers;
 }
 
-// Tells C++ what the dialog tells QML.
+// Where the next pick starts.
+QString& LastFolder() {
+    static QString folder = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
+    return folder;
+}
+
+// The page on which the user picks, and what it answers.
 class Picking : public QObject {
     Q_OBJECT
  public:
-    explicit Picking(std::function<void(QStringList)> done) : _done(std::move(done)) {}
-    Q_INVOKABLE void finish(const QList<QUrl>& files) {
-        QStringList paths;
-        for (const QUrl& file : files) paths << file.toLocalFile();
-        _done(paths);
-        deleteLater();
+    Picking(int most, std::function<void(QStringList)> done) : _done(std::move(done)) {
+        _page = Templates::Create(QStringLiteral("UI/Platform/PickPictures"), Stage::Current()->Overlay(),
+                                  {{QStringLiteral("album"), QVariant::fromValue<QObject*>(this)},
+                                   {QStringLiteral("most"), most},
+                                   {QStringLiteral("folder"), QUrl::fromLocalFile(LastFolder())}});
+        if (!_page) finish({});
+    }
+    Q_INVOKABLE void finish(const QStringList& files) {
+        Destroy(_page);
+        Destroy(this);
+        _done(files);
     }
 
  private:
     std::function<void(QStringList)> _done;
+    QQuickItem* _page = nullptr;
 };
-
-void Ask(bool several, std::function<void(QStringList)> done) {
-    QQmlComponent dialog(&Templates::Engine(), QUrl(QStringLiteral("qrc:/UI/Platform/PickPictures.qml")));
-    auto picking = new Picking(std::move(done));
-    QObject* made = dialog.createWithInitialProperties({{QStringLiteral("several"), several},
-                                                        {QStringLiteral("picking"), QVariant::fromValue<QObject*>(picking)}});
-    if (made) return made->setParent(picking);
-    LogError(dialog.errorString());
-    picking->finish({});
-}
 
 }  // namespace
 
@@ -55,12 +59,13 @@ void Album::AnswerNextPick(const QStringList& files) { Answers() << files; }
 Async<QStringList> Album::Pick(const QString& folder, int most) {
     Async<QStringList> picked;
     const auto take = [folder, most, picked](const QStringList& files) {
+        if (!files.isEmpty()) LastFolder() = QFileInfo(files[0]).path();
         QStringList copies;
         for (const QString& file : files.mid(0, most)) copies << CopyInto(folder, file);
         copies.removeAll({});
         picked.Finish(copies);
     };
-    if (Answers().isEmpty()) Ask(most > 1, take); else take(Answers().takeFirst());
+    if (Answers().isEmpty()) new Picking(most, take); else take(Answers().takeFirst());
     return picked;
 }
 

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// The device's photo album. On the desktop it is a folder among the user's pictures (Device::AlbumPath), and a file
-// dialog picks from all folders.
+// The device's photo album. On the desktop it is a folder among the user's pictures (Device::AlbumPath), and the user
+// picks from all folders.
 class Album {
  public:
     // Puts a copy of a picture or video into the album. True when it is there.

@@ -45,7 +45,7 @@ void Location::Start() {
 void Location::Stop() {
     auto& receiver = Single<Receiver>();
     receiver.status = Stopped;
-    if (receiver.source) receiver.source->stopUpdates();
+    if (StandIn().isEmpty() && receiver.source) receiver.source->stopUpdates();
 }
 
 Location::Status Location::GetStatus() {

@@ -55,6 +55,12 @@ class MediaFilm : public Film {
 
 }  // namespace
 
-Film* OpenMediaFilm(const QUrl& source, QQuickItem* frame) { return new MediaFilm(source, frame); }
+Film* OpenMediaFilm(const QUrl& source, QQuickItem* frame) {
+#if defined(Q_OS_LINUX) && !defined(Q_OS_ANDROID)
+    // Qt's first choice there needs codecs that few desktops have, and waits for ever without them.
+    if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
+#endif
+    return new MediaFilm(source, frame);
+}
 
 }  // namespace engine

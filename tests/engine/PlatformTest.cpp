@@ -1,0 +1,205 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <QDesktopServices>
+#include <QDir>
+
+#include "engine/platform/Album.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Location.h"
+#include "engine/platform/Preferences.h"
+#include "engine/platform/Reports.h"
+#include "engine/platform/Share.h"
+#include "engine/platform/Video.h"
+#include "testing/Testing.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+namespace {
+
+QString Write(const QString& path, const QByteArray& bytes) {
+    QDir().mkpath(QFileInfo(path).path());
+    QFile file(path);
+    EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+    file.write(bytes);
+    return path;
+}
+
+QByteArray Read(const QString& path) {
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+class Browser : public QObject {
+    Q_OBJECT
+ public:
+    Browser() { for (const char* scheme : kSchemes) QDesktopServices::setUrlHandler(scheme, this, "Open"); }
+    ~Browser() override { for (const char* scheme : kSchemes) QDesktopServices::unsetUrlHandler(scheme); }
+    Q_INVOKABLE void Open(const QUrl& url) { opened << url.toString(); }
+    QStringList opened;
+
+ private:
+    static constexpr const char* kSchemes[] = {"http", "https", "file", "javascript"};
+};
+
+}  // namespace
+
+TEST(Album, KeepsEveryPictureAndTellsWhenItCouldNot) {
+    const QString picture = Write(Device::CachePath() + QStringLiteral("/stone.1.jpg"), "one");
+    EXPECT_TRUE(Album::Save(picture));
+    Write(picture, "two");
+    EXPECT_TRUE(Album::Save(picture));
+    EXPECT_EQ(Read(Device::AlbumPath() + QStringLiteral("/stone.1.jpg")), "one");
+    EXPECT_EQ(Read(Device::AlbumPath() + QStringLiteral("/stone.1 2.jpg")), "two");
+
+    EXPECT_FALSE(Album::Save(picture + QStringLiteral(".gone")));
+    EXPECT_FALSE(Album::Save({}));
+    Device::Override(QStringLiteral("albumPath"), picture);  // no folder
+    EXPECT_FALSE(Album::Save(picture));
+}
+
+TEST(Album, PickedPicturesAreCopied) {
+    const QString a = Write(Device::CachePath() + QStringLiteral("/a/1.jpg"), "a"), b = Write(Device::CachePath() + QStringLiteral("/b/1.jpg"), "b");
+    const QString folder = Device::CachePath() + QStringLiteral("/picked");
+    Album::AnswerNextPick({a, b, a});
+    Album::AnswerNextPick({});
+    EXPECT_EQ(Album::Pick(folder, 2).Value(), QStringList({folder + QStringLiteral("/1.jpg"), folder + QStringLiteral("/1 2.jpg")}));
+    EXPECT_EQ(Read(folder + QStringLiteral("/1 2.jpg")), "b");
+    EXPECT_TRUE(Album::Pick(folder).Value().isEmpty());
+}
+
+TEST(Album, TheUserPicksByTapping) {
+    const QString folder = Device::CachePath() + QStringLiteral("/picked"), pictures = Device::CachePath() + QStringLiteral("/pictures");
+    for (const char* name : {"/a.png", "/b.JPG", "/rooms/c.png"}) {
+        QImage image(400, 300, QImage::Format_RGB32);
+        image.fill(name[1] == 'a' ? Qt::darkGreen : Qt::darkRed);
+        QDir().mkpath(QFileInfo(pictures + name).path());
+        image.save(pictures + name);
+    }
+    Write(pictures + QStringLiteral("/notes.txt"), "no picture");
+    Album::AnswerNextPick({pictures + QStringLiteral("/a.png")});
+    Album::Pick(folder);  // the next one starts where this one ended
+
+    Stage& stage = TestStage();
+    const auto picked = Album::Pick(folder, 2);
+    QQuickItem* page = stage.Overlay()->childItems().last();
+    const auto cell = [&](const char* name) { return OptionalChild(page, QString(QStringLiteral("Content/Pictures/") + QLatin1String(name))); };
+    ASSERT_TRUE(Until([&] { return cell("b.JPG") != nullptr; }));
+    EXPECT_FALSE(cell("notes.txt"));
+    Tap(cell("b.JPG"));
+    Tap(cell("rooms"));
+    ASSERT_TRUE(Until([&] { return cell("c.png") != nullptr; }));
+    Tap(cell("c.png"));
+    Pass(0.5);
+    Shot(QStringLiteral("pick-pictures"));
+    Tap(Child(page, u"Content/Button_Confirm"));
+    ASSERT_TRUE(picked.Done());
+    EXPECT_EQ(picked.Value(), QStringList({folder + QStringLiteral("/b.JPG"), folder + QStringLiteral("/c.png")}));
+    EXPECT_TRUE(stage.Overlay()->childItems().isEmpty());
+}
+
+TEST(Sharing, LeavesAFolderThatCanBeSentOn) {
+    const QString picture = Write(Device::CachePath() + QStringLiteral("/poster.png"), "poster");
+    ASSERT_TRUE(Share(ShareTo::Chat, {QStringLiteral("客厅"), QStringLiteral("大理石"), QStringLiteral("http://s/1"), picture}));
+    EXPECT_FALSE(Share(ShareTo::QQ, {QStringLiteral("客厅"), {}, {}, picture + QStringLiteral(".gone")}));
+    const QDir shares(Device::AlbumPath() + QStringLiteral("/分享"));
+    const QStringList folders = shares.entryList(QDir::Dirs | QDir::NoDotAndDotDot);
+    ASSERT_EQ(folders.size(), 1);
+    EXPECT_TRUE(folders[0].endsWith(QStringLiteral("微信好友")));
+    EXPECT_EQ(Read(shares.filePath(folders[0] + QStringLiteral("/poster.png"))), "poster");
+    EXPECT_EQ(Read(shares.filePath(folders[0] + QStringLiteral("/分享.txt"))), "客厅\n大理石\nhttp://s/1\n");
+}
+
+TEST(Sharing, OnlyWebAddressesReachTheBrowser) {
+    Browser browser;
+    EXPECT_TRUE(OpenInBrowser(QStringLiteral("https://stone.example/a?b=1")));
+    for (const char* address : {"", "stone.example", "file:///etc/passwd", "javascript:alert(1)", "http://", "-h", "https:/x;ls"}) {
+        EXPECT_FALSE(OpenInBrowser(address)) << address;
+    }
+    EXPECT_EQ(browser.opened, QStringList(QStringLiteral("https://stone.example/a?b=1")));
+}
+
+TEST(Films, FollowTheSteppedClock) {
+    Device::Override(QStringLiteral("filmSeconds"), 2);
+    Video video(TestStage().Canvas());
+    int started = 0, ended = 0, failed = 0;
+    QObject::connect(&video, &Video::started, [&] { ++started; });
+    QObject::connect(&video, &Video::failed, [&] { ++failed; });
+    QObject::connect(&video, &Video::ended, [&] {
+        ++ended;
+        video.Stop();  // a page may close in its own callback
+    });
+    video.Open(QStringLiteral("http://films/1.mp4"));
+    EXPECT_EQ(video.Duration(), 0);
+    Pass(1);
+    EXPECT_EQ(started, 1);
+    EXPECT_EQ(video.Duration(), 2000);
+    EXPECT_NEAR(video.Time(), 1000, 50);
+    video.Pause();
+    Pass(5);
+    EXPECT_NEAR(video.Time(), 1000, 50);
+    video.Seek(1900);
+    video.Play();
+    Pass(0.5);
+    EXPECT_EQ(ended, 1);
+    EXPECT_FALSE(video.IsPlaying());
+
+    video.SetLoop(true);
+    video.Open(QStringLiteral("http://films/1.mp4"));
+    Pass(5);
+    EXPECT_TRUE(video.IsPlaying());
+    EXPECT_EQ(ended, 1);
+
+    for (const char* source : {"/no/such.mp4", "ftp://films/1.mp4", ""}) video.Open(source), Pass(0.1);
+    EXPECT_EQ(failed, 3);
+    EXPECT_EQ(started, 2);
+    Device::Override(QStringLiteral("filmSeconds"), {});
+}
+
+TEST(Films, AreReallyDecoded) {
+    QQuickItem frame(TestStage().Canvas());
+    frame.setSize({1280, 720});
+    Film* film = OpenMediaFilm(QUrl::fromLocalFile(QDir::current().filePath(QStringLiteral("sample/art/catalogue/film/intro.mp4"))), &frame);
+    film->SetMuted(true);
+    film->Play();
+    EXPECT_TRUE(Until([&] { return film->Time() > 200; }));
+    EXPECT_EQ(film->FrameSize(), QSize(1280, 720));
+    EXPECT_EQ(film->Duration(), 9960);
+    film->Pause();
+    EXPECT_FALSE(film->IsPlaying());
+}
+
+TEST(Place, ComesFromTheSettings) {
+    const auto after = [](const QVariantMap& setting) {
+        Device::Override(QStringLiteral("location"), setting);
+        Location::Start();
+        return Location::GetStatus();
+    };
+    EXPECT_EQ(after({{"latitude", 24.5}, {"longitude", 118.25}}), Location::Running);
+    EXPECT_TRUE(Location::IsEnabled());
+    EXPECT_EQ(Location::Latitude(), 24.5);
+    EXPECT_EQ(Location::Longitude(), 118.25);
+    EXPECT_EQ(after({{"status", "initialising"}}), Location::Initialising);
+    EXPECT_EQ(after({{"status", "failed"}}), Location::Failed);
+    after({{"enabled", false}});
+    EXPECT_FALSE(Location::IsEnabled());
+    Location::Stop();
+    EXPECT_EQ(Location::GetStatus(), Location::Stopped);
+    Device::Override(QStringLiteral("location"), {});
+}
+
+TEST(Crashes, AreWrittenDownAndStillEndTheProgram) {
+    const pid_t child = fork();
+    if (child == 0) {
+        CrashReports::Start({});
+        abort();
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    EXPECT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGABRT);
+    EXPECT_TRUE(Read(CrashReports::File()).contains("abort"));
+    EXPECT_EQ(QFile::permissions(CrashReports::File()) & (QFile::ReadGroup | QFile::ReadOther), 0);
+}
+
+#include "PlatformTest.moc"

@@ -1,0 +1,154 @@
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+#include <zip.h>
+
+#include <QBuffer>
+#include <QDir>
+#include <csignal>
+
+#include "testing/Testing.h"
+#include "util/DesForImage.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using util::DesForImage;
+using util::FileUtil;
+using util::Util;
+
+namespace {
+
+using Entries = std::vector<std::pair<const char*, QByteArray>>;
+
+// An archive on disk; entries without bytes are folders.
+QString Archive(const Entries& entries, const char* password = nullptr) {
+    const QString path = Util::GetCachPaht() + QStringLiteral("package.zip");
+    zip_t* archive = zip_open(QFile::encodeName(path).constData(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    for (const auto& [name, bytes] : entries) {
+        if (bytes.isEmpty()) { zip_dir_add(archive, name, 0); continue; }
+        const auto index = zip_file_add(archive, name, zip_source_buffer(archive, bytes.constData(), zip_uint64_t(bytes.size()), 0), 0);
+        zip_set_file_compression(archive, zip_uint64_t(index), ZIP_CM_STORE, 0);
+        if (password) zip_file_set_encryption(archive, zip_uint64_t(index), ZIP_EM_AES_256, password);
+    }
+    EXPECT_EQ(zip_close(archive), 0);
+    return path;
+}
+
+QStringList FilesBelow(const QString& folder) {
+    QStringList files;
+    QDirIterator all(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+    while (all.hasNext()) files << all.next().mid(folder.size() + 1);
+    files.sort();
+    return files;
+}
+
+// Runs it in a process that the system kills in the middle of the first long file, as if the power went.
+template <class F>
+bool DiesIn(F write) {
+    const pid_t child = fork();
+    if (child == 0) {
+        const rlimit file{1 << 16, 1 << 16}, core{0, 0};
+        setrlimit(RLIMIT_FSIZE, &file);
+        setrlimit(RLIMIT_CORE, &core);
+        write();
+        _exit(0);
+    }
+    int status = 0;
+    return waitpid(child, &status, 0) == child && WIFSIGNALED(status) && WTERMSIG(status) == SIGXFSZ;
+}
+
+}  // namespace
+
+TEST(Files, AFileIsOldOrNewButNeverHalf) {
+    const QString path = Util::GetCachPaht() + QStringLiteral("new folder/design.json");
+    ASSERT_TRUE(FileUtil::SaveFile(path, "old"));
+    EXPECT_TRUE(DiesIn([&] { FileUtil::SaveFile(path, QByteArray(1 << 20, 'n')); }));
+    EXPECT_EQ(FileUtil::ReadByte(path), "old");
+    ASSERT_TRUE(FileUtil::SaveFile(path, "new"));
+    EXPECT_EQ(FileUtil::ReadByte(path), "new");
+    EXPECT_FALSE(FileUtil::SaveFile(path + QStringLiteral("/below a file"), "x"));
+}
+
+TEST(Files, AnArchiveIsUnpackedWholeOrNotAtAll) {
+    const QString folder = Util::ScenePath() + QStringLiteral("7");
+    const QString archive = Archive({{"room.m", "room"}, {"a/", {}}, {"a/b/effect", QByteArray(1 << 20, 'e')}});
+    EXPECT_TRUE(DiesIn([&] { FileUtil::ExtractZipFile(archive, {}, folder); }));
+    EXPECT_FALSE(QFile::exists(folder));
+
+    EXPECT_EQ(FileUtil::ExtractZipFile(archive, {}, folder), QString());
+    EXPECT_EQ(FilesBelow(folder), QStringList({"a/b/effect", "room.m"}));
+    EXPECT_EQ(QDir(Util::ScenePath()).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("7"));
+
+    // A newer package goes over the older one; what else lies there stays.
+    FileUtil::SaveFile(folder + QStringLiteral("/Cache/preview.jpg"), "p");
+    EXPECT_EQ(FileUtil::ExtractZipFile(Archive({{"room.m", "newer room"}}), {}, folder), QString());
+    EXPECT_EQ(FilesBelow(folder), QStringList({"Cache/preview.jpg", "a/b/effect", "room.m"}));
+    EXPECT_EQ(FileUtil::ReadByte(folder + QStringLiteral("/room.m")), "newer room");
+
+    QByteArray damaged = FileUtil::ReadByte(Archive({{"room.m", QByteArray(500, 'r')}}));
+    damaged[100] = 'x';
+    EXPECT_FALSE(FileUtil::UnZip(folder, damaged).isEmpty());
+    EXPECT_FALSE(FileUtil::UnZip(folder, damaged.left(300)).isEmpty());
+    EXPECT_FALSE(FileUtil::ExtractZipFile(QStringLiteral("/no/archive"), {}, folder).isEmpty());
+    EXPECT_EQ(FileUtil::ReadByte(folder + QStringLiteral("/room.m")), "newer room");
+}
+
+TEST(Files, AnArchiveCannotWriteOutsideOfItsFolder) {
+    for (const char* name : {"../out.txt", "a/../../out.txt", "/tmp/stone-out.txt", "..\\out.txt", "a/..", ".."}) {
+        const QString folder = Util::ScenePath() + QStringLiteral("7");
+        const QString archive = Archive({{"good.txt", "good"}, {name, "bad"}});
+        const QStringList before = FilesBelow(Util::DataPath());
+        EXPECT_FALSE(FileUtil::ExtractZipFile(archive, {}, folder).isEmpty()) << name;
+        EXPECT_FALSE(FileUtil::UnZip(folder, FileUtil::ReadByte(archive)).isEmpty()) << name;
+        EXPECT_EQ(FilesBelow(Util::DataPath()), before) << name;
+        EXPECT_FALSE(QFile::exists(QStringLiteral("/tmp/stone-out.txt")));
+    }
+}
+
+TEST(Files, AnArchiveWithAPasswordNeedsIt) {
+    const QString archive = Archive({{"room.m", "room"}}, "sesame"), folder = Util::ScenePath() + QStringLiteral("7");
+    EXPECT_FALSE(FileUtil::ExtractZipFile(archive, QStringLiteral("wrong"), folder).isEmpty());
+    EXPECT_EQ(FileUtil::ExtractZipFile(archive, QStringLiteral("sesame"), folder), QString());
+}
+
+TEST(Files, ScenePackagesAreScrambledBothWays) {
+    const QByteArray bundle = "glTF scene bytes", package = FileUtil::Encrypt(bundle);
+    const qsizetype trailer = package.size() - bundle.size();
+    EXPECT_GT(trailer, 0);
+    EXPECT_FALSE(package.contains("glTF"));
+    EXPECT_EQ(FileUtil::Decrypt(package), bundle);
+    EXPECT_EQ(char(package.back() ^ package.front()), char(bundle.back() ^ bundle.front()));  // the last byte stays last
+    for (qsizetype size : {qsizetype(0), qsizetype(1), trailer}) EXPECT_EQ(FileUtil::Decrypt(package.left(size)), QByteArray()) << size;
+    EXPECT_EQ(FileUtil::Encrypt({}), QByteArray());
+}
+
+TEST(Files, ProtectedPicturesOpenWithTheBuildsPassword) {
+    // Written by another program with single DES.
+    EXPECT_EQ(DesForImage::DesDecodeFile(QByteArray::fromHex("6fda5a2e47d8e8b3")), "stone");
+
+    QImage image(30, 20, QImage::Format_RGB888);
+    image.fill(Qt::darkGreen);
+    const QString plain = Util::GetCachPaht() + QStringLiteral("plain.png"), hidden = Util::GetCachPaht() + QStringLiteral("hidden.jpg");
+    ASSERT_TRUE(FileUtil::SaveTexture(engine::Texture(image), plain, true));
+    ASSERT_TRUE(FileUtil::SaveFile(hidden, DesForImage::DesEncodeFile(FileUtil::ReadByte(plain))));
+
+    const auto texture = FileUtil::ReadTexutre(hidden, true);
+    ASSERT_TRUE(texture);
+    EXPECT_EQ(texture->Image().size(), QSize(30, 20));
+    EXPECT_EQ(texture->Image().pixelColor(5, 5), QColor(Qt::darkGreen));
+    EXPECT_EQ(texture->Name(), hidden);
+
+    EXPECT_FALSE(FileUtil::ReadTexutre(hidden, false));
+    EXPECT_FALSE(FileUtil::ReadTexutre(plain, true));
+    testing_ui::TakeLog();
+    EXPECT_FALSE(FileUtil::ReadTexutre(plain + QStringLiteral(".gone")));
+    EXPECT_EQ(testing_ui::TakeLog().size(), 1);
+}
+
+TEST(Files, DigestsAreThoseThatPeersCompute) {
+    const QString path = Util::GetCachPaht() + QStringLiteral("empty");
+    FileUtil::SaveFile(path, {});
+    EXPECT_EQ(Util::md5file(path), QStringLiteral("d41d8cd98f00b204e9800998ecf8427e"));
+    EXPECT_EQ(Util::md5file(path + u'x'), QString());
+    EXPECT_EQ(Util::md5(QStringLiteral("石材")), QStringLiteral("153d187e9a9e580e595170b03b3b99ab"));
+}

@@ -1,0 +1,154 @@
+#include <QDirIterator>
+
+#include "engine/platform/Device.h"
+#include "testing/Testing.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
+#include "util/HttpConst.h"
+#include "util/SignTools.h"
+#include "util/UserDataModel.h"
+
+using engine::Device;
+using util::AppConst;
+using util::HttpConst;
+
+namespace {
+
+// What a device would report, taken back at the end.
+class As {
+ public:
+    As(std::initializer_list<std::pair<const char*, QVariant>> facts) {
+        for (const auto& [name, value] : facts) Device::Override(_names.emplace_back(QLatin1String(name)), value);
+    }
+    ~As() { for (const QString& name : _names) Device::Override(name, {}); }
+
+ private:
+    std::vector<QString> _names;
+};
+
+// Another folder and back: from now on counts what is on disk.
+void Restart() {
+    const QString path = Device::PersistentPath();
+    Device::Override(QStringLiteral("persistentPath"), QStringLiteral("/elsewhere"));
+    AppConst::AgreePrivacy();
+    AppConst::PasswordRecord();
+    Device::Override(QStringLiteral("persistentPath"), path);
+}
+
+}  // namespace
+
+TEST(Identity, TheServerKnowsThePlatform) {
+    struct { const char* platform; QSize screen; const char* model; const char* soft; const char* id; } const cases[] = {
+        {"android", {2100, 2800}, "", "ODc2", "1"},  // 3500 pixels at 500 a inch: exactly 7 inches
+        {"android", {2094, 2800}, "", "ODc3", "1"},
+        {"ios", {1, 1}, "  iPhone15,2", "ODc1", "38"},
+        {"ios", {1, 1}, "iPad13,1", "ODc0", "38"},
+        {"other", {1, 1}, "iPhone", "ODc4", "39"}};
+    for (const auto& c : cases) {
+        As device{{"platform", c.platform}, {"screenSize", c.screen}, {"dpi", 500.0}, {"model", c.model}};
+        EXPECT_EQ(AppConst::SoftCode(), QString(c.soft)) << c.platform << c.model;
+        EXPECT_EQ(HttpConst::platformId(), QString(c.id)) << c.platform;
+    }
+}
+
+TEST(Identity, SizesFollowTheDevice) {
+    struct { int memory; QSize screen; int pixels; double ratio; bool wide; } const cases[] = {
+        {1024, {1600, 1000}, 512, 1.0, false}, {2048, {1601, 1000}, 1024, 1.0, true}, {2049, {2436, 1125}, 1536, 0.8, true},
+        {4096, {10000000, 5622189}, 1536, 0.8, true}, {4096, {10000000, 5622200}, 1536, 1.0, true}};
+    for (const auto& c : cases) {
+        As device{{"memory", c.memory}, {"screenSize", c.screen}};
+        EXPECT_EQ(AppConst::MAX_TEX_PIXEL(), c.pixels);
+        EXPECT_EQ(AppConst::ViewScaleRatio(), c.ratio) << c.screen.width();
+        EXPECT_EQ(AppConst::IsWideScreen(), c.wide) << c.screen.width();
+    }
+}
+
+TEST(Identity, TheChosenServerAnswers) {
+    const QVariantMap servers{{"test", QVariantMap{{"api", "http://t/app.php/"}, {"resource", "http://t/"}}},
+                              {"wan", QVariantMap{{"api", "http://w/"}, {"resource", "http://f/"}}}};
+    As test{{"servers", servers}, {"server", "test"}};
+    EXPECT_EQ(AppConst::WebUrl(), QStringLiteral("http://t/app.php/"));
+    EXPECT_EQ(AppConst::WebResource(), QStringLiteral("http://t/"));
+    As unknown{{"servers", servers}, {"server", "moon"}};
+    EXPECT_EQ(AppConst::WebUrl(), QStringLiteral("http://w/"));
+}
+
+TEST(Identity, RequestsAreSigned) {
+    EXPECT_EQ(util::SignTools::GetParamSrc({{"b", "2"}, {"a", ""}, {"B", "1"}}), QStringLiteral("B=1&a=&b=2"));
+    EXPECT_EQ(util::SignTools::MD5Encrypt16(QStringLiteral("abc")), QStringLiteral("3CD24FB0D6963F7D"));
+
+    As device{{"uniqueId", "0123456789abcdef"}, {"screenSize", QSize(4000, 4000)}, {"dpi", 100.0}, {"model", "板\"1"}, {"system", "OS"}};
+    EXPECT_EQ(HttpConst::Sign(1700000000), QStringLiteral("A3408AD491DE5773"));
+    const QByteArray info = QByteArray::fromBase64(QByteArray::fromBase64(HttpConst::Device_info().toLatin1()));
+    EXPECT_EQ(info, "{\"device_model\":\"板\\\"1\",\"device_type\":\"Handheld\",\"operating_system\":\"OS\","
+                    "\"device_identification\":\"0123456789abcdef\"}");
+}
+
+TEST(Identity, TheDeviceCodeStays) {
+    {
+        As ios{{"platform", "ios"}};
+        EXPECT_EQ(HttpConst::devCode(), QString());
+    }
+    As desktop{{"platform", "other"}};
+    const QString code = HttpConst::devCode();
+    EXPECT_EQ(code.size(), 36);
+    EXPECT_EQ(HttpConst::devCode(), code);
+}
+
+TEST(Identity, TheUsersKeyIsNowhereInTheClear) {
+    records::UserInfo user;
+    user.Account = QStringLiteral("13800000000");
+    user.AuthKey = QStringLiteral("very-secret-key");
+    HttpConst::SetLocalUserInfo(user);
+    AppConst::PasswordRecord = QStringLiteral("very-secret-word");
+    Restart();
+    EXPECT_EQ(HttpConst::LocalUserInfo().AuthKey, user.AuthKey);
+    EXPECT_EQ(HttpConst::LocalUserInfo().Account, user.Account);
+    EXPECT_EQ(AppConst::PasswordRecord(), QStringLiteral("very-secret-word"));
+
+    QDirIterator files(Device::PersistentPath(), QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
+    while (files.hasNext()) EXPECT_FALSE(util::FileUtil::ReadByte(files.next()).contains("very-secret")) << files.filePath().toStdString();
+
+    user.AuthKey.clear();
+    HttpConst::SetLocalUserInfo(user);
+    EXPECT_EQ(HttpConst::LocalUserInfo().AuthKey, QString());
+    EXPECT_EQ(HttpConst::LocalUserInfo().Account, user.Account);
+}
+
+TEST(Preferences, DamagedRecordsReadAsNewOnes) {
+    for (const char* text : {"", "{\"paveGuide\":", "[1]", "null", "text", "{\"VrHint\":{}}"}) {
+        engine::Preferences::SetString(QStringLiteral("USER_GUIDE"), text);
+        engine::Preferences::SetString(QStringLiteral("local_user_info"), text);
+        EXPECT_EQ(util::UserDataModel::Guide().VrHint, 0) << text;
+        EXPECT_EQ(HttpConst::LocalUserInfo().Account, QString()) << text;
+    }
+    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    ++guide.paveGuide;
+    util::UserDataModel::Guide = guide;
+    EXPECT_EQ(util::UserDataModel::Guide().paveGuide, 1);
+    EXPECT_EQ(util::UserDataModel::Guide().VrHint, 0);
+}
+
+TEST(Preferences, MissingEntriesHaveTheirDefaults) {
+    EXPECT_EQ(AppConst::AgreePrivacy(), 0);
+    EXPECT_EQ(AppConst::ZorvikDataUpdata(), 1);
+    // A page tells "never seen" from "seen when there was none".
+    EXPECT_TRUE(AppConst::MessageRedDot().isNull());
+    AppConst::MessageRedDot = QStringLiteral("");
+    Restart();
+    EXPECT_FALSE(AppConst::MessageRedDot().isNull());
+
+    EXPECT_EQ(AppConst::AppVersion(), QStringLiteral("0.0.0"));
+    AppConst::SetAppVersion(QStringLiteral("3.8.0"));
+    AppConst::PasswordRecord = QStringLiteral("word");
+    records::UserInfo user;
+    user.AuthKey = QStringLiteral("key");
+    HttpConst::SetLocalUserInfo(user);
+    EXPECT_EQ(AppConst::AppVersion(), QStringLiteral("3.8.0"));
+
+    AppConst::ResetVersion = true;
+    EXPECT_EQ(AppConst::AppVersion(), QStringLiteral("0.0.0"));
+    AppConst::ResetVersion = false;
+    EXPECT_EQ(AppConst::PasswordRecord(), QString());
+    EXPECT_EQ(HttpConst::LocalUserInfo().AuthKey, QString());
+}
