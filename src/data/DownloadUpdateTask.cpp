@@ -211,8 +211,8 @@ engine::Task DownloadUpdateTask::CheckUpdateProduct(TProduct product) {
 
     taskType = TaskType::Decompression;
     const QString folder = util::PathIn(util::Util::ProductPath(), product.id);
-    const bool unpacked = co_await engine::OnWorker([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes).isEmpty(); });
-    if (unpacked) SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
+    const auto unpacked = engine::OnWorker([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes).isEmpty(); });
+    if (co_await unpacked) SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
 }
 
 DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector<std::pair<QString, QString>> form, bool current) {

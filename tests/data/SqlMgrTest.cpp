@@ -150,9 +150,13 @@ TEST_F(SqlMgrTest, ADamagedFileIsReplacedAtTheNextStart) {
     const int first = int(QFileInfo(Database()).size());
     TScene scene;
     scene.name = QString(500, u'x');
-    for (int i = 0; i < 500; ++i) {
-        scene.id = QString::number(i);
-        Sql().InsertTable(scene);
+    {
+        Transaction all(Sql().Connection());
+        for (int i = 0; i < 500; ++i) {
+            scene.id = QString::number(i);
+            Sql().InsertTable(scene);
+        }
+        all.Commit();
     }
     Reopen();
     {

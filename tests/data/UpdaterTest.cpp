@@ -1,0 +1,229 @@
+#include <httplib.h>
+
+#include <QProcess>
+#include <QUrlQuery>
+#include <csignal>
+#include <mutex>
+#include <thread>
+
+#include "Data.h"
+#include "data/VersionUpdateManager.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Preferences.h"
+#include "ui/Register.h"
+#include "ui/TipsBox.h"
+#include "util/AppConst.h"
+
+using namespace data;
+using engine::Device;
+using engine::Preferences;
+using testing_ui::Until;
+
+namespace {
+
+// An archive with one file, "board.png".
+const QByteArray kZip = QByteArray::fromBase64(
+    "UEsDBBQAAAAAAAAAIVysKpPYAgAAAAIAAAAJAAAAYm9hcmQucG5naGlQSwECFAMUAAAAAAAAACFcrCqT2AIAAAACAAAACQAAAAAAAAAAAAAApA"
+    "EAAAAAYm9hcmQucG5nUEsFBgAAAAABAAEANwAAACkAAAAAAA==");
+
+QByteArray Versions(const char* more = "") {
+    return R"~({"versions":[{"versionNumber":"1.0.0","createTableList":[")~" + SqlMgr::ServerTables().join("\",\"").toUtf8() +
+           R"~("],"executeSqlList":["create table Runs (id integer)","insert into Runs values (1)"]})~" + more + "]}";
+}
+
+// The seed holds a material that comes and goes again: its log line is where a start can be cut short.
+const char* const kSeed = R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old"}],"third_product":[{"id":"p","download_zip":"p.zip"},{"id":"q"}],
+    "third_product_material":[{"id":"m","material_url":"m.jpg"},{"id":"m","material_url":"m.jpg","deleted_at":5},{"id":"n"}]})";
+const char* const kSync = R"({"lastUpdateTime":200,"third_scene":[{"id":"1","name":"new"}],
+    "third_product_material":[{"id":"o","material_url":"o.jpg"},{"id":"o","deleted_at":1},{"id":"o2"}]})";
+
+// What the device is told in a test; a second process is told the same.
+void SetUpDevice(const QString& folder, int port) {
+    Device::Override("persistentPath", folder);
+    Device::Override("reachability", "local");
+    const QString address = QStringLiteral("http://127.0.0.1:%1/").arg(port);
+    Device::Override("server", "test");
+    Device::Override("servers", QVariantMap{{"test", QVariantMap{{"api", address}, {"resource", address}}}});
+    QDir::setSearchPaths("builtin", {folder});
+}
+
+QtMessageHandler g_before;
+QString g_lastLine;
+
+}  // namespace
+
+class UpdaterTest : public testing::Test {
+ protected:
+    UpdaterTest() {
+        delete &SqlMgr::Instance();
+        _server.Post("/third_resource/updateresource", [this](const httplib::Request& request, httplib::Response& reply) {
+            const std::lock_guard lock(_mutex);
+            _asked << QString::fromStdString(request.get_param_value("lastUpdateTime") + ' ' + request.get_param_value("zrvVersionFirstUpdate"));
+            reply.status = _status;
+            reply.set_content(_sync, "application/json");
+        });
+        _server.Post("/third/getPaveUsedProducts", [this](const httplib::Request&, httplib::Response& reply) {
+            const std::lock_guard lock(_mutex);
+            reply.set_content(_used, "application/json");
+        });
+        _server.Get("/p.zip", [](const httplib::Request&, httplib::Response& reply) {
+            reply.set_content(std::string(kZip.constData(), size_t(kZip.size())), "application/zip");
+        });
+        _server.set_keep_alive_max_count(1);
+        _port = _server.bind_to_any_port("127.0.0.1");
+        _thread = std::thread([this] { _server.listen_after_bind(); });
+        _folder = Device::PersistentPath();
+        SetUpDevice(_folder, _port);
+        Put(_folder + "/TextAssets/versions", Versions());
+        Put(_folder + "/BuiltInData/data", kSeed);
+    }
+    ~UpdaterTest() override {
+        _server.stop();
+        _thread.join();
+        delete &SqlMgr::Instance();
+        for (const char* name : {"reachability", "server", "servers"}) Device::Override(name, {});
+    }
+    // A start of the application, as the launch view sees it.
+    QStringList Start() {
+        delete &SqlMgr::Instance();
+        _asked.clear();
+        QObject host;
+        QStringList texts;
+        VersionUpdateManager::Initialize();
+        const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
+        EXPECT_TRUE(Until([&] {
+            if (texts.isEmpty() || texts.last() != VersionUpdateManager::Text()) texts << VersionUpdateManager::Text();
+            return !update.Running();
+        }, 30));
+        return texts;
+    }
+    static QString Time() { return Preferences::GetString("lastUpdateTime", "0"); }
+    static QStringList Ids(const QString& from) {
+        QStringList ids;
+        for (const SqliMode& row : SqlMgr::Instance().QueryList<SqliMode>("select * from " + from + " order by id")) ids << row.id + row.name;
+        return ids;
+    }
+    // Another process starts the application and dies when it logs this line.
+    void StartAndDieAt(const char* line) {
+        delete &SqlMgr::Instance();
+        QProcess process;
+        auto environment = QProcessEnvironment::systemEnvironment();
+        environment.insert("STONE_TEST_DIE_AT", line);
+        environment.insert("STONE_TEST_FOLDER", _folder);
+        environment.insert("STONE_TEST_PORT", QString::number(_port));
+        process.setProcessEnvironment(environment);
+        process.start(QCoreApplication::applicationFilePath(), {"--gtest_filter=*DISABLED_OneStart", "--gtest_also_run_disabled_tests"});
+        EXPECT_TRUE(process.waitForFinished());
+        ASSERT_EQ(process.exitStatus(), QProcess::CrashExit) << process.readAllStandardOutput().toStdString();
+        // It kept its preferences in the same file.
+        Device::Override("persistentPath", _folder + "/..");
+        Preferences::GetString("");
+        Device::Override("persistentPath", _folder);
+    }
+
+    httplib::Server _server;
+    std::thread _thread;
+    std::mutex _mutex;
+    QStringList _asked;
+    std::string _sync = kSync;
+    std::string _used = R"({"status":1,"data":["nobody","p"]})";
+    int _status = 200, _port = 0;
+    QString _folder;
+};
+
+TEST(UpdaterProcess, DISABLED_OneStart) {
+    SetUpDevice(qEnvironmentVariable("STONE_TEST_FOLDER"), qEnvironmentVariableIntValue("STONE_TEST_PORT"));
+    g_lastLine = qEnvironmentVariable("STONE_TEST_DIE_AT");
+    g_before = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
+        if (text == g_lastLine) raise(SIGKILL);
+        g_before(type, context, text);
+    });
+    QObject host;
+    const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
+    Until([&] { return !update.Running(); }, 30);
+}
+
+TEST_F(UpdaterTest, AFirstStartFillsTheDatabase) {
+    const QStringList texts = Start();
+    EXPECT_EQ(texts.first(), QStringLiteral("检测数据更新中..."));
+    EXPECT_TRUE(texts.contains(QStringLiteral("默认数据解析中...")));
+    EXPECT_TRUE(texts.contains(QStringLiteral("正在下载石材品种"))) << texts.join("|").toStdString();
+    EXPECT_EQ(texts.last(), QStringLiteral("数据加载完成!"));
+    EXPECT_EQ(VersionUpdateManager::Error(), "");
+    EXPECT_EQ(_asked, QStringList("100 1"));
+    EXPECT_EQ(Time(), "200");
+    EXPECT_EQ(util::AppConst::AppVersion(), "1.0.0");
+    EXPECT_EQ(Ids("TScene"), QStringList("1new"));
+    EXPECT_EQ(Ids("TProduct where _is_down = 1 and _is_see = 1"), QStringList("p"));
+    EXPECT_TRUE(QFile::exists(util::Util::ProductPath() + "p/board.png"));
+
+    Start();
+    EXPECT_EQ(_asked, QStringList("200 0"));
+}
+
+TEST_F(UpdaterTest, NewerVersionsAreAppliedInTheOrderOfTheirFile) {
+    Start();
+    SqlMgr::Instance().Execute("insert into TSceneSavedCase (id) values ('mine')");
+    Put(_folder + "/TextAssets/versions", Versions(R"~(,{"versionNumber":"1.3.0","createTableList":["third_scene"]},
+        {"versionNumber":"1.0","executeSqlList":["insert into Runs values (2)"]},{"versionNumber":"nonsense","executeSqlList":["drop table Runs"]},
+        {"versionNumber":"1.2.5","createTableList":["scene_saved_case"],"executeSqlList":["broken","insert into Runs values (3)"]})~"));
+    Start();
+    EXPECT_EQ(util::AppConst::AppVersion(), "1.2.5");
+    EXPECT_EQ(Ids("Runs"), (QStringList{"1", "3"}));
+    EXPECT_EQ(Ids("TScene"), QStringList("1new"));
+    EXPECT_EQ(Ids("TSceneSavedCase"), QStringList("mine"));
+}
+
+TEST_F(UpdaterTest, AFailedSyncKeepsTheTimeAndTheApplicationStarts) {
+    Start();
+    struct Case { int status; const char* body; };
+    for (const Case& c : {Case{500, "{}"}, Case{200, "<html>please sign in</html>"}, Case{200, R"({"status":-100})"}, Case{200, ""},
+                          Case{200, R"({"lastUpdateTime":"300","third_scene":[{"id":"2"},{"id":)"}}) {
+        _status = c.status;
+        _sync = c.body;
+        EXPECT_EQ(Start().last(), QStringLiteral("下载失败! ")) << c.body;
+        EXPECT_EQ(VersionUpdateManager::TaskType(), TaskType::Completed);
+        EXPECT_EQ(Time(), "200");
+        EXPECT_EQ(Ids("TScene"), QStringList("1new"));
+    }
+}
+
+TEST_F(UpdaterTest, AStoneThatCannotBeFetchedDoesNotStopTheNext) {
+    _used = R"({"data":["q","p"]})";
+    Start();
+    EXPECT_TRUE(VersionUpdateManager::Error().contains("Not Found")) << VersionUpdateManager::Error().toStdString();
+    EXPECT_EQ(Ids("TProduct where _is_down = 1"), QStringList("p"));
+    EXPECT_EQ(Time(), "200");
+}
+
+TEST_F(UpdaterTest, AStartThatWasKilledIsTakenUpAgain) {
+    Start();
+    const QStringList materials = Ids("TProductMaterial");
+    for (const char* line : {
+             "create table....third_product",   // in the middle of the schema
+             "delete material m m.jpg",     // of the built-in catalogue
+             "delete material o o.jpg",     // of the sync
+         }) {
+        delete &SqlMgr::Instance();
+        QDir(util::Util::DataPath()).removeRecursively();
+        Preferences::DeleteAll();
+        StartAndDieAt(line);
+        EXPECT_EQ(Start().last(), QStringLiteral("数据加载完成!")) << line;
+        EXPECT_EQ(Time(), "200");
+        EXPECT_EQ(Ids("Runs"), QStringList("1"));
+        EXPECT_EQ(Ids("TScene"), QStringList("1new"));
+        EXPECT_EQ(Ids("TProductMaterial"), materials);
+    }
+}
+
+TEST_F(UpdaterTest, WithoutANetworkTheUserIsAskedToQuit) {
+    Device::Override("reachability", "none");
+    ui::Register();
+    testing_ui::TestStage();
+    QObject host;
+    const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
+    testing_ui::Pass(1);
+    EXPECT_TRUE(update.Running());
+    EXPECT_EQ(Time(), "0");
+    EXPECT_TRUE(testing_ui::TestStage().contentItem()->findChild<ui::TipsBox*>());
+}
