@@ -14,7 +14,9 @@ struct Stone {
     double price = 0;
     bool new_ = false, mirror = false;
 };
-BOOST_DESCRIBE_STRUCT(Stone, (), (id, sn, file, name, category, category_id, colour, finish, origin, slab_id, text, width, height, thickness, price, new_, mirror))
+BOOST_DESCRIBE_STRUCT(Stone, (),
+                      (id, sn, file, name, category, category_id, colour, finish, origin, slab_id, text, width, height,
+                       thickness, price, new_, mirror))
 
 struct Brand {
     QString id, name, logo, address, products, text, password;
@@ -22,7 +24,8 @@ struct Brand {
     std::vector<QString> photos, stones;
     bool quality = false, locked = false;
 };
-BOOST_DESCRIBE_STRUCT(Brand, (), (id, name, logo, address, products, text, password, case_, photos, stones, quality, locked))
+BOOST_DESCRIBE_STRUCT(Brand, (),
+                      (id, name, logo, address, products, text, password, case_, photos, stones, quality, locked))
 
 struct Surface {
     QString path, picture, product;
@@ -44,7 +47,9 @@ struct Room {
     std::vector<Surface> surfaces;
     RoomFiles files;
 };
-BOOST_DESCRIBE_STRUCT(Room, (), (name, title, style, rotation, functionMark, type, fieldOfView, startYaw, startPitch, functions, effects, surfaces, files))
+BOOST_DESCRIBE_STRUCT(Room, (),
+                      (name, title, style, rotation, functionMark, type, fieldOfView, startYaw, startPitch, functions,
+                       effects, surfaces, files))
 
 struct Art {
     QString folder;  // ends with "/"

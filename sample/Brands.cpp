@@ -19,10 +19,20 @@ void AddBrands(World& world) {
         const QString logo = copy(brand.logo);
         world.File(folder + "site.png", [site] { return QrCode(site); });
         world.Row("enter_prod_enter_info", brand.id, brand.name,
-                  {{"case_pic", copy(brand.case_)}, {"logo", logo}, {"assist_logo", logo}, {"address", brand.address},
-                   {"contact", person.value(1)}, {"contact_info", person.value(2)}, {"website", site}, {"introduce", brand.text},
-                   {"wechat_qr", folder + "site.png"}, {"is_quality", int(brand.quality)}, {"url", site},
-                   {"urlqr", folder + "site.png"}, {"area", person.value(3)}, {"is_encrypted", int(brand.locked)}});
+                  {{"case_pic", copy(brand.case_)},
+                   {"logo", logo},
+                   {"assist_logo", logo},
+                   {"address", brand.address},
+                   {"contact", person.value(1)},
+                   {"contact_info", person.value(2)},
+                   {"website", site},
+                   {"introduce", brand.text},
+                   {"wechat_qr", folder + "site.png"},
+                   {"is_quality", int(brand.quality)},
+                   {"url", site},
+                   {"urlqr", folder + "site.png"},
+                   {"area", person.value(3)},
+                   {"is_encrypted", int(brand.locked)}});
 
         for (const QString& file : brand.photos) {
             const QString path = copy(file);
@@ -34,13 +44,15 @@ void AddBrands(World& world) {
         for (const QString& id : brand.stones) {
             const Stone* stone = world.art.FindStone(id);
             if (!stone) continue;
-            world.Row("third_product_case", brand.id + id, brand.name, {{"prod_id", id.toInt()}, {"case_url", folder + brand.case_.section('/', -1)}});
+            world.Row("third_product_case", brand.id + id, brand.name,
+                      {{"prod_id", id.toInt()}, {"case_url", folder + brand.case_.section('/', -1)}});
             world.Row("third_product_quality_photo", brand.id + id, brand.name,
                       {{"prod_id", id}, {"quality_photo", folder + brand.photos.front().section('/', -1)}});
             if (categories.contains(stone->category_id)) continue;
             categories.append(stone->category_id);
-            world.Row("enter_prod_enter_prod_diy_category", QString::number(brand.id.toInt() * 100 + stone->category_id.toInt()),
-                      stone->category, {{"enter_id", brand.id.toInt()}, {"category_id", stone->category_id}});
+            world.Row("enter_prod_enter_prod_diy_category",
+                      QString::number(brand.id.toInt() * 100 + stone->category_id.toInt()), stone->category,
+                      {{"enter_id", brand.id.toInt()}, {"category_id", stone->category_id}});
         }
     }
 }

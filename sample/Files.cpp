@@ -82,7 +82,9 @@ void Append(QByteArray& out, quint32 number) {
 }
 }  // namespace
 
-QJsonObject GltfJson(const QByteArray& glb) { return QJsonDocument::fromJson(Chunk(glb, kJson)).object(); }
+QJsonObject GltfJson(const QByteArray& glb) {
+    return QJsonDocument::fromJson(Chunk(glb, kJson)).object();
+}
 
 std::vector<Entry> GltfPictures(const QByteArray& glb) {
     const QJsonObject json = GltfJson(glb);
@@ -90,7 +92,8 @@ std::vector<Entry> GltfPictures(const QByteArray& glb) {
     std::vector<Entry> pictures;
     for (const QJsonValue& image : json["images"].toArray()) {
         const QJsonValue view = json["bufferViews"][image["bufferView"].toInt()];
-        pictures.push_back({image["name"].toString(), data.mid(view["byteOffset"].toInteger(), view["byteLength"].toInteger())});
+        pictures.push_back(
+            {image["name"].toString(), data.mid(view["byteOffset"].toInteger(), view["byteLength"].toInteger())});
     }
     return pictures;
 }
@@ -118,7 +121,11 @@ QByteArray Drawing(const std::vector<QPolygonF>& outlines) {
     for (const QPolygonF& outline : outlines) {
         for (qsizetype i = 0; i < outline.size(); ++i) {
             const QPointF from = outline[i], to = outline[(i + 1) % outline.size()];
-            text += QString("0\nLINE\n8\n0\n10\n%1\n20\n%2\n11\n%3\n21\n%4\n").arg(from.x()).arg(from.y()).arg(to.x()).arg(to.y());
+            text += QString("0\nLINE\n8\n0\n10\n%1\n20\n%2\n11\n%3\n21\n%4\n")
+                        .arg(from.x())
+                        .arg(from.y())
+                        .arg(to.x())
+                        .arg(to.y());
         }
     }
     return (text + "0\nENDSEC\n0\nEOF\n").toLatin1();
@@ -142,7 +149,8 @@ QByteArray QrCode(const QString& text) {
 
 QByteArray Captcha(const QByteArray& digits) {
     // Corners of a digit, two columns by three rows, and the order in which a pen passes them.
-    static const char* strokes[] = {"0135420", "135", "013245", "0132 354", "023 135", "102354", "1024532", "0135", "0135420 23", "3201354"};
+    static const char* strokes[] = {"0135420", "135",     "013245", "0132 354",   "023 135",
+                                    "102354",  "1024532", "0135",   "0135420 23", "3201354"};
     QImage image(360, 150, QImage::Format_RGB32);
     image.fill(0xFFF4F2EF);
     QPainter painter(&image);
@@ -157,10 +165,14 @@ QByteArray Captcha(const QByteArray& digits) {
         bool down = false;
         for (const char* corner = strokes[digits[i] - '0']; *corner; ++corner) {
             const int c = *corner - '0';
-            const QPointF point(45 + i * 360.0 / digits.size() * 0.95 + c % 2 * 42 - c / 2 * 4, 34 + c / 2 * 41 + i % 2 * 6);
-            if (*corner == ' ') down = false;
-            else if (down) path.lineTo(point);
-            else path.moveTo(point), down = true;
+            const QPointF point(45 + i * 360.0 / digits.size() * 0.95 + c % 2 * 42 - c / 2 * 4,
+                                34 + c / 2 * 41 + i % 2 * 6);
+            if (*corner == ' ')
+                down = false;
+            else if (down)
+                path.lineTo(point);
+            else
+                path.moveTo(point), down = true;
         }
         painter.drawPath(path);
     }

@@ -8,7 +8,10 @@
 // Makers of the files that the application downloads.
 namespace sample {
 
-struct Entry { QString name; QByteArray bytes; };
+struct Entry {
+    QString name;
+    QByteArray bytes;
+};
 // A zip in memory. The entries are packed already, so they are stored as they are; equal entries give equal bytes.
 QByteArray Zip(const std::vector<Entry>& entries);
 

@@ -14,20 +14,23 @@ namespace {
 bool Write(const QString& path, const QJsonObject& json) {
     QDir().mkpath(QFileInfo(path).path());
     QSaveFile file(path);
-    const bool good = file.open(QIODevice::WriteOnly) && file.write(QJsonDocument(json).toJson(QJsonDocument::Compact)) > 0 && file.commit();
+    const bool good = file.open(QIODevice::WriteOnly) &&
+                      file.write(QJsonDocument(json).toJson(QJsonDocument::Compact)) > 0 && file.commit();
     if (!good) qWarning("%s could not be written", qPrintable(path));
     return good;
 }
 
 // Changes with the art, the rows, the sources beside them, the ciphers and the choices; not with every new build.
 QByteArray Stamp(const QString& source, const QString& choices) {
-    QByteArray stamp = choices.toUtf8() + ' ' + util::FileUtil::Encrypt("scene").toHex() + ' ' + util::DesForImage::DesEncodeFile("picture").toHex() + '\n';
+    QByteArray stamp = choices.toUtf8() + ' ' + util::FileUtil::Encrypt("scene").toHex() + ' ' +
+                       util::DesForImage::DesEncodeFile("picture").toHex() + '\n';
     QStringList files;
     for (QDirIterator it(source, QDir::Files, QDirIterator::Subdirectories); it.hasNext();) files.append(it.next());
     files.sort();
     for (const QString& path : files) {
         const QFileInfo info(path);
-        stamp += path.toUtf8() + ' ' + QByteArray::number(info.size()) + ' ' + QByteArray::number(info.lastModified().toMSecsSinceEpoch()) + '\n';
+        stamp += path.toUtf8() + ' ' + QByteArray::number(info.size()) + ' ' +
+                 QByteArray::number(info.lastModified().toMSecsSinceEpoch()) + '\n';
     }
     return stamp;
 }
@@ -55,8 +58,11 @@ int main(int argc, char** argv) {
 
     auto art = sample::Art::Read(source + "/art");
     if (!art) return 1;
-    const sample::World world(std::move(*art), source, {QDateTime::currentSecsSinceEpoch(), parser.value("products").toInt()});
-    if (!Write(folder + "/BuiltInData/data", world.Rows(true)) || !Write(folder + "/TextAssets/versions", sample::Versions())) return 1;
+    const sample::World world(std::move(*art), source,
+                              {QDateTime::currentSecsSinceEpoch(), parser.value("products").toInt()});
+    if (!Write(folder + "/BuiltInData/data", world.Rows(true)) ||
+        !Write(folder + "/TextAssets/versions", sample::Versions()))
+        return 1;
     if (builtIn) return 0;
 
     old.remove();  // an unfinished world is made anew

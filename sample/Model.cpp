@@ -14,14 +14,17 @@ QByteArray Bytes(const std::vector<T>& values) {
 
 int Model::AddGroup(const QString& name, double turn) {
     const double half = turn * M_PI / 360;
-    _nodes.append(QJsonObject{{"name", name}, {"rotation", QJsonArray{0, 0, std::sin(half), std::cos(half)}}, {"children", QJsonArray()}});
+    _nodes.append(QJsonObject{
+        {"name", name}, {"rotation", QJsonArray{0, 0, std::sin(half), std::cos(half)}}, {"children", QJsonArray()}});
     _roots.append(_nodes.size() - 1);
     return int(_nodes.size()) - 1;
 }
 
-int Model::Accessor(const QByteArray& bytes, int type, const QString& kind, int count, int target, QJsonObject accessor) {
+int Model::Accessor(const QByteArray& bytes, int type, const QString& kind, int count, int target,
+                    QJsonObject accessor) {
     while (_data.size() % 4) _data += '\0';
-    _views.append(QJsonObject{{"buffer", 0}, {"byteOffset", _data.size()}, {"byteLength", bytes.size()}, {"target", target}});
+    _views.append(
+        QJsonObject{{"buffer", 0}, {"byteOffset", _data.size()}, {"byteLength", bytes.size()}, {"target", target}});
     _data += bytes;
     accessor["bufferView"] = _views.size() - 1;
     accessor["componentType"] = type;
@@ -53,13 +56,15 @@ void Model::AddMesh(const QString& name, const std::vector<Face>& faces, int gro
         }
     }
     const int count = int(positions.size() / 3);
-    const QJsonObject attributes{
-        {"POSITION", Accessor(Bytes(positions), kFloat, "VEC3", count, kVertices,
-                              {{"min", QJsonArray{low.x(), low.y(), low.z()}}, {"max", QJsonArray{high.x(), high.y(), high.z()}}})},
-        {"NORMAL", Accessor(Bytes(normals), kFloat, "VEC3", count, kVertices)},
-        {"TEXCOORD_0", Accessor(Bytes(pictures), kFloat, "VEC2", count, kVertices)}};
+    const QJsonObject attributes{{"POSITION", Accessor(Bytes(positions), kFloat, "VEC3", count, kVertices,
+                                                       {{"min", QJsonArray{low.x(), low.y(), low.z()}},
+                                                        {"max", QJsonArray{high.x(), high.y(), high.z()}}})},
+                                 {"NORMAL", Accessor(Bytes(normals), kFloat, "VEC3", count, kVertices)},
+                                 {"TEXCOORD_0", Accessor(Bytes(pictures), kFloat, "VEC2", count, kVertices)}};
     const int order = Accessor(Bytes(indices), kShort, "SCALAR", int(indices.size()), kIndices);
-    _meshes.append(QJsonObject{{"name", name}, {"primitives", QJsonArray{QJsonObject{{"attributes", attributes}, {"indices", order}, {"material", 0}}}}});
+    _meshes.append(QJsonObject{
+        {"name", name},
+        {"primitives", QJsonArray{QJsonObject{{"attributes", attributes}, {"indices", order}, {"material", 0}}}}});
     _nodes.append(QJsonObject{{"name", name}, {"mesh", _meshes.size() - 1}});
     const qsizetype node = _nodes.size() - 1;
     if (group < 0) {

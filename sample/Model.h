@@ -9,8 +9,11 @@
 // Small models for patterns and borders, written as binary glTF.
 namespace sample {
 
-struct Corner { QVector3D at; QPointF picture; };  // v of the picture runs down, as in the file format
-using Face = std::vector<Corner>;                  // convex; its corners run round to the left, seen from the front
+struct Corner {
+    QVector3D at;
+    QPointF picture;
+};                                 // v of the picture runs down, as in the file format
+using Face = std::vector<Corner>;  // convex; its corners run round to the left, seen from the front
 
 class Model {
  public:
@@ -20,7 +23,8 @@ class Model {
     QByteArray Glb(const QString& scene) const;
 
  private:
-    int Accessor(const QByteArray& bytes, int type, const QString& kind, int count, int target, QJsonObject bounds = {});
+    int Accessor(const QByteArray& bytes, int type, const QString& kind, int count, int target,
+                 QJsonObject bounds = {});
     QByteArray _data;
     QJsonArray _nodes, _meshes, _accessors, _views, _roots;
 };

@@ -6,7 +6,9 @@ namespace sample {
 namespace {
 
 // Strength in compression and bending, hardness, water absorption: usual values of each kind of stone.
-struct Strength { const char *kyqd, *kzqd, *xsyd, *xsl; };
+struct Strength {
+    const char *kyqd, *kzqd, *xsyd, *xsl;
+};
 const QMap<QString, Strength> kStrength{
     {"2", {"142 MPa", "14.8 MPa", "68", "0.08 %"}},  {"3", {"112 MPa", "11.6 MPa", "50", "0.14 %"}},
     {"5", {"118 MPa", "12.4 MPa", "52", "0.12 %"}},  {"6", {"104 MPa", "10.8 MPa", "46", "0.10 %"}},
@@ -14,12 +16,18 @@ const QMap<QString, Strength> kStrength{
     {"9", {"210 MPa", "52 MPa", "85", "0.05 %"}},    {"10", {"96 MPa", "10.5 MPa", "58", "0.90 %"}},
     {"11", {"108 MPa", "11.2 MPa", "48", "0.22 %"}}, {"12", {"168 MPa", "16.5 MPa", "92", "0.18 %"}}};
 
-QString FileName(const Stone& stone) { return stone.file.section('/', -1); }
+QString FileName(const Stone& stone) {
+    return stone.file.section('/', -1);
+}
 
-bool HasSecondSlab(const Stone& stone) { return stone.category_id == u"2"; }
+bool HasSecondSlab(const Stone& stone) {
+    return stone.category_id == u"2";
+}
 
 // The next slab of the same block: its veins meet those of the first one when the two lie side by side.
-QByteArray SecondSlab(const QString& file) { return Jpeg(QImage(file).mirrored(true, false), 90); }
+QByteArray SecondSlab(const QString& file) {
+    return Jpeg(QImage(file).mirrored(true, false), 90);
+}
 
 void AddFiles(World& world, const Stone& stone) {
     const QString art = world.art.folder + "catalogue/" + stone.file, file = FileName(stone);
@@ -30,7 +38,8 @@ void AddFiles(World& world, const Stone& stone) {
     world.File(folder + "show_" + file, [art] { return Smaller(art, 1280); });
     if (HasSecondSlab(stone)) {
         world.File(folder + "b_" + file, [art] { return SecondSlab(art); });
-        world.File(folder + "scene_b_" + file, [art] { return Jpeg(QImage::fromData(Smaller(art, 256)).mirrored(true, false)); });
+        world.File(folder + "scene_b_" + file,
+                   [art] { return Jpeg(QImage::fromData(Smaller(art, 256)).mirrored(true, false)); });
     }
     // Materials are protected in the package; the small pictures beside them are not.
     world.File(folder + stone.id + ".zip", [=] {
@@ -85,7 +94,8 @@ void AddRows(World& world, const Stone& stone, const QString& id, const QString&
                {"sup_type", position % 4 ? 1 : 2},
                {"introduce", stone.text},
                {"material_zip", 1},
-               {"launch_date", QDateTime::fromSecsSinceEpoch(kSeedTime - std::abs(age) * kDay, Qt::UTC).toString("yyyy-MM-dd")},
+               {"launch_date",
+                QDateTime::fromSecsSinceEpoch(kSeedTime - std::abs(age) * kDay, Qt::UTC).toString("yyyy-MM-dd")},
                {"enter_id", enterprise},
                {"is_main", !platform && position < 4 ? 1 : 0},
                {"diy_category_id", platform ? 0 : enterprise.toInt() * 100 + stone.category_id.toInt()},
@@ -102,10 +112,17 @@ void AddRows(World& world, const Stone& stone, const QString& id, const QString&
     for (int slab = 0; slab <= int(HasSecondSlab(stone)); ++slab) {
         const QString name = slab ? "b_" + file : file;
         world.Row("third_product_material", id + QString::number(slab + 1), slab ? stone.name + " B 面" : stone.name,
-                  {{"prod_id", number}, {"material_url", folder + name}, {"sn", QString::number(slab + 1)},
-                   {"width", stone.width}, {"height", stone.height}, {"thumb", folder + "scene_" + name},
-                   {"scene_thumb", folder + "scene_" + name}, {"is_new", stone.new_ ? 1 : 0},
-                   {"category_id", stone.category_id}, {"img_type", type}}, age);
+                  {{"prod_id", number},
+                   {"material_url", folder + name},
+                   {"sn", QString::number(slab + 1)},
+                   {"width", stone.width},
+                   {"height", stone.height},
+                   {"thumb", folder + "scene_" + name},
+                   {"scene_thumb", folder + "scene_" + name},
+                   {"is_new", stone.new_ ? 1 : 0},
+                   {"category_id", stone.category_id},
+                   {"img_type", type}},
+                  age);
     }
 }
 
@@ -113,7 +130,8 @@ void AddRows(World& world, const Stone& stone, const QString& id, const QString&
 void AddDetails(World& world, const Stone& stone, int position) {
     const Art& art = world.art;
     const QString file = FileName(stone), folder = "product/" + stone.id + "/";
-    world.Row("third_product_base_info", stone.id, stone.name, {{"prod_id", stone.id}, {"img", folder + "show_" + file}});
+    world.Row("third_product_base_info", stone.id, stone.name,
+              {{"prod_id", stone.id}, {"img", folder + "show_" + file}});
 
     int scene = 1001;
     for (const Room& room : art.rooms) {
@@ -133,15 +151,24 @@ void AddDetails(World& world, const Stone& stone, int position) {
                   {{"prod_id", stone.id}, {"similar_id", other.id}});
     }
 
-    const QString maker = stone.category_id == u"3" ? "303" : stone.category_id == u"9" || stone.category_id == u"10" ? "302" : "301";
+    const QString maker = stone.category_id == u"3"                                 ? "303"
+                          : stone.category_id == u"9" || stone.category_id == u"10" ? "302"
+                                                                                    : "301";
     world.Row("third_product_supplier_rel", stone.id + "1", "",
-              {{"prod_id", stone.id}, {"supplier_id", maker}, {"is_special", position % 5 ? 0 : 1},
-               {"prod_pic", folder + "show_" + file}, {"prod_video", position % 5 ? "" : "film/intro.mp4"},
+              {{"prod_id", stone.id},
+               {"supplier_id", maker},
+               {"is_special", position % 5 ? 0 : 1},
+               {"prod_pic", folder + "show_" + file},
+               {"prod_video", position % 5 ? "" : "film/intro.mp4"},
                {"video_time", position % 5 ? 0 : 10}});
     if (position % 2) {
         world.Row("third_product_supplier_rel", stone.id + "2", "",
-                  {{"prod_id", stone.id}, {"supplier_id", "304"}, {"is_special", 0}, {"prod_pic", folder + "thumb_" + file},
-                   {"prod_video", ""}, {"video_time", 0}});
+                  {{"prod_id", stone.id},
+                   {"supplier_id", "304"},
+                   {"is_special", 0},
+                   {"prod_pic", folder + "thumb_" + file},
+                   {"prod_video", ""},
+                   {"video_time", 0}});
     }
 }
 

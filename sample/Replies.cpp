@@ -13,8 +13,9 @@ QString Digest(const QString& text) {
 
 // The slab catalogue: the stones that are sold as whole slabs.
 QJsonObject Slabs(const Art& art) {
-    static const QMap<QString, QString> tones{{"白色", "#F2F0EC"}, {"灰色", "#9A9C9E"}, {"米黄", "#DCC9A3"}, {"黑色", "#26262A"}, {"绿色", "#4F7F68"},
-                                              {"蓝色", "#476E93"}, {"棕色", "#6E4B37"}, {"红色", "#A8523F"}, {"奢石", "#B08D57"}};
+    static const QMap<QString, QString> tones{{"白色", "#F2F0EC"}, {"灰色", "#9A9C9E"}, {"米黄", "#DCC9A3"},
+                                              {"黑色", "#26262A"}, {"绿色", "#4F7F68"}, {"蓝色", "#476E93"},
+                                              {"棕色", "#6E4B37"}, {"红色", "#A8523F"}, {"奢石", "#B08D57"}};
     QJsonArray list, colours, finishes, sizes;
     QJsonObject details;
     QStringList knownColours, knownFinishes, knownSizes;
@@ -28,13 +29,22 @@ QJsonObject Slabs(const Art& art) {
         const QString size = QString("%1x%2x%3").arg(stone.width).arg(stone.height).arg(stone.thickness);
         const double area = stone.width / 1000.0 * stone.height / 1000.0;
         // Colours, finishes and sizes are told apart by their place in the three lists of the quick filter.
-        list.append(QJsonObject{{"id", stone.slab_id}, {"thumb", folder + "thumb_" + file}, {"name", stone.name}, {"sn", "DB-" + stone.slab_id},
-                                {"color_cate", stone.colour}, {"spec_text", size}, {"surface_technology", stone.finish},
-                                {"surface_name", stone.finish}, {"piece_price", QString::number(std::round(stone.price * area))},
-                                {"square_price", QString::number(stone.price)}, {"piece_area", QString::number(area, 'f', 2)},
+        list.append(QJsonObject{{"id", stone.slab_id},
+                                {"thumb", folder + "thumb_" + file},
+                                {"name", stone.name},
+                                {"sn", "DB-" + stone.slab_id},
+                                {"color_cate", stone.colour},
+                                {"spec_text", size},
+                                {"surface_technology", stone.finish},
+                                {"surface_name", stone.finish},
+                                {"piece_price", QString::number(std::round(stone.price * area))},
+                                {"square_price", QString::number(stone.price)},
+                                {"piece_area", QString::number(area, 'f', 2)},
                                 {"inventory", QString::number(3 + stone.slab_id.toInt() * 7 % 28)},
-                                {"color_id", idOf(knownColours, stone.colour)}, {"surface_id", idOf(knownFinishes, stone.finish)},
-                                {"width", QString::number(stone.width)}, {"height", QString::number(stone.height)},
+                                {"color_id", idOf(knownColours, stone.colour)},
+                                {"surface_id", idOf(knownFinishes, stone.finish)},
+                                {"width", QString::number(stone.width)},
+                                {"height", QString::number(stone.height)},
                                 {"thickness", QString::number(stone.thickness)}});
         idOf(knownSizes, size);
 
@@ -42,25 +52,37 @@ QJsonObject Slabs(const Art& art) {
         int scene = 1001;
         for (const Room& room : art.rooms) {
             const QString thumb = QString("scene/%1/%2").arg(scene++).arg(room.files.thumb);
-            if (std::any_of(room.surfaces.begin(), room.surfaces.end(), [&](const Surface& surface) { return surface.product == stone.id; }))
+            if (std::any_of(room.surfaces.begin(), room.surfaces.end(),
+                            [&](const Surface& surface) { return surface.product == stone.id; }))
                 pictures.append(thumb);
         }
-        details[stone.slab_id] = QJsonObject{
-            {"detailList", QJsonObject{{"bannerList", pictures}, {"detailList", pictures}}},
-            {"product", QJsonObject{{"id", stone.slab_id}, {"name", stone.name}, {"sn", "DB-" + stone.slab_id}, {"width", QString::number(stone.width)},
-                                    {"height", QString::number(stone.height)}, {"thickness", QString::number(stone.thickness)},
-                                    {"layout_design", stone.mirror ? "对纹" : "通铺"}, {"color_name", stone.colour},
-                                    {"colorNo", tones.value(stone.colour)}, {"surface_technology", stone.finish},
-                                    {"big_img", folder + file}, {"color_cate", stone.colour}}}};
+        details[stone.slab_id] =
+            QJsonObject{{"detailList", QJsonObject{{"bannerList", pictures}, {"detailList", pictures}}},
+                        {"product", QJsonObject{{"id", stone.slab_id},
+                                                {"name", stone.name},
+                                                {"sn", "DB-" + stone.slab_id},
+                                                {"width", QString::number(stone.width)},
+                                                {"height", QString::number(stone.height)},
+                                                {"thickness", QString::number(stone.thickness)},
+                                                {"layout_design", stone.mirror ? "对纹" : "通铺"},
+                                                {"color_name", stone.colour},
+                                                {"colorNo", tones.value(stone.colour)},
+                                                {"surface_technology", stone.finish},
+                                                {"big_img", folder + file},
+                                                {"color_cate", stone.colour}}}};
     }
     for (const QString& colour : knownColours)
-        colours.append(QJsonObject{{"id", QString::number(colours.size() + 1)}, {"label", colour}, {"colorNo", tones.value(colour)}});
-    for (const QString& finish : knownFinishes) finishes.append(QJsonObject{{"id", QString::number(finishes.size() + 1)}, {"label", finish}});
+        colours.append(QJsonObject{
+            {"id", QString::number(colours.size() + 1)}, {"label", colour}, {"colorNo", tones.value(colour)}});
+    for (const QString& finish : knownFinishes)
+        finishes.append(QJsonObject{{"id", QString::number(finishes.size() + 1)}, {"label", finish}});
     for (const QString& size : knownSizes) {
         const QStringList parts = size.split('x');
         sizes.append(QJsonObject{{"width", parts[0]}, {"height", parts[1]}, {"thickness", parts[2]}, {"label", size}});
     }
-    return {{"list", list}, {"filter", QJsonObject{{"colorList", colours}, {"techniqueList", finishes}, {"specList", sizes}}}, {"details", details}};
+    return {{"list", list},
+            {"filter", QJsonObject{{"colorList", colours}, {"techniqueList", finishes}, {"specList", sizes}}},
+            {"details", details}};
 }
 
 }  // namespace
@@ -92,11 +114,13 @@ QJsonObject ReadReplies(World& world, const QString& folder) {
     }
     replies["customScenes"] = custom;
 
-    for (const char* banner : {"home-1", "home-2", "home-3", "custom-1", "custom-2", "popup", "loading-1", "loading-2", "loading-3", "loading-4"})
+    for (const char* banner : {"home-1", "home-2", "home-3", "custom-1", "custom-2", "popup", "loading-1", "loading-2",
+                               "loading-3", "loading-4"})
         world.Copy(QString("banner/%1.jpg").arg(banner), QString("catalogue/banners/%1.jpg").arg(banner));
     world.Copy("film/intro.mp4", "catalogue/film/intro.mp4");
     for (const char* page : {"intro", "message", "privacy", "share"})
-        world.File(QString("pages/%1.html").arg(page), [=] { return Read(QString("%1/pages/%2.html").arg(folder, page)); });
+        world.File(QString("pages/%1.html").arg(page),
+                   [=] { return Read(QString("%1/pages/%2.html").arg(folder, page)); });
     world.File("captcha.png", [] { return Captcha("2468"); });
     world.File("qr/service.png", [] { return QrCode("https://service.example/chat"); });
     return replies;

@@ -24,12 +24,15 @@ QByteArray EffectBundle(const QString& name) {
 // A border on a stone floor, seen from above: what the picker of border lines shows.
 QByteArray BorderPicture(const QString& floor, const QString& border, int bands) {
     QImage picture = QImage(floor).scaled(512, 512, Qt::KeepAspectRatioByExpanding).copy(0, 0, 512, 512);
-    const QImage stone = QImage(border).scaled(512, 512, Qt::KeepAspectRatioByExpanding).copy(0, 0, 512, 512)
+    const QImage stone = QImage(border)
+                             .scaled(512, 512, Qt::KeepAspectRatioByExpanding)
+                             .copy(0, 0, 512, 512)
                              .convertToFormat(picture.format());
     for (int y = 0; y < 512; ++y) {
         for (int x = 0; x < 512; ++x) {
             const int edge = std::min({x, y, 511 - x, 511 - y});
-            if ((edge >= 48 && edge < 96) || (bands > 1 && edge >= 112 && edge < 124)) picture.setPixel(x, y, stone.pixel(x, y));
+            if ((edge >= 48 && edge < 96) || (bands > 1 && edge >= 112 && edge < 124))
+                picture.setPixel(x, y, stone.pixel(x, y));
         }
     }
     return Jpeg(picture);
@@ -45,8 +48,10 @@ QByteArray FloorPlan(const QByteArray& glb) {
 QByteArray ScenePackage(const Art& art, const Room& room) {
     const QString folder = art.folder + "rooms/";
     const QByteArray glb = Read(folder + room.files.room);
-    std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(glb)}, {room.files.thumb, Read(folder + room.files.thumb)}};
-    for (const QString& effect : room.effects) entries.push_back({effect, util::FileUtil::Encrypt(EffectBundle(effect))});
+    std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(glb)},
+                               {room.files.thumb, Read(folder + room.files.thumb)}};
+    for (const QString& effect : room.effects)
+        entries.push_back({effect, util::FileUtil::Encrypt(EffectBundle(effect))});
 
     QSet<QString> laid;
     int lines = 0;
@@ -61,7 +66,8 @@ QByteArray ScenePackage(const Art& art, const Room& room) {
     }
     const QString stones = art.folder + "catalogue/stones/%1.jpg";
     for (int line = 1; line <= lines; ++line) {
-        entries.push_back({QString("LineTypes/line_%1.jpg").arg(line), BorderPicture(stones.arg(floor), stones.arg(border), line)});
+        entries.push_back(
+            {QString("LineTypes/line_%1.jpg").arg(line), BorderPicture(stones.arg(floor), stones.arg(border), line)});
     }
     return Zip(entries);
 }
@@ -77,7 +83,8 @@ QByteArray PreviewPackage(const Art& art, const Room& room) {
 QString Functions(const Room& room, const QJsonArray& rows) {
     QStringList list;
     for (const QJsonValue& row : rows) {
-        const bool named = std::find(room.functions.begin(), room.functions.end(), row["name"].toString()) != room.functions.end();
+        const bool named =
+            std::find(room.functions.begin(), room.functions.end(), row["name"].toString()) != room.functions.end();
         if (named || row["id"].toString() == room.functionMark) list.append(row["id"].toString());
     }
     return u',' + list.join(u',') + u',';
@@ -138,7 +145,8 @@ void AddScenes(World& world) {
 
         world.File(package, [&art, &room] { return ScenePackage(art, room); });
         world.File(row["package_preview"].toString(), [&art, &room] { return PreviewPackage(art, room); });
-        world.File(row["package_cad"].toString(), [&art, &room] { return FloorPlan(Read(art.folder + "rooms/" + room.files.room)); });
+        world.File(row["package_cad"].toString(),
+                   [&art, &room] { return FloorPlan(Read(art.folder + "rooms/" + room.files.room)); });
         world.Copy(row["thumb"].toString(), "rooms/" + room.files.thumb);
 
         QSet<QString> named;
@@ -146,8 +154,12 @@ void AddScenes(World& world) {
             if (surface.product.isEmpty() || named.contains(surface.picture)) continue;
             named.insert(surface.picture);
             world.Row("third_scene_base_picture", QString::number(picture++), surface.picture,
-                      {{"scene_id", number}, {"pic", surface.picture}, {"prod_id", surface.product.toInt()},
-                       {"width", surface.width}, {"height", surface.height}}, age);
+                      {{"scene_id", number},
+                       {"pic", surface.picture},
+                       {"prod_id", surface.product.toInt()},
+                       {"width", surface.width},
+                       {"height", surface.height}},
+                      age);
         }
 
         if (room.name == u"living") {  // the first steps of a newcomer

@@ -7,7 +7,8 @@
 #include "sample/World.h"
 #include "util/AppConst.h"
 
-// Waterjet patterns and border lines, whose blocks the user fills with stones, and templates for looking through the camera.
+// Waterjet patterns and border lines, whose blocks the user fills with stones, and templates for looking through the
+// camera.
 namespace sample {
 namespace {
 
@@ -32,7 +33,8 @@ void AddStar(Pattern& pattern, int block, int tips, double outer, double inner, 
     const double half = 180.0 / tips;
     for (int i = 0; i < tips; ++i) {
         const double angle = turn + i * 2 * half;
-        pattern.push_back({block, {{0.5, 0.5}, Round(angle - half, inner), Round(angle, outer), Round(angle + half, inner)}});
+        pattern.push_back(
+            {block, {{0.5, 0.5}, Round(angle - half, inner), Round(angle, outer), Round(angle + half, inner)}});
     }
 }
 
@@ -75,13 +77,22 @@ Pattern Medallion() {
 }
 
 // A band with a thin line inside, around a field.
-Pattern Border() { return {{1, {{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, {2, {{0.13, 0.13}, {0.87, 0.13}, {0.87, 0.87}, {0.13, 0.87}}}, {3, {{0.15, 0.15}, {0.85, 0.15}, {0.85, 0.85}, {0.15, 0.85}}}}; }
-Pattern BorderCorner() { return {{1, {{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, {2, {{0.87, 0.87}, {1, 0.87}, {1, 1}, {0.87, 1}}}}; }
-Pattern BorderStrip() { return {{1, {{0, 0}, {1, 0}, {1, 0.87}, {0, 0.87}}}, {2, {{0, 0.87}, {1, 0.87}, {1, 1}, {0, 1}}}}; }
+Pattern Border() {
+    return {{1, {{0, 0}, {1, 0}, {1, 1}, {0, 1}}},
+            {2, {{0.13, 0.13}, {0.87, 0.13}, {0.87, 0.87}, {0.13, 0.87}}},
+            {3, {{0.15, 0.15}, {0.85, 0.15}, {0.85, 0.85}, {0.15, 0.85}}}};
+}
+Pattern BorderCorner() {
+    return {{1, {{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, {2, {{0.87, 0.87}, {1, 0.87}, {1, 1}, {0.87, 1}}}};
+}
+Pattern BorderStrip() {
+    return {{1, {{0, 0}, {1, 0}, {1, 0.87}, {0, 0.87}}}, {2, {{0, 0.87}, {1, 0.87}, {1, 1}, {0, 1}}}};
+}
 
 constexpr int kSide = 1024;
 
-// The template tells blocks apart by their blue: block 1 has none, each further one a tenth more. Grey survives JPEG best.
+// The template tells blocks apart by their blue: block 1 has none, each further one a tenth more. Grey survives JPEG
+// best.
 QImage Template(const Pattern& pattern) {
     QImage image(kSide, kSide, QImage::Format_ARGB32);
     image.fill(Qt::transparent);
@@ -146,7 +157,8 @@ QByteArray FlatModel(const Pattern& pattern, int blocks, double metres) {
             if (piece.block != block) continue;
             Face face;
             for (const QPointF& corner : piece.outline)
-                face.insert(face.begin(), {QVector3D((corner.x() - 0.5) * metres, 0, (corner.y() - 0.5) * metres), corner});
+                face.insert(face.begin(),
+                            {QVector3D((corner.x() - 0.5) * metres, 0, (corner.y() - 0.5) * metres), corner});
             faces.push_back(face);
         }
         model.AddMesh(QString::number(block), faces);
@@ -158,8 +170,10 @@ QByteArray FlatModel(const Pattern& pattern, int blocks, double metres) {
 // application moves apart and stretches; they reach inwards from the place where they stand.
 QByteArray BorderModel(double corner, double strip) {
     const auto rectangle = [](double left, double bottom, double right, double top) {
-        return Face{{QVector3D(left, bottom, 0), {0, 1}}, {QVector3D(left, top, 0), {0, 0}},
-                    {QVector3D(right, top, 0), {1, 0}}, {QVector3D(right, bottom, 0), {1, 1}}};
+        return Face{{QVector3D(left, bottom, 0), {0, 1}},
+                    {QVector3D(left, top, 0), {0, 0}},
+                    {QVector3D(right, top, 0), {1, 0}},
+                    {QVector3D(right, bottom, 0), {1, 1}}};
     };
     const double line = corner * 0.13, band = corner - line;
     Model model;
@@ -194,11 +208,25 @@ void AddPattern(World& world, const Scheme& scheme) {
     const QString id = scheme.id, folder = "pave/" + id + "/", size = QString::number(scheme.millimetres);
     const Art& art = world.art;
     world.Row("third_pave", id, scheme.name,
-              {{"type_id", scheme.kind}, {"style_id", scheme.style}, {"count", scheme.blocks}, {"width", size}, {"height", size},
-               {"cad", scheme.kind == 2 ? folder + "plan.dxf" : QString()}, {"thumb", folder + "thumb.jpg"}, {"is_model", int(scheme.model)},
-               {"version", "1"}, {"is_default", "0"}, {"is_hollow", int(scheme.hollow)}, {"PicSizeW", QString::number(kSide)},
-               {"PicSizeH", QString::number(kSide)}, {"sort", id.toInt()}, {"downloads", 120}, {"download_zip", folder + id + ".zip"}});
-    const auto laid = [&art, scheme](int number) { return Laid(art, scheme.pattern, scheme.cases[number], scheme.millimetres); };
+              {{"type_id", scheme.kind},
+               {"style_id", scheme.style},
+               {"count", scheme.blocks},
+               {"width", size},
+               {"height", size},
+               {"cad", scheme.kind == 2 ? folder + "plan.dxf" : QString()},
+               {"thumb", folder + "thumb.jpg"},
+               {"is_model", int(scheme.model)},
+               {"version", "1"},
+               {"is_default", "0"},
+               {"is_hollow", int(scheme.hollow)},
+               {"PicSizeW", QString::number(kSide)},
+               {"PicSizeH", QString::number(kSide)},
+               {"sort", id.toInt()},
+               {"downloads", 120},
+               {"download_zip", folder + id + ".zip"}});
+    const auto laid = [&art, scheme](int number) {
+        return Laid(art, scheme.pattern, scheme.cases[number], scheme.millimetres);
+    };
     const QString picture = scheme.hollow ? ".png" : ".jpg";
     const auto caseFile = [=](int number) { return scheme.hollow ? Png(laid(number)) : OnWhite(laid(number), kSide); };
     world.File(folder + "thumb.jpg", [=] { return OnWhite(laid(0), 256); });
@@ -213,10 +241,17 @@ void AddPattern(World& world, const Scheme& scheme) {
 
     for (int number = 0; number < int(scheme.cases.size()); ++number) {
         const QString name = QString("case_%1").arg(number + 1);
-        world.Row("third_pave_case", id + QString::number(number + 1), QString("%1 %2").arg(scheme.name).arg(number + 1),
-                  {{"rel_id", id.toInt()}, {"thumb", folder + name + "_small.jpg"}, {"z_img", ""}, {"b_img", ""},
-                   {"case_img", folder + name + picture}, {"rel_products", Products(scheme.cases[number])},
-                   {"is_default", int(number == 0)}, {"sort", number}, {"belong_to", 1}});
+        world.Row("third_pave_case", id + QString::number(number + 1),
+                  QString("%1 %2").arg(scheme.name).arg(number + 1),
+                  {{"rel_id", id.toInt()},
+                   {"thumb", folder + name + "_small.jpg"},
+                   {"z_img", ""},
+                   {"b_img", ""},
+                   {"case_img", folder + name + picture},
+                   {"rel_products", Products(scheme.cases[number])},
+                   {"is_default", int(number == 0)},
+                   {"sort", number},
+                   {"belong_to", 1}});
         world.File(folder + name + "_small.jpg", [=] { return OnWhite(laid(number), 256); });
         world.File(folder + name + picture, [=] { return caseFile(number); });
     }
@@ -226,8 +261,11 @@ void AddPattern(World& world, const Scheme& scheme) {
     }
     world.File(folder + id + ".zip", [=] {
         std::vector<Entry> entries;
-        if (scheme.model) entries.push_back({kModel, FlatModel(scheme.pattern, scheme.blocks, scheme.millimetres / 1000.0)});
-        else entries.push_back({"pic" + picture, scheme.hollow ? Png(Template(scheme.pattern)) : Jpeg(Template(scheme.pattern), 100)});
+        if (scheme.model)
+            entries.push_back({kModel, FlatModel(scheme.pattern, scheme.blocks, scheme.millimetres / 1000.0)});
+        else
+            entries.push_back(
+                {"pic" + picture, scheme.hollow ? Png(Template(scheme.pattern)) : Jpeg(Template(scheme.pattern), 100)});
         for (int number = 0; number < int(scheme.cases.size()); ++number) {
             const QString name = QString("case_%1").arg(number + 1);
             entries.push_back({name + picture, caseFile(number)});
@@ -244,17 +282,38 @@ void AddBorder(World& world, const QString& id, const QString& name, int type) {
     const QStringList stones{"5217", "5208", "5203"};
     const bool package = type < 2;
     world.Row("third_waveguide_line", id, name,
-              {{"sn", "BDX-" + id}, {"style_id", 3}, {"z_width", corner}, {"z_height", corner}, {"b_width", strip}, {"b_height", corner},
-               {"width", width}, {"height", width}, {"total_lump", package ? 3 : std::min(type, 4)}, {"z_lump", 2}, {"b_lump", 2},
-               {"cad", ""}, {"thumb", folder + "thumb.jpg"}, {"sort", id.toInt()}, {"type", type},
+              {{"sn", "BDX-" + id},
+               {"style_id", 3},
+               {"z_width", corner},
+               {"z_height", corner},
+               {"b_width", strip},
+               {"b_height", corner},
+               {"width", width},
+               {"height", width},
+               {"total_lump", package ? 3 : std::min(type, 4)},
+               {"z_lump", 2},
+               {"b_lump", 2},
+               {"cad", ""},
+               {"thumb", folder + "thumb.jpg"},
+               {"sort", id.toInt()},
+               {"type", type},
                {"download_zip", package ? folder + id + ".zip" : QString()}});
-    const auto laid = [&art, stones](const Pattern& pattern, int millimetres) { return Laid(art, pattern, stones, millimetres); };
+    const auto laid = [&art, stones](const Pattern& pattern, int millimetres) {
+        return Laid(art, pattern, stones, millimetres);
+    };
     world.File(folder + "thumb.jpg", [=] { return OnWhite(laid(Border(), width), 256); });
     if (!package) return;
 
-    world.Row("third_pave_case", id + "1", name, {{"rel_id", id.toInt()}, {"thumb", folder + "case_small.jpg"}, {"z_img", folder + "case_z.jpg"},
-                                                  {"b_img", folder + "case_b.jpg"}, {"case_img", folder + "case.jpg"},
-                                                  {"rel_products", Products(stones)}, {"is_default", 1}, {"sort", 0}, {"belong_to", 2}});
+    world.Row("third_pave_case", id + "1", name,
+              {{"rel_id", id.toInt()},
+               {"thumb", folder + "case_small.jpg"},
+               {"z_img", folder + "case_z.jpg"},
+               {"b_img", folder + "case_b.jpg"},
+               {"case_img", folder + "case.jpg"},
+               {"rel_products", Products(stones)},
+               {"is_default", 1},
+               {"sort", 0},
+               {"belong_to", 2}});
     for (int block = 0; block < stones.size(); ++block) {
         world.Row("third_waveguide_lump_product", id + QString::number(block + 1), "",
                   {{"wave_id", id.toInt()}, {"prod_id", stones[block].toInt()}, {"index", block + 1}});
@@ -270,7 +329,9 @@ void AddBorder(World& world, const QString& id, const QString& name, int type) {
         if (type == 1) {
             entries.push_back({kModel, BorderModel(corner / 1000.0, strip / 1000.0)});
         } else {
-            entries = {{"X.jpg", Jpeg(Template(Border()), 100)}, {"Z.jpg", Jpeg(Template(BorderCorner()), 100)}, {"B.jpg", Jpeg(Template(BorderStrip()), 100)}};
+            entries = {{"X.jpg", Jpeg(Template(Border()), 100)},
+                       {"Z.jpg", Jpeg(Template(BorderCorner()), 100)},
+                       {"B.jpg", Jpeg(Template(BorderStrip()), 100)}};
         }
         for (const auto& [file, make] : pictures) entries.push_back({file, make()});
         return Zip(entries);
@@ -278,11 +339,21 @@ void AddBorder(World& world, const QString& id, const QString& name, int type) {
 }
 
 // A photo of a room and the part of it where stone is laid.
-void AddCameraTemplate(World& world, const QString& id, const QString& name, int space, const QString& photo, const QPolygonF& floor) {
+void AddCameraTemplate(World& world, const QString& id, const QString& name, int space, const QString& photo,
+                       const QPolygonF& floor) {
     const QString folder = "ar/" + id + "/", picture = world.art.folder + photo;
     world.Row("third_ar_template", id, name,
-              {{"sn", "AR-" + id}, {"overlay", 1}, {"reflect", folder + "reflect.jpg"}, {"mask", folder + "mask.png"}, {"thumb", folder + "thumb.jpg"},
-               {"file_zip", folder + id + ".zip"}, {"space_id", space}, {"style_id", 1}, {"sort", id.toInt()}, {"downs", 40}, {"views", 300},
+              {{"sn", "AR-" + id},
+               {"overlay", 1},
+               {"reflect", folder + "reflect.jpg"},
+               {"mask", folder + "mask.png"},
+               {"thumb", folder + "thumb.jpg"},
+               {"file_zip", folder + id + ".zip"},
+               {"space_id", space},
+               {"style_id", 1},
+               {"sort", id.toInt()},
+               {"downs", 40},
+               {"views", 300},
                {"download_zip", folder + id + ".zip"}});
     const auto mask = [=] {
         QImage image(QImage(picture).size(), QImage::Format_ARGB32);
@@ -298,7 +369,9 @@ void AddCameraTemplate(World& world, const QString& id, const QString& name, int
     world.Copy(folder + "reflect.jpg", photo);
     world.File(folder + "mask.png", mask);
     world.File(folder + "thumb.jpg", [=] { return Smaller(picture, 480); });
-    world.File(folder + id + ".zip", [=] { return Zip({{"reflect.jpg", Read(picture)}, {"mask.png", mask()}, {"thumb.jpg", Smaller(picture, 480)}}); });
+    world.File(folder + id + ".zip", [=] {
+        return Zip({{"reflect.jpg", Read(picture)}, {"mask.png", mask()}, {"thumb.jpg", Smaller(picture, 480)}});
+    });
 }
 
 }  // namespace
@@ -307,10 +380,29 @@ void AddSchemes(World& world) {
     int sort = 9;
     for (const auto& [id, name] : {std::pair("1", "全部"), {"2", "收藏"}, {"3", "几何"}, {"4", "团花"}})
         world.Row("third_pave_style", id, name, {{"sort", sort--}});
-    AddPattern(world, {"401", "风车魔方", 1, 3, 800, 3, false, false, Pinwheel(), {{"5203", "5217", "5208"}, {"5214", "5233", "5219"}}});
+    AddPattern(world, {"401",
+                       "风车魔方",
+                       1,
+                       3,
+                       800,
+                       3,
+                       false,
+                       false,
+                       Pinwheel(),
+                       {{"5203", "5217", "5208"}, {"5214", "5233", "5219"}}});
     AddPattern(world, {"402", "菱心魔方", 1, 3, 800, 3, true, false, Diamond(), {{"5206", "5222", "5209"}}});
-    AddPattern(world, {"403", "八角星拼花", 2, 3, 1200, 4, false, false, Octagon(), {{"5203", "5217", "5222", "5209"}, {"5233", "5219", "5208", "5220"}}});
-    AddPattern(world, {"404", "十二瓣团花", 2, 4, 1500, 4, false, true, Medallion(), {{"5222", "5203", "5217", "5209"}}});
+    AddPattern(world, {"403",
+                       "八角星拼花",
+                       2,
+                       3,
+                       1200,
+                       4,
+                       false,
+                       false,
+                       Octagon(),
+                       {{"5203", "5217", "5222", "5209"}, {"5233", "5219", "5208", "5220"}}});
+    AddPattern(world,
+               {"404", "十二瓣团花", 2, 4, 1500, 4, false, true, Medallion(), {{"5222", "5203", "5217", "5209"}}});
     AddBorder(world, "501", "单线波打", 0);
     AddBorder(world, "502", "立体波打", 1);
     AddBorder(world, "503", "双带参数波打", 3);
@@ -319,8 +411,10 @@ void AddSchemes(World& world) {
     world.Row("third_ar_space_type", "1", "客厅", {{"sort", 1}});
     world.Row("third_ar_space_type", "2", "大堂", {{"sort", 2}});
     world.Row("third_ar_style_type", "1", "现代", {{"sort", 1}});
-    AddCameraTemplate(world, "601", "客厅地面", 1, "rooms/living_thumb.jpg", {{0, 0.86}, {0.1, 0.8}, {0.9, 0.8}, {1, 0.86}, {1, 1}, {0, 1}});
-    AddCameraTemplate(world, "602", "大堂地面", 2, "rooms/lobby_thumb.jpg", {{0, 0.82}, {0.12, 0.76}, {0.88, 0.76}, {1, 0.82}, {1, 1}, {0, 1}});
+    AddCameraTemplate(world, "601", "客厅地面", 1, "rooms/living_thumb.jpg",
+                      {{0, 0.86}, {0.1, 0.8}, {0.9, 0.8}, {1, 0.86}, {1, 1}, {0, 1}});
+    AddCameraTemplate(world, "602", "大堂地面", 2, "rooms/lobby_thumb.jpg",
+                      {{0, 0.82}, {0.12, 0.76}, {0.88, 0.76}, {1, 0.82}, {1, 1}, {0, 1}});
 }
 
 }  // namespace sample

@@ -17,8 +17,8 @@ constexpr qint64 kDay = 86400;
 class World {
  public:
     struct Options {
-        qint64 today = 0;   // rows that are new get dates shortly before this one; 0: none are new
-        int products = 0;   // so many further products, rows only, for measurements
+        qint64 today = 0;  // rows that are new get dates shortly before this one; 0: none are new
+        int products = 0;  // so many further products, rows only, for measurements
     };
     World(Art art, const QString& folder, const Options& options);
 

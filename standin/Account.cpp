@@ -9,7 +9,9 @@ namespace standin {
 namespace {
 
 QString Digest(const QString& password) {
-    return QString::fromLatin1(QCryptographicHash::hash((password + QString::number(password.size())).toUtf8(), QCryptographicHash::Md5).toHex());
+    return QString::fromLatin1(
+        QCryptographicHash::hash((password + QString::number(password.size())).toUtf8(), QCryptographicHash::Md5)
+            .toHex());
 }
 
 Account& FindAccount(State& state, const QString& name) {
@@ -29,11 +31,13 @@ Account& FindAccount(State& state, const QString& name) {
 // The new session ends the one that the account had anywhere else.
 QJsonObject SignIn(Account& account, bool isNew) {
     account.key = QUuid::createUuid().toString(QUuid::Id128);
-    return Success(QJsonObject{{"auth_key", account.key}, {"had_password", int(!account.password.isEmpty())}, {"isReg", int(isNew)}});
+    return Success(QJsonObject{
+        {"auth_key", account.key}, {"had_password", int(!account.password.isEmpty())}, {"isReg", int(isNew)}});
 }
 
 bool IsMobile(const QString& text) {
-    return text.size() == 11 && text[0] == u'1' && std::all_of(text.begin(), text.end(), [](QChar c) { return c >= u'0' && c <= u'9'; });
+    return text.size() == 11 && text[0] == u'1' &&
+           std::all_of(text.begin(), text.end(), [](QChar c) { return c >= u'0' && c <= u'9'; });
 }
 
 QJsonObject SendCode(State&, const Call& call, Account* account) {
@@ -57,7 +61,8 @@ QJsonObject ResetPassword(State&, const Call& call, Account* account) {
 QJsonObject SetUser(State&, const Call& call, Account* account) {
     QJsonObject member = engine::ToJson(account->member).toObject();
     for (const char* field : {"nick_name", "email", "contact", "contact_info", "company", "com_addr"}) {
-        const bool sent = std::any_of(call.fields.begin(), call.fields.end(), [&](const auto& f) { return f.first == field; });
+        const bool sent =
+            std::any_of(call.fields.begin(), call.fields.end(), [&](const auto& f) { return f.first == field; });
         if (sent) member[field] = call[field];
     }
     engine::FromJson(member, account->member);
@@ -82,7 +87,8 @@ void AddAccount(Operations& operations) {
 
     anybody("verify-code/captcha", [](State& state, const Call&, Account*) {
         const QString hash = state.NewId();
-        return Success(QJsonObject{{"captchaHash", hash}, {"captchaUrl", state.url + "captcha.png?captchaHash=" + hash}});
+        return Success(
+            QJsonObject{{"captchaHash", hash}, {"captchaUrl", state.url + "captcha.png?captchaHash=" + hash}});
     });
     anybody("third_verify_code/getverifycode", SendCode);
     anybody("third_login/LoginBySms", [](State& state, const Call& call, Account*) {
@@ -109,7 +115,8 @@ void AddAccount(Operations& operations) {
         return Success();
     });
     account("third_user/setpassword", [](State&, const Call& call, Account* own) {
-        if (call["password"].isEmpty() || call["password"] != call["repassword"]) return Refusal("两次输入的密码不一致");
+        if (call["password"].isEmpty() || call["password"] != call["repassword"])
+            return Refusal("两次输入的密码不一致");
         own->password = call["password"];
         return Success();
     });
@@ -118,10 +125,13 @@ void AddAccount(Operations& operations) {
     account("user/getenterprise", [](State&, const Call&, Account*) { return Success(QJsonArray{"21", "12", "13"}); });
 
     account("ThirdPrivate/setuserinfo", SetUser);
-    account("ThirdPrivate/setheader", [](State& s, const Call& c, Account* a) { return SetPicture<&Member::header>(s, c, a, "header"); });
-    account("ThirdPrivate/setcomlogo", [](State& s, const Call& c, Account* a) { return SetPicture<&Member::com_logo>(s, c, a, "com_logo"); });
+    account("ThirdPrivate/setheader",
+            [](State& s, const Call& c, Account* a) { return SetPicture<&Member::header>(s, c, a, "header"); });
+    account("ThirdPrivate/setcomlogo",
+            [](State& s, const Call& c, Account* a) { return SetPicture<&Member::com_logo>(s, c, a, "com_logo"); });
 
-    anybody("Third/getversionupdate", [](State& state, const Call&, Account*) { return Success(state.Stored("version")); });
+    anybody("Third/getversionupdate",
+            [](State& state, const Call&, Account*) { return Success(state.Stored("version")); });
     anybody("Third/getnotifyinfo", [](State& state, const Call& call, Account*) {
         const qint64 seen = call["timestamp"].toLongLong();
         QJsonArray list;
@@ -129,9 +139,12 @@ void AddAccount(Operations& operations) {
             const auto date = QDateTime::fromString(notice["date"].toString(), "yyyy-MM-dd HH:mm:ss");
             if (date.toSecsSinceEpoch() > seen) list.append(notice);
         }
-        return Success(QJsonObject{{"timestamp", QDateTime::currentSecsSinceEpoch()}, {"list", list}, {"hasNew", !list.isEmpty()}});
+        return Success(QJsonObject{
+            {"timestamp", QDateTime::currentSecsSinceEpoch()}, {"list", list}, {"hasNew", !list.isEmpty()}});
     });
-    anybody("common/memberpaidsalesmanqr", [](State&, const Call&, Account*) { return Success(QJsonObject{{"url", "qr/service.png"}, {"qr", ""}}); });
+    anybody("common/memberpaidsalesmanqr", [](State&, const Call&, Account*) {
+        return Success(QJsonObject{{"url", "qr/service.png"}, {"qr", ""}});
+    });
     anybody("app-statistical-data-upload/upload-v1", done);
 }
 

@@ -32,14 +32,17 @@ QJsonObject Favourite(Account* account, const char* kind, const QString& id, con
 }
 
 QJsonObject Password(State& state, const char* kind, const QString& id, const QString& digest) {
-    return state.Stored(kind)[id].toString() == digest && !digest.isEmpty() ? Success() : Refusal("密码错误，请向门店索取");
+    return state.Stored(kind)[id].toString() == digest && !digest.isEmpty() ? Success()
+                                                                            : Refusal("密码错误，请向门店索取");
 }
 
 QJsonArray Bookings(const State& state) {
     QJsonArray list;
     for (const QJsonValue& booking : state.Stored("bookings").toArray()) {
-        list.append(QJsonObject{{"landscape_id", booking["landscape_id"]}, {"created_at", booking["created_at"]},
-                                {"expire_time", QDateTime::currentSecsSinceEpoch() + booking["days"].toInteger() * 86400}});
+        list.append(
+            QJsonObject{{"landscape_id", booking["landscape_id"]},
+                        {"created_at", booking["created_at"]},
+                        {"expire_time", QDateTime::currentSecsSinceEpoch() + booking["days"].toInteger() * 86400}});
     }
     return list;
 }
@@ -86,7 +89,8 @@ QJsonObject SlabDetail(State& state, const Call& call, Account*) {
     QJsonObject detail = state.Stored("slabs")["details"][call["product_id"]].toObject();
     if (detail.isEmpty()) return Refusal("没有找到这块大板");
     QJsonObject pictures = detail["detailList"].toObject(), product = detail["product"].toObject();
-    for (const char* key : {"bannerList", "detailList"}) pictures[QLatin1String(key)] = Absolute(state, pictures[QLatin1String(key)]);
+    for (const char* key : {"bannerList", "detailList"})
+        pictures[QLatin1String(key)] = Absolute(state, pictures[QLatin1String(key)]);
     product["big_img"] = Absolute(state, product["big_img"]);
     return Success(QJsonObject{{"detailList", pictures}, {"product", product}});
 }
@@ -98,7 +102,8 @@ QJsonObject Classify(State& state, const Call& call, Account*) {
     double likeness = 0.93;
     for (const char* id : {"5201", "5202", "5203"}) {
         const QJsonObject stone = state.FindRow("third_product", id);
-        found["stone-" + stone["name"].toString() + "-" + stone["sn"].toString()] = QString::number(likeness) + " likeness";
+        found["stone-" + stone["name"].toString() + "-" + stone["sn"].toString()] =
+            QString::number(likeness) + " likeness";
         likeness -= 0.2;
     }
     return {{"data", QJsonArray{found}}};
@@ -107,7 +112,8 @@ QJsonObject Classify(State& state, const Call& call, Account*) {
 QJsonObject Improve(State& state, const Call& call, Account*) {
     const Call::File* photo = call.FindFile("file");
     if (!photo) return {{"success", false}};
-    return {{"data", QJsonObject{{"download_url", state.url + state.Keep(state.NewId() + ".jpg", photo->bytes)}, {"process_time", 0.4}}}};
+    return {{"data", QJsonObject{{"download_url", state.url + state.Keep(state.NewId() + ".jpg", photo->bytes)},
+                                 {"process_time", 0.4}}}};
 }
 
 }  // namespace
@@ -131,14 +137,21 @@ void AddCatalogue(Operations& operations) {
     stored("Third/getGlobalSearchKeyword", "searchKeywords");
     stored("ThirdGlobalSearchLog/pull", "hotKeys");
     anybody("ThirdGlobalSearchLog/push", [](State&, const Call&, Account*) { return Success(); });
-    anybody("common/tabletbootadimg", [](State&, const Call& call, Account*) { return Success(QJsonObject{{"url", call["url"]}}); });
+    anybody("common/tabletbootadimg", [](State&, const Call& call, Account*) {
+        return Success(QJsonObject{{"url", call["url"]}});
+    });
     anybody("web/tq-url", [](State& state, const Call&, Account*) { return Success(QJsonObject{{"url", state.url}}); });
 
-    account("third_private/getuserscene", [](State& state, const Call&, Account*) { return Success(state.Stored("customScenes")); });
-    account("scenecustom/orderlist", [](State& state, const Call&, Account*) { return Success(state.Stored("customOrders")); });
+    account("third_private/getuserscene",
+            [](State& state, const Call&, Account*) { return Success(state.Stored("customScenes")); });
+    account("scenecustom/orderlist",
+            [](State& state, const Call&, Account*) { return Success(state.Stored("customOrders")); });
     account("third_private/scenecollection", [](State&, const Call& call, Account* own) {
         const QString action = call["action"];
-        return Favourite(own, "scene", call["sceneId"], action == u"collection" ? "put" : action == u"sync" ? "list" : "delete");
+        return Favourite(own, "scene", call["sceneId"],
+                         action == u"collection" ? "put"
+                         : action == u"sync"     ? "list"
+                                                 : "delete");
     });
     account("third_private/productcollect", [](State&, const Call& call, Account* own) {
         return Favourite(own, "product", call["prod_id"], call["collect"] == u"1" ? "put" : "delete");
@@ -150,14 +163,19 @@ void AddCatalogue(Operations& operations) {
             list.append(QJsonObject{{"prod_id", id.toInt()}, {"user_id", own->member.id.toInt()}});
         return Success(list);
     });
-    account("third_private/paveCollect", [](State&, const Call& call, Account* own) { return Favourite(own, "pave", call["id"], call["act"]); });
-    account("third_private/waveguideCollect", [](State&, const Call& call, Account* own) { return Favourite(own, "line", call["id"], call["act"]); });
-    account("third_private/getpavecollectlist", [](State&, const Call&, Account* own) { return Favourite(own, "pave", {}, "list"); });
+    account("third_private/paveCollect",
+            [](State&, const Call& call, Account* own) { return Favourite(own, "pave", call["id"], call["act"]); });
+    account("third_private/waveguideCollect",
+            [](State&, const Call& call, Account* own) { return Favourite(own, "line", call["id"], call["act"]); });
+    account("third_private/getpavecollectlist",
+            [](State&, const Call&, Account* own) { return Favourite(own, "pave", {}, "list"); });
 
-    anybody("third_landscape_book/getbookalllist", [](State& state, const Call&, Account*) { return Success(Bookings(state)); });
-    account("third_landscape_book/getuserbooklist", [](State& state, const Call&, Account*) { return Success(Bookings(state)); });
+    anybody("third_landscape_book/getbookalllist",
+            [](State& state, const Call&, Account*) { return Success(Bookings(state)); });
+    account("third_landscape_book/getuserbooklist",
+            [](State& state, const Call&, Account*) { return Success(Bookings(state)); });
     anybody("third_private/getproductnearbysuppliers", NearbySuppliers);
-    account("third_private/verifyentpwd", [](State& state, const Call& call, Account*) {
+    anybody("third_private/verifyentpwd", [](State& state, const Call& call, Account*) {
         return Password(state, "brandPassword", call["ent_id"], call["password"]);
     });
     anybody("user/verify-scene-company-password", [](State& state, const Call& call, Account*) {
@@ -174,7 +192,8 @@ void AddCatalogue(Operations& operations) {
     });
 
     anybody("yb/index/product-list", Slabs);
-    anybody("yb/index/index", [](State& state, const Call&, Account*) { return Success(state.Stored("slabs")["filter"]); });
+    anybody("yb/index/index",
+            [](State& state, const Call&, Account*) { return Success(state.Stored("slabs")["filter"]); });
     anybody("yb/index/product-detail", SlabDetail);
     anybody("img_cls", Classify);
     anybody("img_process", Improve);

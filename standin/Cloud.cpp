@@ -80,7 +80,8 @@ QJsonObject ShareSurround(State& state, const Call& call, Account* account) {
 
 // Id "0" is a new contact; one without name and number is removed.
 QString SetContact(State& state, Account& account, const QString& id, const QString& name, const QString& number) {
-    const auto found = std::find_if(account.contacts.begin(), account.contacts.end(), [&](const Contact& c) { return c.id == id; });
+    const auto found =
+        std::find_if(account.contacts.begin(), account.contacts.end(), [&](const Contact& c) { return c.id == id; });
     if (name.isEmpty() && number.isEmpty()) {
         if (found != account.contacts.end()) account.contacts.erase(found);
         return "0";
@@ -103,7 +104,8 @@ void AddCloud(Operations& operations) {
         return Success(QJsonObject{{"list", engine::ToJson(own->products)}, {"storage_info", Storage(state, *own)}});
     });
     account("ThirdPrivate/storagecustproddelete", [](State& state, const Call& call, Account* own) {
-        const bool gone = std::erase_if(own->products, [&](const Product& product) { return product.id == call["id"]; });
+        const bool gone =
+            std::erase_if(own->products, [&](const Product& product) { return product.id == call["id"]; });
         return gone ? Success(Storage(state, *own)) : Refusal("云端没有这个产品");
     });
 
@@ -121,17 +123,21 @@ void AddCloud(Operations& operations) {
         return Success(QJsonObject{{"timestamp", QDateTime::currentSecsSinceEpoch()}, {"list", engine::ToJson(list)}});
     });
     account("ThirdPrivate/deletesharerecord", [](State&, const Call& call, Account* own) {
-        return std::erase_if(own->shares, [&](const Share& share) { return share.id == call["id"]; }) ? Success() : Refusal("记录不存在");
+        return std::erase_if(own->shares, [&](const Share& share) { return share.id == call["id"]; })
+                   ? Success()
+                   : Refusal("记录不存在");
     });
 
-    account("ThirdPrivate/getscenesharecontacts", [](State&, const Call&, Account* own) { return Success(engine::ToJson(own->contacts)); });
+    account("ThirdPrivate/getscenesharecontacts",
+            [](State&, const Call&, Account* own) { return Success(engine::ToJson(own->contacts)); });
     account("ThirdPrivate/setscenesharecontact", [](State& state, const Call& call, Account* own) {
         return Success(QJsonObject{{"id", SetContact(state, *own, call["id"], call["contact"], call["contact_info"])}});
     });
     account("third_private/settingShareInfo", [](State& state, const Call& call, Account* own) {
         own->member.company = call["company"];
         own->member.com_addr = call["com_addr"];
-        return Success(QJsonObject{{"contact_id", SetContact(state, *own, call["contact_id"], call["contact"], call["contact_info"])}});
+        return Success(QJsonObject{
+            {"contact_id", SetContact(state, *own, call["contact_id"], call["contact"], call["contact_info"])}});
     });
 }
 

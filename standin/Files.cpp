@@ -13,12 +13,14 @@ namespace {
 
 QByteArray Resized(const QByteArray& picture, const QString& process) {
     QMap<QChar, QString> wish;
-    for (const QString& part : process.section(',', 1).split(',')) wish[part.isEmpty() ? QChar() : part[0]] = part.section('_', 1);
+    for (const QString& part : process.section(',', 1).split(','))
+        wish[part.isEmpty() ? QChar() : part[0]] = part.section('_', 1);
     QBuffer source;
     source.setData(picture);
     QImageReader reader(&source);
     const QSize whole = reader.size();
-    const int width = wish['w'].toInt(), height = wish.contains('h') ? wish['h'].toInt() : whole.height() * width / std::max(1, whole.width());
+    const int width = wish['w'].toInt(),
+              height = wish.contains('h') ? wish['h'].toInt() : whole.height() * width / std::max(1, whole.width());
     if (whole.isEmpty() || width <= 0 || height <= 0) return picture;
     const bool fill = wish['m'] == u"fill";
     const QSize size = whole.scaled(width, height, fill ? Qt::KeepAspectRatioByExpanding : Qt::KeepAspectRatio);
@@ -42,7 +44,8 @@ File ReadFile(const QStringList& folders, const QString& address, const QString&
         found.bytes = file.readAll();
         found.type = QMimeDatabase().mimeTypeForFile(info, QMimeDatabase::MatchExtension).name().toStdString();
         if (process.startsWith("image/resize")) found.bytes = Resized(found.bytes, process);
-        found.tag = '"' + std::to_string(found.bytes.size()) + '-' + std::to_string(info.lastModified().toMSecsSinceEpoch()) + '"';
+        found.tag = '"' + std::to_string(found.bytes.size()) + '-' +
+                    std::to_string(info.lastModified().toMSecsSinceEpoch()) + '"';
         return found;
     }
     return {};

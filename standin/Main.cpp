@@ -17,8 +17,9 @@ int main(int argc, char** argv) {
 
     QCoreApplication app(argc, argv);
     QCommandLineParser parser;
-    parser.setApplicationDescription("Serves the sample world on this machine. Sign in with " + standin::kAccount + ", code " +
-                                     standin::kSmsCode + ", picture " + standin::kCaptcha + ", or password " + standin::kPassword + ".");
+    parser.setApplicationDescription("Serves the sample world on this machine. Sign in with " + standin::kAccount +
+                                     ", code " + standin::kSmsCode + ", picture " + standin::kCaptcha +
+                                     ", or password " + standin::kPassword + ".");
     parser.addHelpOption();
     parser.addOption({"world", "The folder that make_world has filled.", "folder", STONE_WORLD});
     parser.addOption({"port", "Any free port without it.", "number", "0"});

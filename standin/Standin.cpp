@@ -34,7 +34,8 @@ const Call::File* Call::FindFile(const QString& name) const {
 QString State::Keep(const QString& name, const QByteArray& bytes) {
     QFile file(uploads + "upload/" + name);
     QDir(uploads).mkpath("upload");
-    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size()) qWarning("%s could not be kept", qPrintable(file.fileName()));
+    if (!file.open(QIODevice::WriteOnly) || file.write(bytes) != bytes.size())
+        qWarning("%s could not be kept", qPrintable(file.fileName()));
     return "upload/" + name;
 }
 
@@ -62,7 +63,8 @@ QString Complaint(const Call& call) {
     const QByteArray device = QByteArray::fromBase64(QByteArray::fromBase64(header("vorn-device-info").toLatin1()));
     if (!QJsonDocument::fromJson(device).object().contains("device_model")) return "vorn-device-info";
     const bool updater = call.path.startsWith("third_resource/") || call.path == u"third/getPaveUsedProducts";
-    if (call.method == u"POST" && !updater && (call.fields.empty() || call.fields.front() != std::pair<QString, QString>("version", "0")))
+    if (call.method == u"POST" && !updater &&
+        (call.fields.empty() || call.fields.front() != std::pair<QString, QString>("version", "0")))
         return "the field version";
     return {};
 }
@@ -121,8 +123,10 @@ struct Server::Impl {
 bool Server::Impl::Wait(int milliseconds, int since) {
     std::unique_lock lock(mutex);
     const auto over = [&] { return stopping || round != since; };
-    if (milliseconds < 0) changed.wait(lock, over);
-    else changed.wait_for(lock, std::chrono::milliseconds(milliseconds), over);
+    if (milliseconds < 0)
+        changed.wait(lock, over);
+    else
+        changed.wait_for(lock, std::chrono::milliseconds(milliseconds), over);
     return !stopping;
 }
 
@@ -136,22 +140,26 @@ Fault Server::Impl::TakeFault(const QString& path) {
     return {};
 }
 
-void Server::Impl::Handle(const httplib::Request& request, httplib::Response& response, const httplib::ContentReader* reader) {
+void Server::Impl::Handle(const httplib::Request& request, httplib::Response& response,
+                          const httplib::ContentReader* reader) {
     Call call;
     const QUrl target(QString::fromStdString(request.target));
     call.method = QString::fromStdString(request.method);
     call.path = target.path().mid(1);
-    for (const auto& [name, value] : request.headers) call.headers[QString::fromStdString(name).toLower()] = QString::fromStdString(value);
+    for (const auto& [name, value] : request.headers)
+        call.headers[QString::fromStdString(name).toLower()] = QString::fromStdString(value);
 
     QByteArray query = target.query(QUrl::FullyEncoded).toLatin1();
     if (reader && request.is_multipart_form_data()) {
-        (*reader)([&](const httplib::MultipartFormData& part) {
-            call.files.push_back({QString::fromStdString(part.name), QString::fromStdString(part.filename), {}});
-            return true;
-        }, [&](const char* data, size_t size) {
-            call.files.back().bytes.append(data, qsizetype(size));
-            return true;
-        });
+        (*reader)(
+            [&](const httplib::MultipartFormData& part) {
+                call.files.push_back({QString::fromStdString(part.name), QString::fromStdString(part.filename), {}});
+                return true;
+            },
+            [&](const char* data, size_t size) {
+                call.files.back().bytes.append(data, qsizetype(size));
+                return true;
+            });
         // Parts without a file name are fields.
         for (const Call::File& part : call.files) {
             if (part.fileName.isEmpty()) call.fields.emplace_back(part.name, QString::fromUtf8(part.bytes));
@@ -163,10 +171,13 @@ void Server::Impl::Handle(const httplib::Request& request, httplib::Response& re
             body.append(data, qsizetype(size));
             return true;
         });
-        if (call.path.startsWith(u"control/")) call.fields.emplace_back("body", QString::fromUtf8(body));
-        else query = body;
+        if (call.path.startsWith(u"control/"))
+            call.fields.emplace_back("body", QString::fromUtf8(body));
+        else
+            query = body;
     }
-    for (const auto& [name, value] : QUrlQuery(QString::fromLatin1(query.replace('+', "%20"))).queryItems(QUrl::FullyDecoded))
+    for (const auto& [name, value] :
+         QUrlQuery(QString::fromLatin1(query.replace('+', "%20"))).queryItems(QUrl::FullyDecoded))
         call.fields.emplace_back(name, value);
 
     Fault fault;
@@ -179,21 +190,25 @@ void Server::Impl::Handle(const httplib::Request& request, httplib::Response& re
             reply = Control(call);
         } else {
             calls.push_back(call);
+            if (calls.size() > 1000) calls.erase(calls.begin());  // uploads would fill the memory
             fault = TakeFault(call.path);
             reply = Answer(call, fault);
         }
     }
     if (!reply.file.isEmpty()) {  // without the lock: pictures of another size take their time
         const File file = ReadFile({state.world + "files/", state.uploads}, reply.file, call["x-oss-process"]);
-        if (file.bytes.isNull()) reply.status = 404;
-        else reply = {200, file.bytes, file.type, {{"ETag", file.tag}, {"Accept-Ranges", "bytes"}}, {}};
+        if (file.bytes.isNull())
+            reply.status = 404;
+        else
+            reply = {200, file.bytes, file.type, {{"ETag", file.tag}, {"Accept-Ranges", "bytes"}}, {}};
     }
     if (fault.delay && !Wait(fault.delay, since)) reply = Json({}, 503);
     Send(call, fault, since, std::move(reply), response);
 }
 
 Reply Server::Impl::Answer(const Call& call, const Fault& fault) {
-    if (!fault.body.isNull()) return {fault.status ? fault.status : 200, fault.body.toUtf8(), "application/json; charset=utf-8", {}, {}};
+    if (!fault.body.isNull())
+        return {fault.status ? fault.status : 200, fault.body.toUtf8(), "application/json; charset=utf-8", {}, {}};
     if (fault.status) return Json(Refusal("服务器繁忙"), fault.status);
     if (fault.ended) return Json(Ended());
     if (!fault.refusal.isEmpty()) return Json(Refusal(fault.refusal));
@@ -258,18 +273,22 @@ void Server::Impl::Send(const Call& call, const Fault& fault, int since, Reply r
     // A part is sent only of the very file that the caller has the beginning of.
     qsizetype from = 0;
     const QString range = call.headers.value("range"), tag = call.headers.value("if-range");
-    const auto etag = std::find_if(reply.headers.begin(), reply.headers.end(), [](const auto& header) { return header.first == "ETag"; });
+    const auto etag = std::find_if(reply.headers.begin(), reply.headers.end(),
+                                   [](const auto& header) { return header.first == "ETag"; });
     if (reply.status == 200 && !fault.whole && range.startsWith("bytes=") && etag != reply.headers.end() &&
         (tag.isEmpty() || tag.toStdString() == etag->second)) {
         const qsizetype size = reply.body.size();
         const QStringList ends = range.mid(6).split('-');
         from = ends[0].isEmpty() ? std::max<qsizetype>(0, size - ends.value(1).toLongLong()) : ends[0].toLongLong();
-        const qsizetype last = ends[0].isEmpty() || ends.value(1).isEmpty() ? size - 1 : std::min(size - 1, qsizetype(ends[1].toLongLong()));
+        const qsizetype last = ends[0].isEmpty() || ends.value(1).isEmpty()
+                                   ? size - 1
+                                   : std::min(size - 1, qsizetype(ends[1].toLongLong()));
         if (from > last) {
             reply = {416, {}, "text/plain", {{"Content-Range", "bytes */" + std::to_string(size)}}, {}};
         } else {
             reply.status = 206;
-            reply.headers.emplace_back("Content-Range", "bytes " + std::to_string(from) + '-' + std::to_string(last) + '/' + std::to_string(size));
+            reply.headers.emplace_back("Content-Range", "bytes " + std::to_string(from) + '-' + std::to_string(last) +
+                                                            '/' + std::to_string(size));
             reply.body = reply.body.mid(from, last - from + 1);
         }
     }
@@ -278,19 +297,21 @@ void Server::Impl::Send(const Call& call, const Fault& fault, int since, Reply r
     for (const auto& [name, value] : reply.headers) response.set_header(name, value);
     if (reply.body.isEmpty()) return response.set_content("", reply.type);
 
-    response.set_content_provider(size_t(reply.body.size()), reply.type,
-                                  [this, fault, since, body = reply.body](size_t offset, size_t length, httplib::DataSink& sink) {
-        size_t count = std::min<size_t>(length, fault.bytesPerSecond ? std::max(1, fault.bytesPerSecond / 50) : 1 << 16);
-        for (const int end : {fault.cut, fault.stall}) {
-            if (end >= 0) count = std::min(count, size_t(end) - std::min(offset, size_t(end)));
-        }
-        if (count == 0) {
-            if (fault.stall >= 0 && offset >= size_t(fault.stall)) Wait(-1, since);
-            return false;
-        }
-        if (fault.bytesPerSecond && !Wait(int(count * 1000 / fault.bytesPerSecond), since)) return false;
-        return sink.write(body.constData() + offset, count);
-    });
+    response.set_content_provider(
+        size_t(reply.body.size()), reply.type,
+        [this, fault, since, body = reply.body](size_t offset, size_t length, httplib::DataSink& sink) {
+            size_t count =
+                std::min<size_t>(length, fault.bytesPerSecond ? std::max(1, fault.bytesPerSecond / 50) : 1 << 16);
+            for (const int end : {fault.cut, fault.stall}) {
+                if (end >= 0) count = std::min(count, size_t(end) - std::min(offset, size_t(end)));
+            }
+            if (count == 0) {
+                if (fault.stall >= 0 && offset >= size_t(fault.stall)) Wait(-1, since);
+                return false;
+            }
+            if (fault.bytesPerSecond && !Wait(int(count * 1000 / fault.bytesPerSecond), since)) return false;
+            return sink.write(body.constData() + offset, count);
+        });
 }
 
 void Server::Impl::Save() {
@@ -332,7 +353,8 @@ Server::Server(Options options) : _impl(std::make_unique<Impl>()) {
         impl.Handle(request, response, nullptr);
     };
     impl.http.Get(".*", get);
-    impl.http.Post(".*", [&impl](const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& reader) {
+    impl.http.Post(".*", [&impl](const httplib::Request& request, httplib::Response& response,
+                                 const httplib::ContentReader& reader) {
         const_cast<httplib::Request&>(request).ranges.clear();
         impl.Handle(request, response, &reader);
     });
@@ -358,7 +380,9 @@ Server::~Server() {
     _impl->thread.join();
 }
 
-QString Server::Url() const { return _impl->url; }
+QString Server::Url() const {
+    return _impl->url;
+}
 
 QJsonObject Server::Settings() const {
     const QJsonObject here{{"api", Url()}, {"resource", Url()}};
@@ -390,7 +414,8 @@ void Server::ClearFaults() {
 std::vector<Call> Server::Calls(const QString& path) const {
     std::lock_guard lock(_impl->mutex);
     std::vector<Call> chosen;
-    std::copy_if(_impl->calls.begin(), _impl->calls.end(), std::back_inserter(chosen), [&](const Call& call) { return call.path.contains(path); });
+    std::copy_if(_impl->calls.begin(), _impl->calls.end(), std::back_inserter(chosen),
+                 [&](const Call& call) { return call.path.contains(path); });
     return chosen;
 }
 
@@ -401,11 +426,15 @@ void Server::Change(const QString& table, QJsonObject row) {
     QJsonArray rows = all[table].toArray();
     qsizetype at = 0;
     while (at < rows.size() && rows.at(at)["id"] != row["id"]) ++at;
-    QJsonObject changed = at < rows.size() ? rows[at].toObject() : QJsonObject{{"status", 1}, {"baseresource", 0}, {"created_at", now}, {"deleted_at", 0}};
+    QJsonObject changed = at < rows.size()
+                              ? rows[at].toObject()
+                              : QJsonObject{{"status", 1}, {"baseresource", 0}, {"created_at", now}, {"deleted_at", 0}};
     for (auto column = row.begin(); column != row.end(); ++column) changed[column.key()] = column.value();
     changed["updated_at"] = now;
-    if (at < rows.size()) rows[at] = changed;
-    else rows.append(changed);
+    if (at < rows.size())
+        rows[at] = changed;
+    else
+        rows.append(changed);
     all[table] = rows;
     all["lastUpdateTime"] = QString::number(now);
 }

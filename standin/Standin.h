@@ -21,26 +21,30 @@ inline const QString kAccount = "13800000000", kPassword = "stone2025", kSmsCode
 
 // Something that goes wrong. The fields combine; what is not set does nothing.
 struct Fault {
-    QString path{};           // for requests whose path contains this text
-    int times = 1;            // so many of them; 0: until the faults are cleared
-    int delay = 0;            // milliseconds before the answer; -1: no answer at all
-    int status = 0;           // this HTTP status
-    QString body{};           // this text as the body
-    QString refusal{};        // a proper reply that refuses, with this message
-    bool ended = false;       // the session has ended: status -100
-    QString file{};           // another file of the world in place of the one asked for
-    bool whole = false;       // the whole file although a part was asked for
-    int cut = -1;             // the connection closes after so many bytes of the body
-    int stall = -1;           // nothing more comes after so many bytes of the body
+    QString path{};      // for requests whose path contains this text
+    int times = 1;       // so many of them; 0: until the faults are cleared
+    int delay = 0;       // milliseconds before the answer; -1: no answer at all
+    int status = 0;      // this HTTP status
+    QString body{};      // this text as the body
+    QString refusal{};   // a proper reply that refuses, with this message
+    bool ended = false;  // the session has ended: status -100
+    QString file{};      // another file of the world in place of the one asked for
+    bool whole = false;  // the whole file although a part was asked for
+    int cut = -1;        // the connection closes after so many bytes of the body
+    int stall = -1;      // nothing more comes after so many bytes of the body
     int bytesPerSecond = 0;
 };
-BOOST_DESCRIBE_STRUCT(Fault, (), (path, times, delay, status, body, refusal, ended, file, whole, cut, stall, bytesPerSecond))
+BOOST_DESCRIBE_STRUCT(Fault, (),
+                      (path, times, delay, status, body, refusal, ended, file, whole, cut, stall, bytesPerSecond))
 
 // A request that came in.
 struct Call {
-    struct File { QString name, fileName; QByteArray bytes; };
-    QString method, path;  // below the server's address
-    QMap<QString, QString> headers;  // names in lower case
+    struct File {
+        QString name, fileName;
+        QByteArray bytes;
+    };
+    QString method, path;                             // below the server's address
+    QMap<QString, QString> headers;                   // names in lower case
     std::vector<std::pair<QString, QString>> fields;  // of the query or the form, in order
     std::vector<File> files;
     QString operator[](const QString& field) const;
@@ -51,8 +55,8 @@ class Server {
  public:
     struct Options {
         QString world = STONE_WORLD;
-        int port = 0;           // 0: a free one
-        QString state;          // a folder that keeps accounts and uploads; without one they go with the server
+        int port = 0;                   // 0: a free one
+        QString state;                  // a folder that keeps accounts and uploads; without one they go with the server
         qint64 cloudSpace = 200 << 20;  // bytes for the own products of an account
     };
     explicit Server(Options options);

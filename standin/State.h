@@ -8,10 +8,16 @@
 // What the server knows and how it answers. Everything here runs under one lock.
 namespace standin {
 
-struct Member { QString nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr, com_logo; };
-BOOST_DESCRIBE_STRUCT(Member, (), (nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr, com_logo))
+struct Member {
+    QString nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr, com_logo;
+};
+BOOST_DESCRIBE_STRUCT(Member, (),
+                      (nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr,
+                       com_logo))
 
-struct Contact { QString id, contact, contact_info; };
+struct Contact {
+    QString id, contact, contact_info;
+};
 BOOST_DESCRIBE_STRUCT(Contact, (), (id, contact, contact_info))
 
 struct Product {
@@ -19,9 +25,14 @@ struct Product {
     int width = 0, height = 0, type = 0, source = 0, created_at = 0, property = 0;
     qint64 size = 0;
 };
-BOOST_DESCRIBE_STRUCT(Product, (), (id, name, category, thumb, material_map, info, sourceId, download_zip, width, height, type, source, created_at, property, size))
+BOOST_DESCRIBE_STRUCT(Product, (),
+                      (id, name, category, thumb, material_map, info, sourceId, download_zip, width, height, type,
+                       source, created_at, property, size))
 
-struct Share { QString id, title, views, qr, thumb, preview_url; int created_at = 0, share_way = 0, scene_type = 0; };
+struct Share {
+    QString id, title, views, qr, thumb, preview_url;
+    int created_at = 0, share_way = 0, scene_type = 0;
+};
 BOOST_DESCRIBE_STRUCT(Share, (), (id, title, views, qr, thumb, preview_url, created_at, share_way, scene_type))
 
 struct Account {
@@ -57,10 +68,18 @@ struct State {
 };
 
 // Proper replies. What refuses has another status than 1 and says why.
-inline QJsonObject Success() { return {{"status", 1}, {"message", ""}}; }
-inline QJsonObject Success(const QJsonValue& data) { return {{"status", 1}, {"message", ""}, {"data", data}}; }
-inline QJsonObject Refusal(const QString& message, int status = 0) { return {{"status", status}, {"message", message}}; }
-inline QJsonObject Ended() { return Refusal("您的帐号已退出登录，请重新登录", -100); }
+inline QJsonObject Success() {
+    return {{"status", 1}, {"message", ""}};
+}
+inline QJsonObject Success(const QJsonValue& data) {
+    return {{"status", 1}, {"message", ""}, {"data", data}};
+}
+inline QJsonObject Refusal(const QString& message, int status = 0) {
+    return {{"status", status}, {"message", message}};
+}
+inline QJsonObject Ended() {
+    return Refusal("您的帐号已退出登录，请重新登录", -100);
+}
 
 // An operation of the API, by its path as it is spelled there.
 using Answer = std::function<QJsonObject(State&, const Call&, Account*)>;  // the account is null for a guest

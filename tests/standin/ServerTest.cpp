@@ -11,7 +11,8 @@ namespace {
 using engine::HttpReply;
 using Form = std::vector<std::pair<QString, QString>>;
 
-HttpReply Send(const standin::Server& server, const QString& path, const Form* form, const QString& key = {}, const QByteArray& range = {}) {
+HttpReply Send(const standin::Server& server, const QString& path, const Form* form, const QString& key = {},
+               const QByteArray& range = {}) {
     engine::HttpRequest request;
     request.url = QUrl(server.Url() + path);
     request.headers = util::IdentityHeaders();
@@ -31,7 +32,9 @@ QJsonValue Post(const standin::Server& server, const QString& path, const Form& 
     return QJsonDocument::fromJson(Send(server, path, &form, key).body).object();
 }
 
-HttpReply Get(const standin::Server& server, const QString& path, const QByteArray& range = {}) { return Send(server, path, nullptr, {}, range); }
+HttpReply Get(const standin::Server& server, const QString& path, const QByteArray& range = {}) {
+    return Send(server, path, nullptr, {}, range);
+}
 
 const QString kFile = "scene/1001/living.zip";
 
@@ -40,8 +43,12 @@ TEST(Server, SignsInWithPictureAndCode) {
     const QJsonValue captcha = Post(server, "verify-code/captcha")["data"];
     EXPECT_TRUE(Get(server, QUrl(captcha["captchaUrl"].toString()).path().mid(1)).body.startsWith("\x89PNG"));
 
-    Form form{{"verify_type", "sms_login"}, {"account", standin::kAccount}, {"captchaCode", "0000"}, {"captchaHash", captcha["captchaHash"].toString()}};
-    EXPECT_TRUE(Post(server, "third_verify_code/getverifycode", form)["data"].isObject());  // a wrong picture code has data
+    Form form{{"verify_type", "sms_login"},
+              {"account", standin::kAccount},
+              {"captchaCode", "0000"},
+              {"captchaHash", captcha["captchaHash"].toString()}};
+    EXPECT_TRUE(
+        Post(server, "third_verify_code/getverifycode", form)["data"].isObject());  // a wrong picture code has data
     form[2].second = standin::kCaptcha;
     EXPECT_TRUE(Post(server, "third_verify_code/getverifycode", form)["data"].isUndefined());
 
@@ -63,7 +70,8 @@ TEST(Server, SyncBringsWhatChanged) {
     EXPECT_TRUE(news["third_scene_style"].isUndefined());
 
     server.Change("third_scene", {{"id", "1001"}, {"name", "新客厅"}});
-    const QJsonValue changed = Post(server, "third_resource/updateresource", {{"lastUpdateTime", news["lastUpdateTime"].toString()}});
+    const QJsonValue changed =
+        Post(server, "third_resource/updateresource", {{"lastUpdateTime", news["lastUpdateTime"].toString()}});
     ASSERT_EQ(changed["third_scene"].toArray().size(), 1);
     EXPECT_EQ(changed["third_scene"][0]["name"].toString(), "新客厅");
     EXPECT_EQ(changed["third_scene"][0]["type_id"].toInt(), 1);
@@ -79,7 +87,9 @@ TEST(Server, SendsTheRestOfAFile) {
 
 TEST(Server, UploadsComeBack) {
     const standin::Server server;
-    const QString key = Post(server, "third_login/LoginBySms", {{"account", "13900000001"}, {"verify_code", standin::kSmsCode}})["data"]["auth_key"].toString();
+    const QString key = Post(server, "third_login/LoginBySms",
+                             {{"account", "13900000001"}, {"verify_code", standin::kSmsCode}})["data"]["auth_key"]
+                            .toString();
     engine::HttpRequest request;
     request.url = QUrl(server.Url() + "ThirdPrivate/storagecustprodupload");
     request.method = "POST";
@@ -135,7 +145,8 @@ TEST(Server, StopsAtOnceBesideOthers) {
         EXPECT_EQ(util::AppConst::WebUrl(), server.Url());
         server.Add({.path = "film", .stall = 1000});
         server.Add({.path = "banner", .delay = -1});
-        for (const char* path : {"film/intro.mp4", "banner/home-1.jpg"}) engine::HttpClient::Instance().Get(QUrl(server.Url() + path));
+        for (const char* path : {"film/intro.mp4", "banner/home-1.jpg"})
+            engine::HttpClient::Instance().Get(QUrl(server.Url() + path));
         ASSERT_TRUE(testing_ui::Until([&] { return server.Calls().size() == 2; }));
         clock.start();
     }

@@ -69,7 +69,8 @@ TEST(World, RowsHaveTheColumnsOfTheirTables) {
             QMap<QString, bool> texts;
             typename List::value_type model;
             engine::ForEachField(model, [&](const QString& column, auto& field) {
-                if (!column.startsWith('_')) texts[column] = std::is_same_v<std::remove_cvref_t<decltype(field)>, QString>;
+                if (!column.startsWith('_'))
+                    texts[column] = std::is_same_v<std::remove_cvref_t<decltype(field)>, QString>;
             });
             for (const QJsonValue& row : Rows()[table].toArray()) {
                 const QJsonObject columns = row.toObject();
@@ -84,30 +85,64 @@ TEST(World, RowsHaveTheColumnsOfTheirTables) {
 }
 
 TEST(World, WhatTheCodeKnowsIsThere) {
-    struct { const char *table, *column, *value; } known[] = {
-        {"third_product", "id", "5221"},          {"third_scene", "id", "1029"},
-        {"third_scene_function", "id", "7"},      {"third_scene_function", "id", "22"},
-        {"third_scene_function", "id", "30"},     {"third_scene_function", "id", "31"},
-        {"third_scene_company", "id", "15"},      {"enter_prod_enter_info", "id", "21"},
-        {"third_product_category", "id", "2"},    {"third_product_category", "id", "3"},
-        {"third_product_category", "id", "5"},    {"third_product_category", "id", "12"},
-        {"third_default_customized_category", "id", "5"}, {"third_pave_style", "name", "收藏"},
-        {"third_product_supplier_area", "id", "1"}, {"third_product_supplier_area", "id", "5"},
-        {"scene_furniture_shape", "name", "默认"}};
-    for (const auto& row : known) EXPECT_EQ(Find(row.table, row.column, row.value).size(), 1u) << row.table << ' ' << row.value;
+    struct {
+        const char *table, *column, *value;
+    } known[] = {{"third_product", "id", "5221"},
+                 {"third_scene", "id", "1029"},
+                 {"third_scene_function", "id", "7"},
+                 {"third_scene_function", "id", "22"},
+                 {"third_scene_function", "id", "30"},
+                 {"third_scene_function", "id", "31"},
+                 {"third_scene_company", "id", "15"},
+                 {"enter_prod_enter_info", "id", "21"},
+                 {"third_product_category", "id", "2"},
+                 {"third_product_category", "id", "3"},
+                 {"third_product_category", "id", "5"},
+                 {"third_product_category", "id", "12"},
+                 {"third_default_customized_category", "id", "5"},
+                 {"third_pave_style", "name", "收藏"},
+                 {"third_product_supplier_area", "id", "1"},
+                 {"third_product_supplier_area", "id", "5"},
+                 {"scene_furniture_shape", "name", "默认"}};
+    for (const auto& row : known)
+        EXPECT_EQ(Find(row.table, row.column, row.value).size(), 1u) << row.table << ' ' << row.value;
 
-    for (const char* tag : {"SceneLoadingBanner_1", "SceneLoadingBanner_5", "CustomizeBanner", "CustomSceneActivityBannerImage",
-                            "CustomSceneActivityBannerSize", "HomeOpenActivityPop", "HomePopupAd", "EventWebsite", "EmbraceSceneShareCapture",
-                            "StoneTitle", "GSTitle", "YCContacts", "VORN-Furniture-Banner", "CloudspaceBanner", "SCvideo", "CJvideo", "SDvideo",
-                            "DHvideo", "QGvideo", "MBvideo"}) {
+    for (const char* tag : {"SceneLoadingBanner_1",
+                            "SceneLoadingBanner_5",
+                            "CustomizeBanner",
+                            "CustomSceneActivityBannerImage",
+                            "CustomSceneActivityBannerSize",
+                            "HomeOpenActivityPop",
+                            "HomePopupAd",
+                            "EventWebsite",
+                            "EmbraceSceneShareCapture",
+                            "StoneTitle",
+                            "GSTitle",
+                            "YCContacts",
+                            "VORN-Furniture-Banner",
+                            "CloudspaceBanner",
+                            "SCvideo",
+                            "CJvideo",
+                            "SDvideo",
+                            "DHvideo",
+                            "QGvideo",
+                            "MBvideo"}) {
         EXPECT_FALSE(Find("third_common_file", "tag", tag).empty()) << tag;
     }
     // The page of background walls takes the second of the short cuts.
     std::vector<QJsonValue> shortCuts = Find("third_scene_function", "to_shortcuts", 1);
-    std::sort(shortCuts.begin(), shortCuts.end(), [](const auto& a, const auto& b) { return a["sort"].toInt() > b["sort"].toInt(); });
+    std::sort(shortCuts.begin(), shortCuts.end(),
+              [](const auto& a, const auto& b) { return a["sort"].toInt() > b["sort"].toInt(); });
     EXPECT_EQ(shortCuts[1]["name"].toString(), "背景墙");
     EXPECT_EQ(ReadObject("TextAssets/versions")["versions"][0]["createTableList"].toArray().size(), 53);
     EXPECT_FALSE(ReadObject("replies.json")["slabs"]["details"]["1591"].isUndefined());
+}
+
+TEST(World, TheBuiltInCatalogueShips) {
+    const QJsonObject builtIn = QJsonDocument::fromJson(util::FileUtil::ReadByte(":/BuiltInData/data")).object();
+    EXPECT_EQ(builtIn["lastUpdateTime"].toString(), "1764547200");
+    EXPECT_EQ(builtIn["third_scene"].toArray().size(), Rows()["third_scene"].toArray().size() - 2);  // two are new
+    EXPECT_EQ(util::FileUtil::ReadByte(":/TextAssets/versions"), util::FileUtil::ReadByte(STONE_WORLD "/TextAssets/versions"));
 }
 
 // A room is laid out as the application looks for it, and its surfaces have their pictures beside it.
@@ -115,15 +150,19 @@ TEST(World, RoomsUnscramble) {
     int types[4] = {};
     for (const QJsonValue& scene : Find("third_scene", "belong_id", 1)) {
         const QTemporaryDir folder;
-        ASSERT_EQ(util::FileUtil::UnZip(folder.path(), util::FileUtil::ReadByte(kFiles + scene["package_android"].toString())), "");
+        ASSERT_EQ(util::FileUtil::UnZip(folder.path(),
+                                        util::FileUtil::ReadByte(kFiles + scene["package_android"].toString())),
+                  "");
         const QStringList packages = QDir(folder.path()).entryList({"*.m"});
         ASSERT_EQ(packages.size(), 1);
         const QString name = packages[0].section('.', 0, 0);
-        const engine::BundlePtr bundle = engine::Bundle::Parse(util::FileUtil::Decrypt(util::FileUtil::ReadByte(folder.filePath(packages[0]))), name);
+        const engine::BundlePtr bundle = engine::Bundle::Parse(
+            util::FileUtil::Decrypt(util::FileUtil::ReadByte(folder.filePath(packages[0]))), name);
         ASSERT_TRUE(bundle) << name.toStdString();
         EXPECT_EQ(bundle->Scenes(), QStringList(name));
         for (const QJsonValue& picture : Find("third_scene_base_picture", "scene_id", scene["id"].toString().toInt()))
-            EXPECT_TRUE(QFileInfo::exists(folder.filePath(picture["pic"].toString() + ".jpg"))) << picture["pic"].toString().toStdString();
+            EXPECT_TRUE(QFileInfo::exists(folder.filePath(picture["pic"].toString() + ".jpg")))
+                << picture["pic"].toString().toStdString();
         ++types[scene["type_id"].toInt()];
     }
     EXPECT_GE(std::min({types[1], types[2], types[3]}), 3);
@@ -133,12 +172,16 @@ TEST(World, RoomsUnscramble) {
 TEST(World, BorderModelFits) {
     const QTemporaryDir folder;
     ASSERT_EQ(util::FileUtil::UnZip(folder.path(), util::FileUtil::ReadByte(kFiles + "border/502/502.zip")), "");
-    const engine::BundlePtr bundle = engine::Bundle::Parse(util::FileUtil::ReadByte(folder.filePath("model" + util::AppConst::ExtName)));
+    const engine::BundlePtr bundle =
+        engine::Bundle::Parse(util::FileUtil::ReadByte(folder.filePath("model" + util::AppConst::ExtName)));
     ASSERT_TRUE(bundle);
     engine::Node root;
     engine::Node* border = bundle->Instantiate(&root);
-    struct { const char* group; float x, y; } inwards[] = {{"TR", 1, -1}, {"TL", -1, -1}, {"LD", -1, 1}, {"RD", 1, 1},
-                                                           {"R", 1, 0},   {"L", -1, 0},   {"T", 0, -1},  {"D", 0, 1}};
+    struct {
+        const char* group;
+        float x, y;
+    } inwards[] = {{"TR", 1, -1}, {"TL", -1, -1}, {"LD", -1, 1}, {"RD", 1, 1},
+                   {"R", 1, 0},   {"L", -1, 0},   {"T", 0, -1},  {"D", 0, 1}};
     for (const auto& [name, x, y] : inwards) {
         engine::Node* group = border->Find(name);
         ASSERT_TRUE(group) << name;
@@ -156,8 +199,10 @@ TEST(World, MaterialsDecipher) {
     const QTemporaryDir folder;
     const QJsonValue stone = Find("third_product", "id", "5221").front();
     const QJsonValue material = Find("third_product_material", "prod_id", 5221).front();
-    ASSERT_EQ(util::FileUtil::UnZip(folder.path(), util::FileUtil::ReadByte(kFiles + stone["download_zip"].toString())), "");
-    const QByteArray kept = util::FileUtil::ReadByte(folder.filePath(material["material_url"].toString().section('/', -1)));
+    ASSERT_EQ(util::FileUtil::UnZip(folder.path(), util::FileUtil::ReadByte(kFiles + stone["download_zip"].toString())),
+              "");
+    const QByteArray kept =
+        util::FileUtil::ReadByte(folder.filePath(material["material_url"].toString().section('/', -1)));
     EXPECT_TRUE(QImage::fromData(kept).isNull());
     const QImage picture = QImage::fromData(util::DesForImage::DesDecodeFile(kept));
     EXPECT_EQ(picture.width() * 2, picture.height());  // 900 x 1800 mm
