@@ -1,5 +1,7 @@
 #include "engine/ui/Widgets.h"
 
+#include "engine/platform/Video.h"
+#include "engine/platform/WebPage.h"
 #include "engine/ui/List.h"
 #include "engine/ui/Shadow.h"
 #include "engine/ui/Templates.h"
@@ -17,6 +19,8 @@ void RegisterWidgets() {
     Templates::Register<Picture>("PictureBase");
     RegisterLists();
     Templates::Register<Shadow>("Shadow");
+    Templates::Register<Video>("Video");
+    Templates::Register<WebPage>("WebPage");
     for (const char* name :
          {"Label",      "Icon",       "Spinner",     "Card",       "Badge",       "Mark",     "UIButton",
           "IconButton", "ToolFace",   "ToolButton",  "ToolToggle", "IconToggle",  "Tab",      "Chip",
