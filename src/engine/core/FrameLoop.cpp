@@ -4,6 +4,7 @@
 #include <QAnimationDriver>
 #include <QCoreApplication>
 #include <QElapsedTimer>
+#include <QThread>
 
 #include "engine/core/Component.h"
 #include "engine/core/Log.h"
@@ -174,6 +175,8 @@ bool FrameLoop::StepUntil(const std::function<bool()>& condition, double seconds
     while (!condition()) {
         if (Now() > end) return false;
         Step();
+        // What comes from outside needs real time: without it seconds of game time would pass before the first answer.
+        QThread::usleep(1000);
         QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
     }
     return true;

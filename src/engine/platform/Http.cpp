@@ -95,7 +95,7 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         result.timedOut = *timedOut;
         if (reply->error() != QNetworkReply::NoError) result.error = *timedOut ? QStringLiteral("Timeout") : reply->errorString();
-        result.body = reply->readAll();
+        if (reply->isOpen()) result.body = reply->readAll();
         for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
         reply->deleteLater();
         call->_abort = nullptr;

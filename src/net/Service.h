@@ -13,20 +13,17 @@ namespace net {
 // and use it in a task of a command, which ends with that task (engine::Command::Hold):
 //
 //     engine::Inject<CadSenderService> _cad;
-//     const auto reply = co_await _cad->Request({id, receiver, type, {}});
+//     const auto reply = co_await _cad->Request(id, receiver, type);
 //     if (reply.status != 1) co_return Fail();
 //
 // A later choice makes an earlier reply void: stop the task that waits for it before the next one starts.
-class IService : public engine::SelfBound {
- public:
-    virtual ~IService() = default;
-};
-
 template <class TRequest>
-class Service : public IService {
+class Service : public engine::SelfBound {
  public:
-    virtual engine::Async<typename TRequest::Response> Request(const typename TRequest::RequestData& data = {}) const {
-        return Http::Send<TRequest>(data);
+    // The record of the parameters, or its fields.
+    template <class... Fields>
+    engine::Async<typename TRequest::Response> Request(Fields&&... fields) const {
+        return Http::Send<TRequest>(typename TRequest::RequestData{std::forward<Fields>(fields)...});
     }
 };
 

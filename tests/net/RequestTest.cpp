@@ -1,0 +1,223 @@
+#include "engine/core/Inject.h"
+#include "net/Service.h"
+#include "net/ResUploader.h"
+#include "engine/core/Events.h"
+#include "standin/Standin.h"
+#include "testing/Testing.h"
+#include "ui/Register.h"
+#include "ui/TipsBox.h"
+#include "util/HttpConst.h"
+
+using namespace engine;
+using namespace net;
+using namespace testing_ui;
+
+// A server operation as the pages declare theirs.
+struct CadSenderRequestData { QString id, receiver, type; std::optional<QString> scene_id; };
+BOOST_DESCRIBE_STRUCT(CadSenderRequestData, (), (id, receiver, type, scene_id))
+struct CadSenderResponse : ResponseBase { int id = 0; };
+BOOST_DESCRIBE_STRUCT(CadSenderResponse, (ResponseBase), (id))
+struct CadSenderRequest : PostRequest<"third_private/sendcad", CadSenderRequestData, CadSenderResponse> {};
+struct CadSenderService : Service<CadSenderRequest> {};
+
+namespace {
+
+struct PictureData { std::vector<QString> files; double latitude = 0; QByteArray header, logo; };
+BOOST_DESCRIBE_STRUCT(PictureData, (), (files, latitude, header, logo))
+struct PictureRequest : PostRequest<"upload/picture", PictureData> {};
+struct WordData { QString keywords; int page = 0; };
+BOOST_DESCRIBE_STRUCT(WordData, (), (keywords, page))
+struct SearchRequest : GetRequest<"search", WordData, ResourceListResponse> {};
+
+struct SendCadSignal : Signal<QString> {};
+struct StepSignal : Signal<QString> {};
+
+class CadSenderCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto reply = co_await _cad->Request("7", Arg<QString>(), "scene");
+        _step->Dispatch(reply.SessionEnded() ? "ended" : QString::number(reply.id));
+        if (reply.status != 1) Fail();
+    }
+    Inject<CadSenderService> _cad;
+    Inject<StepSignal> _step;
+};
+class NextCmd : public Command {
+    void Execute() override { _step->Dispatch("next"); }
+    Inject<StepSignal> _step;
+};
+
+class RequestTest : public testing::Test {
+ protected:
+    RequestTest() {
+        static const bool once = (ui::Register(), true);
+        (void)once;
+        TestStage();
+        _server.Use();
+        util::HttpConst::PHPSESSID.clear();
+        util::HttpConst::SetLocalUserInfo({});
+        _step->AddListener(&_listener, [this](QString step) { _steps << step; });
+    }
+    void SignIn(const QString& key) {
+        records::UserInfo user;
+        user.AuthKey = key;
+        util::HttpConst::SetLocalUserInfo(user);
+    }
+    // The open message boxes, by title and text.
+    static std::vector<ui::TipsBox*> Boxes() {
+        const auto found = TestStage().Overlay()->findChildren<ui::TipsBox*>();
+        std::vector<ui::TipsBox*> open;
+        std::copy_if(found.begin(), found.end(), std::back_inserter(open), [](auto* box) { return InService(box); });
+        return open;
+    }
+
+    standin::Server _server;
+    Context _context;
+    Inject<StepSignal> _step;
+    QObject _listener;
+    QStringList _steps;
+};
+
+using Fields = std::vector<std::pair<QString, QString>>;
+
+}  // namespace
+
+TEST_F(RequestTest, AnOperationSendsItsRecord) {
+    _server.Add({.path = "sendcad", .body = R"({"status":"1","id":7,"PHPSESSID":"s1"})"});
+    SignIn("k1");
+    const auto cad = Inject<CadSenderService>()->Request("7", "a@b.cn", "scene", QString());
+    ASSERT_TRUE(Until([&] { return cad.Done(); }));
+    EXPECT_EQ(cad.Value().status, 1);
+    EXPECT_EQ(cad.Value().id, 7);
+    const auto first = _server.Calls("sendcad").at(0);
+    EXPECT_EQ(first.fields, (Fields{{"version", "0"}, {"id", "7"}, {"receiver", "a@b.cn"}, {"type", "scene"}}));
+    EXPECT_EQ(first.headers["vorn-auth-key"], "k1");
+    EXPECT_EQ(first.headers["cookie"], "PHPSESSID=");
+
+    SignIn("");
+    _server.Add({.path = "search", .body = R"(["3","4"])"});
+    const auto found = Http::Send<SearchRequest>({"a&b=雪+1", 2});
+    ASSERT_TRUE(Until([&] { return found.Done(); }));
+    EXPECT_EQ(found.Value().data, (std::vector<QString>{"3", "4"}));
+    const auto second = _server.Calls("search").at(0);
+    EXPECT_EQ(second.fields, (Fields{{"keywords", "a&b=雪+1"}, {"page", "2"}}));
+    EXPECT_FALSE(second.headers.contains("vorn-auth-key"));
+    EXPECT_EQ(second.headers["cookie"], "PHPSESSID=s1");
+
+    _server.Add({.path = "picture", .body = "{}"});
+    const auto sent = Http::Send<PictureRequest>({{"1.jpg", "2.jpg"}, 30.25, "\x89PNG…", {}});
+    ASSERT_TRUE(Until([&] { return sent.Done(); }));
+    const auto third = _server.Calls("picture").at(0);
+    EXPECT_EQ(third.fields, (Fields{{"version", "0"}, {"files", "1.jpg"}, {"files", "2.jpg"}, {"latitude", "30.25"}}));
+    ASSERT_EQ(third.files.size(), 1);
+    EXPECT_EQ(third.files[0].fileName, "header.png");
+}
+
+TEST_F(RequestTest, EveryReplyReachesItsCaller) {
+    const QString offline = "连接服务器超时\n请检查您的网络，然后重试";
+    struct Case { const char* name; standin::Fault fault; int status; int code; bool error; QString message; };
+    const Case cases[] = {
+        {"refused", {.body = R"({"status":0,"message":"邮箱格式不正确"})"}, 0, 0, false, "邮箱格式不正确"},
+        {"HTTP 500", {.status = 500}, 0, 500, true, offline},
+        {"HTTP 400", {.status = 400, .body = R"({"status":3,"message":"no"})"}, 3, 400, true, "no"},
+        {"HTTP 400 without sense", {.status = 400, .body = "<html>"}, 0, 400, true, offline},
+        {"error page", {.body = "<html>key=secret</html>"}, 0, 0, true, offline},
+        {"empty", {.body = ""}, 0, 0, true, offline},
+        {"cut", {.body = R"({"status":1,"id":7})", .cut = 9}, 0, 0, true, offline},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.name);
+        TakeLog();
+        _server.Add(c.fault);
+        const auto reply = Http::Send<CadSenderRequest>({});
+        ASSERT_TRUE(Until([&] { return reply.Done(); }));
+        EXPECT_EQ(reply.Value().status, c.status);
+        EXPECT_EQ(reply.Value().errorCode, c.code);
+        EXPECT_EQ(reply.Value().IsError(), c.error);
+        EXPECT_EQ(reply.Value().message, c.message);
+        EXPECT_FALSE(TakeLog().join("").contains("secret"));
+    }
+}
+
+TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
+    _server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":1,"id":1})"});
+    const auto slow = Http::Send<CadSenderRequest>({});
+    ASSERT_TRUE(Until([&] { return _server.Calls("sendcad").size() == 1; }));
+    _server.Add({.path = "sendcad", .body = R"({"status":1,"id":2})"});
+    const auto quick = Http::Send<CadSenderRequest>({});
+    ASSERT_TRUE(Until([&] { return quick.Done(); }));
+    EXPECT_EQ(quick.Value().id, 2);
+    EXPECT_FALSE(slow.Done());
+    _server.ClearFaults();
+    ASSERT_TRUE(Until([&] { return slow.Done(); }));
+    EXPECT_EQ(slow.Value().id, 1);
+
+    _server.Add({.path = "sendcad", .delay = -1});
+    const auto never = Http::Send<CadSenderRequest>({});
+    Pass(84);
+    ASSERT_TRUE(never.Done());
+    EXPECT_EQ(never.Value().error, "Timeout");
+    EXPECT_EQ(never.Value().errorCode, 408);
+}
+
+TEST_F(RequestTest, AnEndedSessionEndsTheCommandsThatWait) {
+    int logouts = 0;
+    Inject<LogoutSignal2UI>()->AddListener(&_listener, [&] { ++logouts; });
+    for (const bool stop : {false, true}) {
+        _steps.clear();
+        _context.BindSequence<SendCadSignal, CadSenderCmd, NextCmd>(stop ? Context::OnFailure::Stop : Context::OnFailure::GoOn);
+        _server.Add({.path = "sendcad", .times = 2, .ended = true});
+        const auto other = Http::Send<CadSenderRequest>({});
+        Inject<SendCadSignal>()->Dispatch("a@b.cn");
+        ASSERT_TRUE(Until([&] { return !_steps.empty() && other.Done(); }));
+        EXPECT_EQ(_steps, stop ? QStringList({"ended"}) : QStringList({"ended", "next"}));
+        EXPECT_TRUE(other.Value().IsError());
+
+        ASSERT_EQ(Boxes().size(), 1);
+        EXPECT_EQ(GetText(Boxes()[0], u"Content/Text_Title"), "帐户未登录");
+        Tap(Child(Boxes()[0], u"Content/Button_Confirm"));
+        EXPECT_EQ(logouts, stop ? 2 : 1);
+    }
+}
+
+namespace {
+
+struct Upload : IUploadTask {
+    explicit Upload(QString id) : id(std::move(id)) {}
+    QString Id() const override { return id; }
+    EUploadType UploadType() const override { return EUploadType::Stone; }
+    Async<UploadReply> Request(OnProgress onProgress) override {
+        Async<UploadReply> result;
+        HttpUpload::Send<CadSenderRequest>({id, {}, {}, {}}, [onProgress](float progress) { onProgress(progress, 5); })
+            .Then([result](const CadSenderResponse& reply) { result.Finish(std::make_shared<CadSenderResponse>(reply)); });
+        return result;
+    }
+    QString id;
+};
+
+}  // namespace
+
+TEST_F(RequestTest, UploadsRunOneAfterAnother) {
+    QStringList told;
+    for (const QString key : {"start", "finished", "Error"}) {
+        const auto tell = [&told, key](EUploadType, QString id) { told << key + id; };
+        if (key == "start") Events::Add("Resource upload start", &_listener, tell);
+        else Events::Add("Resource upload " + key, &_listener, [tell](EUploadType type, QString id, UploadReply reply) {
+            tell(type, id + "=" + QString::number(std::dynamic_pointer_cast<const CadSenderResponse>(reply)->id) + "," + QString::number(reply->status));
+        });
+    }
+    float progress = -1;
+    Events::Add("Resource upload Progress", &_listener, [&](EUploadType, QString, float part, int) { progress = part; });
+    _server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":1,"id":4})"});
+    _server.Add({.path = "sendcad", .ended = true});
+    auto& uploads = ResUploader::Instance();
+    for (const char* id : {"a", "b", "b", "a"}) uploads.AddUploadTask(std::make_shared<Upload>(id));
+    EXPECT_FALSE(uploads.IsAllUploadFinish());
+    ASSERT_TRUE(Until([&] { return progress >= 0; }));
+    EXPECT_EQ(told, QStringList({"starta"}));
+    _server.ClearFaults();
+    _server.Add({.path = "sendcad", .ended = true});
+    ASSERT_TRUE(Until([&] { return told.size() == 4; }));
+    EXPECT_EQ(told, QStringList({"starta", "finisheda=4,1", "startb", "Errorb=0,-100"}));
+    EXPECT_TRUE(Boxes().empty());  // the pages tell
+}
