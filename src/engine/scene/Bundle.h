@@ -1,10 +1,11 @@
 #pragma once
 #include <QByteArray>
+#include <QHash>
 #include <QStringList>
 #include <memory>
 
 #include "engine/core/Task.h"
-#include "engine/scene/Node.h"
+#include "engine/scene/Camera.h"
 
 namespace engine {
 
@@ -12,8 +13,8 @@ class Bundle;
 using BundlePtr = std::shared_ptr<const Bundle>;
 
 // Content in one binary glTF file: scenes by name, each with its tree of nodes. A node's "extras" give its tag, layer
-// and further settings. Meshes, materials and pictures are shared by all that is made from the bundle, and live as long
-// as something uses them.
+// and further settings; a camera's "enabled" tells whether it is on. Pictures are shared by all that is made from the
+// bundle; meshes and materials are each node's own.
 class Bundle {
  public:
     // Parsed and decoded on worker threads. Null, with one log line that names `name`, when the bytes are no sound bundle.
@@ -36,15 +37,22 @@ class Bundle {
     QByteArray PictureFile(const QString& name) const;
 
  private:
-    friend struct BundleReader;
-    struct Item;       // a node of the file
-    struct SceneItem;  // a scene of the file
+    friend class BundleReader;
+    struct Item;
+    struct SceneItem;
+    // Only the reader makes one.
+    Bundle() = default;
+    void BuildItem(const Item& item, Node* parent) const;
+    const SceneItem* FindScene(const QString& name) const;
+
     QString _name;
-    QByteArray _bytes;
     std::vector<Item> _items;
     std::vector<SceneItem> _scenes;
-    QHash<QString, TexturePtr> _textures;
-    QHash<QString, std::pair<qsizetype, qsizetype>> _pictures;
+    struct Picture {
+        TexturePtr texture;
+        QByteArray file;
+    };
+    QHash<QString, Picture> _pictures;
 };
 
 }  // namespace engine

@@ -1,20 +1,110 @@
 #include "engine/scene/CameraView.h"
 
+#include <QQuickItemGrabResult>
+#include <QThread>
+
+#include "engine/scene/Mirror.h"
+#include "engine/ui/Stage.h"
+
 namespace engine {
 
-struct CameraView::Mirror {};
+namespace {
 
-void SceneChanged() {}
+std::vector<QQuickItem*>& Watching() {
+    static std::vector<QQuickItem*> items;
+    return items;
+}
 
-CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) {}
-CameraView::~CameraView() = default;
-void CameraView::SetCamera(Camera* camera) { _camera = camera; }
-CameraView::Uploads CameraView::TakeUploads() { return {}; }
-void CameraView::updatePolish() {}
-void CameraView::geometryChange(const QRectF& now, const QRectF& before) { QQuickItem::geometryChange(now, before); }
+}  // namespace
 
-SceneScreen::SceneScreen(QQuickItem* parent) : QQuickItem(parent) {}
+void SceneChanged() {
+    const QCoreApplication* application = QCoreApplication::instance();
+    if (!application || QThread::currentThread() != application->thread()) return;
+    for (QQuickItem* item : Watching()) item->polish();
+}
 
-Async<QImage> Capture(Camera*, QSize, const CaptureOptions&) { return {}; }
+CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) { Watching().push_back(this); }
+CameraView::~CameraView() { std::erase(Watching(), this); }
+
+void CameraView::SetCamera(Camera* camera, std::optional<Layers> layers, std::optional<QColor> background) {
+    _camera = camera;
+    _otherLayers = std::move(layers);
+    _background = background;
+    polish();
+}
+
+CameraView::Uploads CameraView::TakeUploads() { return std::exchange(UploadCount(), {}); }
+
+void CameraView::updatePolish() {
+    if (!_camera || !_camera->GetNode()) return _mirror.reset();
+    if (!_mirror) _mirror = std::make_unique<Mirror>(this);
+    const Camera::Settings& settings = _camera->Get();
+    _mirror->Update({_camera, _otherLayers.value_or(settings.layers), _background ? Camera::Clear::Colour : settings.clear,
+                     _background.value_or(settings.colour)}, size());
+}
+
+void CameraView::geometryChange(const QRectF& now, const QRectF& before) {
+    QQuickItem::geometryChange(now, before);
+    polish();
+}
+
+SceneScreen::SceneScreen(QQuickItem* parent) : QQuickItem(parent) {
+    Watching().push_back(this);
+    const auto fit = [this, parent] { setSize(parent->size()); };
+    connect(parent, &QQuickItem::widthChanged, this, fit);
+    connect(parent, &QQuickItem::heightChanged, this, fit);
+    fit();
+    polish();
+}
+
+SceneScreen::~SceneScreen() { std::erase(Watching(), this); }
+
+void SceneScreen::updatePolish() {
+    std::vector<Camera*> cameras;
+    for (Camera* camera : Camera::All()) {
+        if (camera->Shows() && camera->Get().onScreen) cameras.push_back(camera);
+    }
+    std::stable_sort(cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->Get().depth < b->Get().depth; });
+    std::erase_if(_views, [&](const auto& view) { return std::find(cameras.begin(), cameras.end(), view.first) == cameras.end(); });
+    for (size_t i = 0; i < cameras.size(); ++i) {
+        auto it = std::find_if(_views.begin(), _views.end(), [&](const auto& view) { return view.first == cameras[i]; });
+        if (it == _views.end()) {
+            it = _views.insert(_views.end(), {cameras[i], std::make_unique<CameraView>(this)});
+            it->second->SetCamera(cameras[i]);
+        }
+        const QRectF& part = cameras[i]->Get().viewport;
+        it->second->setZ(double(i));
+        it->second->setPosition({part.x() * width(), (1 - part.bottom()) * height()});
+        it->second->setSize({part.width() * width(), part.height() * height()});
+    }
+}
+
+void SceneScreen::geometryChange(const QRectF& now, const QRectF& before) {
+    QQuickItem::geometryChange(now, before);
+    polish();
+}
+
+Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options) {
+    Async<QImage> result;
+    Stage* stage = Stage::Current();
+    if (!camera || !stage || size.isEmpty()) {
+        result.Finish({});
+        return result;
+    }
+    // Beside the screen, so that nobody sees it. It is drawn once, with the next frame.
+    auto view = new CameraView(stage->SceneLayer());
+    const QSizeF units = QSizeF(size) / stage->effectiveDevicePixelRatio();
+    view->setSize(units);
+    view->setX(-2 * units.width() - 1);
+    view->SetCamera(camera, options.layers, options.background);
+    const auto grab = view->grabToImage(size);
+    const auto finish = [view, result, grab] {
+        result.Finish(grab ? grab->image() : QImage());
+        view->deleteLater();
+    };
+    if (grab) QObject::connect(grab.get(), &QQuickItemGrabResult::ready, view, finish);
+    else finish();
+    return result;
+}
 
 }  // namespace engine

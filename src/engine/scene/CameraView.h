@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// What a camera sees, live, as an item of the interface. It may show other layers than the camera does on the screen.
+// What a camera sees, live, as an item of the interface. The camera need not be enabled.
 class CameraView : public QQuickItem {
     Q_OBJECT
  public:
@@ -15,8 +15,10 @@ class CameraView : public QQuickItem {
     ~CameraView() override;
 
     Camera* GetCamera() const { return _camera; }
-    void SetCamera(Camera* camera);
-    // Counts of what the last frame sent to the graphics card.
+    // It may show other layers, or another background, than the camera does on the screen.
+    void SetCamera(Camera* camera, std::optional<Layers> layers = {}, std::optional<QColor> background = {});
+
+    // How many meshes and pictures were sent to the graphics card since the last call.
     struct Uploads {
         int meshes = 0, pictures = 0;
     };
@@ -27,9 +29,10 @@ class CameraView : public QQuickItem {
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
-    struct Mirror;
-    std::unique_ptr<Mirror> _mirror;
     QPointer<Camera> _camera;
+    std::optional<Layers> _otherLayers;
+    std::optional<QColor> _background;
+    std::unique_ptr<class Mirror> _mirror;
 };
 
 // All cameras on the screen. Make one in Stage::SceneLayer; pointer events come in through it.
@@ -37,6 +40,14 @@ class SceneScreen : public QQuickItem {
     Q_OBJECT
  public:
     explicit SceneScreen(QQuickItem* parent);
+    ~SceneScreen() override;
+
+ protected:
+    void updatePolish() override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+
+ private:
+    std::vector<std::pair<Camera*, std::unique_ptr<CameraView>>> _views;  // the lowest first
 };
 
 struct CaptureOptions {

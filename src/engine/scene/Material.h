@@ -3,6 +3,7 @@
 #include <QHash>
 #include <QVector2D>
 #include <memory>
+#include <optional>
 
 #include "engine/scene/Change.h"
 #include "engine/scene/Texture.h"
@@ -19,10 +20,13 @@ class Material {
     explicit Material(QString shader = QStringLiteral("Custom/RotateUVsScene")) : _shader(std::move(shader)) {}
     MaterialPtr Copy() const { return std::make_shared<Material>(*this); }
 
+    const QString& Name() const { return _name; }
+    void SetName(QString name) { _name = std::move(name); }
     const QString& Shader() const { return _shader; }
     void SetShader(QString shader) { _shader = std::move(shader); Changed(); }
 
-    bool Has(const QString& name) const { return _textures.contains(name) || _colours.contains(name) || _floats.contains(name); }
+    // Whether it was set or the shader has it.
+    bool Has(const QString& name) const;
     TexturePtr GetTexture(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).texture; }
     void SetTexture(const QString& name, TexturePtr texture) { _textures[name].texture = std::move(texture); Changed(); }
     QVector2D Scale(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).scale; }
@@ -34,6 +38,14 @@ class Material {
     float GetFloat(const QString& name, float missing = 0) const { return _floats.value(name, missing); }
     void SetFloat(const QString& name, float value) { _floats[name] = value; Changed(); }
 
+    // How polished it is. Content gives its own finish to its own picture; another picture is newly laid stone: polished,
+    // or as "_Smoothness" says from 0.4, matt, to 1.
+    struct Finish {
+        float reflect, blur;
+    };
+    Finish GetFinish() const;
+    void SetFinish(Finish finish);
+
     quint64 Revision() const { return _revision; }
 
  private:
@@ -42,10 +54,12 @@ class Material {
         TexturePtr texture;
         QVector2D scale{1, 1}, offset{0, 0};
     };
-    QString _shader;
+    QString _shader, _name;
     QHash<QString, Slot> _textures;
     QHash<QString, QColor> _colours;
     QHash<QString, float> _floats;
+    std::optional<Finish> _finish;
+    TexturePtr _finishOf;  // the picture that it goes with
     quint64 _revision = 1;
 };
 

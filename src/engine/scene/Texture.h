@@ -30,6 +30,9 @@ class Texture {
     const QString& Name() const { return _name; }
     void SetName(QString name) { _name = std::move(name); }
 
+    // Beyond its edges a picture goes on with itself, or with its mirror image if content asks for that.
+    bool mirrored = false;
+
     const QImage& Image() const { return _image; }  // the first row is the top one
     void SetImage(QImage image);
 

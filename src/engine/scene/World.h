@@ -16,6 +16,7 @@ struct RoomLight {
     TexturePtr environment;
     float environmentScale = 0;
     QVector3D environmentCentre, roomMin{-5, -5, -5}, roomMax{5, 5, 5};
+    bool operator==(const RoomLight&) const = default;
 };
 
 // The top of one loaded scene. Its nodes have no ParentNode, and their FullName starts with their own name.

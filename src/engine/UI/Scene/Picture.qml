@@ -1,0 +1,6 @@
+import QtQuick3D
+
+Texture {
+    generateMipmaps: true
+    mipFilter: Texture.Linear
+}

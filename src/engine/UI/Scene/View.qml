@@ -1,0 +1,23 @@
+import QtQuick
+import QtQuick3D
+
+// What one camera sees of its own copy of the world.
+View3D {
+    id: view
+    property bool orthographic: false
+    property bool clears: true
+    property color colour: "black"
+    property alias perspective: perspective
+    property alias flat: flat
+
+    camera: orthographic ? flat : perspective
+    environment: SceneEnvironment {
+        backgroundMode: view.clears && view.colour.a === 1 ? SceneEnvironment.Color : SceneEnvironment.Transparent
+        clearColor: view.colour
+        antialiasingMode: SceneEnvironment.MSAA
+        antialiasingQuality: SceneEnvironment.High
+        tonemapMode: SceneEnvironment.TonemapModeNone
+    }
+    PerspectiveCamera { id: perspective }
+    OrthographicCamera { id: flat }
+}

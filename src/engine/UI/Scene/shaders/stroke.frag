@@ -1,0 +1,6 @@
+VARYING vec4 ink;
+
+void MAIN()
+{
+    FRAGCOLOR = ink;
+}

@@ -1,0 +1,193 @@
+#include "engine/scene/Mirror.h"
+
+#include <QQuick3DObject>
+#include <QQuickWindow>
+
+#include "engine/scene/Axes.h"
+
+namespace engine {
+
+namespace {
+
+QVector4D Linear(QColor c) { return {c.redF(), c.greenF(), c.blueF(), c.alphaF()}; }
+
+void Put(QObject* object, const char* name, const QVariant& value) {
+    if (object) object->setProperty(name, value);
+}
+
+void SetParent(QObject* object, QObject* parent) {
+    if (auto child = qobject_cast<QQuick3DObject*>(object)) child->setParentItem(qobject_cast<QQuick3DObject*>(parent));
+}
+
+// A matrix without shear as the renderer's place, turn and scale.
+void PutPlace(QObject* object, const QMatrix4x4& place) {
+    QVector3D scale;
+    QMatrix3x3 turn;
+    const float sign = place.determinant() < 0 ? -1 : 1;
+    for (int k = 0; k < 3; ++k) {
+        const QVector3D axis = place.column(k).toVector3D();
+        scale[k] = axis.length() * (k == 0 ? sign : 1);
+        for (int row = 0; row < 3; ++row) turn(row, k) = qFuzzyIsNull(scale[k]) ? float(row == k) : axis[row] / scale[k];
+    }
+    Put(object, "position", TurnAxes(place.column(3).toVector3D()));
+    Put(object, "rotation", TurnAxes(QQuaternion::fromRotationMatrix(turn)));
+    Put(object, "scale", scale);
+}
+
+const TexturePtr& White() {
+    static const TexturePtr white = Texture::Make(1, 1, Qt::white);
+    return white;
+}
+
+}  // namespace
+
+Mirror::Mirror(QQuickItem* item) : _world(MakeRendered("World")), _view(qobject_cast<QQuickItem*>(MakeRendered("View"))) {
+    static QPointer<QQuickItem> worlds;
+    if (!worlds) {
+        worlds = qobject_cast<QQuickItem*>(MakeRendered("Worlds"));
+        if (worlds) worlds->QObject::setParent(item->window());
+    }
+    if (!_view || !_world || !worlds) return;
+    worlds->setParentItem(item->window()->contentItem());
+    SetParent(_world.get(), worlds->property("root").value<QObject*>());
+    _view->setParentItem(item);
+    Put(_view.get(), "importScene", QVariant::fromValue(_world.get()));
+}
+
+Mirror::~Mirror() { _parts.clear(); }
+
+void Mirror::Update(const Look& look, QSizeF size) {
+    if (!_view || size.isEmpty()) return;
+    const Camera::Settings& settings = look.camera->Get();
+    const Node* eye = look.camera->GetNode();
+    _view->setSize(size);
+    QObject* camera = _view->property(settings.orthographic ? "flat" : "perspective").value<QObject*>();
+    Put(camera, "position", TurnAxes(eye->Position()));
+    Put(camera, "rotation", TurnAxes(eye->Rotation()));
+    Put(camera, "clipNear", settings.nearPlane);
+    Put(camera, "clipFar", settings.farPlane);
+    Put(camera, "fieldOfView", settings.fieldOfView);
+    for (const char* zoom : {"horizontalMagnification", "verticalMagnification"}) {
+        Put(camera, zoom, size.height() / (2 * std::max(settings.orthographicSize, 1e-6f)));
+    }
+    Put(_view.get(), "orthographic", settings.orthographic);
+    Put(_view.get(), "clears", look.clear != Camera::Clear::DepthOnly);
+    Put(_view.get(), "colour", look.colour);
+
+    // One unit of the screen is a 2048th of its width.
+    _pixel = QVector2D(2 / 2048.0f, 2 / 2048.0f * float(size.width() / size.height()));
+    _layers = &look.layers;
+    ++_round;
+    const World& world = World::Instance();
+    for (const Scene* scene : world.Scenes()) ShowBelow(scene, scene->Light(), {});
+    ShowBelow(world.Persistent(), world.ActiveScene()->Light(), {});
+    std::erase_if(_parts, [this](const auto& part) { return part.second.seen != _round; });
+}
+
+void Mirror::ShowBelow(const Node* node, const RoomLight& light, const QMatrix4x4& place) {
+    for (const Node* child : node->Children()) {
+        if (!child->Active()) continue;
+        const QMatrix4x4 at = place * child->LocalMatrix();
+        if (child->GetMesh() && child->Visible() && _layers->Has(child->Layer())) Show(child, light, at);
+        ShowBelow(child, light, at);
+    }
+}
+
+void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& place) {
+    Part& part = _parts[node];
+    part.seen = _round;
+    const bool fresh = !part.model;
+    if (fresh) {
+        part.model.reset(MakeRendered("Part"));
+        SetParent(part.model.get(), _world.get());
+    }
+    const auto mesh = MeshUpload::Of(node->GetMesh());
+    mesh->Update();
+    if (part.mesh != mesh) {
+        part.mesh = mesh;
+        Put(part.model.get(), "geometry", QVariant::fromValue<QObject*>(mesh.get()));
+    }
+    if (fresh || part.place != place) {
+        part.place = place;
+        PutPlace(part.model.get(), place);
+    }
+    const auto& materials = node->Materials();
+    const size_t count = node->GetMesh()->SubMeshes().size();
+    bool changed = part.coats.size() != count;
+    part.coats.resize(count);
+    for (size_t i = 0; i < count; ++i) {
+        Part::Coat& coat = part.coats[i];
+        static const MaterialPtr plain = std::make_shared<Material>();
+        const MaterialPtr& material = materials.empty() || !materials[std::min(i, materials.size() - 1)] ? plain : materials[std::min(i, materials.size() - 1)];
+        if (coat.material != material || coat.revision != material->Revision() || coat.light != light) {
+            const bool stroke = material->Shader() == u"Line";
+            if (!coat.object || coat.stroke != stroke) {
+                coat.object.reset(MakeRendered(stroke ? "Stroke" : "Surface"));
+                coat.stroke = stroke;
+                changed = true;
+            }
+            coat.material = material;
+            coat.revision = material->Revision();
+            coat.light = light;
+            Paint(coat, place.determinant() < 0);
+        }
+        if (coat.stroke) Put(coat.object.get(), "pixel", _pixel);
+        for (auto& texture : coat.textures) {
+            if (texture.second) texture.second->Update();
+        }
+    }
+    if (changed) {
+        QQmlListReference list(part.model.get(), "materials");
+        list.clear();
+        for (auto& coat : part.coats) list.append(coat.object.get());
+    }
+}
+
+void Mirror::Release::operator()(QObject* material) const {
+    for (const char* name : {"picture", "environment", "height"}) {
+        if (QObject* input = material->property(name).value<QObject*>()) Put(input, "texture", QVariant::fromValue(nullptr));
+    }
+    delete material;
+}
+
+void Mirror::SetTexture(Part::Coat& coat, const char* name, const TexturePtr& texture) {
+    auto upload = TextureUpload::Of(texture ? texture : White());
+    auto& slot = coat.textures[name];
+    if (slot == upload) return;
+    if (QObject* input = coat.object->property(name).value<QObject*>()) Put(input, "texture", QVariant::fromValue<QObject*>(upload->Sampler()));
+    slot = std::move(upload);
+}
+
+void Mirror::Paint(Part::Coat& coat, bool mirrored) {
+    const Material& m = *coat.material;
+    QObject* to = coat.object.get();
+    if (!to) return;
+    Put(to, "tint", Linear(m.GetColour()));
+    if (coat.stroke) return Put(to, "lift", m.GetFloat(QStringLiteral("_Lift")));
+
+    const QString& shader = m.Shader();
+    const bool unlit = shader.startsWith(u"Unlit/");
+    const QColor base = m.Has(QStringLiteral("_BaseColour")) ? m.GetColour(QStringLiteral("_BaseColour")) : QColor(Qt::white);
+    const bool blended = m.GetFloat(QStringLiteral("_Blend")) > 0 || shader.contains(u"Transparent") ||
+                         (shader == u"Custom/RotateUVs" && m.GetTexture() && m.GetTexture()->HasAlpha());
+    const Material::Finish finish = m.GetFinish();
+    const RoomLight& light = coat.light;
+    Put(to, "blended", blended);
+    // The renderer turns culling round for mirrored nodes itself.
+    Q_UNUSED(mirrored);
+    Put(to, "cullMode", m.GetFloat(QStringLiteral("_Cull"), 2) == 0 ? 3 : 1);
+    Put(to, "placement", QVector4D(m.Scale().x(), m.Scale().y(), m.Offset().x(), m.Offset().y()));
+    Put(to, "base", Linear(base));
+    Put(to, "finish", QVector4D(light.environment ? finish.reflect : 0, finish.blur, m.GetFloat(QStringLiteral("_Metallic")),
+                                m.GetTexture(QStringLiteral("_HeightTex")) ? m.GetFloat(QStringLiteral("_Height")) : 0));
+    Put(to, "light", QVector3D(light.scale, light.environmentScale, unlit));
+    Put(to, "centre", TurnAxes(light.environmentCentre));
+    const QVector3D low = TurnAxes(light.roomMin), high = TurnAxes(light.roomMax);
+    Put(to, "roomMin", QVector3D(low.x(), low.y(), high.z()));
+    Put(to, "roomMax", QVector3D(high.x(), high.y(), low.z()));
+    SetTexture(coat, "picture", m.GetTexture());
+    SetTexture(coat, "environment", light.environment);
+    SetTexture(coat, "height", m.GetTexture(QStringLiteral("_HeightTex")));
+}
+
+}  // namespace engine

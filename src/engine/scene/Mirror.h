@@ -1,0 +1,57 @@
+#pragma once
+#include <QQmlListReference>
+
+#include "engine/scene/Uploads.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+// The world as the renderer wants it, for one camera. Update brings it up to date with all nodes that the camera shows.
+class Mirror {
+ public:
+    explicit Mirror(QQuickItem* item);  // the item is in a window
+    ~Mirror();
+
+    struct Look {
+        Camera* camera;
+        Layers layers;
+        Camera::Clear clear;
+        QColor colour;
+    };
+    void Update(const Look& look, QSizeF size);
+
+ private:
+    // The renderer's material must let go of its pictures before it goes, or they call it when they go themselves.
+    struct Release {
+        void operator()(QObject* material) const;
+    };
+    // A node that is shown.
+    struct Part {
+        std::unique_ptr<QObject> model;
+        std::shared_ptr<MeshUpload> mesh;
+        QMatrix4x4 place;
+        struct Coat {
+            MaterialPtr material;
+            quint64 revision = 0;
+            RoomLight light;
+            bool stroke = false;
+            std::map<QByteArray, std::shared_ptr<TextureUpload>> textures;
+            std::unique_ptr<QObject, Release> object;  // the renderer's material
+        };
+        std::vector<Coat> coats;
+        quint64 seen = 0;
+    };
+    void Show(const Node* node, const RoomLight& light, const QMatrix4x4& place);
+    void ShowBelow(const Node* node, const RoomLight& light, const QMatrix4x4& place);
+    void Paint(Part::Coat& coat, bool mirrored);
+    void SetTexture(Part::Coat& coat, const char* name, const TexturePtr& texture);
+
+    std::unique_ptr<QObject> _world;
+    std::unique_ptr<QQuickItem> _view;
+    std::unordered_map<const Node*, Part> _parts;
+    const Layers* _layers = nullptr;
+    QVector2D _pixel;
+    quint64 _round = 0;
+};
+
+}  // namespace engine
