@@ -17,6 +17,11 @@ target_precompile_headers(stone_pch PRIVATE ${CMAKE_SOURCE_DIR}/cmake/pch.h)
 function(stone_library name)
   cmake_parse_arguments(ARG "" "" "DEPENDS;PRIVATE" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
+  file(GLOB nested CONFIGURE_DEPENDS */CMakeLists.txt)  # folders below that are libraries of their own
+  foreach(file ${nested})
+    get_filename_component(folder ${file} DIRECTORY)
+    list(FILTER sources EXCLUDE REGEX "^${folder}/")
+  endforeach()
   if(NOT sources)
     add_library(${name} INTERFACE)
     return()
@@ -25,6 +30,9 @@ function(stone_library name)
   target_link_libraries(${name} PUBLIC stone_options ${ARG_DEPENDS} PRIVATE ${ARG_PRIVATE})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
   target_precompile_headers(${name} REUSE_FROM stone_pch)
+  # A new header must be looked at, too: the list of files is part of what the generated code depends on.
+  set_property(TARGET ${name} APPEND PROPERTY AUTOGEN_TARGET_DEPENDS
+    ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}_autogen.dir/AutogenInfo.json)
   stone_resources(${name})
 endfunction()
 

@@ -117,10 +117,10 @@ TipsBox* TipsBox::Input(const char* name, const QString& title, const QString& t
     TipsBox* box = Make(name, std::move(calls));
     if (!box) return nullptr;
     SetText(box, u"Content/Text_Title", title);
-    if (QQuickItem* input = Child(box, u"Content/InputField_Message")) {
-        input->setProperty("text", text);
+    if (auto input = Child<UIInput>(box, u"Content/InputField_Message")) {
+        input->SetInputText(text);
         if (!placeholder.isEmpty()) input->setProperty("placeholder", placeholder);
-        input->forceActiveFocus();
+        input->SetFocused(true);
     }
     Caption(box, u"Content/Button_InputConfirm", confirmName);
     return box;

@@ -121,6 +121,21 @@ TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {
     EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());
 }
 
+TEST_F(Views, AnInputBoxWantsAText) {
+    QString name;
+    TipsBox* box = TipsBox::CreateInputTipsBox("名称修改", "", [&](const QString& text) { name = text; }, [] {});
+    Pass(0.3);
+    QQuickItem* confirm = Child(box, u"Content/Button_InputConfirm");
+    Tap(confirm);
+    EXPECT_EQ(TestStage().Overlay()->childItems().size(), 1);
+    Tap(Child(box, u"Content/InputField_Message"));
+    Type("湖景三居");
+    Shot("box-input");
+    Tap(confirm);
+    EXPECT_EQ(name, "湖景三居");
+    EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());
+}
+
 TEST_F(Views, AToastSlidesInAndGoes) {
     Tips::Create(TipsType::MESSAGE_HINT, "第一条");
     Tips* toast = Tips::Create(TipsType::MESSAGE_HINT, "请先选择材质");

@@ -40,7 +40,6 @@ Item {
             objectName: "Text_Title"
             x: root.padding; y: root.padding - 8
             width: parent.width - 2 * x - (root.cross ? 56 : 0)
-            height: text === "" ? 0 : implicitHeight
             text: root.title
             size: 44; bold: true
             wrapMode: Text.Wrap; maximumLineCount: 2

@@ -1,0 +1,120 @@
+#include "app/Launch.h"
+
+#include <QGuiApplication>
+
+#include "app/Plugins.h"
+#include "data/SqlMgr.h"
+#include "data/VersionUpdateManager.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/WebPage.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
+#include "engine/ui/Widgets.h"
+#include "net/Downloaders.h"
+#include "ui/TipsBox.h"
+#include "util/AppConst.h"
+#include "util/Gps.h"
+
+using namespace engine;
+using data::VersionUpdateManager;
+using util::AppConst;
+
+namespace app {
+
+Launch* Launch::Start(std::function<void()> enterMain) {
+    FrameLoop::Instance().SetTargetFrameRate(AppConst::GameFrameRate);
+    Templates::Register<Launch>("LaunchBase");
+    Templates::Register<WebPage>("WebPage");
+    auto launch = Templates::Create<Launch>(QStringLiteral("UI/Launch/LaunchView"), Stage::Current()->Overlay());
+    if (!launch) return nullptr;
+    launch->setObjectName(QStringLiteral("LaunchCanvas"));
+    launch->_enterMain = std::move(enterMain);
+    Child(launch, u"bgImg")->setVisible(AppConst::AgreePrivacy() == 1);
+    if (Device::Platform() == Platform::Android) launch->ExecuteOnAndroid();
+    else launch->VersionUpdate();
+    return launch;
+}
+
+void Launch::ExecuteOnAndroid() {
+    if (AppConst::AgreePrivacy() != 0) {
+        VersionUpdate();
+        return;
+    }
+    QQuickItem* privacy = Child(this, u"privacyTrans");
+    QQuickItem* second = Child(this, u"bg2ground");
+    privacy->setVisible(true);
+    auto agree = Child<UIButton>(privacy, u"Privacy/Bg/Button_Agree");
+    agree->SetInteractable(false);
+    Child<UIToggle>(privacy, u"Privacy/Bg/Button_Read1")->SetOnCheck([agree](bool read) { agree->SetInteractable(read); });
+    agree->SetOnClick([this] {
+        Child(this, u"bgImg")->setVisible(true);
+        Agree();
+    });
+    Child<UIButton>(privacy, u"Privacy/Bg/disagreeBtn")->SetOnClick([second] { second->setVisible(true); });
+    Child<UIButton>(second, u"Content/agreenBtn")->SetOnClick([this] { Agree(); });
+    Child<UIButton>(second, u"Content/noAgreen")->SetOnClick([] { QCoreApplication::quit(); });
+    for (const QString link : {"userAgreementBtn", "privacyPolicyBtn"}) {
+        Child<UIButton>(privacy, QStringLiteral("Privacy/Bg/") + link)->SetOnClick([this] { InitUrl(Setting(QStringLiteral("privacyPage")).toString()); });
+    }
+}
+
+void Launch::Agree() {
+    // Stored first: whatever breaks later, nobody is asked twice.
+    AppConst::AgreePrivacy = 1;
+    Child(this, u"privacyTrans")->setVisible(false);
+    Child(this, u"bg2ground")->setVisible(false);
+    VersionUpdate();
+}
+
+void Launch::InitUrl(const QString& url) {
+    QQuickItem* tip = Child(this, u"tip");
+    auto page = Child<WebPage>(tip, u"webWiew");
+    QQuickItem* loading = Child(tip, u"loading");
+    tip->setVisible(true);
+    loading->setVisible(true);
+    page->setOpacity(0);
+    page->disconnect(this);
+    connect(page, &WebPage::finished, this, [=, this] {
+        loading->setVisible(false);
+        Tween(this, 0.4, 0, 1, [page](double alpha) { page->setOpacity(alpha); });
+    });
+    connect(page, &WebPage::failed, this, [=] {
+        loading->setVisible(false);
+        ui::TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), QStringLiteral("功能介绍"));
+    });
+    Child<UIButton>(tip, u"urlBtn")->SetOnClick([tip] { tip->setVisible(false); });
+    page->Load(QUrl(url));
+}
+
+Task Launch::ShowProgress() {
+    for (;;) {
+        SetText(this, u"loadedText", VersionUpdateManager::Text());
+        Child<UISlider>(this, u"progress")->SetSliderValue(VersionUpdateManager::Progress());
+        co_await NextFrame{};
+    }
+}
+
+Task Launch::VersionUpdate() {
+    Plugins::Instance().Start();
+    util::GPS::Instance().StartGPS();
+    VersionUpdateManager::Initialize();
+    ShowProgress();
+    co_await VersionUpdateManager::CheckUpdate(this);
+    const auto type = VersionUpdateManager::TaskType();
+    if (type != data::TaskType::Completed && type != data::TaskType::Failure) co_return;
+    Guard(this, "main scene", _enterMain);
+    DownloadDefaultProducts();
+}
+
+void Launch::DownloadDefaultProducts() {
+    auto& sql = data::SqlMgr::Instance();
+    auto& downloader = net::ProductDownloader::Instance();
+    downloader.SetMaxProduct(int(sql.QueryList<data::TProduct>("select * from TProduct where enter_id = '0'").size()));
+    for (const auto& product : sql.QueryList<data::TProduct>("select * from TProduct where is_default = 1 and _is_down = 0")) {
+        downloader.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(product), false);
+    }
+}
+
+}  // namespace app

@@ -1,0 +1,27 @@
+#pragma once
+#include <QQuickItem>
+
+#include "engine/core/Task.h"
+
+namespace app {
+
+// The first page of every start: it asks for consent, brings the data up to date and then makes the main scene. It lies
+// above all pages and goes when the first of them is ready.
+class Launch : public QQuickItem {
+    Q_OBJECT
+ public:
+    // Makes the launch page. `enterMain` builds the main scene once the data is there.
+    static Launch* Start(std::function<void()> enterMain);
+
+ private:
+    void ExecuteOnAndroid();
+    void Agree();
+    engine::Task VersionUpdate();
+    engine::Task ShowProgress();
+    void DownloadDefaultProducts();
+    void InitUrl(const QString& url);
+
+    std::function<void()> _enterMain;
+};
+
+}  // namespace app

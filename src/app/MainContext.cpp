@@ -1,0 +1,31 @@
+#include "app/MainContext.h"
+
+#include "engine/ui/Widgets.h"
+#include "models/Signals.h"
+#include "ui/Register.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+namespace app {
+
+namespace {
+
+// The first step: the splash page, which waits for the data of the others.
+class MainStartupCommand : public engine::Command {
+    void Execute() override { ui::ViewManager::Instance().Open(ui::LoginStarUI()); }
+};
+
+}  // namespace
+
+void RegisterTemplates() {
+    engine::RegisterWidgets();
+    ui::Register();
+}
+
+MainContext::MainContext(QObject* parent) : Context(parent) {
+    BindSequence<models::StartSignal4Cmd, MainStartupCommand>();
+}
+
+void MainContext::Launch() { Get<models::StartSignal4Cmd>()->Dispatch(); }
+
+}  // namespace app

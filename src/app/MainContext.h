@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Inject.h"
+
+namespace app {
+
+// All folders make their classes known here: templates once a process, bindings once a context.
+void RegisterTemplates();
+
+// The context of the main scene: every binding of the application. Launch starts the chain of start-up commands, which
+// opens the first page.
+class MainContext : public engine::Context {
+    Q_OBJECT
+ public:
+    explicit MainContext(QObject* parent = nullptr);
+    void Launch();
+};
+
+}  // namespace app

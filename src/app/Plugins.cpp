@@ -1,0 +1,51 @@
+#include "app/Plugins.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Record.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Push.h"
+#include "engine/platform/Reports.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+
+namespace app {
+
+namespace {
+
+struct PushMessageJson { QString act, msg; };
+BOOST_DESCRIBE_STRUCT(PushMessageJson, (), (act, msg))
+
+// Another device has signed in: the session here ends with the message.
+void Obey(const PushMessageJson& order) {
+    if (order.act == u"logout") engine::Events::Broadcast(QStringLiteral("user logout by other"), order.msg);
+}
+
+// The application's own part of a notification: an object, or a text that holds one.
+PushMessageJson Extras(const QString& notification) {
+    const QJsonObject whole = QJsonDocument::fromJson(notification.toUtf8()).object();
+    const QJsonValue extras = whole.value(QStringLiteral("extras"));
+    PushMessageJson order;
+    if (extras.isString()) order = engine::ParseJson<PushMessageJson>(extras.toString()).value_or(order);
+    else engine::FromJson(extras.isUndefined() ? QJsonValue(whole) : extras, order);
+    return order;
+}
+
+}  // namespace
+
+void Plugins::Start() {
+    if (engine::Device::Reachability() == engine::Reachability::None) return;
+    engine::AddComponent<util::TrackingSession>(this);
+    engine::CrashReports::Start(engine::Setting(QStringLiteral("crashReportsId")).toString());
+    auto& push = engine::Push::Instance();
+    connect(&push, &engine::Push::received, this, &Plugins::OnReceiveNotification, Qt::UniqueConnection);
+    connect(&push, &engine::Push::opened, this, &Plugins::OnOpenNotification, Qt::UniqueConnection);
+}
+
+void Plugins::OnReceiveNotification(const QString& notification) {
+    util::AppConst::PushMessageRedirection = 1;
+    Obey(Extras(notification));
+}
+
+void Plugins::OnOpenNotification(const QString& notification) { Obey(Extras(notification)); }
+
+}  // namespace app

@@ -1,0 +1,28 @@
+#pragma once
+#include <QObject>
+
+#include "engine/core/Singleton.h"
+#include "engine/core/Task.h"
+
+namespace util {
+
+// Where the device is: one fix on request. Every attempt ends with the event "GPS Location response".
+class GPS : public QObject {
+    Q_OBJECT
+ public:
+    static GPS& Instance() { return engine::Single<GPS>(); }
+
+    engine::Task StartGPS();
+    // Degrees; both are 0 as long as there is no position.
+    float Latitude() const { return _latitude; }
+    float Longitude() const { return _longitude; }
+    // Why the last attempt failed; empty after a good one.
+    const QString& Info() const { return _info; }
+
+ private:
+    void SeedMessage(const QString& info, float latitude, float longitude);
+    float _latitude = 0, _longitude = 0;
+    QString _info;
+};
+
+}  // namespace util
