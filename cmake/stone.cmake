@@ -30,10 +30,16 @@ function(stone_library name)
   target_link_libraries(${name} PUBLIC stone_options ${ARG_DEPENDS} PRIVATE ${ARG_PRIVATE})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
   target_precompile_headers(${name} REUSE_FROM stone_pch)
-  # A new header must be looked at, too: the list of files is part of what the generated code depends on.
-  set_property(TARGET ${name} APPEND PROPERTY AUTOGEN_TARGET_DEPENDS
-    ${CMAKE_CURRENT_BINARY_DIR}/CMakeFiles/${name}_autogen.dir/AutogenInfo.json)
+  stone_new_sources(${name} "${sources}")
   stone_resources(${name})
+endfunction()
+
+# Qt's classes in a new header need a look that CMake forgets when only the list of files has changed.
+function(stone_new_sources name sources)
+  if(NOT sources STREQUAL "${${name}_sources}")
+    file(REMOVE ${CMAKE_CURRENT_BINARY_DIR}/${name}_autogen/timestamp)
+    set(${name}_sources "${sources}" CACHE INTERNAL "")
+  endif()
 endfunction()
 
 # Files below UI/ and Resources/ are compiled in under the path that the code names them by.
@@ -59,6 +65,7 @@ function(stone_test name)
   add_executable(test_${name} ${sources})
   target_link_libraries(test_${name} PRIVATE testing ${ARG_DEPENDS})
   target_precompile_headers(test_${name} REUSE_FROM stone_pch)
+  stone_new_sources(test_${name} "${sources}")
   stone_resources(test_${name})
   add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   set_tests_properties(${name} PROPERTIES TIMEOUT 600)
