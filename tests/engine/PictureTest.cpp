@@ -67,6 +67,9 @@ TEST_F(Pictures, FadeInOverTheirPlaceholderAndComeBackAtOnce) {
     EXPECT_EQ(picture->ImageSize(), QSize(512, 512));
     EXPECT_TRUE(Near(At(picture, 0.5, 0.5), Qt::darkGreen));
     EXPECT_TRUE(Near(At(picture, 0.02, 0.02), _paper)) << "round corners";
+    picture->setProperty("squareFoot", true);
+    EXPECT_TRUE(Near(At(picture, 0.02, 0.02), _paper));
+    EXPECT_TRUE(Near(At(picture, 0.02, 0.98), Qt::darkGreen));
 
     // A cell that is used again: the cached picture within two frames, a new one after its placeholder.
     auto cell = Make(1000);

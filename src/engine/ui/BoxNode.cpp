@@ -21,10 +21,10 @@ class Shader : public QSGMaterialShader {
         if (state.isMatrixDirty()) std::memcpy(data, state.combinedMatrix().constData(), 64);
         const double alpha = look.color.alphaF();
         auto to = reinterpret_cast<float*>(data + 64);
-        for (const double value :
-             {look.color.redF() * alpha, look.color.greenF() * alpha, look.color.blueF() * alpha, alpha,
-              box.width() / 2, box.height() / 2, look.picture.width() / 2, look.picture.height() / 2, look.radius,
-              look.softness, look.outline, look.shown, look.sheen, double(state.opacity())}) {
+        for (const double value : {look.color.redF() * alpha, look.color.greenF() * alpha, look.color.blueF() * alpha,
+                                   alpha, box.width() / 2, box.height() / 2, look.picture.width() / 2,
+                                   look.picture.height() / 2, look.radius, look.softness, look.outline, look.shown,
+                                   look.sheen, double(state.opacity()), look.squareFoot ? 0 : look.radius}) {
             *to++ = float(value);
         }
         return true;

@@ -18,6 +18,7 @@ class BoxNode : public QSGGeometryNode {
         QColor color;
         QSizeF picture;  // as it is drawn, before it is cut
         double radius = 0, softness = 0, outline = 0, shown = 0, sheen = -1;
+        bool squareFoot = false;  // only the upper corners are round
     };
 
     BoxNode();

@@ -218,7 +218,7 @@ QSGNode* Picture::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
             ? size()
             : QSizeF(_imageSize).scaled(size(), _fit == Fill ? Qt::KeepAspectRatioByExpanding : Qt::KeepAspectRatio);
     const double sheen = _status == Loading ? Single<PictureClock>().Sheen() : -1;
-    node->SetLook(boundingRect(), {_color, whole, _radius, 0, _outlined ? 0.08 : 0, _shown, sheen});
+    node->SetLook(boundingRect(), {_color, whole, _radius, 0, _outlined ? 0.08 : 0, _shown, sheen, _squareFoot});
     return node;
 }
 

@@ -19,8 +19,9 @@ class Picture : public QQuickItem {
     Q_PROPERTY(double shown READ Shown NOTIFY shownChanged)  // 0: placeholder, 1: picture
     Q_PROPERTY(Fit fit MEMBER _fit NOTIFY lookChanged)
     Q_PROPERTY(double radius MEMBER _radius NOTIFY lookChanged)
-    Q_PROPERTY(bool outlined MEMBER _outlined NOTIFY lookChanged)  // a faint line, so that white stone has an edge
-    Q_PROPERTY(QColor color MEMBER _color NOTIFY lookChanged)      // of the placeholder
+    Q_PROPERTY(bool squareFoot MEMBER _squareFoot NOTIFY lookChanged)  // for the head of a card
+    Q_PROPERTY(bool outlined MEMBER _outlined NOTIFY lookChanged)      // a faint line, so that white stone has an edge
+    Q_PROPERTY(QColor color MEMBER _color NOTIFY lookChanged)          // of the placeholder
  public:
     enum Fit { Fill, Contain };  // Fill covers the frame and is cut
     Q_ENUM(Fit)
@@ -82,7 +83,7 @@ class Picture : public QQuickItem {
     Fit _fit = Fill;
     Status _status = Empty;
     double _shown = 0, _radius = 0;
-    bool _outlined = false;
+    bool _outlined = false, _squareFoot = false;
     bool _moving = false;
     bool _changed = false;  // the pixels, since they were last drawn
 };

@@ -14,14 +14,16 @@ layout(std140, binding = 0) uniform Box {
     float shown;     // 0: the plain box, 1: the picture
     float sheen;     // where the light that crosses the box is, 0..1; below 0: none
     float opacity;
+    float lowerRadius;  // of the corners at the foot
 };
 
 layout(binding = 1) uniform sampler2D image;
 
 // Distance to the edge of a box with round corners; negative inside.
 float edge(vec2 halfSize) {
-    vec2 d = abs(at) - halfSize + radius;
-    return length(max(d, vec2(0))) + min(max(d.x, d.y), 0.0) - radius;
+    float r = at.y > 0.0 ? lowerRadius : radius;
+    vec2 d = abs(at) - halfSize + r;
+    return length(max(d, vec2(0))) + min(max(d.x, d.y), 0.0) - r;
 }
 
 void main() {

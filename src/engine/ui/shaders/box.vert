@@ -15,6 +15,7 @@ layout(std140, binding = 0) uniform Box {
     float shown;
     float sheen;
     float opacity;
+    float lowerRadius;
 };
 
 void main() {

@@ -58,7 +58,7 @@ ListsPage {
         CellTemplate {
             name: "Card"
             Card {
-                Picture { objectName: "Picture"; width: parent.width; height: parent.height - 88; radius: Theme.radius }
+                Picture { objectName: "Picture"; width: parent.width; height: parent.height - 88; radius: Theme.radius; squareFoot: true }
                 Label { objectName: "Name"; x: 20; y: parent.height - 66; width: parent.width - 40; size: 28 }
             }
         }
