@@ -1,0 +1,69 @@
+#include <benchmark/benchmark.h>
+
+#include <QPainter>
+
+#include "scene/board/TextureUtil.h"
+
+// Boards of 1,536 pixels in each scheme against one smooth drawing of the same picture over the same area.
+using namespace board;
+using namespace records;
+
+namespace {
+
+TexturePtr Slab() {
+    QImage image(1536, 1536, QImage::Format_RGBX8888);
+    for (int y = 0; y < image.height(); ++y) {
+        for (int x = 0; x < image.width(); ++x) image.setPixel(x, y, qRgb(x ^ y, x * y >> 8, x + y));
+    }
+    return std::make_shared<Texture>(image);
+}
+
+void Painter(benchmark::State& state) {
+    const TexturePtr slab = Slab();
+    for (auto _ : state) {
+        QImage image(1536, 1536, QImage::Format_RGBX8888);
+        QPainter painter(&image);
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
+        painter.drawImage(QRectF(0, 0, 1536, 1536), slab->Image(), QRectF(1, 1, 1534, 1534));
+        painter.end();
+        benchmark::DoNotOptimize(image.constBits());
+    }
+}
+BENCHMARK(Painter)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+void Scheme(benchmark::State& state, SchemeType scheme, bool cut, int look, int effect) {
+    const TexturePtr slab = Slab();
+    ApplyBoard board;
+    board.id = "1";
+    board.width = 2400;
+    board.height = 1600;
+    if (cut) {
+        CutInfo info{GapType(look), GapEffectType(effect), 10, true, 2400, 1600, 384, 256, 1536, 1536};
+        board._boardType = BoardType::Cut;
+        board._info = engine::WriteJson(info);
+    }
+    for (auto _ : state) benchmark::DoNotOptimize(TextureUtil::Compose(board, scheme, slab));
+}
+BENCHMARK_CAPTURE(Scheme, TilingCut, SchemeType::Tiling, true, 3, 2)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Scheme, Disorder, SchemeType::Disorder, false, 0, 0)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Scheme, DisorderCut, SchemeType::Disorder, true, 2, 3)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Scheme, FourPiece, SchemeType::FourPiece, false, 0, 0)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Scheme, FourPieceCut, SchemeType::FourPiece, true, 3, 2)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Scheme, CrossStitch, SchemeType::CrossStitch, false, 0, 0)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+// This one makes a picture of 1,536 pixels of a smaller one, as four slabs lie in it.
+void CrissCross(benchmark::State& state) {
+    const TexturePtr slab = TextureUtil::ScaleTexture(Slab(), 768, 768);
+    for (auto _ : state) benchmark::DoNotOptimize(TextureUtil::CrissCrossTex(slab));
+}
+BENCHMARK(CrissCross)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+void Paved(benchmark::State& state) {
+    const TexturePtr slab = Slab();
+    for (auto _ : state) benchmark::DoNotOptimize(TextureUtil::Pave(int(state.range(0)), {2400, 1600}, {1600, 2400}, slab));
+}
+BENCHMARK(Paved)->Arg(1)->Arg(2)->Arg(3)->Arg(6)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace
+
+BENCHMARK_MAIN();

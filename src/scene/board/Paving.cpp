@@ -1,0 +1,170 @@
+#include <QRandomGenerator>
+
+#include "scene/board/Edit.h"
+#include "scene/board/Pixels.h"
+#include "scene/board/TextureUtil.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using namespace records;
+
+namespace board {
+
+namespace {
+
+bool None(const TexturePtr& picture) { return !picture || picture->Image().isNull(); }
+
+bool IsCut(BoardType type) {
+    return type == BoardType::Cut_Tiling || type == BoardType::Cut_Disorder || type == BoardType::Cut_Four || type == BoardType::Cut;
+}
+
+std::optional<CutInfo> CutOf(const ApplyBoard& board) {
+    return IsCut(board._boardType) ? engine::ParseJson<CutInfo>(board._info) : std::nullopt;
+}
+
+// Half the picture in each direction, repeated in cells.
+TexturePtr HalfSized(const TexturePtr& picture, int columns, std::initializer_list<Flip> cells) {
+    if (None(picture)) return nullptr;
+    const auto half = TextureUtil::ScaleTexture(picture, (picture->Width() + 1) / 2, (picture->Height() + 1) / 2);
+    return Made(Grid(half->Image(), columns, cells), picture);
+}
+
+// Where each piece of a grid comes from. The first one always ends up last, so that two pieces change places.
+std::vector<int> Shuffled(int count, const QString& seed) {
+    const std::u16string text = seed.toStdU16String();
+    std::vector<quint32> words(text.begin(), text.end());
+    words.push_back(0);
+    QRandomGenerator random(words.data(), qsizetype(words.size()));
+    std::vector<int> order(count);
+    for (int i = 0; i < count; ++i) order[i] = (i + 1) % count;
+    for (int i = count - 2; i > 0; --i) std::swap(order[i], order[random.bounded(i + 1)]);
+    return order;
+}
+
+// In running bond the pieces of every other row lie half a piece further right, between its joints.
+enum class Bond { None, EvenRows, OddRows };
+
+Bond BondOf(const std::optional<CutInfo>& cut) {
+    if (!cut || cut->gapEffectType != GapEffectType::CrissCross || cut->gapType == GapType::None) return Bond::None;
+    return cut->gapType == GapType::Flat ? Bond::EvenRows : Bond::OddRows;
+}
+
+void Shuffle(QImage& image, int columns, int rows, int width, int height, const QString& seed, Bond bond) {
+    const QImage source = image;
+    const std::vector<int> order = Shuffled(columns * rows, seed);
+    for (int y = 0; y < rows * height; ++y) {
+        quint32* target = Row(image, y);
+        for (int column = 0; column < columns; ++column) {
+            const int piece = order[y / height * columns + column];
+            std::copy_n(Row(source, piece / columns * height + y % height) + piece % columns * width, width, target + column * width);
+        }
+        if (bond == (y / height % 2 ? Bond::OddRows : Bond::EvenRows)) {
+            std::rotate(target, target + columns * width - width / 2, target + columns * width);
+        }
+    }
+}
+
+}  // namespace
+
+TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr& picture, QColor crossColor) {
+    if (None(picture)) return nullptr;
+    switch (scheme) {
+        case SchemeType::Disorder: return LuanXun(board, picture);
+        case SchemeType::CrissCross: return CrissCrossTex(picture, crossColor);
+        case SchemeType::CrossStitch: return CrossStitch(picture, crossColor);
+        default: break;
+    }
+    const bool four = scheme == SchemeType::FourPiece;
+    const std::optional<CutInfo> cut = CutOf(board);
+    if (!four && !cut) return picture;
+    const TexturePtr laid = four ? GetFourPieceTexture(picture) : std::make_shared<Texture>(*picture);
+    AddGapByInfo(*laid, cut, four ? 2 : 1);
+    return laid;
+}
+
+TexturePtr TextureUtil::CrossStitch(const TexturePtr& picture, QColor crossColor) {
+    if (None(picture)) return nullptr;
+    auto framed = std::make_shared<Texture>(*picture);
+    AddFrame(*framed, 4, crossColor);
+    return framed;
+}
+
+TexturePtr TextureUtil::CrissCrossTex(const TexturePtr& picture, QColor crossColor) {
+    if (None(picture)) return nullptr;
+    const QImage& slab = picture->Image();
+    const int w = slab.width(), h = slab.height();
+    QImage image(2 * w, 2 * h, slab.format());
+    for (int x : {0, w}) Draw(image, x, h, slab);
+    // The lower row is shifted by half a slab: the one at its ends goes on from the right edge to the left one.
+    for (int x : {w / 2 - w, w / 2, w / 2 + w}) Draw(image, x, 0, slab);
+    for (int x : {0, w - 4}) Fill(image, x, h, 8, h, crossColor);
+    for (int x : {w / 2 - 4, w / 2 + w - 4}) Fill(image, x, 0, 8, h, crossColor);
+    for (int y : {0, h - 4}) Fill(image, 0, y, 2 * w, 8, crossColor);
+    return Made(image, picture);
+}
+
+TexturePtr TextureUtil::GetFourPieceTexture(const TexturePtr& picture) {
+    return HalfSized(picture, 2, {{false, true}, {true, true}, {}, {true, false}});
+}
+TexturePtr TextureUtil::GetTwoPieceTexture(const TexturePtr& picture) { return HalfSized(picture, 2, {{}, {true, false}}); }
+TexturePtr TextureUtil::GetThreePieceHorTexture(const TexturePtr& picture) { return HalfSized(picture, 3, {{}, {true, false}, {}}); }
+TexturePtr TextureUtil::GetThreePieceTexture(const TexturePtr& picture) { return HalfSized(picture, 1, {{}, {false, true}, {}}); }
+
+TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& picture) {
+    if (None(picture)) return nullptr;
+    if (board._boardType != BoardType::DEFAULT && !IsCut(board._boardType)) return picture;
+    const std::optional<CutInfo> cut = CutOf(board);
+    int width, height, columns, rows;  // of a piece, of the grid
+    if (cut) {
+        width = cut->pieceTexWidth;
+        height = cut->pieceTexHeight;
+        if (width <= 0 || height <= 0) return picture;
+        columns = picture->Width() / width;
+        rows = picture->Height() / height;
+    } else {
+        const int pieceWidth = board.width >= 900 ? 900 : board.width / 2, pieceHeight = board.height >= 700 ? 700 : board.height / 2;
+        if (pieceWidth <= 0 || pieceHeight <= 0) return picture;
+        width = int(qint64(pieceWidth) * picture->Width() / board.width);
+        height = int(qint64(pieceHeight) * picture->Height() / board.height);
+        columns = board.width / pieceWidth;
+        rows = board.height / pieceHeight;
+    }
+    if (width <= 0 || height <= 0 || columns <= 0 || rows <= 0) return picture;
+    QImage image = cut ? picture->Image() : Block(picture->Image(), 0, 0, width * columns, height * rows);
+    Shuffle(image, columns, rows, width, height, board.id, BondOf(cut));
+    const TexturePtr laid = Made(std::move(image), picture);
+    AddGapByInfo(*laid, cut, 1);
+    return laid;
+}
+
+TexturePtr TextureUtil::Pave(int pavingStyle, QSize board, QSize product, const TexturePtr& picture) {
+    if (None(picture)) return nullptr;
+    const auto turned = [&](bool turn) { return turn ? ProcessTextrue(picture, TextrueProcessType::CW90) : picture; };
+    switch (pavingStyle) {
+        case 1: {
+            const bool wide = product.width() > product.height();
+            const bool agree = wide ? board.width() >= board.height() : board.height() >= board.width();
+            return agree ? nullptr : turned(true);
+        }
+        case 2: case 5: return GetTwoPieceTexture(turned(true));
+        case 3: return GetThreePieceHorTexture(turned(board.width() > board.height()));
+        case 6: return GetThreePieceTexture(turned(board.height() > board.width()));
+        default: return nullptr;
+    }
+}
+
+void TextureUtil::PavingMethod(ApplyBoard& board, int originalTextureWidth, int originalTextureHeight, int pavingStyle) {
+    board.isRotateImg = false;
+    if (pavingStyle < 1 || pavingStyle > 7) return;
+    if (pavingStyle == 4 || pavingStyle == 7) {
+        board._schemeType = SchemeType::FourPiece;
+        return;
+    }
+    const TexturePtr picture = util::FileUtil::ReadTexutre(board.texUrl, IsDesImage(board.origin));
+    if (!picture) return;
+    const TexturePtr paved = Pave(pavingStyle, {board.width, board.height}, {originalTextureWidth, originalTextureHeight}, picture);
+    // Without a prepared picture the board's own one is laid.
+    board.isRotateImg = !paved || !SaveTextureByPixels(*paved, util::PathIn(util::Util::ProductPath(), board.id), false);
+}
+
+}  // namespace board

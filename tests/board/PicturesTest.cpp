@@ -1,0 +1,58 @@
+#include "Letters.h"
+#include "scene/board/MeshUtils.h"
+#include "scene/board/TextureUtil.h"
+#include "testing/Testing.h"
+
+using namespace board;
+
+TEST(Pictures, ScaledBySize) {
+    const engine::TexturePtr wide = Texture::Make(1000, 500, Qt::gray);
+    for (auto [mode, size] : {std::pair(TextureUtil::FIT_SHORT, QSize(512, 256)), {TextureUtil::FIT_LONG, QSize(1024, 512)}, {TextureUtil::FREE, QSize(512, 512)}}) {
+        EXPECT_EQ(TextureUtil::ScaleTexture(wide, 512, 512, mode)->Image().size(), size);
+    }
+    EXPECT_EQ(TextureUtil::ScaleTexture(wide, 1000, 500), wide);
+    EXPECT_EQ(TextureUtil::ScaleTexture(Texture::Make(1, 900), 100, 100)->Image().size(), QSize(1, 100));
+    EXPECT_EQ(TextureUtil::ScaleAndCutTexture(Texture::Make(400, 300), 200, 200)->Image().size(), QSize(200, 200));
+    EXPECT_EQ(Letters(TextureUtil::ScaleAndCutTexture(Picture("abcdef"), 2, 1)), "cd");
+}
+
+TEST(Pictures, TurnedAndMirrored) {
+    using records::TextrueProcessType;
+    for (auto [type, letters] : {std::pair(TextrueProcessType::Default, "ab cd ef"), {TextrueProcessType::CW90, "eca fdb"}, {TextrueProcessType::CW180, "fe dc ba"},
+                                 {TextrueProcessType::CCW90, "bdf ace"}, {TextrueProcessType::LR, "ba dc fe"}, {TextrueProcessType::UD, "ef cd ab"}}) {
+        EXPECT_EQ(Letters(TextureUtil::ProcessTextrue(Picture("ab cd ef"), type)), letters);
+    }
+}
+
+TEST(Pictures, StoneFillsItsRegionOfATemplate) {
+    QImage regions(4, 2, QImage::Format_RGBA8888);
+    regions.fill(QColor(0, 0, 89));  // 0.35: between two regions
+    for (int x : {0, 1, 3}) regions.setPixelColor(x, 1, QColor(0, 0, 84));  // 0.33: region 3
+    regions.setPixelColor(3, 0, QColor(0, 0, 76, 127));                     // too clear
+    const auto stencil = std::make_shared<Texture>(regions);
+    const engine::TexturePtr filled = TextureUtil::ComposeTexture(stencil, Picture("...... ......"), Picture("ab cd"), 3, 2, 2);
+    EXPECT_EQ(Letters(filled), "...... cd.d..");
+    EXPECT_EQ(TextureUtil::ComposeTexture(stencil, filled, Picture("ab"), 3, 0, 2), filled);
+}
+
+TEST(Pictures, StampsAndFrames) {
+    const engine::TexturePtr picture = Picture("aaaa aaaa aaaa aaaa");
+    TextureUtil::AddTexture(*picture, Picture("b. cd"), 3, 1);
+    TextureUtil::AddTexture(*picture, Picture("ef"), -1, 0);
+    EXPECT_EQ(Letters(picture), "aaaa aaab aaac faaa");
+    TextureUtil::AddFrame(*picture, 1, {'x', 'x', 'x'});
+    EXPECT_EQ(Letters(picture), "xxxx xaax xaax xxxx");
+}
+
+TEST(MeshUtils, TurnsInTheBoardsProportions) {
+    EXPECT_TRUE(qFuzzyCompare(MeshUtils::Rotate({1, 0}, 90, 2000, 1000) + QVector2D(1, 0), QVector2D(1, 2)));
+    EXPECT_EQ(MeshUtils::Rotate({1, 2}, 90, 0, 1000), QVector2D(1, 2));
+    EXPECT_EQ(MeshUtils::AdaptHpUVHeight({{1, 1}}, 3000, 600), (MeshUtils::Uv{{5, 1}}));
+    EXPECT_EQ(MeshUtils::AdaptUVByMeshVertice({{1.2f, 0, 0.6f}}, {}, 600, 600, false), (MeshUtils::Uv{{-2, 1}}));
+    engine::Node root("A");
+    engine::Node* piece = MeshUtils::GeneratePieceObject(MeshUtils::GetPieceVertexList(2, 4, {1, 2, 0}, 1), "B", &root);
+    EXPECT_EQ(piece->GetMesh()->Vertices()[0], QVector3D(0, 0, 0));
+    EXPECT_EQ(piece->GetMesh()->Normals()[0], QVector3D(0, 0, -1));
+    EXPECT_TRUE(MeshUtils::IsPlaneMesh(piece->GetMesh()));
+    EXPECT_EQ(MeshUtils::GetTransformFullName(piece), "A/B");
+}
