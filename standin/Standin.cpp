@@ -306,7 +306,8 @@ void Server::Impl::Send(const Call& call, const Fault& fault, int since, Reply r
                 if (end >= 0) count = std::min(count, size_t(end) - std::min(offset, size_t(end)));
             }
             if (count == 0) {
-                if (fault.stall >= 0 && offset >= size_t(fault.stall)) Wait(-1, since);
+                // A client that loses the connection before it has read the headers just asks once more.
+                Wait(fault.stall >= 0 && offset >= size_t(fault.stall) ? -1 : 50, since);
                 return false;
             }
             if (fault.bytesPerSecond && !Wait(int(count * 1000 / fault.bytesPerSecond), since)) return false;

@@ -30,7 +30,7 @@ struct Fault {
     bool ended = false;  // the session has ended: status -100
     QString file{};      // another file of the world in place of the one asked for
     bool whole = false;  // the whole file although a part was asked for
-    int cut = -1;        // the connection closes after so many bytes of the body
+    int cut = -1;        // the connection closes after so many bytes of the body; clients may ask again
     int stall = -1;      // nothing more comes after so many bytes of the body
     int bytesPerSecond = 0;
 };

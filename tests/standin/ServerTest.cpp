@@ -114,11 +114,12 @@ TEST(Server, GoesWrongOnDemand) {
     };
     EXPECT_EQ(with({.status = 500}).status, 500);
     EXPECT_EQ(with({.body = "<html>"}).body, "<html>");
-    EXPECT_FALSE(with({.cut = 1000}).Ok());
     EXPECT_EQ(with({.whole = true}, "bytes=500-").status, 200);
     EXPECT_NE(with({.file = "scene/1002/lobby.zip"}, "bytes=500-").body, whole.mid(500));
     EXPECT_EQ(Get(server, kFile).body, whole);  // each fault counts once
 
+    server.Add({.path = "banner/home-1", .cut = 1000});
+    EXPECT_FALSE(Get(server, "banner/home-1.jpg").Ok());
     server.Add({.path = "homebanner", .refusal = "稍后再试"});
     EXPECT_EQ(Post(server, "third/homebanner")["message"].toString(), "稍后再试");
     server.Add({.path = "homebanner", .ended = true});

@@ -4,6 +4,7 @@
 #include <QTemporaryDir>
 
 #include "data/DatabaseData.h"
+#include "data/SqlMgr.h"
 #include "engine/scene/Bundle.h"
 #include "engine/scene/Node.h"
 #include "standin/Standin.h"
@@ -134,7 +135,12 @@ TEST(World, WhatTheCodeKnowsIsThere) {
     std::sort(shortCuts.begin(), shortCuts.end(),
               [](const auto& a, const auto& b) { return a["sort"].toInt() > b["sort"].toInt(); });
     EXPECT_EQ(shortCuts[1]["name"].toString(), "背景墙");
-    EXPECT_EQ(ReadObject("TextAssets/versions")["versions"][0]["createTableList"].toArray().size(), 53);
+    QStringList tables;
+    for (const QJsonValue& table : ReadObject("TextAssets/versions")["versions"][0]["createTableList"].toArray())
+        tables << table.toString();
+    EXPECT_EQ(QSet<QString>(tables.begin(), tables.end()).size(), data::SqlMgr::ServerTables().size());
+    for (const QString& table : data::SqlMgr::ServerTables())
+        EXPECT_TRUE(tables.contains(table)) << table.toStdString();
     EXPECT_FALSE(ReadObject("replies.json")["slabs"]["details"]["1591"].isUndefined());
 }
 
@@ -142,7 +148,8 @@ TEST(World, TheBuiltInCatalogueShips) {
     const QJsonObject builtIn = QJsonDocument::fromJson(util::FileUtil::ReadByte(":/BuiltInData/data")).object();
     EXPECT_EQ(builtIn["lastUpdateTime"].toString(), "1764547200");
     EXPECT_EQ(builtIn["third_scene"].toArray().size(), Rows()["third_scene"].toArray().size() - 2);  // two are new
-    EXPECT_EQ(util::FileUtil::ReadByte(":/TextAssets/versions"), util::FileUtil::ReadByte(STONE_WORLD "/TextAssets/versions"));
+    EXPECT_EQ(util::FileUtil::ReadByte(":/TextAssets/versions"),
+              util::FileUtil::ReadByte(STONE_WORLD "/TextAssets/versions"));
 }
 
 // A room is laid out as the application looks for it, and its surfaces have their pictures beside it.

@@ -90,13 +90,16 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         if (done > 0) progress(total > 0 ? double(done) / total : 0, 0.5);
     });
     call->_abort = [guard = QPointer<QNetworkReply>(reply)] { if (guard) guard->abort(); };
-    connect(reply, &QNetworkReply::finished, this, [call, reply, timedOut] {
+    connect(reply, &QNetworkReply::finished, this, [call, reply, timedOut, method = request.method] {
         HttpReply result;
         result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         result.timedOut = *timedOut;
         if (reply->error() != QNetworkReply::NoError) result.error = *timedOut ? QStringLiteral("Timeout") : reply->errorString();
         if (reply->isOpen()) result.body = reply->readAll();
         for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
+        // Qt at times takes a connection that broke for the end of the body.
+        const qint64 announced = result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
+        if (result.error.isEmpty() && method != "HEAD" && result.body.size() < announced) result.error = QStringLiteral("Connection closed");
         reply->deleteLater();
         call->_abort = nullptr;
         call->_progress = 1;
