@@ -26,7 +26,6 @@ namespace app {
 Launch* Launch::Start(std::function<void()> enterMain) {
     FrameLoop::Instance().SetTargetFrameRate(AppConst::GameFrameRate);
     Templates::Register<Launch>("LaunchBase");
-    Templates::Register<WebPage>("WebPage");
     auto launch = Templates::Create<Launch>(QStringLiteral("UI/Launch/LaunchView"), Stage::Current()->Overlay());
     if (!launch) return nullptr;
     launch->setObjectName(QStringLiteral("LaunchCanvas"));

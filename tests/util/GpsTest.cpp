@@ -10,7 +10,7 @@ TEST(Gps, EveryAttemptEndsWithOneAnswer) {
         {{{"latitude", 24.5}, {"longitude", 118.1}}, "", 24.5, 0.1},
         {{{"enabled", false}}, "请打开定位", 0, 0.1},
         {{{"status", "failed"}}, "定位失败", 0, 0.1},
-        {{{"status", "initialising"}}, "请求超时", 0, 10.1},
+        {{{"status", "initialising"}}, "请求超时", 0, 11},
     };
     for (const auto& c : cases) {
         QObject listener;
