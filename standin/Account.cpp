@@ -19,6 +19,7 @@ Account& FindAccount(State& state, const QString& name) {
     if (account.member.id.isEmpty()) {
         if (name == kAccount) {
             engine::FromJson(state.Stored("member"), account.member);
+            engine::FromJson(state.Stored("favourites"), account.favourites);
             account.password = Digest(kPassword);
             account.contacts = {{state.NewId(), account.member.contact, account.member.contact_info}};
         }
