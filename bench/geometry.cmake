@@ -1,1 +1,1 @@
-stone_bench(geometry DEPENDS geometry geos_c)
+stone_bench(geometry DEPENDS geometry house geos_c)

@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 #include <geos_c.h>
 
+#include "diy/model/HouseMgr.h"
 #include "geometry/Tessellator.h"
 #include "geometry/UVMapper.h"
 
@@ -51,6 +52,26 @@ void FloorMesh(benchmark::State& state) {
     }
 }
 BENCHMARK(FloorMesh)->Unit(benchmark::kMillisecond);
+
+// The whole update after a stroke in a plan of that many walls, a grid of rooms.
+void Rooms(benchmark::State& state) {
+    house::HouseMgr plan;
+    const int side = int(std::sqrt(state.range(0) / 2));
+    const auto wall = [&](int x, int y, int toX, int toY) {
+        const house::CornerPtr from = plan.GetCorner({float(x), float(y)});
+        plan.GetWall(from, plan.GetCorner({float(toX), float(toY)}));
+    };
+    for (int y = 0; y <= side; ++y) {
+        for (int x = 0; x < side; ++x) {
+            wall(x, y, x + 1, y);
+            wall(y, x, y, x + 1);
+        }
+    }
+    for (auto _ : state) plan.CalculateAndRenderRoom({{0, 0}, {1, 0}});
+    state.counters["walls"] = double(plan.WallList().size());
+    state.counters["rooms"] = double(plan.RoomList().size());
+}
+BENCHMARK(Rooms)->Arg(125)->Arg(250)->Arg(500)->Arg(1000)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

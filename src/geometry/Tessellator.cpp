@@ -71,7 +71,7 @@ engine::MeshPtr Tessellator::CreateMesh(const Polygon& polygon) {
             uv.push_back(vertices.back().toVector2D());
         }
     }
-    if (crossed) engine::LogError(QStringLiteral("Vertex code lookup failed; using inverse rotation."));
+    if (crossed) engine::LogOnce(QStringLiteral("Vertex code lookup failed; using inverse rotation."));
     if (vertices.empty()) return nullptr;
     auto mesh = std::make_shared<engine::Mesh>();
     mesh->SetVertices(std::move(vertices));

@@ -1,4 +1,5 @@
-#include "engine/core/Object.h"
+#include <random>
+
 #include "geometry/KTools.h"
 #include "geometry/Plane.h"
 #include "geometry/UVMapper.h"
@@ -73,11 +74,32 @@ TEST(Tessellator, FillsOutlinesMinusTheirHoles) {
         EXPECT_GT(QVector3D::dotProduct(mesh->Normals()[0], c.normal), 0.999f) << c.name;
         for (size_t i = 0; i < v.size(); ++i) EXPECT_EQ(mesh->Uv()[i], v[i].toVector2D());
     }
-    testing_ui::TakeLog();
     for (const Points& none : {Points{}, Points{{1, 1, 1}}, Points{{0, 0, 0}, {1, 0, 1}, {2, 0, 2}, {3, 0, 3}}, Points(5, {2, 2, 2}),
                                Points{{0, 0, 0}, {1, 0, 0}, {1, 0, float(qQNaN())}, {0, 0, 1}}}) {
         EXPECT_FALSE(Tessellator::CreateMesh({none, {}}));
     }
+}
+
+// Any outline gives a sound mesh or none, however it crosses itself and its holes.
+TEST(Tessellator, BearsAnyOutline) {
+    std::mt19937 random(3);
+    for (int i = 0; i < 4000; ++i) {
+        const int grid = 2 + int(random() % 8);
+        const QQuaternion turn = QQuaternion::fromEulerAngles(i % 2 ? 0 : 31, i % 4 * 45, 0);
+        const auto ring = [&] {
+            Points points(3 + random() % 9);
+            for (QVector3D& p : points) p = turn.rotatedVector({float(random() % grid), 0, float(random() % grid)});
+            return points;
+        };
+        Tessellator::Polygon polygon{ring(), {}};
+        for (int hole = random() % 3; hole > 0; --hole) polygon.holes.push_back(ring());
+        const engine::MeshPtr mesh = Tessellator::CreateMesh(polygon);
+        if (!mesh) continue;
+        ASSERT_TRUE(mesh->IsValid() && std::isfinite(Area(*mesh)));
+        UVMapper::BoxUV(*mesh, {});
+        ASSERT_EQ(UVMapper::MapUV(*mesh, {}, {}, 600, 600).size(), mesh->Vertices().size());
+    }
+    testing_ui::TakeLog();
 }
 
 TEST(KTools, FloorsCarryStoneByTheirPlaceInTheWorld) {

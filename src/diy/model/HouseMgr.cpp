@@ -1,0 +1,103 @@
+#include "diy/model/HouseMgr.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace house {
+
+CornerPtr HouseMgr::FindCorner(QVector2D point) const {
+    const auto at = std::find_if(_corners.begin(), _corners.end(), [&](const CornerPtr& c) {
+        return c->Point.x() == point.x() && c->Point.y() == point.y();
+    });
+    return at == _corners.end() ? nullptr : *at;
+}
+
+CornerPtr HouseMgr::AddCorner(QVector2D point, int id) {
+    const CornerPtr corner = std::make_shared<Corner>(Corner{id, point, {}, {}});
+    _corners.push_back(corner);
+    if (_view) _view->AddCornerHandler(corner);
+    return corner;
+}
+
+CornerPtr HouseMgr::GetCorner(QVector2D point) {
+    if (!std::isfinite(point.x()) || !std::isfinite(point.y())) return nullptr;
+    if (CornerPtr corner = FindCorner(point)) return corner;
+    int highest = 0;
+    for (const CornerPtr& corner : _corners) highest = std::max(highest, corner->Id);
+    return AddCorner(point, highest + 1);
+}
+
+CornerPtr HouseMgr::GetCornerById(int id) const {
+    const auto at = std::find_if(_corners.begin(), _corners.end(), [id](const CornerPtr& c) { return c->Id == id; });
+    return at == _corners.end() ? nullptr : *at;
+}
+
+WallPtr HouseMgr::GetWall(const CornerPtr& from, const CornerPtr& to) {
+    if (!from || !to || from == to) return nullptr;
+    int highest = -1;
+    for (const WallPtr& wall : _walls) {
+        highest = std::max(highest, wall->Id);
+        if (!wall->EndsAt(from) || !wall->EndsAt(to)) continue;
+        wall->Corner1 = from;
+        wall->Corner2 = to;
+        return wall;
+    }
+    return _walls.emplace_back(std::make_shared<Wall>(Wall{highest + 1, from, to}));
+}
+
+void HouseMgr::Refresh(Room& room) {
+    const std::vector<QVector2D> outline = room.Outline();
+    room.mOutPoints.clear();
+    room.mInpoints.clear();
+    for (QVector2D p : geometry::Margin(outline, WallWidth / 2)) room.mOutPoints.push_back(geometry::XY2XZ(p));
+    for (QVector2D p : geometry::Margin(outline, -WallWidth / 2)) room.mInpoints.push_back(geometry::XY2XZ(p));
+    room.WallList.clear();
+    const size_t n = room.CornerList.size();
+    for (size_t i = 0; i + (room.Closed ? 0 : 1) < n; ++i) {
+        const CornerPtr& corner = room.CornerList[i];
+        if (const WallPtr wall = GetWall(corner, room.CornerList[(i + 1) % n])) room.WallList.push_back(wall);
+        corner->InPoint = room.mInpoints[i];
+        corner->OutPoint = room.mOutPoints[i];
+    }
+}
+
+HouseMgr::Box HouseMgr::GetHouseAAB2(float extent) const {
+    if (_corners.empty()) return {};
+    Box box{_corners[0]->Point, _corners[0]->Point};
+    for (const CornerPtr& corner : _corners) {
+        for (int k = 0; k < 2; ++k) {
+            box.min[k] = std::min(box.min[k], corner->Point[k]);
+            box.max[k] = std::max(box.max[k], corner->Point[k]);
+        }
+    }
+    return {box.min - QVector2D(extent, extent), box.max + QVector2D(extent, extent)};
+}
+
+std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
+    if (side < 0 || side > 3) return {};
+    const Box box = GetHouseAAB2(0.82f);
+    const QVector2D centre = (box.min + box.max) / 2;
+    const int along = side < 2 ? 0 : 1, across = 1 - along;
+    const bool upper = side == 0 || side == 3;
+    std::vector<QVector2D> marks;
+    for (const CornerPtr& corner : _corners) {
+        const float height = corner->Point[across], middle = centre[across];
+        if (side == 0 ? height < middle : side == 1 ? height >= middle : side == 2 ? height > middle : height <= middle) continue;
+        QVector2D mark = upper ? box.max : box.min;
+        mark[along] = corner->Point[along];
+        marks.push_back(mark);
+    }
+    // The house lies on the right of the marks' order. Marks less than half a millimetre apart are one.
+    std::sort(marks.begin(), marks.end(), [&](QVector2D a, QVector2D b) { return side % 2 ? a[along] > b[along] : a[along] < b[along]; });
+    marks.erase(std::unique(marks.begin(), marks.end(), [](QVector2D a, QVector2D b) { return a.distanceToPoint(b) < 0.0005f; }), marks.end());
+    return marks.size() < 2 ? std::vector<QVector2D>() : marks;
+}
+
+void HouseMgr::Clear() {
+    if (_view) _view->ClearAllRooms();
+    _corners.clear();
+    _walls.clear();
+    _rooms.clear();
+}
+
+}  // namespace house

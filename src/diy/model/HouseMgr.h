@@ -1,0 +1,71 @@
+#pragma once
+#include <optional>
+
+#include "diy/model/Plan.h"
+#include "records/DesignDM.h"
+
+namespace house {
+
+// Whoever shows the plan. Every call of the model that changes rooms ends in Create2DObjects or in LoadRooms.
+class IPlanView {
+ public:
+    virtual ~IPlanView() = default;
+    virtual void AddCornerHandler(const CornerPtr& corner) = 0;  // a corner is new
+    virtual void ClearAllRooms() = 0;                            // take away all that shows the plan, in 2D and 3D
+    virtual void LoadRooms() = 0;                                // the rooms were found anew: build them in 3D
+    virtual void Create2DObjects() = 0;                          // a whole plan was loaded: draw it
+};
+
+// The floor plan of the house designer: corners, the walls between them and the rooms that they make.
+class HouseMgr {
+ public:
+    explicit HouseMgr(IPlanView* view = nullptr) : _view(view) {}
+
+    static constexpr float WallHeight = 3, WallWidth = 0.15f;  // WallWidth is that of room outlines
+
+    const std::vector<CornerPtr>& CornerList() const { return _corners; }
+    const std::vector<WallPtr>& WallList() const { return _walls; }
+    const std::vector<Room>& RoomList() const { return _rooms; }  // closed ones first
+
+    // The corner at exactly this point; a new one if there is none. None at a point that is no number.
+    CornerPtr GetCorner(QVector2D point);
+    CornerPtr GetCornerById(int id) const;
+    // The wall between two corners, turned to run from the first to the second; a new one if there is none. None between a
+    // corner and itself.
+    WallPtr GetWall(const CornerPtr& from, const CornerPtr& to);
+    // Finds the walls of a room again, and the inner and outer points of its corners.
+    void Refresh(Room& room);
+
+    // After a stroke of the editor, with its corners in drawing order: walls are split where corners lie on them, and the
+    // rooms are found again.
+    void CalculateAndRenderRoom(const std::vector<QVector2D>& stroke);
+    // The user gave the stroke up: its ends split no wall. Holds for the next update.
+    bool isCancel = false;
+
+    // Marks for the ruler on one side: 0 above, 1 below, 2 left, 3 right. Empty when there are fewer than two.
+    std::vector<QVector2D> GetStaffGauge(int side) const;
+    struct Box {
+        QVector2D min, max;
+    };
+    Box GetHouseAAB2(float extent) const;  // round all corners, grown on every side
+
+    void Clear();
+
+    // The plan as it is stored, for designs and undo. None without corners or walls.
+    std::optional<records::HouseDM> GetDrawHouseModel() const;
+    void OnHouseLoad(const std::optional<records::HouseDM>& data);
+
+ private:
+    CornerPtr FindCorner(QVector2D point) const;
+    CornerPtr AddCorner(QVector2D point, int id);
+    void Split(const std::vector<WallPtr>& walls, const std::vector<CornerPtr>& corners);
+    void UpdateAllRooms();
+    std::vector<Room> GetOpenRoom();
+
+    IPlanView* _view;
+    std::vector<CornerPtr> _corners;
+    std::vector<WallPtr> _walls;
+    std::vector<Room> _rooms;
+};
+
+}  // namespace house

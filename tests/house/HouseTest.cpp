@@ -1,0 +1,151 @@
+#include <random>
+
+#include "diy/model/HouseMgr.h"
+#include "testing/Testing.h"
+
+using namespace house;
+using Points = std::vector<QVector2D>;
+
+namespace {
+
+struct Plan : HouseMgr, IPlanView {
+    Plan() : HouseMgr(this) {}
+    void AddCornerHandler(const CornerPtr&) override { ++handles; }
+    void ClearAllRooms() override { handles = 0; }
+    void LoadRooms() override { ++rebuilt; }
+    void Create2DObjects() override {}
+    int handles = 0, rebuilt = 0;
+
+    // One stroke a wall, as the editor draws.
+    Plan& Draw(const Points& points) {
+        for (size_t i = 1; i < points.size(); ++i) {
+            const CornerPtr from = GetCorner(points[i - 1]);
+            GetWall(from, GetCorner(points[i]));
+            CalculateAndRenderRoom({points[i - 1], points[i]});
+        }
+        return *this;
+    }
+    // Areas of closed rooms, then corners of open ones: "12 6 open 2".
+    QString Rooms() const {
+        QStringList text;
+        for (const Room& r : RoomList()) text << (r.Closed ? QString::number(r.RoomArea()) : QStringLiteral("open %1").arg(r.CornerList.size()));
+        return text.join(u' ');
+    }
+};
+
+const Points Square{{0, 0}, {4, 0}, {4, 3}, {0, 3}, {0, 0}};
+
+}  // namespace
+
+TEST(House, FindsRoomsAfterEveryStroke) {
+    struct { const char* name; std::vector<Points> strokes; const char* rooms; } cases[] = {
+        {"lone wall", {{{0, 0}, {1, 0}}}, ""},
+        {"room", {Square}, "12"},
+        {"drawn clockwise", {{Square.rbegin(), Square.rend()}}, "12"},
+        {"two rooms share a wall", {Square, {{4, 0}, {6, 0}, {6, 3}, {4, 3}}}, "12 6"},
+        {"wall sticks out", {Square, {{4, 3}, {5, 5}}}, "12 open 2"},
+        {"chain beside a room", {Square, {{7, 0}, {8, 0}, {8, 1}, {9, 1}}}, "12 open 4"},
+        {"walls meet in a T", {Square, {{6, 0}, {8, 0}, {10, 0}}, {{8, 0}, {8, 2}}}, "12 open 3 open 2"},
+        {"wall across", {Square, {{2, 0}, {2, 3}}}, "6 6"},
+        {"slanted wall across", {Square, {{1, 0}, {3, 3}}}, "6 6"},
+        {"room in a room", {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}}, "12 1"},
+        {"tied by one wall: the rooms of before stay", {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}, {{0, 0}, {1, 1}}}, "12 1"},
+        {"drawn over a shorter wall", {{{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, {{0, 0}, {4, 0}, {4, 2}, {2, 2}}}, "4 4"},
+        {"drawn over a longer wall", {Square, {{1, 0}, {3, 0}, {3, -2}, {1, -2}, {1, 0}}}, "4 12"},
+        {"drawn twice", {Square, Square}, "12"},
+    };
+    for (const auto& c : cases) {
+        Plan plan;
+        for (const Points& stroke : c.strokes) plan.Draw(stroke);
+        EXPECT_EQ(plan.Rooms(), c.rooms) << c.name;
+        for (const Room& room : plan.RoomList()) {
+            EXPECT_TRUE(!room.Closed || geometry::SignedArea(room.Outline()) > 0) << c.name;
+        }
+    }
+}
+
+TEST(House, CornersSplitOnlyTheWallTheyLieOn) {
+    Plan plan;
+    plan.Draw({{0, 0}, {4, 4}}).Draw({{3, 1}, {5, 1}});  // starts beside the slanted wall, inside its box
+    EXPECT_EQ(plan.WallList().size(), 2u);
+    plan.Draw({{2, 2}, {2, 5}});
+    EXPECT_EQ(plan.WallList().size(), 4u);
+    // A stroke that was given up splits nothing; the next one does.
+    plan.GetCorner({1, 1});
+    plan.isCancel = true;
+    plan.CalculateAndRenderRoom({{1, 1}});
+    EXPECT_EQ(plan.WallList().size(), 4u);
+    plan.CalculateAndRenderRoom({{1, 1}});
+    EXPECT_EQ(plan.WallList().size(), 5u);
+}
+
+TEST(House, WallsRunAlongTheRoomThatAskedLast) {
+    Plan plan;
+    const CornerPtr a = plan.GetCorner({0, 0}), b = plan.GetCorner({4, 0});
+    EXPECT_EQ(plan.GetCorner({4, 0}), b);
+    EXPECT_EQ(plan.handles, 2);
+    const WallPtr wall = plan.GetWall(a, b);
+    EXPECT_EQ(wall->Normal(), QVector3D(0, 0, -1));
+    EXPECT_EQ(plan.GetWall(b, a), wall);
+    EXPECT_EQ(wall->Normal(), QVector3D(0, 0, 1));
+    EXPECT_EQ(wall->Corner1, b);
+    EXPECT_FALSE(plan.GetWall(a, a));
+    EXPECT_FALSE(plan.GetCorner({0, float(qQNaN())}));
+    plan.Draw(Square);
+    EXPECT_EQ(a->InPoint, QVector3D(0.075f, 0, 0.075f));
+    EXPECT_EQ(a->OutPoint, QVector3D(-0.075f, 0, -0.075f));
+}
+
+TEST(House, RulerMarksFollowTheSides) {
+    Plan plan;
+    EXPECT_TRUE(plan.GetStaffGauge(0).empty());
+    plan.Draw(Square).Draw({{1, 0}, {1, 3}});
+    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 3.82f}, {1, 3.82f}, {4, 3.82f}}));
+    EXPECT_EQ(plan.GetStaffGauge(1), (Points{{4, -0.82f}, {1, -0.82f}, {0, -0.82f}}));
+    EXPECT_EQ(plan.GetStaffGauge(2), (Points{{-0.82f, 0}, {-0.82f, 3}}));
+    EXPECT_EQ(plan.GetStaffGauge(3), (Points{{4.82f, 3}, {4.82f, 0}}));
+    EXPECT_TRUE(plan.GetStaffGauge(4).empty());
+}
+
+TEST(House, ComesBackFromItsRecord) {
+    Plan plan;
+    plan.Draw(Square).Draw({{4, 0}, {6, 0}, {6, 3}, {4, 3}}).Draw({{1, 0}, {1.23456789f, -2}});
+    const auto record = plan.GetDrawHouseModel();
+    ASSERT_TRUE(record);
+    EXPECT_EQ(record->Corners.back().X, "1.234568");
+    Plan copy;
+    copy.OnHouseLoad(record);
+    EXPECT_EQ(copy.Rooms(), "6 12 open 2");
+    EXPECT_EQ(copy.WallList().size(), plan.WallList().size());
+    EXPECT_EQ(copy.GetCorner({9, 9})->Id, int(plan.CornerList().size()) + 1);
+    copy.OnHouseLoad({});
+    EXPECT_FALSE(copy.GetDrawHouseModel());
+
+    // A damaged record gives what is sound in it.
+    records::HouseDM damaged{{{1, "0", "0"}, {1, "9", "9"}, {2, "4", "0"}, {3, "x", "0"}, {4, "nan", "0"}, {5, "0", "0"}, {6, "0", "3"}},
+                             {{0, 1, 2, {}, false}, {0, 1, 3, {}, false}, {0, 1, 5, {}, false}},
+                             {{{1, 2, 3}, {}, "", true}, {{5, 2, 6}, {}, "", true}, {{}, {}, "", false}}, {}};
+    copy.OnHouseLoad(damaged);
+    EXPECT_EQ(copy.CornerList().size(), 3u);
+    EXPECT_EQ(copy.Rooms(), "6");
+    EXPECT_EQ(copy.WallList().size(), 3u);
+}
+
+// Any plan has rooms or none, however its walls cross and cover each other.
+TEST(House, BearsAnyPlan) {
+    std::mt19937 random(7);
+    for (int i = 0; i < 4000; ++i) {
+        Plan plan;
+        const int grid = 2 + int(random() % 6);
+        const auto any = [&] { return QVector2D(float(random() % grid), float(random() % grid)) * (i % 3 ? 1.0f : 0.37f); };
+        for (int stroke = 0; stroke < 14; ++stroke) {
+            plan.isCancel = random() % 8 == 0;
+            plan.Draw({any(), any()});
+        }
+        for (const Room& room : plan.RoomList()) {
+            ASSERT_GE(room.CornerList.size(), room.Closed ? 3u : 2u);
+            ASSERT_EQ(room.WallList.size() + !room.Closed, room.CornerList.size());
+        }
+        plan.OnHouseLoad(plan.GetDrawHouseModel());
+    }
+}
