@@ -81,7 +81,7 @@ Task HttpDownloader::Run(Package package) {
     for (;;) {
         Transfer::Order order{QUrl(package.url), util::IdentityHeaders(), package.localPath, package.saveName, package.unzip};
         order.headers.remove("vorn-device-info");
-        order.headers["vorn-auth-key"] = util::HttpConst::AuthKey.toUtf8();
+        order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
         if (_variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier && g_carrier.answer != true) order.limit = kCarrierLimit;
 
         std::shared_ptr<Transfer> transfer;

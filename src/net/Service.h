@@ -17,14 +17,18 @@ namespace net {
 //     if (reply.status != 1) co_return Fail();
 //
 // A later choice makes an earlier reply void: stop the task that waits for it before the next one starts.
+// The last fields may be left out.
+#pragma GCC diagnostic push
+#pragma GCC diagnostic ignored "-Wmissing-field-initializers"
 template <class TRequest>
 class Service : public engine::SelfBound {
  public:
     // The record of the parameters, or its fields.
     template <class... Fields>
     engine::Async<typename TRequest::Response> Request(Fields&&... fields) const {
-        return Http::Send<TRequest>(typename TRequest::RequestData{std::forward<Fields>(fields)...});
+        return Http::Send<TRequest>(typename TRequest::RequestData(std::forward<Fields>(fields)...));
     }
 };
+#pragma GCC diagnostic pop
 
 }  // namespace net

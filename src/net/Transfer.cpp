@@ -1,5 +1,6 @@
 #include "net/Transfer.h"
 
+#include <QDir>
 #include <QEventLoop>
 #include <QFileInfo>
 #include <QNetworkAccessManager>
@@ -82,6 +83,7 @@ void Transfer::Tidy(std::shared_ptr<Transfer> transfer) {
 
 void Transfer::Run() {
     State end = State::Finished;
+    QDir().mkpath(_order.folder);
     try {
         // An application that ended while it unpacked has left the archive.
         bool fresh = false, here = _order.unzip && QFile::exists(_file) && ReadOrigin(_origin).url == _order.url.toString();

@@ -1,0 +1,239 @@
+#include <sys/resource.h>
+
+#include <QDirIterator>
+#include <QProcess>
+#include <csignal>
+
+#include "Packages.h"
+#include "engine/core/Object.h"
+#include "engine/platform/Device.h"
+#include "net/HttpDownloader.h"
+#include "ui/Register.h"
+#include "ui/TipsBox.h"
+#include "util/HttpConst.h"
+
+using namespace engine;
+using namespace net;
+using namespace testing_ui;
+
+class DownloaderTest : public PackageTest {
+ protected:
+    QString Folder() const { return Device::PersistentPath() + "/7"; }
+    HttpDownloader::Package Package(const QString& name) {
+        return {_server->Url() + name, Folder(), "7.zip", true, {}, {}, {}, {}};
+    }
+    // Fetches it; the reason, or nothing when it is there.
+    QString Fetch(HttpDownloader& http, HttpDownloader::Package package) {
+        std::optional<QString> result;
+        package.onError = [&](const QString& error) { result = error; };
+        package.onFinished = [&] { result = QString(); };
+        EXPECT_TRUE(http.AddDownloadTask(package));
+        EXPECT_FALSE(http.AddDownloadTask(package));
+        if (!Until([&] { return result.has_value(); }, 20)) return "no end";
+        // The archive goes when the package has been noted.
+        EXPECT_TRUE(!result->isEmpty() || Until([&] { return !QFile::exists(Folder() + "/7.zip.origin"); }));
+        return *result;
+    }
+    QString Fetch(const QString& name) { return Fetch(_http, Package(name)); }
+    QString LastRange() const { return _server->Calls().back().headers.value("range"); }
+
+    HttpDownloader _http{HttpDownloader::HttpDownloaderMgr};
+    const Files _files{{"a.jpg", Noise(300000)}, {"sub/b.txt", "b"}};
+};
+
+TEST_F(DownloaderTest, UnpacksWhatItFetches) {
+    Files files = _files;
+    files["point.zip"] = Zip({{"hot.png", "hot"}});
+    Offer("p", Zip(files));
+    auto package = Package("p");
+    std::vector<qint64> told;
+    util::HttpConst::AuthKey = "k1";
+    package.onBegin = [&](qint64 total) { told.push_back(total); };
+    package.onProgress = [&](qint64 done, qint64 total) { told = {told[0], done, total}; };
+    EXPECT_EQ(Fetch(_http, package), "");
+    const qint64 size = Zip(files).size();
+    EXPECT_EQ(told, (std::vector<qint64>{size, size, size}));
+    files = _files;
+    files["point/hot.png"] = "hot";
+    EXPECT_TRUE(Read(Folder()) == files);
+    auto call = _server->Calls().back();
+    EXPECT_EQ(call.headers["vorn-auth-key"], "k1");
+    EXPECT_FALSE(call.headers.contains("vorn-device-info"));
+}
+
+TEST_F(DownloaderTest, GoesOnAfterWhateverEndedIt) {
+    const QByteArray archive = Zip(_files), changed = Zip({{"a.jpg", Noise(300000, 2)}, {"new.txt", "new"}});
+    struct Case {
+        const char* name;
+        standin::Fault first;
+        QString error;
+        QString range = "bytes=199999-";
+        standin::Fault second = {.times = -1};
+        bool another = false;  // the server has another file by then
+        bool unmarked = false; // and nothing here tells what the first part is of
+    };
+    const Case cases[] = {
+        {"cut", {.cut = 200000}, "Connection closed|200000 of"},
+        {"stall", {.stall = 200000}, "Time-Out 3 "},
+        {"status 500", {.status = 500}, R"(error: \(500\))", ""},
+        {"error page", {.body = "<html>sorry</html>"}, "zip", ""},
+        {"whole file to a range request", {.cut = 200000}, "Connection closed|200000 of", "bytes=199999-", {.whole = true}},
+        {"another file", {.cut = 200000}, "Connection closed|200000 of", "bytes=199999-", {.times = -1}, true},
+        {"another file, unnoticed", {.cut = 200000}, "Connection closed|200000 of", "", {.times = -1}, true, true},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.name);
+        QDir(Folder()).removeRecursively();
+        Offer("p", archive);
+        _server->Add(c.first);
+        const QString error = Fetch("p");
+        EXPECT_TRUE(error.contains(QRegularExpression(c.error))) << error.toStdString();
+        EXPECT_TRUE(error.endsWith("," + _server->Url() + "p"));
+        for (const auto& [name, bytes] : Read(Folder())) EXPECT_TRUE(name.startsWith("7.zip.")) << name.toStdString();
+
+        _server->ClearFaults();
+        if (c.another) Offer("p", changed);
+        if (c.unmarked) QFile::remove(Folder() + "/7.zip.origin");
+        if (c.second.times >= 0) _server->Add(c.second);
+        EXPECT_EQ(Fetch("p"), "");
+        EXPECT_EQ(LastRange(), c.range);
+        EXPECT_TRUE(Read(Folder()) == (c.another ? Files{{"a.jpg", Noise(300000, 2)}, {"new.txt", "new"}} : _files));
+    }
+}
+
+TEST_F(DownloaderTest, LeavesNothingOutsideItsFolder) {
+    Offer("p", Zip({{"a.txt", "a"}, {"../../evil.txt", "evil"}}));
+    EXPECT_NE(Fetch("p"), "");
+    for (const auto& [name, bytes] : Read(Device::PersistentPath())) EXPECT_FALSE(name.endsWith(".txt")) << name.toStdString();
+}
+
+// No file may grow beyond that size: what a full disk does, for this process alone.
+class FullDisk {
+ public:
+    explicit FullDisk(rlim_t size) {
+        std::signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &_before);
+        const rlimit now{size, _before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &now);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
+
+ private:
+    rlimit _before;
+};
+
+TEST_F(DownloaderTest, AFullDiskLosesNothing) {
+    Offer("p", Zip(_files));
+    { FullDisk full(100000); EXPECT_NE(Fetch("p"), ""); }
+    EXPECT_EQ(Fetch("p"), "");
+    EXPECT_EQ(LastRange(), "bytes=99999-");
+    EXPECT_TRUE(Read(Folder()) == _files);
+
+    // Room for the archive, but not for what is in it.
+    QDir(Folder()).removeRecursively();
+    const Files zeros{{"a.bin", QByteArray(300000, 0)}, {"b.txt", "b"}};
+    Offer("p", Zip(zeros));
+    { FullDisk full(100000); EXPECT_NE(Fetch("p"), ""); }
+    EXPECT_FALSE(Read(Folder()).contains("b.txt"));
+    EXPECT_EQ(Fetch("p"), "");
+    EXPECT_EQ(LastRange(), QString("bytes=%1-").arg(Zip(zeros).size() - 1));
+    EXPECT_TRUE(Read(Folder()) == zeros);
+}
+
+TEST_F(DownloaderTest, ScenesWaitForTheNetwork) {
+    Offer("p", Zip(_files));
+    const auto package = Package("p");
+    const int port = QUrl(_server->Url()).port();
+    _server.reset();
+    EXPECT_NE(Fetch(_http, package), "");
+
+    HttpDownloader scenes(HttpDownloader::SceneHttp);
+    bool finished = false;
+    auto scene = package;
+    scene.onFinished = [&] { finished = true; };
+    scenes.AddDownloadTask(scene);
+    Pass(30);
+    Serve(port);
+    _server->Add({.stall = 1000});
+    _server->Add({.status = 500});
+    EXPECT_TRUE(Until([&] { return finished; }));
+    EXPECT_EQ(_server->Calls().size(), 3);
+}
+
+TEST_F(DownloaderTest, AnAbortedOneIsSilentAndGoesOnLater) {
+    Offer("p", Zip(_files));
+    _server->Add({.stall = 200000});
+    auto package = Package("p");
+    qint64 arrived = 0;
+    package.onProgress = [&](qint64 done, qint64) {
+        arrived = done;
+        if (done == 200000) _http.Abort();
+    };
+    package.onError = [](const QString&) { ADD_FAILURE(); };
+    _http.AddDownloadTask(package);
+    ASSERT_TRUE(Until([&] { return arrived == 200000; }));
+    EXPECT_EQ(Fetch("p"), "");
+    EXPECT_EQ(LastRange(), "bytes=199999-");
+}
+
+TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
+    static const bool once = (ui::Register(), true);
+    (void)once;
+    TestStage();
+    Device::Override("reachability", "carrier");
+    Offer("small", Zip(_files));
+    Offer("large", Zip({{"a.jpg", Noise(2 << 20)}}));
+    HttpDownloader products(HttpDownloader::ProductHttp);
+    EXPECT_EQ(Fetch(products, Package("small")), "");
+    for (const char* button : {"Button_Cancel", "Button_Confirm"}) {
+        HttpDownloader::AskAgain();
+        QString result = "none";
+        auto package = Package("large");
+        package.onError = [&](const QString& error) { result = error; };
+        package.onFinished = [&] { result = ""; };
+        products.AddDownloadTask(package);
+        ui::TipsBox* box = nullptr;
+        ASSERT_TRUE(Until([&] { return (box = TestStage().Overlay()->findChild<ui::TipsBox*>()) && InService(box); }));
+        Tap(Child(box, QStringLiteral("Content/%1").arg(button)));
+        ASSERT_TRUE(Until([&] { return result != "none"; }));
+        EXPECT_EQ(result.isEmpty(), button == QString("Button_Confirm"));
+    }
+    Device::Override("reachability", {});
+}
+
+// The application in a process of its own, for the test below.
+TEST_F(DownloaderTest, DISABLED_Child) {
+    Device::Override("persistentPath", qEnvironmentVariable("CHILD_FOLDER"));
+    _http.AddDownloadTask({qEnvironmentVariable("CHILD_URL"), Folder(), "7.zip", true, {}, {}, [](const QString&) {}, [] {}});
+    Until([] { return false; }, 60);
+}
+
+TEST_F(DownloaderTest, AKilledApplicationCarriesOn) {
+    Files many = _files;
+    for (int i = 0; i < 3000; ++i) many[QString("small/%1").arg(i)] = "x";
+    Offer("p", Zip(many));
+    const auto killWhen = [&](const std::function<bool()>& condition) {
+        QProcess child;
+        auto environment = QProcessEnvironment::systemEnvironment();
+        environment.insert("CHILD_FOLDER", Device::PersistentPath());
+        environment.insert("CHILD_URL", _server->Url() + "p");
+        child.setProcessEnvironment(environment);
+        child.start(QCoreApplication::applicationFilePath(), {"--gtest_also_run_disabled_tests", "--gtest_filter=*DISABLED_Child"});
+        ASSERT_TRUE(Until(condition, 30));
+        child.kill();
+        child.waitForFinished();
+    };
+    // In the middle of the download
+    _server->Add({.stall = 200000});
+    killWhen([&] { return QFileInfo(Folder() + "/7.zip.temp").size() == 200000; });
+    // of unpacking, where it went on from there
+    killWhen([&] { return QFile::exists(Folder() + ".unpacking/small/100"); });
+    EXPECT_EQ(LastRange(), "bytes=199999-");
+    EXPECT_FALSE(QFile::exists(Folder() + "/a.jpg"));
+    // and then nothing is fetched again.
+    const size_t calls = _server->Calls().size();
+    EXPECT_EQ(Fetch("p"), "");
+    EXPECT_EQ(_server->Calls().size(), calls);
+    EXPECT_TRUE(Read(Folder()) == many);
+    EXPECT_FALSE(QFile::exists(Folder() + ".unpacking"));
+}
