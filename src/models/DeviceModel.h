@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "engine/platform/Preference.h"
+
+namespace models {
+
+// What this device remembers, whoever uses it:  engine::Inject<models::IDeviceModel> _device;
+struct IDeviceModel : engine::SelfBound {
+    const engine::Preference<int> SplitGuide{"SplitGuide"};  // 1: the guide of the split mode is not shown again
+};
+
+}  // namespace models

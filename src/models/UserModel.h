@@ -1,0 +1,93 @@
+#pragma once
+#include <any>
+
+#include "data/PaveRows.h"
+#include "data/ProductRows.h"
+#include "data/UserRows.h"
+#include "engine/platform/Preference.h"
+#include "records/Account.h"
+#include "records/Pages.h"
+#include "records/UserInfo.h"
+
+namespace models {
+
+using engine::Preference;
+using records::Contact, records::ELoginMessage, records::EPowerType, records::EShareOrgin;
+
+// The user: who is signed in, the settings that follow the user, and the rows that are the user's own.
+//
+//     engine::Inject<models::IUserModel> _user;
+//     if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
+class IUserModel {
+ public:
+    virtual ~IUserModel() = default;
+
+    // Read anew each time: read, change, write back.
+    virtual records::UserInfo LocalUserInfo() const = 0;
+    virtual void SetLocalUserInfo(const records::UserInfo& user) = 0;
+
+    // False when the user has to sign in first; the user is asked to, and starts the action again afterwards.
+    virtual bool CheckPower(EPowerType level, ELoginMessage message = ELoginMessage::Normal) = 0;
+    // False without network; the user is told.
+    virtual bool CheckNet() = 0;
+    // False when the company's address or its contact is missing: the form for them opens, and then the share goes on.
+    virtual bool CheckShareInfo(EShareOrgin origin, std::any data) = 0;
+    // Forgets what the last account left: favourites, notices, contacts, records of shares.
+    virtual void Clear() = 0;
+
+    // Kept on the device:  if (_user->AutoCloud() == 1) …;  _user->AutoCloud = 0;
+    const Preference<records::VersionInfo> ServerVersionInfo{"server_version_info"};
+    const Preference<records::CloudStorage> ServerCloudStorage{"server_cloud_storage"};
+    const Preference<int> ShowSupplier{"show_supplier", 1};
+    const Preference<int> AutoCloud{"auto_cloud", 1};  // 1: new stones of the user are backed up by themselves
+    const Preference<int> NotifyTimestamp{"notify_time_stamp"};
+    const Preference<int> NotifyHasNew{"notify_has_new"};
+    const Preference<int> ShareTimestamp{"share_time_stamp"};
+    const Preference<int> SceneGuide{"Scene_Guide"};  // step of the scene tutorial
+    virtual QString CadSendEmail() const = 0;         // the account's address, until another one is set
+    virtual void SetCadSendEmail(const QString& email) = 0;
+
+    // What pages hand to each other; forgotten at the end of the run.
+    ELoginMessage LoginMessage = ELoginMessage::Normal;  // what the next sign-in page shows
+    QString TempAccount;                                 // the number typed on a sign-in page
+    records::MainMenuType CurMenu = records::MainMenuType::HOME;
+    std::vector<Contact> ShareContacts;
+    EShareOrgin ShareOrgin = EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
+    std::any ShareData;
+    std::vector<data::TSceneShareCase> SelectShareCaseList;
+    data::TShare CurShare;  // the share in progress, its picture and the contact that it shows
+    QString CurSharePic;
+    std::optional<Contact> CurPerson;
+    data::TProduct ShareProduct;
+    data::TShare selectShareLog;
+    int CustomePictureSource = 0;  // the page that started to pick pictures for the user's own stones
+    std::vector<data::TCustomizeProduct> CustomeUploadList;  // those of the batch that are still uploading
+
+    // Contacts: "0" adds one; a contact that comes back with the id "0" was deleted.
+    virtual void SetShareConact(const QString& id, const Contact& contact) = 0;
+    virtual std::optional<Contact> GetShareContact(const QString& id) const = 0;
+
+    // Rows of the signed-in account. A failure is logged and gives nothing.
+    virtual std::vector<data::TNotify> GetNotifyList() = 0;
+    virtual std::vector<data::TSceneShareCase> GetShareCaseList(int type) = 0;
+    virtual std::optional<data::TSceneShareCase> GetOriginalShareCase(const QString& sceneId) = 0;
+    virtual std::optional<data::TSceneShareCase> GetSavedShareCase(const QString& savedId) = 0;
+    virtual void SetSceneShareCaseTemplateId(const QString& id, const QString& templateId) = 0;
+    virtual void DeleteShareCase(const std::vector<data::TSceneShareCase>& cases) = 0;  // with their files
+    virtual std::vector<data::TShare> GetShareLogList(int type) = 0;                    // newest first
+    virtual void DeleteShareLog(const data::TShare& share) = 0;
+
+    virtual std::optional<data::TCustomizeProduct> GetCustomizeProduct(const QString& id) = 0;  // on this device
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductAllList() = 0;
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductLocalAllList() = 0;  // on this device, pinned ones first
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductLocalList() = 0;     // not backed up
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductCloudList() = 0;     // in the cloud alone
+    // Its files; with `all` also its row, else it stays listed as one in the cloud.
+    virtual void DeleteCustomizeProduct(const data::TCustomizeProduct& product, bool all) = 0;
+
+    // Pictures and films that the server chooses, by key; empty for an unknown one. Read once a run.
+    virtual std::vector<data::TCommonFile> GetCommonFileList(const QString& key) = 0;
+    virtual QString GetCommonFileUrl(const QString& key) = 0;
+};
+
+}  // namespace models
