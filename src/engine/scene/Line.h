@@ -23,8 +23,8 @@ class Line : public Node {
     float _width = 1;
 };
 
-// Marks a surface as selected: its edges in teal with a thin white line inside. It lies in the room, so furniture hides
-// it; it follows the surface's mesh. Removing it is Destroy.
+// Marks a surface as selected: its edges in teal with a thin white line inside. It lies on the surface, so furniture
+// hides it. The new node is a child of the surface; Destroy takes the mark away.
 Node* OutlineOf(Node* surface);
 
 }  // namespace engine

@@ -120,10 +120,10 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
         static const MaterialPtr plain = std::make_shared<Material>();
         const MaterialPtr& material = materials.empty() || !materials[std::min(i, materials.size() - 1)] ? plain : materials[std::min(i, materials.size() - 1)];
         if (coat.material != material || coat.revision != material->Revision() || coat.light != light) {
-            const bool stroke = material->Shader() == u"Line";
-            if (!coat.object || coat.stroke != stroke) {
-                coat.object.reset(MakeRendered(stroke ? "Stroke" : "Surface"));
-                coat.stroke = stroke;
+            const char* kind = material->Shader() == u"Line" ? "Stroke" : material->Shader() == u"Outline" ? "Outline" : "Surface";
+            if (!coat.object || coat.kind != kind) {
+                coat.object.reset(MakeRendered(kind));
+                coat.kind = kind;
                 changed = true;
             }
             coat.material = material;
@@ -131,7 +131,7 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
             coat.light = light;
             Paint(coat, place.determinant() < 0);
         }
-        if (coat.stroke) Put(coat.object.get(), "pixel", _pixel);
+        if (coat.IsLine()) Put(coat.object.get(), "pixel", _pixel);
         for (auto& texture : coat.textures) {
             if (texture.second) texture.second->Update();
         }
@@ -163,7 +163,7 @@ void Mirror::Paint(Part::Coat& coat, bool mirrored) {
     QObject* to = coat.object.get();
     if (!to) return;
     Put(to, "tint", Linear(m.GetColour()));
-    if (coat.stroke) return Put(to, "lift", m.GetFloat(QStringLiteral("_Lift")));
+    if (coat.IsLine()) return Put(to, "lift", m.GetFloat(QStringLiteral("_Lift")));
 
     const QString& shader = m.Shader();
     const bool unlit = shader.startsWith(u"Unlit/");

@@ -34,7 +34,8 @@ class Mirror {
             MaterialPtr material;
             quint64 revision = 0;
             RoomLight light;
-            bool stroke = false;
+            std::string_view kind;  // of the renderer's material: "Surface", "Stroke" or "Outline"
+            bool IsLine() const { return kind != "Surface"; }
             std::map<QByteArray, std::shared_ptr<TextureUpload>> textures;
             std::unique_ptr<QObject, Release> object;  // the renderer's material
         };
