@@ -1,0 +1,153 @@
+#include "Packages.h"
+#include "data/PackageQueue.h"
+#include "engine/core/Events.h"
+#include "engine/core/Inject.h"
+#include "net/Downloaders.h"
+#include "net/Register.h"
+
+using namespace data;
+using namespace engine;
+using namespace net;
+using namespace testing_ui;
+using util::Util;
+
+class QueueTest : public PackageTest {
+ protected:
+    QueueTest() {
+        for (const char* event : {"Start", "Finished", "Error", "Status"}) {
+            Events::Add(QStringLiteral("Resource Downloder %1").arg(event), &_listener, [this, event](DownloadType type, QString id) {
+                if (type != DownloadType::None) (event == QString("Status") ? _status : _told) << event + (' ' + id);
+                else _reasons << id;
+            });
+        }
+        Offer("p", Zip({{"a.jpg", "a"}}));
+    }
+    bool Told(const QString& line) { return Until([&] { return _told.contains(line); }); }
+    QStringList Finished() const { return _told.filter("Finished").replaceInStrings("Finished ", ""); }
+    static std::shared_ptr<ProductDownloadTask> Product(const QString& id) {
+        TProduct row;
+        row.id = id;
+        row.download_zip = "p";
+        return std::make_shared<ProductDownloadTask>(row);
+    }
+    static TScene Scene(const QString& id) {
+        TScene row;
+        row.id = id;
+        row.package_android = "p";
+        return row;
+    }
+
+    QObject _listener;
+    QStringList _told, _status, _reasons;
+};
+
+TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
+    const auto check = [&]<class Download, class Row>(DownloadQueue& queue, Row row, const QString& folder, const QString& marked) {
+        SCOPED_TRACE(folder.toStdString());
+        _told.clear();
+        row.id = "3";
+        if constexpr (requires { row.download_zip; }) row.download_zip = "p";
+        Sql().InsertOrReplace(row);
+        queue.AddDownloadTask(std::make_shared<Download>(row));
+        EXPECT_TRUE(queue.HasDownloadState(DownloadType::None, "3"));
+        EXPECT_TRUE(Told("Finished 3"));
+        EXPECT_FALSE(queue.HasDownloadState(DownloadType::None, "3"));
+        EXPECT_TRUE(QFile::exists(folder + "/a.jpg"));
+        EXPECT_EQ(Count(marked), 1);
+    };
+    TCustomizeCategory marble("5", "大理石");
+    Sql().InsertOrReplace(marble);
+    TCustomizeProduct stone;
+    stone.category = "大理石";
+    auto& products = ProductDownloader::Instance();
+    auto& others = ResDownloader::Instance();
+    check.operator()<SceneDownloadTask>(SceneDownloader::Instance(), Scene("3"), Util::ScenePath() + "3", "TScene where _is_down = 1 and _down_time > 0");
+    check.operator()<ProductDownloadTask>(products, TProduct(), Util::ProductPath() + "3", "TProduct where _is_down = 1");
+    check.operator()<CustomStoneDownloadTask>(products, stone, Util::CustomizeProductPath() + "3", "TCustomizeProduct where _is_local = 1 and _category_id = '5'");
+    check.operator()<ArDownloadTask>(others, TArTemplate(), Util::ARPath() + "3", "TArTemplate where _is_down = 1");
+    check.operator()<PaveDownloadTask>(others, TPave(), Util::GetPavePath("3"), "TPave where _is_down = 1 and _topping_time = '0'");
+    check.operator()<WaveGuideDownloadTask>(others, TWaveGuide(), Util::GetWaveGuidePath("3"), "TWaveGuide where _is_down = 1 and _topping_time = '0'");
+}
+
+TEST_F(QueueTest, ProductsWithPriorityGoFirst) {
+    auto& queue = ProductDownloader::Instance();
+    queue.SetMaxProduct(40);
+    _server->Add({.delay = -1});
+    for (const char* id : {"A", "B"}) queue.AddDownloadTask(Product(id));
+    for (const char* id : {"C", "D", "B"}) queue.AddDownloadTask(Product(id), true);
+    EXPECT_EQ(queue.TotalCount(), 4);
+    EXPECT_EQ(queue.Progress(), 8);
+    ASSERT_TRUE(Until([&] { return !_server->Calls().empty(); }));
+    _server->ClearFaults();
+    ASSERT_TRUE(Told("Finished B"));
+    EXPECT_EQ(Finished(), QStringList({"A", "D", "C", "B"}));
+    EXPECT_EQ(queue.Progress(), 0);
+}
+
+TEST_F(QueueTest, ScenesPauseAndGoOn) {
+    auto& queue = SceneDownloader::Instance();
+    const auto type = DownloadType::Scene;
+    const auto add = [&](const char* id) { queue.AddDownloadTask(std::make_shared<SceneDownloadTask>(Scene(id))); };
+    _server->Add({.times = 2, .stall = 50});
+    for (const char* id : {"A", "B", "C", "D"}) add(id);
+    ASSERT_TRUE(Told("Start A"));
+    const auto first = queue.GetTaskById(type, "A");
+    EXPECT_EQ(first->Status, DownloadStatus::Downloading);
+    queue.Pause(type, "A");
+    EXPECT_EQ(first->Status, DownloadStatus::Pause);
+    ASSERT_TRUE(Told("Start B"));
+    queue.Delete(type, "C");
+    queue.Play(type, "A");
+    queue.Delete(type, "B");
+    ASSERT_TRUE(Told("Finished D"));
+    EXPECT_EQ(Finished(), QStringList({"A", "D"}));
+
+    _server->Add({.times = 2, .stall = 50});
+    for (const char* id : {"E", "F"}) add(id);
+    ASSERT_TRUE(Told("Start E"));
+    queue.PauseAll();
+    Pass(1);
+    EXPECT_FALSE(_told.contains("Start F"));
+    _status.clear();
+    queue.AbortAll();
+    EXPECT_EQ(_status, QStringList({"Status E", "Status F"}));
+    EXPECT_EQ(queue.TotalCount(), 0);
+}
+
+TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
+    Put(Util::ProductPath() + "8/keep.jpg");
+    for (const char* id : {"", "..", ".", "a/b"}) ProductDownloader::Instance().AddDownloadTask(Product(id));
+    ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(TProduct()));
+    TProduct unnamed;
+    unnamed.id = "9";  // a row without a package
+    ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(unnamed));
+    ASSERT_TRUE(Told("Error 9"));
+    EXPECT_EQ(_told, QStringList({"Error ", "Error ..", "Error .", "Error a/b", "Error 9"}));
+    EXPECT_TRUE(_server->Calls().empty());
+    EXPECT_TRUE(Read(Util::ProductPath()).size() == 1);
+
+    SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>("77"));  // no such scene
+    ASSERT_TRUE(Told("Error 77"));
+
+    // A brand's product needs a signed-in user; pages look for the number.
+    _reasons.clear();
+    _server->Add({.path = "downloadenterprod", .status = 401});
+    TProduct brand;
+    brand.id = "4";
+    ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(brand));
+    ASSERT_TRUE(Told("Error 4"));
+    EXPECT_TRUE(_reasons.join("").contains("error: (401)"));
+    EXPECT_EQ(_server->Calls().back()["prod_id"], "4");
+}
+
+TEST_F(QueueTest, RowsAskForNewPackages) {
+    Context context;
+    net::Register(context);
+    TArTemplate ar;
+    ar.id = "6";
+    ar.download_zip = "p";
+    Inject<IPackageQueue>()->Queue(Scene("5"));
+    Inject<IPackageQueue>()->Queue(ar);
+    EXPECT_TRUE(Told("Finished 5"));
+    EXPECT_TRUE(Told("Finished 6"));
+}
