@@ -1,11 +1,15 @@
-# To be sourced: makes sure that there is a display, a virtual one if need be.
+# To be sourced: makes sure that there is a display, a virtual one if need be. at_exit COMMAND runs it when the script ends.
+stone_ends=
+at_exit() { stone_ends="$1; $stone_ends"; }
+trap 'eval "$stone_ends"' EXIT
+trap 'exit 130' INT TERM
+
 if [ -z "${DISPLAY:-}" ] || [ -n "${VIRTUAL_DISPLAY:-}" ]; then
-    exec 9>&1
     # Xvfb picks a free number itself and tells it.
-    coproc XVFB { exec Xvfb -displayfd 1 -screen 0 2048x1536x24 -nolisten tcp 2>/dev/null; }
-    read -r number <&"${XVFB[0]}" || { echo "Xvfb does not start." >&2; exit 1; }
+    exec {xvfb}< <(exec Xvfb -displayfd 1 -screen 0 2048x1536x24 -nolisten tcp 2>/dev/null)
+    stone_xvfb=$!
+    read -r number <&"$xvfb" || { echo "Xvfb does not start." >&2; exit 1; }
     export DISPLAY=":$number"
-    stone_xvfb=$XVFB_PID
-    trap 'kill "$stone_xvfb" 2>/dev/null || true' EXIT
+    at_exit 'kill "$stone_xvfb" 2>/dev/null || true'
 fi
 export XDG_RUNTIME_DIR=${XDG_RUNTIME_DIR:-$(mktemp -d)}
