@@ -1,0 +1,4 @@
+import QtQuick
+import Stone
+
+RecyclingGrid { width: 1952; height: 1536 }

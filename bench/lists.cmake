@@ -1,0 +1,2 @@
+stone_bench(lists)
+stone_resources(bench_lists)
