@@ -48,8 +48,12 @@ BENCHMARK_CAPTURE(Scheme, TilingCut, SchemeType::Tiling, true, 3, 2)->UseRealTim
 BENCHMARK_CAPTURE(Scheme, Disorder, SchemeType::Disorder, false, 0, 0)->UseRealTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Scheme, DisorderCut, SchemeType::Disorder, true, 2, 3)->UseRealTime()->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Scheme, FourPiece, SchemeType::FourPiece, false, 0, 0)->UseRealTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Scheme, FourPieceCut, SchemeType::FourPiece, true, 3, 2)->UseRealTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Scheme, CrossStitch, SchemeType::CrossStitch, false, 0, 0)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Scheme, FourPieceCut, SchemeType::FourPiece, true, 3, 2)
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Scheme, CrossStitch, SchemeType::CrossStitch, false, 0, 0)
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
 
 // This one makes a picture of 1,536 pixels of a smaller one, as four slabs lie in it.
 void CrissCross(benchmark::State& state) {
@@ -60,7 +64,8 @@ BENCHMARK(CrissCross)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 void Paved(benchmark::State& state) {
     const TexturePtr slab = Slab();
-    for (auto _ : state) benchmark::DoNotOptimize(TextureUtil::Pave(int(state.range(0)), {2400, 1600}, {1600, 2400}, slab));
+    for (auto _ : state)
+        benchmark::DoNotOptimize(TextureUtil::Pave(int(state.range(0)), {2400, 1600}, {1600, 2400}, slab));
 }
 BENCHMARK(Paved)->Arg(1)->Arg(2)->Arg(3)->Arg(6)->UseRealTime()->Unit(benchmark::kMillisecond);
 

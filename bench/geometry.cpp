@@ -28,11 +28,13 @@ void TriangulatorAlone(benchmark::State& state) {
     const auto ring = [&](const std::vector<QVector3D>& points) {
         std::vector<double> numbers;
         for (const QVector3D& p : points) {
-            const QVector3D q = QQuaternion::rotationTo({0, 1, 0}, {0, 0, 1}).rotatedVector(p);  // as the mesh's outline lies
+            const QVector3D q =
+                QQuaternion::rotationTo({0, 1, 0}, {0, 0, 1}).rotatedVector(p);  // as the mesh's outline lies
             numbers.insert(numbers.end(), {q.x(), q.y()});
         }
         numbers.insert(numbers.end(), {numbers[0], numbers[1]});
-        return GEOSGeom_createLinearRing_r(geos, GEOSCoordSeq_copyFromBuffer_r(geos, numbers.data(), numbers.size() / 2, 0, 0));
+        return GEOSGeom_createLinearRing_r(
+            geos, GEOSCoordSeq_copyFromBuffer_r(geos, numbers.data(), numbers.size() / 2, 0, 0));
     };
     std::vector<GEOSGeometry*> holes;
     for (const auto& hole : floor.holes) holes.push_back(ring(hole));

@@ -43,7 +43,8 @@ engine::MaterialPtr KTools::WallMaterial() {
     return material;
 }
 
-engine::Node* KTools::GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition, const QString& layer) {
+engine::Node* KTools::GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition,
+                                      const QString& layer) {
     auto node = new engine::Node(QStringLiteral("MyObj"));
     Attach(node, parent, localPosition, layer);
     RefreshMeshObj(points, node);
@@ -69,8 +70,8 @@ void KTools::CreateMesh(const Points& outline, const Holes& holes, engine::Node*
     node->hitByRays = true;
 }
 
-engine::Node* KTools::CreateMeshObject(const Points& outline, const Holes& holes, engine::Node* parent, const QString& name,
-                                       const QString& layer) {
+engine::Node* KTools::CreateMeshObject(const Points& outline, const Holes& holes, engine::Node* parent,
+                                       const QString& name, const QString& layer) {
     engine::Node* node = Tessellator::CreateSceneObject({outline, holes}, name);
     Attach(node, parent, {}, layer);
     return node;
@@ -100,8 +101,9 @@ engine::Bounds KTools::GetBounds(engine::Node* node) {
         const QMatrix4x4 toWorld = n->LocalToWorld();
         const engine::Bounds local = n->GetMesh()->GetBounds();
         for (int k = 0; k < 8; ++k) {
-            corners.push_back(toWorld.map(QVector3D((k & 1 ? local.max : local.min).x(), (k & 2 ? local.max : local.min).y(),
-                                                    (k & 4 ? local.max : local.min).z())));
+            corners.push_back(
+                toWorld.map(QVector3D((k & 1 ? local.max : local.min).x(), (k & 2 ? local.max : local.min).y(),
+                                      (k & 4 ? local.max : local.min).z())));
         }
     });
     engine::Mesh box;
@@ -126,7 +128,9 @@ KTools::Points KTools::Get3DPointsList(const std::vector<QVector2D>& plan, float
     return points;
 }
 
-float KTools::AngleBetween(QVector2D v) { return float(qRadiansToDegrees(std::atan2(std::abs(v.y()), std::abs(v.x())))); }
+float KTools::AngleBetween(QVector2D v) {
+    return float(qRadiansToDegrees(std::atan2(std::abs(v.y()), std::abs(v.x()))));
+}
 
 float KTools::AngleBetweenForward2Vector(QVector3D v) {
     const float angle = float(qRadiansToDegrees(std::atan2(std::abs(v.x()), v.z())));

@@ -11,16 +11,17 @@ struct KTools {
     using Holes = std::vector<Points>;
 
     // A quad of the first four points, one picture over all of it, with its lower left corner at the first point.
-    static engine::Node* GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition, const QString& layer);
+    static engine::Node* GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition,
+                                         const QString& layer);
     static void RefreshMeshObj(const Points& points, engine::Node* node);
 
-    // A flat outline with holes as the node's new mesh: with UVs in x and y, or with box UVs from its place in the world.
-    // An outline without area leaves an empty mesh.
+    // A flat outline with holes as the node's new mesh: with UVs in x and y, or with box UVs from its place in the
+    // world. An outline without area leaves an empty mesh.
     static void ResetMesh(const Points& outline, const Holes& holes, engine::Node* node);
     static void CreateMesh(const Points& outline, const Holes& holes, engine::Node* node);
     // A new node of that kind, which rays pass through.
-    static engine::Node* CreateMeshObject(const Points& outline, const Holes& holes, engine::Node* parent, const QString& name,
-                                          const QString& layer);
+    static engine::Node* CreateMeshObject(const Points& outline, const Holes& holes, engine::Node* parent,
+                                          const QString& name, const QString& layer);
     // Plain plaster, a new copy for each caller.
     static engine::MaterialPtr WallMaterial();
 

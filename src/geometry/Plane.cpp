@@ -25,7 +25,9 @@ std::vector<QVector2D> Margin(const std::vector<QVector2D>& polygon, float dista
         const QVector2D d = edge.Direction(), e = before.Direction(), gap = before.P0 - edge.P0;
         const double cross = double(d.x()) * e.y() - double(d.y()) * e.x();
         // Parallel edges have no mitre.
-        result[i] = std::abs(cross) < 1e-5 ? edge.P0 : edge.P0 + d * float((double(gap.x()) * e.y() - double(gap.y()) * e.x()) / cross);
+        result[i] = std::abs(cross) < 1e-5
+                        ? edge.P0
+                        : edge.P0 + d * float((double(gap.x()) * e.y() - double(gap.y()) * e.x()) / cross);
     }
     return result;
 }

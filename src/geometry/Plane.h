@@ -14,11 +14,20 @@ struct Segment {
     float Distance(QVector2D p) const { return p.distanceToPoint(ClosestPoint(p)); }
 };
 
-inline QVector3D XY2XZ(QVector2D p) { return {p.x(), 0, p.y()}; }  // plan to ground
-inline QVector2D XZ2XY(QVector3D p) { return {p.x(), p.z()}; }
+// Plan to ground and back.
+inline QVector3D XY2XZ(QVector2D p) {
+    return {p.x(), 0, p.y()};
+}
+inline QVector2D XZ2XY(QVector3D p) {
+    return {p.x(), p.z()};
+}
 
-inline QVector2D GetInvardsNormal(const Segment& s) { return {-s.Direction().y(), s.Direction().x()}; }
-inline QVector2D GetOutwardsNormal(const Segment& s) { return -GetInvardsNormal(s); }
+inline QVector2D GetInvardsNormal(const Segment& s) {
+    return {-s.Direction().y(), s.Direction().x()};
+}
+inline QVector2D GetOutwardsNormal(const Segment& s) {
+    return -GetInvardsNormal(s);
+}
 
 // Every edge of an outline moved outwards by the distance; corners are mitred. A counter-clockwise outline grows.
 std::vector<QVector2D> Margin(const std::vector<QVector2D>& polygon, float distance);

@@ -12,7 +12,8 @@ namespace {
 
 QVector3D PlaneNormal(const std::vector<QVector3D>& points) {
     QVector3D sum;
-    for (size_t i = 1; i + 1 < points.size(); ++i) sum += QVector3D::crossProduct(points[i] - points[0], points[i + 1] - points[0]);
+    for (size_t i = 1; i + 1 < points.size(); ++i)
+        sum += QVector3D::crossProduct(points[i] - points[0], points[i + 1] - points[0]);
     return sum.length() > 1e-5f ? sum.normalized() : QVector3D();
 }
 
@@ -35,7 +36,8 @@ engine::MeshPtr Triangle(const std::vector<QVector3D>& p) {
 
 engine::MeshPtr Tessellator::CreateMesh(const Polygon& polygon) {
     const auto& outside = polygon.outside;
-    if (polygon.holes.empty() && (outside.size() == 3 || (outside.size() == 4 && outside[3] == outside[0]))) return Triangle(outside);
+    if (polygon.holes.empty() && (outside.size() == 3 || (outside.size() == 4 && outside[3] == outside[0])))
+        return Triangle(outside);
     const QVector3D normal = PlaneNormal(outside);
     if (normal.isNull()) return nullptr;
 
@@ -66,8 +68,9 @@ engine::MeshPtr Tessellator::CreateMesh(const Polygon& polygon) {
             if (!isNew) continue;
             const auto input = inputs.find(corner);
             crossed |= input == inputs.end();
-            vertices.push_back(input != inputs.end() ? input->second
-                                                     : flat.conjugated().rotatedVector({float(corner.x()), float(corner.y()), z}));
+            vertices.push_back(input != inputs.end()
+                                   ? input->second
+                                   : flat.conjugated().rotatedVector({float(corner.x()), float(corner.y()), z}));
             uv.push_back(vertices.back().toVector2D());
         }
     }

@@ -35,7 +35,8 @@ GEOSGeometry* Ring(const std::vector<QPointF>& points) {
         numbers.insert(numbers.end(), {p.x(), p.y()});
     }
     numbers.insert(numbers.end(), {points[0].x(), points[0].y()});
-    GEOSCoordSequence* sequence = GEOSCoordSeq_copyFromBuffer_r(Handle(), numbers.data(), unsigned(points.size() + 1), 0, 0);
+    GEOSCoordSequence* sequence =
+        GEOSCoordSeq_copyFromBuffer_r(Handle(), numbers.data(), unsigned(points.size() + 1), 0, 0);
     return sequence ? GEOSGeom_createLinearRing_r(Handle(), sequence) : nullptr;
 }
 
@@ -49,7 +50,9 @@ Shape Polygon(const Rings& rings) {
     return Shape(GEOSGeom_createPolygon_r(Handle(), outside, holes.data(), unsigned(holes.size())));
 }
 
-bool IsValid(const Shape& shape) { return GEOSisValid_r(Handle(), shape.get()) == 1; }
+bool IsValid(const Shape& shape) {
+    return GEOSisValid_r(Handle(), shape.get()) == 1;
+}
 
 // The first ring minus the others, wherever these lie and however they cross.
 Shape Outline(const Rings& rings) {
@@ -82,7 +85,8 @@ std::vector<std::array<QPointF, 3>> Triangulate(const std::vector<std::vector<QP
         unsigned size = 0;
         if (!sequence || !GEOSCoordSeq_getSize_r(Handle(), sequence, &size) || size != 4) continue;
         GEOSCoordSeq_copyToBuffer_r(Handle(), sequence, n, 0, 0);
-        result.push_back({QPointF(n[0], n[1]), QPointF(n[4], n[5]), QPointF(n[2], n[3])});  // the library's run clockwise
+        result.push_back(
+            {QPointF(n[0], n[1]), QPointF(n[4], n[5]), QPointF(n[2], n[3])});  // the library's run clockwise
     }
     return result;
 }

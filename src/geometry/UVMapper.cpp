@@ -18,15 +18,19 @@ int UVMapper::GetBoxDir(QVector3D n) {
 QVector2D UVMapper::GetBoxUV(QVector3D p, int boxDir) {
     const float sign = boxDir < 0 ? -1 : 1;
     switch (std::abs(boxDir)) {
-        case 1: return {p.z() * sign, p.y()};
-        case 2: return {p.x(), p.z() * sign};
-        default: return {-p.x() * sign, p.y()};
+        case 1:
+            return {p.z() * sign, p.y()};
+        case 2:
+            return {p.x(), p.z() * sign};
+        default:
+            return {-p.x() * sign, p.y()};
     }
 }
 
 namespace {
 
-std::vector<QVector3D> InWorld(const std::vector<QVector3D>& vertices, const QMatrix4x4& toWorld, QVector3D delta = {}) {
+std::vector<QVector3D> InWorld(const std::vector<QVector3D>& vertices, const QMatrix4x4& toWorld,
+                               QVector3D delta = {}) {
     std::vector<QVector3D> world;
     world.reserve(vertices.size());
     for (const QVector3D& v : vertices) world.push_back(toWorld.map(v + delta));
@@ -46,7 +50,8 @@ void UVMapper::BoxUV(engine::Mesh& mesh, const QMatrix4x4& toWorld) {
     std::vector<engine::Mesh::Indices> subMeshes = mesh.SubMeshes();
     for (engine::Mesh::Indices& triangles : subMeshes) {
         for (size_t t = 0; t + 2 < triangles.size(); t += 3) {
-            const int dir = GetBoxDir(TriangleNormal(world[triangles[t]], world[triangles[t + 1]], world[triangles[t + 2]]));
+            const int dir =
+                GetBoxDir(TriangleNormal(world[triangles[t]], world[triangles[t + 1]], world[triangles[t + 2]]));
             std::vector<quint32>& moved = index[dir + 3];
             if (moved.empty()) moved.assign(world.size(), none);
             for (size_t k = t; k < t + 3; ++k) {
@@ -80,7 +85,8 @@ std::vector<QVector2D> UVMapper::MapUV(const engine::Mesh& mesh, const QMatrix4x
     for (const bool slivers : {false, true}) {
         for (const engine::Mesh::Indices& triangles : mesh.SubMeshes()) {
             for (size_t t = 0; t + 2 < triangles.size(); t += 3) {
-                const QVector3D normal = TriangleNormal(world[triangles[t]], world[triangles[t + 1]], world[triangles[t + 2]]);
+                const QVector3D normal =
+                    TriangleNormal(world[triangles[t]], world[triangles[t + 1]], world[triangles[t + 2]]);
                 if (normal.isNull() != slivers) continue;
                 const int dir = GetBoxDir(normal);
                 for (size_t k = t; k < t + 3; ++k) {

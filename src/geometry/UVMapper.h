@@ -18,7 +18,8 @@ struct UVMapper {
     static void BoxUV(engine::Mesh& mesh, const QMatrix4x4& toWorld);
     // UVs of one unit a board, one for every vertex, with the vertices moved by `delta`. Sizes are millimetres; a board
     // without size gives none. The mesh stays as it is.
-    static std::vector<QVector2D> MapUV(const engine::Mesh& mesh, const QMatrix4x4& toWorld, QVector3D delta, int width, int height);
+    static std::vector<QVector2D> MapUV(const engine::Mesh& mesh, const QMatrix4x4& toWorld, QVector3D delta, int width,
+                                        int height);
 };
 
 }  // namespace geometry

@@ -23,15 +23,17 @@ CutInfo Cut(int width, int height, int gap, int type) {
 
 TEST(Joints, ShadeTheStone) {
     // Pieces of 100 x 80 in a grey of 100 with joints of 6; x and y count from the lower left corner.
-    struct { int type, x, y, grey; } cases[] = {
-        {10, 50, 0, 76}, {10, 50, 3, 76}, {10, 50, 4, 100}, {10, 50, 77, 76}, {11, 3, 40, 76}, {11, 96, 40, 100}, {12, 0, 40, 50},
-        {13, 50, 3, 0}, {13, 50, 40, 0}, {13, 0, 40, 100}, {13, 0, 120, 0}, {13, 50, 120, 100},
-        {20, 50, 2, 120}, {20, 50, 75, 50}, {21, 2, 40, 70}, {21, 97, 40, 140},
-        {22, 50, 2, 50}, {22, 50, 77, 120}, {22, 2, 40, 70}, {22, 97, 40, 140}, {22, 4, 2, 50}, {22, 2, 4, 70},
-        {23, 2, 40, 70}, {23, 2, 120, 100}, {23, 47, 120, 70}, {23, 52, 120, 140},
-        {30, 50, 2, 90}, {30, 50, 3, 50}, {30, 50, 5, 50}, {30, 50, 6, 100}, {30, 50, 75, 120}, {30, 50, 77, 120}, {30, 50, 78, 90},
-        {31, 2, 40, 90}, {31, 4, 40, 70}, {31, 96, 40, 140}, {32, 50, 4, 50}, {32, 50, 75, 120}, {32, 98, 40, 90}, {32, 95, 40, 140},
-        {33, 50, 120, 90}, {33, 45, 120, 140}, {33, 54, 120, 70}, {9, 0, 0, 100}, {3, 0, 0, 100}};
+    struct {
+        int type, x, y, grey;
+    } cases[] = {{10, 50, 0, 76},    {10, 50, 3, 76},    {10, 50, 4, 100},  {10, 50, 77, 76},  {11, 3, 40, 76},
+                 {11, 96, 40, 100},  {12, 0, 40, 50},    {13, 50, 3, 0},    {13, 50, 40, 0},   {13, 0, 40, 100},
+                 {13, 0, 120, 0},    {13, 50, 120, 100}, {20, 50, 2, 120},  {20, 50, 75, 50},  {21, 2, 40, 70},
+                 {21, 97, 40, 140},  {22, 50, 2, 50},    {22, 50, 77, 120}, {22, 2, 40, 70},   {22, 97, 40, 140},
+                 {22, 4, 2, 50},     {22, 2, 4, 70},     {23, 2, 40, 70},   {23, 2, 120, 100}, {23, 47, 120, 70},
+                 {23, 52, 120, 140}, {30, 50, 2, 90},    {30, 50, 3, 50},   {30, 50, 5, 50},   {30, 50, 6, 100},
+                 {30, 50, 75, 120},  {30, 50, 77, 120},  {30, 50, 78, 90},  {31, 2, 40, 90},   {31, 4, 40, 70},
+                 {31, 96, 40, 140},  {32, 50, 4, 50},    {32, 50, 75, 120}, {32, 98, 40, 90},  {32, 95, 40, 140},
+                 {33, 50, 120, 90},  {33, 45, 120, 140}, {33, 54, 120, 70}, {9, 0, 0, 100},    {3, 0, 0, 100}};
     for (const auto& c : cases) {
         const engine::TexturePtr picture = Texture::Make(210, 170, QColor(100, 100, 100, 200));
         TextureUtil::AddGapByInfo(*picture, Cut(100, 80, 6, c.type), 1);
@@ -54,8 +56,10 @@ TEST(Joints, NoneWithoutSizeOrWidth) {
 }
 
 TEST(Joints, GroutLines) {
-    for (auto [effect, lines] : {std::pair(GapEffectType::Hor, "aaaaaaaa xxxxxxxx aaaaaaaa xxxxxxxx"), {GapEffectType::Ver, "xaaaxaaa xaaaxaaa xaaaxaaa xaaaxaaa"},
-                                 {GapEffectType::Cross, "xaaaxaaa xxxxxxxx xaaaxaaa xxxxxxxx"}, {GapEffectType::CrissCross, "xaaaxaaa xxxxxxxx aaxaaaxa xxxxxxxx"},
+    for (auto [effect, lines] : {std::pair(GapEffectType::Hor, "aaaaaaaa xxxxxxxx aaaaaaaa xxxxxxxx"),
+                                 {GapEffectType::Ver, "xaaaxaaa xaaaxaaa xaaaxaaa xaaaxaaa"},
+                                 {GapEffectType::Cross, "xaaaxaaa xxxxxxxx xaaaxaaa xxxxxxxx"},
+                                 {GapEffectType::CrissCross, "xaaaxaaa xxxxxxxx aaxaaaxa xxxxxxxx"},
                                  {GapEffectType::None, "aaaaaaaa aaaaaaaa aaaaaaaa aaaaaaaa"}}) {
         const engine::TexturePtr picture = Picture("aaaaaaaa aaaaaaaa aaaaaaaa aaaaaaaa");
         TextureUtil::AddGapEffect(*picture, effect, 4, 2, {'x', 'x', 'x'}, 1);
@@ -67,8 +71,9 @@ TEST(Joints, GroutLines) {
 TEST(Joints, AnyBoardHasAPicture) {
     std::mt19937 random(5);
     const auto any = [&](int from, int to) { return from + int(random() % (to - from + 1)); };
-    const SchemeType schemes[] = {SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece, SchemeType::StretchAll, SchemeType::CrissCross,
-                                  SchemeType::CrossStitch, SchemeType::SeamLess, SchemeType::StretchAll_All, SchemeType(99)};
+    const SchemeType schemes[] = {SchemeType::Tiling,     SchemeType::Disorder,       SchemeType::FourPiece,
+                                  SchemeType::StretchAll, SchemeType::CrissCross,     SchemeType::CrossStitch,
+                                  SchemeType::SeamLess,   SchemeType::StretchAll_All, SchemeType(99)};
     const BoardType types[] = {BoardType::DEFAULT, BoardType::Cut, BoardType::Cut_Disorder, BoardType::MOSAIC};
     for (int i = 0; i < 5000; ++i) {
         ApplyBoard board;

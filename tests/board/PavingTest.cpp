@@ -18,7 +18,8 @@ ApplyBoard Board(int width, int height, BoardType type = BoardType::DEFAULT, con
     return board;
 }
 
-CutInfo Pieces(int width, int height, int gap = 0, GapType look = GapType::None, GapEffectType effect = GapEffectType::Cross) {
+CutInfo Pieces(int width, int height, int gap = 0, GapType look = GapType::None,
+               GapEffectType effect = GapEffectType::Cross) {
     CutInfo cut;
     cut.pieceTexWidth = width;
     cut.pieceTexHeight = height;
@@ -36,14 +37,18 @@ TEST(Paving, LayoutsTurnThePiecesOver) {
     EXPECT_EQ(Letters(TextureUtil::GetTwoPieceTexture(slab)), "abba cddc");
     EXPECT_EQ(Letters(TextureUtil::GetThreePieceHorTexture(slab)), "abbaab cddccd");
     EXPECT_EQ(Letters(TextureUtil::GetThreePieceTexture(slab)), "ab cd cd ab ab cd");
-    EXPECT_EQ(Letters(TextureUtil::CrossStitch(Picture("aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa "
-                                                      "aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa"), {'x', 'x', 'x'})),
-              "xxxxxxxxxx xxxxxxxxxx xxxxxxxxxx xxxxxxxxxx xxxxaaxxxx xxxxaaxxxx xxxxxxxxxx xxxxxxxxxx xxxxxxxxxx xxxxxxxxxx");
+    EXPECT_EQ(
+        Letters(TextureUtil::CrossStitch(Picture("aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa "
+                                                 "aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa aaaaaaaaaa"),
+                                         {'x', 'x', 'x'})),
+        "xxxxxxxxxx xxxxxxxxxx xxxxxxxxxx xxxxxxxxxx xxxxaaxxxx xxxxaaxxxx xxxxxxxxxx xxxxxxxxxx xxxxxxxxxx "
+        "xxxxxxxxxx");
 }
 
 TEST(Paving, RunningBondGoesOnBeyondItsEdges) {
     QImage slab(41, 21, QImage::Format_RGBA8888);  // each column with a grey of its own
-    for (int x = 0; x < 41; ++x) for (int y = 0; y < 21; ++y) slab.setPixelColor(x, y, QColor(100 + x, 0, 0));
+    for (int x = 0; x < 41; ++x)
+        for (int y = 0; y < 21; ++y) slab.setPixelColor(x, y, QColor(100 + x, 0, 0));
     const QImage laid = TextureUtil::CrissCrossTex(std::make_shared<Texture>(slab), Qt::white)->Image();
     ASSERT_EQ(laid.size(), QSize(82, 42));
     const auto column = [&](int x, int y) { return laid.pixelColor((x + 82) % 82, y).red() - 100; };
@@ -64,7 +69,8 @@ TEST(Paving, DisorderMovesWholePieces) {
     const engine::TexturePtr grid = Picture("abcdefg hijklmn opqrstu");
     const QString first = Letters(TextureUtil::LuanXun(Board(1, 1, BoardType::Cut, Pieces(1, 1)), grid));
     EXPECT_NE(first, Letters(grid));
-    EXPECT_EQ(first, Letters(TextureUtil::LuanXun(Board(1, 1, BoardType::Cut, Pieces(1, 1)), grid))) << "each time the same";
+    EXPECT_EQ(first, Letters(TextureUtil::LuanXun(Board(1, 1, BoardType::Cut, Pieces(1, 1)), grid)))
+        << "each time the same";
     QString sorted = first;
     std::sort(sorted.begin(), sorted.end());
     EXPECT_EQ(sorted, "  abcdefghijklmnopqrstu");
@@ -72,16 +78,18 @@ TEST(Paving, DisorderMovesWholePieces) {
     other.id = "8";
     EXPECT_NE(first, Letters(TextureUtil::LuanXun(other, grid)));
 
-    for (const ApplyBoard& plain : {Board(0, 0), Board(1, 900), Board(900, 700, BoardType::MOSAIC), Board(900, 700, BoardType::Cut, Pieces(0, 5)),
-                                    Board(900, 700, BoardType::Cut, Pieces(9, 9))}) {
+    for (const ApplyBoard& plain :
+         {Board(0, 0), Board(1, 900), Board(900, 700, BoardType::MOSAIC), Board(900, 700, BoardType::Cut, Pieces(0, 5)),
+          Board(900, 700, BoardType::Cut, Pieces(9, 9))}) {
         EXPECT_EQ(TextureUtil::LuanXun(plain, grid), grid);
     }
 }
 
 TEST(Paving, PiecesLieBetweenTheJointsOfRunningBond) {
     const engine::TexturePtr grid = Picture("aaaabbbb aaaabbbb ccccdddd ccccdddd");
-    const QString laid = Letters(TextureUtil::Compose(Board(1, 1, BoardType::Cut, Pieces(4, 2, 1, GapType::Flat, GapEffectType::CrissCross)),
-                                                      SchemeType::Disorder, grid));
+    const QString laid = Letters(
+        TextureUtil::Compose(Board(1, 1, BoardType::Cut, Pieces(4, 2, 1, GapType::Flat, GapEffectType::CrissCross)),
+                             SchemeType::Disorder, grid));
     const QStringList rows = laid.split(u' ');
     for (int x : {1, 2, 5, 6}) EXPECT_EQ(rows[0][x], rows[0][x / 4 * 4 + 1]) << laid.toStdString();
     for (int x : {3, 4}) EXPECT_EQ(rows[2][x], rows[2][3]) << laid.toStdString();
@@ -91,9 +99,13 @@ TEST(Paving, PiecesLieBetweenTheJointsOfRunningBond) {
 
 TEST(Paving, StylesFollowTheOrientation) {
     const engine::TexturePtr wide = Picture("aabb aabb");
-    struct { int style; QSize board; QSize laid; } cases[] = {
-        {1, {10, 20}, {2, 4}}, {1, {20, 10}, {}}, {2, {9, 9}, {2, 2}}, {5, {9, 9}, {2, 2}}, {3, {10, 20}, {6, 1}}, {3, {20, 10}, {3, 2}},
-        {6, {10, 20}, {1, 6}}, {6, {20, 10}, {2, 3}}, {0, {9, 9}, {}}, {4, {9, 9}, {}}};
+    struct {
+        int style;
+        QSize board;
+        QSize laid;
+    } cases[] = {{1, {10, 20}, {2, 4}}, {1, {20, 10}, {}},     {2, {9, 9}, {2, 2}},   {5, {9, 9}, {2, 2}},
+                 {3, {10, 20}, {6, 1}}, {3, {20, 10}, {3, 2}}, {6, {10, 20}, {1, 6}}, {6, {20, 10}, {2, 3}},
+                 {0, {9, 9}, {}},       {4, {9, 9}, {}}};
     for (const auto& c : cases) {
         const engine::TexturePtr paved = TextureUtil::Pave(c.style, c.board, {4, 2}, wide);
         EXPECT_EQ(paved ? paved->Image().size() : QSize(), c.laid) << c.style;

@@ -7,7 +7,9 @@ using namespace board;
 
 TEST(Pictures, ScaledBySize) {
     const engine::TexturePtr wide = Texture::Make(1000, 500, Qt::gray);
-    for (auto [mode, size] : {std::pair(TextureUtil::FIT_SHORT, QSize(512, 256)), {TextureUtil::FIT_LONG, QSize(1024, 512)}, {TextureUtil::FREE, QSize(512, 512)}}) {
+    for (auto [mode, size] : {std::pair(TextureUtil::FIT_SHORT, QSize(512, 256)),
+                              {TextureUtil::FIT_LONG, QSize(1024, 512)},
+                              {TextureUtil::FREE, QSize(512, 512)}}) {
         EXPECT_EQ(TextureUtil::ScaleTexture(wide, 512, 512, mode)->Image().size(), size);
     }
     EXPECT_EQ(TextureUtil::ScaleTexture(wide, 1000, 500), wide);
@@ -18,19 +20,24 @@ TEST(Pictures, ScaledBySize) {
 
 TEST(Pictures, TurnedAndMirrored) {
     using records::TextrueProcessType;
-    for (auto [type, letters] : {std::pair(TextrueProcessType::Default, "ab cd ef"), {TextrueProcessType::CW90, "eca fdb"}, {TextrueProcessType::CW180, "fe dc ba"},
-                                 {TextrueProcessType::CCW90, "bdf ace"}, {TextrueProcessType::LR, "ba dc fe"}, {TextrueProcessType::UD, "ef cd ab"}}) {
+    for (auto [type, letters] : {std::pair(TextrueProcessType::Default, "ab cd ef"),
+                                 {TextrueProcessType::CW90, "eca fdb"},
+                                 {TextrueProcessType::CW180, "fe dc ba"},
+                                 {TextrueProcessType::CCW90, "bdf ace"},
+                                 {TextrueProcessType::LR, "ba dc fe"},
+                                 {TextrueProcessType::UD, "ef cd ab"}}) {
         EXPECT_EQ(Letters(TextureUtil::ProcessTextrue(Picture("ab cd ef"), type)), letters);
     }
 }
 
 TEST(Pictures, StoneFillsItsRegionOfATemplate) {
     QImage regions(4, 2, QImage::Format_RGBA8888);
-    regions.fill(QColor(0, 0, 89));  // 0.35: between two regions
+    regions.fill(QColor(0, 0, 89));                                         // 0.35: between two regions
     for (int x : {0, 1, 3}) regions.setPixelColor(x, 1, QColor(0, 0, 84));  // 0.33: region 3
     regions.setPixelColor(3, 0, QColor(0, 0, 76, 127));                     // too clear
     const auto stencil = std::make_shared<Texture>(regions);
-    const engine::TexturePtr filled = TextureUtil::ComposeTexture(stencil, Picture("...... ......"), Picture("ab cd"), 3, 2, 2);
+    const engine::TexturePtr filled =
+        TextureUtil::ComposeTexture(stencil, Picture("...... ......"), Picture("ab cd"), 3, 2, 2);
     EXPECT_EQ(Letters(filled), "...... cd.d..");
     EXPECT_EQ(TextureUtil::ComposeTexture(stencil, filled, Picture("ab"), 3, 0, 2), filled);
 }
@@ -42,6 +49,14 @@ TEST(Pictures, StampsAndFrames) {
     EXPECT_EQ(Letters(picture), "aaaa aaab aaac faaa");
     TextureUtil::AddFrame(*picture, 1, {'x', 'x', 'x'});
     EXPECT_EQ(Letters(picture), "xxxx xaax xaax xxxx");
+
+    // An opaque picture becomes clear where it has to.
+    Texture photo(QImage(2, 1, QImage::Format_RGB888));
+    TextureUtil::ClearImage(photo);
+    EXPECT_EQ(photo.Image().pixelColor(1, 0).alpha(), 0);
+    photo.SetImage(QImage(2, 1, QImage::Format_RGB888));
+    TextureUtil::AddTexture(photo, Texture::Make(1, 1, QColor(9, 9, 9, 99)), 0, 0);
+    EXPECT_EQ(photo.Image().pixelColor(0, 0).alpha(), 99);
 }
 
 TEST(MeshUtils, TurnsInTheBoardsProportions) {

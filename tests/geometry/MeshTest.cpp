@@ -14,7 +14,8 @@ double Area(const engine::Mesh& mesh) {
     double area = 0;
     const auto& v = mesh.Vertices();
     const auto& t = mesh.Triangles();
-    for (size_t i = 0; i < t.size(); i += 3) area += QVector3D::crossProduct(v[t[i + 1]] - v[t[i]], v[t[i + 2]] - v[t[i]]).length() / 2;
+    for (size_t i = 0; i < t.size(); i += 3)
+        area += QVector3D::crossProduct(v[t[i + 1]] - v[t[i]], v[t[i + 2]] - v[t[i]]).length() / 2;
     return area;
 }
 
@@ -27,7 +28,8 @@ engine::MeshPtr Box() {
     std::vector<QVector3D> v;
     for (int k = 0; k < 8; ++k) v.push_back({float(k & 1), float(k >> 1 & 1), float(k >> 2)});
     mesh->SetVertices(v);
-    mesh->SetTriangles({0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5});
+    mesh->SetTriangles(
+        {0, 2, 3, 0, 3, 1, 4, 5, 7, 4, 7, 6, 0, 1, 5, 0, 5, 4, 2, 6, 7, 2, 7, 3, 0, 4, 6, 0, 6, 2, 1, 3, 7, 1, 7, 5});
     mesh->RecalculateNormals();
     return mesh;
 }
@@ -36,7 +38,8 @@ engine::MeshPtr Box() {
 
 TEST(KTools, QuadShowsThePictureUpright) {
     engine::Node parent;
-    engine::Node* quad = KTools::GenerateMeshObj({{-0.5, -0.5, 0}, {0.5, -0.5, 0}, {0.5, 0.5, 0}, {-0.5, 0.5, 0}, {9, 9, 9}}, &parent, {1, 2, 3}, "hpUI");
+    engine::Node* quad = KTools::GenerateMeshObj(
+        {{-0.5, -0.5, 0}, {0.5, -0.5, 0}, {0.5, 0.5, 0}, {-0.5, 0.5, 0}, {9, 9, 9}}, &parent, {1, 2, 3}, "hpUI");
     const engine::Mesh& mesh = *quad->GetMesh();
     EXPECT_EQ(mesh.Vertices(), (Points{{-0.5, -0.5, 0}, {-0.5, 0.5, 0}, {0.5, -0.5, 0}, {0.5, 0.5, 0}}));
     EXPECT_EQ(mesh.Uv(), (std::vector<QVector2D>{{0, 0}, {1, 0}, {0, 1}, {1, 1}}));
@@ -53,7 +56,12 @@ TEST(Tessellator, FillsOutlinesMinusTheirHoles) {
     const Points bow{{0, 0, 0}, {4, 0, 4}, {4, 0, 0}, {0, 0, 1}};
     Points doubled = floor;
     doubled.insert(doubled.begin() + 1, floor[0]);
-    struct { const char* name; Tessellator::Polygon polygon; double area; QVector3D normal; } cases[] = {
+    struct {
+        const char* name;
+        Tessellator::Polygon polygon;
+        double area;
+        QVector3D normal;
+    } cases[] = {
         {"floor", {floor, {}}, 12, {0, -1, 0}},
         {"floor with a hole", {floor, {hole}}, 11, {0, -1, 0}},
         {"hole that lies elsewhere", {floor, {outsideHole}}, 12, {0, -1, 0}},
@@ -69,13 +77,15 @@ TEST(Tessellator, FillsOutlinesMinusTheirHoles) {
         const auto& v = mesh->Vertices();
         const auto& t = mesh->Triangles();
         for (size_t i = 0; i < t.size(); i += 3) {
-            EXPECT_GT(QVector3D::dotProduct(UVMapper::TriangleNormal(v[t[i]], v[t[i + 1]], v[t[i + 2]]), c.normal), 0.999f) << c.name;
+            EXPECT_GT(QVector3D::dotProduct(UVMapper::TriangleNormal(v[t[i]], v[t[i + 1]], v[t[i + 2]]), c.normal),
+                      0.999f)
+                << c.name;
         }
         EXPECT_GT(QVector3D::dotProduct(mesh->Normals()[0], c.normal), 0.999f) << c.name;
         for (size_t i = 0; i < v.size(); ++i) EXPECT_EQ(mesh->Uv()[i], v[i].toVector2D());
     }
-    for (const Points& none : {Points{}, Points{{1, 1, 1}}, Points{{0, 0, 0}, {1, 0, 1}, {2, 0, 2}, {3, 0, 3}}, Points(5, {2, 2, 2}),
-                               Points{{0, 0, 0}, {1, 0, 0}, {1, 0, float(qQNaN())}, {0, 0, 1}}}) {
+    for (const Points& none : {Points{}, Points{{1, 1, 1}}, Points{{0, 0, 0}, {1, 0, 1}, {2, 0, 2}, {3, 0, 3}},
+                               Points(5, {2, 2, 2}), Points{{0, 0, 0}, {1, 0, 0}, {1, 0, float(qQNaN())}, {0, 0, 1}}}) {
         EXPECT_FALSE(Tessellator::CreateMesh({none, {}}));
     }
 }
@@ -118,12 +128,20 @@ TEST(KTools, FloorsCarryStoneByTheirPlaceInTheWorld) {
 }
 
 TEST(UVMapper, NearestAxisWins) {
-    for (auto [normal, dir] : {std::pair(QVector3D(1, 1, 0), 2), {QVector3D(0, 1, 1), 3}, {QVector3D(1, 1, 1), 3},
-                               {QVector3D(-0.8f, 0.6f, 0), -1}, {QVector3D(), 3}, {QVector3D(0, -1, 0), -2}}) {
+    for (auto [normal, dir] : {std::pair(QVector3D(1, 1, 0), 2),
+                               {QVector3D(0, 1, 1), 3},
+                               {QVector3D(1, 1, 1), 3},
+                               {QVector3D(-0.8f, 0.6f, 0), -1},
+                               {QVector3D(), 3},
+                               {QVector3D(0, -1, 0), -2}}) {
         EXPECT_EQ(UVMapper::GetBoxDir(normal), dir);
     }
-    for (auto [dir, uv] : {std::pair(1, QVector2D(4, 3)), {-1, QVector2D(-4, 3)}, {2, QVector2D(2, 4)}, {-2, QVector2D(2, -4)},
-                           {3, QVector2D(-2, 3)}, {-3, QVector2D(2, 3)}}) {
+    for (auto [dir, uv] : {std::pair(1, QVector2D(4, 3)),
+                           {-1, QVector2D(-4, 3)},
+                           {2, QVector2D(2, 4)},
+                           {-2, QVector2D(2, -4)},
+                           {3, QVector2D(-2, 3)},
+                           {-3, QVector2D(2, 3)}}) {
         EXPECT_EQ(UVMapper::GetBoxUV({2, 3, 4}, dir), uv) << dir;
     }
 }
@@ -141,8 +159,8 @@ TEST(UVMapper, EdgesOfABoxArePartedAndBoardsLieInTrueSize) {
     const std::vector<QVector2D> boards{{0, 0}, {0, 1}, {2, 1}, {0, 0}, {2, 1}, {2, 0}};
     const auto close = [](const std::vector<QVector2D>& a, const std::vector<QVector2D>& b, QVector2D shift) {
         return a.size() == b.size() && std::equal(a.begin(), a.end(), b.begin(), [=](QVector2D x, QVector2D y) {
-            return (x - y - shift).length() < 1e-5f;
-        });
+                   return (x - y - shift).length() < 1e-5f;
+               });
     };
     EXPECT_TRUE(close(UVMapper::MapUV(floor, {}, {}, 600, 600), boards, {}));
     EXPECT_TRUE(close(UVMapper::MapUV(floor, {}, {0.3f, 0, 0}, 600, 600), boards, {0.5f, 0}));
@@ -168,7 +186,10 @@ TEST(KTools, NodesBelow) {
 }
 
 TEST(KTools, AnglesAndCentres) {
-    for (auto [v, angle] : {std::pair(QVector3D(0, 0, 1), 360.f), {QVector3D(1, 0, 0), 90.f}, {QVector3D(-1, 5, 0), 270.f}, {QVector3D(0, 0, -1), 180.f}}) {
+    for (auto [v, angle] : {std::pair(QVector3D(0, 0, 1), 360.f),
+                            {QVector3D(1, 0, 0), 90.f},
+                            {QVector3D(-1, 5, 0), 270.f},
+                            {QVector3D(0, 0, -1), 180.f}}) {
         EXPECT_FLOAT_EQ(KTools::AngleBetweenForward2Vector(v), angle);
     }
     EXPECT_FLOAT_EQ(KTools::AngleBetween({-1, -1}), 45);

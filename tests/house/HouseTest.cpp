@@ -28,7 +28,8 @@ struct Plan : HouseMgr, IPlanView {
     // Areas of closed rooms, then corners of open ones: "12 6 open 2".
     QString Rooms() const {
         QStringList text;
-        for (const Room& r : RoomList()) text << (r.Closed ? QString::number(r.RoomArea()) : QStringLiteral("open %1").arg(r.CornerList.size()));
+        for (const Room& r : RoomList())
+            text << (r.Closed ? QString::number(r.RoomArea()) : QStringLiteral("open %1").arg(r.CornerList.size()));
         return text.join(u' ');
     }
 };
@@ -38,7 +39,11 @@ const Points Square{{0, 0}, {4, 0}, {4, 3}, {0, 3}, {0, 0}};
 }  // namespace
 
 TEST(House, FindsRoomsAfterEveryStroke) {
-    struct { const char* name; std::vector<Points> strokes; const char* rooms; } cases[] = {
+    struct {
+        const char* name;
+        std::vector<Points> strokes;
+        const char* rooms;
+    } cases[] = {
         {"lone wall", {{{0, 0}, {1, 0}}}, ""},
         {"room", {Square}, "12"},
         {"drawn clockwise", {{Square.rbegin(), Square.rend()}}, "12"},
@@ -49,8 +54,12 @@ TEST(House, FindsRoomsAfterEveryStroke) {
         {"wall across", {Square, {{2, 0}, {2, 3}}}, "6 6"},
         {"slanted wall across", {Square, {{1, 0}, {3, 3}}}, "6 6"},
         {"room in a room", {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}}, "12 1"},
-        {"tied by one wall: the rooms of before stay", {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}, {{0, 0}, {1, 1}}}, "12 1"},
-        {"drawn over a shorter wall", {{{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, {{0, 0}, {4, 0}, {4, 2}, {2, 2}}}, "4 4"},
+        {"tied by one wall: the rooms of before stay",
+         {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}, {{0, 0}, {1, 1}}},
+         "12 1"},
+        {"drawn over a shorter wall",
+         {{{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, {{0, 0}, {4, 0}, {4, 2}, {2, 2}}},
+         "4 4"},
         {"drawn over a longer wall", {Square, {{1, 0}, {3, 0}, {3, -2}, {1, -2}, {1, 0}}}, "4 12"},
         {"drawn twice", {Square, Square}, "12"},
     };
@@ -122,9 +131,11 @@ TEST(House, ComesBackFromItsRecord) {
     EXPECT_FALSE(copy.GetDrawHouseModel());
 
     // A damaged record gives what is sound in it.
-    records::HouseDM damaged{{{1, "0", "0"}, {1, "9", "9"}, {2, "4", "0"}, {3, "x", "0"}, {4, "nan", "0"}, {5, "0", "0"}, {6, "0", "3"}},
-                             {{0, 1, 2, {}, false}, {0, 1, 3, {}, false}, {0, 1, 5, {}, false}},
-                             {{{1, 2, 3}, {}, "", true}, {{5, 2, 6}, {}, "", true}, {{}, {}, "", false}}, {}};
+    records::HouseDM damaged{
+        {{1, "0", "0"}, {1, "9", "9"}, {2, "4", "0"}, {3, "x", "0"}, {4, "nan", "0"}, {5, "0", "0"}, {6, "0", "3"}},
+        {{0, 1, 2, {}, false}, {0, 1, 3, {}, false}, {0, 1, 5, {}, false}},
+        {{{1, 2, 3}, {}, "", true}, {{5, 2, 6}, {}, "", true}, {{}, {}, "", false}},
+        {}};
     copy.OnHouseLoad(damaged);
     EXPECT_EQ(copy.CornerList().size(), 3u);
     EXPECT_EQ(copy.Rooms(), "6");
@@ -137,7 +148,9 @@ TEST(House, BearsAnyPlan) {
     for (int i = 0; i < 4000; ++i) {
         Plan plan;
         const int grid = 2 + int(random() % 6);
-        const auto any = [&] { return QVector2D(float(random() % grid), float(random() % grid)) * (i % 3 ? 1.0f : 0.37f); };
+        const auto any = [&] {
+            return QVector2D(float(random() % grid), float(random() % grid)) * (i % 3 ? 1.0f : 0.37f);
+        };
         for (int stroke = 0; stroke < 14; ++stroke) {
             plan.isCancel = random() % 8 == 0;
             plan.Draw({any(), any()});

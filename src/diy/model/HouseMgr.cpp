@@ -82,14 +82,18 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     std::vector<QVector2D> marks;
     for (const CornerPtr& corner : _corners) {
         const float height = corner->Point[across], middle = centre[across];
-        if (side == 0 ? height < middle : side == 1 ? height >= middle : side == 2 ? height > middle : height <= middle) continue;
+        if (side == 0 ? height < middle : side == 1 ? height >= middle : side == 2 ? height > middle : height <= middle)
+            continue;
         QVector2D mark = upper ? box.max : box.min;
         mark[along] = corner->Point[along];
         marks.push_back(mark);
     }
     // The house lies on the right of the marks' order. Marks less than half a millimetre apart are one.
-    std::sort(marks.begin(), marks.end(), [&](QVector2D a, QVector2D b) { return side % 2 ? a[along] > b[along] : a[along] < b[along]; });
-    marks.erase(std::unique(marks.begin(), marks.end(), [](QVector2D a, QVector2D b) { return a.distanceToPoint(b) < 0.0005f; }), marks.end());
+    std::sort(marks.begin(), marks.end(),
+              [&](QVector2D a, QVector2D b) { return side % 2 ? a[along] > b[along] : a[along] < b[along]; });
+    marks.erase(std::unique(marks.begin(), marks.end(),
+                            [](QVector2D a, QVector2D b) { return a.distanceToPoint(b) < 0.0005f; }),
+                marks.end());
     return marks.size() < 2 ? std::vector<QVector2D>() : marks;
 }
 

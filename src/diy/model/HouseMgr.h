@@ -6,7 +6,7 @@
 
 namespace house {
 
-// Whoever shows the plan. Every call of the model that changes rooms ends in Create2DObjects or in LoadRooms.
+// Whoever shows the plan hears here what has changed.
 class IPlanView {
  public:
     virtual ~IPlanView() = default;
@@ -30,14 +30,14 @@ class HouseMgr {
     // The corner at exactly this point; a new one if there is none. None at a point that is no number.
     CornerPtr GetCorner(QVector2D point);
     CornerPtr GetCornerById(int id) const;
-    // The wall between two corners, turned to run from the first to the second; a new one if there is none. None between a
-    // corner and itself.
+    // The wall between two corners, turned to run from the first to the second; a new one if there is none. None
+    // between a corner and itself.
     WallPtr GetWall(const CornerPtr& from, const CornerPtr& to);
     // Finds the walls of a room again, and the inner and outer points of its corners.
     void Refresh(Room& room);
 
-    // After a stroke of the editor, with its corners in drawing order: walls are split where corners lie on them, and the
-    // rooms are found again.
+    // After a stroke of the editor, with its corners in drawing order: walls are split where corners lie on them, and
+    // the rooms are found again.
     void CalculateAndRenderRoom(const std::vector<QVector2D>& stroke);
     // The user gave the stroke up: its ends split no wall. Holds for the next update.
     bool isCancel = false;

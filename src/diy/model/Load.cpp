@@ -33,7 +33,10 @@ void HouseMgr::OnHouseLoad(const std::optional<HouseDM>& data) {
         const CornerPtr present = FindCorner(point);
         corners[record.Id] = present ? present : AddCorner(point, record.Id);
     }
-    const auto find = [&](int id) { const auto at = corners.find(id); return at == corners.end() ? nullptr : at->second; };
+    const auto find = [&](int id) {
+        const auto at = corners.find(id);
+        return at == corners.end() ? nullptr : at->second;
+    };
     for (const RoomDM& record : data->Rooms) {
         Room room;
         room.Closed = record.IsClosed;

@@ -10,6 +10,8 @@ std::vector<QVector2D> Room::Outline() const {
     return points;
 }
 
-double Room::RoomArea() const { return std::nearbyint(std::abs(geometry::SignedArea(Outline())) * 100) / 100; }
+double Room::RoomArea() const {
+    return std::nearbyint(std::abs(geometry::SignedArea(Outline())) * 100) / 100;
+}
 
 }  // namespace house

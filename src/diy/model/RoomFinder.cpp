@@ -31,7 +31,8 @@ void PruneDeadEnds(Neighbours& graph) {
 
 }  // namespace
 
-std::optional<std::vector<std::vector<int>>> FindRooms(const std::vector<QVector2D>& corners, const std::vector<std::pair<int, int>>& walls) {
+std::optional<std::vector<std::vector<int>>> FindRooms(const std::vector<QVector2D>& corners,
+                                                       const std::vector<std::pair<int, int>>& walls) {
     Neighbours graph(corners.size());
     for (auto [a, b] : walls) {
         if (a == b || std::count(graph[a].begin(), graph[a].end(), b)) continue;
@@ -41,11 +42,14 @@ std::optional<std::vector<std::vector<int>>> FindRooms(const std::vector<QVector
     PruneDeadEnds(graph);
     if (std::all_of(graph.begin(), graph.end(), [](const auto& n) { return n.empty(); })) return std::nullopt;
 
-    // Round every corner its neighbours stand counter-clockwise. A walk that always leaves by the wall before the one it
-    // came by keeps one room on its left, and comes back to its start whatever the plan looks like.
+    // Round every corner its neighbours stand counter-clockwise. A walk that always leaves by the wall before the one
+    // it came by keeps one room on its left, and comes back to its start whatever the plan looks like.
     for (size_t i = 0; i < graph.size(); ++i) {
-        const auto angle = [&](int n) { return std::atan2(corners[n].y() - corners[i].y(), corners[n].x() - corners[i].x()); };
-        std::sort(graph[i].begin(), graph[i].end(), [&](int a, int b) { return std::pair(angle(a), a) < std::pair(angle(b), b); });
+        const auto angle = [&](int n) {
+            return std::atan2(corners[n].y() - corners[i].y(), corners[n].x() - corners[i].x());
+        };
+        std::sort(graph[i].begin(), graph[i].end(),
+                  [&](int a, int b) { return std::pair(angle(a), a) < std::pair(angle(b), b); });
     }
     std::set<std::pair<int, int>> walked;
     std::set<std::vector<int>> known;

@@ -9,7 +9,8 @@ namespace board {
 bool MeshUtils::IsPlaneMesh(const engine::MeshPtr& mesh) {
     if (!mesh) return false;
     const Vertices& normals = mesh->Normals();
-    return std::all_of(normals.begin(), normals.end(), [&](QVector3D n) { return (n - normals[0]).lengthSquared() < 1e-10f; });
+    return std::all_of(normals.begin(), normals.end(),
+                       [&](QVector3D n) { return (n - normals[0]).lengthSquared() < 1e-10f; });
 }
 
 QVector2D MeshUtils::Rotate(QVector2D uv, float degree, float width, float height) {
@@ -35,7 +36,8 @@ MeshUtils::Uv MeshUtils::AdaptHpUVWidth(Uv uv, float meshWidth, float boardWidth
     return uv;
 }
 
-MeshUtils::Uv MeshUtils::AdaptUVByMeshVertice(const Vertices& vertices, QVector3D origin, int width, int height, bool isOnXY) {
+MeshUtils::Uv MeshUtils::AdaptUVByMeshVertice(const Vertices& vertices, QVector3D origin, int width, int height,
+                                              bool isOnXY) {
     if (width <= 0 || height <= 0) return {};
     Uv uv;
     uv.reserve(vertices.size());

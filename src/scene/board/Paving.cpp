@@ -12,10 +12,13 @@ namespace board {
 
 namespace {
 
-bool None(const TexturePtr& picture) { return !picture || picture->Image().isNull(); }
+bool None(const TexturePtr& picture) {
+    return !picture || picture->Image().isNull();
+}
 
 bool IsCut(BoardType type) {
-    return type == BoardType::Cut_Tiling || type == BoardType::Cut_Disorder || type == BoardType::Cut_Four || type == BoardType::Cut;
+    return type == BoardType::Cut_Tiling || type == BoardType::Cut_Disorder || type == BoardType::Cut_Four ||
+           type == BoardType::Cut;
 }
 
 std::optional<CutInfo> CutOf(const ApplyBoard& board) {
@@ -56,7 +59,8 @@ void Shuffle(QImage& image, int columns, int rows, int width, int height, const 
         quint32* target = Row(image, y);
         for (int column = 0; column < columns; ++column) {
             const int piece = order[y / height * columns + column];
-            std::copy_n(Row(source, piece / columns * height + y % height) + piece % columns * width, width, target + column * width);
+            std::copy_n(Row(source, piece / columns * height + y % height) + piece % columns * width, width,
+                        target + column * width);
         }
         if (bond == (y / height % 2 ? Bond::OddRows : Bond::EvenRows)) {
             std::rotate(target, target + columns * width - width / 2, target + columns * width);
@@ -66,13 +70,18 @@ void Shuffle(QImage& image, int columns, int rows, int width, int height, const 
 
 }  // namespace
 
-TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr& picture, QColor crossColor) {
+TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr& picture,
+                                QColor crossColor) {
     if (None(picture)) return nullptr;
     switch (scheme) {
-        case SchemeType::Disorder: return LuanXun(board, picture);
-        case SchemeType::CrissCross: return CrissCrossTex(picture, crossColor);
-        case SchemeType::CrossStitch: return CrossStitch(picture, crossColor);
-        default: break;
+        case SchemeType::Disorder:
+            return LuanXun(board, picture);
+        case SchemeType::CrissCross:
+            return CrissCrossTex(picture, crossColor);
+        case SchemeType::CrossStitch:
+            return CrossStitch(picture, crossColor);
+        default:
+            break;
     }
     const bool four = scheme == SchemeType::FourPiece;
     const std::optional<CutInfo> cut = CutOf(board);
@@ -106,9 +115,15 @@ TexturePtr TextureUtil::CrissCrossTex(const TexturePtr& picture, QColor crossCol
 TexturePtr TextureUtil::GetFourPieceTexture(const TexturePtr& picture) {
     return HalfSized(picture, 2, {{false, true}, {true, true}, {}, {true, false}});
 }
-TexturePtr TextureUtil::GetTwoPieceTexture(const TexturePtr& picture) { return HalfSized(picture, 2, {{}, {true, false}}); }
-TexturePtr TextureUtil::GetThreePieceHorTexture(const TexturePtr& picture) { return HalfSized(picture, 3, {{}, {true, false}, {}}); }
-TexturePtr TextureUtil::GetThreePieceTexture(const TexturePtr& picture) { return HalfSized(picture, 1, {{}, {false, true}, {}}); }
+TexturePtr TextureUtil::GetTwoPieceTexture(const TexturePtr& picture) {
+    return HalfSized(picture, 2, {{}, {true, false}});
+}
+TexturePtr TextureUtil::GetThreePieceHorTexture(const TexturePtr& picture) {
+    return HalfSized(picture, 3, {{}, {true, false}, {}});
+}
+TexturePtr TextureUtil::GetThreePieceTexture(const TexturePtr& picture) {
+    return HalfSized(picture, 1, {{}, {false, true}, {}});
+}
 
 TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& picture) {
     if (None(picture)) return nullptr;
@@ -122,7 +137,8 @@ TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& pictu
         columns = picture->Width() / width;
         rows = picture->Height() / height;
     } else {
-        const int pieceWidth = board.width >= 900 ? 900 : board.width / 2, pieceHeight = board.height >= 700 ? 700 : board.height / 2;
+        const int pieceWidth = board.width >= 900 ? 900 : board.width / 2,
+                  pieceHeight = board.height >= 700 ? 700 : board.height / 2;
         if (pieceWidth <= 0 || pieceHeight <= 0) return picture;
         width = int(qint64(pieceWidth) * picture->Width() / board.width);
         height = int(qint64(pieceHeight) * picture->Height() / board.height);
@@ -146,14 +162,20 @@ TexturePtr TextureUtil::Pave(int pavingStyle, QSize board, QSize product, const 
             const bool agree = wide ? board.width() >= board.height() : board.height() >= board.width();
             return agree ? nullptr : turned(true);
         }
-        case 2: case 5: return GetTwoPieceTexture(turned(true));
-        case 3: return GetThreePieceHorTexture(turned(board.width() > board.height()));
-        case 6: return GetThreePieceTexture(turned(board.height() > board.width()));
-        default: return nullptr;
+        case 2:
+        case 5:
+            return GetTwoPieceTexture(turned(true));
+        case 3:
+            return GetThreePieceHorTexture(turned(board.width() > board.height()));
+        case 6:
+            return GetThreePieceTexture(turned(board.height() > board.width()));
+        default:
+            return nullptr;
     }
 }
 
-void TextureUtil::PavingMethod(ApplyBoard& board, int originalTextureWidth, int originalTextureHeight, int pavingStyle) {
+void TextureUtil::PavingMethod(ApplyBoard& board, int originalTextureWidth, int originalTextureHeight,
+                               int pavingStyle) {
     board.isRotateImg = false;
     if (pavingStyle < 1 || pavingStyle > 7) return;
     if (pavingStyle == 4 || pavingStyle == 7) {
@@ -162,9 +184,11 @@ void TextureUtil::PavingMethod(ApplyBoard& board, int originalTextureWidth, int 
     }
     const TexturePtr picture = util::FileUtil::ReadTexutre(board.texUrl, IsDesImage(board.origin));
     if (!picture) return;
-    const TexturePtr paved = Pave(pavingStyle, {board.width, board.height}, {originalTextureWidth, originalTextureHeight}, picture);
+    const TexturePtr paved =
+        Pave(pavingStyle, {board.width, board.height}, {originalTextureWidth, originalTextureHeight}, picture);
     // Without a prepared picture the board's own one is laid.
-    board.isRotateImg = !paved || !SaveTextureByPixels(*paved, util::PathIn(util::Util::ProductPath(), board.id), false);
+    board.isRotateImg =
+        !paved || !SaveTextureByPixels(*paved, util::PathIn(util::Util::ProductPath(), board.id), false);
 }
 
 }  // namespace board

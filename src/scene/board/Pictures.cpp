@@ -24,7 +24,8 @@ TexturePtr TextureUtil::ScaleTexture(const TexturePtr& picture, int targetWidth,
 TexturePtr TextureUtil::ScaleAndCutTexture(const TexturePtr& picture, int targetWidth, int targetHeight) {
     const TexturePtr cover = ScaleTexture(picture, targetWidth, targetHeight, FIT_LONG);
     if (!cover || (cover->Width() == targetWidth && cover->Height() == targetHeight)) return cover;
-    return Made(Block(cover->Image(), (cover->Width() - targetWidth) / 2, (cover->Height() - targetHeight) / 2, targetWidth, targetHeight),
+    return Made(Block(cover->Image(), (cover->Width() - targetWidth) / 2, (cover->Height() - targetHeight) / 2,
+                      targetWidth, targetHeight),
                 picture);
 }
 
@@ -33,27 +34,36 @@ TexturePtr TextureUtil::ProcessTextrue(const TexturePtr& picture, TextrueProcess
     const QImage& image = picture->Image();
     const auto turned = [&](int degrees) { return image.transformed(QTransform().rotate(degrees)); };
     switch (type) {
-        case TextrueProcessType::CW90: return Made(turned(90), picture);
-        case TextrueProcessType::CW180: return Made(turned(180), picture);
-        case TextrueProcessType::CCW90: return Made(turned(270), picture);
-        case TextrueProcessType::LR: return Made(image.mirrored(true, false), picture);
-        case TextrueProcessType::UD: return Made(image.mirrored(false, true), picture);
-        default: return Made(image, picture);
+        case TextrueProcessType::CW90:
+            return Made(turned(90), picture);
+        case TextrueProcessType::CW180:
+            return Made(turned(180), picture);
+        case TextrueProcessType::CCW90:
+            return Made(turned(270), picture);
+        case TextrueProcessType::LR:
+            return Made(image.mirrored(true, false), picture);
+        case TextrueProcessType::UD:
+            return Made(image.mirrored(false, true), picture);
+        default:
+            return Made(image, picture);
     }
 }
 
-TexturePtr TextureUtil::ComposeTexture(const TexturePtr& templatePicture, const TexturePtr& result, const TexturePtr& stone,
-                                       int index, int width, int height) {
+TexturePtr TextureUtil::ComposeTexture(const TexturePtr& templatePicture, const TexturePtr& result,
+                                       const TexturePtr& stone, int index, int width, int height) {
     if (!templatePicture || !stone || stone->Image().isNull() || width <= 0 || height <= 0) return result;
     const QImage& regions = templatePicture->Image();
-    const TexturePtr tall = stone->Height() >= regions.height()
-                                ? stone
-                                : ScaleTexture(stone, int(std::ceil(double(stone->Width()) * regions.height() / stone->Height())), regions.height());
+    const TexturePtr tall =
+        stone->Height() >= regions.height()
+            ? stone
+            : ScaleTexture(stone, int(std::ceil(double(stone->Width()) * regions.height() / stone->Height())),
+                           regions.height());
     const QImage& tile = tall->Image();
     std::array<bool, 256> chosen;
     for (int blue = 0; blue < 256; ++blue) chosen[blue] = std::abs(blue / 255.0 - index * 0.1) <= 0.04;
     const auto composed = std::make_shared<Texture>(result ? *result : *templatePicture);
     Edit(*composed, [&](QImage& image) {
+        TakeAlpha(image, tile);
         const int columns = std::min(image.width(), regions.width());
         for (int y = 0; y < std::min(image.height(), regions.height()); ++y) {
             const auto region = reinterpret_cast<const uchar*>(Row(regions, y));
@@ -70,6 +80,7 @@ TexturePtr TextureUtil::ComposeTexture(const TexturePtr& templatePicture, const 
 void TextureUtil::AddTexture(Texture& picture, const TexturePtr& mark, int x, int y) {
     if (!mark) return;
     Edit(picture, [&](QImage& image) {
+        TakeAlpha(image, mark->Image());
         const QRect area = mark->Image().rect().translated(x, y) & image.rect();
         for (int row = area.top(); row <= area.bottom(); ++row) {
             const quint32* source = Row(mark->Image(), row - y);
@@ -91,11 +102,14 @@ void TextureUtil::AddFrame(Texture& picture, int width, QColor colour) {
 }
 
 void TextureUtil::ClearImage(Texture& picture, QColor colour) {
-    Edit(picture, [&](QImage& image) { Fill(image, 0, 0, image.width(), image.height(), colour); });
+    QImage image(picture.Image().size(), QImage::Format_RGBA8888);
+    image.fill(colour);
+    picture.SetImage(std::move(image));
 }
 
 bool TextureUtil::SaveTextureByPixels(const Texture& picture, const QString& path, bool isPng) {
-    return !path.isEmpty() && util::FileUtil::SaveTexture(picture, path + (isPng ? QLatin1String(".png") : QLatin1String(".jpg")), isPng);
+    return !path.isEmpty() &&
+           util::FileUtil::SaveTexture(picture, path + (isPng ? QLatin1String(".png") : QLatin1String(".jpg")), isPng);
 }
 
 }  // namespace board

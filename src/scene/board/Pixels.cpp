@@ -7,10 +7,12 @@ namespace board {
 
 void Fill(QImage& to, int x, int y, int width, int height, QColor colour) {
     const QRect area = QRect(x, y, width, height) & to.rect();
-    const uchar bytes[] = {uchar(colour.red()), uchar(colour.green()), uchar(colour.blue()), uchar(to.hasAlphaChannel() ? colour.alpha() : 255)};
+    const uchar bytes[] = {uchar(colour.red()), uchar(colour.green()), uchar(colour.blue()),
+                           uchar(to.hasAlphaChannel() ? colour.alpha() : 255)};
     quint32 value;
     std::memcpy(&value, bytes, 4);
-    for (int row = area.top(); row <= area.bottom(); ++row) std::fill_n(Row(to, row) + area.left(), area.width(), value);
+    for (int row = area.top(); row <= area.bottom(); ++row)
+        std::fill_n(Row(to, row) + area.left(), area.width(), value);
 }
 
 void Draw(QImage& to, int x, int y, const QImage& from, Flip flip) {

@@ -3,8 +3,8 @@
 #include <QImage>
 #include <initializer_list>
 
-// Blocks of pixels, addressed from the lower left corner and moved in whole rows. All pictures have 32 bits a pixel, red
-// first, with or without alpha; what lies outside is cut off.
+// Blocks of pixels, addressed from the lower left corner and moved in whole rows. All pictures have 32 bits a pixel,
+// red first, with or without alpha; what lies outside is cut off.
 namespace board {
 
 struct Flip {
@@ -13,11 +13,17 @@ struct Flip {
 
 void Fill(QImage& to, int x, int y, int width, int height, QColor colour);
 void Draw(QImage& to, int x, int y, const QImage& from, Flip flip = {});
+// Before pixels of `from` are put into `to`: it takes their clearness, too.
+inline void TakeAlpha(QImage& to, const QImage& from) {
+    if (from.hasAlphaChannel() && !to.hasAlphaChannel()) to.convertTo(QImage::Format_RGBA8888);
+}
 QImage Block(const QImage& from, int x, int y, int width, int height);
 // Cells of one picture in rows from the bottom, each turned over as told.
 QImage Grid(const QImage& cell, int columns, std::initializer_list<Flip> cells);
 
-inline quint32* Row(QImage& image, int y) { return reinterpret_cast<quint32*>(image.scanLine(image.height() - 1 - y)); }
+inline quint32* Row(QImage& image, int y) {
+    return reinterpret_cast<quint32*>(image.scanLine(image.height() - 1 - y));
+}
 inline const quint32* Row(const QImage& image, int y) {
     return reinterpret_cast<const quint32*>(image.constScanLine(image.height() - 1 - y));
 }

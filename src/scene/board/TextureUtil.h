@@ -11,20 +11,21 @@ using engine::Texture;
 using engine::TexturePtr;
 
 // Pictures of boards as they are laid, and the picture operations of the tools. Pixel (0, 0) is the lower left one.
-// What returns a picture leaves the given one alone, and may return that very picture when nothing is to be done; without
-// a picture there is none. All of it may run on a worker, for pictures that nothing shows yet.
+// What returns a picture leaves the given one alone, and may return that very picture when nothing is to be done;
+// without a picture there is none. All of it may run on a worker, for pictures that nothing shows yet.
 struct TextureUtil {
     static QColor CrossColor() { return records::GraniteSettingData::Instance().GetCrossColor(); }
 
-    // The picture of a board in a scheme: laid out, with the joints of its cut. `picture` is the product's own one, or the
-    // prepared one of StretchAll_All.
+    // The picture of a board in a scheme: laid out, with the joints of its cut. `picture` is the product's own one, or
+    // the prepared one of StretchAll_All.
     static TexturePtr Compose(const records::ApplyBoard& board, records::SchemeType scheme, const TexturePtr& picture,
                               QColor crossColor = CrossColor());
 
-    // Layouts
-    static TexturePtr CrossStitch(const TexturePtr& picture, QColor crossColor = CrossColor());    // framed
-    static TexturePtr CrissCrossTex(const TexturePtr& picture, QColor crossColor = CrossColor());  // two rows in running bond
-    static TexturePtr GetFourPieceTexture(const TexturePtr& picture);                              // book match, half size
+    // Framed; two rows in running bond; book matches of half-sized pictures: four, two, three in a row, three in a
+    // column.
+    static TexturePtr CrossStitch(const TexturePtr& picture, QColor crossColor = CrossColor());
+    static TexturePtr CrissCrossTex(const TexturePtr& picture, QColor crossColor = CrossColor());
+    static TexturePtr GetFourPieceTexture(const TexturePtr& picture);
     static TexturePtr GetTwoPieceTexture(const TexturePtr& picture);
     static TexturePtr GetThreePieceHorTexture(const TexturePtr& picture);
     static TexturePtr GetThreePieceTexture(const TexturePtr& picture);
@@ -34,27 +35,31 @@ struct TextureUtil {
     // The picture of a whole core area in one of the paving styles 1 to 7; null where the plain one is laid.
     static TexturePtr Pave(int pavingStyle, QSize board, QSize product, const TexturePtr& picture);
     // Prepares StretchAll_All: writes that picture to the product folder, or marks the board to be laid otherwise.
-    static void PavingMethod(records::ApplyBoard& board, int originalTextureWidth, int originalTextureHeight, int pavingStyle);
+    static void PavingMethod(records::ApplyBoard& board, int originalTextureWidth, int originalTextureHeight,
+                             int pavingStyle);
 
-    // Joints of cut boards: bands in the stone's own colours. `ratio` is how much smaller the picture is than the full one.
+    // Joints of cut boards: bands in the stone's own colours. `ratio` is how much smaller the picture is than the full
+    // one.
     static void AddGapByInfo(Texture& picture, const std::optional<records::CutInfo>& info, float ratio);
     // One piece; `type` is the joint's effect plus ten times its look.
     static void SingleGapTexturePixels(Texture& piece, int gapWidth, int type, bool evenRow);
     // Painted grout lines for pieces of that size.
-    static void AddGapEffect(Texture& picture, records::GapEffectType effect, int pieceWidth, int pieceHeight, QColor colour, int gapWidth);
-    static void AddGap(Texture& picture, int gapWidth, QColor colour);  // along the lower and the left edge
+    static void AddGapEffect(Texture& picture, records::GapEffectType effect, int pieceWidth, int pieceHeight,
+                             QColor colour, int gapWidth);
 
     // Sizes: all of it inside the target, over all of the target, or exactly the target.
     enum ScaleMode { FIT_SHORT, FIT_LONG, FREE };
-    static TexturePtr ScaleTexture(const TexturePtr& picture, int targetWidth, int targetHeight, ScaleMode mode = FIT_SHORT);
+    static TexturePtr ScaleTexture(const TexturePtr& picture, int targetWidth, int targetHeight,
+                                   ScaleMode mode = FIT_SHORT);
     static TexturePtr ScaleAndCutTexture(const TexturePtr& picture, int targetWidth, int targetHeight);
     static TexturePtr ProcessTextrue(const TexturePtr& picture, records::TextrueProcessType type);
 
     // Fills a region of a template with stone that repeats every width x height pixels. A region's number stands in the
     // template's blue, in steps of a tenth. Goes on with `result`, or starts from the template.
-    static TexturePtr ComposeTexture(const TexturePtr& templatePicture, const TexturePtr& result, const TexturePtr& stone,
-                                     int index, int width, int height);
-    static void AddTexture(Texture& picture, const TexturePtr& mark, int x, int y);  // where the mark is not fully clear
+    static TexturePtr ComposeTexture(const TexturePtr& templatePicture, const TexturePtr& result,
+                                     const TexturePtr& stone, int index, int width, int height);
+    // Stamps the mark where it is not fully clear.
+    static void AddTexture(Texture& picture, const TexturePtr& mark, int x, int y);
     static void AddFrame(Texture& picture, int width, QColor colour);
     static void ClearImage(Texture& picture, QColor colour = Qt::transparent);
 
