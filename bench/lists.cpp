@@ -32,11 +32,15 @@ class Frames : public QObject {
  public:
     Frames() {
         Stage* stage = Stage::Current();
-        connect(stage, &QQuickWindow::afterSynchronizing, this, [this] { _from = Milliseconds(); }, Qt::DirectConnection);
-        connect(stage, &QQuickWindow::frameSwapped, this, [this] {
-            _drawing += Milliseconds() - _from;
-            _drawn = true;
-        }, Qt::DirectConnection);
+        connect(
+            stage, &QQuickWindow::afterSynchronizing, this, [this] { _from = Milliseconds(); }, Qt::DirectConnection);
+        connect(
+            stage, &QQuickWindow::frameSwapped, this,
+            [this] {
+                _drawing += Milliseconds() - _from;
+                _drawn = true;
+            },
+            Qt::DirectConnection);
     }
     double Next() {
         _drawing = 0;
@@ -85,12 +89,13 @@ void Fly(benchmark::State& state, QQuickItem* flickable, QQuickItem* cells) {
 
 void PlainGrid(benchmark::State& state) {
     std::unique_ptr<QQuickItem> grid(Templates::Create(QStringLiteral("UI/Bench/PlainGrid"), Stage::Current()->Canvas(),
-                                                         {{"folder", g_folder->path()}}));
+                                                       {{"folder", g_folder->path()}}));
     Fly(state, grid.get(), grid->property("contentItem").value<QQuickItem*>());
 }
 
 void Cards(benchmark::State& state) {
-    std::unique_ptr<RecyclingGrid> grid(Templates::Create<RecyclingGrid>(QStringLiteral("UI/Bench/Grid"), Stage::Current()->Canvas()));
+    std::unique_ptr<RecyclingGrid> grid(
+        Templates::Create<RecyclingGrid>(QStringLiteral("UI/Bench/Grid"), Stage::Current()->Canvas()));
     grid->SetSpacing(32);
     grid->SetColumns({.count = 5, .itemWidth = 352});
     const bool staggered = state.range(1);
@@ -103,19 +108,25 @@ void Cards(benchmark::State& state) {
 
 // The list's own part of a step, with cells that hold nothing.
 void Step(benchmark::State& state) {
-    std::unique_ptr<RecyclingGrid> grid(Templates::Create<RecyclingGrid>(QStringLiteral("UI/Bench/Grid"), Stage::Current()->Canvas()));
+    std::unique_ptr<RecyclingGrid> grid(
+        Templates::Create<RecyclingGrid>(QStringLiteral("UI/Bench/Grid"), Stage::Current()->Canvas()));
     grid->SetColumns({.count = 5, .itemWidth = 352});
-    grid->SetCells(int(state.range(0)), {.name = [](int) { return "UI/Bench/Empty"; },
-                                         .size = [](int i) { return 400. + i * 37 % 200; },
-                                         .fill = {}});
+    grid->SetCells(int(state.range(0)),
+                   {.name = [](int) { return "UI/Bench/Empty"; }, .size = [](int i) { return 400. + i * 37 % 200; }});
     const double length = grid->ContentLength() * 0.9;
     double position = 0;
     for (auto _ : state) grid->SetPosition(position = position > length ? 0 : position + 75);
 }
 
 BENCHMARK(PlainGrid)->UseManualTime()->Iterations(600)->Unit(benchmark::kMillisecond);
-BENCHMARK(Cards)->ArgNames({"cells", "staggered"})->Args({1000, 0})->Args({100'000, 0})->Args({100'000, 1})
-    ->UseManualTime()->Iterations(600)->Unit(benchmark::kMillisecond);
+BENCHMARK(Cards)
+    ->ArgNames({"cells", "staggered"})
+    ->Args({1000, 0})
+    ->Args({100'000, 0})
+    ->Args({100'000, 1})
+    ->UseManualTime()
+    ->Iterations(600)
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK(Step)->ArgName("cells")->Arg(1000)->Arg(100'000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -68,9 +68,9 @@ TEST(Grid, CardsOfAllHeightsFlyPast) {
     grid->SetColumns({.count = 5, .itemWidth = 360, .before = 18, .after = 18});
     grid->SetSpacing(24);
     const auto height = [](int i) { return 300. + i * 37 % 200; };
-    grid->SetCells(5000, {.name = [](int) { return "Card"; }, .size = height, .fill = [](int i, QQuickItem* cell) {
-                              SetText(cell, u"Text", QString::number(i));
-                          }});
+    grid->SetCells(5000, {.name = [](int) { return "Card"; },
+                          .size = height,
+                          .fill = [](int i, QQuickItem* cell) { SetText(cell, u"Text", QString::number(i)); }});
     QQuickItem* content = Child(grid, u"Viewport/Content");
     qsizetype made = 0;
     for (int swipe = 0; swipe < 30; ++swipe) {

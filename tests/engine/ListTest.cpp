@@ -1,5 +1,7 @@
 #include "engine/ui/List.h"
 
+#include <QtTest/QTest>
+
 #include "engine/core/Object.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Templates.h"
@@ -23,13 +25,17 @@ class Lists : public testing::Test {
 
     Cells Rows(const QString& name = "Row") {
         return {.name = [name](int) { return name; },
-                .size = {},
-                .fill = [this](int i, QQuickItem* cell) { ++filled; SetText(cell, u"Text", QString::number(i)); }};
+                .fill =
+                    [this](int i, QQuickItem* cell) {
+                        ++filled;
+                        SetText(cell, u"Text", QString::number(i));
+                    }};
     }
     qsizetype Made() { return Child(list, u"Viewport/Content")->childItems().size(); }
     // Every place in the view shows its own index, at its own place.
     void ExpectRows(double height) {
-        for (int i = int(list->Position() / height); i * height < list->Position() + list->height() && i < list->Count(); ++i) {
+        for (int i = int(list->Position() / height);
+             i * height < list->Position() + list->height() && i < list->Count(); ++i) {
             QQuickItem* cell = Child(list, QStringLiteral("Viewport/Content/%1").arg(i));
             ASSERT_TRUE(cell) << i;
             EXPECT_TRUE(cell->isVisible());
@@ -96,12 +102,44 @@ TEST_F(Lists, NewDataKeepsOrResetsThePosition) {
     EXPECT_FALSE(list->Cell(0));
 }
 
+TEST_F(Lists, AHiddenListShowsNothingOld) {
+    list->SetCells(50, Rows());
+    page->setVisible(false);
+    list->SetCount(2);
+    page->setVisible(true);
+    int visible = 0;
+    for (const QQuickItem* cell : Child(list, u"Viewport/Content")->childItems()) visible += cell->isVisible();
+    EXPECT_EQ(visible, 2);
+}
+
+TEST_F(Lists, DataMayShrinkBeforeTheListKnows) {
+    int rows = 100;
+    list->SetCells(100, {.name =
+                             [&](int i) {
+                                 EXPECT_LT(i, rows);
+                                 return "Row";
+                             },
+                         .size =
+                             [&](int i) {
+                                 EXPECT_LT(i, rows);
+                                 return 100;
+                             },
+                         .fill = [&](int i, QQuickItem*) { EXPECT_LT(i, rows); }});
+    list->MoveTo(99);
+    list->SetCount(rows = 30, false);
+    EXPECT_EQ(list->Position(), 3000 - list->height());
+    list->SetCount(rows = 1);
+    EXPECT_EQ(list->Position(), 0);
+}
+
 TEST_F(Lists, CellsAreMadeByNameOrPath) {
-    list->SetCells(6, {.name = [](int i) {
-                           return QStringList({"MenuSpace", "UI/Test/Cell", "", "UI/Test/Nowhere", "Row", "Row"}).at(i);
-                       },
-                       .size = [](int i) { return i == 0 ? 250. : 80.; },
-                       .fill = [](int i, QQuickItem* cell) { RecyclingList::SetValue(cell, 10 * i); }});
+    list->SetCells(
+        6, {.name =
+                [](int i) {
+                    return QStringList({"MenuSpace", "UI/Test/Cell", "", "UI/Test/Nowhere", "Row", "Row"}).at(i);
+                },
+            .size = [](int i) { return i == 0 ? 250. : 80.; },
+            .fill = [](int i, QQuickItem* cell) { RecyclingList::SetValue(cell, 10 * i); }});
     EXPECT_EQ(TakeLog(), QStringList({"no template \"UI/Test/Nowhere\""}));
     EXPECT_EQ(list->TemplateSize("MenuSpace").height(), 300);
     EXPECT_EQ(list->Cell(0)->height(), 250);
@@ -115,9 +153,8 @@ TEST_F(Lists, CellsAreMadeByNameOrPath) {
 TEST_F(Lists, CellsMaySizeThemselves) {
     QStringList texts(40, QStringLiteral("短"));
     texts[1] = QString(400, u'石');
-    list->SetCells(40, {.name = [](int) { return "Note"; }, .size = {}, .fill = [&](int i, QQuickItem* cell) {
-                            SetText(cell, u"Text", texts[i]);
-                        }});
+    list->SetCells(40, {.name = [](int) { return "Note"; },
+                        .fill = [&](int i, QQuickItem* cell) { SetText(cell, u"Text", texts[i]); }});
     const double line = list->Cell(0)->height(), note = list->Cell(1)->height();
     EXPECT_GT(note, 4 * line);
     EXPECT_EQ(list->CornerOf(2).y(), line + note);
@@ -133,7 +170,10 @@ TEST_F(Lists, APanelScrollsWithItsSpaceAndAHeaderStays) {
     panel->setVisible(true);
     list->SetCells(100, {.name = [](int i) { return i == 0 || i == 1 ? "MenuSpace" : "Row"; },
                          .size = [](int i) { return i == 0 ? 300. : 100.; },
-                         .fill = [&](int i, QQuickItem* cell) { if (i == 0) panel->setParentItem(cell); }});
+                         .fill =
+                             [&](int i, QQuickItem* cell) {
+                                 if (i == 0) panel->setParentItem(cell);
+                             }});
     list->SetSticky(1);
     list->SetPosition(200);
     EXPECT_EQ(panel->mapToItem(list, {}).y(), -200);
@@ -151,16 +191,21 @@ TEST_F(Lists, APanelScrollsWithItsSpaceAndAHeaderStays) {
 TEST_F(Lists, ACellMayChangeTheListThatItIsIn) {
     int clicks = 0;
     const auto cells = [&](auto click) {
-        return Cells{.name = [](int) { return "Button"; }, .size = {}, .fill = [=, this](int i, QQuickItem* cell) {
-                         static_cast<UIButton*>(cell)->SetOnClick([=, this] { click(i, cell); });
-                     }};
+        return Cells{.name = [](int) { return "Button"; },
+                     .fill =
+                         [=, this](int i, QQuickItem* cell) {
+                             static_cast<UIButton*>(cell)->SetOnClick([=, this] { click(i, cell); });
+                         }};
     };
     list->SetCells(30, cells([&](int i, QQuickItem* cell) {
-        if (++clicks == 1) list->SetCount(3);
-        else if (clicks == 2) engine::Destroy(cell);
-        else list->SetCells(2, Rows());
-        EXPECT_EQ(i, 2);
-    }));
+                       if (++clicks == 1)
+                           list->SetCount(3);
+                       else if (clicks == 2)
+                           engine::Destroy(cell);
+                       else
+                           list->SetCells(2, Rows());
+                       EXPECT_EQ(i, 2);
+                   }));
     Tap(list->Cell(2));
     EXPECT_FALSE(list->Cell(3));
     QPointer<QQuickItem> destroyed = list->Cell(2);
@@ -171,9 +216,11 @@ TEST_F(Lists, ACellMayChangeTheListThatItIsIn) {
     EXPECT_EQ(clicks, 3);
     EXPECT_EQ(GetText(list->Cell(1), u"Text"), "1");
     // Also while it is filled.
-    list->SetCells(5, {.name = [](int) { return "Row"; }, .size = {}, .fill = [&](int, QQuickItem*) {
-                           if (list->Count() == 5) list->SetCells(1, Rows());
-                       }});
+    list->SetCells(5, {.name = [](int) { return "Row"; },
+                       .fill =
+                           [&](int, QQuickItem*) {
+                               if (list->Count() == 5) list->SetCells(1, Rows());
+                           }});
     EXPECT_EQ(GetText(list->Cell(0), u"Text"), "0");
     EXPECT_FALSE(list->Cell(1));
 }
@@ -185,15 +232,18 @@ class Carousel : public Lists {
         Lists::SetUp();
         Child(page, u"ScrollView/Strip")->setVisible(true);
         list->SetCells(100, Rows());
-        QObject::connect(strip, &RecyclingList::snapped, page, [this](int i) { log << QStringLiteral("at %1").arg(i); });
-        QObject::connect(strip, &RecyclingList::nearestChanged, page, [this](int i) { log << QStringLiteral("near %1").arg(i); });
+        QObject::connect(strip, &RecyclingList::snapped, page,
+                         [this](int i) { log << QStringLiteral("at %1").arg(i); });
+        QObject::connect(strip, &RecyclingList::nearestChanged, page,
+                         [this](int i) { log << QStringLiteral("near %1").arg(i); });
         strip->SetSnapping({.damping = 0.05, .threshold = 0.5});
+        EXPECT_TRUE(log.isEmpty());
     }
     void Show(int banners) {
-        strip->SetCells(RecyclingList::kEndless, {.name = [=](int) { return banners ? "Banner" : ""; }, .size = {},
-                                                  .fill = [=](int i, QQuickItem* cell) {
-                                                      RecyclingList::SetValue(cell, RecyclingList::Wrap(i, banners));
-                                                  }});
+        strip->SetCells(
+            RecyclingList::kEndless,
+            {.name = [=](int) { return banners ? "Banner" : ""; },
+             .fill = [=](int i, QQuickItem* cell) { RecyclingList::SetValue(cell, RecyclingList::Wrap(i, banners)); }});
     }
     QStringList log;
 };
@@ -202,9 +252,12 @@ TEST_F(Carousel, ASwipeGoesToTheNextBannerInEitherDirection) {
     Show(3);
     EXPECT_EQ(log, QStringList({"at 0"}));
     EXPECT_EQ(strip->Cell(0)->width(), 1000);
-    for (const auto& [by, log1, value] : std::vector<std::tuple<double, QStringList, int>>{
-             {200, {"near -1", "at -1"}, 2}, {200, {"near -2", "at -2"}, 1}, {-200, {"near -1", "at -1"}, 2},
-             {-200, {"near 0", "at 0"}, 0}, {-200, {"near 1", "at 1"}, 1}}) {
+    for (const auto& [by, log1, value] :
+         std::vector<std::tuple<double, QStringList, int>>{{200, {"near -1", "at -1"}, 2},
+                                                           {200, {"near -2", "at -2"}, 1},
+                                                           {-200, {"near -1", "at -1"}, 2},
+                                                           {-200, {"near 0", "at 0"}, 0},
+                                                           {-200, {"near 1", "at 1"}, 1}}) {
         log.clear();
         Drag(strip, {500, 150}, {by, 0});
         Pass(0.5);
@@ -224,6 +277,23 @@ TEST_F(Carousel, APageChoosesWhereItRests) {
     EXPECT_EQ(log.last(), "at 5");
 }
 
+TEST_F(Carousel, AFingerHoldsItOnItsWay) {
+    Show(3);
+    Drag(strip, {500, 150}, {-200, 0});
+    Pass(0.05);
+    const QPoint at = strip->mapToScene({500, 150}).toPoint();
+    QTest::mousePress(&TestStage(), Qt::LeftButton, {}, at);
+    const double held = strip->Position();
+    EXPECT_GT(held, 200);
+    EXPECT_LT(held, 990);
+    Pass(0.5);
+    EXPECT_EQ(strip->Position(), held);
+    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, at);
+    Pass(0.5);
+    EXPECT_EQ(strip->Position(), 1000);
+    EXPECT_EQ(log.last(), "at 1");
+}
+
 TEST_F(Carousel, OnlyTheRightFingerMovesIt) {
     Show(3);
     Drag(strip, {500, 250}, {0, -240});
@@ -238,7 +308,7 @@ TEST_F(Carousel, OnlyTheRightFingerMovesIt) {
 TEST_F(Carousel, ItEndsWhereItHasNoBanner) {
     Show(0);
     Drag(strip, {500, 150}, {-300, 0});
-    strip->SetCells(RecyclingList::kEndless, {.name = [](int i) { return i >= 0 && i < 2 ? "Banner" : ""; }, .size = {}, .fill = {}});
+    strip->SetCells(RecyclingList::kEndless, {.name = [](int i) { return i >= 0 && i < 2 ? "Banner" : ""; }});
     Pass(0.2);
     for (int i = 0; i < 4; ++i) {
         Drag(strip, {900, 150}, {-600, 0});
@@ -246,4 +316,31 @@ TEST_F(Carousel, ItEndsWhereItHasNoBanner) {
     }
     EXPECT_EQ(strip->Position(), 1000);
     EXPECT_EQ(log.last(), "at 1");
+}
+
+TEST(Scroll, ContentMovesAndTheRestStands) {
+    std::unique_ptr<QQuickItem> page(Templates::Create("UI/Test/Scroll", TestStage().Canvas()));
+    auto area = Child<ScrollArea>(page.get(), u"ScrollView");
+    QQuickItem* panel = Child(area, u"Viewport/Content/Panels/StonePanel");
+    EXPECT_EQ(area->ContentLength(), 3000);
+    Drag(panel, {10, 900}, {0, -600});
+    Pass(3);
+    const double position = area->Position();
+    EXPECT_GT(position, 500);
+    EXPECT_EQ(panel->mapToItem(area, {}).y(), -position);
+    // A drag on what stands still moves the content, too.
+    Drag(Child(area, u"Bar"), {500, 50}, {0, 300});
+    Pass(3);
+    EXPECT_LT(area->Position(), position - 200);
+    EXPECT_EQ(Child(area, u"Bar")->mapToItem(area, {}).y(), 0);
+    EXPECT_EQ(Child(area, u"Viewport/Ad")->mapToItem(area, {}).y(), 100);
+    panel->setHeight(2000);
+    EXPECT_TRUE(Until([&] { return area->ContentLength() == 4000; }));
+    area->SetPosition(1e6);
+    EXPECT_EQ(area->Position(), 4000 - area->height());
+
+    auto row = Child<ScrollArea>(page.get(), u"Row");
+    Drag(row, {800, 50}, {-500, 0});
+    Pass(3);
+    EXPECT_EQ(row->Position(), 2000 - row->width());
 }

@@ -2,7 +2,10 @@
 #include <QJsonArray>
 #include <QQuickItem>
 
-namespace engine { class RecyclingList; class RecyclingGrid; }
+namespace engine {
+class RecyclingList;
+class RecyclingGrid;
+}  // namespace engine
 
 // Shows the lists with the stones of the sample world, again and again.
 class ListsPage : public QQuickItem {

@@ -9,12 +9,20 @@ namespace engine {
 
 namespace {
 constexpr int kFar = 1 << 30;
-
-bool Usable(const QQuickItem* cell, const QQuickItem* content) { return InService(cell) && cell->parentItem() == content; }
 }  // namespace
 
-RecyclingList::RecyclingList(QQuickItem* parent) : ScrollArea(parent) {
+RecyclingList::RecyclingList(QQuickItem* parent)
+    : ScrollArea(parent), _pool(*this, Content(), [this](QQuickItem* cell) {
+          connect(cell, IsHorizontal() ? &QQuickItem::widthChanged : &QQuickItem::heightChanged, this,
+                  [this, cell] { Resized(cell); });
+      }) {
     _index.size = [this](int index) { return LengthOf(index); };
+}
+
+RecyclingList::~RecyclingList() {
+    // Before the members are gone: cells tell of their size to the last.
+    _updating = true;
+    delete Content();
 }
 
 void RecyclingList::SetCells(int count, Cells cells) {
@@ -25,21 +33,25 @@ void RecyclingList::SetCells(int count, Cells cells) {
 void RecyclingList::SetCount(int count, bool reset) {
     _count = count;
     _lengths.clear();
-    if (reset) {
-        _approach.Stop();
-        Place(0);
-    }
-    Refresh();
-    if (_snapping && reset) Guard(this, "snapped", [this] { Q_EMIT snapped(_nearest); });
+    Restart(reset);
+    if (reset) TellSnapped();
 }
 
 void RecyclingList::Refresh() {
+    Restart(false);
+}
+
+void RecyclingList::Restart(bool reset) {
     _first = _count < 0 ? -kFar : 0;
     _last = _count < 0 ? kFar : _count;
     _index.Reset(_count, _columns.count, _spacing);
     for (Shown& shown : _shown) {
         shown.stale = true;
         _lengths.erase(shown.index);
+    }
+    if (reset) {
+        _approach.Stop();
+        Place(0);
     }
     Update();
     SetNearest(NearestTo(Position()));
@@ -61,8 +73,8 @@ void RecyclingList::SetSticky(int index) {
 }
 
 void RecyclingList::MoveTo(int index, double offset) {
-    SetPosition(_index.At(index).start + offset);
-    if (_snapping) Guard(this, "snapped", [this] { Q_EMIT snapped(_nearest); });
+    SetPosition(_index.At(std::clamp(index, _first, std::max(_first, _last - 1))).start + offset);
+    TellSnapped();
 }
 
 QQuickItem* RecyclingList::Cell(int index) const {
@@ -76,10 +88,6 @@ QPointF RecyclingList::CornerOf(int index) {
     return IsHorizontal() ? QPointF(at, 0) : QPointF(0, at);
 }
 
-QSizeF RecyclingList::TemplateSize(const QString& name) { return KindOf(name).size; }
-
-// Sizes and templates
-
 double RecyclingList::LengthOf(int index) {
     if (!_cells) return 0;
     const auto cells = _cells;
@@ -88,44 +96,19 @@ double RecyclingList::LengthOf(int index) {
         Guard(this, "size of a cell", [&] { length = cells->size(index); });
     } else if (const auto own = _lengths.find(index); own != _lengths.end()) {
         length = own->second;
-    } else if (const QString name = NameOf(index); !name.isEmpty()) {
-        length = Along(KindOf(name).size);
+    } else if (const QString name = TemplateOf(index); !name.isEmpty()) {
+        length = Along(_pool.SizeOf(name));
         if (length <= 0) length = ViewLength();
     }
     return length;
 }
 
-QString RecyclingList::NameOf(int index) {
+QString RecyclingList::TemplateOf(int index) {
     const auto cells = _cells;
     QString name;
     Guard(this, "template of a cell", [&] { name = cells->name(index); });
     return name;
 }
-
-RecyclingList::Kind& RecyclingList::KindOf(const QString& name) {
-    const auto [at, isNew] = _kinds.try_emplace(name);
-    Kind& kind = at->second;
-    if (isNew) {
-        for (const auto* declared : findChildren<CellTemplate*>(QString(), Qt::FindDirectChildrenOnly)) {
-            if (declared->name == name) kind.component = declared->component;
-        }
-        if (QQuickItem* cell = Make(name, kind)) {
-            kind.size = cell->size();
-            kind.free.push_back(cell);
-        }
-    }
-    return kind;
-}
-
-QQuickItem* RecyclingList::Make(const QString& name, const Kind& kind) {
-    QQuickItem* cell = kind.component ? Templates::Create(*kind.component, Content()) : Templates::Create(name, Content());
-    if (!cell) return nullptr;
-    const auto changed = IsHorizontal() ? &QQuickItem::widthChanged : &QQuickItem::heightChanged;
-    connect(cell, changed, this, [this, cell] { Resized(cell); });
-    return cell;
-}
-
-// Cells
 
 void RecyclingList::Update() {
     if (_updating) {
@@ -138,46 +121,37 @@ void RecyclingList::Update() {
     for (int turn = 0; turn < 5; ++turn) {
         _again = false;
         Arrange();
+        if (!_again) _more = Prepare(2);
         if (!_again) break;
     }
-    _more = Prepare(2);
-    std::vector<QPointer<QQuickItem>> unused;
-    for (const auto& [name, kind] : _kinds) {
-        for (const auto& cell : kind.free) {
-            if (cell && cell->isVisible()) unused.push_back(cell);
-        }
-    }
-    for (const auto& cell : unused) {
-        if (!cell) continue;
-        cell->setObjectName(QString());
-        cell->setVisible(false);
-    }
+    _pool.HideUnused();
     _updating = false;
     if (_more && !_preparing.Running()) _preparing = PrepareAtRest();
 }
 
 void RecyclingList::SetEnds() {
-    if (_count < 0) SetRange(_index.At(_first).start, _index.At(_last - 1).end);
-    else SetRange(0, _index.End());
+    if (_count < 0)
+        SetRange(_index.At(_first).start, _index.At(_last - 1).end);
+    else
+        SetRange(0, _index.End());
 }
 
 void RecyclingList::Arrange() {
     const double from = Position(), to = from + ViewLength();
-    const double ahead = std::min(ViewLength(), 1.5 * _index.Step());
-    _index.ReachPosition(to + ahead);
+    _index.ReachPosition(to + Ahead());
     SetEnds();
 
-    const double low = from - (_forward ? 0 : ahead), high = to + (_forward ? ahead : 0);
+    const double ahead = Ahead(), low = from - (_forward ? 0 : ahead), high = to + (_forward ? ahead : 0);
     for (size_t i = _shown.size(); i-- > 0;) {
         const Shown& shown = _shown[i];
         const auto place = _index.At(shown.index);
         const bool near = shown.index == _sticky || (place.end > low && place.start < high);
-        const bool gone = !shown.name.isEmpty() && !Usable(shown.cell, Content());
+        const bool gone = !shown.name.isEmpty() && !_pool.Has(shown.cell);
         if (!Exists(shown.index) || !near || gone) Release(i);
     }
     for (size_t i = 0; i < _shown.size(); ++i) {
         if (!_shown[i].stale) continue;
-        const QString name = NameOf(_shown[i].index);
+        const QString name = TemplateOf(_shown[i].index);
         if (name.isEmpty() || name != _shown[i].name) {
             Release(i--);
         } else {
@@ -197,7 +171,7 @@ void RecyclingList::Arrange() {
 // Cells around the view are filled ahead, a few a frame, so that a row that comes into sight costs nothing then.
 // Gives whether some are left to do.
 bool RecyclingList::Prepare(int most) {
-    const double from = Position(), to = from + ViewLength(), ahead = std::min(ViewLength(), 1.5 * _index.Step());
+    const double from = Position(), to = from + ViewLength(), ahead = Ahead();
     int i = std::max(_first, _index.FirstAfter(from));
     if (_forward) {
         while (Exists(i) && _index.At(i).start < to) ++i;
@@ -220,18 +194,20 @@ Task RecyclingList::PrepareAtRest() {
     } while (_more);
 }
 
+// False: there is no cell to spare for a place out of sight.
 bool RecyclingList::Show(int index, bool seen) {
     if (IsShown(index)) return true;
-    QString name = NameOf(index);
-    QQuickItem* cell = nullptr;
-    if (!name.isEmpty()) {
-        cell = Take(name, seen);
-        if (!cell && !seen && KindOf(name).size.isValid()) return false;
-        if (!cell) name.clear();  // there is no such template
-    } else if (_count < 0) {
+    QString name = TemplateOf(index);
+    if (name.isEmpty() && _count < 0) {
         // An endless list ends where it has no cell.
-        (index < 0 ? _first : _last) = index < 0 ? index + 1 : index;
+        if (index < 0)
+            _first = index + 1;
+        else
+            _last = index;
     }
+    if (!name.isEmpty() && !_pool.SizeOf(name).isValid()) name.clear();  // there is no such template
+    QQuickItem* cell = name.isEmpty() ? nullptr : Take(name, seen);
+    if (!cell && !name.isEmpty()) return false;
     _shown.push_back({index, name, cell});
     if (cell) Fill(_shown.back());
     return true;
@@ -244,26 +220,21 @@ bool RecyclingList::IsShown(int index) const {
 // A cell that nobody sees: an unused one, for a place in sight also one that waits around the view. While the list
 // moves none is made for places out of sight.
 QQuickItem* RecyclingList::Take(const QString& name, bool seen) {
-    Kind& kind = KindOf(name);
-    if (kind.free.empty() && seen) {
-        const double from = Position(), to = from + ViewLength();
-        for (size_t i = 0; i < _shown.size() && kind.free.empty(); ++i) {
-            const auto place = _index.At(_shown[i].index);
-            if (_shown[i].name == name && (place.end <= from || place.start >= to)) Release(i);
-        }
+    if (QQuickItem* cell = _pool.Take(name)) return cell;
+    const double from = Position(), to = from + ViewLength();
+    for (size_t i = 0; seen && i < _shown.size(); ++i) {
+        const auto place = _index.At(_shown[i].index);
+        if (_shown[i].name != name || (place.end > from && place.start < to)) continue;
+        Release(i);
+        if (QQuickItem* cell = _pool.Take(name)) return cell;
     }
-    while (!kind.free.empty()) {
-        QQuickItem* cell = kind.free.back();
-        kind.free.pop_back();
-        if (Usable(cell, Content())) return cell;
-    }
-    return kind.size.isValid() && (seen || !IsMoving()) ? Make(name, kind) : nullptr;
+    return seen || !(IsMoving() || _approach.Running()) ? _pool.Make(name) : nullptr;
 }
 
 void RecyclingList::Release(size_t at) {
     const Shown shown = _shown[at];
     _shown.erase(_shown.begin() + at);
-    if (Usable(shown.cell, Content())) _kinds[shown.name].free.push_back(shown.cell);
+    if (shown.cell) _pool.Return(shown.name, shown.cell);
 }
 
 void RecyclingList::Fill(Shown shown) {
@@ -278,14 +249,14 @@ void RecyclingList::Fill(Shown shown) {
 void RecyclingList::Lay(const Shown& shown) {
     const auto place = _index.At(shown.index);
     const double room = (IsHorizontal() ? height() : width()) - _columns.before - _columns.after;
-    const double breadth = _columns.itemWidth > 0 ? _columns.itemWidth
-                                                  : (room - (_columns.count - 1) * _spacing) / _columns.count;
+    const double breadth =
+        _columns.itemWidth > 0 ? _columns.itemWidth : (room - (_columns.count - 1) * _spacing) / _columns.count;
     const double step = _columns.count > 1 ? (room - breadth) / (_columns.count - 1) : 0;
     const double across = _columns.before + place.column * step, length = place.end - place.start;
     const bool sticky = shown.index == _sticky;
     const double along = (sticky ? std::max(place.start, Position()) : place.start) - Origin();
     // A cell that sizes itself keeps its length.
-    const bool given = _cells->size || Along(_kinds[shown.name].size) <= 0;
+    const bool given = _cells->size || Along(_pool.SizeOf(shown.name)) <= 0;
     if (IsHorizontal()) {
         shown.cell->setPosition({along, across});
         shown.cell->setSize({given ? length : shown.cell->width(), breadth});

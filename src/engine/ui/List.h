@@ -1,7 +1,11 @@
 #pragma once
 #include <functional>
+#include <limits>
+#include <memory>
+#include <optional>
 
 #include "engine/ui/ListIndex.h"
+#include "engine/ui/ListPool.h"
 #include "engine/ui/ScrollArea.h"
 
 namespace engine {
@@ -9,11 +13,11 @@ namespace engine {
 // What a list shows, asked for by index.
 struct Cells {
     // The cell's template: the name of a CellTemplate of the list, or the path of a template. Empty: nothing is there.
-    std::function<QString(int index)> name;
+    std::function<QString(int index)> name = {};
     // Its height; its width in a horizontal list. Without it cells keep the size that they have or give themselves.
-    std::function<double(int index)> size;
+    std::function<double(int index)> size = {};
     // Called when the cell comes into sight. The same item shows other indexes later, so set all that differs.
-    std::function<void(int index, QQuickItem* cell)> fill;
+    std::function<void(int index, QQuickItem* cell)> fill = {};
 };
 
 struct Snapping {
@@ -28,18 +32,6 @@ struct Columns {
     double after = 0;
 };
 
-// A cell written inside of a page's template: `CellTemplate { name: "MenuSpace"; Item { height: 300 } }`.
-class CellTemplate : public QObject {
-    Q_OBJECT
-    Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(QQmlComponent* component MEMBER component)
-    Q_CLASSINFO("DefaultProperty", "component")
- public:
-    using QObject::QObject;
-    QString name;
-    QQmlComponent* component = nullptr;
-};
-
 // A list of any length with as many cells as the screen needs. Cells are named by their index and used again.
 //
 //     _list = Child<RecyclingList>(this, u"BackGround/ProductScrollView");
@@ -50,7 +42,8 @@ class CellTemplate : public QObject {
 //     });
 //
 // Items declared in the list's template lie above the cells and stand still (`overlay`). A panel that shall scroll with
-// a cell becomes its child in `fill`: `panel->setParentItem(cell)`. A cell's callbacks may change or reset the list.
+// a cell becomes its child in `fill`, `panel->setParentItem(cell)`; that cell needs a template name of its own. A
+// cell's callbacks may change or reset the list.
 class RecyclingList : public ScrollArea {
     Q_OBJECT
     Q_PROPERTY(qreal spacing READ Spacing WRITE SetSpacing)
@@ -59,6 +52,7 @@ class RecyclingList : public ScrollArea {
     static constexpr int kEndless = -1;  // any index is asked for, also below 0; the cells are all of one size
 
     explicit RecyclingList(QQuickItem* parent = nullptr);
+    ~RecyclingList() override;
 
     // Starts at the first cell.
     void SetCells(int count, Cells cells);
@@ -76,9 +70,9 @@ class RecyclingList : public ScrollArea {
     // Its left top corner in the view; of any index, shown or not.
     QPointF CornerOf(int index);
     // The size that a cell has by its template.
-    QSizeF TemplateSize(const QString& name);
+    QSizeF TemplateSize(const QString& name) { return _pool.SizeOf(name); }
 
-    // The cell stays at the start of the view once it has scrolled there; -1: none.
+    // A header: the cell stays at the start of the view once it has scrolled there.
     void SetSticky(int index);
 
     double Spacing() const { return _spacing; }
@@ -111,6 +105,7 @@ class RecyclingList : public ScrollArea {
     void OnDragEnded() override;
     void Reach(double position) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
+    bool childMouseEventFilter(QQuickItem* item, QEvent* event) override;
 
  private:
     struct Shown {
@@ -119,54 +114,54 @@ class RecyclingList : public ScrollArea {
         QPointer<QQuickItem> cell;
         bool stale = false;  // shows what was there before a change
     };
-    struct Kind {
-        QQmlComponent* component = nullptr;  // none: the name is the path of a template
-        QSizeF size;
-        std::vector<QPointer<QQuickItem>> free;
-    };
-
     bool Exists(int index) const { return index >= _first && index < _last; }
     double Along(const QSizeF& size) const { return IsHorizontal() ? size.width() : size.height(); }
     double LengthOf(int index);
-    QString NameOf(int index);
-    Kind& KindOf(const QString& name);
-    QQuickItem* Make(const QString& name, const Kind& kind);
-    QQuickItem* Take(const QString& name, bool seen);
+    QString TemplateOf(int index);
+    double Ahead() { return std::min(ViewLength(), 1.5 * _index.Step()); }
 
+    void Restart(bool reset);
+    void SetEnds();
     void Update();
     void Arrange();
-    void SetEnds();
     bool Prepare(int most);
     Task PrepareAtRest();
-    void Release(size_t at);
     bool Show(int index, bool seen);
     bool IsShown(int index) const;
+    QQuickItem* Take(const QString& name, bool seen);
+    void Release(size_t at);
     void Fill(Shown shown);
     void Lay(const Shown& shown);
     void Resized(QQuickItem* cell);
 
     int NearestTo(double position, int direction = 0);
     void SetNearest(int index);
+    void TellSnapped();
+    void GoTo(int index);
     Task Approach(int index);
 
     std::shared_ptr<const Cells> _cells;  // shared: a callback may replace them while it runs
     ListIndex _index;
     std::unordered_map<int, double> _lengths;  // of cells that size themselves
-    std::unordered_map<QString, Kind> _kinds;
+    ListPool _pool;
     std::vector<Shown> _shown;
     Columns _columns;
     int _count = 0;
     int _first = 0, _last = 0;  // the indexes that have a cell
-    int _sticky = -1;
+    int _sticky = std::numeric_limits<int>::min();
     double _spacing = 0;
     double _turn = 0;  // the furthest position in the direction of the movement
     bool _forward = true;
-    bool _updating = false, _again = false, _more = false;
+    bool _updating = false;
+    bool _again = false;  // something changed while the cells were updated
+    bool _more = false;   // cells around the view are still to be filled
     Task _preparing;
 
     std::optional<Snapping> _snapping;
     int _nearest = 0;
+    int _target = 0;
     bool _chosen = false;  // a page chose the cell to rest at
+    bool _held = false;    // a finger lies on the list that was on its way
     Task _approach;
 };
 

@@ -21,7 +21,8 @@ void ListIndex::Forget(int index) {
     if (index >= Known()) return;
     _places.resize(std::max(0, index));
     for (int column = 0; column < int(_ends.size()); ++column) {
-        const auto last = std::find_if(_places.rbegin(), _places.rend(), [&](const Place& p) { return p.column == column; });
+        const auto last =
+            std::find_if(_places.rbegin(), _places.rend(), [&](const Place& p) { return p.column == column; });
         _ends[column] = last == _places.rend() ? 0 : last->end + _spacing;
     }
 }
@@ -33,7 +34,8 @@ void ListIndex::Add() {
     const auto column = std::find_if(_ends.begin(), _ends.end(), [&](double end) { return end <= least; });
     const double start = *column, end = start + length;
     *column = end + _spacing;
-    _places.push_back({start, end, int(column - _ends.begin()), std::max(end, _places.empty() ? end : _places.back().reach)});
+    _places.push_back(
+        {start, end, int(column - _ends.begin()), std::max(end, _places.empty() ? end : _places.back().reach)});
 }
 
 void ListIndex::ReachIndex(int index) {
@@ -59,7 +61,8 @@ int ListIndex::FirstAfter(double position) {
     if (_count < 0) return int(std::floor((position + _spacing) / Step()));
     ReachPosition(position);
     return int(std::upper_bound(_places.begin(), _places.end(), position,
-                                [](double p, const Place& place) { return p < place.reach; }) - _places.begin());
+                                [](double p, const Place& place) { return p < place.reach; }) -
+               _places.begin());
 }
 
 double ListIndex::End() const {

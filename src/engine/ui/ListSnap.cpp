@@ -33,7 +33,15 @@ void RecyclingList::Reach(double position) {
     SetEnds();
 }
 
-void RecyclingList::SetSnapping(Snapping snapping) { _snapping = snapping; }
+void RecyclingList::SetSnapping(Snapping snapping) {
+    _snapping = snapping;
+    setFiltersChildMouseEvents(true);
+    TellSnapped();
+}
+
+void RecyclingList::TellSnapped() {
+    if (_snapping && _cells && Exists(_nearest)) Guard(this, "snapped", [this] { Q_EMIT snapped(_nearest); });
+}
 
 void RecyclingList::SetNearest(int index) {
     if (index == _nearest) return;
@@ -47,7 +55,8 @@ int RecyclingList::NearestTo(double position, int direction) {
     while (Exists(after) && _index.At(after).start <= position + 0.5) ++after;
     int before = after - 1;
     if (direction < 0 && Exists(before) && _index.At(before).start >= position - 0.5) --before;
-    const bool forward = direction > 0 || (direction == 0 && _index.At(after).start - position < position - _index.At(before).start);
+    const bool forward =
+        direction > 0 || (direction == 0 && _index.At(after).start - position < position - _index.At(before).start);
     return std::clamp(forward ? after : before, _first, std::max(_first, _last - 1));
 }
 
@@ -58,13 +67,39 @@ void RecyclingList::OnDragStarted() {
 
 void RecyclingList::OnDragEnded() {
     if (!_snapping || _chosen) return;
-    SnapTo(NearestTo(Position(), Velocity() > kSwipe ? 1 : Velocity() < -kSwipe ? -1 : 0));
+    GoTo(NearestTo(Position(), Velocity() > kSwipe ? 1 : Velocity() < -kSwipe ? -1 : 0));
+}
+
+// A finger holds the list that is on its way to a cell. If it does not drag, the list goes on when it leaves.
+bool RecyclingList::childMouseEventFilter(QQuickItem*, QEvent* event) {
+    switch (event->type()) {
+        case QEvent::MouseButtonPress:
+        case QEvent::TouchBegin:
+            _held = _approach.Running();
+            _approach.Stop();
+            break;
+        case QEvent::MouseButtonRelease:
+        case QEvent::TouchEnd:
+        case QEvent::TouchCancel:
+        case QEvent::UngrabMouse:
+            if (std::exchange(_held, false) && !IsDragging()) GoTo(_target);
+            break;
+        default:
+            break;
+    }
+    return false;
 }
 
 void RecyclingList::SnapTo(int index) {
     _chosen = true;
+    GoTo(index);
+}
+
+void RecyclingList::GoTo(int index) {
     _approach.Stop();
-    if (Exists(index)) _approach = Approach(index);
+    if (!Exists(index)) return;
+    _target = index;
+    _approach = Approach(index);
 }
 
 // A damped spring: it starts with the speed that the finger gave and never swings back.
@@ -77,7 +112,8 @@ Task RecyclingList::Approach(int index) {
     double rest = Position() - to, speed = Velocity();
     while (std::abs(rest) > snapping.threshold) {
         co_await NextFrame{};
-        const double seconds = FrameLoop::Instance().DeltaTime(), push = (speed + pull * rest) * seconds;
+        if (IsDragging()) co_return;
+        const double seconds = FrameLoop::Instance().RealDeltaTime(), push = (speed + pull * rest) * seconds;
         const double fade = std::exp(-pull * seconds);
         speed = (speed - pull * push) * fade;
         rest = (rest + push) * fade;

@@ -9,10 +9,16 @@ namespace {
 
 // Items go below the one that the list stands for; other objects, such as cell templates, stay with their parent.
 QQmlListProperty<QObject> ChildrenOf(QObject* owner, QQuickItem* item) {
-    return {owner, item, [](QQmlListProperty<QObject>* list, QObject* child) {
-                if (auto added = qobject_cast<QQuickItem*>(child)) added->setParentItem(static_cast<QQuickItem*>(list->data));
+    return {owner,
+            item,
+            [](QQmlListProperty<QObject>* list, QObject* child) {
+                if (auto added = qobject_cast<QQuickItem*>(child))
+                    added->setParentItem(static_cast<QQuickItem*>(list->data));
                 if (!child->parent()) child->setParent(list->object);
-            }, nullptr, nullptr, nullptr};
+            },
+            nullptr,
+            nullptr,
+            nullptr};
 }
 
 }  // namespace
@@ -33,8 +39,12 @@ ScrollArea::ScrollArea(QQuickItem* parent)
     SetHorizontal(false);
 }
 
-QQmlListProperty<QObject> ScrollArea::ViewportItems() { return ChildrenOf(this, _viewport); }
-QQmlListProperty<QObject> ScrollArea::OverlayItems() { return ChildrenOf(this, _flick); }
+QQmlListProperty<QObject> ScrollArea::ViewportItems() {
+    return ChildrenOf(this, _viewport);
+}
+QQmlListProperty<QObject> ScrollArea::OverlayItems() {
+    return ChildrenOf(this, _flick);
+}
 QQmlListProperty<QObject> ScrollArea::ContentItems() {
     connect(_content, &QQuickItem::childrenRectChanged, this, &ScrollArea::FitContent, Qt::UniqueConnection);
     _content->childrenRect();  // from the first question on it is kept up to date
@@ -63,7 +73,9 @@ void ScrollArea::SetPosition(double position) {
     Place(Reachable(position));
 }
 
-void ScrollArea::Place(double position) { _flick->setProperty(_horizontal ? "contentX" : "contentY", position); }
+void ScrollArea::Place(double position) {
+    _flick->setProperty(_horizontal ? "contentX" : "contentY", position);
+}
 
 void ScrollArea::SetOrigin(double origin) {
     _origin = origin;
@@ -104,16 +116,27 @@ Task ScrollArea::MeasureVelocity() {
     _velocity = 0;
 }
 
-bool ScrollArea::IsMoving() const { return _flick->property("moving").toBool(); }
-bool ScrollArea::IsDragging() const { return _flick->property("dragging").toBool(); }
-bool ScrollArea::IsScrolling() const { return _flick->property("interactive").toBool(); }
-void ScrollArea::SetScrolling(bool scrolling) { _flick->setProperty("interactive", scrolling); }
+bool ScrollArea::IsMoving() const {
+    return _flick->property("moving").toBool();
+}
+bool ScrollArea::IsDragging() const {
+    return _flick->property("dragging").toBool();
+}
+bool ScrollArea::IsScrolling() const {
+    return _flick->property("interactive").toBool();
+}
+void ScrollArea::SetScrolling(bool scrolling) {
+    _flick->setProperty("interactive", scrolling);
+}
 
 void ScrollArea::geometryChange(const QRectF& now, const QRectF& before) {
     QQuickItem::geometryChange(now, before);
     _flick->setSize(now.size());
     _viewport->setSize(now.size());
-    if (_horizontal) _content->setHeight(now.height()); else _content->setWidth(now.width());
+    if (_horizontal)
+        _content->setHeight(now.height());
+    else
+        _content->setWidth(now.width());
 }
 
 }  // namespace engine

@@ -55,7 +55,9 @@ class ScrollArea : public QQuickItem {
     bool IsMoving() const;
     // Where the content begins and ends.
     void SetRange(double start, double end);
-    double Reachable(double position) const { return std::clamp(position, _start, std::max(_start, _end - ViewLength())); }
+    double Reachable(double position) const {
+        return std::clamp(position, _start, std::max(_start, _end - ViewLength()));
+    }
     void Place(double position);
     // The content's children count from here. Far from 0 a single-precision renderer would place them unevenly.
     double Origin() const { return _origin; }

@@ -20,7 +20,6 @@ Item {
             }
         }
         CellTemplate { name: "Button"; UIButton { height: 100 } }
-        viewport: Item { objectName: "Ad"; width: 400; height: 100; visible: false }
         Item {
             objectName: "Strip"
             width: 1000; height: 300
