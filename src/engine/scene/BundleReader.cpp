@@ -110,12 +110,13 @@ BundlePtr BundleReader::Read(const QByteArray& bytes, const QString& name) {
         tinygltf::TinyGLTF parser;
         parser.SetFsCallbacks(NoFiles());
         parser.SetStoreOriginalJSONForExtrasAndExtensions(true);
-        std::vector<QByteArray> files;  // of the pictures, by their number; decoded later, side by side
+        std::vector<QByteArray> files;  // pictures written into the text, by their number
         parser.SetImageLoader(
-            [](tinygltf::Image*, const int number, std::string*, std::string*, int, int, const unsigned char* data, int size, void* to) {
+            [](tinygltf::Image* image, const int number, std::string*, std::string*, int, int, const unsigned char* data, int size, void* to) {
                 auto& list = *static_cast<std::vector<QByteArray>*>(to);
                 if (number < 0 || size_t(number) >= kMaxPictures) return false;
                 if (size_t(number) >= list.size()) list.resize(number + 1);
+                if (image->bufferView >= 0) return true;  // the parser does not check where those lie
                 list[number] = QByteArray(reinterpret_cast<const char*>(data), size);
                 return true;
             },
@@ -146,10 +147,20 @@ BundlePtr BundleReader::Read(const QByteArray& bytes, const QString& name) {
     }
 }
 
-void BundleReader::ReadPictures(const std::vector<QByteArray>& files, Bundle& bundle) {
+void BundleReader::ReadPictures(std::vector<QByteArray> files, Bundle& bundle) {
+    files.resize(_file.images.size());
+    for (size_t i = 0; i < files.size(); ++i) {
+        const int at = _file.images[i].bufferView;
+        if (at < 0) continue;
+        const auto& view = At(_file.bufferViews, at, "a missing view");
+        const auto& data = At(_file.buffers, view.buffer, "a missing buffer").data;
+        if (view.byteOffset > data.size() || view.byteLength > data.size() - view.byteOffset) throw Unsound("a picture beyond the end");
+        files[i] = QByteArray(reinterpret_cast<const char*>(data.data()) + view.byteOffset, qsizetype(view.byteLength));
+    }
+    // Decoded side by side.
     const QList<QImage> images = QtConcurrent::blockingMapped<QList<QImage>>(
         files, [](const QByteArray& bytes) { return DecodeImage(bytes); });
-    for (size_t i = 0; i < files.size() && i < _file.images.size(); ++i) {
+    for (size_t i = 0; i < files.size(); ++i) {
         const QString name = Text(_file.images[i].name);
         if (images[i].isNull()) throw Unsound("picture \"" + _file.images[i].name.substr(0, 100) + "\" does not decode");
         if (!bundle._pictures.contains(name)) bundle._pictures[name] = {std::make_shared<Texture>(images[i], name), files[i]};

@@ -33,7 +33,7 @@ class BundleReader {
 
  private:
     explicit BundleReader(const tinygltf::Model& file) : _file(file) {}
-    void ReadPictures(const std::vector<QByteArray>& files, Bundle& bundle);
+    void ReadPictures(std::vector<QByteArray> files, Bundle& bundle);
     void ReadMaterials();
     Bundle::Item ReadItem(const tinygltf::Node& node);
     Bundle::SceneItem ReadScene(const tinygltf::Scene& scene, const Bundle& bundle);

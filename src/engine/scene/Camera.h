@@ -44,7 +44,7 @@ class Camera : public Component {
     // Enabled, on an active node of a loaded scene.
     bool Shows() const;
 
-    enum class Clear { Skybox, Colour, DepthOnly };  // DepthOnly draws over the cameras below
+    enum class Clear { Colour, DepthOnly };  // DepthOnly draws over the cameras below
     struct Settings {
         float fieldOfView = 60;  // degrees, from top to bottom
         float nearPlane = 0.01f, farPlane = 1000;
@@ -53,8 +53,11 @@ class Camera : public Component {
         float depth = 0;
         QRectF viewport{0, 0, 1, 1};  // part of the screen, from the bottom left
         Layers layers = Layers::All();
-        Clear clear = Clear::Skybox;
+        Clear clear = Clear::Colour;
         QColor colour{0xE9, 0xE6, 0xE1};
+        // Six pictures around everything: "_FrontTex", "_BackTex", "_LeftTex", "_RightTex", "_UpTex", "_DownTex". One turns
+        // right from "_FrontTex" to "_LeftTex"; whoever fills them in crosses the two.
+        MaterialPtr skybox;
         bool onScreen = true;   // false for one that only makes pictures
         bool pointer = true;    // nodes get pointer events through it
         bool operator==(const Settings&) const = default;

@@ -8,23 +8,19 @@
 
 namespace engine {
 
-namespace {
-
-std::vector<QQuickItem*>& Watching() {
+std::vector<QQuickItem*>& SceneWatchers() {
     static std::vector<QQuickItem*> items;
     return items;
 }
 
-}  // namespace
-
 void SceneChanged() {
     const QCoreApplication* application = QCoreApplication::instance();
     if (!application || QThread::currentThread() != application->thread()) return;
-    for (QQuickItem* item : Watching()) item->polish();
+    for (QQuickItem* item : SceneWatchers()) item->polish();
 }
 
-CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) { Watching().push_back(this); }
-CameraView::~CameraView() { std::erase(Watching(), this); }
+CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) { SceneWatchers().push_back(this); }
+CameraView::~CameraView() { std::erase(SceneWatchers(), this); }
 
 void CameraView::SetCamera(Camera* camera, std::optional<Layers> layers, std::optional<QColor> background) {
     _camera = camera;
@@ -44,42 +40,6 @@ void CameraView::updatePolish() {
 }
 
 void CameraView::geometryChange(const QRectF& now, const QRectF& before) {
-    QQuickItem::geometryChange(now, before);
-    polish();
-}
-
-SceneScreen::SceneScreen(QQuickItem* parent) : QQuickItem(parent) {
-    Watching().push_back(this);
-    const auto fit = [this, parent] { setSize(parent->size()); };
-    connect(parent, &QQuickItem::widthChanged, this, fit);
-    connect(parent, &QQuickItem::heightChanged, this, fit);
-    fit();
-    polish();
-}
-
-SceneScreen::~SceneScreen() { std::erase(Watching(), this); }
-
-void SceneScreen::updatePolish() {
-    std::vector<Camera*> cameras;
-    for (Camera* camera : Camera::All()) {
-        if (camera->Shows() && camera->Get().onScreen) cameras.push_back(camera);
-    }
-    std::stable_sort(cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->Get().depth < b->Get().depth; });
-    std::erase_if(_views, [&](const auto& view) { return std::find(cameras.begin(), cameras.end(), view.first) == cameras.end(); });
-    for (size_t i = 0; i < cameras.size(); ++i) {
-        auto it = std::find_if(_views.begin(), _views.end(), [&](const auto& view) { return view.first == cameras[i]; });
-        if (it == _views.end()) {
-            it = _views.insert(_views.end(), {cameras[i], std::make_unique<CameraView>(this)});
-            it->second->SetCamera(cameras[i]);
-        }
-        const QRectF& part = cameras[i]->Get().viewport;
-        it->second->setZ(double(i));
-        it->second->setPosition({part.x() * width(), (1 - part.bottom()) * height()});
-        it->second->setSize({part.width() * width(), part.height() * height()});
-    }
-}
-
-void SceneScreen::geometryChange(const QRectF& now, const QRectF& before) {
     QQuickItem::geometryChange(now, before);
     polish();
 }

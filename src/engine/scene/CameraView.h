@@ -43,10 +43,12 @@ class SceneScreen : public QQuickItem {
     ~SceneScreen() override;
 
  protected:
+    bool event(QEvent* event) override;
     void updatePolish() override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
+    std::unique_ptr<class PointerRouter> _router;
     std::vector<std::pair<Camera*, std::unique_ptr<CameraView>>> _views;  // the lowest first
 };
 

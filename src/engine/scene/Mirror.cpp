@@ -81,6 +81,14 @@ void Mirror::Update(const Look& look, QSizeF size) {
     const World& world = World::Instance();
     for (const Scene* scene : world.Scenes()) ShowBelow(scene, scene->Light(), {});
     ShowBelow(world.Persistent(), world.ActiveScene()->Light(), {});
+    if (settings.skybox) {
+        const Layers all = Layers::All();
+        _layers = &all;
+        QMatrix4x4 around;
+        around.translate(eye->Position());
+        around.scale(settings.farPlane / 2);
+        ShowBelow(_sky.Update(settings.skybox), {}, around);
+    }
     std::erase_if(_parts, [this](const auto& part) { return part.second.seen != _round; });
 }
 

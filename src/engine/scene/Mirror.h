@@ -1,6 +1,7 @@
 #pragma once
 #include <QQmlListReference>
 
+#include "engine/scene/Sky.h"
 #include "engine/scene/Uploads.h"
 #include "engine/scene/World.h"
 
@@ -50,6 +51,7 @@ class Mirror {
     std::unique_ptr<QObject> _world;
     std::unique_ptr<QQuickItem> _view;
     std::unordered_map<const Node*, Part> _parts;
+    Sky _sky;
     const Layers* _layers = nullptr;
     QVector2D _pixel;
     quint64 _round = 0;

@@ -1,16 +1,184 @@
 #include "engine/scene/Pointer.h"
 
+#include <QMouseEvent>
+#include <QWheelEvent>
+
+#include "engine/core/FrameLoop.h"
+#include "engine/ui/Stage.h"
+
 namespace engine::Pointers {
 
-const std::vector<Touch>& Touches() {
-    static std::vector<Touch> none;
-    return none;
+namespace {
+
+// Events count for the next frame; a press and a release in one frame are told one after the other.
+quint64 Coming() { return FrameLoop::Instance().FrameCount() + 1; }
+quint64 Now() { return FrameLoop::Instance().FrameCount(); }
+
+struct Press {
+    QVector2D position, delta;
+    quint64 began = 0, moved = 0, ended = 0;  // the frames that tell it
+    bool overInterface = false;
+};
+
+class Listener : public QObject {
+ public:
+    std::map<int, Press> touches;  // the left button of a mouse is one, too
+    std::map<Qt::MouseButton, Press> buttons;
+    QVector2D position, wheel;
+    quint64 wheeled = 0;
+
+    template <class Key>
+    static void Down(std::map<Key, Press>& presses, Key key, QVector2D at) {
+        presses[key] = {at, {}, Coming(), 0, 0, IsOverInterface(at)};
+    }
+    template <class Key>
+    static void MoveTo(std::map<Key, Press>& presses, Key key, QVector2D at) {
+        const auto it = presses.find(key);
+        if (it == presses.end() || it->second.ended) return;
+        Press& press = it->second;
+        if (press.moved != Coming()) press.delta = {};
+        press.delta += at - press.position;
+        press.position = at;
+        press.moved = Coming();
+    }
+    template <class Key>
+    static void Up(std::map<Key, Press>& presses, Key key) {
+        const auto it = presses.find(key);
+        if (it != presses.end() && !it->second.ended) it->second.ended = Coming() + (it->second.began == Coming());
+    }
+
+    void OnMouse(const QMouseEvent& event, const QQuickItem* root) {
+        // Fingers come as touches, too.
+        if (event.pointingDevice() && event.pointingDevice()->type() == QInputDevice::DeviceType::TouchScreen) return;
+        position = Screen::FromItem(event.position(), root);
+        switch (event.type()) {
+            case QEvent::MouseButtonPress:
+            case QEvent::MouseButtonDblClick:
+                if (event.button() == Qt::LeftButton) Down(touches, PointerEvent::kLeft, position);
+                else Down(buttons, event.button(), position);
+                break;
+            case QEvent::MouseButtonRelease:
+                if (event.button() == Qt::LeftButton) Up(touches, PointerEvent::kLeft);
+                else Up(buttons, event.button());
+                break;
+            default:
+                for (auto& [button, press] : buttons) MoveTo(buttons, button, position);
+                MoveTo(touches, PointerEvent::kLeft, position);
+        }
+    }
+
+    void OnTouch(const QTouchEvent& event, const QQuickItem* root) {
+        for (const QEventPoint& point : event.points()) {
+            const QVector2D at = Screen::FromItem(point.position(), root);
+            position = at;
+            if (point.state() == QEventPoint::Pressed) Down(touches, point.id(), at);
+            else if (point.state() == QEventPoint::Released) Up(touches, point.id());
+            else MoveTo(touches, point.id(), at);
+        }
+        if (event.type() == QEvent::TouchCancel) {
+            for (auto& [id, touch] : touches) Up(touches, id);
+        }
+    }
+
+    bool eventFilter(QObject* object, QEvent* event) override {
+        const QQuickItem* root = static_cast<Stage*>(object)->contentItem();
+        switch (event->type()) {
+            case QEvent::MouseButtonPress:
+            case QEvent::MouseButtonDblClick:
+            case QEvent::MouseButtonRelease:
+            case QEvent::MouseMove: OnMouse(*static_cast<QMouseEvent*>(event), root); break;
+            case QEvent::TouchBegin:
+            case QEvent::TouchUpdate:
+            case QEvent::TouchEnd:
+            case QEvent::TouchCancel: OnTouch(*static_cast<QTouchEvent*>(event), root); break;
+            case QEvent::Wheel:
+                if (wheeled != Coming()) wheel = {};
+                wheel += QVector2D(static_cast<QWheelEvent*>(event)->angleDelta()) / 120;
+                wheeled = Coming();
+                break;
+            default: return false;
+        }
+        Forget(touches);
+        Forget(buttons);
+        FrameLoop::Instance().Wake();
+        return false;
+    }
+
+ private:
+    template <class Key>
+    static void Forget(std::map<Key, Press>& presses) {
+        std::erase_if(presses, [](const auto& entry) { return entry.second.ended && entry.second.ended < Now(); });
+    }
+};
+
+Listener& Listen() {
+    static QPointer<Stage> stage;
+    static QPointer<Listener> listener;
+    if (stage != Stage::Current() || !listener) {
+        delete listener;
+        stage = Stage::Current();
+        listener = new Listener;
+        listener->setParent(stage ? static_cast<QObject*>(stage) : QCoreApplication::instance());
+        if (stage) stage->installEventFilter(listener);
+    }
+    return *listener;
 }
-QVector2D Position() { return {}; }
-bool Pressed(Qt::MouseButton) { return false; }
-bool WentDown(Qt::MouseButton) { return false; }
-bool WentUp(Qt::MouseButton) { return false; }
-QVector2D Wheel() { return {}; }
-bool IsOverInterface(QVector2D) { return false; }
+
+bool TakesPress(const QQuickItem* item, QPointF at) {
+    if (!item->isVisible() || !item->isEnabled() || (item->clip() && !item->contains(item->mapFromScene(at)))) return false;
+    if ((item->acceptedMouseButtons() || item->acceptTouchEvents()) && item->contains(item->mapFromScene(at))) return true;
+    const auto children = item->childItems();
+    return std::any_of(children.begin(), children.end(), [at](const QQuickItem* child) { return TakesPress(child, at); });
+}
+
+}  // namespace
+
+void Watch() { Listen(); }
+
+std::vector<Touch> Touches() {
+    std::vector<Touch> touches;
+    for (const auto& [id, press] : Listen().touches) {
+        if (press.began > Now() || (press.ended && press.ended < Now())) continue;
+        const bool moved = press.moved == Now();
+        const Touch::Phase phase = press.began == Now() ? Touch::Phase::Began
+                                   : press.ended == Now() ? Touch::Phase::Ended
+                                   : moved               ? Touch::Phase::Moved
+                                                         : Touch::Phase::Stationary;
+        touches.push_back({id, phase, press.position, moved ? press.delta : QVector2D(), press.overInterface});
+    }
+    return touches;
+}
+
+QVector2D Position() { return Listen().position; }
+
+// Any finger counts as the left button.
+template <class F>
+static bool AnyPress(Qt::MouseButton button, F&& is) {
+    const Listener& now = Listen();
+    if (button == Qt::LeftButton) return std::any_of(now.touches.begin(), now.touches.end(), [&](const auto& t) { return is(t.second); });
+    const auto it = now.buttons.find(button);
+    return it != now.buttons.end() && is(it->second);
+}
+
+bool Pressed(Qt::MouseButton button) {
+    return AnyPress(button, [](const Press& press) { return press.began <= Now() && (!press.ended || press.ended > Now()); });
+}
+
+bool WentDown(Qt::MouseButton button) {
+    return AnyPress(button, [](const Press& press) { return press.began == Now(); });
+}
+
+bool WentUp(Qt::MouseButton button) {
+    return AnyPress(button, [](const Press& press) { return press.ended == Now(); });
+}
+
+QVector2D Wheel() { return Listen().wheeled == Now() ? Listen().wheel : QVector2D(); }
+
+bool IsOverInterface(QVector2D screen) {
+    const Stage* stage = Stage::Current();
+    if (!stage) return false;
+    const QPointF at = stage->Canvas()->mapToScene(Screen::ToItem(screen, stage->Canvas()));
+    return TakesPress(stage->Overlay(), at) || TakesPress(stage->Canvas(), at);
+}
 
 }  // namespace engine::Pointers

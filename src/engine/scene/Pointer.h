@@ -13,7 +13,7 @@ struct PointerEvent {
     QVector2D position, delta, pressPosition;
     int clickCount = 0;
     QVector2D scroll;
-    QPointer<Camera> pressCamera;  // through which it was pressed
+    QPointer<Camera> camera, pressCamera;  // that shows what lies under it now, and when it went down
     Node* pressed = nullptr;       // on which node it went down; null when that one is gone
     // What lies under the pointer now. Node and normal are null when it is nothing.
     Node* node = nullptr;
@@ -50,7 +50,7 @@ struct Touch {
 
 namespace Pointers {
 
-const std::vector<Touch>& Touches();
+std::vector<Touch> Touches();
 QVector2D Position();  // of the first finger or the mouse
 bool Pressed(Qt::MouseButton button);
 bool WentDown(Qt::MouseButton button);
@@ -58,6 +58,8 @@ bool WentUp(Qt::MouseButton button);
 QVector2D Wheel();  // notches in this frame, up is positive
 // Whether an item of the interface lies there and takes presses.
 bool IsOverInterface(QVector2D screen);
+// Begins to listen to the window; the functions above do so on their first call.
+void Watch();
 
 }  // namespace Pointers
 

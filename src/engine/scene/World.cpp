@@ -136,9 +136,4 @@ std::vector<Node*> World::FindAllWithTag(const QString& tag) const {
     return found;
 }
 
-void World::SetSkybox(MaterialPtr material) {
-    _skybox = std::move(material);
-    SceneChanged();
-}
-
 }  // namespace engine

@@ -74,11 +74,6 @@ class World : public QObject {
     template <class T>
     T* FindComponent() const;
 
-    // Six pictures around everything: "_FrontTex", "_BackTex", "_LeftTex", "_RightTex", "_UpTex", "_DownTex". "_LeftTex"
-    // is seen to the right of "_FrontTex", as the pictures of the scenes are laid in.
-    const MaterialPtr& Skybox() const { return _skybox; }
-    void SetSkybox(MaterialPtr material);
-
  Q_SIGNALS:
     void sceneLoaded(engine::Scene* scene);
     void sceneUnloaded(const QString& name);
@@ -94,7 +89,6 @@ class World : public QObject {
     std::vector<Scene*> _scenes;
     Scene* _persistent;
     QPointer<Scene> _active;
-    MaterialPtr _skybox;
 };
 
 // Components on a node and all below it, in the order of the tree.

@@ -1,0 +1,123 @@
+#include <QRandomGenerator>
+
+#include "SceneFiles.h"
+#include "engine/scene/World.h"
+#include "testing/Testing.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+namespace {
+
+struct Built {
+    explicit Built(const QByteArray& bytes, const QString& scene = {}) : bundle(Bundle::Parse(bytes, "test")) {
+        if (bundle) bundle->Build(&top, scene);
+    }
+    BundlePtr bundle;
+    Scene top{"test"};
+};
+
+}  // namespace
+
+TEST(SceneBundle, ATriangleIsTurnedToOurAxesWithItsFrontAndPicture) {
+    const Built built(scene_files::Pack(scene_files::Wall()));
+    Node* wall = built.top.Find("Room/Wall");
+    ASSERT_TRUE(wall);
+    EXPECT_EQ(wall->tag, "SceneMesh");
+    EXPECT_EQ(wall->Layer(), "Wall3D");
+    EXPECT_EQ(wall->extras, (QVariantMap{{"size", 7}}));
+    // It stood 3 in front of a viewer who looks along -z, and faced him.
+    EXPECT_EQ(wall->Position(), QVector3D(0, 0, 3));
+    const Mesh& mesh = *wall->GetMesh();
+    const auto& t = mesh.Triangles();
+    const QVector3D a = mesh.Vertices()[t[0]], b = mesh.Vertices()[t[1]], c = mesh.Vertices()[t[2]];
+    EXPECT_EQ(QVector3D::crossProduct(b - a, c - a).normalized(), QVector3D(0, 0, -1));
+    EXPECT_EQ(mesh.Normals()[0], QVector3D(0, 0, -1));
+    EXPECT_EQ(mesh.Uv()[0], QVector2D(0, 0));  // lower left
+    EXPECT_EQ(mesh.Uv()[2], QVector2D(1, 1));
+    EXPECT_EQ(wall->GetMaterial()->GetTexture()->Name(), "stone");
+
+    auto camera = GetComponent<Camera>(built.top.Find("Eye"));
+    ASSERT_TRUE(camera);
+    EXPECT_TRUE(camera->IsEnabled());
+    EXPECT_NEAR(camera->Get().fieldOfView, 57.3, 0.1);
+    EXPECT_EQ(camera->GetNode()->Forward(), QVector3D(0, 0, 1));
+}
+
+TEST(SceneBundle, EachNodeMayChangeItsMeshAndMaterial) {
+    const Built first(scene_files::Pack(scene_files::Wall()));
+    Node* wall = first.top.Find("Room/Wall");
+    wall->GetMesh()->SetUv({});
+    wall->GetMaterial()->SetTexture("_MainTex", nullptr);
+    Scene again("again");
+    first.bundle->Build(&again);
+    EXPECT_EQ(again.Find("Room/Wall")->GetMesh()->Uv().size(), 4u);
+    EXPECT_TRUE(again.Find("Room/Wall")->GetMaterial()->GetTexture());
+}
+
+TEST(SceneBundle, RefusesWhatIsNotSoundWithOneLine) {
+    using Change = std::function<void(scene_files::Parts&)>;
+    const auto set = [](const char* list, int index, const QString& key, QJsonValue value) -> Change {
+        return [=](scene_files::Parts& parts) {
+            QJsonArray array = parts.json[QLatin1String(list)].toArray();
+            QJsonObject object = array[index].toObject();
+            object[key] = value;
+            array[index] = object;
+            parts.json[QLatin1String(list)] = array;
+        };
+    };
+    const std::pair<const char*, Change> cases[] = {
+        {"a file outside", set("buffers", 0, "uri", "/etc/passwd")},
+        {"a picture outside", [](auto& p) { p.json["images"] = QJsonArray{QJsonObject{{"uri", "../secret.png"}}}; }},
+        {"a picture beyond the end", set("bufferViews", 2, "byteLength", 1'000'000)},
+        {"numbers beyond the end", set("accessors", 0, "count", 1'000'000)},
+        {"a corner that is not there", set("accessors", 0, "count", 3)},
+        {"a ring of nodes", set("nodes", 1, "children", QJsonArray{0})},
+        {"a node in two places", set("nodes", 2, "children", QJsonArray{1})},
+        {"a child that is not there", set("nodes", 0, "children", QJsonArray{77})},
+        {"an unknown packing", [](auto& p) { p.json["extensionsRequired"] = QJsonArray{"KHR_draco_mesh_compression"}; }},
+    };
+    for (const auto& [what, change] : cases) {
+        scene_files::Parts parts = scene_files::Wall();
+        change(parts);
+        TakeLog();
+        EXPECT_FALSE(Bundle::Parse(scene_files::Pack(parts), "bad")) << what;
+        EXPECT_EQ(TakeLog().size(), 1) << what;
+    }
+}
+
+TEST(SceneBundle, NoiseNeverDoesHarm) {
+    const QByteArray good = scene_files::Pack(scene_files::Wall());
+    int sound = 0;
+    const auto log = qInstallMessageHandler([](QtMsgType, const QMessageLogContext&, const QString&) {});
+    for (quint32 seed = 0; seed < 6000; ++seed) {
+        QRandomGenerator random(seed);
+        QByteArray bytes = good;
+        if (seed % 6 == 0) bytes.truncate(random.bounded(bytes.size()));
+        for (quint32 i = 0; i <= seed % 4; ++i) {
+            const int at = random.bounded(qMax(1, int(bytes.size())));
+            // Mostly other digits in the text, which still reads well.
+            if (at < bytes.size() && seed % 3 == 0) bytes[at] = char(random.bounded(256));
+            else if (at < bytes.size() && isdigit(uchar(bytes[at]))) bytes[at] = char('0' + random.bounded(10));
+        }
+        const Built built(bytes);
+        sound += built.bundle != nullptr;
+        if (const Node* wall = built.top.Find("Room/Wall"); wall && wall->GetMesh()) wall->GetMesh()->Tree();
+    }
+    qInstallMessageHandler(log);
+    EXPECT_GT(sound, 100);  // else nothing was tried behind the first checks
+}
+
+TEST(SceneBundle, ReadsARoomOffTheMainThread) {
+    const auto load = Bundle::LoadFile("sample/art/rooms/living.glb");
+    EXPECT_FALSE(load.Done());
+    ASSERT_TRUE(Until([&] { return load.Done(); }));
+    ASSERT_TRUE(load.Value());
+    EXPECT_EQ(load.Value()->Scenes(), QStringList("living"));
+    EXPECT_EQ(load.Value()->SceneExtras()["title"], "云境客厅");
+    EXPECT_TRUE(load.Value()->PictureFile("jinchuan").startsWith("\xFF\xD8"));
+
+    const auto missing = Bundle::LoadFile("sample/none.glb");
+    ASSERT_TRUE(Until([&] { return missing.Done(); }));
+    EXPECT_FALSE(missing.Value());
+}
