@@ -20,9 +20,9 @@ inline Parts Wall() {
     const quint16 corners[] = {0, 1, 2, 0, 2, 3};
     QByteArray binary(reinterpret_cast<const char*>(numbers), sizeof numbers);
     binary.append(reinterpret_cast<const char*>(corners), sizeof corners);
-    QImage image(2, 2, QImage::Format_RGB32);
+    QImage image(8, 8, QImage::Format_RGB32);
     image.fill(Qt::red);
-    image.setPixel(0, 0, qRgb(0, 0, 255));
+    for (int i = 0; i < 16; ++i) image.setPixel(i % 4, i / 4, qRgb(0, 0, 255));  // the upper left quarter
     QBuffer png;
     image.save(&png, "PNG");
     const qint64 at = binary.size();

@@ -127,7 +127,8 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
         Part::Coat& coat = part.coats[i];
         static const MaterialPtr plain = std::make_shared<Material>();
         const MaterialPtr& material = materials.empty() || !materials[std::min(i, materials.size() - 1)] ? plain : materials[std::min(i, materials.size() - 1)];
-        if (coat.material != material || coat.revision != material->Revision() || coat.light != light) {
+        const bool mirrored = place.determinant() < 0;
+        if (coat.material != material || coat.revision != material->Revision() || coat.light != light || coat.mirrored != mirrored) {
             const char* kind = material->Shader() == u"Line" ? "Stroke" : material->Shader() == u"Outline" ? "Outline" : "Surface";
             if (!coat.object || coat.kind != kind) {
                 coat.object.reset(MakeRendered(kind));
@@ -137,7 +138,8 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
             coat.material = material;
             coat.revision = material->Revision();
             coat.light = light;
-            Paint(coat, place.determinant() < 0);
+            coat.mirrored = mirrored;
+            Paint(coat);
         }
         if (coat.IsLine()) Put(coat.object.get(), "pixel", _pixel);
         for (auto& texture : coat.textures) {
@@ -166,7 +168,7 @@ void Mirror::SetTexture(Part::Coat& coat, const char* name, const TexturePtr& te
     slot = std::move(upload);
 }
 
-void Mirror::Paint(Part::Coat& coat, bool mirrored) {
+void Mirror::Paint(Part::Coat& coat) {
     const Material& m = *coat.material;
     QObject* to = coat.object.get();
     if (!to) return;
@@ -181,9 +183,9 @@ void Mirror::Paint(Part::Coat& coat, bool mirrored) {
     const Material::Finish finish = m.GetFinish();
     const RoomLight& light = coat.light;
     Put(to, "blended", blended);
-    // The renderer turns culling round for mirrored nodes itself.
-    Q_UNUSED(mirrored);
-    Put(to, "cullMode", m.GetFloat(QStringLiteral("_Cull"), 2) == 0 ? 3 : 1);
+    // The renderer looks at the corners on the screen, where a mirrored front goes round the other way.
+    enum Culling { Back = 1, Front, None };
+    Put(to, "cullMode", m.GetFloat(QStringLiteral("_Cull"), 2) == 0 ? None : coat.mirrored ? Front : Back);
     Put(to, "placement", QVector4D(m.Scale().x(), m.Scale().y(), m.Offset().x(), m.Offset().y()));
     Put(to, "base", Linear(base));
     Put(to, "finish", QVector4D(light.environment ? finish.reflect : 0, finish.blur, m.GetFloat(QStringLiteral("_Metallic")),

@@ -35,6 +35,7 @@ class Mirror {
             MaterialPtr material;
             quint64 revision = 0;
             RoomLight light;
+            bool mirrored = false;
             std::string_view kind;  // of the renderer's material: "Surface", "Stroke" or "Outline"
             bool IsLine() const { return kind != "Surface"; }
             std::map<QByteArray, std::shared_ptr<TextureUpload>> textures;
@@ -45,7 +46,7 @@ class Mirror {
     };
     void Show(const Node* node, const RoomLight& light, const QMatrix4x4& place);
     void ShowBelow(const Node* node, const RoomLight& light, const QMatrix4x4& place);
-    void Paint(Part::Coat& coat, bool mirrored);
+    void Paint(Part::Coat& coat);
     void SetTexture(Part::Coat& coat, const char* name, const TexturePtr& texture);
 
     std::unique_ptr<QObject> _world;

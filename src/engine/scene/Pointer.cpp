@@ -73,7 +73,7 @@ class Listener : public QObject {
             position = at;
             if (point.state() == QEventPoint::Pressed) Down(touches, point.id(), at);
             else if (point.state() == QEventPoint::Released) Up(touches, point.id());
-            else MoveTo(touches, point.id(), at);
+            else if (point.state() == QEventPoint::Updated) MoveTo(touches, point.id(), at);
         }
         if (event.type() == QEvent::TouchCancel) {
             for (auto& [id, touch] : touches) Up(touches, id);

@@ -1,0 +1,193 @@
+#include "SceneFiles.h"
+#include "engine/scene/CameraView.h"
+#include "engine/scene/Line.h"
+#include "engine/scene/World.h"
+#include "testing/Testing.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+namespace {
+
+QImage Shoot(Camera* camera, QSize size, const CaptureOptions& options = {}) {
+    const auto picture = Capture(camera, size, options);
+    EXPECT_TRUE(Until([&] { return picture.Done(); }, 30));
+    return picture.Done() ? picture.Value() : QImage();
+}
+
+// Mean difference of the colours, 0 to 255.
+double Difference(QImage a, QImage b) {
+    a = a.convertToFormat(QImage::Format_RGB888);
+    b = b.convertToFormat(QImage::Format_RGB888);
+    if (a.size() != b.size() || a.isNull()) return 255;
+    qint64 sum = 0;
+    for (int y = 0; y < a.height(); ++y) {
+        for (int x = 0; x < 3 * a.width(); ++x) sum += std::abs(a.constScanLine(y)[x] - b.constScanLine(y)[x]);
+    }
+    return double(sum) / (3.0 * a.width() * a.height());
+}
+
+struct SceneView : testing::Test {
+    ~SceneView() override {
+        for (Scene* scene : World::Instance().Scenes()) World::Instance().Unload(scene->Name());
+        World::Instance().UnmountAll();
+    }
+    Scene* Open(const QByteArray& bytes, const QString& name) {
+        TestStage();
+        World::Instance().Mount(Bundle::Parse(bytes, name));
+        const auto load = World::Instance().Load(name);
+        Until([&] { return load->done.Done(); });
+        return load->done.Done() ? load->done.Value() : nullptr;
+    }
+    Scene* OpenWall() {
+        Scene* scene = Open(scene_files::Pack(scene_files::Wall()), "first");
+        // As it stands in the picture: no light, no tone curve.
+        scene->Find("Wall")->GetMaterial()->SetShader("Unlit/Texture");
+        return scene;
+    }
+};
+
+}  // namespace
+
+TEST_F(SceneView, RoomsLookAsTheyWereMade) {
+    struct Case {
+        const char *room, *picture, *eye;
+        QVector3D turn;
+        float fieldOfView;
+    };
+    const Case cases[] = {{"living", "pano_front", "POINT", {0, 0, 0}, 90}, {"living", "pano_right", "POINT", {0, 90, 0}, 90},
+                          {"living", "pano_up", "POINT", {-90, 0, 0}, 90},  {"bath", "pano_front", "POINT", {0, 0, 0}, 90},
+                          {"tea", "thumb", nullptr, {}, 0}};
+    for (const Case& c : cases) {
+        Scene* scene = Open(scene_files::Room(c.room), c.room);
+        ASSERT_TRUE(scene) << c.room;
+        if (Node* screens = scene->Find("Tvs")) screens->SetActive(false);
+        Camera* camera = Camera::Main();
+        ASSERT_TRUE(camera);
+        if (c.eye) {
+            camera->GetNode()->SetPosition(scene->Find(c.eye)->Position());
+            camera->GetNode()->SetLocalEuler(c.turn);
+            camera->Change([&](auto& s) { s.fieldOfView = c.fieldOfView; });
+        }
+        const QImage made(QStringLiteral("sample/art/rooms/%1_%2.jpg").arg(c.room, c.picture));
+        EXPECT_LT(Difference(Shoot(camera, made.size()), made), 2) << c.room << " " << c.picture;
+        World::Instance().Unload(c.room);
+    }
+}
+
+TEST_F(SceneView, APictureStandsUprightAndOnlyOnTheFront) {
+    Scene* scene = OpenWall();
+    Camera* camera = GetComponent<Camera>(scene->Find("Eye"));
+    const CaptureOptions clear{{}, QColor(Qt::transparent)};
+    const auto look = [&] { return Shoot(camera, {200, 200}, clear); };
+    const auto colour = [](const QImage& image, int x, int y) { return image.pixelColor(x, y); };
+    QImage image = look();
+    // The wall is 2 wide and high, stands on the height of the eye, and its picture is blue in the upper left corner.
+    EXPECT_GT(colour(image, 70, 20).blue(), 150);
+    EXPECT_GT(colour(image, 130, 20).red(), 200);
+    EXPECT_GT(colour(image, 70, 80).red(), 200);
+    EXPECT_EQ(colour(image, 100, 150).alpha(), 0);
+
+    Node* wall = scene->Find("Wall");
+    wall->SetLocalScale({-1, 1, 1});  // mirrored, still with its front
+    image = look();
+    EXPECT_GT(colour(image, 130, 20).blue(), 150);
+    EXPECT_GT(colour(image, 70, 20).red(), 200);
+    wall->SetLocalScale({1, 1, 1});
+    wall->SetLocalEuler({0, 180, 0});
+    EXPECT_EQ(colour(look(), 70, 80).alpha(), 0);
+    wall->GetMaterial()->SetFloat("_Cull", 0);
+    EXPECT_GT(colour(look(), 70, 80).red(), 200);
+}
+
+TEST_F(SceneView, OnlyWhatChangedIsSentAndIsThereInTheNextFrame) {
+    Scene* scene = Open(scene_files::Room("living"), "living");
+    SceneScreen screen(TestStage().SceneLayer());
+    Pass(0.1);
+    const QImage before = TestStage().Capture();
+    CameraView::TakeUploads();
+    FrameLoop::Instance().Step();
+    TestStage().Capture();
+    EXPECT_EQ(CameraView::TakeUploads().meshes, 0);
+
+    Node* floor = scene->Find("Room/Floors/Floor");
+    std::vector<QVector2D> uv = floor->GetMesh()->Uv();
+    for (QVector2D& p : uv) p += QVector2D(0.5f, 0.25f);
+    floor->GetMesh()->SetUv(uv);
+    const QImage after = TestStage().Capture();
+    const auto sent = CameraView::TakeUploads();
+    EXPECT_EQ(sent.meshes, 1);
+    EXPECT_EQ(sent.pictures, 0);
+    EXPECT_GT(Difference(before, after), 0.01);
+
+    scene->Find("CoreHT")->GetMaterial()->SetTexture("_MainTex", Texture::Make(64, 64, Qt::darkGreen));
+    TestStage().Capture();
+    const auto stone = CameraView::TakeUploads();
+    EXPECT_EQ(stone.meshes, 0);
+    EXPECT_EQ(stone.pictures, 1);
+}
+
+TEST_F(SceneView, PicturesShowTheirOwnLayersAndLeaveTheScreenAlone) {
+    Scene* scene = OpenWall();
+    SceneScreen screen(TestStage().SceneLayer());
+    auto other = scene->Find("Wall")->Clone();
+    other->SetLayer("Photo");
+    other->GetMaterial()->SetColour("_Color", Qt::black);
+    Camera* camera = GetComponent<Camera>(scene->Find("Eye"));
+    camera->Change([](auto& s) { s.layers = Layers::AllBut({"Photo"}); });
+    Pass(0.05);
+    const QImage before = TestStage().Capture();
+
+    // Two at once, of other sizes and layers.
+    const auto photo = Capture(camera, {300, 100}, {Layers::Only({"Photo"}), QColor(Qt::white)});
+    const auto empty = Capture(camera, {64, 64}, {Layers::Only({"Nothing"}), QColor(0, 0, 0, 0)});
+    ASSERT_TRUE(Until([&] { return photo.Done() && empty.Done(); }));
+    EXPECT_EQ(photo.Value().size(), QSize(300, 100));
+    EXPECT_EQ(photo.Value().pixelColor(160, 40), QColor(Qt::black));
+    EXPECT_EQ(photo.Value().pixelColor(10, 90), QColor(Qt::white));
+    EXPECT_EQ(empty.Value().pixelColor(32, 20).alpha(), 0);
+    EXPECT_EQ(TestStage().Capture(), before);
+}
+
+TEST_F(SceneView, LinesKeepTheirWidthAndOutlinesLieOnTheSurface) {
+    Scene* scene = OpenWall();
+    Camera* camera = GetComponent<Camera>(scene->Find("Eye"));
+    // 16 units of a screen of 2048 are 4 pixels of a picture of 512, near or far.
+    for (const float distance : {2.0f, 2.9f}) {
+        auto line = new Line("line", scene);
+        line->SetPoints({{-5, 0.5f * distance / 2, distance}, {5, 0.5f * distance / 2, distance}});
+        line->SetWidth(16);
+        line->SetColour(Qt::green);
+        const QImage image = Shoot(camera, {512, 512});
+        int green = 0;
+        for (int y = 0; y < 512; ++y) green += image.pixelColor(300, y) == QColor(Qt::green);
+        EXPECT_NEAR(green, 4, 1) << distance;
+        delete line;
+    }
+    OutlineOf(scene->Find("Wall"));
+    const QImage image = Shoot(camera, {2048, 2048});
+    // From the left edge inwards: teal, white, the wall.
+    int x = 0;
+    while (x < 2048 && image.pixelColor(x, 700) != QColor(0x00, 0xB4, 0xB4)) ++x;
+    EXPECT_EQ(image.pixelColor(x + 4, 700), QColor(0x00, 0xB4, 0xB4));
+    EXPECT_EQ(image.pixelColor(x + 6, 700), QColor(Qt::white));
+    EXPECT_NE(image.pixelColor(x + 10, 700), QColor(Qt::white));
+}
+
+TEST_F(SceneView, ASkyboxSurroundsTheEye) {
+    Node top("sky");
+    World::Instance().Keep(&top);
+    TestStage();
+    auto camera = new Camera(new Node("eye", &top));
+    auto sky = std::make_shared<Material>("Skybox");
+    const std::pair<const char*, QVector3D> sides[] = {{"_FrontTex", {0, 0, 0}}, {"_LeftTex", {0, 90, 0}}, {"_BackTex", {0, 180, 0}},
+                                                       {"_RightTex", {0, -90, 0}}, {"_UpTex", {-90, 0, 0}}, {"_DownTex", {90, 0, 0}}};
+    int grey = 20;
+    for (const auto& side : sides) sky->SetTexture(side.first, Texture::Make(8, 8, QColor(grey += 30, 0, 0)));
+    camera->Change([&](auto& s) { s.skybox = sky; });
+    grey = 20;
+    for (const auto& side : sides) {
+        camera->GetNode()->SetLocalEuler(side.second);
+        EXPECT_EQ(Shoot(camera, {32, 32}).pixelColor(16, 16).red(), grey += 30) << side.first;
+    }
+}
