@@ -2,6 +2,7 @@
 #include <QGuiApplication>
 
 #include "ListsPage.h"
+#include "RoomPage.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
@@ -23,6 +24,7 @@ int main(int argc, char** argv) {
 
     engine::RegisterWidgets();
     engine::Templates::Register<ListsPage>("ListsPage");
+    engine::Templates::Register<RoomPage>("RoomPage");
     engine::Stage stage;
     if (parser.isSet(shot) || parser.isSet(size)) {
         const QStringList sides = parser.value(size).split(u'x');
