@@ -1,0 +1,69 @@
+#pragma once
+#include "data/PaveRows.h"
+#include "data/SceneRows.h"
+#include "engine/platform/Preference.h"
+#include "records/CustBanerData.h"
+#include "records/Pages.h"
+
+namespace models {
+
+// How scenes and other rows travel on the event bus: shared, so that a saved design (SceneSaved) stays one.
+//
+//     "open scene detail", "scene delete", "scene top",
+//     "scene share original", "scene share saved"          ScenePtr
+//     "Resource Downloder Request"                          net::DownloadType, RowPtr (a TScene, TProduct, TArTemplate …)
+//     "scene collection"                                    records::SceneCollectionRequestData
+//     "scene collection response"                           QString id, int collected
+//     "Scene Load"                                          bool busy, QString id
+using ScenePtr = std::shared_ptr<data::TScene>;
+using RowPtr = std::shared_ptr<data::SqliMode>;
+
+// What a list of scenes shows. An entry without an id, or with the id "0", restricts nothing; -1 stands for any.
+struct SceneQuery {
+    data::TDict style, type, size, paving, order;
+    int down = -1, collect = -1;
+    int source = 1;  // 1 the library, 2 the user's own scenes, 3 the tutorial
+    int limit = -1;
+    QString owner;
+};
+
+// The scenes on this device, the entries of their filters, and what the scene pages hand to each other.
+//
+//     engine::Inject<models::IScenePageModel> _scenePageModel;
+//     auto rows = _scenePageModel->GetSceneAllList({.style = style, .limit = 30});
+class IScenePageModel {
+ public:
+    virtual ~IScenePageModel() = default;
+
+    // Rows; none when the database fails.
+    virtual std::vector<data::TScene> GetSceneAllList(const SceneQuery& query) = 0;   // public scenes, without show rooms
+    virtual std::vector<data::TScene> GetWallSizeList(const SceneQuery& query) = 0;   // the same, by size and layout of the wall
+    virtual std::vector<data::TScene> GetSceneList(const SceneQuery& query) = 0;      // any scenes, latest change first
+    virtual std::vector<data::TScene> GetSceneCusteList() = 0;
+    virtual int GetSceneDownCount(int isDown) = 0;  // 1 when the library has such a scene, else 0
+    virtual std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style) = 0;
+
+    // Filter and sort entries. The first one restricts nothing.
+    virtual std::vector<data::TDict> GetStyleList(bool hasNotDown) = 0;
+    virtual std::vector<data::TDict> GetStyleList1() = 0;
+    virtual std::vector<data::TDict> GetFunctionList(bool toShortCut) = 0;
+    virtual std::vector<data::TDict> GetWallSizeAllList() = 0;
+    virtual std::vector<data::TDict> GetOrderList() = 0;
+    virtual std::vector<data::TDict> GetArStyleList() = 0;
+    virtual std::vector<data::TDict> GetArTypeList() = 0;
+
+    virtual void SetSceneBatchDelete(const QStringList& ids) = 0;
+    virtual void DeleteSceneSaveBatch(const QStringList& ids) = 0;  // saved designs
+
+    const engine::Preference<std::vector<records::CustBanerData>> CustBannerList{"CustBannerList"};
+    const engine::Preference<std::vector<records::CustBanerData>> CustEmptyBannerList{"CustEmptyBannerList"};
+
+    // What pages leave for the next one. An entry without an id is none.
+    std::vector<data::TScene> SceneList;  // the rows of a batch page, and the page that opened it
+    records::EScenePage BatchPage = records::EScenePage::None;
+    data::TDict SelectOrder, SelectType, SelectStyle;                    // all scenes
+    data::TDict WallSelectType, WallSelectStyle, WallSize, WallClass;    // background walls
+    data::TDict FurnitrueSelectType, FurnitrueSelectStyle;               // stone furniture
+};
+
+}  // namespace models
