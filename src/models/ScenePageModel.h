@@ -20,11 +20,11 @@ using RowPtr = std::shared_ptr<data::SqliMode>;
 
 // What a list of scenes shows. An entry without an id, or with the id "0", restricts nothing; -1 stands for any.
 struct SceneQuery {
-    data::TDict style, type, size, paving, order;
+    data::TDict style = {}, type = {}, size = {}, paving = {}, order = {};
     int down = -1, collect = -1;
     int source = 1;  // 1 the library, 2 the user's own scenes, 3 the tutorial
     int limit = -1;
-    QString owner;
+    QString owner = {};
 };
 
 // The scenes on this device, the entries of their filters, and what the scene pages hand to each other.
