@@ -1,5 +1,7 @@
 #include "app/MainContext.h"
 
+#include "account/Commands.h"
+#include "account/Register.h"
 #include "engine/ui/Widgets.h"
 #include "models/Signals.h"
 #include "ui/Register.h"
@@ -20,10 +22,12 @@ class MainStartupCommand : public engine::Command {
 void RegisterTemplates() {
     engine::RegisterWidgets();
     ui::Register();
+    account::Register();
 }
 
 MainContext::MainContext(QObject* parent) : Context(parent) {
-    BindSequence<models::StartSignal4Cmd, MainStartupCommand>();
+    account::Bind(*this);
+    BindSequence<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd>();
 }
 
 void MainContext::Launch() { Get<models::StartSignal4Cmd>()->Dispatch(); }

@@ -1,0 +1,81 @@
+#include "account/Commands.h"
+
+#include "data/SqlMgr.h"
+#include "models/SceneMgr.h"
+#include "net/Downloaders.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::SqlMgr;
+
+namespace account {
+
+namespace {
+
+void Take(records::UserInfo& user, const MemberInfo& member) {
+    if (!member.account.isEmpty()) user.Account = member.account;
+    user.Nickname = member.nick_name;
+    user.HeadImg = member.header;
+    user.Mobile = member.mobile;
+    user.Email = member.email;
+    user.UserId = member.id;
+    user.Contact = member.contact;
+    user.ContactInfo = member.contact_info;
+    user.EnterName = member.company;
+    user.EnterAddress = member.com_addr;
+    user.EnterLogo = member.com_logo;
+}
+
+void Fetch(net::DownloadQueue& queue, const char* sql) {
+    for (const auto& product : SqlMgr::Instance().QueryProductList(QString::fromLatin1(sql))) {
+        queue.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(product));
+    }
+}
+
+}  // namespace
+
+void VersionUpdateCmd::Execute() {
+    if (util::Util::NetAvailable()) Hold(Run());
+}
+
+Task VersionUpdateCmd::Run() {
+    const auto request = _service->Request();
+    const VersionUpdateResponse reply = co_await request;
+    if (reply.status != 1 || !reply.data) co_return;
+    const QString version = reply.data->version;
+    const bool isNew = !version.isEmpty() && version != _user->ServerVersionInfo().NewVersion;
+    _user->ServerVersionInfo = {version, reply.data->update_info, isNew};
+}
+
+Task GetMemberInfoCmd::Run() {
+    _user->Clear();
+    const auto request = _service->Request();
+    const GetMemberResponse reply = co_await request;
+    records::UserInfo user = _user->LocalUserInfo();
+    if (reply.status != 1 || !reply.data) {
+        user.AuthKey.clear();
+        _user->SetLocalUserInfo(user);
+        _result->Dispatch(false);
+        ShowRefusal(QStringLiteral("登录失败"), reply);
+        co_return Fail();
+    }
+    models::SceneMgr::ScenesDisorder = models::SceneMgr::WallScenesDisorde = true;
+    Take(user, *reply.data);
+    _user->SetLocalUserInfo(user);
+    auto& database = SqlMgr::Instance();
+    database.Execute(QStringLiteral("update TCustomizeProduct set _owner = ? where _owner is null or _owner in ('', '0')"), {user.Account});
+    database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
+    database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
+}
+
+void LoginFinishCmd::Execute() {
+    _finish->Dispatch();
+    auto& brands = net::EnterpriseDownloader::Instance();
+    // The house brand goes first; what is queued already is passed over.
+    Fetch(brands, "select p.* from TProduct p join TEnterprise e on p.enter_id = e.id "
+                  "where e.id = '21' and e.is_encrypted <> 1 and p._is_down = 0");
+    Fetch(net::ProductDownloader::Instance(), "select * from TProduct where enter_id = '0' and _is_down = 0 order by created_at desc");
+    Fetch(brands, "select p.* from TProduct p join TEnterprise e on p.enter_id = e.id where e.is_encrypted <> 1 and p._is_down = 0");
+}
+
+}  // namespace account

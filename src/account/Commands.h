@@ -1,0 +1,35 @@
+#pragma once
+#include "account/Operations.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+
+// The commands that are steps of a chain: the binding table names them.
+namespace account {
+
+using engine::Inject;
+
+// Asks for the newest version of the application. The start goes on whatever the answer is.
+class VersionUpdateCmd : public engine::Command {
+    void Execute() override;
+    engine::Task Run();
+    Inject<VersionUpdateService> _service;
+    Inject<models::IUserModel> _user;
+};
+
+// First step after signing in: the account's data take the place of the last account's, and what was made as a guest
+// becomes the account's. Without them nobody is signed in.
+class GetMemberInfoCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    Inject<GetMemberInfoService> _service;
+    Inject<models::IUserModel> _user;
+    Inject<models::LoginResultSignal2UI> _result;
+};
+
+// Last step: the pages go on, and the catalogue's packages are fetched in the background.
+class LoginFinishCmd : public engine::Command {
+    void Execute() override;
+    Inject<models::LoginInitFinishSignal2UI> _finish;
+};
+
+}  // namespace account

@@ -1,0 +1,68 @@
+#include "account/EmbeddedWebView.h"
+
+#include "engine/core/Tween.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/WebPage.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Widgets.h"
+#include "models/SceneMgr.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/AppConst.h"
+#include "util/HttpConst.h"
+#include "util/IdentityHeaders.h"
+#include "util/Util.h"
+
+using namespace engine;
+using models::Embedded, models::SceneMgr;
+
+namespace account {
+
+void EmbeddedWebView::OnCreate() {
+    Child<UIButton>(this, u"Frame/Top/Back")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    Load();
+}
+
+void EmbeddedWebView::Load() {
+    const QString intro = QStringLiteral("功能介绍");
+    QUrl address;
+    QHash<QByteArray, QByteArray> headers;
+    switch (SceneMgr::embedded) {
+        case Embedded::PrivacyAgreement:
+            SetText(this, u"Frame/Top/Text", QStringLiteral("用户协议"));
+            address = Setting(QStringLiteral("privacyPage")).toString();
+            break;
+        case Embedded::Message:
+            SetText(this, u"Frame/Top/Text", QStringLiteral("信息"));
+            address = util::AppConst::WebUrl() + QStringLiteral("common/message");
+            headers = util::IdentityHeaders();
+            if (const QString key = util::HttpConst::LocalUserInfo().AuthKey; !key.isEmpty()) headers["vorn-auth-key"] = key.toUtf8();
+            break;
+        default:
+            SetText(this, u"Frame/Top/Text", QStringLiteral("岩板常见问题"));
+            address = Setting(QStringLiteral("slabQuestionsPage")).toString();
+    }
+    if (!util::Util::NetAvailable()) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络已断开"));
+        return;
+    }
+    if (!WebPage::IsSupported()) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("该功能在PC上不支持"), intro);
+        return;
+    }
+    auto page = Child<WebPage>(this, u"Frame/WebView");
+    QQuickItem* loading = Child(this, u"Frame/Loading");
+    loading->setVisible(true);
+    page->setOpacity(0);
+    connect(page, &WebPage::finished, this, [=, this] {
+        loading->setVisible(false);
+        Tween(this, 0.4, 0, 1, [page](double alpha) { page->setOpacity(alpha); });
+    });
+    connect(page, &WebPage::failed, this, [=] {
+        loading->setVisible(false);
+        ui::TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), intro);
+    });
+    page->Load(address, headers);
+}
+
+}  // namespace account

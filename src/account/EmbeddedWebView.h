@@ -1,0 +1,17 @@
+#pragma once
+#include "ui/View.h"
+
+namespace account {
+
+// A web page over the whole screen; models::SceneMgr::embedded says which one.
+class EmbeddedWebView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+ private:
+    void Load();
+};
+
+}  // namespace account

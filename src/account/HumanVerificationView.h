@@ -1,0 +1,36 @@
+#pragma once
+#include "account/Operations.h"
+#include "ui/View.h"
+
+namespace account {
+
+// The picture captcha before a code by SMS. It hands the answer to the page below and waits for what comes of it.
+class HumanVerificationView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    void ShowCaptcha(const QByteArray& picture, const QString& hash);  // an empty picture: it is on its way, or lost
+    void ShowTip(const QString& tip);
+    void ShowLoading(bool loading);
+    void Reject(const QString& message);
+
+    engine::Signal<> restSignal;  // another picture
+
+ private:
+    void Confirm();
+    QString _captchaHash;
+};
+
+class HumanVerifificationMediator : public engine::MediatorOf<HumanVerificationView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    engine::Task Load();
+    engine::Task _loading;
+    engine::Inject<GetImgCaptchaService> _captcha;
+};
+
+}  // namespace account

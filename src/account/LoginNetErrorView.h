@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/Task.h"
+#include "ui/View.h"
+
+namespace account {
+
+// Shown after hours without network.
+class LoginNetErrorView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+ private:
+    engine::Task Blink();
+    engine::Task _blinking;
+};
+
+}  // namespace account

@@ -1,0 +1,89 @@
+#include "account/LoginPageView.h"
+
+#include "engine/ui/Child.h"
+#include "models/SceneMgr.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using namespace models;
+
+namespace account {
+
+void LoginPageView::OnCreate() {
+    _phone = Child<UIInput>(this, u"Frame/Phone/InputField");
+    _secret = Child<UIInput>(this, u"Frame/Verify/InputField");
+    _agreement = Child<UIToggle>(this, u"Frame/Image/Button_Read1");
+    _phone->SetOnEndEidt([this](const QString&) { phoneSignal.Dispatch(); });
+    _secret->SetOnEndEidt([this](const QString&) { secretSignal.Dispatch(); });
+    Child<UIButton>(this, u"Frame/Submit")->SetOnClick([this] { loginSignal.Dispatch(); });
+    Child<UIButton>(this, u"CloseBtn")->SetOnClick([this] { loginCloseSignal.Dispatch(); });
+    Child<UIButton>(this, u"PassBtn")->SetOnClick([this] { switchSignal.Dispatch(); });
+    for (const char16_t* link : {u"Frame/Image/Button_PrivacyPolicy", u"Frame/Image/Button_UserAgreement"}) {
+        Child<UIButton>(this, link)->SetOnClick([] {
+            SceneMgr::embedded = Embedded::PrivacyAgreement;
+            ui::ViewManager::Instance().Open(ui::EmbeddedWebUI());
+        });
+    }
+}
+
+void LoginPageView::Fill(const QString& phone, records::ELoginMessage message) {
+    _phone->SetInputText(phone, true);
+    Child(this, u"Message1")->setVisible(message == records::ELoginMessage::Scene);
+    Child(this, u"Message2")->setVisible(message == records::ELoginMessage::Stone);
+}
+
+void LoginPageView::ShowTip(const QString& tip) { SetText(this, u"Frame/TipText", tip); }
+
+void LoginPageView::ShowLoading(bool loading) {
+    Child<UIButton>(this, u"Frame/Submit")->SetBusy(loading);
+    Child(this, u"DisableMask")->setVisible(loading);
+}
+
+void LoginPageMediator::OnRegister() {
+    const QString phone = _user->TempAccount.isEmpty() ? _user->LocalUserInfo().Account : _user->TempAccount;
+    View()->Fill(phone, _user->LoginMessage);
+    util::AnalyticsMgr::TrackPageBegin(_labels.page);
+
+    View()->loginSignal.AddListener(this, [this] { Submit(); });
+    View()->switchSignal.AddListener(this, [this] {
+        _user->TempAccount = View()->Phone();
+        Switch();
+    });
+    View()->loginCloseSignal.AddListener(this, [this] {
+        _user->TempAccount.clear();
+        ui::ViewManager::Instance().Close(View());
+        Inject<LoginExitSignal4UI>()->Dispatch();
+    });
+    Inject<LoginResultSignal2UI>()->AddListener(this, [this](bool success) {
+        if (!success) return View()->ShowLoading(false);
+        Track(_labels.success);
+        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("软件启动"), QStringLiteral("登录次数（总计）"));
+    });
+    Inject<LoginInitFinishSignal2UI>()->AddListener(this, [this] { Finish(); });
+}
+
+void LoginPageMediator::OnRemove() { util::AnalyticsMgr::TrackPageEnd(_labels.page); }
+
+void LoginPageMediator::Track(const QString& label) const { util::AnalyticsMgr::TrackEventWithLabel(_labels.page, label); }
+
+void LoginPageMediator::Submit() {
+    Track(_labels.submit);
+    const QString wrong = Wrong();
+    View()->ShowTip(wrong);
+    if (!wrong.isEmpty()) return;
+    Track(_labels.send);
+    _user->TempAccount = View()->Phone();
+    View()->ShowLoading(true);
+    SignIn();
+}
+
+void LoginPageMediator::Finish() {
+    // Over an open room only the page goes.
+    if (util::AppConst::InScene) ui::ViewManager::Instance().Close(View());
+    else Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
+}
+
+}  // namespace account

@@ -1,0 +1,66 @@
+#include "account/LoginStarView.h"
+
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using namespace models;
+using records::MainMenuType;
+using util::AppConst;
+
+namespace account {
+
+void LoginStarView::OnCreate() {
+    // It lies above all pages, and would hide a sign-in page, too.
+    Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
+}
+
+void LoginStarMediator::OnRegister() {
+    Inject<CommonDataLoadSignal4UI>()->AddListener(this, [this] { Start(); });
+    Inject<LoginResultSignal2UI>()->AddListener(this, [this](bool success) { LoginResult(success); });
+    Inject<LoginInitFinishSignal2UI>()->AddListener(this, [this] {
+        if (_loginType == LoginType::Automatic) Enter();
+    });
+    Inject<LoginExitSignal4UI>()->AddListener(this, [this] {
+        _loginType = LoginType::GuestAfterClose;
+        _guest->Dispatch();
+    });
+    Inject<LogoutSignal2UI>()->AddListener(this, [this] { OpenLogin(); });
+}
+
+void LoginStarMediator::Start() {
+    if (_user->LocalUserInfo().AuthKey.isEmpty()) return _guest->Dispatch();
+    _loginType = LoginType::Automatic;
+    Inject<AutoLoginSignal4Cmd>()->Dispatch();
+}
+
+void LoginStarMediator::LoginResult(bool success) {
+    switch (_loginType) {
+        case LoginType::Guest: return Enter();
+        case LoginType::Automatic: return success ? Inject<LoginInitSignal2Cmd>()->Dispatch() : OpenLogin();
+        case LoginType::GuestAfterClose: return _enter->Dispatch(MainMenuType::SCENE);
+        case LoginType::Page: return;
+    }
+}
+
+void LoginStarMediator::Enter() {
+    if (AppConst::PushMessageRedirection() == 1) {
+        AppConst::PushMessageRedirection = 0;
+        return _enter->Dispatch(MainMenuType::MINE);
+    }
+    // The first starts show the slabs. The main menu looks at the number, too, before it rises.
+    if (AppConst::HomePageAdevrtPop() >= 7) return _enter->Dispatch(MainMenuType::SCENE);
+    _enter->Dispatch(MainMenuType::RovuvaDodud);
+    AppConst::HomePageAdevrtPop = AppConst::HomePageAdevrtPop() + 1;
+}
+
+void LoginStarMediator::OpenLogin() {
+    _loginType = LoginType::Page;
+    const ui::LoginVerifyUI page;
+    if (!ui::ViewManager::Instance().Contains(page)) ui::ViewManager::Instance().Open(page);
+}
+
+}  // namespace account

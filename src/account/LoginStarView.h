@@ -1,0 +1,35 @@
+#pragma once
+#include "account/Operations.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "ui/View.h"
+
+namespace account {
+
+// The splash page: it looks as the launch page did, and stays until it is known who uses the application.
+class LoginStarView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+class LoginStarMediator : public engine::MediatorOf<LoginStarView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    // Who decides how the start goes on. A sign-in page does so by itself, until it is closed.
+    enum class LoginType { Guest, Automatic, Page, GuestAfterClose };
+    void Start();
+    void LoginResult(bool success);
+    void Enter();
+    void OpenLogin();
+
+    LoginType _loginType = LoginType::Guest;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::QuickExperienceSignal4Cmd> _guest;
+    engine::Inject<models::EnterHomePageSignal4Cmd> _enter;
+};
+
+}  // namespace account

@@ -1,0 +1,32 @@
+#pragma once
+#include "account/LoginPageView.h"
+
+namespace account {
+
+// Signing in with a code that comes by SMS; a captcha stands before it.
+class LoginVerifyView : public LoginPageView {
+    Q_OBJECT
+ public:
+    using LoginPageView::LoginPageView;
+    void OnCreate() override;
+    engine::Task CountDown(int seconds);  // until another code may be asked for
+    engine::Signal<> codeSignal;
+};
+
+class LoginVerifyMediator : public LoginPageMediator {
+ public:
+    LoginVerifyMediator();
+    void OnRegister() override;
+
+ protected:
+    QString Wrong() const override;
+    void SignIn() override;
+    void Switch() override;
+
+ private:
+    void AskForCode(const CaptchaVerifyReq& captcha);
+    void CodeSent(const VerifyCodeResponse& reply);
+    LoginVerifyView* Page() const { return static_cast<LoginVerifyView*>(View()); }
+};
+
+}  // namespace account

@@ -1,0 +1,25 @@
+#include "account/Operations.h"
+
+#include "engine/platform/Push.h"
+#include "ui/TipsBox.h"
+#include "util/Gps.h"
+#include "util/Util.h"
+
+namespace account {
+
+QString PasswordDigest(const QString& password) { return util::Util::md5(password + QString::number(password.size())); }
+
+void AddDeviceFields(engine::HttpRequest& form) {
+    const auto& gps = util::GPS::Instance();
+    net::AddField(form, QStringLiteral("registrationid"), std::optional(engine::Push::Instance().RegistrationId()));
+    net::AddField(form, QStringLiteral("latitude"), QString::number(gps.Latitude(), 'g', 8));
+    net::AddField(form, QStringLiteral("longitude"), QString::number(gps.Longitude(), 'g', 8));
+}
+
+void ShowRefusal(const QString& title, const net::ResponseBase& reply) {
+    if (reply.SessionEnded()) return;
+    QString message = reply.message.isEmpty() ? QStringLiteral("服务端异常请联系客服") : reply.message;
+    ui::TipsBox::CreatTipbox(message.replace(QStringLiteral("\\n"), QStringLiteral("\n")), title);
+}
+
+}  // namespace account

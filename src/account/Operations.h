@@ -1,0 +1,99 @@
+#pragma once
+#include "engine/core/Signal.h"
+#include "net/Service.h"
+
+// The server operations around signing in and out, and the signals that carry their parameters and replies.
+namespace account {
+
+// Passwords travel as this digest only.
+QString PasswordDigest(const QString& password);
+
+// Whoever signs in also tells where this device is and how notifications reach it.
+void AddDeviceFields(engine::HttpRequest& form);
+template <engine::Name path, class TRequestData = net::RequestDataBase, class TResponse = net::ResponseBase>
+struct SignInRequest : net::PostRequest<path, TRequestData, TResponse> {
+    static void SetRequestData(engine::HttpRequest& form, const TRequestData& data) {
+        net::PostRequest<path, TRequestData, TResponse>::SetRequestData(form, data);
+        AddDeviceFields(form);
+    }
+};
+
+struct LoginResponseData { QString auth_key; };
+BOOST_DESCRIBE_STRUCT(LoginResponseData, (), (auth_key))
+struct LoginResponse : net::ResponseBase { std::optional<LoginResponseData> data; };
+BOOST_DESCRIBE_STRUCT(LoginResponse, (net::ResponseBase), (data))
+
+struct AutoLoginRequest : SignInRequest<"third_login/autologin"> {};
+struct AutoLoginService : net::Service<AutoLoginRequest> {};
+struct AutoLoginSignal4Cmd : engine::Signal<> {};
+
+struct LoginBySmsRequestData { QString account, verify_code; };
+BOOST_DESCRIBE_STRUCT(LoginBySmsRequestData, (), (account, verify_code))
+struct LoginBySmsRequest : SignInRequest<"third_login/LoginBySms", LoginBySmsRequestData, LoginResponse> {};
+struct LoginBySmsService : net::Service<LoginBySmsRequest> {};
+struct SmsLoginSignal2Cmd : engine::Signal<LoginBySmsRequestData> {};
+
+struct LoginByPwdRequestData { QString account, password; };  // the digest
+BOOST_DESCRIBE_STRUCT(LoginByPwdRequestData, (), (account, password))
+struct LoginByPasswordRequest : SignInRequest<"third_login/loginByPassword", LoginByPwdRequestData, LoginResponse> {};
+struct LoginByPasswordService : net::Service<LoginByPasswordRequest> {};
+struct PassswordLoginSignal2Cmd : engine::Signal<LoginByPwdRequestData> {};
+
+struct ImgCaptcha { QString captchaHash, captchaUrl; };
+BOOST_DESCRIBE_STRUCT(ImgCaptcha, (), (captchaHash, captchaUrl))
+struct GetImgCaptchaResponse : net::ResponseBase { std::optional<ImgCaptcha> data; };
+BOOST_DESCRIBE_STRUCT(GetImgCaptchaResponse, (net::ResponseBase), (data))
+struct GetImgCaptchaRequest : net::PostRequest<"verify-code/captcha", net::RequestDataBase, GetImgCaptchaResponse> {};
+struct GetImgCaptchaService : net::Service<GetImgCaptchaRequest> {};
+
+// A code by SMS. `verify_type` is "sms_login" or "reset_password".
+struct VerifyCodeRequestData { QString verify_type, account, captchaCode, captchaHash; };
+BOOST_DESCRIBE_STRUCT(VerifyCodeRequestData, (), (verify_type, account, captchaCode, captchaHash))
+struct ErrorCode { QString error_code; };
+BOOST_DESCRIBE_STRUCT(ErrorCode, (), (error_code))
+struct VerifyCodeResponse : net::ResponseBase { std::optional<ErrorCode> data; };  // only when the captcha was wrong
+BOOST_DESCRIBE_STRUCT(VerifyCodeResponse, (net::ResponseBase), (data))
+struct VerifyCodeRequest : net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse> {};
+struct VerifyCodeService : net::Service<VerifyCodeRequest> {};
+struct VerifyCodeSignal2Cmd : engine::Signal<VerifyCodeRequestData> {};
+struct VerifyCodeSignal2UI : engine::Signal<VerifyCodeResponse> {};
+
+// What the captcha page sends to the page that wants a code, as the event kVerified.
+struct CaptchaVerifyReq { QString captchaHash, code; };
+inline const QString kVerified = QStringLiteral("complete_human_verification_and_get_verification_code");
+
+struct ChangePasswordRequestData { QString password, repassword, verify_code; };  // digests
+BOOST_DESCRIBE_STRUCT(ChangePasswordRequestData, (), (password, repassword, verify_code))
+struct ChangePasswordRequest : net::PostRequest<"third_user/resetpassword", ChangePasswordRequestData> {};
+struct ChangePasswordService : net::Service<ChangePasswordRequest> {};
+struct ChangePasswordSignal2Cmd : engine::Signal<ChangePasswordRequestData> {};
+struct ChangePasswordSignal2UI : engine::Signal<net::ResponseBase> {};
+
+struct MemberInfo {
+    QString nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr, com_logo;
+};
+BOOST_DESCRIBE_STRUCT(MemberInfo, (),
+    (nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr, com_logo))
+struct GetMemberResponse : net::ResponseBase { std::optional<MemberInfo> data; };
+BOOST_DESCRIBE_STRUCT(GetMemberResponse, (net::ResponseBase), (data))
+struct GetMemberInfoRequest : net::PostRequest<"user/getmemberv3", net::RequestDataBase, GetMemberResponse> {};
+struct GetMemberInfoService : net::Service<GetMemberInfoRequest> {};
+
+struct LogoutRequest : net::PostRequest<"third_login/logout"> {};
+struct LogoutService : net::Service<LogoutRequest> {};
+struct CancellationRequest : net::PostRequest<"login/destroy-account"> {};
+struct CancellationService : net::Service<CancellationRequest> {};
+struct HeartBeatRequest : net::PostRequest<"third_login/loginHeartbeat"> {};
+struct HeartBeatService : net::Service<HeartBeatRequest> {};
+
+struct VersionUpdateData { QString version, update_info; };
+BOOST_DESCRIBE_STRUCT(VersionUpdateData, (), (version, update_info))
+struct VersionUpdateResponse : net::ResponseBase { std::optional<VersionUpdateData> data; };
+BOOST_DESCRIBE_STRUCT(VersionUpdateResponse, (net::ResponseBase), (data))
+struct VersionUpdateRequest : net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse> {};
+struct VersionUpdateService : net::Service<VersionUpdateRequest> {};
+
+// Tells why the server has refused; an ended session has been told already.
+void ShowRefusal(const QString& title, const net::ResponseBase& reply);
+
+}  // namespace account

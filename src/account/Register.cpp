@@ -1,0 +1,34 @@
+#include "account/Register.h"
+
+#include "account/EmbeddedWebView.h"
+#include "account/HumanVerificationView.h"
+#include "account/LoginNetErrorView.h"
+#include "account/LoginPasswordView.h"
+#include "account/LoginStarView.h"
+#include "account/LoginVerifyView.h"
+#include "account/UserModel.h"
+#include "engine/ui/Templates.h"
+
+namespace account {
+
+void Register() {
+    using engine::Templates;
+    Templates::Register<LoginStarView>("LoginStarBase");
+    Templates::Register<LoginVerifyView>("LoginVerifyBase");
+    Templates::Register<LoginPasswordView>("LoginPasswordBase");
+    Templates::Register<LoginNetErrorView>("LoginNetErrorBase");
+    Templates::Register<HumanVerificationView>("HumanVerificationBase");
+    Templates::Register<EmbeddedWebView>("EmbeddedWebBase");
+}
+
+void Bind(engine::Context& context) {
+    context.BindSingleton<models::IUserModel, UserModel>();
+    context.BindView<LoginStarView, LoginStarMediator>();
+    context.BindView<LoginVerifyView, LoginVerifyMediator>();
+    context.BindView<LoginPasswordView, LoginPasswordMediator>();
+    context.BindView<HumanVerificationView, HumanVerifificationMediator>();
+    BindSignIn(context);
+    BindSignOut(context);
+}
+
+}  // namespace account

@@ -1,0 +1,101 @@
+#include "account/Register.h"
+#include "account/Commands.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using namespace models;
+
+namespace account {
+
+namespace {
+
+// With the key of the last time. Refused, or without network, the user signs in anew.
+class AutoLoginCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto request = _service->Request();
+        const net::ResponseBase reply = co_await request;
+        const bool success = reply.status == 1;
+        if (success) {
+            util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("软件启动"), QStringLiteral("启动自动账号进入"));
+        } else {
+            records::UserInfo user = _user->LocalUserInfo();
+            user.AuthKey.clear();
+            _user->SetLocalUserInfo(user);
+        }
+        _result->Dispatch(success);
+        if (!success) Fail();
+    }
+    Inject<AutoLoginService> _service;
+    Inject<IUserModel> _user;
+    Inject<LoginResultSignal2UI> _result;
+};
+
+class QuickExperienceCommand : public Command {
+    void Execute() override {
+        records::UserInfo user = _user->LocalUserInfo();
+        user.AuthKey.clear();
+        user.IsTravel = true;
+        user.UserId = QStringLiteral("0");
+        _user->SetLocalUserInfo(user);
+        _result->Dispatch(true);
+    }
+    Inject<IUserModel> _user;
+    Inject<LoginResultSignal2UI> _result;
+};
+
+// With what the user has typed. The account's other details come with the chain that follows.
+template <class TService, class TRequestData, Name title>
+class SignInCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto request = _service->Request(Arg<TRequestData>());
+        const LoginResponse reply = co_await request;
+        if (reply.status != 1 || !reply.data || reply.data->auth_key.isEmpty()) {
+            _result->Dispatch(false);
+            ShowRefusal(QString::fromUtf8(title.text), reply);
+            co_return Fail();
+        }
+        records::UserInfo user = _user->LocalUserInfo();
+        user.AuthKey = reply.data->auth_key;
+        user.IsTravel = false;
+        _user->SetLocalUserInfo(user);
+        _result->Dispatch(true);
+        _chain->Dispatch();
+    }
+    Inject<TService> _service;
+    Inject<IUserModel> _user;
+    Inject<LoginResultSignal2UI> _result;
+    Inject<LoginInitSignal2Cmd> _chain;
+};
+using LoginBySmsCmd = SignInCmd<LoginBySmsService, LoginBySmsRequestData, "动态密码登录">;
+using LoginByPasswordCmd = SignInCmd<LoginByPasswordService, LoginByPwdRequestData, "登录失败">;
+
+// Sends what the signal carries and hands the reply to the pages.
+template <class TService, class TRequestData, class TSignal>
+class AskCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto request = _service->Request(Arg<TRequestData>());
+        const auto reply = co_await request;
+        _answer->Dispatch(reply);
+    }
+    Inject<TService> _service;
+    Inject<TSignal> _answer;
+};
+using VerifyCodeCmd = AskCmd<VerifyCodeService, VerifyCodeRequestData, VerifyCodeSignal2UI>;
+using ChangePasswordCmd = AskCmd<ChangePasswordService, ChangePasswordRequestData, ChangePasswordSignal2UI>;
+
+}  // namespace
+
+void BindSignIn(Context& context) {
+    context.BindCommands<AutoLoginSignal4Cmd, AutoLoginCmd>();
+    context.BindCommands<QuickExperienceSignal4Cmd, QuickExperienceCommand>();
+    context.BindCommands<SmsLoginSignal2Cmd, LoginBySmsCmd>();
+    context.BindCommands<PassswordLoginSignal2Cmd, LoginByPasswordCmd>();
+    context.BindCommands<VerifyCodeSignal2Cmd, VerifyCodeCmd>();
+    context.BindCommands<ChangePasswordSignal2Cmd, ChangePasswordCmd>();
+    context.BindSequence<LoginInitSignal2Cmd, GetMemberInfoCmd, LoginFinishCmd>(Context::OnFailure::Stop);
+}
+
+}  // namespace account

@@ -1,0 +1,99 @@
+#include "account/Register.h"
+#include "account/Operations.h"
+#include "models/SceneMgr.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using namespace models;
+
+namespace account {
+
+namespace {
+
+// What all ways out of an account have in common. The number stays, so that the next sign-in offers it.
+class SignOutCmd : public Command {
+ protected:
+    void Forget() {
+        records::UserInfo user = _user->LocalUserInfo();
+        user.IsTravel = true;
+        user.AuthKey.clear();
+        _user->SetLocalUserInfo(user);
+        _user->Clear();
+        util::AppConst::PasswordRecord = {};
+    }
+    Inject<IUserModel> _user;
+};
+
+// The account's own scenes are not new to whoever comes next.
+void ClearNewMarks() { Inject<SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom); }
+
+void ShowScenes() {
+    ClearNewMarks();
+    Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
+}
+
+// The ways that the server has to agree to. A guest is asked to sign in instead.
+template <class TService, Name title>
+class AskedSignOutCmd : public SignOutCmd {
+    void Execute() override {
+        if (_user->LocalUserInfo().IsTravel) _guest->Dispatch();
+        else Hold(Run());
+    }
+    Task Run() {
+        const auto request = _service->Request();
+        const net::ResponseBase reply = co_await request;
+        if (reply.status != 1) co_return ShowRefusal(QString::fromUtf8(title.text), reply);
+        Forget();
+        Done();
+    }
+    virtual void Done() = 0;
+    Inject<TService> _service;
+    Inject<LogoutSignal2UI> _guest;
+};
+
+class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
+    void Done() override {
+        SceneMgr::ScenesDisorder = SceneMgr::WallScenesDisorde = true;
+        ShowScenes();
+    }
+};
+
+class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
+    void Done() override {
+        ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"),
+                                 QStringLiteral("已完成注销申请"), ShowScenes, {}, {}, QStringLiteral("知道了"));
+    }
+};
+
+// The session has ended elsewhere.
+class LogoutOtherCmd : public SignOutCmd {
+    void Execute() override {
+        Forget();
+        ClearNewMarks();
+        _told->Dispatch();
+        ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+    }
+    Inject<LogoutOtherSignal2UI> _told;
+};
+
+// An ended session is told by the request road; nothing else of the answer matters.
+class HeartBeatCmd : public Command {
+    void Execute() override { _service->Request(); }
+    Inject<HeartBeatService> _service;
+};
+
+}  // namespace
+
+void BindSignOut(Context& context) {
+    context.BindCommands<LogoutSignal2Cmd, LogoutCmd>();
+    context.BindCommands<LogoutOtherSignal2Cmd, LogoutOtherCmd>();
+    context.BindCommands<CancellationSignal2Cmd, CancellationCmd>();
+    context.BindCommands<HeartBeatSignal4Cmd, HeartBeatCmd>();
+}
+
+}  // namespace account

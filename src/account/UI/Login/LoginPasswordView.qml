@@ -1,0 +1,20 @@
+import QtQuick
+import Stone
+
+LoginPasswordBase {
+    anchors.fill: parent
+    LoginFrame {
+        title: "密码登录"
+        secretIcon: "lock"; secretHint: "密码"; secretMasked: true
+        tailWidth: 88
+        other: "验证码登录"; otherIcon: "sms"
+
+        UIButtonBase {
+            objectName: "FormatBtn"
+            width: 88; height: 88
+            Icon { objectName: "Show"; anchors.centerIn: parent; name: "visibility"; size: 40; color: Theme.text2; visible: false }
+            Icon { objectName: "Hide"; anchors.centerIn: parent; name: "visibility_off"; size: 40; color: Theme.text3 }
+        }
+        foot: UIButton { objectName: "ClearBtn"; kind: "quiet"; icon: "help_outline"; text: "重看新手引导" }
+    }
+}

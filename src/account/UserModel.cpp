@@ -1,0 +1,168 @@
+#include "account/UserModel.h"
+
+#include "data/SqlMgr.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
+#include "util/HttpConst.h"
+#include "util/Util.h"
+
+using namespace data;
+using namespace records;
+using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
+
+namespace account {
+
+namespace {
+
+const engine::Preference<QString> kCadSendEmail{"cad_send_email"};
+
+template <class T>
+std::vector<T> Rows(const char* sql, const QVariantList& values = {}) {
+    std::vector<T> rows;
+    engine::Guard(&SqlMgr::Instance(), sql, [&] { rows = SqlMgr::Instance().QueryList<T>(QString::fromLatin1(sql), values); });
+    return rows;
+}
+
+template <class T>
+std::optional<T> First(std::vector<T> rows) {
+    return rows.empty() ? std::nullopt : std::optional<T>(std::move(rows.front()));
+}
+
+int Execute(const char* sql, const QVariantList& values = {}) { return SqlMgr::Instance().Execute(QString::fromLatin1(sql), values); }
+
+bool Blank(const QString& text) { return text.trimmed().isEmpty(); }
+
+}  // namespace
+
+UserInfo UserModel::LocalUserInfo() const { return util::HttpConst::LocalUserInfo(); }
+void UserModel::SetLocalUserInfo(const UserInfo& user) { util::HttpConst::SetLocalUserInfo(user); }
+
+QString UserModel::CadSendEmail() const {
+    const QString email = kCadSendEmail();
+    return email.isEmpty() ? LocalUserInfo().Email : email;
+}
+void UserModel::SetCadSendEmail(const QString& email) { kCadSendEmail = email; }
+
+bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
+    if (level == EPowerType::Travel || !LocalUserInfo().IsTravel) return true;
+    const QString page = QStringLiteral("验证码登录页面");
+    ui::TipsBox::CreatMessage(
+        ui::TipsBoxType::USER_LOGINHINT, {}, {},
+        [this, message, page] {
+            LoginMessage = message;
+            ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+            AnalyticsMgr::TrackEventWithLabel(page, QStringLiteral("出现登录页面"));
+            AnalyticsMgr::TrackEventWithLabel(page, QStringLiteral("登录提示立即登录按钮"));
+        },
+        [page] { AnalyticsMgr::TrackEventWithLabel(page, QStringLiteral("登录提示暂不登录按钮")); });
+    return false;
+}
+
+bool UserModel::CheckNet() {
+    if (Util::NetAvailable()) return true;
+    ui::TipsBox::CreatTipbox(QStringLiteral("该功能需要联网"), QStringLiteral("网络异常"));
+    return false;
+}
+
+bool UserModel::CheckShareInfo(EShareOrgin origin, std::any data) {
+    const UserInfo user = LocalUserInfo();
+    if (!Blank(user.EnterName) && !Blank(user.EnterAddress) && !ShareContacts.empty() &&
+        !Blank(ShareContacts.front().contact) && !Blank(ShareContacts.front().contact_info)) {
+        if (SceneGuide() == 32) SceneGuide = 33;
+        return true;
+    }
+    ShareOrgin = origin;
+    ShareData = std::move(data);
+    ui::ViewManager::Instance().Open(ui::MineShareInfoUI());
+    return false;
+}
+
+void UserModel::Clear() {
+    Execute("update TProduct set _is_collect = 0");
+    NotifyTimestamp = 0;
+    Execute("delete from TNotify");
+    ShareContacts.clear();
+    ShareTimestamp = 0;
+    Execute("delete from TShare");
+}
+
+void UserModel::SetShareConact(const QString& id, const Contact& contact) {
+    if (id == u"0") return ShareContacts.push_back(contact);
+    const auto known = std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) { return c.id == id; });
+    if (known == ShareContacts.end()) return;
+    if (contact.id == u"0") ShareContacts.erase(known);
+    else *known = contact;
+}
+
+std::optional<Contact> UserModel::GetShareContact(const QString& id) const {
+    const auto found = std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) { return c.id == id; });
+    return found == ShareContacts.end() ? std::nullopt : std::optional(*found);
+}
+
+std::vector<TNotify> UserModel::GetNotifyList() { return Rows<TNotify>("select * from TNotify"); }
+
+std::vector<TSceneShareCase> UserModel::GetShareCaseList(int type) {
+    return Rows<TSceneShareCase>("select * from TSceneShareCase where type = ? and _owner = ?", {type, LocalUserInfo().Account});
+}
+std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sceneId) {
+    return First(Rows<TSceneShareCase>("select * from TSceneShareCase where template_origin = 2 and sceneId = ? limit 1", {sceneId}));
+}
+std::optional<TSceneShareCase> UserModel::GetSavedShareCase(const QString& savedId) {
+    return First(Rows<TSceneShareCase>("select * from TSceneShareCase where template_origin = 1 and _saved_id = ? limit 1", {savedId}));
+}
+void UserModel::SetSceneShareCaseTemplateId(const QString& id, const QString& templateId) {
+    Execute("update TSceneShareCase set serverTemplateId = ? where id = ?", {templateId, id});
+}
+void UserModel::DeleteShareCase(const std::vector<TSceneShareCase>& cases) {
+    if (cases.empty()) return;
+    QVariantList ids;
+    for (const TSceneShareCase& one : cases) {
+        FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SceneSharePath(), one.id));
+        ids << one.id;
+    }
+    const QString marks = QStringList(ids.size(), QStringLiteral("?")).join(u',');
+    SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneShareCase where id in (%1)").arg(marks), ids);
+}
+
+std::vector<TShare> UserModel::GetShareLogList(int type) {
+    return Rows<TShare>("select * from TShare where share_way <> 0 and scene_type = ? order by created_at desc", {type});
+}
+void UserModel::DeleteShareLog(const TShare& share) {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SharePath(), share.id));
+    Execute("delete from TShare where id = ?", {share.id});
+}
+
+std::optional<TCustomizeProduct> UserModel::GetCustomizeProduct(const QString& id) {
+    return First(Rows<TCustomizeProduct>("select * from TCustomizeProduct where property = 0 and _is_local = 1 and id = ?", {id}));
+}
+std::vector<TCustomizeProduct> UserModel::OwnProducts(const char* rest) {
+    const QByteArray sql = QByteArray("select * from TCustomizeProduct where property = 0 and _owner = ?") + rest;
+    return Rows<TCustomizeProduct>(sql, {LocalUserInfo().Account});
+}
+std::vector<TCustomizeProduct> UserModel::GetCustomizeProductAllList() { return OwnProducts(""); }
+std::vector<TCustomizeProduct> UserModel::GetCustomizeProductLocalAllList() {
+    return OwnProducts(" and _is_local = 1 order by _top_stonetime desc, created_at desc");
+}
+std::vector<TCustomizeProduct> UserModel::GetCustomizeProductLocalList() { return OwnProducts(" and _is_cloud = 0 and _is_local = 1"); }
+std::vector<TCustomizeProduct> UserModel::GetCustomizeProductCloudList() { return OwnProducts(" and _is_cloud = 1 and _is_local = 0"); }
+void UserModel::DeleteCustomizeProduct(const TCustomizeProduct& product, bool all) {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), product.id));
+    Execute(all ? "delete from TCustomizeProduct where id = ?" : "update TCustomizeProduct set _is_cloud = 1, _is_local = 0 where id = ?",
+            {product.id});
+}
+
+std::vector<TCommonFile> UserModel::GetCommonFileList(const QString& key) {
+    if (_commfileUrlList.empty()) _commfileUrlList = Rows<TCommonFile>("select * from TCommonFile");
+    std::vector<TCommonFile> files;
+    std::copy_if(_commfileUrlList.begin(), _commfileUrlList.end(), std::back_inserter(files), [&](const TCommonFile& f) { return f.tag == key; });
+    return files;
+}
+QString UserModel::GetCommonFileUrl(const QString& key) {
+    const auto files = GetCommonFileList(key);
+    return files.empty() ? QString() : files.front().filesrc;
+}
+
+}  // namespace account

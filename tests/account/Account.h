@@ -1,0 +1,77 @@
+#pragma once
+#include "account/Register.h"
+#include "data/Data.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Widgets.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "net/Downloaders.h"
+#include "standin/Standin.h"
+#include "testing/Testing.h"
+#include "ui/Register.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace testing_ui;
+
+// The account's pages and commands with a database and a server of their own; the test stands for the main menu.
+class AccountTest : public DataTest {
+ protected:
+    AccountTest() {
+        static const bool registered = [] {
+            ui::Register();
+            account::Register();
+            return true;
+        }();
+        EXPECT_TRUE(registered);
+        server.Use();
+        Net(true);
+        account::Bind(context);
+        engine::Inject<models::EnterHomePageSignal4Cmd>()->AddListener(&context, [this](records::MainMenuType tab) { entered << tab; });
+        engine::Inject<models::LogoutSignal2UI>()->AddListener(&context, [] { Dispatch<models::LogoutOtherSignal2Cmd>(); });
+        TakeLog();
+    }
+    ~AccountTest() override {
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+        while (ui::TipsBox* box = Box()) {
+            engine::Destroy(box);
+        }
+        net::ProductDownloader::Instance().AbortAll();
+        net::EnterpriseDownloader::Instance().AbortAll();
+        Pass(0.1);
+        engine::Device::Override("reachability", {});
+    }
+
+    template <class S, class... A>
+    static void Dispatch(A... values) { engine::Inject<S>()->Dispatch(values...); }
+    static void Net(bool on) { engine::Device::Override("reachability", on ? "local" : "none"); }
+    static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
+    static QString Message() { return engine::GetText(Box(), u"Content/Text_Message"); }
+    static void Answer(const char* button = "Confirm") { Tap(engine::Child(Box(), QStringLiteral("Content/Button_%1").arg(button))); }
+    static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(*page.ViewType); }
+
+    // What a person does on a page.
+    static void Press(ui::BaseView* page, QStringView path) { Tap(engine::Child(page, path)); }
+    static void Write(ui::BaseView* page, QStringView path, const QString& text) {
+        auto field = engine::Child<engine::UIInput>(page, path);
+        field->SetInputText({});
+        Tap(field);
+        Type(text);
+    }
+    static QString Tip(ui::BaseView* page) { return engine::GetText(page, u"Frame/TipText"); }
+
+    void SignedIn() {
+        auto user = model->LocalUserInfo();
+        user.Account = standin::kAccount;
+        user.AuthKey = Key();
+        model->SetLocalUserInfo(user);
+    }
+    // A session of the sample account, opened as another device would.
+    QString Key();
+
+    standin::Server server;
+    engine::Context context;
+    engine::Inject<models::IUserModel> model;
+    QList<records::MainMenuType> entered;
+};

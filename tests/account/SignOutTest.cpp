@@ -1,0 +1,87 @@
+#include "account/Account.h"
+#include "account/Commands.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using namespace models;
+using records::MainMenuType;
+
+TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
+    SignedIn();
+    util::AppConst::PasswordRecord = "secret";
+    data::TShare share;
+    share.id = "1";
+    Sql().InsertOrReplace(share);
+
+    server.Add({.path = "third_login/logout", .refusal = "请稍后再试"});
+    Dispatch<LogoutSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "请稍后再试");
+    EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+    Answer();
+
+    Dispatch<LogoutSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return !entered.empty(); }));
+    EXPECT_EQ(entered, QList{MainMenuType::SCENE});
+    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
+    EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
+    EXPECT_EQ(util::AppConst::PasswordRecord(), "");
+    EXPECT_EQ(Count("TShare"), 0);
+
+    // A guest has nothing to sign out of.
+    Dispatch<LogoutSignal2Cmd>();
+    EXPECT_TRUE(View(ui::LoginVerifyUI()));
+    EXPECT_EQ(server.Calls("third_login/logout").size(), 2u);
+}
+
+TEST_F(AccountTest, TheHeartBeatFindsThatTheSessionHasEnded) {
+    SignedIn();
+    server.EndSession();
+    Dispatch<HeartBeatSignal4Cmd>();
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+    Answer();
+    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_TRUE(View(ui::LoginVerifyUI()));
+}
+
+TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
+    SignedIn();
+    Dispatch<CancellationSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    Shot("account-deleted");
+    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_TRUE(entered.empty());
+    Answer();
+    EXPECT_EQ(entered, QList{MainMenuType::SCENE});
+}
+
+TEST_F(AccountTest, AVersionIsNewOnce) {
+    context.BindCommands<StartSignal4Cmd, account::VersionUpdateCmd>();
+    for (const bool isNew : {true, false}) {
+        Dispatch<StartSignal4Cmd>();
+        ASSERT_TRUE(Until([&] { return !model->ServerVersionInfo().NewVersion.isEmpty() && model->ServerVersionInfo().IsNew == isNew; }));
+    }
+    const auto before = model->ServerVersionInfo().NewVersion;
+    server.Add({.path = "getversionupdate", .body = R"({"status":1})"});
+    Dispatch<StartSignal4Cmd>();
+    ASSERT_TRUE(Until([&] { return server.Calls("getversionupdate").size() == 3; }));
+    Pass(0.2);
+    EXPECT_EQ(model->ServerVersionInfo().NewVersion, before);
+}
+
+TEST_F(AccountTest, TheOfflinePageGoesWhenTheNetworkIsBack) {
+    Net(false);
+    ui::ViewManager::Instance().Open(ui::LoginNetErrorUI());
+    ui::BaseView* page = View(ui::LoginNetErrorUI());
+    Shot("account-offline");
+    Press(page, u"Content/ReConnect");
+    Pass(0.6);
+    EXPECT_NEAR(Child(page, u"Waring")->opacity(), 0, 0.01);
+    Pass(1.1);
+    EXPECT_NEAR(Child(page, u"Waring")->opacity(), 1, 0.01);
+    Net(true);
+    Press(page, u"Content/ReConnect");
+    EXPECT_FALSE(View(ui::LoginNetErrorUI()));
+}

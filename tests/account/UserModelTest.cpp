@@ -1,0 +1,89 @@
+#include "account/Account.h"
+#include "util/Util.h"
+
+using namespace engine;
+using namespace models;
+using util::Util;
+
+TEST_F(AccountTest, AGuestIsAskedToSignIn) {
+    EXPECT_TRUE(model->CheckPower(EPowerType::Register)) << "nobody has started as a guest yet";
+    Dispatch<QuickExperienceSignal4Cmd>();
+    EXPECT_TRUE(model->CheckPower(EPowerType::Travel));
+    EXPECT_FALSE(Box());
+
+    EXPECT_FALSE(model->CheckPower(EPowerType::Register));
+    Answer("Cancel");
+    EXPECT_FALSE(View(ui::LoginVerifyUI()));
+
+    EXPECT_FALSE(model->CheckPower(EPowerType::Register, ELoginMessage::Stone));
+    Shot("account-login-hint");
+    Answer();
+    ASSERT_TRUE(View(ui::LoginVerifyUI()));
+    EXPECT_TRUE(Child(View(ui::LoginVerifyUI()), u"Message2")->isVisible());
+}
+
+TEST_F(AccountTest, SharesNeedACompanyAndAContact) {
+    records::UserInfo user = model->LocalUserInfo();
+    user.EnterName = "石间", user.EnterAddress = " ";
+    model->SetLocalUserInfo(user);
+    model->SetShareConact("0", {"7", "王", "139"});
+    EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, QString("share")));
+    EXPECT_EQ(std::any_cast<QString>(model->ShareData), "share");
+    user.EnterAddress = "水头";
+    model->SetLocalUserInfo(user);
+    model->SceneGuide = 32;
+    EXPECT_TRUE(model->CheckShareInfo(EShareOrgin::Product, {}));
+    EXPECT_EQ(model->SceneGuide(), 33);
+
+    model->SetShareConact("8", {"8", "", ""});
+    EXPECT_EQ(model->ShareContacts.size(), 1u);
+    model->SetShareConact("7", {"7", "李", "138"});
+    EXPECT_EQ(model->GetShareContact("7")->contact, "李");
+    model->SetShareConact("7", {});
+    EXPECT_TRUE(model->ShareContacts.empty());
+    EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
+}
+
+TEST_F(AccountTest, RowsAreTheAccountsOwn) {
+    records::UserInfo user;
+    user.Account = "a' or '1' = '1";
+    model->SetLocalUserInfo(user);
+    const auto product = [&](const char* id, const QString& owner, bool cloud, bool local, int created) {
+        data::TCustomizeProduct p;
+        p.id = id, p._owner = owner, p._is_cloud = cloud, p._is_local = local, p.created_at = created;
+        Sql().InsertOrReplace(p);
+        Put(Util::CustomizeProductPath() + id + "/x.png");
+        return p;
+    };
+    product("1", user.Account, false, true, 1);
+    const auto both = product("2", user.Account, true, true, 2);
+    product("3", user.Account, true, false, 3);
+    product("4", "b", false, true, 4);
+    const auto ids = [](const auto& rows) { return Util::ListToString(rows); };
+    EXPECT_EQ(ids(model->GetCustomizeProductAllList()), "1,2,3");
+    EXPECT_EQ(ids(model->GetCustomizeProductLocalAllList()), "2,1");
+    EXPECT_EQ(ids(model->GetCustomizeProductLocalList()), "1");
+    EXPECT_EQ(ids(model->GetCustomizeProductCloudList()), "3");
+
+    model->DeleteCustomizeProduct(both, false);
+    EXPECT_EQ(ids(model->GetCustomizeProductCloudList()), "2,3");
+    EXPECT_FALSE(QFile::exists(Util::CustomizeProductPath() + "2"));
+    // An id from outside that is no folder name deletes nothing else.
+    data::TCustomizeProduct bad;
+    model->DeleteCustomizeProduct(bad, true);
+    EXPECT_TRUE(QFile::exists(Util::CustomizeProductPath() + "1"));
+
+    std::vector<data::TSceneShareCase> cases(3);
+    for (int i = 0; i < 3; ++i) {
+        cases[i].id = QString::number(i + 1), cases[i]._owner = user.Account, cases[i].type = 1;
+        cases[i].template_origin = i % 2 + 1, cases[i].sceneId = "s", cases[i]._saved_id = "d";
+        Sql().InsertOrReplace(cases[i]);
+    }
+    EXPECT_EQ(model->GetShareCaseList(1).size(), 3u);
+    EXPECT_EQ(model->GetOriginalShareCase("s")->id, "2");
+    EXPECT_EQ(model->GetSavedShareCase("d")->id, "1");
+    EXPECT_FALSE(model->GetSavedShareCase("x"));
+    cases.pop_back();
+    model->DeleteShareCase(cases);
+    EXPECT_EQ(ids(model->GetShareCaseList(1)), "3");
+}
