@@ -5,6 +5,7 @@
 
 #include <QCache>
 #include <QFile>
+#include <QStringEncoder>
 #include <QVariant>
 #include <unordered_map>
 
@@ -55,8 +56,16 @@ class Statement {
 
     void Bind(int index, const QString& text) {
         if (text.isNull()) return Check(sqlite3_bind_null(_statement, index));
-        const QByteArray utf8 = text.toUtf8();
-        Check(sqlite3_bind_text(_statement, index, utf8.constData(), int(utf8.size()), SQLITE_TRANSIENT));
+        // Most rows fit into the buffer, so that no text needs memory of its own.
+        QStringEncoder encoder(QStringEncoder::Utf8);
+        if (_texts.size() - _used < size_t(encoder.requiredSpace(text.size()))) {
+            const QByteArray utf8 = text.toUtf8();
+            return Check(sqlite3_bind_text(_statement, index, utf8.constData(), int(utf8.size()), SQLITE_TRANSIENT));
+        }
+        char* begin = _texts.data() + _used;
+        char* end = encoder.appendToBuffer(begin, text);
+        _used += size_t(end - begin);
+        Check(sqlite3_bind_text(_statement, index, begin, int(end - begin), SQLITE_STATIC));
     }
     void Bind(const QVariantList& values) {
         if (values.size() != sqlite3_bind_parameter_count(_statement)) {
@@ -118,18 +127,22 @@ class Statement {
         for (size_t i = 0; i < _fields.size(); ++i) {
             const Column* column = _fields[i];
             const int index = int(i);
-            if (!column || sqlite3_column_type(_statement, index) == SQLITE_NULL) continue;
+            if (!column) continue;
             void* field = column->In(row);
             switch (column->kind) {
-                case Column::Text: {
-                    const auto text = reinterpret_cast<const char*>(sqlite3_column_text(_statement, index));
-                    *static_cast<QString*>(field) = QString::fromUtf8(text, sqlite3_column_bytes(_statement, index));
+                case Column::Text:
+                    if (const auto text = reinterpret_cast<const char*>(sqlite3_column_text(_statement, index))) {
+                        *static_cast<QString*>(field) = QString::fromUtf8(text, sqlite3_column_bytes(_statement, index));
+                    }
                     break;
-                }
                 case Column::Int: *static_cast<int*>(field) = sqlite3_column_int(_statement, index); break;
                 case Column::Bool: *static_cast<bool*>(field) = sqlite3_column_int(_statement, index) != 0; break;
                 case Column::Float: *static_cast<float*>(field) = float(sqlite3_column_double(_statement, index)); break;
-                case Column::OptionalInt: *static_cast<std::optional<int>*>(field) = sqlite3_column_int(_statement, index); break;
+                case Column::OptionalInt:
+                    if (sqlite3_column_type(_statement, index) != SQLITE_NULL) {
+                        *static_cast<std::optional<int>*>(field) = sqlite3_column_int(_statement, index);
+                    }
+                    break;
             }
         }
     }
@@ -137,6 +150,7 @@ class Statement {
     void Reset() {
         sqlite3_reset(_statement);
         sqlite3_clear_bindings(_statement);
+        _used = 0;
     }
 
  private:
@@ -151,6 +165,8 @@ class Statement {
     sqlite3* _database;
     sqlite3_stmt* _statement = nullptr;
     std::vector<const Column*> _fields;
+    std::array<char, 8192> _texts;
+    size_t _used = 0;
 };
 
 namespace {
@@ -172,7 +188,9 @@ struct Connection::Cache {
 };
 
 Connection::Connection(const QString& path, const QString& key) : _statements(std::make_unique<Cache>()) {
-    const int code = sqlite3_open_v2(path.toUtf8().constData(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
+    // A connection belongs to one thread: it needs no locks.
+    constexpr int kFlags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
+    const int code = sqlite3_open_v2(path.toUtf8().constData(), &_database, kFlags, nullptr);
     try {
         if (code != SQLITE_OK) throw SqlError(code, _database ? sqlite3_errmsg(_database) : "no memory");
         sqlite3_busy_timeout(_database, 5000);

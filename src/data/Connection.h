@@ -35,7 +35,11 @@ class Connection {
     template <class T>
     std::vector<T> Query(const QString& sql, const QVariantList& values = {}) {
         std::vector<T> rows;
-        Read(TableOf<T>(), sql.toUtf8(), values, [&rows]() -> void* { return &rows.emplace_back(); });
+        Read(TableOf<T>(), sql.toUtf8(), values, [&rows]() -> void* {
+            // Rows are large: moving them costs more than room that is never touched.
+            if (rows.size() == rows.capacity()) rows.reserve(rows.size() * 8 + 16);
+            return &rows.emplace_back();
+        });
         return rows;
     }
 

@@ -43,7 +43,9 @@ void TProduct::Update() {
         Delete();
         SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 0 where id = ?"), {id});
     }
-    const auto remove = [this](const QString& url) { FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, Util::GetFileNamePrefix(url))); };
+    const auto remove = [this](const QString& url) {
+        if (!url.isEmpty()) FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, Util::GetFileNamePrefix(url)));
+    };
     if (stored->is_special == 0 || stored->special_img != special_img) remove(stored->special_img);
     if (stored->thumb != thumb) remove(stored->thumb);
     if (stored->img != img || stored->img_type != img_type) DeleteThumbs(id, stored->img);

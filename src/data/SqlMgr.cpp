@@ -18,7 +18,7 @@ namespace data {
 namespace {
 
 constexpr int kBatch = 200;         // rows a transaction, and a frame
-constexpr int kFrameMilliseconds = 5;
+constexpr int kFrameMilliseconds = 4;  // then comes the commit
 constexpr int kCheckpoint = 50;     // batches until the log is written back into the file
 
 struct ServerTable {
@@ -82,13 +82,14 @@ constexpr ServerTable kServerTables[] = {
     {"house_designs", TableOf<THouseDesign>, true},
 };
 
-// What the lists of the pages sort and look up by.
+// What the lists of the pages look up and sort by. Those of TProduct all end in the order of the lists: without that the
+// one with enter_id, which nearly all rows share, would win.
 struct Index { const char* table; const char* columns; };
 constexpr Index kIndexes[] = {
     {"TScene", "created_at"},
-    {"TProduct", "created_at, updated_at, sort"},
-    {"TProduct", "sort"},
-    {"TProduct", "color_id"},
+    {"TProduct", "enter_id, created_at, updated_at, sort"},
+    {"TProduct", "category_id, created_at"},
+    {"TProduct", "color_id, created_at"},
     {"TProductMaterial", "prod_id"},
     {"TProductCase", "prod_id"},
     {"TProductDesign", "prod_id"},
@@ -113,47 +114,48 @@ QByteArray CreateText(const Table& table) {
 QString DatabasePath() { return util::Util::DataPath() + QStringLiteral("db/") + util::AppConst::DB_VORN; }
 QString DatabaseKey() { return engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32); }
 
-// Takes over the rows that can still be read.
-template <class T>
-void Rescue(Connection& from, Connection& to, const Table& table = TableOf<T>()) {
-    std::vector<T> keys;
+// False for what cannot be read from a damaged file.
+bool Readable(const std::function<void()>& read) {
     try {
-        keys = from.Query<T>(QStringLiteral("select id from %1").arg(QLatin1String(table.name)));
-        to.Execute(QString::fromUtf8(CreateText(table)));
-    } catch (const SqlError&) {
-    }
-    for (const T& key : keys) {
-        try {
-            T row;
-            if (from.Find(table, key.id, &row)) to.Insert(table, &row, true);
-        } catch (const SqlError&) {
-        }
+        read();
+        return true;
+    } catch (const SqlError& e) {
+        engine::LogError(QStringLiteral("lost in the damaged database: %1").arg(QString::fromUtf8(e.what())));
+        return false;
     }
 }
 
-// Puts a new file in the place of a damaged one, with the user's own records. The old file stays beside it.
+// Takes over the rows that can still be read.
+template <class T>
+void Rescue(Connection& from, Connection& to) {
+    const Table& table = TableOf<T>();
+    to.Execute(QString::fromUtf8(CreateText(table)));
+    std::vector<T> keys;
+    Readable([&] { keys = from.Query<T>(QStringLiteral("select id from %1").arg(QLatin1String(table.name))); });
+    for (const T& key : keys) {
+        T row;
+        if (Readable([&] { from.Find(table, key.id, &row); })) to.Insert(table, &row, true);
+    }
+}
+
+// Puts a new file in the place of a damaged one, with the user's own records. Cut short, it begins again at the next start.
 void Replace(const QString& path, const QString& key) {
-    const QString made = path + QStringLiteral(".new"), old = path + QStringLiteral(".old");
-    const auto remove = [](const QString& file) { for (const char* end : {"", "-wal", "-shm"}) QFile::remove(file + QLatin1String(end)); };
-    remove(made);
+    const QString made = path + QStringLiteral(".new");
+    for (const char* end : {"", "-wal", "-shm"}) QFile::remove(made + QLatin1String(end));
     {
         Connection to(made, key);
-        try {
-            Connection from(path, key);
+        std::unique_ptr<Connection> from;
+        if (Readable([&] { from = std::make_unique<Connection>(path, key); })) {
             Transaction all(to);
-            Rescue<TSceneSavedCase>(from, to);
-            Rescue<TSceneShareCase>(from, to);
-            Rescue<TCustomizeProduct>(from, to);
-            Rescue<THouseDesign>(from, to);
+            Rescue<TSceneSavedCase>(*from, to);
+            Rescue<TSceneShareCase>(*from, to);
+            Rescue<TCustomizeProduct>(*from, to);
+            Rescue<THouseDesign>(*from, to);
             all.Commit();
-        } catch (const SqlError& e) {
-            engine::LogError(QStringLiteral("nothing can be read from the damaged database: %1").arg(QString::fromUtf8(e.what())));
         }
     }
-    remove(old);
-    QFile::rename(path, old);
-    remove(path);
-    QFile::rename(made, path);
+    for (const char* log : {"-wal", "-shm"}) QFile::remove(path + QLatin1String(log));
+    std::filesystem::rename(QFile::encodeName(made).constData(), QFile::encodeName(path).constData());
     QFile::remove(Connection::DamageMark(path));
 }
 
@@ -177,7 +179,10 @@ class BulkWriting {
 // Brings the log to the disk and back into the file, beside the frames.
 engine::Async<bool> Checkpoint() {
     return engine::OnWorker([path = DatabasePath(), key = DatabaseKey()] {
-        Connection(path, key).Execute(QStringLiteral("pragma wal_checkpoint(passive)"));
+        Connection connection(path, key);
+        connection.Execute(QStringLiteral("pragma wal_checkpoint(passive)"));
+        // The first write after it begins the log anew and waits for the disk: better here than in a frame.
+        connection.Execute(QStringLiteral("pragma user_version = 1"));
         return true;
     });
 }

@@ -1,5 +1,8 @@
 #include "data/SyncPayload.h"
 
+#ifdef __SSE2__
+#define RAPIDJSON_SSE2
+#endif
 #include <rapidjson/error/en.h>
 #include <rapidjson/reader.h>
 
@@ -13,8 +16,8 @@ namespace data {
 
 namespace {
 
-// Iterative: text from outside may be nested as deep as it likes. Numbers keep all their digits.
-constexpr unsigned kFlags = rapidjson::kParseIterativeFlag | rapidjson::kParseNumbersAsStringsFlag;
+constexpr unsigned kFlags = rapidjson::kParseNumbersAsStringsFlag;  // they keep all their digits
+constexpr int kDeepest = 100;  // the reader needs stack for every level
 
 // Finds the server's time and the lists, at any depth outside the rows. An array under another name is skipped up to the
 // first end of an array.
@@ -26,6 +29,7 @@ struct Scan {
     QByteArray time;
     std::map<QByteArray, size_t> lists;
     int depth = 0;  // in a row
+    int level = 0;  // in all
 
     bool Value(std::string_view text = {}) {
         if (place == AfterTime && !text.empty()) time = QByteArray(text.data(), qsizetype(text.size()));
@@ -52,13 +56,15 @@ struct Scan {
     }
     bool StartObject() {
         if (place == InList) ++depth;
-        return Value();
+        return Value() && ++level < kDeepest;
     }
     bool EndObject(Size) {
         if (place == InList) --depth;
+        --level;
         return true;
     }
     bool StartArray() {
+        if (++level == kDeepest) return false;
         if (place == InList && depth > 0) ++depth;
         if (place != AfterName) return Value();
         const auto& known = SyncPayload::Lists();
@@ -68,6 +74,7 @@ struct Scan {
         return true;
     }
     bool EndArray(Size) {
+        --level;
         if (place == InList && depth > 0) --depth;
         else if (place == InList || place == InSkipped) place = Outside;
         return true;
@@ -91,9 +98,10 @@ int Integer(std::string_view text) {
 struct Fill {
     using Size = rapidjson::SizeType;
     const Table& table;
+    std::vector<std::pair<QByteArray, const Column*>>& members;
     void* row;
     int depth = 0;
-    size_t next = 0;
+    size_t member = 0;
     const Column* column = nullptr;
 
     bool Set(std::string_view text) {
@@ -119,15 +127,17 @@ struct Fill {
     bool String(const char* s, Size length, bool) { return Set({s, length}); }
     bool Key(const char* s, Size length, bool) {
         if (depth != 1) return true;
-        column = nullptr;
-        const size_t count = table.columns.size();
-        // Rows nearly always name their members in one order.
-        for (size_t tried = 0; tried < count && !column; ++tried, ++next) {
-            const Column& c = table.columns[next % count];
-            if (size_t(c.name.size()) == length && std::memcmp(c.name.constData(), s, length) == 0) column = &c;
+        const QByteArrayView name(s, qsizetype(length));
+        if (member == members.size()) members.emplace_back();
+        auto& [known, its] = members[member++];
+        if (known != name) {
+            known = name.toByteArray();
+            // What belongs to the device is not the server's to say.
+            const auto found = std::find_if(table.columns.begin(), table.columns.end(),
+                                            [&](const Column& c) { return c.name == name && !c.IsDevice(); });
+            its = found == table.columns.end() ? nullptr : &*found;
         }
-        // What belongs to the device is not the server's to say.
-        if (column && column->IsDevice()) column = nullptr;
+        column = its;
         return true;
     }
     bool StartObject() { return ++depth; }
@@ -177,7 +187,7 @@ const std::vector<SyncPayload::List>& SyncPayload::Lists() {
 
 SyncPayload::Rows::Rows(const SyncPayload& payload, const List& list) : _list(list), _at(nullptr) {
     const auto found = payload._lists.find(list.name);
-    if (found != payload._lists.end()) _at = payload._text.constData() + found->second + 1;
+    if (found != payload._lists.end()) _at = payload._text.constData() + found->second;
 }
 
 std::unique_ptr<SqliMode> SyncPayload::Rows::Next() {
@@ -186,8 +196,8 @@ std::unique_ptr<SqliMode> SyncPayload::Rows::Next() {
         if (c == '{' || c == '"' || c == '-' || std::isalnum(uchar(c))) {
             auto row = _list.make();
             rapidjson::StringStream stream(_at);
-            rapidjson::Reader reader;
-            Fill fill{*_list.table, dynamic_cast<void*>(row.get())};
+            static rapidjson::Reader reader;
+            Fill fill{*_list.table, _members, dynamic_cast<void*>(row.get())};
             reader.Parse<kFlags | rapidjson::kParseStopWhenDoneFlag>(stream, fill);
             _at += stream.Tell();
             if (c == '{') return row;

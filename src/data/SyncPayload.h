@@ -36,12 +36,14 @@ class SyncPayload {
      private:
         const List& _list;
         const char* _at;  // in the payload's text; null when it has no such list
+        // The members as the last row named them: the next one nearly always does the same.
+        std::vector<std::pair<QByteArray, const Column*>> _members;
     };
 
  private:
     explicit SyncPayload(QByteArray text);
     QByteArray _text;
-    std::map<QByteArray, size_t> _lists;  // where their arrays begin
+    std::map<QByteArray, size_t> _lists;  // where their first elements begin
 };
 
 }  // namespace data
