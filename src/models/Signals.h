@@ -5,7 +5,15 @@
 #include "data/UserRows.h"
 #include "engine/core/Signal.h"
 #include "net/LogoutSignal.h"
+#include "net/ResUploader.h"
+#include "records/ApplyBoard.h"
+#include "records/BigImageData.h"
+#include "records/Collect.h"
+#include "records/OrderData.h"
 #include "records/Pages.h"
+#include "records/SceneProduct.h"
+#include "records/ShareSmallToolData.h"
+#include "records/VideoData.h"
 
 // The signals that several folders share, by the area that answers them. `…2Cmd` and `…4Cmd` start commands, `…2UI` and
 // `…4UI` tell mediators of a result. Signals with the parameters of a server operation stand beside that operation.
@@ -37,6 +45,10 @@ struct LogoutOtherSignal2UI : Signal<> {};
 struct CancellationSignal2Cmd : Signal<> {};
 struct UpdatUserInfoSignal2UI : Signal<> {};
 struct GetImgCaptchaSignal2Cmd : Signal<> {};
+struct NotifyInfoSignal2Cmd : Signal<> {};
+struct MineNotifyCloseSignal2UI : Signal<> {};
+struct MineDeleteNotifySignal2UI : Signal<> {};
+struct BuriedPointSignal2Cmd : Signal<bool, QString, int> {};  // enter, key, Unix seconds
 
 // Scenes
 struct SceneOpenSignal2Cmd : Signal<data::TScene> {};
@@ -51,6 +63,7 @@ struct SceneSeeSignal2Cmd : Signal<records::ENewPage> {};
 struct SceneSeeSignal2UI : Signal<records::ENewPage> {};
 struct SceneDownloadFinishSignal2Cmd : Signal<QString> {};
 struct SceneDownloadFinishSignal2UI : Signal<QString> {};
+struct SceneCollectionSignal2Cmd : Signal<records::SceneCollectionRequestData> {};
 struct SceneCollectionSignal2UI : Signal<QString, int> {};
 struct SceneBatchDeleteSignal2Cmd : Signal<std::vector<data::TScene>, records::EScenePage, data::TDict> {};
 struct SceneBatchDeleteFinishSignal2Cmd : Signal<QString, bool> {};
@@ -58,6 +71,8 @@ struct SceneBatchDeleteFinishSignal2UI : Signal<> {};
 struct ScenePageSelectSignal2UI : Signal<int> {};
 struct SceneCustomPhoneSignal2Cmd : Signal<> {};
 struct SceneCustomPhoneSignal2UI : Signal<QString> {};
+struct SceneCustomEmptyAdSignal2Cmd : Signal<> {};
+struct StoneTopSignal12UI : Signal<records::SceneProduct> {};
 struct ShowSceneGuideSignal2UI : Signal<> {};
 struct HideSceneGuideSignal2UI : Signal<> {};
 
@@ -65,21 +80,46 @@ struct HideSceneGuideSignal2UI : Signal<> {};
 struct StoneProductDetailSignal2Cmd : Signal<data::TProduct> {};
 struct StoneDownloadFinishSignal2Cmd : Signal<QString> {};
 struct StoneDownloadFinishSignal2UI : Signal<QString> {};
+struct StoneSmallDetailSignal2Cmd : Signal<records::ApplyBoard> {};
+struct StoneSupplierDetailSignal2Cmd : Signal<data::TProductSupplier> {};
+struct StoneCollectSignal2Cmd : Signal<records::StoneCollectRequestData> {};
 struct StoneCollectSignal2UI : Signal<QString, int> {};
 struct EnterpriseDetailSignal2Cmd : Signal<data::TEnterprise> {};
+struct EnterpriseProductDownloadSignal2Cmd : Signal<data::TEnterprise> {};
+struct EnterpriseUnlockShowSignal2Cmd : Signal<data::TEnterprise> {};
+struct EnterpriseUnlockSignal2UI : Signal<bool, QString> {};
+struct EnterpriseDownloadAllFinishSignal2UI : Signal<QString> {};
+struct EnterpriseBatchDeleteFinishSignal2Cmd : Signal<QString> {};
+struct EnterpriseDeleteFinishSignal2UI : Signal<data::TEnterprise> {};
 struct EnterpriseDownloadFinishSignal2Cmd : Signal<QString> {};
 struct EnterpriseDownloadFinishSignal2UI : Signal<QString> {};
 struct DownloadCenterSignal2Cmd : Signal<int> {};
 struct DeleteCenterSignal2Cmd : Signal<int> {};
-struct ShowShareProductSignal2Cmd : Signal<data::TProduct> {};
+struct StoneOrderSignal2UI : Signal<QString, int> {};
+struct StoneOrderListSignal2UI : Signal<std::vector<records::OrderData>> {};
 
-// The home feed, search
+// The user's own stones, shares
+struct CustomizeStoneDownloadSignal2Cmd : Signal<> {};
+struct CustomizeStoneDownloadSignal2UI : Signal<int> {};  // 1 started, 2 finished, 3 failed
+struct CustomizeStoneDeleteSelecetSignal2UI : Signal<data::TCustomizeProduct> {};
+struct ResUploadResultSignal2UI : Signal<net::EUploadType, QString, net::UploadReply> {};
+struct ShowShareProductSignal2Cmd : Signal<data::TProduct> {};
+struct ShowShareSceneSignal2Cmd : Signal<std::vector<data::TSceneShareCase>> {};
+struct ShowShareSmallToolSignal2Cmd : Signal<records::ShareSmallToolData> {};
+struct ShareCaseBatchDeleteSignal2Cmd : Signal<std::vector<data::TSceneShareCase>> {};
+struct ShareLogDeleteSignal2Cmd : Signal<data::TShare> {};
+struct SaveShareLogqrSignal2Cmd : Signal<data::TShare> {};
+struct UpdatShareInfoSignal2UI : Signal<> {};
+
+// The home feed, viewers, search
 struct InitRecommendSignal2Cmd : Signal<> {};
 struct RecommendSignal4SerDone : Signal<std::vector<data::TRecommend>> {};
 struct DazIdeAllDataSiganal2Cmd : Signal<> {};
 struct DazIdeQuickFilterListSignal2Cmd : Signal<> {};
 struct DazIdeDetailPagesSignal2Cmd : Signal<QString> {};
 struct DazIdeSearchForSignal2Cmd : Signal<QString> {};
+struct BigImageSignal2Cmd : Signal<records::BigImageData> {};
+struct PlayVideoSignal2Cmd : Signal<records::VideoData> {};
 struct SearchMainSignal2Cmd : Signal<QString> {};
 struct SearchGlobalKeySyncSignal2Cmd : Signal<> {};
 struct SearchHotKeySyncCmdSignal2Cmd : Signal<> {};

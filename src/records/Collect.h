@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Record.h"
+
+// Setting or taking back a favourite, as cells ask for it and the server gets it. A field that is not listed below a
+// record is for the cell alone.
+namespace records {
+
+struct StoneCollectRequestData { QString prod_id; int collect = 0; };
+BOOST_DESCRIBE_STRUCT(StoneCollectRequestData, (), (prod_id, collect))
+
+struct SceneCollectionRequestData {
+    QString action;  // "collection", "cancel" or "sync"
+    QString sceneId, syncTime = QStringLiteral("0");
+    int isCollect = 0;  // as it was before
+};
+BOOST_DESCRIBE_STRUCT(SceneCollectionRequestData, (), (action, sceneId, syncTime))
+
+}  // namespace records
