@@ -1,15 +1,18 @@
 #pragma once
+#include <QString>
 
 namespace models {
 
 // Which page the web view shows when it opens next.
 enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo };
 
-// What pages tell the scene lists and the web view; lives as long as the run.
+// What pages tell the scene lists, the web view and the reports of use; lives as long as the run.
 struct SceneMgr {
     // The next query of all scenes, or of the background walls, comes in a new order, and clears its flag.
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
     static inline Embedded embedded = Embedded::DazIdeF;
+    // The last thing the user did that is counted, and the row it was done with.
+    static inline QString actName, item_id;
 };
 
 }  // namespace models

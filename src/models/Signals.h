@@ -4,6 +4,7 @@
 #include "data/SceneRows.h"
 #include "data/UserRows.h"
 #include "engine/core/Signal.h"
+#include "models/ScenePageModel.h"
 #include "net/LogoutSignal.h"
 #include "net/ResUploader.h"
 #include "records/ApplyBoard.h"
@@ -55,10 +56,10 @@ struct SceneOpenSignal2Cmd : Signal<data::TScene> {};
 struct ScenePreviewSignal2Cmd : Signal<data::TScene> {};
 struct SceneSavedOpenSignal2Cmd : Signal<data::TScene, data::SceneSaved> {};
 struct SceneQuitSignal2Cmd : Signal<> {};
-struct SceneDeleteSignal2UI : Signal<data::TScene> {};
-struct SceneTopSignal2UI : Signal<data::TScene> {};
+struct SceneDeleteSignal2UI : Signal<ScenePtr> {};
+struct SceneTopSignal2UI : Signal<ScenePtr> {};
 struct SceneShareOriginalSignal2Cmd : Signal<data::TScene> {};
-struct SceneShareSavedSignal2Cmd : Signal<data::TScene> {};
+struct SceneShareSavedSignal2Cmd : Signal<data::SceneSaved> {};
 struct SceneSeeSignal2Cmd : Signal<records::ENewPage> {};
 struct SceneSeeSignal2UI : Signal<records::ENewPage> {};
 struct SceneDownloadFinishSignal2Cmd : Signal<QString> {};
