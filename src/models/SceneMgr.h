@@ -11,6 +11,7 @@ struct SceneMgr {
     // The next query of all scenes, or of the background walls, comes in a new order, and clears its flag.
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
     static inline Embedded embedded = Embedded::DazIdeF;
+    static inline QString dazIdeKeyWoroSearch;  // the word that the list of slabs opens with
     // The last thing the user did that is counted, and the row it was done with.
     static inline QString actName, item_id;
 };

@@ -121,6 +121,7 @@ struct DazIdeDetailPagesSignal2Cmd : Signal<QString> {};
 struct DazIdeSearchForSignal2Cmd : Signal<QString> {};
 struct BigImageSignal2Cmd : Signal<records::BigImageData> {};
 struct PlayVideoSignal2Cmd : Signal<records::VideoData> {};
+struct PhotoSearchSignal2Cmd : Signal<QString> {};  // finds stones like the one in this picture file
 struct OpenFilterSignal2Cmd : Signal<records::FilterType> {};
 struct SearchSignal2Cmd : Signal<records::SearchType, QString> {};
 struct SearchMainSignal2Cmd : Signal<QString> {};

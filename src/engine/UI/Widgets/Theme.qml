@@ -37,6 +37,8 @@ QtObject {
     readonly property int margin: 80
     readonly property int gap: 32
     readonly property int touch: 88
+    readonly property int menuTop: 136   // the main menu's bars; pages of its tabs lie between them
+    readonly property int menuFoot: 120
 
     readonly property int pressTime: 80
     readonly property int choiceTime: 120
