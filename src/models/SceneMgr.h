@@ -1,5 +1,7 @@
 #pragma once
-#include <QString>
+#include <QStringList>
+
+#include "records/Pages.h"
 
 namespace models {
 
@@ -10,10 +12,12 @@ enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo };
 struct SceneMgr {
     // The next query of all scenes, or of the background walls, comes in a new order, and clears its flag.
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
+    static inline QStringList AllSceneRecord, WallSceneRecord;  // the ids in that order, for later visits
+    static inline records::EScenePage eScenePage = records::EScenePage::All;  // the list that is open
     static inline Embedded embedded = Embedded::DazIdeF;
     static inline QString dazIdeKeyWoroSearch;  // the word that the list of slabs opens with
     // The last thing the user did that is counted, and the row it was done with.
-    static inline QString actName, item_id;
+    static inline QString actName, actValue, item_id;
 };
 
 }  // namespace models

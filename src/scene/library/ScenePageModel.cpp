@@ -1,0 +1,189 @@
+#include "scene/library/ScenePageModel.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Log.h"
+#include "models/SceneMgr.h"
+
+using namespace data;
+using models::SceneMgr, models::SceneQuery;
+
+namespace scene {
+
+namespace {
+
+bool Restricts(const TDict& entry) { return !entry.id.isEmpty() && entry.id != u"0"; }
+
+// The conditions of a query, each with the values that it binds.
+class Where {
+ public:
+    void Add(const char* condition, const QVariantList& values = {}) {
+        _conditions << QString::fromLatin1(condition);
+        _values += values;
+    }
+    void AddFunction(const TDict& type) {
+        if (Restricts(type)) Add("instr(function_id, ',' || ? || ',') > 0", {type.id});
+    }
+    void AddState(const SceneQuery& query) {
+        if (query.down != -1) Add("_is_down = ?", {query.down});
+        if (query.collect != -1) Add("_is_collect = ?", {query.collect});
+    }
+    template <class Row>
+    std::vector<Row> Read(const QString& order, int limit = -1) const {
+        const QString sql = QStringLiteral("select * from %1 where %2 order by %3 limit ?")
+                                .arg(QString::fromLatin1(TableOf<Row>().name), _conditions.join(u" and "), order);
+        try {
+            return SqlMgr::Instance().QueryList<Row>(sql, _values + QVariantList{limit});
+        } catch (const SqlError& error) {
+            engine::LogError(QString::fromUtf8(error.what()));
+            return {};
+        }
+    }
+
+ private:
+    QStringList _conditions;
+    QVariantList _values;
+};
+
+// The columns that lists are sorted by, and what their entries are called.
+const std::vector<std::pair<QString, QString>> kOrders{{QStringLiteral("updated_at"), QStringLiteral("默认")},
+                                                       {QStringLiteral("downloads"), QStringLiteral("下载量")},
+                                                       {QStringLiteral("views"), QStringLiteral("浏览量")},
+                                                       {QStringLiteral("created_at"), QStringLiteral("上架时间")}};
+
+QString OrderBy(const TDict& order, const char* otherwise) {
+    const bool known = std::any_of(kOrders.begin(), kOrders.end(), [&](const auto& entry) { return entry.first == order.MyProperty; });
+    return QStringLiteral("%1 desc").arg(known ? order.MyProperty : QString::fromLatin1(otherwise));
+}
+
+// The order of the library's own pages: a new one after the start and after a change of account, then the newest first.
+QString LibraryOrder(const SceneQuery& query) {
+    if (query.order.MyProperty != u"complex") return OrderBy(query.order, "created_at");
+    const bool wall = SceneMgr::eScenePage == records::EScenePage::BackgroundWall;
+    if (SceneMgr::ScenesDisorder || (wall && SceneMgr::WallScenesDisorde)) {
+        (SceneMgr::ScenesDisorder ? SceneMgr::ScenesDisorder : SceneMgr::WallScenesDisorde) = false;
+        return QStringLiteral("random()");
+    }
+    if (query.style.id == u"down") return QStringLiteral("_top_time desc, _down_time desc, sort desc, created_at desc");
+    return Restricts(query.style) ? QStringLiteral("created_at desc, sort desc") : QStringLiteral("created_at desc");
+}
+
+Where Library(const SceneQuery& query) {
+    Where where;
+    where.Add("belong_id = ?", {query.source});
+    where.Add("is_public = 1");
+    where.AddState(query);
+    if (query.style.id == u"down") where.Add("_is_down = 1");
+    else if (query.style.id == u"vr") where.Add("type_id = 1");
+    else if (query.style.id != u"new" && Restricts(query.style)) where.Add("style_id = ?", {query.style.id});
+    where.AddFunction(query.type);
+    where.Add("instr(function_id, ',31,') = 0");  // show rooms have pages of their own
+    return where;
+}
+
+template <class Rows>
+std::vector<TDict> Entries(std::vector<TDict> first, const Rows& rows) {
+    for (const auto& row : rows) first.emplace_back(row.id, row.name);
+    return first;
+}
+
+const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
+
+// "?,?,?" for as many ids.
+QString Marks(const QStringList& ids) { return QStringList(ids.size(), QStringLiteral("?")).join(u','); }
+QVariantList Values(const QStringList& ids) { return {ids.begin(), ids.end()}; }
+
+}  // namespace
+
+std::vector<TScene> ScenePageModel::GetSceneAllList(const SceneQuery& query) {
+    return Library(query).Read<TScene>(LibraryOrder(query), query.limit);
+}
+
+std::vector<TScene> ScenePageModel::GetWallSizeList(const SceneQuery& query) {
+    Where where = Library(query);
+    if (Restricts(query.paving)) where.Add("paving_style = ?", {query.paving.id.toInt()});
+    const QStringList sides = query.size.name.split(u'x');
+    if (Restricts(query.size) && sides.size() == 2) {
+        where.Add("abs(xwidth - ?) <= 200 and abs(xheight - ?) <= 200", {sides[0].toInt(), sides[1].toInt()});
+    }
+    return where.Read<TScene>(LibraryOrder(query), query.limit);
+}
+
+std::vector<TScene> ScenePageModel::GetSceneList(const SceneQuery& query) {
+    Where where;
+    where.Add("belong_id = ?", {query.source});
+    where.AddState(query);
+    where.AddFunction(query.type);
+    if (!query.owner.isEmpty()) where.Add("_owner = ?", {query.owner});
+    return where.Read<TScene>(OrderBy(query.order, "updated_at"), query.limit);
+}
+
+std::vector<TScene> ScenePageModel::GetSceneCusteList() {
+    Where where;
+    where.Add("belong_id = 2");
+    return where.Read<TScene>(QStringLiteral("_down_time desc, created_at desc, sort desc"));
+}
+
+int ScenePageModel::GetSceneDownCount(int isDown) { return int(GetSceneList({.down = isDown, .limit = 1}).size()); }
+
+std::vector<TArTemplate> ScenePageModel::GetArList(const TDict& type, const TDict& style) {
+    Where where;
+    where.Add("1");
+    if (Restricts(type)) where.Add("space_id = ?", {type.id.toInt()});
+    if (Restricts(style)) where.Add("style_id = ?", {style.id.toInt()});
+    return where.Read<TArTemplate>(QStringLiteral("sort desc"));
+}
+
+std::vector<TDict> ScenePageModel::GetStyleList(bool hasNotDown) {
+    std::vector<TDict> first{{QStringLiteral("0"), QStringLiteral("默认")}, {QStringLiteral("down"), QStringLiteral("已下载")}};
+    if (hasNotDown) first.emplace_back(QStringLiteral("new"), QStringLiteral("最近上新"));
+    first.emplace_back(QStringLiteral("vr"), QStringLiteral("VR场景"));
+    return Entries(std::move(first), SqlMgr::Instance().GetSceneStyle());
+}
+
+std::vector<TDict> ScenePageModel::GetStyleList1() {
+    return Entries({{QStringLiteral("0"), QStringLiteral("风格")}}, SqlMgr::Instance().GetSceneStyle());
+}
+
+std::vector<TDict> ScenePageModel::GetFunctionList(bool toShortCut) {
+    std::vector<TSceneFunction> functions = SqlMgr::Instance().GetSceneFunction();
+    if (toShortCut) std::erase_if(functions, [](const TSceneFunction& function) { return function.to_shortcuts == 0; });
+    return Entries({kAll}, functions);
+}
+
+std::vector<TDict> ScenePageModel::GetWallSizeAllList() {
+    std::vector<TDict> sizes{{QStringLiteral("0"), QStringLiteral("芯板")}};
+    for (const TSceneWall& wall : SqlMgr::Instance().GetSceneWalls()) {
+        sizes.emplace_back(wall.id, QStringLiteral("%1x%2").arg(wall.xwidth).arg(wall.xheight));
+    }
+    return sizes;
+}
+
+std::vector<TDict> ScenePageModel::GetClassList() {
+    return {{QStringLiteral("0"), QStringLiteral("类型")}, {QStringLiteral("1"), QStringLiteral("单板")},
+            {QStringLiteral("2"), QStringLiteral("双板对拼")}, {QStringLiteral("3"), QStringLiteral("三板连拼")},
+            {QStringLiteral("4"), QStringLiteral("四板对拼")}};
+}
+
+std::vector<TDict> ScenePageModel::GetOrderList() {
+    std::vector<TDict> orders;
+    for (const auto& [key, name] : kOrders) orders.emplace_back(QString::number(orders.size()), name, key);
+    return orders;
+}
+
+std::vector<TDict> ScenePageModel::GetArStyleList() {
+    return Entries({kAll}, SqlMgr::Instance().QueryList<TArStyle>(QStringLiteral("select * from TArStyle")));
+}
+
+std::vector<TDict> ScenePageModel::GetArTypeList() {
+    return Entries({kAll}, SqlMgr::Instance().QueryList<TArFunction>(QStringLiteral("select * from TArFunction")));
+}
+
+void ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where id in (%1)").arg(Marks(ids)), Values(ids));
+}
+
+void ScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
+    SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id in (%1)").arg(Marks(ids)), Values(ids));
+}
+
+}  // namespace scene
