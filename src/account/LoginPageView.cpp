@@ -45,7 +45,7 @@ void LoginPageView::ShowLoading(bool loading) {
 void LoginPageMediator::OnRegister() {
     const QString phone = _user->TempAccount.isEmpty() ? _user->LocalUserInfo().Account : _user->TempAccount;
     View()->Fill(phone, _user->LoginMessage);
-    util::AnalyticsMgr::TrackPageBegin(_labels.page);
+    util::AnalyticsMgr::TrackEvent(_labels.page);
 
     View()->loginSignal.AddListener(this, [this] { Submit(); });
     View()->switchSignal.AddListener(this, [this] {
@@ -64,8 +64,6 @@ void LoginPageMediator::OnRegister() {
     });
     Inject<LoginInitFinishSignal2UI>()->AddListener(this, [this] { Finish(); });
 }
-
-void LoginPageMediator::OnRemove() { util::AnalyticsMgr::TrackPageEnd(_labels.page); }
 
 void LoginPageMediator::Track(const QString& label) const { util::AnalyticsMgr::TrackEventWithLabel(_labels.page, label); }
 

@@ -36,7 +36,6 @@ class LoginPageView : public ui::BaseView {
 class LoginPageMediator : public engine::MediatorOf<LoginPageView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  protected:
     struct Labels { QString page, submit, send, success; };  // for the reports of use

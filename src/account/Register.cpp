@@ -13,6 +13,7 @@ namespace account {
 
 void Register() {
     using engine::Templates;
+    Templates::RegisterFile("LaunchCover", QStringLiteral("UI/Login/LaunchCover.qml"));
     Templates::Register<LoginStarView>("LoginStarBase");
     Templates::Register<LoginVerifyView>("LoginVerifyBase");
     Templates::Register<LoginPasswordView>("LoginPasswordBase");

@@ -25,6 +25,7 @@ class AccountTest : public DataTest {
             return true;
         }();
         EXPECT_TRUE(registered);
+        TestStage();
         server.Use();
         Net(true);
         account::Bind(context);
@@ -58,6 +59,15 @@ class AccountTest : public DataTest {
         field->SetInputText({});
         Tap(field);
         Type(text);
+    }
+    // A picture for a person to look at, once dialogs have opened and pictures are there.
+    static void Look(const char* name) {
+        Until([] {
+            const auto pictures = TestStage().contentItem()->findChildren<engine::Picture*>();
+            return std::none_of(pictures.begin(), pictures.end(), [](engine::Picture* p) { return p->Waiting(); });
+        });
+        Pass(0.4);
+        Shot(QStringLiteral("account-") + name);
     }
     static QString Tip(ui::BaseView* page) { return engine::GetText(page, u"Frame/TipText"); }
 

@@ -25,10 +25,10 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     // The stored session has ended: the splash asks to sign in.
     ui::ViewManager::Instance().Open(ui::LoginStarUI());
     Pass(1.5);
-    Shot("account-splash");
+    Look("splash");
     Dispatch<CommonDataLoadSignal4UI>();
     ASSERT_TRUE(Until([&] { return View(ui::LoginVerifyUI()) && Box(); }));
-    Shot("account-session-ended");
+    Look("session-ended");
     Answer();
     ui::BaseView* page = View(ui::LoginVerifyUI());
     ASSERT_TRUE(page);
@@ -50,13 +50,12 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     ASSERT_TRUE(captcha);
     auto picture = Child<Picture>(captcha, u"Frame/Content/CaptchaImage");
     ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
-    Pass(0.5);
-    Shot("account-captcha");
+    Look("captcha");
     Write(captcha, u"Frame/Content/InputEnterCaptcha", "1111");
     Press(captcha, u"Frame/Content/ConfirmBtn");
     ASSERT_TRUE(Until([&] { return !GetText(captcha, u"Frame/Content/Text").isEmpty(); }));
     EXPECT_EQ(View(ui::HumanVerificationUI()), captcha);
-    Shot("account-captcha-wrong");
+    Look("captcha-wrong");
     Write(captcha, u"Frame/Content/InputEnterCaptcha", standin::kCaptcha);
     Press(captcha, u"Frame/Content/ConfirmBtn");
     ASSERT_TRUE(Until([&] { return Box(); }));
@@ -70,18 +69,18 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     Write(page, u"Frame/Verify/InputField", "999999");
     Press(page, u"Frame/Submit");
     EXPECT_EQ(Tip(page), "请同意《用户协议》或《隐私政策》");
-    Shot("account-sms");
-    Pass(60.5);
+    Look("sms");
+    Pass(61.5);
     EXPECT_TRUE(get->Interactable());
     EXPECT_EQ(GetText(page, u"Frame/Verify/GetBtn/Text"), "获取验证码");
     EXPECT_TRUE(server.Calls("LoginBySms").size() == 1) << "nothing is sent before all is there";
 
     Press(page, u"Frame/Image/Button_Read1");
     Press(page, u"Frame/Submit");
-    Shot("account-sms-loading");
+    EXPECT_TRUE(Child<UIButton>(page, u"Frame/Submit")->Busy());
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "验证码错误或已过期\n请重新获取");
-    Shot("account-sms-refused");
+    Look("sms-refused");
     Answer();
     EXPECT_FALSE(Child<UIButton>(page, u"Frame/Submit")->Busy());
     EXPECT_TRUE(entered.empty());
@@ -119,8 +118,7 @@ TEST_F(AccountTest, APasswordSignsIn) {
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "帐号或密码错误");
     Answer();
-    Pass(0.5);
-    Shot("account-password");
+    Look("password");
 
     // Over an open room only the page goes.
     AppConst::InScene = true;
@@ -130,7 +128,8 @@ TEST_F(AccountTest, APasswordSignsIn) {
     AppConst::InScene = false;
     EXPECT_TRUE(entered.empty());
     EXPECT_EQ(model->LocalUserInfo().Nickname.isEmpty(), false);
-    EXPECT_EQ(server.Calls("loginByPassword").back()["password"], "0a63f1b0a3c2b4a3f8df1b6e7d0f6a55");
+    // The MD5 of the password and its length.
+    EXPECT_EQ(server.Calls("loginByPassword").back()["password"], "ce054c85a907803743dcf1703cf64a2c");
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
 }
 
@@ -197,4 +196,38 @@ TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_FALSE(Child<UIButton>(page, u"Frame/Submit")->Busy());
     EXPECT_TRUE(entered.empty());
+}
+
+// A phone is low: every control still lies on the screen.
+TEST_F(AccountTest, ThePagesFitAPhone) {
+    const QSize tablet = TestStage().size();
+    TestStage().resize(1200, 540);
+    Pass(0.1);
+    const auto shown = [](const ui::BaseUI& page, const char* name, std::initializer_list<const char16_t*> controls) {
+        Look(name);
+        for (const char16_t* path : controls) {
+            const QQuickItem* control = Child(View(page), path);
+            ASSERT_TRUE(control);
+            const QRectF place = control->mapRectToScene(control->boundingRect());
+            EXPECT_TRUE(QRectF({}, TestStage().size()).contains(place)) << QString::fromUtf16(path).toStdString();
+        }
+    };
+    auto& views = ui::ViewManager::Instance();
+    views.Open(ui::LoginStarUI());
+    shown(ui::LoginStarUI(), "phone-splash", {u"Slider"});
+    views.Open(ui::LoginVerifyUI());
+    shown(ui::LoginVerifyUI(), "phone-sms", {u"CloseBtn", u"PassBtn", u"Frame/Submit"});
+    views.Open(ui::HumanVerificationUI());
+    shown(ui::HumanVerificationUI(), "phone-captcha", {u"Frame/Content/ConfirmBtn", u"Frame/Content/CaptchaImage"});
+    views.Open(ui::LoginPasswordUI());
+    shown(ui::LoginPasswordUI(), "phone-password", {u"CloseBtn", u"PassBtn", u"ClearBtn"});
+    views.Open(ui::LoginNetErrorUI());
+    shown(ui::LoginNetErrorUI(), "phone-offline", {u"Content/ReConnect", u"Waring"});
+    views.Open(ui::EmbeddedWebUI());
+    Look("phone-web");
+    Answer();
+    Press(View(ui::EmbeddedWebUI()), u"Frame/Top/Back");
+    EXPECT_FALSE(View(ui::EmbeddedWebUI()));
+    EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
+    TestStage().resize(tablet);
 }

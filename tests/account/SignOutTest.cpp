@@ -50,7 +50,7 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     SignedIn();
     Dispatch<CancellationSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return Box(); }));
-    Shot("account-deleted");
+    Look("deleted");
     EXPECT_TRUE(model->LocalUserInfo().IsTravel);
     EXPECT_TRUE(entered.empty());
     Answer();
@@ -75,7 +75,7 @@ TEST_F(AccountTest, TheOfflinePageGoesWhenTheNetworkIsBack) {
     Net(false);
     ui::ViewManager::Instance().Open(ui::LoginNetErrorUI());
     ui::BaseView* page = View(ui::LoginNetErrorUI());
-    Shot("account-offline");
+    Look("offline");
     Press(page, u"Content/ReConnect");
     Pass(0.6);
     EXPECT_NEAR(Child(page, u"Waring")->opacity(), 0, 0.01);

@@ -16,7 +16,7 @@ TEST_F(AccountTest, AGuestIsAskedToSignIn) {
     EXPECT_FALSE(View(ui::LoginVerifyUI()));
 
     EXPECT_FALSE(model->CheckPower(EPowerType::Register, ELoginMessage::Stone));
-    Shot("account-login-hint");
+    Look("login-hint");
     Answer();
     ASSERT_TRUE(View(ui::LoginVerifyUI()));
     EXPECT_TRUE(Child(View(ui::LoginVerifyUI()), u"Message2")->isVisible());

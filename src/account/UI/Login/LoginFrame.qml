@@ -37,8 +37,9 @@ Item {
         Rectangle { x: 480; width: 2 * Theme.radiusDialog; height: parent.height; color: Theme.card }
 
         Label { x: 552; y: 66; text: root.title; size: 44; bold: true }
-        Label { objectName: "Message1"; x: 552; y: 136; text: "登录后可下载场景，保存并分享设计"; size: 28; color: Theme.text2; visible: false }
-        Label { objectName: "Message2"; x: 552; y: 136; text: "登录后可查看石材详情，收藏喜欢的品种"; size: 28; color: Theme.text2; visible: false }
+        Label { x: 552; y: 136; text: root.hint; size: 28; color: Theme.text2; visible: !scene.visible && !stone.visible }
+        Label { id: scene; objectName: "Message1"; x: 552; y: 136; text: "登录后可下载场景，保存并分享设计"; size: 28; color: Theme.text2; visible: false }
+        Label { id: stone; objectName: "Message2"; x: 552; y: 136; text: "登录后可查看石材详情，收藏喜欢的品种"; size: 28; color: Theme.text2; visible: false }
 
         Item {
             objectName: "Frame"

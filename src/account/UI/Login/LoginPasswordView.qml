@@ -4,7 +4,7 @@ import Stone
 LoginPasswordBase {
     anchors.fill: parent
     LoginFrame {
-        title: "密码登录"
+        title: "密码登录"; hint: "使用手机号和密码登录"
         secretIcon: "lock"; secretHint: "密码"; secretMasked: true
         tailWidth: 88
         other: "验证码登录"; otherIcon: "sms"
