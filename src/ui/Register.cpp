@@ -1,7 +1,16 @@
 #include "ui/Register.h"
 
 #include "engine/ui/Templates.h"
+#include "ui/AdaptInputKeyBoard.h"
+#include "ui/BannerItem.h"
+#include "ui/GuideMask.h"
+#include "ui/LayoutControl.h"
+#include "ui/LoadServerImage.h"
+#include "ui/MenuBar.h"
+#include "ui/MoveTargetOne.h"
+#include "ui/PageView.h"
 #include "ui/TipsBox.h"
+#include "ui/UIFadeButton.h"
 #include "ui/View.h"
 
 namespace ui {
@@ -11,7 +20,20 @@ void Register() {
     Templates::Register<BaseView>("BaseView");
     Templates::Register<TipsBox>("TipsBoxBase");
     Templates::Register<Tips>("TipsBase");
-    for (const char* name : {"TipsBoxFrame", "TipsFrame"}) {
+    Templates::Register<ItemBase>("ItemBase");
+    Templates::Register<LayoutControl>("LayoutControl");
+    Templates::Register<ItemGroup>("ItemGroup");
+    Templates::Register<UIRawImage>("UIRawImageBase");
+    Templates::Register<LoadServerImage>("LoadServerImageBase");
+    Templates::Register<BannerItem>("BannerItemBase");
+    Templates::Register<MenuBar>("MenuBarBase");
+    Templates::Register<PageView>("PageViewBase");
+    Templates::Register<GuideMask>("GuideMaskBase");
+    Templates::Register<MoveTargetOne>("MoveTargetOne");
+    Templates::Register<UIFadeButton>("UIFadeButtonBase");
+    Templates::Register<AdaptInputKeyBoard>("AdaptInputKeyBoard");
+    for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
+                             "PageView", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

@@ -13,7 +13,7 @@ using namespace ui;
 namespace {
 
 // Stands in for the pages that the tests open; its template is given to several view types.
-class PageView : public BaseView {
+class TestPage : public BaseView {
     Q_OBJECT
  public:
     void OnCreate() override { log << objectName() + " create"; EXPECT_FALSE(UI()); }
@@ -24,8 +24,8 @@ class PageView : public BaseView {
     static inline QStringList log;
 };
 
-class PageMediator : public MediatorOf<PageView> {
-    void OnRegister() override { PageView::log << View()->objectName() + " mediator"; }
+class PageMediator : public MediatorOf<TestPage> {
+    void OnRegister() override { TestPage::log << View()->objectName() + " mediator"; }
 };
 
 template <const UIType& T, UIPriority P>
@@ -42,10 +42,10 @@ class Views : public testing::Test {
  protected:
     void SetUp() override {
         Register();
-        Templates::Register<PageView>("PageView");
+        Templates::Register<TestPage>("TestPage");
         TestStage();
-        context.BindView<PageView, PageMediator>();
-        PageView::log.clear();
+        context.BindView<TestPage, PageMediator>();
+        TestPage::log.clear();
     }
     void TearDown() override { manager.CloseHighPriority(LowA()); }
     BaseView* Find(const UIType& type) { return UIManager::Instance().ContainsKey(type); }
@@ -59,9 +59,9 @@ TEST_F(Views, OpeningClosesItsOwnLayerAndAbove) {
     manager.Open(LowA());
     manager.Open(MidB());
     manager.Open(HighC());
-    PageView::log.clear();
+    TestPage::log.clear();
     BaseView* again = manager.Open(MidB());
-    EXPECT_EQ(PageView::log, QStringList({"PageC exit", "PageC off", "PageB exit", "PageB off", "PageB create", "PageB on", "PageB mediator"}));
+    EXPECT_EQ(TestPage::log, QStringList({"PageC exit", "PageC off", "PageB exit", "PageB off", "PageB create", "PageB on", "PageB mediator"}));
     EXPECT_EQ(manager.GetLastView(), &B);
     EXPECT_TRUE(Find(A)->isVisible());
     EXPECT_EQ(again->parentItem()->childItems().last(), again);
@@ -88,9 +88,9 @@ TEST_F(Views, HiddenPagesComeBack) {
 
 TEST_F(Views, ALivingInstanceIsRefreshed) {
     manager.Open(MidB());
-    PageView::log.clear();
+    TestPage::log.clear();
     EXPECT_EQ(manager.Open(HighB()), nullptr);
-    EXPECT_EQ(PageView::log, QStringList({"PageB refresh"}));
+    EXPECT_EQ(TestPage::log, QStringList({"PageB refresh"}));
     EXPECT_EQ(Find(B)->UI()->Priority, UIPriority::TWO);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Task.h"
 #include "engine/ui/Control.h"
 
 namespace engine {
@@ -7,10 +8,13 @@ namespace engine {
 class UIButton : public Control {
     Q_OBJECT
     Q_PROPERTY(bool busy READ Busy WRITE SetBusy NOTIFY busyChanged)
+    Q_PROPERTY(bool repeating MEMBER _repeating)  // calls again and again while it is held, such as plus and minus
  public:
     using Control::Control;
     // The callback set last is the one called.
     void SetOnClick(std::function<void()> callback) { _onClick = std::move(callback); }
+    // Called in place of that one after a press of more than 0.6 seconds.
+    void SetOnLongClick(std::function<void()> callback) { _onLongClick = std::move(callback); }
     bool Busy() const { return _busy; }
     void SetBusy(bool busy);
 
@@ -19,10 +23,15 @@ class UIButton : public Control {
 
  protected:
     void OnClick() override;
+    void OnPress(const QPointF& at) override;
+    void OnRelease() override { _holding.Stop(); }
 
  private:
-    std::function<void()> _onClick;
-    bool _busy = false;
+    Task Hold();
+    void Call(std::function<void()> callback);  // a copy: it may set another one, or remove this button
+    std::function<void()> _onClick, _onLongClick;
+    Task _holding;
+    bool _busy = false, _repeating = false, _held = false;
 };
 
 }  // namespace engine

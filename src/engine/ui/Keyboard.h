@@ -1,4 +1,6 @@
 #pragma once
+#include <QObject>
+#include <functional>
 
 namespace engine {
 
@@ -7,6 +9,9 @@ double KeyboardHeight();
 inline bool KeyboardVisible() {
     return KeyboardHeight() > 0;
 }
+
+// Called whenever that changes.
+void WatchKeyboard(QObject* owner, std::function<void()> callback);
 
 // For tests and the desktop, which have none: this height from now on; a negative one takes it back.
 void PretendKeyboard(double height);

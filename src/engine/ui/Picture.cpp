@@ -60,15 +60,16 @@ Picture::~Picture() {
     if (_moving) Single<PictureClock>().Remove(this);
 }
 
-void Picture::SetFile(const QString& path) {
+void Picture::SetFile(const QString& path, std::function<QByteArray(const QByteArray&)> decode) {
     if (path.isEmpty()) return Clear();
     // A file that was written anew is another picture.
     const QFileInfo info(path);
     const QString key =
         QStringLiteral("%1|%2|%3").arg(path).arg(info.lastModified().toMSecsSinceEpoch()).arg(info.size());
-    Request(path, key, [path] {
+    Request(path, key, [path, decode = std::move(decode)] {
         QFile file(path);
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        const QByteArray bytes = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        return decode ? decode(bytes) : bytes;
     });
 }
 
@@ -107,8 +108,14 @@ void Picture::SetWaiting(bool waiting) {
     if (waiting) SetState(Loading, 0);
 }
 
+void Picture::SetFailed() {
+    Clear();
+    SetState(Failed, 0);
+    OnLoaded(false);
+}
+
 void Picture::Request(const QString& source, const QString& key, std::function<QByteArray()> read) {
-    if (_status == Ready && !key.isEmpty() && key == _key) return Tell();
+    if (_status == Ready && !key.isEmpty() && key == _key) return OnLoaded(true);
     Clear();
     _source = source;
     _key = key;
@@ -135,7 +142,7 @@ void Picture::Load() {
     if (const auto* decoded = PictureCache::Instance().Find(key)) return Show(*decoded, false);
     _wish = PictureCache::Instance().Load(key, _read, box);
     _wish->Then(this, [this, wish = std::weak_ptr(_wish)](const PictureCache::Decoded& decoded) {
-        if (wish.lock() == _wish) Show(decoded, _status != Ready);
+        if (wish.lock() == _wish) Show(decoded, _fading && _status != Ready);
     });
 }
 
@@ -150,12 +157,12 @@ void Picture::Show(const PictureCache::Decoded& decoded, bool fade) {
     else if (first)
         SetState(Ready, fade ? 0 : 1);
     update();
-    if (first) Tell();
+    if (first) OnLoaded(_status == Ready);
 }
 
-void Picture::Tell() {
+void Picture::OnLoaded(bool ok) {
     const auto callback = _onLoaded;
-    if (callback) Guard(this, "picture", [&] { callback(_status == Ready); });
+    if (callback) Guard(this, "picture", [&] { callback(ok); });
 }
 
 void Picture::SetState(Status status, double shown) {

@@ -31,7 +31,8 @@ class Picture : public QQuickItem {
     explicit Picture(QQuickItem* parent = nullptr);
     ~Picture() override;
 
-    void SetFile(const QString& path);
+    // `decode` turns its bytes into those of a picture, on a worker thread.
+    void SetFile(const QString& path, std::function<QByteArray(const QByteArray&)> decode = {});
     // Encoded bytes. The key names them in the memory cache; without one they are not kept there.
     void SetBytes(const QByteArray& bytes, const QString& key = {});
     // Pixels that are there already. After an edit of the texture, set it again.
@@ -40,6 +41,10 @@ class Picture : public QQuickItem {
     void Clear();
     // The picture is on its way, from a server: its placeholder says so.
     void SetWaiting(bool waiting);
+    // It will not come.
+    void SetFailed();
+    // Off: it appears at once, such as one that comes from the device.
+    void SetFading(bool fading) { _fading = fading; }
 
     QString Source() const { return _source; }
     Status GetStatus() const { return _status; }
@@ -56,6 +61,7 @@ class Picture : public QQuickItem {
     void lookChanged();
 
  protected:
+    virtual void OnLoaded(bool ok);  // tells the callback
     void componentComplete() override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
     void itemChange(ItemChange change, const ItemChangeData& data) override;
@@ -66,7 +72,6 @@ class Picture : public QQuickItem {
     void Request(const QString& source, const QString& key, std::function<QByteArray()> read);
     void Load();
     void Show(const PictureCache::Decoded& decoded, bool fade);
-    void Tell();
     void SetState(Status status, double shown);
     QSize Box() const;
     void Tick(double seconds);
@@ -84,7 +89,7 @@ class Picture : public QQuickItem {
     Status _status = Empty;
     double _shown = 0, _radius = 0;
     bool _outlined = false, _squareFoot = false;
-    bool _moving = false;
+    bool _moving = false, _fading = true;
     bool _changed = false;  // the pixels, since they were last drawn
 };
 

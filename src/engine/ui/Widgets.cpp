@@ -25,7 +25,7 @@ void RegisterWidgets() {
          {"Label",      "Icon",       "Spinner",     "Card",       "Badge",       "Mark",     "UIButton",
           "IconButton", "ToolFace",   "ToolButton",  "ToolToggle", "IconToggle",  "Tab",      "Chip",
           "Segment",    "SegmentBar", "Switch",      "TickBox",    "UIInput",     "UISlider", "ProgressLine",
-          "Dropdown",   "Picture",    "Placeholder", "PageDots",   "FloatingBar", "ListRow",  "EmptyPage",
+          "Dropdown",   "Picture",    "PictureIcon", "Placeholder", "PageDots",   "FloatingBar", "ListRow",  "EmptyPage",
           "TopButton",  "ToastFrame", "DialogFrame"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Widgets/%1.qml").arg(QLatin1String(name)));
     }

@@ -1,3 +1,3 @@
 import Stone
 
-PageView {}
+TestPage {}

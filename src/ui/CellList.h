@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/ui/List.h"
+#include "ui/LayoutControl.h"
+
+namespace ui {
+
+// The list of a page: cells side by side under a panel of options. Its template says what a cell is and what stands in
+// the panel; the page says what the cells show:
+//
+//     CellList { objectName: "ProductScrollView"; anchors.fill: parent; cell: ItemScene {}
+//                options: [ MenuBar { objectName: "Style"; … } ] }
+//
+//     _list->SetFill<ItemScene>([this](int i, ItemScene* cell) { cell->SetData(_scenes[i]); });
+//     _list->Show(_scenes.size());
+//
+// The panel slides away while the list goes down, and comes back as soon as it goes up.
+class CellList : public engine::RecyclingList {
+    Q_OBJECT
+    Q_PROPERTY(QQuickItem* panel MEMBER _panel)
+    Q_PROPERTY(int columns MEMBER _columns CONSTANT)
+ public:
+    using RecyclingList::RecyclingList;
+
+    template <class Item, class Fill>
+    void SetFill(Fill fill) {
+        _fill = [this, fill = std::move(fill)](int row, ItemGroup* group) { group->SetRow<Item>(row, _total, fill); };
+    }
+    // So many cells, from the first one on or, after a small change, where the list stands.
+    void Show(int total, bool reset = true);
+    int Total() const { return _total; }
+    // Brings the row with this cell to the top.
+    void MoveToCell(int index) { MoveTo(index / _columns + 1); }
+
+ protected:
+    void componentComplete() override;
+
+ private:
+    std::function<void(int row, ItemGroup* group)> _fill;
+    QPointer<QQuickItem> _panel;
+    int _columns = 5, _total = 0;
+};
+
+}  // namespace ui

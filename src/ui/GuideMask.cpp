@@ -1,0 +1,24 @@
+#include "ui/GuideMask.h"
+
+namespace ui {
+
+GuideMask::GuideMask(QQuickItem* parent) : QQuickItem(parent) {
+    setAcceptedMouseButtons(Qt::AllButtons);
+}
+
+void GuideMask::ShowGuideMask(QQuickItem* target) {
+    _target = target;
+    _hole = target ? mapRectFromItem(target, QRectF(QPointF(), target->size())) : QRectF();
+    Q_EMIT holeChanged();
+}
+
+bool GuideMask::contains(const QPointF& point) const {
+    return QQuickItem::contains(point) && !_hole.contains(point);
+}
+
+void GuideMask::geometryChange(const QRectF& now, const QRectF& before) {
+    QQuickItem::geometryChange(now, before);
+    ShowGuideMask(_target);
+}
+
+}  // namespace ui

@@ -1,0 +1,35 @@
+#include "ui/LayoutControl.h"
+
+#include "engine/ui/Templates.h"
+
+namespace ui {
+
+void LayoutControl::Make(int count) {
+    while (_item && int(_items.size()) < count) {
+        QQuickItem* item = engine::Templates::Create(*_item, this);
+        if (!item) return;
+        const int place = int(_items.size());
+        item->setObjectName(QString::number(place));
+        item->setPosition({place % Columns() * (item->width() + _spacing), place / Columns() * (item->height() + _rowSpacing)});
+        _items.push_back(item);
+    }
+}
+
+void LayoutControl::SetCount(int count) {
+    Make(count);
+    _count = std::min(count, int(_items.size()));
+    QRectF taken;
+    for (int i = 0; i < int(_items.size()); ++i) {
+        if (!_items[i]) continue;
+        _items[i]->setVisible(i < _count);
+        if (i < _count) taken |= QRectF(_items[i]->position(), _items[i]->size());
+    }
+    setImplicitSize(taken.width(), taken.height());
+}
+
+void ItemGroup::componentComplete() {
+    LayoutControl::componentComplete();
+    SetCount(Columns());
+}
+
+}  // namespace ui

@@ -1,0 +1,57 @@
+#include "ui/LoadServerImage.h"
+
+#include "engine/core/Object.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
+#include "util/AppConst.h"
+#include "util/Util.h"
+
+using namespace engine;
+using util::Util;
+
+namespace ui {
+
+namespace {
+
+struct ImageUrl { QString url; };
+BOOST_DESCRIBE_STRUCT(ImageUrl, (), (url))
+
+struct ImageData {
+    int status = 0;
+    ImageUrl data;
+};
+BOOST_DESCRIBE_STRUCT(ImageData, (), (status, data))
+
+constexpr double kPatience = 5;  // seconds; then the picture that was the last one known shows
+
+}  // namespace
+
+void LoadServerImage::componentComplete() {
+    UIRawImage::componentComplete();
+    if (!_address.isEmpty()) CheckServerImageChange();
+}
+
+Task LoadServerImage::CheckServerImageChange() {
+    QString current = _address;
+    if (Util::NetAvailable()) {
+        HttpRequest request;
+        request.url = QUrl(util::AppConst::WebUrl() + QStringLiteral("common/tabletbootadimg?url=") + _address);
+        request.timeout = kPatience;
+        const auto call = HttpClient::Instance().Send(request);
+        const HttpReply reply = co_await call->reply;
+        const auto answer = ParseJson<ImageData>(reply.body);
+        if (answer && answer->status > 0 && !answer->data.url.isEmpty()) current = answer->data.url;
+    }
+    PictureOptions options;
+    if (_delLanch) {
+        const bool kept = QFile::exists(util::PathIn(Util::ServerImagePath(), Util::GetFileNamePrefix(current)));
+        options.complete = [this, current, kept](bool ok) {
+            if (!ok) return;
+            Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
+            if (kept) _refresh = PictureDownloads::Instance().Fetch(current, Source());
+        };
+    }
+    LoadAndSave(current, Util::ServerImagePath(), options);
+}
+
+}  // namespace ui

@@ -1,0 +1,32 @@
+#pragma once
+#include "engine/core/Record.h"
+#include "engine/core/Task.h"
+#include "ui/UIRawImage.h"
+
+namespace ui {
+
+// A picture that the server chooses. With an address in its template it asks by itself which picture is the current one:
+//
+//     LoadServerImage { anchors.fill: parent; url: "boot/start.jpg"; delLanch: true }
+//
+// Without one a page gives it a picture as any UIRawImage.
+class LoadServerImage : public UIRawImage {
+    Q_OBJECT
+    Q_PROPERTY(QString url MEMBER _address)
+    // The boot picture: once it shows, the launch screen goes, and the next start shows what the server has by then.
+    Q_PROPERTY(bool delLanch MEMBER _delLanch)
+ public:
+    using UIRawImage::UIRawImage;
+
+ protected:
+    void componentComplete() override;
+
+ private:
+    engine::Task CheckServerImageChange();
+
+    QString _address;
+    bool _delLanch = false;
+    PictureDownloads::Wish _refresh;
+};
+
+}  // namespace ui

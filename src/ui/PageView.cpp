@@ -1,0 +1,27 @@
+#include "ui/PageView.h"
+
+#include "engine/core/Log.h"
+
+namespace ui {
+
+PageView::PageView(QQuickItem* parent) : RecyclingList(parent) {
+    SetHorizontal(true);
+    SetSnapping({});
+    connect(this, &RecyclingList::nearestChanged, this, [this] {
+        Q_EMIT pagesChanged();
+        const auto callback = _onPageChanged;
+        if (callback && _pageCount > 1) engine::Guard(this, "page", [&] { callback(PageIndex()); });
+    });
+}
+
+void PageView::SetPages(int count, std::function<void(int, QQuickItem*)> fill) {
+    _pageCount = count;
+    SetScrolling(count > 1);
+    engine::Cells cells;
+    cells.name = [](int) { return QStringLiteral("Page"); };
+    cells.fill = [count, fill = std::move(fill)](int index, QQuickItem* cell) { fill(Wrap(index, count), cell); };
+    SetCells(count > 1 ? kEndless : count, std::move(cells));
+    Q_EMIT pagesChanged();
+}
+
+}  // namespace ui

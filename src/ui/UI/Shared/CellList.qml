@@ -1,0 +1,50 @@
+import QtQuick
+import Stone
+
+// `options` stand in a white card above the cells; without them there is none.
+CellListBase {
+    id: root
+    property Component cell
+    property alias options: card.data
+    property real margin: Theme.margin
+    property real gap: Theme.gap
+    property int topAt: 5000  // from here on there is a button back to the top
+    property string emptyIcon: "search_off"
+    property string emptyText
+    property string emptyHint
+    panel: header
+
+    CellTemplate { name: "MenuSpace"; Item {} }
+    CellTemplate {
+        name: "Empty"
+        Item { EmptyPage { objectName: "EmptyPanel"; anchors.centerIn: parent; icon: root.emptyIcon; text: root.emptyText; hint: root.emptyHint } }
+    }
+    CellTemplate {
+        name: "ItemGroup"
+        Item {
+            height: cells.implicitHeight + root.gap
+            ItemGroup { id: cells; x: root.margin; columns: root.columns; spacing: root.gap; item: root.cell }
+        }
+    }
+
+    MoveTargetOne { target: header }
+    Rectangle {
+        id: header
+        objectName: "FilterPanel"
+        width: parent.width
+        height: card.visible ? card.height + 40 : 8
+        color: Theme.paper
+        Card {
+            id: card
+            visible: children.length > 1  // its shadow is the first
+            x: root.margin; y: 8
+            width: parent.width - 2 * x; height: childrenRect.height
+        }
+    }
+    TopButton {
+        objectName: "GotoTopBtn"
+        visible: root.position > root.topAt
+        x: parent.width - width - 32; y: parent.height - height - 32
+        onClicked: root.position = 0
+    }
+}

@@ -1,0 +1,30 @@
+import QtQuick
+import Stone
+
+MenuBarBase {
+    id: root
+    property bool onCard: false
+    firstSpace: expandable ? 160 : 0
+    item: Chip { onCard: root.onCard }
+    data: [
+        Loader {
+            active: root.more
+            z: 1
+            x: root.width - 90
+            sourceComponent: Rectangle {
+                readonly property color paper: root.onCard ? Theme.card : Theme.paper
+                width: 90; height: root.rowHeight
+                gradient: Gradient {
+                    orientation: Gradient.Horizontal
+                    GradientStop { position: 0; color: Qt.rgba(paper.r, paper.g, paper.b, 0) }
+                    GradientStop { position: 1; color: paper }
+                }
+            }
+        },
+        Loader {
+            active: root.expandable && root.rows > 1
+            x: root.width - 128
+            sourceComponent: ExpandButton { textOn: "收起"; checked: root.expanded; onToggled: root.expanded = checked }
+        }
+    ]
+}

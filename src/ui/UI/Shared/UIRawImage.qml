@@ -1,0 +1,7 @@
+import Stone
+
+UIRawImageBase {
+    id: root
+    property string icon: "layers"
+    PictureIcon { picture: root; icon: root.icon }
+}

@@ -1,0 +1,3 @@
+import Stone
+
+UIFadeButton { before: 0.3; after: 0 }

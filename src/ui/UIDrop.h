@@ -1,0 +1,39 @@
+#pragma once
+#include <QPointer>
+#include <optional>
+
+#include "engine/ui/Dropdown.h"
+
+namespace ui {
+
+struct DropOption {
+    QString _name, _id;
+    int _sort = 0;
+    bool _lock = false;  // only shown; what follows from choosing it is the caller's business
+};
+
+// The records behind the names of a Dropdown. A view has one as a member:
+//
+//     _type.Init(Child<Dropdown>(this, u"Editer/Frame/Type/Dropdown"), categories,
+//                [this](const DropOption& type) { … }, product.category_id);
+class UIDrop {
+ public:
+    UIDrop() = default;
+    UIDrop(const UIDrop&) = delete;
+
+    // Selects the option with the id `defaultValue`, which becomes the first one when there is none, such as a size that
+    // was typed. `action` hears of each later choice.
+    void Init(engine::Dropdown* dropdown, std::vector<DropOption> list, std::function<void(const DropOption&)> action,
+              const QString& defaultValue = {});
+    void Add(const DropOption& option);
+    void SetValue(int index);
+    // What is shown; none when the list is empty.
+    std::optional<DropOption> GetDropOption() const;
+
+ private:
+    void Show();
+    QPointer<engine::Dropdown> _dropdown;
+    std::vector<DropOption> _list;
+};
+
+}  // namespace ui
