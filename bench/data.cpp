@@ -56,11 +56,13 @@ class Bare {
     }
     ~Bare() { sqlite3_close_v2(_database); }
     void Run(const char* text) {
-        if (sqlite3_exec(_database, text, nullptr, nullptr, nullptr) != SQLITE_OK) qFatal("%s", sqlite3_errmsg(_database));
+        if (sqlite3_exec(_database, text, nullptr, nullptr, nullptr) != SQLITE_OK)
+            qFatal("%s", sqlite3_errmsg(_database));
     }
     sqlite3_stmt* Prepare(const QByteArray& text) {
         sqlite3_stmt* statement = nullptr;
-        if (sqlite3_prepare_v2(_database, text.constData(), -1, &statement, nullptr) != SQLITE_OK) qFatal("%s", sqlite3_errmsg(_database));
+        if (sqlite3_prepare_v2(_database, text.constData(), -1, &statement, nullptr) != SQLITE_OK)
+            qFatal("%s", sqlite3_errmsg(_database));
         return statement;
     }
     int Changes() const { return sqlite3_changes(_database); }
@@ -130,7 +132,11 @@ void ReadColumns(sqlite3_stmt* row) {
     for (int i = 0; i < sqlite3_column_count(row); ++i) benchmark::DoNotOptimize(sqlite3_column_text(row, i));
 }
 
-struct Value { QByteArray text; qint64 number = 0; bool isText = false; };
+struct Value {
+    QByteArray text;
+    qint64 number = 0;
+    bool isText = false;
+};
 
 // The statements that the rows need, bare: find (where the row's class looks for changes), update, insert.
 template <class T>
@@ -151,14 +157,19 @@ void Write(Bare& bare, const std::vector<T>& rows, bool finds, double& seconds) 
     for (const T& row : rows) {
         auto& line = values.emplace_back();
         engine::ForEachField(row, [&]<class F>(const QString&, const F& field) {
-            if constexpr (std::is_same_v<F, QString>) line.push_back({field.toUtf8(), 0, true});
-            else if constexpr (std::is_arithmetic_v<F>) line.push_back({{}, qint64(field)});
+            if constexpr (std::is_same_v<F, QString>)
+                line.push_back({field.toUtf8(), 0, true});
+            else if constexpr (std::is_arithmetic_v<F>)
+                line.push_back({{}, qint64(field)});
         });
     }
     const auto bind = [](sqlite3_stmt* statement, int index, const Value& value) {
-        if (!value.isText) sqlite3_bind_int64(statement, index, value.number);
-        else if (value.text.isNull()) sqlite3_bind_null(statement, index);
-        else sqlite3_bind_text(statement, index, value.text.constData(), int(value.text.size()), SQLITE_STATIC);
+        if (!value.isText)
+            sqlite3_bind_int64(statement, index, value.number);
+        else if (value.text.isNull())
+            sqlite3_bind_null(statement, index);
+        else
+            sqlite3_bind_text(statement, index, value.text.constData(), int(value.text.size()), SQLITE_STATIC);
     };
     const double start = Seconds();
     sqlite3_stmt* find = bare.Prepare("select * from " + table.name + " where id = ?");
@@ -238,7 +249,8 @@ const char* const kLists[] = {
     "order by created_at desc, updated_at desc, sort desc",
     "select * from TProduct where baseresource = 0 and stone_pitcture = 0 and category_id != 3 and enter_id = '0' "
     "order by created_at desc, updated_at desc, sort desc limit 20",
-    "select * from TProduct where deleted_at = 0 and stone_pitcture = 0 and category_id = 5 and color_id = 5 and enter_id = '0' "
+    "select * from TProduct where deleted_at = 0 and stone_pitcture = 0 and category_id = 5 and color_id = 5 and "
+    "enter_id = '0' "
     "order by created_at desc, downloads desc",
 };
 

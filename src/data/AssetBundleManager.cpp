@@ -5,9 +5,15 @@
 
 namespace data {
 
-void AssetBundleManager::Initialize() { Instance(); }
-AssetBundleManager& AssetBundleManager::Instance() { return engine::Single<AssetBundleManager>(); }
+void AssetBundleManager::Initialize() {
+    Instance();
+}
+AssetBundleManager& AssetBundleManager::Instance() {
+    return engine::Single<AssetBundleManager>();
+}
 
-void AssetBundleManager::UnloadAllAssetBundle() { engine::Templates::Trim(); }
+void AssetBundleManager::UnloadAllAssetBundle() {
+    engine::Templates::Trim();
+}
 
 }  // namespace data

@@ -13,7 +13,9 @@ namespace data {
 
 namespace {
 
-QByteArray Quoted(const QByteArray& name) { return '"' + name + '"'; }
+QByteArray Quoted(const QByteArray& name) {
+    return '"' + name + '"';
+}
 
 // The statements that rows of one table need again and again.
 struct Texts {
@@ -25,7 +27,8 @@ struct Texts {
         for (const Column& c : table.columns) {
             names += (names.isEmpty() ? "" : ", ") + Quoted(c.name);
             marks += marks.isEmpty() ? "?" : ", ?";
-            if (&c != &table.Key() && !c.IsDevice()) changes += (changes.isEmpty() ? "" : ", ") + Quoted(c.name) + " = ?";
+            if (&c != &table.Key() && !c.IsDevice())
+                changes += (changes.isEmpty() ? "" : ", ") + Quoted(c.name) + " = ?";
         }
         find = "select * from " + name + byKey;
         insert = "insert into " + name + " (" + names + ") values (" + marks + ")";
@@ -37,7 +40,9 @@ struct Texts {
 
 }  // namespace
 
-bool SqlError::IsDamage() const { return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB; }
+bool SqlError::IsDamage() const {
+    return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB;
+}
 
 // A prepared statement. Between uses it holds no row and no value.
 class Statement {
@@ -69,32 +74,43 @@ class Statement {
     }
     void Bind(const QVariantList& values) {
         if (values.size() != sqlite3_bind_parameter_count(_statement)) {
-            throw SqlError(SQLITE_RANGE, "the statement takes " + std::to_string(sqlite3_bind_parameter_count(_statement)) +
+            throw SqlError(SQLITE_RANGE, "the statement takes " +
+                                             std::to_string(sqlite3_bind_parameter_count(_statement)) +
                                              " values, not " + std::to_string(values.size()));
         }
         for (int i = 0; i < values.size(); ++i) {
             const QVariant& value = values[i];
             switch (value.typeId()) {
-                case QMetaType::Bool: case QMetaType::Int: case QMetaType::UInt: case QMetaType::LongLong:
+                case QMetaType::Bool:
+                case QMetaType::Int:
+                case QMetaType::UInt:
+                case QMetaType::LongLong:
                     Check(sqlite3_bind_int64(_statement, i + 1, value.toLongLong()));
                     break;
-                case QMetaType::Double: case QMetaType::Float:
+                case QMetaType::Double:
+                case QMetaType::Float:
                     Check(sqlite3_bind_double(_statement, i + 1, value.toDouble()));
                     break;
-                default: Bind(i + 1, value.toString());
+                default:
+                    Bind(i + 1, value.toString());
             }
         }
     }
     void Bind(int index, const Column& column, const void* row) {
         const void* field = column.In(row);
         switch (column.kind) {
-            case Column::Text: return Bind(index, *static_cast<const QString*>(field));
-            case Column::Int: return Check(sqlite3_bind_int(_statement, index, *static_cast<const int*>(field)));
-            case Column::Bool: return Check(sqlite3_bind_int(_statement, index, *static_cast<const bool*>(field)));
-            case Column::Float: return Check(sqlite3_bind_double(_statement, index, *static_cast<const float*>(field)));
+            case Column::Text:
+                return Bind(index, *static_cast<const QString*>(field));
+            case Column::Int:
+                return Check(sqlite3_bind_int(_statement, index, *static_cast<const int*>(field)));
+            case Column::Bool:
+                return Check(sqlite3_bind_int(_statement, index, *static_cast<const bool*>(field)));
+            case Column::Float:
+                return Check(sqlite3_bind_double(_statement, index, *static_cast<const float*>(field)));
             case Column::OptionalInt: {
                 const auto& value = *static_cast<const std::optional<int>*>(field);
-                return Check(value ? sqlite3_bind_int(_statement, index, *value) : sqlite3_bind_null(_statement, index));
+                return Check(value ? sqlite3_bind_int(_statement, index, *value)
+                                   : sqlite3_bind_null(_statement, index));
             }
         }
     }
@@ -132,12 +148,19 @@ class Statement {
             switch (column->kind) {
                 case Column::Text:
                     if (const auto text = reinterpret_cast<const char*>(sqlite3_column_text(_statement, index))) {
-                        *static_cast<QString*>(field) = QString::fromUtf8(text, sqlite3_column_bytes(_statement, index));
+                        *static_cast<QString*>(field) =
+                            QString::fromUtf8(text, sqlite3_column_bytes(_statement, index));
                     }
                     break;
-                case Column::Int: *static_cast<int*>(field) = sqlite3_column_int(_statement, index); break;
-                case Column::Bool: *static_cast<bool*>(field) = sqlite3_column_int(_statement, index) != 0; break;
-                case Column::Float: *static_cast<float*>(field) = float(sqlite3_column_double(_statement, index)); break;
+                case Column::Int:
+                    *static_cast<int*>(field) = sqlite3_column_int(_statement, index);
+                    break;
+                case Column::Bool:
+                    *static_cast<bool*>(field) = sqlite3_column_int(_statement, index) != 0;
+                    break;
+                case Column::Float:
+                    *static_cast<float*>(field) = float(sqlite3_column_double(_statement, index));
+                    break;
                 case Column::OptionalInt:
                     if (sqlite3_column_type(_statement, index) != SQLITE_NULL) {
                         *static_cast<std::optional<int>*>(field) = sqlite3_column_int(_statement, index);
@@ -158,7 +181,8 @@ class Statement {
         if (code == SQLITE_OK) return;
         const SqlError error(sqlite3_extended_errcode(_database), sqlite3_errmsg(_database));
         if (error.IsDamage()) {
-            QFile(Connection::DamageMark(QString::fromUtf8(sqlite3_db_filename(_database, "main")))).open(QIODevice::WriteOnly);
+            QFile(Connection::DamageMark(QString::fromUtf8(sqlite3_db_filename(_database, "main"))))
+                .open(QIODevice::WriteOnly);
         }
         throw error;
     }
@@ -223,17 +247,20 @@ int Connection::Execute(const QString& sql, const QVariantList& values) {
     Use statement(Prepare(sql.toUtf8()));
     statement->Bind(values);
     const int before = sqlite3_total_changes(_database);
-    while (statement->Step()) {}
+    while (statement->Step()) {
+    }
     // The count of the last change stays when a statement changes nothing.
     return sqlite3_total_changes(_database) == before ? 0 : statement->Changes();
 }
 
-void Connection::Read(const Table& table, const QByteArray& sql, const QVariantList& values, const std::function<void*()>& next) {
+void Connection::Read(const Table& table, const QByteArray& sql, const QVariantList& values,
+                      const std::function<void*()>& next) {
     Use statement(Prepare(sql));
     statement->Bind(values);
     if (!statement->Step()) return;
     statement->Match(table);
-    do statement->ReadRow(next()); while (statement->Step());
+    do statement->ReadRow(next());
+    while (statement->Step());
 }
 
 bool Connection::Find(const Table& table, const QString& key, void* row) {
@@ -271,8 +298,12 @@ int Connection::Delete(const Table& table, const void* row) {
     return statement->Changes();
 }
 
-void Connection::Begin() { Execute(QStringLiteral("begin")); }
-void Connection::Commit() { if (InTransaction()) Execute(QStringLiteral("commit")); }
+void Connection::Begin() {
+    Execute(QStringLiteral("begin"));
+}
+void Connection::Commit() {
+    if (InTransaction()) Execute(QStringLiteral("commit"));
+}
 void Connection::Rollback() {
     if (!InTransaction()) return;
     try {
@@ -281,6 +312,15 @@ void Connection::Rollback() {
         // It was taken back already, with the error that led here.
     }
 }
-bool Connection::InTransaction() const { return !sqlite3_get_autocommit(_database); }
+bool Connection::InTransaction() const {
+    return !sqlite3_get_autocommit(_database);
+}
+
+void Transaction::Commit() {
+    if (_inner) return;
+    // A full disk ends a transaction by itself, and whoever met the error may have kept it quiet.
+    if (!_connection.InTransaction()) throw SqlError(SQLITE_ABORT, "the changes were taken back");
+    _connection.Commit();
+}
 
 }  // namespace data

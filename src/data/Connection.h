@@ -71,7 +71,7 @@ class Transaction {
     }
     ~Transaction() { if (!_inner) _connection.Rollback(); }
     Transaction(const Transaction&) = delete;
-    void Commit() { if (!_inner) _connection.Commit(); }
+    void Commit();  // fails when an error on the way has taken all of it back
 
  private:
     Connection& _connection;

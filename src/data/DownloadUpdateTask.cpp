@@ -9,8 +9,8 @@
 #include "data/ResourceVersion.h"
 #include "data/SqlMgr.h"
 #include "data/SyncPayload.h"
-#include "engine/core/Worker.h"
 #include "engine/core/Log.h"
+#include "engine/core/Worker.h"
 #include "engine/platform/Preferences.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
@@ -36,25 +36,43 @@ Form SyncForm(const QString& since) {
             {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
 }
 
-struct ProductIds { std::vector<QString> data; };
+struct ProductIds {
+    std::vector<QString> data;
+};
 BOOST_DESCRIBE_STRUCT(ProductIds, (), (data))
 
 }  // namespace
 
 QString TextOf(TaskType type) {
     static const QString texts[] = {
-        {}, QStringLiteral("检测数据更新中..."), QStringLiteral("正在检测默认资源"), QStringLiteral("正在检测水刀资源"),
-        QStringLiteral("正在更新数据"), QStringLiteral("正在下载案例"), QStringLiteral("正在下载石材品种"),
-        QStringLiteral("正在解压更新包 (不消耗流量)"), QStringLiteral("正在安装"), QStringLiteral("数据加载完成!"),
-        QStringLiteral("更新失败"), QStringLiteral("数据更新中......"), QStringLiteral("默认数据解析中..."),
-        QStringLiteral("默认数据读取完成..."), QStringLiteral("默认数据写入数据库..."), QStringLiteral("默认数据写入数据库完成..."),
-        QStringLiteral("更新数据下载中..."), QStringLiteral("更新数据解析中..."), QStringLiteral("更新数据正在写入数据库..."),
-        QStringLiteral("更新资源获取失败"), QStringLiteral("更新文件下载失败"),
+        {},
+        QStringLiteral("检测数据更新中..."),
+        QStringLiteral("正在检测默认资源"),
+        QStringLiteral("正在检测水刀资源"),
+        QStringLiteral("正在更新数据"),
+        QStringLiteral("正在下载案例"),
+        QStringLiteral("正在下载石材品种"),
+        QStringLiteral("正在解压更新包 (不消耗流量)"),
+        QStringLiteral("正在安装"),
+        QStringLiteral("数据加载完成!"),
+        QStringLiteral("更新失败"),
+        QStringLiteral("数据更新中......"),
+        QStringLiteral("默认数据解析中..."),
+        QStringLiteral("默认数据读取完成..."),
+        QStringLiteral("默认数据写入数据库..."),
+        QStringLiteral("默认数据写入数据库完成..."),
+        QStringLiteral("更新数据下载中..."),
+        QStringLiteral("更新数据解析中..."),
+        QStringLiteral("更新数据正在写入数据库..."),
+        QStringLiteral("更新资源获取失败"),
+        QStringLiteral("更新文件下载失败"),
     };
     return texts[int(type)];
 }
 
-DownloadUpdateTask::DownloadUpdateTask(QObject* host) : QObject(host) { CheckUpdateVersion(); }
+DownloadUpdateTask::DownloadUpdateTask(QObject* host) : QObject(host) {
+    CheckUpdateVersion();
+}
 
 DownloadUpdateTask::~DownloadUpdateTask() {
     if (_request) _request->Abort();
@@ -63,15 +81,23 @@ DownloadUpdateTask::~DownloadUpdateTask() {
 float DownloadUpdateTask::Progress() const {
     const float request = _request ? float(_request->Progress()) : 0;
     switch (taskType) {
-        case TaskType::CheckUpdate: case TaskType::CheckDefaultResource: case TaskType::DownloadingUpdateData:
+        case TaskType::CheckUpdate:
+        case TaskType::CheckDefaultResource:
+        case TaskType::DownloadingUpdateData:
             // Sending fills the first half: the bar shows what comes back.
             return _request ? (request - 0.5f) * 2 : 0;
-        case TaskType::DownloadCase: case TaskType::DownloadProduct: return request;
-        case TaskType::StartParsingLocalData: case TaskType::LocalDataLoaded: case TaskType::LocalDataWrittenToTheDatabase:
-        case TaskType::FinishWritingLocalDataToDatabase: case TaskType::ParsingUpdateData:
+        case TaskType::DownloadCase:
+        case TaskType::DownloadProduct:
+            return request;
+        case TaskType::StartParsingLocalData:
+        case TaskType::LocalDataLoaded:
+        case TaskType::LocalDataWrittenToTheDatabase:
+        case TaskType::FinishWritingLocalDataToDatabase:
+        case TaskType::ParsingUpdateData:
         case TaskType::WritingUpdateDataToLocalDatabase:
             return _fakeProgress;
-        default: return 1;
+        default:
+            return 1;
     }
 }
 
@@ -79,8 +105,9 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
     taskType = TaskType::CheckUpdate;
     try {
         SqlMgr& sql = SqlMgr::Instance();
-        // A file that is new, or took the place of a damaged one, starts from the beginning whatever the device remembers.
-        const bool fresh = !sql.HasCatalogue();
+        // A file that is new, or took the place of a damaged one, starts from the beginning whatever the device
+        // remembers.
+        const bool fresh = !sql.HasTable(QStringLiteral("TScene"));
         const auto installed = QVersionNumber::fromString(fresh ? QStringLiteral("0.0.0") : AppConst::AppVersion());
         const auto table = engine::ParseJson<VersionUpdateTable>(BuiltInText(QStringLiteral("TextAssets/versions")));
         for (const Version& version : table.value_or(VersionUpdateTable()).versions) {
@@ -95,7 +122,7 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
             AppConst::SetAppVersion(_versions.back().versionNumber);
             sql.Execute(QStringLiteral("delete from AppliedVersion"));
         }
-    } catch (const SqlError& e) {
+    } catch (const std::exception& e) {
         // The versions stay to be applied at the next start.
         engine::LogError(this, QString::fromUtf8(e.what()));
         error = QString::fromUtf8(e.what());
@@ -108,8 +135,11 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
 void DownloadUpdateTask::ExecuteVersion(const Version& version) {
     SqlMgr& sql = SqlMgr::Instance();
     Transaction all(sql.Connection());
-    sql.Connection().Execute(QStringLiteral("create table if not exists AppliedVersion (id varchar primary key not null)"));
-    if (sql.Connection().Execute(QStringLiteral("insert or ignore into AppliedVersion values (?)"), {version.versionNumber}) == 0) return;
+    sql.Connection().Execute(
+        QStringLiteral("create table if not exists AppliedVersion (id varchar primary key not null)"));
+    if (sql.Connection().Execute(QStringLiteral("insert or ignore into AppliedVersion values (?)"),
+                                 {version.versionNumber}) == 0)
+        return;
     sql.CreateTables(version.createTableList);
     for (const QString& statement : version.executeSqlList) sql.Execute(statement);
     all.Commit();
@@ -117,7 +147,8 @@ void DownloadUpdateTask::ExecuteVersion(const Version& version) {
 
 engine::Task DownloadUpdateTask::CheckUpdateDatabase() {
     if (!util::Util::NetAvailable()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络提示"), [] { QCoreApplication::quit(); });
+        ui::TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络提示"),
+                                 [] { QCoreApplication::quit(); });
         co_return;
     }
     taskType = TaskType::CheckUpdate;
@@ -211,11 +242,14 @@ engine::Task DownloadUpdateTask::CheckUpdateProduct(TProduct product) {
 
     taskType = TaskType::Decompression;
     const QString folder = util::PathIn(util::Util::ProductPath(), product.id);
-    const auto unpacked = engine::OnWorker([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes).isEmpty(); });
-    if (co_await unpacked) SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
+    const auto unpacked =
+        engine::OnWorker([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes).isEmpty(); });
+    if (co_await unpacked)
+        SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
 }
 
-DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector<std::pair<QString, QString>> form, bool current) {
+DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector<std::pair<QString, QString>> form,
+                                                   bool current) {
     engine::HttpRequest request;
     request.url = QUrl(AppConst::WebUrl() + QLatin1String(path));
     request.method = "POST";

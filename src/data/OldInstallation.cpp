@@ -38,8 +38,9 @@ std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QStrin
     stone._owner = util::HttpConst::LocalUserInfo().Account;
 
     const QString folder = PathIn(Util::CustomizeProductPath(), stone.id);
-    const bool written = FileUtil::CheckCreateDir(folder) && QFile::copy(picture, PathIn(folder, stone.material_map)) &&
-                         image.scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation).save(PathIn(folder, stone.thumb), "PNG");
+    const bool written =
+        FileUtil::CheckCreateDir(folder) && QFile::copy(picture, PathIn(folder, stone.material_map)) &&
+        image.scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation).save(PathIn(folder, stone.thumb), "PNG");
     if (written) return stone;
     FileUtil::DeleteDirectoryAndFiles(folder);
     return std::nullopt;
@@ -60,16 +61,17 @@ void LoadOldData() {
         if (key.size() < 10) continue;
         const QString picture = products.filePath(key + QStringLiteral("/pic_") + key + QStringLiteral(".png"));
         const QString digest = Util::md5file(picture);
-        if (!digest.isEmpty() && seen.contains(digest)) continue;
-        const auto stone = CreateCustomizeProduct(number, picture);
-        if (!stone) {
-            engine::LogError(QStringLiteral("an old stone cannot be taken over: %1").arg(picture));
-            all = false;
-            continue;
+        if (digest.isEmpty() || !seen.contains(digest)) {
+            const auto stone = CreateCustomizeProduct(number, picture);
+            if (!stone) {
+                engine::LogError(QStringLiteral("an old stone cannot be taken over: %1").arg(picture));
+                all = false;
+                continue;
+            }
+            SqlMgr::Instance().InsertOrReplace(*stone);
+            seen.insert(digest);
+            ++number;
         }
-        SqlMgr::Instance().InsertOrReplace(*stone);
-        seen.insert(digest);
-        ++number;
         FileUtil::DeleteDirectoryAndFiles(products.filePath(key));
     }
     // What could not be taken over stays where it is.

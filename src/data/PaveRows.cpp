@@ -10,7 +10,9 @@ using util::FileUtil;
 using util::PathIn;
 using util::Util;
 
-void TEnterprise::Delete() { FileUtil::DeleteDirectoryAndFiles(PathIn(Util::EnterprisePath(), id)); }
+void TEnterprise::Delete() {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::EnterprisePath(), id));
+}
 void TEnterprise::Update() {
     if (SqlMgr::Instance().FindChanged(*this)) Delete();
 }
@@ -19,7 +21,9 @@ void TEnterprisePhoto::Delete() {
     FileUtil::DeleteFile(PathIn(Util::EnterprisePath(), id, Util::Cache, Util::GetFileNamePrefix(pro_photo)));
 }
 
-void TPave::Delete() { FileUtil::DeleteDirectoryAndFiles(Util::GetPavePath(id)); }
+void TPave::Delete() {
+    FileUtil::DeleteDirectoryAndFiles(Util::GetPavePath(id));
+}
 void TPave::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
     if (!stored || stored->_is_down != 1) return;
@@ -41,14 +45,16 @@ TPaveCase::TPaveCase(const TPaveCase& other, const QString& products) {
     belong_to = other.belong_to;
 }
 
-void TCommonFile::Delete() { FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ServerImagePath(), tag)); }
+void TCommonFile::Delete() {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ServerImagePath(), tag));
+}
 void TCommonFile::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
     if (stored && stored->filesrc != filesrc) Delete();
 }
 
-TDict::TDict(const QString& id, const QString& name, const QString& myProperty, const QString& backGroundColor, const QString& width,
-             const QString& height, const QString& thickness)
+TDict::TDict(const QString& id, const QString& name, const QString& myProperty, const QString& backGroundColor,
+             const QString& width, const QString& height, const QString& thickness)
     : MyProperty(myProperty), BackGroundColor(backGroundColor), width(width), height(height), thickness(thickness) {
     this->id = id;
     this->name = name;

@@ -23,7 +23,8 @@ void DeleteThumbs(const QString& id, const QString& url) {
     const qsizetype dot = name.lastIndexOf(u'.');
     if (dot < 0) return;
     for (int i = 1; i <= 3; ++i) {
-        FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, QString(name).insert(dot, QStringLiteral("_thumb_%1").arg(i))));
+        FileUtil::DeleteFile(
+            PathIn(Util::ProductPath(), id, QString(name).insert(dot, QStringLiteral("_thumb_%1").arg(i))));
     }
 }
 
@@ -51,7 +52,9 @@ void TProduct::Update() {
     if (stored->img != img || stored->img_type != img_type) DeleteThumbs(id, stored->img);
 }
 
-void TProduct::Delete() { FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ProductPath(), id)); }
+void TProduct::Delete() {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ProductPath(), id));
+}
 
 void TProductMaterial::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
@@ -67,18 +70,29 @@ void TProductMaterial::Delete() {
     DeleteMaterial(id, stored->material_url);
 }
 
-void TProductBaseInfo::Delete() { DeleteCached(id, img); }
-void TProductCase::Delete() { DeleteCached(id, case_url); }
-void TProductDesign::Delete() { DeleteCached(id, design_photo); }
-void TProductQuality::Delete() { DeleteCached(id, quality_photo); }
+void TProductBaseInfo::Delete() {
+    DeleteCached(id, img);
+}
+void TProductCase::Delete() {
+    DeleteCached(id, case_url);
+}
+void TProductDesign::Delete() {
+    DeleteCached(id, design_photo);
+}
+void TProductQuality::Delete() {
+    DeleteCached(id, quality_photo);
+}
 
-void TProductSupplier::Delete() { FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SupplierPath(), id)); }
+void TProductSupplier::Delete() {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SupplierPath(), id));
+}
 void TProductSupplier::Update() {
     if (SqlMgr::Instance().FindChanged(*this)) Delete();
 }
 
 void TProductSupplierRelate::Delete() {
-    if (const auto stored = SqlMgr::Instance().Find<TProductSupplierRelate>(id)) DeleteCached(stored->prod_id, stored->prod_pic);
+    if (const auto stored = SqlMgr::Instance().Find<TProductSupplierRelate>(id))
+        DeleteCached(stored->prod_id, stored->prod_pic);
 }
 void TProductSupplierRelate::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);

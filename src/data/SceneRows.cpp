@@ -26,16 +26,22 @@ void Download(const Row& row) {
     if (queue) queue->Queue(row);
 }
 
-int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
+int Now() {
+    return int(util::TimeUtil::GetTimeStamp(true));
+}
 
 }  // namespace
 
 QString TScene::PackageUrl() const {
     switch (engine::Device::Platform()) {
-        case engine::Platform::Android: return package_android;
-        case engine::Platform::IOS: return package_ios;
-        case engine::Platform::Editor: return package_windows;
-        default: return {};
+        case engine::Platform::Android:
+            return package_android;
+        case engine::Platform::IOS:
+            return package_ios;
+        case engine::Platform::Editor:
+            return package_windows;
+        default:
+            return {};
     }
 }
 
@@ -61,7 +67,8 @@ void TScene::Delete() {
         }
     }
     _top_time = _is_down = _down_time = 0;
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _top_time = 0, _is_down = 0, _down_time = 0 where id = ?"), {id});
+    SqlMgr::Instance().Execute(
+        QStringLiteral("update TScene set _top_time = 0, _is_down = 0, _down_time = 0 where id = ?"), {id});
 }
 
 void TScene::ToTop() {

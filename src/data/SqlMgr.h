@@ -41,12 +41,7 @@ class SqlMgr : public QObject {
         if (stored && stored->updated_at == incoming.updated_at) stored.reset();
         return stored;
     }
-    // Also commits the open transaction, if any.
-    template <class T>
-    void InsertOrReplace(const T& row) {
-        Connection().Insert(TableOf<T>(), &row, true);
-        Connection().Commit();
-    }
+    template <class T> void InsertOrReplace(const T& row) { Connection().Insert(TableOf<T>(), &row, true); }
     template <class T> void InsertTable(const T& row) { Connection().Insert(TableOf<T>(), &row, false); }
     // Writes the columns that come from the server; those with "_" keep their stored values. 0 when there is no such row.
     template <class T> int UpdateTable(const T& row) { return Connection().Update(TableOf<T>(), &row); }
@@ -56,8 +51,7 @@ class SqlMgr : public QObject {
     static QStringList ServerTables();
     // Makes the tables anew, empty; those that hold the user's own records stay when they exist. Unknown names are skipped.
     void CreateTables(const QStringList& serverNames);
-    // False for a file that is new, or took the place of a damaged one.
-    bool HasCatalogue();
+    bool HasTable(const QString& name);
 
     // Writes rows that came from the server: deleted ones go, known ones are updated, new ones are inserted.
     template <class T>
@@ -111,6 +105,7 @@ class SqlMgr : public QObject {
     template <class T> const std::vector<T>& Kept(List<T>& list, const char* sql);
 
     void Open();
+    static engine::Async<bool> Checkpoint();
     void CreateTable(const Table& table, bool kept);
     // The rule for one row from the server; false for a row that is passed over.
     bool Store(const Table& table, SqliMode& row);

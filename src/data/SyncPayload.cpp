@@ -17,10 +17,10 @@ namespace data {
 namespace {
 
 constexpr unsigned kFlags = rapidjson::kParseNumbersAsStringsFlag;  // they keep all their digits
-constexpr int kDeepest = 100;  // the reader needs stack for every level
+constexpr int kDeepest = 100;                                       // the reader needs stack for every level
 
-// Finds the server's time and the lists, at any depth outside the rows. An array under another name is skipped up to the
-// first end of an array.
+// Finds the server's time and the lists, at any depth outside the rows. An array under another name is skipped up to
+// the first end of an array.
 struct Scan {
     using Size = rapidjson::SizeType;
     enum Place { Outside, AfterTime, AfterName, InSkipped, InList } place = Outside;
@@ -68,15 +68,18 @@ struct Scan {
         if (place == InList && depth > 0) ++depth;
         if (place != AfterName) return Value();
         const auto& known = SyncPayload::Lists();
-        const bool stored = std::any_of(known.begin(), known.end(), [this](const auto& list) { return list.name == name; });
+        const bool stored =
+            std::any_of(known.begin(), known.end(), [this](const auto& list) { return list.name == name; });
         if (stored) lists[name] = stream->Tell();
         place = stored ? InList : InSkipped;
         return true;
     }
     bool EndArray(Size) {
         --level;
-        if (place == InList && depth > 0) --depth;
-        else if (place == InList || place == InSkipped) place = Outside;
+        if (place == InList && depth > 0)
+            --depth;
+        else if (place == InList || place == InSkipped)
+            place = Outside;
         return true;
     }
 };
@@ -108,11 +111,21 @@ struct Fill {
         if (!column || depth != 1) return true;
         void* field = column->In(row);
         switch (column->kind) {
-            case Column::Text: *static_cast<QString*>(field) = QString::fromUtf8(text.data(), qsizetype(text.size())); break;
-            case Column::Int: *static_cast<int*>(field) = Integer(text); break;
-            case Column::Bool: *static_cast<bool*>(field) = text == "true" || Number(text) != 0; break;
-            case Column::Float: *static_cast<float*>(field) = float(Number(text)); break;
-            case Column::OptionalInt: *static_cast<std::optional<int>*>(field) = Integer(text); break;
+            case Column::Text:
+                *static_cast<QString*>(field) = QString::fromUtf8(text.data(), qsizetype(text.size()));
+                break;
+            case Column::Int:
+                *static_cast<int*>(field) = Integer(text);
+                break;
+            case Column::Bool:
+                *static_cast<bool*>(field) = text == "true" || Number(text) != 0;
+                break;
+            case Column::Float:
+                *static_cast<float*>(field) = float(Number(text));
+                break;
+            case Column::OptionalInt:
+                *static_cast<std::optional<int>*>(field) = Integer(text);
+                break;
         }
         return true;
     }
@@ -154,7 +167,8 @@ SyncPayload::SyncPayload(QByteArray text) : _text(std::move(text)) {
     Scan scan;
     scan.stream = &stream;
     if (!reader.Parse<kFlags>(stream, scan)) {
-        error = QStringLiteral("%1 at byte %2").arg(QLatin1String(rapidjson::GetParseError_En(reader.GetParseErrorCode())))
+        error = QStringLiteral("%1 at byte %2")
+                    .arg(QLatin1String(rapidjson::GetParseError_En(reader.GetParseErrorCode())))
                     .arg(reader.GetErrorOffset());
     } else if (scan.time.isEmpty() || scan.time == "0") {
         // An error reply, or a catalogue that would be loaded for ever.
@@ -165,9 +179,8 @@ SyncPayload::SyncPayload(QByteArray text) : _text(std::move(text)) {
 }
 
 engine::Async<std::shared_ptr<SyncPayload>> SyncPayload::Read(QByteArray text) {
-    return engine::OnWorker([text = std::move(text)]() mutable {
-        return std::shared_ptr<SyncPayload>(new SyncPayload(std::move(text)));
-    });
+    return engine::OnWorker(
+        [text = std::move(text)]() mutable { return std::shared_ptr<SyncPayload>(new SyncPayload(std::move(text))); });
 }
 
 const std::vector<SyncPayload::List>& SyncPayload::Lists() {

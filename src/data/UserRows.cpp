@@ -16,7 +16,8 @@ void TSceneSavedCase::Delete() {
 
 void TSceneSavedCase::ToTop() {
     _top_time = int(util::TimeUtil::GetTimeStamp(true));
-    SqlMgr::Instance().Execute(QStringLiteral("update TSceneSavedCase set _top_time = ? where id = ?"), {_top_time, id});
+    SqlMgr::Instance().Execute(QStringLiteral("update TSceneSavedCase set _top_time = ? where id = ?"),
+                               {_top_time, id});
 }
 
 void TSceneSavedCase::Rename(const QString& newName) {
@@ -25,7 +26,8 @@ void TSceneSavedCase::Rename(const QString& newName) {
 }
 
 void TCustomizeProduct::SelectCustomStone(int selected) {
-    SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _is_selected = ? where id = ?"), {selected, id});
+    SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _is_selected = ? where id = ?"),
+                               {selected, id});
 }
 
 TCustomizeCategory::TCustomizeCategory(const QString& id, const QString& name) {

@@ -23,9 +23,17 @@ engine::Task VersionUpdateManager::CheckUpdate(QObject* host) {
     if (task->UpdateVersionCount() > 0 && _error.isEmpty()) AssetBundleManager::Instance().UnloadAllAssetBundle();
 }
 
-TaskType VersionUpdateManager::TaskType() { return _downloadTask ? _downloadTask->taskType : _updateTaskType; }
-float VersionUpdateManager::Progress() { return _downloadTask ? _downloadTask->Progress() : 0; }
-QString VersionUpdateManager::Error() { return _error; }
-QString VersionUpdateManager::Text() { return _error.isEmpty() ? TextOf(TaskType()) : QStringLiteral("下载失败! "); }
+TaskType VersionUpdateManager::TaskType() {
+    return _downloadTask ? _downloadTask->taskType : _updateTaskType;
+}
+float VersionUpdateManager::Progress() {
+    return _downloadTask ? _downloadTask->Progress() : 0;
+}
+QString VersionUpdateManager::Error() {
+    return _error;
+}
+QString VersionUpdateManager::Text() {
+    return _error.isEmpty() ? TextOf(TaskType()) : QStringLiteral("下载失败! ");
+}
 
 }  // namespace data

@@ -17,7 +17,9 @@ class DataTest : public testing::Test {
     static data::SqlMgr& Sql() { return data::SqlMgr::Instance(); }
     // As after a new start.
     static void Reopen() { delete &data::SqlMgr::Instance(); }
-    static int Count(const QString& table) { return int(Sql().QueryList<data::SqliMode>("select id from " + table).size()); }
+    static int Count(const QString& table) {
+        return int(Sql().QueryList<data::SqliMode>("select id from " + table).size());
+    }
     static QString Database() { return util::Util::DataPath() + QStringLiteral("db/SqliteDataBase3.db"); }
 };
 

@@ -56,7 +56,8 @@ TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
     thumb.updated_at = 1;
     thumb.thumb = "u.jpg";
     thumb.special_img = "";
-    EXPECT_EQ(Left(folder, files, stored, thumb), (QStringList{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "board.png"}));
+    EXPECT_EQ(Left(folder, files, stored, thumb),
+              (QStringList{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "board.png"}));
     EXPECT_TRUE(Sql().CheckProductDownloaded("1"));
     TProduct package = stored;
     package.updated_at = 1;
@@ -123,13 +124,15 @@ TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
     TProductMaterial newMaterial = material;
     newMaterial.updated_at = 1;
     newMaterial.material_url = "n.jpg";
-    EXPECT_EQ(Left(Util::ProductPath() + "4/", {"Cache/Public/m.jpg", "m_thumb_2.jpg", "m.jpg"}, material, newMaterial), QStringList("m.jpg"));
+    EXPECT_EQ(Left(Util::ProductPath() + "4/", {"Cache/Public/m.jpg", "m_thumb_2.jpg", "m.jpg"}, material, newMaterial),
+              QStringList("m.jpg"));
 }
 
 TEST_F(RowsTest, AnIdThatIsNoFileNameTouchesNoFile) {
-    const QStringList files{Util::ScenePath() + "other/room.m", Util::ScenePath() + "room.m", Util::ProductPath() + "other/a.jpg",
-                            Util::GetPavePath("other") + "/p", Util::ARPath() + "other/a", Util::EnterprisePath() + "other/a",
-                            Util::SupplierPath() + "other/a", Util::SceneSavedPath() + "other/a", Util::ServerImagePath() + "other/a"};
+    const QStringList files{
+        Util::ScenePath() + "other/room.m", Util::ScenePath() + "room.m",       Util::ProductPath() + "other/a.jpg",
+        Util::GetPavePath("other") + "/p",  Util::ARPath() + "other/a",         Util::EnterprisePath() + "other/a",
+        Util::SupplierPath() + "other/a",   Util::SceneSavedPath() + "other/a", Util::ServerImagePath() + "other/a"};
     for (const QString& file : files) Put(file);
     const auto remove = [](auto row, const QString& id) {
         row.id = id;
@@ -137,7 +140,8 @@ TEST_F(RowsTest, AnIdThatIsNoFileNameTouchesNoFile) {
         row.Delete();
     };
     for (const char* id : {"", ".", "..", "../Scene", "other/../..", "/"}) {
-        remove(TScene(), id), remove(TProduct(), id), remove(TPave(), id), remove(TArTemplate(), id), remove(TEnterprise(), id);
+        remove(TScene(), id), remove(TProduct(), id), remove(TPave(), id), remove(TArTemplate(), id),
+            remove(TEnterprise(), id);
         remove(TProductSupplier(), id), remove(TSceneSavedCase(), id), remove(TCommonFile(), id);
         for (const QString& file : files) EXPECT_TRUE(QFile::exists(file)) << id << " removed " << file.toStdString();
     }
@@ -153,14 +157,17 @@ TEST_F(RowsTest, ADeletedSceneKeepsItsThumbnail) {
     Sql().InsertOrReplace(scene);
     for (const char* file : {"1/t.jpg", "1/room.m", "1/point/p"}) Put(Util::ScenePath() + file);
     scene.Delete();
-    EXPECT_EQ(QDir(Util::ScenePath() + "1").entryList(QDir::AllEntries | QDir::NoDotAndDotDot), (QStringList{"point", "t.jpg"}));
+    EXPECT_EQ(QDir(Util::ScenePath() + "1").entryList(QDir::AllEntries | QDir::NoDotAndDotDot),
+              (QStringList{"point", "t.jpg"}));
     const auto stored = Sql().GetHouseSceneById("1");
     EXPECT_EQ(stored->_is_down + stored->_top_time, 0);
 }
 
 TEST_F(RowsTest, ScenesStopBeingNew) {
     const int now = int(QDateTime::currentSecsSinceEpoch()), day = 86400;
-    struct Case { int down, downDays, createdDays, isNew; };
+    struct Case {
+        int down, downDays, createdDays, isNew;
+    };
     for (const Case& c : {Case{1, 8, 0, 1}, Case{1, 6, 200, 0}, Case{0, 0, 91, 1}, Case{0, 0, 89, 0}}) {
         TScene scene;
         scene.id = "1";

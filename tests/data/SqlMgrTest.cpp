@@ -76,7 +76,7 @@ TEST_F(SqlMgrTest, NewTablesKeepTheUsersRecords) {
     EXPECT_EQ(Count("TScene"), 0);
     EXPECT_EQ(Count("TSceneSavedCase"), 1);
     EXPECT_EQ(SqlMgr::ServerTables().size(), 53);
-    EXPECT_TRUE(Sql().HasCatalogue());
+    EXPECT_TRUE(Sql().HasTable("TScene"));
 }
 
 TEST_F(SqlMgrTest, FailuresOfExecuteAreLoggedOthersReachTheCaller) {
@@ -84,7 +84,25 @@ TEST_F(SqlMgrTest, FailuresOfExecuteAreLoggedOthersReachTheCaller) {
     EXPECT_TRUE(TakeLog().join("\n").contains(QStringLiteral("执行异常update Nothing set a = ?   ")));
     EXPECT_THROW(Sql().QueryList<TScene>("select * from Nothing"), SqlError);
     EXPECT_THROW(Sql().QueryList<TScene>("select * from TScene where id = ?"), SqlError);  // its value is missing
-    EXPECT_EQ(Sql().Execute("delete from TScene; drop table TScene"), 0);                   // one statement at a time
+    EXPECT_EQ(Sql().Execute("delete from TScene; drop table TScene"), 0);                  // one statement at a time
+    EXPECT_EQ(Count("TScene"), 0);
+}
+
+TEST_F(SqlMgrTest, ATransactionIsWholeOrNothing) {
+    TScene scene;
+    scene.id = "1";
+    {
+        const Transaction all(Sql().Connection());
+        Sql().InsertOrReplace(scene);
+    }
+    EXPECT_EQ(Count("TScene"), 0);
+    // An error on the way ends it, as a full disk does, and Execute keeps it quiet.
+    Sql().Execute(
+        "create trigger full before insert on TScene when new.id = 'x' begin select raise(rollback, 'full'); end");
+    Transaction all(Sql().Connection());
+    Sql().InsertOrReplace(scene);
+    Sql().Execute("insert into TScene (id) values ('x')");
+    EXPECT_THROW(all.Commit(), SqlError);
     EXPECT_EQ(Count("TScene"), 0);
 }
 
@@ -95,15 +113,34 @@ TEST_F(SqlMgrTest, QueriesOfThePages) {
         Sql().InsertOrReplace(row);
     };
     add(TProductCategory(), "3", [](auto& r) { r.name = QStringLiteral("山水画系列"); });
-    add(TProductCategory(), "5", [](auto& r) { r.name = QStringLiteral("大理石"); r.sort = 9; });
+    add(TProductCategory(), "5", [](auto& r) {
+        r.name = QStringLiteral("大理石");
+        r.sort = 9;
+    });
     add(TProduct(), "p", [](auto& r) { r.category_id = "3"; });
     add(TProduct(), "q", [](auto& r) { r.category_id = "5"; });
     add(TProductSupplier(), "s", [](auto&) {});
-    add(TProductSupplierRelate(), "r", [](auto& r) { r.prod_id = "p"; r.supplier_id = "s"; });
-    add(TProductSupplierRelate(), "r2", [](auto& r) { r.prod_id = "q"; r.supplier_id = "gone"; });
-    add(TPaveCase(), "1", [](auto& r) { r.rel_id = 7; r.status = -1; r.belong_to = 1; });
-    add(TPaveCase(), "2", [](auto& r) { r.rel_id = 7; r.belong_to = 1; });
-    add(TPaveCase(), "3", [](auto& r) { r.rel_id = 7; r.belong_to = 2; });
+    add(TProductSupplierRelate(), "r", [](auto& r) {
+        r.prod_id = "p";
+        r.supplier_id = "s";
+    });
+    add(TProductSupplierRelate(), "r2", [](auto& r) {
+        r.prod_id = "q";
+        r.supplier_id = "gone";
+    });
+    add(TPaveCase(), "1", [](auto& r) {
+        r.rel_id = 7;
+        r.status = -1;
+        r.belong_to = 1;
+    });
+    add(TPaveCase(), "2", [](auto& r) {
+        r.rel_id = 7;
+        r.belong_to = 1;
+    });
+    add(TPaveCase(), "3", [](auto& r) {
+        r.rel_id = 7;
+        r.belong_to = 2;
+    });
     add(TWaveGuide(), "w", [](auto& r) { r.status = -1; });
     add(TPaveStyle(), "a", [](auto& r) { r.sort = 1; });
     add(TPaveStyle(), "b", [](auto& r) { r.sort = 2; });
@@ -168,15 +205,15 @@ TEST_F(SqlMgrTest, ADamagedFileIsReplacedAtTheNextStart) {
     }
     EXPECT_THROW(Sql().QueryList<TScene>("select * from TScene"), SqlError);
     Reopen();
-    EXPECT_FALSE(Sql().HasCatalogue());
+    EXPECT_FALSE(Sql().HasTable("TScene"));
     EXPECT_EQ(Sql().GetSavedCaseById("d")->name, design.name);
 
     // Nothing at all can be read.
     Reopen();
     Put(Database(), QByteArray(5000, 'z'));
-    EXPECT_FALSE(Sql().HasCatalogue());
+    EXPECT_FALSE(Sql().HasTable("TScene"));
     Sql().CreateTables(SqlMgr::ServerTables());
     EXPECT_EQ(Count("TSceneSavedCase"), 0);
     Reopen();
-    EXPECT_TRUE(Sql().HasCatalogue());
+    EXPECT_TRUE(Sql().HasTable("TScene"));
 }

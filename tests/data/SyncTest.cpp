@@ -8,7 +8,9 @@
 using namespace data;
 using testing_ui::Until;
 
-struct Health { QString integrity_check; };
+struct Health {
+    QString integrity_check;
+};
 BOOST_DESCRIBE_STRUCT(Health, (), (integrity_check))
 
 class SyncTest : public DataTest {
@@ -30,13 +32,17 @@ class SyncTest : public DataTest {
     }
     static QByteArray Scenes(int from, int to) {
         QByteArray text = R"({"lastUpdateTime":9,"third_scene":[)";
-        for (int i = from; i < to; ++i) text += (i == from ? "" : ",") + QByteArray(R"({"id":%,"name":"s%"})").replace('%', QByteArray::number(i));
+        for (int i = from; i < to; ++i)
+            text += (i == from ? "" : ",") + QByteArray(R"({"id":%,"name":"s%"})").replace('%', QByteArray::number(i));
         return text + "]}";
     }
 };
 
 TEST_F(SyncTest, APayloadNeedsItsTime) {
-    struct Case { const char* text; const char* time; };
+    struct Case {
+        const char* text;
+        const char* time;
+    };
     for (const Case& c : {
              Case{R"({"lastUpdateTime":1700000000})", "1700000000"},
              Case{R"({"status":1,"data":{"LASTUPDATETIME":"2026-01-02 03:04:05"}})", "2026-01-02 03:04:05"},
@@ -50,7 +56,7 @@ TEST_F(SyncTest, APayloadNeedsItsTime) {
          }) {
         const auto payload = Read(c.text);
         EXPECT_EQ(payload->error.isEmpty(), *c.time != 0) << c.text << ": " << payload->error.toStdString();
-        if (*c.time) EXPECT_EQ(payload->lastUpdateTime, c.time);
+        if (*c.time) { EXPECT_EQ(payload->lastUpdateTime, c.time); }
     }
     EXPECT_FALSE(Read(QByteArray(1000000, '['))->error.isEmpty());  // however deep it is
 }
@@ -62,7 +68,8 @@ TEST_F(SyncTest, ListsAreFoundByTheirExactNames) {
         "THIRD_SCENE":[{"id":"no"}],
         "third_scene":[{"id":"old"}],
         "other":[{"deep":[1],"third_scene":[{"id":"1","company_id":15,"_is_down":1,"fov":60.7},{"id":"2","company_id":null}]}],
-        "third_product":[{"id":"p","price":"12.5","created_at":1764547200}]}})"), "");
+        "third_product":[{"id":"p","price":"12.5","created_at":1764547200}]}})"),
+              "");
     const auto dict = Sql().Find<TDict>("7");
     ASSERT_TRUE(dict);
     EXPECT_EQ(dict->name, QStringLiteral("乌a"));
@@ -96,7 +103,8 @@ TEST_F(SyncTest, RowsAreStoredUpdatedOrDeleted) {
         {"id":"5","deleted_at":1},
         {"id":"6","baseresource":1},
         {"name":"without an id"},
-        {"id":"7","name":"new"}]})"), "");
+        {"id":"7","name":"new"}]})"),
+              "");
     QStringList rows;
     for (const TScene& s : Sql().QueryList<TScene>("select * from TScene order by id")) {
         rows << QStringLiteral("%1 %2 %3%4%5").arg(s.id, s.name).arg(s._is_down).arg(s._is_collect).arg(s._top_time);
@@ -121,7 +129,8 @@ TEST_F(SyncTest, NoFrameTakesMoreThanABatch) {
 }
 
 TEST_F(SyncTest, ARowThatFailsTakesItsBatchBackAndIsToldOf) {
-    Sql().Execute("create trigger refuse before insert on TScene when new.id = '250' begin select raise(abort, 'refused'); end");
+    Sql().Execute(
+        "create trigger refuse before insert on TScene when new.id = '250' begin select raise(abort, 'refused'); end");
     EXPECT_EQ(Store(Scenes(0, 300)), "refused");
     EXPECT_GE(Count("TScene"), 1);
     EXPECT_EQ(Count("TScene where cast(id as integer) >= 250"), 0);

@@ -28,12 +28,14 @@ const QByteArray kZip = QByteArray::fromBase64(
     "EAAAAAYm9hcmQucG5nUEsFBgAAAAABAAEANwAAACkAAAAAAA==");
 
 QByteArray Versions(const char* more = "") {
-    return R"~({"versions":[{"versionNumber":"1.0.0","createTableList":[")~" + SqlMgr::ServerTables().join("\",\"").toUtf8() +
+    return R"~({"versions":[{"versionNumber":"1.0.0","createTableList":[")~" +
+           SqlMgr::ServerTables().join("\",\"").toUtf8() +
            R"~("],"executeSqlList":["create table Runs (id integer)","insert into Runs values (1)"]})~" + more + "]}";
 }
 
 // The seed holds a material that comes and goes again: its log line is where a start can be cut short.
-const char* const kSeed = R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old"}],"third_product":[{"id":"p","download_zip":"p.zip"},{"id":"q"}],
+const char* const kSeed =
+    R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old"}],"third_product":[{"id":"p","download_zip":"p.zip"},{"id":"q"}],
     "third_product_material":[{"id":"m","material_url":"m.jpg"},{"id":"m","material_url":"m.jpg","deleted_at":5},{"id":"n"}]})";
 const char* const kSync = R"({"lastUpdateTime":200,"third_scene":[{"id":"1","name":"new"}],
     "third_product_material":[{"id":"o","material_url":"o.jpg"},{"id":"o","deleted_at":1},{"id":"o2"}]})";
@@ -57,12 +59,14 @@ class UpdaterTest : public testing::Test {
  protected:
     UpdaterTest() {
         delete &SqlMgr::Instance();
-        _server.Post("/third_resource/updateresource", [this](const httplib::Request& request, httplib::Response& reply) {
-            const std::lock_guard lock(_mutex);
-            _asked << QString::fromStdString(request.get_param_value("lastUpdateTime") + ' ' + request.get_param_value("zrvVersionFirstUpdate"));
-            reply.status = _status;
-            reply.set_content(_sync, "application/json");
-        });
+        _server.Post("/third_resource/updateresource",
+                     [this](const httplib::Request& request, httplib::Response& reply) {
+                         const std::lock_guard lock(_mutex);
+                         _asked << QString::fromStdString(request.get_param_value("lastUpdateTime") + ' ' +
+                                                          request.get_param_value("zrvVersionFirstUpdate"));
+                         reply.status = _status;
+                         reply.set_content(_sync, "application/json");
+                     });
         _server.Post("/third/getPaveUsedProducts", [this](const httplib::Request&, httplib::Response& reply) {
             const std::lock_guard lock(_mutex);
             reply.set_content(_used, "application/json");
@@ -93,17 +97,21 @@ class UpdaterTest : public testing::Test {
         QStringList texts;
         VersionUpdateManager::Initialize();
         const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
-        EXPECT_TRUE(Until([&] {
-            if (VersionUpdateManager::TaskType() == TaskType::DownloadProduct) _downloadSeen.release();
-            if (texts.isEmpty() || texts.last() != VersionUpdateManager::Text()) texts << VersionUpdateManager::Text();
-            return !update.Running();
-        }, 30));
+        EXPECT_TRUE(Until(
+            [&] {
+                if (VersionUpdateManager::TaskType() == TaskType::DownloadProduct) _downloadSeen.release();
+                if (texts.isEmpty() || texts.last() != VersionUpdateManager::Text())
+                    texts << VersionUpdateManager::Text();
+                return !update.Running();
+            },
+            30));
         return texts;
     }
     static QString Time() { return Preferences::GetString("lastUpdateTime", "0"); }
     static QStringList Ids(const QString& from) {
         QStringList ids;
-        for (const SqliMode& row : SqlMgr::Instance().QueryList<SqliMode>("select * from " + from + " order by id")) ids << row.id + row.name;
+        for (const SqliMode& row : SqlMgr::Instance().QueryList<SqliMode>("select * from " + from + " order by id"))
+            ids << row.id + row.name;
         return ids;
     }
     // Another process starts the application and dies when it logs this line.
@@ -115,7 +123,8 @@ class UpdaterTest : public testing::Test {
         environment.insert("STONE_TEST_FOLDER", _folder);
         environment.insert("STONE_TEST_PORT", QString::number(_port));
         process.setProcessEnvironment(environment);
-        process.start(QCoreApplication::applicationFilePath(), {"--gtest_filter=*DISABLED_OneStart", "--gtest_also_run_disabled_tests"});
+        process.start(QCoreApplication::applicationFilePath(),
+                      {"--gtest_filter=*DISABLED_OneStart", "--gtest_also_run_disabled_tests"});
         EXPECT_TRUE(process.waitForFinished());
         ASSERT_EQ(process.exitStatus(), QProcess::CrashExit) << process.readAllStandardOutput().toStdString();
         // It kept its preferences in the same file.
@@ -179,9 +188,12 @@ TEST_F(UpdaterTest, NewerVersionsAreAppliedInTheOrderOfTheirFile) {
 
 TEST_F(UpdaterTest, AFailedSyncKeepsTheTimeAndTheApplicationStarts) {
     Start();
-    struct Case { int status; const char* body; };
-    for (const Case& c : {Case{500, "{}"}, Case{200, "<html>please sign in</html>"}, Case{200, R"({"status":-100})"}, Case{200, ""},
-                          Case{200, R"({"lastUpdateTime":"300","third_scene":[{"id":"2"},{"id":)"}}) {
+    struct Case {
+        int status;
+        const char* body;
+    };
+    for (const Case& c : {Case{500, "{}"}, Case{200, "<html>please sign in</html>"}, Case{200, R"({"status":-100})"},
+                          Case{200, ""}, Case{200, R"({"lastUpdateTime":"300","third_scene":[{"id":"2"},{"id":)"}}) {
         _status = c.status;
         _sync = c.body;
         EXPECT_EQ(Start().last(), QStringLiteral("下载失败! ")) << c.body;
@@ -203,9 +215,9 @@ TEST_F(UpdaterTest, AStartThatWasKilledIsTakenUpAgain) {
     Start();
     const QStringList materials = Ids("TProductMaterial");
     for (const char* line : {
-             "create table....third_product",   // in the middle of the schema
-             "delete material m m.jpg",     // of the built-in catalogue
-             "delete material o o.jpg",     // of the sync
+             "create table....third_product",  // in the middle of the schema
+             "delete material m m.jpg",        // of the built-in catalogue
+             "delete material o o.jpg",        // of the sync
          }) {
         delete &SqlMgr::Instance();
         QDir(util::Util::DataPath()).removeRecursively();

@@ -1,0 +1,17 @@
+#pragma once
+#include "data/Table.h"
+
+namespace data {
+
+// The tables of the local database under the names that the server gives them.
+struct ServerTable {
+    const char* name;
+    const Table& (*table)();
+    bool kept = false;  // the user's own records: never emptied
+};
+const std::vector<ServerTable>& ServerTables();
+
+// The statements that make a table with its indexes.
+std::vector<QString> CreateStatements(const Table& table);
+
+}  // namespace data

@@ -1,0 +1,155 @@
+#include "data/SqlMgr.h"
+#include "engine/core/Log.h"
+
+namespace data {
+
+namespace {
+
+template <class T>
+const T* ById(const std::vector<T>& list, const QString& id) {
+    const auto found = std::find_if(list.begin(), list.end(), [&](const T& row) { return row.id == id; });
+    return found == list.end() ? nullptr : &*found;
+}
+
+template <class T>
+std::optional<T> First(std::vector<T> rows) {
+    return rows.empty() ? std::nullopt : std::optional<T>(std::move(rows.front()));
+}
+
+}  // namespace
+
+bool SqlMgr::CheckCaseDownloaded(const QString& id) {
+    const auto scene = Find<TScene>(id);
+    return scene && scene->_is_down == 1;
+}
+
+bool SqlMgr::CheckProductDownloaded(const QString& id) {
+    const auto product = Find<TProduct>(id);
+    return product && product->_is_down;
+}
+
+std::optional<TPave> SqlMgr::GetPaveById(const QString& id) {
+    try {
+        return First(QueryList<TPave>("select * from TPave where status != -1 and id = ? limit 1", {id}));
+    } catch (const SqlError& e) {
+        engine::LogError("get pave by id " + QString::fromUtf8(e.what()));
+        return std::nullopt;
+    }
+}
+
+std::optional<TWaveGuide> SqlMgr::GetTWaveGuideById(const QString& id) {
+    if (id.isEmpty()) return std::nullopt;
+    return First(QueryList<TWaveGuide>("select * from TWaveGuide where status != -1 and id = ? limit 1", {id}));
+}
+
+std::vector<TPave> SqlMgr::GetAllPaves() {
+    return QueryList<TPave>("select * from TPave where status != '-1'");
+}
+
+std::vector<TPaveStyle> SqlMgr::GetAllPaveStyle() {
+    return QueryList<TPaveStyle>("select * from TPaveStyle where status != '-1' order by sort desc");
+}
+
+std::optional<TPaveCase> SqlMgr::GetPaveCase(const QString& paveId) {
+    return First(QueryList<TPaveCase>("select * from TPaveCase where status != -1 and rel_id = ? limit 1", {paveId}));
+}
+
+std::vector<TPaveCase> SqlMgr::GetProcessCases(const QString& paveId, int belong) {
+    return QueryList<TPaveCase>("select * from TPaveCase where status != -1 and rel_id = ? and belong_to = ?",
+                                {paveId, belong});
+}
+
+std::vector<THouseDesign> SqlMgr::GetAllDesigns() {
+    return QueryList<THouseDesign>("select * from THouseDesign");
+}
+
+std::optional<TProductCategory> SqlMgr::SSHHCategory() {
+    return First(QueryList<TProductCategory>("select * from TProductCategory where name like '%山水画%' limit 1"));
+}
+
+bool SqlMgr::IsSSHHProduct(const QString& productId) {
+    return !QueryList<TProductCategory>(
+                QStringLiteral("select c.id from TProduct p join TProductCategory c on c.id = p.category_id "
+                               "where p.id = ? and c.name like '%山水画%'"),
+                {productId})
+                .empty();
+}
+
+bool SqlMgr::IsSSHHCustomProduct(const QString& productId) {
+    try {
+        return !QueryList<TCustomizeCategory>(
+                    QStringLiteral(
+                        "select c.id from TCustomizeProduct p join TCustomizeCategory c on c.name = p.category "
+                        "where p.id = ? and c.name like '%山水画%'"),
+                    {productId})
+                    .empty();
+    } catch (const SqlError&) {
+        return false;
+    }
+}
+
+bool SqlMgr::HasSupplier(const QString& productId) {
+    if (productId.isEmpty()) return false;
+    const QString sql = QStringLiteral(
+        "select s.id from TProductSupplierRelate r join TProductSupplier s on s.id = r.supplier_id "
+        "where r.prod_id = ? limit 1");
+    try {
+        return !QueryList<TProductSupplier>(sql, {productId}).empty();
+    } catch (const SqlError& e) {
+        engine::LogError("sql query str:" + sql + "  " + QString::fromUtf8(e.what()));
+        return false;
+    }
+}
+
+template <class T>
+const std::vector<T>& SqlMgr::Kept(List<T>& list, const char* sql) {
+    if (!list) list = QueryList<T>(QLatin1String(sql));
+    return *list;
+}
+
+const std::vector<TSceneFunction>& SqlMgr::GetSceneFunction() {
+    return Kept(_sceneFunctions, "select * from TSceneFunction order by sort desc");
+}
+const TSceneFunction* SqlMgr::GetSceneFunction(const QString& id) {
+    return ById(GetSceneFunction(), id);
+}
+const std::vector<TSceneStyle>& SqlMgr::GetSceneStyle() {
+    return Kept(_sceneStyles, "select * from TSceneStyle order by sort");
+}
+const TSceneStyle* SqlMgr::GetSceneStyle(const QString& id) {
+    return ById(GetSceneStyle(), id);
+}
+const std::vector<TSceneEnterprise>& SqlMgr::GetSceneEnterprise() {
+    return Kept(_sceneEnterprises, "select * from TSceneEnterprise order by sort");
+}
+const TSceneEnterprise* SqlMgr::GetSceneEnterprise(const QString& id) {
+    return ById(GetSceneEnterprise(), id);
+}
+const std::vector<TSceneWall>& SqlMgr::GetSceneWalls() {
+    return Kept(_sceneWalls, "select * from TSceneWall order by created_at desc");
+}
+const std::vector<TProductCategory>& SqlMgr::GetProductCategory() {
+    return Kept(_productCategories, "select * from TProductCategory order by sort desc");
+}
+const TProductCategory* SqlMgr::GetProductCategory(const QString& id) {
+    return id.isEmpty() ? nullptr : ById(GetProductCategory(), id);
+}
+const std::vector<TProductColor>& SqlMgr::GetTProductColor() {
+    return Kept(_productColors, "select * from TProductColor order by sort desc");
+}
+const TProductColor* SqlMgr::GetProductColor(const QString& id) {
+    return ById(GetTProductColor(), id);
+}
+const std::vector<TLandscapeCategory>& SqlMgr::GetLandsCategory() {
+    return Kept(_landsCategories, "select * from TLandscapeCategory");
+}
+
+const std::vector<TDict>& SqlMgr::GetSceneType() {
+    static const std::vector<TDict> types{{"0", "全部"}, {"1", "VR场景"}, {"2", "平面场景"}};
+    return types;
+}
+const TDict* SqlMgr::GetSceneType(const QString& id) {
+    return ById(GetSceneType(), id);
+}
+
+}  // namespace data
