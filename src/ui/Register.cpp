@@ -3,6 +3,7 @@
 #include "engine/ui/Templates.h"
 #include "ui/AdaptInputKeyBoard.h"
 #include "ui/BannerItem.h"
+#include "ui/CellList.h"
 #include "ui/GuideMask.h"
 #include "ui/LayoutControl.h"
 #include "ui/LoadServerImage.h"
@@ -23,6 +24,7 @@ void Register() {
     Templates::Register<ItemBase>("ItemBase");
     Templates::Register<LayoutControl>("LayoutControl");
     Templates::Register<ItemGroup>("ItemGroup");
+    Templates::Register<CellList>("CellListBase");
     Templates::Register<UIRawImage>("UIRawImageBase");
     Templates::Register<LoadServerImage>("LoadServerImageBase");
     Templates::Register<BannerItem>("BannerItemBase");
@@ -33,7 +35,7 @@ void Register() {
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
     Templates::Register<AdaptInputKeyBoard>("AdaptInputKeyBoard");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
-                             "PageView", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle"}) {
+                             "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }
