@@ -28,10 +28,10 @@ BOOST_DESCRIBE_STRUCT(Brand, (),
                       (id, name, logo, address, products, text, password, case_, photos, stones, quality, locked))
 
 struct Surface {
-    QString path, picture, product;
+    QString path, picture, product, stone;
     int width = 0, height = 0, pieceWidth = 0, pieceHeight = 0;
 };
-BOOST_DESCRIBE_STRUCT(Surface, (), (path, picture, product, width, height, pieceWidth, pieceHeight))
+BOOST_DESCRIBE_STRUCT(Surface, (), (path, picture, product, stone, width, height, pieceWidth, pieceHeight))
 
 struct RoomFiles {
     QString room, thumb;

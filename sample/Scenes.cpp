@@ -90,6 +90,16 @@ QString Functions(const Room& room, const QJsonArray& rows) {
     return u',' + list.join(u',') + u',';
 }
 
+// The stones that a room is known for: its main wall first.
+QString Stones(const Room& room) {
+    QStringList names;
+    for (const Surface& surface : room.surfaces) {
+        if (surface.stone.isEmpty() || names.contains(surface.stone)) continue;
+        surface.path.contains("/Core") ? names.prepend(surface.stone) : names.append(surface.stone);
+    }
+    return names.mid(0, 2).join(u',');
+}
+
 }  // namespace
 
 void AddScenes(World& world) {
@@ -117,7 +127,7 @@ void AddScenes(World& world) {
             {"package_windows", package},
             {"package_cad", folder + room.name + ".dxf"},
             {"package_preview", folder + room.name + "_preview.zip"},
-            {"prod_label", ""},
+            {"prod_label", Stones(room)},
             {"is_recommend", number < 1004 ? 1 : 0},
             {"downloads", 180 + number * 37 % 900},
             {"views", 2400 + number * 211 % 7000},

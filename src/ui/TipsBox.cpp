@@ -8,6 +8,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
+#include "util/Util.h"
 
 using namespace engine;
 
@@ -100,6 +101,12 @@ TipsBox* TipsBox::CreatTipbox(const QString& message, const QString& title, Call
     Caption(box, u"Content/Button_UnConfirm", unConfirmName);
     Registry().push_back(box);
     return box;
+}
+
+bool TipsBox::CheckNet() {
+    if (util::Util::NetAvailable()) return true;
+    CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络已断开"));
+    return false;
 }
 
 TipsBox* TipsBox::CreatKnowTipbox(const QString& message, const QString& title, Callback confirm, Callback know) {

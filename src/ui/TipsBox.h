@@ -49,6 +49,9 @@ class TipsBox : public QQuickItem {
     static TipsBox* CreatMessage(TipsBoxType type, const QString& title = {}, const QString& message = {}, Callback confirm = {},
                                  Callback cancel = {}, Callback unConfirm = {});
 
+    // For an action that needs the network: false, and the user is told, when there is none.
+    static bool CheckNet();
+
     void ChangeTipboxMessage(const QString& message, const QString& title = {});
 
  private:
