@@ -1,11 +1,13 @@
 #include <QCommandLineParser>
 #include <QGuiApplication>
 
+#include "ControlsPage.h"
 #include "ListsPage.h"
 #include "RoomPage.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
+#include "ui/Register.h"
 
 // gallery [PAGE]: shows UI/Gallery/PAGE; without one, the widgets.
 int main(int argc, char** argv) {
@@ -15,7 +17,7 @@ int main(int argc, char** argv) {
     const QCommandLineOption size(QStringLiteral("size"), QStringLiteral("Pixels of the window."),
                                   QStringLiteral("width x height"), QStringLiteral("2048x1536"));
     QCommandLineParser parser;
-    parser.addPositionalArgument(QStringLiteral("page"), QStringLiteral("widgets, lists, room"));
+    parser.addPositionalArgument(QStringLiteral("page"), QStringLiteral("widgets, controls, lists, room"));
     parser.addOptions({shot, size});
     parser.addHelpOption();
     parser.process(app);
@@ -23,6 +25,8 @@ int main(int argc, char** argv) {
     page.replace(0, 1, page.at(0).toUpper());
 
     engine::RegisterWidgets();
+    ui::Register();
+    engine::Templates::Register<ControlsPage>("ControlsPage");
     engine::Templates::Register<ListsPage>("ListsPage");
     engine::Templates::Register<RoomPage>("RoomPage");
     engine::Stage stage;

@@ -35,7 +35,7 @@ UIToggle {
     }
     Loader {
         active: root.badge !== ""
-        x: parent.width - width / 2 - 4; y: -14
+        x: parent.width - width / 2 - 4; y: 3 - height / 2
         sourceComponent: Badge { text: root.badge }
     }
 }
