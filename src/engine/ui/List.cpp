@@ -1,14 +1,13 @@
 #include "engine/ui/List.h"
 
 #include "engine/core/Log.h"
-#include "engine/core/Object.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Templates.h"
 
 namespace engine {
 
 namespace {
-constexpr int kFar = 1 << 30;
+constexpr int kNoEnd = 1 << 30;
 }  // namespace
 
 RecyclingList::RecyclingList(QQuickItem* parent)
@@ -42,8 +41,8 @@ void RecyclingList::Refresh() {
 }
 
 void RecyclingList::Restart(bool reset) {
-    _first = _count < 0 ? -kFar : 0;
-    _last = _count < 0 ? kFar : _count;
+    _first = _count < 0 ? -kNoEnd : 0;
+    _last = _count < 0 ? kNoEnd : _count;
     _index.Reset(_count, _columns.count, _spacing);
     for (Shown& shown : _shown) {
         shown.stale = true;

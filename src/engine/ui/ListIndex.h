@@ -31,7 +31,7 @@ class ListIndex {
     double End() const;
     // How far it is from one row to the next, on average.
     double Step();
-    // The rows that were worked out, for tests and benchmarks.
+    // So many places are worked out.
     int Known() const { return int(_places.size()); }
 
  private:

@@ -110,7 +110,7 @@ Task RecyclingList::Approach(int index) {
     SetEnds();
     const double to = Reachable(_index.At(index).start);
     double rest = Position() - to, speed = Velocity();
-    while (std::abs(rest) > snapping.threshold) {
+    do {
         co_await NextFrame{};
         if (IsDragging()) co_return;
         const double seconds = FrameLoop::Instance().RealDeltaTime(), push = (speed + pull * rest) * seconds;
@@ -118,7 +118,7 @@ Task RecyclingList::Approach(int index) {
         speed = (speed - pull * push) * fade;
         rest = (rest + push) * fade;
         Place(to + rest);
-    }
+    } while (std::abs(rest) > snapping.threshold);
     Place(to);
     Guard(this, "snapped", [&] { Q_EMIT snapped(index); });
 }
