@@ -29,6 +29,15 @@ void CameraView::SetCamera(Camera* camera, std::optional<Layers> layers, std::op
     polish();
 }
 
+static int g_samples = 4;
+
+int CameraView::Samples() { return g_samples; }
+
+void CameraView::SetSamples(int samples) {
+    g_samples = samples;
+    SceneChanged();
+}
+
 CameraView::Uploads CameraView::TakeUploads() { return std::exchange(UploadCount(), {}); }
 
 void CameraView::updatePolish() {

@@ -18,6 +18,10 @@ class CameraView : public QQuickItem {
     // It may show other layers, or another background, than the camera does on the screen.
     void SetCamera(Camera* camera, std::optional<Layers> layers = {}, std::optional<QColor> background = {});
 
+    // Smooth edges: how often each pixel is looked at, 0 for once. Of all views and pictures.
+    static int Samples();
+    static void SetSamples(int samples);
+
     // How many meshes and pictures were sent to the graphics card since the last call.
     struct Uploads {
         int meshes = 0, pictures = 0;

@@ -73,6 +73,7 @@ void Mirror::Update(const Look& look, QSizeF size) {
     Put(_view.get(), "orthographic", settings.orthographic);
     Put(_view.get(), "clears", look.clear != Camera::Clear::DepthOnly);
     Put(_view.get(), "colour", look.colour);
+    Put(_view.get(), "samples", CameraView::Samples());
 
     // One unit of the screen is a 2048th of its width.
     _pixel = QVector2D(2 / 2048.0f, 2 / 2048.0f * float(size.width() / size.height()));

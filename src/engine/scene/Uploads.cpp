@@ -132,17 +132,20 @@ TextureUpload::TextureUpload(TexturePtr texture) : _texture(std::move(texture)) 
 TextureUpload::~TextureUpload() {
     // The renderer's materials leave connections behind that call them after their end.
     if (_sampler) disconnect(_sampler.get(), &QObject::destroyed, nullptr, nullptr);
+    if (auto application = QCoreApplication::instance()) QTimer::singleShot(1000, application, [sent = _sent] {});
 }
 
 void TextureUpload::Update() {
     if (_revision == _texture->Revision()) return;
     _revision = _texture->Revision();
     ++UploadCount().pictures;
-    const QImage& image = _texture->Image();
+    const QImage image = _texture->Image();
     setSize(image.size());
     setFormat(RGBA8);
     setHasTransparency(_texture->HasAlpha());
-    setTextureData(QByteArray(reinterpret_cast<const char*>(image.constBits()), image.sizeInBytes()));
+    // Not copied: the render thread reads the pixels of the last frame while this one is made ready.
+    setTextureData(QByteArray::fromRawData(reinterpret_cast<const char*>(image.constBits()), image.sizeInBytes()));
+    _sent = {image, _sent[0]};
 }
 
 }  // namespace engine

@@ -36,6 +36,7 @@ class TextureUpload : public QQuick3DTextureData {
     explicit TextureUpload(TexturePtr texture);
     TexturePtr _texture;
     std::unique_ptr<QObject> _sampler;
+    std::array<QImage, 2> _sent;
     quint64 _revision = 0;
 };
 

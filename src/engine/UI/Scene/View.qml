@@ -7,6 +7,7 @@ View3D {
     property bool orthographic: false
     property bool clears: true
     property color colour: "black"
+    property int samples: 4
     property alias perspective: perspective
     property alias flat: flat
 
@@ -14,8 +15,8 @@ View3D {
     environment: SceneEnvironment {
         backgroundMode: view.clears && view.colour.a === 1 ? SceneEnvironment.Color : SceneEnvironment.Transparent
         clearColor: view.colour
-        antialiasingMode: SceneEnvironment.MSAA
-        antialiasingQuality: SceneEnvironment.High
+        antialiasingMode: view.samples > 1 ? SceneEnvironment.MSAA : SceneEnvironment.NoAA
+        antialiasingQuality: view.samples > 4 ? SceneEnvironment.VeryHigh : view.samples > 2 ? SceneEnvironment.High : SceneEnvironment.Medium
         tonemapMode: SceneEnvironment.TonemapModeNone
     }
     PerspectiveCamera { id: perspective }
