@@ -2,6 +2,7 @@
 
 #include "engine/platform/Video.h"
 #include "engine/platform/WebPage.h"
+#include "engine/scene/CameraView.h"
 #include "engine/ui/List.h"
 #include "engine/ui/Shadow.h"
 #include "engine/ui/Templates.h"
@@ -21,6 +22,7 @@ void RegisterWidgets() {
     Templates::Register<Shadow>("Shadow");
     Templates::Register<Video>("Video");
     Templates::Register<WebPage>("WebPage");
+    Templates::Register<CameraView>("CameraView");
     for (const char* name :
          {"Label",      "Icon",       "Spinner",     "Card",       "Badge",       "Mark",     "UIButton",
           "IconButton", "ToolFace",   "ToolButton",  "ToolToggle", "IconToggle",  "Tab",      "Chip",
