@@ -1,0 +1,207 @@
+#include "home/CenterMediator.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Tween.h"
+#include "models/SceneMgr.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+
+using namespace data;
+using namespace engine;
+using namespace models;
+using namespace records;
+using ui::TipsBox;
+using util::AnalyticsMgr, util::Util;
+
+namespace home {
+
+CenterMediator::CenterMediator(Context& context) : QObject(&context) {
+    RouteStones();
+    RouteBrands();
+    RouteScenes();
+    RouteShares();
+    RouteDownloads();
+    RouteUploads();
+    RouteSession();
+    StartClocks();
+}
+
+void CenterMediator::HideGuideAt(int step) {
+    if (_user->SceneGuide() == step) Inject<HideSceneGuideSignal2UI>()->Dispatch();
+}
+
+void CenterMediator::RouteStones() {
+    const QString collected = QStringLiteral("product collection response");
+    On("product collection", [this, collected](StoneCollectRequestData request) {
+        if (SignedIn(ELoginMessage::Stone)) Inject<StoneCollectSignal2Cmd>()->Dispatch(request);
+        else Events::Broadcast(collected, request.prod_id, request.collect == 1 ? 0 : 1);  // the cell's heart goes back
+    });
+    Inject<StoneCollectSignal2UI>()->AddListener(this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
+
+    On("open product detail", [this](TProduct product) {
+        if (SignedIn(ELoginMessage::Stone)) Inject<StoneProductDetailSignal2Cmd>()->Dispatch(product);
+    });
+    On("show product hot", [this](ApplyBoard board) {
+        if (!SignedIn(ELoginMessage::Stone)) return;
+        HideGuideAt(29);
+        Inject<StoneSmallDetailSignal2Cmd>()->Dispatch(board);
+    });
+    Pass<StoneSupplierDetailSignal2Cmd>("Supplier open detail");
+    Pass<DazIdeDetailPagesSignal2Cmd>("Zoz Udi Open Detail Pages");
+    Pass<StoneTopSignal12UI>("Stone top");
+    for (const char* done : {"MoveProductEnd", "RotateProductEnd", "ApplyPieceProductEnd"}) Pass<HideSceneGuideSignal2UI>(done);
+
+    const auto booked = [](const QString& id, int until) { Events::Broadcast("product order response", id, until); };
+    Inject<StoneOrderSignal2UI>()->AddListener(this, booked);
+    Inject<StoneOrderListSignal2UI>()->AddListener(this, [booked](std::vector<OrderData> orders) {
+        for (const OrderData& order : orders) booked(order.landscape_id, order.expire_time);
+    });
+}
+
+void CenterMediator::RouteScenes() {
+    const QString collected = QStringLiteral("scene collection response");
+    On("scene collection", [this, collected](SceneCollectionRequestData request) {
+        if (SignedIn(ELoginMessage::Scene)) Inject<SceneCollectionSignal2Cmd>()->Dispatch(request);
+        else Events::Broadcast(collected, request.sceneId, request.isCollect);
+    });
+    Inject<SceneCollectionSignal2UI>()->AddListener(this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
+
+    On("open scene detail", [this](ScenePtr scene) { OpenScene(scene); });
+    On("scene delete", [](ScenePtr scene) {
+        Inject<SceneDeleteSignal2UI>()->Dispatch(scene);
+        if (EScenePage(scene->_usePage) == EScenePage::Recommend) {
+            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("首页"), QStringLiteral("在首页删除精选场景"), *scene);
+        } else if (EScenePage(scene->_usePage) == EScenePage::All) {
+            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景体验"), QStringLiteral("全部场景场景删除"), *scene);
+        }
+    });
+    On("scene top", [](ScenePtr scene) {
+        Inject<SceneTopSignal2UI>()->Dispatch(scene);
+        if (EScenePage(scene->_usePage) != EScenePage::All) return;
+        AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景体验"), scene->_top_time ? QStringLiteral("场景置顶") : QStringLiteral("取消场景置顶"), *scene);
+    });
+    On("Open Scene Fail", [](bool) { Inject<SceneQuitSignal2Cmd>()->Dispatch(); });
+    Pass<BigImageSignal2Cmd>("Open image view");
+    Pass<PlayVideoSignal2Cmd>("Open video view");
+}
+
+void CenterMediator::OpenScene(const ScenePtr& scene) {
+    if (const auto design = std::dynamic_pointer_cast<SceneSaved>(scene)) return OpenSavedDesign(*design);
+    if (scene->_is_down == 1) {
+        if (!SignedIn(ELoginMessage::Scene)) return;
+        HideGuideAt(3);
+        return Inject<SceneOpenSignal2Cmd>()->Dispatch(*scene);
+    }
+    // Everybody may look at a scene before downloading it.
+    _home->PreviewOrigin = 1;
+    Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene);
+    Events::Broadcast("Number of buried points", "预览场景按钮", "scenePreview_Bt", scene->id);
+    static const std::map<EScenePage, std::pair<QString, QString>> reports{
+        {EScenePage::All, {QStringLiteral("场景体验"), QStringLiteral("查看场景预览图")}},
+        {EScenePage::Recommend, {QStringLiteral("首页"), QStringLiteral("在首页查看精选场景预览图")}},
+        {EScenePage::StoneRecommend, {QStringLiteral("全部品种详情页"), QStringLiteral("查看全部品种详情页推荐场景")}},
+        {EScenePage::EnterRecommend, {QStringLiteral("企业品种详情页"), QStringLiteral("在企业品种详情页查看推荐场景")}},
+    };
+    const auto report = reports.find(EScenePage(scene->_usePage));
+    if (report != reports.end()) AnalyticsMgr::TrackEventWithSceneParas(report->second.first, report->second.second, *scene);
+}
+
+void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
+    auto found = SqlMgr::Instance().GetHouseSceneById(design._scene_id);
+    if (!found) return;
+    const auto scene = std::make_shared<TScene>(std::move(*found));
+    scene->_usePage = design._usePage;
+    if (scene->_is_down == 1) return Inject<SceneSavedOpenSignal2Cmd>()->Dispatch(*scene, design);
+    const auto nothing = [] {};
+    TipsBox::CreatTipbox(QStringLiteral("该场景资源包已被删除，请重新下载后才能打开该方案！"), QStringLiteral("资源丢失提示"), nothing, nothing,
+                         [scene] { Events::Broadcast("Resource Downloder Request", net::DownloadType::Scene, RowPtr(scene)); },
+                         QStringLiteral("取消"), QStringLiteral("下载场景"));
+}
+
+void CenterMediator::RouteShares() {
+    On("share product detail", [this](TProduct product) {
+        if (!_user->CheckShareInfo(EShareOrgin::Product, product)) return;
+        Events::Broadcast("Number of buried points", "产品分享按钮", "stoneShare_Bt", product.id);
+        Inject<ShowShareProductSignal2Cmd>()->Dispatch(product);
+    });
+    On("scene share original", [this](ScenePtr scene) {
+        if (!SignedIn(ELoginMessage::Scene)) return;
+        Events::Broadcast("Number of buried points", "分享场景按钮", "shareScene_Bt", scene->id);
+        if (_user->CheckShareInfo(EShareOrgin::SceneOriginal, *scene)) Inject<SceneShareOriginalSignal2Cmd>()->Dispatch(*scene);
+    });
+    On("scene share saved", [this](ScenePtr scene) {
+        const auto design = std::dynamic_pointer_cast<SceneSaved>(scene);
+        if (!design || !SignedIn(ELoginMessage::Scene)) return;
+        if (_user->CheckShareInfo(EShareOrgin::SceneSaved, *design)) Inject<SceneShareSavedSignal2Cmd>()->Dispatch(*design);
+    });
+    On("share scene share case", [this](TSceneShareCase shared) {
+        const std::vector cases{shared};
+        if (_user->CheckShareInfo(EShareOrgin::SceneCase, cases)) Inject<ShowShareSceneSignal2Cmd>()->Dispatch(cases);
+    });
+    On("open scene share case", [this](TSceneShareCase shared) {
+        _home->PreviewOrigin = 2;
+        if (shared.template_origin == 1) {
+            _home->PreviewObject = shared;
+            ui::ViewManager::Instance().Open(ui::ScenePreviewViewUI(), true);
+        } else if (const auto scene = SqlMgr::Instance().GetHouseSceneById(shared.sceneId)) {
+            Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene);
+        }
+    });
+    On("delete scene share case", [](TSceneShareCase shared) { Inject<ShareCaseBatchDeleteSignal2Cmd>()->Dispatch({shared}); });
+    Pass<ShareLogDeleteSignal2Cmd>("delete scene share log");
+    Pass<SaveShareLogqrSignal2Cmd>("save share log qr");
+    Inject<UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
+        HideGuideAt(32);
+        ShareAgain();
+    });
+}
+
+// The share that waited for the company's address goes on.
+void CenterMediator::ShareAgain() {
+    const auto share = [this]<class... A>(Signal<A...>* signal) {
+        if (const auto* data = std::any_cast<A...>(&_user->ShareData)) signal->Dispatch(*data);
+    };
+    switch (_user->ShareOrgin) {
+        case EShareOrgin::SceneOriginal: return share(Inject<SceneShareOriginalSignal2Cmd>().Get());
+        case EShareOrgin::SceneSaved: return share(Inject<SceneShareSavedSignal2Cmd>().Get());
+        case EShareOrgin::SceneCase: return share(Inject<ShowShareSceneSignal2Cmd>().Get());
+        case EShareOrgin::Product: return share(Inject<ShowShareProductSignal2Cmd>().Get());
+        case EShareOrgin::SmallTool: return share(Inject<ShowShareSmallToolSignal2Cmd>().Get());
+        case EShareOrgin::SceneBatch: return;
+    }
+}
+
+void CenterMediator::RouteSession() {
+    On("user logout by other", [this](QString message) {
+        if (_user->LocalUserInfo().AuthKey.isEmpty()) return;
+        TipsBox::CreatTipbox(message.replace(QStringLiteral("\\n"), QStringLiteral("\n")), QStringLiteral("帐号退出提示"),
+                             [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
+    });
+    Inject<LogoutSignal2UI>()->AddListener(this, [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
+    On("delete notify message", [](TNotify notice) {
+        SqlMgr::Instance().DeleteRecord(notice);
+        Inject<MineDeleteNotifySignal2UI>()->Dispatch();
+    });
+    On("Number of buried points", [](QString page, QString key, QString item) {
+        SceneMgr::actName = page;
+        SceneMgr::item_id = item;
+        Inject<BuriedPointSignal2Cmd>()->Dispatch(true, key, int(QDateTime::currentSecsSinceEpoch()));
+    });
+}
+
+void CenterMediator::StartClocks() {
+    Repeat(this, 3600, 3600, [this] {
+        if (Util::NetAvailable() && !_user->LocalUserInfo().IsTravel) Inject<HeartBeatSignal4Cmd>()->Dispatch();
+    });
+    Repeat(this, 60, 60, [this] {
+        _offline = Util::NetAvailable() ? 0 : _offline + 1;
+        if (_offline < 180) return;
+        _offline = 0;
+        ui::ViewManager::Instance().Open(ui::LoginNetErrorUI());
+    });
+}
+
+}  // namespace home

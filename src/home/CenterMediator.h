@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/core/Events.h"
+#include "engine/core/Inject.h"
+#include "models/HomePageModel.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "net/DownloadTasks.h"
+
+namespace home {
+
+// The event router. Cells, panels and services tell the event bus what the user asks for and what has finished; here each
+// event becomes the command that answers it, once the user has signed in where that is needed. It lives as long as its
+// context, so that it hears every page.
+class CenterMediator : public QObject {
+    Q_OBJECT
+ public:
+    explicit CenterMediator(engine::Context& context);
+
+ private:
+    template <class F>
+    void On(const char* event, F listener) { engine::Events::Add(QString::fromLatin1(event), this, std::move(listener)); }
+    // The event starts the command, or tells the pages, with the same values.
+    template <class S>
+    void Pass(const char* event) { PassTo(event, engine::Inject<S>().Get()); }
+    template <class... A>
+    void PassTo(const char* event, engine::Signal<A...>* signal) { On(event, [signal](A... values) { signal->Dispatch(values...); }); }
+
+    void RouteStones();
+    void RouteBrands();
+    void RouteScenes();
+    void RouteShares();
+    void RouteDownloads();
+    void RouteUploads();
+    void RouteSession();
+    void StartClocks();
+
+    bool SignedIn(records::ELoginMessage message) { return _user->CheckPower(records::EPowerType::Register, message); }
+    void HideGuideAt(int step);
+
+    void OpenScene(const models::ScenePtr& scene);
+    void OpenSavedDesign(const data::SceneSaved& design);
+    void ShareAgain();
+    void Download(net::DownloadType type, const models::RowPtr& row);
+    void Downloaded(net::DownloadType type, const QString& id);
+    void DownloadFailed(net::DownloadType type, const QString& text);
+    void DownloadBrand(const data::TEnterprise& brand);
+    void DeleteBrand(const data::TEnterprise& brand);
+    void EndOfUpload(const QString& id, int status);
+    void AskToSignIn();
+
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::IHomePageModel> _home;
+    int _offline = 0;  // minutes without network
+};
+
+}  // namespace home

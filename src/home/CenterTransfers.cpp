@@ -1,0 +1,145 @@
+#include "data/SqlMgr.h"
+#include "home/CenterMediator.h"
+#include "models/CutomStoneUploadResponse.h"
+#include "net/Downloaders.h"
+#include "ui/TipsBox.h"
+#include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+// What the event router does for downloads, uploads and the catalogues of brands.
+
+using namespace data;
+using namespace engine;
+using namespace models;
+using namespace net;
+using namespace records;
+using ui::TipsBox, ui::TipsBoxType;
+using util::AnalyticsMgr, util::FileUtil, util::Util;
+
+namespace home {
+
+void CenterMediator::RouteDownloads() {
+    On("Resource Downloder Request", [this](DownloadType type, RowPtr row) { Download(type, row); });
+    On("Resource Downloder Start", [](DownloadType type, QString) {
+        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(1);
+    });
+    On("Resource Downloder Finished", [this](DownloadType type, QString id) { Downloaded(type, id); });
+    On("Resource Downloder Error", [this](DownloadType type, QString text) { DownloadFailed(type, text); });
+}
+
+void CenterMediator::Download(DownloadType type, const RowPtr& row) {
+    if (!SignedIn(type == DownloadType::Scene ? ELoginMessage::Scene : ELoginMessage::Normal)) return;
+    if (const auto scene = std::dynamic_pointer_cast<TScene>(row)) {
+        auto& queue = SceneDownloader::Instance();
+        if (queue.HasDownloadState(type, scene->id)) return queue.Play(type, scene->id);
+        queue.AddDownloadTask(std::make_shared<SceneDownloadTask>(*scene));
+        if (EScenePage(scene->_usePage) == EScenePage::All) {
+            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景体验"), QStringLiteral("下载场景"), *scene);
+        } else if (EScenePage(scene->_usePage) == EScenePage::Recommend) {
+            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("首页"), QStringLiteral("在首页下载精选场景"), *scene);
+        }
+        return;
+    }
+    if (const auto product = std::dynamic_pointer_cast<TProduct>(row)) {
+        ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(*product));
+    } else if (const auto ar = std::dynamic_pointer_cast<TArTemplate>(row)) {
+        ResDownloader::Instance().AddDownloadTask(std::make_shared<ArDownloadTask>(*ar));
+    } else {
+        return;
+    }
+    Events::Broadcast("Resource Downloder Request Res", type, row->id);
+}
+
+void CenterMediator::Downloaded(DownloadType type, const QString& id) {
+    switch (type) {
+        case DownloadType::Scene:
+            Inject<SceneDownloadFinishSignal2Cmd>()->Dispatch(id);
+            return HideGuideAt(2);
+        case DownloadType::Product: return Inject<StoneDownloadFinishSignal2Cmd>()->Dispatch(id);
+        case DownloadType::EnterpriseProduct: return Inject<EnterpriseDownloadFinishSignal2Cmd>()->Dispatch(id);
+        case DownloadType::CustomStone: return Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
+        default: return;
+    }
+}
+
+void CenterMediator::DownloadFailed(DownloadType type, const QString& text) {
+    if (type == DownloadType::CustomStone) {
+        Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
+    } else if (type == DownloadType::EnterpriseProduct) {
+        const auto product = SqlMgr::Instance().GetProductById(text);
+        if (product) Events::Broadcast("Enterprise Download all response", product->enter_id, false);
+    } else if (type == DownloadType::None && text.contains(u"error: (401)")) {
+        AskToSignIn();
+    }
+}
+
+void CenterMediator::AskToSignIn() {
+    TipsBox::CreatTipbox(QStringLiteral("请先登录账号后，再进行操作。"), QStringLiteral("帐户未登录"), [] { Inject<LogoutSignal2UI>()->Dispatch(); });
+}
+
+void CenterMediator::RouteBrands() {
+    Pass<EnterpriseUnlockShowSignal2Cmd>("Enterprise unlock resquest");
+    Pass<EnterpriseProductDownloadSignal2Cmd>("Enterprise open product download");
+    On("Enterprise open detail", [this](TEnterprise brand) {
+        if (SignedIn(ELoginMessage::Stone)) Inject<EnterpriseDetailSignal2Cmd>()->Dispatch(brand);
+    });
+    On("Enterprise Download all request", [this](TEnterprise brand) { DownloadBrand(brand); });
+    On("Enterprise Delete all request", [this](TEnterprise brand) { DeleteBrand(brand); });
+    Inject<EnterpriseUnlockSignal2UI>()->AddListener(this, [](bool success, QString id) {
+        if (success) Events::Broadcast("Enterprise unlock response", id);
+    });
+    Inject<EnterpriseDownloadAllFinishSignal2UI>()->AddListener(this, [](QString id) {
+        Events::Broadcast("Enterprise Download all response", id, true);
+    });
+}
+
+void CenterMediator::DownloadBrand(const TEnterprise& brand) {
+    const auto missing = SqlMgr::Instance().QueryProductList(
+        QStringLiteral("select * from TProduct where enter_id = ? and _is_down = 0 order by sort desc, updated_at desc"), {brand.id});
+    for (const TProduct& product : missing) {
+        ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(product));
+    }
+}
+
+void CenterMediator::DeleteBrand(const TEnterprise& brand) {
+    const auto products = SqlMgr::Instance().QueryProductList(QStringLiteral("select * from TProduct where enter_id = ? and _is_down = 1"), {brand.id});
+    for (const TProduct& product : products) FileUtil::DeleteDirectoryAndFiles(util::PathIn(Util::EnterpriseProductPath(), product.id));
+    Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->Dispatch(Util::ListToString(products));
+    SqlMgr::Instance().Execute(QStringLiteral("update TEnterprise set _down = -1 where id = ?"), {brand.id});
+    Inject<EnterpriseDeleteFinishSignal2UI>()->Dispatch(brand);
+}
+
+void CenterMediator::RouteUploads() {
+    Pass<CustomizeStoneDeleteSelecetSignal2UI>("delete cutome stone");
+    for (const char* event : {"Resource upload finished", "Resource upload Error"}) {
+        On(event, [this](EUploadType type, QString id, UploadReply reply) {
+            if (type == EUploadType::Stone) {
+                const auto stone = std::dynamic_pointer_cast<const CutomStoneUploadResponse>(reply);
+                if (stone && stone->data) _user->ServerCloudStorage = *stone->data;
+                EndOfUpload(id, reply->status);
+            }
+            Inject<ResUploadResultSignal2UI>()->Dispatch(type, id, reply);
+        });
+    }
+}
+
+// The last reply of a batch speaks for all of it.
+void CenterMediator::EndOfUpload(const QString& id, int status) {
+    auto& batch = _user->CustomeUploadList;
+    const auto ended = std::find_if(batch.begin(), batch.end(), [&id](const TCustomizeProduct& product) { return product.id == id; });
+    if (ended != batch.end()) batch.erase(ended);
+    if (!batch.empty()) return;
+    if (status == -100) return AskToSignIn();
+    if (status != 6101) return;  // the cloud is full
+
+    const auto report = [](const char16_t* label) { AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), QString::fromUtf16(label)); };
+    const int source = _user->CustomePictureSource;
+    if (source != 7) {
+        TipsBox::CreatMessage(source == 5 || source == 6 ? TipsBoxType::UPLOAD_SPACELESS_MANUAL : TipsBoxType::UPLOAD_SPACELESS_AUTO, {}, {},
+                              [report] { report(u"云空间不足提示-确定按钮"); });
+    }
+    report(u"云空间不足提示");
+}
+
+}  // namespace home

@@ -1,0 +1,194 @@
+#include "engine/core/Events.h"
+#include "engine/core/Tween.h"
+#include "engine/platform/Album.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Share.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Widgets.h"
+#include "home/MainMenuView.h"
+#include "models/DeviceModel.h"
+#include "models/SceneMgr.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+#include "util/Gps.h"
+#include "util/Util.h"
+
+using namespace engine;
+using namespace models;
+using namespace records;
+using ui::TipsBox, ui::ViewManager;
+using util::AppConst, util::Util;
+
+namespace home {
+
+namespace {
+
+QString Number(int count) { return count > 0 ? QString::number(count) : QString(); }
+
+void Count(const QString& page, const char* key) { Events::Broadcast("Number of buried points", page, key, ""); }
+
+}  // namespace
+
+void MainMenuMediator::OnRegister() {
+    Inject<DazIdeQuickFilterListSignal2Cmd>()->Dispatch();
+    WireTopBar();
+    View()->menuSelectSignal.AddListener(this, [this](MainMenuType menu) { SelectMenu(menu); });
+    Inject<SelectMainMenuSignal4UI>()->AddListener(this, [this](MainMenuType menu) { View()->SelectMainMenu(menu); });
+    Inject<SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) { RefreshNew(page); });
+    Inject<MineNotifyCloseSignal2UI>()->AddListener(this, [this] { RefreshNew(ENewPage::Mine); });
+    Events::Add("Updata new banner", this, [this](int) { RefreshSceneNew(0); });
+    Events::Add("Jump interface", this, [this](QString to) {
+        if (to == u"furniture") View()->SelectMainMenu(MainMenuType::Furniture);
+        else if (to == u"stone") View()->SelectMainMenu(MainMenuType::STONE);
+        else if (to == u"DazIde") View()->SelectMainMenu(MainMenuType::RovuvaDodud);
+    });
+
+    for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture}) RefreshNew(page);
+    if (_user->SceneGuide() > 0) _user->SceneGuide = 100;
+    View()->SelectMainMenu(_home->DefaultPage);
+    Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
+
+    static bool located = false;
+    if (!std::exchange(located, true) && util::GPS::Instance().Latitude() == 0 && util::GPS::Instance().Longitude() == 0) {
+        util::GPS::Instance().StartGPS();
+    }
+    OfferUpdate();
+    CheckCustomBanner("CustomizeBanner", AppConst::MessageRedDot);
+    CheckCustomBanner("CustomSceneActivityBannerImage", AppConst::CustomSceneActivityBannerImage);
+    ShowIntroduction();
+    ShowAdvert();
+    util::AnalyticsMgr::SetSurroundSceneShareFrames(_user->GetCommonFileUrl(QStringLiteral("EmbraceSceneShareCapture")));
+
+    if (!_user->LocalUserInfo().IsTravel) Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
+    Inject<NotifyInfoSignal2Cmd>()->Dispatch();
+    Inject<SearchGlobalKeySyncSignal2Cmd>()->Dispatch();
+    Inject<SearchHotKeySyncCmdSignal2Cmd>()->Dispatch();
+    Inject<SceneCustomEmptyAdSignal2Cmd>()->Dispatch();
+}
+
+void MainMenuMediator::WireTopBar() {
+    const auto wire = [this](QStringView path, std::function<void()> action) { Child<UIButton>(View(), path)->SetOnClick(std::move(action)); };
+    const QString hint = GetText(View(), u"Top/SearchBtn");
+    wire(u"Top/SearchBtn", [hint] {
+        Count(QStringLiteral("搜索按钮"), "search_Bt");
+        Inject<SearchMainSignal2Cmd>()->Dispatch(hint);
+    });
+    wire(u"Top/SearchBtn/DirectBtn", [hint] { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::ALL, hint); });
+    wire(u"Top/FilterBtn", [this] { Inject<OpenFilterSignal2Cmd>()->Dispatch(_user->CurMenu == MainMenuType::STONE ? FilterType::product : FilterType::Scene); });
+    wire(u"Top/AiBtn", [] { ViewManager::Instance().Open(ui::AiFrontPageUI()); });
+    wire(u"Top/CameraBtn", [this] { PickPhoto(); });
+    wire(u"Top/DazIdeHelpBtn", [] {
+        SceneMgr::embedded = Embedded::DazIdeF;
+        ViewManager::Instance().Open(ui::EmbeddedWebUI());
+    });
+    View()->searchSlabsSignal.AddListener(this, [](const QString& word) {
+        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全局搜索"), QStringLiteral("在全局搜索首页进行搜索"));
+        SceneMgr::dazIdeKeyWoroSearch = word;
+        ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());
+    });
+    Events::Add("Zoz Udi SearchKey", this, [this] { Child<UIInput>(View(), u"Top/SearchDazide")->SetInputText({}); });
+}
+
+Task MainMenuMediator::PickPhoto() {
+    if (!Util::NetAvailable()) {
+        TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络已断开"));
+        co_return;
+    }
+    if (!_user->CheckPower(EPowerType::Register)) co_return;
+    Count(QStringLiteral("拍照找板按钮"), "photographFindStone_Bt");
+    const auto picking = Album::Pick(Util::GetCachPaht());
+    const QStringList photos = co_await picking;
+    if (!photos.isEmpty()) Inject<PhotoSearchSignal2Cmd>()->Dispatch(photos.front());
+}
+
+void MainMenuMediator::SelectMenu(MainMenuType menu) {
+    _user->CurMenu = menu;
+    if (menu == MainMenuType::Furniture && ui::Exists(PageOf(menu))) {
+        AppConst::HotBewPlate = 1;
+        RefreshNew(ENewPage::StoneFurniture);
+    }
+    Inject<MainMenuSignal4Cmd>()->Dispatch(menu);
+}
+
+void MainMenuMediator::RefreshNew(ENewPage page) {
+    const auto count = [this](ENewPage of) { return int(_home->GetNewList(of).size()); };
+    switch (page) {
+        case ENewPage::SceneRecommend:
+        case ENewPage::StoneRecommend:
+            return View()->RefreshNew(MainMenuType::HOME, Number(count(ENewPage::SceneRecommend) + count(ENewPage::StoneRecommend)));
+        case ENewPage::SceneAll:
+        case ENewPage::SceneCustom: return RefreshSceneNew(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom));
+        case ENewPage::StoneAll: return View()->RefreshNew(MainMenuType::STONE, Number(count(page)));
+        case ENewPage::Mine: return View()->RefreshNew(MainMenuType::MINE, Number(_user->ServerVersionInfo().IsNew || _user->NotifyHasNew() == 1));
+        case ENewPage::StoneFurniture: {
+            // A dot, until the tab has been looked at once.
+            const QString dot = AppConst::HotBewPlate() == 1 ? QString() : QStringLiteral("•");
+            return View()->RefreshNew(MainMenuType::Furniture, count(page) > 0 ? Number(count(page)) : dot);
+        }
+        default: return;
+    }
+}
+
+// Without new scenes the tab may still have news for those who order their own.
+void MainMenuMediator::RefreshSceneNew(int count) {
+    View()->RefreshNew(MainMenuType::SCENE, Number(count > 0 ? count : AppConst::SceneCustomNew() == 1));
+}
+
+void MainMenuMediator::CheckCustomBanner(const char* tag, const Preference<QString>& seen) {
+    const QString now = _user->GetCommonFileUrl(QString::fromLatin1(tag));
+    const QString before = seen();
+    if (now == before) return;
+    seen = now;
+    if (before.isEmpty()) return;
+    AppConst::SceneCustomNew = 1;
+    Events::Broadcast("Updata new banner", 1);
+}
+
+void MainMenuMediator::OfferUpdate() {
+    static bool offered = false;
+    const VersionInfo version = _user->ServerVersionInfo();
+    if (offered || version.NewVersion.isEmpty()) return;
+    offered = true;
+    if (version.NewVersion == AppConst::Version()) return;
+    TipsBox::CreatMessage(ui::TipsBoxType::USER_UPSOFTWARE,
+                          QStringLiteral("版本更新 <size=24><color=#565656>v%1</color></size>").arg(version.NewVersion), version.UpdateLog,
+                          [this] { OpenStore(); });
+}
+
+void MainMenuMediator::OpenStore() {
+    VersionInfo version = _user->ServerVersionInfo();
+    version.IsNew = false;
+    _user->ServerVersionInfo = version;
+    if (AppConst::Channel() == util::AppChannel::OPPO) {
+        TipsBox::CreatTipbox(QStringLiteral("请前往OPPO应用商店进行更新！"));
+        return;
+    }
+    const QJsonObject pages = Setting(QStringLiteral("storePages")).toObject();
+    OpenInBrowser(pages.value(AppConst::ChannelName()).toString(pages.value(QStringLiteral("general")).toString()));
+}
+
+void MainMenuMediator::ShowIntroduction() {
+    static const Inject<IDeviceModel> device;
+    const QString film = _user->GetCommonFileUrl(QStringLiteral("SCvideo"));
+    if (AppConst::HomePageAdevrtPop() <= 0 || device->GuidCount() > 0 || film.isEmpty() || !ui::Exists(ui::VideolUI())) return;
+    Delay(this, 0.01, [this, film] {
+        AppConst::SceneCustomNew = 1;
+        Events::Broadcast("Updata new banner", AppConst::SceneEnterCount());
+        VideoData video;
+        video.url = AppConst::WebResource() + film;
+        Events::Broadcast("Open video view", video);
+        device->GuidCount = device->GuidCount() + 1;
+    });
+}
+
+void MainMenuMediator::ShowAdvert() {
+    const bool wanted = _user->GetCommonFileUrl(QStringLiteral("HomeOpenActivityPop")).toInt() != 0;
+    if (!wanted || AppConst::HomePageAdevrtPop() > 0 || !ui::Exists(ui::MovablePopUpUI())) return;
+    AppConst::HomePageAdevrtPop = AppConst::HomePageAdevrtPop() + 1;
+    Delay(this, 1, [] { ViewManager::Instance().Open(ui::MovablePopUpUI()); });
+}
+
+}  // namespace home

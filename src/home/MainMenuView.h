@@ -1,0 +1,53 @@
+#pragma once
+#include "models/HomePageModel.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "ui/View.h"
+#include "ui/Views.h"
+
+namespace home {
+
+using records::ENewPage, records::MainMenuType;
+
+// The page of a tab. It may not be part of this build: see ui::Exists.
+ui::BaseUI PageOf(MainMenuType menu);
+
+// The home shell: the tabs at the foot and, above the page of each tab, what searches it. It stays under all pages.
+class MainMenuView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void SelectMainMenu(MainMenuType menu);  // as a tap on the tab
+    // "" for none, "•" for a dot.
+    void RefreshNew(MainMenuType menu, const QString& mark);
+    Q_INVOKABLE void SearchSlabs(const QString& word) { searchSlabsSignal.Dispatch(word); }
+
+    engine::Signal<MainMenuType> menuSelectSignal;
+    engine::Signal<QString> searchSlabsSignal;
+
+ private:
+    void LayOutTop(MainMenuType menu);
+};
+
+class MainMenuMediator : public engine::MediatorOf<MainMenuView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    void WireTopBar();
+    void SelectMenu(MainMenuType menu);
+    void RefreshNew(ENewPage page);
+    void RefreshSceneNew(int count);
+    void CheckCustomBanner(const char* tag, const engine::Preference<QString>& seen);
+    void OfferUpdate();
+    void OpenStore();
+    void ShowIntroduction();
+    void ShowAdvert();
+    engine::Task PickPhoto();
+
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::IHomePageModel> _home;
+};
+
+}  // namespace home

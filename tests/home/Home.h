@@ -1,0 +1,39 @@
+#pragma once
+#include "account/Account.h"
+#include "data/VersionUpdateManager.h"
+#include "home/Register.h"
+#include "models/HomePageModel.h"
+
+// The home shell over the sample world, as after a first start.
+class HomeTest : public AccountTest {
+ protected:
+    // What the home page model would know; the test says what is new.
+    struct HomeModel : models::IHomePageModel {
+        QStringList GetNewList(records::ENewPage page) const override { return fresh.value(page); }
+        void ClearNewList(records::ENewPage page) override { fresh.remove(page); }
+        void InitNewList(records::ENewPage, const QString&) override {}
+        void InitAllNewDict() override {}
+        QMap<records::ENewPage, QStringList> fresh;
+    };
+
+    HomeTest() {
+        static const bool registered = (home::Register(), true);
+        EXPECT_TRUE(registered);
+        home::Bind(context);
+        context.BindValue<models::IHomePageModel>(&home);
+        Reopen();
+        QFile::remove(Database());
+        data::VersionUpdateManager::Initialize();
+        const engine::Task update = data::VersionUpdateManager::CheckUpdate(&context);
+        EXPECT_TRUE(Until([&] { return !update.Running(); }, 30));
+    }
+    ~HomeTest() override { net::SceneDownloader::Instance().AbortAll(); }
+
+    ui::BaseView* Menu(records::MainMenuType tab) {
+        Dispatch<models::EnterHomePageSignal4Cmd>(tab);
+        return View(ui::MainMenuUI());
+    }
+    static models::ScenePtr Scene(const QString& id) { return std::make_shared<data::TScene>(Sql().GetHouseSceneById(id).value()); }
+
+    HomeModel home;
+};
