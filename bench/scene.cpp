@@ -22,12 +22,14 @@ Node* BigRoom() {
             std::vector<QVector3D> places;
             Mesh::Indices triangles;
             for (int z = 0; z <= side; ++z) {
-                for (int x = 0; x <= side; ++x) places.push_back({x * 0.05f, 0.3f * std::sin(x * 0.1f) * std::cos(z * 0.1f), z * 0.05f});
+                for (int x = 0; x <= side; ++x)
+                    places.push_back({x * 0.05f, 0.3f * std::sin(x * 0.1f) * std::cos(z * 0.1f), z * 0.05f});
             }
             for (int z = 0; z < side; ++z) {
                 for (int x = 0; x < side; ++x) {
                     const quint32 at = quint32(z * (side + 1) + x);
-                    for (const quint32 corner : {at, at + side + 1, at + 1, at + 1, at + side + 1, at + side + 2}) triangles.push_back(corner);
+                    for (const quint32 corner : {at, at + side + 1, at + 1, at + 1, at + side + 1, at + side + 2})
+                        triangles.push_back(corner);
                 }
             }
             auto mesh = std::make_shared<Mesh>();
@@ -43,7 +45,9 @@ Node* BigRoom() {
     return room;
 }
 
-Ray RayNumber(int i) { return {{1 + float(i % 60) * 0.1f, 5, 1 + float(i % 53) * 0.1f}, QVector3D(0.1f, -1, 0.05f).normalized()}; }
+Ray RayNumber(int i) {
+    return {{1 + float(i % 60) * 0.1f, 5, 1 + float(i % 53) * 0.1f}, QVector3D(0.1f, -1, 0.05f).normalized()};
+}
 
 // The baseline: every triangle is tried.
 void AllTriangles(benchmark::State& state) {
@@ -57,7 +61,8 @@ void AllTriangles(benchmark::State& state) {
             const Mesh& mesh = *node->GetMesh();
             const Mesh::Indices& t = mesh.Triangles();
             for (size_t k = 0; k < t.size(); k += 3) {
-                const QVector3D a = mesh.Vertices()[t[k]], ab = mesh.Vertices()[t[k + 1]] - a, ac = mesh.Vertices()[t[k + 2]] - a;
+                const QVector3D a = mesh.Vertices()[t[k]], ab = mesh.Vertices()[t[k + 1]] - a,
+                                ac = mesh.Vertices()[t[k + 2]] - a;
                 const QVector3D across = QVector3D::crossProduct(ray.direction, ac);
                 const float scale = QVector3D::dotProduct(ab, across);
                 const float u = QVector3D::dotProduct(from - a, across) / scale;

@@ -68,14 +68,18 @@ TEST(SceneBundle, RefusesWhatIsNotSoundWithOneLine) {
     };
     const std::pair<const char*, Change> cases[] = {
         {"a file outside", set("buffers", 0, "uri", "/etc/passwd")},
-        {"a picture outside", [](auto& p) { p.json["images"] = QJsonArray{QJsonObject{{"uri", "../secret.png"}}}; }},
+        {"a picture outside",
+         [](auto& p) {
+             p.json["images"] = QJsonArray{QJsonObject{{"uri", "../secret.png"}}};
+         }},
         {"a picture beyond the end", set("bufferViews", 2, "byteLength", 1'000'000)},
         {"numbers beyond the end", set("accessors", 0, "count", 1'000'000)},
         {"a corner that is not there", set("accessors", 0, "count", 3)},
         {"a ring of nodes", set("nodes", 1, "children", QJsonArray{0})},
         {"a node in two places", set("nodes", 2, "children", QJsonArray{1})},
         {"a child that is not there", set("nodes", 0, "children", QJsonArray{77})},
-        {"an unknown packing", [](auto& p) { p.json["extensionsRequired"] = QJsonArray{"KHR_draco_mesh_compression"}; }},
+        {"an unknown packing",
+         [](auto& p) { p.json["extensionsRequired"] = QJsonArray{"KHR_draco_mesh_compression"}; }},
     };
     for (const auto& [what, change] : cases) {
         scene_files::Parts parts = scene_files::Wall();
@@ -97,8 +101,10 @@ TEST(SceneBundle, NoiseNeverDoesHarm) {
         for (quint32 i = 0; i <= seed % 4; ++i) {
             const int at = random.bounded(qMax(1, int(bytes.size())));
             // Mostly other digits in the text, which still reads well.
-            if (at < bytes.size() && seed % 3 == 0) bytes[at] = char(random.bounded(256));
-            else if (at < bytes.size() && isdigit(uchar(bytes[at]))) bytes[at] = char('0' + random.bounded(10));
+            if (at < bytes.size() && seed % 3 == 0)
+                bytes[at] = char(random.bounded(256));
+            else if (at < bytes.size() && isdigit(uchar(bytes[at])))
+                bytes[at] = char('0' + random.bounded(10));
         }
         const Built built(bytes);
         sound += built.bundle != nullptr;

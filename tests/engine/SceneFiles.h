@@ -16,7 +16,7 @@ struct Parts {
 };
 
 inline Parts Wall() {
-    const float numbers[] = {-1, 0, 0, 0, 1,  1, 0, 0, 1, 1,  1, 2, 0, 1, 0,  -1, 2, 0, 0, 0};  // place, then u and v
+    const float numbers[] = {-1, 0, 0, 0, 1, 1, 0, 0, 1, 1, 1, 2, 0, 1, 0, -1, 2, 0, 0, 0};  // place, then u and v
     const quint16 corners[] = {0, 1, 2, 0, 2, 3};
     QByteArray binary(reinterpret_cast<const char*>(numbers), sizeof numbers);
     binary.append(reinterpret_cast<const char*>(corners), sizeof corners);

@@ -86,7 +86,8 @@ TEST_F(ScenePointer, TheNearestNodeIsClickedAndDragged) {
     for (int i = 1; i <= 10; ++i) QTest::mouseMove(&TestStage(), both + (second - both) * i / 10);
     QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, second);
     // It stays with the node on which it began, and is no click.
-    EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near exit", "far enter", "near drag", "near up", "near end"}));
+    EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near exit", "far enter", "near drag",
+                                   "near up", "near end"}));
     EXPECT_EQ(near->last.node->FullName(), "pointer/far/mesh");
     const float scale = 2048.0f / TestStage().width();
     EXPECT_NEAR(near->moved.x(), (second - both).x() * scale, 12 + scale);

@@ -99,7 +99,8 @@ TEST_F(SceneRay, CamerasTurnPlacesIntoPointsOfTheScreenAndBack) {
         EXPECT_GT(beside.y(), 800);
         EXPECT_NEAR(beside.x() - 1024, beside.y() - 768, 0.01);
         const Ray ray = camera->ScreenRay(beside.toVector2D());
-        const QVector3D back = ray.At(QVector3D::dotProduct(camera->GetNode()->ToWorld({1, 1, 5}) - ray.origin, ray.direction));
+        const QVector3D back =
+            ray.At(QVector3D::dotProduct(camera->GetNode()->ToWorld({1, 1, 5}) - ray.origin, ray.direction));
         EXPECT_LT((back - camera->GetNode()->ToWorld({1, 1, 5})).length(), 1e-3);
         EXPECT_LT((camera->ScreenToWorld(beside) - back).length(), 1e-3);
     }

@@ -55,8 +55,10 @@ TEST_F(SceneView, RoomsLookAsTheyWereMade) {
         QVector3D turn;
         float fieldOfView;
     };
-    const Case cases[] = {{"living", "pano_front", "POINT", {0, 0, 0}, 90}, {"living", "pano_right", "POINT", {0, 90, 0}, 90},
-                          {"living", "pano_up", "POINT", {-90, 0, 0}, 90},  {"bath", "pano_front", "POINT", {0, 0, 0}, 90},
+    const Case cases[] = {{"living", "pano_front", "POINT", {0, 0, 0}, 90},
+                          {"living", "pano_right", "POINT", {0, 90, 0}, 90},
+                          {"living", "pano_up", "POINT", {-90, 0, 0}, 90},
+                          {"bath", "pano_front", "POINT", {0, 0, 0}, 90},
                           {"tea", "thumb", nullptr, {}, 0}};
     for (const Case& c : cases) {
         Scene* scene = Open(scene_files::Room(c.room), c.room);
@@ -180,8 +182,9 @@ TEST_F(SceneView, ASkyboxSurroundsTheEye) {
     TestStage();
     auto camera = new Camera(new Node("eye", &top));
     auto sky = std::make_shared<Material>("Skybox");
-    const std::pair<const char*, QVector3D> sides[] = {{"_FrontTex", {0, 0, 0}}, {"_LeftTex", {0, 90, 0}}, {"_BackTex", {0, 180, 0}},
-                                                       {"_RightTex", {0, -90, 0}}, {"_UpTex", {-90, 0, 0}}, {"_DownTex", {90, 0, 0}}};
+    const std::pair<const char*, QVector3D> sides[] = {{"_FrontTex", {0, 0, 0}},  {"_LeftTex", {0, 90, 0}},
+                                                       {"_BackTex", {0, 180, 0}}, {"_RightTex", {0, -90, 0}},
+                                                       {"_UpTex", {-90, 0, 0}},   {"_DownTex", {90, 0, 0}}};
     int grey = 20;
     for (const auto& side : sides) sky->SetTexture(side.first, Texture::Make(8, 8, QColor(grey += 30, 0, 0)));
     camera->Change([&](auto& s) { s.skybox = sky; });

@@ -46,7 +46,9 @@ QStringList RoomPage::Rooms() const {
     return {"living", "lobby", "bath", "bed", "kitchen", "dining", "tea", "stairs", "furniture"};
 }
 
-void RoomPage::open(const QString& room) { Load(room); }
+void RoomPage::open(const QString& room) {
+    Load(room);
+}
 
 Task RoomPage::Load(QString room) {
     const BundlePtr bundle = co_await Bundle::LoadFile(kArt + QStringLiteral("rooms/%1.glb").arg(room));
@@ -83,7 +85,8 @@ void RoomPage::Look() {
     const auto touches = Pointers::Touches();
     float closer = Pointers::Wheel().y();
     if (touches.size() == 2) {
-        const QVector2D apart = touches[1].position - touches[0].position, before = apart - touches[1].delta + touches[0].delta;
+        const QVector2D apart = touches[1].position - touches[0].position,
+                        before = apart - touches[1].delta + touches[0].delta;
         closer += (apart.length() - before.length()) / 100;
     } else if (touches.size() == 1 && !touches[0].overInterface) {
         const float way = _pivot ? 0.2f : -0.06f;
@@ -91,7 +94,8 @@ void RoomPage::Look() {
         _pitch = std::clamp(_pitch - touches[0].delta.y() * way, -85.0f, 85.0f);
     }
     Node* eye = camera->GetNode();
-    if (closer != 0 && !_pivot) camera->Change([&](auto& s) { s.fieldOfView = std::clamp(s.fieldOfView - 3 * closer, 20.0f, 100.0f); });
+    if (closer != 0 && !_pivot)
+        camera->Change([&](auto& s) { s.fieldOfView = std::clamp(s.fieldOfView - 3 * closer, 20.0f, 100.0f); });
     if (_pivot) _distance = std::clamp(_distance * (1 - 0.1f * closer), 2.0f, 20.0f);
     const QQuaternion turn = QQuaternion::fromEulerAngles(_pitch, _yaw, 0);
     if (turn != eye->LocalRotation()) eye->SetLocalRotation(turn);

@@ -8,7 +8,9 @@
 
 namespace engine {
 
-BundlePtr Bundle::Parse(const QByteArray& bytes, const QString& name) { return BundleReader::Read(bytes, name); }
+BundlePtr Bundle::Parse(const QByteArray& bytes, const QString& name) {
+    return BundleReader::Read(bytes, name);
+}
 
 Async<BundlePtr> Bundle::Load(QByteArray bytes, QString name) {
     return OnWorker([bytes = std::move(bytes), name = std::move(name)] { return Parse(bytes, name); });
@@ -30,7 +32,8 @@ QStringList Bundle::Scenes() const {
 }
 
 const Bundle::SceneItem* Bundle::FindScene(const QString& name) const {
-    const auto it = std::find_if(_scenes.begin(), _scenes.end(), [&](const SceneItem& s) { return name.isEmpty() || s.name == name; });
+    const auto it = std::find_if(_scenes.begin(), _scenes.end(),
+                                 [&](const SceneItem& s) { return name.isEmpty() || s.name == name; });
     return it == _scenes.end() ? nullptr : &*it;
 }
 
@@ -79,7 +82,11 @@ void Bundle::BuildItem(const Item& item, Node* parent) const {
     for (int child : item.children) BuildItem(_items[child], node);
 }
 
-TexturePtr Bundle::FindTexture(const QString& name) const { return _pictures.value(name).texture; }
-QByteArray Bundle::PictureFile(const QString& name) const { return _pictures.value(name).file; }
+TexturePtr Bundle::FindTexture(const QString& name) const {
+    return _pictures.value(name).texture;
+}
+QByteArray Bundle::PictureFile(const QString& name) const {
+    return _pictures.value(name).file;
+}
 
 }  // namespace engine

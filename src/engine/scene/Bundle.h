@@ -17,7 +17,8 @@ using BundlePtr = std::shared_ptr<const Bundle>;
 // bundle; meshes and materials are each node's own.
 class Bundle {
  public:
-    // Parsed and decoded on worker threads. Null, with one log line that names `name`, when the bytes are no sound bundle.
+    // Parsed and decoded on worker threads. Null, with one log line that names `name`, when the bytes are no sound
+    // bundle.
     static Async<BundlePtr> Load(QByteArray bytes, QString name = {});
     static Async<BundlePtr> LoadFile(QString path);
     // The same at once, on any thread.

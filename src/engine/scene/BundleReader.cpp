@@ -20,7 +20,9 @@ struct Unsound : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-QString Text(const std::string& text) { return QString::fromUtf8(text.data(), qsizetype(text.size())); }
+QString Text(const std::string& text) {
+    return QString::fromUtf8(text.data(), qsizetype(text.size()));
+}
 
 template <class T>
 QVariantMap Extras(const T& part) {
@@ -47,12 +49,18 @@ float Number(const uchar* at, int type, bool normalised) {
         return std::max(float(value) / float(std::numeric_limits<T>::max()), -1.0f);
     };
     switch (type) {
-        case TINYGLTF_COMPONENT_TYPE_BYTE: return read(qint8());
-        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE: return read(quint8());
-        case TINYGLTF_COMPONENT_TYPE_SHORT: return read(qint16());
-        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT: return read(quint16());
-        case TINYGLTF_COMPONENT_TYPE_FLOAT: return read(float());
-        default: throw Unsound("a kind of number that is not known");
+        case TINYGLTF_COMPONENT_TYPE_BYTE:
+            return read(qint8());
+        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+            return read(quint8());
+        case TINYGLTF_COMPONENT_TYPE_SHORT:
+            return read(qint16());
+        case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+            return read(quint16());
+        case TINYGLTF_COMPONENT_TYPE_FLOAT:
+            return read(float());
+        default:
+            throw Unsound("a kind of number that is not known");
     }
 }
 
@@ -67,7 +75,8 @@ Span Locate(const tinygltf::Model& file, const tinygltf::Accessor& accessor, int
     const auto& buffer = At(file.buffers, view.buffer, "a missing buffer");
     const int stride = accessor.ByteStride(view);
     const int size = tinygltf::GetComponentSizeInBytes(accessor.componentType) * parts;
-    if (stride < size || size <= 0 || accessor.count == 0 || accessor.count > kMaxElements) throw Unsound("wrong counts");
+    if (stride < size || size <= 0 || accessor.count == 0 || accessor.count > kMaxElements)
+        throw Unsound("wrong counts");
     const size_t all = buffer.data.size();
     if (view.byteOffset > all || view.byteLength > all - view.byteOffset || accessor.byteOffset > view.byteLength ||
         (accessor.count - 1) * size_t(stride) + size > view.byteLength - accessor.byteOffset) {
@@ -99,7 +108,9 @@ tinygltf::FsCallbacks NoFiles() {
     none.FileExists = [](const std::string&, void*) { return false; };
     none.ExpandFilePath = [](const std::string& path, void*) { return path; };
     none.ReadWholeFile = [](std::vector<unsigned char>*, std::string*, const std::string&, void*) { return false; };
-    none.WriteWholeFile = [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) { return false; };
+    none.WriteWholeFile = [](std::string*, const std::string&, const std::vector<unsigned char>&, void*) {
+        return false;
+    };
     return none;
 }
 
@@ -112,7 +123,8 @@ BundlePtr BundleReader::Read(const QByteArray& bytes, const QString& name) {
         parser.SetStoreOriginalJSONForExtrasAndExtensions(true);
         std::vector<QByteArray> files;  // pictures written into the text, by their number
         parser.SetImageLoader(
-            [](tinygltf::Image* image, const int number, std::string*, std::string*, int, int, const unsigned char* data, int size, void* to) {
+            [](tinygltf::Image* image, const int number, std::string*, std::string*, int, int,
+               const unsigned char* data, int size, void* to) {
                 auto& list = *static_cast<std::vector<QByteArray>*>(to);
                 if (number < 0 || size_t(number) >= kMaxPictures) return false;
                 if (size_t(number) >= list.size()) list.resize(number + 1);
@@ -124,7 +136,8 @@ BundlePtr BundleReader::Read(const QByteArray& bytes, const QString& name) {
         tinygltf::Model file;
         std::string error, warning;
         if (bytes.size() > std::numeric_limits<int>::max() ||
-            !parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const uchar*>(bytes.constData()), uint(bytes.size()))) {
+            !parser.LoadBinaryFromMemory(&file, &error, &warning, reinterpret_cast<const uchar*>(bytes.constData()),
+                                         uint(bytes.size()))) {
             throw Unsound(error.empty() ? "no binary glTF" : error.substr(0, error.find('\n')));
         }
         for (const std::string& needed : file.extensionsRequired) {
@@ -154,16 +167,19 @@ void BundleReader::ReadPictures(std::vector<QByteArray> files, Bundle& bundle) {
         if (at < 0) continue;
         const auto& view = At(_file.bufferViews, at, "a missing view");
         const auto& data = At(_file.buffers, view.buffer, "a missing buffer").data;
-        if (view.byteOffset > data.size() || view.byteLength > data.size() - view.byteOffset) throw Unsound("a picture beyond the end");
+        if (view.byteOffset > data.size() || view.byteLength > data.size() - view.byteOffset)
+            throw Unsound("a picture beyond the end");
         files[i] = QByteArray(reinterpret_cast<const char*>(data.data()) + view.byteOffset, qsizetype(view.byteLength));
     }
     // Decoded side by side.
-    const QList<QImage> images = QtConcurrent::blockingMapped<QList<QImage>>(
-        files, [](const QByteArray& bytes) { return DecodeImage(bytes); });
+    const QList<QImage> images =
+        QtConcurrent::blockingMapped<QList<QImage>>(files, [](const QByteArray& bytes) { return DecodeImage(bytes); });
     for (size_t i = 0; i < files.size(); ++i) {
         const QString name = Text(_file.images[i].name);
-        if (images[i].isNull()) throw Unsound("picture \"" + _file.images[i].name.substr(0, 100) + "\" does not decode");
-        if (!bundle._pictures.contains(name)) bundle._pictures[name] = {std::make_shared<Texture>(images[i], name), files[i]};
+        if (images[i].isNull())
+            throw Unsound("picture \"" + _file.images[i].name.substr(0, 100) + "\" does not decode");
+        if (!bundle._pictures.contains(name))
+            bundle._pictures[name] = {std::make_shared<Texture>(images[i], name), files[i]};
     }
     for (const auto& texture : _file.textures) {
         if (texture.source < 0 || size_t(texture.source) >= files.size()) throw Unsound("a missing picture");
@@ -183,18 +199,21 @@ void BundleReader::ReadMaterials() {
         auto material = std::make_shared<Material>();
         const auto& look = source.pbrMetallicRoughness;
         if (look.baseColorTexture.index >= 0) {
-            material->SetTexture(QStringLiteral("_MainTex"), At(_textures, look.baseColorTexture.index, "a missing picture"));
+            material->SetTexture(QStringLiteral("_MainTex"),
+                                 At(_textures, look.baseColorTexture.index, "a missing picture"));
         }
         const bool glass = source.alphaMode == "BLEND";
         const auto& c = look.baseColorFactor;
         const auto part = [&c](size_t i) { return i < c.size() ? std::clamp(float(c[i]), 0.0f, 1.0f) : 1.0f; };
         material->SetName(Text(source.name));
-        material->SetColour(QStringLiteral("_BaseColour"), QColor::fromRgbF(part(0), part(1), part(2), glass ? part(3) : 1));
+        material->SetColour(QStringLiteral("_BaseColour"),
+                            QColor::fromRgbF(part(0), part(1), part(2), glass ? part(3) : 1));
         material->SetFloat(QStringLiteral("_Metallic"), float(look.metallicFactor));
         material->SetFloat(QStringLiteral("_Cull"), source.doubleSided ? 0 : 2);
         if (glass) material->SetFloat(QStringLiteral("_Blend"), 1);
         const QVariantMap extras = Extras(source);
-        material->SetFinish({extras.value(QStringLiteral("reflect"), 0).toFloat(), extras.value(QStringLiteral("blur"), 0.5).toFloat()});
+        material->SetFinish({extras.value(QStringLiteral("reflect"), 0).toFloat(),
+                             extras.value(QStringLiteral("blur"), 0.5).toFloat()});
         _materials.push_back(std::move(material));
     }
 }
@@ -210,7 +229,8 @@ std::vector<float> BundleReader::Floats(int index, int parts) {
     std::vector<float> numbers(span.count * parts, 1.0f);
     for (size_t i = 0; i < span.count; ++i) {
         for (int k = 0; k < std::min(parts, stored); ++k) {
-            const float value = Number(span.start + i * span.stride + k * size, accessor.componentType, accessor.normalized);
+            const float value =
+                Number(span.start + i * span.stride + k * size, accessor.componentType, accessor.normalized);
             if (!std::isfinite(value)) throw Unsound("a number without end");
             numbers[i * parts + k] = value;
         }
@@ -227,10 +247,17 @@ std::vector<quint32> BundleReader::Indices(int index, size_t vertices) {
     for (size_t i = 0; i < span.count; ++i) {
         const uchar* at = span.start + i * span.stride;
         switch (accessor.componentType) {
-            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE: indices[i] = *at; break;
-            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT: indices[i] = qFromLittleEndian<quint16>(at); break;
-            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT: indices[i] = qFromLittleEndian<quint32>(at); break;
-            default: throw Unsound("triangles of another kind");
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_BYTE:
+                indices[i] = *at;
+                break;
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_SHORT:
+                indices[i] = qFromLittleEndian<quint16>(at);
+                break;
+            case TINYGLTF_COMPONENT_TYPE_UNSIGNED_INT:
+                indices[i] = qFromLittleEndian<quint32>(at);
+                break;
+            default:
+                throw Unsound("triangles of another kind");
         }
         if (indices[i] >= vertices) throw Unsound("a corner that is not there");
     }
@@ -244,7 +271,8 @@ MeshPtr BundleReader::ReadMesh(const tinygltf::Mesh& source) {
     auto mesh = std::make_shared<Mesh>();
     int part = 0;
     for (const auto& primitive : source.primitives) {
-        if (primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1) throw Unsound("a mesh without triangles");
+        if (primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1)
+            throw Unsound("a mesh without triangles");
         const auto numbers = [&](const char* name, int parts) {
             const auto it = primitive.attributes.find(name);
             return it == primitive.attributes.end() ? std::vector<float>() : Floats(it->second, parts);
@@ -296,7 +324,8 @@ Bundle::Item BundleReader::ReadItem(const tinygltf::Node& node) {
         return float(list[i]);
     };
     if (node.matrix.size() == 16) throw Unsound("nodes with a matrix are not read; write place, turn and scale");
-    if (const auto& t = node.translation; t.size() == 3) item.position = TurnAxes(QVector3D(number(t, 0), number(t, 1), number(t, 2)));
+    if (const auto& t = node.translation; t.size() == 3)
+        item.position = TurnAxes(QVector3D(number(t, 0), number(t, 1), number(t, 2)));
     if (const auto& r = node.rotation; r.size() == 4) {
         item.rotation = TurnAxes(QQuaternion(number(r, 3), number(r, 0), number(r, 1), number(r, 2)).normalized());
     }
@@ -308,7 +337,8 @@ Bundle::Item BundleReader::ReadItem(const tinygltf::Node& node) {
         item.mesh = ReadMesh(mesh);
         item.hitByRays = item.extras.value(QStringLiteral("collider"), true).toBool();
         for (const auto& primitive : mesh.primitives) {
-            item.materials.push_back(primitive.material < 0 ? std::make_shared<Material>() : At(_materials, primitive.material, "a missing material"));
+            item.materials.push_back(primitive.material < 0 ? std::make_shared<Material>()
+                                                            : At(_materials, primitive.material, "a missing material"));
             // One taps through glass.
             if (item.materials.back()->GetFloat(QStringLiteral("_Blend")) > 0) item.hitByRays = false;
         }
@@ -317,8 +347,10 @@ Bundle::Item BundleReader::ReadItem(const tinygltf::Node& node) {
         const auto& camera = At(_file.cameras, node.camera, "a missing camera");
         Camera::Settings& settings = item.camera.emplace();
         settings.orthographic = camera.type == "orthographic";
-        if (settings.orthographic) settings.orthographicSize = float(camera.orthographic.ymag);
-        else settings.fieldOfView = std::clamp(float(qRadiansToDegrees(camera.perspective.yfov)), 1.0f, 179.0f);
+        if (settings.orthographic)
+            settings.orthographicSize = float(camera.orthographic.ymag);
+        else
+            settings.fieldOfView = std::clamp(float(qRadiansToDegrees(camera.perspective.yfov)), 1.0f, 179.0f);
     }
     return item;
 }
@@ -331,10 +363,8 @@ Bundle::SceneItem BundleReader::ReadScene(const tinygltf::Scene& scene, const Bu
     light.environment = bundle.FindTexture(e.value(QStringLiteral("environment")).toString());
     light.environmentScale = e.value(QStringLiteral("environmentScale"), 0).toFloat();
     light.environmentCentre = TurnAxes(ToVector(e.value(QStringLiteral("environmentCentre")), {}));
-    const QVector3D low = TurnAxes(ToVector(e.value(QStringLiteral("roomMin")), {-5, -5, -5}));
-    const QVector3D high = TurnAxes(ToVector(e.value(QStringLiteral("roomMax")), {5, 5, 5}));
-    light.roomMin = {low.x(), low.y(), high.z()};
-    light.roomMax = {high.x(), high.y(), low.z()};
+    light.room = TurnAxes(Bounds{ToVector(e.value(QStringLiteral("roomMin")), {-5, -5, -5}),
+                                 ToVector(e.value(QStringLiteral("roomMax")), {5, 5, 5})});
     return item;
 }
 

@@ -11,7 +11,9 @@ std::vector<Camera*>& List() {
 }
 }  // namespace
 
-const std::vector<Camera*>& Camera::All() { return List(); }
+const std::vector<Camera*>& Camera::All() {
+    return List();
+}
 
 Camera::Camera(Node* node) : Component(node) {
     List().push_back(this);
@@ -37,8 +39,12 @@ bool Camera::Shows() const {
     return IsEnabled() && node && node->GetScene() && node->ActiveInHierarchy();
 }
 
-void Camera::OnEnable() { SceneChanged(); }
-void Camera::OnDisable() { SceneChanged(); }
+void Camera::OnEnable() {
+    SceneChanged();
+}
+void Camera::OnDisable() {
+    SceneChanged();
+}
 
 void Camera::Set(const Settings& settings) {
     if (settings == _settings) return;

@@ -19,8 +19,12 @@ void SceneChanged() {
     for (QQuickItem* item : SceneWatchers()) item->polish();
 }
 
-CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) { SceneWatchers().push_back(this); }
-CameraView::~CameraView() { std::erase(SceneWatchers(), this); }
+CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) {
+    SceneWatchers().push_back(this);
+}
+CameraView::~CameraView() {
+    std::erase(SceneWatchers(), this);
+}
 
 void CameraView::SetCamera(Camera* camera, std::optional<Layers> layers, std::optional<QColor> background) {
     _camera = camera;
@@ -31,21 +35,26 @@ void CameraView::SetCamera(Camera* camera, std::optional<Layers> layers, std::op
 
 static int g_samples = 4;
 
-int CameraView::Samples() { return g_samples; }
+int CameraView::Samples() {
+    return g_samples;
+}
 
 void CameraView::SetSamples(int samples) {
     g_samples = samples;
     SceneChanged();
 }
 
-CameraView::Uploads CameraView::TakeUploads() { return std::exchange(UploadCount(), {}); }
+CameraView::Uploads CameraView::TakeUploads() {
+    return std::exchange(UploadCount(), {});
+}
 
 void CameraView::updatePolish() {
     if (!_camera || !_camera->GetNode()) return _mirror.reset();
     if (!_mirror) _mirror = std::make_unique<Mirror>(this);
     const Camera::Settings& settings = _camera->Get();
-    _mirror->Update({_camera, _otherLayers.value_or(settings.layers), _background ? Camera::Clear::Colour : settings.clear,
-                     _background.value_or(settings.colour)}, size());
+    _mirror->Update({_camera, _otherLayers.value_or(settings.layers),
+                     _background ? Camera::Clear::Colour : settings.clear, _background.value_or(settings.colour)},
+                    size());
 }
 
 void CameraView::geometryChange(const QRectF& now, const QRectF& before) {
@@ -71,8 +80,10 @@ Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options)
         result.Finish(grab ? grab->image() : QImage());
         view->deleteLater();
     };
-    if (grab) QObject::connect(grab.get(), &QQuickItemGrabResult::ready, view, finish);
-    else finish();
+    if (grab)
+        QObject::connect(grab.get(), &QQuickItemGrabResult::ready, view, finish);
+    else
+        finish();
     return result;
 }
 

@@ -57,7 +57,7 @@ class SceneScreen : public QQuickItem {
 };
 
 struct CaptureOptions {
-    std::optional<Layers> layers;  // instead of the camera's own
+    std::optional<Layers> layers;      // instead of the camera's own
     std::optional<QColor> background;  // instead of what the camera clears to; may be transparent
 };
 

@@ -19,7 +19,9 @@ void Line::SetWidth(float units) {
     Build();
 }
 
-void Line::SetColour(QColor colour) { GetMaterial()->SetColour(QStringLiteral("_Color"), colour); }
+void Line::SetColour(QColor colour) {
+    GetMaterial()->SetColour(QStringLiteral("_Color"), colour);
+}
 
 void Line::Build() {
     Stroke stroke;

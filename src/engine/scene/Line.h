@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// A line whose width does not shrink with distance: plans, rulers, cue lines. It is a node like any other: it has a name,
-// a parent, a layer, can be hidden and destroyed. Points are in its own space.
+// A line whose width does not shrink with distance: plans, rulers, cue lines. It is a node like any other: it has a
+// name, a parent, a layer, can be hidden and destroyed. Points are in its own space.
 class Line : public Node {
     Q_OBJECT
  public:

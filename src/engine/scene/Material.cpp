@@ -5,8 +5,9 @@
 namespace engine {
 
 bool Material::Has(const QString& name) const {
-    static const QSet<QString> surface{QStringLiteral("_MainTex"), QStringLiteral("_Color"), QStringLiteral("_HeightTex"),
-                                       QStringLiteral("_Height"), QStringLiteral("_Smoothness")};
+    static const QSet<QString> surface{QStringLiteral("_MainTex"), QStringLiteral("_Color"),
+                                       QStringLiteral("_HeightTex"), QStringLiteral("_Height"),
+                                       QStringLiteral("_Smoothness")};
     return _textures.contains(name) || _colours.contains(name) || _floats.contains(name) ||
            (surface.contains(name) && !_shader.startsWith(u"Unlit/"));
 }

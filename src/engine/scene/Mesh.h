@@ -18,6 +18,7 @@ struct Bounds {
     QVector3D min, max;
     QVector3D Centre() const { return (min + max) / 2; }
     QVector3D Size() const { return max - min; }
+    bool operator==(const Bounds&) const = default;
 };
 
 // Triangles in main memory. Left-handed axes, y up, metres; a triangle (a, b, c) faces (b - a) x (c - a); v of a

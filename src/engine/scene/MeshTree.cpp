@@ -4,8 +4,12 @@ namespace engine {
 
 namespace {
 
-MeshTree::Point ToPoint(QVector3D p) { return {p.x(), p.y(), p.z()}; }
-QVector3D FromPoint(const MeshTree::Point& p) { return {p.get<0>(), p.get<1>(), p.get<2>()}; }
+MeshTree::Point ToPoint(QVector3D p) {
+    return {p.x(), p.y(), p.z()};
+}
+QVector3D FromPoint(const MeshTree::Point& p) {
+    return {p.get<0>(), p.get<1>(), p.get<2>()};
+}
 
 }  // namespace
 
@@ -37,12 +41,14 @@ std::optional<MeshTree::Found> MeshTree::Nearest(const Mesh& mesh, const Ray& ra
     const Box bounds = entries.bounds();
     const QVector3D low = FromPoint(bounds.min_corner()), high = FromPoint(bounds.max_corner());
     const float reach = ((low + high) / 2 - ray.origin).length() + (high - low).length();
-    const boost::geometry::model::segment<Point> way(ToPoint(ray.origin), ToPoint(ray.At(reach / ray.direction.length())));
+    const boost::geometry::model::segment<Point> way(ToPoint(ray.origin),
+                                                     ToPoint(ray.At(reach / ray.direction.length())));
 
     std::optional<Found> nearest;
     for (auto it = entries.qbegin(boost::geometry::index::intersects(way)); it != entries.qend(); ++it) {
         const quint32 number = it->second;
-        const size_t part = std::upper_bound(subMeshStart.begin(), subMeshStart.end(), number) - subMeshStart.begin() - 1;
+        const size_t part =
+            std::upper_bound(subMeshStart.begin(), subMeshStart.end(), number) - subMeshStart.begin() - 1;
         const quint32* corner = &mesh.SubMeshes()[part][(number - subMeshStart[part]) * 3];
         const QVector3D a = mesh.Vertices()[corner[0]];
         const QVector3D ab = mesh.Vertices()[corner[1]] - a, ac = mesh.Vertices()[corner[2]] - a;

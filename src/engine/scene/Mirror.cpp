@@ -9,7 +9,9 @@ namespace engine {
 
 namespace {
 
-QVector4D Linear(QColor c) { return {c.redF(), c.greenF(), c.blueF(), c.alphaF()}; }
+QVector4D Linear(QColor c) {
+    return {c.redF(), c.greenF(), c.blueF(), c.alphaF()};
+}
 
 void Put(QObject* object, const char* name, const QVariant& value) {
     if (object) object->setProperty(name, value);
@@ -27,11 +29,17 @@ void PutPlace(QObject* object, const QMatrix4x4& place) {
     for (int k = 0; k < 3; ++k) {
         const QVector3D axis = place.column(k).toVector3D();
         scale[k] = axis.length() * (k == 0 ? sign : 1);
-        for (int row = 0; row < 3; ++row) turn(row, k) = qFuzzyIsNull(scale[k]) ? float(row == k) : axis[row] / scale[k];
+        for (int row = 0; row < 3; ++row)
+            turn(row, k) = qFuzzyIsNull(scale[k]) ? float(row == k) : axis[row] / scale[k];
     }
     Put(object, "position", TurnAxes(place.column(3).toVector3D()));
     Put(object, "rotation", TurnAxes(QQuaternion::fromRotationMatrix(turn)));
     Put(object, "scale", scale);
+}
+
+// The template of the renderer's material.
+const char* KindOf(const Material& material) {
+    return material.Shader() == u"Line" ? "Stroke" : material.Shader() == u"Outline" ? "Outline" : "Surface";
 }
 
 const TexturePtr& White() {
@@ -41,7 +49,8 @@ const TexturePtr& White() {
 
 }  // namespace
 
-Mirror::Mirror(QQuickItem* item) : _world(MakeRendered("World")), _view(qobject_cast<QQuickItem*>(MakeRendered("View"))) {
+Mirror::Mirror(QQuickItem* item)
+    : _world(MakeRendered("World")), _view(qobject_cast<QQuickItem*>(MakeRendered("View"))) {
     static QPointer<QQuickItem> worlds;
     if (!worlds) {
         worlds = qobject_cast<QQuickItem*>(MakeRendered("Worlds"));
@@ -54,7 +63,9 @@ Mirror::Mirror(QQuickItem* item) : _world(MakeRendered("World")), _view(qobject_
     Put(_view.get(), "importScene", QVariant::fromValue(_world.get()));
 }
 
-Mirror::~Mirror() { _parts.clear(); }
+Mirror::~Mirror() {
+    _parts.clear();
+}
 
 void Mirror::Update(const Look& look, QSizeF size) {
     if (!_view || size.isEmpty()) return;
@@ -110,32 +121,45 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
         part.model.reset(MakeRendered("Part"));
         SetParent(part.model.get(), _world.get());
     }
-    const auto mesh = MeshUpload::Of(node->GetMesh());
+    auto mesh = MeshUpload::Of(node->GetMesh());
     mesh->Update();
     if (part.mesh != mesh) {
-        part.mesh = mesh;
         Put(part.model.get(), "geometry", QVariant::fromValue<QObject*>(mesh.get()));
+        part.mesh = std::move(mesh);
     }
     if (fresh || part.place != place) {
         part.place = place;
         PutPlace(part.model.get(), place);
     }
-    const auto& materials = node->Materials();
-    const size_t count = node->GetMesh()->SubMeshes().size();
+    ShowMaterials(part, *node, light);
+}
+
+void Mirror::ShowMaterials(Part& part, const Node& node, const RoomLight& light) {
+    static const MaterialPtr plain = std::make_shared<Material>();
+    const size_t count = node.GetMesh()->SubMeshes().size();
+    const auto materialOf = [&materials = node.Materials()](size_t i) -> const MaterialPtr& {
+        const MaterialPtr& own = materials.empty() ? plain : materials[std::min(i, materials.size() - 1)];
+        return own ? own : plain;
+    };
     bool changed = part.coats.size() != count;
-    part.coats.resize(count);
+    for (size_t i = 0; i < count && !changed; ++i) changed = qstrcmp(part.coats[i].kind, KindOf(*materialOf(i))) != 0;
+    if (changed) {
+        QQmlListReference list(part.model.get(), "materials");
+        list.clear();
+        part.coats.clear();
+        part.coats.resize(count);
+        for (size_t i = 0; i < count; ++i) {
+            part.coats[i].kind = KindOf(*materialOf(i));
+            part.coats[i].object.reset(MakeRendered(part.coats[i].kind));
+            list.append(part.coats[i].object.get());
+        }
+    }
+    const bool mirrored = part.place.determinant() < 0;
     for (size_t i = 0; i < count; ++i) {
         Part::Coat& coat = part.coats[i];
-        static const MaterialPtr plain = std::make_shared<Material>();
-        const MaterialPtr& material = materials.empty() || !materials[std::min(i, materials.size() - 1)] ? plain : materials[std::min(i, materials.size() - 1)];
-        const bool mirrored = place.determinant() < 0;
-        if (coat.material != material || coat.revision != material->Revision() || coat.light != light || coat.mirrored != mirrored) {
-            const char* kind = material->Shader() == u"Line" ? "Stroke" : material->Shader() == u"Outline" ? "Outline" : "Surface";
-            if (!coat.object || coat.kind != kind) {
-                coat.object.reset(MakeRendered(kind));
-                coat.kind = kind;
-                changed = true;
-            }
+        const MaterialPtr& material = materialOf(i);
+        if (coat.material != material || coat.revision != material->Revision() || coat.light != light ||
+            coat.mirrored != mirrored) {
             coat.material = material;
             coat.revision = material->Revision();
             coat.light = light;
@@ -143,20 +167,14 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
             Paint(coat);
         }
         if (coat.IsLine()) Put(coat.object.get(), "pixel", _pixel);
-        for (auto& texture : coat.textures) {
-            if (texture.second) texture.second->Update();
-        }
-    }
-    if (changed) {
-        QQmlListReference list(part.model.get(), "materials");
-        list.clear();
-        for (auto& coat : part.coats) list.append(coat.object.get());
+        for (const auto& [name, texture] : coat.textures) texture->Update();
     }
 }
 
 void Mirror::Release::operator()(QObject* material) const {
     for (const char* name : {"picture", "environment", "height"}) {
-        if (QObject* input = material->property(name).value<QObject*>()) Put(input, "texture", QVariant::fromValue(nullptr));
+        if (QObject* input = material->property(name).value<QObject*>())
+            Put(input, "texture", QVariant::fromValue(nullptr));
     }
     delete material;
 }
@@ -165,7 +183,8 @@ void Mirror::SetTexture(Part::Coat& coat, const char* name, const TexturePtr& te
     auto upload = TextureUpload::Of(texture ? texture : White());
     auto& slot = coat.textures[name];
     if (slot == upload) return;
-    if (QObject* input = coat.object->property(name).value<QObject*>()) Put(input, "texture", QVariant::fromValue<QObject*>(upload->Sampler()));
+    if (QObject* input = coat.object->property(name).value<QObject*>())
+        Put(input, "texture", QVariant::fromValue<QObject*>(upload->Sampler()));
     slot = std::move(upload);
 }
 
@@ -178,7 +197,8 @@ void Mirror::Paint(Part::Coat& coat) {
 
     const QString& shader = m.Shader();
     const bool unlit = shader.startsWith(u"Unlit/");
-    const QColor base = m.Has(QStringLiteral("_BaseColour")) ? m.GetColour(QStringLiteral("_BaseColour")) : QColor(Qt::white);
+    const QColor base =
+        m.Has(QStringLiteral("_BaseColour")) ? m.GetColour(QStringLiteral("_BaseColour")) : QColor(Qt::white);
     const bool blended = m.GetFloat(QStringLiteral("_Blend")) > 0 || shader.contains(u"Transparent") ||
                          (shader == u"Custom/RotateUVs" && m.GetTexture() && m.GetTexture()->HasAlpha());
     const Material::Finish finish = m.GetFinish();
@@ -189,13 +209,14 @@ void Mirror::Paint(Part::Coat& coat) {
     Put(to, "cullMode", m.GetFloat(QStringLiteral("_Cull"), 2) == 0 ? None : coat.mirrored ? Front : Back);
     Put(to, "placement", QVector4D(m.Scale().x(), m.Scale().y(), m.Offset().x(), m.Offset().y()));
     Put(to, "base", Linear(base));
-    Put(to, "finish", QVector4D(light.environment ? finish.reflect : 0, finish.blur, m.GetFloat(QStringLiteral("_Metallic")),
-                                m.GetTexture(QStringLiteral("_HeightTex")) ? m.GetFloat(QStringLiteral("_Height")) : 0));
+    Put(to, "finish",
+        QVector4D(light.environment ? finish.reflect : 0, finish.blur, m.GetFloat(QStringLiteral("_Metallic")),
+                  m.GetTexture(QStringLiteral("_HeightTex")) ? m.GetFloat(QStringLiteral("_Height")) : 0));
     Put(to, "light", QVector3D(light.scale, light.environmentScale, unlit));
     Put(to, "centre", TurnAxes(light.environmentCentre));
-    const QVector3D low = TurnAxes(light.roomMin), high = TurnAxes(light.roomMax);
-    Put(to, "roomMin", QVector3D(low.x(), low.y(), high.z()));
-    Put(to, "roomMax", QVector3D(high.x(), high.y(), low.z()));
+    const Bounds room = TurnAxes(light.room);
+    Put(to, "roomMin", room.min);
+    Put(to, "roomMax", room.max);
     SetTexture(coat, "picture", m.GetTexture());
     SetTexture(coat, "environment", light.environment);
     SetTexture(coat, "height", m.GetTexture(QStringLiteral("_HeightTex")));

@@ -36,8 +36,8 @@ class Mirror {
             quint64 revision = 0;
             RoomLight light;
             bool mirrored = false;
-            std::string_view kind;  // of the renderer's material: "Surface", "Stroke" or "Outline"
-            bool IsLine() const { return kind != "Surface"; }
+            const char* kind = nullptr;  // see KindOf
+            bool IsLine() const { return qstrcmp(kind, "Surface") != 0; }
             std::map<QByteArray, std::shared_ptr<TextureUpload>> textures;
             std::unique_ptr<QObject, Release> object;  // the renderer's material
         };
@@ -46,6 +46,7 @@ class Mirror {
     };
     void Show(const Node* node, const RoomLight& light, const QMatrix4x4& place);
     void ShowBelow(const Node* node, const RoomLight& light, const QMatrix4x4& place);
+    void ShowMaterials(Part& part, const Node& node, const RoomLight& light);
     void Paint(Part::Coat& coat);
     void SetTexture(Part::Coat& coat, const char* name, const TexturePtr& texture);
 

@@ -13,7 +13,9 @@ struct Edge {
 std::vector<Edge> EdgesOf(const Mesh& mesh) {
     // Points that were written twice, for two normals or two pictures, are one point.
     std::map<std::array<float, 3>, int> known;
-    const auto weld = [&](QVector3D p) { return known.try_emplace({p.x() + 0.0f, p.y() + 0.0f, p.z() + 0.0f}, int(known.size())).first->second; };
+    const auto weld = [&](QVector3D p) {
+        return known.try_emplace({p.x() + 0.0f, p.y() + 0.0f, p.z() + 0.0f}, int(known.size())).first->second;
+    };
     std::map<std::pair<int, int>, Edge> edges;
     for (const Mesh::Indices& t : mesh.SubMeshes()) {
         for (size_t i = 0; i + 2 < t.size(); i += 3) {

@@ -11,8 +11,12 @@ namespace engine::Pointers {
 namespace {
 
 // Events count for the next frame; a press and a release in one frame are told one after the other.
-quint64 Coming() { return FrameLoop::Instance().FrameCount() + 1; }
-quint64 Now() { return FrameLoop::Instance().FrameCount(); }
+quint64 Coming() {
+    return FrameLoop::Instance().FrameCount() + 1;
+}
+quint64 Now() {
+    return FrameLoop::Instance().FrameCount();
+}
 
 struct Press {
     QVector2D position, delta;
@@ -54,12 +58,16 @@ class Listener : public QObject {
         switch (event.type()) {
             case QEvent::MouseButtonPress:
             case QEvent::MouseButtonDblClick:
-                if (event.button() == Qt::LeftButton) Down(touches, PointerEvent::kLeft, position);
-                else Down(buttons, event.button(), position);
+                if (event.button() == Qt::LeftButton)
+                    Down(touches, PointerEvent::kLeft, position);
+                else
+                    Down(buttons, event.button(), position);
                 break;
             case QEvent::MouseButtonRelease:
-                if (event.button() == Qt::LeftButton) Up(touches, PointerEvent::kLeft);
-                else Up(buttons, event.button());
+                if (event.button() == Qt::LeftButton)
+                    Up(touches, PointerEvent::kLeft);
+                else
+                    Up(buttons, event.button());
                 break;
             default:
                 for (auto& [button, press] : buttons) MoveTo(buttons, button, position);
@@ -71,9 +79,12 @@ class Listener : public QObject {
         for (const QEventPoint& point : event.points()) {
             const QVector2D at = Screen::FromItem(point.position(), root);
             position = at;
-            if (point.state() == QEventPoint::Pressed) Down(touches, point.id(), at);
-            else if (point.state() == QEventPoint::Released) Up(touches, point.id());
-            else if (point.state() == QEventPoint::Updated) MoveTo(touches, point.id(), at);
+            if (point.state() == QEventPoint::Pressed)
+                Down(touches, point.id(), at);
+            else if (point.state() == QEventPoint::Released)
+                Up(touches, point.id());
+            else if (point.state() == QEventPoint::Updated)
+                MoveTo(touches, point.id(), at);
         }
         if (event.type() == QEvent::TouchCancel) {
             for (auto& [id, touch] : touches) Up(touches, id);
@@ -86,17 +97,22 @@ class Listener : public QObject {
             case QEvent::MouseButtonPress:
             case QEvent::MouseButtonDblClick:
             case QEvent::MouseButtonRelease:
-            case QEvent::MouseMove: OnMouse(*static_cast<QMouseEvent*>(event), root); break;
+            case QEvent::MouseMove:
+                OnMouse(*static_cast<QMouseEvent*>(event), root);
+                break;
             case QEvent::TouchBegin:
             case QEvent::TouchUpdate:
             case QEvent::TouchEnd:
-            case QEvent::TouchCancel: OnTouch(*static_cast<QTouchEvent*>(event), root); break;
+            case QEvent::TouchCancel:
+                OnTouch(*static_cast<QTouchEvent*>(event), root);
+                break;
             case QEvent::Wheel:
                 if (wheeled != Coming()) wheel = {};
                 wheel += QVector2D(static_cast<QWheelEvent*>(event)->angleDelta()) / 120;
                 wheeled = Coming();
                 break;
-            default: return false;
+            default:
+                return false;
         }
         Forget(touches);
         Forget(buttons);
@@ -125,43 +141,52 @@ Listener& Listen() {
 }
 
 bool TakesPress(const QQuickItem* item, QPointF at) {
-    if (!item->isVisible() || !item->isEnabled() || (item->clip() && !item->contains(item->mapFromScene(at)))) return false;
-    if ((item->acceptedMouseButtons() || item->acceptTouchEvents()) && item->contains(item->mapFromScene(at))) return true;
+    if (!item->isVisible() || !item->isEnabled() || (item->clip() && !item->contains(item->mapFromScene(at))))
+        return false;
+    if ((item->acceptedMouseButtons() || item->acceptTouchEvents()) && item->contains(item->mapFromScene(at)))
+        return true;
     const auto children = item->childItems();
-    return std::any_of(children.begin(), children.end(), [at](const QQuickItem* child) { return TakesPress(child, at); });
+    return std::any_of(children.begin(), children.end(),
+                       [at](const QQuickItem* child) { return TakesPress(child, at); });
 }
 
 }  // namespace
 
-void Watch() { Listen(); }
+void Watch() {
+    Listen();
+}
 
 std::vector<Touch> Touches() {
     std::vector<Touch> touches;
     for (const auto& [id, press] : Listen().touches) {
         if (press.began > Now() || (press.ended && press.ended < Now())) continue;
         const bool moved = press.moved == Now();
-        const Touch::Phase phase = press.began == Now() ? Touch::Phase::Began
+        const Touch::Phase phase = press.began == Now()   ? Touch::Phase::Began
                                    : press.ended == Now() ? Touch::Phase::Ended
-                                   : moved               ? Touch::Phase::Moved
-                                                         : Touch::Phase::Stationary;
+                                   : moved                ? Touch::Phase::Moved
+                                                          : Touch::Phase::Stationary;
         touches.push_back({id, phase, press.position, moved ? press.delta : QVector2D(), press.overInterface});
     }
     return touches;
 }
 
-QVector2D Position() { return Listen().position; }
+QVector2D Position() {
+    return Listen().position;
+}
 
 // Any finger counts as the left button.
 template <class F>
 static bool AnyPress(Qt::MouseButton button, F&& is) {
     const Listener& now = Listen();
-    if (button == Qt::LeftButton) return std::any_of(now.touches.begin(), now.touches.end(), [&](const auto& t) { return is(t.second); });
+    if (button == Qt::LeftButton)
+        return std::any_of(now.touches.begin(), now.touches.end(), [&](const auto& t) { return is(t.second); });
     const auto it = now.buttons.find(button);
     return it != now.buttons.end() && is(it->second);
 }
 
 bool Pressed(Qt::MouseButton button) {
-    return AnyPress(button, [](const Press& press) { return press.began <= Now() && (!press.ended || press.ended > Now()); });
+    return AnyPress(button,
+                    [](const Press& press) { return press.began <= Now() && (!press.ended || press.ended > Now()); });
 }
 
 bool WentDown(Qt::MouseButton button) {
@@ -172,7 +197,9 @@ bool WentUp(Qt::MouseButton button) {
     return AnyPress(button, [](const Press& press) { return press.ended == Now(); });
 }
 
-QVector2D Wheel() { return Listen().wheeled == Now() ? Listen().wheel : QVector2D(); }
+QVector2D Wheel() {
+    return Listen().wheeled == Now() ? Listen().wheel : QVector2D();
+}
 
 bool IsOverInterface(QVector2D screen) {
     const Stage* stage = Stage::Current();

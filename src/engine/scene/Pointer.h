@@ -14,7 +14,7 @@ struct PointerEvent {
     int clickCount = 0;
     QVector2D scroll;
     QPointer<Camera> camera, pressCamera;  // that shows what lies under it now, and when it went down
-    Node* pressed = nullptr;       // on which node it went down; null when that one is gone
+    Node* pressed = nullptr;               // on which node it went down; null when that one is gone
     // What lies under the pointer now. Node and normal are null when it is nothing.
     Node* node = nullptr;
     QVector3D worldPosition, worldNormal;

@@ -13,7 +13,8 @@ constexpr float kDragStart = 12;     // units of the screen that a finger may tr
 constexpr double kNextClick = 0.35;  // seconds between two clicks that belong together
 
 std::vector<PointerTarget*> TargetsOn(const Node* node) {
-    auto targets = node ? node->findChildren<PointerTarget*>(QString(), Qt::FindDirectChildrenOnly) : QList<PointerTarget*>();
+    auto targets =
+        node ? node->findChildren<PointerTarget*>(QString(), Qt::FindDirectChildrenOnly) : QList<PointerTarget*>();
     targets.removeIf([](const PointerTarget* t) { return !t->IsEnabled(); });
     return {targets.begin(), targets.end()};
 }
@@ -28,14 +29,16 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
     const QSizeF size = Screen::Size();
     for (Camera* camera : Camera::All()) {
         const Camera::Settings& s = camera->Get();
-        if (camera->Shows() && s.onScreen && s.pointer && s.viewport.contains(at.x() / size.width(), at.y() / size.height())) {
+        if (camera->Shows() && s.onScreen && s.pointer &&
+            s.viewport.contains(at.x() / size.width(), at.y() / size.height())) {
             cameras.push_back(camera);
         }
     }
     std::stable_sort(cameras.begin(), cameras.end(), [](auto* a, auto* b) { return a->Get().depth > b->Get().depth; });
     for (Camera* camera : cameras) {
         const Layers& layers = camera->Get().layers;
-        const auto hit = Raycast(camera->ScreenRay(at), {{}, {}, [&](const Node* n) { return layers.Has(n->Layer()); }});
+        const auto hit =
+            Raycast(camera->ScreenRay(at), {{}, {}, [&](const Node* n) { return layers.Has(n->Layer()); }});
         if (!hit) continue;
         event.camera = camera;
         event.node = hit->node;
@@ -71,7 +74,8 @@ void PointerRouter::Press(int id, QVector2D at) {
     State& state = _states[id];
     PointerEvent& event = state.event;
     const double now = FrameLoop::Instance().RealTime();
-    const bool again = state.pressTime >= 0 && now - state.pressTime < kNextClick && (at - event.pressPosition).length() < 4 * kDragStart;
+    const bool again = state.pressTime >= 0 && now - state.pressTime < kNextClick &&
+                       (at - event.pressPosition).length() < 4 * kDragStart;
     event.pointerId = id;
     event.clickCount = again ? event.clickCount + 1 : 1;
     event.delta = {};

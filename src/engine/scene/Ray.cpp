@@ -22,7 +22,9 @@ void Cast(const Ray& ray, const RayFilter& filter, Node* node, const QMatrix4x4&
         // Lengths along the ray stay those of the world, as its direction is not made one long again.
         const Ray local{toLocal.map(ray.origin), toLocal.mapVector(ray.direction)};
         const Mesh& mesh = *node->GetMesh();
-        const auto found = invertible ? mesh.Tree().Nearest(mesh, local, [&](size_t subMesh) { return BothSides(node, subMesh); }) : std::nullopt;
+        const auto found =
+            invertible ? mesh.Tree().Nearest(mesh, local, [&](size_t subMesh) { return BothSides(node, subMesh); })
+                       : std::nullopt;
         if (found) {
             QVector3D normal = toLocal.transposed().mapVector(found->normal).normalized();
             if (QVector3D::dotProduct(normal, ray.direction) > 0) normal = -normal;

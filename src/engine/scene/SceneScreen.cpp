@@ -16,17 +16,23 @@ SceneScreen::SceneScreen(QQuickItem* parent) : QQuickItem(parent), _router(std::
     polish();
 }
 
-SceneScreen::~SceneScreen() { std::erase(SceneWatchers(), this); }
+SceneScreen::~SceneScreen() {
+    std::erase(SceneWatchers(), this);
+}
 
 void SceneScreen::updatePolish() {
     std::vector<Camera*> cameras;
     for (Camera* camera : Camera::All()) {
         if (camera->Shows() && camera->Get().onScreen) cameras.push_back(camera);
     }
-    std::stable_sort(cameras.begin(), cameras.end(), [](const Camera* a, const Camera* b) { return a->Get().depth < b->Get().depth; });
-    std::erase_if(_views, [&](const auto& view) { return std::find(cameras.begin(), cameras.end(), view.first) == cameras.end(); });
+    std::stable_sort(cameras.begin(), cameras.end(),
+                     [](const Camera* a, const Camera* b) { return a->Get().depth < b->Get().depth; });
+    std::erase_if(_views, [&](const auto& view) {
+        return std::find(cameras.begin(), cameras.end(), view.first) == cameras.end();
+    });
     for (size_t i = 0; i < cameras.size(); ++i) {
-        auto it = std::find_if(_views.begin(), _views.end(), [&](const auto& view) { return view.first == cameras[i]; });
+        auto it =
+            std::find_if(_views.begin(), _views.end(), [&](const auto& view) { return view.first == cameras[i]; });
         if (it == _views.end()) {
             it = _views.insert(_views.end(), {cameras[i], std::make_unique<CameraView>(this)});
             it->second->SetCamera(cameras[i]);
@@ -64,17 +70,23 @@ bool SceneScreen::event(QEvent* event) {
         }
         case QEvent::MouseMove: {
             const auto* mouse = static_cast<QMouseEvent*>(event);
-            for (const auto& [button, pointer] : {std::pair(Qt::LeftButton, PointerEvent::kLeft), {Qt::RightButton, PointerEvent::kRight},
+            for (const auto& [button, pointer] : {std::pair(Qt::LeftButton, PointerEvent::kLeft),
+                                                  {Qt::RightButton, PointerEvent::kRight},
                                                   {Qt::MiddleButton, PointerEvent::kMiddle}}) {
                 if (mouse->buttons() & button) _router->Move(pointer, at(mouse->position()));
             }
             break;
         }
         case QEvent::HoverEnter:
-        case QEvent::HoverMove: _router->Hover(at(static_cast<QHoverEvent*>(event)->position())); break;
-        case QEvent::HoverLeave: _router->Leave(); break;
+        case QEvent::HoverMove:
+            _router->Hover(at(static_cast<QHoverEvent*>(event)->position()));
+            break;
+        case QEvent::HoverLeave:
+            _router->Leave();
+            break;
         case QEvent::UngrabMouse:
-            for (const int pointer : {PointerEvent::kLeft, PointerEvent::kRight, PointerEvent::kMiddle}) _router->Cancel(pointer);
+            for (const int pointer : {PointerEvent::kLeft, PointerEvent::kRight, PointerEvent::kMiddle})
+                _router->Cancel(pointer);
             break;
         case QEvent::Wheel: {
             const auto* wheel = static_cast<QWheelEvent*>(event);
@@ -85,13 +97,19 @@ bool SceneScreen::event(QEvent* event) {
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
             for (const QEventPoint& point : static_cast<QTouchEvent*>(event)->points()) {
-                if (point.state() == QEventPoint::Pressed) _router->Press(point.id(), at(point.position()));
-                else if (point.state() == QEventPoint::Released) _router->Release(point.id(), at(point.position()));
-                else if (point.state() == QEventPoint::Updated) _router->Move(point.id(), at(point.position()));
+                if (point.state() == QEventPoint::Pressed)
+                    _router->Press(point.id(), at(point.position()));
+                else if (point.state() == QEventPoint::Released)
+                    _router->Release(point.id(), at(point.position()));
+                else if (point.state() == QEventPoint::Updated)
+                    _router->Move(point.id(), at(point.position()));
             }
             break;
-        case QEvent::TouchCancel: _router->CancelFingers(); break;
-        default: return QQuickItem::event(event);
+        case QEvent::TouchCancel:
+            _router->CancelFingers();
+            break;
+        default:
+            return QQuickItem::event(event);
     }
     event->accept();
     return true;

@@ -85,25 +85,26 @@ void MeshUpload::WriteShape() {
         QByteArray data(qsizetype(count * sizeof(Vertex)), Qt::Uninitialized);
         auto* to = reinterpret_cast<Vertex*>(data.data());
         for (size_t i = 0; i < count; ++i) {
-            to[i] = {TurnAxes(_mesh->Vertices()[i]), normals.empty() ? QVector3D() : TurnAxes(normals[i]),
-                     tangents.empty() ? QVector3D() : TurnAxes(tangents[i].toVector3D()), {},
+            to[i] = {TurnAxes(_mesh->Vertices()[i]),
+                     normals.empty() ? QVector3D() : TurnAxes(normals[i]),
+                     tangents.empty() ? QVector3D() : TurnAxes(tangents[i].toVector3D()),
+                     {},
                      colours.empty() ? QVector4D(1, 1, 1, 1) : colours[i]};
         }
         WriteUv(data.data());
         setVertexData(data);
         setStride(sizeof(Vertex));
 
-        const Bounds bounds = _mesh->GetBounds();
-        const QVector3D a = TurnAxes(bounds.min), b = TurnAxes(bounds.max);
-        const QVector3D low(a.x(), a.y(), b.z()), high(b.x(), b.y(), a.z());
-        setBounds(low, high);
+        const Bounds bounds = TurnAxes(_mesh->GetBounds());
+        setBounds(bounds.min, bounds.max);
         std::vector<quint32> indices;
         for (const Mesh::Indices& part : _mesh->SubMeshes()) {
-            addSubset(int(indices.size()), int(part.size()), low, high);
+            addSubset(int(indices.size()), int(part.size()), bounds.min, bounds.max);
             indices.insert(indices.end(), part.begin(), part.end());
         }
         TurnTriangles(indices);
-        setIndexData(QByteArray(reinterpret_cast<const char*>(indices.data()), qsizetype(indices.size() * sizeof(quint32))));
+        setIndexData(
+            QByteArray(reinterpret_cast<const char*>(indices.data()), qsizetype(indices.size() * sizeof(quint32))));
         setPrimitiveType(PrimitiveType::Triangles);
         addAttribute(Attribute::PositionSemantic, offsetof(Vertex, place), Attribute::F32Type);
         addAttribute(Attribute::NormalSemantic, offsetof(Vertex, normal), Attribute::F32Type);

@@ -24,17 +24,28 @@ void Scene::SetLight(RoomLight light) {
     SceneChanged();
 }
 
-World& World::Instance() { return Single<World>(); }
-
-World::World() : _persistent(new Scene(QStringLiteral("Persistent"))) { _persistent->setParent(this); }
-
-void World::Mount(BundlePtr bundle) {
-    if (bundle && std::find(_bundles.begin(), _bundles.end(), bundle) == _bundles.end()) _bundles.push_back(std::move(bundle));
+World& World::Instance() {
+    return Single<World>();
 }
 
-void World::Unmount(const BundlePtr& bundle) { std::erase(_bundles, bundle); }
-void World::UnmountAll() { _bundles.clear(); }
-void World::AddBuilder(const QString& scene, std::function<void(Scene*)> build) { _builders[scene] = std::move(build); }
+World::World() : _persistent(new Scene(QStringLiteral("Persistent"))) {
+    _persistent->setParent(this);
+}
+
+void World::Mount(BundlePtr bundle) {
+    if (bundle && std::find(_bundles.begin(), _bundles.end(), bundle) == _bundles.end())
+        _bundles.push_back(std::move(bundle));
+}
+
+void World::Unmount(const BundlePtr& bundle) {
+    std::erase(_bundles, bundle);
+}
+void World::UnmountAll() {
+    _bundles.clear();
+}
+void World::AddBuilder(const QString& scene, std::function<void(Scene*)> build) {
+    _builders[scene] = std::move(build);
+}
 
 std::shared_ptr<SceneLoad> World::Load(const QString& scene, LoadMode mode, bool held) {
     auto load = std::make_shared<SceneLoad>();

@@ -15,7 +15,8 @@ struct RoomLight {
     float scale = 1;  // of the baked colours
     TexturePtr environment;
     float environmentScale = 0;
-    QVector3D environmentCentre, roomMin{-5, -5, -5}, roomMax{5, 5, 5};
+    QVector3D environmentCentre;
+    Bounds room{{-5, -5, -5}, {5, 5, 5}};  // whose walls the picture shows
     bool operator==(const RoomLight&) const = default;
 };
 
@@ -35,9 +36,9 @@ enum class LoadMode { Single, Additive };  // Single replaces all scenes but wha
 
 // A scene on its way in: `Scene* scene = co_await World::Instance().Load("DIY")->done;`
 struct SceneLoad {
-    float progress = 0;   // stays at 0.9 while it is held, 1 when the scene is there
-    bool held = false;    // set it to false to let a held scene in
-    Async<Scene*> done;   // null when there is no such scene
+    float progress = 0;  // stays at 0.9 while it is held, 1 when the scene is there
+    bool held = false;   // set it to false to let a held scene in
+    Async<Scene*> done;  // null when there is no such scene
 };
 
 // All loaded scenes. One that nothing shows yet is not in it.
