@@ -7,9 +7,12 @@ namespace ui {
 // A header over a list: it slides away while the list goes down and comes back as soon as it goes up.
 //
 //     RecyclingList { Card { id: panel; … } MoveTargetOne { target: panel } }
+//
+// With an `interval` it begins so far down in the content, below what scrolls away before it.
 class MoveTargetOne : public engine::Component {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* target MEMBER _target)
+    Q_PROPERTY(qreal interval MEMBER _interval)
  public:
     using Component::Component;
 
@@ -20,7 +23,7 @@ class MoveTargetOne : public engine::Component {
     void Follow();
     QPointer<QQuickItem> _target;
     engine::ScrollArea* _scroll = nullptr;
-    double _last = 0;
+    double _interval = 0, _last = 0;
 };
 
 }  // namespace ui

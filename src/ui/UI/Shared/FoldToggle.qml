@@ -9,7 +9,7 @@ Item {
     property alias checked: toggle.checked
     property real foldHeight: Theme.touch
     clip: true
-    implicitHeight: foldHeight + (checked ? body.childrenRect.height : 0)
+    implicitHeight: foldHeight + (checked ? body.height : 0)
     Behavior on implicitHeight { NumberAnimation { id: fold; duration: 250; easing.type: Easing.InOutQuad } }
 
     UIToggle {
@@ -25,7 +25,7 @@ Item {
     Item {
         id: body
         y: root.foldHeight
-        width: root.width
+        width: root.width; height: childrenRect.height
         visible: root.checked || fold.running
         enabled: root.checked
     }

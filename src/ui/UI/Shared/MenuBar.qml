@@ -24,7 +24,7 @@ MenuBarBase {
         Loader {
             active: root.expandable && root.rows > 1
             x: root.width - 128
-            sourceComponent: ExpandButton { textOn: "收起"; checked: root.expanded; onToggled: root.expanded = checked }
+            sourceComponent: ExpandButton { objectName: "ExpandBtn"; textOn: "收起"; checked: root.expanded; onToggled: root.expanded = checked }
         }
     ]
 }

@@ -1,0 +1,273 @@
+#include "Controls.h"
+
+#include "engine/core/Component.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Keyboard.h"
+#include "ui/AdaptInputKeyBoard.h"
+#include "ui/GuideMask.h"
+#include "ui/LayoutControl.h"
+#include "ui/MenuBar.h"
+#include "ui/PageView.h"
+#include "ui/UIDrop.h"
+#include "ui/UIFadeButton.h"
+
+using namespace engine;
+using namespace testing_ui;
+using namespace ui;
+
+namespace {
+
+struct Tag {
+    QString id, name, MyProperty = {}, BackGroundColor = {};
+};
+
+std::vector<Tag> Tags(int count) {
+    std::vector<Tag> tags;
+    for (int i = 0; i < count; ++i) tags.push_back({QString::number(i * 10), QStringLiteral("第%1项").arg(i)});
+    return tags;
+}
+
+}  // namespace
+
+TEST_F(Controls, OptionsWrapAndExpand) {
+    auto bar = Make<MenuBar>("MenuBar { width: 600; expandable: true; UIToggle { width: 100; implicitWidth: 100; height: 64 } }");
+    std::vector<double> extra;
+    bar->InitMenu(Tags(6), {}, [&](double height) { extra.push_back(height); });
+    const auto at = [&](int i) { return Child(bar, QStringLiteral("Grid/%1").arg(i * 10))->position(); };
+    EXPECT_EQ(at(2), QPointF(232, 0));
+    EXPECT_EQ(at(3), QPointF(0, 88)) << "room for the button";
+    EXPECT_EQ(bar->Rows(), 2);
+    EXPECT_EQ(bar->height(), 88);
+    EXPECT_FALSE(Child(bar, u"Grid/30")->isVisible());
+    Pass(0.1);
+    Tap(Child(bar, u"ExpandBtn"));
+    EXPECT_EQ(bar->height(), 176);
+    EXPECT_TRUE(Child(bar, u"Grid/30")->isVisible());
+    EXPECT_EQ(extra, std::vector<double>({0, 88}));
+    bar->setWidth(1000);
+    EXPECT_EQ(bar->Rows(), 1);
+    EXPECT_EQ(bar->height(), 88);
+}
+
+TEST_F(Controls, OneOptionIsChosen) {
+    auto bar = Make<MenuBar>("MenuBar { x: 80; y: 80; width: 1800 }");
+    QStringList chosen;
+    auto tags = Tags(4);
+    const auto choose = [&](const Tag& tag) {
+        chosen << tag.id;
+        if (tag.id == "0") bar->InitMenu(Tags(2), {});  // a page may fill it anew meanwhile
+    };
+    bar->InitMenu(tags, choose);
+    EXPECT_EQ(bar->GetSelect<Tag>()->id, "0");
+    bar->InitMenu(tags, choose, {}, "unknown");
+    EXPECT_FALSE(bar->GetSelect<Tag>());
+    bar->InitMenu(tags, choose, {}, "20");
+    Tap(Child(bar, u"Grid/20"));
+    EXPECT_TRUE(chosen.isEmpty());
+    Tap(Child(bar, u"Grid/30"));
+    bar->ResetMenu(1);
+    bar->ResetMenu(1);
+    EXPECT_EQ(chosen, QStringList({"30", "10"}));
+
+    const std::pair<const char*, const char*> marks[] = {{"7", "7"}, {"100", "•••"}, {"0", ""}, {"new", "•"}};
+    for (size_t i = 0; i < 4; ++i) tags[i].MyProperty = marks[i].first;
+    bar->ResFreshNew(tags);
+    for (int i = 0; i < 4; ++i)
+        EXPECT_EQ(Child(bar, QStringLiteral("Grid/%1").arg(i * 10))->property("badge"), marks[i].second);
+
+    Tap(Child(bar, u"Grid/0"));
+    EXPECT_EQ(bar->GetSelect<Tag>()->name, "第0项");
+    EXPECT_FALSE(Child(bar, u"Grid/20")->isVisible());
+}
+
+TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
+    auto bar = Make<MenuBar>("MenuBar { x: 80; y: 80; width: 600; scroll: true }");
+    QString chosen;
+    bar->InitMenu(Tags(12), [&](const Tag& tag) { chosen = tag.id; });
+    Pass(0.1);
+    EXPECT_TRUE(bar->More());
+    Drag(bar, {500, 32}, {-400, 0});
+    Pass(2);
+    EXPECT_EQ(chosen, QString()) << "a drag chooses nothing";
+    EXPECT_LT(Child(bar, u"Viewport/Content/Grid")->mapToItem(bar, {}).x(), -300);
+    bar->InitMenu(Tags(12), [&](const Tag& tag) { chosen = tag.id; }, {}, "110");
+    EXPECT_FALSE(bar->More()) << "what is selected can be seen";
+    Tap(Child(bar, u"Viewport/Content/Grid/90"));
+    EXPECT_EQ(chosen, "90");
+    bar->InitMenu(Tags(2), {});
+    EXPECT_FALSE(bar->More());
+}
+
+TEST_F(Controls, ARowOfAListShowsSeveralCells) {
+    auto list = Make<RecyclingList>(
+        "RecyclingList { width: 1888; height: 1400; CellTemplate { name: 'ItemGroup'; ItemGroup { columns: 5; Label { width: 352; height: 536 } } } }");
+    const auto fill = [&](int i, QQuickItem* cell) {
+        static_cast<ItemGroup*>(cell)->SetRow(i, 12, [](int k, QQuickItem* item) { item->setProperty("text", k); });
+    };
+    list->SetCells(3, {.name = [](int) { return "ItemGroup"; }, .fill = fill});
+    Pass(0.1);
+    EXPECT_EQ(GetText(list, u"Viewport/Content/1/3"), "8");
+    EXPECT_EQ(Child(list, u"Viewport/Content/1/3")->position(), QPointF(3 * 384, 0));
+    EXPECT_EQ(Child(list, u"Viewport/Content/2")->y(), 2 * 536);
+    EXPECT_TRUE(Child(list, u"Viewport/Content/2/1")->isVisible());
+    EXPECT_FALSE(Child(list, u"Viewport/Content/2/2")->isVisible());
+
+    auto grid = Make<LayoutControl>("LayoutControl { columns: 4; rowSpacing: 24; Item { width: 100; height: 50 } }");
+    const std::pair<int, double> heights[] = {{10, 198}, {5, 124}, {4, 50}, {0, 0}, {9, 198}};
+    for (const auto& [count, height] : heights) {
+        grid->SetItems(count, [](int, QQuickItem*) {});
+        EXPECT_EQ(grid->height(), height) << count;
+    }
+    EXPECT_EQ(grid->childItems().size(), 10);
+}
+
+TEST_F(Controls, PagesTurnWithoutEnd) {
+    auto pages = Make<PageView>("PageView { width: 1000; height: 400 }");
+    std::vector<int> turned;
+    pages->SetOnPageChanged([&](int page) { turned.push_back(page); });
+    const auto fill = [](int page, QQuickItem* cell) { cell->setProperty("icon", QString::number(page)); };
+    pages->SetPages(3, fill);
+    Pass(0.1);
+    for (int i = 0; i < 4; ++i) {
+        Drag(pages, {700, 200}, {-200, 0});
+        Pass(0.5);
+    }
+    Drag(pages, {700, 200}, {-8, 0});
+    Pass(0.5);
+    EXPECT_EQ(turned, std::vector<int>({1, 2, 0, 1}));
+    EXPECT_EQ(pages->Cell(pages->Nearest())->property("icon"), "1");
+    pages->SetPages(2, fill);
+    pages->Turn(-1);
+    Pass(0.5);
+    EXPECT_EQ(pages->PageIndex(), 1);
+
+    pages->SetPages(1, fill);
+    Drag(pages, {700, 200}, {-200, 0});
+    Pass(0.5);
+    EXPECT_EQ(pages->PageIndex(), 0);
+    EXPECT_EQ(pages->Position(), 0);
+    pages->SetPages(0, fill);
+    EXPECT_EQ(pages->PageIndex(), -1);
+}
+
+TEST_F(Controls, AHeaderSlidesAwayAndComesBack) {
+    const auto make = [&](const char* follower) {
+        auto area = Make<ScrollArea>(QByteArray("ScrollArea { width: 800; height: 600; Item { width: 800; height: 3000 } overlay: [ "
+                                                "Item { id: bar; objectName: 'Bar'; width: 800; height: 120 }, MoveTargetOne { target: bar; ") +
+                                     follower + " } ] }");
+        Pass(0.1);
+        return area;
+    };
+    const auto check = [](ScrollArea* area, std::initializer_list<std::pair<double, double>> steps) {
+        for (const auto& [position, y] : steps) {
+            area->SetPosition(position);
+            EXPECT_EQ(Child(area, u"Bar")->y(), y) << position;
+        }
+    };
+    check(make(""), {{50, -50}, {400, -120}, {370, -90}, {200, 0}, {2400, -120}, {0, 0}});
+    check(make("interval: 300"), {{100, 200}, {350, -50}, {1000, -120}, {990, -110}, {0, 300}});
+}
+
+TEST_F(Controls, AGuideLetsOnlyOneControlBeReached) {
+    QQuickItem* page = Make("Item { anchors.fill: parent; UIButton { objectName: 'A'; x: 200; y: 200 } "
+                            "UIButton { objectName: 'B'; x: 600; y: 200 } GuideMask { anchors.fill: parent } }");
+    QString tapped;
+    for (const QString name : {"A", "B"}) Child<UIButton>(page, name)->SetOnClick([&tapped, name] { tapped += name; });
+    auto mask = FirstOfType<GuideMask>(page);
+    Pass(0.1);
+    const auto tap = [&] {
+        Tap(Child(page, u"A"));
+        Tap(Child(page, u"B"));
+        return std::exchange(tapped, {});
+    };
+    EXPECT_EQ(tap(), "");
+    mask->ShowGuideMask(Child(page, u"B"));
+    EXPECT_EQ(tap(), "B");
+    mask->setVisible(false);
+    EXPECT_EQ(tap(), "AB");
+}
+
+TEST_F(Controls, ToolsShineWhenTheyAct) {
+    int calls = 0;
+    auto undo = Make<UIFadeButton>("UIFadeButton { icon: 'undo'; text: '撤销' }");
+    undo->SetOnClick([&] { ++calls; });
+    Tap(undo);
+    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(undo->IsLit());
+    Pass(0.2);
+    Tap(undo);
+    EXPECT_EQ(calls, 2);
+    Pass(0.4);
+    EXPECT_FALSE(undo->IsLit());
+
+    auto save = Make<UIFadeButton>("UIToggleOnce { x: 400; icon: 'save_alt'; text: '保存' }");
+    save->SetOnClick([&] { ++calls; });
+    Tap(save);
+    Tap(save);
+    EXPECT_EQ(calls, 2);
+    EXPECT_TRUE(save->IsLit());
+    Pass(0.35);
+    EXPECT_EQ(calls, 3);
+    EXPECT_FALSE(save->IsLit());
+}
+
+TEST_F(Controls, ADropDownGivesItsRecord) {
+    auto box = Make<Dropdown>("Dropdown { x: 100; y: 100 }");
+    UIDrop drop;
+    QString chosen;
+    const auto choose = [&](const DropOption& option) { chosen = option._id; };
+    const std::vector<DropOption> options{{"大理石", "1"}, {"花岗岩", "2", 0, true}};
+    EXPECT_FALSE(drop.GetDropOption());
+    drop.Init(box, options, choose, "2");
+    EXPECT_EQ(drop.GetDropOption()->_name, "花岗岩");
+    EXPECT_TRUE(box->Locked(1));
+    drop.Init(box, options, choose, "750");  // a size of the user's own
+    EXPECT_EQ(box->Options(), QStringList({"750", "大理石", "花岗岩"}));
+    EXPECT_EQ(drop.GetDropOption()->_id, "750");
+    EXPECT_EQ(chosen, "");
+    box->Choose(1);
+    EXPECT_EQ(chosen, "1");
+    drop.Add({"砂岩", "3"});
+    drop.SetValue(3);
+    EXPECT_EQ(chosen, "3");
+}
+
+TEST_F(Controls, APanelGivesWayToTheKeyboard) {
+    QQuickItem* panel = Make("Item { y: 700; width: 400; height: 400 }");
+    auto adapter = AddComponent<AdaptInputKeyBoard>(panel);
+    int closed = 0;
+    adapter->AddInActivateEvent([&] { ++closed; });
+    Pass(0.1);
+    const auto top = [&] { return std::round(panel->mapToItem(TestStage().Canvas(), {}).y()); };
+    for (int again = 1; again <= 2; ++again) {
+        PretendKeyboard(640);
+        Pass(0.6);
+        EXPECT_EQ(top(), 100);
+        PretendKeyboard(0);
+        EXPECT_EQ(closed, again);
+        Pass(0.6);
+        EXPECT_EQ(top(), 700);
+    }
+    adapter->setProperty("rise", 0);
+    PretendKeyboard(640);
+    Pass(0.6);
+    EXPECT_EQ(top(), 60);
+    PretendKeyboard(-1);
+}
+
+TEST_F(Controls, APanelFolds) {
+    QQuickItem* panel = Make("FoldToggle { text: '参考图'; width: 600; Item { height: 200; width: 600 } }");
+    std::vector<bool> told;
+    auto toggle = Child<UIToggle>(panel, u"");
+    toggle->SetOnCheck([&](bool open) { told.push_back(open); });
+    EXPECT_EQ(panel->height(), 88);
+    Tap(toggle);
+    Pass(0.1);
+    EXPECT_GT(panel->height(), 88);
+    EXPECT_LT(panel->height(), 288);
+    Tap(toggle);
+    Tap(toggle);
+    Pass(0.3);
+    EXPECT_EQ(panel->height(), 288);
+    EXPECT_EQ(told, std::vector<bool>({true, false, true}));
+}
