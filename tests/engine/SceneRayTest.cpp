@@ -75,6 +75,17 @@ TEST_F(SceneRay, FollowsPlaceTurnScaleAndShape) {
     EXPECT_FALSE(Raycast(along));
 }
 
+TEST_F(SceneRay, APatternTakesTheLightOfItsSurface) {
+    Node *wall = Add("wall", 3), *pattern = Add("pattern", 2.99f);
+    wall->GetMesh()->SetColours({{0, 0, 0, 1}, {1, 0, 0, 1}, {0, 1, 0, 1}, {1, 1, 0, 1}});
+    pattern->SetLocalScale({0.5f, 0.5f, 1});
+    TakeLight(pattern, wall);
+    const auto& colours = pattern->GetMesh()->Colours();
+    ASSERT_EQ(colours.size(), 4u);
+    EXPECT_LT((colours[0] - QVector4D(0.25f, 0.25f, 0, 1)).length(), 1e-3);
+    EXPECT_LT((colours[3] - QVector4D(0.75f, 0.75f, 0, 1)).length(), 1e-3);
+}
+
 TEST_F(SceneRay, MeetsPlanes) {
     EXPECT_EQ(HitPlane({{0, 2, 0}, {0, -1, 0}}, {5, 0, 5}, {0, 1, 0}), QVector3D(0, 0, 0));
     EXPECT_FALSE(HitPlane({{0, 2, 0}, {0, 1, 0}}, {5, 0, 5}, {0, 1, 0}));

@@ -2,6 +2,8 @@
 
 #include <QtMath>
 
+#include "engine/core/Object.h"
+
 namespace engine {
 
 namespace {
@@ -36,7 +38,7 @@ Camera* Camera::Main() {
 
 bool Camera::Shows() const {
     const Node* node = GetNode();
-    return IsEnabled() && node && node->GetScene() && node->ActiveInHierarchy();
+    return IsEnabled() && InService(node) && node->GetScene() && node->ActiveInHierarchy();
 }
 
 void Camera::OnEnable() {

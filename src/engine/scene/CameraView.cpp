@@ -77,7 +77,7 @@ Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options)
     view->SetCamera(camera, options.layers, options.background);
     const auto grab = view->grabToImage(size);
     const auto finish = [view, result, grab] {
-        result.Finish(grab ? grab->image() : QImage());
+        result.Finish(grab && view->GetCamera() ? grab->image() : QImage());
         view->deleteLater();
     };
     if (grab)

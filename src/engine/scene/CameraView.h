@@ -53,7 +53,7 @@ class SceneScreen : public QQuickItem {
 
  private:
     std::unique_ptr<class PointerRouter> _router;
-    std::vector<std::pair<Camera*, std::unique_ptr<CameraView>>> _views;  // the lowest first
+    std::vector<std::unique_ptr<CameraView>> _views;
 };
 
 struct CaptureOptions {

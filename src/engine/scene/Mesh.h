@@ -31,7 +31,7 @@ class Mesh {
     const std::vector<QVector3D>& Normals() const { return _normals; }
     const std::vector<QVector4D>& Tangents() const { return _tangents; }
     const std::vector<QVector2D>& Uv() const { return _uv; }
-    // Baked light that the picture is multiplied with: linear, one for each vertex, or none.
+    // Baked light that the picture is multiplied with: linear, one for each vertex. Without any it is lit evenly.
     const std::vector<QVector4D>& Colours() const { return _colours; }
     // One list of triangles for each sub-mesh.
     const std::vector<Indices>& SubMeshes() const { return _subMeshes; }

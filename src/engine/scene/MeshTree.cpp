@@ -62,11 +62,7 @@ std::optional<MeshTree::Found> MeshTree::Nearest(const Mesh& mesh, const Ray& ra
         const float u = QVector3D::dotProduct(ac, across) / against, v = -QVector3D::dotProduct(ab, across) / against;
         constexpr float kEdge = -1e-6f;  // no gap between neighbours
         if (u < kEdge || v < kEdge || u + v > 1 - kEdge) continue;
-        QVector2D uv;
-        if (!mesh.Uv().empty()) {
-            uv = mesh.Uv()[corner[0]] * (1 - u - v) + mesh.Uv()[corner[1]] * u + mesh.Uv()[corner[2]] * v;
-        }
-        nearest = Found{distance, normal, uv, int(number)};
+        nearest = Found{distance, normal, {1 - u - v, u, v}, {corner[0], corner[1], corner[2]}, int(number)};
     }
     return nearest;
 }

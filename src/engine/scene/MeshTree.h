@@ -16,12 +16,20 @@ struct MeshTree {
     explicit MeshTree(const Mesh& mesh);
     struct Found {
         float distance;
-        QVector3D normal;
-        QVector2D uv;
+        QVector3D normal, weights;  // of the three corners
+        std::array<quint32, 3> corners;
         int triangle;
     };
     // The mesh is the one that the tree was made from, or a copy of the same shape.
     std::optional<Found> Nearest(const Mesh& mesh, const Ray& ray, const std::function<bool(size_t)>& bothSides) const;
+
+    // A value of the corners where the ray hit.
+    template <class T>
+    static T At(const Found& hit, const std::vector<T>& values) {
+        if (values.empty()) return {};
+        const QVector3D& w = hit.weights;
+        return values[hit.corners[0]] * w.x() + values[hit.corners[1]] * w.y() + values[hit.corners[2]] * w.z();
+    }
 
     std::vector<quint32> subMeshStart;  // number of the first triangle of each
     boost::geometry::index::rtree<Entry, boost::geometry::index::linear<16>> entries;

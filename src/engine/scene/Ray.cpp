@@ -28,7 +28,8 @@ void Cast(const Ray& ray, const RayFilter& filter, Node* node, const QMatrix4x4&
         if (found) {
             QVector3D normal = toLocal.transposed().mapVector(found->normal).normalized();
             if (QVector3D::dotProduct(normal, ray.direction) > 0) normal = -normal;
-            hits.push_back({node, found->distance, ray.At(found->distance), normal, found->uv, found->triangle});
+            hits.push_back({node, found->distance, ray.At(found->distance), normal, MeshTree::At(*found, mesh.Uv()),
+                            found->triangle});
         }
     }
     for (Node* child : node->Children()) {
@@ -50,6 +51,24 @@ std::vector<Hit> RaycastAll(const Ray& ray, const RayFilter& filter) {
 std::optional<Hit> Raycast(const Ray& ray, const RayFilter& filter) {
     const auto hits = RaycastAll(ray, filter);
     return hits.empty() ? std::nullopt : std::optional(hits.front());
+}
+
+void TakeLight(Node* node, const Node* surface) {
+    if (!node->GetMesh() || !surface->GetMesh() || surface->GetMesh()->Colours().empty()) return;
+    const Mesh& below = *surface->GetMesh();
+    const QMatrix4x4 way = surface->LocalToWorld().inverted() * node->LocalToWorld();
+    const auto& places = node->GetMesh()->Vertices();
+    const auto& normals = node->GetMesh()->Normals();
+    std::vector<QVector4D> colours;
+    QVector4D last(0.25f, 0.25f, 0.25f, 1);  // for what stands out over the edge
+    for (size_t i = 0; i < places.size(); ++i) {
+        const QVector3D up = normals.empty() ? QVector3D(0, 1, 0) : way.mapVector(normals[i]).normalized();
+        const auto found =
+            below.Tree().Nearest(below, {way.map(places[i]) + up * 0.1f, -up}, [](size_t) { return true; });
+        if (found && found->distance < 0.5f) last = MeshTree::At(*found, below.Colours());
+        colours.push_back(last);
+    }
+    node->GetMesh()->SetColours(std::move(colours));
 }
 
 std::optional<QVector3D> HitPlane(const Ray& ray, QVector3D point, QVector3D normal) {

@@ -38,4 +38,7 @@ std::optional<Hit> Raycast(const Ray& ray, const RayFilter& filter = {});
 // Where the ray meets the plane through `point`; nothing if it runs along or away from it.
 std::optional<QVector3D> HitPlane(const Ray& ray, QVector3D point, QVector3D normal);
 
+// Gives the mesh of a node that lies flat on a surface, such as a pattern or a border, the light that is baked there.
+void TakeLight(Node* node, const Node* surface);
+
 }  // namespace engine

@@ -28,19 +28,19 @@ void SceneScreen::updatePolish() {
     std::stable_sort(cameras.begin(), cameras.end(),
                      [](const Camera* a, const Camera* b) { return a->Get().depth < b->Get().depth; });
     std::erase_if(_views, [&](const auto& view) {
-        return std::find(cameras.begin(), cameras.end(), view.first) == cameras.end();
+        return std::find(cameras.begin(), cameras.end(), view->GetCamera()) == cameras.end();
     });
     for (size_t i = 0; i < cameras.size(); ++i) {
-        auto it =
-            std::find_if(_views.begin(), _views.end(), [&](const auto& view) { return view.first == cameras[i]; });
+        auto it = std::find_if(_views.begin(), _views.end(),
+                               [&](const auto& view) { return view->GetCamera() == cameras[i]; });
         if (it == _views.end()) {
-            it = _views.insert(_views.end(), {cameras[i], std::make_unique<CameraView>(this)});
-            it->second->SetCamera(cameras[i]);
+            it = _views.insert(_views.end(), std::make_unique<CameraView>(this));
+            (*it)->SetCamera(cameras[i]);
         }
         const QRectF& part = cameras[i]->Get().viewport;
-        it->second->setZ(double(i));
-        it->second->setPosition({part.x() * width(), (1 - part.bottom()) * height()});
-        it->second->setSize({part.width() * width(), part.height() * height()});
+        (*it)->setZ(double(i));
+        (*it)->setPosition({part.x() * width(), (1 - part.bottom()) * height()});
+        (*it)->setSize({part.width() * width(), part.height() * height()});
     }
 }
 

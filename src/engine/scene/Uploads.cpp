@@ -89,7 +89,7 @@ void MeshUpload::WriteShape() {
                      normals.empty() ? QVector3D() : TurnAxes(normals[i]),
                      tangents.empty() ? QVector3D() : TurnAxes(tangents[i].toVector3D()),
                      {},
-                     colours.empty() ? QVector4D(1, 1, 1, 1) : colours[i]};
+                     colours.empty() ? QVector4D(1, 1, 1, 0) : colours[i]};
         }
         WriteUv(data.data());
         setVertexData(data);

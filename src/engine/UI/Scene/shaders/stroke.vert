@@ -32,6 +32,6 @@ void MAIN()
     // Both pieces end on the same mitre; a very sharp one is cut.
     vec2 mean = length(own + other) > 0.05 ? normalize(own + other) : own;
     at.xy += vec2(-mean.y, mean.x) * UV0.x / max(dot(mean, own), 0.25) * pixel * at.w;
-    ink = COLOR * tint;
+    ink = tint;
     POSITION = at;
 }
