@@ -29,7 +29,7 @@ void MAIN()
         if (dot(n, e) < 0.0)
             n = -n;
         // What was made without baked light gets a little of it, so that walls and floor can be told apart.
-        vec3 received = baked.a > 0.5 ? baked.rgb * light.x : vec3(1.9 * (0.8 + 0.14 * n.y + 0.06 * abs(n.x)));
+        vec3 received = baked.a > 0.5 ? baked.rgb * light.x : vec3(1.6 * (0.84 + 0.1 * n.y + 0.06 * abs(n.x)));
         vec3 L = pow(stone.rgb, vec3(2.2)) * received;
         if (finish.w > 0.0) {
             // A rough skin, 25 cm of it a picture.
