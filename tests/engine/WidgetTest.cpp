@@ -41,8 +41,8 @@ QPoint Centre(QQuickItem* item) {
 }  // namespace
 
 TEST_F(Widgets, OpenWithoutAWarning) {
-    const QStringList parts{"Theme.qml", "ToolFace.qml",
-                            "DropdownList.qml"};  // they need the widget that they belong to
+    // They need the widget that they belong to.
+    const QStringList parts{"Theme.qml", "ToolFace.qml", "DropdownList.qml", "PictureIcon.qml"};
     for (const QString& file : QDir(QStringLiteral(":/UI/Widgets")).entryList()) {
         if (parts.contains(file)) continue;
         EXPECT_TRUE(Templates::Create(QStringLiteral("UI/Widgets/") + file.chopped(4), _page)) << file.toStdString();
@@ -81,6 +81,27 @@ TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     Tap(button);
     Tap(below);
     EXPECT_EQ(clicks, 101);
+}
+
+TEST_F(Widgets, ButtonTellsALongPress) {
+    auto button = Make<UIButton>("UIButton", {{"text", "方案"}});
+    QString heard;
+    button->SetOnClick([&] { heard += "c"; });
+    const auto press = [&](double seconds) {
+        QTest::mousePress(&TestStage(), Qt::LeftButton, {}, Centre(button));
+        Pass(seconds);
+        QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, Centre(button));
+        Pass(1);
+        return std::exchange(heard, {});
+    };
+    EXPECT_EQ(press(0.8), "c");
+    button->SetOnLongClick([&] { heard += "l"; });
+    EXPECT_EQ(press(0.5), "c");
+    EXPECT_EQ(press(0.7), "l");
+    button->SetOnLongClick({});
+    button->setProperty("repeating", true);
+    EXPECT_EQ(press(0.5), "c");
+    EXPECT_EQ(press(0.95), "cccc");
 }
 
 TEST_F(Widgets, GroupHoldsOneChoice) {

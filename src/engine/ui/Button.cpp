@@ -11,14 +11,7 @@ void UIButton::SetBusy(bool busy) {
 }
 
 void UIButton::OnClick() {
-    const bool held = std::exchange(_held, false);
-    if (held && _onLongClick)
-        Call(_onLongClick);
-    else if (!held)
-        Call(_onClick);
-}
-
-void UIButton::Call(std::function<void()> callback) {
+    const auto callback = _onClick;  // it may set another one, or remove this button
     if (callback && !_busy) callback();
 }
 
@@ -31,9 +24,17 @@ Task UIButton::Hold() {
     co_await RealSeconds{0.6};
     _held = Pressed();
     while (_repeating && Pressed()) {
-        Guard(this, "holding", [this] { Call(_onClick); });
+        Click();
         co_await RealSeconds{0.1};
     }
+}
+
+void UIButton::OnTap() {
+    const auto callback = _onLongClick;
+    if (!_held)
+        Click();
+    else if (callback && !_busy)
+        Guard(this, "long click", [&] { callback(); });
 }
 
 }  // namespace engine

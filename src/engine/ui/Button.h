@@ -25,10 +25,10 @@ class UIButton : public Control {
     void OnClick() override;
     void OnPress(const QPointF& at) override;
     void OnRelease() override { _holding.Stop(); }
+    void OnTap() override;
 
  private:
     Task Hold();
-    void Call(std::function<void()> callback);  // a copy: it may set another one, or remove this button
     std::function<void()> _onClick, _onLongClick;
     Task _holding;
     bool _busy = false, _repeating = false, _held = false;

@@ -58,7 +58,7 @@ void Control::mouseReleaseEvent(QMouseEvent* event) {
     const bool click = _pressed && contains(event->position());
     if (_pressed) OnRelease();
     SetPressed(false);
-    if (click) Click();
+    if (click) OnTap();
 }
 
 void Control::mouseUngrabEvent() {

@@ -40,6 +40,7 @@ class Control : public QQuickItem {
     virtual void OnClick() {}
     virtual void OnPress(const QPointF&) {}
     virtual void OnRelease() {}
+    virtual void OnTap() { Click(); }  // a finger came up where it went down
 
     void mousePressEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;

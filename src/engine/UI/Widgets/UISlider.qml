@@ -50,8 +50,8 @@ UISliderBase {
         active: root.buttons
         anchors.fill: parent
         sourceComponent: Item {
-            IconButton { icon: "remove"; interactable: root.interactable; onClicked: root.StepBy(-1) }
-            IconButton { icon: "add"; interactable: root.interactable; onClicked: root.StepBy(1); anchors.right: parent.right }
+            IconButton { icon: "remove"; repeating: true; interactable: root.interactable; onClicked: root.StepBy(-1) }
+            IconButton { icon: "add"; repeating: true; interactable: root.interactable; onClicked: root.StepBy(1); anchors.right: parent.right }
         }
     }
 }

@@ -1,0 +1,2 @@
+stone_bench(ui DEPENDS ui)
+stone_resources(bench_ui)
