@@ -76,6 +76,8 @@ void LoginFinishCmd::Execute() {
                   "where e.id = '21' and e.is_encrypted <> 1 and p._is_down = 0");
     Fetch(net::ProductDownloader::Instance(), "select * from TProduct where enter_id = '0' and _is_down = 0 order by created_at desc");
     Fetch(brands, "select p.* from TProduct p join TEnterprise e on p.enter_id = e.id where e.is_encrypted <> 1 and p._is_down = 0");
+    const auto cloud = _user->ServerCloudStorage();
+    if (_user->AutoCloud() == 1 && cloud.total_size > cloud.used_size) _backup->Dispatch(7);
 }
 
 }  // namespace account

@@ -26,10 +26,12 @@ class GetMemberInfoCmd : public engine::Command {
     Inject<models::LoginResultSignal2UI> _result;
 };
 
-// Last step: the pages go on, and the catalogue's packages are fetched in the background.
+// Last step: the pages go on, the catalogue's packages are fetched in the background, the user's own stones backed up.
 class LoginFinishCmd : public engine::Command {
     void Execute() override;
     Inject<models::LoginInitFinishSignal2UI> _finish;
+    Inject<models::IUserModel> _user;
+    Inject<models::CustomizeStoneUploadSignal2Cmd> _backup;
 };
 
 }  // namespace account

@@ -23,11 +23,16 @@ void HumanVerificationView::Confirm() {
     Events::Broadcast(kVerified, CaptchaVerifyReq{_captchaHash, code});
 }
 
+void HumanVerificationView::ShowWaiting() {
+    auto image = Child<Picture>(this, u"Frame/Content/CaptchaImage");
+    image->Clear();
+    image->SetWaiting(true);
+    ShowTip({});
+}
+
 void HumanVerificationView::ShowCaptcha(const QByteArray& picture, const QString& hash) {
     _captchaHash = hash;
-    auto image = Child<Picture>(this, u"Frame/Content/CaptchaImage");
-    if (picture.isEmpty()) image->Clear();
-    else image->SetBytes(picture);
+    Child<Picture>(this, u"Frame/Content/CaptchaImage")->SetBytes(picture);
 }
 
 void HumanVerificationView::ShowTip(const QString& tip) { SetText(this, u"Frame/Content/Text", tip); }
@@ -45,8 +50,12 @@ void HumanVerifificationMediator::OnRegister() {
         _loading = Load();
     };
     View()->restSignal.AddListener(this, load);
-    Inject<VerifyCodeSignal2Cmd>()->AddListener(this, [this](const VerifyCodeRequestData&) { View()->ShowLoading(true); });
+    Inject<VerifyCodeSignal2Cmd>()->AddListener(this, [this](const VerifyCodeRequestData&) {
+        _asked = true;
+        View()->ShowLoading(true);
+    });
     Inject<VerifyCodeSignal2UI>()->AddListener(this, [this](const VerifyCodeResponse& reply) {
+        if (!std::exchange(_asked, false)) return;  // it belongs to a page that was closed
         View()->ShowLoading(false);
         if (reply.data) View()->Reject(reply.message);
         else ui::ViewManager::Instance().Close(View());
@@ -55,15 +64,14 @@ void HumanVerifificationMediator::OnRegister() {
 }
 
 Task HumanVerifificationMediator::Load() {
-    View()->ShowCaptcha({}, {});
-    View()->ShowTip({});
+    View()->ShowWaiting();
     const auto request = _captcha->Request();
     const GetImgCaptchaResponse reply = co_await request;
-    if (reply.status != 1 || !reply.data) co_return View()->ShowTip(reply.message);
-    const auto download = HttpClient::Instance().Get(QUrl(reply.data->captchaUrl));
+    const ImgCaptcha captcha = reply.status == 1 ? reply.data.value_or(ImgCaptcha()) : ImgCaptcha();
+    const auto download = HttpClient::Instance().Get(QUrl(captcha.captchaUrl));
     const HttpReply picture = co_await download;
-    View()->ShowCaptcha(picture.Ok() ? picture.body : QByteArray(), reply.data->captchaHash);
-    if (!picture.Ok()) View()->ShowTip(QStringLiteral("图片没有载入，请换一张"));
+    View()->ShowCaptcha(picture.Ok() ? picture.body : QByteArray(), captcha.captchaHash);
+    if (!picture.Ok()) View()->ShowTip(reply.message.isEmpty() ? QStringLiteral("图片没有载入，请换一张") : reply.message);
 }
 
 }  // namespace account

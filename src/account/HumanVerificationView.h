@@ -11,7 +11,8 @@ class HumanVerificationView : public ui::BaseView {
     using BaseView::BaseView;
     void OnCreate() override;
 
-    void ShowCaptcha(const QByteArray& picture, const QString& hash);  // an empty picture: it is on its way, or lost
+    void ShowWaiting();
+    void ShowCaptcha(const QByteArray& picture, const QString& hash);
     void ShowTip(const QString& tip);
     void ShowLoading(bool loading);
     void Reject(const QString& message);
@@ -30,6 +31,7 @@ class HumanVerifificationMediator : public engine::MediatorOf<HumanVerificationV
  private:
     engine::Task Load();
     engine::Task _loading;
+    bool _asked = false;
     engine::Inject<GetImgCaptchaService> _captcha;
 };
 

@@ -45,7 +45,6 @@ struct LogoutOtherSignal2Cmd : Signal<> {};
 struct LogoutOtherSignal2UI : Signal<> {};
 struct CancellationSignal2Cmd : Signal<> {};
 struct UpdatUserInfoSignal2UI : Signal<> {};
-struct GetImgCaptchaSignal2Cmd : Signal<> {};
 struct NotifyInfoSignal2Cmd : Signal<> {};
 struct MineNotifyCloseSignal2UI : Signal<> {};
 struct MineDeleteNotifySignal2UI : Signal<> {};
@@ -100,6 +99,8 @@ struct StoneOrderSignal2UI : Signal<QString, int> {};
 struct StoneOrderListSignal2UI : Signal<std::vector<records::OrderData>> {};
 
 // The user's own stones, shares
+struct CustomizeStoneAddOpenSignal2Cmd : Signal<int> {};  // 1 pictures of products, 2 a mirrored photo
+struct CustomizeStoneUploadSignal2Cmd : Signal<int> {};   // where it was asked for: 7 after signing in
 struct CustomizeStoneDownloadSignal2Cmd : Signal<> {};
 struct CustomizeStoneDownloadSignal2UI : Signal<int> {};  // 1 started, 2 finished, 3 failed
 struct CustomizeStoneDeleteSelecetSignal2UI : Signal<data::TCustomizeProduct> {};

@@ -1,5 +1,6 @@
 #include "account/Account.h"
 #include "account/Operations.h"
+#include "engine/ui/Keyboard.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -19,6 +20,12 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     other.id = "other", other._owner = "13911111111";
     Sql().InsertOrReplace(mine);
     Sql().InsertOrReplace(other);
+    data::TProduct stone;
+    stone.id = "5201", stone.enter_id = "0", stone.download_zip = "product/5201.zip";
+    Sql().InsertOrReplace(stone);
+    model->ServerCloudStorage = {1, 2, {}};
+    int backups = 0;
+    Inject<CustomizeStoneUploadSignal2Cmd>()->AddListener(&context, [&](int) { ++backups; });
     SignedIn();
     server.EndSession();
 
@@ -45,10 +52,14 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     Press(page, u"Frame/Submit");
     EXPECT_EQ(Tip(page), "请确认验证码");
 
+    server.Add({.path = "verify-code/captcha", .status = 500});
     Press(page, u"Frame/Verify/GetBtn");
     ui::BaseView* captcha = View(ui::HumanVerificationUI());
     ASSERT_TRUE(captcha);
     auto picture = Child<Picture>(captcha, u"Frame/Content/CaptchaImage");
+    ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Failed; }));
+    Look("captcha-lost");
+    Press(captcha, u"Frame/Content/RestBtn");
     ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
     Look("captcha");
     Write(captcha, u"Frame/Content/InputEnterCaptcha", "1111");
@@ -91,6 +102,8 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     Pass(0.1);
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     EXPECT_EQ(server.Calls("getmemberv3").size(), 1u);
+    EXPECT_TRUE(net::ProductDownloader::Instance().HasDownloadState(net::DownloadType::Product, "5201"));
+    EXPECT_EQ(backups, 1);
     EXPECT_EQ(model->LocalUserInfo().Account, "13900000001");
     EXPECT_FALSE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_FALSE(model->LocalUserInfo().IsTravel);
@@ -201,8 +214,11 @@ TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
 // A phone is low: every control still lies on the screen.
 TEST_F(AccountTest, ThePagesFitAPhone) {
     const QSize tablet = TestStage().size();
-    TestStage().resize(1200, 540);
-    Pass(0.1);
+    const auto resize = [](QSize size) {
+        TestStage().resize(size);
+        Until([&] { return TestStage().Capture().size() == size; });
+    };
+    resize({1200, 540});
     const auto shown = [](const ui::BaseUI& page, const char* name, std::initializer_list<const char16_t*> controls) {
         Look(name);
         for (const char16_t* path : controls) {
@@ -217,6 +233,11 @@ TEST_F(AccountTest, ThePagesFitAPhone) {
     shown(ui::LoginStarUI(), "phone-splash", {u"Slider"});
     views.Open(ui::LoginVerifyUI());
     shown(ui::LoginVerifyUI(), "phone-sms", {u"CloseBtn", u"PassBtn", u"Frame/Submit"});
+    PretendKeyboard(500);
+    Pass(1);
+    shown(ui::LoginVerifyUI(), "phone-keyboard", {u"Frame/Phone/InputField", u"Frame/Verify/InputField", u"Frame/Submit"});
+    PretendKeyboard(-1);
+    Pass(1);
     views.Open(ui::HumanVerificationUI());
     shown(ui::HumanVerificationUI(), "phone-captcha", {u"Frame/Content/ConfirmBtn", u"Frame/Content/CaptchaImage"});
     views.Open(ui::LoginPasswordUI());
@@ -229,5 +250,5 @@ TEST_F(AccountTest, ThePagesFitAPhone) {
     Press(View(ui::EmbeddedWebUI()), u"Frame/Top/Back");
     EXPECT_FALSE(View(ui::EmbeddedWebUI()));
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
-    TestStage().resize(tablet);
+    resize(tablet);
 }

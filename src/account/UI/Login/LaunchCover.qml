@@ -3,8 +3,10 @@ import Stone
 
 // What the launch page and the splash page show alike, so that one goes over into the other.
 Item {
+    default property alias picture: picture.data  // in the place of the built-in one
     anchors.fill: parent
     Picture { objectName: "bgImg"; anchors.fill: parent; icon: ""; source: ":/Launch/loading-1.jpg"; color: Theme.graphite }
+    Item { id: picture; anchors.fill: parent }
     Rectangle {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         height: 520

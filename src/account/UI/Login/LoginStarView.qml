@@ -4,7 +4,13 @@ import Stone
 LoginStarBase {
     anchors.fill: parent
 
-    LaunchCover {}
+    LaunchCover {
+        LoadServerImage {
+            anchors.fill: parent
+            url: "banner/loading-1.jpg"; delLanch: true
+            opacity: status === PictureBase.Ready ? 1 : 0
+        }
+    }
     ProgressLine {
         objectName: "Slider"
         x: Theme.margin

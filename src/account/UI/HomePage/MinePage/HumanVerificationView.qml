@@ -3,16 +3,25 @@ import Stone
 
 HumanVerificationBase {
     anchors.fill: parent
+    // The fields stay above the keyboard of a phone.
+    AdaptInputKeyBoard { enabled: Theme.wide; rise: 200 }
     DialogFrame {
         objectName: "Frame"
         title: "请输入图中的字符"
         Item {
-            width: parent.width; height: 150 + 24 + 88 + 64
+            width: parent.width; height: 150 + 24 + 88 + 84
             Picture { objectName: "CaptchaImage"; width: 360; height: 150; radius: Theme.radius; fit: PictureBase.Contain; icon: "image"; outlined: true }
             UIButton { objectName: "RestBtn"; x: 360 + 24; y: 31; icon: "refresh"; kind: "quiet"; text: "换一张" }
             UIInput { objectName: "InputEnterCaptcha"; y: 174; width: parent.width; placeholder: "图中的字符"; maximumLength: 12 }
-            Icon { visible: tip.text !== ""; y: 281; name: "error_outline"; size: 30; color: Theme.red }
-            Label { id: tip; objectName: "Text"; x: 42; y: 276; width: parent.width - x; height: 40; size: 26; color: Theme.red }
+            Icon { visible: tip.text !== ""; y: 289; name: "error_outline"; size: 30; color: Theme.red }
+            Label {
+                id: tip
+                objectName: "Text"
+                x: 42; y: 262
+                width: parent.width - x; height: 84
+                size: 26; color: Theme.red
+                wrapMode: Text.Wrap; maximumLineCount: 2
+            }
         }
         buttons: [
             UIButton { objectName: "CancelBtn"; text: "取消" },
