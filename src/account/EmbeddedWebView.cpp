@@ -8,9 +8,6 @@
 #include "models/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
-#include "util/AppConst.h"
-#include "util/HttpConst.h"
-#include "util/IdentityHeaders.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -25,23 +22,8 @@ void EmbeddedWebView::OnCreate() {
 
 void EmbeddedWebView::Load() {
     const QString intro = QStringLiteral("功能介绍");
-    QUrl address;
-    QHash<QByteArray, QByteArray> headers;
-    switch (SceneMgr::embedded) {
-        case Embedded::PrivacyAgreement:
-            SetText(this, u"Frame/Top/Text", QStringLiteral("用户协议"));
-            address = Setting(QStringLiteral("privacyPage")).toString();
-            break;
-        case Embedded::Message:
-            SetText(this, u"Frame/Top/Text", QStringLiteral("信息"));
-            address = util::AppConst::WebUrl() + QStringLiteral("common/message");
-            headers = util::IdentityHeaders();
-            if (const QString key = util::HttpConst::LocalUserInfo().AuthKey; !key.isEmpty()) headers["vorn-auth-key"] = key.toUtf8();
-            break;
-        default:
-            SetText(this, u"Frame/Top/Text", QStringLiteral("岩板常见问题"));
-            address = Setting(QStringLiteral("slabQuestionsPage")).toString();
-    }
+    const bool agreement = SceneMgr::embedded == Embedded::PrivacyAgreement;
+    SetText(this, u"Frame/Top/Text", agreement ? QStringLiteral("用户协议") : QStringLiteral("岩板常见问题"));
     if (!util::Util::NetAvailable()) {
         ui::TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络已断开"));
         return;
@@ -62,7 +44,7 @@ void EmbeddedWebView::Load() {
         loading->setVisible(false);
         ui::TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), intro);
     });
-    page->Load(address, headers);
+    page->Load(QUrl(Setting(agreement ? QStringLiteral("privacyPage") : QStringLiteral("slabQuestionsPage")).toString()));
 }
 
 }  // namespace account
