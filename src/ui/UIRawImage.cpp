@@ -25,6 +25,10 @@ void UIRawImage::LoadAndSave(const QString& imgeUrl, const QString& savePath, Pi
     const bool shown = !file.isEmpty() && Source() == file && GetStatus() != Failed;
     if (imgeUrl == _url && file == _file && (_download || shown)) return;
     _options = std::move(options);
+    if (_options.scale > 0 && size().isEmpty()) {  // a place until the picture says how high it is
+        const double side = std::max(_options.width, _options.height);
+        setSize({_options.width > 0 ? _options.width : side, _options.height > 0 ? _options.height : side});
+    }
     _url = imgeUrl;
     _file = file;
     _download.reset();

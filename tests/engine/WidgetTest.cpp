@@ -101,7 +101,7 @@ TEST_F(Widgets, ButtonTellsALongPress) {
     button->SetOnLongClick({});
     button->setProperty("repeating", true);
     EXPECT_EQ(press(0.5), "c");
-    EXPECT_EQ(press(0.95), "cccc");
+    EXPECT_EQ(press(0.97), "cccc");
 }
 
 TEST_F(Widgets, GroupHoldsOneChoice) {

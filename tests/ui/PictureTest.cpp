@@ -55,15 +55,30 @@ TEST_F(ServerPictures, AreDownloadedOnceAndThenComeFromTheDevice) {
 
     // Another one finds the file, and it appears without fading in.
     UIRawImage* again = Picture();
-    again->LoadAndSave(server.Url() + "banner/home-1.jpg", folder, {.scale = Util::Inside, .width = 500, .height = 500});
+    again->LoadAndSave(server.Url() + "banner/home-1.jpg", folder);
     ASSERT_TRUE(Ends(again));
     EXPECT_EQ(again->Shown(), 1);
-    EXPECT_EQ(again->size(), QSizeF(500, 136));
     EXPECT_EQ(server.Calls("home-1").size(), 1u);
 
     again->LoadAndSave(server.Url() + "banner/home-2.jpg", folder, {.suffix = "_small"});
     ASSERT_TRUE(Ends(again));
     EXPECT_TRUE(QFile::exists(File("home-2_small.jpg")));
+}
+
+TEST_F(ServerPictures, GiveTheirShapeToTheItem) {
+    const std::pair<PictureOptions, QSizeF> cases[] = {
+        {{.scale = Util::ByWidth, .width = 1380}, {1380, 376}},
+        {{.scale = Util::ByHeight, .height = 300}, {1098, 300}},
+        {{.scale = Util::Inside, .width = 500, .height = 500}, {500, 136}},
+    };
+    for (const auto& [options, size] : cases) {
+        for (const char* qml : {"UIRawImage {}", "UIRawImage { width: 400; height: 300 }"}) {
+            auto picture = Make<UIRawImage>(qml);
+            picture->LoadAndSave("banner/home-1.jpg", folder, options);
+            ASSERT_TRUE(Ends(picture));
+            EXPECT_EQ(picture->size(), size) << qml;
+        }
+    }
 }
 
 TEST_F(ServerPictures, ThatDoNotArriveAreNotKept) {
