@@ -1,7 +1,6 @@
-// OpenedPage: what opening a page of 100 shared controls costs beside the bare instantiation of its template; at most 1.3
-// times as much.
-// CachedPicture: from the moment a cell is made until its picture from the device is ready to be drawn, read and decoded
-// anew each time. `worst` is in milliseconds: two frames last 33.
+// OpenedPage: what opening a page of 100 shared controls costs beside the bare instantiation of its template; at
+// most 1.3 times as much. CachedPicture: from the moment a cell is made until its picture from the device is ready to
+// be drawn, read and decoded anew each time. `worst` is in milliseconds: two frames last 33.
 #include <benchmark/benchmark.h>
 
 #include <QGuiApplication>
@@ -29,7 +28,8 @@ const QString kPage = QStringLiteral("UI/Bench/Page");
 struct Tag {
     QString id, name;
 };
-const std::vector<Tag> kTags{{"0", "全部"}, {"1", "大理石"}, {"2", "花岗岩"}, {"3", "砂岩"}, {"4", "石灰石"}, {"5", "玉石"}};
+const std::vector<Tag> kTags{{"0", "全部"}, {"1", "大理石"}, {"2", "花岗岩"},
+                             {"3", "砂岩"}, {"4", "石灰石"}, {"5", "玉石"}};
 
 void BareTemplate(benchmark::State& state) {
     for (auto _ : state) delete Templates::Create(kPage, Stage::Current()->Canvas(), {{"written", true}});
@@ -44,7 +44,8 @@ void OpenedPage(benchmark::State& state) {
             for (const char16_t* name : {u"Button_Save", u"Button_Search", u"Button_Undo"}) {
                 Child<UIButton>(row, name)->SetOnClick([&calls] { ++calls; });
             }
-            Child<UIRawImage>(row, u"RawImage")->LoadAndSave(QStringLiteral("stone%1.jpg").arg(i), util::Util::BannerPath());
+            Child<UIRawImage>(row, u"RawImage")
+                ->LoadAndSave(QStringLiteral("stone%1.jpg").arg(i), util::Util::BannerPath());
             Child<MenuBar>(row, u"Menu")->InitMenu(kTags, [&calls](const Tag&) { ++calls; });
         }
         delete page;

@@ -29,7 +29,8 @@ void AdaptInputKeyBoard::Follow() {
     if (lift == 0 && _closed) Guard(this, "keyboard closed", [this] { _closed(); });
     _lifted = lift;
     _moving.Stop();
-    _moving = Tween(this, 0.5, _shift->property("y").toDouble(), -lift, [this](double y) { _shift->setProperty("y", y); });
+    _moving =
+        Tween(this, 0.5, _shift->property("y").toDouble(), -lift, [this](double y) { _shift->setProperty("y", y); });
 }
 
 }  // namespace ui

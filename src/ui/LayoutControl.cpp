@@ -10,7 +10,8 @@ void LayoutControl::Make(int count) {
         if (!item) return;
         const int place = int(_items.size());
         item->setObjectName(QString::number(place));
-        item->setPosition({place % Columns() * (item->width() + _spacing), place / Columns() * (item->height() + _rowSpacing)});
+        item->setPosition(
+            {place % Columns() * (item->width() + _spacing), place / Columns() * (item->height() + _rowSpacing)});
         _items.push_back(item);
     }
 }

@@ -11,12 +11,13 @@ namespace ui {
 //
 //     LayoutControl { objectName: "StonePanel"; columns: 6; spacing: 32; rowSpacing: 48; ItemStoneProduct {} }
 //
-//     panel->SetItems<ItemStoneProduct>(_stones.size(), [this](int i, ItemStoneProduct* item) { item->SetData(_stones[i]); });
+//     panel->SetItems<ItemStoneProduct>(_stones.size(), [this](int i, ItemStoneProduct* item) {
+//     item->SetData(_stones[i]); });
 class LayoutControl : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QQmlComponent* item MEMBER _item)
     Q_PROPERTY(int columns MEMBER _columns)
-    Q_PROPERTY(qreal spacing MEMBER _spacing)        // between columns
+    Q_PROPERTY(qreal spacing MEMBER _spacing)  // between columns
     Q_PROPERTY(qreal rowSpacing MEMBER _rowSpacing)
     Q_CLASSINFO("DefaultProperty", "item")
  public:
@@ -33,7 +34,9 @@ class LayoutControl : public QQuickItem {
     void SetCount(int count);
     int Count() const { return _count; }
     // Null when there is no item at the place.
-    QQuickItem* At(int index) const { return index >= 0 && index < int(_items.size()) ? _items[index].data() : nullptr; }
+    QQuickItem* At(int index) const {
+        return index >= 0 && index < int(_items.size()) ? _items[index].data() : nullptr;
+    }
 
  protected:
     void Make(int count);
@@ -52,7 +55,8 @@ class LayoutControl : public QQuickItem {
 //
 //     .fill = [this](int i, QQuickItem* cell) {
 //         static_cast<ItemGroup*>(cell)->SetRow<ItemScene>(i - 1, _scenes.size(),
-//                                                          [this](int k, ItemScene* item) { item->SetData(_scenes[k]); });
+//                                                          [this](int k, ItemScene* item) { item->SetData(_scenes[k]);
+//                                                          });
 //     }
 class ItemGroup : public LayoutControl {
     Q_OBJECT

@@ -13,7 +13,9 @@ namespace ui {
 
 namespace {
 
-struct ImageUrl { QString url; };
+struct ImageUrl {
+    QString url;
+};
 BOOST_DESCRIBE_STRUCT(ImageUrl, (), (url))
 
 struct ImageData {

@@ -5,7 +5,8 @@
 
 namespace ui {
 
-// A picture that the server chooses. With an address in its template it asks by itself which picture is the current one:
+// A picture that the server chooses. With an address in its template it asks by itself which picture is the current
+// one:
 //
 //     LoadServerImage { anchors.fill: parent; url: "boot/start.jpg"; delLanch: true }
 //

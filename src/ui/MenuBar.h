@@ -20,8 +20,8 @@ namespace ui {
 //     _type->InitMenu(model->GetFunctionList(), [this](const TDict& type) { … }, {}, model->SelectType.id);
 //     model->SelectType = _type->GetSelect<TDict>().value_or(TDict());
 //
-// An entry is any record with `id` and `name`. Its `MyProperty`, a number or "new", is the mark for new things in it, and
-// its `BackGroundColor` the colour that it stands for.
+// An entry is any record with `id` and `name`. Its `MyProperty`, a number or "new", is the mark for new things in it,
+// and its `BackGroundColor` the colour that it stands for.
 class MenuBar : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QQmlComponent* item MEMBER _item)  // a toggle with `text`, `badge` and `dot`

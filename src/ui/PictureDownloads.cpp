@@ -16,7 +16,8 @@ constexpr size_t kAtATime = 4;
 constexpr int kBeforeDecoding = 1 << 30;  // pictures for the screen are decoded on the same threads
 
 QUrl AddressOf(const QString& url) {
-    const bool whole = url.startsWith(u"http://", Qt::CaseInsensitive) || url.startsWith(u"https://", Qt::CaseInsensitive);
+    const bool whole =
+        url.startsWith(u"http://", Qt::CaseInsensitive) || url.startsWith(u"https://", Qt::CaseInsensitive);
     return QUrl(whole ? url : util::AppConst::WebResource() + url);
 }
 
@@ -71,9 +72,9 @@ engine::Task PictureDownloads::Run(Entry download) {
     const engine::HttpReply reply = co_await download->call->reply;
     Result result;
     if (reply.Ok()) {
-        const auto kept = engine::OnWorker(
-            [body = reply.body, file = download->file, isDesImg = download->isDesImg] { return Keep(body, file, isDesImg); },
-            kBeforeDecoding);
+        const auto kept = engine::OnWorker([body = reply.body, file = download->file,
+                                            isDesImg = download->isDesImg] { return Keep(body, file, isDesImg); },
+                                           kBeforeDecoding);
         result = co_await kept;
     }
     const Wish wish = download->wish.lock();

@@ -9,7 +9,8 @@ void UIDrop::Init(Dropdown* dropdown, std::vector<DropOption> list, std::functio
     _dropdown = dropdown;
     if (!dropdown) return;
     _list = std::move(list);
-    const auto selected = std::find_if(_list.begin(), _list.end(), [&](const DropOption& o) { return o._id == defaultValue; });
+    const auto selected =
+        std::find_if(_list.begin(), _list.end(), [&](const DropOption& o) { return o._id == defaultValue; });
     int index = selected == _list.end() ? 0 : int(selected - _list.begin());
     if (selected == _list.end() && !defaultValue.isEmpty()) _list.insert(_list.begin(), {defaultValue, defaultValue});
     dropdown->SetOnValueChanged({});

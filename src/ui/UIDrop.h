@@ -21,8 +21,8 @@ class UIDrop {
     UIDrop() = default;
     UIDrop(const UIDrop&) = delete;
 
-    // Selects the option with the id `defaultValue`, which becomes the first one when there is none, such as a size that
-    // was typed. `action` hears of each later choice.
+    // Selects the option with the id `defaultValue`, which becomes the first one when there is none, such as a size
+    // that was typed. `action` hears of each later choice.
     void Init(engine::Dropdown* dropdown, std::vector<DropOption> list, std::function<void(const DropOption&)> action,
               const QString& defaultValue = {});
     void Add(const DropOption& option);

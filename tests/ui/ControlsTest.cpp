@@ -30,7 +30,8 @@ std::vector<Tag> Tags(int count) {
 }  // namespace
 
 TEST_F(Controls, OptionsWrapAndExpand) {
-    auto bar = Make<MenuBar>("MenuBar { width: 600; expandable: true; UIToggle { width: 100; implicitWidth: 100; height: 64 } }");
+    auto bar = Make<MenuBar>(
+        "MenuBar { width: 600; expandable: true; UIToggle { width: 100; implicitWidth: 100; height: 64 } }");
     std::vector<double> extra;
     bar->InitMenu(Tags(6), {}, [&](double height) { extra.push_back(height); });
     const auto at = [&](int i) { return Child(bar, QStringLiteral("Grid/%1").arg(i * 10))->position(); };
@@ -90,7 +91,8 @@ TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
     Pass(2);
     EXPECT_EQ(chosen, QString()) << "a drag chooses nothing";
     EXPECT_LT(Child(bar, u"Viewport/Content/Grid")->mapToItem(bar, {}).x(), -300);
-    bar->InitMenu(Tags(12), [&](const Tag& tag) { chosen = tag.id; }, {}, "110");
+    bar->InitMenu(
+        Tags(12), [&](const Tag& tag) { chosen = tag.id; }, {}, "110");
     EXPECT_FALSE(bar->More()) << "what is selected can be seen";
     Tap(Child(bar, u"Viewport/Content/Grid/90"));
     EXPECT_EQ(chosen, "90");
@@ -100,7 +102,8 @@ TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
 
 TEST_F(Controls, ARowOfAListShowsSeveralCells) {
     auto list = Make<RecyclingList>(
-        "RecyclingList { width: 1888; height: 1400; CellTemplate { name: 'ItemGroup'; ItemGroup { columns: 5; Label { width: 352; height: 536 } } } }");
+        "RecyclingList { width: 1888; height: 1400; CellTemplate { name: 'ItemGroup'; ItemGroup { columns: 5; Label { "
+        "width: 352; height: 536 } } } }");
     const auto fill = [&](int i, QQuickItem* cell) {
         static_cast<ItemGroup*>(cell)->SetRow(i, 12, [](int k, QQuickItem* item) { item->setProperty("text", k); });
     };
@@ -152,9 +155,10 @@ TEST_F(Controls, PagesTurnWithoutEnd) {
 
 TEST_F(Controls, AHeaderSlidesAwayAndComesBack) {
     const auto make = [&](const char* follower) {
-        auto area = Make<ScrollArea>(QByteArray("ScrollArea { width: 800; height: 600; Item { width: 800; height: 3000 } overlay: [ "
-                                                "Item { id: bar; objectName: 'Bar'; width: 800; height: 120 }, MoveTargetOne { target: bar; ") +
-                                     follower + " } ] }");
+        auto area = Make<ScrollArea>(
+            QByteArray("ScrollArea { width: 800; height: 600; Item { width: 800; height: 3000 } overlay: [ "
+                       "Item { id: bar; objectName: 'Bar'; width: 800; height: 120 }, MoveTargetOne { target: bar; ") +
+            follower + " } ] }");
         Pass(0.1);
         return area;
     };
@@ -169,8 +173,9 @@ TEST_F(Controls, AHeaderSlidesAwayAndComesBack) {
 }
 
 TEST_F(Controls, AGuideLetsOnlyOneControlBeReached) {
-    QQuickItem* page = Make("Item { anchors.fill: parent; UIButton { objectName: 'A'; x: 200; y: 200 } "
-                            "UIButton { objectName: 'B'; x: 600; y: 200 } GuideMask { anchors.fill: parent } }");
+    QQuickItem* page = Make(
+        "Item { anchors.fill: parent; UIButton { objectName: 'A'; x: 200; y: 200 } "
+        "UIButton { objectName: 'B'; x: 600; y: 200 } GuideMask { anchors.fill: parent } }");
     QString tapped;
     for (const QString name : {"A", "B"}) Child<UIButton>(page, name)->SetOnClick([&tapped, name] { tapped += name; });
     auto mask = FirstOfType<GuideMask>(page);

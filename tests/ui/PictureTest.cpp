@@ -27,7 +27,9 @@ class ServerPictures : public Controls {
     }
     ~ServerPictures() override { Device::Override("reachability", {}); }
     UIRawImage* Picture() { return Make<UIRawImage>("UIRawImage { width: 400; height: 300 }"); }
-    static bool Ends(const UIRawImage* picture) { return Until([&] { return !picture->Waiting(); }); }
+    static bool Ends(const UIRawImage* picture) {
+        return Until([&] { return !picture->Waiting(); });
+    }
     QString File(const QString& name) const { return folder + name; }
 
     standin::Server server;
@@ -150,7 +152,9 @@ TEST_F(ServerPictures, OfCellsThatScrolledAwayGiveWay) {
     for (const char* name : {"case_1", "case_2", "case_1_small", "case_2_small"}) fill(name);
     for (UIRawImage* cell : cells) cell->setVisible(false);
     fill("thumb");
-    ASSERT_TRUE(Until([&] { return cells[8]->GetStatus() == engine::Picture::Ready && cells[9]->GetStatus() == engine::Picture::Ready; }));
+    ASSERT_TRUE(Until([&] {
+        return cells[8]->GetStatus() == engine::Picture::Ready && cells[9]->GetStatus() == engine::Picture::Ready;
+    }));
     EXPECT_LE(server.Calls("pave").size(), 6u) << "four at a time, and no more of those";
 
     cells[7]->setVisible(true);
@@ -166,7 +170,8 @@ TEST_F(ServerPictures, ProtectedOnesStayEnciphered) {
     const QByteArray enciphered = util::DesForImage::DesEncodeFile(png.data());
     const QString world = Device::PersistentPath() + "/world/";
     util::FileUtil::SaveFile(world + "files/board.png", enciphered);
-    for (const char* rows : {"rows.json", "replies.json"}) QFile::link(QStringLiteral(STONE_WORLD "/") + rows, world + rows);
+    for (const char* rows : {"rows.json", "replies.json"})
+        QFile::link(QStringLiteral(STONE_WORLD "/") + rows, world + rows);
     standin::Server::Options options;
     options.world = world;
     standin::Server other(options);
@@ -202,7 +207,8 @@ TEST_F(ServerPictures, TheServerChoosesTheBootPicture) {
     EXPECT_EQ(server.Calls("loading").size(), 1u);
 
     // Whatever goes wrong with the question, the page has its picture, and the file is renewed for the next start.
-    for (const standin::Fault& fault : {standin::Fault{.status = 500}, standin::Fault{.body = "<html>"}, standin::Fault{.body = R"({"status":0})"}}) {
+    for (const standin::Fault& fault :
+         {standin::Fault{.status = 500}, standin::Fault{.body = "<html>"}, standin::Fault{.body = R"({"status":0})"}}) {
         standin::Fault on = fault;
         on.path = "tabletbootadimg";
         server.Add(on);
@@ -222,7 +228,8 @@ TEST_F(ServerPictures, ABannerLeadsSomewhere) {
     Events::Add("Updata new banner", banner, [&](int) { ++announced; });
     for (int again = 0; again < 2; ++again) {
         banner->Init({"banner/home-1.jpg", "stone"}, [&](const QString& link) { opened << link; });
-        ASSERT_TRUE(Until([&] { return Child<UIRawImage>(banner, u"RawImage")->GetStatus() == engine::Picture::Ready; }));
+        ASSERT_TRUE(
+            Until([&] { return Child<UIRawImage>(banner, u"RawImage")->GetStatus() == engine::Picture::Ready; }));
         Tap(banner);
     }
     EXPECT_EQ(opened, QStringList({"stone", "stone"}));
