@@ -1,6 +1,8 @@
-// OpenedPage: what opening a page of 100 shared controls costs beside the bare instantiation of its template; at
-// most 1.3 times as much. CachedPicture: from the moment a cell is made until its picture from the device is ready to
-// be drawn, read and decoded anew each time. `worst` is in milliseconds: two frames last 33.
+// OpenedPage: what opening a page of 100 shared controls costs beside the bare instantiation of its template; at most
+// 1.3 times as much.
+//
+// CachedPicture: from the moment a cell is made until its picture from the device is ready to be drawn, read and decoded
+// anew each time. `worst` is in milliseconds; `late` counts those that took longer than two frames.
 #include <benchmark/benchmark.h>
 
 #include <QGuiApplication>
@@ -53,8 +55,9 @@ void OpenedPage(benchmark::State& state) {
 }
 
 void CachedPicture(benchmark::State& state) {
+    delete Templates::Create(QStringLiteral("UI/Shared/UIRawImage"), Stage::Current()->Canvas());  // compiles it
     double worst = 0;
-    int cells = 0;
+    int cells = 0, late = 0;
     for (auto _ : state) {
         PictureCache::Instance().Clear();
         QElapsedTimer timer;
@@ -63,10 +66,13 @@ void CachedPicture(benchmark::State& state) {
                                                   {{"width", 288}, {"height", 288}});
         cell->LoadAndSave(QStringLiteral("stone%1.jpg").arg(cells++ % 10), util::Util::BannerPath());
         while (cell->Shown() < 1) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        worst = std::max(worst, timer.nsecsElapsed() / 1e6);
+        const double took = timer.nsecsElapsed() / 1e6;
+        worst = std::max(worst, took);
+        late += took > 33;
         delete cell;
     }
     state.counters["worst"] = worst;
+    state.counters["late"] = late;
 }
 
 BENCHMARK(BareTemplate)->Unit(benchmark::kMillisecond);
