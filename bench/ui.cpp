@@ -55,21 +55,24 @@ void OpenedPage(benchmark::State& state) {
 }
 
 void CachedPicture(benchmark::State& state) {
-    delete Templates::Create(QStringLiteral("UI/Shared/UIRawImage"), Stage::Current()->Canvas());  // compiles it
     double worst = 0;
     int cells = 0, late = 0;
-    for (auto _ : state) {
+    const auto show = [&cells] {
         PictureCache::Instance().Clear();
-        QElapsedTimer timer;
-        timer.start();
         auto cell = Templates::Create<UIRawImage>(QStringLiteral("UI/Shared/UIRawImage"), Stage::Current()->Canvas(),
                                                   {{"width", 288}, {"height", 288}});
         cell->LoadAndSave(QStringLiteral("stone%1.jpg").arg(cells++ % 10), util::Util::BannerPath());
         while (cell->Shown() < 1) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        delete cell;
+    };
+    show();  // the first picture of a run loads the readers of all formats
+    for (auto _ : state) {
+        QElapsedTimer timer;
+        timer.start();
+        show();
         const double took = timer.nsecsElapsed() / 1e6;
         worst = std::max(worst, took);
         late += took > 33;
-        delete cell;
     }
     state.counters["worst"] = worst;
     state.counters["late"] = late;
