@@ -60,6 +60,7 @@ class IScenePageModel {
     const engine::Preference<std::vector<records::CustBanerData>> CustEmptyBannerList{"CustEmptyBannerList"};
 
     // What pages leave for the next one. An entry without an id is none.
+    ScenePtr houseScene;                  // the room that was opened last
     std::vector<data::TScene> SceneList;  // the rows of a batch page, and the page that opened it
     records::EScenePage BatchPage = records::EScenePage::None;
     data::TDict SelectOrder, SelectType, SelectStyle;                    // all scenes

@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/HomePageModel.h"
+#include "models/Signals.h"
+#include "net/Service.h"
+
+namespace scene {
+
+// The user has looked at a page: nothing on it is new any more.
+class SceneSeeCmd : public engine::Command {
+    void Execute() override;
+};
+
+class SceneDownloadFinishCmd : public engine::Command {
+    void Execute() override;
+};
+
+struct SceneCollectRequest : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData> {};
+struct SceneCollectionService : net::Service<SceneCollectRequest> {};
+
+// Makes a scene a favourite, or takes that back, once the server has accepted it.
+class SceneCollectionCommand : public engine::Command {
+    void Execute() override { Hold(Run(Arg<records::SceneCollectionRequestData>())); }
+    engine::Task Run(records::SceneCollectionRequestData request);
+    engine::Inject<SceneCollectionService> _collection;
+};
+
+// Shows a scene before it is downloaded. Its preview, a small package, is fetched once.
+class ScenePreviewCmd : public engine::Command {
+    void Execute() override { Hold(Run(Arg<data::TScene>())); }
+    engine::Task Run(data::TScene scene);
+    engine::Inject<models::IHomePageModel> _home;
+};
+
+}  // namespace scene

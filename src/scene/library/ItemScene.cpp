@@ -1,0 +1,225 @@
+#include "scene/library/ItemScene.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "net/Downloaders.h"
+#include "records/Collect.h"
+#include "ui/TipsBox.h"
+#include "ui/Views.h"
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using net::DownloadStatus, net::DownloadType, net::SceneDownloader;
+using ui::TipsBox;
+
+namespace scene {
+
+namespace {
+
+constexpr int kFurnitureBrand = 15;
+
+bool ListsDownloads(EScenePage page) {
+    return page == EScenePage::All || page == EScenePage::BackgroundWall || page == EScenePage::CustomFurniture;
+}
+
+// Where downloaded scenes may be deleted, too; batch pages and shares only show them.
+bool CanDelete(EScenePage page) {
+    switch (page) {
+        case EScenePage::None: case EScenePage::BatchDown: case EScenePage::BatchDelete: case EScenePage::Collect:
+        case EScenePage::EnterRecommend: case EScenePage::ShareScene: case EScenePage::StoneFurniture: return false;
+        default: return true;
+    }
+}
+
+void Count(const char* button, const char* key, const QString& id) { Events::Broadcast("Number of buried points", button, key, id); }
+
+}  // namespace
+
+void ItemScene::OnCreate() {
+    _picture = Child<ui::UIRawImage>(this, u"RawImage");
+    _download = Child<UIButton>(this, u"Info/DownloadBtn");
+    _collect = Child<UIToggle>(this, u"Info/CollectTogBtn");
+    _progress = Child(this, u"Slider_download");
+    Show(u"Info/ShareBtn", ui::Exists(ui::ShareUI()));
+    WireActions();
+    FollowEvents();
+}
+
+void ItemScene::Show(QStringView path, bool visible) {
+    if (QQuickItem* part = Child(this, path)) part->setVisible(visible);
+}
+
+void ItemScene::WireActions() {
+    const auto wire = [this](QStringView path, void (ItemScene::*action)()) {
+        Child<UIButton>(this, path)->SetOnClick([this, action] { if (_data) (this->*action)(); });
+    };
+    wire(u"Info/DownloadBtn", &ItemScene::Download);
+    wire(u"Info/ShareBtn", &ItemScene::Share);
+    wire(u"Info/ReNameBtn", &ItemScene::Rename);
+    wire(u"Info/DeleteBtn", &ItemScene::Delete);
+    wire(u"RawImage/Button", &ItemScene::Open);
+    _collect->SetOnCheck([this](bool on) { Collect(on); });
+    Child<UIToggle>(this, u"Info/TopBtn")->SetOnCheck([this](bool) { ToTop(); });
+    Child<UIToggle>(this, u"Toggle_Select")->SetOnCheck([this](bool on) { if (_select) _select(on, _data); });
+}
+
+void ItemScene::FollowEvents() {
+    for (const char* key : {"Request Res", "Start", "Error", "Status", "Finished"}) {
+        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(key)), this,
+                    [this, finished = key == QLatin1String("Finished")](DownloadType type, QString id) {
+                        if (!Shows(type, id)) return;
+                        if (finished) _data->_is_down = 1;
+                        RefreshStatus();
+                    });
+    }
+    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
+        if (Shows(type, id)) SetProgress(done, total);
+    });
+    Events::Add("scene collection response", this, [this](QString id, int collected) {
+        if (id != GetId()) return;
+        _data->_is_collect = collected;
+        _collect->SetCheck(collected == 1, true);
+    });
+    Events::Add("Scene Load", this, [this](bool busy, QString id) { if (id == GetId()) Show(u"Loading", busy); });
+}
+
+void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, bool selected) {
+    _data = scene;
+    _page = page;
+    _data->_usePage = int(page);
+    _select = std::move(select);
+    Show(u"Toggle_Select", bool(_select));
+    Child<UIToggle>(this, u"Toggle_Select")->SetCheck(selected, true);
+
+    SetText(this, u"Info/Name/Text", _data->name);
+    SetText(this, u"Info/NoText", QStringLiteral("NO.") + _data->sn);
+    Show(u"Info/Name/New", _data->_is_new == 0);
+    Show(u"RawImage/Info/VR", _data->type_id == 1);
+    Show(u"RawImage/Info/HW", _data->type_id == 2 && !_data->rotation.isEmpty());
+    Show(u"RawImage/Info/CAD", !_data->package_cad.isEmpty());
+    _collect->SetCheck(_data->_is_collect == 1, true);
+    ShowLabels();
+
+    const bool custom = _data->belong_id == 2, saved = _page == EScenePage::Saved;
+    Show(u"RawImage/Info/Custom", custom);
+    Show(u"Info/CustomizedTime", custom);
+    if (custom) {
+        const QDateTime made = util::TimeUtil::UnixTimestampToDateTime(_data->created_at);
+        SetText(this, u"Info/CustomizedTime", QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")));
+    }
+    Show(u"Info/CollectTogBtn", !saved);
+    Show(u"Info/ReNameBtn", saved);
+    Show(u"Loading", false);
+    _picture->LoadAndSave(_data->thumb, util::PathIn(util::Util::ScenePath(), _data->id));
+    RefreshStatus();
+}
+
+// As many as there is room for.
+void ItemScene::ShowLabels() {
+    const bool branded = _data->company_id == kFurnitureBrand;
+    const auto* brand = branded ? data::SqlMgr::Instance().GetSceneEnterprise(QString::number(kFurnitureBrand)) : nullptr;
+    SetText(this, u"Info/CorporateBrand", brand ? QStringLiteral("品牌：") + brand->name : QString());
+
+    QStringList labels = branded ? QStringList() : _data->prod_label.split(u',');
+    labels.removeIf([](const QString& label) { return label.trimmed().isEmpty(); });
+    QQuickItem* panel = Child(this, u"Info/ProductList");
+    double room = panel->width();
+    for (QQuickItem* slot : panel->childItems()) {
+        const QString label = labels.isEmpty() ? QString() : labels.takeFirst();
+        slot->setProperty("text", label);
+        const bool fits = !label.isEmpty() && slot->width() <= room;
+        slot->setVisible(fits);
+        room = fits ? room - slot->width() - 12 : 0;
+    }
+}
+
+QString ItemScene::PackageId() const {
+    const auto* design = dynamic_cast<const data::SceneSaved*>(_data.get());
+    return design ? design->_scene_id : GetId();
+}
+
+bool ItemScene::Shows(DownloadType type, const QString& id) const { return type == DownloadType::Scene && _data && id == PackageId(); }
+
+void ItemScene::RefreshStatus() {
+    const bool saved = _page == EScenePage::Saved, here = saved || _data->_is_down == 1;
+    const auto task = SceneDownloader::Instance().GetTaskById(DownloadType::Scene, PackageId());
+    const bool waits = task && task->Status == DownloadStatus::Wait, runs = task && task->Status == DownloadStatus::Downloading;
+
+    if (task) SetProgress(task->DownloadLength, task->TotalLength);
+    _progress->setVisible((saved || !here) && (runs || (waits && task->DownloadLength > 0)));
+    if (waits || runs) Show(u"Loading", false);
+
+    const bool offered = !_data->PackageUrl().isEmpty();
+    _download->SetText(waits ? QStringLiteral("等待") : runs ? QStringLiteral("取消") : QStringLiteral("下载"));
+    _download->SetInteractable(!waits);
+    _download->SetActive(!here && offered);
+    Show(u"Info/ProhibitDownloadBtn", !here && !offered);
+    Show(u"Info/DeleteBtn", here && CanDelete(_page));
+    Show(u"Info/TopBtn", here && ListsDownloads(_page));
+    Child<UIToggle>(this, u"Info/TopBtn")->SetCheck(_data->_top_time > 0, true);
+}
+
+void ItemScene::SetProgress(qint64 done, qint64 total) {
+    constexpr qint64 kMega = 1 << 20;
+    SetText(_progress, u"Text", QStringLiteral("%1MB/%2MB").arg(done / kMega).arg(total / kMega));
+    Child(_progress, u"Slider")->setProperty("position", double(done) / std::max<qint64>(1, total));
+}
+
+void ItemScene::Open() { Events::Broadcast("open scene detail", _data); }
+
+void ItemScene::Download() {
+    if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
+    if (_download->Text() == u"取消") return SceneDownloader::Instance().Delete(DownloadType::Scene, _data->id);
+    if (!TipsBox::CheckNet()) return;
+    Events::Broadcast("Resource Downloder Request", DownloadType::Scene, models::RowPtr(_data));
+    Count("下载场景按钮", "sceneDownload_Bt", _data->id);
+}
+
+void ItemScene::Collect(bool on) {
+    if (!_data) return;
+    Events::Broadcast("scene collection", records::SceneCollectionRequestData{.action = on ? QStringLiteral("collection") : QStringLiteral("cancel"),
+                                                                              .sceneId = _data->id,
+                                                                              .isCollect = _data->_is_collect});
+}
+
+void ItemScene::Share() {
+    if (!TipsBox::CheckNet()) return;
+    if (_page == EScenePage::Saved) return Events::Broadcast("scene share saved", _data);
+    if (!_data->package_preview.isEmpty()) return Events::Broadcast("scene share original", _data);
+    TipsBox::CreatTipbox(QStringLiteral("场景分享失败，此场景暂无预览包！"), QStringLiteral("场景分享"));
+}
+
+// The cell may show another scene by the time that a box is answered.
+
+void ItemScene::Rename() {
+    TipsBox::CreateInputTipsBox(QStringLiteral("名称修改"), {}, [cell = QPointer(this), scene = _data](const QString& name) {
+        scene->Rename(name);
+        if (cell && cell->_data == scene) SetText(cell, u"Info/Name/Text", scene->name);
+    }, QStringLiteral("确定"));
+}
+
+void ItemScene::Delete() {
+    const bool custom = _page == EScenePage::Custom, saved = _page == EScenePage::Saved;
+    const auto confirmed = [cell = QPointer(this), scene = _data] {
+        scene->Delete();
+        if (cell && cell->_data == scene) cell->RefreshStatus();
+        Events::Broadcast("scene delete", scene);
+    };
+    TipsBox::CreatTipbox(saved    ? QStringLiteral("删除后保存场景将被清除无法找回")
+                         : custom ? QStringLiteral("删除后可以再次下载使用")
+                                  : QStringLiteral("删除本地场景后，如有置顶属性会被清空但可以再次下载使用"),
+                         custom ? QStringLiteral("删除定制场景") : QStringLiteral("删除本地场景"), confirmed, {}, [] {},
+                         QStringLiteral("删除"));
+}
+
+void ItemScene::ToTop() {
+    _data->ToTop();
+    RefreshStatus();
+    const auto scene = _data;  // the list may be filled anew
+    Events::Broadcast("scene top", scene);
+    Count("置顶场景按钮", "sceneTop_Bt", scene->id);
+}
+
+}  // namespace scene

@@ -1,0 +1,17 @@
+#include "scene/library/SceneCollectView.h"
+
+#include "models/Signals.h"
+
+using namespace engine;
+
+namespace scene {
+
+void SceneCollectMediator::OnRegister() {
+    SceneListMediator::OnRegister();
+    Inject<models::SceneCollectionSignal2UI>()->AddListener(this, [this](const QString&, int) { Fill(Query(), false); });
+    View()->batchDeleteSignal.AddListener(this, [this] {
+        Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Shown(), Page(), {});
+    });
+}
+
+}  // namespace scene

@@ -1,0 +1,22 @@
+#pragma once
+#include "scene/library/SceneListView.h"
+
+namespace scene {
+
+// The user's favourites.
+class SceneCollectView : public SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+};
+
+class SceneCollectMediator : public SceneListMediator {
+ public:
+    void OnRegister() override;
+
+ private:
+    EScenePage Page() const override { return EScenePage::Collect; }
+    Scenes Query() override { return _model->GetSceneList({.collect = 1}); }
+};
+
+}  // namespace scene

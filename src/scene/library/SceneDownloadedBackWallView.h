@@ -1,0 +1,25 @@
+#pragma once
+#include "scene/library/SceneListView.h"
+
+namespace scene {
+
+// The scenes with a background wall, by style, by the size of the wall and by how its boards are laid.
+class SceneDownloadedBackWallView : public SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+};
+
+class SceneDownloadedBackWallMediator : public SceneListMediator {
+ public:
+    void OnRemove() override;
+
+ private:
+    EScenePage Page() const override { return EScenePage::BackgroundWall; }
+    void Forget() override;
+    void InitMenus() override;
+    Scenes Query() override;
+    Scenes Visit(bool opening) override;
+};
+
+}  // namespace scene

@@ -1,0 +1,59 @@
+#include "scene/library/SceneDownloadedNewView.h"
+
+#include "engine/core/Events.h"
+#include "models/SceneMgr.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "util/AnalyticsMgr.h"
+#include "util/UserDataModel.h"
+
+using namespace engine;
+using models::SceneMgr;
+using util::AnalyticsMgr;
+
+namespace scene {
+
+void SceneDownloadedNewMediator::OnRegister() {
+    SceneListMediator::OnRegister();
+    AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
+    View()->filterSignal.AddListener(this, [] {
+        Inject<models::OpenFilterSignal2Cmd>()->Dispatch(records::FilterType::Scene);
+        Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", "");
+    });
+    View()->batchDeleteSignal.AddListener(this, [this] {
+        Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Shown(), Page(), _model->SelectType);
+    });
+    // Who has finished the tutorial gets the hint on the next stone's page.
+    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    if (guide.StoneHint == 0 && Inject<models::IUserModel>()->SceneGuide() >= 100) {
+        guide.StoneHint = 1;
+        util::UserDataModel::Guide = guide;
+    }
+}
+
+void SceneDownloadedNewMediator::OnRemove() { Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneAll); }
+
+void SceneDownloadedNewMediator::Forget() { _model->SelectStyle = _model->SelectType = {}; }
+
+void SceneDownloadedNewMediator::InitMenus() {
+    InitMenu(u"Style", _model->GetStyleList(true), _model->SelectStyle, 2);
+    InitMenu(u"Type", _model->GetFunctionList(true), _model->SelectType);
+}
+
+Scenes SceneDownloadedNewMediator::Query() {
+    return _model->GetSceneAllList({.style = _model->SelectStyle, .type = _model->SelectType, .order = kComplex});
+}
+
+Scenes SceneDownloadedNewMediator::Visit(bool) {
+    if (SceneMgr::ScenesDisorder) SceneMgr::AllSceneRecord = OrderOf(_model->GetSceneAllList({.order = kComplex}));
+    const bool all = _model->SelectStyle.id == u"0" && _model->SelectType.id == u"0";
+    return all ? InOrder(Query(), SceneMgr::AllSceneRecord) : Query();
+}
+
+void SceneDownloadedNewMediator::OnNewCount(int count) {
+    auto styles = _model->GetStyleList(true);
+    styles[2].MyProperty = QString::number(count);
+    View()->Menu(u"Style")->ResFreshNew(styles);
+}
+
+}  // namespace scene

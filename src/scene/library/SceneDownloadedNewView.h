@@ -1,0 +1,27 @@
+#pragma once
+#include "scene/library/SceneListView.h"
+
+namespace scene {
+
+// All scenes of the library, by style and by kind of room.
+class SceneDownloadedNewView : public SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+};
+
+class SceneDownloadedNewMediator : public SceneListMediator {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    EScenePage Page() const override { return EScenePage::All; }
+    void Forget() override;
+    void InitMenus() override;
+    Scenes Query() override;
+    Scenes Visit(bool opening) override;
+    void OnNewCount(int count) override;
+};
+
+}  // namespace scene

@@ -1,0 +1,110 @@
+#include "scene/library/SceneListView.h"
+
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "net/DownloadTasks.h"
+#include "scene/library/ItemScene.h"
+#include "scene/library/NewMarks.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using data::TDict, data::TScene;
+
+namespace scene {
+
+void SceneListView::OnCreate() {
+    _list = Child<ui::CellList>(this, u"ProductScrollView");
+    _list->SetFill<ItemScene>([this](int i, ItemScene* cell) { cell->SetData(_scenes[i], _page); });
+
+    const auto wire = [this](QStringView name, bool there, Signal<>& signal) {
+        auto button = OptionalChild<UIButton>(_list, QStringLiteral("FilterPanel/%1").arg(name));
+        if (!button) return;
+        button->SetActive(there);
+        button->SetOnClick([&signal] { signal.Dispatch(); });
+    };
+    wire(u"FilterBtn", ui::Exists(ui::FilterViewUI()), filterSignal);
+    wire(u"DownBathBtn", ui::Exists(ui::SceneBatchDeleteUI()), batchDeleteSignal);
+
+    // Cells tell themselves; these are the scenes that no cell shows.
+    const auto change = [this](const QString& id, auto apply) {
+        for (const ScenePtr& scene : _scenes) if (scene->id == id) apply(*scene);
+    };
+    Events::Add("Resource Downloder Finished", this, [change](net::DownloadType type, QString id) {
+        if (type == net::DownloadType::Scene) change(id, [](TScene& scene) { scene._is_down = 1; });
+    });
+    Events::Add("scene collection response", this, [change](QString id, int collected) {
+        change(id, [collected](TScene& scene) { scene._is_collect = collected; });
+    });
+}
+
+ui::MenuBar* SceneListView::Menu(QStringView name) { return Child<ui::MenuBar>(_list, QStringLiteral("FilterPanel/%1").arg(name)); }
+
+void SceneListView::ShowScenes(const Scenes& scenes, EScenePage page, bool reset) {
+    _page = page;
+    _scenes.clear();
+    for (const TScene& scene : scenes) _scenes.push_back(std::make_shared<TScene>(scene));
+    _list->Show(int(_scenes.size()), reset);
+}
+
+Scenes SceneListView::Shown() const {
+    Scenes shown;
+    for (const ScenePtr& scene : _scenes) shown.push_back(*scene);
+    return shown;
+}
+
+void SceneListView::MoveToScene(const QString& id) {
+    const auto found = std::find_if(_scenes.begin(), _scenes.end(), [&](const ScenePtr& scene) { return scene->id == id; });
+    if (found != _scenes.end()) _list->MoveToCell(int(found - _scenes.begin()));
+}
+
+void SceneListMediator::OnRegister() {
+    const bool back = std::exchange(util::AppConst::ReturnFromScene, false);
+    if (!back) Forget();
+    InitMenus();
+    Fill(Visit(true));
+    if (back && _model->houseScene) View()->MoveToScene(_model->houseScene->id);
+
+    const auto again = [this] { View()->ShowScenes(Query(), Page()); };
+    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, again);
+    Inject<models::SceneTopSignal2UI>()->AddListener(this, [again](const ScenePtr&) { again(); });
+    Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(false), false); });
+}
+
+void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& entries, TDict& chosen, int first) {
+    if (chosen.id.isEmpty() && first < int(entries.size())) chosen = entries[first];
+    View()->Menu(name)->InitMenu<TDict>(entries, [this, &chosen](const TDict& entry) {
+        chosen = entry;
+        Fill(Visit(false));
+    }, {}, chosen.id);
+}
+
+void SceneListMediator::Fill(Scenes scenes, bool reset) {
+    const Inject<models::IUserModel> user;
+    if (user->SceneGuide() == 1) {  // the tutorial begins with the download of a room of its own
+        for (TScene& first : _model->GetSceneAllList({.source = 3, .limit = 1})) {
+            first._is_down = 0;
+            scenes.insert(scenes.begin(), first);
+        }
+    }
+    OnNewCount(RefreshNewMask(scenes));
+    View()->ShowScenes(scenes, Page(), reset);
+}
+
+QStringList OrderOf(const Scenes& scenes) {
+    QStringList ids;
+    for (const TScene& scene : scenes) ids << scene.id;
+    return ids;
+}
+
+Scenes InOrder(Scenes scenes, const QStringList& order) {
+    QHash<QString, qsizetype> places;
+    for (const QString& id : order) places[id] = places.size();
+    std::stable_sort(scenes.begin(), scenes.end(), [&](const TScene& a, const TScene& b) { return places.value(a.id, -1) < places.value(b.id, -1); });
+    return scenes;
+}
+
+}  // namespace scene

@@ -1,0 +1,64 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/ScenePageModel.h"
+#include "ui/CellList.h"
+#include "ui/MenuBar.h"
+#include "ui/View.h"
+
+namespace scene {
+
+using models::ScenePtr;
+using records::EScenePage;
+using Scenes = std::vector<data::TScene>;
+
+// A page that lists scenes. Its template holds the list, "ProductScrollView", and in the panel of that the option bars.
+// Buttons to pages of other folders show when these are there.
+class SceneListView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    ui::MenuBar* Menu(QStringView name);
+    // From the first one on or, after a small change, where the list stands.
+    void ShowScenes(const Scenes& scenes, EScenePage page, bool reset = true);
+    Scenes Shown() const;
+    void MoveToScene(const QString& id);
+
+    engine::Signal<> batchDeleteSignal, filterSignal;
+
+ private:
+    ui::CellList* _list = nullptr;
+    std::vector<ScenePtr> _scenes;
+    EScenePage _page = EScenePage::None;
+};
+
+// The base of their mediators. A page adds its menus and its query.
+class SceneListMediator : public engine::MediatorOf<SceneListView> {
+ public:
+    void OnRegister() override;
+
+ protected:
+    virtual EScenePage Page() const = 0;
+    virtual void Forget() {}  // what was chosen on the last visit
+    virtual void InitMenus() {}
+    virtual Scenes Query() = 0;
+    // What the page opens with, and what a choice brings. After a change of the scenes it is the plain query.
+    virtual Scenes Visit(bool) { return Query(); }
+    virtual void OnNewCount(int) {}
+
+    // `chosen` keeps the choice; without one it becomes the entry at `first`.
+    void InitMenu(QStringView name, const std::vector<data::TDict>& entries, data::TDict& chosen, int first = 0);
+    void Fill(Scenes scenes, bool reset = true);
+
+    engine::Inject<models::IScenePageModel> _model;
+};
+
+// The library's own order: shuffled now and then, otherwise the newest first.
+inline const data::TDict kComplex{QStringLiteral("0"), {}, QStringLiteral("complex")};
+
+// A shuffled list keeps its order: its ids, and scenes in the order of such ids, those that came later first.
+QStringList OrderOf(const Scenes& scenes);
+Scenes InOrder(Scenes scenes, const QStringList& order);
+
+}  // namespace scene

@@ -1,0 +1,188 @@
+#include "scene/library/ScenePageNewView.h"
+
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/SceneMgr.h"
+#include "models/Signals.h"
+#include "net/Downloaders.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+#include "util/TimeUtil.h"
+#include "util/UserDataModel.h"
+
+using namespace engine;
+using data::TDict, data::TScene;
+using models::ELoginMessage, models::EPowerType, models::SceneMgr;
+using net::DownloadType, net::SceneDownloader;
+using records::ENewPage, records::EScenePage;
+using ui::ViewManager;
+using util::AnalyticsMgr, util::AppConst;
+
+namespace scene {
+
+namespace {
+
+int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
+
+void TrackTool(const char* label) { AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具"), QString::fromUtf8(label)); }
+
+}  // namespace
+
+ui::MenuBar* ScenePageNewView::TopMenu() { return Child<ui::MenuBar>(this, u"TopMenu"); }
+
+void ScenePageNewView::InitDownStatus(Download status) {
+    auto button = Child<UIButton>(this, u"TopTool/Btn_Download");
+    button->setProperty("status", int(status));
+    button->SetInteractable(status != Download::Disable);
+}
+
+void ScenePageMediator::OnRegister() {
+    _openTime = Now();
+    WireTools();
+
+    const int first = AppConst::ReturnFromScene && _model->houseScene ? FirstMenu() : 1;
+    View()->TopMenu()->InitMenu<TDict>(GetMenuList(), [this](const TDict& menu) { SelectMenu(menu.id); }, {}, QString::number(first));
+    SelectMenu(QString::number(first));
+
+    Inject<models::SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) {
+        if (page == ENewPage::SceneAll || page == ENewPage::SceneCustom) View()->TopMenu()->ResFreshNew(GetMenuList());
+    });
+    Inject<models::ScenePageSelectSignal2UI>()->AddListener(this, [this](int index) { View()->TopMenu()->ResetMenu(index); });
+    Events::Add("Jump interface", this, [this](QString id) {
+        const int index = id.toInt() - 1;
+        if (index >= 0 && index < 3 && View()->TopMenu()->Selected() != index) View()->TopMenu()->ResetMenu(index);
+        else SelectMenu(id);
+    });
+
+    SceneMgr::actName = QStringLiteral("场景按钮");
+    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("scene_botton"), _openTime);
+}
+
+void ScenePageMediator::OnRemove() {
+    SceneMgr::eScenePage = EScenePage::BackgroundWall;
+    SceneMgr::actName = QStringLiteral("场景页面");
+    SceneMgr::actValue = QString::number(Now() - _openTime);
+    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(false, QStringLiteral("scene_main"), Now());
+}
+
+std::vector<TDict> ScenePageMediator::GetMenuList() const {
+    const auto count = [this](ENewPage page) { return QString::number(_home->GetNewList(page).size()); };
+    return {{QStringLiteral("1"), QStringLiteral("全部设计模板"), count(ENewPage::SceneAll)},
+            {QStringLiteral("2"), QStringLiteral("背景墙专区")},
+            {QStringLiteral("3"), QStringLiteral("效果图定制区"), count(ENewPage::SceneCustom)}};
+}
+
+// The tab from which the room was opened that the user comes back from.
+int ScenePageMediator::FirstMenu() const {
+    switch (EScenePage(_model->houseScene->_usePage)) {
+        case EScenePage::BackgroundWall: case EScenePage::Saved: return 2;
+        case EScenePage::Custom: return 3;
+        default: return 1;
+    }
+}
+
+void ScenePageMediator::SelectMenu(const QString& id) {
+    switch (id.toInt()) {
+        case 1:
+            SceneMgr::eScenePage = EScenePage::All;
+            Open(ui::SceneDownloadedNewUI());
+            return Events::Broadcast("Number of buried points", "全部设计模板", "stoneAll_Bt", "");
+        case 2:
+            SceneMgr::eScenePage = EScenePage::BackgroundWall;
+            Open(ui::SceneDownloadedBackWallUI());
+            return Events::Broadcast("Number of buried points", "背景墙专区", "backgroundWall_Bt", "");
+        case 3: return SelectCustom();
+        case 4: return Open(ui::SceneSavedUI());
+        case 8: return Open(ui::SceneCollectUI());
+    }
+}
+
+void ScenePageMediator::SelectCustom() {
+    Events::Broadcast("Number of buried points", "我的定制", "mycustom_botton", "");
+    AppConst::SceneCustomNew = 0;
+    const records::UserInfo user = _user->LocalUserInfo();
+    _model->SceneList.clear();
+    if (!user.IsTravel) _model->SceneList = _model->GetSceneList({.source = 2, .owner = user.Account});
+    if (_model->SceneList.empty()) Open(ui::SceneCustomEmptyUI()); else Open(ui::SceneCustomNewUI());
+    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));
+}
+
+void ScenePageMediator::Open(const ui::BaseUI& list) {
+    if (ui::Exists(list)) ViewManager::Instance().Open(list);
+    else ViewManager::Instance().CloseHighPriority(list);  // the page itself says that there is nothing yet
+}
+
+void ScenePageMediator::WireTools() {
+    WireTool(u"Btn_Process", "小工具水刀点击次数", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
+    WireTool(u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()});
+    WireTool(u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
+    WireTool(u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
+    WireTool(u"Btn_Upload", "小工具上传点击次数", {ui::MineCloudStoneAddUI()}, [this] { AddProducts(); });
+    WireTool(u"Btn_Mirror", "小工具镜像拍点击次数", {ui::MineCloudStoneAddUI()}, [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); });
+
+    auto transfers = Child<UIButton>(View(), u"TopTool/Btn_Transfer");
+    transfers->SetActive(ui::Exists(ui::DownloadCenterUI()));
+    transfers->SetOnClick([] { ViewManager::Instance().Open(ui::DownloadCenterUI()); });
+
+    Child<UIButton>(View(), u"TopTool/Btn_Download")->SetOnClick([this] { DownloadAll(); });
+    RefreshDownload();
+    const auto later = [this] { if (!_refreshing.Running()) _refreshing = RefreshDownloadLater(); };
+    Events::Add("Resource Downloder Status", this, [later](DownloadType, QString) { later(); });
+    Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [later](const models::ScenePtr&) { later(); });
+}
+
+void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages, std::function<void()> action) {
+    if (!action) action = [pages] { for (const ui::BaseUI& page : pages) ViewManager::Instance().Open(page); };
+    auto button = Child<UIButton>(View(), QStringLiteral("TopTool/%1").arg(name));
+    button->SetActive(std::all_of(pages.begin(), pages.end(), ui::Exists));
+    button->SetOnClick([this, label, action] {
+        TrackTool(label);
+        if (_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) action();
+    });
+}
+
+// Who adds the first products of their own is told how to take the pictures.
+void ScenePageMediator::AddProducts() {
+    const auto add = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(1); };
+    if (util::UserDataModel::Guide().addProductHint > 0) return add();
+    ui::TipsBox::CreatMessage(ui::TipsBoxType::UPLOAD_ADDHINT, {}, {}, [add] {
+        add();
+        util::BeginnerGuide guide = util::UserDataModel::Guide();
+        ++guide.addProductHint;
+        util::UserDataModel::Guide = guide;
+    });
+}
+
+void ScenePageMediator::DownloadAll() {
+    SceneDownloader& queue = SceneDownloader::Instance();
+    if (_downloadsAll) {
+        TrackTool("小工具取消下载次数");
+        return queue.AbortAll();
+    }
+    if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
+    TrackTool("小工具一键下载次数");
+    for (const TScene& scene : _model->GetSceneAllList({.down = 0})) {
+        if (!scene.PackageUrl().isEmpty()) queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(scene));
+    }
+    _downloadsAll = true;
+    RefreshDownload();
+}
+
+void ScenePageMediator::RefreshDownload() {
+    using Download = ScenePageNewView::Download;
+    _downloadsAll = _downloadsAll && SceneDownloader::Instance().TotalCount() > 0;
+    const bool done = !_downloadsAll && _model->GetSceneAllList({.down = 0, .limit = 1}).empty();
+    View()->InitDownStatus(_downloadsAll ? Download::Cancel : done ? Download::Disable : Download::Down);
+}
+
+// Many downloads may change at once.
+Task ScenePageMediator::RefreshDownloadLater() {
+    co_await NextFrame{};
+    RefreshDownload();
+}
+
+}  // namespace scene

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/HomePageModel.h"
+#include "models/ScenePageModel.h"
+#include "models/UserModel.h"
+#include "ui/MenuBar.h"
+#include "ui/View.h"
+
+namespace scene {
+
+// The scene tab of the main menu: the tabs of its lists and, beside them, small tools. The lists are views of their own
+// that open over it.
+class ScenePageNewView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+
+    enum class Download { Down, Cancel, Disable };
+    void InitDownStatus(Download status);
+    ui::MenuBar* TopMenu();
+};
+
+class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    std::vector<data::TDict> GetMenuList() const;
+    int FirstMenu() const;
+    void SelectMenu(const QString& id);
+    void SelectCustom();
+    void Open(const ui::BaseUI& list);
+
+    void WireTools();
+    // A tool shows when the pages that it needs are there; only a signed-in user gets to its action.
+    void WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages, std::function<void()> action = {});
+    void AddProducts();
+
+    void DownloadAll();
+    void RefreshDownload();
+    engine::Task RefreshDownloadLater();
+
+    int _openTime = 0;
+    bool _downloadsAll = false;
+    engine::Task _refreshing;
+    engine::Inject<models::IScenePageModel> _model;
+    engine::Inject<models::IHomePageModel> _home;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace scene

@@ -1,0 +1,33 @@
+#pragma once
+#include "home/Home.h"
+#include "models/SceneMgr.h"
+#include "scene/library/ItemScene.h"
+#include "scene/library/Register.h"
+#include "scene/library/SceneListView.h"
+
+// The scene pages under the main menu, over the sample world.
+class LibraryTest : public HomeTest {
+ protected:
+    LibraryTest() {
+        static const bool registered = (scene::RegisterLibrary(), true);
+        EXPECT_TRUE(registered);
+        scene::BindLibrary(context);
+        models::SceneMgr::ScenesDisorder = models::SceneMgr::WallScenesDisorde = false;
+    }
+    ~LibraryTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
+
+    // The scene tab with its first list.
+    scene::SceneListView* Open() {
+        Menu(records::MainMenuType::SCENE);
+        return List(ui::SceneDownloadedNewUI());
+    }
+    scene::SceneListView* List(const ui::BaseUI& ui) { return static_cast<scene::SceneListView*>(View(ui)); }
+    static scene::ItemScene* Cell(QQuickItem* page, const QString& id) {
+        for (auto* cell : page->findChildren<scene::ItemScene*>()) {
+            if (cell->isVisible() && cell->GetId() == id) return cell;
+        }
+        return nullptr;
+    }
+
+    engine::Inject<models::IScenePageModel> scenes;
+};
