@@ -115,10 +115,9 @@ void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
     const auto scene = std::make_shared<TScene>(std::move(*found));
     scene->_usePage = design._usePage;
     if (scene->_is_down == 1) return Inject<SceneSavedOpenSignal2Cmd>()->Dispatch(*scene, design);
-    const auto nothing = [] {};
-    TipsBox::CreatTipbox(QStringLiteral("该场景资源包已被删除，请重新下载后才能打开该方案！"), QStringLiteral("资源丢失提示"), nothing, nothing,
-                         [scene] { Events::Broadcast("Resource Downloder Request", net::DownloadType::Scene, RowPtr(scene)); },
-                         QStringLiteral("取消"), QStringLiteral("下载场景"));
+    TipsBox::CreatTipbox(QStringLiteral("该场景资源包已被删除，请重新下载后才能打开该方案！"), QStringLiteral("资源丢失提示"),
+                         [scene] { Events::Broadcast("Resource Downloder Request", net::DownloadType::Scene, RowPtr(scene)); }, [] {}, {},
+                         QStringLiteral("下载场景"));
 }
 
 void CenterMediator::RouteShares() {

@@ -16,7 +16,7 @@ namespace home {
 
 void DownloadCenterView::OnCreate() {
     _list = Child<RecyclingGrid>(this, u"LoopListView");
-    _list->SetColumns({.count = 2, .itemWidth = 928});
+    _list->SetColumns({.count = 2, .itemWidth = 928, .before = 80, .after = 80});
     _list->SetCells(0, {.name = [](int) { return QStringLiteral("DownloadCenterItem"); },
                         .fill = [this](int index, QQuickItem* cell) { Fill(_tasks[index], cell); }});
 
@@ -55,6 +55,9 @@ void DownloadCenterView::Changed() {
 Task DownloadCenterView::Reload() {
     co_await EndOfFrame{};
     _tasks = _queue->WaitDownloadList();
+    // A row stays where it is when its package is paused and another one goes first.
+    for (const auto& task : _tasks) ItemOf(*task);
+    std::sort(_tasks.begin(), _tasks.end(), [this](const auto& a, const auto& b) { return ItemOf(*a).order < ItemOf(*b).order; });
     _list->SetCount(int(_tasks.size()), false);
     Child(this, u"Empty")->setVisible(_tasks.empty());
     Child<UIButton>(this, u"PauseAllBtn")->setVisible(_scenes && !_tasks.empty());
@@ -62,7 +65,8 @@ Task DownloadCenterView::Reload() {
 }
 
 void DownloadCenterView::Fill(const DownloadQueue::Task& task, QQuickItem* cell) {
-    const auto megabytes = [](qint64 bytes) { return QString::number(bytes >> 20) + QStringLiteral("MB"); };
+    const bool small = task->TotalLength < 1 << 20;
+    const auto text = [small](qint64 bytes) { return QString::number(bytes >> (small ? 10 : 20)) + (small ? QStringLiteral("KB") : QStringLiteral("MB")); };
     const Item& item = ItemOf(*task);
     SetText(cell, u"NameTxt", item.name);
     Child<ui::UIRawImage>(cell, u"RawImage")->LoadAndSave(item.thumb, item.folder);
@@ -70,7 +74,7 @@ void DownloadCenterView::Fill(const DownloadQueue::Task& task, QQuickItem* cell)
     const bool begun = task->TotalLength > 1;
     auto progress = Child<UISlider>(cell, u"DownloadSlider");
     progress->SetSliderValue(double(task->DownloadLength) / std::max<qint64>(1, task->TotalLength));
-    progress->SetText(begun ? megabytes(task->DownloadLength) + u'/' + megabytes(task->TotalLength) : QStringLiteral("进度： 0%"));
+    progress->SetText(begun ? text(task->DownloadLength) + u'/' + text(task->TotalLength) : QStringLiteral("进度： 0%"));
 
     const auto action = [&](QStringView name, bool here, void (DownloadQueue::*does)(DownloadType, const QString&)) {
         auto button = Child<UIButton>(cell, name);
@@ -84,16 +88,17 @@ void DownloadCenterView::Fill(const DownloadQueue::Task& task, QQuickItem* cell)
 }
 
 const DownloadCenterView::Item& DownloadCenterView::ItemOf(const IDownloadTask& task) {
-    const auto [found, isNew] = _items.try_emplace({task.Type, task.ID});
-    if (!isNew) return found->second;
-    const auto set = [&](const auto& row, const QString& folder) {
-        if (row) found->second = {row->name, row->thumb, folder};
+    const auto [found, isNew] = _items.try_emplace({task.Type, task.ID}, Item{int(_items.size())});
+    Item& item = found->second;
+    if (!isNew) return item;
+    const auto set = [&item](const auto& row, const QString& folder) {
+        if (row) item = {item.order, row->name, row->thumb, folder};
     };
     auto& sql = data::SqlMgr::Instance();
     if (task.Type == DownloadType::Scene) set(sql.GetHouseSceneById(task.ID), task.LocalPath);
     else if (task.Type == DownloadType::CustomStone) set(sql.GetCustomizeProductById(task.ID), PathIn(task.LocalPath, Util::Cache));
     else set(sql.GetProductById(task.ID), PathIn(task.LocalPath, Util::Cache));
-    return found->second;
+    return item;
 }
 
 }  // namespace home

@@ -15,7 +15,8 @@ class DownloadCenterView : public ui::BaseView {
 
  private:
     struct Item {
-        QString name, thumb, folder;
+        int order;  // in which the list came to know them
+        QString name = {}, thumb = {}, folder = {};
     };
     void Select(bool scenes);
     void Changed();

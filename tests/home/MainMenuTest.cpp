@@ -1,19 +1,100 @@
+#include <QtTest/QTest>
+
 #include "Home.h"
+#include "engine/core/Events.h"
+#include "engine/platform/Album.h"
+#include "models/SceneMgr.h"
+#include "util/AppConst.h"
 
 using namespace engine;
 using namespace models;
 using namespace records;
+using util::AppConst;
 
-TEST_F(HomeTest, Pictures) {
-    home.fresh[ENewPage::SceneAll] = {"1", "2", "3", "4", "5", "6"};
-    home.fresh[ENewPage::StoneAll] = {"1", "2"};
-    QQuickItem* menu = Menu(MainMenuType::RovuvaDodud);
-    ASSERT_TRUE(menu);
-    Look("menu-home");
-    Tap(Child(menu, u"Bottom/Scene"));
-    Look("menu-scene");
+// Pages of later issues are stubs here: see UI/.
+TEST_F(HomeTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
+    QQuickItem* menu = Menu(MainMenuType::HOME);
+    const auto top = [&] {
+        QStringList shown;
+        for (const QString name : {"SearchDazide", "DazIdeHelpBtn", "SearchBtn", "CameraBtn", "AiBtn", "FilterBtn"}) {
+            if (Child(menu, QString("Top/" + name))->isVisible()) shown << name;
+        }
+        return shown.join(' ');
+    };
+    const auto nothing = [&] { return Child(menu, u"NoPage")->isVisible(); };
+    EXPECT_EQ(top(), "SearchDazide DazIdeHelpBtn");
+    testing_ui::Look("home-slabs");
+
     Tap(Child(menu, u"Bottom/Stone"));
-    Look("menu-stone");
-    Tap(Child(menu, u"Bottom/Furniture"));
-    Look("menu-furniture");
+    const QPointer<ui::BaseView> stones = View(ui::StoneAllUI());
+    EXPECT_TRUE(stones && !nothing());
+    EXPECT_EQ(model->CurMenu, MainMenuType::STONE);
+    EXPECT_EQ(top(), "SearchBtn CameraBtn AiBtn FilterBtn");
+    EXPECT_EQ(Child<UIButton>(menu, u"Top/FilterBtn")->Text(), "筛选品种");
+    Tap(Child(menu, u"Bottom/Stone"));
+    EXPECT_EQ(View(ui::StoneAllUI()), stones);
+
+    // This one has no page yet.
+    Tap(Child(menu, u"Bottom/AddProduct"));
+    EXPECT_TRUE(!View(ui::StoneAllUI()) && nothing());
+    EXPECT_EQ(top(), "SearchBtn CameraBtn AiBtn");
+    testing_ui::Look("home-no-page");
+
+    Events::Broadcast("Jump interface", "stone");
+    EXPECT_TRUE(View(ui::StoneAllUI()));
+    EXPECT_EQ(View(ui::MainMenuUI()), menu);
+}
+
+TEST_F(HomeTest, TabsCountWhatIsNew) {
+    home.fresh[ENewPage::StoneAll] = {"1", "2"};
+    AppConst::MessageRedDot = "banner/old.jpg";
+    QQuickItem* menu = Menu(MainMenuType::SCENE);
+    const auto badge = [&](const char* tab) { return Child(menu, QStringLiteral("Bottom/%1").arg(tab))->property("badge").toString(); };
+    EXPECT_EQ(badge("Stone"), "2");
+    EXPECT_EQ(badge("Furniture"), "");  // nothing is announced that has no page
+    EXPECT_EQ(AppConst::SceneCustomNew(), 1);
+    EXPECT_EQ(AppConst::MessageRedDot(), "banner/custom-1.jpg");
+
+    home.ClearNewList(ENewPage::StoneAll);
+    Dispatch<SceneSeeSignal2UI>(ENewPage::StoneAll);
+    EXPECT_EQ(badge("Stone"), "");
+}
+
+TEST_F(HomeTest, TheNewVersionIsOfferedOnceARun) {
+    VersionInfo version;
+    version.NewVersion = "9.1";
+    version.UpdateLog = "场景加载更快";
+    version.IsNew = true;
+    model->ServerVersionInfo = version;
+    Menu(MainMenuType::SCENE);
+    ASSERT_TRUE(Box());
+    testing_ui::Look("home-update");
+    Answer();
+    EXPECT_FALSE(model->ServerVersionInfo().IsNew);
+    Menu(MainMenuType::SCENE);
+    EXPECT_FALSE(Box());
+}
+
+TEST_F(HomeTest, TheTopBarSearches) {
+    QQuickItem* menu = Menu(MainMenuType::HOME);
+    Tap(Child(menu, u"Top/SearchDazide"));
+    Type("雪花白");
+    Tap(Child(menu, u"NoPage"));  // leaving the field is no search
+    EXPECT_FALSE(View(ui::StoneCollectLandscapeUI()));
+    Tap(Child(menu, u"Top/SearchDazide"));
+    QTest::keyClick(&TestStage(), Qt::Key_Return);
+    EXPECT_TRUE(View(ui::StoneCollectLandscapeUI()));
+    EXPECT_EQ(SceneMgr::dazIdeKeyWoroSearch, "雪花白");
+
+    QStringList searched;
+    Inject<PhotoSearchSignal2Cmd>()->AddListener(&context, [&](QString photo) { searched << photo; });
+    Events::Broadcast("Jump interface", "stone");
+    Album::AnswerNextPick({":/UI/HomePage/MainMenuView.qml"});
+    Net(false);
+    Tap(Child(menu, u"Top/CameraBtn"));
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Answer();
+    Net(true);
+    Tap(Child(menu, u"Top/CameraBtn"));
+    EXPECT_TRUE(Until([&] { return searched.size() == 1; }));
 }

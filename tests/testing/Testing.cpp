@@ -89,6 +89,15 @@ QImage Shot(const QString& name) {
     return image;
 }
 
+QImage Look(const QString& name) {
+    Until([] {
+        const auto pictures = TestStage().contentItem()->findChildren<Picture*>();
+        return std::none_of(pictures.begin(), pictures.end(), [](const Picture* picture) { return picture->isVisible() && picture->Waiting(); });
+    });
+    Pass(0.4);
+    return Shot(name);
+}
+
 QStringList TakeLog() { return std::exchange(g_log, {}); }
 
 }  // namespace testing_ui

@@ -29,6 +29,8 @@ void Type(const QString& text);
 
 // Writes what is on the screen to out/pictures/NAME.png for a person to look at.
 QImage Shot(const QString& name);
+// The same once dialogs have opened and all pictures are there.
+QImage Look(const QString& name);
 
 // Error lines logged since the last call.
 QStringList TakeLog();

@@ -25,8 +25,8 @@ DownloadCenterBase {
 
     RecyclingGrid {
         objectName: "LoopListView"
-        x: Theme.margin; y: Theme.menuTop
-        width: parent.width - 2 * x; height: parent.height - y
+        y: Theme.menuTop
+        width: parent.width; height: parent.height - y
         spacing: 24
 
         CellTemplate {
@@ -35,13 +35,12 @@ DownloadCenterBase {
                 height: 148
                 Card { anchors.fill: parent }
                 UIRawImage { objectName: "RawImage"; x: 24; y: 24; width: 134; height: 100; radius: Theme.radiusSmall; icon: "view_in_ar" }
-                Label { objectName: "NameTxt"; x: 182; y: 16; width: tools.x - x - 24; size: 28; bold: true }
-                ProgressLine { objectName: "DownloadSlider"; x: 182; y: 72; width: tools.x - x - 24 }
+                Label { objectName: "NameTxt"; x: 182; y: 16; width: 478; size: 28; bold: true }
+                ProgressLine { objectName: "DownloadSlider"; x: 182; y: 72; width: 478 }
                 Row {
-                    id: tools
                     x: parent.width - width - 16
                     anchors.verticalCenter: parent.verticalCenter
-                    UIButton { objectName: "WaitBtn"; text: "等待"; interactable: false }
+                    UIButton { objectName: "WaitBtn"; kind: "main"; text: "等待"; interactable: false }
                     IconButton { objectName: "PauseBtn"; plain: true; icon: "pause" }
                     IconButton { objectName: "PlayBtn"; plain: true; icon: "play_arrow" }
                     IconButton { objectName: "CancelBtn"; plain: true; icon: "close" }

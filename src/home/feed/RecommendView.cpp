@@ -1,0 +1,105 @@
+#include "home/feed/RecommendView.h"
+
+#include "catalogue/brands/ItemDazIde.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "models/SceneMgr.h"
+#include "ui/BannerItem.h"
+#include "ui/MenuBar.h"
+#include "ui/PageView.h"
+#include "ui/TipsBox.h"
+
+using namespace engine;
+using catalogue::DazIdeAllDataRequestData;
+using data::TDict;
+using models::SceneMgr;
+
+namespace home {
+
+namespace {
+
+const QString kAll = QStringLiteral("0");  // the first option of each row
+
+ui::MenuBar* Menu(QQuickItem* view, const char* name) {
+    return Child<ui::MenuBar>(view, QStringLiteral("ScrollView/FilterPanel/%1").arg(QLatin1String(name)));
+}
+
+}  // namespace
+
+void RecommendView::OnCreate() {
+    _list = Child<ui::CellList>(this, u"ScrollView");
+    _list->SetFill<catalogue::ItemDazIde>([this](int i, catalogue::ItemDazIde* cell) { cell->SetData(_slabs[i]); });
+}
+
+void RecommendView::RefreshAddList(const std::vector<records::BanerData>& banners) {
+    Child<ui::PageView>(this, u"ScrollView/FilterPanel/Banners")->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
+        static_cast<ui::BannerItem*>(cell)->Init(banners[page], {});
+    });
+}
+
+void RecommendView::InitMenus(const records::QuickFilter& options) {
+    std::vector<TDict> colours{{kAll, QStringLiteral("色系")}}, techniques{{kAll, QStringLiteral("工艺")}}, sizes{{kAll, QStringLiteral("规格")}};
+    for (const auto& colour : options.colorList) colours.emplace_back(colour.id, colour.label, QString(), colour.colorNo);
+    for (const auto& technique : options.techniqueList) techniques.emplace_back(technique.id, technique.label);
+    for (const auto& size : options.specList) {
+        sizes.emplace_back(QString::number(sizes.size()), SceneMgr::ContainsDotZero(size.label), QString(), QString(), size.width, size.height, size.thickness);
+    }
+    const auto choose = [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); };
+    Menu(this, "Color")->InitMenu<TDict>(colours, choose);
+    Menu(this, "Technology")->InitMenu<TDict>(techniques, choose);
+    Menu(this, "Specs")->InitMenu<TDict>(sizes, choose);
+}
+
+DazIdeAllDataRequestData RecommendView::Chosen() const {
+    const auto option = [this](const char* name) {
+        const TDict chosen = Menu(const_cast<RecommendView*>(this), name)->GetSelect<TDict>().value_or(TDict());
+        return chosen.id == kAll ? TDict() : chosen;
+    };
+    const TDict size = option("Specs");
+    return {.color_id = option("Color").id, .surface_id = option("Technology").id, .width = size.width, .height = size.height, .thickness = size.thickness};
+}
+
+void RecommendView::ShowSlabs(const Slabs& slabs) {
+    _slabs = slabs;
+    _filled = true;
+    Q_EMIT filledChanged();
+    _list->Show(int(_slabs.size()));
+}
+
+void RecommendMediator::OnRegister() {
+    View()->RefreshAddList(_home->BannerList());
+    Inject<catalogue::DazIdeAllDataSignal2UI>()->AddListener(this, [this](const Slabs& slabs) {
+        if (!_chosen || !View()->IsFilled()) View()->ShowSlabs(slabs);
+    });
+    Inject<catalogue::DazIdeQuickFilterListSignal2UI>()->AddListener(this, [this](const records::QuickFilter& options) {
+        if (!_chosen) View()->InitMenus(options);  // the main menu asks for them, too
+    });
+    View()->dazIdeListRequestSignal.AddListener(this, [this] {
+        _search.Stop();
+        _search = Search();
+    });
+    connect(View(), &RecommendView::retry, this, [this] { Load(); });
+    Events::Broadcast("Zoz Udi SearchKey");
+
+    if (SceneMgr::dazIdeProducts.empty()) return Load();
+    View()->ShowSlabs(SceneMgr::dazIdeProducts);
+    if (SceneMgr::quickFilter) View()->InitMenus(*SceneMgr::quickFilter);
+}
+
+void RecommendMediator::Load() {
+    Inject<models::DazIdeAllDataSiganal2Cmd>()->Dispatch();
+    Inject<models::DazIdeQuickFilterListSignal2Cmd>()->Dispatch();
+}
+
+Task RecommendMediator::Search() {
+    if (!ui::TipsBox::CheckNet()) co_return;
+    const DazIdeAllDataRequestData wanted = View()->Chosen();
+    _chosen = true;
+    const auto request = catalogue::FindSlabs(wanted);
+    const catalogue::DazIdeAllDataResponse reply = co_await request;
+    if (reply.IsError()) co_return;  // the slabs that are there stay
+    if (reply.status == 0) ui::TipsBox::CreatTipbox(reply.message);
+    View()->ShowSlabs(reply.status == 0 ? Slabs() : reply.data);
+}
+
+}  // namespace home

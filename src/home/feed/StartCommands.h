@@ -1,0 +1,35 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/HomePageModel.h"
+#include "net/Service.h"
+
+// The last steps of the start: what the home shell opens with.
+namespace home {
+
+struct BannerResponse : net::ResponseBase { std::optional<std::vector<records::BanerData>> data; };
+BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
+struct AdBannerRequest : net::PostRequest<"third/homebanner", net::RequestDataBase, BannerResponse> {};
+struct BannerAdServiece : net::Service<AdBannerRequest> {};
+
+struct RecommendResponse : net::ResponseBase { std::optional<models::RecommendDataList> data; };
+BOOST_DESCRIBE_STRUCT(RecommendResponse, (net::ResponseBase), (data))
+struct RecommendRequest : net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse> {};
+struct GetRecommendService : net::Service<RecommendRequest> {};
+
+// Fetches the banners and the recommended rows. Without them the last ones stay.
+class InitRecommendCmd : public engine::Command {
+    void Execute() override;
+    engine::Task Run();
+    void Keep(const std::vector<records::BanerData>& banners);
+
+    engine::Inject<BannerAdServiece> _banners;
+    engine::Inject<GetRecommendService> _recommend;
+    engine::Inject<models::IHomePageModel> _home;
+};
+
+// Finds what is new since the last start. Then the splash page goes on, whatever happened.
+class InitNewProductCmd : public engine::Command {
+    void Execute() override;
+};
+
+}  // namespace home

@@ -1,0 +1,176 @@
+#include "Home.h"
+#include "engine/core/Events.h"
+#include "models/CutomStoneUploadResponse.h"
+#include "util/Util.h"
+
+using namespace engine;
+using namespace models;
+using namespace records;
+using net::DownloadType, net::EUploadType;
+using util::Util;
+
+class RouterTest : public HomeTest {
+ protected:
+    template <class S>
+    void Listen(const char* name) { ListenTo(Inject<S>().Get(), name); }
+    template <class... A>
+    void ListenTo(Signal<A...>* signal, const char* name) { signal->AddListener(&context, [this, name](A...) { told << name; }); }
+    void Guest(bool guest) {
+        auto user = model->LocalUserInfo();
+        user.IsTravel = guest;
+        user.AuthKey = guest ? "" : "key";
+        model->SetLocalUserInfo(user);
+    }
+    // The hint that asks a guest to sign in.
+    bool Asked() {
+        if (!Box()) return false;
+        Destroy(Box());
+        Pass(0.1);
+        return true;
+    }
+    QStringList told;
+};
+
+TEST_F(RouterTest, GuestsAreAskedToSignInAndHeartsGoBack) {
+    Listen<StoneCollectSignal2Cmd>("stone");
+    Listen<SceneCollectionSignal2Cmd>("scene");
+    Listen<SceneOpenSignal2Cmd>("open");
+    Listen<ScenePreviewSignal2Cmd>("preview");
+    Events::Add("product collection response", &context, [this](QString id, int state) { told << id + "=" + QString::number(state); });
+    Events::Add("scene collection response", &context, [this](QString id, int state) { told << id + "=" + QString::number(state); });
+    const auto scene = Scene("1001"), there = Scene("1002");
+    there->_is_down = 1;
+    const auto all = [&] {
+        QStringList asked;
+        const auto ask = [&](const char* event, auto... values) {
+            Events::Broadcast(QString(event), values...);
+            if (Asked()) asked << event;
+        };
+        ask("product collection", StoneCollectRequestData{"5201", 1});
+        ask("scene collection", SceneCollectionRequestData{"cancel", "1001", "0", 1});
+        ask("open scene detail", scene);
+        ask("open scene detail", there);
+        ask("Resource Downloder Request", DownloadType::Scene, RowPtr(scene));
+        return asked;
+    };
+    Guest(true);
+    EXPECT_EQ(all(), QStringList({"product collection", "scene collection", "open scene detail", "Resource Downloder Request"}));
+    EXPECT_EQ(told, QStringList({"5201=0", "1001=1", "preview"}));
+    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 0);
+    told.clear();
+    Guest(false);
+    EXPECT_EQ(all(), QStringList());
+    EXPECT_EQ(told, QStringList({"stone", "scene", "preview", "open"}));
+    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 1);
+}
+
+TEST_F(RouterTest, ASavedDesignAsksForItsLostScene) {
+    Guest(false);
+    Listen<SceneSavedOpenSignal2Cmd>("open");
+    const auto design = std::make_shared<data::SceneSaved>(*Scene("1001"));
+    design->id = "mine";
+    design->_scene_id = "1001";
+    Events::Broadcast("open scene detail", ScenePtr(design));
+    ASSERT_TRUE(Box());
+    testing_ui::Look("home-lost-scene");
+    Answer();
+    EXPECT_TRUE(net::SceneDownloader::Instance().HasDownloadState(DownloadType::Scene, "1001"));
+    Sql().Execute("update TScene set _is_down = 1");
+    Events::Broadcast("open scene detail", ScenePtr(design));
+    EXPECT_EQ(told, QStringList("open"));
+}
+
+TEST_F(RouterTest, AShareWaitsForTheCompanysAddress) {
+    Guest(false);
+    QStringList shared;
+    Inject<SceneShareOriginalSignal2Cmd>()->AddListener(&context, [&](data::TScene scene) { shared << scene.name; });
+    Events::Broadcast("scene share original", Scene("1001"));
+    Dispatch<UpdatShareInfoSignal2UI>();
+    EXPECT_EQ(shared, QStringList("云境客厅"));
+}
+
+TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
+    Guest(true);
+    Events::Broadcast("user logout by other", "已在别处登录");
+    EXPECT_FALSE(Box());
+    Guest(false);
+    Events::Broadcast("user logout by other", "已在别处登录\\n请重新登录");
+    EXPECT_EQ(Message(), "已在别处登录\n请重新登录");
+    Listen<LogoutOtherSignal2Cmd>("out");
+    Answer();
+    EXPECT_EQ(told, QStringList("out"));
+}
+
+TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
+    Guest(false);
+    Listen<HeartBeatSignal4Cmd>("beat");
+    const auto minutes = [](int count) { while (count--) FrameLoop::Instance().Step(60); };
+    minutes(59);
+    EXPECT_TRUE(told.empty());
+    minutes(1);
+    EXPECT_EQ(told.size(), 1);
+    EXPECT_TRUE(Until([&] { return Asked(); }));  // no such session: the server says so
+    Net(false);
+    minutes(170);
+    Net(true);
+    minutes(1);
+    EXPECT_EQ(told.size(), 1);
+    Net(false);
+    minutes(179);
+    EXPECT_FALSE(View(ui::LoginNetErrorUI()));
+    minutes(1);
+    EXPECT_TRUE(View(ui::LoginNetErrorUI()));
+}
+
+TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
+    data::TEnterprise brand;
+    brand.id = "77";
+    Sql().InsertOrReplace(brand);
+    for (const char* id : {"a", "b", ".."}) {
+        data::TProduct product;
+        product.id = id;
+        product.enter_id = brand.id;
+        product._is_down = QString(id) != "b";
+        Sql().InsertOrReplace(product);
+    }
+    Put(Util::EnterpriseProductPath() + "a/1.jpg");
+    Put(Util::EnterpriseProductPath() + "other/1.jpg");
+    server.Add({.path = "downloadenterprod", .status = 401});
+    Listen<LogoutSignal2UI>("sign in");
+    Events::Add("Enterprise Download all response", &context, [this](QString id, bool fine) { told << id + (fine ? "+" : "-"); });
+    Events::Broadcast("Enterprise Download all request", brand);
+    EXPECT_EQ(net::ProductDownloader::Instance().TotalCount(), 1);
+    ASSERT_TRUE(Until([&] { return !told.empty(); }));
+    EXPECT_EQ(told, QStringList("77-"));
+    EXPECT_EQ(Message(), "请先登录账号后，再进行操作。");
+    Answer();
+    EXPECT_EQ(told.back(), "sign in");
+
+    QString deleted;
+    Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->AddListener(&context, [&](QString ids) { deleted = ids; });
+    Events::Broadcast("Enterprise Delete all request", brand);
+    EXPECT_EQ(deleted.split(',').size(), 2);
+    EXPECT_FALSE(QFile::exists(Util::EnterpriseProductPath() + "a"));
+    EXPECT_TRUE(QFile::exists(Util::EnterpriseProductPath() + "other/1.jpg"));
+    EXPECT_EQ(Count("TEnterprise where _down = -1"), 1);
+}
+
+TEST_F(RouterTest, TheLastUploadOfABatchTellsThatTheCloudIsFull) {
+    const auto end = [this](const char* id, int status) {
+        auto reply = std::make_shared<CutomStoneUploadResponse>();
+        reply->status = status;
+        reply->data = CloudStorage{5, 9, {}};
+        Events::Broadcast("Resource upload Error", EUploadType::Stone, id, net::UploadReply(reply));
+        return Asked();
+    };
+    const auto batch = [this] {
+        for (const char* id : {"a", "b"}) model->CustomeUploadList.emplace_back().id = id;
+    };
+    batch();
+    EXPECT_FALSE(end("b", 6101));
+    EXPECT_FALSE(end("a", 1));
+    batch();
+    EXPECT_FALSE(end("a", 1));
+    EXPECT_TRUE(end("b", 6101));
+    EXPECT_EQ(model->ServerCloudStorage().used_size, 5);
+}
