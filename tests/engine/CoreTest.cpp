@@ -1,3 +1,5 @@
+#include <QtTest/QTest>
+
 #include "engine/core/Component.h"
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
@@ -83,6 +85,24 @@ TEST(Tasks, AnErrorOrADestroyedOwnerEndsOnlyThatTask) {
     EXPECT_FALSE(broken.Running());
     EXPECT_EQ(log, QStringList({"ok a", "ok b", "ok c"}));
     EXPECT_EQ(TakeLog().size(), 1);
+}
+
+// The one test on the real clock: it is what it looks at.
+TEST(Tasks, LetTheLoopSleepWhileTheyWait) {
+    FrameLoop& loop = FrameLoop::Instance();
+    loop.SetManual(false);
+    QObject owner;
+    int calls = 0;
+    Repeat(&owner, 0.1, 0.1, [&] { ++calls; });
+    const quint64 frames = loop.FrameCount();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return calls == 2; }));
+    EXPECT_LT(loop.FrameCount() - frames, 6u);
+    // What begins during the sleep has its full time.
+    std::vector<double> steps;
+    Tween(&owner, 0.08, 0, 1, [&](double value) { steps.push_back(value); });
+    EXPECT_TRUE(QTest::qWaitFor([&] { return steps.back() == 1; }));
+    EXPECT_GT(steps.size(), 3u);
+    loop.SetManual(true);
 }
 
 TEST(Events, ReachTheirListenersAlthoughSomeLeaveDuringTheCall) {

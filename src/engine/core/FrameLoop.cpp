@@ -58,26 +58,43 @@ FrameLoop& FrameLoop::Instance() {
 
 FrameLoop::FrameLoop() {
     _timer.setTimerType(Qt::PreciseTimer);
-    SetTargetFrameRate(60);
-    connect(&_timer, &QTimer::timeout, this, [this] {
-        const qint64 now = Now();
-        // After a pause (a dialog of the system, a sleeping device) time goes on by one short step.
-        const double seconds = _last < 0 ? 1.0 / 60 : std::min((now - _last) / 1e9, 0.25);
-        _last = now;
-        Step(seconds);
-        if (!HasWork()) {
-            _timer.stop();
-            _last = -1;
-        }
-    });
+    connect(&_timer, &QTimer::timeout, this, &FrameLoop::Tick);
 }
+
+void FrameLoop::Tick() {
+    // After a pause that nobody planned (a dialog of the system, a sleeping device) time goes on by one short step.
+    const qint64 now = Now();
+    const double seconds = _last < 0 ? 1.0 / 60 : std::min((now - _last) / 1e9, _rest + 0.25);
+    _last = now;
+    _rest = 0;
+    Step(seconds);
+
+    const double rest = Rest();
+    if (std::isinf(rest)) {
+        _timer.stop();
+        _last = -1;
+        return;
+    }
+    if (rest * 1000 > 2 * _interval) _rest = rest;
+    const int next = std::max(_interval, int(_rest * 1000));
+    if (next != _timer.interval()) _timer.start(next);
+}
+
+// Since the last frame; its clocks stand still meanwhile.
+double FrameLoop::Slept() const { return _rest > 0 ? std::min((Now() - _last) / 1e9, _rest) : 0; }
 
 FrameLoop::~FrameLoop() = default;
 
-void FrameLoop::SetTargetFrameRate(int rate) { _timer.setInterval(std::max(1, 1000 / std::max(1, rate))); }
+void FrameLoop::SetTargetFrameRate(int rate) { _interval = std::max(1, 1000 / std::max(1, rate)); }
+
+void FrameLoop::SetTimeScale(double scale) {
+    Wake();
+    _timeScale = std::max(0.0, scale);
+}
 
 void FrameLoop::SetManual(bool manual) {
     _manual = manual;
+    _rest = 0;
     if (manual) {
         _timer.stop();
         if (!_driver) {
@@ -91,14 +108,28 @@ void FrameLoop::SetManual(bool manual) {
 }
 
 void FrameLoop::Wake() {
-    if (!_manual && !_timer.isActive()) _timer.start();
+    if (_manual || (_timer.isActive() && _rest == 0)) return;
+    if (_rest > 0) {
+        _time = Time();
+        _realTime = RealTime();
+        _last = Now();
+        _rest = 0;
+    }
+    _timer.start(_interval);
 }
 
-bool FrameLoop::HasWork() const {
-    if (!_waiting.empty()) return true;
-    return std::any_of(_components.begin(), _components.end(), [](const Component* c) {
+// Seconds until somebody needs a frame; infinite when nobody does.
+double FrameLoop::Rest() const {
+    const bool moving = std::any_of(_components.begin(), _components.end(), [](const Component* c) {
         return c && c->_active && (!c->_started || c->_hooks);
     });
+    double rest = moving ? 0 : std::numeric_limits<double>::infinity();
+    for (const Waiting& w : _waiting) {
+        if (w.wait == Wait::Seconds && _timeScale > 0) rest = std::min(rest, (w.until - _time) / _timeScale);
+        else if (w.wait == Wait::RealSeconds) rest = std::min(rest, w.until - _realTime);
+        else if (w.wait != Wait::Seconds) return 0;
+    }
+    return rest;
 }
 
 void FrameLoop::Add(Component* component) {
@@ -113,9 +144,9 @@ void FrameLoop::Remove(Component* component) {
 }
 
 void FrameLoop::Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task) {
+    Wake();
     const double start = wait == Wait::Seconds ? _time : _realTime;
     _waiting.push_back({wait, start + seconds, std::move(task)});
-    Wake();
 }
 
 void FrameLoop::Step(double seconds) {

@@ -14,19 +14,20 @@ class TaskState;
 
 // The one loop: components and tasks are stepped here, on the main thread, in a fixed order:
 // start and update of components, tasks, late updates, tasks that wait for the end of the frame.
-// It sleeps while nobody needs it. Tests step it by hand, so that no test waits for real time.
+// It sleeps while nobody needs it, and until the next wait is over. Tests step it by hand, so that no test waits for real
+// time.
 class FrameLoop : public QObject {
     Q_OBJECT
  public:
     static FrameLoop& Instance();
     ~FrameLoop() override;
 
-    double Time() const { return _time; }              // game time in seconds
-    double RealTime() const { return _realTime; }      // not slowed by the time scale
+    double Time() const { return _time + Slept() * _timeScale; }  // game time in seconds
+    double RealTime() const { return _realTime + Slept(); }       // not slowed by the time scale
     double DeltaTime() const { return _delta; }        // of this frame
     double RealDeltaTime() const { return _realDelta; }
     double TimeScale() const { return _timeScale; }
-    void SetTimeScale(double scale) { _timeScale = std::max(0.0, scale); }
+    void SetTimeScale(double scale);
     quint64 FrameCount() const { return _frames; }
 
     void SetTargetFrameRate(int rate);
@@ -55,12 +56,15 @@ class FrameLoop : public QObject {
         std::shared_ptr<TaskState> task;
     };
     void Tick();
-    bool HasWork() const;
+    double Rest() const;
+    double Slept() const;
 
     std::vector<Component*> _components;  // a removed one leaves a null until the frame ends
     std::vector<Waiting> _waiting;
     QTimer _timer;
     std::unique_ptr<QAnimationDriver> _driver;
+    int _interval = 16;  // milliseconds from frame to frame
+    double _rest = 0;    // seconds for which the loop sleeps now
     qint64 _last = -1;
     double _time = 0, _realTime = 0, _delta = 0, _realDelta = 0, _timeScale = 1;
     quint64 _frames = 0;
