@@ -51,6 +51,7 @@ void CenterMediator::RouteStones() {
     });
     Pass<StoneSupplierDetailSignal2Cmd>("Supplier open detail");
     Pass<DazIdeDetailPagesSignal2Cmd>("Zoz Udi Open Detail Pages");
+    On("Camera Photo", [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
     Pass<StoneTopSignal12UI>("Stone top");
     for (const char* done : {"MoveProductEnd", "RotateProductEnd", "ApplyPieceProductEnd"}) Pass<HideSceneGuideSignal2UI>(done);
 

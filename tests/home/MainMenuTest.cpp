@@ -39,6 +39,9 @@ TEST_F(HomeTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
     EXPECT_TRUE(!View(ui::StoneAllUI()) && nothing());
     EXPECT_EQ(top(), "SearchBtn CameraBtn AiBtn");
     testing_ui::Look("home-no-page");
+    TestStage().resize(1280, 576);
+    testing_ui::Look("home-no-page-phone");
+    TestStage().resize(1280, 960);
 
     Events::Broadcast("Jump interface", "stone");
     EXPECT_TRUE(View(ui::StoneAllUI()));
