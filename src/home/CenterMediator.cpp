@@ -34,12 +34,15 @@ void CenterMediator::HideGuideAt(int step) {
 }
 
 void CenterMediator::RouteStones() {
-    const QString collected = QStringLiteral("product collection response");
+    const QString collected = "product collection response";
     On("product collection", [this, collected](StoneCollectRequestData request) {
-        if (SignedIn(ELoginMessage::Stone)) Inject<StoneCollectSignal2Cmd>()->Dispatch(request);
-        else Events::Broadcast(collected, request.prod_id, request.collect == 1 ? 0 : 1);  // the cell's heart goes back
+        if (SignedIn(ELoginMessage::Stone))
+            Inject<StoneCollectSignal2Cmd>()->Dispatch(request);
+        else
+            Events::Broadcast(collected, request.prod_id, request.collect == 1 ? 0 : 1);  // the cell's heart goes back
     });
-    Inject<StoneCollectSignal2UI>()->AddListener(this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
+    Inject<StoneCollectSignal2UI>()->AddListener(
+        this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
 
     On("open product detail", [this](TProduct product) {
         if (SignedIn(ELoginMessage::Stone)) Inject<StoneProductDetailSignal2Cmd>()->Dispatch(product);
@@ -53,7 +56,8 @@ void CenterMediator::RouteStones() {
     Pass<DazIdeDetailPagesSignal2Cmd>("Zoz Udi Open Detail Pages");
     On("Camera Photo", [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
     Pass<StoneTopSignal12UI>("Stone top");
-    for (const char* done : {"MoveProductEnd", "RotateProductEnd", "ApplyPieceProductEnd"}) Pass<HideSceneGuideSignal2UI>(done);
+    for (const char* done : {"MoveProductEnd", "RotateProductEnd", "ApplyPieceProductEnd"})
+        Pass<HideSceneGuideSignal2UI>(done);
 
     const auto booked = [](const QString& id, int until) { Events::Broadcast("product order response", id, until); };
     Inject<StoneOrderSignal2UI>()->AddListener(this, booked);
@@ -63,26 +67,29 @@ void CenterMediator::RouteStones() {
 }
 
 void CenterMediator::RouteScenes() {
-    const QString collected = QStringLiteral("scene collection response");
+    const QString collected = "scene collection response";
     On("scene collection", [this, collected](SceneCollectionRequestData request) {
-        if (SignedIn(ELoginMessage::Scene)) Inject<SceneCollectionSignal2Cmd>()->Dispatch(request);
-        else Events::Broadcast(collected, request.sceneId, request.isCollect);
+        if (SignedIn(ELoginMessage::Scene))
+            Inject<SceneCollectionSignal2Cmd>()->Dispatch(request);
+        else
+            Events::Broadcast(collected, request.sceneId, request.isCollect);
     });
-    Inject<SceneCollectionSignal2UI>()->AddListener(this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
+    Inject<SceneCollectionSignal2UI>()->AddListener(
+        this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
 
     On("open scene detail", [this](ScenePtr scene) { OpenScene(scene); });
     On("scene delete", [](ScenePtr scene) {
         Inject<SceneDeleteSignal2UI>()->Dispatch(scene);
         if (EScenePage(scene->_usePage) == EScenePage::Recommend) {
-            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("首页"), QStringLiteral("在首页删除精选场景"), *scene);
+            AnalyticsMgr::TrackEventWithSceneParas("首页", "在首页删除精选场景", *scene);
         } else if (EScenePage(scene->_usePage) == EScenePage::All) {
-            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景体验"), QStringLiteral("全部场景场景删除"), *scene);
+            AnalyticsMgr::TrackEventWithSceneParas("场景体验", "全部场景场景删除", *scene);
         }
     });
     On("scene top", [](ScenePtr scene) {
         Inject<SceneTopSignal2UI>()->Dispatch(scene);
         if (EScenePage(scene->_usePage) != EScenePage::All) return;
-        AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景体验"), scene->_top_time ? QStringLiteral("场景置顶") : QStringLiteral("取消场景置顶"), *scene);
+        AnalyticsMgr::TrackEventWithSceneParas("场景体验", scene->_top_time ? "场景置顶" : "取消场景置顶", *scene);
     });
     On("Open Scene Fail", [](bool) { Inject<SceneQuitSignal2Cmd>()->Dispatch(); });
     Pass<BigImageSignal2Cmd>("Open image view");
@@ -101,13 +108,14 @@ void CenterMediator::OpenScene(const ScenePtr& scene) {
     Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene);
     Events::Broadcast("Number of buried points", "预览场景按钮", "scenePreview_Bt", scene->id);
     static const std::map<EScenePage, std::pair<QString, QString>> reports{
-        {EScenePage::All, {QStringLiteral("场景体验"), QStringLiteral("查看场景预览图")}},
-        {EScenePage::Recommend, {QStringLiteral("首页"), QStringLiteral("在首页查看精选场景预览图")}},
-        {EScenePage::StoneRecommend, {QStringLiteral("全部品种详情页"), QStringLiteral("查看全部品种详情页推荐场景")}},
-        {EScenePage::EnterRecommend, {QStringLiteral("企业品种详情页"), QStringLiteral("在企业品种详情页查看推荐场景")}},
+        {EScenePage::All, {"场景体验", "查看场景预览图"}},
+        {EScenePage::Recommend, {"首页", "在首页查看精选场景预览图"}},
+        {EScenePage::StoneRecommend, {"全部品种详情页", "查看全部品种详情页推荐场景"}},
+        {EScenePage::EnterRecommend, {"企业品种详情页", "在企业品种详情页查看推荐场景"}},
     };
     const auto report = reports.find(EScenePage(scene->_usePage));
-    if (report != reports.end()) AnalyticsMgr::TrackEventWithSceneParas(report->second.first, report->second.second, *scene);
+    if (report != reports.end())
+        AnalyticsMgr::TrackEventWithSceneParas(report->second.first, report->second.second, *scene);
 }
 
 void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
@@ -116,9 +124,10 @@ void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
     const auto scene = std::make_shared<TScene>(std::move(*found));
     scene->_usePage = design._usePage;
     if (scene->_is_down == 1) return Inject<SceneSavedOpenSignal2Cmd>()->Dispatch(*scene, design);
-    TipsBox::CreatTipbox(QStringLiteral("该场景资源包已被删除，请重新下载后才能打开该方案！"), QStringLiteral("资源丢失提示"),
-                         [scene] { Events::Broadcast("Resource Downloder Request", net::DownloadType::Scene, RowPtr(scene)); }, [] {}, {},
-                         QStringLiteral("下载场景"));
+    TipsBox::CreatTipbox(
+        "该场景资源包已被删除，请重新下载后才能打开该方案！", "资源丢失提示",
+        [scene] { Events::Broadcast("Resource Downloder Request", net::DownloadType::Scene, RowPtr(scene)); }, [] {},
+        {}, "下载场景");
 }
 
 void CenterMediator::RouteShares() {
@@ -130,12 +139,14 @@ void CenterMediator::RouteShares() {
     On("scene share original", [this](ScenePtr scene) {
         if (!SignedIn(ELoginMessage::Scene)) return;
         Events::Broadcast("Number of buried points", "分享场景按钮", "shareScene_Bt", scene->id);
-        if (_user->CheckShareInfo(EShareOrgin::SceneOriginal, *scene)) Inject<SceneShareOriginalSignal2Cmd>()->Dispatch(*scene);
+        if (_user->CheckShareInfo(EShareOrgin::SceneOriginal, *scene))
+            Inject<SceneShareOriginalSignal2Cmd>()->Dispatch(*scene);
     });
     On("scene share saved", [this](ScenePtr scene) {
         const auto design = std::dynamic_pointer_cast<SceneSaved>(scene);
         if (!design || !SignedIn(ELoginMessage::Scene)) return;
-        if (_user->CheckShareInfo(EShareOrgin::SceneSaved, *design)) Inject<SceneShareSavedSignal2Cmd>()->Dispatch(*design);
+        if (_user->CheckShareInfo(EShareOrgin::SceneSaved, *design))
+            Inject<SceneShareSavedSignal2Cmd>()->Dispatch(*design);
     });
     On("share scene share case", [this](TSceneShareCase shared) {
         const std::vector cases{shared};
@@ -150,7 +161,8 @@ void CenterMediator::RouteShares() {
             Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene);
         }
     });
-    On("delete scene share case", [](TSceneShareCase shared) { Inject<ShareCaseBatchDeleteSignal2Cmd>()->Dispatch({shared}); });
+    On("delete scene share case",
+       [](TSceneShareCase shared) { Inject<ShareCaseBatchDeleteSignal2Cmd>()->Dispatch({shared}); });
     Pass<ShareLogDeleteSignal2Cmd>("delete scene share log");
     Pass<SaveShareLogqrSignal2Cmd>("save share log qr");
     Inject<UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
@@ -165,19 +177,25 @@ void CenterMediator::ShareAgain() {
         if (const auto* data = std::any_cast<A...>(&_user->ShareData)) signal->Dispatch(*data);
     };
     switch (_user->ShareOrgin) {
-        case EShareOrgin::SceneOriginal: return share(Inject<SceneShareOriginalSignal2Cmd>().Get());
-        case EShareOrgin::SceneSaved: return share(Inject<SceneShareSavedSignal2Cmd>().Get());
-        case EShareOrgin::SceneCase: return share(Inject<ShowShareSceneSignal2Cmd>().Get());
-        case EShareOrgin::Product: return share(Inject<ShowShareProductSignal2Cmd>().Get());
-        case EShareOrgin::SmallTool: return share(Inject<ShowShareSmallToolSignal2Cmd>().Get());
-        case EShareOrgin::SceneBatch: return;
+        case EShareOrgin::SceneOriginal:
+            return share(Inject<SceneShareOriginalSignal2Cmd>().Get());
+        case EShareOrgin::SceneSaved:
+            return share(Inject<SceneShareSavedSignal2Cmd>().Get());
+        case EShareOrgin::SceneCase:
+            return share(Inject<ShowShareSceneSignal2Cmd>().Get());
+        case EShareOrgin::Product:
+            return share(Inject<ShowShareProductSignal2Cmd>().Get());
+        case EShareOrgin::SmallTool:
+            return share(Inject<ShowShareSmallToolSignal2Cmd>().Get());
+        case EShareOrgin::SceneBatch:
+            return;
     }
 }
 
 void CenterMediator::RouteSession() {
     On("user logout by other", [this](QString message) {
         if (_user->LocalUserInfo().AuthKey.isEmpty()) return;
-        TipsBox::CreatTipbox(message.replace(QStringLiteral("\\n"), QStringLiteral("\n")), QStringLiteral("帐号退出提示"),
+        TipsBox::CreatTipbox(message.replace("\\n", "\n"), "帐号退出提示",
                              [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
     });
     Inject<LogoutSignal2UI>()->AddListener(this, [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });

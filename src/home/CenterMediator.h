@@ -8,9 +8,9 @@
 
 namespace home {
 
-// The event router. Cells, panels and services tell the event bus what the user asks for and what has finished; here each
-// event becomes the command that answers it, once the user has signed in where that is needed. It lives as long as its
-// context, so that it hears every page.
+// The event router. Cells, panels and services tell the event bus what the user asks for and what has finished; here
+// each event becomes the command that answers it, once the user has signed in where that is needed. It lives as long as
+// its context, so that it hears every page.
 class CenterMediator : public QObject {
     Q_OBJECT
  public:
@@ -18,12 +18,18 @@ class CenterMediator : public QObject {
 
  private:
     template <class F>
-    void On(const char* event, F listener) { engine::Events::Add(QString::fromLatin1(event), this, std::move(listener)); }
+    void On(const char* event, F listener) {
+        engine::Events::Add(QString::fromLatin1(event), this, std::move(listener));
+    }
     // The event starts the command, or tells the pages, with the same values.
     template <class S>
-    void Pass(const char* event) { PassTo(event, engine::Inject<S>().Get()); }
+    void Pass(const char* event) {
+        PassTo(event, engine::Inject<S>().Get());
+    }
     template <class... A>
-    void PassTo(const char* event, engine::Signal<A...>* signal) { On(event, [signal](A... values) { signal->Dispatch(values...); }); }
+    void PassTo(const char* event, engine::Signal<A...>* signal) {
+        On(event, [signal](A... values) { signal->Dispatch(values...); });
+    }
 
     void RouteStones();
     void RouteBrands();

@@ -29,15 +29,16 @@ void CenterMediator::RouteDownloads() {
 }
 
 void CenterMediator::Download(DownloadType type, const RowPtr& row) {
+    if (type != DownloadType::Scene && type != DownloadType::Product && type != DownloadType::Ar) return;
     if (!SignedIn(type == DownloadType::Scene ? ELoginMessage::Scene : ELoginMessage::Normal)) return;
     if (const auto scene = std::dynamic_pointer_cast<TScene>(row)) {
         auto& queue = SceneDownloader::Instance();
         if (queue.HasDownloadState(type, scene->id)) return queue.Play(type, scene->id);
         queue.AddDownloadTask(std::make_shared<SceneDownloadTask>(*scene));
         if (EScenePage(scene->_usePage) == EScenePage::All) {
-            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景体验"), QStringLiteral("下载场景"), *scene);
+            AnalyticsMgr::TrackEventWithSceneParas("场景体验", "下载场景", *scene);
         } else if (EScenePage(scene->_usePage) == EScenePage::Recommend) {
-            AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("首页"), QStringLiteral("在首页下载精选场景"), *scene);
+            AnalyticsMgr::TrackEventWithSceneParas("首页", "在首页下载精选场景", *scene);
         }
         return;
     }
@@ -56,10 +57,14 @@ void CenterMediator::Downloaded(DownloadType type, const QString& id) {
         case DownloadType::Scene:
             Inject<SceneDownloadFinishSignal2Cmd>()->Dispatch(id);
             return HideGuideAt(2);
-        case DownloadType::Product: return Inject<StoneDownloadFinishSignal2Cmd>()->Dispatch(id);
-        case DownloadType::EnterpriseProduct: return Inject<EnterpriseDownloadFinishSignal2Cmd>()->Dispatch(id);
-        case DownloadType::CustomStone: return Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
-        default: return;
+        case DownloadType::Product:
+            return Inject<StoneDownloadFinishSignal2Cmd>()->Dispatch(id);
+        case DownloadType::EnterpriseProduct:
+            return Inject<EnterpriseDownloadFinishSignal2Cmd>()->Dispatch(id);
+        case DownloadType::CustomStone:
+            return Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
+        default:
+            return;
     }
 }
 
@@ -75,7 +80,7 @@ void CenterMediator::DownloadFailed(DownloadType type, const QString& text) {
 }
 
 void CenterMediator::AskToSignIn() {
-    TipsBox::CreatTipbox(QStringLiteral("请先登录账号后，再进行操作。"), QStringLiteral("帐户未登录"), [] { Inject<LogoutSignal2UI>()->Dispatch(); });
+    TipsBox::CreatTipbox("请先登录账号后，再进行操作。", "帐户未登录", [] { Inject<LogoutSignal2UI>()->Dispatch(); });
 }
 
 void CenterMediator::RouteBrands() {
@@ -89,24 +94,25 @@ void CenterMediator::RouteBrands() {
     Inject<EnterpriseUnlockSignal2UI>()->AddListener(this, [](bool success, QString id) {
         if (success) Events::Broadcast("Enterprise unlock response", id);
     });
-    Inject<EnterpriseDownloadAllFinishSignal2UI>()->AddListener(this, [](QString id) {
-        Events::Broadcast("Enterprise Download all response", id, true);
-    });
+    Inject<EnterpriseDownloadAllFinishSignal2UI>()->AddListener(
+        this, [](QString id) { Events::Broadcast("Enterprise Download all response", id, true); });
 }
 
 void CenterMediator::DownloadBrand(const TEnterprise& brand) {
     const auto missing = SqlMgr::Instance().QueryProductList(
-        QStringLiteral("select * from TProduct where enter_id = ? and _is_down = 0 order by sort desc, updated_at desc"), {brand.id});
+        "select * from TProduct where enter_id = ? and _is_down = 0 order by sort desc, updated_at desc", {brand.id});
     for (const TProduct& product : missing) {
         ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(product));
     }
 }
 
 void CenterMediator::DeleteBrand(const TEnterprise& brand) {
-    const auto products = SqlMgr::Instance().QueryProductList(QStringLiteral("select * from TProduct where enter_id = ? and _is_down = 1"), {brand.id});
-    for (const TProduct& product : products) FileUtil::DeleteDirectoryAndFiles(util::PathIn(Util::EnterpriseProductPath(), product.id));
+    const auto products =
+        SqlMgr::Instance().QueryProductList("select * from TProduct where enter_id = ? and _is_down = 1", {brand.id});
+    for (const TProduct& product : products)
+        FileUtil::DeleteDirectoryAndFiles(util::PathIn(Util::EnterpriseProductPath(), product.id));
     Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->Dispatch(Util::ListToString(products));
-    SqlMgr::Instance().Execute(QStringLiteral("update TEnterprise set _down = -1 where id = ?"), {brand.id});
+    SqlMgr::Instance().Execute("update TEnterprise set _down = -1 where id = ?", {brand.id});
     Inject<EnterpriseDeleteFinishSignal2UI>()->Dispatch(brand);
 }
 
@@ -127,19 +133,21 @@ void CenterMediator::RouteUploads() {
 // The last reply of a batch speaks for all of it.
 void CenterMediator::EndOfUpload(const QString& id, int status) {
     auto& batch = _user->CustomeUploadList;
-    const auto ended = std::find_if(batch.begin(), batch.end(), [&id](const TCustomizeProduct& product) { return product.id == id; });
+    const auto ended =
+        std::find_if(batch.begin(), batch.end(), [&id](const TCustomizeProduct& product) { return product.id == id; });
     if (ended != batch.end()) batch.erase(ended);
     if (!batch.empty()) return;
     if (status == -100) return AskToSignIn();
     if (status != 6101) return;  // the cloud is full
 
-    const auto report = [](const char16_t* label) { AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), QString::fromUtf16(label)); };
+    const auto report = [](const char* label) { AnalyticsMgr::TrackEventWithLabel("材质库板块", label); };
     const int source = _user->CustomePictureSource;
     if (source != 7) {
-        TipsBox::CreatMessage(source == 5 || source == 6 ? TipsBoxType::UPLOAD_SPACELESS_MANUAL : TipsBoxType::UPLOAD_SPACELESS_AUTO, {}, {},
-                              [report] { report(u"云空间不足提示-确定按钮"); });
+        TipsBox::CreatMessage(
+            source == 5 || source == 6 ? TipsBoxType::UPLOAD_SPACELESS_MANUAL : TipsBoxType::UPLOAD_SPACELESS_AUTO, {},
+            {}, [report] { report("云空间不足提示-确定按钮"); });
     }
-    report(u"云空间不足提示");
+    report("云空间不足提示");
 }
 
 }  // namespace home

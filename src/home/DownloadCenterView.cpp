@@ -17,7 +17,7 @@ namespace home {
 void DownloadCenterView::OnCreate() {
     _list = Child<RecyclingGrid>(this, u"LoopListView");
     _list->SetColumns({.count = 2, .itemWidth = 928, .before = 80, .after = 80});
-    _list->SetCells(0, {.name = [](int) { return QStringLiteral("DownloadCenterItem"); },
+    _list->SetCells(0, {.name = [](int) { return "DownloadCenterItem"; },
                         .fill = [this](int index, QQuickItem* cell) { Fill(_tasks[index], cell); }});
 
     Child<UIButton>(this, u"ReturnBtn")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
@@ -26,13 +26,19 @@ void DownloadCenterView::OnCreate() {
         _queue->AbortAll();
         Changed();
     });
-    Child<UIToggle>(this, u"SceneTog")->SetOnCheck([this](bool on) { if (on) Select(true); });
-    Child<UIToggle>(this, u"ProductTog")->SetOnCheck([this](bool on) { if (on) Select(false); });
+    Child<UIToggle>(this, u"SceneTog")->SetOnCheck([this](bool on) {
+        if (on) Select(true);
+    });
+    Child<UIToggle>(this, u"ProductTog")->SetOnCheck([this](bool on) {
+        if (on) Select(false);
+    });
     for (const char* event : {"Start", "Finished", "Error", "Status"}) {
-        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(event)), this, [this](DownloadType, QString) { Changed(); });
+        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(event)), this,
+                    [this](DownloadType, QString) { Changed(); });
     }
     Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64, qint64) {
-        const auto task = std::find_if(_tasks.begin(), _tasks.end(), [&](const auto& t) { return t->Type == type && t->ID == id; });
+        const auto task =
+            std::find_if(_tasks.begin(), _tasks.end(), [&](const auto& t) { return t->Type == type && t->ID == id; });
         if (task == _tasks.end()) return;
         if (QQuickItem* cell = _list->Cell(int(task - _tasks.begin()))) Fill(*task, cell);
     });
@@ -57,7 +63,8 @@ Task DownloadCenterView::Reload() {
     _tasks = _queue->WaitDownloadList();
     // A row stays where it is when its package is paused and another one goes first.
     for (const auto& task : _tasks) ItemOf(*task);
-    std::sort(_tasks.begin(), _tasks.end(), [this](const auto& a, const auto& b) { return ItemOf(*a).order < ItemOf(*b).order; });
+    std::sort(_tasks.begin(), _tasks.end(),
+              [this](const auto& a, const auto& b) { return ItemOf(*a).order < ItemOf(*b).order; });
     _list->SetCount(int(_tasks.size()), false);
     Child(this, u"Empty")->setVisible(_tasks.empty());
     Child<UIButton>(this, u"PauseAllBtn")->setVisible(_scenes && !_tasks.empty());
@@ -66,7 +73,9 @@ Task DownloadCenterView::Reload() {
 
 void DownloadCenterView::Fill(const DownloadQueue::Task& task, QQuickItem* cell) {
     const bool small = task->TotalLength < 1 << 20;
-    const auto text = [small](qint64 bytes) { return QString::number(bytes >> (small ? 10 : 20)) + (small ? QStringLiteral("KB") : QStringLiteral("MB")); };
+    const auto text = [small](qint64 bytes) {
+        return QString::number(bytes >> (small ? 10 : 20)) + (small ? "KB" : "MB");
+    };
     const Item& item = ItemOf(*task);
     SetText(cell, u"NameTxt", item.name);
     Child<ui::UIRawImage>(cell, u"RawImage")->LoadAndSave(item.thumb, item.folder);
@@ -74,7 +83,7 @@ void DownloadCenterView::Fill(const DownloadQueue::Task& task, QQuickItem* cell)
     const bool begun = task->TotalLength > 1;
     auto progress = Child<UISlider>(cell, u"DownloadSlider");
     progress->SetSliderValue(double(task->DownloadLength) / std::max<qint64>(1, task->TotalLength));
-    progress->SetText(begun ? text(task->DownloadLength) + u'/' + text(task->TotalLength) : QStringLiteral("进度： 0%"));
+    progress->SetText(begun ? text(task->DownloadLength) + u'/' + text(task->TotalLength) : "进度： 0%");
 
     const auto action = [&](QStringView name, bool here, void (DownloadQueue::*does)(DownloadType, const QString&)) {
         auto button = Child<UIButton>(cell, name);
@@ -95,9 +104,12 @@ const DownloadCenterView::Item& DownloadCenterView::ItemOf(const IDownloadTask& 
         if (row) item = {item.order, row->name, row->thumb, folder};
     };
     auto& sql = data::SqlMgr::Instance();
-    if (task.Type == DownloadType::Scene) set(sql.GetHouseSceneById(task.ID), task.LocalPath);
-    else if (task.Type == DownloadType::CustomStone) set(sql.GetCustomizeProductById(task.ID), PathIn(task.LocalPath, Util::Cache));
-    else set(sql.GetProductById(task.ID), PathIn(task.LocalPath, Util::Cache));
+    if (task.Type == DownloadType::Scene)
+        set(sql.GetHouseSceneById(task.ID), task.LocalPath);
+    else if (task.Type == DownloadType::CustomStone)
+        set(sql.GetCustomizeProductById(task.ID), PathIn(task.LocalPath, Util::Cache));
+    else
+        set(sql.GetProductById(task.ID), PathIn(task.LocalPath, Util::Cache));
     return item;
 }
 

@@ -7,10 +7,10 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
-#include "models/DeviceModel.h"
 #include "models/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/Gps.h"
@@ -26,9 +26,13 @@ namespace home {
 
 namespace {
 
-QString Number(int count) { return count > 0 ? QString::number(count) : QString(); }
+QString Number(int count) {
+    return count > 0 ? QString::number(count) : QString();
+}
 
-void Count(const QString& page, const char* key) { Events::Broadcast("Number of buried points", page, key, ""); }
+void Count(const QString& page, const char* key) {
+    Events::Broadcast("Number of buried points", page, key, "");
+}
 
 }  // namespace
 
@@ -41,18 +45,23 @@ void MainMenuMediator::OnRegister() {
     Inject<MineNotifyCloseSignal2UI>()->AddListener(this, [this] { RefreshNew(ENewPage::Mine); });
     Events::Add("Updata new banner", this, [this](int) { RefreshSceneNew(0); });
     Events::Add("Jump interface", this, [this](QString to) {
-        if (to == u"furniture") View()->SelectMainMenu(MainMenuType::Furniture);
-        else if (to == u"stone") View()->SelectMainMenu(MainMenuType::STONE);
-        else if (to == u"DazIde") View()->SelectMainMenu(MainMenuType::RovuvaDodud);
+        if (to == u"furniture")
+            View()->SelectMainMenu(MainMenuType::Furniture);
+        else if (to == u"stone")
+            View()->SelectMainMenu(MainMenuType::STONE);
+        else if (to == u"DazIde")
+            View()->SelectMainMenu(MainMenuType::RovuvaDodud);
     });
 
-    for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture}) RefreshNew(page);
+    for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture})
+        RefreshNew(page);
     if (_user->SceneGuide() > 0) _user->SceneGuide = 100;
     View()->SelectMainMenu(_home->DefaultPage);
     Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
 
     static bool located = false;
-    if (!std::exchange(located, true) && util::GPS::Instance().Latitude() == 0 && util::GPS::Instance().Longitude() == 0) {
+    if (!std::exchange(located, true) && util::GPS::Instance().Latitude() == 0 &&
+        util::GPS::Instance().Longitude() == 0) {
         util::GPS::Instance().StartGPS();
     }
     OfferUpdate();
@@ -60,7 +69,7 @@ void MainMenuMediator::OnRegister() {
     CheckCustomBanner("CustomSceneActivityBannerImage", AppConst::CustomSceneActivityBannerImage);
     ShowIntroduction();
     ShowAdvert();
-    util::AnalyticsMgr::SetSurroundSceneShareFrames(_user->GetCommonFileUrl(QStringLiteral("EmbraceSceneShareCapture")));
+    util::AnalyticsMgr::SetSurroundSceneShareFrames(_user->GetCommonFileUrl("EmbraceSceneShareCapture"));
 
     if (!_user->LocalUserInfo().IsTravel) Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
     Inject<NotifyInfoSignal2Cmd>()->Dispatch();
@@ -70,14 +79,19 @@ void MainMenuMediator::OnRegister() {
 }
 
 void MainMenuMediator::WireTopBar() {
-    const auto wire = [this](QStringView path, std::function<void()> action) { Child<UIButton>(View(), path)->SetOnClick(std::move(action)); };
+    const auto wire = [this](QStringView path, std::function<void()> action) {
+        Child<UIButton>(View(), path)->SetOnClick(std::move(action));
+    };
     const QString hint = GetText(View(), u"Top/SearchBtn");
     wire(u"Top/SearchBtn", [hint] {
-        Count(QStringLiteral("搜索按钮"), "search_Bt");
+        Count("搜索按钮", "search_Bt");
         Inject<SearchMainSignal2Cmd>()->Dispatch(hint);
     });
     wire(u"Top/SearchBtn/DirectBtn", [hint] { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::ALL, hint); });
-    wire(u"Top/FilterBtn", [this] { Inject<OpenFilterSignal2Cmd>()->Dispatch(_user->CurMenu == MainMenuType::STONE ? FilterType::product : FilterType::Scene); });
+    wire(u"Top/FilterBtn", [this] {
+        Inject<OpenFilterSignal2Cmd>()->Dispatch(_user->CurMenu == MainMenuType::STONE ? FilterType::product
+                                                                                       : FilterType::Scene);
+    });
     wire(u"Top/AiBtn", [] { ViewManager::Instance().Open(ui::AiFrontPageUI()); });
     wire(u"Top/CameraBtn", [this] { PickPhoto(); });
     wire(u"Top/DazIdeHelpBtn", [] {
@@ -85,7 +99,7 @@ void MainMenuMediator::WireTopBar() {
         ViewManager::Instance().Open(ui::EmbeddedWebUI());
     });
     View()->searchSlabsSignal.AddListener(this, [](const QString& word) {
-        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全局搜索"), QStringLiteral("在全局搜索首页进行搜索"));
+        util::AnalyticsMgr::TrackEventWithLabel("全局搜索", "在全局搜索首页进行搜索");
         SceneMgr::dazIdeKeyWoroSearch = word;
         ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());
     });
@@ -94,11 +108,11 @@ void MainMenuMediator::WireTopBar() {
 
 Task MainMenuMediator::PickPhoto() {
     if (!Util::NetAvailable()) {
-        TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络已断开"));
+        TipsBox::CreatTipbox("该功能需连网操作\n请确认连网后使用", "网络已断开");
         co_return;
     }
     if (!_user->CheckPower(EPowerType::Register)) co_return;
-    Count(QStringLiteral("拍照找板按钮"), "photographFindStone_Bt");
+    Count("拍照找板按钮", "photographFindStone_Bt");
     const auto picking = Album::Pick(Util::GetCachPaht());
     const QStringList photos = co_await picking;
     if (!photos.isEmpty()) Inject<PhotoSearchSignal2Cmd>()->Dispatch(photos.front());
@@ -118,17 +132,23 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
     switch (page) {
         case ENewPage::SceneRecommend:
         case ENewPage::StoneRecommend:
-            return View()->RefreshNew(MainMenuType::HOME, Number(count(ENewPage::SceneRecommend) + count(ENewPage::StoneRecommend)));
+            return View()->RefreshNew(MainMenuType::HOME,
+                                      Number(count(ENewPage::SceneRecommend) + count(ENewPage::StoneRecommend)));
         case ENewPage::SceneAll:
-        case ENewPage::SceneCustom: return RefreshSceneNew(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom));
-        case ENewPage::StoneAll: return View()->RefreshNew(MainMenuType::STONE, Number(count(page)));
-        case ENewPage::Mine: return View()->RefreshNew(MainMenuType::MINE, Number(_user->ServerVersionInfo().IsNew || _user->NotifyHasNew() == 1));
+        case ENewPage::SceneCustom:
+            return RefreshSceneNew(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom));
+        case ENewPage::StoneAll:
+            return View()->RefreshNew(MainMenuType::STONE, Number(count(page)));
+        case ENewPage::Mine:
+            return View()->RefreshNew(MainMenuType::MINE,
+                                      Number(_user->ServerVersionInfo().IsNew || _user->NotifyHasNew() == 1));
         case ENewPage::StoneFurniture: {
             // A dot, until the tab has been looked at once.
-            const QString dot = AppConst::HotBewPlate() == 1 ? QString() : QStringLiteral("•");
+            const QString dot = AppConst::HotBewPlate() == 1 ? QString() : "•";
             return View()->RefreshNew(MainMenuType::Furniture, count(page) > 0 ? Number(count(page)) : dot);
         }
-        default: return;
+        default:
+            return;
     }
 }
 
@@ -154,38 +174,39 @@ void MainMenuMediator::OfferUpdate() {
     offered = true;
     if (version.NewVersion == AppConst::Version()) return;
     TipsBox::CreatMessage(ui::TipsBoxType::USER_UPSOFTWARE,
-                          QStringLiteral("版本更新 <size=24><color=#565656>v%1</color></size>").arg(version.NewVersion), version.UpdateLog,
-                          [this] { OpenStore(); });
+                          QStringLiteral("版本更新 <size=24><color=#565656>v%1</color></size>").arg(version.NewVersion),
+                          version.UpdateLog, [this] { OpenStore(); });
 }
 
 void MainMenuMediator::OpenStore() {
     VersionInfo version = _user->ServerVersionInfo();
     version.IsNew = false;
     _user->ServerVersionInfo = version;
+    RefreshNew(ENewPage::Mine);
     if (AppConst::Channel() == util::AppChannel::OPPO) {
-        TipsBox::CreatTipbox(QStringLiteral("请前往OPPO应用商店进行更新！"));
+        TipsBox::CreatTipbox("请前往OPPO应用商店进行更新！");
         return;
     }
-    const QJsonObject pages = Setting(QStringLiteral("storePages")).toObject();
-    OpenInBrowser(pages.value(AppConst::ChannelName()).toString(pages.value(QStringLiteral("general")).toString()));
+    const QJsonObject pages = Setting("storePages").toObject();
+    OpenInBrowser(pages.value(AppConst::ChannelName()).toString(pages.value("general").toString()));
 }
 
 void MainMenuMediator::ShowIntroduction() {
-    static const Inject<IDeviceModel> device;
-    const QString film = _user->GetCommonFileUrl(QStringLiteral("SCvideo"));
-    if (AppConst::HomePageAdevrtPop() <= 0 || device->GuidCount() > 0 || film.isEmpty() || !ui::Exists(ui::VideolUI())) return;
+    const QString film = _user->GetCommonFileUrl("SCvideo");
+    if (AppConst::HomePageAdevrtPop() <= 0 || _device->GuidCount() > 0 || film.isEmpty() || !ui::Exists(ui::VideolUI()))
+        return;
     Delay(this, 0.01, [this, film] {
         AppConst::SceneCustomNew = 1;
         Events::Broadcast("Updata new banner", AppConst::SceneEnterCount());
         VideoData video;
         video.url = AppConst::WebResource() + film;
         Events::Broadcast("Open video view", video);
-        device->GuidCount = device->GuidCount() + 1;
+        _device->GuidCount = _device->GuidCount() + 1;
     });
 }
 
 void MainMenuMediator::ShowAdvert() {
-    const bool wanted = _user->GetCommonFileUrl(QStringLiteral("HomeOpenActivityPop")).toInt() != 0;
+    const bool wanted = _user->GetCommonFileUrl("HomeOpenActivityPop").toInt() != 0;
     if (!wanted || AppConst::HomePageAdevrtPop() > 0 || !ui::Exists(ui::MovablePopUpUI())) return;
     AppConst::HomePageAdevrtPop = AppConst::HomePageAdevrtPop() + 1;
     Delay(this, 1, [] { ViewManager::Instance().Open(ui::MovablePopUpUI()); });

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "ui/Views.h"
 
 using namespace engine;
 
@@ -10,9 +11,9 @@ namespace home {
 namespace {
 
 const std::map<MainMenuType, QString> kTabs{
-    {MainMenuType::RovuvaDodud, QStringLiteral("Bottom/Home")},       {MainMenuType::SCENE, QStringLiteral("Bottom/Scene")},
-    {MainMenuType::STONE, QStringLiteral("Bottom/Stone")},            {MainMenuType::Furniture, QStringLiteral("Bottom/Furniture")},
-    {MainMenuType::ADDPRODUCT, QStringLiteral("Bottom/AddProduct")},  {MainMenuType::MINE, QStringLiteral("Bottom/Mine")}};
+    {MainMenuType::RovuvaDodud, "Bottom/Home"},      {MainMenuType::SCENE, "Bottom/Scene"},
+    {MainMenuType::STONE, "Bottom/Stone"},           {MainMenuType::Furniture, "Bottom/Furniture"},
+    {MainMenuType::ADDPRODUCT, "Bottom/AddProduct"}, {MainMenuType::MINE, "Bottom/Mine"}};
 
 UIToggle* Tab(QQuickItem* view, MainMenuType menu) {
     // HOME is the older name of the first tab.
@@ -24,12 +25,18 @@ UIToggle* Tab(QQuickItem* view, MainMenuType menu) {
 ui::BaseUI PageOf(MainMenuType menu) {
     switch (menu) {
         case MainMenuType::HOME:
-        case MainMenuType::RovuvaDodud: return ui::RecommendViewUI();
-        case MainMenuType::SCENE: return ui::ScenePageNewUI();
-        case MainMenuType::STONE: return ui::StoneAllUI();
-        case MainMenuType::MINE: return ui::MinePageUI();
-        case MainMenuType::ADDPRODUCT: return ui::MineCloudStoneUI();
-        case MainMenuType::Furniture: return ui::StoneLandscapeUI();
+        case MainMenuType::RovuvaDodud:
+            return ui::RecommendViewUI();
+        case MainMenuType::SCENE:
+            return ui::ScenePageNewUI();
+        case MainMenuType::STONE:
+            return ui::StoneAllUI();
+        case MainMenuType::MINE:
+            return ui::MinePageUI();
+        case MainMenuType::ADDPRODUCT:
+            return ui::MineCloudStoneUI();
+        case MainMenuType::Furniture:
+            return ui::StoneLandscapeUI();
     }
     return {};
 }
@@ -44,7 +51,9 @@ void MainMenuView::OnCreate() {
     }
 }
 
-void MainMenuView::SelectMainMenu(MainMenuType menu) { Tab(this, menu)->SetIsOn(true); }
+void MainMenuView::SelectMainMenu(MainMenuType menu) {
+    Tab(this, menu)->SetIsOn(true);
+}
 
 void MainMenuView::RefreshNew(MainMenuType menu, const QString& mark) {
     // Nothing is announced that cannot be seen yet.
@@ -64,7 +73,7 @@ void MainMenuView::LayOutTop(MainMenuType menu) {
     show(u"Top/CameraBtn", !slabs, ui::IdentifyUI());
     show(u"Top/AiBtn", !slabs, ui::AiFrontPageUI());
     show(u"Top/FilterBtn", filters, ui::FilterViewUI());
-    Child<UIButton>(this, u"Top/FilterBtn")->SetText(menu == MainMenuType::STONE ? QStringLiteral("筛选品种") : QStringLiteral("筛选场景"));
+    Child<UIButton>(this, u"Top/FilterBtn")->SetText(menu == MainMenuType::STONE ? "筛选品种" : "筛选场景");
     SetText(this, u"Top/Title", Tab(this, menu)->Text());
     QQuickItem* nothing = Child(this, u"NoPage");
     nothing->setProperty("icon", Tab(this, menu)->property("icon"));

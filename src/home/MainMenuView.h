@@ -1,9 +1,9 @@
 #pragma once
+#include "models/DeviceModel.h"
 #include "models/HomePageModel.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/View.h"
-#include "ui/Views.h"
 
 namespace home {
 
@@ -48,6 +48,7 @@ class MainMenuMediator : public engine::MediatorOf<MainMenuView> {
 
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IHomePageModel> _home;
+    engine::Inject<models::IDeviceModel> _device;
 };
 
 }  // namespace home

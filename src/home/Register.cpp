@@ -5,6 +5,7 @@
 #include "home/DownloadCenterView.h"
 #include "home/MainMenuView.h"
 #include "ui/ViewManager.h"
+#include "ui/Views.h"
 
 namespace home {
 
@@ -24,8 +25,10 @@ class EnterHomePageCommand : public engine::Command {
 class MainMenuCommand : public engine::Command {
     void Execute() override {
         const ui::BaseUI page = PageOf(Arg<MainMenuType>());
-        if (ui::Exists(page)) ViewManager::Instance().Open(page);
-        else ViewManager::Instance().CloseHighPriority(page);  // the menu says that there is nothing yet
+        if (ui::Exists(page))
+            ViewManager::Instance().Open(page);
+        else
+            ViewManager::Instance().CloseHighPriority(page);  // the menu says that there is nothing yet
     }
 };
 

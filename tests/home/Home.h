@@ -33,7 +33,9 @@ class HomeTest : public AccountTest {
         Dispatch<models::EnterHomePageSignal4Cmd>(tab);
         return View(ui::MainMenuUI());
     }
-    static models::ScenePtr Scene(const QString& id) { return std::make_shared<data::TScene>(Sql().GetHouseSceneById(id).value()); }
+    static models::ScenePtr Scene(const QString& id) {
+        return std::make_shared<data::TScene>(Sql().GetHouseSceneById(id).value());
+    }
 
     HomeModel home;
 };

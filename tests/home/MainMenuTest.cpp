@@ -52,7 +52,9 @@ TEST_F(HomeTest, TabsCountWhatIsNew) {
     home.fresh[ENewPage::StoneAll] = {"1", "2"};
     AppConst::MessageRedDot = "banner/old.jpg";
     QQuickItem* menu = Menu(MainMenuType::SCENE);
-    const auto badge = [&](const char* tab) { return Child(menu, QStringLiteral("Bottom/%1").arg(tab))->property("badge").toString(); };
+    const auto badge = [&](const char* tab) {
+        return Child(menu, QStringLiteral("Bottom/%1").arg(tab))->property("badge").toString();
+    };
     EXPECT_EQ(badge("Stone"), "2");
     EXPECT_EQ(badge("Furniture"), "");  // nothing is announced that has no page
     EXPECT_EQ(AppConst::SceneCustomNew(), 1);

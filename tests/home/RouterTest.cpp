@@ -12,9 +12,13 @@ using util::Util;
 class RouterTest : public HomeTest {
  protected:
     template <class S>
-    void Listen(const char* name) { ListenTo(Inject<S>().Get(), name); }
+    void Listen(const char* name) {
+        ListenTo(Inject<S>().Get(), name);
+    }
     template <class... A>
-    void ListenTo(Signal<A...>* signal, const char* name) { signal->AddListener(&context, [this, name](A...) { told << name; }); }
+    void ListenTo(Signal<A...>* signal, const char* name) {
+        signal->AddListener(&context, [this, name](A...) { told << name; });
+    }
     void Guest(bool guest) {
         auto user = model->LocalUserInfo();
         user.IsTravel = guest;
@@ -36,8 +40,10 @@ TEST_F(RouterTest, GuestsAreAskedToSignInAndHeartsGoBack) {
     Listen<SceneCollectionSignal2Cmd>("scene");
     Listen<SceneOpenSignal2Cmd>("open");
     Listen<ScenePreviewSignal2Cmd>("preview");
-    Events::Add("product collection response", &context, [this](QString id, int state) { told << id + "=" + QString::number(state); });
-    Events::Add("scene collection response", &context, [this](QString id, int state) { told << id + "=" + QString::number(state); });
+    Events::Add("product collection response", &context,
+                [this](QString id, int state) { told << id + "=" + QString::number(state); });
+    Events::Add("scene collection response", &context,
+                [this](QString id, int state) { told << id + "=" + QString::number(state); });
     const auto scene = Scene("1001"), there = Scene("1002");
     there->_is_down = 1;
     const auto all = [&] {
@@ -54,7 +60,8 @@ TEST_F(RouterTest, GuestsAreAskedToSignInAndHeartsGoBack) {
         return asked;
     };
     Guest(true);
-    EXPECT_EQ(all(), QStringList({"product collection", "scene collection", "open scene detail", "Resource Downloder Request"}));
+    EXPECT_EQ(all(), QStringList({"product collection", "scene collection", "open scene detail",
+                                  "Resource Downloder Request"}));
     EXPECT_EQ(told, QStringList({"5201=0", "1001=1", "preview"}));
     EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 0);
     told.clear();
@@ -104,7 +111,9 @@ TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
 TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
     Guest(false);
     Listen<HeartBeatSignal4Cmd>("beat");
-    const auto minutes = [](int count) { while (count--) FrameLoop::Instance().Step(60); };
+    const auto minutes = [](int count) {
+        while (count--) FrameLoop::Instance().Step(60);
+    };
     minutes(59);
     EXPECT_TRUE(told.empty());
     minutes(1);
@@ -137,7 +146,8 @@ TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
     Put(Util::EnterpriseProductPath() + "other/1.jpg");
     server.Add({.path = "downloadenterprod", .status = 401});
     Listen<LogoutSignal2UI>("sign in");
-    Events::Add("Enterprise Download all response", &context, [this](QString id, bool fine) { told << id + (fine ? "+" : "-"); });
+    Events::Add("Enterprise Download all response", &context,
+                [this](QString id, bool fine) { told << id + (fine ? "+" : "-"); });
     Events::Broadcast("Enterprise Download all request", brand);
     EXPECT_EQ(net::ProductDownloader::Instance().TotalCount(), 1);
     ASSERT_TRUE(Until([&] { return !told.empty(); }));

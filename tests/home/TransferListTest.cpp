@@ -17,15 +17,19 @@ TEST_F(HomeTest, TheTransferListPausesResumesAndCancels) {
     ui::ViewManager::Instance().Open(ui::DownloadCenterUI());
     ui::BaseView* page = View(ui::DownloadCenterUI());
     ASSERT_TRUE(page);
-    const auto row = [&](int index) { return OptionalChild(page, QStringLiteral("LoopListView/Viewport/Content/%1").arg(index)); };
+    const auto row = [&](int index) {
+        return OptionalChild(page, QStringLiteral("LoopListView/Viewport/Content/%1").arg(index));
+    };
     const auto press = [&](int index, QStringView button) { Tap(Child(row(index), button)); };
     // What a row offers: "1001 Wait", "1001 Pause", "1001 Play".
     const auto shows = [&](int index, const QString& name, QStringView button) {
-        return row(index) && row(index)->isVisible() && GetText(row(index), u"NameTxt") == name && Child(row(index), button)->isVisible();
+        return row(index) && row(index)->isVisible() && GetText(row(index), u"NameTxt") == name &&
+               Child(row(index), button)->isVisible();
     };
     const auto rows = [&] { return Child<RecyclingList>(page, u"LoopListView")->Count(); };
 
-    ASSERT_TRUE(Until([&] { return shows(0, "云境客厅", u"PauseBtn") && GetText(row(0), u"DownloadSlider") == "1MB/5MB"; }));
+    ASSERT_TRUE(
+        Until([&] { return shows(0, "云境客厅", u"PauseBtn") && GetText(row(0), u"DownloadSlider") == "1MB/5MB"; }));
     EXPECT_TRUE(shows(1, "云顶大堂", u"WaitBtn"));
     press(0, u"PauseBtn");
     ASSERT_TRUE(Until([&] { return shows(0, "云境客厅", u"PlayBtn") && shows(1, "云顶大堂", u"PauseBtn"); }));
