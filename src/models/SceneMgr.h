@@ -1,6 +1,9 @@
 #pragma once
 #include <QStringList>
+#include <optional>
+#include <vector>
 
+#include "records/DazIde.h"
 #include "records/Pages.h"
 
 namespace models {
@@ -16,6 +19,11 @@ struct SceneMgr {
     static inline records::EScenePage eScenePage = records::EScenePage::All;  // the list that is open
     static inline Embedded embedded = Embedded::DazIdeF;
     static inline QString dazIdeKeyWoroSearch;  // the word that the list of slabs opens with
+    // The slab catalogue as it came last, for pages that open later.
+    static inline std::vector<records::DazIdeProduct> dazIdeProducts;
+    static inline std::optional<records::QuickFilter> quickFilter;
+    // "12.0" is shown as "12".
+    static QString ContainsDotZero(const QString& text) { return text.endsWith(u".0") ? text.chopped(2) : text; }
     // The last thing the user did that is counted, and the row it was done with.
     static inline QString actName, actValue, item_id;
 };

@@ -1,5 +1,7 @@
 #include "util/IdentityHeaders.h"
 
+#include <QHostAddress>
+
 #include "util/AppConst.h"
 #include "util/HttpConst.h"
 
@@ -13,6 +15,12 @@ QHash<QByteArray, QByteArray> IdentityHeaders() {
             {"vorn-timestamp", QByteArray::number(HttpConst::Timestamp())},
             {"vorn-channel", AppConst::ChannelName().toUtf8()},
             {"Cookie", "PHPSESSID=" + HttpConst::PHPSESSID.toUtf8()}};
+}
+
+bool MayCarrySession(const QUrl& url) {
+    const QUrl api(AppConst::WebUrl());
+    if (url.scheme() == u"https" || QHostAddress(url.host()).isLoopback() || url.host() == u"localhost") return true;
+    return url.host() == api.host() && url.port() == api.port() && url.scheme() == api.scheme();
 }
 
 }  // namespace util

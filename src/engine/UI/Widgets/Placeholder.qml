@@ -5,5 +5,5 @@ import Stone
 PictureBase {
     implicitHeight: 24
     radius: Theme.radiusSmall
-    waiting: true
+    waiting: visible
 }

@@ -1,11 +1,12 @@
 import QtQuick
 import Stone
 
-// `options` stand in a white card above the cells; without them there is none.
+// `options` stand in a white card above the cells; without them there is none. `head` stands above that, on paper.
 CellListBase {
     id: root
     property Component cell
     property alias options: card.data
+    property alias head: head.data
     property real margin: Theme.margin
     property real gap: Theme.gap
     property int topAt: 5000  // from here on there is a button back to the top
@@ -13,6 +14,7 @@ CellListBase {
     property string emptyText
     property string emptyHint
     panel: header
+    clip: true  // the panel slides out at the top
 
     CellTemplate { name: "MenuSpace"; Item {} }
     CellTemplate {
@@ -32,12 +34,13 @@ CellListBase {
         id: header
         objectName: "FilterPanel"
         width: parent.width
-        height: card.visible ? card.height + 40 : 8
+        height: head.height + (card.visible ? card.height + 40 : 8)
         color: Theme.paper
+        Item { id: head; width: parent.width; height: childrenRect.height }
         Card {
             id: card
             visible: children.length > 1  // its shadow is the first
-            x: root.margin; y: 8
+            x: root.margin; y: head.height + 8
             width: parent.width - 2 * x; height: childrenRect.height
         }
     }

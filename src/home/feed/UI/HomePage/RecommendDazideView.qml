@@ -27,8 +27,18 @@ RecommendBase {
                 objectName: "Banners"
                 x: Theme.margin
                 width: parent.width - 2 * x; height: root.bannerHeight
-                dots { x: Theme.margin; y: height - 64 }
+                dots { x: Theme.margin; y: root.bannerHeight - (Theme.wide ? 30 : 64) }
                 CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
+            }
+            Repeater {
+                model: [116, 146, 146, 146, 146, 146, 146, 146]
+                Placeholder {
+                    required property int index
+                    required property int modelData
+                    visible: !root.filled && !late.visible
+                    x: Theme.margin + (index ? 132 + 162 * (index - 1) : 0); y: root.bannerHeight + 28
+                    width: modelData; height: 64; radius: Theme.radius
+                }
             }
             MenuBar { objectName: "Color"; x: Theme.margin; y: root.bannerHeight + 28; width: parent.width - 2 * x; scroll: true }
             MenuBar { objectName: "Technology"; x: Theme.margin; y: root.bannerHeight + 116; width: 808; scroll: true }
@@ -52,7 +62,7 @@ RecommendBase {
                 model: 12
                 Column {
                     spacing: 16
-                    PictureBase { width: 288; height: 288; radius: Theme.radiusSmall; waiting: true }
+                    PictureBase { width: 288; height: 288; radius: Theme.radiusSmall; waiting: visible }
                     Placeholder { width: 180; height: 30 }
                     Placeholder { width: 240 }
                     Placeholder { width: 240 }

@@ -1,0 +1,62 @@
+#include "catalogue/brands/Register.h"
+
+#include "catalogue/brands/ItemDazIde.h"
+#include "catalogue/brands/Slabs.h"
+#include "catalogue/brands/StoneLandscapeDetailView.h"
+#include "engine/ui/Templates.h"
+#include "models/SceneMgr.h"
+#include "models/Signals.h"
+
+using namespace engine;
+using models::SceneMgr;
+
+namespace catalogue {
+
+namespace {
+
+// Fetches what the home page opens with and keeps it for the next time.
+template <class TService, class TNotice, auto& kept>
+class FetchCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto request = _service->Request();
+        const auto reply = co_await request;
+        if (reply.status == 0 || reply.SessionEnded()) co_return;
+        kept = reply.data;
+        _notice->Dispatch(reply.data);
+    }
+    Inject<TService> _service;
+    Inject<TNotice> _notice;
+};
+using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataService, DazIdeAllDataSignal2UI, SceneMgr::dazIdeProducts>;
+using DazIdeQuickFilterRequestCmd = FetchCmd<DazIdeQuickFilterService, DazIdeQuickFilterListSignal2UI, SceneMgr::quickFilter>;
+
+class DazIdeDetailPagesRequestCmd : public Command {
+    void Execute() override { Hold(Run(Arg<QString>())); }
+    Task Run(QString id) {
+        static int last = 0;
+        const int turn = ++last;
+        const auto request = _service->Request(id);
+        const DazIdeDetailPagesResponese reply = co_await request;
+        if (reply.status == 1 && turn == last) _notice->Dispatch(reply.data);  // the page may show another slab by now
+    }
+    Inject<DazIdeDetailPagesService> _service;
+    Inject<DazIdeDetailPagesSignal2UI> _notice;
+};
+
+}  // namespace
+
+void RegisterBrands() {
+    Templates::Register<ItemDazIde>("ItemDazIdeBase");
+    Templates::RegisterFile("ItemDazIde", QStringLiteral("UI/HomePage/StonePage/Item/ItemDazIde.qml"));
+    Templates::Register<StoneLandscapeDetailView>("DazIdeDetailBase");
+}
+
+void BindBrands(Context& context) {
+    context.BindCommands<models::DazIdeAllDataSiganal2Cmd, DazIdeAllDataRequestCmd>();
+    context.BindCommands<models::DazIdeQuickFilterListSignal2Cmd, DazIdeQuickFilterRequestCmd>();
+    context.BindCommands<models::DazIdeDetailPagesSignal2Cmd, DazIdeDetailPagesRequestCmd>();
+    context.BindView<StoneLandscapeDetailView, StoneLandscapeDetailMediator>();
+}
+
+}  // namespace catalogue

@@ -1,0 +1,49 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "net/Service.h"
+#include "records/DazIde.h"
+
+// The server of the slab catalogue, which has an address of its own. It is asked each time: no slab is in the database.
+namespace catalogue {
+
+// The setting "slabCatalogue" and the path.
+QString SlabUrl(const char* path);
+
+struct DazIdeAllDataResponse : net::ResponseBase { std::vector<records::DazIdeProduct> data; };
+BOOST_DESCRIBE_STRUCT(DazIdeAllDataResponse, (net::ResponseBase), (data))
+struct DazIdeAllDataRequest : net::PostRequest<"", net::RequestDataBase, DazIdeAllDataResponse> {
+    static QString RequestUrl() { return SlabUrl("yb/index/product-list"); }
+};
+struct DazIdeAllDataService : net::Service<DazIdeAllDataRequest> {};
+
+struct DazIdeQuickFilterResponse : net::ResponseBase { records::QuickFilter data; };
+BOOST_DESCRIBE_STRUCT(DazIdeQuickFilterResponse, (net::ResponseBase), (data))
+struct DazIdeQuickFilterRequest : net::PostRequest<"", net::RequestDataBase, DazIdeQuickFilterResponse> {
+    static QString RequestUrl() { return SlabUrl("yb/index/index"); }
+};
+struct DazIdeQuickFilterService : net::Service<DazIdeQuickFilterRequest> {};
+
+struct DazIdeDetailPagesRequestData { QString product_id; };
+BOOST_DESCRIBE_STRUCT(DazIdeDetailPagesRequestData, (), (product_id))
+struct DazIdeDetailPagesResponese : net::ResponseBase { records::DazIdeDetailData data; };
+BOOST_DESCRIBE_STRUCT(DazIdeDetailPagesResponese, (net::ResponseBase), (data))
+struct DazIdeDetailPagesRequest : net::GetRequest<"", DazIdeDetailPagesRequestData, DazIdeDetailPagesResponese> {
+    static QString RequestUrl() { return SlabUrl("yb/index/product-detail"); }
+};
+struct DazIdeDetailPagesService : net::Service<DazIdeDetailPagesRequest> {};
+
+// What the commands have brought; they keep the first two in models::SceneMgr, too.
+struct DazIdeAllDataSignal2UI : engine::Signal<std::vector<records::DazIdeProduct>> {};
+struct DazIdeQuickFilterListSignal2UI : engine::Signal<records::QuickFilter> {};
+struct DazIdeDetailPagesSignal2UI : engine::Signal<records::DazIdeDetailData> {};
+
+// Slabs by a word or by their properties; an empty field restricts nothing. Pages ask for them directly:
+//
+//     const auto request = catalogue::FindSlabs({.color_id = color});
+//     const DazIdeAllDataResponse reply = co_await request;
+//     if (reply.IsError()) co_return;
+struct DazIdeAllDataRequestData { QString keywords = {}, color_id = {}, surface_id = {}, width = {}, height = {}, thickness = {}; };
+BOOST_DESCRIBE_STRUCT(DazIdeAllDataRequestData, (), (keywords, color_id, surface_id, width, height, thickness))
+engine::Async<DazIdeAllDataResponse> FindSlabs(const DazIdeAllDataRequestData& wanted);
+
+}  // namespace catalogue

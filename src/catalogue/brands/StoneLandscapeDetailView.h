@@ -1,0 +1,45 @@
+#pragma once
+#include <QQmlComponent>
+
+#include "engine/core/Inject.h"
+#include "models/UserModel.h"
+#include "records/DazIde.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The page of one slab: its pictures, what it is, and its full-size picture to take along. Whoever opens it asks for the
+// slab on the event bus, "Zoz Udi Open Detail Pages" with the id; the page fills when the answer comes.
+class StoneLandscapeDetailView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)
+    Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // one of those that follow below the text
+ public:
+    using BaseView::BaseView;
+    ~StoneLandscapeDetailView() override;
+    void OnCreate() override;
+    void InitDazIdeBanner(const records::DazIdeDetailData& detail);
+
+ Q_SIGNALS:
+    void filledChanged();
+
+ private:
+    void ShowText(const records::DazIdeInfomation& slab);
+    void ShowPictures(const std::vector<QString>& urls);
+    engine::Task Download();
+
+    records::DazIdeInfomation _data;
+    bool _filled = false;
+    QQmlComponent* _picture = nullptr;
+    QString _folder;  // of the pictures below the text: fetched anew on each visit
+    engine::Task _downloading;
+    engine::Inject<models::IUserModel> _user;
+};
+
+class StoneLandscapeDetailMediator : public engine::MediatorOf<StoneLandscapeDetailView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+};
+
+}  // namespace catalogue

@@ -1,0 +1,38 @@
+#pragma once
+#include "data/ProductRows.h"
+#include "data/SceneRows.h"
+#include "engine/core/Inject.h"
+#include "records/Pages.h"
+
+namespace models {
+
+// What a search on this device has found.
+struct SearchResult {
+    records::SearchType searchType = records::SearchType::NONE;
+    QString searchKey;
+    std::vector<data::TScene> houseList;
+    std::vector<data::TProduct> productList;
+    std::vector<data::TProduct> landscapeList;  // slabs
+};
+
+// What the search pages share:  engine::Inject<models::ISearchModel> _search;
+struct ISearchModel : engine::SelfBound {
+    std::shared_ptr<SearchResult> CurrSearchResult;  // of the last search; none before the first
+    QString CurrKey;                                 // with which the search page opens
+    QStringList HotKeys;                             // those that many search for, as the server last told
+
+    // The server's suggestions take turns: each call gives the next one; empty when there are none.
+    QString GlobalKey();
+    void SetGlobalKey(const QString& keys);  // "a,b,c"
+
+    // What the user has searched for, the latest first.
+    QStringList HisKeys() const;
+    void SetHisKeys(const QStringList& keys);
+    void AddHisKey(const QString& key);
+    void ClearHisKey() { SetHisKeys({}); }
+
+ private:
+    int _curIndex = -1;
+};
+
+}  // namespace models

@@ -1,0 +1,28 @@
+import QtQuick
+import Stone
+
+// Tells that what a page waits for does not come: `LateHint { anchors.centerIn: parent; waiting: !root.filled; onRetry: … }`.
+EmptyPage {
+    id: root
+    property bool waiting: true
+    property bool late: false
+    property alias canRetry: again.visible
+    signal retry()
+    visible: waiting && late
+    icon: "cloud_off"
+    hint: "请检查网络，然后再试一次"
+    onWaitingChanged: late = false
+
+    Timer { interval: 6000; running: root.waiting && !root.late; onTriggered: root.late = true }
+    Item { width: 1; height: 12 }
+    UIButton {
+        id: again
+        objectName: "Retry"
+        anchors.horizontalCenter: parent.horizontalCenter
+        text: "重新载入"
+        onClicked: {
+            root.late = false
+            root.retry()
+        }
+    }
+}

@@ -1,0 +1,113 @@
+#include <QDir>
+
+#include "Slabs.h"
+#include "engine/core/Events.h"
+#include "engine/platform/Device.h"
+#include "ui/PageView.h"
+#include "util/AppConst.h"
+#include "util/HttpConst.h"
+#include "util/IdentityHeaders.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr const char* kSlab = "1581";
+
+class SlabPageTest : public SlabTest {
+ protected:
+    ui::BaseView* Open(const QString& id = kSlab) {
+        ui::ViewManager::Instance().Open(ui::StoneLandscapeDetailUI());
+        Events::Broadcast("Zoz Udi Open Detail Pages", id);
+        return View(ui::StoneLandscapeDetailUI());
+    }
+    static QString Text(ui::BaseView* page, const char* part) {
+        return GetText(page, QStringLiteral("ScrollView/Viewport/Content/ProductDetail/%1").arg(part));
+    }
+    static bool Filled(ui::BaseView* page) {
+        return Until([page] { return page->property("filled").toBool(); });
+    }
+};
+
+}  // namespace
+
+TEST_F(SlabPageTest, ShowsWhatTheCatalogueTellsOfTheSlab) {
+    Resize(2048, 1536);
+    ui::BaseView* page = Open();
+    ASSERT_TRUE(page);
+    Shot("slab-waiting");
+    ASSERT_TRUE(Filled(page));
+    Look("slab-page");
+    EXPECT_EQ(server.Calls("product-detail").back()["product_id"], kSlab);
+    EXPECT_TRUE(Text(page, "Number").startsWith("规格："));
+    EXPECT_TRUE(Text(page, "Number").endsWith("mm"));
+
+    auto scroll = Child<ScrollArea>(page, u"ScrollView");
+    Drag(scroll, {1000, 1400}, {0, -1100});
+    Pass(2);
+    Look("slab-further-down");
+    EXPECT_GT(scroll->Position(), 900);
+
+    const QPointer<ui::BaseView> gone = page;
+    Press(page, u"TopMenu/BackBtn");
+    Pass(0.1);
+    EXPECT_FALSE(gone);
+    EXPECT_FALSE(View(ui::StoneLandscapeDetailUI()));
+}
+
+TEST_F(SlabPageTest, FitsAWidePhone) {
+    Resize(2400, 1080);
+    ASSERT_TRUE(Filled(Open()));
+    Look("slab-page-phone");
+}
+
+TEST_F(SlabPageTest, TheAnswerForAnEarlierSlabIsVoid) {
+    server.Add({.path = "product-detail", .delay = 300});
+    Open("1592");
+    ui::BaseView* page = Open();
+    ASSERT_TRUE(Filled(page));
+    const QString name = Text(page, "Name");
+    QDeadlineTimer later(500);
+    Until([&] { return later.hasExpired(); });
+    EXPECT_EQ(Text(page, "Name"), name);
+}
+
+TEST_F(SlabPageTest, SaysWhenNothingComes) {
+    server.Add({.path = "product-detail", .refusal = "没有"});
+    ui::BaseView* page = Open();
+    Pass(7);
+    EXPECT_FALSE(page->property("filled").toBool());
+    Look("slab-late");
+}
+
+TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
+    ui::BaseView* page = Open();
+    ASSERT_TRUE(Filled(page));
+    const auto saved = [] { return QDir(Device::AlbumPath()).entryList(QDir::Files).size(); };
+    const QStringView button = u"ScrollView/Viewport/Content/ProductDetail/DloadBtn";
+
+    SignIn(true);
+    Press(page, button);
+    ASSERT_TRUE(Box());  // a guest is asked to sign in
+    Answer("Cancel");
+    EXPECT_EQ(saved(), 0);
+
+    SignIn();
+    server.Add({.path = "product/", .status = 404});
+    Press(page, button);
+    Until([&] { return !Child<UIButton>(page, button)->Busy(); });
+    EXPECT_FALSE(Box());
+
+    Press(page, button);
+    ASSERT_TRUE(Until([&] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "图片下载成功！");
+    EXPECT_EQ(saved(), 1);
+}
+
+TEST_F(SlabTest, TheSessionTravelsOnlyWhereNobodyCanReadIt) {
+    Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", "http://api.example:8080/"}}}}.toVariantMap());
+    const std::pair<const char*, bool> addresses[] = {{"https://slabs.example/yb", true},   {"http://127.0.0.1:8750/yb", true},
+                                                      {"http://slabs.example:8080/", false}, {"http://api.example:8080/user", true},
+                                                      {"http://api.example/user", false},    {"http://127.0.0.1.example/", false}};
+    for (const auto& [url, may] : addresses) EXPECT_EQ(util::MayCarrySession(QUrl(url)), may) << url;
+}

@@ -1,0 +1,32 @@
+#pragma once
+#include "catalogue/brands/ItemDazIde.h"
+#include "catalogue/brands/Register.h"
+#include "catalogue/brands/Slabs.h"
+#include "home/Home.h"
+#include "models/SceneMgr.h"
+
+// The slab catalogue under the home shell.
+class SlabTest : public HomeTest {
+ protected:
+    SlabTest() {
+        static const bool registered = (catalogue::RegisterBrands(), true);
+        EXPECT_TRUE(registered);
+        catalogue::BindBrands(context);
+        models::SceneMgr::dazIdeProducts.clear();
+        models::SceneMgr::quickFilter.reset();
+    }
+    ~SlabTest() override { TestStage().resize(1280, 960); }
+
+    static void Resize(int width, int height) {
+        TestStage().resize(width, height);
+        Pass(0.1);
+    }
+    static void Look(const char* name) { testing_ui::Look(name); }
+    void SignIn(bool guest = false) {
+        records::UserInfo user = model->LocalUserInfo();
+        user.IsTravel = guest;
+        user.AuthKey = guest ? "" : "key";
+        model->SetLocalUserInfo(user);
+    }
+    int Asked(const QString& path) const { return int(server.Calls("yb/index/" + path).size()); }
+};

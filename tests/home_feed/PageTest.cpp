@@ -1,0 +1,139 @@
+#include "Feed.h"
+#include "engine/ui/Toggle.h"
+#include "home/feed/RecommendView.h"
+#include "ui/MenuBar.h"
+
+using namespace engine;
+using models::SceneMgr;
+
+namespace {
+
+class HomePageTest : public FeedTest {
+ protected:
+    home::RecommendView* Open() {
+        shell->BannerList = std::vector<records::BanerData>{{"banner/home-1.jpg", "stone"}, {"banner/home-2.jpg", ""}, {"banner/home-3.jpg", ""}};
+        Menu(records::MainMenuType::RovuvaDodud);
+        return static_cast<home::RecommendView*>(View(ui::RecommendViewUI()));
+    }
+    static bool Filled(home::RecommendView* page) { return Until([page] { return page->IsFilled(); }); }
+    static int Slabs(home::RecommendView* page) { return Child<ui::CellList>(page, u"ScrollView")->Total(); }
+    // A tap on an option; "" is the first one, all of them.
+    static void Choose(home::RecommendView* page, const char* menu, int option) {
+        auto bar = Child<ui::MenuBar>(page, QStringLiteral("ScrollView/FilterPanel/%1").arg(menu));
+        Tap(FirstOfType<ToggleGroup>(bar)->Toggles().at(option));
+    }
+    QString LastQuery() const {
+        QStringList query;
+        const standin::Call call = server.Calls("product-list").back();
+        for (const auto& [key, value] : call.fields) query << key + '=' + value;
+        return query.join('&');
+    }
+    static catalogue::ItemDazIde* FirstCell(home::RecommendView* page) { return FirstOfType<catalogue::ItemDazIde>(Child<ui::CellList>(page, u"ScrollView")->Cell(1)); }
+};
+
+}  // namespace
+
+TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
+    Resize(2048, 1536);
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(page);
+    Shot("home-waiting");
+    ASSERT_TRUE(Filled(page));
+    Until([] { return SceneMgr::quickFilter.has_value(); });
+    Look("home-feed");
+    EXPECT_EQ(Slabs(page), int(SceneMgr::dazIdeProducts.size()));
+
+    auto list = Child<ui::CellList>(page, u"ScrollView");
+    Drag(list, {1000, 1000}, {0, -900});
+    Pass(2);
+    Look("home-further-down");
+    EXPECT_GT(list->Position(), 500);
+
+    // The next visit asks nobody.
+    const int asked = Asked("product-list");
+    Dispatch<models::MainMenuSignal4Cmd>(records::MainMenuType::MINE);
+    EXPECT_FALSE(View(ui::RecommendViewUI()));
+    Dispatch<models::MainMenuSignal4Cmd>(records::MainMenuType::HOME);
+    EXPECT_TRUE(static_cast<home::RecommendView*>(View(ui::RecommendViewUI()))->IsFilled());
+    EXPECT_EQ(Asked("product-list"), asked);
+}
+
+TEST_F(HomePageTest, FitsAWidePhone) {
+    Resize(2400, 1080);
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Filled(page));
+    Until([] { return SceneMgr::quickFilter.has_value(); });
+    Look("home-feed-phone");
+}
+
+TEST_F(HomePageTest, OptionsChooseSlabs) {
+    Resize(2048, 1536);
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Filled(page) && Until([] { return SceneMgr::quickFilter.has_value(); }));
+    const int all = Slabs(page);
+    const records::QuickFilter options = *SceneMgr::quickFilter;
+
+    Choose(page, "Color", 1);
+    ASSERT_TRUE(Until([&] { return Slabs(page) < all; }));
+    EXPECT_EQ(LastQuery(), "color_id=" + options.colorList[0].id);
+    Look("home-one-colour");
+
+    Choose(page, "Specs", 1);
+    const auto& size = options.specList[0];
+    EXPECT_TRUE(Until([&] { return LastQuery() == QString("color_id=%1&width=%2&height=%3&thickness=%4").arg(options.colorList[0].id, size.width, size.height, size.thickness); }));
+
+    // The reply of an earlier choice comes last and counts no longer.
+    server.Add({.path = "product-list", .delay = 300});
+    Choose(page, "Color", 2);
+    Pass(0.05);
+    Choose(page, "Specs", 0);
+    Choose(page, "Color", 0);
+    ASSERT_TRUE(Until([&] { return Slabs(page) == all; }));
+    QDeadlineTimer later(500);
+    Until([&] { return later.hasExpired(); });
+    EXPECT_EQ(Slabs(page), all);
+
+    server.Add({.path = "product-list", .status = 500});
+    Choose(page, "Technology", 1);
+    Pass(0.2);
+    EXPECT_EQ(Slabs(page), all);
+
+    server.Add({.path = "product-list", .refusal = "目录正在更新"});
+    Choose(page, "Technology", 2);
+    ASSERT_TRUE(Until([&] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "目录正在更新");
+    Answer();
+    EXPECT_EQ(Slabs(page), 0);
+    Look("home-no-slabs");
+}
+
+TEST_F(HomePageTest, WithoutAnswerItCanBeAskedAgain) {
+    Resize(2048, 1536);
+    server.Add({.path = "yb/", .times = 0, .status = 503});
+    home::RecommendView* page = Open();
+    Pass(7);
+    EXPECT_FALSE(page->IsFilled());
+    Look("home-late");
+    server.ClearFaults();
+    Press(page, u"Loading/Retry");
+    EXPECT_TRUE(Filled(page));
+    EXPECT_TRUE(Until([] { return SceneMgr::quickFilter.has_value(); }));
+}
+
+TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Filled(page));
+    Pass(0.1);
+    Press(page, u"ScrollView/FilterPanel/Banners");  // leads nowhere
+    SignIn(true);
+    Tap(Child(FirstCell(page), u"Thumb"));
+    EXPECT_TRUE(Box());
+    EXPECT_FALSE(View(ui::StoneLandscapeDetailUI()));
+    Answer("Cancel");
+
+    SignIn();
+    Tap(Child(FirstCell(page), u"Thumb"));
+    ASSERT_TRUE(View(ui::StoneLandscapeDetailUI()));
+    EXPECT_TRUE(Until([&] { return Asked("product-detail") == 1; }));
+    EXPECT_EQ(server.Calls("product-detail").back()["product_id"], SceneMgr::dazIdeProducts.front().id);
+}

@@ -1,0 +1,104 @@
+#include "Feed.h"
+#include "home/feed/StartCommands.h"
+#include "util/Util.h"
+
+using namespace engine;
+using models::RecommendDataList;
+using records::BanerData, records::ENewPage;
+
+namespace {
+
+class StartTest : public FeedTest {
+ protected:
+    StartTest() {
+        context.BindSequence<models::StartSignal4Cmd, home::InitRecommendCmd, home::InitNewProductCmd>();
+        Inject<models::CommonDataLoadSignal4UI>()->AddListener(&context, [this] { ++ready; });
+    }
+    // As at the start of the application.
+    bool Start() {
+        ready = 0;
+        Dispatch<models::StartSignal4Cmd>();
+        return Until([this] { return ready == 1; });
+    }
+    QStringList New(ENewPage page) const { return shell->GetNewList(page); }
+    static QString Picture(const char* name) { return util::PathIn(util::Util::BannerPath(), name); }
+
+    int ready = 0;
+};
+
+template <class Row>
+Row Unseen(const char* id, std::function<void(Row&)> set = {}) {
+    Row row;
+    row.id = id;
+    if (set) set(row);
+    return row;
+}
+
+}  // namespace
+
+TEST_F(StartTest, BannersThatAreGoneLoseTheirPictures) {
+    shell->BannerList = std::vector<BanerData>{{"banner/old.jpg?v=1", ""}, {"banner/home-1.jpg", ""}, {"..", ""}};
+    Put(Picture("old.jpg"));
+    Put(Picture("home-1.jpg"));
+    ASSERT_TRUE(Start());
+    EXPECT_FALSE(QFile::exists(Picture("old.jpg")));
+    EXPECT_TRUE(QFile::exists(Picture("home-1.jpg")));
+    EXPECT_EQ(shell->BannerList().size(), 3u);
+    EXPECT_EQ(shell->RecommendList().list.size(), 3u);
+}
+
+TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
+    ASSERT_TRUE(Start());
+    for (const standin::Fault& fault : {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
+                                       standin::Fault{.path = "homefeatured", .ended = true}}) {
+        server.Add(fault);
+        EXPECT_TRUE(Start());
+        EXPECT_EQ(shell->BannerList().size(), 3u);
+        EXPECT_EQ(shell->RecommendList().list.size(), 3u);
+    }
+    Net(false);
+    const size_t calls = server.Calls().size();
+    Dispatch<models::StartSignal4Cmd>();
+    EXPECT_EQ(ready, 2);  // at once
+    EXPECT_EQ(server.Calls().size(), calls);
+
+    Sql().Execute("drop table TScene");
+    Dispatch<models::StartSignal4Cmd>();
+    EXPECT_EQ(ready, 3);
+}
+
+TEST_F(StartTest, RowsAreNewUntilTheirPageWasSeen) {
+    using data::TProduct, data::TScene;
+    Net(false);
+    Sql().CreateTables(data::SqlMgr::ServerTables());
+    Sql().InsertTable(Unseen<TScene>("1", [](TScene& scene) { scene.belong_id = 1; scene.function_id = ",5,31,"; }));
+    Sql().InsertTable(Unseen<TScene>("2", [](TScene& scene) { scene.belong_id = 2; }));
+    Sql().InsertTable(Unseen<TProduct>("11", [](TProduct& stone) { stone.category_id = "1"; stone.enter_id = "7"; }));
+    Sql().InsertTable(Unseen<TProduct>("12", [](TProduct& slab) { slab.category_id = "3"; slab.enter_id = "0"; }));
+    data::TRecommend scenes, stones, mall;
+    scenes.type = 1;
+    scenes.recommend_ids = "2|99";
+    stones.type = 2;
+    stones.recommend_ids = "12";
+    mall.type = 3;
+    mall.recommend_ids = "11";
+    shell->RecommendList = RecommendDataList{{scenes, stones, mall}};
+    shell->InitNewList(ENewPage::SceneCustom, "77");
+    ASSERT_TRUE(Start());
+
+    const std::pair<ENewPage, QStringList> expected[] = {
+        {ENewPage::SceneAll, {"1"}},        {ENewPage::StoneFurniture, {"1"}}, {ENewPage::SceneCustom, {"77"}},
+        {ENewPage::SceneRecommend, {"2"}},  {ENewPage::StoneRecommend, {"12"}}, {ENewPage::StoneAll, {"11"}},
+        {ENewPage::LandscapePage, {"12"}},  {ENewPage::EnterpriseAll, {"11"}}, {ENewPage::EnterpriseBatchDown, {"11"}},
+        {ENewPage::Mine, {}}};
+    for (const auto& [page, ids] : expected) EXPECT_EQ(New(page), ids) << int(page);
+
+    // The next start brings another one.
+    Sql().InsertTable(Unseen<TScene>("3", [](TScene& scene) { scene.belong_id = 1; }));
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(New(ENewPage::SceneAll), (QStringList{"1", "3"}));
+    shell->ClearNewList(ENewPage::SceneAll);
+    ASSERT_TRUE(Start());
+    EXPECT_EQ(New(ENewPage::SceneAll), QStringList());
+    EXPECT_EQ(New(ENewPage::StoneAll), QStringList{"11"});
+}
