@@ -17,6 +17,10 @@ namespace {
 // Rows name their packages below the file server.
 QString Resource(const QString& path) { return path.isEmpty() ? QString() : AppConst::WebResource() + path; }
 
+void MarkProduct(const QString& id) {
+    SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {id});
+}
+
 }  // namespace
 
 IDownloadTask::IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder)
@@ -38,13 +42,17 @@ ProductDownloadTask::ProductDownloadTask(const data::TProduct& product)
     : IDownloadTask(product.id, DownloadType::Product, Resource(product.download_zip), PathIn(Util::ProductPath(), product.id)) {}
 
 void ProductDownloadTask::OnDownLoadResult(bool success) {
-    if (success) SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {ID});
+    if (success) MarkProduct(ID);
 }
 
 EnterpriseProductDownloadTask::EnterpriseProductDownloadTask(const data::TProduct& product)
     : IDownloadTask(product.id, DownloadType::EnterpriseProduct,
                     Util::CreateGetData(AppConst::WebUrl() + QStringLiteral("third_download/downloadenterprod?"), {{QStringLiteral("prod_id"), QString::fromLatin1(QUrl::toPercentEncoding(product.id))}}),
                     PathIn(Util::EnterpriseProductPath(), product.id)) {}
+
+void EnterpriseProductDownloadTask::OnDownLoadResult(bool success) {
+    if (success) MarkProduct(ID);
+}
 
 CustomStoneDownloadTask::CustomStoneDownloadTask(const data::TCustomizeProduct& product)
     : IDownloadTask(product.id, DownloadType::CustomStone, Resource(product.download_zip), PathIn(Util::CustomizeProductPath(), product.id)),

@@ -43,11 +43,11 @@ class ProductDownloadTask : public IDownloadTask {
     void OnDownLoadResult(bool success) override;
 };
 
-// The product of a brand, for reading only: no row is marked.
+// A product of a brand, from the brand's own catalogue; only for signed-in users.
 class EnterpriseProductDownloadTask : public IDownloadTask {
  public:
     explicit EnterpriseProductDownloadTask(const data::TProduct& product);
-    void OnDownLoadResult(bool) override {}
+    void OnDownLoadResult(bool success) override;
 };
 
 class CustomStoneDownloadTask : public IDownloadTask {

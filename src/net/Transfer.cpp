@@ -172,7 +172,8 @@ bool Transfer::Receive(qint64& start) {
             file.resize(0);
             const QByteArray tag = reply->rawHeader("ETag");
             const QByteArray validator = tag.isEmpty() || tag.startsWith("W/") ? reply->rawHeader("Last-Modified") : tag;
-            util::FileUtil::SaveFile(_origin, engine::WriteJson(Origin{_order.url.toString(), QString::fromLatin1(validator), total}).toUtf8());
+            QFile note(_origin);
+            if (note.open(QIODevice::WriteOnly)) note.write(engine::WriteJson(Origin{_order.url.toString(), QString::fromLatin1(validator), total}).toUtf8());
         }
         _done = start;
         _total = total;

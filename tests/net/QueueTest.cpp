@@ -138,6 +138,9 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     ASSERT_TRUE(Told("Error 4"));
     EXPECT_TRUE(_reasons.join("").contains("error: (401)"));
     EXPECT_EQ(_server->Calls().back()["prod_id"], "4");
+    Sql().InsertOrReplace(brand);
+    EnterpriseProductDownloadTask(brand).OnDownLoadResult(true);
+    EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
 }
 
 TEST_F(QueueTest, RowsAskForNewPackages) {
