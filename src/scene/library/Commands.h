@@ -25,11 +25,4 @@ class SceneCollectionCommand : public engine::Command {
     engine::Inject<SceneCollectionService> _collection;
 };
 
-// Shows a scene before it is downloaded. Its preview, a small package, is fetched once.
-class ScenePreviewCmd : public engine::Command {
-    void Execute() override { Hold(Run(Arg<data::TScene>())); }
-    engine::Task Run(data::TScene scene);
-    engine::Inject<models::IHomePageModel> _home;
-};
-
 }  // namespace scene

@@ -8,7 +8,6 @@
 #include "scene/library/SceneDownloadedNewView.h"
 #include "scene/library/ScenePageModel.h"
 #include "scene/library/ScenePageNewView.h"
-#include "ui/Views.h"
 
 namespace scene {
 
@@ -28,7 +27,6 @@ void BindLibrary(engine::Context& context) {
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
     context.BindCommands<models::SceneDownloadFinishSignal2Cmd, SceneDownloadFinishCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();
-    if (ui::Exists(ui::ScenePreviewViewUI())) context.BindCommands<models::ScenePreviewSignal2Cmd, ScenePreviewCmd>();
     context.BindView<ScenePageNewView, ScenePageMediator>();
     context.BindView<SceneDownloadedNewView, SceneDownloadedNewMediator>();
     context.BindView<SceneDownloadedBackWallView, SceneDownloadedBackWallMediator>();

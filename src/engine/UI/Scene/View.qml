@@ -11,6 +11,7 @@ View3D {
     property alias perspective: perspective
     property alias flat: flat
 
+    enabled: false  // it takes no presses: they go to what lies below
     camera: orthographic ? flat : perspective
     environment: SceneEnvironment {
         backgroundMode: view.clears && view.colour.a === 1 ? SceneEnvironment.Color : SceneEnvironment.Transparent

@@ -1,0 +1,137 @@
+#include "scene/preview/PanoramaLook.h"
+
+#include <QtMath>
+
+#include "engine/core/Events.h"
+#include "engine/core/FrameLoop.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using util::AnalyticsMgr;
+
+namespace scene {
+
+namespace {
+
+constexpr float kNearest = 45, kWidest = 120;  // field of view
+constexpr float kRest = 20;                    // seconds before it turns by itself
+
+// About one axis of its own.
+float AngleOf(const QQuaternion& rotation, float part) {
+    return qRadiansToDegrees(2 * std::atan2(part, rotation.scalar()));
+}
+
+void Turn(Node* node, float pitch, float yaw) {
+    const QQuaternion rotation = QQuaternion::fromEulerAngles(pitch, yaw, 0);
+    if (rotation != node->LocalRotation()) node->SetLocalRotation(rotation);
+}
+
+}  // namespace
+
+PanoramaLook::PanoramaLook(Node* rig)
+    : Component(rig, UpdateHook), _cam(new Camera(new Node(QStringLiteral("FpsCamera"), rig))) {}
+
+PanoramaLook* PanoramaLook::Make(Node* parent) {
+    return new PanoramaLook(new Node(QStringLiteral("FPS"), parent));
+}
+
+void PanoramaLook::SetScene(int type, const QString& rotation) {
+    _isLimited = type == 2;
+    if (rotation.isEmpty()) return;
+    bool isLower = false, isUpper = false;
+    const float lower = rotation.section(u',', 0, 0).toFloat(&isLower),
+                upper = rotation.section(u',', 1, 1).toFloat(&isUpper);
+    if (!isLower || !isUpper) return LogError(this, QStringLiteral("no rotation: '%1'").arg(rotation));
+    std::tie(_lower, _upper) = std::minmax(lower, upper);
+}
+
+void PanoramaLook::OnEnable() {
+    Events::Add("main camera rotate", this, [this](int w) { _weights = w == 1 ? 1 : _weights + w; });
+    Events::Add("move rotate rect", this, [this](int x1, int x2) {
+        const auto set = [](int& edge, int x, int first) { edge = x > 0 ? x : x == -1 ? first : edge; };
+        set(_minX, x1, kMinX);
+        set(_maxX, x2, kMaxX);
+    });
+    Events::Add("Video Auto Speed", this, [this](float speed) { _fpsAutoSpeed = speed; });
+    Events::Add("Video Auto Camera Fov", this, [this](float fov) { _fov = fov; });
+}
+
+void PanoramaLook::OnDisable() {
+    for (const char* event : {"main camera rotate", "move rotate rect", "Video Auto Speed", "Video Auto Camera Fov"}) {
+        Events::Remove(QString::fromLatin1(event), this);
+    }
+}
+
+void PanoramaLook::Start() {
+    const QQuaternion side = static_cast<Node*>(Carrier())->LocalRotation(), up = _cam->GetNode()->LocalRotation();
+    _yaw = AngleOf(side, side.y());
+    _pitch = AngleOf(up, up.x());
+    Apply();
+}
+
+void PanoramaLook::Update() {
+    std::vector<Touch> touches = Pointers::Touches();
+    const float seconds = float(FrameLoop::Instance().DeltaTime());
+    const bool isRecording = AnalyticsMgr::OpenRecod;
+    _staticTime = touches.empty() || isRecording ? _staticTime + seconds : 0;
+    if (isRecording || _staticTime > kRest) TurnByItself(seconds);
+
+    if (_weights < 1) return;
+    if (const QVector2D wheel = Pointers::Wheel(); !wheel.isNull() && !Pointers::IsOverInterface(Pointers::Position()))
+        Zoom(3 * wheel.y());
+    std::erase_if(touches, [](const Touch& touch) { return touch.overInterface; });
+    if (touches.empty()) return;
+    const QVector2D at = touches[0].position;
+    if (at.x() <= _minX || at.x() >= _maxX || at.y() <= 120 || at.y() >= 1400) return;
+    if (touches.size() == 1) Look(touches[0].delta);
+    if (touches.size() == 2) Pinch(touches[0], touches[1]);
+}
+
+void PanoramaLook::TurnByItself(float seconds) {
+    if (_isLimited) {
+        _yaw += _way * 10 * seconds;
+        _way = _yaw >= _upper ? -1 : _yaw <= _lower ? 1 : _way;
+    } else {
+        _yaw = std::remainder(_yaw + _fpsAutoSpeed * seconds, 360.0f);
+        _pitch -= _pitch * std::min(1.0f, seconds);
+        // Without a film the view stays as near as the user has brought it.
+        if (AnalyticsMgr::OpenRecod) Zoom(0);
+    }
+    Apply();
+}
+
+// What lies under the finger goes the way of the finger.
+void PanoramaLook::Look(QVector2D finger) {
+    if (finger.isNull() || FrameLoop::Instance().TimeScale() == 0) return;
+    if (_isLimited) {
+        _yaw -= 0.1f * (finger.x() + finger.y());
+    } else {
+        _yaw -= 0.4f * finger.x();
+        _pitch += 0.4f * finger.y();
+    }
+    Apply();
+}
+
+// Fingers that go the same way bring nothing nearer.
+void PanoramaLook::Pinch(const Touch& one, const Touch& other) {
+    if (QVector2D::dotProduct(one.delta, other.delta) > 0) return;
+    const Touch &right = one.position.x() > other.position.x() ? one : other,
+                &upper = one.position.y() > other.position.y() ? one : other;
+    if (!one.delta.isNull() || !other.delta.isNull()) Zoom((right.delta.x() + upper.delta.y()) * 0.05f);
+}
+
+// A film keeps the field of view that was set for it.
+void PanoramaLook::Zoom(float degrees) {
+    if (!AnalyticsMgr::OpenRecod) _fov = _cam->Get().fieldOfView - degrees;
+    _fov = std::clamp(_fov, kNearest, kWidest);
+    _cam->Change([this](Camera::Settings& settings) { settings.fieldOfView = _fov; });
+}
+
+void PanoramaLook::Apply() {
+    if (_isLimited) _yaw = std::clamp(_yaw, _lower, _upper);
+    _pitch = std::clamp(_pitch, -90.0f, 90.0f);
+    Turn(static_cast<Node*>(Carrier()), 0, _yaw);
+    Turn(_cam->GetNode(), _pitch, 0);
+}
+
+}  // namespace scene

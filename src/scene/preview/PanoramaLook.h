@@ -1,0 +1,53 @@
+#pragma once
+#include "engine/scene/Camera.h"
+#include "engine/scene/Pointer.h"
+
+namespace scene {
+
+// Looks around from one point: a finger turns the view, two fingers or the wheel bring it nearer, and after a while
+// without a touch it turns by itself. Its node turns from side to side, the node of the camera below it up and down.
+//
+//     auto look = PanoramaLook::Make(scene->Find("POINT"));
+//     look->SetScene(row.type_id, row.rotation);
+//
+// Views that cover the room steer it on the event bus, as they do the orbit camera:
+//
+//     "main camera rotate"       int: 1 frees the view, other values are added to its lock
+//     "move rotate rect"         int, int: where a finger turns it, from left to right; -1 as at first, 0 as it is
+//     "Video Auto Speed"         float, degrees a second: how fast it turns while a film is recorded
+//     "Video Auto Camera Fov"    float, degrees: its field of view meanwhile
+class PanoramaLook : public engine::Component {
+    Q_OBJECT
+ public:
+    // A new node "FPS" with the camera on its child "FpsCamera".
+    static PanoramaLook* Make(engine::Node* parent = nullptr);
+
+    engine::Camera* Cam() const { return _cam; }
+    // A single view, of type 2, turns between the first two angles of the rotation: "-75,75,0".
+    void SetScene(int type, const QString& rotation);
+
+ private:
+    explicit PanoramaLook(engine::Node* rig);
+    void OnEnable() override;
+    void OnDisable() override;
+    void Start() override;
+    void Update() override;
+    void TurnByItself(float seconds);
+    void Look(QVector2D finger);
+    void Pinch(const engine::Touch& one, const engine::Touch& other);
+    void Zoom(float degrees);
+    void Apply();
+
+    static constexpr int kMinX = 120, kMaxX = 2048;
+    engine::Camera* _cam;
+    int _weights = 1;  // the view is free while it is above 0
+    int _minX = kMinX, _maxX = kMaxX;
+    float _fov = 90, _fpsAutoSpeed = 20;
+    bool _isLimited = false;
+    float _lower = 0, _upper = 0;
+    float _yaw = 0, _pitch = 0;
+    float _way = 1;  // a single view turns to and fro
+    float _staticTime = 0;
+};
+
+}  // namespace scene

@@ -1,0 +1,43 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/HomePageModel.h"
+#include "models/ScenePageModel.h"
+#include "models/UserModel.h"
+#include "scene/preview/PanoramaLook.h"
+#include "ui/View.h"
+
+namespace scene {
+
+// A look at a scene that is not on this device yet, or at a design that somebody shared: a panorama or one picture. The
+// pictures are in memory as long as the view is open.
+class ScenePreviewView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void Show(const models::ScenePtr& scene, int origin);
+    void Show(const data::TSceneShareCase& shared);
+
+    engine::Signal<> downloadSignal;
+
+ private:
+    using Faces = std::array<QString, 6>;  // files: front, back, left, right, up, down
+    engine::Task ShowPanorama(Faces faces);
+    void ShowPicture(const QString& file, bool isFitted);
+    void Return();
+    void Download();
+
+    models::ScenePtr _scene;  // none for a shared design
+    std::unique_ptr<engine::Node> _rig;
+    PanoramaLook* _look = nullptr;
+    engine::Inject<models::IUserModel> _user;
+};
+
+class ScenePreviewMediator : public engine::MediatorOf<ScenePreviewView> {
+    void OnRegister() override;
+    void Download();
+    models::ScenePtr _scene;
+    engine::Inject<models::IHomePageModel> _homePageModel;
+};
+
+}  // namespace scene

@@ -1,0 +1,142 @@
+#include <QtMath>
+#include <QtTest/QTest>
+
+#include "engine/core/Events.h"
+#include "scene/preview/PanoramaLook.h"
+#include "testing/Testing.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using namespace testing_ui;
+using scene::PanoramaLook;
+
+// Places are those of the screen: 2048 x 1536, from the bottom left.
+class PanoramaTest : public testing::Test {
+ protected:
+    PanoramaTest() {
+        TestStage().resize(1280, 960);
+        Pointers::Watch();
+        Pass(0.1);
+    }
+    ~PanoramaTest() override { util::AnalyticsMgr::OpenRecod = false; }
+
+    static QPoint At(QPointF screen) {
+        return TestStage().Canvas()->mapToScene({screen.x(), 1536 - screen.y()}).toPoint();
+    }
+    static void Drag(QPointF from, QPointF by) { Drag({{from, by}}); }
+    // All fingers go down, move by so much in four steps, and up.
+    static void Drag(const std::vector<std::pair<QPointF, QPointF>>& fingers) {
+        static QPointingDevice* const screen = QTest::createTouchDevice();
+        for (int step = -1; step <= 5; ++step) {
+            auto event = QTest::touchEvent(&TestStage(), screen);
+            for (int id = 0; id < int(fingers.size()); ++id) {
+                const QPoint at = At(fingers[id].first + fingers[id].second * std::clamp(step, 0, 4) / 4.0);
+                if (step < 0)
+                    event.press(id, at);
+                else if (step > 4)
+                    event.release(id, at);
+                else
+                    event.move(id, at);
+            }
+            event.commit();
+            Pass(0.001);
+        }
+    }
+    double Yaw() const {
+        return qRadiansToDegrees(
+            std::atan2(look->Cam()->GetNode()->Forward().x(), look->Cam()->GetNode()->Forward().z()));
+    }
+    double Pitch() const { return -qRadiansToDegrees(std::asin(look->Cam()->GetNode()->Forward().y())); }
+    double Fov() const { return look->Cam()->Get().fieldOfView; }
+
+    Node top;
+    PanoramaLook* look = PanoramaLook::Make(&top);
+};
+
+TEST_F(PanoramaTest, AFingerTurnsTheViewWithinItsBand) {
+    Drag({1000, 800}, {-160, 80});
+    EXPECT_NEAR(Yaw(), 64, 0.5);
+    EXPECT_NEAR(Pitch(), 32, 0.5);
+    Drag({1000, 800}, {160, 400});
+    EXPECT_NEAR(Yaw(), 0, 0.5);
+    EXPECT_NEAR(Pitch(), 90, 0.5);  // straight down, and no further
+    Drag({1000, 800}, {0, -224});
+    EXPECT_NEAR(Pitch(), 0, 0.8);
+
+    const auto turns = [this](QPointF from) {
+        const double before = Yaw();
+        Drag(from, {16, 0});
+        return std::abs(Yaw() - before) > 1;
+    };
+    EXPECT_FALSE(turns({90, 800}) || turns({800, 100}) || turns({800, 1420}));
+    Events::Broadcast("move rotate rect", 0, 1568);
+    EXPECT_FALSE(turns({1600, 800}) || turns({90, 800}));
+    EXPECT_TRUE(turns({1500, 800}));
+    Events::Broadcast("move rotate rect", -1, -1);
+    EXPECT_TRUE(turns({1600, 800}));
+    Events::Broadcast("main camera rotate", -100);
+    Events::Broadcast("main camera rotate", 50);
+    EXPECT_FALSE(turns({1000, 800}));
+    Events::Broadcast("main camera rotate", 1);
+    EXPECT_TRUE(turns({1000, 800}));
+}
+
+TEST_F(PanoramaTest, ASingleViewStaysWithinItsAngles) {
+    look->SetScene(2, "30,-75,0");
+    Drag({1000, 800}, {-100, 0});
+    EXPECT_NEAR(Yaw(), 10, 0.5);
+    Drag({1000, 800}, {-600, 0});
+    EXPECT_NEAR(Yaw(), 30, 0.1);
+    Drag({400, 800}, {1200, 0});
+    EXPECT_NEAR(Yaw(), -75, 0.1);
+    EXPECT_NEAR(Pitch(), 0, 0.1);
+    // By itself it goes to and fro.
+    Pass(20 + 10.5 + 2);
+    EXPECT_NEAR(Yaw(), 10, 2);
+    TakeLog();
+    look->SetScene(2, "wide");
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(PanoramaTest, TwoFingersOrTheWheelBringItNearer) {
+    look->Cam()->Change([](auto& s) { s.fieldOfView = 60; });
+    const QPointF left(800, 700), right(1200, 900);
+    Drag({{left, {0, 0}}, {right, {32, 32}}});
+    EXPECT_NEAR(Fov(), 60 - 64 * 0.05, 0.2);
+    const double before = Fov();
+    Drag({{left, {100, 80}}, {right, {100, 80}}});
+    EXPECT_EQ(Fov(), before);
+    EXPECT_NEAR(Yaw(), 0, 0.01);
+    Drag({{left, {-400, -400}}, {right, {400, 400}}});
+    EXPECT_EQ(Fov(), 45);
+    for (int i = 0; i < 3; ++i) Drag({{{200, 300}, {400, 400}}, {{1900, 1390}, {-700, -500}}});
+    EXPECT_EQ(Fov(), 120);
+
+    const QPoint at = At({1000, 800});
+    QWheelEvent notch(at, at, {}, {0, 120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(&TestStage(), &notch);
+    Pass(0.01);
+    EXPECT_EQ(Fov(), 117);
+}
+
+TEST_F(PanoramaTest, ItTurnsByItselfAfterARestAndForAFilm) {
+    Drag({1000, 800}, {0, 80});
+    Pass(19);
+    EXPECT_NEAR(Yaw(), 0, 0.01);
+    Pass(3);
+    EXPECT_NEAR(Yaw(), 40, 3);
+    EXPECT_LT(Pitch(), 10);
+    EXPECT_EQ(Fov(), 60);
+    Drag({1000, 800}, {0, 0});
+    const double before = Yaw();
+    Pass(19);
+    EXPECT_NEAR(Yaw(), before, 0.01);
+
+    util::AnalyticsMgr::OpenRecod = true;
+    Events::Broadcast("Video Auto Speed", 45.0f);
+    Events::Broadcast("Video Auto Camera Fov", 80.0f);
+    Pass(1);
+    EXPECT_NEAR(Yaw(), before + 45, 2);
+    Drag({{{800, 700}, {-100, -100}}, {{1200, 900}, {100, 100}}});
+    EXPECT_EQ(Fov(), 80);
+}
