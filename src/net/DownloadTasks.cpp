@@ -15,7 +15,9 @@ namespace net {
 namespace {
 
 // Rows name their packages below the file server.
-QString Resource(const QString& path) { return path.isEmpty() ? QString() : AppConst::WebResource() + path; }
+QString Resource(const QString& path) {
+    return path.isEmpty() ? QString() : AppConst::WebResource() + path;
+}
 
 void MarkProduct(const QString& id) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {id});
@@ -30,7 +32,11 @@ SceneDownloadTask::SceneDownloadTask(const data::TScene& scene)
     : IDownloadTask(scene.id, DownloadType::Scene, Resource(scene.PackageUrl()), PathIn(Util::ScenePath(), scene.id)) {}
 
 SceneDownloadTask::SceneDownloadTask(const QString& sceneId)
-    : SceneDownloadTask(SqlMgr::Instance().GetHouseSceneById(sceneId).value_or([&] { data::TScene none; none.id = sceneId; return none; }())) {}
+    : SceneDownloadTask(SqlMgr::Instance().GetHouseSceneById(sceneId).value_or([&] {
+          data::TScene none;
+          none.id = sceneId;
+          return none;
+      }())) {}
 
 void SceneDownloadTask::OnDownLoadResult(bool success) {
     if (!success) return;
@@ -39,30 +45,35 @@ void SceneDownloadTask::OnDownLoadResult(bool success) {
 }
 
 ProductDownloadTask::ProductDownloadTask(const data::TProduct& product)
-    : IDownloadTask(product.id, DownloadType::Product, Resource(product.download_zip), PathIn(Util::ProductPath(), product.id)) {}
+    : IDownloadTask(product.id, DownloadType::Product, Resource(product.download_zip),
+                    PathIn(Util::ProductPath(), product.id)) {}
 
 void ProductDownloadTask::OnDownLoadResult(bool success) {
     if (success) MarkProduct(ID);
 }
 
 EnterpriseProductDownloadTask::EnterpriseProductDownloadTask(const data::TProduct& product)
-    : IDownloadTask(product.id, DownloadType::EnterpriseProduct,
-                    Util::CreateGetData(AppConst::WebUrl() + QStringLiteral("third_download/downloadenterprod?"), {{QStringLiteral("prod_id"), QString::fromLatin1(QUrl::toPercentEncoding(product.id))}}),
-                    PathIn(Util::EnterpriseProductPath(), product.id)) {}
+    : IDownloadTask(
+          product.id, DownloadType::EnterpriseProduct,
+          Util::CreateGetData(AppConst::WebUrl() + QStringLiteral("third_download/downloadenterprod?"),
+                              {{QStringLiteral("prod_id"), QString::fromLatin1(QUrl::toPercentEncoding(product.id))}}),
+          PathIn(Util::EnterpriseProductPath(), product.id)) {}
 
 void EnterpriseProductDownloadTask::OnDownLoadResult(bool success) {
     if (success) MarkProduct(ID);
 }
 
 CustomStoneDownloadTask::CustomStoneDownloadTask(const data::TCustomizeProduct& product)
-    : IDownloadTask(product.id, DownloadType::CustomStone, Resource(product.download_zip), PathIn(Util::CustomizeProductPath(), product.id)),
+    : IDownloadTask(product.id, DownloadType::CustomStone, Resource(product.download_zip),
+                    PathIn(Util::CustomizeProductPath(), product.id)),
       _category(product.category) {}
 
 void CustomStoneDownloadTask::OnDownLoadResult(bool success) {
     if (!success) return;
-    SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _is_local = 1, _category_id = coalesce("
-                                              "(select id from TCustomizeCategory where name = ? limit 1), _category_id) where id = ?"),
-                               {_category, ID});
+    SqlMgr::Instance().Execute(
+        QStringLiteral("update TCustomizeProduct set _is_local = 1, _category_id = coalesce("
+                       "(select id from TCustomizeCategory where name = ? limit 1), _category_id) where id = ?"),
+        {_category, ID});
 }
 
 ArDownloadTask::ArDownloadTask(const data::TArTemplate& ar)
@@ -76,14 +87,19 @@ PaveDownloadTask::PaveDownloadTask(const data::TPave& pave)
     : IDownloadTask(pave.id, DownloadType::Pave, Resource(pave.download_zip), Util::GetPavePath(pave.id)) {}
 
 void PaveDownloadTask::OnDownLoadResult(bool success) {
-    if (success) SqlMgr::Instance().Execute(QStringLiteral("update TPave set _is_down = 1, _topping_time = 0 where id = ?"), {ID});
+    if (success)
+        SqlMgr::Instance().Execute(QStringLiteral("update TPave set _is_down = 1, _topping_time = 0 where id = ?"),
+                                   {ID});
 }
 
 WaveGuideDownloadTask::WaveGuideDownloadTask(const data::TWaveGuide& waveGuide)
-    : IDownloadTask(waveGuide.id, DownloadType::WaveGuide, Resource(waveGuide.download_zip), Util::GetWaveGuidePath(waveGuide.id)) {}
+    : IDownloadTask(waveGuide.id, DownloadType::WaveGuide, Resource(waveGuide.download_zip),
+                    Util::GetWaveGuidePath(waveGuide.id)) {}
 
 void WaveGuideDownloadTask::OnDownLoadResult(bool success) {
-    if (success) SqlMgr::Instance().Execute(QStringLiteral("update TWaveGuide set _is_down = 1, _topping_time = 0 where id = ?"), {ID});
+    if (success)
+        SqlMgr::Instance().Execute(QStringLiteral("update TWaveGuide set _is_down = 1, _topping_time = 0 where id = ?"),
+                                   {ID});
 }
 
 }  // namespace net

@@ -9,13 +9,18 @@ namespace net {
 DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
 
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
-    const auto same = [&task](const Task& other) { return other && other->LocalPath == task->LocalPath && other->ID == task->ID; };
+    const auto same = [&task](const Task& other) {
+        return other && other->LocalPath == task->LocalPath && other->ID == task->ID;
+    };
     if (!task || same(_running) || std::any_of(_waiting.begin(), _waiting.end(), same)) return;
     HttpDownloader::AskAgain();
     task->Status = DownloadStatus::Wait;
     task->DownloadLength = 0;
     task->TotalLength = 1;
-    if (priority) _waiting.push_front(task); else _waiting.push_back(task);
+    if (priority)
+        _waiting.push_front(task);
+    else
+        _waiting.push_back(task);
     if (_told.countsItself) _maxTaskCount = TotalCount();
     TellStatus(task);
     TryStartNextTask();
@@ -85,7 +90,10 @@ void DownloadQueue::Delete(DownloadType type, const QString& id) {
     if (IsDownloading(type, id)) {
         const Task task = std::exchange(_running, nullptr);
         _http.Abort();
-        if (_told.status) TellStatus(task); else Events::Broadcast("Resource Downloder Finished", type, id);
+        if (_told.status)
+            TellStatus(task);
+        else
+            Events::Broadcast("Resource Downloder Finished", type, id);
         TryStartNextTask();
     } else if (const Task task = GetTaskById(type, id); task && task != _running) {
         std::erase(_waiting, task);
@@ -106,7 +114,8 @@ void DownloadQueue::TellStatus(const Task& task) {
 }
 
 void DownloadQueue::TryStartNextTask() {
-    const auto next = std::find_if(_waiting.begin(), _waiting.end(), [](const Task& t) { return t->Status != DownloadStatus::Pause; });
+    const auto next = std::find_if(_waiting.begin(), _waiting.end(),
+                                   [](const Task& t) { return t->Status != DownloadStatus::Pause; });
     if (_running || next == _waiting.end()) return;
     const Task task = _running = *next;
     _waiting.erase(next);
@@ -115,32 +124,37 @@ void DownloadQueue::TryStartNextTask() {
         .url = task->Url,
         .localPath = task->LocalPath,
         .saveName = task->ID + QStringLiteral(".zip"),
-        .onBegin = [this, task](qint64 total) {
-            task->Status = DownloadStatus::Downloading;
-            task->TotalLength = std::max<qint64>(1, total);
-            if (_told.transfers) Events::Broadcast("Resource Downloder Start", task->Type, task->ID);
-        },
-        .onProgress = [this, task](qint64 done, qint64 total) {
-            task->DownloadLength = done;
-            task->TotalLength = std::max<qint64>(1, total);
-            if (_told.transfers) Events::Broadcast("Resource Downloder Progress", task->Type, task->ID, done, task->TotalLength);
-        },
-        .onError = [this, task](const QString& error) {
-            _running.reset();
-            if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
-            task->OnDownLoadResult(false);
-            if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
-            TellStatus(task);
-            TryStartNextTask();
-        },
-        .onFinished = [this, task] {
-            _running.reset();
-            task->OnDownLoadResult(true);  // first, so that pages read the new row
-            if (_told.progress) Events::Broadcast(QString::fromLatin1(_told.progress), Progress());
-            if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
-            TellStatus(task);
-            TryStartNextTask();
-        },
+        .onBegin =
+            [this, task](qint64 total) {
+                task->Status = DownloadStatus::Downloading;
+                task->TotalLength = std::max<qint64>(1, total);
+                if (_told.transfers) Events::Broadcast("Resource Downloder Start", task->Type, task->ID);
+            },
+        .onProgress =
+            [this, task](qint64 done, qint64 total) {
+                task->DownloadLength = done;
+                task->TotalLength = std::max<qint64>(1, total);
+                if (_told.transfers)
+                    Events::Broadcast("Resource Downloder Progress", task->Type, task->ID, done, task->TotalLength);
+            },
+        .onError =
+            [this, task](const QString& error) {
+                _running.reset();
+                if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
+                task->OnDownLoadResult(false);
+                if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
+                TellStatus(task);
+                TryStartNextTask();
+            },
+        .onFinished =
+            [this, task] {
+                _running.reset();
+                task->OnDownLoadResult(true);  // first, so that pages read the new row
+                if (_told.progress) Events::Broadcast(QString::fromLatin1(_told.progress), Progress());
+                if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
+                TellStatus(task);
+                TryStartNextTask();
+            },
     });
 }
 
@@ -148,7 +162,8 @@ SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.
 ProductDownloader::ProductDownloader()
     : DownloadQueue(HttpDownloader::ProductHttp, {.reason = true, .progress = "resource downloader progress"}) {}
 EnterpriseDownloader::EnterpriseDownloader()
-    : DownloadQueue(HttpDownloader::EnterpriseHttp, {.transfers = false, .countsItself = true, .progress = "enterprise downloader progress"}) {}
+    : DownloadQueue(HttpDownloader::EnterpriseHttp,
+                    {.transfers = false, .countsItself = true, .progress = "enterprise downloader progress"}) {}
 ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {}) {}
 
 }  // namespace net

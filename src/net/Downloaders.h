@@ -8,7 +8,8 @@
 
 namespace net {
 
-// Packages wait here for their turn; one runs at a time, with a downloader of its own. Pages hear of it on the event bus:
+// Packages wait here for their turn; one runs at a time, with a downloader of its own. Pages hear of it on the event
+// bus:
 //
 //     "Resource Downloder Start" / "Finished" / "Status"   DownloadType, QString id
 //     "Resource Downloder Progress"                        DownloadType, QString id, qint64 done, qint64 total
@@ -45,10 +46,10 @@ class DownloadQueue : public QObject {
     // What a queue tells the pages.
     struct Told {
         bool status = false;
-        bool transfers = true;              // start, progress, end
-        bool reason = false;                // the text of an error
-        bool countsItself = false;          // Progress() counts what is here, not what SetMaxProduct says
-        const char* progress = nullptr;     // event with Progress() after each package
+        bool transfers = true;           // start, progress, end
+        bool reason = false;             // the text of an error
+        bool countsItself = false;       // Progress() counts what is here, not what SetMaxProduct says
+        const char* progress = nullptr;  // event with Progress() after each package
     };
     DownloadQueue(const HttpDownloader::Variant& variant, Told told);
     int _maxTaskCount = 0;

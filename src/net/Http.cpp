@@ -20,7 +20,10 @@ ResponseBase TimedOut(bool upload) {
     ResponseBase reply;
     reply.error = QStringLiteral("Timeout");
     reply.errorCode = 408;
-    if (upload) reply.status = -1; else reply.message = kNoConnection;
+    if (upload)
+        reply.status = -1;
+    else
+        reply.message = kNoConnection;
     return reply;
 }
 
@@ -35,7 +38,10 @@ ResponseBase Read(const HttpReply& reply, bool upload, QJsonObject& body) {
     }
     QJsonParseError problem;
     const QJsonDocument document = QJsonDocument::fromJson(reply.body, &problem);
-    if (document.isArray()) body[QStringLiteral("data")] = document.array(); else body = document.object();
+    if (document.isArray())
+        body[QStringLiteral("data")] = document.array();
+    else
+        body = document.object();
     FromJson(QJsonValue(body), common);
     if (const QJsonValue session = body.value(QStringLiteral("PHPSESSID")); session.isString()) {
         util::HttpConst::PHPSESSID = session.toString();
@@ -57,12 +63,15 @@ ResponseBase Read(const HttpReply& reply, bool upload, QJsonObject& body) {
 void Http::Start(HttpRequest request, const std::string& name, OnProgressCallback progress, Reader reader) {
     if (request.method == "GET") {
         QByteArrayList query;
-        for (const auto& [field, value] : request.form) query << QUrl::toPercentEncoding(field) + '=' + QUrl::toPercentEncoding(value);
+        for (const auto& [field, value] : request.form)
+            query << QUrl::toPercentEncoding(field) + '=' + QUrl::toPercentEncoding(value);
         if (!query.isEmpty()) request.url.setQuery(QString::fromLatin1(query.join('&')));
     }
     request.headers = util::IdentityHeaders();
-    if (!util::MayCarrySession(request.url)) request.headers.remove("Cookie");
-    else if (const QString key = util::HttpConst::LocalUserInfo().AuthKey; !key.isEmpty()) request.headers["vorn-auth-key"] = key.toUtf8();
+    if (!util::MayCarrySession(request.url))
+        request.headers.remove("Cookie");
+    else if (const QString key = util::HttpConst::LocalUserInfo().AuthKey; !key.isEmpty())
+        request.headers["vorn-auth-key"] = key.toUtf8();
     request.timeout = 1000;  // the frames are counted below
     Single<Http>().Run(std::move(request), name, std::move(progress), std::move(reader));
 }
@@ -86,11 +95,13 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
     QJsonObject body;
     ResponseBase common = Read(call->reply.Value(), upload, body);
     if (!upload) {
-        if (common.IsError()) LogError(QStringLiteral("%1   requrl = %2").arg(common.error, request.url.toString(QUrl::RemoveQuery)));
+        if (common.IsError())
+            LogError(QStringLiteral("%1   requrl = %2").arg(common.error, request.url.toString(QUrl::RemoveQuery)));
         if (common.SessionEnded()) {
             if (common.message.isEmpty()) common.message = kSessionEnded;
             if (common.error.isEmpty()) common.error = QStringLiteral("the session has ended");
-            ui::TipsBox::CreatTipbox(common.message, QStringLiteral("帐户未登录"), [] { Inject<LogoutSignal2UI>()->Dispatch(); });
+            ui::TipsBox::CreatTipbox(common.message, QStringLiteral("帐户未登录"),
+                                     [] { Inject<LogoutSignal2UI>()->Dispatch(); });
         } else if (common.IsError() && common.message.isEmpty()) {
             common.message = kNoConnection;
         }

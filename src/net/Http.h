@@ -24,7 +24,8 @@ class Http : public QObject {
     using Reader = std::function<void(const ResponseBase& common, const QJsonObject& body)>;
 
     template <class TRequest>
-    static engine::Async<typename TRequest::Response> Start(const typename TRequest::RequestData& data, OnProgressCallback progress) {
+    static engine::Async<typename TRequest::Response> Start(const typename TRequest::RequestData& data,
+                                                            OnProgressCallback progress) {
         using Response = typename TRequest::Response;
         engine::HttpRequest request;
         request.url = QUrl(TRequest::RequestUrl());
@@ -32,12 +33,13 @@ class Http : public QObject {
         if (request.method == "POST") AddField(request, QStringLiteral("version"), QStringLiteral("0"));
         TRequest::SetRequestData(request, data);
         engine::Async<Response> result;
-        Start(std::move(request), boost::core::type_name<TRequest>(), std::move(progress), [result](const ResponseBase& common, const QJsonObject& body) {
-            Response response;
-            engine::FromJson(QJsonValue(body), response);
-            static_cast<ResponseBase&>(response) = common;
-            result.Finish(std::move(response));
-        });
+        Start(std::move(request), boost::core::type_name<TRequest>(), std::move(progress),
+              [result](const ResponseBase& common, const QJsonObject& body) {
+                  Response response;
+                  engine::FromJson(QJsonValue(body), response);
+                  static_cast<ResponseBase&>(response) = common;
+                  result.Finish(std::move(response));
+              });
         return result;
     }
     static void Start(engine::HttpRequest request, const std::string& name, OnProgressCallback progress, Reader reader);
@@ -50,7 +52,8 @@ class HttpUpload {
  public:
     using OnProgressCallback = Http::OnProgressCallback;
     template <class TRequest>
-    static engine::Async<typename TRequest::Response> Send(const typename TRequest::RequestData& data, OnProgressCallback progress) {
+    static engine::Async<typename TRequest::Response> Send(const typename TRequest::RequestData& data,
+                                                           OnProgressCallback progress) {
         return Http::Start<TRequest>(data, std::move(progress));
     }
 };

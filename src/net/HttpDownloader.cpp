@@ -36,8 +36,9 @@ Async<bool> MayUseCarrier() {
         g_carrier = {yes, {}};
         result.Finish(yes);
     };
-    const auto box = ui::TipsBox::CreatTipbox(QStringLiteral("当前使用的是移动数据网络，继续下载将消耗流量。\n是否继续下载？"),
-                                              QStringLiteral("网络提示"), [say] { say(true); }, [say] { say(false); });
+    const auto box = ui::TipsBox::CreatTipbox(
+        QStringLiteral("当前使用的是移动数据网络，继续下载将消耗流量。\n是否继续下载？"), QStringLiteral("网络提示"),
+        [say] { say(true); }, [say] { say(false); });
     if (!box) say(false);
     return result;
 }
@@ -79,10 +80,12 @@ Task HttpDownloader::Run(Package package) {
     }
     bool begun = false;
     for (;;) {
-        Transfer::Order order{QUrl(package.url), util::IdentityHeaders(), package.localPath, package.saveName, package.unzip};
+        Transfer::Order order{QUrl(package.url), util::IdentityHeaders(), package.localPath, package.saveName,
+                              package.unzip};
         order.headers.remove("vorn-device-info");
         order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
-        if (_variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier && g_carrier.answer != true) order.limit = kCarrierLimit;
+        if (_variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier && g_carrier.answer != true)
+            order.limit = kCarrierLimit;
 
         std::shared_ptr<Transfer> transfer;
         while (!(transfer = Transfer::Start(order))) co_await NextFrame{};
@@ -130,7 +133,7 @@ Task HttpDownloader::Run(Package package) {
             continue;
         }
         error += u',' + package.url;
-        LogError(error);
+        LogError(QStringLiteral("下载错误： ") + error);
         co_return End([&] { package.onError(error); });
     }
 }

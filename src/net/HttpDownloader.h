@@ -15,9 +15,9 @@ class HttpDownloader : public QObject {
     Q_OBJECT
  public:
     struct Variant {
-        QString TimeOutError;         // told after 10 seconds without data
-        bool persists = false;        // starts again by itself, after errors up to three times
-        bool asksOnCarrier = false;   // large packages are fetched on carrier data only with the user's consent
+        QString TimeOutError;        // told after 10 seconds without data
+        bool persists = false;       // starts again by itself, after errors up to three times
+        bool asksOnCarrier = false;  // large packages are fetched on carrier data only with the user's consent
     };
     static const Variant SceneHttp, ProductHttp, EnterpriseHttp, HttpDownloaderMgr;
 

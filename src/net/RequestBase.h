@@ -7,11 +7,11 @@ namespace net {
 
 // What every reply of the server carries; replies with more add a field `data`.
 struct ResponseBase {
-    int status = 0;       // 1 is success, all else is the operation's own
-    QString message;      // for the user
+    int status = 0;   // 1 is success, all else is the operation's own
+    QString message;  // for the user
     QString token;
-    QString error;        // set when no readable reply came
-    qint64 errorCode = 0; // HTTP status of a failed reply, 408 after a time-out
+    QString error;         // set when no readable reply came
+    qint64 errorCode = 0;  // HTTP status of a failed reply, 408 after a time-out
     int timestamp = 0;
 
     virtual ~ResponseBase() = default;
@@ -22,7 +22,9 @@ struct ResponseBase {
 BOOST_DESCRIBE_STRUCT(ResponseBase, (), (status, message, token, error, errorCode, timestamp))
 
 // A reply that is a bare list of ids.
-struct ResourceListResponse : ResponseBase { std::vector<QString> data; };
+struct ResourceListResponse : ResponseBase {
+    std::vector<QString> data;
+};
 BOOST_DESCRIBE_STRUCT(ResourceListResponse, (ResponseBase), (data))
 
 // The parameters of an operation that has none.
@@ -35,8 +37,10 @@ void AddField(engine::HttpRequest& form, const QString& name, const QString& val
 void AddField(engine::HttpRequest& form, const QString& name, const QByteArray& file);
 void AddField(engine::HttpRequest& form, const QString& name, double value);
 template <class T>
-    requires std::is_integral_v<T> || std::is_enum_v<T>
-void AddField(engine::HttpRequest& form, const QString& name, T value) { AddField(form, name, QString::number(qint64(value))); }
+requires std::is_integral_v<T> || std::is_enum_v<T>
+void AddField(engine::HttpRequest& form, const QString& name, T value) {
+    AddField(form, name, QString::number(qint64(value)));
+}
 template <class T>
 void AddField(engine::HttpRequest& form, const QString& name, const std::vector<T>& values) {
     for (const T& value : values) AddField(form, name, value);

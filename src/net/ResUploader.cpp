@@ -21,7 +21,9 @@ engine::Task ResUploader::Run() {
         const QString id = task->Id();
         engine::Async<UploadReply> answer;
         const bool started = engine::Guard(this, "upload", [&] {
-            answer = task->Request([type, id](float progress, int size) { Events::Broadcast("Resource upload Progress", type, id, progress, size); });
+            answer = task->Request([type, id](float progress, int size) {
+                Events::Broadcast("Resource upload Progress", type, id, progress, size);
+            });
         });
         if (!started) answer.Finish(std::make_shared<ResponseBase>());
         Events::Broadcast("Resource upload start", type, id);

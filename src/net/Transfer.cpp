@@ -19,13 +19,20 @@ namespace {
 
 constexpr qint64 kBlock = 1 << 20;
 
-struct Failure { QString text; };
+struct Failure {
+    QString text;
+};
 struct TooLarge {};
 
-struct Origin { QString url, validator; qint64 length = -1; };
+struct Origin {
+    QString url, validator;
+    qint64 length = -1;
+};
 BOOST_DESCRIBE_STRUCT(Origin, (), (url, validator, length))
 
-Origin ReadOrigin(const QString& path) { return engine::ParseJson<Origin>(util::FileUtil::ReadByte(path)).value_or(Origin{}); }
+Origin ReadOrigin(const QString& path) {
+    return engine::ParseJson<Origin>(util::FileUtil::ReadByte(path)).value_or(Origin{});
+}
 
 // Replaces what has the name already.
 void Rename(const QString& from, const QString& to) {
@@ -65,7 +72,9 @@ std::shared_ptr<Transfer> Transfer::Start(const Order& order) {
 }
 
 Transfer::Transfer(const Order& order)
-    : _order(order), _file(order.folder + u'/' + order.saveName), _temp(_file + QStringLiteral(".temp")),
+    : _order(order),
+      _file(order.folder + u'/' + order.saveName),
+      _temp(_file + QStringLiteral(".temp")),
       _origin(_file + QStringLiteral(".origin")) {}
 
 void Transfer::Cancel() {
@@ -86,7 +95,8 @@ void Transfer::Run() {
     QDir().mkpath(_order.folder);
     try {
         // An application that ended while it unpacked has left the archive.
-        bool fresh = false, here = _order.unzip && QFile::exists(_file) && ReadOrigin(_origin).url == _order.url.toString();
+        bool fresh = false,
+             here = _order.unzip && QFile::exists(_file) && ReadOrigin(_origin).url == _order.url.toString();
         if (here) _done = QFileInfo(_file).size();
         for (;; here = false) {
             if (!here) fresh = Fetch();
@@ -154,16 +164,30 @@ bool Transfer::Receive(qint64& start) {
         if (begun || status == 0) return;
         begun = _answer = true;
         const bool follows = reply->rawHeader("Content-Range").startsWith("bytes " + QByteArray::number(start) + '-');
-        if (start > 0 && (status == 416 || (status == 206 && !follows))) { another = true; return; }
+        if (start > 0 && (status == 416 || (status == 206 && !follows))) {
+            another = true;
+            return;
+        }
         if (status >= 300) {
-            problem = QStringLiteral("error: (%1) %2").arg(status).arg(reply->attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString());
+            problem = QStringLiteral("error: (%1) %2")
+                          .arg(status)
+                          .arg(reply->attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString());
             return;
         }
         if (status != 206) start = 0;
         const qint64 total = AnnouncedLength(*reply, start);
-        if (start > 0 && origin.length >= 0 && total != origin.length) { another = true; return; }
-        if (_order.limit >= 0 && total > _order.limit) { tooLarge = true; return; }
-        if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) { problem = QStringLiteral("CheckLocalFile fail"); return; }
+        if (start > 0 && origin.length >= 0 && total != origin.length) {
+            another = true;
+            return;
+        }
+        if (_order.limit >= 0 && total > _order.limit) {
+            tooLarge = true;
+            return;
+        }
+        if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) {
+            problem = QStringLiteral("CheckLocalFile fail");
+            return;
+        }
         if (start > 0) {
             file.seek(start);
             file.getChar(&last);
@@ -171,9 +195,12 @@ bool Transfer::Receive(qint64& start) {
         } else {
             file.resize(0);
             const QByteArray tag = reply->rawHeader("ETag");
-            const QByteArray validator = tag.isEmpty() || tag.startsWith("W/") ? reply->rawHeader("Last-Modified") : tag;
+            const QByteArray validator =
+                tag.isEmpty() || tag.startsWith("W/") ? reply->rawHeader("Last-Modified") : tag;
             QFile note(_origin);
-            if (note.open(QIODevice::WriteOnly)) note.write(engine::WriteJson(Origin{_order.url.toString(), QString::fromLatin1(validator), total}).toUtf8());
+            if (note.open(QIODevice::WriteOnly))
+                note.write(
+                    engine::WriteJson(Origin{_order.url.toString(), QString::fromLatin1(validator), total}).toUtf8());
         }
         _done = start;
         _total = total;
@@ -183,9 +210,12 @@ bool Transfer::Receive(qint64& start) {
         begin();
         while (problem.isEmpty() && !another && !tooLarge && reply->bytesAvailable() > 0) {
             const QByteArray block = reply->read(kBlock);
-            if (start > 0 && _done == start && block.front() != last) another = true;
-            else if (file.write(block) != block.size()) problem = file.errorString();
-            else _done += block.size();
+            if (start > 0 && _done == start && block.front() != last)
+                another = true;
+            else if (file.write(block) != block.size())
+                problem = file.errorString();
+            else
+                _done += block.size();
         }
         if (!problem.isEmpty() || another || tooLarge) loop.quit();
     };
@@ -205,7 +235,8 @@ bool Transfer::Receive(qint64& start) {
     if (another) return false;
     if (tooLarge) throw TooLarge{};
     if (problem.isEmpty() && reply->error() != QNetworkReply::NoError) problem = reply->errorString();
-    if (problem.isEmpty() && _total >= 0 && _done != _total) problem = QStringLiteral("%1 of %2 bytes").arg(_done).arg(_total);
+    if (problem.isEmpty() && _total >= 0 && _done != _total)
+        problem = QStringLiteral("%1 of %2 bytes").arg(_done).arg(_total);
     if (!problem.isEmpty()) throw Failure{problem};
     return true;
 }

@@ -11,8 +11,8 @@ namespace net {
 
 // One attempt to fetch and unpack a package. It runs on a worker thread; the main thread looks how far it is.
 //
-// Beside the archive lie its first part, ".temp", and ".origin", which says what that is a part of. So an attempt goes on
-// where the last one ended, however that was, and notices when the server has another file by now.
+// Beside the archive lie its first part, ".temp", and ".origin", which says what that is a part of. So an attempt goes
+// on where the last one ended, however that was, and notices when the server has another file by now.
 class Transfer {
  public:
     struct Order {
@@ -35,7 +35,7 @@ class Transfer {
     bool HasEnded() const { return _state >= State::Finished; }
     bool IsFinished() const { return _state == State::Finished; }
     bool IsTooLarge() const { return _state == State::TooLarge; }
-    qint64 Done() const { return _done; }       // with what was on disk before
+    qint64 Done() const { return _done; }  // with what was on disk before
     qint64 Total() const { return std::max<qint64>(_total, _done); }
     const QString& Error() const { return _error; }  // of one that has ended
 

@@ -16,13 +16,17 @@ QString ZipUtility::CompressDirectory(const QString& dirPath, const QString& fil
     const QStringList names = folder.entryList(QDir::Files | QDir::Hidden);
     if (names.isEmpty()) {
         // The library writes no archive without entries; this is one.
-        return folder.exists() && FileUtil::SaveFile(fileName, "PK\5\6" + QByteArray(18, 0)) ? QString() : QStringLiteral("no folder");
+        return folder.exists() && FileUtil::SaveFile(fileName, "PK\5\6" + QByteArray(18, 0))
+                   ? QString()
+                   : QStringLiteral("no folder");
     }
     Archive archive(zip_open(QFile::encodeName(fileName).constData(), ZIP_CREATE | ZIP_TRUNCATE, nullptr), zip_discard);
     if (!archive) return QStringLiteral("cannot write %1").arg(fileName);
     for (const QString& name : names) {
-        zip_source_t* source = zip_source_file(archive.get(), QFile::encodeName(folder.filePath(name)).constData(), 0, -1);
-        const zip_int64_t index = source ? zip_file_add(archive.get(), name.toUtf8().constData(), source, ZIP_FL_ENC_UTF_8) : -1;
+        zip_source_t* source =
+            zip_source_file(archive.get(), QFile::encodeName(folder.filePath(name)).constData(), 0, -1);
+        const zip_int64_t index =
+            source ? zip_file_add(archive.get(), name.toUtf8().constData(), source, ZIP_FL_ENC_UTF_8) : -1;
         if (index < 0) {
             if (source) zip_source_free(source);
             return QString::fromUtf8(zip_strerror(archive.get()));
@@ -35,7 +39,8 @@ QString ZipUtility::CompressDirectory(const QString& dirPath, const QString& fil
 }
 
 bool ZipUtility::IsWhole(const QString& path) {
-    const Archive archive(zip_open(QFile::encodeName(path).constData(), ZIP_RDONLY | ZIP_CHECKCONS, nullptr), zip_discard);
+    const Archive archive(zip_open(QFile::encodeName(path).constData(), ZIP_RDONLY | ZIP_CHECKCONS, nullptr),
+                          zip_discard);
     if (!archive) return false;
     QByteArray block(1 << 16, Qt::Uninitialized);
     for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(archive.get(), 0)); ++i) {

@@ -69,15 +69,19 @@ TEST_F(DownloaderTest, GoesOnAfterWhateverEndedIt) {
         QString error;
         QString range = "bytes=199999-";
         standin::Fault second = {.times = -1};
-        bool another = false;  // the server has another file by then
-        bool unmarked = false; // and nothing here tells what the first part is of
+        bool another = false;   // the server has another file by then
+        bool unmarked = false;  // and nothing here tells what the first part is of
     };
     const Case cases[] = {
         {"cut", {.cut = 200000}, "Connection closed|200000 of"},
         {"stall", {.stall = 200000}, "Time-Out 3 "},
         {"status 500", {.status = 500}, R"(error: \(500\))", ""},
         {"error page", {.body = "<html>sorry</html>"}, "zip", ""},
-        {"whole file to a range request", {.cut = 200000}, "Connection closed|200000 of", "bytes=199999-", {.whole = true}},
+        {"whole file to a range request",
+         {.cut = 200000},
+         "Connection closed|200000 of",
+         "bytes=199999-",
+         {.whole = true}},
         {"another file", {.cut = 200000}, "Connection closed|200000 of", "bytes=199999-", {.times = -1}, true},
         {"another file, unnoticed", {.cut = 200000}, "Connection closed|200000 of", "", {.times = -1}, true, true},
     };
@@ -104,7 +108,8 @@ TEST_F(DownloaderTest, GoesOnAfterWhateverEndedIt) {
 TEST_F(DownloaderTest, LeavesNothingOutsideItsFolder) {
     Offer("p", Zip({{"a.txt", "a"}, {"../../evil.txt", "evil"}}));
     EXPECT_NE(Fetch("p"), "");
-    for (const auto& [name, bytes] : Read(Device::PersistentPath())) EXPECT_FALSE(name.endsWith(".txt")) << name.toStdString();
+    for (const auto& [name, bytes] : Read(Device::PersistentPath()))
+        EXPECT_FALSE(name.endsWith(".txt")) << name.toStdString();
 }
 
 // No file may grow beyond that size: what a full disk does, for this process alone.
@@ -124,7 +129,10 @@ class FullDisk {
 
 TEST_F(DownloaderTest, AFullDiskLosesNothing) {
     Offer("p", Zip(_files));
-    { FullDisk full(100000); EXPECT_NE(Fetch("p"), ""); }
+    {
+        FullDisk full(100000);
+        EXPECT_NE(Fetch("p"), "");
+    }
     EXPECT_EQ(Fetch("p"), "");
     EXPECT_EQ(LastRange(), "bytes=99999-");
     EXPECT_TRUE(Read(Folder()) == _files);
@@ -133,31 +141,36 @@ TEST_F(DownloaderTest, AFullDiskLosesNothing) {
     QDir(Folder()).removeRecursively();
     const Files zeros{{"a.bin", QByteArray(300000, 0)}, {"b.txt", "b"}};
     Offer("p", Zip(zeros));
-    { FullDisk full(100000); EXPECT_NE(Fetch("p"), ""); }
+    {
+        FullDisk full(100000);
+        EXPECT_NE(Fetch("p"), "");
+    }
     EXPECT_FALSE(Read(Folder()).contains("b.txt"));
     EXPECT_EQ(Fetch("p"), "");
     EXPECT_EQ(LastRange(), QString("bytes=%1-").arg(Zip(zeros).size() - 1));
     EXPECT_TRUE(Read(Folder()) == zeros);
 }
 
-TEST_F(DownloaderTest, ScenesWaitForTheNetwork) {
+TEST_F(DownloaderTest, ScenesKeepTrying) {
     Offer("p", Zip(_files));
-    const auto package = Package("p");
+    HttpDownloader scenes(HttpDownloader::SceneHttp);
+    _server->Add({.stall = 1000});
+    _server->Add({.status = 500});
+    EXPECT_EQ(Fetch(scenes, Package("p")), "");
+    EXPECT_EQ(_server->Calls().size(), 3);
+
+    // Without a network the others give up; scenes wait until it is back.
+    QDir(Folder()).removeRecursively();
+    auto package = Package("p");
     const int port = QUrl(_server->Url()).port();
     _server.reset();
     EXPECT_NE(Fetch(_http, package), "");
-
-    HttpDownloader scenes(HttpDownloader::SceneHttp);
     bool finished = false;
-    auto scene = package;
-    scene.onFinished = [&] { finished = true; };
-    scenes.AddDownloadTask(scene);
+    package.onFinished = [&] { finished = true; };
+    scenes.AddDownloadTask(package);
     Pass(30);
     Serve(port);
-    _server->Add({.stall = 1000});
-    _server->Add({.status = 500});
     EXPECT_TRUE(Until([&] { return finished; }));
-    EXPECT_EQ(_server->Calls().size(), 3);
 }
 
 TEST_F(DownloaderTest, AnAbortedOneIsSilentAndGoesOnLater) {
@@ -204,7 +217,8 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
 // The application in a process of its own, for the test below.
 TEST_F(DownloaderTest, DISABLED_Child) {
     Device::Override("persistentPath", qEnvironmentVariable("CHILD_FOLDER"));
-    _http.AddDownloadTask({qEnvironmentVariable("CHILD_URL"), Folder(), "7.zip", true, {}, {}, [](const QString&) {}, [] {}});
+    _http.AddDownloadTask(
+        {qEnvironmentVariable("CHILD_URL"), Folder(), "7.zip", true, {}, {}, [](const QString&) {}, [] {}});
     Until([] { return false; }, 60);
 }
 
@@ -218,7 +232,8 @@ TEST_F(DownloaderTest, AKilledApplicationCarriesOn) {
         environment.insert("CHILD_FOLDER", Device::PersistentPath());
         environment.insert("CHILD_URL", _server->Url() + "p");
         child.setProcessEnvironment(environment);
-        child.start(QCoreApplication::applicationFilePath(), {"--gtest_also_run_disabled_tests", "--gtest_filter=*DISABLED_Child"});
+        child.start(QCoreApplication::applicationFilePath(),
+                    {"--gtest_also_run_disabled_tests", "--gtest_filter=*DISABLED_Child"});
         ASSERT_TRUE(Until(condition, 30));
         child.kill();
         child.waitForFinished();

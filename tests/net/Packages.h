@@ -36,7 +36,8 @@ class PackageTest : public DataTest {
         const QByteArray path = folder.filePath("a.zip").toLocal8Bit();
         zip_t* archive = zip_open(path.constData(), ZIP_CREATE, nullptr);
         for (const auto& [name, bytes] : files) {
-            zip_file_add(archive, name.toUtf8().constData(), zip_source_buffer(archive, bytes.constData(), bytes.size(), 0), 0);
+            zip_file_add(archive, name.toUtf8().constData(),
+                         zip_source_buffer(archive, bytes.constData(), bytes.size(), 0), 0);
         }
         zip_close(archive);
         QFile file(path);

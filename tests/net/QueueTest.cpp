@@ -15,14 +15,19 @@ class QueueTest : public PackageTest {
  protected:
     QueueTest() {
         for (const char* event : {"Start", "Finished", "Error", "Status"}) {
-            Events::Add(QStringLiteral("Resource Downloder %1").arg(event), &_listener, [this, event](DownloadType type, QString id) {
-                if (type != DownloadType::None) (event == QString("Status") ? _status : _told) << event + (' ' + id);
-                else _reasons << id;
-            });
+            Events::Add(QStringLiteral("Resource Downloder %1").arg(event), &_listener,
+                        [this, event](DownloadType type, QString id) {
+                            if (type != DownloadType::None)
+                                (event == QString("Status") ? _status : _told) << event + (' ' + id);
+                            else
+                                _reasons << id;
+                        });
         }
         Offer("p", Zip({{"a.jpg", "a"}}));
     }
-    bool Told(const QString& line) { return Until([&] { return _told.contains(line); }); }
+    bool Told(const QString& line) {
+        return Until([&] { return _told.contains(line); });
+    }
     QStringList Finished() const { return _told.filter("Finished").replaceInStrings("Finished ", ""); }
     static std::shared_ptr<ProductDownloadTask> Product(const QString& id) {
         TProduct row;
@@ -42,7 +47,8 @@ class QueueTest : public PackageTest {
 };
 
 TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
-    const auto check = [&]<class Download, class Row>(DownloadQueue& queue, Row row, const QString& folder, const QString& marked) {
+    const auto check = [&]<class Download, class Row>(DownloadQueue& queue, Row row, const QString& folder,
+                                                      const QString& marked) {
         SCOPED_TRACE(folder.toStdString());
         _told.clear();
         row.id = "3";
@@ -61,12 +67,17 @@ TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
     stone.category = "大理石";
     auto& products = ProductDownloader::Instance();
     auto& others = ResDownloader::Instance();
-    check.operator()<SceneDownloadTask>(SceneDownloader::Instance(), Scene("3"), Util::ScenePath() + "3", "TScene where _is_down = 1 and _down_time > 0");
-    check.operator()<ProductDownloadTask>(products, TProduct(), Util::ProductPath() + "3", "TProduct where _is_down = 1");
-    check.operator()<CustomStoneDownloadTask>(products, stone, Util::CustomizeProductPath() + "3", "TCustomizeProduct where _is_local = 1 and _category_id = '5'");
+    check.operator()<SceneDownloadTask>(SceneDownloader::Instance(), Scene("3"), Util::ScenePath() + "3",
+                                        "TScene where _is_down = 1 and _down_time > 0");
+    check.operator()<ProductDownloadTask>(products, TProduct(), Util::ProductPath() + "3",
+                                          "TProduct where _is_down = 1");
+    check.operator()<CustomStoneDownloadTask>(products, stone, Util::CustomizeProductPath() + "3",
+                                              "TCustomizeProduct where _is_local = 1 and _category_id = '5'");
     check.operator()<ArDownloadTask>(others, TArTemplate(), Util::ARPath() + "3", "TArTemplate where _is_down = 1");
-    check.operator()<PaveDownloadTask>(others, TPave(), Util::GetPavePath("3"), "TPave where _is_down = 1 and _topping_time = '0'");
-    check.operator()<WaveGuideDownloadTask>(others, TWaveGuide(), Util::GetWaveGuidePath("3"), "TWaveGuide where _is_down = 1 and _topping_time = '0'");
+    check.operator()<PaveDownloadTask>(others, TPave(), Util::GetPavePath("3"),
+                                       "TPave where _is_down = 1 and _topping_time = '0'");
+    check.operator()<WaveGuideDownloadTask>(others, TWaveGuide(), Util::GetWaveGuidePath("3"),
+                                            "TWaveGuide where _is_down = 1 and _topping_time = '0'");
 }
 
 TEST_F(QueueTest, ProductsWithPriorityGoFirst) {

@@ -1,7 +1,7 @@
-#include "engine/core/Inject.h"
-#include "net/Service.h"
-#include "net/ResUploader.h"
 #include "engine/core/Events.h"
+#include "engine/core/Inject.h"
+#include "net/ResUploader.h"
+#include "net/Service.h"
 #include "standin/Standin.h"
 #include "testing/Testing.h"
 #include "ui/Register.h"
@@ -13,19 +13,31 @@ using namespace net;
 using namespace testing_ui;
 
 // A server operation as the pages declare theirs.
-struct CadSenderRequestData { QString id, receiver, type; std::optional<QString> scene_id; };
+struct CadSenderRequestData {
+    QString id, receiver, type;
+    std::optional<QString> scene_id;
+};
 BOOST_DESCRIBE_STRUCT(CadSenderRequestData, (), (id, receiver, type, scene_id))
-struct CadSenderResponse : ResponseBase { int id = 0; };
+struct CadSenderResponse : ResponseBase {
+    int id = 0;
+};
 BOOST_DESCRIBE_STRUCT(CadSenderResponse, (ResponseBase), (id))
 struct CadSenderRequest : PostRequest<"third_private/sendcad", CadSenderRequestData, CadSenderResponse> {};
 struct CadSenderService : Service<CadSenderRequest> {};
 
 namespace {
 
-struct PictureData { std::vector<QString> files; double latitude = 0; QByteArray header, logo; };
+struct PictureData {
+    std::vector<QString> files;
+    double latitude = 0;
+    QByteArray header, logo;
+};
 BOOST_DESCRIBE_STRUCT(PictureData, (), (files, latitude, header, logo))
 struct PictureRequest : PostRequest<"upload/picture", PictureData> {};
-struct WordData { QString keywords; int page = 0; };
+struct WordData {
+    QString keywords;
+    int page = 0;
+};
 BOOST_DESCRIBE_STRUCT(WordData, (), (keywords, page))
 struct SearchRequest : GetRequest<"search", WordData, ResourceListResponse> {};
 
@@ -115,7 +127,14 @@ TEST_F(RequestTest, AnOperationSendsItsRecord) {
 
 TEST_F(RequestTest, EveryReplyReachesItsCaller) {
     const QString offline = "连接服务器超时\n请检查您的网络，然后重试";
-    struct Case { const char* name; standin::Fault fault; int status; int code; bool error; QString message; };
+    struct Case {
+        const char* name;
+        standin::Fault fault;
+        int status;
+        int code;
+        bool error;
+        QString message;
+    };
     const Case cases[] = {
         {"refused", {.body = R"({"status":0,"message":"邮箱格式不正确"})"}, 0, 0, false, "邮箱格式不正确"},
         {"HTTP 500", {.status = 500}, 0, 500, true, offline},
@@ -165,7 +184,8 @@ TEST_F(RequestTest, AnEndedSessionEndsTheCommandsThatWait) {
     Inject<LogoutSignal2UI>()->AddListener(&_listener, [&] { ++logouts; });
     for (const bool stop : {false, true}) {
         _steps.clear();
-        _context.BindSequence<SendCadSignal, CadSenderCmd, NextCmd>(stop ? Context::OnFailure::Stop : Context::OnFailure::GoOn);
+        _context.BindSequence<SendCadSignal, CadSenderCmd, NextCmd>(stop ? Context::OnFailure::Stop
+                                                                         : Context::OnFailure::GoOn);
         _server.Add({.path = "sendcad", .times = 2, .ended = true});
         const auto other = Http::Send<CadSenderRequest>({});
         Inject<SendCadSignal>()->Dispatch("a@b.cn");
@@ -188,8 +208,11 @@ struct Upload : IUploadTask {
     EUploadType UploadType() const override { return EUploadType::Stone; }
     Async<UploadReply> Request(OnProgress onProgress) override {
         Async<UploadReply> result;
-        HttpUpload::Send<CadSenderRequest>({id, {}, {}, {}}, [onProgress](float progress) { onProgress(progress, 5); })
-            .Then([result](const CadSenderResponse& reply) { result.Finish(std::make_shared<CadSenderResponse>(reply)); });
+        HttpUpload::Send<CadSenderRequest>({id, {}, {}, {}}, [onProgress](float progress) {
+            onProgress(progress, 5);
+        }).Then([result](const CadSenderResponse& reply) {
+            result.Finish(std::make_shared<CadSenderResponse>(reply));
+        });
         return result;
     }
     QString id;
@@ -201,19 +224,22 @@ TEST_F(RequestTest, UploadsRunOneAfterAnother) {
     QStringList told;
     for (const QString key : {"start", "finished", "Error"}) {
         const auto tell = [&told, key](EUploadType, QString id) { told << key + id; };
-        if (key == "start") Events::Add("Resource upload start", &_listener, tell);
-        else Events::Add("Resource upload " + key, &_listener, [tell](EUploadType type, QString id, UploadReply reply) {
-            tell(type, id + "=" + QString::number(std::dynamic_pointer_cast<const CadSenderResponse>(reply)->id) + "," + QString::number(reply->status));
-        });
+        if (key == "start")
+            Events::Add("Resource upload start", &_listener, tell);
+        else
+            Events::Add("Resource upload " + key, &_listener, [tell](EUploadType type, QString id, UploadReply reply) {
+                tell(type, id + "=" + QString::number(std::dynamic_pointer_cast<const CadSenderResponse>(reply)->id) +
+                               "," + QString::number(reply->status));
+            });
     }
     float progress = -1;
-    Events::Add("Resource upload Progress", &_listener, [&](EUploadType, QString, float part, int) { progress = part; });
+    Events::Add("Resource upload Progress", &_listener,
+                [&](EUploadType, QString, float part, int) { progress = part; });
     _server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":1,"id":4})"});
-    _server.Add({.path = "sendcad", .ended = true});
     auto& uploads = ResUploader::Instance();
     for (const char* id : {"a", "b", "b", "a"}) uploads.AddUploadTask(std::make_shared<Upload>(id));
     EXPECT_FALSE(uploads.IsAllUploadFinish());
-    ASSERT_TRUE(Until([&] { return progress >= 0; }));
+    ASSERT_TRUE(Until([&] { return progress >= 0 && _server.Calls("sendcad").size() == 1; }));
     EXPECT_EQ(told, QStringList({"starta"}));
     _server.ClearFaults();
     _server.Add({.path = "sendcad", .ended = true});
