@@ -17,7 +17,7 @@ namespace ui {
 class CellList : public engine::RecyclingList {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* panel MEMBER _panel)
-    Q_PROPERTY(int columns MEMBER _columns CONSTANT)
+    Q_PROPERTY(int columns MEMBER _columns NOTIFY columnsChanged)
  public:
     using RecyclingList::RecyclingList;
 
@@ -30,6 +30,9 @@ class CellList : public engine::RecyclingList {
     int Total() const { return _total; }
     // Brings the row with this cell to the top.
     void MoveToCell(int index) { MoveTo(index / _columns + 1); }
+
+ Q_SIGNALS:
+    void columnsChanged();
 
  protected:
     void componentComplete() override;

@@ -1,4 +1,5 @@
 #pragma once
+#include "account/Operations.h"
 #include "home/Home.h"
 #include "models/SceneMgr.h"
 #include "scene/library/ItemScene.h"
@@ -16,6 +17,16 @@ class LibraryTest : public HomeTest {
     }
     ~LibraryTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
 
+    void SignIn() {
+        const auto reply = engine::Inject<account::LoginBySmsService>()->Request(standin::kAccount, standin::kSmsCode);
+        ASSERT_TRUE(Until([&] { return reply.Done(); }));
+        auto user = model->LocalUserInfo();
+        user.Account = standin::kAccount;
+        user.AuthKey = reply.Value().data->auth_key;
+        user.IsTravel = false;
+        model->SetLocalUserInfo(user);
+    }
+    static void Look(const char* name) { testing_ui::Look(QStringLiteral("scenes-") + name); }
     // The scene tab with its first list.
     scene::SceneListView* Open() {
         Menu(records::MainMenuType::SCENE);

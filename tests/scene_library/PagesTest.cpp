@@ -1,9 +1,255 @@
 #include "Library.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Templates.h"
+#include "util/AppConst.h"
 
 using namespace engine;
+using namespace models;
 
-TEST_F(LibraryTest, FiltersNarrowTheList) {
+TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
+    home.fresh[records::ENewPage::SceneAll] = QStringList({"1004", "1007"});
     auto* page = Open();
     ASSERT_TRUE(page);
-    testing_ui::Look("scenes-new");
+    const auto shown = [&](scene::SceneListView* list) {
+        QStringList ids;
+        for (const auto& scene : list->Shown()) ids << scene.id;
+        return ids.join(' ');
+    };
+    const QString all = "1007 1004 1001 1002 1003 1005 1006 1008";
+    const auto option = [](QQuickItem* list, const QString& menu, const QString& id) {
+        return Child(list, "ProductScrollView/FilterPanel/" + menu + "/Viewport/Content/Grid/" + id);
+    };
+    EXPECT_EQ(shown(page), all);
+    EXPECT_EQ(option(page, "Style", "new")->property("badge"), "2");
+    QQuickItem* host = View(ui::ScenePageNewUI());
+    QQuickItem* tabs = Child(host, u"TopMenu/Viewport/Content/Grid");
+    EXPECT_EQ(Child(tabs, u"1")->property("badge"), "2");
+    Look("new");
+
+    Tap(option(page, "Style", "1"));
+    EXPECT_EQ(shown(page), "1004 1001 1006");
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/3"));
+    EXPECT_EQ(shown(page), "1004");
+    Look("filtered");
+    Tap(option(page, "Style", "down"));
+    EXPECT_EQ(shown(page), "");
+    Look("empty");
+
+    // Who comes back from a room finds what was chosen, and the room.
+    Tap(option(page, "Style", "0"));
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/2"));
+    EXPECT_EQ(shown(page), "1001");
+    util::AppConst::ReturnFromScene = true;
+    scenes->houseScene = Scene("1001");
+    page = Open();
+    EXPECT_EQ(shown(page), "1001");
+    EXPECT_FALSE(util::AppConst::ReturnFromScene);
+
+    host = View(ui::ScenePageNewUI());
+    tabs = Child(host, u"TopMenu/Viewport/Content/Grid");
+    Tap(Child(tabs, u"2"));
+    EXPECT_FALSE(View(ui::SceneDownloadedNewUI()));
+    EXPECT_EQ(Child(tabs, u"1")->property("badge"), "");  // the user has seen them
+    page = List(ui::SceneDownloadedBackWallUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(shown(page), "1001");
+    Look("walls");
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/1"));
+    EXPECT_EQ(shown(page), "");
+
+    Tap(Child(tabs, u"3"));
+    EXPECT_FALSE(View(ui::SceneDownloadedBackWallUI()));
+    Look("custom");
+    Events::Broadcast("Jump interface", "8");
+    ASSERT_TRUE(View(ui::SceneCollectUI()));
+    Look("no-favourites");
+    Events::Broadcast("Jump interface", "1");
+    EXPECT_EQ(shown(List(ui::SceneDownloadedNewUI())), all);
+}
+
+// Taps on the cells, with a server that takes its time.
+TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
+    SignIn();
+    auto* page = Open();
+    const auto button = [&](const QString& id, const QString& name) { return Child(Cell(page, id), "Info/" + name); };
+    const auto download = [&](const QString& id) { return Child<UIButton>(Cell(page, id), u"Info/DownloadBtn"); };
+    const auto progress = [&](const QString& id) { return Child(Cell(page, id), u"Slider_download"); };
+
+    Net(false);
+    Tap(download("1001"));
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Look("offline");
+    Answer();
+    Net(true);
+
+    server.Add({.path = "scene/1001/living.zip", .bytesPerSecond = 3 << 20});
+    Tap(download("1001"));
+    Tap(download("1003"));
+    EXPECT_TRUE(Until([&] { return download("1001")->Text() == "取消" && progress("1001")->property("text").toString().startsWith("1MB/"); }));
+    EXPECT_TRUE(progress("1001")->isVisible());
+    EXPECT_EQ(download("1003")->Text(), "等待");
+    EXPECT_FALSE(download("1003")->Interactable() || progress("1003")->isVisible());
+    Look("downloading");
+
+    server.ClearFaults();
+    Tap(download("1001"));
+    EXPECT_EQ(download("1001")->Text(), "下载");
+    EXPECT_FALSE(progress("1001")->isVisible());
+    EXPECT_TRUE(Until([&] { return !download("1003")->isVisible(); }));
+    EXPECT_EQ(Scene("1003")->_is_down, 1);
+    EXPECT_TRUE(button("1003", "DeleteBtn")->isVisible());
+
+    Tap(button("1003", "TopBtn"));
+    EXPECT_GT(Scene("1003")->_top_time, 0);
+    Look("downloaded");
+
+    // Deleting asks first. On the list of downloaded scenes it takes the scene away.
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Style/Viewport/Content/Grid/down"));
+    ASSERT_TRUE(Cell(page, "1003"));
+    Tap(button("1003", "DeleteBtn"));
+    EXPECT_EQ(Message(), "删除本地场景后，如有置顶属性会被清空但可以再次下载使用");
+    Look("delete");
+    Answer("UnConfirm");
+    EXPECT_EQ(Scene("1003")->_is_down, 1);
+    Tap(button("1003", "DeleteBtn"));
+    Answer();
+    EXPECT_EQ(Scene("1003")->_is_down, 0);
+    EXPECT_FALSE(Cell(page, "1003"));
+    EXPECT_EQ(QDir(util::Util::ScenePath() + "1003").entryList(QDir::Files), QStringList("bath_thumb.jpg"));
+}
+
+TEST_F(LibraryTest, FavouritesAreKeptByTheServer) {
+    auto* page = Open();
+    const auto heart = [&](const QString& id) { return Child<UIToggle>(Cell(page, id), u"Info/CollectTogBtn"); };
+    auto user = model->LocalUserInfo();
+    user.IsTravel = true;
+    model->SetLocalUserInfo(user);
+    Tap(heart("1001"));
+    EXPECT_TRUE(Box() && !heart("1001")->IsOn());
+    Answer("Cancel");
+
+    SignIn();
+    Tap(heart("1001"));
+    EXPECT_TRUE(Until([&] { return Scene("1001")->_is_collect == 1; }));
+    EXPECT_TRUE(heart("1001")->IsOn());
+
+    server.Add({.path = "scenecollection", .refusal = "收藏已满"});
+    Tap(heart("1002"));
+    EXPECT_TRUE(Until([&] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "收藏已满");
+    EXPECT_TRUE(!heart("1002")->IsOn() && Scene("1002")->_is_collect == 0);
+    Answer();
+
+    Events::Broadcast("Jump interface", "8");
+    page = List(ui::SceneCollectUI());
+    Look("favourites");
+    Tap(heart("1001"));
+    EXPECT_TRUE(Until([&] { return page->Shown().empty(); }));
+}
+
+TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
+    SignIn();
+    Open();
+    auto all = Child<UIButton>(View(ui::ScenePageNewUI()), u"TopTool/Btn_Download");
+    const auto text = [&](const QString& expected) { return Until([&] { return all->Text() == expected; }); };
+    server.Add({.path = ".zip", .times = 0, .stall = 100});
+    Tap(all);
+    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 8);
+    EXPECT_TRUE(text("取消下载"));
+    Look("downloading-all");
+    Tap(all);
+    EXPECT_TRUE(text("一键下载"));
+    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 0);
+
+    server.ClearFaults();
+    Tap(all);
+    EXPECT_TRUE(Until([&] { return !all->Interactable(); }, 30));
+    Look("all-downloaded");
+}
+
+TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
+    auto scene = *Scene("1001");
+    Sql().Connection().Begin();
+    for (int i = 0; i < 300; ++i) {
+        scene.id = QString::number(2000 + i);
+        scene.created_at = 1000 - i;
+        Sql().InsertTable(scene);
+    }
+    for (int i = 0; i < 30; ++i) {
+        data::TSceneFunction room;
+        room.id = QString::number(100 + i);
+        room.name = "空间" + room.id;
+        room.to_shortcuts = 1;
+        Sql().InsertTable(room);
+    }
+    Sql().Connection().Commit();
+    auto* page = Open();
+    auto list = Child<ui::CellList>(page, u"ProductScrollView");
+    QQuickItem* panel = Child(list, u"FilterPanel");
+    const double folded = panel->height();
+    Tap(Child<UIToggle>(Child(panel, u"Type"), u"ExpandBtn"));
+    EXPECT_GT(panel->height(), folded + 80);
+    EXPECT_GE(Cell(page, "1007")->mapToItem(page, {}).y(), panel->height());
+    Look("expanded");
+
+    Drag(list, {900, 900}, {0, -700});
+    Pass(0.5);
+    EXPECT_EQ(panel->y(), -panel->height());
+    Look("scrolled");
+    const double at = list->Position();
+    Drag(list, {900, 300}, {0, 100});
+    EXPECT_GT(panel->y(), -panel->height());
+    EXPECT_LT(list->Position(), at);
+
+    // A download that ends while no cell shows it.
+    list->SetPosition(8000);
+    Pass(0.1);
+    ASSERT_FALSE(Cell(page, "1007"));
+    Events::Broadcast("Resource Downloder Finished", net::DownloadType::Scene, "1007");
+    Tap(Child(list, u"GotoTopBtn"));
+    EXPECT_EQ(panel->y(), 0);
+    ASSERT_TRUE(Cell(page, "1007"));
+    EXPECT_FALSE(Child(Cell(page, "1007"), u"Info/DownloadBtn")->isVisible());
+}
+
+TEST_F(LibraryTest, AWidePhoneShowsTheSame) {
+    TestStage().resize(1200, 540);
+    Open();
+    Look("phone");
+    TestStage().resize(1280, 960);
+}
+
+TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
+    using records::EScenePage;
+    QQuickItem* canvas = TestStage().Canvas();
+    std::vector<QPointer<scene::ItemScene>> cells;
+    const auto offered = [&](const ScenePtr& scene, EScenePage page, scene::ItemScene::Select select = {}) {
+        auto* cell = Templates::Create<scene::ItemScene>("UI/HomePage/ScenePage/Item/ItemScene", canvas);
+        cell->setPosition({80 + cells.size() % 5 * 384.0, 60 + cells.size() / 5 * 568.0});
+        cells.push_back(cell);
+        cell->SetData(scene, page, select, true);
+        QStringList names;
+        for (const QString name : {"CollectTogBtn", "ReNameBtn", "TopBtn", "DeleteBtn", "DownloadBtn", "ProhibitDownloadBtn"}) {
+            if (Child(cell, "Info/" + name)->isVisible()) names << name.chopped(3);
+        }
+        return names.join(' ');
+    };
+    const auto here = Scene("1001"), custom = Scene("1002"), lost = Scene("1009");
+    here->_is_down = 1;
+    custom->belong_id = 2;
+    custom->name = "一个名字非常非常长的定制场景";
+    custom->prod_label = "亚马逊绿大理石, ,雪花白,卡拉卡塔金";
+    lost->package_android.clear();
+    const auto design = std::make_shared<data::SceneSaved>(*Scene("1003"));
+    design->id = "9";
+
+    EXPECT_EQ(offered(here, EScenePage::All), "CollectTog Top Delete");
+    EXPECT_EQ(offered(here, EScenePage::Home), "CollectTog Delete");
+    EXPECT_EQ(offered(here, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "CollectTog");
+    EXPECT_EQ(offered(custom, EScenePage::Custom), "CollectTog Download");
+    EXPECT_EQ(offered(lost, EScenePage::All), "CollectTog ProhibitDownload");
+    EXPECT_EQ(offered(design, EScenePage::Saved), "ReName Delete");
+    Events::Broadcast("Scene Load", true, lost->id);
+    Look("cells");
+    for (const auto& cell : cells) Destroy(cell);
 }

@@ -43,7 +43,6 @@ void ItemScene::OnCreate() {
     _collect = Child<UIToggle>(this, u"Info/CollectTogBtn");
     _progress = Child(this, u"Slider_download");
     Show(u"Info/ShareBtn", ui::Exists(ui::ShareUI()));
-    WireActions();
     FollowEvents();
 }
 
@@ -51,18 +50,10 @@ void ItemScene::Show(QStringView path, bool visible) {
     if (QQuickItem* part = Child(this, path)) part->setVisible(visible);
 }
 
-void ItemScene::WireActions() {
-    const auto wire = [this](QStringView path, void (ItemScene::*action)()) {
-        Child<UIButton>(this, path)->SetOnClick([this, action] { if (_data) (this->*action)(); });
-    };
-    wire(u"Info/DownloadBtn", &ItemScene::Download);
-    wire(u"Info/ShareBtn", &ItemScene::Share);
-    wire(u"Info/ReNameBtn", &ItemScene::Rename);
-    wire(u"Info/DeleteBtn", &ItemScene::Delete);
-    wire(u"RawImage/Button", &ItemScene::Open);
-    _collect->SetOnCheck([this](bool on) { Collect(on); });
-    Child<UIToggle>(this, u"Info/TopBtn")->SetOnCheck([this](bool) { ToTop(); });
-    Child<UIToggle>(this, u"Toggle_Select")->SetOnCheck([this](bool on) { if (_select) _select(on, _data); });
+// A fact that some scenes have.
+void ItemScene::ShowText(QStringView path, const QString& text) {
+    Child(this, path)->setProperty("text", text);
+    Show(path, !text.isEmpty());
 }
 
 void ItemScene::FollowEvents() {
@@ -90,12 +81,12 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     _page = page;
     _data->_usePage = int(page);
     _select = std::move(select);
+    Child(this, u"Toggle_Select")->setProperty("on", selected);
     Show(u"Toggle_Select", bool(_select));
-    Child<UIToggle>(this, u"Toggle_Select")->SetCheck(selected, true);
 
-    SetText(this, u"Info/Name/Text", _data->name);
+    SetText(this, u"Info/Name", _data->name);
     SetText(this, u"Info/NoText", QStringLiteral("NO.") + _data->sn);
-    Show(u"Info/Name/New", _data->_is_new == 0);
+    Show(u"Info/New", _data->_is_new == 0);
     Show(u"RawImage/Info/VR", _data->type_id == 1);
     Show(u"RawImage/Info/HW", _data->type_id == 2 && !_data->rotation.isEmpty());
     Show(u"RawImage/Info/CAD", !_data->package_cad.isEmpty());
@@ -104,11 +95,8 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
 
     const bool custom = _data->belong_id == 2, saved = _page == EScenePage::Saved;
     Show(u"RawImage/Info/Custom", custom);
-    Show(u"Info/CustomizedTime", custom);
-    if (custom) {
-        const QDateTime made = util::TimeUtil::UnixTimestampToDateTime(_data->created_at);
-        SetText(this, u"Info/CustomizedTime", QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")));
-    }
+    const QDateTime made = util::TimeUtil::UnixTimestampToDateTime(_data->created_at);
+    ShowText(u"RawImage/CustomizedTime", custom ? QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")) : QString());
     Show(u"Info/CollectTogBtn", !saved);
     Show(u"Info/ReNameBtn", saved);
     Show(u"Loading", false);
@@ -120,7 +108,7 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
 void ItemScene::ShowLabels() {
     const bool branded = _data->company_id == kFurnitureBrand;
     const auto* brand = branded ? data::SqlMgr::Instance().GetSceneEnterprise(QString::number(kFurnitureBrand)) : nullptr;
-    SetText(this, u"Info/CorporateBrand", brand ? QStringLiteral("品牌：") + brand->name : QString());
+    ShowText(u"Info/CorporateBrand", brand ? QStringLiteral("品牌：") + brand->name : QString());
 
     QStringList labels = branded ? QStringList() : _data->prod_label.split(u',');
     labels.removeIf([](const QString& label) { return label.trimmed().isEmpty(); });
@@ -158,13 +146,13 @@ void ItemScene::RefreshStatus() {
     Show(u"Info/ProhibitDownloadBtn", !here && !offered);
     Show(u"Info/DeleteBtn", here && CanDelete(_page));
     Show(u"Info/TopBtn", here && ListsDownloads(_page));
-    Child<UIToggle>(this, u"Info/TopBtn")->SetCheck(_data->_top_time > 0, true);
+    Child(this, u"Info/TopBtn")->setProperty("on", _data->_top_time > 0);
 }
 
 void ItemScene::SetProgress(qint64 done, qint64 total) {
     constexpr qint64 kMega = 1 << 20;
-    SetText(_progress, u"Text", QStringLiteral("%1MB/%2MB").arg(done / kMega).arg(total / kMega));
-    Child(_progress, u"Slider")->setProperty("position", double(done) / std::max<qint64>(1, total));
+    _progress->setProperty("text", QStringLiteral("%1MB/%2MB").arg(done / kMega).arg(total / kMega));
+    _progress->setProperty("position", double(done) / std::max<qint64>(1, total));
 }
 
 void ItemScene::Open() { Events::Broadcast("open scene detail", _data); }
@@ -178,7 +166,6 @@ void ItemScene::Download() {
 }
 
 void ItemScene::Collect(bool on) {
-    if (!_data) return;
     Events::Broadcast("scene collection", records::SceneCollectionRequestData{.action = on ? QStringLiteral("collection") : QStringLiteral("cancel"),
                                                                               .sceneId = _data->id,
                                                                               .isCollect = _data->_is_collect});
@@ -196,7 +183,7 @@ void ItemScene::Share() {
 void ItemScene::Rename() {
     TipsBox::CreateInputTipsBox(QStringLiteral("名称修改"), {}, [cell = QPointer(this), scene = _data](const QString& name) {
         scene->Rename(name);
-        if (cell && cell->_data == scene) SetText(cell, u"Info/Name/Text", scene->name);
+        if (cell && cell->_data == scene) SetText(cell, u"Info/Name", scene->name);
     }, QStringLiteral("确定"));
 }
 
@@ -212,6 +199,10 @@ void ItemScene::Delete() {
                                   : QStringLiteral("删除本地场景后，如有置顶属性会被清空但可以再次下载使用"),
                          custom ? QStringLiteral("删除定制场景") : QStringLiteral("删除本地场景"), confirmed, {}, [] {},
                          QStringLiteral("删除"));
+}
+
+void ItemScene::Tick(bool on) {
+    if (_select) _select(on, _data);
 }
 
 void ItemScene::ToTop() {

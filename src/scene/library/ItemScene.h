@@ -25,9 +25,18 @@ class ItemScene : public ui::ItemBase {
     void SetData(const ScenePtr& scene, EScenePage page, Select select = {}, bool selected = false);
     QString GetId() const { return _data ? _data->id : QString(); }
 
+    // What its template calls.
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Download();
+    Q_INVOKABLE void Collect(bool on);
+    Q_INVOKABLE void Share();
+    Q_INVOKABLE void Rename();
+    Q_INVOKABLE void Delete();
+    Q_INVOKABLE void ToTop();
+    Q_INVOKABLE void Tick(bool on);
+
  private:
     void OnCreate() override;
-    void WireActions();
     void FollowEvents();
 
     void ShowLabels();
@@ -37,14 +46,8 @@ class ItemScene : public ui::ItemBase {
     QString PackageId() const;
     bool Shows(net::DownloadType type, const QString& id) const;
 
-    void Open();
-    void Download();
-    void Collect(bool on);
-    void Share();
-    void Rename();
-    void Delete();
-    void ToTop();
     void Show(QStringView path, bool visible);
+    void ShowText(QStringView path, const QString& text);
 
     ScenePtr _data;
     EScenePage _page = EScenePage::None;

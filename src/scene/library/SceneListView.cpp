@@ -65,7 +65,7 @@ void SceneListMediator::OnRegister() {
     const bool back = std::exchange(util::AppConst::ReturnFromScene, false);
     if (!back) Forget();
     InitMenus();
-    Fill(Visit(true));
+    OnNewCount(Fill(Visit(true)));
     if (back && _model->houseScene) View()->MoveToScene(_model->houseScene->id);
 
     const auto again = [this] { View()->ShowScenes(Query(), Page()); };
@@ -82,7 +82,7 @@ void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& ent
     }, {}, chosen.id);
 }
 
-void SceneListMediator::Fill(Scenes scenes, bool reset) {
+int SceneListMediator::Fill(Scenes scenes, bool reset) {
     const Inject<models::IUserModel> user;
     if (user->SceneGuide() == 1) {  // the tutorial begins with the download of a room of its own
         for (TScene& first : _model->GetSceneAllList({.source = 3, .limit = 1})) {
@@ -90,8 +90,9 @@ void SceneListMediator::Fill(Scenes scenes, bool reset) {
             scenes.insert(scenes.begin(), first);
         }
     }
-    OnNewCount(RefreshNewMask(scenes));
+    const int fresh = RefreshNewMask(scenes);
     View()->ShowScenes(scenes, Page(), reset);
+    return fresh;
 }
 
 QStringList OrderOf(const Scenes& scenes) {

@@ -49,7 +49,8 @@ class SceneListMediator : public engine::MediatorOf<SceneListView> {
 
     // `chosen` keeps the choice; without one it becomes the entry at `first`.
     void InitMenu(QStringView name, const std::vector<data::TDict>& entries, data::TDict& chosen, int first = 0);
-    void Fill(Scenes scenes, bool reset = true);
+    // Marks what is no longer new; the result counts the new ones that are not on the device.
+    int Fill(Scenes scenes, bool reset = true);
 
     engine::Inject<models::IScenePageModel> _model;
 };

@@ -16,8 +16,7 @@ ScenePageNewBase {
     Row {
         id: tools
         objectName: "TopTool"
-        x: parent.width - width - Theme.margin + 4
-        height: 112
+        x: parent.width - width - Theme.margin + 4; y: (112 - height) / 2
         spacing: 8
         ToolButton { objectName: "Btn_Process"; icon: "water_drop"; text: "水刀" }
         ToolButton { objectName: "Btn_Pieces"; icon: "flip"; text: "对花" }
@@ -28,8 +27,9 @@ ScenePageNewBase {
         ToolButton {
             property int status: 0
             objectName: "Btn_Download"
+            width: 128
             icon: ["download", "close", "download_done"][status]
-            text: ["一键下载", "取消下载", "已全下载"][status]
+            text: ["一键下载", "取消下载", "全部已下载"][status]
         }
         ToolButton { objectName: "Btn_Transfer"; icon: "format_list_bulleted"; text: "下载列表" }
     }

@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// Its actions stand in places of 88; those of a scene that is on the device lie where the download button was.
+// Its actions stand in places of 88; those of a scene that is on the device lie where the download button was. What few
+// cells show is made when it is needed.
 ItemSceneBase {
     id: root
     implicitWidth: 352
@@ -10,8 +11,16 @@ ItemSceneBase {
     height: implicitHeight
     readonly property real pictureHeight: height - 272
 
-    component Action: IconButton { plain: true; size: 40; y: 172 }
-    component Switch: IconToggle { grouped: false; size: 40; y: 172 }
+    component Rare: Loader { property string text; visible: false; active: visible }
+    component Action: Rare {
+        property string icon
+        property bool on: false
+        signal clicked
+        y: 172
+        sourceComponent: Component {
+            IconButton { plain: true; size: 40; icon: parent.icon; ink: parent.on ? Theme.teal : Theme.text; onClicked: parent.clicked() }
+        }
+    }
 
     Card { anchors.fill: parent }
     UIRawImage {
@@ -20,56 +29,75 @@ ItemSceneBase {
         icon: "view_in_ar"
         radius: Theme.radius; squareFoot: true
 
+        UIButtonBase {
+            objectName: "Button"
+            anchors.fill: parent
+            onClicked: root.Open()
+            Rectangle { anchors.fill: parent; visible: parent.pressed; color: "#14000000"; radius: Theme.radius }
+        }
         Row {
             objectName: "Info"
             x: 16; y: 16
             spacing: 8
-            Mark { objectName: "Custom"; kind: "feature"; text: "定制" }
+            Rare { objectName: "Custom"; sourceComponent: Mark { kind: "feature"; text: "定制" } }
             Mark { objectName: "VR"; kind: "feature"; text: "VR" }
-            Mark { objectName: "HW"; kind: "feature"; text: "HW" }
+            Rare { objectName: "HW"; sourceComponent: Mark { kind: "feature"; text: "HW" } }
             Mark { objectName: "CAD"; kind: "feature"; text: "CAD" }
         }
-        UIButtonBase {
-            id: open
-            objectName: "Button"
-            anchors.fill: parent
-            Rectangle { anchors.fill: parent; visible: open.pressed; color: "#14000000"; radius: Theme.radius }
+        Rare {
+            objectName: "CustomizedTime"
+            x: 16; y: parent.height - 52
+            opacity: slider.visible ? 0 : 1
+            sourceComponent: Mark { kind: "feature"; text: parent.text }
         }
     }
-    Rectangle {
+    Rare {
+        id: slider
         objectName: "Slider_download"
-        y: root.pictureHeight - height
-        width: parent.width; height: 112
-        gradient: Gradient {
-            GradientStop { position: 0; color: "transparent" }
-            GradientStop { position: 1; color: "#B3000000" }
+        property real position
+        width: parent.width; height: root.pictureHeight
+        sourceComponent: Item {
+            Rectangle {
+                y: parent.height - height
+                width: parent.width; height: 112
+                gradient: Gradient {
+                    GradientStop { position: 0; color: "transparent" }
+                    GradientStop { position: 1; color: "#B3000000" }
+                }
+                Label { x: 20; y: 46; text: slider.text; size: 24; color: "white" }
+                ProgressLine { x: 20; y: 86; width: parent.width - 40; position: slider.position; trackColor: "#66FFFFFF" }
+            }
         }
-        Label { objectName: "Text"; x: 20; y: 46; size: 24; color: "white" }
-        ProgressLine { objectName: "Slider"; x: 20; y: 86; width: parent.width - 40; trackColor: "#66FFFFFF" }
     }
-    Loader {
+    Rare {
         objectName: "Loading"
-        active: visible
-        x: (parent.width - 44) / 2; y: (root.pictureHeight - 44) / 2
-        sourceComponent: Spinner {}
+        x: (parent.width - 96) / 2; y: (root.pictureHeight - 96) / 2
+        sourceComponent: Rectangle { width: 96; height: 96; radius: 48; color: "#A6000000"; Spinner { anchors.centerIn: parent; color: "white" } }
     }
-    TickBox { objectName: "Toggle_Select"; x: parent.width - width - 16; y: 16 }
+    Rare {
+        objectName: "Toggle_Select"
+        property bool on
+        x: parent.width - 60; y: 16
+        sourceComponent: TickBox {
+            checked: parent.on
+            onClicked: { parent.on = checked; root.Tick(checked) }
+        }
+    }
 
     Item {
         objectName: "Info"
         y: root.pictureHeight
         width: parent.width; height: 272
 
-        Item {
-            objectName: "Name"
-            x: 20; y: 16
-            width: parent.width - 40; height: 40
-            Label { id: name; objectName: "Text"; width: Math.min(implicitWidth, parent.width - (news.visible ? 52 : 0)); size: 28; bold: true }
-            Mark { id: news; objectName: "New"; x: name.width + 12; y: 4 }
-        }
+        Label { id: name; objectName: "Name"; x: 20; y: 16; width: Math.min(implicitWidth, parent.width - (news.visible ? 92 : 40)); size: 28; bold: true }
+        Mark { id: news; objectName: "New"; x: name.x + name.width + 12; y: 20 }
         Label { objectName: "NoText"; x: 20; y: 60; width: parent.width - 40; size: 24; color: Theme.text2 }
-        Label { objectName: "CustomizedTime"; x: 20; y: 108; size: 24; color: Theme.text2 }
-        Label { objectName: "CorporateBrand"; x: 20; y: 108; width: parent.width - 40; size: 24; color: Theme.text2 }
+        Rare {
+            objectName: "CorporateBrand"
+            x: 20; y: 108
+            width: parent.width - 40
+            sourceComponent: Label { text: parent.text; size: 24; color: Theme.text2 }
+        }
         Row {
             objectName: "ProductList"
             x: 20; y: 108
@@ -81,11 +109,11 @@ ItemSceneBase {
         }
         Rectangle { x: 20; y: 164; width: parent.width - 40; height: 2; color: Theme.lineInCard }
 
-        Switch { objectName: "CollectTogBtn"; x: 3; icon: "favorite_border"; iconOn: "favorite" }
-        Action { objectName: "ReNameBtn"; x: 3; icon: "edit" }
-        Action { objectName: "ShareBtn"; x: 88; icon: "share" }
-        Switch { objectName: "TopBtn"; x: parent.width - 178; icon: "push_pin" }
-        Action { objectName: "DeleteBtn"; x: parent.width - 93; icon: "delete_outline" }
+        IconToggle { objectName: "CollectTogBtn"; x: 3; y: 172; icon: "favorite_border"; iconOn: "favorite"; size: 40; grouped: false; onToggled: (on) => root.Collect(on) }
+        Action { objectName: "ReNameBtn"; x: 3; icon: "edit"; onClicked: root.Rename() }
+        Action { objectName: "ShareBtn"; x: 88; icon: "share"; onClicked: root.Share() }
+        Action { objectName: "TopBtn"; x: root.width - 178; icon: "push_pin"; onClicked: root.ToTop() }
+        Action { objectName: "DeleteBtn"; x: root.width - 93; icon: "delete_outline"; onClicked: root.Delete() }
         UIButton {
             id: download
             readonly property bool cancels: text === "取消"
@@ -95,13 +123,12 @@ ItemSceneBase {
             size: 28
             kind: cancels ? "secondary" : "main"
             icon: cancels ? "close" : ""
+            onClicked: root.Download()
         }
-        UIButton {
+        Rare {
             objectName: "ProhibitDownloadBtn"
-            x: download.x; y: download.y
-            width: download.width; height: download.height
-            size: 28; kind: "main"; text: "无法下载"
-            interactable: false
+            x: download.x; y: download.y; width: download.width; height: download.height
+            sourceComponent: UIButton { size: 28; kind: "main"; text: "无法下载"; interactable: false }
         }
     }
 }

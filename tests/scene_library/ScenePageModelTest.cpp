@@ -1,0 +1,88 @@
+#include "data/Data.h"
+#include "models/SceneMgr.h"
+#include "scene/library/ScenePageModel.h"
+
+using namespace data;
+using models::SceneMgr, models::SceneQuery;
+
+class ScenePageModelTest : public DataTest {
+ protected:
+    ScenePageModelTest() {
+        SceneMgr::ScenesDisorder = SceneMgr::WallScenesDisorde = false;
+        SceneMgr::eScenePage = records::EScenePage::All;
+    }
+    template <class Change>
+    void Add(const QString& id, Change change) {
+        TScene scene;
+        scene.id = id;
+        scene.belong_id = scene.is_public = 1;
+        scene.function_id = ",1,";
+        scene.created_at = id.toInt();
+        change(scene);
+        Sql().InsertOrReplace(scene);
+    }
+    static QString Ids(const std::vector<TScene>& scenes) {
+        QStringList ids;
+        for (const TScene& scene : scenes) ids << scene.id;
+        return ids.join(' ');
+    }
+    static TDict Entry(const QString& id, const QString& name = {}, const QString& key = {}) { return {id, name, key}; }
+    scene::ScenePageModel model;
+    const TDict complex = Entry("0", "", "complex");
+};
+
+TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
+    Add("1", [](TScene& s) { s.style_id = "4"; s.function_id = ",11,2,"; s._is_down = 1; s.downloads = 9; });
+    Add("2", [](TScene& s) { s.type_id = 1; s._is_collect = 1; s.xwidth = 1400; s.xheight = 2200; s.downloads = 5; });
+    Add("3", [](TScene& s) { s.function_id = ",1,31,"; });          // a show room
+    Add("4", [](TScene& s) { s.is_public = 0; });
+    Add("5", [](TScene& s) { s.belong_id = 2; s._owner = "me"; });  // the user's own
+    Add("6", [](TScene& s) { s.xwidth = 1401; s.xheight = 2400; s.paving_style = 2; s.downloads = 7; });
+
+    const TDict size = Entry("7", "1200x2400");
+    const std::vector<std::pair<SceneQuery, QString>> cases{
+        {{}, "6 2 1"},
+        {{.limit = 2}, "6 2"},
+        {{.limit = 0}, ""},
+        {{.style = Entry("0")}, "6 2 1"},
+        {{.style = Entry("new")}, "6 2 1"},
+        {{.style = Entry("down")}, "1"},
+        {{.style = Entry("vr")}, "2"},
+        {{.style = Entry("4")}, "1"},
+        {{.type = Entry("1")}, "6 2"},  // not the scene with function 11
+        {{.down = 0}, "6 2"},
+        {{.collect = 1}, "2"},
+        {{.size = size, .paving = Entry("2")}, "6 2 1"},  // for walls only
+        {{.order = Entry("1", "", "downloads")}, "1 6 2"},
+        {{.order = Entry("1", "", "id; drop table TScene")}, "6 2 1"},
+        {{.source = 2}, "5"},
+    };
+    for (size_t i = 0; i < cases.size(); ++i) EXPECT_EQ(Ids(model.GetSceneAllList(cases[i].first)), cases[i].second) << "case " << i;
+
+    EXPECT_EQ(Ids(model.GetWallSizeList({.size = size})), "2");  // 200 mm more or less is near enough, 201 is not
+    EXPECT_EQ(Ids(model.GetWallSizeList({.size = Entry("7", "?")})), "6 2 1");
+    EXPECT_EQ(Ids(model.GetWallSizeList({.paving = Entry("2")})), "6");
+    EXPECT_EQ(Ids(model.GetSceneList({.source = 2, .owner = "me"})), "5");
+    EXPECT_EQ(Ids(model.GetSceneList({.source = 2, .owner = "you"})), "");
+    EXPECT_EQ(model.GetSceneDownCount(0), 1);
+    model.SetSceneBatchDelete({"1", "2"});
+    EXPECT_EQ(model.GetSceneDownCount(1), 0);
+}
+
+TEST_F(ScenePageModelTest, TheFirstListsComeShuffledThenTheNewestFirst) {
+    for (int i = 1; i <= 40; ++i) {
+        Add(QString::number(i), [&](TScene& s) { s._is_down = i <= 3; s._top_time = i == 1; s._down_time = -i; });
+    }
+    const QString sorted = Ids(model.GetSceneAllList({}));
+    EXPECT_EQ(Ids(model.GetSceneAllList({.order = complex})), sorted);
+    EXPECT_EQ(Ids(model.GetSceneAllList({.style = Entry("down"), .order = complex})), "1 2 3");
+
+    SceneMgr::ScenesDisorder = SceneMgr::WallScenesDisorde = true;
+    SceneMgr::eScenePage = records::EScenePage::BackgroundWall;
+    EXPECT_EQ(Ids(model.GetWallSizeList({})), sorted);
+    EXPECT_NE(Ids(model.GetWallSizeList({.order = complex})), sorted);
+    EXPECT_TRUE(!SceneMgr::ScenesDisorder && SceneMgr::WallScenesDisorde);
+    EXPECT_NE(Ids(model.GetWallSizeList({.order = complex})), sorted);
+    EXPECT_FALSE(SceneMgr::WallScenesDisorde);
+    EXPECT_EQ(Ids(model.GetWallSizeList({.order = complex})), sorted);
+}
