@@ -161,7 +161,7 @@ bool Transfer::Receive(qint64& start) {
 
     const auto begin = [&] {
         const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        if (begun || status == 0) return;
+        if (begun || status == 0 || (status / 100 == 3 && !reply->isFinished())) return;  // one that leads elsewhere
         begun = _answer = true;
         const bool follows = reply->rawHeader("Content-Range").startsWith("bytes " + QByteArray::number(start) + '-');
         if (start > 0 && (status == 416 || (status == 206 && !follows))) {
@@ -208,7 +208,7 @@ bool Transfer::Receive(qint64& start) {
     };
     const auto read = [&] {
         begin();
-        while (problem.isEmpty() && !another && !tooLarge && reply->bytesAvailable() > 0) {
+        while (file.isOpen() && problem.isEmpty() && !another && !tooLarge && reply->bytesAvailable() > 0) {
             const QByteArray block = reply->read(kBlock);
             if (start > 0 && _done == start && block.front() != last)
                 another = true;

@@ -156,6 +156,11 @@ TEST_F(RequestTest, EveryReplyReachesItsCaller) {
         EXPECT_EQ(reply.Value().message, c.message);
         EXPECT_FALSE(TakeLog().join("").contains("secret"));
     }
+    { standin::Server().Use(); }  // gone again
+    const auto reply = Http::Send<CadSenderRequest>({});
+    ASSERT_TRUE(Until([&] { return reply.Done(); }));
+    EXPECT_TRUE(reply.Value().IsError());
+    EXPECT_EQ(reply.Value().message, offline);
 }
 
 TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
