@@ -9,16 +9,18 @@
 #include "net/HttpDownloader.h"
 #include "standin/Standin.h"
 
-// Packages from a server held to 20 MB/s a connection, against a plain read of the same file that keeps nothing. `plain`
-// is the share of the plain read's speed that is reached. `wait` is the longest time in milliseconds that a frame would
-// have waited for the main thread, moments left out in which the machine gave its core to somebody else.
+// Packages from a server held to 20 MB/s a connection, against a plain read of the same file that keeps nothing.
+// `plain` is the share of the plain read's speed that is reached. `wait` is the longest time in milliseconds that a
+// frame would have waited for the main thread, moments left out in which the machine gave its core to somebody else.
 namespace {
 
 constexpr int kRate = 20'000'000, kSize = 3 * kRate;
-QString g_url;  // of the server, which is a process of its own as a real one is
+QString g_url;                  // of the server, which is a process of its own as a real one is
 std::map<int, double> g_plain;  // seconds, by the number of connections
 
-double Seconds() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
+double Seconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
 
 // The next answer comes at that speed.
 void HoldNext() {
@@ -56,7 +58,10 @@ void PlainRead(benchmark::State& state) {
             HoldNext();
             readers.emplace_back([&count, &open] {
                 httplib::Client client(g_url.chopped(1).toStdString());
-                client.Get("/package", [&count](const char*, size_t length) { count += length; return true; });
+                client.Get("/package", [&count](const char*, size_t length) {
+                    count += length;
+                    return true;
+                });
                 --open;
             });
         }
@@ -71,8 +76,9 @@ void PlainRead(benchmark::State& state) {
 
 void Download(benchmark::State& state) {
     double seconds = 0, wait = 0;
-    const net::HttpDownloader::Variant* const variants[] = {&net::HttpDownloader::SceneHttp, &net::HttpDownloader::ProductHttp,
-                                                            &net::HttpDownloader::EnterpriseHttp, &net::HttpDownloader::HttpDownloaderMgr};
+    const net::HttpDownloader::Variant* const variants[] = {
+        &net::HttpDownloader::SceneHttp, &net::HttpDownloader::ProductHttp, &net::HttpDownloader::EnterpriseHttp,
+        &net::HttpDownloader::HttpDownloaderMgr};
     for (auto _ : state) {
         const QTemporaryDir folder;
         std::vector<std::unique_ptr<net::HttpDownloader>> downloaders;
@@ -86,7 +92,10 @@ void Download(benchmark::State& state) {
             package.localPath = folder.filePath(QString::number(i));
             package.saveName = QStringLiteral("package");
             package.unzip = false;
-            package.onError = [&](const QString& error) { state.SkipWithError(error.toUtf8().constData()); --open; };
+            package.onError = [&](const QString& error) {
+                state.SkipWithError(error.toUtf8().constData());
+                --open;
+            };
             package.onFinished = [&] { --open; };
             downloaders.back()->AddDownloadTask(package);
         }
@@ -125,7 +134,8 @@ int main(int argc, char** argv) {
     benchmark::Initialize(&argc, argv);
     // One queue, and all four at once.
     for (const auto& [name, run] : {std::pair{"PlainRead", &PlainRead}, std::pair{"Download", &Download}}) {
-        benchmark::RegisterBenchmark(name, run)->Arg(1)->Arg(4)->Iterations(3)->UseRealTime()->Unit(benchmark::kMillisecond);
+        benchmark::RegisterBenchmark(name, run)->Arg(1)->Arg(4)->Iterations(3)->UseRealTime()->Unit(
+            benchmark::kMillisecond);
     }
     benchmark::RunSpecifiedBenchmarks();
     server.closeWriteChannel();
