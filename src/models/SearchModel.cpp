@@ -9,7 +9,9 @@ namespace {
 constexpr int kMostKeys = 30;
 const engine::Preference<QString> kGlobalKeys{"GlobalKey"}, kHistory{"SearchHisKeys"};
 
-QStringList Split(const QString& keys) { return keys.isEmpty() ? QStringList() : keys.split(u','); }
+QStringList Split(const QString& keys) {
+    return keys.isEmpty() ? QStringList() : keys.split(u',');
+}
 
 }  // namespace
 
@@ -20,11 +22,17 @@ QString ISearchModel::GlobalKey() {
     return keys[_curIndex];
 }
 
-void ISearchModel::SetGlobalKey(const QString& keys) { kGlobalKeys = keys; }
+void ISearchModel::SetGlobalKey(const QString& keys) {
+    kGlobalKeys = keys;
+}
 
-QStringList ISearchModel::HisKeys() const { return Split(kHistory()); }
+QStringList ISearchModel::HisKeys() const {
+    return Split(kHistory());
+}
 
-void ISearchModel::SetHisKeys(const QStringList& keys) { kHistory = keys.join(u','); }
+void ISearchModel::SetHisKeys(const QStringList& keys) {
+    kHistory = keys.join(u',');
+}
 
 void ISearchModel::AddHisKey(const QString& key) {
     QStringList keys = HisKeys();

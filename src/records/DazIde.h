@@ -9,15 +9,22 @@ struct DazIdeProduct {
     QString piece_price, square_price, piece_area, inventory;
 };
 BOOST_DESCRIBE_STRUCT(DazIdeProduct, (),
-    (id, thumb, name, sn, color_cate, spec_text, surface_technology, surface_name, piece_price, square_price, piece_area, inventory))
+                      (id, thumb, name, sn, color_cate, spec_text, surface_technology, surface_name, piece_price,
+                       square_price, piece_area, inventory))
 
-struct ColorList { QString id, label, colorNo; };
+struct ColorList {
+    QString id, label, colorNo;
+};
 BOOST_DESCRIBE_STRUCT(ColorList, (), (id, label, colorNo))
 
-struct TechniqueList { QString id, label; };
+struct TechniqueList {
+    QString id, label;
+};
 BOOST_DESCRIBE_STRUCT(TechniqueList, (), (id, label))
 
-struct SpecList { QString width, height, thickness, label; };
+struct SpecList {
+    QString width, height, thickness, label;
+};
 BOOST_DESCRIBE_STRUCT(SpecList, (), (width, height, thickness, label))
 
 // By what slabs can be chosen.
@@ -29,13 +36,17 @@ struct QuickFilter {
 BOOST_DESCRIBE_STRUCT(QuickFilter, (), (colorList, techniqueList, specList))
 
 struct DazIdeInfomation {
-    QString id, name, sn, width, height, thickness, layout_design, color_name, colorNo, surface_technology, big_img, color_cate;
+    QString id, name, sn, width, height, thickness, layout_design, color_name, colorNo, surface_technology, big_img,
+        color_cate;
 };
 BOOST_DESCRIBE_STRUCT(DazIdeInfomation, (),
-    (id, name, sn, width, height, thickness, layout_design, color_name, colorNo, surface_technology, big_img, color_cate))
+                      (id, name, sn, width, height, thickness, layout_design, color_name, colorNo, surface_technology,
+                       big_img, color_cate))
 
 // Addresses of pictures: those at the top of the page, and those that follow below the text.
-struct DetailList { std::vector<QString> bannerList, detailList; };
+struct DetailList {
+    std::vector<QString> bannerList, detailList;
+};
 BOOST_DESCRIBE_STRUCT(DetailList, (), (bannerList, detailList))
 
 struct DazIdeDetailData {

@@ -106,8 +106,9 @@ TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
 
 TEST_F(SlabTest, TheSessionTravelsOnlyWhereNobodyCanReadIt) {
     Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", "http://api.example:8080/"}}}}.toVariantMap());
-    const std::pair<const char*, bool> addresses[] = {{"https://slabs.example/yb", true},   {"http://127.0.0.1:8750/yb", true},
-                                                      {"http://slabs.example:8080/", false}, {"http://api.example:8080/user", true},
-                                                      {"http://api.example/user", false},    {"http://127.0.0.1.example/", false}};
+    const std::pair<const char*, bool> addresses[] = {
+        {"https://slabs.example/yb", true},    {"http://127.0.0.1:8750/yb", true},
+        {"http://slabs.example:8080/", false}, {"http://api.example:8080/user", true},
+        {"http://api.example/user", false},    {"http://127.0.0.1.example/", false}};
     for (const auto& [url, may] : addresses) EXPECT_EQ(util::MayCarrySession(QUrl(url)), may) << url;
 }

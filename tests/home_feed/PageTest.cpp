@@ -2,6 +2,7 @@
 #include "engine/ui/Toggle.h"
 #include "home/feed/RecommendView.h"
 #include "ui/MenuBar.h"
+#include "ui/PageView.h"
 
 using namespace engine;
 using models::SceneMgr;
@@ -11,11 +12,14 @@ namespace {
 class HomePageTest : public FeedTest {
  protected:
     home::RecommendView* Open() {
-        shell->BannerList = std::vector<records::BanerData>{{"banner/home-1.jpg", "stone"}, {"banner/home-2.jpg", ""}, {"banner/home-3.jpg", ""}};
+        shell->BannerList = std::vector<records::BanerData>{
+            {"banner/home-1.jpg", "stone"}, {"banner/home-2.jpg", ""}, {"banner/home-3.jpg", ""}};
         Menu(records::MainMenuType::RovuvaDodud);
         return static_cast<home::RecommendView*>(View(ui::RecommendViewUI()));
     }
-    static bool Filled(home::RecommendView* page) { return Until([page] { return page->IsFilled(); }); }
+    static bool Filled(home::RecommendView* page) {
+        return Until([page] { return page->IsFilled(); });
+    }
     static int Slabs(home::RecommendView* page) { return Child<ui::CellList>(page, u"ScrollView")->Total(); }
     // A tap on an option; "" is the first one, all of them.
     static void Choose(home::RecommendView* page, const char* menu, int option) {
@@ -28,7 +32,9 @@ class HomePageTest : public FeedTest {
         for (const auto& [key, value] : call.fields) query << key + '=' + value;
         return query.join('&');
     }
-    static catalogue::ItemDazIde* FirstCell(home::RecommendView* page) { return FirstOfType<catalogue::ItemDazIde>(Child<ui::CellList>(page, u"ScrollView")->Cell(1)); }
+    static catalogue::ItemDazIde* FirstCell(home::RecommendView* page) {
+        return FirstOfType<catalogue::ItemDazIde>(Child<ui::CellList>(page, u"ScrollView")->Cell(1));
+    }
 };
 
 }  // namespace
@@ -43,7 +49,13 @@ TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
     Look("home-feed");
     EXPECT_EQ(Slabs(page), int(SceneMgr::dazIdeProducts.size()));
 
+    auto banners = Child<ui::PageView>(page, u"ScrollView/FilterPanel/Banners");
+    Drag(banners, {1500, 200}, {-900, 10});
+    Pass(1);
+    EXPECT_EQ(banners->PageIndex(), 1);
+
     auto list = Child<ui::CellList>(page, u"ScrollView");
+    EXPECT_EQ(list->Position(), 0);
     Drag(list, {1000, 1000}, {0, -900});
     Pass(2);
     Look("home-further-down");
@@ -60,7 +72,12 @@ TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
 
 TEST_F(HomePageTest, FitsAWidePhone) {
     Resize(2400, 1080);
+    server.Add({.path = "yb/", .times = 0, .status = 503});
     home::RecommendView* page = Open();
+    Pass(7);
+    Look("home-late-phone");
+    server.ClearFaults();
+    Press(page, u"Loading/Retry");
     ASSERT_TRUE(Filled(page));
     Until([] { return SceneMgr::quickFilter.has_value(); });
     Look("home-feed-phone");
@@ -80,7 +97,10 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
 
     Choose(page, "Specs", 1);
     const auto& size = options.specList[0];
-    EXPECT_TRUE(Until([&] { return LastQuery() == QString("color_id=%1&width=%2&height=%3&thickness=%4").arg(options.colorList[0].id, size.width, size.height, size.thickness); }));
+    EXPECT_TRUE(Until([&] {
+        return LastQuery() == QString("color_id=%1&width=%2&height=%3&thickness=%4")
+                                  .arg(options.colorList[0].id, size.width, size.height, size.thickness);
+    }));
 
     // The reply of an earlier choice comes last and counts no longer.
     server.Add({.path = "product-list", .delay = 300});
@@ -97,6 +117,12 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
     Choose(page, "Technology", 1);
     Pass(0.2);
     EXPECT_EQ(Slabs(page), all);
+
+    Net(false);
+    Choose(page, "Technology", 3);
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Answer();
+    Net(true);
 
     server.Add({.path = "product-list", .refusal = "目录正在更新"});
     Choose(page, "Technology", 2);

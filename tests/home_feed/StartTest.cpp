@@ -49,8 +49,9 @@ TEST_F(StartTest, BannersThatAreGoneLoseTheirPictures) {
 
 TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
     ASSERT_TRUE(Start());
-    for (const standin::Fault& fault : {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
-                                       standin::Fault{.path = "homefeatured", .ended = true}}) {
+    for (const standin::Fault& fault :
+         {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
+          standin::Fault{.path = "homefeatured", .ended = true}}) {
         server.Add(fault);
         EXPECT_TRUE(Start());
         EXPECT_EQ(shell->BannerList().size(), 3u);
@@ -71,10 +72,19 @@ TEST_F(StartTest, RowsAreNewUntilTheirPageWasSeen) {
     using data::TProduct, data::TScene;
     Net(false);
     Sql().CreateTables(data::SqlMgr::ServerTables());
-    Sql().InsertTable(Unseen<TScene>("1", [](TScene& scene) { scene.belong_id = 1; scene.function_id = ",5,31,"; }));
+    Sql().InsertTable(Unseen<TScene>("1", [](TScene& scene) {
+        scene.belong_id = 1;
+        scene.function_id = ",5,31,";
+    }));
     Sql().InsertTable(Unseen<TScene>("2", [](TScene& scene) { scene.belong_id = 2; }));
-    Sql().InsertTable(Unseen<TProduct>("11", [](TProduct& stone) { stone.category_id = "1"; stone.enter_id = "7"; }));
-    Sql().InsertTable(Unseen<TProduct>("12", [](TProduct& slab) { slab.category_id = "3"; slab.enter_id = "0"; }));
+    Sql().InsertTable(Unseen<TProduct>("11", [](TProduct& stone) {
+        stone.category_id = "1";
+        stone.enter_id = "7";
+    }));
+    Sql().InsertTable(Unseen<TProduct>("12", [](TProduct& slab) {
+        slab.category_id = "3";
+        slab.enter_id = "0";
+    }));
     data::TRecommend scenes, stones, mall;
     scenes.type = 1;
     scenes.recommend_ids = "2|99";
@@ -86,11 +96,16 @@ TEST_F(StartTest, RowsAreNewUntilTheirPageWasSeen) {
     shell->InitNewList(ENewPage::SceneCustom, "77");
     ASSERT_TRUE(Start());
 
-    const std::pair<ENewPage, QStringList> expected[] = {
-        {ENewPage::SceneAll, {"1"}},        {ENewPage::StoneFurniture, {"1"}}, {ENewPage::SceneCustom, {"77"}},
-        {ENewPage::SceneRecommend, {"2"}},  {ENewPage::StoneRecommend, {"12"}}, {ENewPage::StoneAll, {"11"}},
-        {ENewPage::LandscapePage, {"12"}},  {ENewPage::EnterpriseAll, {"11"}}, {ENewPage::EnterpriseBatchDown, {"11"}},
-        {ENewPage::Mine, {}}};
+    const std::pair<ENewPage, QStringList> expected[] = {{ENewPage::SceneAll, {"1"}},
+                                                         {ENewPage::StoneFurniture, {"1"}},
+                                                         {ENewPage::SceneCustom, {"77"}},
+                                                         {ENewPage::SceneRecommend, {"2"}},
+                                                         {ENewPage::StoneRecommend, {"12"}},
+                                                         {ENewPage::StoneAll, {"11"}},
+                                                         {ENewPage::LandscapePage, {"12"}},
+                                                         {ENewPage::EnterpriseAll, {"11"}},
+                                                         {ENewPage::EnterpriseBatchDown, {"11"}},
+                                                         {ENewPage::Mine, {}}};
     for (const auto& [page, ids] : expected) EXPECT_EQ(New(page), ids) << int(page);
 
     // The next start brings another one.

@@ -29,7 +29,8 @@ class FetchCmd : public Command {
     Inject<TNotice> _notice;
 };
 using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataService, DazIdeAllDataSignal2UI, SceneMgr::dazIdeProducts>;
-using DazIdeQuickFilterRequestCmd = FetchCmd<DazIdeQuickFilterService, DazIdeQuickFilterListSignal2UI, SceneMgr::quickFilter>;
+using DazIdeQuickFilterRequestCmd =
+    FetchCmd<DazIdeQuickFilterService, DazIdeQuickFilterListSignal2UI, SceneMgr::quickFilter>;
 
 class DazIdeDetailPagesRequestCmd : public Command {
     void Execute() override { Hold(Run(Arg<QString>())); }

@@ -7,7 +7,9 @@ using namespace engine;
 
 namespace catalogue {
 
-QString SlabUrl(const char* path) { return Setting(QStringLiteral("slabCatalogue")).toString() + QLatin1String(path); }
+QString SlabUrl(const char* path) {
+    return Setting(QStringLiteral("slabCatalogue")).toString() + QLatin1String(path);
+}
 
 Async<DazIdeAllDataResponse> FindSlabs(const DazIdeAllDataRequestData& wanted) {
     QByteArrayList query;

@@ -9,23 +9,31 @@ namespace catalogue {
 // The setting "slabCatalogue" and the path.
 QString SlabUrl(const char* path);
 
-struct DazIdeAllDataResponse : net::ResponseBase { std::vector<records::DazIdeProduct> data; };
+struct DazIdeAllDataResponse : net::ResponseBase {
+    std::vector<records::DazIdeProduct> data;
+};
 BOOST_DESCRIBE_STRUCT(DazIdeAllDataResponse, (net::ResponseBase), (data))
 struct DazIdeAllDataRequest : net::PostRequest<"", net::RequestDataBase, DazIdeAllDataResponse> {
     static QString RequestUrl() { return SlabUrl("yb/index/product-list"); }
 };
 struct DazIdeAllDataService : net::Service<DazIdeAllDataRequest> {};
 
-struct DazIdeQuickFilterResponse : net::ResponseBase { records::QuickFilter data; };
+struct DazIdeQuickFilterResponse : net::ResponseBase {
+    records::QuickFilter data;
+};
 BOOST_DESCRIBE_STRUCT(DazIdeQuickFilterResponse, (net::ResponseBase), (data))
 struct DazIdeQuickFilterRequest : net::PostRequest<"", net::RequestDataBase, DazIdeQuickFilterResponse> {
     static QString RequestUrl() { return SlabUrl("yb/index/index"); }
 };
 struct DazIdeQuickFilterService : net::Service<DazIdeQuickFilterRequest> {};
 
-struct DazIdeDetailPagesRequestData { QString product_id; };
+struct DazIdeDetailPagesRequestData {
+    QString product_id;
+};
 BOOST_DESCRIBE_STRUCT(DazIdeDetailPagesRequestData, (), (product_id))
-struct DazIdeDetailPagesResponese : net::ResponseBase { records::DazIdeDetailData data; };
+struct DazIdeDetailPagesResponese : net::ResponseBase {
+    records::DazIdeDetailData data;
+};
 BOOST_DESCRIBE_STRUCT(DazIdeDetailPagesResponese, (net::ResponseBase), (data))
 struct DazIdeDetailPagesRequest : net::GetRequest<"", DazIdeDetailPagesRequestData, DazIdeDetailPagesResponese> {
     static QString RequestUrl() { return SlabUrl("yb/index/product-detail"); }
@@ -42,7 +50,9 @@ struct DazIdeDetailPagesSignal2UI : engine::Signal<records::DazIdeDetailData> {}
 //     const auto request = catalogue::FindSlabs({.color_id = color});
 //     const DazIdeAllDataResponse reply = co_await request;
 //     if (reply.IsError()) co_return;
-struct DazIdeAllDataRequestData { QString keywords = {}, color_id = {}, surface_id = {}, width = {}, height = {}, thickness = {}; };
+struct DazIdeAllDataRequestData {
+    QString keywords = {}, color_id = {}, surface_id = {}, width = {}, height = {}, thickness = {};
+};
 BOOST_DESCRIBE_STRUCT(DazIdeAllDataRequestData, (), (keywords, color_id, surface_id, width, height, thickness))
 engine::Async<DazIdeAllDataResponse> FindSlabs(const DazIdeAllDataRequestData& wanted);
 

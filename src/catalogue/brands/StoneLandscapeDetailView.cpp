@@ -42,10 +42,11 @@ void StoneLandscapeDetailView::InitDazIdeBanner(const records::DazIdeDetailData&
     _data = detail.product;
     ShowText(_data);
     const std::vector<QString> urls = detail.detailList.bannerList;
-    Child<ui::PageView>(this, u"ScrollView/Viewport/Content/ImageView")->SetPages(int(urls.size()), [urls](int page, QQuickItem* cell) {
-        const QString folder = Util::GetFileNamePrefix(urls[page]).section(u'.', 0, 0);
-        static_cast<ui::UIRawImage*>(cell)->LoadAndSave(urls[page], PathIn(Util::ProductPath(), folder));
-    });
+    Child<ui::PageView>(this, u"ScrollView/Viewport/Content/ImageView")
+        ->SetPages(int(urls.size()), [urls](int page, QQuickItem* cell) {
+            const QString folder = Util::GetFileNamePrefix(urls[page]).section(u'.', 0, 0);
+            static_cast<ui::UIRawImage*>(cell)->LoadAndSave(urls[page], PathIn(Util::ProductPath(), folder));
+        });
     ShowPictures(detail.detailList.detailList);
     _filled = true;
     Q_EMIT filledChanged();
@@ -57,9 +58,11 @@ void StoneLandscapeDetailView::ShowText(const records::DazIdeInfomation& slab) {
     };
     SetText(this, u"TopMenu/StoneName", slab.name);
     set("Name", slab.name);
-    set("Number", QStringLiteral("规格：%1 x %2 x %3mm").arg(slab.width, slab.height, SceneMgr::ContainsDotZero(slab.thickness)));
+    set("Number",
+        QStringLiteral("规格：%1 x %2 x %3mm").arg(slab.width, slab.height, SceneMgr::ContainsDotZero(slab.thickness)));
     set("Size", QStringLiteral("编号：") + slab.sn);
-    set("Technology", QStringLiteral("工艺：%1 / %2 / %3").arg(slab.color_cate, slab.layout_design, slab.surface_technology));
+    set("Technology",
+        QStringLiteral("工艺：%1 / %2 / %3").arg(slab.color_cate, slab.layout_design, slab.surface_technology));
     set("Color", QStringLiteral("色系：") + slab.color_name);
 }
 
@@ -75,21 +78,26 @@ void StoneLandscapeDetailView::ShowPictures(const std::vector<QString>& urls) {
 // The picture in its full size, into the album.
 Task StoneLandscapeDetailView::Download() {
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal)) co_return;
-    const QString file = PathIn(Util::ServerImagePath(), QStringLiteral("Bnnera"), Util::GetFileNamePrefix(_data.big_img));
+    const QString file =
+        PathIn(Util::ServerImagePath(), QStringLiteral("Bnnera"), Util::GetFileNamePrefix(_data.big_img));
     if (file.isEmpty() || !TipsBox::CheckNet()) co_return;
     auto button = Child<UIButton>(this, u"ScrollView/Viewport/Content/ProductDetail/DloadBtn");
     button->SetBusy(true);
     const auto fetching = ui::PictureDownloads::Instance().Fetch(_data.big_img, file);
     const ui::PictureDownloads::Result result = co_await *fetching;
     button->SetBusy(false);
-    if (result.ok && result.unsaved.isEmpty() && Album::Save(file)) TipsBox::CreatTipbox(QStringLiteral("图片下载成功！"));
+    if (result.ok && result.unsaved.isEmpty() && Album::Save(file))
+        TipsBox::CreatTipbox(QStringLiteral("图片下载成功！"));
 }
 
 void StoneLandscapeDetailMediator::OnRegister() {
-    Inject<DazIdeDetailPagesSignal2UI>()->AddListener(this, [this](const records::DazIdeDetailData& detail) { View()->InitDazIdeBanner(detail); });
+    Inject<DazIdeDetailPagesSignal2UI>()->AddListener(
+        this, [this](const records::DazIdeDetailData& detail) { View()->InitDazIdeBanner(detail); });
     AnalyticsMgr::TrackPageBegin(kPage);
 }
 
-void StoneLandscapeDetailMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+void StoneLandscapeDetailMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
 
 }  // namespace catalogue

@@ -11,16 +11,18 @@ namespace home {
 namespace {
 
 engine::Preference<QString> Stored(ENewPage page) {
-    static const char* const names[] = {"SceneRecommend", "SceneAll", "SceneCustom", "StoneRecommend", "StoneBatchDown", "StoneNews",
-                                        "StonePage", "StoneAll", "LandscapePage", "LandscapeAll", "EnterprisePage", "EnterpriseAll",
-                                        "EnterpriseBatchDown", "Mine", "StoneFurniture"};
+    static const char* const names[] = {"SceneRecommend",      "SceneAll",     "SceneCustom",    "StoneRecommend",
+                                        "StoneBatchDown",      "StoneNews",    "StonePage",      "StoneAll",
+                                        "LandscapePage",       "LandscapeAll", "EnterprisePage", "EnterpriseAll",
+                                        "EnterpriseBatchDown", "Mine",         "StoneFurniture"};
     return engine::Preference<QString>(QByteArray("NewList").append(names[int(page)]).constData());
 }
 
 template <class Row, class Rule>
 QString IdsOf(const std::vector<Row>& rows, Rule rule) {
     QStringList ids;
-    for (const Row& row : rows) if (rule(row)) ids << row.id;
+    for (const Row& row : rows)
+        if (rule(row)) ids << row.id;
     return ids.join(u',');
 }
 
@@ -47,17 +49,22 @@ void HomePageModel::InitAllNewDict() {
     const auto scenes = sql.QueryList<TScene>("select id, belong_id, function_id from TScene where _is_see = 0");
     InitNewList(ENewPage::SceneAll, IdsOf(scenes, [](const TScene& scene) { return scene.belong_id == 1; }));
     InitNewList(ENewPage::SceneCustom, {});
-    InitNewList(ENewPage::StoneFurniture, IdsOf(scenes, [](const TScene& scene) { return scene.function_id.contains(u"31"); }));
+    InitNewList(ENewPage::StoneFurniture,
+                IdsOf(scenes, [](const TScene& scene) { return scene.function_id.contains(u"31"); }));
 
-    const auto products = sql.QueryList<TProduct>("select id, category_id from TProduct where baseresource != 1 and _is_see = 0");
+    const auto products =
+        sql.QueryList<TProduct>("select id, category_id from TProduct where baseresource != 1 and _is_see = 0");
     const auto isLandscape = [](const TProduct& product) { return product.category_id == u"3"; };
     const QString stones = IdsOf(products, std::not_fn(isLandscape)), landscapes = IdsOf(products, isLandscape);
     for (ENewPage page : {ENewPage::StoneAll, ENewPage::StonePage}) InitNewList(page, stones);
     for (ENewPage page : {ENewPage::LandscapeAll, ENewPage::LandscapePage}) InitNewList(page, landscapes);
 
-    const auto ofBrands = sql.QueryList<TProduct>("select id, _is_down from TProduct where enter_id != '0' and _is_see = 0");
-    for (ENewPage page : {ENewPage::EnterpriseAll, ENewPage::EnterprisePage}) InitNewList(page, util::Util::ListToString(ofBrands));
-    InitNewList(ENewPage::EnterpriseBatchDown, IdsOf(ofBrands, [](const TProduct& product) { return !product._is_down; }));
+    const auto ofBrands =
+        sql.QueryList<TProduct>("select id, _is_down from TProduct where enter_id != '0' and _is_see = 0");
+    for (ENewPage page : {ENewPage::EnterpriseAll, ENewPage::EnterprisePage})
+        InitNewList(page, util::Util::ListToString(ofBrands));
+    InitNewList(ENewPage::EnterpriseBatchDown,
+                IdsOf(ofBrands, [](const TProduct& product) { return !product._is_down; }));
 
     for (const data::TRecommend& group : RecommendList().list) {
         const QStringList ids = group.recommend_ids.split(u'|', Qt::SkipEmptyParts);

@@ -32,17 +32,21 @@ void RecommendView::OnCreate() {
 }
 
 void RecommendView::RefreshAddList(const std::vector<records::BanerData>& banners) {
-    Child<ui::PageView>(this, u"ScrollView/FilterPanel/Banners")->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
-        static_cast<ui::BannerItem*>(cell)->Init(banners[page], {});
-    });
+    Child<ui::PageView>(this, u"ScrollView/FilterPanel/Banners")
+        ->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
+            static_cast<ui::BannerItem*>(cell)->Init(banners[page], {});
+        });
 }
 
 void RecommendView::InitMenus(const records::QuickFilter& options) {
-    std::vector<TDict> colours{{kAll, QStringLiteral("色系")}}, techniques{{kAll, QStringLiteral("工艺")}}, sizes{{kAll, QStringLiteral("规格")}};
-    for (const auto& colour : options.colorList) colours.emplace_back(colour.id, colour.label, QString(), colour.colorNo);
+    std::vector<TDict> colours{{kAll, QStringLiteral("色系")}}, techniques{{kAll, QStringLiteral("工艺")}},
+        sizes{{kAll, QStringLiteral("规格")}};
+    for (const auto& colour : options.colorList)
+        colours.emplace_back(colour.id, colour.label, QString(), colour.colorNo);
     for (const auto& technique : options.techniqueList) techniques.emplace_back(technique.id, technique.label);
     for (const auto& size : options.specList) {
-        sizes.emplace_back(QString::number(sizes.size()), SceneMgr::ContainsDotZero(size.label), QString(), QString(), size.width, size.height, size.thickness);
+        sizes.emplace_back(QString::number(sizes.size()), SceneMgr::ContainsDotZero(size.label), QString(), QString(),
+                           size.width, size.height, size.thickness);
     }
     const auto choose = [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); };
     Menu(this, "Color")->InitMenu<TDict>(colours, choose);
@@ -56,7 +60,11 @@ DazIdeAllDataRequestData RecommendView::Chosen() const {
         return chosen.id == kAll ? TDict() : chosen;
     };
     const TDict size = option("Specs");
-    return {.color_id = option("Color").id, .surface_id = option("Technology").id, .width = size.width, .height = size.height, .thickness = size.thickness};
+    return {.color_id = option("Color").id,
+            .surface_id = option("Technology").id,
+            .width = size.width,
+            .height = size.height,
+            .thickness = size.thickness};
 }
 
 void RecommendView::ShowSlabs(const Slabs& slabs) {

@@ -6,7 +6,9 @@
 
 namespace home {
 
-void RegisterFeed() { engine::Templates::Register<RecommendView>("RecommendBase"); }
+void RegisterFeed() {
+    engine::Templates::Register<RecommendView>("RecommendBase");
+}
 
 void BindFeed(engine::Context& context) {
     context.BindSingleton<models::IHomePageModel, HomePageModel>();

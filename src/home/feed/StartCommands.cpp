@@ -26,7 +26,8 @@ Task InitRecommendCmd::Run() {
 // The pictures of banners that are gone go, too.
 void InitRecommendCmd::Keep(const std::vector<BanerData>& banners) {
     for (const BanerData& old : _home->BannerList()) {
-        const bool stays = std::any_of(banners.begin(), banners.end(), [&](const BanerData& banner) { return banner.url == old.url; });
+        const bool stays =
+            std::any_of(banners.begin(), banners.end(), [&](const BanerData& banner) { return banner.url == old.url; });
         const QString file = util::PathIn(Util::BannerPath(), Util::GetFileNamePrefix(old.url));
         if (!stays && !file.isEmpty()) util::FileUtil::DeleteFile(file);
     }

@@ -6,12 +6,16 @@
 // The last steps of the start: what the home shell opens with.
 namespace home {
 
-struct BannerResponse : net::ResponseBase { std::optional<std::vector<records::BanerData>> data; };
+struct BannerResponse : net::ResponseBase {
+    std::optional<std::vector<records::BanerData>> data;
+};
 BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
 struct AdBannerRequest : net::PostRequest<"third/homebanner", net::RequestDataBase, BannerResponse> {};
 struct BannerAdServiece : net::Service<AdBannerRequest> {};
 
-struct RecommendResponse : net::ResponseBase { std::optional<models::RecommendDataList> data; };
+struct RecommendResponse : net::ResponseBase {
+    std::optional<models::RecommendDataList> data;
+};
 BOOST_DESCRIBE_STRUCT(RecommendResponse, (net::ResponseBase), (data))
 struct RecommendRequest : net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse> {};
 struct GetRecommendService : net::Service<RecommendRequest> {};

@@ -46,14 +46,15 @@ RecommendBase {
         }
     }
 
-    // In the places of the first slabs.
+    // In the places of the first slabs; on a phone there is no room below the banners for a hint.
     Item {
         id: loading
         objectName: "Loading"
         visible: !root.filled
-        y: root.bannerHeight + 216
+        y: Theme.wide && late.visible ? 0 : root.bannerHeight + 216
         width: parent.width; height: parent.height - y
         clip: true
+        Rectangle { anchors.fill: parent; color: Theme.paper }
         Grid {
             visible: !late.visible
             x: Theme.margin
