@@ -2,8 +2,15 @@
 
 #include "account/Commands.h"
 #include "account/Register.h"
+#include "catalogue/brands/Register.h"
 #include "engine/ui/Widgets.h"
+#include "home/Register.h"
+#include "home/feed/Register.h"
+#include "home/feed/StartCommands.h"
 #include "models/Signals.h"
+#include "net/Register.h"
+#include "scene/library/Register.h"
+#include "scene/preview/Register.h"
 #include "ui/Register.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -23,11 +30,23 @@ void RegisterTemplates() {
     engine::RegisterWidgets();
     ui::Register();
     account::Register();
+    catalogue::RegisterBrands();
+    scene::RegisterPreview();
+    scene::RegisterLibrary();
+    home::RegisterFeed();
+    home::Register();
 }
 
 MainContext::MainContext(QObject* parent) : Context(parent) {
+    net::Register(*this);
     account::Bind(*this);
-    BindSequence<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd>();
+    catalogue::BindBrands(*this);
+    scene::BindPreview(*this);
+    scene::BindLibrary(*this);
+    home::BindFeed(*this);
+    home::Bind(*this);
+    BindSequence<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
+                 home::InitNewProductCmd>();
 }
 
 void MainContext::Launch() { Get<models::StartSignal4Cmd>()->Dispatch(); }

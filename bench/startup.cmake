@@ -1,0 +1,1 @@
+stone_bench(startup DEPENDS app builtin standin)
