@@ -142,12 +142,58 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
     Look("09-scenes");
     Tap(Child(View(ui::SceneDownloadedNewUI()), u"ProductScrollView/FilterPanel/Style/Viewport/Content/Grid/1"));
     Look("10-filtered");
-    Tap(Child(View(ui::SceneDownloadedNewUI()), u"ProductScrollView/FilterPanel/Style/Viewport/Content/Grid/0"));
 
     // Looking at a room comes before downloading it.
     const QString room = "1001";
     ASSERT_TRUE(Cell(room));
     Tap(Child(Cell(room), u"RawImage"));
-    Pass(0.5);
+    ASSERT_TRUE(Arrives(ui::ScenePreviewViewUI()));
+    Pass(1);
     Look("11-preview");
+    Drag(View(ui::ScenePreviewViewUI()), {1000, 700}, {500, 0});
+    Look("12-looked-around");
+    Press(ui::ScenePreviewViewUI(), u"Button_return");
+    Pass(0.5);
+
+    // The download takes its time: it is paused and resumed in the list of transfers.
+    server.Add({.path = ".zip", .times = 0, .bytesPerSecond = 2 << 20});
+    Tap(Child(Cell(room), u"Info/DownloadBtn"));
+    const auto task = [&] { return net::SceneDownloader::Instance().GetTaskById(net::DownloadType::Scene, room); };
+    ASSERT_TRUE(Until([&] { return task() && task()->DownloadLength > 0; }));
+    Pass(0.3);
+    Look("13-downloading");
+    Press(ui::ScenePageNewUI(), u"TopTool/Btn_Transfer");
+    ASSERT_TRUE(Arrives(ui::DownloadCenterUI()));
+    const auto row = [](const char* button) {
+        return Child(View(ui::DownloadCenterUI()), QStringLiteral("LoopListView/Viewport/Content/0/") + QLatin1String(button));
+    };
+    Tap(row("PauseBtn"));
+    ASSERT_TRUE(Until([&] { return row("PlayBtn")->isVisible(); }));
+    Look("14-paused");
+    server.ClearFaults();
+    Tap(row("PlayBtn"));
+    ASSERT_TRUE(Until([&] { return !task(); }));
+    Press(ui::DownloadCenterUI(), u"ReturnBtn");
+    const auto downloaded = [&] { return Cell(room) && Child(Cell(room), u"Info/DeleteBtn")->isVisible(); };
+    ASSERT_TRUE(Until(downloaded));
+    Look("15-downloaded");
+
+    // The next start finds everything as it was.
+    Quit();
+    Begin();
+    ASSERT_TRUE(Arrives(ui::MainMenuUI()));
+    EXPECT_FALSE(util::HttpConst::LocalUserInfo().AuthKey.isEmpty());
+    Press(ui::MainMenuUI(), u"Bottom/Scene");
+    ASSERT_TRUE(Until(downloaded));
+    Look("16-started-again");
+
+    Quit();
+    Device::Override("reachability", "none");
+    Begin();
+    ASSERT_TRUE(Until([] { return Box(); }));
+    Look("17-without-network");
+
+    const QStringList log = TakeLog();
+    EXPECT_EQ(log.filter(" has no "), QStringList()) << "children that the templates lack";
+    EXPECT_EQ(log.filter("no template"), QStringList());
 }
