@@ -15,17 +15,21 @@ void CellList::Show(int total, bool reset) {
     const int rows = std::max(1, (total + _columns - 1) / _columns);
     if (Count() > 0) return SetCount(rows + 1, reset);
     const auto name = [this](int i) -> QString {
-        return i == 0 ? QStringLiteral("MenuSpace") : _total == 0 ? QStringLiteral("Empty") : QStringLiteral("ItemGroup");
+        return i == 0        ? QStringLiteral("MenuSpace")
+               : _total == 0 ? QStringLiteral("Empty")
+                             : QStringLiteral("ItemGroup");
     };
     SetCells(rows + 1, {.name = name,
-                        .size = [this, name](int i) {
-                            const double panel = _panel ? _panel->height() : 0;
-                            if (i == 0) return panel;
-                            return _total == 0 ? std::max(400.0, height() - panel) : TemplateSize(name(i)).height();
-                        },
-                        .fill = [this](int i, QQuickItem* cell) {
-                            if (i > 0 && _total > 0) _fill(i - 1, engine::FirstOfType<ItemGroup>(cell));
-                        }});
+                        .size =
+                            [this, name](int i) {
+                                const double panel = _panel ? _panel->height() : 0;
+                                if (i == 0) return panel;
+                                return _total == 0 ? std::max(400.0, height() - panel) : TemplateSize(name(i)).height();
+                            },
+                        .fill =
+                            [this](int i, QQuickItem* cell) {
+                                if (i > 0 && _total > 0) _fill(i - 1, engine::FirstOfType<ItemGroup>(cell));
+                            }});
 }
 
 }  // namespace ui

@@ -1,7 +1,9 @@
 #include "Library.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
+#include "scene/library/NewMarks.h"
 #include "util/AppConst.h"
+#include "util/TimeUtil.h"
 
 using namespace engine;
 using namespace models;
@@ -85,7 +87,9 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     server.Add({.path = "scene/1001/living.zip", .bytesPerSecond = 3 << 20});
     Tap(download("1001"));
     Tap(download("1003"));
-    EXPECT_TRUE(Until([&] { return download("1001")->Text() == "取消" && progress("1001")->property("text").toString().startsWith("1MB/"); }));
+    EXPECT_TRUE(Until([&] {
+        return download("1001")->Text() == "取消" && progress("1001")->property("text").toString().startsWith("1MB/");
+    }));
     EXPECT_TRUE(progress("1001")->isVisible());
     EXPECT_EQ(download("1003")->Text(), "等待");
     EXPECT_FALSE(download("1003")->Interactable() || progress("1003")->isVisible());
@@ -157,6 +161,10 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 8);
     EXPECT_TRUE(text("取消下载"));
     Look("downloading-all");
+    Tap(Child(View(ui::ScenePageNewUI()), u"TopTool/Btn_Transfer"));
+    ASSERT_TRUE(View(ui::DownloadCenterUI()));
+    Press(View(ui::DownloadCenterUI()), u"ReturnBtn");
+    ASSERT_TRUE(View(ui::SceneDownloadedNewUI()));
     Tap(all);
     EXPECT_TRUE(text("一键下载"));
     EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 0);
@@ -229,7 +237,8 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
         cells.push_back(cell);
         cell->SetData(scene, page, select, true);
         QStringList names;
-        for (const QString name : {"CollectTogBtn", "ReNameBtn", "TopBtn", "DeleteBtn", "DownloadBtn", "ProhibitDownloadBtn"}) {
+        for (const QString name :
+             {"CollectTogBtn", "ReNameBtn", "TopBtn", "DeleteBtn", "DownloadBtn", "ProhibitDownloadBtn"}) {
             if (Child(cell, "Info/" + name)->isVisible()) names << name.chopped(3);
         }
         return names.join(' ');
@@ -252,4 +261,32 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     Events::Broadcast("Scene Load", true, lost->id);
     Look("cells");
     for (const auto& cell : cells) Destroy(cell);
+}
+
+TEST_F(LibraryTest, ScenesStopBeingNew) {
+    const int now = int(util::TimeUtil::GetTimeStamp(true)), day = 86400;
+    struct Case {
+        int down, downloaded, made;
+        bool fresh;
+    };
+    const std::vector<Case> cases{{1, now - 7 * day + 100, 0, true},
+                                  {1, now - 7 * day - 1, now, false},
+                                  {0, 0, now - 90 * day + 100, true},
+                                  {0, now, now - 90 * day - 1, false}};
+    std::vector<data::TScene> rows;
+    for (const Case& one : cases) {
+        data::TScene row;
+        row.id = QString::number(rows.size());
+        row._is_down = one.down;
+        row._down_time = one.downloaded;
+        row.created_at = one.made;
+        Sql().InsertOrReplace(row);
+        rows.push_back(row);
+    }
+    home.fresh[records::ENewPage::SceneAll] = QStringList({"0", "2"});
+    EXPECT_EQ(scene::RefreshNewMask(rows), 1);  // the other one is on the device
+    for (size_t i = 0; i < cases.size(); ++i) {
+        EXPECT_EQ(rows[i]._is_new == 0, cases[i].fresh) << i;
+        EXPECT_EQ(Scene(rows[i].id)->_is_new == 0, cases[i].fresh) << i;
+    }
 }

@@ -32,12 +32,31 @@ class ScenePageModelTest : public DataTest {
 };
 
 TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
-    Add("1", [](TScene& s) { s.style_id = "4"; s.function_id = ",11,2,"; s._is_down = 1; s.downloads = 9; });
-    Add("2", [](TScene& s) { s.type_id = 1; s._is_collect = 1; s.xwidth = 1400; s.xheight = 2200; s.downloads = 5; });
-    Add("3", [](TScene& s) { s.function_id = ",1,31,"; });          // a show room
+    Add("1", [](TScene& s) {
+        s.style_id = "4";
+        s.function_id = ",11,2,";
+        s._is_down = 1;
+        s.downloads = 9;
+    });
+    Add("2", [](TScene& s) {
+        s.type_id = 1;
+        s._is_collect = 1;
+        s.xwidth = 1400;
+        s.xheight = 2200;
+        s.downloads = 5;
+    });
+    Add("3", [](TScene& s) { s.function_id = ",1,31,"; });  // a show room
     Add("4", [](TScene& s) { s.is_public = 0; });
-    Add("5", [](TScene& s) { s.belong_id = 2; s._owner = "me"; });  // the user's own
-    Add("6", [](TScene& s) { s.xwidth = 1401; s.xheight = 2400; s.paving_style = 2; s.downloads = 7; });
+    Add("5", [](TScene& s) {
+        s.belong_id = 2;
+        s._owner = "me";
+    });  // the user's own
+    Add("6", [](TScene& s) {
+        s.xwidth = 1401;
+        s.xheight = 2400;
+        s.paving_style = 2;
+        s.downloads = 7;
+    });
 
     const TDict size = Entry("7", "1200x2400");
     const std::vector<std::pair<SceneQuery, QString>> cases{
@@ -57,7 +76,8 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
         {{.order = Entry("1", "", "id; drop table TScene")}, "6 2 1"},
         {{.source = 2}, "5"},
     };
-    for (size_t i = 0; i < cases.size(); ++i) EXPECT_EQ(Ids(model.GetSceneAllList(cases[i].first)), cases[i].second) << "case " << i;
+    for (size_t i = 0; i < cases.size(); ++i)
+        EXPECT_EQ(Ids(model.GetSceneAllList(cases[i].first)), cases[i].second) << "case " << i;
 
     EXPECT_EQ(Ids(model.GetWallSizeList({.size = size})), "2");  // 200 mm more or less is near enough, 201 is not
     EXPECT_EQ(Ids(model.GetWallSizeList({.size = Entry("7", "?")})), "6 2 1");
@@ -71,7 +91,11 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
 
 TEST_F(ScenePageModelTest, TheFirstListsComeShuffledThenTheNewestFirst) {
     for (int i = 1; i <= 40; ++i) {
-        Add(QString::number(i), [&](TScene& s) { s._is_down = i <= 3; s._top_time = i == 1; s._down_time = -i; });
+        Add(QString::number(i), [&](TScene& s) {
+            s._is_down = i <= 3;
+            s._top_time = i == 1;
+            s._down_time = -i;
+        });
     }
     const QString sorted = Ids(model.GetSceneAllList({}));
     EXPECT_EQ(Ids(model.GetSceneAllList({.order = complex})), sorted);

@@ -27,13 +27,22 @@ bool ListsDownloads(EScenePage page) {
 // Where downloaded scenes may be deleted, too; batch pages and shares only show them.
 bool CanDelete(EScenePage page) {
     switch (page) {
-        case EScenePage::None: case EScenePage::BatchDown: case EScenePage::BatchDelete: case EScenePage::Collect:
-        case EScenePage::EnterRecommend: case EScenePage::ShareScene: case EScenePage::StoneFurniture: return false;
-        default: return true;
+        case EScenePage::None:
+        case EScenePage::BatchDown:
+        case EScenePage::BatchDelete:
+        case EScenePage::Collect:
+        case EScenePage::EnterRecommend:
+        case EScenePage::ShareScene:
+        case EScenePage::StoneFurniture:
+            return false;
+        default:
+            return true;
     }
 }
 
-void Count(const char* button, const char* key, const QString& id) { Events::Broadcast("Number of buried points", button, key, id); }
+void Count(const char* button, const char* key, const QString& id) {
+    Events::Broadcast("Number of buried points", button, key, id);
+}
 
 }  // namespace
 
@@ -73,7 +82,9 @@ void ItemScene::FollowEvents() {
         _data->_is_collect = collected;
         _collect->SetCheck(collected == 1, true);
     });
-    Events::Add("Scene Load", this, [this](bool busy, QString id) { if (id == GetId()) Show(u"Loading", busy); });
+    Events::Add("Scene Load", this, [this](bool busy, QString id) {
+        if (id == GetId()) Show(u"Loading", busy);
+    });
 }
 
 void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, bool selected) {
@@ -96,7 +107,8 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     const bool custom = _data->belong_id == 2, saved = _page == EScenePage::Saved;
     Show(u"RawImage/Info/Custom", custom);
     const QDateTime made = util::TimeUtil::UnixTimestampToDateTime(_data->created_at);
-    ShowText(u"RawImage/CustomizedTime", custom ? QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")) : QString());
+    ShowText(u"RawImage/CustomizedTime",
+             custom ? QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")) : QString());
     Show(u"Info/CollectTogBtn", !saved);
     Show(u"Info/ReNameBtn", saved);
     Show(u"Loading", false);
@@ -107,7 +119,8 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
 // As many as there is room for.
 void ItemScene::ShowLabels() {
     const bool branded = _data->company_id == kFurnitureBrand;
-    const auto* brand = branded ? data::SqlMgr::Instance().GetSceneEnterprise(QString::number(kFurnitureBrand)) : nullptr;
+    const auto* brand =
+        branded ? data::SqlMgr::Instance().GetSceneEnterprise(QString::number(kFurnitureBrand)) : nullptr;
     ShowText(u"Info/CorporateBrand", brand ? QStringLiteral("品牌：") + brand->name : QString());
 
     QStringList labels = branded ? QStringList() : _data->prod_label.split(u',');
@@ -128,12 +141,15 @@ QString ItemScene::PackageId() const {
     return design ? design->_scene_id : GetId();
 }
 
-bool ItemScene::Shows(DownloadType type, const QString& id) const { return type == DownloadType::Scene && _data && id == PackageId(); }
+bool ItemScene::Shows(DownloadType type, const QString& id) const {
+    return type == DownloadType::Scene && _data && id == PackageId();
+}
 
 void ItemScene::RefreshStatus() {
     const bool saved = _page == EScenePage::Saved, here = saved || _data->_is_down == 1;
     const auto task = SceneDownloader::Instance().GetTaskById(DownloadType::Scene, PackageId());
-    const bool waits = task && task->Status == DownloadStatus::Wait, runs = task && task->Status == DownloadStatus::Downloading;
+    const bool waits = task && task->Status == DownloadStatus::Wait,
+               runs = task && task->Status == DownloadStatus::Downloading;
 
     if (task) SetProgress(task->DownloadLength, task->TotalLength);
     _progress->setVisible((saved || !here) && (runs || (waits && task->DownloadLength > 0)));
@@ -155,7 +171,9 @@ void ItemScene::SetProgress(qint64 done, qint64 total) {
     _progress->setProperty("position", double(done) / std::max<qint64>(1, total));
 }
 
-void ItemScene::Open() { Events::Broadcast("open scene detail", _data); }
+void ItemScene::Open() {
+    Events::Broadcast("open scene detail", _data);
+}
 
 void ItemScene::Download() {
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
@@ -166,9 +184,10 @@ void ItemScene::Download() {
 }
 
 void ItemScene::Collect(bool on) {
-    Events::Broadcast("scene collection", records::SceneCollectionRequestData{.action = on ? QStringLiteral("collection") : QStringLiteral("cancel"),
-                                                                              .sceneId = _data->id,
-                                                                              .isCollect = _data->_is_collect});
+    Events::Broadcast("scene collection", records::SceneCollectionRequestData{
+                                              .action = on ? QStringLiteral("collection") : QStringLiteral("cancel"),
+                                              .sceneId = _data->id,
+                                              .isCollect = _data->_is_collect});
 }
 
 void ItemScene::Share() {
@@ -178,13 +197,15 @@ void ItemScene::Share() {
     TipsBox::CreatTipbox(QStringLiteral("场景分享失败，此场景暂无预览包！"), QStringLiteral("场景分享"));
 }
 
-// The cell may show another scene by the time that a box is answered.
-
+// The cell may show another scene by the time that the box is answered; so in Delete.
 void ItemScene::Rename() {
-    TipsBox::CreateInputTipsBox(QStringLiteral("名称修改"), {}, [cell = QPointer(this), scene = _data](const QString& name) {
-        scene->Rename(name);
-        if (cell && cell->_data == scene) SetText(cell, u"Info/Name", scene->name);
-    }, QStringLiteral("确定"));
+    TipsBox::CreateInputTipsBox(
+        QStringLiteral("名称修改"), {},
+        [cell = QPointer(this), scene = _data](const QString& name) {
+            scene->Rename(name);
+            if (cell && cell->_data == scene) SetText(cell, u"Info/Name", scene->name);
+        },
+        QStringLiteral("确定"));
 }
 
 void ItemScene::Delete() {
@@ -194,11 +215,12 @@ void ItemScene::Delete() {
         if (cell && cell->_data == scene) cell->RefreshStatus();
         Events::Broadcast("scene delete", scene);
     };
-    TipsBox::CreatTipbox(saved    ? QStringLiteral("删除后保存场景将被清除无法找回")
-                         : custom ? QStringLiteral("删除后可以再次下载使用")
-                                  : QStringLiteral("删除本地场景后，如有置顶属性会被清空但可以再次下载使用"),
-                         custom ? QStringLiteral("删除定制场景") : QStringLiteral("删除本地场景"), confirmed, {}, [] {},
-                         QStringLiteral("删除"));
+    TipsBox::CreatTipbox(
+        saved    ? QStringLiteral("删除后保存场景将被清除无法找回")
+        : custom ? QStringLiteral("删除后可以再次下载使用")
+                 : QStringLiteral("删除本地场景后，如有置顶属性会被清空但可以再次下载使用"),
+        custom ? QStringLiteral("删除定制场景") : QStringLiteral("删除本地场景"), confirmed, {}, [] {},
+        QStringLiteral("删除"));
 }
 
 void ItemScene::Tick(bool on) {

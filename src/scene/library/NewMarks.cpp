@@ -24,7 +24,8 @@ int RefreshNewMask(std::vector<data::TScene>& scenes) {
     }
     if (!old.isEmpty()) {
         const QString marks = QStringList(old.size(), QStringLiteral("?")).join(u',');
-        data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where id in (%1)").arg(marks), old);
+        data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where id in (%1)").arg(marks),
+                                         old);
     }
     return count;
 }

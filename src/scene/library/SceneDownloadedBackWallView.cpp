@@ -6,7 +6,9 @@ using models::SceneMgr;
 
 namespace scene {
 
-void SceneDownloadedBackWallMediator::OnRemove() { _model->SelectStyle = _model->SelectType = {}; }
+void SceneDownloadedBackWallMediator::OnRemove() {
+    _model->SelectStyle = _model->SelectType = {};
+}
 
 void SceneDownloadedBackWallMediator::Forget() {
     _model->WallSelectStyle = _model->WallSelectType = _model->WallSize = _model->WallClass = {};
@@ -22,8 +24,11 @@ void SceneDownloadedBackWallMediator::InitMenus() {
 }
 
 Scenes SceneDownloadedBackWallMediator::Query() {
-    return _model->GetWallSizeList({.style = _model->WallSelectStyle, .type = _model->WallSelectType, .size = _model->WallSize,
-                                    .paving = _model->WallClass, .order = kComplex});
+    return _model->GetWallSizeList({.style = _model->WallSelectStyle,
+                                    .type = _model->WallSelectType,
+                                    .size = _model->WallSize,
+                                    .paving = _model->WallClass,
+                                    .order = kComplex});
 }
 
 Scenes SceneDownloadedBackWallMediator::Visit(bool opening) {

@@ -31,9 +31,13 @@ void SceneDownloadedNewMediator::OnRegister() {
     }
 }
 
-void SceneDownloadedNewMediator::OnRemove() { Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneAll); }
+void SceneDownloadedNewMediator::OnRemove() {
+    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneAll);
+}
 
-void SceneDownloadedNewMediator::Forget() { _model->SelectStyle = _model->SelectType = {}; }
+void SceneDownloadedNewMediator::Forget() {
+    _model->SelectStyle = _model->SelectType = {};
+}
 
 void SceneDownloadedNewMediator::InitMenus() {
     InitMenu(u"Style", _model->GetStyleList(true), _model->SelectStyle, 2);

@@ -31,7 +31,8 @@ void SceneListView::OnCreate() {
 
     // Cells tell themselves; these are the scenes that no cell shows.
     const auto change = [this](const QString& id, auto apply) {
-        for (const ScenePtr& scene : _scenes) if (scene->id == id) apply(*scene);
+        for (const ScenePtr& scene : _scenes)
+            if (scene->id == id) apply(*scene);
     };
     Events::Add("Resource Downloder Finished", this, [change](net::DownloadType type, QString id) {
         if (type == net::DownloadType::Scene) change(id, [](TScene& scene) { scene._is_down = 1; });
@@ -41,7 +42,9 @@ void SceneListView::OnCreate() {
     });
 }
 
-ui::MenuBar* SceneListView::Menu(QStringView name) { return Child<ui::MenuBar>(_list, QStringLiteral("FilterPanel/%1").arg(name)); }
+ui::MenuBar* SceneListView::Menu(QStringView name) {
+    return Child<ui::MenuBar>(_list, QStringLiteral("FilterPanel/%1").arg(name));
+}
 
 void SceneListView::ShowScenes(const Scenes& scenes, EScenePage page, bool reset) {
     _page = page;
@@ -57,7 +60,8 @@ Scenes SceneListView::Shown() const {
 }
 
 void SceneListView::MoveToScene(const QString& id) {
-    const auto found = std::find_if(_scenes.begin(), _scenes.end(), [&](const ScenePtr& scene) { return scene->id == id; });
+    const auto found =
+        std::find_if(_scenes.begin(), _scenes.end(), [&](const ScenePtr& scene) { return scene->id == id; });
     if (found != _scenes.end()) _list->MoveToCell(int(found - _scenes.begin()));
 }
 
@@ -76,10 +80,13 @@ void SceneListMediator::OnRegister() {
 
 void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& entries, TDict& chosen, int first) {
     if (chosen.id.isEmpty() && first < int(entries.size())) chosen = entries[first];
-    View()->Menu(name)->InitMenu<TDict>(entries, [this, &chosen](const TDict& entry) {
-        chosen = entry;
-        Fill(Visit(false));
-    }, {}, chosen.id);
+    View()->Menu(name)->InitMenu<TDict>(
+        entries,
+        [this, &chosen](const TDict& entry) {
+            chosen = entry;
+            Fill(Visit(false));
+        },
+        {}, chosen.id);
 }
 
 int SceneListMediator::Fill(Scenes scenes, bool reset) {
@@ -104,7 +111,8 @@ QStringList OrderOf(const Scenes& scenes) {
 Scenes InOrder(Scenes scenes, const QStringList& order) {
     QHash<QString, qsizetype> places;
     for (const QString& id : order) places[id] = places.size();
-    std::stable_sort(scenes.begin(), scenes.end(), [&](const TScene& a, const TScene& b) { return places.value(a.id, -1) < places.value(b.id, -1); });
+    std::stable_sort(scenes.begin(), scenes.end(),
+                     [&](const TScene& a, const TScene& b) { return places.value(a.id, -1) < places.value(b.id, -1); });
     return scenes;
 }
 

@@ -11,7 +11,9 @@ namespace scene {
 
 namespace {
 
-bool Restricts(const TDict& entry) { return !entry.id.isEmpty() && entry.id != u"0"; }
+bool Restricts(const TDict& entry) {
+    return !entry.id.isEmpty() && entry.id != u"0";
+}
 
 // The conditions of a query, each with the values that it binds.
 class Where {
@@ -40,7 +42,7 @@ class Where {
     }
 
  private:
-    QStringList _conditions;
+    QStringList _conditions{QStringLiteral("1")};
     QVariantList _values;
 };
 
@@ -51,7 +53,8 @@ const std::vector<std::pair<QString, QString>> kOrders{{QStringLiteral("updated_
                                                        {QStringLiteral("created_at"), QStringLiteral("上架时间")}};
 
 QString OrderBy(const TDict& order, const char* otherwise) {
-    const bool known = std::any_of(kOrders.begin(), kOrders.end(), [&](const auto& entry) { return entry.first == order.MyProperty; });
+    const bool known =
+        std::any_of(kOrders.begin(), kOrders.end(), [&](const auto& entry) { return entry.first == order.MyProperty; });
     return QStringLiteral("%1 desc").arg(known ? order.MyProperty : QString::fromLatin1(otherwise));
 }
 
@@ -72,9 +75,12 @@ Where Library(const SceneQuery& query) {
     where.Add("belong_id = ?", {query.source});
     where.Add("is_public = 1");
     where.AddState(query);
-    if (query.style.id == u"down") where.Add("_is_down = 1");
-    else if (query.style.id == u"vr") where.Add("type_id = 1");
-    else if (query.style.id != u"new" && Restricts(query.style)) where.Add("style_id = ?", {query.style.id});
+    if (query.style.id == u"down")
+        where.Add("_is_down = 1");
+    else if (query.style.id == u"vr")
+        where.Add("type_id = 1");
+    else if (query.style.id != u"new" && Restricts(query.style))
+        where.Add("style_id = ?", {query.style.id});
     where.AddFunction(query.type);
     where.Add("instr(function_id, ',31,') = 0");  // show rooms have pages of their own
     return where;
@@ -89,8 +95,12 @@ std::vector<TDict> Entries(std::vector<TDict> first, const Rows& rows) {
 const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
 
 // "?,?,?" for as many ids.
-QString Marks(const QStringList& ids) { return QStringList(ids.size(), QStringLiteral("?")).join(u','); }
-QVariantList Values(const QStringList& ids) { return {ids.begin(), ids.end()}; }
+QString Marks(const QStringList& ids) {
+    return QStringList(ids.size(), QStringLiteral("?")).join(u',');
+}
+QVariantList Values(const QStringList& ids) {
+    return {ids.begin(), ids.end()};
+}
 
 }  // namespace
 
@@ -123,18 +133,20 @@ std::vector<TScene> ScenePageModel::GetSceneCusteList() {
     return where.Read<TScene>(QStringLiteral("_down_time desc, created_at desc, sort desc"));
 }
 
-int ScenePageModel::GetSceneDownCount(int isDown) { return int(GetSceneList({.down = isDown, .limit = 1}).size()); }
+int ScenePageModel::GetSceneDownCount(int isDown) {
+    return int(GetSceneAllList({.down = isDown, .limit = 1}).size());
+}
 
 std::vector<TArTemplate> ScenePageModel::GetArList(const TDict& type, const TDict& style) {
     Where where;
-    where.Add("1");
     if (Restricts(type)) where.Add("space_id = ?", {type.id.toInt()});
     if (Restricts(style)) where.Add("style_id = ?", {style.id.toInt()});
     return where.Read<TArTemplate>(QStringLiteral("sort desc"));
 }
 
 std::vector<TDict> ScenePageModel::GetStyleList(bool hasNotDown) {
-    std::vector<TDict> first{{QStringLiteral("0"), QStringLiteral("默认")}, {QStringLiteral("down"), QStringLiteral("已下载")}};
+    std::vector<TDict> first{{QStringLiteral("0"), QStringLiteral("默认")},
+                             {QStringLiteral("down"), QStringLiteral("已下载")}};
     if (hasNotDown) first.emplace_back(QStringLiteral("new"), QStringLiteral("最近上新"));
     first.emplace_back(QStringLiteral("vr"), QStringLiteral("VR场景"));
     return Entries(std::move(first), SqlMgr::Instance().GetSceneStyle());
@@ -159,8 +171,10 @@ std::vector<TDict> ScenePageModel::GetWallSizeAllList() {
 }
 
 std::vector<TDict> ScenePageModel::GetClassList() {
-    return {{QStringLiteral("0"), QStringLiteral("类型")}, {QStringLiteral("1"), QStringLiteral("单板")},
-            {QStringLiteral("2"), QStringLiteral("双板对拼")}, {QStringLiteral("3"), QStringLiteral("三板连拼")},
+    return {{QStringLiteral("0"), QStringLiteral("类型")},
+            {QStringLiteral("1"), QStringLiteral("单板")},
+            {QStringLiteral("2"), QStringLiteral("双板对拼")},
+            {QStringLiteral("3"), QStringLiteral("三板连拼")},
             {QStringLiteral("4"), QStringLiteral("四板对拼")}};
 }
 
@@ -171,19 +185,21 @@ std::vector<TDict> ScenePageModel::GetOrderList() {
 }
 
 std::vector<TDict> ScenePageModel::GetArStyleList() {
-    return Entries({kAll}, SqlMgr::Instance().QueryList<TArStyle>(QStringLiteral("select * from TArStyle")));
+    return Entries({kAll}, Where().Read<TArStyle>(QStringLiteral("rowid")));
 }
 
 std::vector<TDict> ScenePageModel::GetArTypeList() {
-    return Entries({kAll}, SqlMgr::Instance().QueryList<TArFunction>(QStringLiteral("select * from TArFunction")));
+    return Entries({kAll}, Where().Read<TArFunction>(QStringLiteral("rowid")));
 }
 
 void ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where id in (%1)").arg(Marks(ids)), Values(ids));
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where id in (%1)").arg(Marks(ids)),
+                               Values(ids));
 }
 
 void ScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
-    SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id in (%1)").arg(Marks(ids)), Values(ids));
+    SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id in (%1)").arg(Marks(ids)),
+                               Values(ids));
 }
 
 }  // namespace scene

@@ -26,13 +26,19 @@ namespace scene {
 
 namespace {
 
-int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
+int Now() {
+    return int(util::TimeUtil::GetTimeStamp(true));
+}
 
-void TrackTool(const char* label) { AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具"), QString::fromUtf8(label)); }
+void TrackTool(const char* label) {
+    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具"), QString::fromUtf8(label));
+}
 
 }  // namespace
 
-ui::MenuBar* ScenePageNewView::TopMenu() { return Child<ui::MenuBar>(this, u"TopMenu"); }
+ui::MenuBar* ScenePageNewView::TopMenu() {
+    return Child<ui::MenuBar>(this, u"TopMenu");
+}
 
 void ScenePageNewView::InitDownStatus(Download status) {
     auto button = Child<UIButton>(this, u"TopTool/Btn_Download");
@@ -45,17 +51,21 @@ void ScenePageMediator::OnRegister() {
     WireTools();
 
     const int first = AppConst::ReturnFromScene && _model->houseScene ? FirstMenu() : 1;
-    View()->TopMenu()->InitMenu<TDict>(GetMenuList(), [this](const TDict& menu) { SelectMenu(menu.id); }, {}, QString::number(first));
+    View()->TopMenu()->InitMenu<TDict>(
+        GetMenuList(), [this](const TDict& menu) { SelectMenu(menu.id); }, {}, QString::number(first));
     SelectMenu(QString::number(first));
 
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) {
         if (page == ENewPage::SceneAll || page == ENewPage::SceneCustom) View()->TopMenu()->ResFreshNew(GetMenuList());
     });
-    Inject<models::ScenePageSelectSignal2UI>()->AddListener(this, [this](int index) { View()->TopMenu()->ResetMenu(index); });
+    Inject<models::ScenePageSelectSignal2UI>()->AddListener(this,
+                                                            [this](int index) { View()->TopMenu()->ResetMenu(index); });
     Events::Add("Jump interface", this, [this](QString id) {
         const int index = id.toInt() - 1;
-        if (index >= 0 && index < 3 && View()->TopMenu()->Selected() != index) View()->TopMenu()->ResetMenu(index);
-        else SelectMenu(id);
+        if (index >= 0 && index < 3 && View()->TopMenu()->Selected() != index)
+            View()->TopMenu()->ResetMenu(index);
+        else
+            SelectMenu(id);
     });
 
     SceneMgr::actName = QStringLiteral("场景按钮");
@@ -79,9 +89,13 @@ std::vector<TDict> ScenePageMediator::GetMenuList() const {
 // The tab from which the room was opened that the user comes back from.
 int ScenePageMediator::FirstMenu() const {
     switch (EScenePage(_model->houseScene->_usePage)) {
-        case EScenePage::BackgroundWall: case EScenePage::Saved: return 2;
-        case EScenePage::Custom: return 3;
-        default: return 1;
+        case EScenePage::BackgroundWall:
+        case EScenePage::Saved:
+            return 2;
+        case EScenePage::Custom:
+            return 3;
+        default:
+            return 1;
     }
 }
 
@@ -95,9 +109,12 @@ void ScenePageMediator::SelectMenu(const QString& id) {
             SceneMgr::eScenePage = EScenePage::BackgroundWall;
             Open(ui::SceneDownloadedBackWallUI());
             return Events::Broadcast("Number of buried points", "背景墙专区", "backgroundWall_Bt", "");
-        case 3: return SelectCustom();
-        case 4: return Open(ui::SceneSavedUI());
-        case 8: return Open(ui::SceneCollectUI());
+        case 3:
+            return SelectCustom();
+        case 4:
+            return Open(ui::SceneSavedUI());
+        case 8:
+            return Open(ui::SceneCollectUI());
     }
 }
 
@@ -107,22 +124,33 @@ void ScenePageMediator::SelectCustom() {
     const records::UserInfo user = _user->LocalUserInfo();
     _model->SceneList.clear();
     if (!user.IsTravel) _model->SceneList = _model->GetSceneList({.source = 2, .owner = user.Account});
-    if (_model->SceneList.empty()) Open(ui::SceneCustomEmptyUI()); else Open(ui::SceneCustomNewUI());
+    if (_model->SceneList.empty())
+        Open(ui::SceneCustomEmptyUI());
+    else
+        Open(ui::SceneCustomNewUI());
     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));
 }
 
 void ScenePageMediator::Open(const ui::BaseUI& list) {
-    if (ui::Exists(list)) ViewManager::Instance().Open(list);
-    else ViewManager::Instance().CloseHighPriority(list);  // the page itself says that there is nothing yet
+    if (ui::Exists(list))
+        ViewManager::Instance().Open(list);
+    else
+        ViewManager::Instance().CloseHighPriority(list);  // the page itself says that there is nothing yet
 }
 
 void ScenePageMediator::WireTools() {
     WireTool(u"Btn_Process", "小工具水刀点击次数", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
-    WireTool(u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()});
+    WireTool(u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
+             [this] { _user->CustomePictureSource = 1; });
     WireTool(u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
     WireTool(u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
-    WireTool(u"Btn_Upload", "小工具上传点击次数", {ui::MineCloudStoneAddUI()}, [this] { AddProducts(); });
-    WireTool(u"Btn_Mirror", "小工具镜像拍点击次数", {ui::MineCloudStoneAddUI()}, [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); });
+    // Their pictures come from the device's album; the page that takes them opens by itself.
+    const bool takesPictures = ui::Exists(ui::MineCloudStoneAddUI());
+    WireTool(
+        u"Btn_Upload", "小工具上传点击次数", {}, [this] { AddProducts(); }, takesPictures);
+    WireTool(
+        u"Btn_Mirror", "小工具镜像拍点击次数", {},
+        [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); }, takesPictures);
 
     auto transfers = Child<UIButton>(View(), u"TopTool/Btn_Transfer");
     transfers->SetActive(ui::Exists(ui::DownloadCenterUI()));
@@ -130,18 +158,22 @@ void ScenePageMediator::WireTools() {
 
     Child<UIButton>(View(), u"TopTool/Btn_Download")->SetOnClick([this] { DownloadAll(); });
     RefreshDownload();
-    const auto later = [this] { if (!_refreshing.Running()) _refreshing = RefreshDownloadLater(); };
+    const auto later = [this] {
+        if (!_refreshing.Running()) _refreshing = RefreshDownloadLater();
+    };
     Events::Add("Resource Downloder Status", this, [later](DownloadType, QString) { later(); });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [later](const models::ScenePtr&) { later(); });
 }
 
-void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages, std::function<void()> action) {
-    if (!action) action = [pages] { for (const ui::BaseUI& page : pages) ViewManager::Instance().Open(page); };
+void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
+                                 std::function<void()> action, bool there) {
     auto button = Child<UIButton>(View(), QStringLiteral("TopTool/%1").arg(name));
-    button->SetActive(std::all_of(pages.begin(), pages.end(), ui::Exists));
-    button->SetOnClick([this, label, action] {
+    button->SetActive(there && std::all_of(pages.begin(), pages.end(), ui::Exists));
+    button->SetOnClick([this, label, pages, action] {
         TrackTool(label);
-        if (_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) action();
+        if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
+        if (action) action();
+        for (const ui::BaseUI& page : pages) ViewManager::Instance().Open(page);
     });
 }
 
@@ -175,7 +207,7 @@ void ScenePageMediator::DownloadAll() {
 void ScenePageMediator::RefreshDownload() {
     using Download = ScenePageNewView::Download;
     _downloadsAll = _downloadsAll && SceneDownloader::Instance().TotalCount() > 0;
-    const bool done = !_downloadsAll && _model->GetSceneAllList({.down = 0, .limit = 1}).empty();
+    const bool done = !_downloadsAll && _model->GetSceneDownCount(0) == 0;
     View()->InitDownStatus(_downloadsAll ? Download::Cancel : done ? Download::Disable : Download::Down);
 }
 

@@ -33,8 +33,9 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     void Open(const ui::BaseUI& list);
 
     void WireTools();
-    // A tool shows when the pages that it needs are there; only a signed-in user gets to its action.
-    void WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages, std::function<void()> action = {});
+    // Only a signed-in user gets to its action and its pages. It shows when these are there.
+    void WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
+                  std::function<void()> action = {}, bool there = true);
     void AddProducts();
 
     void DownloadAll();
