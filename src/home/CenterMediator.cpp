@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
 #include "models/SceneMgr.h"
+#include "records/DazIde.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -54,6 +55,7 @@ void CenterMediator::RouteStones() {
     });
     Pass<StoneSupplierDetailSignal2Cmd>("Supplier open detail");
     Pass<DazIdeDetailPagesSignal2Cmd>("Zoz Udi Open Detail Pages");
+    On("Open WordStone DetailPages", [](DazIdeProduct) { ui::ViewManager::Instance().Open(ui::WordStoneDetailUI()); });
     On("Camera Photo", [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
     Pass<StoneTopSignal12UI>("Stone top");
     for (const char* done : {"MoveProductEnd", "RotateProductEnd", "ApplyPieceProductEnd"})

@@ -71,10 +71,14 @@ TEST_F(HomeTest, TheNewVersionIsOfferedOnceARun) {
     version.UpdateLog = "场景加载更快";
     version.IsNew = true;
     model->ServerVersionInfo = version;
+    Device::Override("channel", "OPPO");
     Menu(MainMenuType::SCENE);
     ASSERT_TRUE(Box());
     testing_ui::Look("home-update");
     Answer();
+    EXPECT_EQ(Message(), "请前往OPPO应用商店进行更新！");  // the other stores open in the browser
+    Answer();
+    Device::Override("channel", {});
     EXPECT_FALSE(model->ServerVersionInfo().IsNew);
     Menu(MainMenuType::SCENE);
     EXPECT_FALSE(Box());
