@@ -7,6 +7,7 @@ UIButtonBase {
     property string kind: "secondary"
     property string icon
     property int size: 30
+    property int iconSize: 44
     readonly property color ink: !interactable ? (kind === "main" ? Theme.text3 : Theme.off)
                                                : kind === "main" ? "white" : Theme.text
 
@@ -30,7 +31,7 @@ UIButtonBase {
             active: root.icon !== ""
             visible: active
             anchors.verticalCenter: parent.verticalCenter
-            sourceComponent: Icon { name: root.icon; color: root.ink }
+            sourceComponent: Icon { name: root.icon; size: root.iconSize; color: root.ink }
         }
         Label {
             visible: text !== ""

@@ -123,6 +123,7 @@ ItemSceneBase {
             size: 28
             kind: cancels ? "secondary" : "main"
             icon: cancels ? "close" : ""
+            iconSize: 30
             onClicked: root.Download()
         }
         Rare {
