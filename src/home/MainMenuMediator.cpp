@@ -43,7 +43,7 @@ void MainMenuMediator::OnRegister() {
     Inject<SelectMainMenuSignal4UI>()->AddListener(this, [this](MainMenuType menu) { View()->SelectMainMenu(menu); });
     Inject<SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) { RefreshNew(page); });
     Inject<MineNotifyCloseSignal2UI>()->AddListener(this, [this] { RefreshNew(ENewPage::Mine); });
-    Events::Add("Updata new banner", this, [this](int) { RefreshSceneNew(0); });
+    Events::Add("Updata new banner", this, [this](int) { RefreshNew(ENewPage::SceneAll); });
     Events::Add("Jump interface", this, [this](QString to) {
         if (to == u"furniture")
             View()->SelectMainMenu(MainMenuType::Furniture);
@@ -136,7 +136,10 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
                                       Number(count(ENewPage::SceneRecommend) + count(ENewPage::StoneRecommend)));
         case ENewPage::SceneAll:
         case ENewPage::SceneCustom:
-            return RefreshSceneNew(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom));
+            // Without new scenes there may still be news for those who order their own.
+            return View()->RefreshNew(MainMenuType::SCENE,
+                                      Number(std::max(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom),
+                                                      int(AppConst::SceneCustomNew() == 1))));
         case ENewPage::StoneAll:
             return View()->RefreshNew(MainMenuType::STONE, Number(count(page)));
         case ENewPage::Mine:
@@ -150,11 +153,6 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
         default:
             return;
     }
-}
-
-// Without new scenes the tab may still have news for those who order their own.
-void MainMenuMediator::RefreshSceneNew(int count) {
-    View()->RefreshNew(MainMenuType::SCENE, Number(count > 0 ? count : AppConst::SceneCustomNew() == 1));
 }
 
 void MainMenuMediator::CheckCustomBanner(const char* tag, const Preference<QString>& seen) {

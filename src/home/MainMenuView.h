@@ -38,7 +38,6 @@ class MainMenuMediator : public engine::MediatorOf<MainMenuView> {
     void WireTopBar();
     void SelectMenu(MainMenuType menu);
     void RefreshNew(ENewPage page);
-    void RefreshSceneNew(int count);
     void CheckCustomBanner(const char* tag, const engine::Preference<QString>& seen);
     void OfferUpdate();
     void OpenStore();

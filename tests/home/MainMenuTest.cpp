@@ -50,6 +50,7 @@ TEST_F(HomeTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
 
 TEST_F(HomeTest, TabsCountWhatIsNew) {
     home.fresh[ENewPage::StoneAll] = {"1", "2"};
+    home.fresh[ENewPage::SceneAll] = {"1", "2", "3"};
     AppConst::MessageRedDot = "banner/old.jpg";
     QQuickItem* menu = Menu(MainMenuType::SCENE);
     const auto badge = [&](const char* tab) {
@@ -60,9 +61,15 @@ TEST_F(HomeTest, TabsCountWhatIsNew) {
     EXPECT_EQ(AppConst::SceneCustomNew(), 1);
     EXPECT_EQ(AppConst::MessageRedDot(), "banner/custom-1.jpg");
 
-    home.ClearNewList(ENewPage::StoneAll);
-    Dispatch<SceneSeeSignal2UI>(ENewPage::StoneAll);
+    Events::Broadcast("Updata new banner", 0);
+    EXPECT_EQ(badge("Scene"), "3");
+
+    for (ENewPage page : {ENewPage::StoneAll, ENewPage::SceneAll}) {
+        home.ClearNewList(page);
+        Dispatch<SceneSeeSignal2UI>(page);
+    }
     EXPECT_EQ(badge("Stone"), "");
+    EXPECT_EQ(badge("Scene"), "1");  // the banner for those who order their own scenes
 }
 
 TEST_F(HomeTest, TheNewVersionIsOfferedOnceARun) {
