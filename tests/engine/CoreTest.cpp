@@ -1,6 +1,5 @@
 #include <QtTest/QTest>
 
-#include "engine/core/Component.h"
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "engine/core/Object.h"
@@ -105,6 +104,20 @@ TEST(Tasks, LetTheLoopSleepWhileTheyWait) {
     loop.SetManual(true);
 }
 
+TEST(Tasks, ResultsGoOnlyToThoseWhoAreStillThere) {
+    auto gone = new QObject;
+    QObject broken, sound;
+    QStringList log;
+    Async<int> value;
+    value.Then(gone, [&](int) { log << "gone"; });
+    value.Then(&broken, [&](int) { throw std::runtime_error("broken"); });
+    value.Then(&sound, [&](int n) { log << QString::number(n); });
+    Destroy(gone);
+    value.Finish(7);
+    EXPECT_EQ(log, QStringList("7"));
+    EXPECT_EQ(TakeLog(), QStringList("QObject: result: broken"));
+}
+
 TEST(Events, ReachTheirListenersAlthoughSomeLeaveDuringTheCall) {
     QObject a, b;
     auto c = new QObject;
@@ -193,32 +206,6 @@ TEST(Context, AMediatorLivesAsLongAsItsView) {
     Inject<GoSignal>()->Dispatch(2);
     EXPECT_EQ(ViewMediator::heard, 1);
     EXPECT_EQ(ViewMediator::removed, 1);
-}
-
-namespace {
-class Counter : public Component {
- public:
-    explicit Counter(QObject* carrier) : Component(carrier, UpdateHook | LateUpdateHook) {}
-    QStringList log;
-    void OnEnable() override { log << "enable"; }
-    void OnDisable() override { log << "disable"; }
-    void Start() override { log << "start"; }
-    void Update() override { log << "update"; }
-    void LateUpdate() override { log << "late"; if (log.size() > 50) throw 1; }
-};
-}  // namespace
-
-TEST(Components, FollowTheirCarrier) {
-    QQuickItem item;
-    auto counter = AddComponent<Counter>(&item);
-    EXPECT_EQ(AddComponent<Counter>(&item), counter);
-    FrameLoop::Instance().Step();
-    EXPECT_EQ(counter->log, QStringList({"enable", "start", "update", "late"}));
-    item.setVisible(false);
-    FrameLoop::Instance().Step();
-    item.setVisible(true);
-    FrameLoop::Instance().Step();
-    EXPECT_EQ(counter->log.mid(4), QStringList({"disable", "enable", "update", "late"}));
 }
 
 #include "CoreTest.moc"

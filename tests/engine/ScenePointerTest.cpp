@@ -139,3 +139,14 @@ TEST_F(ScenePointer, TwoFingersAreTrackedFrameByFrame) {
     EXPECT_TRUE(phases().isEmpty());
     EXPECT_FALSE(Pointers::Pressed(Qt::LeftButton));
 }
+
+TEST_F(ScenePointer, TwoTapsAreADoubleTapAlthoughTheScreenNumbersThemAnew) {
+    static QPointingDevice* const screen = QTest::createTouchDevice();
+    const QPoint both = At({-0.5f, 0, 4});
+    for (const int finger : {7, 8}) {
+        QTest::touchEvent(&TestStage(), screen).press(finger, both);
+        QTest::touchEvent(&TestStage(), screen).release(finger, both);
+        Pass(0.1);
+    }
+    EXPECT_EQ(near->last.clickCount, 2);
+}

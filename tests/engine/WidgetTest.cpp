@@ -51,6 +51,21 @@ TEST_F(Widgets, OpenWithoutAWarning) {
     Pass(0.1);
 }
 
+TEST(Missing, ThingsAreOneLogLineWithTheirFullName) {
+    QQuickItem page;
+    page.setObjectName("LoginView");
+    for (int again = 0; again < 2; ++again) {
+        EXPECT_FALSE(Child<UIButton>(&page, u"Frame/Button_Ok"));
+        EXPECT_FALSE(Templates::Create("UI/Login/Gone", &page));
+    }
+    EXPECT_FALSE(Texture::FromFile(":/Colors/gone.png"));
+    const QStringList log = TakeLog();
+    ASSERT_EQ(log.size(), 3);
+    EXPECT_TRUE(log[0].contains("LoginView") && log[0].contains("Frame/Button_Ok"));
+    EXPECT_TRUE(log[1].contains("UI/Login/Gone"));
+    EXPECT_TRUE(log[2].contains(":/Colors/gone.png"));
+}
+
 TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     auto button = Make<UIButton>("UIButton", {{"text", "保存"}, {"kind", "main"}});
     int clicks = 0;

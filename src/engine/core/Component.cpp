@@ -4,6 +4,7 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Log.h"
+#include "engine/core/Object.h"
 
 namespace engine {
 
@@ -37,11 +38,21 @@ void Component::SetEnabled(bool enabled) {
 
 void Component::Refresh() {
     Watch();
-    const bool active = _enabled && IsActiveObject(parent());
+    const bool active = _enabled && InService(this) && IsActiveObject(parent());
     if (active == _active) return;
     _active = active;
     Guard(this, active ? "OnEnable" : "OnDisable", [&] { active ? OnEnable() : OnDisable(); });
     FrameLoop::Instance().Wake();
+}
+
+void RefreshComponents(QObject* object) {
+    auto found = object->findChildren<Component*>();
+    if (auto itself = qobject_cast<Component*>(object)) found << itself;
+    const std::vector<QPointer<Component>> components(found.begin(), found.end());  // their hooks may remove others
+    for (const auto& component : components) {
+        // One that no frame has seen yet may still be under construction.
+        if (component && component->_watched) component->Refresh();
+    }
 }
 
 }  // namespace engine

@@ -6,7 +6,8 @@
 namespace engine {
 
 // Behaviour attached to an item or a scene node: its carrier owns it, the frame loop steps it while the carrier is
-// active. In a template it stands inside its carrier: `Item { FollowX { target: … } }`.
+// active. In a template it stands inside its carrier: `Item { FollowX { target: … } }`. A task that shall end when the
+// carrier is hidden, and not only with it, is stopped in OnDisable.
 class Component : public QObject {
     Q_OBJECT
     Q_PROPERTY(bool enabled READ IsEnabled WRITE SetEnabled)
@@ -24,6 +25,7 @@ class Component : public QObject {
     bool IsActive() const { return _active; }
 
  protected:
+    // As soon as the carrier is shown or hidden; OnDisable also when Destroy removes it.
     virtual void OnEnable() {}
     virtual void OnDisable() {}
     virtual void Start() {}       // once, before the first frame in which it is active
@@ -32,6 +34,7 @@ class Component : public QObject {
 
  private:
     friend class FrameLoop;
+    friend void RefreshComponents(QObject* object);
     void Watch();
     void Refresh();
 
@@ -45,6 +48,9 @@ class Component : public QObject {
 
 // Whether an item (visible) or a scene node (its property "activeInHierarchy") takes part.
 bool IsActiveObject(const QObject* object);
+
+// Tells the components on an object and below, itself included, that it became active or inactive.
+void RefreshComponents(QObject* object);
 
 template <class T>
 T* GetComponent(const QObject* carrier) {

@@ -67,9 +67,10 @@ void FrameLoop::Tick() {
     const double seconds = _last < 0 ? 1.0 / 60 : std::min((now - _last) / 1e9, _rest + 0.25);
     _last = now;
     _rest = 0;
+    _woken = false;
     Step(seconds);
 
-    const double rest = Rest();
+    const double rest = _woken ? 0 : Rest();
     if (std::isinf(rest)) {
         _timer.stop();
         _last = -1;
@@ -108,6 +109,11 @@ void FrameLoop::SetManual(bool manual) {
 }
 
 void FrameLoop::Wake() {
+    _woken = true;
+    Run();
+}
+
+void FrameLoop::Run() {
     if (_manual || (_timer.isActive() && _rest == 0)) return;
     if (_rest > 0) {
         _time = Time();
@@ -144,7 +150,7 @@ void FrameLoop::Remove(Component* component) {
 }
 
 void FrameLoop::Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task) {
-    Wake();
+    Run();
     const double start = wait == Wait::Seconds ? _time : _realTime;
     _waiting.push_back({wait, start + seconds, std::move(task)});
 }
@@ -174,7 +180,7 @@ void FrameLoop::Step(double seconds) {
         Guard(c, "Start", [c] { c->Start(); });
     });
     each([](Component* c) {
-        if (c->_started && (c->_hooks & Component::UpdateHook)) Guard(c, "Update", [c] { c->Update(); });
+        if (c->_started && (c->_hooks & Component::UpdateHook)) Guard(c, "Update", [c] { c->Update(); }, LogOnce);
     });
 
     const auto resume = [this](bool endOfFrame) {
@@ -189,7 +195,7 @@ void FrameLoop::Step(double seconds) {
     };
     resume(false);
     each([](Component* c) {
-        if (c->_started && (c->_hooks & Component::LateUpdateHook)) Guard(c, "LateUpdate", [c] { c->LateUpdate(); });
+        if (c->_started && (c->_hooks & Component::LateUpdateHook)) Guard(c, "LateUpdate", [c] { c->LateUpdate(); }, LogOnce);
     });
     if (_driver) static_cast<SteppedDriver*>(_driver.get())->Advance(seconds);
     resume(true);

@@ -45,7 +45,7 @@ class FrameLoop : public QObject {
     enum class Wait { Frame, EndOfFrame, Seconds, RealSeconds };
     void Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task);
 
-    // Keeps the loop awake while something outside of it needs frames.
+    // There is a next frame. Whoever needs many says so in each.
     void Wake();
 
  private:
@@ -56,6 +56,7 @@ class FrameLoop : public QObject {
         std::shared_ptr<TaskState> task;
     };
     void Tick();
+    void Run();
     double Rest() const;
     double Slept() const;
 
@@ -70,6 +71,7 @@ class FrameLoop : public QObject {
     quint64 _frames = 0;
     bool _manual = false;
     bool _stepping = false;
+    bool _woken = false;  // since the last frame began
 };
 
 }  // namespace engine

@@ -77,7 +77,6 @@ class Command : public QObject {
     std::function<void(bool)> _then;
     bool _retained = false;
     bool _ended = false;
-    bool _success = true;
 };
 
 // The part of a screen that talks to models and commands. Made when its view opens, removed with it.

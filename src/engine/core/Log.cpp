@@ -18,6 +18,16 @@ void LogError(const QString& text) { qWarning().noquote() << text; }
 
 void LogError(const QObject* object, const QString& text) { LogError(NameOf(object) + QStringLiteral(": ") + text); }
 
+QString CaughtError() {
+    try {
+        throw;
+    } catch (const std::exception& e) {
+        return QString::fromUtf8(e.what());
+    } catch (...) {
+        return QStringLiteral("unknown error");
+    }
+}
+
 void LogOnce(const QString& text) {
     static QSet<QString> seen;
     if (seen.contains(text)) return;

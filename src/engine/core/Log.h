@@ -14,18 +14,20 @@ void LogError(const QObject* object, const QString& text);
 // The same text is logged once in a run: for missing templates, children and resources.
 void LogOnce(const QString& text);
 
+// The error that is being handled, in words. In a catch (...) block.
+QString CaughtError();
+
 // Runs a hook or callback of somebody else: what it throws is logged with the object's name and goes no further.
+// `log` is LogOnce for what runs in every frame.
 template <class F>
-bool Guard(const QObject* object, const char* what, F&& hook) {
+bool Guard(const QObject* object, const char* what, F&& hook, void (*log)(const QString&) = LogError) {
     try {
         hook();
         return true;
-    } catch (const std::exception& e) {
-        LogError(object, QStringLiteral("%1: %2").arg(QLatin1String(what), QString::fromUtf8(e.what())));
     } catch (...) {
-        LogError(object, QStringLiteral("%1: unknown error").arg(QLatin1String(what)));
+        log(QStringLiteral("%1: %2: %3").arg(NameOf(object), QLatin1String(what), CaughtError()));
+        return false;
     }
-    return false;
 }
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include <QQuickItem>
 
+#include "engine/core/Component.h"
+
 namespace engine {
 
 void Retire(QObject* object) {
@@ -17,6 +19,7 @@ void Destroy(QObject* object) {
     }
     object->setParent(nullptr);
     Retire(object);
+    RefreshComponents(object);  // those of an item know since it was hidden
     object->deleteLater();
 }
 

@@ -8,6 +8,8 @@
 #include <vector>
 
 #include "engine/core/FrameLoop.h"
+#include "engine/core/Log.h"
+#include "engine/core/Object.h"
 
 namespace engine {
 
@@ -65,12 +67,11 @@ class Async {
     }
     bool Done() const { return _state->value.has_value(); }
     const T& Value() const { return *_state->value; }
-    // Called with the value, at once when it is already there; never after `owner` has died.
+    // Called with the value, at once when it is already there; never after `owner` was destroyed.
     template <class F>
     void Then(QObject* owner, F f) const {
-        if (_state->value) return f(*_state->value);
-        _state->then.push_back([guard = QPointer<QObject>(owner), f = std::move(f)](const T& value) {
-            if (guard) f(value);
+        Then([guard = QPointer<QObject>(owner), f = std::move(f)](const T& value) {
+            if (InService(guard)) Guard(guard, "result", [&] { f(value); });
         });
     }
     void Then(std::function<void(const T&)> f) const {

@@ -1,5 +1,4 @@
 #pragma once
-#include <exception>
 #include <functional>
 
 #include "engine/core/Log.h"
@@ -28,12 +27,13 @@ auto OnWorker(F work, int priority = 0) {
             QString error;
             try {
                 value = work();
-            } catch (const std::exception& e) {
-                error = QString::fromUtf8(e.what());
+            } catch (...) {
+                error = CaughtError();
             }
-            detail::CallOnMain([result, value = std::move(value), error] {
+            // Nothing is left here: what the result owns shall end on the main thread, too.
+            detail::CallOnMain([result = std::move(result), value = std::move(value), error]() mutable {
                 if (!error.isEmpty()) LogError(QStringLiteral("worker: %1").arg(error));
-                result.Finish(value);
+                result.Finish(std::move(value));
             });
         },
         priority);

@@ -172,20 +172,25 @@ void BundleReader::ReadPictures(std::vector<QByteArray> files, Bundle& bundle) {
         files[i] = QByteArray(reinterpret_cast<const char*>(data.data()) + view.byteOffset, qsizetype(view.byteLength));
     }
     // Decoded side by side.
-    const QList<QImage> images =
-        QtConcurrent::blockingMapped<QList<QImage>>(files, [](const QByteArray& bytes) { return DecodeImage(bytes); });
+    using Decoded = std::pair<QImage, QString>;
+    const auto images = QtConcurrent::blockingMapped<QList<Decoded>>(files, [](const QByteArray& bytes) {
+        Decoded decoded;
+        decoded.first = DecodeImage(bytes, {}, &decoded.second);
+        return decoded;
+    });
+    std::vector<TexturePtr> pictures;
     for (size_t i = 0; i < files.size(); ++i) {
         const QString name = Text(_file.images[i].name);
-        if (images[i].isNull())
-            throw Unsound("picture \"" + _file.images[i].name.substr(0, 100) + "\" does not decode");
-        if (!bundle._pictures.contains(name))
-            bundle._pictures[name] = {std::make_shared<Texture>(images[i], name), files[i]};
+        const auto& [image, error] = images[i];
+        if (image.isNull())
+            throw Unsound("picture \"" + _file.images[i].name.substr(0, 100) + "\": " + error.toStdString());
+        pictures.push_back(std::make_shared<Texture>(image, name));
+        if (!bundle._pictures.contains(name)) bundle._pictures[name] = {pictures.back(), files[i]};
     }
     for (const auto& texture : _file.textures) {
-        if (texture.source < 0 || size_t(texture.source) >= files.size()) throw Unsound("a missing picture");
         const bool mirrored = texture.sampler >= 0 && At(_file.samplers, texture.sampler, "a missing sampler").wrapS ==
                                                           TINYGLTF_TEXTURE_WRAP_MIRRORED_REPEAT;
-        TexturePtr picture = bundle._pictures[Text(_file.images[texture.source].name)].texture;
+        TexturePtr picture = At(pictures, texture.source, "a missing picture");
         if (mirrored) {
             picture = std::make_shared<Texture>(*picture);
             picture->mirrored = true;

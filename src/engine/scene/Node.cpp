@@ -2,7 +2,7 @@
 
 #include <QChildEvent>
 
-#include "engine/core/FrameLoop.h"
+#include "engine/core/Component.h"
 #include "engine/scene/World.h"
 
 namespace engine {
@@ -54,11 +54,13 @@ void Node::SetParentNode(Node* parent, bool keepWorld) {
     const QMatrix4x4 world = LocalToWorld();
     const QQuaternion rotation = Rotation();
     setParent(parent);
-    if (!keepWorld) return Changed();
-    const QMatrix4x4 local = parent ? parent->LocalToWorld().inverted() * world : world;
-    _position = local.map(QVector3D());
-    for (int k = 0; k < 3; ++k) _scale[k] = std::copysign(local.column(k).toVector3D().length(), _scale[k]);
-    SetRotation(rotation);
+    if (keepWorld) {
+        const QMatrix4x4 local = parent ? parent->LocalToWorld().inverted() * world : world;
+        _position = local.map(QVector3D());
+        for (int k = 0; k < 3; ++k) _scale[k] = std::copysign(local.column(k).toVector3D().length(), _scale[k]);
+        SetRotation(rotation);
+    }
+    RefreshComponents(this);  // they may lie below an inactive node now
 }
 
 void Node::MoveToLast() {
@@ -79,7 +81,7 @@ void Node::SetActive(bool active) {
     if (active == _active) return;
     _active = active;
     Changed();
-    FrameLoop::Instance().Wake();
+    RefreshComponents(this);
 }
 
 bool Node::ActiveInHierarchy() const {

@@ -12,7 +12,7 @@ namespace {
 constexpr float kDragStart = 12;     // units of the screen that a finger may tremble
 constexpr double kNextClick = 0.35;  // seconds between two clicks that belong together
 
-std::vector<PointerTarget*> TargetsOn(const Node* node) {
+std::vector<QPointer<PointerTarget>> TargetsOn(const Node* node) {
     auto targets =
         node ? node->findChildren<PointerTarget*>(QString(), Qt::FindDirectChildrenOnly) : QList<PointerTarget*>();
     targets.removeIf([](const PointerTarget* t) { return !t->IsEnabled(); });
@@ -57,7 +57,7 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
 void PointerRouter::Tell(Node* target, Hook hook, PointerEvent event, const State& state) {
     event.pressed = state.pressed;
     if (!target || !InService(target)) return;
-    for (const QPointer<PointerTarget> component : TargetsOn(target)) {
+    for (const auto& component : TargetsOn(target)) {
         if (component) Guard(component, "pointer", [&] { (component->*hook)(event); });
     }
 }
@@ -71,16 +71,17 @@ void PointerRouter::Enter(State& state, Node* target) {
 }
 
 void PointerRouter::Press(int id, QVector2D at) {
+    std::erase_if(_states, [](const auto& entry) { return entry.second.gone; });
     State& state = _states[id];
     PointerEvent& event = state.event;
+    Click& click = _clicks[std::min(id, 0)];
     const double now = FrameLoop::Instance().RealTime();
-    const bool again = state.pressTime >= 0 && now - state.pressTime < kNextClick &&
-                       (at - event.pressPosition).length() < 4 * kDragStart;
+    const bool again = now - click.time < kNextClick && (at - click.place).length() < 4 * kDragStart;
+    click = {now, at, again ? click.count + 1 : 1};
     event.pointerId = id;
-    event.clickCount = again ? event.clickCount + 1 : 1;
+    event.clickCount = click.count;
     event.delta = {};
     event.pressPosition = at;
-    state.pressTime = now;
     state.dragging = false;
     state.target = Aim(event, at);
     event.pressCamera = event.camera;
@@ -110,7 +111,9 @@ void PointerRouter::Up(State& state, bool click) {
     if (state.dragging) Tell(state.target, &PointerTarget::OnEndDrag, state.event, state);
     state.dragging = false;
     state.target = nullptr;
-    if (state.event.pointerId >= 0) Enter(state, nullptr);  // a finger is gone, the mouse still hovers
+    if (state.event.pointerId < 0) return;  // the mouse still hovers
+    Enter(state, nullptr);
+    state.gone = true;
 }
 
 void PointerRouter::Release(int id, QVector2D at) {

@@ -20,8 +20,13 @@ class PointerRouter {
     struct State {
         PointerEvent event;
         QPointer<Node> target, pressed, over;
-        double pressTime = -1;
         bool dragging = false;
+        bool gone = false;  // a finger that was lifted
+    };
+    struct Click {
+        double time = -1;
+        QVector2D place;
+        int count = 0;
     };
     using Hook = void (PointerTarget::*)(const PointerEvent&);
     static void Tell(Node* target, Hook hook, PointerEvent event, const State& state);
@@ -30,6 +35,7 @@ class PointerRouter {
     void Enter(State& state, Node* target);
     void Up(State& state, bool click);
     std::map<int, State> _states;
+    std::map<int, Click> _clicks;  // the last one of each button, and of all fingers: some screens number every touch anew
 };
 
 }  // namespace engine

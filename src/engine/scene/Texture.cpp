@@ -9,6 +9,10 @@
 
 namespace engine {
 
+namespace {
+constexpr qint64 kMaxPixels = 64LL << 20;
+}
+
 Texture::Texture(QImage image, QString name) : _name(std::move(name)) { SetImage(std::move(image)); }
 
 TexturePtr Texture::Make(int width, int height, QColor fill, QString name) {
@@ -24,7 +28,11 @@ TexturePtr Texture::FromBytes(const QByteArray& bytes, QString name) {
 
 TexturePtr Texture::FromFile(const QString& path) {
     QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? FromBytes(file.readAll(), path) : nullptr;
+    QString error;
+    QImage image = file.open(QIODevice::ReadOnly) ? DecodeImage(file.readAll(), {}, &error) : QImage();
+    if (!image.isNull()) return std::make_shared<Texture>(std::move(image), path);
+    LogError(QStringLiteral("picture \"%1\": %2").arg(path, error.isEmpty() ? file.errorString() : error));
+    return nullptr;
 }
 
 void Texture::SetImage(QImage image) {
@@ -62,27 +70,28 @@ QColor Texture::Sample(float u, float v) const {
     return QColor::fromRgbF(sum[0] / 255, sum[1] / 255, sum[2] / 255, HasAlpha() ? sum[3] / 255 : 1);
 }
 
-QImage DecodeImage(const QByteArray& bytes, QSize fitInto, qint64 maxPixels) {
+QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
+    const auto fail = [error](const QString& why) {
+        if (error) *error = why;
+        return QImage();
+    };
     QBuffer buffer(const_cast<QByteArray*>(&bytes));
     buffer.open(QIODevice::ReadOnly);
     QImageReader reader(&buffer);
     reader.setDecideFormatFromContent(true);
     reader.setAutoTransform(true);
     const QSize size = reader.size();
-    if (!size.isValid()) return {};
-    if (fitInto.isValid() && (size.width() > fitInto.width() || size.height() > fitInto.height())) {
+    if (!size.isValid()) return fail(QStringLiteral("no picture"));
+    if (qint64(size.width()) * size.height() > kMaxPixels)
+        return fail(QStringLiteral("too large: %1 x %2").arg(size.width()).arg(size.height()));
+    if (fitInto.isValid() && (size.width() > fitInto.width() || size.height() > fitInto.height()))
         reader.setScaledSize(size.scaled(fitInto, Qt::KeepAspectRatio).expandedTo(QSize(1, 1)));
-    } else if (qint64(size.width()) * size.height() > maxPixels) {
-        LogError(QStringLiteral("a picture of %1 x %2 is too large").arg(size.width()).arg(size.height()));
-        return {};
-    }
     // A picture cut short counts as none: its end mark is missing behind the last rows. The reader of JPEGs would fill
     // them with grey.
     const bool whole = reader.format() == "jpeg" ? bytes.lastIndexOf("\xFF\xD9") > bytes.lastIndexOf("\xFF\xDA")
                                                  : reader.format() != "png" || bytes.lastIndexOf("IEND") > 0;
-    if (!whole) return {};
     QImage image;
-    return reader.read(&image) ? image : QImage();
+    return whole && reader.read(&image) ? image : fail(QStringLiteral("damaged"));
 }
 
 }  // namespace engine

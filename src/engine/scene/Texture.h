@@ -20,6 +20,7 @@ class Texture {
     static TexturePtr Make(int width, int height, QColor fill = Qt::transparent, QString name = {});
     // Null when the bytes are no picture; see DecodeImage for the limits.
     static TexturePtr FromBytes(const QByteArray& bytes, QString name = {});
+    // Null, with one log line, when there is no such file or it is no picture. Also one compiled in (":/…").
     static TexturePtr FromFile(const QString& path);
 
     int Width() const { return _image.width(); }
@@ -51,8 +52,9 @@ class Texture {
     quint64 _revision = 0;
 };
 
-// Decodes PNG or JPEG by content, whatever the file's ending. Refuses pictures of more than `maxPixels` before any
-// memory is taken for them. Safe on any thread.
-QImage DecodeImage(const QByteArray& bytes, QSize fitInto = {}, qint64 maxPixels = 64LL << 20);
+// Decodes PNG or JPEG by content, whatever the file's ending; larger ones are scaled down to fit. Pictures of more than
+// 64 million pixels are refused before any memory is taken for them. Null when it fails; `error` says why. Safe on any
+// thread.
+QImage DecodeImage(const QByteArray& bytes, QSize fitInto = {}, QString* error = nullptr);
 
 }  // namespace engine

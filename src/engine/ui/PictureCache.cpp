@@ -13,8 +13,6 @@ namespace engine {
 
 namespace {
 
-constexpr qint64 kMaxPixels = 64LL << 20;
-
 PictureCache::Decoded Decode(QByteArray bytes, QSize box) {
     QBuffer buffer(&bytes);
     buffer.open(QIODevice::ReadOnly);
@@ -22,15 +20,12 @@ PictureCache::Decoded Decode(QByteArray bytes, QSize box) {
     reader.setDecideFormatFromContent(true);
     reader.setAutoTransform(true);
     const QSize size = reader.size();
-    if (!size.isValid()) return {{}, {}, QStringLiteral("no picture")};
-    if (qint64(size.width()) * size.height() > kMaxPixels) {
-        return {{}, size, QStringLiteral("too large: %1 x %2").arg(size.width()).arg(size.height())};
-    }
     // A photo may be stored lying on its side.
     const bool turned = reader.transformation() & QImageIOHandler::TransformationRotate90;
+    QString error;
     const QImage image =
-        DecodeImage(bytes, size.scaled(turned ? box.transposed() : box, Qt::KeepAspectRatioByExpanding));
-    if (image.isNull()) return {{}, size, QStringLiteral("damaged")};
+        DecodeImage(bytes, size.scaled(turned ? box.transposed() : box, Qt::KeepAspectRatioByExpanding), &error);
+    if (image.isNull()) return {{}, size, error};
     return {image.convertToFormat(QImage::Format_RGBA8888_Premultiplied), turned ? size.transposed() : size, {}};
 }
 

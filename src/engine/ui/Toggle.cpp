@@ -17,6 +17,11 @@ void Collect(const QQuickItem* item, std::vector<UIToggle*>& found) {
     }
 }
 
+// For callbacks in a row: each may remove the others.
+std::vector<QPointer<UIToggle>> Guarded(const std::vector<UIToggle*>& toggles) {
+    return {toggles.begin(), toggles.end()};
+}
+
 }  // namespace
 
 std::vector<UIToggle*> ToggleGroup::Toggles() const {
@@ -37,7 +42,7 @@ UIToggle* ToggleGroup::Selected() const {
 }
 
 void ToggleGroup::SetAllOff(bool noCallback) {
-    for (const QPointer<UIToggle> toggle : On()) {
+    for (const auto& toggle : Guarded(On())) {
         if (toggle) toggle->SetCheck(false, noCallback);
     }
 }
@@ -56,7 +61,7 @@ void UIToggle::SetCheck(bool on, bool noCallback) {
     const QPointer<UIToggle> alive = this;
     Q_EMIT checkedChanged();
     if (const ToggleGroup* group = on ? Group() : nullptr) {
-        for (const QPointer<UIToggle> other : group->On()) {
+        for (const auto& other : Guarded(group->On())) {
             if (other && other != this) other->SetCheck(false);
         }
     }
