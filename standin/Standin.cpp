@@ -1,6 +1,7 @@
 #include "standin/Standin.h"
 
 #include <httplib.h>
+#include <netinet/in.h>
 
 #include <QDir>
 #include <QFile>
@@ -10,6 +11,7 @@
 #include <QUrl>
 #include <QUrlQuery>
 #include <condition_variable>
+#include <filesystem>
 #include <mutex>
 #include <thread>
 
@@ -82,6 +84,18 @@ Reply Json(const QJsonObject& json, int status = 200) {
     reply.status = status;
     reply.body = QJsonDocument(json).toJson(QJsonDocument::Compact);
     return reply;
+}
+
+// Ends the connections of a server. Clients open some that they never use; it would wait for them when it stops.
+void HangUp(int port) {
+    for (const auto& open : std::filesystem::directory_iterator("/proc/self/fd")) {
+        const int file = std::stoi(open.path().filename());
+        sockaddr_in here{};
+        socklen_t size = sizeof here;
+        const bool ours = getsockname(file, reinterpret_cast<sockaddr*>(&here), &size) == 0 &&
+                          here.sin_family == AF_INET && ntohs(here.sin_port) == port;
+        if (ours) shutdown(file, SHUT_RDWR);
+    }
 }
 
 // Pages that the application shows in its browser.
@@ -346,7 +360,7 @@ Server::Server(Options options) : _impl(std::make_unique<Impl>()) {
     AddCatalogue(impl.operations);
     AddCloud(impl.operations);
 
-    // A kept connection would hold its thread, and so the end of the server, until it times out.
+    // A kept connection would hold its thread until it times out.
     impl.http.set_keep_alive_max_count(1);
     impl.http.new_task_queue = [] { return new httplib::ThreadPool(24); };
     const auto get = [&impl](const httplib::Request& request, httplib::Response& response) {
@@ -378,6 +392,7 @@ Server::~Server() {
         _impl->changed.notify_all();
     }
     _impl->http.stop();
+    HangUp(QUrl(_impl->url).port());
     _impl->thread.join();
 }
 

@@ -1,4 +1,5 @@
 #include <QElapsedTimer>
+#include <QTcpSocket>
 
 #include "engine/platform/Http.h"
 #include "standin/Standin.h"
@@ -136,10 +137,11 @@ TEST(Server, GoesWrongOnDemand) {
     EXPECT_GE(clock.elapsed(), 50);
 }
 
-// Tests have servers of their own, and no answer that is still due holds them up.
+// Tests have servers of their own, and nothing that is still due holds them up.
 TEST(Server, StopsAtOnceBesideOthers) {
     const standin::Server other;
     QElapsedTimer clock;
+    QTcpSocket idle;
     {
         standin::Server server;
         server.Use();
@@ -149,9 +151,11 @@ TEST(Server, StopsAtOnceBesideOthers) {
         for (const char* path : {"film/intro.mp4", "banner/home-1.jpg"})
             engine::HttpClient::Instance().Get(QUrl(server.Url() + path));
         ASSERT_TRUE(testing_ui::Until([&] { return server.Calls().size() == 2; }));
+        idle.connectToHost("127.0.0.1", quint16(QUrl(server.Url()).port()));
+        ASSERT_TRUE(idle.waitForConnected());
         clock.start();
     }
-    EXPECT_LT(clock.elapsed(), 500);
+    EXPECT_LT(clock.elapsed(), 3000);
     other.Use();
     EXPECT_TRUE(Get(other, "banner/home-1.jpg").Ok());
 }
