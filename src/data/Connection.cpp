@@ -299,7 +299,8 @@ int Connection::Delete(const Table& table, const void* row) {
 }
 
 void Connection::Begin() {
-    Execute(QStringLiteral("begin"));
+    // At once as a writer: one that has read before it writes fails when another connection writes in between.
+    Execute(QStringLiteral("begin immediate"));
 }
 void Connection::Commit() {
     if (InTransaction()) Execute(QStringLiteral("commit"));

@@ -259,7 +259,7 @@ DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector
 }
 
 DownloadUpdateTask::Reply DownloadUpdateTask::Send(engine::HttpRequest request, bool current) {
-    request.headers = util::IdentityHeaders();
+    request.headers = util::IdentityHeaders(request.url);
     const auto call = engine::HttpClient::Instance().Send(request);
     if (current) _request = call;
     return call->reply;

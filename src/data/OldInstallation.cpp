@@ -1,7 +1,7 @@
 #include "data/OldInstallation.h"
 
+#include <QBuffer>
 #include <QDir>
-#include <QFile>
 #include <QSet>
 
 #include "data/SqlMgr.h"
@@ -22,7 +22,8 @@ namespace {
 
 // A stone of the user's own with its files; nothing when the picture cannot be read or the files cannot be written.
 std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QString& picture) {
-    const QImage image(picture);
+    const QByteArray bytes = FileUtil::ReadByte(picture);
+    const QImage image = QImage::fromData(bytes);
     if (image.isNull()) return std::nullopt;
     TCustomizeProduct stone;
     stone.id = FileUtil::GenerateGuid();
@@ -38,9 +39,10 @@ std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QStrin
     stone._owner = util::HttpConst::LocalUserInfo().Account;
 
     const QString folder = PathIn(Util::CustomizeProductPath(), stone.id);
-    const bool written =
-        FileUtil::CheckCreateDir(folder) && QFile::copy(picture, PathIn(folder, stone.material_map)) &&
-        image.scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation).save(PathIn(folder, stone.thumb), "PNG");
+    QBuffer thumb;
+    const bool written = image.scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation).save(&thumb, "PNG") &&
+                         FileUtil::SaveFile(PathIn(folder, stone.material_map), bytes) &&
+                         FileUtil::SaveFile(PathIn(folder, stone.thumb), thumb.data());
     if (written) return stone;
     FileUtil::DeleteDirectoryAndFiles(folder);
     return std::nullopt;

@@ -122,10 +122,10 @@ void SceneSaved::Rename(const QString& newName) {
 }
 
 void TArTemplate::Update() {
-    auto stored = SqlMgr::Instance().FindChanged(*this);
+    const auto stored = SqlMgr::Instance().FindChanged(*this);
     if (!stored || stored->_is_down != 1 || stored->file_zip == file_zip) return;
-    stored->Delete();
-    Download(*stored);
+    Delete();
+    Download(*this);
 }
 
 void TArTemplate::Delete() {

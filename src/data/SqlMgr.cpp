@@ -20,7 +20,9 @@ QString DatabasePath() {
     return util::Util::DataPath() + QStringLiteral("db/") + util::AppConst::DB_VORN;
 }
 QString DatabaseKey() {
-    return engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32);
+    const QString key = engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32);
+    if (key.isEmpty()) throw SqlError(0, "the key of the database cannot be kept");
+    return key;
 }
 
 }  // namespace

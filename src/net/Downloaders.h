@@ -56,7 +56,6 @@ class DownloadQueue : public QObject {
 
  private:
     void TryStartNextTask();
-    void Ended(bool success, const QString& error);
     void TellStatus(const Task& task);
 
     HttpDownloader _http;

@@ -67,11 +67,9 @@ void Http::Start(HttpRequest request, const std::string& name, OnProgressCallbac
             query << QUrl::toPercentEncoding(field) + '=' + QUrl::toPercentEncoding(value);
         if (!query.isEmpty()) request.url.setQuery(QString::fromLatin1(query.join('&')));
     }
-    request.headers = util::IdentityHeaders();
-    if (!util::MayCarrySession(request.url))
-        request.headers.remove("Cookie");
-    else if (const QString key = util::HttpConst::LocalUserInfo().AuthKey; !key.isEmpty())
-        request.headers["vorn-auth-key"] = key.toUtf8();
+    request.headers = util::IdentityHeaders(request.url);
+    const QString key = util::HttpConst::LocalUserInfo().AuthKey;
+    if (!key.isEmpty() && util::MayCarrySession(request.url)) request.headers["vorn-auth-key"] = key.toUtf8();
     request.timeout = 1000;  // the frames are counted below
     Single<Http>().Run(std::move(request), name, std::move(progress), std::move(reader));
 }

@@ -80,10 +80,11 @@ Task HttpDownloader::Run(Package package) {
     }
     bool begun = false;
     for (;;) {
-        Transfer::Order order{QUrl(package.url), util::IdentityHeaders(), package.localPath, package.saveName,
-                              package.unzip};
+        const QUrl url(package.url);
+        Transfer::Order order{url, util::IdentityHeaders(url), package.localPath, package.saveName, package.unzip};
         order.headers.remove("vorn-device-info");
-        order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
+        if (util::MayCarrySession(url))
+            order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
         if (_variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier && g_carrier.answer != true)
             order.limit = kCarrierLimit;
 

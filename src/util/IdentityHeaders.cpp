@@ -7,14 +7,15 @@
 
 namespace util {
 
-QHash<QByteArray, QByteArray> IdentityHeaders() {
-    return {{"vorn-soft-code", AppConst::SoftCode().toUtf8()},
-            {"vorn-dev-uniqid", HttpConst::devCode().toUtf8()},
-            {"vorn-platform-id", HttpConst::platformId().toUtf8()},
-            {"vorn-device-info", HttpConst::Device_info().toUtf8()},
-            {"vorn-timestamp", QByteArray::number(HttpConst::Timestamp())},
-            {"vorn-channel", AppConst::ChannelName().toUtf8()},
-            {"Cookie", "PHPSESSID=" + HttpConst::PHPSESSID.toUtf8()}};
+QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url) {
+    QHash<QByteArray, QByteArray> headers{{"vorn-soft-code", AppConst::SoftCode().toUtf8()},
+                                          {"vorn-dev-uniqid", HttpConst::devCode().toUtf8()},
+                                          {"vorn-platform-id", HttpConst::platformId().toUtf8()},
+                                          {"vorn-device-info", HttpConst::Device_info().toUtf8()},
+                                          {"vorn-timestamp", QByteArray::number(HttpConst::Timestamp())},
+                                          {"vorn-channel", AppConst::ChannelName().toUtf8()}};
+    if (MayCarrySession(url)) headers["Cookie"] = "PHPSESSID=" + HttpConst::PHPSESSID.toUtf8();
+    return headers;
 }
 
 bool MayCarrySession(const QUrl& url) {

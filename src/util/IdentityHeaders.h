@@ -5,9 +5,9 @@
 
 namespace util {
 
-// What every request to our servers carries: the device and the session. The signed-in user's key is not among them;
-// whoever speaks for the user adds "vorn-auth-key".
-QHash<QByteArray, QByteArray> IdentityHeaders();
+// What every request to our servers carries: the device and, where it may travel, the session. The signed-in user's key
+// is not among them; whoever speaks for the user adds "vorn-auth-key".
+QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url);
 
 // Whether the session and the user's key may travel to this address: to our API server, to others only where nobody can
 // read them on the way.

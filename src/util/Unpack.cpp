@@ -1,5 +1,7 @@
 #include "util/Unpack.h"
 
+#include <fcntl.h>
+#include <unistd.h>
 #include <zip.h>
 
 #include <QDir>
@@ -33,7 +35,16 @@ QString Write(zip* archive, zip_uint64_t index, const QString& path) {
         if (file.write(block.constData(), count) != count) return file.errorString();
     }
     if (count < 0) return QString::fromUtf8(zip_file_strerror(entry.get()));
-    return file.flush() ? QString() : file.errorString();
+    // What is marked as downloaded must still be there after a power cut.
+    return file.flush() && fsync(file.handle()) == 0 ? QString() : file.errorString();
+}
+
+// The names in the folder, as far as they are not on the disk yet.
+void SyncNames(const QString& folder) {
+    const int file = open(Native(folder).c_str(), O_RDONLY);
+    if (file < 0) return;
+    fsync(file);
+    close(file);
 }
 
 QString WriteAll(zip* archive, const QString& folder) {
@@ -65,7 +76,10 @@ QString Unpack(zip* archive, const QString& folder) {
     QDir(aside).removeRecursively();
     QString error = WriteAll(archive, aside);
     try {
-        if (error.isEmpty()) MoveInto(aside, target);
+        if (error.isEmpty()) {
+            MoveInto(aside, target);
+            SyncNames(target);
+        }
     } catch (const std::filesystem::filesystem_error& e) {
         error = QString::fromUtf8(e.what());
     }

@@ -10,7 +10,7 @@ namespace {
 struct FakeQueue : IPackageQueue {
     QStringList asked;
     void Queue(const TScene& scene) override { asked << scene.id + u' ' + scene.package_android; }
-    void Queue(const TArTemplate& ar) override { asked << ar.id; }
+    void Queue(const TArTemplate& ar) override { asked << ar.id + u' ' + ar.download_zip; }
 };
 
 }  // namespace
@@ -92,12 +92,14 @@ TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
     ar.id = "1";
     ar._is_down = 1;
     ar.file_zip = "a";
+    ar.download_zip = "a.zip";
     TArTemplate newAr = ar;
     newAr.updated_at = 1;
     EXPECT_EQ(Left(Util::ARPath(), {"1/x"}, ar, newAr), QStringList("1/x"));
     newAr.file_zip = "b";
+    newAr.download_zip = "b.zip";
     EXPECT_EQ(Left(Util::ARPath(), {"1/x"}, ar, newAr), QStringList());
-    EXPECT_EQ(_queue.asked, QStringList("1"));
+    EXPECT_EQ(_queue.asked, QStringList("1 b.zip"));
 
     TPave pave;
     pave.id = "2";

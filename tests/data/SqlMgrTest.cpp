@@ -1,4 +1,5 @@
 #include "Data.h"
+#include "engine/platform/Device.h"
 
 using namespace data;
 using testing_ui::TakeLog;
@@ -176,6 +177,22 @@ TEST_F(SqlMgrTest, TheFileIsEncryptedAndItsKeyIsNotInIt) {
     const QByteArray bytes = file.readAll();
     EXPECT_FALSE(bytes.startsWith("SQLite format"));
     EXPECT_FALSE(bytes.contains("ReadableName"));
+}
+
+// A full disk, say. What was locked with it would be lost at the next start.
+TEST_F(SqlMgrTest, AKeyThatCannotBeKeptLocksNothing) {
+    const QString folder = engine::Device::PersistentPath();
+    Reopen();
+    engine::Device::Override("persistentPath", folder + "/new");
+    Put(folder + "/new/settings", "in the way of the folder");
+    EXPECT_THROW(Sql().Connection(), SqlError);
+    EXPECT_FALSE(QFile::exists(Database()));
+    QFile::remove(folder + "/new/settings");
+    Sql().CreateTables({"third_scene"});
+    Reopen();
+    EXPECT_TRUE(Sql().HasTable("TScene"));
+    Reopen();
+    engine::Device::Override("persistentPath", folder);
 }
 
 // The user's own records are taken over as far as they can be read; the catalogue comes anew.

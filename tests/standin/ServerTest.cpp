@@ -16,7 +16,7 @@ HttpReply Send(const standin::Server& server, const QString& path, const Form* f
                const QByteArray& range = {}) {
     engine::HttpRequest request;
     request.url = QUrl(server.Url() + path);
-    request.headers = util::IdentityHeaders();
+    request.headers = util::IdentityHeaders(request.url);
     if (!key.isEmpty()) request.headers["vorn-auth-key"] = key.toLatin1();
     if (!range.isEmpty()) request.headers["Range"] = range;
     if (form) {
@@ -94,7 +94,7 @@ TEST(Server, UploadsComeBack) {
     engine::HttpRequest request;
     request.url = QUrl(server.Url() + "ThirdPrivate/storagecustprodupload");
     request.method = "POST";
-    request.headers = util::IdentityHeaders();
+    request.headers = util::IdentityHeaders(request.url);
     request.headers["vorn-auth-key"] = key.toLatin1();
     request.form = {{"version", "0"}, {"id", "own"}, {"name", "自家石材"}};
     request.files = {{"file_zip", "file_zip.zip", "PK archive", "application/zip"}};

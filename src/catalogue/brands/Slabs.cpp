@@ -19,8 +19,7 @@ Async<DazIdeAllDataResponse> FindSlabs(const DazIdeAllDataRequestData& wanted) {
     HttpRequest request;
     request.url = QUrl(DazIdeAllDataRequest::RequestUrl());
     if (!query.isEmpty()) request.url.setQuery(QString::fromLatin1(query.join('&')));
-    request.headers = util::IdentityHeaders();
-    if (!util::MayCarrySession(request.url)) request.headers.remove("Cookie");
+    request.headers = util::IdentityHeaders(request.url);
 
     const Async<DazIdeAllDataResponse> result;
     HttpClient::Instance().Send(request)->reply.Then([result](const HttpReply& reply) {

@@ -68,7 +68,7 @@ void Write(const char* kind, const QString& key, const QJsonValue& value) {
 // AES-256-GCM: 12 bytes nonce, 16 bytes tag, text.
 QByteArray Crypt(const QByteArray& key, const QByteArray& in, bool encrypt) {
     std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(), EVP_CIPHER_CTX_free);
-    if (!encrypt && in.size() < 28) return {};
+    if (key.isEmpty() || (!encrypt && in.size() < 28)) return {};
     QByteArray nonce = encrypt ? QByteArray(12, 0) : in.left(12);
     QByteArray tag = encrypt ? QByteArray(16, 0) : in.mid(12, 16);
     const QByteArray body = encrypt ? in : in.mid(28);
@@ -90,12 +90,13 @@ QByteArray RandomBytes(int count) {
     return bytes;
 }
 
+// Empty when there is none and a new one cannot be kept.
 QByteArray DeviceKey() {
     const QString path = Folder() + QStringLiteral("/device.key");
     QByteArray key = Load(path);
     if (key.size() != 32) {
         key = RandomBytes(32);
-        if (!Save(path, key)) LogError(QStringLiteral("the device key cannot be written to %1").arg(path));
+        if (!Save(path, key)) return {};
     }
     return key;
 }
@@ -128,22 +129,22 @@ void Preferences::DeleteAll() {
 
 QString ProtectedStore::Get(const QString& key) { return OpenProtected().values.value(key).toString(); }
 
-void ProtectedStore::Set(const QString& key, const QString& value) {
+bool ProtectedStore::Set(const QString& key, const QString& value) {
     Store& store = OpenProtected();
     if (value.isEmpty()) store.values.remove(key); else store.values[key] = value;
-    const QByteArray text = QJsonDocument(store.values).toJson(QJsonDocument::Compact);
-    if (!Save(store.path, Crypt(DeviceKey(), text, true))) {
-        LogError(QStringLiteral("the protected store cannot be written to %1").arg(store.path));
-    }
+    const QByteArray text = Crypt(DeviceKey(), QJsonDocument(store.values).toJson(QJsonDocument::Compact), true);
+    if (!text.isEmpty() && Save(store.path, text)) return true;
+    LogError(QStringLiteral("the protected store cannot be written to %1").arg(store.path));
+    return false;
 }
 
 QString ProtectedStore::GetOrMake(const QString& key, int bytes) {
-    QString value = Get(key);
-    if (value.isEmpty()) {
-        value = QString::fromLatin1(RandomBytes(bytes).toHex());
-        Set(key, value);
-    }
-    return value;
+    const QString known = Get(key);
+    if (!known.isEmpty()) return known;
+    const QString made = QString::fromLatin1(RandomBytes(bytes).toHex());
+    if (Set(key, made)) return made;
+    OpenProtected().values.remove(key);
+    return {};
 }
 
 }  // namespace engine

@@ -22,8 +22,9 @@ class Preferences {
 class ProtectedStore {
  public:
     static QString Get(const QString& key);
-    static void Set(const QString& key, const QString& value);  // an empty value removes it
-    // The stored value, or a new random one of that many bytes, as hex digits, kept from now on.
+    static bool Set(const QString& key, const QString& value);  // an empty value removes it; false when it is not on disk
+    // The stored value, or a new random one of that many bytes, as hex digits, kept from now on. Empty when it cannot be
+    // kept: what it locks could never be opened again.
     static QString GetOrMake(const QString& key, int bytes = 32);
 };
 
