@@ -10,7 +10,7 @@ DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) 
 
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     const auto same = [&task](const Task& other) {
-        return other && other->LocalPath == task->LocalPath && other->ID == task->ID;
+        return other && other->Type == task->Type && other->ID == task->ID;
     };
     if (!task || same(_running) || std::any_of(_waiting.begin(), _waiting.end(), same)) return;
     HttpDownloader::AskAgain();

@@ -21,7 +21,7 @@ class DownloadQueue : public QObject {
  public:
     using Task = std::shared_ptr<IDownloadTask>;
 
-    // Ignored while a task for the same folder is here. With priority it goes before all that wait.
+    // Ignored while a task for the same package is here. With priority it goes before all that wait.
     void AddDownloadTask(Task task, bool priority = false);
 
     // Whether a package with this id waits or runs; ids are not told apart by type.

@@ -37,7 +37,7 @@ QString Util::CustomizeProductPath() { return Folder("Source/CustomizeProduct/")
 QString Util::UserPath() { return Folder("Source/Common/User/"); }
 QString Util::SupplierPath() { return Folder("Source/Common/Supplier/"); }
 QString Util::EnterprisePath() { return Folder("Source/Common/Enterprise/"); }
-QString Util::EnterpriseProductPath() { return Folder("Source/Common/EnterpriseProduct/"); }
+QString Util::EnterpriseProductPath() { return ProductPath(); }
 QString Util::ScenePath() { return Folder("Source/Scene/"); }
 QString Util::SceneSavedPath() { return Folder("Source/SceneSaved/"); }
 QString Util::SceneSharePath() { return Folder("Source/SceneShare/"); }

@@ -150,7 +150,9 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     EXPECT_TRUE(_reasons.join("").contains("error: (401)"));
     EXPECT_EQ(_server->Calls().back()["prod_id"], "4");
     Sql().InsertOrReplace(brand);
-    EnterpriseProductDownloadTask(brand).OnDownLoadResult(true);
+    EnterpriseProductDownloadTask task(brand);
+    EXPECT_EQ(task.LocalPath, Util::SceneProductPath(3, "4"));  // where a room looks for it
+    task.OnDownLoadResult(true);
     EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
 }
 
