@@ -28,10 +28,6 @@ void EmbeddedWebView::Load() {
         ui::TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络已断开"));
         return;
     }
-    if (!WebPage::IsSupported()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("该功能在PC上不支持"), intro);
-        return;
-    }
     auto page = Child<WebPage>(this, u"Frame/WebView");
     QQuickItem* loading = Child(this, u"Frame/Loading");
     loading->setVisible(true);

@@ -170,6 +170,18 @@ TEST(Films, AreReallyDecoded) {
     EXPECT_FALSE(film->IsPlaying());
 }
 
+TEST(Films, MusicNeedsNoSoundDevice) {
+    const auto number = [](quint32 value, int bytes) { return QByteArray(reinterpret_cast<const char*>(&value), bytes); };
+    const QByteArray samples(2 * 8000, '\0');
+    const QByteArray wave = "RIFF" + number(36 + samples.size(), 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+                            number(8000, 4) + number(16000, 4) + number(2, 2) + number(16, 2) + "data" + number(samples.size(), 4) + samples;
+    QQuickItem frame(TestStage().Canvas());
+    Film* film = OpenMediaFilm(QUrl::fromLocalFile(Write(Device::CachePath() + QStringLiteral("/tone.wav"), wave)), &frame);
+    film->Play();
+    EXPECT_TRUE(Until([&] { return film->Duration() == 1000; }));
+    EXPECT_TRUE(film->IsPlaying());
+}
+
 TEST(Place, ComesFromTheSettings) {
     const auto after = [](const QVariantMap& setting) {
         Device::Override(QStringLiteral("location"), setting);

@@ -44,7 +44,7 @@ class HttpCall : public QObject {
     std::function<void()> _abort;
 };
 
-// The HTTP client of the main thread, for requests and pictures. Only http, https and, where asked for, local files.
+// The HTTP client of the main thread, for requests and pictures. Only http and https: files are read with QFile.
 class HttpClient : public QObject {
     Q_OBJECT
  public:

@@ -1,4 +1,6 @@
+#include <QAudioDevice>
 #include <QAudioOutput>
+#include <QMediaDevices>
 #include <QMediaPlayer>
 #include <QQmlComponent>
 #include <QVideoSink>
@@ -18,7 +20,8 @@ class MediaFilm : public Film {
         output.setData("import QtQuick\nimport QtMultimedia\nVideoOutput { anchors.fill: parent }", {});
         _output.reset(Templates::Create(output, frame));
         if (_output) _output->setParent(nullptr);  // it goes with the film; the frame only shows it
-        _player.setAudioOutput(&_sound);
+        // Qt 6.4 crashes when it plays sound on a device that has none.
+        if (!QMediaDevices::defaultAudioOutput().isNull()) _player.setAudioOutput(&_sound);
         if (!_output) return;
         _player.setVideoOutput(_output.get());
         connect(Sink(), &QVideoSink::videoSizeChanged, this, [this] {

@@ -8,8 +8,11 @@ namespace engine {
 
 void Video::Open(const QString& source, bool play) {
     Stop();
-    const QUrl url = source.contains(u"://") ? QUrl(source) : QUrl::fromLocalFile(source);
-    if (!url.isValid() || !QStringList{QStringLiteral("http"), QStringLiteral("https"), QStringLiteral("file")}.contains(url.scheme())) {
+    const QUrl url = source.startsWith(u":/")   ? QUrl(QStringLiteral("qrc") + source)
+                     : source.contains(u"://") ? QUrl(source)
+                                               : QUrl::fromLocalFile(source);
+    const QStringList schemes{QStringLiteral("http"), QStringLiteral("https"), QStringLiteral("file"), QStringLiteral("qrc")};
+    if (!url.isValid() || !schemes.contains(url.scheme())) {
         LogError(this, QStringLiteral("no film: %1").arg(source));
         Q_EMIT failed();
         return;

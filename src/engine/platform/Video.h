@@ -5,14 +5,15 @@
 
 namespace engine {
 
-// Shows a film in its frame, whole and in its own proportions. Times are milliseconds. While the clock is stepped by
-// hand nothing is decoded: every film then lasts as many seconds as the setting "filmSeconds" says, or 10.
+// Shows a film in its frame, whole and in its own proportions; music plays, too, in an item that shows nothing. Times
+// are milliseconds. While the clock is stepped by hand nothing is decoded: every film then lasts as many seconds as the
+// setting "filmSeconds" says, or 10.
 class Video : public QQuickItem {
     Q_OBJECT
  public:
     using QQuickItem::QQuickItem;
 
-    // A file or a web address.
+    // A file, also one compiled in (":/…"), or a web address.
     void Open(const QString& source, bool play = true);
     void Stop();  // closes it
     void Play() { if (_film) _film->Play(); }

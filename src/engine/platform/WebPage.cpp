@@ -1,13 +1,42 @@
 #include "engine/platform/WebPage.h"
 
-#include "engine/platform/Device.h"
+#include <QRegularExpression>
+#include <QStringDecoder>
+
+#include "engine/core/Log.h"
+#include "engine/core/Object.h"
+#include "engine/platform/Http.h"
+#include "engine/platform/Share.h"
+#include "engine/ui/Templates.h"
 
 namespace engine {
 
-bool WebPage::IsSupported() { return Setting(QStringLiteral("webPage")).toBool(); }
-
-void WebPage::Load(const QUrl&, const QHash<QByteArray, QByteArray>&) {
-    if (!IsSupported()) Q_EMIT failed();
+void WebPage::Load(const QUrl& address, const QHash<QByteArray, QByteArray>& headers) {
+    Destroy(_text);
+    _address = address;
+    HttpRequest request;
+    request.url = address;
+    request.headers = headers;
+    _call = HttpClient::Instance().Send(request);
+    _call->reply.Then(this, [this, call = _call.get()](const HttpReply& reply) {
+        if (call != _call.get()) return;
+        if (!reply.Ok()) LogError(this, reply.error);
+        if (reply.Ok() && Show(reply.body)) Q_EMIT finished(); else Q_EMIT failed();
+    });
 }
+
+bool WebPage::Show(const QByteArray& page) {
+    static const QRegularExpression styles(QStringLiteral("<style.*?</style>"),
+        QRegularExpression::CaseInsensitiveOption | QRegularExpression::DotMatchesEverythingOption);
+    QString html = QStringDecoder::decoderForHtml(page).decode(page);
+    html.remove(styles);
+    _text = Templates::Create(QStringLiteral("UI/Platform/WebText"), this,
+                              {{QStringLiteral("page"), QVariant::fromValue<QObject*>(this)},
+                               {QStringLiteral("address"), _address},
+                               {QStringLiteral("html"), html}});
+    return _text;
+}
+
+void WebPage::openLink(const QString& link) const { OpenInBrowser(_address.resolved(QUrl(link)).toString()); }
 
 }  // namespace engine

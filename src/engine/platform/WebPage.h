@@ -2,20 +2,31 @@
 #include <QHash>
 #include <QQuickItem>
 #include <QUrl>
+#include <memory>
 
 namespace engine {
 
-// A web page inside of the application. The desktop has none: there IsSupported is false, and every page fails.
+class HttpCall;
+
+// A web page inside of the application. The desktop shows its texts and pictures; styles and scripts do nothing there,
+// and links open in the browser.
 class WebPage : public QQuickItem {
     Q_OBJECT
  public:
     using QQuickItem::QQuickItem;
-    static bool IsSupported();
+    // The last load wins.
     void Load(const QUrl& address, const QHash<QByteArray, QByteArray>& headers = {});
+    Q_INVOKABLE void openLink(const QString& link) const;
 
  Q_SIGNALS:
     void finished();
     void failed();
+
+ private:
+    bool Show(const QByteArray& page);
+    QUrl _address;
+    std::shared_ptr<HttpCall> _call;
+    QPointer<QQuickItem> _text;
 };
 
 }  // namespace engine

@@ -15,7 +15,7 @@ Node::Node(const QString& name, Node* parent) {
 void Node::childEvent(QChildEvent* event) {
     // A child that is being built or taken down is no complete Node any more; its address is enough to drop it.
     if (event->removed()) {
-        std::erase(_children, static_cast<Node*>(event->child()));
+        std::erase_if(_children, [gone = event->child()](const QObject* child) { return child == gone; });
     } else if (event->added()) {
         if (auto node = qobject_cast<Node*>(event->child())) _children.push_back(node);
     }

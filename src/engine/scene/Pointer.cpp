@@ -92,19 +92,19 @@ class Listener : public QObject {
     }
 
     bool eventFilter(QObject* object, QEvent* event) override {
-        const QQuickItem* root = static_cast<Stage*>(object)->contentItem();
+        const auto root = [object] { return static_cast<QQuickWindow*>(object)->contentItem(); };
         switch (event->type()) {
             case QEvent::MouseButtonPress:
             case QEvent::MouseButtonDblClick:
             case QEvent::MouseButtonRelease:
             case QEvent::MouseMove:
-                OnMouse(*static_cast<QMouseEvent*>(event), root);
+                OnMouse(*static_cast<QMouseEvent*>(event), root());
                 break;
             case QEvent::TouchBegin:
             case QEvent::TouchUpdate:
             case QEvent::TouchEnd:
             case QEvent::TouchCancel:
-                OnTouch(*static_cast<QTouchEvent*>(event), root);
+                OnTouch(*static_cast<QTouchEvent*>(event), root());
                 break;
             case QEvent::Wheel:
                 if (wheeled != Coming()) wheel = {};
