@@ -405,6 +405,9 @@ QJsonObject Server::Settings() const {
     return {{"server", "wan"},
             {"servers", QJsonObject{{"lan", here}, {"test", here}, {"wan", here}, {"wang", here}}},
             {"slabCatalogue", Url()},
+            {"privacyPage", Url() + "pages/privacy.html"},
+            {"slabQuestionsPage", Url() + "pages/intro.html"},
+            {"storePages", QJsonObject{{"general", Url() + "pages/intro.html"}}},
             {"imageService", Url().chopped(1)}};
 }
 

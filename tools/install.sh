@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # Installs the Debian packages of tools/packages.txt that are missing.
-set -eu
+set -euo pipefail
 cd "$(dirname "$0")/.."
 missing=()
 for package in $(grep -v '^#' tools/packages.txt); do
@@ -14,5 +14,7 @@ if [ "$(id -u)" -ne 0 ]; then
     as_root=sudo
 fi
 $as_root apt-get update -qq
-$as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null ||
+# A dot for each package that was fetched and each that was set up.
+$as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y -q --no-install-recommends "${missing[@]}" |
+    awk '/^Need to get/ { print; fflush() } /^(Get:|Setting up)/ { printf "."; fflush() } END { print "" }' ||
     { echo "The packages could not be installed. Is there a connection to the package server?" >&2; exit 1; }

@@ -245,8 +245,9 @@ TEST_F(AccountTest, ThePagesFitAPhone) {
     views.Open(ui::LoginNetErrorUI());
     shown(ui::LoginNetErrorUI(), "phone-offline", {u"Content/ReConnect", u"Waring"});
     views.Open(ui::EmbeddedWebUI());
+    EXPECT_TRUE(Until([] { return !Child(View(ui::EmbeddedWebUI()), u"Frame/Loading")->isVisible(); }));
+    EXPECT_FALSE(Box());
     Look("phone-web");
-    Answer();
     Press(View(ui::EmbeddedWebUI()), u"Frame/Top/Back");
     EXPECT_FALSE(View(ui::EmbeddedWebUI()));
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());

@@ -2,6 +2,7 @@
 #include <QObject>
 #include <QPointer>
 
+// A method is called by its name with QMetaObject::invokeMethod, if it is marked Q_INVOKABLE.
 namespace engine {
 
 // Removes an object: it leaves the tree at once, hears and does nothing any more, and is deleted when the frame ends.

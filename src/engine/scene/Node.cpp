@@ -19,7 +19,7 @@ void Node::childEvent(QChildEvent* event) {
     } else if (event->added()) {
         if (auto node = qobject_cast<Node*>(event->child())) _children.push_back(node);
     }
-    Changed();
+    SceneChanged();
 }
 
 Node* Node::ParentNode() const {
@@ -40,7 +40,7 @@ QString Node::FullName() const {
 
 void Node::SetLayer(const QString& name, bool withChildren) {
     _layer = name;
-    Changed();
+    SceneChanged();
     if (withChildren) {
         for (Node* child : _children) child->SetLayer(name);
     }
@@ -80,7 +80,7 @@ void Node::MoveToFirst() {
 void Node::SetActive(bool active) {
     if (active == _active) return;
     _active = active;
-    Changed();
+    SceneChanged();
     RefreshComponents(this);
 }
 

@@ -4,6 +4,7 @@
 namespace engine {
 
 // The window and its canvas: 2048 units wide whatever the screen, as high as its shape allows. All pages lie on it.
+// Keys that count on every page are a QShortcut with the stage as its parent.
 class Stage : public QQuickWindow {
     Q_OBJECT
  public:

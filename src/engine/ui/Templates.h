@@ -7,6 +7,10 @@ namespace engine {
 
 // Makes items from templates: QML files compiled in as resources and named by their path without ending, such as
 // "UI/Login/LoginStarView". The C++ classes and shared widgets that they use are all in the QML module "Stone".
+//
+// What Qt Quick does itself is used as it is. An item moves into another one with setParentItem, which says where it is
+// drawn, and setParent, which says with whom it goes. One thing is dropped onto another with `Drag.active` on the first
+// and a `DropArea` in the second.
 class Templates {
  public:
     static QQmlEngine& Engine();
