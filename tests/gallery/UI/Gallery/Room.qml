@@ -20,6 +20,7 @@ RoomPage {
         MouseArea { anchors.fill: parent }  // nothing below it is tapped
         Label { x: 24; y: 24; width: parent.width - 48; size: 24; text: page.surface || "点击墙面或地面"; wrapMode: Text.WrapAnywhere }
         ListView {
+            objectName: "Stones"
             anchors { fill: parent; topMargin: 112; leftMargin: 24 }
             model: page.stones
             clip: true
