@@ -33,8 +33,8 @@ PushMessageJson Extras(const QString& notification) {
 }  // namespace
 
 void Plugins::Start() {
-    if (engine::Device::Reachability() == engine::Reachability::None) return;
     engine::AddComponent<util::TrackingSession>(this);
+    if (engine::Device::Reachability() == engine::Reachability::None) return;
     engine::CrashReports::Start(engine::Setting(QStringLiteral("crashReportsId")).toString());
     auto& push = engine::Push::Instance();
     connect(&push, &engine::Push::received, this, &Plugins::OnReceiveNotification, Qt::UniqueConnection);

@@ -36,6 +36,12 @@ QPointF VectorTool::getPosFromSegment(QPointF start, QPointF end, double length)
     return start + QPointF(exact(d.x()), exact(d.y()));
 }
 
+std::vector<QPointF> VectorTool::CalulatePointCoordinates(int number, double radius) {
+    std::vector<QPointF> points;
+    for (int i = 0; i < number; ++i) points.push_back(polar(radius, (double(i) / number - 0.25) * MathTool::Turn));
+    return points;
+}
+
 std::vector<QPointF> VectorTool::DevideBetweenPts(QPointF start, QPointF end, int n) {
     std::vector<QPointF> points;
     for (int k = 1; k <= n; ++k) points.push_back(interpolate(start, end, double(k) / (n + 1)));

@@ -25,6 +25,9 @@ struct VectorTool {
 
     // The point at that distance from `start` towards `end`; level and upright lines stay exactly so.
     static QPointF getPosFromSegment(QPointF start, QPointF end, double length);
+    // So many points around the origin, evenly, from (0, -radius) by way of (radius, 0). Cameras around a thing stand so,
+    // with z for y.
+    static std::vector<QPointF> CalulatePointCoordinates(int number, double radius);
     // n points that part the segment into n + 1 equal lengths.
     static std::vector<QPointF> DevideBetweenPts(QPointF start, QPointF end, int n);
 };

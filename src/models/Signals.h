@@ -28,8 +28,6 @@ struct CommonDataLoadSignal4UI : Signal<> {};
 struct EnterHomePageSignal4Cmd : Signal<records::MainMenuType> {};
 struct MainMenuSignal4Cmd : Signal<records::MainMenuType> {};
 struct SelectMainMenuSignal4UI : Signal<records::MainMenuType> {};
-struct AllDownloadSignal4Cmd : Signal<records::SelectState> {};
-struct BatchDownloadSignal4UI : Signal<records::SelectState> {};
 struct MainMaskVisableSignal2UI : Signal<bool> {};
 
 // Signing in and out

@@ -17,9 +17,6 @@ enum class ENewPage {
     LandscapeAll, EnterprisePage, EnterpriseAll, EnterpriseBatchDown, Mine, StoneFurniture
 };
 
-// What is downloaded, or shown as downloaded, at once.
-enum class SelectState { SCENE, PRODUCT, SCENE_DOWNLOADED, PRODUCT_DOWNLOADED, SCENE_DICT };
-
 // What is searched; SEARCHMAP takes the candidates of the last photo.
 enum class SearchType { NONE, ALL, SCENE, PRODUCT, LANDSCAPE, SEARCHMAP, SEARCHMAP1, ADDPRODUCT };
 

@@ -7,7 +7,12 @@ using engine::Location;
 
 namespace util {
 
-engine::Task GPS::StartGPS() {
+void GPS::StartGPS() {
+    // The first attempt to end stops the device's service, and a second one would take that for a failure.
+    if (!_attempt.Running()) _attempt = Attempt();
+}
+
+engine::Task GPS::Attempt() {
     if (!Location::IsEnabled()) {
         SeedMessage(QStringLiteral("请打开定位"), 0, 0);
         co_return;

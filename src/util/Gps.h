@@ -12,7 +12,7 @@ class GPS : public QObject {
  public:
     static GPS& Instance() { return engine::Single<GPS>(); }
 
-    engine::Task StartGPS();
+    void StartGPS();  // joins an attempt that is under way
     // Degrees; both are 0 as long as there is no position.
     float Latitude() const { return _latitude; }
     float Longitude() const { return _longitude; }
@@ -20,9 +20,11 @@ class GPS : public QObject {
     const QString& Info() const { return _info; }
 
  private:
+    engine::Task Attempt();
     void SeedMessage(const QString& info, float latitude, float longitude);
     float _latitude = 0, _longitude = 0;
     QString _info;
+    engine::Task _attempt;
 };
 
 }  // namespace util

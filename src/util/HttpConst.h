@@ -10,7 +10,6 @@ struct HttpConst {
     static inline QString PHPSESSID;  // the session; follows the server's replies
     static inline QString AuthKey;    // of the signed-in user; follows SetLocalUserInfo
     static inline QString Token;
-    static inline QString chanleID = QStringLiteral("1000000000000000000");  // push channel, until the device reports its own
 
     static QString devCode();         // stays the same from one start to the next
     static QString dev_ident();

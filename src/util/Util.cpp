@@ -134,6 +134,20 @@ double Util::GetScreenScale(QSizeF source) {
     return source.height() > height ? height / source.height() : 1;
 }
 
+QSizeF Util::ImgCalculateZoom(QSizeF picture) {
+    if (picture.isEmpty()) return {};
+    constexpr double margin = 30;  // of both sides together
+    const QSizeF screen = engine::Device::ScreenSize();
+    const QSizeF fit = picture.scaled(screen - QSizeF(margin, margin), Qt::KeepAspectRatio);
+    return QSizeF(std::floor(fit.width()), std::floor(fit.height())) * 2048 / screen.width();
+}
+
+double Util::PlanCalculateScale() {
+    const QSizeF screen = engine::Device::ScreenSize();
+    const double shape = screen.width() / 2048 / (screen.height() / 1536);
+    return 1536 * std::min(shape, 1 / shape);
+}
+
 double Util::GetItemAdjustHeight(QSizeF product, double itemWidth, double extend) {
     return extend + (product.isEmpty() ? itemWidth : itemWidth / product.width() * product.height());
 }

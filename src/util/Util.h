@@ -69,6 +69,8 @@ struct Util {
     enum Scale { ByWidth = 1, ByHeight = 2, Inside = 3, Around = 4 };
     static QSizeF GetScalRect(QSizeF source, QSizeF target, int scale);
     static double GetScreenScale(QSizeF source);
+    static QSizeF ImgCalculateZoom(QSizeF picture);  // pixels, shown as large as the screen allows
+    static double PlanCalculateScale();              // height of a plan that the recorder shows
     static double GetItemAdjustHeight(QSizeF product, double itemWidth, double extend);
 
     static bool NetAvailable();

@@ -31,6 +31,11 @@ TEST(VectorTool, TurnsAndMirrors) {
     EXPECT_EQ(VectorTool::getPosFromSegment({0, 0}, {0, 10}, 2).x(), 0);
     EXPECT_EQ(VectorTool::getPosFromSegment({3, 3}, {3, 3}, 2), QPointF(5, 3));
     EXPECT_EQ(VectorTool::DevideBetweenPts({0, 0}, {4, 8}, 1), std::vector<QPointF>{QPointF(2, 4)});
+    const auto ring = VectorTool::CalulatePointCoordinates(12, 2);
+    ASSERT_EQ(ring.size(), 12u);
+    EXPECT_NEAR(ring[0].y(), -2, 1e-9);
+    EXPECT_NEAR(ring[1].x(), 1, 1e-9);
+    EXPECT_NEAR(ring[3].x(), 2, 1e-9);
 }
 
 TEST(HouseLib, FacesMeetInMitres) {

@@ -25,3 +25,18 @@ TEST(Gps, EveryAttemptEndsWithOneAnswer) {
     }
     engine::Device::Override("location", {});
 }
+
+TEST(Gps, TwoWhoAskAtOnceGetThePosition) {
+    QObject listener;
+    QStringList answers;
+    engine::Events::Add("GPS Location response", &listener, [&] { answers << util::GPS::Instance().Info(); });
+    engine::Device::Override("location", QVariantMap{{"latitude", 24.5}, {"status", "initialising"}});
+    util::GPS::Instance().StartGPS();
+    Pass(1);
+    util::GPS::Instance().StartGPS();
+    engine::Device::Override("location", QVariantMap{{"latitude", 24.5}});
+    Pass(2);
+    EXPECT_EQ(answers, QStringList{""});
+    EXPECT_FLOAT_EQ(util::GPS::Instance().Latitude(), 24.5);
+    engine::Device::Override("location", {});
+}

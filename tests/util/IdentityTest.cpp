@@ -7,10 +7,12 @@
 #include "util/HttpConst.h"
 #include "util/SignTools.h"
 #include "util/UserDataModel.h"
+#include "util/Util.h"
 
 using engine::Device;
 using util::AppConst;
 using util::HttpConst;
+using util::Util;
 
 namespace {
 
@@ -61,6 +63,15 @@ TEST(Identity, SizesFollowTheDevice) {
         EXPECT_EQ(AppConst::ViewScaleRatio(), c.ratio) << c.screen.width();
         EXPECT_EQ(AppConst::IsWideScreen(), c.wide) << c.screen.width();
     }
+}
+
+TEST(Identity, PicturesFitTheScreen) {
+    const As tablet{{"screenSize", QSize(2048, 1536)}};
+    EXPECT_EQ(Util::ImgCalculateZoom({1000, 1000}), QSizeF(1506, 1506));
+    EXPECT_EQ(Util::PlanCalculateScale(), 1536);
+    const As phone{{"screenSize", QSize(1024, 480)}};
+    EXPECT_EQ(Util::ImgCalculateZoom({2000, 500}), QSizeF(1988, 496));
+    EXPECT_EQ(Util::PlanCalculateScale(), 960);
 }
 
 TEST(Identity, TheChosenServerAnswers) {

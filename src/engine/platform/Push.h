@@ -14,7 +14,6 @@ class Push : public QObject {
  Q_SIGNALS:
     void received(const QString& notification);  // shown by the system
     void opened(const QString& notification);    // tapped by the user
-    void message(const QString& message);        // for the application alone
 };
 
 }  // namespace engine

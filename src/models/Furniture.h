@@ -1,0 +1,23 @@
+#pragma once
+#include "data/PaveRows.h"
+#include "data/SceneRows.h"
+
+namespace models {
+
+// Scenes for stone furniture: the public ones, and those that a company shows behind its password.
+//
+//     auto rows = Furniture::GetFuritureList(model->FurnitrueSelectStyle, model->FurnitrueSelectType);
+//
+// An entry without an id, or with the id "0", restricts nothing. Pinned scenes come first. A failure of the database is
+// logged and gives nothing.
+struct Furniture {
+    static bool Is(const data::TScene& scene);
+    static std::vector<data::TScene> GetFuritureList(const data::TDict& style = {}, const data::TDict& shape = {});
+    static std::vector<data::TScene> GetEntrpriseFuritureList(int company, const data::TDict& style = {},
+                                                              const data::TDict& shape = {});
+    // Entries of the filter by shape, for the public scenes and for the company's own.
+    static std::vector<data::TDict> GetfurnitureShape(int company);
+    static std::vector<data::TDict> GetCustonfurnitureShape(int company);
+};
+
+}  // namespace models
