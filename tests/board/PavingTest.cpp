@@ -98,6 +98,9 @@ TEST(Paving, PiecesLieBetweenTheJointsOfRunningBond) {
 }
 
 TEST(Paving, StylesFollowTheOrientation) {
+    EXPECT_EQ(TextureUtil::GetPavingStyle("CoreOne"), 1);
+    EXPECT_EQ(TextureUtil::GetPavingStyle("CoreHF"), 7);
+    EXPECT_EQ(TextureUtil::GetPavingStyle("corevf"), std::nullopt);
     const engine::TexturePtr wide = Picture("aabb aabb");
     struct {
         int style;

@@ -153,6 +153,14 @@ TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& pictu
     return laid;
 }
 
+std::optional<int> TextureUtil::GetPavingStyle(const QString& name) {
+    static const QStringList cores{QStringLiteral("CoreOne"), QStringLiteral("CoreHD"), QStringLiteral("CoreVT"),
+                                   QStringLiteral("CoreVF"),  QStringLiteral("CoreVD"), QStringLiteral("CoreHT"),
+                                   QStringLiteral("CoreHF")};
+    const qsizetype index = cores.indexOf(name);
+    return index < 0 ? std::nullopt : std::optional(int(index) + 1);
+}
+
 TexturePtr TextureUtil::Pave(int pavingStyle, QSize board, QSize product, const TexturePtr& picture) {
     if (None(picture)) return nullptr;
     const auto turned = [&](bool turn) { return turn ? ProcessTextrue(picture, TextrueProcessType::CW90) : picture; };

@@ -32,6 +32,8 @@ struct TextureUtil {
     // Pieces in disorder, the same for the same board each time. Kinds that are not laid so keep their picture.
     static TexturePtr LuanXun(const records::ApplyBoard& board, const TexturePtr& picture);
 
+    // The paving style of a core area by the name of its surface; none for one that the tools do not know.
+    static std::optional<int> GetPavingStyle(const QString& name);
     // The picture of a whole core area in one of the paving styles 1 to 7; null where the plain one is laid.
     static TexturePtr Pave(int pavingStyle, QSize board, QSize product, const TexturePtr& picture);
     // Prepares StretchAll_All: writes that picture to the product folder, or marks the board to be laid otherwise.
