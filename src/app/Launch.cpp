@@ -54,9 +54,9 @@ void Launch::ExecuteOnAndroid() {
     Child<UIButton>(privacy, u"Privacy/Bg/disagreeBtn")->SetOnClick([second] { second->setVisible(true); });
     Child<UIButton>(second, u"Content/agreenBtn")->SetOnClick([this] { Agree(); });
     Child<UIButton>(second, u"Content/noAgreen")->SetOnClick([] { QCoreApplication::quit(); });
-    for (const QString link : {"userAgreementBtn", "privacyPolicyBtn"}) {
-        Child<UIButton>(privacy, QStringLiteral("Privacy/Bg/") + link)->SetOnClick([this] { InitUrl(Setting(QStringLiteral("privacyPage")).toString()); });
-    }
+    const auto open = [this] { InitUrl(Setting(QStringLiteral("privacyPage")).toString()); };
+    for (QStringView link : {u"Privacy/Bg/userAgreementBtn", u"Privacy/Bg/privacyPolicyBtn"}) Child<UIButton>(privacy, link)->SetOnClick(open);
+    for (QStringView link : {u"Content/useBtn", u"Content/privacyBtn"}) Child<UIButton>(second, link)->SetOnClick(open);
 }
 
 void Launch::Agree() {

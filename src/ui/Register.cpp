@@ -35,7 +35,8 @@ void Register() {
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
     Templates::Register<AdaptInputKeyBoard>("AdaptInputKeyBoard");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
-                             "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint"}) {
+                             "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick",
+                             "DragInside", "TapMarks"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

@@ -51,6 +51,9 @@ TEST_F(Start, AsksForConsentFirstAndThenBringsTheCatalogue) {
     Tap(Child(launch, u"privacyTrans/Privacy/Bg/disagreeBtn"));
     Pass(0.3);
     Shot("launch-refused");
+    Tap(Child(launch, u"bg2ground/Content/privacyBtn"));
+    EXPECT_TRUE(Child(launch, u"tip")->isVisible()) << "who hesitates may read them again";
+    Tap(Child(launch, u"tip/urlBtn"));
     Tap(Child(launch, u"bg2ground/Content/agreenBtn"));
     EXPECT_EQ(util::AppConst::AgreePrivacy(), 1);
     EXPECT_FALSE(Child(launch, u"privacyTrans")->isVisible());

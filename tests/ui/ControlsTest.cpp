@@ -1,6 +1,7 @@
 #include "Controls.h"
 
 #include "engine/core/Component.h"
+#include "engine/platform/Album.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Keyboard.h"
 #include "ui/AdaptInputKeyBoard.h"
@@ -8,8 +9,11 @@
 #include "ui/LayoutControl.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
+#include "ui/PhotoForm.h"
 #include "ui/UIDrop.h"
 #include "ui/UIFadeButton.h"
+
+#include <QTemporaryDir>
 
 using namespace engine;
 using namespace testing_ui;
@@ -275,4 +279,80 @@ TEST_F(Controls, APanelFolds) {
     Pass(0.3);
     EXPECT_EQ(panel->height(), 288);
     EXPECT_EQ(told, std::vector<bool>({true, false, true}));
+}
+
+TEST_F(Controls, ThingsAreDraggedWithinTheirFrame) {
+    auto frame = Make("Item { x: 200; y: 200; width: 300; height: 200\n"
+                      "Rectangle { objectName: 'small'; x: 100; y: 50; width: 100; height: 100; DragInside {} } }");
+    auto small = Child(frame, u"small");
+    Pass(0.1);
+    Drag(small, {50, 50}, {40, -20});
+    EXPECT_EQ(small->position(), QPointF(140, 30));
+    Drag(small, {50, 50}, {400, -400});
+    EXPECT_EQ(small->position(), QPointF(200, 0));
+    small->setSize({400, 100});
+    small->setX(-50);
+    Drag(small, {150, 50}, {30, 60});
+    EXPECT_EQ(small->position(), QPointF(-50, 60)) << "wider than its frame: it moves up and down alone";
+}
+
+TEST_F(Controls, TapsOnAPictureAreNumbered) {
+    auto marks = Make("Item { width: 400; height: 300; TapMarks { objectName: 'Marks' } }")->childItems().first();
+    Pass(0.1);
+    Tap(marks);
+    Tap(marks);
+    const auto points = [&] { return marks->property("points").toList(); };
+    ASSERT_EQ(points().size(), 2);
+    EXPECT_EQ(points()[0].toPointF(), QPointF(200, 150));
+    QMetaObject::invokeMethod(marks, "removeLast");
+    EXPECT_EQ(points().size(), 1);
+    QMetaObject::invokeMethod(marks, "clear");
+    EXPECT_EQ(points().size(), 0);
+}
+
+TEST_F(Controls, AHintBlinksAndGoes) {
+    auto hint = Make("TipsFlick { Label { text: '拖动石材' } }");
+    Pass(0.7);
+    EXPECT_EQ(hint->opacity(), 0);
+    Pass(0.6);
+    EXPECT_EQ(hint->opacity(), 1);
+    Pass(2);
+    EXPECT_FALSE(hint->isVisible());
+}
+
+TEST_F(Controls, PickedPicturesGetTheirSizes) {
+    QTemporaryDir pictures;
+    const QString white = pictures.filePath("白玉.png"), black = pictures.filePath("b.jpg");
+    for (const QString& file : {white, black}) {
+        QImage picture(300, 200, QImage::Format_RGB32);
+        picture.fill(file == white ? Qt::white : Qt::black);
+        ASSERT_TRUE(picture.save(file));
+    }
+    const auto open = [&](const QStringList& files) {
+        Album::AnswerNextPick(files);
+        return OpenMultiplePhotonAlbum(pictures.filePath("picked"), 6, {{"5", "大理石", 1}, {"7", "玉石", 2}});
+    };
+    EXPECT_TRUE(open({}).Value().empty()) << "cancelled in the album";
+
+    const auto answer = open({white, black});
+    Pass(0.3);
+    const auto part = [](const char* path) { return Child(TestStage().Overlay()->childItems().last(), QString("Content/") + path); };
+    const auto write = [&](const char* path, const char* text) {
+        Tap(part(path));
+        Type(text);
+    };
+    write("Photos/0/Width", "2000");
+    write("Photos/0/Height", "1a000");
+    write("Photos/1/Width", "600");
+    Tap(part("Button_Confirm"));
+    EXPECT_FALSE(answer.Done()) << "a size is missing";
+    write("Photos/1/Height", "900");
+    static_cast<Dropdown*>(part("Photos/1/Category"))->SetValue(1);
+    Look("photo-form");
+    Tap(part("Button_Confirm"));
+    ASSERT_TRUE(answer.Done());
+    EXPECT_EQ(WriteJson(answer.Value()),
+              R"([{"category":"大理石","category_id":"5","height":"1000","name":"白玉","picture":"白玉.png","width":"2000"},)"
+              R"({"category":"玉石","category_id":"7","height":"900","name":"b","picture":"b.jpg","width":"600"}])");
+    EXPECT_TRUE(QFile::exists(pictures.filePath("picked/b.jpg")));
 }

@@ -73,12 +73,21 @@ LaunchBase {
         objectName: "bg2ground"
         visible: false
         title: "需要您的同意"
-        Label {
+        Column {
             width: parent.width
-            wrapMode: Text.Wrap
-            color: Theme.text2
-            lineHeight: 52
-            text: "不同意《用户协议》和《隐私政策》，我们就无法提供石材目录和场景下载。您可以再看一看，或退出应用。"
+            spacing: 8
+            Label {
+                width: parent.width
+                wrapMode: Text.Wrap
+                color: Theme.text2
+                lineHeight: 52
+                text: "不同意《用户协议》和《隐私政策》，我们就无法提供石材目录和场景下载。您可以再看一看，或退出应用。"
+            }
+            Row {
+                x: -40
+                UIButton { objectName: "useBtn"; kind: "quiet"; text: "《用户协议》" }
+                UIButton { objectName: "privacyBtn"; kind: "quiet"; text: "《隐私政策》" }
+            }
         }
         buttons: [
             UIButton { objectName: "noAgreen"; text: "退出应用" },

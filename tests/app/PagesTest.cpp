@@ -1,0 +1,47 @@
+// Every page that this build has, on a tablet and on a phone: whatever its view looks for stands in its template.
+#include "app/MainContext.h"
+#include "data/SqlMgr.h"
+#include "data/VersionUpdateManager.h"
+#include "engine/ui/Templates.h"
+#include "net/Downloaders.h"
+#include "standin/Standin.h"
+#include "testing/Testing.h"
+#include "ui/ViewManager.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+class Pages : public testing::TestWithParam<QSize> {};
+
+TEST_P(Pages, HaveAllTheirChildren) {
+    app::RegisterTemplates();
+    TestStage().resize(GetParam());
+    standin::Server server;
+    server.Use();
+    {
+        app::MainContext context;
+        data::VersionUpdateManager::Initialize();
+        const Task update = data::VersionUpdateManager::CheckUpdate(&context);
+        ASSERT_TRUE(Until([&] { return !update.Running(); }, 30));
+
+        const ui::BaseUI bottom(ui::UIType::MainMenuView);
+        int opened = 0;
+        for (const ui::UIType* type : ui::UIType::All()) {
+            if (!Templates::Exists(type->Path)) continue;
+            ++opened;
+            TakeLog();
+            EXPECT_TRUE(ui::ViewManager::Instance().Open(ui::BaseUI(*type))) << qPrintable(type->Name);
+            Pass(0.5);
+            EXPECT_EQ(TakeLog().filter(" has no "), QStringList()) << qPrintable(type->Name);
+            ui::ViewManager::Instance().CloseHighPriority(bottom);
+        }
+        EXPECT_GT(opened, 0);
+        net::SceneDownloader::Instance().AbortAll();
+        net::ProductDownloader::Instance().AbortAll();
+    }
+    Pass(0.1);
+    delete &data::SqlMgr::Instance();
+    TestStage().resize(1280, 960);
+}
+
+INSTANTIATE_TEST_SUITE_P(Devices, Pages, testing::Values(QSize(1280, 960), QSize(1200, 540)));
