@@ -17,6 +17,8 @@ DialogFrame {
         form.finish(photos)
     }
 
+    component Unit: Label { width: 72; height: 88; text: "mm"; color: Theme.text3 }
+
     Column {
         objectName: "Photos"
         width: parent.width
@@ -36,9 +38,9 @@ DialogFrame {
                 objectName: String(index)
                 spacing: 16
                 Picture { width: 88; height: 88; radius: Theme.radiusSmall; source: modelData }
-                UIInput { id: title; objectName: "Name"; width: 592; onCard: true; placeholder: "产品名称"; text: file.replace(/\.[^.]*$/, "") }
-                UIInput { id: wide; objectName: "Width"; width: 240; onCard: true; characters: "0-9"; maximumLength: 5; placeholder: "宽（mm）" }
-                UIInput { id: high; objectName: "Height"; width: 240; onCard: true; characters: "0-9"; maximumLength: 5; placeholder: "高（mm）" }
+                UIInput { id: title; objectName: "Name"; width: 560; onCard: true; placeholder: "产品名称"; text: file.replace(/\.[^.]*$/, "") }
+                UIInput { id: wide; objectName: "Width"; width: 256; onCard: true; characters: "0-9"; maximumLength: 5; placeholder: "宽"; tail: Unit {} }
+                UIInput { id: high; objectName: "Height"; width: 256; onCard: true; characters: "0-9"; maximumLength: 5; placeholder: "高"; tail: Unit {} }
                 Dropdown { id: type; objectName: "Category"; width: 288; onCard: true; options: root.categories.map(entry => entry.name) }
             }
         }
