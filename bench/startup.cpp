@@ -62,7 +62,7 @@ int Library() {
     app::Launch::Start([] { (new app::MainContext(qGuiApp))->Launch(); });
     QObject::connect(&stage, &QQuickWindow::frameSwapped, qGuiApp, [&stage] {
         QQuickItem* page = FindItem(stage.Canvas(), u"ScenePageNewView");
-        if (page && page->isVisible() && !FindItem(stage.Overlay(), u"LaunchCanvas") && HasFirstRow(page)) QCoreApplication::quit();
+        if (page && page->isVisible() && !FindItem(stage.Overlay(), u"LaunchCanvas") && HasFirstRow(stage.Canvas())) QCoreApplication::quit();
     }, Qt::QueuedConnection);
     QTimer::singleShot(60000, [] { QCoreApplication::exit(1); });
     return QCoreApplication::exec();
