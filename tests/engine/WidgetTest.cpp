@@ -98,6 +98,18 @@ TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     EXPECT_EQ(clicks, 101);
 }
 
+TEST_F(Widgets, AQuickSecondTapDoesNotReachWhatTheFirstHasUncovered) {
+    auto below = Make<UIButton>("UIButton"), above = Make<UIButton>("UIButton");
+    int clicks = 0;
+    below->SetOnClick([&] { ++clicks; });
+    above->SetOnClick([&] { above->SetActive(false); });
+    QTest::mouseDClick(&TestStage(), Qt::LeftButton, {}, Centre(below));
+    EXPECT_FALSE(above->isVisible());
+    EXPECT_EQ(clicks, 0);
+    QTest::mouseDClick(&TestStage(), Qt::LeftButton, {}, Centre(below));
+    EXPECT_EQ(clicks, 2) << "both taps were meant for it";
+}
+
 TEST_F(Widgets, ButtonTellsALongPress) {
     auto button = Make<UIButton>("UIButton", {{"text", "方案"}});
     QString heard;

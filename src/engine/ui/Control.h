@@ -5,7 +5,8 @@
 namespace engine {
 
 // The base of everything that is pressed: a finger or the mouse goes down and comes up on it. A press that slides off
-// is over; scroll areas may take it away, too. The look is written in QML over these properties.
+// is over; scroll areas may take it away, too. The second tap of a quick pair counts only where the first one did, and
+// not on what that one has brought up or uncovered. The look is written in QML over these properties.
 class Control : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(bool pressed READ Pressed WRITE SetPressed NOTIFY pressedChanged)
@@ -43,6 +44,7 @@ class Control : public QQuickItem {
     virtual void OnTap() { Click(); }  // a finger came up where it went down
 
     void mousePressEvent(QMouseEvent* event) override;
+    void mouseDoubleClickEvent(QMouseEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseUngrabEvent() override;
