@@ -45,6 +45,41 @@ class Browser : public QObject {
 
 }  // namespace
 
+TEST(Settings, OutliveTheRunAndSecretsAreUnreadable) {
+    const QString device = Device::PersistentPath(), folder = device + QStringLiteral("/settings/");
+    const auto startAnew = [&] {
+        Device::Override(QStringLiteral("persistentPath"), QString(device + QStringLiteral("/other")));
+        EXPECT_EQ(Preferences::GetInt("count", 5), 5);
+        EXPECT_EQ(ProtectedStore::Get("password"), "");
+        Device::Override(QStringLiteral("persistentPath"), device);
+    };
+    Preferences::SetInt("count", 7);
+    Preferences::SetString("count", "seven");
+    ProtectedStore::Set("password", "granite");
+    const QString key = ProtectedStore::GetOrMake("key");
+    startAnew();
+    EXPECT_EQ(Preferences::GetInt("count"), 7);
+    EXPECT_EQ(Preferences::GetString("count"), "seven");
+    EXPECT_EQ(ProtectedStore::Get("password"), "granite");
+    EXPECT_EQ(ProtectedStore::GetOrMake("key"), key);
+    EXPECT_EQ(key.size(), 64);
+    for (const QString& name : QDir(folder).entryList(QDir::Files)) {
+        EXPECT_FALSE(Read(folder + name).contains("granite")) << name.toStdString();
+        EXPECT_EQ(QFile::permissions(folder + name) & (QFile::ReadGroup | QFile::ReadOther), 0) << name.toStdString();
+    }
+    Preferences::DeleteAll();
+    EXPECT_EQ(Preferences::GetInt("count"), 0);
+    EXPECT_EQ(ProtectedStore::Get("password"), "granite");
+
+    EXPECT_EQ(TakeLog(), QStringList());
+    Write(folder + QStringLiteral("preferences.json"), "{\"int\":{\"cou");
+    Write(folder + QStringLiteral("protected"), "noise");
+    startAnew();
+    EXPECT_EQ(Preferences::GetInt("count", 5), 5);
+    EXPECT_EQ(ProtectedStore::Get("password"), "");
+    EXPECT_EQ(TakeLog().size(), 2);
+}
+
 TEST(Album, KeepsEveryPictureAndTellsWhenItCouldNot) {
     const QString picture = Write(Device::CachePath() + QStringLiteral("/stone.1.jpg"), "one");
     EXPECT_TRUE(Album::Save(picture));

@@ -151,6 +151,23 @@ TEST_F(SceneView, PicturesShowTheirOwnLayersAndLeaveTheScreenAlone) {
     EXPECT_EQ(TestStage().Capture(), before);
 }
 
+TEST_F(SceneView, APanelShowsAThingOfTheWorldThatTheScreenDoesNot) {
+    OpenWall()->Find("Wall")->SetLayer("UI");
+    Camera* camera = Camera::Main();
+    camera->Change([](auto& s) { s.layers = Layers::AllBut({"UI"}); });
+    SceneScreen screen(TestStage().SceneLayer());
+    Pass(0.05);
+    const QImage before = TestStage().Capture();
+    CameraView panel(TestStage().Canvas());
+    panel.setSize({400, 400});
+    panel.SetCamera(camera, Layers::Only({"UI"}), QColor(Qt::transparent));
+    Pass(0.05);
+    const QImage after = TestStage().Capture();
+    const QRect place = panel.mapRectToScene(panel.boundingRect()).toRect(), rest(place.right() + 1, 0, 1280, 960);
+    EXPECT_NE(after.copy(place), before.copy(place));
+    EXPECT_EQ(after.copy(rest), before.copy(rest));
+}
+
 TEST_F(SceneView, LinesKeepTheirWidthAndOutlinesLieOnTheSurface) {
     Scene* scene = OpenWall();
     Camera* camera = GetComponent<Camera>(scene->Find("Eye"));

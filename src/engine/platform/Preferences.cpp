@@ -43,7 +43,9 @@ struct Store {
         if (path == at) return;
         path = at;
         const QByteArray bytes = Load(path);
-        values = bytes.isEmpty() ? QJsonObject() : QJsonDocument::fromJson(decode(bytes)).object();
+        const QJsonDocument document = QJsonDocument::fromJson(bytes.isEmpty() ? "{}" : decode(bytes));
+        if (!document.isObject()) LogError(QStringLiteral("%1 is damaged and starts anew").arg(path));
+        values = document.object();
     }
 };
 

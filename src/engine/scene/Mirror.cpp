@@ -59,8 +59,9 @@ Mirror::Mirror(QQuickItem* item)
     if (!_view || !_world || !worlds) return;
     worlds->setParentItem(item->window()->contentItem());
     SetParent(_world.get(), worlds->property("root").value<QObject*>());
+    _content = _world->property("content").value<QObject*>();
     _view->setParentItem(item);
-    Put(_view.get(), "importScene", QVariant::fromValue(_world.get()));
+    Put(_view.get(), "importScene", QVariant::fromValue(_content));
 }
 
 Mirror::~Mirror() {
@@ -119,7 +120,7 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
     const bool fresh = !part.model;
     if (fresh) {
         part.model.reset(MakeRendered("Part"));
-        SetParent(part.model.get(), _world.get());
+        SetParent(part.model.get(), _content);
     }
     auto mesh = MeshUpload::Of(node->GetMesh());
     mesh->Update();

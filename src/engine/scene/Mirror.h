@@ -51,6 +51,7 @@ class Mirror {
     void SetTexture(Part::Coat& coat, const char* name, const TexturePtr& texture);
 
     std::unique_ptr<QObject> _world;
+    QObject* _content = nullptr;  // of the world: what it shows
     std::unique_ptr<QQuickItem> _view;
     std::unordered_map<const Node*, Part> _parts;
     Sky _sky;
