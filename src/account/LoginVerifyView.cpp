@@ -78,7 +78,8 @@ void LoginVerifyMediator::CodeSent(const VerifyCodeResponse& reply) {
     if (reply.data) return;  // the captcha was wrong; its page says so
     if (reply.status != 1) return View()->ShowTip(reply.message);
     View()->ShowTip({});
-    Page()->CountDown(60);
+    _counting.Stop();  // of a code that came while another one was asked for
+    _counting = Page()->CountDown(60);
     ui::TipsBox::CreatTipbox(reply.message, QStringLiteral("验证码"));
 }
 

@@ -27,6 +27,7 @@ class LoginVerifyMediator : public LoginPageMediator {
     void AskForCode(const CaptchaVerifyReq& captcha);
     void CodeSent(const VerifyCodeResponse& reply);
     LoginVerifyView* Page() const { return static_cast<LoginVerifyView*>(View()); }
+    engine::Task _counting;
 };
 
 }  // namespace account

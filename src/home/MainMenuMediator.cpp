@@ -135,11 +135,13 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
             return View()->RefreshNew(MainMenuType::HOME,
                                       Number(count(ENewPage::SceneRecommend) + count(ENewPage::StoneRecommend)));
         case ENewPage::SceneAll:
-        case ENewPage::SceneCustom:
+        case ENewPage::SceneCustom: {
             // Without new scenes there may still be news for those who order their own.
-            return View()->RefreshNew(MainMenuType::SCENE,
-                                      Number(std::max(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom),
-                                                      int(AppConst::SceneCustomNew() == 1))));
+            const bool custom = AppConst::SceneCustomNew() == 1 && ui::Exists(ui::SceneCustomEmptyUI());
+            return View()->RefreshNew(
+                MainMenuType::SCENE,
+                Number(std::max(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom), int(custom))));
+        }
         case ENewPage::StoneAll:
             return View()->RefreshNew(MainMenuType::STONE, Number(count(page)));
         case ENewPage::Mine:

@@ -84,6 +84,18 @@ TEST_F(PreviewTest, TheSecondLookNeedsNoNetwork) {
     EXPECT_EQ(server.Calls("preview").size(), 1);
 }
 
+TEST_F(PreviewTest, ALatePreviewDisturbsNobody) {
+    Events::Broadcast("open scene detail", Scene("1001"));
+    ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+    ASSERT_TRUE(Until([this] { return told.size() == 2; }));
+    Pass(0.1);
+    EXPECT_FALSE(Dialog());
+    EXPECT_TRUE(View(ui::LoginVerifyUI())) << "with what the user has typed there";
+    ui::ViewManager::Instance().Close(View(ui::LoginVerifyUI()));
+    EXPECT_TRUE(Open(Scene("1001")));
+    EXPECT_EQ(server.Calls("preview").size(), 1);
+}
+
 TEST_F(PreviewTest, AFailedDownloadLeavesNothingBehind) {
     const ScenePtr scene = Scene("1001");
     Net(false);

@@ -121,6 +121,7 @@ void ScenePageMediator::SelectMenu(const QString& id) {
 void ScenePageMediator::SelectCustom() {
     Events::Broadcast("Number of buried points", "我的定制", "mycustom_botton", "");
     AppConst::SceneCustomNew = 0;
+    Events::Broadcast("Updata new banner", 0);  // the main menu's mark goes, too
     const records::UserInfo user = _user->LocalUserInfo();
     _model->SceneList.clear();
     if (!user.IsTravel) _model->SceneList = _model->GetSceneList({.source = 2, .owner = user.Account});

@@ -37,6 +37,7 @@ Task ScenePreviewCmd::Run(data::TScene scene) {
         coming.insert(folder);
         const auto end = qScopeGuard([&] { coming.remove(folder); });
 
+        const ui::UIType* page = ViewManager::Instance().GetLastView();
         Events::Broadcast("Scene Load", true, scene.id);
         const auto request = HttpClient::Instance().Get(QUrl(util::AppConst::WebResource() + scene.package_preview));
         const HttpReply reply = co_await request;
@@ -49,8 +50,7 @@ Task ScenePreviewCmd::Run(data::TScene scene) {
             TipsBox::CreatTipbox(QStringLiteral("场景预览下载失败"), title);
             co_return;
         }
-        if (ViewManager::Instance().Contains(ui::ScenePreviewViewUI()))
-            co_return;  // the user looks at another one by now
+        if (ViewManager::Instance().GetLastView() != page) co_return;  // the user has gone on to something else
     }
     _homePageModel->PreviewObject = std::make_shared<data::TScene>(std::move(scene));
     ViewManager::Instance().Open(ui::ScenePreviewViewUI(), true);
