@@ -56,18 +56,25 @@ class Threads : public QThreadPool {
  public:
     // One for each queue, and some for transfers that were given up and are about to end.
     Threads() { setMaxThreadCount(8); }
+    // The application ends: what is under way goes on at the next start.
+    ~Threads() override {
+        for (const auto& transfer : active) {
+            if (const auto running = transfer.lock()) running->Cancel();
+        }
+    }
+    QHash<QString, std::weak_ptr<Transfer>> active;  // by the archive's path
 };
 
 }  // namespace
 
 std::shared_ptr<Transfer> Transfer::Start(const Order& order) {
-    static QHash<QString, std::weak_ptr<Transfer>> active;
-    erase_if(active, [](const auto& entry) { return entry.value().expired(); });
+    auto& threads = engine::Single<Threads>();
+    erase_if(threads.active, [](const auto& entry) { return entry.value().expired(); });
     std::shared_ptr<Transfer> transfer(new Transfer(order));
-    auto& holder = active[transfer->_file];
+    auto& holder = threads.active[transfer->_file];
     if (!holder.expired()) return nullptr;
     holder = transfer;
-    engine::Single<Threads>().start([transfer] { transfer->Run(); });
+    threads.start([transfer] { transfer->Run(); });
     return transfer;
 }
 
@@ -78,9 +85,9 @@ Transfer::Transfer(const Order& order)
       _origin(_file + QStringLiteral(".origin")) {}
 
 void Transfer::Cancel() {
-    QMutexLocker lock(&_mutex);
     _cancelled = true;
-    if (_loop) QMetaObject::invokeMethod(_loop, "quit", Qt::QueuedConnection);
+    QMutexLocker lock(&_mutex);
+    if (_loop) _loop->wakeUp();  // an event would not arrive any more when the application ends
 }
 
 void Transfer::Tidy(std::shared_ptr<Transfer> transfer) {
@@ -156,7 +163,7 @@ bool Transfer::Receive(qint64& start) {
     reply->setReadBufferSize(4 * kBlock);
     QEventLoop loop;
     QString problem;
-    bool begun = false, another = false, tooLarge = false;
+    bool begun = false, another = false, tooLarge = false, ended = false;
     char last = 0;
 
     const auto begin = [&] {
@@ -217,19 +224,20 @@ bool Transfer::Receive(qint64& start) {
             else
                 _done += block.size();
         }
-        if (!problem.isEmpty() || another || tooLarge) loop.quit();
+        ended = ended || !problem.isEmpty() || another || tooLarge;
     };
     QObject::connect(reply.get(), &QNetworkReply::metaDataChanged, &loop, read);
     QObject::connect(reply.get(), &QNetworkReply::readyRead, &loop, read);
-    QObject::connect(reply.get(), &QNetworkReply::finished, &loop, &QEventLoop::quit);
+    QObject::connect(reply.get(), &QNetworkReply::finished, &loop, [&ended] { ended = true; });
 
     const auto listen = [this](QEventLoop* to) {
         QMutexLocker lock(&_mutex);
         _loop = to;
-        return !_cancelled;
     };
-    if (listen(&loop) && !reply->isFinished()) loop.exec();
-    if (!listen(nullptr)) throw Failure{QStringLiteral("aborted")};
+    listen(&loop);
+    while (!ended && !_cancelled && !reply->isFinished()) loop.processEvents(QEventLoop::WaitForMoreEvents);
+    listen(nullptr);
+    if (_cancelled) throw Failure{QStringLiteral("aborted")};
     read();
 
     if (another) return false;

@@ -54,9 +54,9 @@ class Transfer {
     std::atomic<qint64> _total = -1, _done = 0;
     QString _error;
 
-    QMutex _mutex;  // of the two below
+    std::atomic<bool> _cancelled = false;
+    QMutex _mutex;  // of the loop that waits for the server
     QEventLoop* _loop = nullptr;
-    bool _cancelled = false;
 };
 
 }  // namespace net

@@ -214,29 +214,47 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
     Device::Override("reachability", {});
 }
 
-// The application in a process of its own, for the test below.
+// The application in a process of its own, for the tests below.
 TEST_F(DownloaderTest, DISABLED_Child) {
     Device::Override("persistentPath", qEnvironmentVariable("CHILD_FOLDER"));
-    _http.AddDownloadTask(
+    const auto http = new HttpDownloader(HttpDownloader::SceneHttp);
+    http->AddDownloadTask(
         {qEnvironmentVariable("CHILD_URL"), Folder(), "7.zip", true, {}, {}, [](const QString&) {}, [] {}});
-    Until([] { return false; }, 60);
+    Until([&] { return QFile::exists(Folder() + "/quit"); }, 60);
+    http->setParent(QCoreApplication::instance());  // gone after the threads
 }
 
-TEST_F(DownloaderTest, AKilledApplicationCarriesOn) {
-    Files many = _files;
-    for (int i = 0; i < 3000; ++i) many[QString("small/%1").arg(i)] = "x";
-    Offer("p", Zip(many));
-    const auto killWhen = [&](const std::function<bool()>& condition) {
-        QProcess child;
+class ChildTest : public DownloaderTest {
+ protected:
+    void Start() {
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert("CHILD_FOLDER", Device::PersistentPath());
         environment.insert("CHILD_URL", _server->Url() + "p");
-        child.setProcessEnvironment(environment);
-        child.start(QCoreApplication::applicationFilePath(),
-                    {"--gtest_also_run_disabled_tests", "--gtest_filter=*DISABLED_Child"});
+        _child.setProcessEnvironment(environment);
+        _child.start(QCoreApplication::applicationFilePath(),
+                     {"--gtest_also_run_disabled_tests", "--gtest_filter=*DISABLED_Child"});
+    }
+    QProcess _child;
+};
+
+TEST_F(ChildTest, TheApplicationDoesNotWaitForADownloadToEnd) {
+    Offer("p", Zip(_files));
+    _server->Add({.stall = 200000});
+    Start();
+    ASSERT_TRUE(Until([&] { return QFileInfo(Folder() + "/7.zip.temp").size() == 200000; }, 30));
+    Put(Folder() + "/quit");
+    EXPECT_TRUE(_child.waitForFinished(20000));
+}
+
+TEST_F(ChildTest, AKilledApplicationCarriesOn) {
+    Files many = _files;
+    for (int i = 0; i < 1000; ++i) many[QString("small/%1").arg(i)] = "x";
+    Offer("p", Zip(many));
+    const auto killWhen = [&](const std::function<bool()>& condition) {
+        Start();
         ASSERT_TRUE(Until(condition, 30));
-        child.kill();
-        child.waitForFinished();
+        _child.kill();
+        _child.waitForFinished();
     };
     // In the middle of the download
     _server->Add({.stall = 200000});
