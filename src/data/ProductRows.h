@@ -34,6 +34,9 @@ struct TProduct : SqliMode {
     int _usePage = 0;
     bool _is_custom = false;
 
+    bool _is_order = false;  // a booked landscape painting, until _expire_time; not stored
+    int _expire_time = 0;
+
     void Delete() override;
     void Update() override;
 };

@@ -64,7 +64,6 @@ class SqlMgr : public QObject {
 
     std::optional<TScene> GetHouseSceneById(const QString& id) { return Find<TScene>(id); }
     std::optional<TProduct> GetProductById(const QString& id) { return Find<TProduct>(id); }
-    std::optional<TProductMaterial> GetProductMaterialById(const QString& id) { return Find<TProductMaterial>(id); }
     std::optional<TCustomizeProduct> GetCustomizeProductById(const QString& id) { return Find<TCustomizeProduct>(id); }
     std::optional<TEnterprise> QueueEnterpriseById(const QString& id) { return Find<TEnterprise>(id); }
     std::optional<TPaveStyle> QueryPaveStyle(const QString& id) { return Find<TPaveStyle>(id); }
@@ -73,7 +72,6 @@ class SqlMgr : public QObject {
     bool CheckProductDownloaded(const QString& id);
     std::optional<TPave> GetPaveById(const QString& id);  // a failure is logged and gives nothing
     std::optional<TWaveGuide> GetTWaveGuideById(const QString& id);
-    std::vector<TPave> GetAllPaves();
     std::vector<TPaveStyle> GetAllPaveStyle();
     std::optional<TPaveCase> GetPaveCase(const QString& paveId);
     std::vector<TPaveCase> GetProcessCases(const QString& paveId, int belong);

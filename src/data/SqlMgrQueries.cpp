@@ -42,10 +42,6 @@ std::optional<TWaveGuide> SqlMgr::GetTWaveGuideById(const QString& id) {
     return First(QueryList<TWaveGuide>("select * from TWaveGuide where status != -1 and id = ? limit 1", {id}));
 }
 
-std::vector<TPave> SqlMgr::GetAllPaves() {
-    return QueryList<TPave>("select * from TPave where status != '-1'");
-}
-
 std::vector<TPaveStyle> SqlMgr::GetAllPaveStyle() {
     return QueryList<TPaveStyle>("select * from TPaveStyle where status != '-1' order by sort desc");
 }
