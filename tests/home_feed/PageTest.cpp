@@ -3,6 +3,7 @@
 #include "home/feed/RecommendView.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
+#include "ui/TipsBox.h"
 
 using namespace engine;
 using models::SceneMgr;
@@ -115,7 +116,7 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
 
     server.Add({.path = "product-list", .status = 500});
     Choose(page, "Technology", 1);
-    Pass(0.2);
+    EXPECT_TRUE(Until([] { return FirstOfType<ui::Tips>(TestStage().Overlay()); })) << "the slabs are not those chosen";
     EXPECT_EQ(Slabs(page), all);
 
     Net(false);

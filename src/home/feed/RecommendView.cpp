@@ -52,6 +52,8 @@ void RecommendView::InitMenus(const records::QuickFilter& options) {
     Menu(this, "Color")->InitMenu<TDict>(colours, choose);
     Menu(this, "Technology")->InitMenu<TDict>(techniques, choose);
     Menu(this, "Specs")->InitMenu<TDict>(sizes, choose);
+    _options = true;
+    Q_EMIT changed();
 }
 
 DazIdeAllDataRequestData RecommendView::Chosen() const {
@@ -70,8 +72,13 @@ DazIdeAllDataRequestData RecommendView::Chosen() const {
 void RecommendView::ShowSlabs(const Slabs& slabs) {
     _slabs = slabs;
     _filled = true;
-    Q_EMIT filledChanged();
+    Q_EMIT changed();
     _list->Show(int(_slabs.size()));
+}
+
+void RecommendView::SetSearching(bool searching) {
+    _searching = searching;
+    Q_EMIT changed();
 }
 
 void RecommendMediator::OnRegister() {
@@ -100,12 +107,18 @@ void RecommendMediator::Load() {
 }
 
 Task RecommendMediator::Search() {
-    if (!ui::TipsBox::CheckNet()) co_return;
+    const bool online = ui::TipsBox::CheckNet();
+    View()->SetSearching(online);
+    if (!online) co_return;
     const DazIdeAllDataRequestData wanted = View()->Chosen();
     _chosen = true;
     const auto request = catalogue::FindSlabs(wanted);
     const catalogue::DazIdeAllDataResponse reply = co_await request;
-    if (reply.IsError()) co_return;  // the slabs that are there stay
+    View()->SetSearching(false);
+    if (reply.IsError()) {  // the slabs that are there stay
+        ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("请检查网络后重试"));
+        co_return;
+    }
     if (reply.status == 0) ui::TipsBox::CreatTipbox(reply.message);
     View()->ShowSlabs(reply.status == 0 ? Slabs() : reply.data);
 }

@@ -13,7 +13,9 @@ using Slabs = std::vector<records::DazIdeProduct>;
 // The first tab of the main menu: banners, three rows of options, and the slabs of the catalogue that fit them.
 class RecommendView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)  // slabs have come, or none fits
+    Q_PROPERTY(bool filled MEMBER _filled NOTIFY changed)        // slabs have come, or none fits
+    Q_PROPERTY(bool options MEMBER _options NOTIFY changed)      // by which they can be chosen have come
+    Q_PROPERTY(bool searching MEMBER _searching NOTIFY changed)  // what is shown is not what was chosen last
  public:
     using BaseView::BaseView;
     void OnCreate() override;
@@ -22,16 +24,17 @@ class RecommendView : public ui::BaseView {
     void InitMenus(const records::QuickFilter& options);
     void ShowSlabs(const Slabs& slabs);
     bool IsFilled() const { return _filled; }
+    void SetSearching(bool searching);
     catalogue::DazIdeAllDataRequestData Chosen() const;
 
     engine::Signal<> dazIdeListRequestSignal;  // another option was chosen
     Q_SIGNAL void retry();
-    Q_SIGNAL void filledChanged();
+    Q_SIGNAL void changed();
 
  private:
     ui::CellList* _list = nullptr;
     Slabs _slabs;
-    bool _filled = false;
+    bool _filled = false, _options = false, _searching = false;
 };
 
 class RecommendMediator : public engine::MediatorOf<RecommendView> {

@@ -10,6 +10,7 @@ CellListBase {
     property real margin: Theme.margin
     property real gap: Theme.gap
     property int topAt: 5000  // from here on there is a button back to the top
+    property bool searching: false  // the cells pale: others are on their way
     property string emptyIcon: "search_off"
     property string emptyText
     property string emptyHint
@@ -29,6 +30,17 @@ CellListBase {
         }
     }
 
+    Rectangle {
+        anchors.fill: parent
+        color: Theme.paper
+        opacity: root.searching ? 0.6 : 0
+        Behavior on opacity {
+            SequentialAnimation {
+                PauseAnimation { duration: root.searching ? 300 : 0 }
+                NumberAnimation { duration: Theme.pictureTime }
+            }
+        }
+    }
     MoveTargetOne { target: header }
     Rectangle {
         id: header

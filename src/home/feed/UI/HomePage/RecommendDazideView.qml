@@ -16,6 +16,7 @@ RecommendBase {
         columns: 6
         cell: ItemDazIde {}
         topAt: 3000
+        searching: root.searching
         emptyIcon: "layers"
         emptyText: "没有符合条件的岩板"
         emptyHint: "换一个色系、工艺或规格试试"
@@ -35,7 +36,7 @@ RecommendBase {
                 Placeholder {
                     required property int index
                     required property int modelData
-                    visible: !root.filled && !late.visible
+                    visible: !root.options && !late.visible
                     x: Theme.margin + (index ? 132 + 162 * (index - 1) : 0); y: root.bannerHeight + 28
                     width: modelData; height: 64; radius: Theme.radius
                 }
