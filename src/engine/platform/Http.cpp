@@ -35,7 +35,9 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     if (!network) network = new QNetworkAccessManager(this);
 
     QNetworkRequest out(request.url);
-    out.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::NoLessSafeRedirectPolicy);
+    // Headers carry the session: they follow a redirect within their server only.
+    out.setAttribute(QNetworkRequest::RedirectPolicyAttribute, request.headers.isEmpty()
+                         ? QNetworkRequest::NoLessSafeRedirectPolicy : QNetworkRequest::SameOriginRedirectPolicy);
     out.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
     out.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
     for (auto it = request.headers.begin(); it != request.headers.end(); ++it) out.setRawHeader(it.key(), it.value());
