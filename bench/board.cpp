@@ -37,6 +37,7 @@ void Scheme(benchmark::State& state, SchemeType scheme, bool cut, int look, int 
     board.id = "1";
     board.width = 2400;
     board.height = 1600;
+    board.origin = BoardOrigin::COMMON;
     if (cut) {
         CutInfo info{GapType(look), GapEffectType(effect), 10, true, 2400, 1600, 384, 256, 1536, 1536};
         board._boardType = BoardType::Cut;

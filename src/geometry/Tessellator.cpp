@@ -36,10 +36,10 @@ engine::MeshPtr Triangle(const std::vector<QVector3D>& p) {
 
 engine::MeshPtr Tessellator::CreateMesh(const Polygon& polygon) {
     const auto& outside = polygon.outside;
-    if (polygon.holes.empty() && (outside.size() == 3 || (outside.size() == 4 && outside[3] == outside[0])))
-        return Triangle(outside);
     const QVector3D normal = PlaneNormal(outside);
     if (normal.isNull()) return nullptr;
+    if (polygon.holes.empty() && (outside.size() == 3 || (outside.size() == 4 && outside[3] == outside[0])))
+        return Triangle(outside);
 
     // Laid flat, with the normal towards the viewer.
     const QQuaternion flat = QQuaternion::rotationTo(normal, {0, 0, 1});

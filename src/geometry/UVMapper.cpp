@@ -9,9 +9,11 @@ QVector3D UVMapper::TriangleNormal(QVector3D a, QVector3D b, QVector3D c) {
 }
 
 int UVMapper::GetBoxDir(QVector3D n) {
+    // Rounding must not part the triangles of one slanted plane.
+    constexpr float tie = 1e-3f;
     const float x = std::abs(n.x()), y = std::abs(n.y()), z = std::abs(n.z());
-    if (x > y && x > z) return n.x() < 0 ? -1 : 1;
-    if (y > z) return n.y() < 0 ? -2 : 2;
+    if (x > y + tie && x > z + tie) return n.x() < 0 ? -1 : 1;
+    if (y > z + tie) return n.y() < 0 ? -2 : 2;
     return n.z() < 0 ? -3 : 3;
 }
 
@@ -29,11 +31,10 @@ QVector2D UVMapper::GetBoxUV(QVector3D p, int boxDir) {
 
 namespace {
 
-std::vector<QVector3D> InWorld(const std::vector<QVector3D>& vertices, const QMatrix4x4& toWorld,
-                               QVector3D delta = {}) {
+std::vector<QVector3D> InWorld(const std::vector<QVector3D>& vertices, const QMatrix4x4& toWorld) {
     std::vector<QVector3D> world;
     world.reserve(vertices.size());
-    for (const QVector3D& v : vertices) world.push_back(toWorld.map(v + delta));
+    for (const QVector3D& v : vertices) world.push_back(toWorld.map(v));
     return world;
 }
 
@@ -77,7 +78,8 @@ void UVMapper::BoxUV(engine::Mesh& mesh, const QMatrix4x4& toWorld) {
 std::vector<QVector2D> UVMapper::MapUV(const engine::Mesh& mesh, const QMatrix4x4& toWorld, QVector3D delta, int width,
                                        int height) {
     if (width <= 0 || height <= 0 || !mesh.IsValid()) return {};
-    const std::vector<QVector3D> world = InWorld(mesh.Vertices(), toWorld, delta);
+    const std::vector<QVector3D> world = InWorld(mesh.Vertices(), toWorld);
+    const QVector3D shift = toWorld.mapVector(delta);
     std::vector<QVector2D> uv(world.size());
     std::vector<bool> mapped(world.size());
     const QVector2D boards(1000.0f / float(width), 1000.0f / float(height));
@@ -93,7 +95,7 @@ std::vector<QVector2D> UVMapper::MapUV(const engine::Mesh& mesh, const QMatrix4x
                     const quint32 corner = triangles[k];
                     if (mapped[corner]) continue;
                     mapped[corner] = true;
-                    uv[corner] = GetBoxUV(world[corner], dir) * boards;
+                    uv[corner] = GetBoxUV(world[corner] + shift, dir) * boards;
                 }
             }
         }

@@ -10,7 +10,8 @@ namespace geometry {
 struct UVMapper {
     // The normalised (b - a) x (c - a); zero for a triangle that is none.
     static QVector3D TriangleNormal(QVector3D a, QVector3D b, QVector3D c);
-    // The axis that a normal is nearest to, with its sign: 1 for x, 2 for y, 3 for z.
+    // The axis that a unit normal is nearest to, with its sign: 1 for x, 2 for y, 3 for z. Of equally near ones the
+    // last.
     static int GetBoxDir(QVector3D normal);
     static QVector2D GetBoxUV(QVector3D world, int boxDir);
 

@@ -97,6 +97,14 @@ TEST(Paving, PiecesLieBetweenTheJointsOfRunningBond) {
     EXPECT_NE(rows[2][0], rows[2][3]);
 }
 
+TEST(Paving, OnlyProductsHaveJoints) {
+    const engine::TexturePtr slab = Picture("aaaa aaaa");
+    ApplyBoard board = Board(9, 9, BoardType::Cut, Pieces(2, 2, 1, GapType::Bevel));
+    EXPECT_EQ(TextureUtil::Compose(board, SchemeType::Tiling, slab), slab) << "the scene's own picture";
+    board.origin = BoardOrigin::COMMON;
+    EXPECT_NE(Letters(TextureUtil::Compose(board, SchemeType::Tiling, slab)), Letters(slab));
+}
+
 TEST(Paving, StylesFollowTheOrientation) {
     EXPECT_EQ(TextureUtil::GetPavingStyle("CoreOne"), 1);
     EXPECT_EQ(TextureUtil::GetPavingStyle("CoreHF"), 7);
@@ -123,7 +131,9 @@ TEST(Paving, MethodPreparesOrMarksTheBoard) {
     TextureUtil::PavingMethod(board, 4, 2, 1);
     EXPECT_FALSE(board.isRotateImg);
     EXPECT_EQ(QImage(folder + "7.jpg").size(), QSize(2, 4));
-    for (auto [style, own, scheme] : {std::tuple(1, true, SchemeType::Disorder), {4, false, SchemeType::FourPiece}}) {
+    for (auto [style, own, scheme] : {std::tuple(1, true, SchemeType::Disorder),
+                                      {0, true, SchemeType::Disorder},
+                                      {4, false, SchemeType::FourPiece}}) {
         board = Board(2000, 1000);
         board.texUrl = folder + "stone.png";
         board._schemeType = SchemeType::Disorder;

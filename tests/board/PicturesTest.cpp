@@ -16,6 +16,7 @@ TEST(Pictures, ScaledBySize) {
     EXPECT_EQ(TextureUtil::ScaleTexture(Texture::Make(1, 900), 100, 100)->Image().size(), QSize(1, 100));
     EXPECT_EQ(TextureUtil::ScaleAndCutTexture(Texture::Make(400, 300), 200, 200)->Image().size(), QSize(200, 200));
     EXPECT_EQ(Letters(TextureUtil::ScaleAndCutTexture(Picture("abcdef"), 2, 1)), "cd");
+    EXPECT_TRUE(Picture("ab cd")->Block(2, 0, 1, 1).isNull());
 }
 
 TEST(Pictures, TurnedAndMirrored) {

@@ -36,7 +36,7 @@ engine::MeshPtr Box() {
 
 }  // namespace
 
-TEST(KTools, QuadShowsThePictureUpright) {
+TEST(KTools, QuadShowsAllOfThePicture) {
     engine::Node parent;
     engine::Node* quad = KTools::GenerateMeshObj(
         {{-0.5, -0.5, 0}, {0.5, -0.5, 0}, {0.5, 0.5, 0}, {-0.5, 0.5, 0}, {9, 9, 9}}, &parent, {1, 2, 3}, "hpUI");
@@ -84,8 +84,9 @@ TEST(Tessellator, FillsOutlinesMinusTheirHoles) {
         EXPECT_GT(QVector3D::dotProduct(mesh->Normals()[0], c.normal), 0.999f) << c.name;
         for (size_t i = 0; i < v.size(); ++i) EXPECT_EQ(mesh->Uv()[i], v[i].toVector2D());
     }
-    for (const Points& none : {Points{}, Points{{1, 1, 1}}, Points{{0, 0, 0}, {1, 0, 1}, {2, 0, 2}, {3, 0, 3}},
-                               Points(5, {2, 2, 2}), Points{{0, 0, 0}, {1, 0, 0}, {1, 0, float(qQNaN())}, {0, 0, 1}}}) {
+    for (const Points& none : {Points{}, Points{{1, 1, 1}}, Points{{0, 0, 0}, {1, 0, 0}, {2, 0, 0}},
+                               Points{{0, 0, 0}, {1, 0, 1}, {2, 0, 2}, {3, 0, 3}}, Points(5, {2, 2, 2}),
+                               Points{{0, 0, 0}, {1, 0, 0}, {1, 0, float(qQNaN())}, {0, 0, 1}}}) {
         EXPECT_FALSE(Tessellator::CreateMesh({none, {}}));
     }
 }
@@ -165,6 +166,17 @@ TEST(UVMapper, EdgesOfABoxArePartedAndBoardsLieInTrueSize) {
     EXPECT_TRUE(close(UVMapper::MapUV(floor, {}, {}, 600, 600), boards, {}));
     EXPECT_TRUE(close(UVMapper::MapUV(floor, {}, {0.3f, 0, 0}, 600, 600), boards, {0.5f, 0}));
     EXPECT_TRUE(UVMapper::MapUV(floor, {}, {}, 0, 600).empty());
+}
+
+TEST(UVMapper, SlantedWallsStayWhole) {
+    for (int k = 1; k < 60; ++k) {
+        const auto at = [&](float along, float y) { return QVector3D(0.37f * k + along, y, 1.1f + along); };
+        const float l = 0.73f * k;
+        const engine::MeshPtr wall = Tessellator::CreateMesh(
+            {{at(0, 0), at(l, 0), at(l, 3), at(0, 3)}, {{at(l / 3, 1), at(l / 3, 2), at(l / 2, 2), at(l / 2, 1)}}});
+        UVMapper::BoxUV(*wall, {});
+        EXPECT_EQ(wall->Vertices().size(), 8u) << l;
+    }
 }
 
 TEST(KTools, NodesBelow) {

@@ -114,6 +114,10 @@ TEST(House, RulerMarksFollowTheSides) {
     EXPECT_EQ(plan.GetStaffGauge(2), (Points{{-0.82f, 0}, {-0.82f, 3}}));
     EXPECT_EQ(plan.GetStaffGauge(3), (Points{{4.82f, 3}, {4.82f, 0}}));
     EXPECT_TRUE(plan.GetStaffGauge(4).empty());
+    for (int k = 0; k < 60; ++k) {
+        const float y = 0.01f * k;
+        EXPECT_EQ(Plan().Draw({{0, y}, {4, y}}).GetStaffGauge(0).size(), 2u) << "a lone wall at " << y;
+    }
 }
 
 TEST(House, ComesBackFromItsRecord) {
@@ -129,6 +133,15 @@ TEST(House, ComesBackFromItsRecord) {
     EXPECT_EQ(copy.GetCorner({9, 9})->Id, int(plan.CornerList().size()) + 1);
     copy.OnHouseLoad({});
     EXPECT_FALSE(copy.GetDrawHouseModel());
+
+    // A room that stayed as it was still names the wall that has been parted since.
+    Plan tied;
+    tied.Draw(Square).Draw({{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}).Draw({{2, 0}, {2, 1}});
+    EXPECT_EQ(tied.Rooms(), "12 1");
+    EXPECT_EQ(tied.WallList().size(), 10u);
+    copy.OnHouseLoad(tied.GetDrawHouseModel());
+    EXPECT_EQ(copy.Rooms(), "12 1");
+    EXPECT_EQ(copy.WallList().size(), 10u);
 
     // A damaged record gives what is sound in it.
     records::HouseDM damaged{

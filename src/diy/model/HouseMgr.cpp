@@ -75,8 +75,8 @@ HouseMgr::Box HouseMgr::GetHouseAAB2(float extent) const {
 
 std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     if (side < 0 || side > 3) return {};
-    const Box box = GetHouseAAB2(0.82f);
-    const QVector2D centre = (box.min + box.max) / 2;
+    const Box house = GetHouseAAB2(0), box = GetHouseAAB2(0.82f);
+    const QVector2D centre = (house.min + house.max) / 2;
     const int along = side < 2 ? 0 : 1, across = 1 - along;
     const bool upper = side == 0 || side == 3;
     std::vector<QVector2D> marks;

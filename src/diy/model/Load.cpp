@@ -48,6 +48,7 @@ void HouseMgr::OnHouseLoad(const std::optional<HouseDM>& data) {
     }
     if (_view) _view->LoadRooms();
     for (const WallDM& wall : data->Walls) GetWall(find(wall.C1), find(wall.C2));
+    Split(_walls, _corners);  // a room that could not be found again names its walls as they were then
     if (_view) _view->Create2DObjects();
 }
 

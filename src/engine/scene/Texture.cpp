@@ -42,7 +42,8 @@ void Texture::SetImage(QImage image) {
 }
 
 QImage Texture::Block(int x, int y, int width, int height) const {
-    return _image.copy(QRect(x, Height() - y - height, width, height) & _image.rect());
+    const QRect area = QRect(x, Height() - y - height, width, height) & _image.rect();
+    return area.isEmpty() ? QImage() : _image.copy(area);  // an empty rectangle would copy all of it
 }
 
 void Texture::SetBlock(int x, int y, const QImage& block) {

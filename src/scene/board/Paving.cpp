@@ -25,6 +25,11 @@ std::optional<CutInfo> CutOf(const ApplyBoard& board) {
     return IsCut(board._boardType) ? engine::ParseJson<CutInfo>(board._info) : std::nullopt;
 }
 
+// A single slab lies along the board, whichever way that is longer.
+bool TurnsSlab(QSize board, QSize product) {
+    return product.width() > product.height() ? board.width() < board.height() : board.height() < board.width();
+}
+
 // Half the picture in each direction, repeated in cells.
 TexturePtr HalfSized(const TexturePtr& picture, int columns, std::initializer_list<Flip> cells) {
     if (None(picture)) return nullptr;
@@ -84,7 +89,8 @@ TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, cons
             break;
     }
     const bool four = scheme == SchemeType::FourPiece;
-    const std::optional<CutInfo> cut = CutOf(board);
+    // A scene's own picture was never cut, whatever its board has been prepared for.
+    const std::optional<CutInfo> cut = board.origin == BoardOrigin::DEFAULT ? std::nullopt : CutOf(board);
     if (!four && !cut) return picture;
     const TexturePtr laid = four ? GetFourPieceTexture(picture) : std::make_shared<Texture>(*picture);
     AddGapByInfo(*laid, cut, four ? 2 : 1);
@@ -146,7 +152,7 @@ TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& pictu
         rows = board.height / pieceHeight;
     }
     if (width <= 0 || height <= 0 || columns <= 0 || rows <= 0) return picture;
-    QImage image = cut ? picture->Image() : Block(picture->Image(), 0, 0, width * columns, height * rows);
+    QImage image = cut ? picture->Image() : picture->Block(0, 0, width * columns, height * rows);
     Shuffle(image, columns, rows, width, height, board.id, BondOf(cut));
     const TexturePtr laid = Made(std::move(image), picture);
     AddGapByInfo(*laid, cut, 1);
@@ -165,11 +171,8 @@ TexturePtr TextureUtil::Pave(int pavingStyle, QSize board, QSize product, const 
     if (None(picture)) return nullptr;
     const auto turned = [&](bool turn) { return turn ? ProcessTextrue(picture, TextrueProcessType::CW90) : picture; };
     switch (pavingStyle) {
-        case 1: {
-            const bool wide = product.width() > product.height();
-            const bool agree = wide ? board.width() >= board.height() : board.height() >= board.width();
-            return agree ? nullptr : turned(true);
-        }
+        case 1:
+            return TurnsSlab(board, product) ? turned(true) : nullptr;
         case 2:
         case 5:
             return GetTwoPieceTexture(turned(true));
@@ -184,19 +187,18 @@ TexturePtr TextureUtil::Pave(int pavingStyle, QSize board, QSize product, const 
 
 void TextureUtil::PavingMethod(ApplyBoard& board, int originalTextureWidth, int originalTextureHeight,
                                int pavingStyle) {
-    board.isRotateImg = false;
-    if (pavingStyle < 1 || pavingStyle > 7) return;
-    if (pavingStyle == 4 || pavingStyle == 7) {
+    board.isRotateImg = pavingStyle != 4 && pavingStyle != 7;
+    if (!board.isRotateImg) {
         board._schemeType = SchemeType::FourPiece;
         return;
     }
-    const TexturePtr picture = util::FileUtil::ReadTexutre(board.texUrl, IsDesImage(board.origin));
-    if (!picture) return;
+    // The board's own picture is laid until a prepared one stands.
+    const QSize size(board.width, board.height), product(originalTextureWidth, originalTextureHeight);
+    if (pavingStyle == 1 && !TurnsSlab(size, product)) return;
     const TexturePtr paved =
-        Pave(pavingStyle, {board.width, board.height}, {originalTextureWidth, originalTextureHeight}, picture);
-    // Without a prepared picture the board's own one is laid.
-    board.isRotateImg =
-        !paved || !SaveTextureByPixels(*paved, util::PathIn(util::Util::ProductPath(), board.id), false);
+        Pave(pavingStyle, size, product, util::FileUtil::ReadTexutre(board.texUrl, IsDesImage(board.origin)));
+    if (paved && SaveTextureByPixels(*paved, util::PathIn(util::Util::ProductPath(), board.id), false))
+        board.isRotateImg = false;
 }
 
 }  // namespace board

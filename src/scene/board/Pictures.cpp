@@ -24,8 +24,8 @@ TexturePtr TextureUtil::ScaleTexture(const TexturePtr& picture, int targetWidth,
 TexturePtr TextureUtil::ScaleAndCutTexture(const TexturePtr& picture, int targetWidth, int targetHeight) {
     const TexturePtr cover = ScaleTexture(picture, targetWidth, targetHeight, FIT_LONG);
     if (!cover || (cover->Width() == targetWidth && cover->Height() == targetHeight)) return cover;
-    return Made(Block(cover->Image(), (cover->Width() - targetWidth) / 2, (cover->Height() - targetHeight) / 2,
-                      targetWidth, targetHeight),
+    return Made(cover->Block((cover->Width() - targetWidth) / 2, (cover->Height() - targetHeight) / 2, targetWidth,
+                             targetHeight),
                 picture);
 }
 

@@ -29,10 +29,6 @@ void Draw(QImage& to, int x, int y, const QImage& from, Flip flip) {
     }
 }
 
-QImage Block(const QImage& from, int x, int y, int width, int height) {
-    return from.copy(QRect(x, from.height() - y - height, width, height) & from.rect());
-}
-
 QImage Grid(const QImage& cell, int columns, std::initializer_list<Flip> cells) {
     QImage image(cell.width() * columns, cell.height() * int(cells.size()) / columns, cell.format());
     int i = 0;

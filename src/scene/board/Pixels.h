@@ -17,7 +17,6 @@ void Draw(QImage& to, int x, int y, const QImage& from, Flip flip = {});
 inline void TakeAlpha(QImage& to, const QImage& from) {
     if (from.hasAlphaChannel() && !to.hasAlphaChannel()) to.convertTo(QImage::Format_RGBA8888);
 }
-QImage Block(const QImage& from, int x, int y, int width, int height);
 // Cells of one picture in rows from the bottom, each turned over as told.
 QImage Grid(const QImage& cell, int columns, std::initializer_list<Flip> cells);
 

@@ -18,6 +18,9 @@ struct TextureUtil {
 
     // The picture of a board in a scheme: laid out, with the joints of its cut. `picture` is the product's own one, or
     // the prepared one of StretchAll_All.
+    // For stone in true size, mind how much of it the result shows: FourPiece and CrissCross two by two boards, so a
+    // surface maps them over twice the board's width and height; the others about one board, prepared ones what Pave
+    // tells.
     static TexturePtr Compose(const records::ApplyBoard& board, records::SchemeType scheme, const TexturePtr& picture,
                               QColor crossColor = CrossColor());
 
@@ -34,9 +37,11 @@ struct TextureUtil {
 
     // The paving style of a core area by the name of its surface; none for one that the tools do not know.
     static std::optional<int> GetPavingStyle(const QString& name);
-    // The picture of a whole core area in one of the paving styles 1 to 7; null where the plain one is laid.
+    // The picture of a whole core area in one of the paving styles 1 to 7; null where the plain one is laid. It shows
+    // one to three slabs, side by side or stacked; in a turned slab the board's width and height have changed places.
     static TexturePtr Pave(int pavingStyle, QSize board, QSize product, const TexturePtr& picture);
-    // Prepares StretchAll_All: writes that picture to the product folder, or marks the board to be laid otherwise.
+    // Prepares StretchAll_All: writes that picture to the product folder, or marks the board to be laid as FourPiece or
+    // with its own picture (isRotateImg).
     static void PavingMethod(records::ApplyBoard& board, int originalTextureWidth, int originalTextureHeight,
                              int pavingStyle);
 
