@@ -21,9 +21,10 @@ using namespace engine;
 
 namespace {
 
-// The process ends when the picture is on the screen.
+// The process ends when the picture is on the screen; tidying up does not count.
+void End() { std::_Exit(0); }
 void EndWhenShown(QQuickWindow& window) {
-    QObject::connect(&window, &QQuickWindow::frameSwapped, qGuiApp, &QCoreApplication::quit, Qt::QueuedConnection);
+    QObject::connect(&window, &QQuickWindow::frameSwapped, qGuiApp, End, Qt::QueuedConnection);
 }
 
 int Bare() {

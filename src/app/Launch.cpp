@@ -41,6 +41,7 @@ void Launch::ExecuteOnAndroid() {
         VersionUpdate();
         return;
     }
+    Templates::Create(QStringLiteral("UI/Launch/ConsentView"), this);
     QQuickItem* privacy = Child(this, u"privacyTrans");
     QQuickItem* second = Child(this, u"bg2ground");
     privacy->setVisible(true);

@@ -127,7 +127,8 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
         engine::LogError(this, QString::fromUtf8(e.what()));
         error = QString::fromUtf8(e.what());
     }
-    co_await engine::EndOfFrame{};
+    // Without a new version the server is asked at once, while the first frame is still being drawn.
+    if (!_versions.empty()) co_await engine::EndOfFrame{};
     CheckUpdateDatabase();
 }
 

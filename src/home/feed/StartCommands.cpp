@@ -15,10 +15,11 @@ void InitRecommendCmd::Execute() {
 }
 
 Task InitRecommendCmd::Run() {
+    // Side by side: the user waits for them.
     const auto banners = _banners->Request();
+    const auto recommended = _recommend->Request();
     const BannerResponse first = co_await banners;
     if (first.data) Keep(*first.data);
-    const auto recommended = _recommend->Request();
     const RecommendResponse second = co_await recommended;
     if (second.data) _home->RecommendList = *second.data;
 }
