@@ -8,7 +8,6 @@
 #include "models/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
-#include "util/Util.h"
 
 using namespace engine;
 using models::Embedded, models::SceneMgr;
@@ -24,10 +23,8 @@ void EmbeddedWebView::Load() {
     const QString intro = QStringLiteral("功能介绍");
     const bool agreement = SceneMgr::embedded == Embedded::PrivacyAgreement;
     SetText(this, u"Frame/Top/Text", agreement ? QStringLiteral("用户协议") : QStringLiteral("岩板常见问题"));
-    if (!util::Util::NetAvailable()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("该功能需连网操作\n请确认连网后使用"), QStringLiteral("网络已断开"));
-        return;
-    }
+    QQuickItem* missing = Child(this, u"Frame/Missing");
+    if (!ui::TipsBox::CheckNet()) return missing->setVisible(true);
     auto page = Child<WebPage>(this, u"Frame/WebView");
     QQuickItem* loading = Child(this, u"Frame/Loading");
     loading->setVisible(true);
@@ -38,6 +35,7 @@ void EmbeddedWebView::Load() {
     });
     connect(page, &WebPage::failed, this, [=] {
         loading->setVisible(false);
+        missing->setVisible(true);
         ui::TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), intro);
     });
     page->Load(QUrl(Setting(agreement ? QStringLiteral("privacyPage") : QStringLiteral("slabQuestionsPage")).toString()));

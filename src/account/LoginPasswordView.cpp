@@ -17,7 +17,9 @@ void LoginPasswordView::OnCreate() {
         Child(this, u"Frame/Verify/FormatBtn/Show")->setVisible(!_secret->Masked());
         Child(this, u"Frame/Verify/FormatBtn/Hide")->setVisible(_secret->Masked());
     });
-    Child<UIButton>(this, u"ClearBtn")->SetOnClick([] { util::UserDataModel::Guide.Delete(); });
+    auto guides = Child<UIButton>(this, u"ClearBtn");
+    guides->SetActive(ui::Exists(ui::VrGuideViewUI()));
+    guides->SetOnClick([] { util::UserDataModel::Guide.Delete(); });
 }
 
 LoginPasswordMediator::LoginPasswordMediator()

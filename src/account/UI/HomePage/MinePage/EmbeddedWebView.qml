@@ -16,6 +16,7 @@ EmbeddedWebBase {
             Rectangle { y: 102; width: parent.width; height: 2; color: Theme.line }
         }
         WebPage { objectName: "WebView"; y: 104; width: parent.width; height: parent.height - y }
+        EmptyPage { objectName: "Missing"; anchors.centerIn: parent; visible: false; icon: "cloud_off"; text: "页面还没有载入"; hint: "请检查网络，返回后再打开一次" }
         Spinner { objectName: "Loading"; anchors.centerIn: parent; size: 88; visible: false }
     }
 }
