@@ -65,8 +65,11 @@ BENCHMARK(CrissCross)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 void Paved(benchmark::State& state) {
     const TexturePtr slab = Slab();
-    for (auto _ : state)
-        benchmark::DoNotOptimize(TextureUtil::Pave(int(state.range(0)), {2400, 1600}, {1600, 2400}, slab));
+    ApplyBoard board;
+    board.width = 2400;
+    board.height = 1600;
+    board.paving_style = int(state.range(0));
+    for (auto _ : state) benchmark::DoNotOptimize(TextureUtil::Compose(board, SchemeType::StretchAll_All, slab));
 }
 BENCHMARK(Paved)->Arg(1)->Arg(2)->Arg(3)->Arg(6)->UseRealTime()->Unit(benchmark::kMillisecond);
 

@@ -1,7 +1,7 @@
 #include "account/Commands.h"
 
 #include "data/SqlMgr.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "net/Downloaders.h"
 #include "util/Util.h"
 
@@ -59,7 +59,7 @@ Task GetMemberInfoCmd::Run() {
         ShowRefusal(QStringLiteral("登录失败"), reply);
         co_return Fail();
     }
-    models::SceneMgr::ScenesDisorder = models::SceneMgr::WallScenesDisorde = true;
+    models::PageState::ScenesDisorder = models::PageState::WallScenesDisorde = true;
     Take(user, *reply.data);
     _user->SetLocalUserInfo(user);
     auto& database = SqlMgr::Instance();

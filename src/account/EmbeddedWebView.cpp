@@ -5,12 +5,12 @@
 #include "engine/platform/WebPage.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 
 using namespace engine;
-using models::Embedded, models::SceneMgr;
+using models::Embedded, models::PageState;
 
 namespace account {
 
@@ -21,7 +21,7 @@ void EmbeddedWebView::OnCreate() {
 
 void EmbeddedWebView::Load() {
     const QString intro = QStringLiteral("功能介绍");
-    const bool agreement = SceneMgr::embedded == Embedded::PrivacyAgreement;
+    const bool agreement = PageState::embedded == Embedded::PrivacyAgreement;
     SetText(this, u"Frame/Top/Text", agreement ? QStringLiteral("用户协议") : QStringLiteral("岩板常见问题"));
     QQuickItem* missing = Child(this, u"Frame/Missing");
     if (!ui::TipsBox::CheckNet()) return missing->setVisible(true);

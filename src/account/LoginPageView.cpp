@@ -1,7 +1,7 @@
 #include "account/LoginPageView.h"
 
 #include "engine/ui/Child.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
@@ -23,7 +23,7 @@ void LoginPageView::OnCreate() {
     Child<UIButton>(this, u"PassBtn")->SetOnClick([this] { switchSignal.Dispatch(); });
     for (const char16_t* link : {u"Frame/Image/Button_PrivacyPolicy", u"Frame/Image/Button_UserAgreement"}) {
         Child<UIButton>(this, link)->SetOnClick([] {
-            SceneMgr::embedded = Embedded::PrivacyAgreement;
+            PageState::embedded = Embedded::PrivacyAgreement;
             ui::ViewManager::Instance().Open(ui::EmbeddedWebUI());
         });
     }

@@ -1,6 +1,6 @@
 #include "account/Register.h"
 #include "account/Operations.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
@@ -58,7 +58,7 @@ class AskedSignOutCmd : public SignOutCmd {
 
 class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
     void Done() override {
-        SceneMgr::ScenesDisorder = SceneMgr::WallScenesDisorde = true;
+        PageState::ScenesDisorder = PageState::WallScenesDisorde = true;
         ShowScenes();
     }
 };

@@ -9,8 +9,15 @@
 #include "home/feed/StartCommands.h"
 #include "models/Signals.h"
 #include "net/Register.h"
+#include "scene/camera/Register.h"
+#include "scene/commands/Register.h"
+#include "scene/guide/Register.h"
 #include "scene/library/Register.h"
+#include "scene/materials/Register.h"
 #include "scene/preview/Register.h"
+#include "scene/search/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/workspace/Register.h"
 #include "ui/Register.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -32,6 +39,13 @@ void RegisterTemplates() {
     account::Register();
     catalogue::RegisterBrands();
     scene::RegisterPreview();
+    scene::RegisterCommands();
+    scene::RegisterCamera();
+    scene::RegisterMaterials();
+    scene::RegisterShortcuts();
+    scene::RegisterSearch();
+    scene::RegisterGuide();
+    scene::RegisterWorkspace();
     scene::RegisterLibrary();
     home::RegisterFeed();
     home::Register();
@@ -42,6 +56,13 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     account::Bind(*this);
     catalogue::BindBrands(*this);
     scene::BindPreview(*this);
+    scene::BindCommands(*this);
+    scene::BindCamera(*this);
+    scene::BindMaterials(*this);
+    scene::BindShortcuts(*this);
+    scene::BindSearch(*this);
+    scene::BindGuide(*this);
+    scene::BindWorkspace(*this);
     scene::BindLibrary(*this);
     home::BindFeed(*this);
     home::Bind(*this);

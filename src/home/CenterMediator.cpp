@@ -2,7 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "records/DazIde.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -206,8 +206,8 @@ void CenterMediator::RouteSession() {
         Inject<MineDeleteNotifySignal2UI>()->Dispatch();
     });
     On("Number of buried points", [](QString page, QString key, QString item) {
-        SceneMgr::actName = page;
-        SceneMgr::item_id = item;
+        PageState::actName = page;
+        PageState::item_id = item;
         Inject<BuriedPointSignal2Cmd>()->Dispatch(true, key, int(QDateTime::currentSecsSinceEpoch()));
     });
 }

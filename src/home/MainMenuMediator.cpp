@@ -7,7 +7,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -95,12 +95,12 @@ void MainMenuMediator::WireTopBar() {
     wire(u"Top/AiBtn", [] { ViewManager::Instance().Open(ui::AiFrontPageUI()); });
     wire(u"Top/CameraBtn", [this] { PickPhoto(); });
     wire(u"Top/DazIdeHelpBtn", [] {
-        SceneMgr::embedded = Embedded::DazIdeF;
+        PageState::embedded = Embedded::DazIdeF;
         ViewManager::Instance().Open(ui::EmbeddedWebUI());
     });
     View()->searchSlabsSignal.AddListener(this, [](const QString& word) {
         util::AnalyticsMgr::TrackEventWithLabel("全局搜索", "在全局搜索首页进行搜索");
-        SceneMgr::dazIdeKeyWoroSearch = word;
+        PageState::dazIdeKeyWoroSearch = word;
         ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());
     });
     Events::Add("Zoz Udi SearchKey", this, [this] { Child<UIInput>(View(), u"Top/SearchDazide")->SetInputText({}); });

@@ -23,6 +23,7 @@ struct ApplyBoard {
     QString _info;             // CutInfo or ModelProducts, by kind
     bool isRotateImg = false;  // of StretchAll_All: its own picture is laid as it is
     QString productDir;        // ends in "/"
+    int paving_style = 0;      // of StretchAll_All: how the wall is laid
     QString _category_ID;
 
     // The same product laid elsewhere: what belongs to this one place stays behind.
@@ -41,6 +42,6 @@ struct ApplyBoard {
 };
 BOOST_DESCRIBE_STRUCT(ApplyBoard, (),
     (id, sn, name, height, width, texUrl, thumb, hash, origin, sourceId, boardSource, hollow, _boardType, _schemeType, _info,
-     isRotateImg, productDir, _category_ID))
+     isRotateImg, productDir, paving_style, _category_ID))
 
 }  // namespace records

@@ -105,40 +105,28 @@ TEST(Paving, OnlyProductsHaveJoints) {
     EXPECT_NE(Letters(TextureUtil::Compose(board, SchemeType::Tiling, slab)), Letters(slab));
 }
 
-TEST(Paving, StylesFollowTheOrientation) {
-    EXPECT_EQ(TextureUtil::GetPavingStyle("CoreOne"), 1);
-    EXPECT_EQ(TextureUtil::GetPavingStyle("CoreHF"), 7);
-    EXPECT_EQ(TextureUtil::GetPavingStyle("corevf"), std::nullopt);
+TEST(Paving, MainWallsAreLaidAsTheirStyleSays) {
+    EXPECT_EQ(TextureUtil::GetPavingStyle("Room/Walls/CoreOne"), 1);
+    EXPECT_EQ(TextureUtil::GetPavingStyle("Room/Walls/CoreHF/Left"), 7);
+    EXPECT_EQ(TextureUtil::GetPavingStyle("Room/Walls/corevf"), 0);
     const engine::TexturePtr wide = Picture("aabb aabb");
     struct {
         int style;
-        QSize board;
-        QSize laid;
-    } cases[] = {{1, {10, 20}, {2, 4}}, {1, {20, 10}, {}},     {2, {9, 9}, {2, 2}},   {5, {9, 9}, {2, 2}},
-                 {3, {10, 20}, {6, 1}}, {3, {20, 10}, {3, 2}}, {6, {10, 20}, {1, 6}}, {6, {20, 10}, {2, 3}},
-                 {0, {9, 9}, {}},       {4, {9, 9}, {}}};
+        QSize slab, wall;
+        QSize picture, shown;  // pixels, millimetres
+    } cases[] = {
+        {1, {1000, 2000}, {4, 2}, {2, 4}, {2000, 1000}}, {1, {2000, 1000}, {4, 2}, {4, 2}, {2000, 1000}},
+        {2, {900, 600}, {4, 2}, {2, 2}, {1200, 900}},    {5, {900, 600}, {4, 2}, {2, 2}, {1200, 900}},
+        {3, {1000, 2000}, {4, 2}, {6, 1}, {3000, 2000}}, {3, {2000, 1000}, {4, 2}, {3, 2}, {3000, 2000}},
+        {6, {1000, 2000}, {4, 2}, {1, 6}, {2000, 3000}}, {6, {2000, 1000}, {4, 2}, {2, 3}, {2000, 3000}},
+        {0, {2000, 1000}, {4, 2}, {4, 2}, {2000, 1000}}, {4, {2000, 1000}, {4, 2}, {4, 2}, {4000, 2000}},
+    };
     for (const auto& c : cases) {
-        const engine::TexturePtr paved = TextureUtil::Pave(c.style, c.board, {4, 2}, wide);
-        EXPECT_EQ(paved ? paved->Image().size() : QSize(), c.laid) << c.style;
-    }
-}
-
-TEST(Paving, MethodPreparesOrMarksTheBoard) {
-    ApplyBoard board = Board(1000, 2000);
-    const QString folder = util::Util::ProductPath();
-    board.texUrl = folder + "stone.png";
-    ASSERT_TRUE(TextureUtil::SaveTextureByPixels(*Picture("aabb aabb"), folder + "stone", true));
-    TextureUtil::PavingMethod(board, 4, 2, 1);
-    EXPECT_FALSE(board.isRotateImg);
-    EXPECT_EQ(QImage(folder + "7.jpg").size(), QSize(2, 4));
-    for (auto [style, own, scheme] : {std::tuple(1, true, SchemeType::Disorder),
-                                      {0, true, SchemeType::Disorder},
-                                      {4, false, SchemeType::FourPiece}}) {
-        board = Board(2000, 1000);
-        board.texUrl = folder + "stone.png";
-        board._schemeType = SchemeType::Disorder;
-        TextureUtil::PavingMethod(board, 4, 2, style);
-        EXPECT_EQ(board.isRotateImg, own);
-        EXPECT_EQ(board._schemeType, scheme);
+        ApplyBoard board = Board(c.slab.width(), c.slab.height());
+        board._schemeType = SchemeType::StretchAll_All;
+        board.paving_style = c.style;
+        TextureUtil::PavingMethod(board, c.wall);
+        EXPECT_EQ(TextureUtil::Compose(board, board._schemeType, wide)->Image().size(), c.picture) << c.style;
+        EXPECT_EQ(TextureUtil::Shown(board), c.shown) << c.style;
     }
 }

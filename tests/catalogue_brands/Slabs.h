@@ -3,7 +3,7 @@
 #include "catalogue/brands/Register.h"
 #include "catalogue/brands/Slabs.h"
 #include "home/Home.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 
 // The slab catalogue under the home shell.
 class SlabTest : public HomeTest {
@@ -12,8 +12,8 @@ class SlabTest : public HomeTest {
         static const bool registered = (catalogue::RegisterBrands(), true);
         EXPECT_TRUE(registered);
         catalogue::BindBrands(context);
-        models::SceneMgr::dazIdeProducts.clear();
-        models::SceneMgr::quickFilter.reset();
+        models::PageState::dazIdeProducts.clear();
+        models::PageState::quickFilter.reset();
     }
     ~SlabTest() override { TestStage().resize(1280, 960); }
 

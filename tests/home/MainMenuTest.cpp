@@ -3,7 +3,7 @@
 #include "Home.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -100,7 +100,7 @@ TEST_F(HomeTest, TheTopBarSearches) {
     Tap(Child(menu, u"Top/SearchDazide"));
     QTest::keyClick(&TestStage(), Qt::Key_Return);
     EXPECT_TRUE(View(ui::StoneCollectLandscapeUI()));
-    EXPECT_EQ(SceneMgr::dazIdeKeyWoroSearch, "雪花白");
+    EXPECT_EQ(PageState::dazIdeKeyWoroSearch, "雪花白");
 
     QStringList searched;
     Inject<PhotoSearchSignal2Cmd>()->AddListener(&context, [&](QString photo) { searched << photo; });

@@ -6,7 +6,7 @@
 #include "ui/TipsBox.h"
 
 using namespace engine;
-using models::SceneMgr;
+using models::PageState;
 
 namespace {
 
@@ -46,9 +46,9 @@ TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
     ASSERT_TRUE(page);
     Shot("home-waiting");
     ASSERT_TRUE(Filled(page));
-    Until([] { return SceneMgr::quickFilter.has_value(); });
+    Until([] { return PageState::quickFilter.has_value(); });
     Look("home-feed");
-    EXPECT_EQ(Slabs(page), int(SceneMgr::dazIdeProducts.size()));
+    EXPECT_EQ(Slabs(page), int(PageState::dazIdeProducts.size()));
 
     auto banners = Child<ui::PageView>(page, u"ScrollView/FilterPanel/Banners");
     Drag(banners, {1500, 200}, {-900, 10});
@@ -80,16 +80,16 @@ TEST_F(HomePageTest, FitsAWidePhone) {
     server.ClearFaults();
     Press(page, u"Loading/Retry");
     ASSERT_TRUE(Filled(page));
-    Until([] { return SceneMgr::quickFilter.has_value(); });
+    Until([] { return PageState::quickFilter.has_value(); });
     Look("home-feed-phone");
 }
 
 TEST_F(HomePageTest, OptionsChooseSlabs) {
     Resize(2048, 1536);
     home::RecommendView* page = Open();
-    ASSERT_TRUE(Filled(page) && Until([] { return SceneMgr::quickFilter.has_value(); }));
+    ASSERT_TRUE(Filled(page) && Until([] { return PageState::quickFilter.has_value(); }));
     const int all = Slabs(page);
-    const records::QuickFilter options = *SceneMgr::quickFilter;
+    const records::QuickFilter options = *PageState::quickFilter;
 
     Choose(page, "Color", 1);
     ASSERT_TRUE(Until([&] { return Slabs(page) < all; }));
@@ -144,7 +144,7 @@ TEST_F(HomePageTest, WithoutAnswerItCanBeAskedAgain) {
     server.ClearFaults();
     Press(page, u"Loading/Retry");
     EXPECT_TRUE(Filled(page));
-    EXPECT_TRUE(Until([] { return SceneMgr::quickFilter.has_value(); }));
+    EXPECT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
 }
 
 TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {
@@ -162,5 +162,5 @@ TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {
     Tap(Child(FirstCell(page), u"Thumb"));
     ASSERT_TRUE(View(ui::StoneLandscapeDetailUI()));
     EXPECT_TRUE(Until([&] { return Asked("product-detail") == 1; }));
-    EXPECT_EQ(server.Calls("product-detail").back()["product_id"], SceneMgr::dazIdeProducts.front().id);
+    EXPECT_EQ(server.Calls("product-detail").back()["product_id"], PageState::dazIdeProducts.front().id);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "account/Operations.h"
 #include "home/Home.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "scene/library/ItemScene.h"
 #include "scene/library/Register.h"
 #include "scene/library/SceneListView.h"
@@ -13,7 +13,7 @@ class LibraryTest : public HomeTest {
         static const bool registered = (scene::RegisterLibrary(), true);
         EXPECT_TRUE(registered);
         scene::BindLibrary(context);
-        models::SceneMgr::ScenesDisorder = models::SceneMgr::WallScenesDisorde = false;
+        models::PageState::ScenesDisorder = models::PageState::WallScenesDisorde = false;
     }
     ~LibraryTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
 

@@ -1,15 +1,15 @@
 #include "data/Data.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "scene/library/ScenePageModel.h"
 
 using namespace data;
-using models::SceneMgr, models::SceneQuery;
+using models::PageState, models::SceneQuery;
 
 class ScenePageModelTest : public DataTest {
  protected:
     ScenePageModelTest() {
-        SceneMgr::ScenesDisorder = SceneMgr::WallScenesDisorde = false;
-        SceneMgr::eScenePage = records::EScenePage::All;
+        PageState::ScenesDisorder = PageState::WallScenesDisorde = false;
+        PageState::eScenePage = records::EScenePage::All;
     }
     template <class Change>
     void Add(const QString& id, Change change) {
@@ -101,12 +101,12 @@ TEST_F(ScenePageModelTest, TheFirstListsComeShuffledThenTheNewestFirst) {
     EXPECT_EQ(Ids(model.GetSceneAllList({.order = complex})), sorted);
     EXPECT_EQ(Ids(model.GetSceneAllList({.style = Entry("down"), .order = complex})), "1 2 3");
 
-    SceneMgr::ScenesDisorder = SceneMgr::WallScenesDisorde = true;
-    SceneMgr::eScenePage = records::EScenePage::BackgroundWall;
+    PageState::ScenesDisorder = PageState::WallScenesDisorde = true;
+    PageState::eScenePage = records::EScenePage::BackgroundWall;
     EXPECT_EQ(Ids(model.GetWallSizeList({})), sorted);
     EXPECT_NE(Ids(model.GetWallSizeList({.order = complex})), sorted);
-    EXPECT_TRUE(!SceneMgr::ScenesDisorder && SceneMgr::WallScenesDisorde);
+    EXPECT_TRUE(!PageState::ScenesDisorder && PageState::WallScenesDisorde);
     EXPECT_NE(Ids(model.GetWallSizeList({.order = complex})), sorted);
-    EXPECT_FALSE(SceneMgr::WallScenesDisorde);
+    EXPECT_FALSE(PageState::WallScenesDisorde);
     EXPECT_EQ(Ids(model.GetWallSizeList({.order = complex})), sorted);
 }

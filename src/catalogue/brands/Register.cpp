@@ -4,11 +4,11 @@
 #include "catalogue/brands/Slabs.h"
 #include "catalogue/brands/StoneLandscapeDetailView.h"
 #include "engine/ui/Templates.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 
 using namespace engine;
-using models::SceneMgr;
+using models::PageState;
 
 namespace catalogue {
 
@@ -28,9 +28,9 @@ class FetchCmd : public Command {
     Inject<TService> _service;
     Inject<TNotice> _notice;
 };
-using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataService, DazIdeAllDataSignal2UI, SceneMgr::dazIdeProducts>;
+using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataService, DazIdeAllDataSignal2UI, PageState::dazIdeProducts>;
 using DazIdeQuickFilterRequestCmd =
-    FetchCmd<DazIdeQuickFilterService, DazIdeQuickFilterListSignal2UI, SceneMgr::quickFilter>;
+    FetchCmd<DazIdeQuickFilterService, DazIdeQuickFilterListSignal2UI, PageState::quickFilter>;
 
 class DazIdeDetailPagesRequestCmd : public Command {
     void Execute() override { Hold(Run(Arg<QString>())); }

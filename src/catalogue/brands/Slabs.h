@@ -40,7 +40,7 @@ struct DazIdeDetailPagesRequest : net::GetRequest<"", DazIdeDetailPagesRequestDa
 };
 struct DazIdeDetailPagesService : net::Service<DazIdeDetailPagesRequest> {};
 
-// What the commands have brought; they keep the first two in models::SceneMgr, too.
+// What the commands have brought; they keep the first two in models::PageState, too.
 struct DazIdeAllDataSignal2UI : engine::Signal<std::vector<records::DazIdeProduct>> {};
 struct DazIdeQuickFilterListSignal2UI : engine::Signal<records::QuickFilter> {};
 struct DazIdeDetailPagesSignal2UI : engine::Signal<records::DazIdeDetailData> {};

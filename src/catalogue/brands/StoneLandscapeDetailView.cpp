@@ -5,7 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "ui/PageView.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -15,7 +15,7 @@
 #include "util/Util.h"
 
 using namespace engine;
-using models::SceneMgr;
+using models::PageState;
 using ui::TipsBox;
 using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
 
@@ -59,7 +59,7 @@ void StoneLandscapeDetailView::ShowText(const records::DazIdeInfomation& slab) {
     SetText(this, u"TopMenu/StoneName", slab.name);
     set("Name", slab.name);
     set("Number",
-        QStringLiteral("规格：%1 x %2 x %3mm").arg(slab.width, slab.height, SceneMgr::ContainsDotZero(slab.thickness)));
+        QStringLiteral("规格：%1 x %2 x %3mm").arg(slab.width, slab.height, PageState::ContainsDotZero(slab.thickness)));
     set("Size", QStringLiteral("编号：") + slab.sn);
     set("Technology",
         QStringLiteral("工艺：%1 / %2 / %3").arg(slab.color_cate, slab.layout_design, slab.surface_technology));

@@ -25,9 +25,9 @@ struct Hit {
 
 // Which nodes a ray sees. Empty means any.
 struct RayFilter {
-    QString tag;
-    QStringList layers;
-    std::function<bool(const Node*)> accept;
+    QString tag = {};
+    QStringList layers = {};
+    std::function<bool(const Node*)> accept = {};
 };
 
 // Active nodes with `hitByRays` are hit on the front of their triangles, on both sides where a material shows both.

@@ -3,7 +3,7 @@
 #include "catalogue/brands/ItemDazIde.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "ui/BannerItem.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
@@ -12,7 +12,7 @@
 using namespace engine;
 using catalogue::DazIdeAllDataRequestData;
 using data::TDict;
-using models::SceneMgr;
+using models::PageState;
 
 namespace home {
 
@@ -45,7 +45,7 @@ void RecommendView::InitMenus(const records::QuickFilter& options) {
         colours.emplace_back(colour.id, colour.label, QString(), colour.colorNo);
     for (const auto& technique : options.techniqueList) techniques.emplace_back(technique.id, technique.label);
     for (const auto& size : options.specList) {
-        sizes.emplace_back(QString::number(sizes.size()), SceneMgr::ContainsDotZero(size.label), QString(), QString(),
+        sizes.emplace_back(QString::number(sizes.size()), PageState::ContainsDotZero(size.label), QString(), QString(),
                            size.width, size.height, size.thickness);
     }
     const auto choose = [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); };
@@ -96,9 +96,9 @@ void RecommendMediator::OnRegister() {
     connect(View(), &RecommendView::retry, this, [this] { Load(); });
     Events::Broadcast("Zoz Udi SearchKey");
 
-    if (SceneMgr::dazIdeProducts.empty()) return Load();
-    View()->ShowSlabs(SceneMgr::dazIdeProducts);
-    if (SceneMgr::quickFilter) View()->InitMenus(*SceneMgr::quickFilter);
+    if (PageState::dazIdeProducts.empty()) return Load();
+    View()->ShowSlabs(PageState::dazIdeProducts);
+    if (PageState::quickFilter) View()->InitMenus(*PageState::quickFilter);
 }
 
 void RecommendMediator::Load() {

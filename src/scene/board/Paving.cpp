@@ -21,13 +21,40 @@ bool IsCut(BoardType type) {
            type == BoardType::Cut;
 }
 
-std::optional<CutInfo> CutOf(const ApplyBoard& board) {
-    return IsCut(board._boardType) ? engine::ParseJson<CutInfo>(board._info) : std::nullopt;
+bool IsShuffled(const ApplyBoard& board) {
+    return board._boardType == BoardType::DEFAULT || IsCut(board._boardType);
 }
 
-// A single slab lies along the board, whichever way that is longer.
-bool TurnsSlab(QSize board, QSize product) {
-    return product.width() > product.height() ? board.width() < board.height() : board.height() < board.width();
+// A piece of a board that is laid in disorder without being cut, in millimetres.
+QSize PieceOf(const ApplyBoard& board) {
+    return {board.width >= 900 ? 900 : board.width / 2, board.height >= 700 ? 700 : board.height / 2};
+}
+
+// A single slab lies along the wall, whichever way that is longer.
+bool TurnsSlab(QSize slab, QSize wall) {
+    return wall.width() > wall.height() ? slab.width() < slab.height() : slab.height() < slab.width();
+}
+
+// Slabs of a main wall: upright in a row, or lying on each other.
+struct Slabs {
+    int across = 1, up = 1;
+    bool turned = false;
+};
+Slabs SlabsOf(const ApplyBoard& board) {
+    if (board.isRotateImg) return {};
+    switch (board.paving_style) {
+        case 1:
+            return {1, 1, true};
+        case 2:
+        case 5:
+            return {2, 1, true};
+        case 3:
+            return {3, 1, board.width > board.height};
+        case 6:
+            return {1, 3, board.height > board.width};
+        default:
+            return {};
+    }
 }
 
 // Half the picture in each direction, repeated in cells.
@@ -73,7 +100,40 @@ void Shuffle(QImage& image, int columns, int rows, int width, int height, const 
     }
 }
 
+TexturePtr Pave(const ApplyBoard& board, const TexturePtr& picture) {
+    const Slabs slabs = SlabsOf(board);
+    const TexturePtr slab = slabs.turned ? TextureUtil::ProcessTextrue(picture, TextrueProcessType::CW90) : picture;
+    if (slabs.up == 3) return TextureUtil::GetThreePieceTexture(slab);
+    if (slabs.across == 3) return TextureUtil::GetThreePieceHorTexture(slab);
+    return slabs.across == 2 ? TextureUtil::GetTwoPieceTexture(slab) : slab;
+}
+
 }  // namespace
+
+std::optional<CutInfo> TextureUtil::CutOf(const ApplyBoard& board) {
+    return IsCut(board._boardType) ? engine::ParseJson<CutInfo>(board._info) : std::nullopt;
+}
+
+QSize TextureUtil::Shown(const ApplyBoard& board) {
+    const QSize size(board.width, board.height);
+    switch (board._schemeType) {
+        case SchemeType::FourPiece:
+        case SchemeType::CrissCross:
+            return size * 2;
+        case SchemeType::Disorder: {
+            const QSize piece = PieceOf(board);
+            const bool isWhole = CutOf(board) || piece.isEmpty() || !IsShuffled(board);
+            return isWhole ? size : QSize(size.width() / piece.width() * piece.width(), size.height() / piece.height() * piece.height());
+        }
+        case SchemeType::StretchAll_All: {
+            const Slabs slabs = SlabsOf(board);
+            const QSize slab = slabs.turned ? size.transposed() : size;
+            return {slab.width() * slabs.across, slab.height() * slabs.up};
+        }
+        default:
+            return size;
+    }
+}
 
 TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr& picture,
                                 QColor crossColor) {
@@ -85,6 +145,8 @@ TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, cons
             return CrissCrossTex(picture, crossColor);
         case SchemeType::CrossStitch:
             return CrossStitch(picture, crossColor);
+        case SchemeType::StretchAll_All:
+            return Pave(board, picture);
         default:
             break;
     }
@@ -133,7 +195,7 @@ TexturePtr TextureUtil::GetThreePieceTexture(const TexturePtr& picture) {
 
 TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& picture) {
     if (None(picture)) return nullptr;
-    if (board._boardType != BoardType::DEFAULT && !IsCut(board._boardType)) return picture;
+    if (!IsShuffled(board)) return picture;
     const std::optional<CutInfo> cut = CutOf(board);
     int width, height, columns, rows;  // of a piece, of the grid
     if (cut) {
@@ -143,13 +205,12 @@ TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& pictu
         columns = picture->Width() / width;
         rows = picture->Height() / height;
     } else {
-        const int pieceWidth = board.width >= 900 ? 900 : board.width / 2,
-                  pieceHeight = board.height >= 700 ? 700 : board.height / 2;
-        if (pieceWidth <= 0 || pieceHeight <= 0) return picture;
-        width = int(qint64(pieceWidth) * picture->Width() / board.width);
-        height = int(qint64(pieceHeight) * picture->Height() / board.height);
-        columns = board.width / pieceWidth;
-        rows = board.height / pieceHeight;
+        const QSize piece = PieceOf(board);
+        if (piece.isEmpty()) return picture;
+        width = int(qint64(piece.width()) * picture->Width() / board.width);
+        height = int(qint64(piece.height()) * picture->Height() / board.height);
+        columns = board.width / piece.width();
+        rows = board.height / piece.height();
     }
     if (width <= 0 || height <= 0 || columns <= 0 || rows <= 0) return picture;
     QImage image = cut ? picture->Image() : picture->Block(0, 0, width * columns, height * rows);
@@ -159,46 +220,19 @@ TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& pictu
     return laid;
 }
 
-std::optional<int> TextureUtil::GetPavingStyle(const QString& name) {
-    static const QStringList cores{QStringLiteral("CoreOne"), QStringLiteral("CoreHD"), QStringLiteral("CoreVT"),
-                                   QStringLiteral("CoreVF"),  QStringLiteral("CoreVD"), QStringLiteral("CoreHT"),
-                                   QStringLiteral("CoreHF")};
-    const qsizetype index = cores.indexOf(name);
-    return index < 0 ? std::nullopt : std::optional(int(index) + 1);
+int TextureUtil::GetPavingStyle(const QString& fullName) {
+    static constexpr std::pair<QStringView, int> cores[] = {{u"CoreOne", 1}, {u"CoreHD", 2}, {u"CoreVD", 5}, {u"CoreHT", 6},
+                                                            {u"CoreVT", 3},  {u"CoreVF", 4}, {u"CoreHF", 7}};
+    for (const auto& [word, style] : cores) {
+        if (fullName.contains(word)) return style;
+    }
+    return 0;
 }
 
-TexturePtr TextureUtil::Pave(int pavingStyle, QSize board, QSize product, const TexturePtr& picture) {
-    if (None(picture)) return nullptr;
-    const auto turned = [&](bool turn) { return turn ? ProcessTextrue(picture, TextrueProcessType::CW90) : picture; };
-    switch (pavingStyle) {
-        case 1:
-            return TurnsSlab(board, product) ? turned(true) : nullptr;
-        case 2:
-        case 5:
-            return GetTwoPieceTexture(turned(true));
-        case 3:
-            return GetThreePieceHorTexture(turned(board.width() > board.height()));
-        case 6:
-            return GetThreePieceTexture(turned(board.height() > board.width()));
-        default:
-            return nullptr;
-    }
-}
-
-void TextureUtil::PavingMethod(ApplyBoard& board, int originalTextureWidth, int originalTextureHeight,
-                               int pavingStyle) {
-    board.isRotateImg = pavingStyle != 4 && pavingStyle != 7;
-    if (!board.isRotateImg) {
-        board._schemeType = SchemeType::FourPiece;
-        return;
-    }
-    // The board's own picture is laid until a prepared one stands.
-    const QSize size(board.width, board.height), product(originalTextureWidth, originalTextureHeight);
-    if (pavingStyle == 1 && !TurnsSlab(size, product)) return;
-    const TexturePtr paved =
-        Pave(pavingStyle, size, product, util::FileUtil::ReadTexutre(board.texUrl, IsDesImage(board.origin)));
-    if (paved && SaveTextureByPixels(*paved, util::PathIn(util::Util::ProductPath(), board.id), false))
-        board.isRotateImg = false;
+void TextureUtil::PavingMethod(ApplyBoard& board, QSize wall) {
+    const int style = board.paving_style;
+    if (style == 4 || style == 7) board._schemeType = SchemeType::FourPiece;
+    board.isRotateImg = style == 1 && !TurnsSlab({board.width, board.height}, wall);
 }
 
 }  // namespace board

@@ -16,13 +16,13 @@ using engine::TexturePtr;
 struct TextureUtil {
     static QColor CrossColor() { return records::GraniteSettingData::Instance().GetCrossColor(); }
 
-    // The picture of a board in a scheme: laid out, with the joints of its cut. `picture` is the product's own one, or
-    // the prepared one of StretchAll_All.
-    // For stone in true size, mind how much of it the result shows: FourPiece and CrissCross two by two boards, so a
-    // surface maps them over twice the board's width and height; the others about one board, prepared ones what Pave
-    // tells.
+    // The picture of a board in a scheme, made of the product's own one: laid out, with the joints of its cut.
     static TexturePtr Compose(const records::ApplyBoard& board, records::SchemeType scheme, const TexturePtr& picture,
                               QColor crossColor = CrossColor());
+
+    // How much stone that picture shows, in millimetres: surfaces lay it in true size.
+    static QSize Shown(const records::ApplyBoard& board);
+    static std::optional<records::CutInfo> CutOf(const records::ApplyBoard& board);
 
     // Framed; two rows in running bond; book matches of half-sized pictures: four, two, three in a row, three in a
     // column.
@@ -35,15 +35,11 @@ struct TextureUtil {
     // Pieces in disorder, the same for the same board each time. Kinds that are not laid so keep their picture.
     static TexturePtr LuanXun(const records::ApplyBoard& board, const TexturePtr& picture);
 
-    // The paving style of a core area by the name of its surface; none for one that the tools do not know.
-    static std::optional<int> GetPavingStyle(const QString& name);
-    // The picture of a whole core area in one of the paving styles 1 to 7; null where the plain one is laid. It shows
-    // one to three slabs, side by side or stacked; in a turned slab the board's width and height have changed places.
-    static TexturePtr Pave(int pavingStyle, QSize board, QSize product, const TexturePtr& picture);
-    // Prepares StretchAll_All: writes that picture to the product folder, or marks the board to be laid as FourPiece or
-    // with its own picture (isRotateImg).
-    static void PavingMethod(records::ApplyBoard& board, int originalTextureWidth, int originalTextureHeight,
-                             int pavingStyle);
+    // How a main wall is laid, from 1 to 7, by a word in the path of its surface; 0 when there is none.
+    static int GetPavingStyle(const QString& fullName);
+    // Makes a board ready for StretchAll_All: styles of four pieces are laid as FourPiece, and a single slab that already
+    // lies along the wall keeps its own picture (isRotateImg). `wall` is the size of the picture that the wall came with.
+    static void PavingMethod(records::ApplyBoard& board, QSize wall);
 
     // Joints of cut boards: bands in the stone's own colours. `ratio` is how much smaller the picture is than the full
     // one.

@@ -1,8 +1,8 @@
 #include "scene/library/SceneDownloadedBackWallView.h"
 
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 
-using models::SceneMgr;
+using models::PageState;
 
 namespace scene {
 
@@ -32,13 +32,13 @@ Scenes SceneDownloadedBackWallMediator::Query() {
 }
 
 Scenes SceneDownloadedBackWallMediator::Visit(bool opening) {
-    if (SceneMgr::WallScenesDisorde) {
+    if (PageState::WallScenesDisorde) {
         const Scenes shuffled = Query();
-        SceneMgr::WallSceneRecord = OrderOf(shuffled);
+        PageState::WallSceneRecord = OrderOf(shuffled);
         return shuffled;
     }
     const bool all = _model->WallSelectStyle.id == u"0" && _model->WallSize.id == u"0" && _model->WallClass.id == u"0";
-    return all && !opening ? InOrder(Query(), SceneMgr::WallSceneRecord) : Query();
+    return all && !opening ? InOrder(Query(), PageState::WallSceneRecord) : Query();
 }
 
 }  // namespace scene

@@ -1,14 +1,14 @@
 #include "scene/library/SceneDownloadedNewView.h"
 
 #include "engine/core/Events.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "util/AnalyticsMgr.h"
 #include "util/UserDataModel.h"
 
 using namespace engine;
-using models::SceneMgr;
+using models::PageState;
 using util::AnalyticsMgr;
 
 namespace scene {
@@ -49,9 +49,9 @@ Scenes SceneDownloadedNewMediator::Query() {
 }
 
 Scenes SceneDownloadedNewMediator::Visit(bool) {
-    if (SceneMgr::ScenesDisorder) SceneMgr::AllSceneRecord = OrderOf(_model->GetSceneAllList({.order = kComplex}));
+    if (PageState::ScenesDisorder) PageState::AllSceneRecord = OrderOf(_model->GetSceneAllList({.order = kComplex}));
     const bool all = _model->SelectStyle.id == u"0" && _model->SelectType.id == u"0";
-    return all ? InOrder(Query(), SceneMgr::AllSceneRecord) : Query();
+    return all ? InOrder(Query(), PageState::AllSceneRecord) : Query();
 }
 
 void SceneDownloadedNewMediator::OnNewCount(int count) {

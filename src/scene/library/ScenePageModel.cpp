@@ -2,10 +2,10 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Log.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 
 using namespace data;
-using models::SceneMgr, models::SceneQuery;
+using models::PageState, models::SceneQuery;
 
 namespace scene {
 
@@ -61,9 +61,9 @@ QString OrderBy(const TDict& order, const char* otherwise) {
 // The order of the library's own pages: a new one after the start and after a change of account, then the newest first.
 QString LibraryOrder(const SceneQuery& query) {
     if (query.order.MyProperty != u"complex") return OrderBy(query.order, "created_at");
-    const bool wall = SceneMgr::eScenePage == records::EScenePage::BackgroundWall;
-    if (SceneMgr::ScenesDisorder || (wall && SceneMgr::WallScenesDisorde)) {
-        (SceneMgr::ScenesDisorder ? SceneMgr::ScenesDisorder : SceneMgr::WallScenesDisorde) = false;
+    const bool wall = PageState::eScenePage == records::EScenePage::BackgroundWall;
+    if (PageState::ScenesDisorder || (wall && PageState::WallScenesDisorde)) {
+        (PageState::ScenesDisorder ? PageState::ScenesDisorder : PageState::WallScenesDisorde) = false;
         return QStringLiteral("random()");
     }
     if (query.style.id == u"down") return QStringLiteral("_top_time desc, _down_time desc, sort desc, created_at desc");

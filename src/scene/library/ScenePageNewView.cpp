@@ -3,7 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/SceneMgr.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
 #include "ui/TipsBox.h"
@@ -16,7 +16,7 @@
 
 using namespace engine;
 using data::TDict, data::TScene;
-using models::ELoginMessage, models::EPowerType, models::SceneMgr;
+using models::ELoginMessage, models::EPowerType, models::PageState;
 using net::DownloadType, net::SceneDownloader;
 using records::ENewPage, records::EScenePage;
 using ui::ViewManager;
@@ -68,14 +68,14 @@ void ScenePageMediator::OnRegister() {
             SelectMenu(id);
     });
 
-    SceneMgr::actName = QStringLiteral("场景按钮");
+    PageState::actName = QStringLiteral("场景按钮");
     Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("scene_botton"), _openTime);
 }
 
 void ScenePageMediator::OnRemove() {
-    SceneMgr::eScenePage = EScenePage::BackgroundWall;
-    SceneMgr::actName = QStringLiteral("场景页面");
-    SceneMgr::actValue = QString::number(Now() - _openTime);
+    PageState::eScenePage = EScenePage::BackgroundWall;
+    PageState::actName = QStringLiteral("场景页面");
+    PageState::actValue = QString::number(Now() - _openTime);
     Inject<models::BuriedPointSignal2Cmd>()->Dispatch(false, QStringLiteral("scene_main"), Now());
 }
 
@@ -102,11 +102,11 @@ int ScenePageMediator::FirstMenu() const {
 void ScenePageMediator::SelectMenu(const QString& id) {
     switch (id.toInt()) {
         case 1:
-            SceneMgr::eScenePage = EScenePage::All;
+            PageState::eScenePage = EScenePage::All;
             Open(ui::SceneDownloadedNewUI());
             return Events::Broadcast("Number of buried points", "全部设计模板", "stoneAll_Bt", "");
         case 2:
-            SceneMgr::eScenePage = EScenePage::BackgroundWall;
+            PageState::eScenePage = EScenePage::BackgroundWall;
             Open(ui::SceneDownloadedBackWallUI());
             return Events::Broadcast("Number of buried points", "背景墙专区", "backgroundWall_Bt", "");
         case 3:

@@ -12,7 +12,7 @@ namespace models {
 enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo };
 
 // What pages tell the scene lists, the web view and the reports of use; lives as long as the run.
-struct SceneMgr {
+struct PageState {
     // The next query of all scenes, or of the background walls, comes in a new order, and clears its flag.
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
     static inline QStringList AllSceneRecord, WallSceneRecord;  // the ids in that order, for later visits

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "engine/ui/Slider.h"
+#include "ui/View.h"
+
+namespace scene {
+
+// Covers the screen while a room is read. Its bar takes one step a frame; at its end the room comes in.
+class SceneLoadingView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(int percent MEMBER _percent NOTIFY percentChanged)
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    Q_SIGNAL void percentChanged();
+
+ private:
+    engine::Task Run();
+    int _percent = 0;
+};
+
+}  // namespace scene

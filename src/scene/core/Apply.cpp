@@ -1,0 +1,96 @@
+#include "engine/core/Events.h"
+#include "engine/scene/World.h"
+#include "scene/board/TextureUtil.h"
+#include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
+#include "ui/TipsBox.h"
+
+using engine::Camera, engine::Events, engine::Hit;
+using records::ApplyBoard, records::BoardType, records::SceneProduct, records::SchemeType;
+
+// What becomes of a product that falls on the room.
+namespace scene {
+
+namespace {
+
+// Stones for book matches and cut pieces are sold for one place; they are no tiles.
+bool IsMatched(const SceneProduct& product) {
+    return product._name.contains(u"PH") || product._name.contains(u"BDX") ||
+           product._category_Id.contains(u"对花产品");
+}
+
+}  // namespace
+
+bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D screen) {
+    const Camera* camera = Camera::Main();
+    if (!camera || IsMatched(product)) return false;
+    const auto isReal = [](const Node* node) { return node->tag != u"HpSelected"; };  // the frame of a selection is not
+    const auto hit = engine::Raycast(camera->ScreenRay(screen), {.accept = isReal});
+    auto surface = hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
+    if (!surface) return false;
+    surface->_emerge = {hit->point, hit->normal};
+    if (HpBase* pattern = engine::ComponentAbove<HpBase>(surface->GetNode())) {
+        pattern->ApplyProduct(*surface, product);
+        return true;
+    }
+    switch (product._boardType) {
+        case BoardType::WAVE_GUIDE_CS:
+        case BoardType::WAVE_GUIDE_MODEL:
+        case BoardType::MOSAIC:
+            return false;  // a floor pattern, no board
+        default:
+            LayBoard(*surface, product);
+            return true;
+    }
+}
+
+void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {
+    _operateSystem.SetState(type);
+    _sceneProduct = product;
+}
+
+void SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
+    if (surface.CheckName(ModelNamingRules::HighSpace)) ui::Tips::Create(ui::TipsType::MESSAGE_PIECE);
+    const bool isBorder = surface.CheckName(ModelNamingRules::LineTypes);
+    const ApplyBoard board = BoardFor(surface, product);
+    {
+        const UndoRedoMgr::Step step;
+        for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together()) mesh->ChangeBoard(board);
+    }
+    if (isBorder) return;
+    Select(&surface, false);
+    if (surface.CheckName(ModelNamingRules::Core) && product._boardType != BoardType::Magic)
+        Events::Broadcast("ACTIVE SINGLE", true);
+}
+
+ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& product) const {
+    if (surface.CheckName(ModelNamingRules::LineTypes)) return BoardOf(product);
+    if (surface.InGroup() && !_isSceneSplited) return BoardOf(product, SchemeType::Tiling);
+    const SchemeType plain = IsExteriorWall() ? SchemeType::SeamLess : SchemeType::Tiling;
+    if (surface.CheckName(ModelNamingRules::Floors))
+        return BoardOf(product, product._category_Id.contains(u"12") ? plain : SchemeType::Tiling);
+    if (const int style = PavingStyle(surface)) {
+        ApplyBoard board = BoardOf(product, SchemeType::StretchAll_All);
+        board.paving_style = style;
+        return board;
+    }
+    const bool isWall = surface.CheckName(ModelNamingRules::Core) || surface.CheckName(ModelNamingRules::Walls);
+    return isWall ? BoardOf(product, plain) : BoardOf(product);
+}
+
+int SceneMgr::PavingStyle(const ReviseMesh& surface) const {
+    if (!surface.CheckName(ModelNamingRules::Core)) return 0;
+    return _scene.paving_style ? _scene.paving_style : board::TextureUtil::GetPavingStyle(surface.FullName());
+}
+
+void SceneMgr::ChangeSchemeType(ReviseMesh* surface, SchemeType scheme, int pavingStyle) {
+    if (!surface) return;
+    {
+        const UndoRedoMgr::Step step;
+        for (ReviseMesh* mesh : surface->Together()) mesh->ChangeSchemeType(scheme, pavingStyle);
+    }
+    Select(surface, false);
+}
+
+}  // namespace scene

@@ -1,0 +1,111 @@
+#include "scene/core/BoardTextures.h"
+
+#include <QFileInfo>
+
+#include "engine/core/Worker.h"
+#include "scene/board/TextureUtil.h"
+#include "ui/TipsBox.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
+
+using board::TextureUtil;
+using engine::Async, engine::Texture;
+using records::ApplyBoard, records::BoardOrigin, records::SchemeType;
+
+namespace scene {
+
+namespace {
+
+constexpr size_t kRecent = 4;
+
+QString Word(const ApplyBoard& board, SchemeType scheme, QColor cross) {
+    switch (scheme) {
+        case SchemeType::Tiling:
+        case SchemeType::StretchAll:
+            return QStringLiteral("tilling");
+        case SchemeType::Disorder:
+            return QStringLiteral("disorder");
+        case SchemeType::FourPiece:
+            return QStringLiteral("four");
+        case SchemeType::CrissCross:
+            return QStringLiteral("crisscross") + cross.name();
+        case SchemeType::CrossStitch:
+            return QStringLiteral("crossstitch") + cross.name();
+        case SchemeType::SeamLess:
+            return QStringLiteral("seamless");
+        case SchemeType::StretchAll_All:
+            return QStringLiteral("paving%1").arg(board.isRotateImg ? 0 : board.paving_style);
+    }
+    return QStringLiteral("default");
+}
+
+TexturePtr Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr& own, QColor cross, int most) {
+    const bool isEnciphered = board.origin == BoardOrigin::COMMON || board.origin == BoardOrigin::ENTERPRISE;
+    const TexturePtr source = own ? own : util::FileUtil::ReadTexutre(board.texUrl, isEnciphered);
+    TexturePtr laid = TextureUtil::Compose(board, scheme, source, cross);
+    // The pieces of a cut board have their sizes in pixels.
+    const bool isCut = !own && TextureUtil::CutOf(board);
+    if (laid && !own && !isCut && std::max(laid->Width(), laid->Height()) > most)
+        laid = TextureUtil::ScaleTexture(laid, most, most, TextureUtil::FIT_SHORT);
+    return laid;
+}
+
+}  // namespace
+
+Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, SchemeType scheme, const TexturePtr& own) {
+    Async<TexturePtr> result;
+    const bool isOwn = board.origin == BoardOrigin::DEFAULT;
+    if (isOwn && (!own || scheme == SchemeType::Tiling || scheme == SchemeType::StretchAll)) {
+        result.Finish(own);
+        return result;
+    }
+    const QColor cross = TextureUtil::CrossColor();
+    const QString key = board.texUrl + Word(board, scheme, cross) + board._info;
+    if (const TexturePtr shown = GetCacheTex(key)) {
+        result.Finish(shown);
+        return result;
+    }
+    if (const auto coming = _cache->coming.constFind(key); coming != _cache->coming.constEnd()) return *coming;
+    if (!isOwn && !QFileInfo(board.texUrl).isFile()) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("原因是您上传的产品被删除或系统内置的产品已下架"),
+                                 QStringLiteral("该场景有部分产品丢失了"));
+        result.Finish(nullptr);
+        return result;
+    }
+
+    // A worker gets a picture of its own; the pixels are shared.
+    const TexturePtr source = isOwn ? std::make_shared<Texture>(own->Image(), own->Name()) : nullptr;
+    const int most = util::AppConst::MAX_TEX_PIXEL();
+    _cache->coming.insert(key, result);
+    engine::OnWorker([=] { return Compose(board, scheme, source, cross, most); })
+        .Then([this, result, key, cache = std::weak_ptr(_cache)](const TexturePtr& laid) {
+            if (laid) laid->SetName(key);
+            if (!cache.expired()) {
+                _cache->coming.remove(key);
+                AddCacheTex(key, laid);
+            }
+            result.Finish(laid);
+        });
+    return result;
+}
+
+void BoardTextures::ClearCacheTexture() {
+    _cache = std::make_shared<Cache>();
+}
+
+TexturePtr BoardTextures::GetCacheTex(const QString& key) {
+    const TexturePtr picture = _cache->shown.value(key).lock();
+    if (picture) AddCacheTex(key, picture);
+    return picture;
+}
+
+void BoardTextures::AddCacheTex(const QString& key, const TexturePtr& picture) {
+    if (!picture) return;
+    _cache->shown.removeIf([](const auto& entry) { return entry.value().expired(); });
+    _cache->shown.insert(key, picture);
+    std::erase(_cache->recent, picture);
+    _cache->recent.push_back(picture);
+    if (_cache->recent.size() > kRecent) _cache->recent.pop_front();
+}
+
+}  // namespace scene

@@ -1,0 +1,235 @@
+#include "scene/core/OperateSystem.h"
+
+#include "engine/core/Events.h"
+#include "engine/scene/World.h"
+#include "scene/core/HpBase.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
+#include "ui/TipsBox.h"
+
+using engine::Events, engine::PointerEvent;
+
+namespace scene {
+
+namespace {
+
+constexpr int kFree = 1, kLocked = -100;
+
+void HoldCamera(int weight) {
+    Events::Broadcast("main camera rotate", weight);
+}
+
+SceneMgr& Manager() {
+    return SceneMgr::Instance();
+}
+
+HpBase* PatternOf(const ReviseMesh& piece) {
+    return engine::ComponentAbove<HpBase>(piece.GetNode());
+}
+
+bool IsPiece(const ReviseMesh& target) {
+    return target.Type() == ReviseType::Hp || target.Type() == ReviseType::WaveGuideMesh;
+}
+
+// A tool that has changed a surface leaves one step of undo when it ends.
+class EditState : public OperateState {
+ public:
+    void Quit() override {
+        if (!_target) return;
+        const UndoRedoMgr::Step step;
+        for (ReviseMesh* mesh : _target->Together()) mesh->PutBoardCommand();
+    }
+
+ protected:
+    // What changes with the target is kept as it is now.
+    void Keep(ReviseMesh& target) {
+        _target = &target;
+        for (ReviseMesh* mesh : target.Together()) mesh->SaveCurrentMeshInfo();
+    }
+    QPointer<ReviseMesh> _target;
+};
+
+class OperateNone : public OperateState {
+ public:
+    OperateNone() { HoldCamera(kFree); }
+    void OnClick(const PointerEvent& event, ReviseMesh& target) override {
+        if (IsPiece(target)) return Manager()._operateSystem.Change2Selected(PatternOf(target), &target);
+        target._emerge = {event.worldPosition, event.worldNormal};
+        SceneMgr::Select(&target);
+    }
+};
+
+class OperateMove : public EditState {
+ public:
+    OperateMove() { HoldCamera(kLocked); }
+    void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
+        if (!CanMove(target)) return;
+        Keep(target);
+        target._lastDragPostion = event.worldPosition;
+    }
+    void OnDrag(const PointerEvent& event, ReviseMesh& target) override {
+        if (&target != _target) return;
+        target.OnDragMovingTextrue(event);
+        for (ReviseMesh* mesh : target.Together()) mesh->Follow(target);
+    }
+    void OnEndDrag(const PointerEvent&, ReviseMesh&) override { Events::Broadcast("MoveProductEnd"); }
+    void Quit() override {
+        HoldCamera(kFree);
+        EditState::Quit();
+    }
+
+ private:
+    static bool CanMove(const ReviseMesh& target) {
+        const HpBase* pattern = PatternOf(target);
+        if (!pattern || pattern->HPInfo().hpData->schemeType != records::SchemeType::StretchAll) return true;
+        ui::TipsBox::CreatTipbox(QStringLiteral("该产品不能移动纹理"));
+        return false;
+    }
+};
+
+class OperateRotate : public OperateState {
+ public:
+    OperateRotate() {
+        Events::Broadcast("active moving", false);
+        HoldCamera(kLocked);
+    }
+    void OnClick(const PointerEvent&, ReviseMesh& target) override {
+        if (HpBase* pattern = PatternOf(target)) {
+            auto node = static_cast<Node*>(pattern->Carrier());
+            node->SetLocalRotation(node->LocalRotation() * QQuaternion::fromAxisAndAngle(0, 0, 1, 45));
+        } else {
+            target.SaveCurrentMeshInfo();
+            target.RotateMeshUV(45);
+        }
+        Events::Broadcast("RotateProductEnd");
+    }
+    void Quit() override {
+        Manager().DropSelectedHp();
+        HoldCamera(kFree);
+    }
+};
+
+class OperateSelectedHp : public OperateState {
+ public:
+    OperateSelectedHp() {
+        Events::Broadcast("active moving", false);
+        HoldCamera(kLocked);
+    }
+    // Another pattern takes over the selection; a tap elsewhere, or on the same one, ends it.
+    void OnClick(const PointerEvent&, ReviseMesh& target) override {
+        HpBase* pattern = IsPiece(target) ? PatternOf(target) : nullptr;
+        if (pattern && !pattern->_isSelected) return Manager()._operateSystem.Change2Selected(pattern, &target);
+        SceneMgr::Select(nullptr);
+        Manager()._operateSystem.SetState(OperateType::None);
+    }
+    void Quit() override {
+        Manager().DropSelectedHp();
+        HoldCamera(kFree);
+    }
+};
+
+class OperateSelectedHpRotate : public EditState {
+ public:
+    OperateSelectedHpRotate() { HoldCamera(kLocked); }
+    void OnClick(const PointerEvent&, ReviseMesh& target) override {
+        Keep(target);
+        target.RotateMeshUV(45);
+    }
+    void Quit() override {
+        EditState::Quit();
+        HoldCamera(kFree);
+    }
+};
+
+class OperateTile : public EditState {
+    void OnClick(const PointerEvent& event, ReviseMesh& target) override {
+        Keep(target);
+        Manager().ClickApplyTileProduct(event);
+        Manager()._operateSystem.SetState(OperateType::None);
+    }
+};
+
+class OperateSplit : public OperateState {
+ public:
+    explicit OperateSplit(bool on) : _on(on) {}
+
+ private:
+    void OnClick(const PointerEvent&, ReviseMesh&) override { Events::Broadcast("split compose", _on); }
+    bool _on;
+};
+
+}  // namespace
+
+std::map<OperateType, OperateSystem::Maker>& OperateSystem::Makers() {
+    static std::map<OperateType, Maker> makers;
+    return makers;
+}
+
+std::unique_ptr<OperateState> OperateSystem::Make(OperateType type, const std::any& para) {
+    switch (type) {
+        case OperateType::TILE:
+            return std::make_unique<OperateTile>();
+        case OperateType::Move:
+            return std::make_unique<OperateMove>();
+        case OperateType::Rotate:
+            return std::make_unique<OperateRotate>();
+        case OperateType::split:
+        case OperateType::Compose:
+            return std::make_unique<OperateSplit>(type == OperateType::split);
+        case OperateType::Selected:
+            return std::make_unique<OperateSelectedHp>();
+        case OperateType::HpRotate:
+            return std::make_unique<OperateSelectedHpRotate>();
+        default:
+            break;
+    }
+    const auto made = Makers().find(type);
+    return made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
+}
+
+OperateSystem::OperateSystem() : _currentState(std::make_shared<OperateNone>()) {}
+
+void OperateSystem::SetState(OperateType type, const std::any& para) {
+    // While a pattern is selected it can be turned and stays selected.
+    if (type == OperateType::Rotate && _lastOperateType == OperateType::Selected) {
+        type = OperateType::HpRotate;
+    } else if (type == OperateType::None && _lastOperateType == OperateType::HpRotate) {
+        type = OperateType::Selected;
+    } else {
+        if (type == OperateType::Move) SceneMgr::Select(nullptr);
+        if (const auto last = std::exchange(_currentState, nullptr)) last->Quit();
+    }
+    _lastOperateType = type;
+    _currentState = Make(type, para);
+}
+
+void OperateSystem::Change2Selected(HpBase* pattern, ReviseMesh* piece) {
+    SetState(OperateType::Selected);
+    if (!pattern) return;
+    pattern->_isSelected = true;
+    Manager().SelectHp(pattern);
+    SceneMgr::Select(piece);
+}
+
+template <class... A>
+void OperateSystem::Pass(void (OperateState::*call)(A...), const PointerEvent& event, ReviseMesh& target) {
+    if (const auto state = _currentState) ((*state).*call)(event, target);
+}
+
+void OperateSystem::OnClick(const PointerEvent& event, ReviseMesh& target) {
+    if (engine::Pointers::Touches().size() <= 1) Pass(&OperateState::OnClick, event, target);
+}
+
+void OperateSystem::OnBeginDrag(const PointerEvent& event, ReviseMesh& target) {
+    if (engine::Pointers::Touches().size() <= 1) Pass(&OperateState::OnBeginDrag, event, target);
+}
+
+void OperateSystem::OnDrag(const PointerEvent& event, ReviseMesh& target) {
+    if (engine::Pointers::Touches().size() <= 1) Pass(&OperateState::OnDrag, event, target);
+}
+
+void OperateSystem::OnEndDrag(const PointerEvent& event, ReviseMesh& target) {
+    Pass(&OperateState::OnEndDrag, event, target);
+}
+
+}  // namespace scene

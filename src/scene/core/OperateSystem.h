@@ -1,0 +1,58 @@
+#pragma once
+#include <any>
+#include <functional>
+#include <map>
+#include <memory>
+
+#include "scene/core/ReviseMesh.h"
+
+namespace scene {
+
+class HpBase;
+
+enum class OperateType {
+    None, APPLY, TILE, SINGLE, Move, Rotate, split, Compose, Hp, WaveGuide, WaveGuideModel, Selected, CutSizeSet, HpRotate
+};
+
+// The tool in use: what a tap or a drag on a surface does. It starts when it is made and ends with Quit.
+class OperateState {
+ public:
+    virtual ~OperateState() = default;
+    virtual void OnClick(const engine::PointerEvent&, ReviseMesh&) {}
+    virtual void OnBeginDrag(const engine::PointerEvent&, ReviseMesh&) {}
+    virtual void OnDrag(const engine::PointerEvent&, ReviseMesh&) {}
+    virtual void OnEndDrag(const engine::PointerEvent&, ReviseMesh&) {}
+    virtual void Quit() {}
+};
+
+// One tool at a time. The tools of floor patterns and of the processing pages enter themselves in the table.
+//
+//     OperateSystem& tools = SceneMgr::Instance()._operateSystem;
+//     tools.SetState(OperateType::Move);
+class OperateSystem {
+ public:
+    OperateSystem();
+    using Maker = std::function<std::unique_ptr<OperateState>(const std::any& para)>;
+    static void AddState(OperateType type, Maker make) { Makers()[type] = std::move(make); }
+
+    void SetState(OperateType type, const std::any& para = {});
+    OperateType Current() const { return _lastOperateType; }
+    void Change2Selected(HpBase* pattern, ReviseMesh* piece);
+
+    // Taps and drags count only while one finger touches the screen; the end of a drag always does.
+    void OnClick(const engine::PointerEvent& event, ReviseMesh& target);
+    void OnBeginDrag(const engine::PointerEvent& event, ReviseMesh& target);
+    void OnDrag(const engine::PointerEvent& event, ReviseMesh& target);
+    void OnEndDrag(const engine::PointerEvent& event, ReviseMesh& target);
+
+ private:
+    static std::map<OperateType, Maker>& Makers();
+    static std::unique_ptr<OperateState> Make(OperateType type, const std::any& para);
+    // What the call names may switch to another tool.
+    template <class... A>
+    void Pass(void (OperateState::*call)(A...), const engine::PointerEvent& event, ReviseMesh& target);
+    std::shared_ptr<OperateState> _currentState;
+    OperateType _lastOperateType = OperateType::None;
+};
+
+}  // namespace scene

@@ -1,0 +1,157 @@
+#include "scene/core/Products.h"
+
+#include "data/SqlMgr.h"
+#include "scene/core/SceneMgr.h"
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+using data::SqlMgr;
+using records::ApplyBoard, records::BoardOrigin, records::BoardSource, records::BoardType, records::SceneProduct,
+    records::SchemeType;
+using util::Util;
+
+namespace scene {
+
+SceneProduct ProductOf(const data::TProduct& row) {
+    const bool common = row.enter_id == u"0";
+    SceneProduct product;
+    product._id = product._sourceId = row.id;
+    product._sn = row.sn;
+    product._name = row.name;
+    product._is_collect = row._is_collect;
+    product._thumb = row.thumb;
+    product._width = row.width;
+    product._height = row.height;
+    product._texUrl = row._materialName;
+    product._materialCount = row._materialCount;
+    product._supplierCount = common ? row._supplierCount.toInt() : 0;
+    product._state = row._materialCount > 1 ? 1 : 0;
+    product._origin = common ? BoardOrigin::COMMON : BoardOrigin::ENTERPRISE;
+    product._boardSource = BoardSource::PORDUCT;
+    if (common && row.category_id == u"5") product._boardType = BoardType::WAVE_GUIDE_CORNER;
+    product._category_Id = row.category_id;
+    return product;
+}
+
+SceneProduct ProductOf(const data::TCustomizeProduct& row) {
+    SceneProduct product;
+    product._id = row.id;
+    product._name = row.name.isEmpty() ? QStringLiteral("Customize") : row.name;
+    product._thumb = row.thumb;
+    product._width = row.width;
+    product._height = row.height;
+    product._origin = BoardOrigin::CUSTOMIZE;
+    product._texUrl = row.material_map;
+    product._sourceId = row.sourceId;
+    product._materialCount = 1;
+    product._boardSource = BoardSource(row.source);
+    product._is_collect = row._is_collect;
+    product._hollow = row._is_hollow;
+    product._boardType = BoardType(row.type);
+    product._info = row.info;
+    product._schemeType = product._boardType == BoardType::Magic ? SchemeType::Tiling : SchemeType::FourPiece;
+    product._is_cloud = row._is_cloud;
+    product._top_stonetime = row._top_stonetime;
+    product._category_Id = row.category;
+    return product;
+}
+
+SceneProduct ProductOf(const data::TProductMaterial& row, BoardOrigin origin, BoardType type) {
+    SceneProduct product;
+    product._id = product._sourceId = QString::number(row.prod_id);
+    product._sn = row.sn;
+    product._name = row.name;
+    product._thumb = row.scene_thumb;
+    product._width = row.width;
+    product._height = row.height;
+    product._origin = origin;
+    product._boardType = type;
+    product._texUrl = Util::GetFileNamePrefix(row.material_url);
+    product._materialCount = 1;
+    product._boardSource = BoardSource::PRODUCT_MATERIAL;
+    product._img_type = row.img_type;
+    product._is_new = row.is_new;
+    product._category_Id = row.category_id;
+    return product;
+}
+
+SceneProduct ProductOf(const ApplyBoard& board) {
+    SceneProduct product;
+    product._id = board.id;
+    product._sn = board.sn;
+    product._name = board.name;
+    product._origin = board.origin;
+    product._sourceId = board.sourceId;
+    product._width = board.width;
+    product._height = board.height;
+    product._hollow = board.hollow;
+    product._boardType = board._boardType;
+    product._thumb = board.thumb;
+    product._materialCount = 1;
+    product._texUrl = Util::GetFileNamePrefix(board.texUrl);
+    return product;
+}
+
+QString SceneProductPath(const SceneProduct& product) {
+    return Util::SceneProductPath(int(product._origin), product._id);
+}
+
+namespace {
+
+SchemeType SchemeOf(const SceneProduct& product) {
+    if (product._origin == BoardOrigin::COMMON) {
+        if (SceneMgr::Instance().IsExteriorWall()) return SchemeType::SeamLess;
+        return SqlMgr::Instance().IsSSHHProduct(product._id) ? SchemeType::Tiling : SchemeType::FourPiece;
+    }
+    switch (product._boardType) {
+        case BoardType::Magic:
+        case BoardType::MOSAIC:
+        case BoardType::MultiPiece:
+        case BoardType::Cut_Tiling:
+        case BoardType::Paving:
+            return SchemeType::Tiling;
+        case BoardType::Cut_Disorder:
+            return SchemeType::Disorder;
+        default:
+            return SchemeType::FourPiece;
+    }
+}
+
+QString PictureOf(const SceneProduct& product) {
+    if (!product._texUrl.isEmpty()) return Util::GetFileNamePrefix(product._texUrl);
+    const auto rows = SqlMgr::Instance().QueryList<data::TProductMaterial>(
+        QStringLiteral("select * from TProductMaterial where prod_id = ? limit 1"), {product._id});
+    return rows.empty() ? QString() : Util::GetFileNamePrefix(rows.front().material_url);
+}
+
+}  // namespace
+
+ApplyBoard BoardOf(const SceneProduct& product, std::optional<SchemeType> scheme) {
+    const QString folder = SceneProductPath(product);
+    ApplyBoard board;
+    board.id = product._id;
+    board.sn = product._sn;
+    board.name = product._name;
+    board._info = product._info;
+    board.origin = product._origin;
+    board.width = product._width;
+    board.height = product._height;
+    board._boardType = product._boardType;
+    board._category_ID = product._category_Id;
+    board.hollow = product._hollow;
+    board.sourceId = product._sourceId;
+    board.boardSource = product._boardSource;
+    board.thumb = product._thumb;
+    board.texUrl = util::PathIn(folder, PictureOf(product));
+    if (!folder.isEmpty()) board.productDir = folder + u'/';
+    board._schemeType = scheme ? *scheme : SchemeOf(product);
+    return board;
+}
+
+void TopStoneTime(SceneProduct& product) {
+    product._top_stonetime = product._top_stonetime > 0 ? 0 : int(util::TimeUtil::GetTimeStamp(true));
+    SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _top_stonetime = ? where id = ?"),
+                               {product._top_stonetime, product._id});
+}
+
+}  // namespace scene

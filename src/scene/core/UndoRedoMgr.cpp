@@ -1,0 +1,58 @@
+#include "scene/core/UndoRedoMgr.h"
+
+namespace scene {
+
+void UndoRedoMgr::Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo) {
+    BtnUndo = undo;
+    BtnRedo = redo;
+    Clear();
+}
+
+void UndoRedoMgr::Clear() {
+    mUndoCmdList.clear();
+    mRedoCmdList.clear();
+    Refresh();
+}
+
+void UndoRedoMgr::PutCommand(std::shared_ptr<ICmd> command) {
+    if (_step) return _step->commands.push_back(std::move(command));
+    mUndoCmdList.push_back(std::move(command));
+    mRedoCmdList.clear();
+    Refresh();
+}
+
+std::shared_ptr<ICmd> UndoRedoMgr::Move(Commands& from, Commands& to) {
+    if (from.empty()) return nullptr;
+    to.push_back(std::move(from.back()));
+    from.pop_back();
+    return to.back();
+}
+
+void UndoRedoMgr::Undo() {
+    if (const auto command = Move(mUndoCmdList, mRedoCmdList)) command->UnDo();
+    Refresh();
+}
+
+void UndoRedoMgr::Redo() {
+    if (const auto command = Move(mRedoCmdList, mUndoCmdList)) command->ReDo();
+    Refresh();
+}
+
+void UndoRedoMgr::Refresh() {
+    if (BtnUndo) BtnUndo->SetInteractable(!mUndoCmdList.empty());
+    if (BtnRedo) BtnRedo->SetInteractable(!mRedoCmdList.empty());
+}
+
+UndoRedoMgr::Step::Step() {
+    UndoRedoMgr& manager = Instance();
+    if (manager._steps++ == 0) manager._step = std::make_shared<BoardsCmd>();
+}
+
+UndoRedoMgr::Step::~Step() {
+    UndoRedoMgr& manager = Instance();
+    if (--manager._steps > 0) return;
+    const auto step = std::exchange(manager._step, nullptr);
+    if (!step->commands.empty()) manager.PutCommand(step);
+}
+
+}  // namespace scene

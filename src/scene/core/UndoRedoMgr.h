@@ -1,0 +1,79 @@
+#pragma once
+#include <QObject>
+#include <QPointer>
+#include <memory>
+#include <vector>
+
+#include "engine/core/Singleton.h"
+#include "scene/core/ReviseMesh.h"
+#include "ui/UIFadeButton.h"
+
+namespace scene {
+
+// One step that can be taken back. Floor patterns have steps of their own kinds.
+class ICmd {
+ public:
+    virtual ~ICmd() = default;
+    virtual void UnDo() = 0;
+    virtual void ReDo() = 0;
+    virtual bool IsValid() const = 0;  // what it changes still exists
+};
+
+// A surface as it was before an edit and after it.
+class BoardCmd : public ICmd {
+ public:
+    BoardCmd(records::MeshInfo before, ReviseMesh* mesh)
+        : _reviseMesh(mesh), _lastMeshInfo(std::move(before)), _meshInfo(mesh->CurrMeshInfo()) {}
+    void UnDo() override { if (_reviseMesh) _reviseMesh->Revert(_lastMeshInfo); }
+    void ReDo() override { if (_reviseMesh) _reviseMesh->Revert(_meshInfo); }
+    bool IsValid() const override { return _reviseMesh; }
+
+ private:
+    QPointer<ReviseMesh> _reviseMesh;
+    records::MeshInfo _lastMeshInfo, _meshInfo;
+};
+
+// Several edits that are one step.
+class BoardsCmd : public ICmd {
+ public:
+    std::vector<std::shared_ptr<ICmd>> commands;
+    void UnDo() override { for (const auto& command : commands) command->UnDo(); }
+    void ReDo() override { for (const auto& command : commands) command->ReDo(); }
+    bool IsValid() const override {
+        return std::any_of(commands.begin(), commands.end(), [](const auto& command) { return command->IsValid(); });
+    }
+};
+
+// What can be taken back in the open room, and what can be done again.
+class UndoRedoMgr : public QObject {
+    Q_OBJECT
+ public:
+    static UndoRedoMgr& Instance() { return engine::Single<UndoRedoMgr>(); }
+
+    void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // a room opens; the buttons show what is possible
+    void Clear();
+    void PutCommand(std::shared_ptr<ICmd> command);
+    void Undo();
+    void Redo();
+
+    // All commands that come while it lives are one step:
+    //     const UndoRedoMgr::Step step;
+    //     for (ReviseMesh* mesh : surface->Together()) mesh->ChangeBoard(board);
+    class Step {
+     public:
+        Step();
+        ~Step();
+        Step(const Step&) = delete;
+    };
+
+ private:
+    using Commands = std::vector<std::shared_ptr<ICmd>>;
+    static std::shared_ptr<ICmd> Move(Commands& from, Commands& to);
+    void Refresh();
+    Commands mUndoCmdList, mRedoCmdList;  // the last one is on top
+    std::shared_ptr<BoardsCmd> _step;
+    int _steps = 0;  // inside each other
+    QPointer<ui::UIFadeButton> BtnUndo, BtnRedo;
+};
+
+}  // namespace scene

@@ -1,0 +1,9 @@
+#include "scene/materials/Register.h"
+
+namespace scene {
+
+void RegisterMaterials() {}
+
+void BindMaterials(engine::Context&) {}
+
+}  // namespace scene

@@ -1,0 +1,71 @@
+#pragma once
+#include "home/Home.h"
+#include "scene/commands/Register.h"
+#include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
+#include "scene/library/Register.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+// A room of the sample world, downloaded and opened.
+class RoomTest : public HomeTest {
+ protected:
+    RoomTest() {
+        static const bool registered = (scene::RegisterLibrary(), scene::RegisterCommands(), true);
+        EXPECT_TRUE(registered);
+        scene::BindCommands(context);
+        scene::BindLibrary(context);
+    }
+    ~RoomTest() override {
+        if (util::AppConst::InScene) Dispatch<models::SceneQuitSignal2Cmd>();
+        Pass(0.1);
+    }
+
+    // Its package as the download unpacks it.
+    static void Install(const QString& sceneId) {
+        const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().GetHouseSceneById(sceneId)->package_android;
+        ASSERT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::PathIn(util::Util::ScenePath(), sceneId)), "");
+        Sql().Execute("update TScene set _is_down = 1 where id = ?", {sceneId});
+    }
+    // A stone that the user has on the device.
+    static records::SceneProduct Stone(const QString& id) {
+        const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().Find<data::TProduct>(id)->download_zip;
+        EXPECT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::PathIn(util::Util::ProductPath(), id)), "");
+        Sql().Execute("update TProduct set _is_down = 1 where id = ?", {id});
+        const auto rows = Sql().QueryList<data::TProductMaterial>("select * from TProductMaterial where prod_id = ?", {id});
+        return scene::ProductOf(rows.at(0), records::BoardOrigin::COMMON);
+    }
+
+    void Open(const QString& sceneId) {
+        if (!QFileInfo::exists(util::Util::ScenePath() + sceneId)) Install(sceneId);
+        Dispatch<models::SceneOpenSignal2Cmd>(*Scene(sceneId));
+        ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
+        Pass(0.1);
+    }
+    static scene::SceneMgr& Manager() { return scene::SceneMgr::Instance(); }
+    static scene::ReviseMesh* Surface(const QString& name) {
+        for (scene::ReviseMesh* surface : Manager().Surfaces()) {
+            if (surface->FullName().endsWith(u'/' + name)) return surface;
+        }
+        return nullptr;
+    }
+    // Where a finger touches the surface and nothing before it: as near to its middle as may be.
+    static QVector2D Place(const scene::ReviseMesh* surface) {
+        const engine::Camera* camera = engine::Camera::Main();
+        const engine::Node* node = surface->GetNode();
+        const QVector2D middle = camera->WorldToScreen(node->ToWorld(node->GetMesh()->GetBounds().Centre())).toVector2D();
+        QVector2D best(-1, -1);
+        for (int x = 8; x < 2048; x += 16) {
+            for (int y = 8; y < 1536; y += 16) {
+                const QVector2D at(x, y);
+                if (best.x() >= 0 && (at - middle).length() >= (best - middle).length()) continue;
+                const auto hit = engine::Raycast(camera->ScreenRay(at));
+                if (hit && hit->node == node) best = at;
+            }
+        }
+        EXPECT_GE(best.x(), 0) << surface->FullName().toStdString() << " is out of sight";
+        return best;
+    }
+};
