@@ -13,6 +13,13 @@ struct SearchResult {
     std::vector<data::TScene> houseList;
     std::vector<data::TProduct> productList;
     std::vector<data::TProduct> landscapeList;  // slabs
+    std::vector<double> similarities;           // of a search by photo: one a product, up to 1
+};
+
+// A stone that may be the one in a photo, as the image service tells.
+struct PhotoMatch {
+    QStringList ids, otherIds;  // of its product; the others count when nothing is found by the first
+    double similarity = 0;
 };
 
 // What the search pages share:  engine::Inject<models::ISearchModel> _search;
@@ -20,6 +27,8 @@ struct ISearchModel : engine::SelfBound {
     std::shared_ptr<SearchResult> CurrSearchResult;  // of the last search; none before the first
     QString CurrKey;                                 // with which the search page opens
     QStringList HotKeys;                             // those that many search for, as the server last told
+    QString Photo;                                   // the file of which the stone is searched
+    std::vector<PhotoMatch> PhotoMatches;            // the most similar first
 
     // The server's suggestions take turns: each call gives the next one; empty when there are none.
     QString GlobalKey();

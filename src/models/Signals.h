@@ -123,6 +123,7 @@ struct PlayVideoSignal2Cmd : Signal<records::VideoData> {};
 struct PhotoSearchSignal2Cmd : Signal<QString> {};  // finds stones like the one in this picture file
 struct OpenFilterSignal2Cmd : Signal<records::FilterType> {};
 struct SearchSignal2Cmd : Signal<records::SearchType, QString> {};
+struct IdentifTheSignal2UI : Signal<> {};  // the search by photo has its result
 struct SearchMainSignal2Cmd : Signal<QString> {};
 struct SearchGlobalKeySyncSignal2Cmd : Signal<> {};
 struct SearchHotKeySyncCmdSignal2Cmd : Signal<> {};

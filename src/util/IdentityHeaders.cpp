@@ -18,9 +18,14 @@ QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url) {
     return headers;
 }
 
+bool IsPrivate(const QUrl& url) {
+    if (url.scheme() == u"https") return true;
+    return url.scheme() == u"http" && (QHostAddress(url.host()).isLoopback() || url.host() == u"localhost");
+}
+
 bool MayCarrySession(const QUrl& url) {
     const QUrl api(AppConst::WebUrl());
-    if (url.scheme() == u"https" || QHostAddress(url.host()).isLoopback() || url.host() == u"localhost") return true;
+    if (IsPrivate(url)) return true;
     return url.host() == api.host() && url.port() == api.port() && url.scheme() == api.scheme();
 }
 

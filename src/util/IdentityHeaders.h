@@ -9,6 +9,9 @@ namespace util {
 // is not among them; whoever speaks for the user adds "vorn-auth-key".
 QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url);
 
+// Nobody can read on the way what goes to this address: it is ciphered, or stays on this machine.
+bool IsPrivate(const QUrl& url);
+
 // Whether the session and the user's key may travel to this address: to our API server, to others only where nobody can
 // read them on the way.
 bool MayCarrySession(const QUrl& url);
