@@ -22,11 +22,16 @@ bool IsMatched(const SceneProduct& product) {
 
 }  // namespace
 
-bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D screen) {
+std::optional<Hit> SceneMgr::Touched(QVector2D screen) {
     const Camera* camera = Camera::Main();
-    if (!camera || IsMatched(product)) return false;
+    if (!camera) return {};
     const auto isReal = [](const Node* node) { return node->tag != u"HpSelected"; };  // the frame of a selection is not
-    const auto hit = engine::Raycast(camera->ScreenRay(screen), {.accept = isReal});
+    return engine::Raycast(camera->ScreenRay(screen), {.accept = isReal});
+}
+
+bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D screen) {
+    if (IsMatched(product)) return false;
+    const auto hit = Touched(screen);
     auto surface = hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
     if (!surface) return false;
     surface->_emerge = {hit->point, hit->normal};

@@ -3,6 +3,7 @@
 
 #include "data/SceneRows.h"
 #include "engine/core/Singleton.h"
+#include "engine/scene/Ray.h"
 #include "engine/scene/World.h"
 #include "records/SceneProduct.h"
 #include "scene/core/BoardTextures.h"
@@ -38,6 +39,8 @@ class SceneMgr : public QObject {
     std::vector<ReviseMesh*> Borders() const;   // the lines round its floor; one of them shows
     static void Select(ReviseMesh* piece, bool onCheck = true);
 
+    // What of the room lies under that place of the screen.
+    static std::optional<engine::Hit> Touched(QVector2D screen);
     // A product falls on what lies under that place of the screen. Each returns whether something took it.
     bool RaycastChangeProduct(const records::SceneProduct& product, QVector2D screen);
     void SetApplySceneProduct(OperateType type, const records::SceneProduct& product);  // it waits for a tap
