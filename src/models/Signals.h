@@ -97,6 +97,7 @@ struct StoneOrderSignal2UI : Signal<QString, int> {};
 struct StoneOrderListSignal2UI : Signal<std::vector<records::OrderData>> {};
 
 // The user's own stones, shares
+struct AddCustomizeProductSignal : Signal<data::TCustomizeProduct> {};  // it was saved
 struct CustomizeStoneAddOpenSignal2Cmd : Signal<int> {};  // 1 pictures of products, 2 a mirrored photo
 struct CustomizeStoneUploadSignal2Cmd : Signal<int> {};   // where it was asked for: 7 after signing in
 struct CustomizeStoneDownloadSignal2Cmd : Signal<> {};
