@@ -57,7 +57,6 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     catalogue::BindBrands(*this);
     scene::BindPreview(*this);
     scene::BindCommands(*this);
-    scene::BindCamera(*this);
     scene::BindMaterials(*this);
     scene::BindShortcuts(*this);
     scene::BindSearch(*this);

@@ -23,25 +23,7 @@ class PanoramaTest : public testing::Test {
     static QPoint At(QPointF screen) {
         return TestStage().Canvas()->mapToScene({screen.x(), 1536 - screen.y()}).toPoint();
     }
-    static void Drag(QPointF from, QPointF by) { Drag({{from, by}}); }
-    // All fingers go down, move by so much in four steps, and up.
-    static void Drag(const std::vector<std::pair<QPointF, QPointF>>& fingers) {
-        static QPointingDevice* const screen = QTest::createTouchDevice();
-        for (int step = -1; step <= 5; ++step) {
-            auto event = QTest::touchEvent(&TestStage(), screen);
-            for (int id = 0; id < int(fingers.size()); ++id) {
-                const QPoint at = At(fingers[id].first + fingers[id].second * std::clamp(step, 0, 4) / 4.0);
-                if (step < 0)
-                    event.press(id, at);
-                else if (step > 4)
-                    event.release(id, at);
-                else
-                    event.move(id, at);
-            }
-            event.commit();
-            Pass(0.001);
-        }
-    }
+    static void Drag(QVector2D from, QVector2D by) { Swipe({{from, by}}); }
     double Yaw() const {
         return qRadiansToDegrees(
             std::atan2(look->Cam()->GetNode()->Forward().x(), look->Cam()->GetNode()->Forward().z()));
@@ -63,7 +45,7 @@ TEST_F(PanoramaTest, AFingerTurnsTheViewWithinItsBand) {
     Drag({1000, 800}, {0, -224});
     EXPECT_NEAR(Pitch(), 0, 0.8);
 
-    const auto turns = [this](QPointF from) {
+    const auto turns = [this](QVector2D from) {
         const double before = Yaw();
         Drag(from, {16, 0});
         return std::abs(Yaw() - before) > 1;
@@ -100,16 +82,16 @@ TEST_F(PanoramaTest, ASingleViewStaysWithinItsAngles) {
 
 TEST_F(PanoramaTest, TwoFingersOrTheWheelBringItNearer) {
     look->Cam()->Change([](auto& s) { s.fieldOfView = 60; });
-    const QPointF left(800, 700), right(1200, 900);
-    Drag({{left, {0, 0}}, {right, {32, 32}}});
+    const QVector2D left(800, 700), right(1200, 900);
+    Swipe({{left, {0, 0}}, {right, {32, 32}}});
     EXPECT_NEAR(Fov(), 60 - 64 * 0.05, 0.2);
     const double before = Fov();
-    Drag({{left, {100, 80}}, {right, {100, 80}}});
+    Swipe({{left, {100, 80}}, {right, {100, 80}}});
     EXPECT_EQ(Fov(), before);
     EXPECT_NEAR(Yaw(), 0, 0.01);
-    Drag({{left, {-400, -400}}, {right, {400, 400}}});
+    Swipe({{left, {-400, -400}}, {right, {400, 400}}});
     EXPECT_EQ(Fov(), 45);
-    for (int i = 0; i < 3; ++i) Drag({{{200, 300}, {400, 400}}, {{1900, 1390}, {-700, -500}}});
+    for (int i = 0; i < 3; ++i) Swipe({{{200, 300}, {400, 400}}, {{1900, 1390}, {-700, -500}}});
     EXPECT_EQ(Fov(), 120);
 
     const QPoint at = At({1000, 800});
@@ -137,6 +119,6 @@ TEST_F(PanoramaTest, ItTurnsByItselfAfterARestAndForAFilm) {
     Events::Broadcast("Video Auto Camera Fov", 80.0f);
     Pass(1);
     EXPECT_NEAR(Yaw(), before + 45, 2);
-    Drag({{{800, 700}, {-100, -100}}, {{1200, 900}, {100, 100}}});
+    Swipe({{{800, 700}, {-100, -100}}, {{1200, 900}, {100, 100}}});
     EXPECT_EQ(Fov(), 80);
 }

@@ -7,6 +7,7 @@
 
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
+#include "engine/scene/Screen.h"
 #include "engine/ui/Widgets.h"
 
 using namespace engine;
@@ -79,6 +80,25 @@ void Type(const QString& text) {
         QCoreApplication::sendEvent(&TestStage(), &release);
     }
     Pass(1.0 / 60);
+}
+
+void Swipe(const std::vector<Finger>& fingers) {
+    static QPointingDevice* const screen = QTest::createTouchDevice();
+    for (int step = -1; step <= 5; ++step) {
+        auto event = QTest::touchEvent(&TestStage(), screen);
+        for (int id = 0; id < int(fingers.size()); ++id) {
+            const QVector2D place = fingers[id].from + fingers[id].by * float(std::clamp(step, 0, 4)) / 4;
+            const QPoint at = Screen::ToItem(place, TestStage().contentItem()).toPoint();
+            if (step < 0)
+                event.press(id, at);
+            else if (step > 4)
+                event.release(id, at);
+            else
+                event.move(id, at);
+        }
+        event.commit();
+        Pass(1.0 / 60);
+    }
 }
 
 QImage Shot(const QString& name) {

@@ -3,6 +3,7 @@
 
 #include <QQuickItem>
 #include <QString>
+#include <QVector2D>
 
 #include "engine/core/FrameLoop.h"
 #include "engine/ui/Child.h"
@@ -26,6 +27,11 @@ void Pass(double seconds);
 void Tap(QQuickItem* item);
 void Drag(QQuickItem* item, QPointF from, QPointF by, int steps = 8);  // in the item's own units
 void Type(const QString& text);
+// Several fingers go down at once, move by so much in four steps, and come up. Places are those of engine::Screen.
+struct Finger {
+    QVector2D from, by;
+};
+void Swipe(const std::vector<Finger>& fingers);
 
 // Writes what is on the screen to out/pictures/NAME.png for a person to look at.
 QImage Shot(const QString& name);

@@ -29,7 +29,7 @@ void Turn(Node* node, float pitch, float yaw) {
 }  // namespace
 
 PanoramaLook::PanoramaLook(Node* rig)
-    : Component(rig, UpdateHook), _cam(new Camera(new Node(QStringLiteral("FpsCamera"), rig))) {}
+    : RoomLook(rig, UpdateHook), _cam(new Camera(new Node(QStringLiteral("FpsCamera"), rig))) {}
 
 PanoramaLook* PanoramaLook::Make(Node* parent) {
     return new PanoramaLook(new Node(QStringLiteral("FPS"), parent));
@@ -46,7 +46,7 @@ void PanoramaLook::SetScene(int type, const QString& rotation) {
 }
 
 void PanoramaLook::OnEnable() {
-    Events::Add("main camera rotate", this, [this](int w) { _weights = w == 1 ? 1 : _weights + w; });
+    RoomLook::OnEnable();
     Events::Add("move rotate rect", this, [this](int x1, int x2) {
         const auto set = [](int& edge, int x, int first) { edge = x > 0 ? x : x == -1 ? first : edge; };
         set(_minX, x1, kMinX);
@@ -57,7 +57,8 @@ void PanoramaLook::OnEnable() {
 }
 
 void PanoramaLook::OnDisable() {
-    for (const char* event : {"main camera rotate", "move rotate rect", "Video Auto Speed", "Video Auto Camera Fov"}) {
+    RoomLook::OnDisable();
+    for (const char* event : {"move rotate rect", "Video Auto Speed", "Video Auto Camera Fov"}) {
         Events::Remove(QString::fromLatin1(event), this);
     }
 }
@@ -70,16 +71,14 @@ void PanoramaLook::Start() {
 }
 
 void PanoramaLook::Update() {
-    std::vector<Touch> touches = Pointers::Touches();
     const float seconds = float(FrameLoop::Instance().DeltaTime());
     const bool isRecording = AnalyticsMgr::OpenRecod;
-    _staticTime = touches.empty() || isRecording ? _staticTime + seconds : 0;
+    _staticTime = Pointers::Touches().empty() || isRecording ? _staticTime + seconds : 0;
     if (isRecording || _staticTime > kRest) TurnByItself(seconds);
 
-    if (_weights < 1) return;
-    if (const QVector2D wheel = Pointers::Wheel(); !wheel.isNull() && !Pointers::IsOverInterface(Pointers::Position()))
-        Zoom(3 * wheel.y());
-    std::erase_if(touches, [](const Touch& touch) { return touch.overInterface; });
+    if (!IsFree()) return;
+    if (const float notches = Wheel()) Zoom(3 * notches);
+    const std::vector<Touch> touches = Fingers();
     if (touches.empty()) return;
     const QVector2D at = touches[0].position;
     if (at.x() <= _minX || at.x() >= _maxX || at.y() <= 120 || at.y() >= 1400) return;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Camera.h"
-#include "engine/scene/Pointer.h"
+#include "scene/preview/RoomLook.h"
 
 namespace scene {
 
@@ -10,13 +10,12 @@ namespace scene {
 //     auto look = PanoramaLook::Make(scene->Find("POINT"));
 //     look->SetScene(row.type_id, row.rotation);
 //
-// Views that cover the room steer it on the event bus, as they do the orbit camera:
+// Views that cover the room steer it on the event bus:
 //
-//     "main camera rotate"       int: 1 frees the view, other values are added to its lock
 //     "move rotate rect"         int, int: where a finger turns it, from left to right; -1 as at first, 0 as it is
 //     "Video Auto Speed"         float, degrees a second: how fast it turns while a film is recorded
 //     "Video Auto Camera Fov"    float, degrees: its field of view meanwhile
-class PanoramaLook : public engine::Component {
+class PanoramaLook : public RoomLook {
     Q_OBJECT
  public:
     // A new node "FPS" with the camera on its child "FpsCamera".
@@ -40,7 +39,6 @@ class PanoramaLook : public engine::Component {
 
     static constexpr int kMinX = 120, kMaxX = 2048;
     engine::Camera* _cam;
-    int _weights = 1;  // the view is free while it is above 0
     int _minX = kMinX, _maxX = kMaxX;
     float _fov = 90, _fpsAutoSpeed = 20;
     bool _isLimited = false;

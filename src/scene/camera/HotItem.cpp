@@ -1,0 +1,59 @@
+#include "scene/camera/HotItem.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Events.h"
+#include "engine/scene/Camera.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using records::ApplyBoard;
+
+namespace scene {
+
+void HotItem::Init(Node* anchor) {
+    _hotTrans = anchor;
+    _revise = ComponentAbove<ReviseMesh>(anchor);
+    if (_revise) _revise->FlickOnce(0.3);
+    static_cast<UIButton*>(Item())->SetOnClick([this] { Tap(); });
+    LateUpdate();
+}
+
+// After the cameras, so that it stands where the frame shows its place.
+void HotItem::LateUpdate() {
+    if (!InService(_hotTrans) || !InService(_revise)) return Destroy(Item());
+    Refresh();
+    if (const Camera* camera = Camera::Main()) Follow(*camera);
+}
+
+void HotItem::Follow(const Camera& camera) {
+    static constexpr QPointF kAway(111111, 111111);  // hidden, it would not be asked again
+    const QVector3D at = camera.WorldToScreen(_hotTrans->Position());
+    const bool shows = at.z() > 0 && _hotTrans->ActiveInHierarchy();
+    Item()->setPosition(shows ? Screen::ToItem(at.toVector2D(), Item()->parentItem()) -
+                                    QPointF(Item()->width() / 2, Item()->height())
+                              : kAway);
+}
+
+void HotItem::Refresh() {
+    const ApplyBoard& board = _revise->Board();
+    if (_sourceId != board.BoardId()) {
+        _sourceId = board.BoardId();
+        _hasSupplier = data::SqlMgr::Instance().HasSupplier(_sourceId);
+    }
+    static_cast<UIButton*>(Item())->SetText(board.name.isEmpty() ? QStringLiteral("暂无品种信息") : board.name);
+    Item()->setProperty("size", QStringLiteral("%1x%2").arg(board.width).arg(board.height));
+    Item()->setProperty("supplier", _hasSupplier && _user->ShowSupplier() == 1);
+}
+
+void HotItem::Tap() {
+    if (!ui::Exists(ui::StoneSmallDetailUI())) return;
+    const ApplyBoard board = _revise->Board();
+    Events::Broadcast("show product hot", board);
+    util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击热点"),
+                                                   board);
+}
+
+}  // namespace scene

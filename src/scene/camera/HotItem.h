@@ -1,0 +1,36 @@
+#pragma once
+#include "engine/core/Component.h"
+#include "engine/core/Inject.h"
+#include "engine/scene/Node.h"
+#include "models/UserModel.h"
+#include "scene/core/ReviseMesh.h"
+
+namespace scene {
+
+// Keeps a mark at a place of the room, whatever the camera does, and names the stone that lies there. It stands in the
+// template of the mark, a button with the texts `text` and `size` and the switch `supplier`; the middle of its lower
+// edge is the place.
+//
+// A tap tells the event bus: "show product hot" (ApplyBoard).
+class HotItem : public engine::Component {
+    Q_OBJECT
+ public:
+    explicit HotItem(QObject* carrier = nullptr) : Component(carrier, LateUpdateHook) {}
+    void Init(engine::Node* anchor);  // on the surface or below it
+    ReviseMesh* Revise() const { return _revise; }
+    engine::Node* Anchor() const { return _hotTrans; }
+
+ private:
+    void LateUpdate() override;
+    void Follow(const engine::Camera& camera);
+    void Refresh();
+    void Tap();
+
+    QPointer<engine::Node> _hotTrans;
+    QPointer<ReviseMesh> _revise;
+    QString _sourceId;  // of the stone whose suppliers were looked up
+    bool _hasSupplier = false;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace scene

@@ -1,0 +1,89 @@
+#include "scene/camera/Hots.h"
+
+#include "data/SqlMgr.h"
+#include "engine/scene/Camera.h"
+#include "engine/ui/Templates.h"
+#include "scene/camera/HotItem.h"
+#include "scene/core/SceneMgr.h"
+
+using namespace engine;
+using records::ApplyBoard, records::BoardOrigin, records::SceneHotData;
+
+namespace scene {
+
+namespace {
+
+QPointer<QQuickItem> g_place;  // where they stand while they show
+
+Node* HotOf(const ReviseMesh* surface) {
+    return surface->GetNode()->Find(QStringLiteral("Hot"));
+}
+
+// Patterns have one only for a painting of stone.
+bool IsPainting(const HpBase* pattern) {
+    const ReviseMesh* centre = pattern ? pattern->Centre() : nullptr;
+    if (!centre) return false;
+    const ApplyBoard& board = centre->Board();
+    return records::IsDesImage(board.origin) && !board.id.isEmpty() && data::SqlMgr::Instance().IsSSHHProduct(board.id);
+}
+
+std::vector<Node*> Anchors() {
+    std::vector<Node*> anchors;
+    for (const auto& pattern : SceneMgr::Instance()._hpList) {
+        if (IsPainting(pattern)) anchors.push_back(pattern->Centre()->GetNode());
+    }
+    for (const ReviseMesh* surface : SceneMgr::Instance().Surfaces()) {
+        if (Node* hot = HotOf(surface)) anchors.push_back(hot);
+    }
+    return anchors;
+}
+
+// On the picture of the room, 2048 x 1536 from its upper left corner: the middle of a wider screen.
+QVector3D OnPicture(QVector2D at) {
+    const QSizeF screen = Screen::Size();
+    const float width = float(screen.width()), height = float(screen.height());
+    if (width / height > 2048 / 1536.0f) {
+        const float shown = height / 1536 * 2048;
+        at = {2048 / shown * (at.x() - (width - shown) / 2), at.y() * 1536 / height};
+    }
+    return {at.x(), 1536 - at.y(), 0};
+}
+
+}  // namespace
+
+bool ISActiveHot() {
+    const auto surfaces = SceneMgr::Instance().Surfaces();
+    return std::any_of(surfaces.begin(), surfaces.end(), HotOf);
+}
+
+void ViewHotApplyBoard(bool show, QQuickItem* parent) {
+    DestroyHots();
+    if (!show) return;
+    g_place = parent;
+    for (Node* anchor : Anchors()) {
+        if (QQuickItem* mark = Templates::Create(QStringLiteral("UI/Item/Item_Hot"), parent))
+            GetComponent<HotItem>(mark)->Init(anchor);
+    }
+}
+
+void DestroyHots() {
+    if (!g_place) return;
+    for (QQuickItem* mark : g_place->childItems()) Destroy(mark);
+    g_place = nullptr;
+}
+
+std::optional<std::vector<SceneHotData>> GetHotDatas(int type) {
+    const Camera* camera = Camera::Main();
+    if (!g_place || !camera) return {};
+    std::vector<SceneHotData> hots;
+    for (const Node* anchor : Anchors()) {
+        const ApplyBoard& board = ComponentAbove<ReviseMesh>(anchor)->Board();
+        if (board.origin == BoardOrigin::CUSTOMIZE) continue;
+        const QVector3D at = anchor->Position();
+        hots.emplace_back(
+            board, type == 1 ? at - camera->GetNode()->Position() : OnPicture(camera->WorldToScreen(at).toVector2D()));
+    }
+    return hots;
+}
+
+}  // namespace scene

@@ -1,0 +1,142 @@
+#include "scene/camera/MouseScrollWheel.h"
+
+#include <QtMath>
+
+#include "engine/core/Events.h"
+#include "engine/core/FrameLoop.h"
+#include "engine/scene/World.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using util::AnalyticsMgr;
+
+namespace scene {
+
+namespace {
+
+constexpr float kNearest = 2.5f, kFarthest = 20;  // metres
+constexpr float kLowest = -20, kHighest = 80;     // degrees
+constexpr float kRest = 3;                        // seconds
+constexpr float kOverFloor = 0.1f;                // metres
+
+}  // namespace
+
+MouseScrollWheel::MouseScrollWheel(Camera* camera) : RoomLook(camera->GetNode(), LateUpdateHook), _camera(camera) {
+    const Scene* room = camera->GetNode()->GetScene();
+    const Node* target = room ? room->Find(QStringLiteral("target")) : nullptr;
+    if (!target) {
+        LogError(this, QStringLiteral("the room has no target to turn about"));
+        SetEnabled(false);
+        return;
+    }
+    _view = ViewFrom(camera->GetNode(), target);
+    if (const Node* other = room->Find(QStringLiteral("AutoCamera"))) _autoView = ViewFrom(other, target);
+    Place();
+    _firstDistance = _view.distance;
+}
+
+MouseScrollWheel* MouseScrollWheel::Instance() {
+    return World::Instance().FindComponent<MouseScrollWheel>();
+}
+
+// The pivot is what it looks at, as far away as the target: so a room stays as it opened until somebody turns it.
+MouseScrollWheel::View MouseScrollWheel::ViewFrom(const Node* eye, const Node* target) {
+    const QVector3D way = eye->Forward();
+    const float distance = QVector3D::dotProduct(target->Position() - eye->Position(), way);
+    return {eye->Position() + way * distance, qRadiansToDegrees(std::atan2(way.x(), way.z())),
+            -qRadiansToDegrees(std::asin(std::clamp(way.y(), -1.0f, 1.0f))), distance};
+}
+
+void MouseScrollWheel::SetAutoCamer(bool on) {
+    _isAuto = on && _autoView;
+}
+
+void MouseScrollWheel::SetFurnitureSwitching(bool hidden) {
+    if (std::exchange(_isBare, hidden) == hidden) return;
+    std::vector<Node*> shaded, plain;
+    _camera->GetNode()->GetScene()->Walk([&](Node* node) {
+        if (node->tag == u"Finish") node->SetActive(!hidden);
+        if (node->tag != u"SceneMesh") return;
+        if (node->Name().contains(u"-display")) shaded.push_back(node);
+        if (node->Name().contains(u"-Hide")) plain.push_back(node);
+    });
+    if (shaded.empty() || plain.empty()) return;
+    const QVector3D here = shaded.back()->Position(), there = plain.back()->Position();
+    for (Node* node : shaded) node->SetPosition(there);
+    for (Node* node : plain) node->SetPosition(here);
+}
+
+void MouseScrollWheel::LateUpdate() {
+    const float seconds = float(FrameLoop::Instance().DeltaTime());
+    if (IsFree()) FollowFingers(seconds);
+    if (_isAuto) TurnByItself(seconds);
+}
+
+void MouseScrollWheel::FollowFingers(float seconds) {
+    const QVector2D mouse = Pointers::Position(), before = std::exchange(_mouse, mouse);
+    if (Pointers::Touches().empty()) {
+        if (AnalyticsMgr::OpenAutomaticRotation) return;
+        if (AnalyticsMgr::IsOpenFullScreen && (_totaTime -= seconds) <= 0) {
+            _totaTime = kRest;
+            return Events::Broadcast("Control Auto Rotate", true);
+        }
+    }
+    const std::vector<Touch> fingers = Fingers();
+    if (std::any_of(fingers.begin(), fingers.end(), [](const Touch& finger) { return !finger.delta.isNull(); }))
+        Events::Broadcast("Control Auto Rotate", false);
+    if (fingers.size() == 1) Turn(fingers[0].delta);
+    if (fingers.size() > 1) {
+        const Touch &one = fingers[0], &other = fingers[1];
+        const QVector2D was = one.position - one.delta, otherWas = other.position - other.delta;
+        const auto apart = [](QVector2D a, QVector2D b) { return std::max((a - b).length(), 40.0f); };
+        Hold((was + otherWas) / 2, (one.position + other.position) / 2,
+             apart(was, otherWas) / apart(one.position, other.position));
+    }
+    if (const float notches = Wheel()) Hold(mouse, mouse, std::pow(0.9f, notches));
+    if (Pointers::WentDown(Qt::RightButton))
+        _isMoving = !Pointers::IsOverInterface(mouse);
+    else if (_isMoving && Pointers::Pressed(Qt::RightButton))
+        Hold(before, mouse, 1);
+}
+
+void MouseScrollWheel::TurnByItself(float seconds) {
+    const float t = std::min(1.0f, seconds);
+    _view.yaw = std::remainder(_view.yaw + 15 * seconds, 360.0f);
+    _view.pitch += (_autoView->pitch - _view.pitch) * t;
+    _view.distance += (_autoView->distance - _view.distance) * t;
+    _view.pivot += (_autoView->pivot - _view.pivot) * t;
+    Place();
+}
+
+// The near side of the room goes the way of the finger, and as far from nearby as from where the room opened.
+void MouseScrollWheel::Turn(QVector2D finger) {
+    if (finger.isNull()) return;
+    const float degrees = 0.2f * std::min(1.0f, _view.distance / _firstDistance);
+    _view.yaw += degrees * finger.x();
+    _view.pitch -= degrees * finger.y();
+    Place();
+}
+
+// What lay there, as far away as the pivot, lies here now.
+void MouseScrollWheel::Hold(QVector2D before, QVector2D now, float scale) {
+    if (before == now && scale == 1) return;
+    const QVector3D held = _camera->ScreenToWorld({before, _view.distance});
+    _view.distance *= scale;
+    Place();
+    _view.pivot += held - _camera->ScreenToWorld({now, _view.distance});
+    Place();
+}
+
+void MouseScrollWheel::Place() {
+    Node* eye = _camera->GetNode();
+    const Bounds& room = eye->GetScene()->Light().room;
+    for (int k = 0; k < 3; ++k) _view.pivot[k] = std::clamp(_view.pivot[k], room.min[k], room.max[k]);
+    _view.distance = std::clamp(_view.distance, kNearest, kFarthest);
+    const float floor = (room.min.y() + kOverFloor - _view.pivot.y()) / _view.distance;
+    const float lowest = std::max(kLowest, qRadiansToDegrees(std::asin(std::clamp(floor, -1.0f, 1.0f))));
+    _view.pitch = std::clamp(_view.pitch, lowest, kHighest);
+    eye->SetRotation(QQuaternion::fromEulerAngles(_view.pitch, _view.yaw, 0));
+    eye->SetPosition(_view.pivot - eye->Forward() * _view.distance);
+}
+
+}  // namespace scene

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/scene/Camera.h"
+#include "scene/preview/RoomLook.h"
+
+namespace scene {
+
+// Looks at a room from outside, as at a model on a table. One finger turns it. What lies under two fingers stays under
+// them: they move it and bring it nearer. So does the mouse, with its left button, its right button and its wheel.
+//
+// It sits on the main camera of the room; the room's node "target" is the pivot, and "AutoCamera" the view that it
+// takes while it turns by itself.
+//
+//     new MouseScrollWheel(engine::Camera::Main());
+//     if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(true);
+//
+// On the event bus it asks the page of the room to call SetAutoCamer:
+//
+//     "Control Auto Rotate"      bool
+class MouseScrollWheel : public RoomLook {
+    Q_OBJECT
+ public:
+    explicit MouseScrollWheel(engine::Camera* camera);
+    static MouseScrollWheel* Instance();  // that of the open room; null when one looks at it in another way
+
+    void SetAutoCamer(bool on);  // it turns by itself
+    // Takes the furniture away, or brings it back. A floor that the room has twice, with the shadows of the furniture
+    // and without, changes places with the other one.
+    void SetFurnitureSwitching(bool hidden);
+
+ private:
+    void LateUpdate() override;
+    void FollowFingers(float seconds);
+    void TurnByItself(float seconds);
+    void Turn(QVector2D finger);
+    void Hold(QVector2D before, QVector2D now, float scale);
+    void Place();
+
+    // Angles in degrees; a positive pitch looks down.
+    struct View {
+        QVector3D pivot;
+        float yaw, pitch, distance;
+    };
+    static View ViewFrom(const engine::Node* eye, const engine::Node* target);
+
+    engine::Camera* _camera;
+    View _view{};
+    float _firstDistance = 0;       // when the room opened
+    std::optional<View> _autoView;  // some rooms have none
+    bool _isAuto = false, _isBare = false;
+    float _totaTime = 3;     // seconds without a touch that are left before it turns by itself
+    QVector2D _mouse;        // where it was
+    bool _isMoving = false;  // by the right button
+};
+
+}  // namespace scene

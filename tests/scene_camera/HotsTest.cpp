@@ -1,0 +1,95 @@
+#include "data/SqlMgr.h"
+#include "scene/camera/Hots.h"
+#include "scene/camera/Register.h"
+#include "scene_core/Room.h"
+
+using namespace engine;
+using namespace scene;
+
+namespace {
+
+class Marks : public RoomTest {
+ protected:
+    Marks() {
+        static const bool registered = (RegisterCamera(), true);
+        EXPECT_TRUE(registered);
+        place.setSize(TestStage().Canvas()->size());
+    }
+    QQuickItem* Mark() const { return place.childItems().value(0); }
+    static Node* Anchor() { return Surface("CoreHT")->GetNode()->Find(QStringLiteral("Hot")); }
+    // How far the foot of the mark is from its place in the room.
+    double Off() const {
+        const QPointF foot = Mark()->position() + QPointF(Mark()->width() / 2, Mark()->height());
+        return (Screen::FromItem(foot, &place) - Camera::Main()->WorldToScreen(Anchor()->Position()).toVector2D())
+            .length();
+    }
+    static QString Name(const QQuickItem* mark) { return mark->property("text").toString(); }
+
+    QQuickItem place{TestStage().Canvas()};
+};
+
+TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
+    Open("1001");
+    EXPECT_TRUE(ISActiveHot());
+    EXPECT_FALSE(GetHotDatas(1));
+    ViewHotApplyBoard(true, &place);
+    ASSERT_EQ(place.childItems().size(), 1);
+    EXPECT_EQ(Name(Mark()), QStringLiteral("金川云白"));
+    Pass(0.5);
+    Shot("marks");
+
+    // In every frame, while the view turns.
+    Swipe({{{1500, 700}, {-60, 20}}});
+    EXPECT_LT(Off(), 0.1);
+    Node* eye = Camera::Main()->GetNode()->ParentNode();
+    for (int i = 0; i < 3; ++i) {
+        Swipe({{{1700, 700}, {-150, 0}}});
+    }
+    EXPECT_LT(eye->Forward().z(), 0);
+    EXPECT_GT(Mark()->x(), 100000);  // it is behind the user
+    for (int i = 0; i < 3; ++i) Swipe({{{1300, 700}, {150, 0}}});
+    EXPECT_LT(Off(), 0.1);
+
+    Manager().RaycastChangeProduct(Stone("5220"), Place(Surface("CoreHT")));
+    Pass(0.1);
+    EXPECT_EQ(Name(Mark()), QStringLiteral("松林绿"));
+    EXPECT_EQ(Mark()->property("size").toString(),
+              QStringLiteral("%1x%2").arg(Surface("CoreHT")->Board().width).arg(Surface("CoreHT")->Board().height));
+    Tap(Mark());  // nothing opens yet
+
+    const auto shared = GetHotDatas(0);
+    ASSERT_TRUE(shared && shared->size() == 1);
+    EXPECT_EQ(shared->front().id, "5220");
+    const QVector3D at = Camera::Main()->WorldToScreen(Anchor()->Position());
+    EXPECT_NEAR(shared->front().vector_x.toDouble(), at.x(), 0.1);
+    EXPECT_NEAR(shared->front().vector_y.toDouble(), 1536 - at.y(), 0.1);
+
+    ViewHotApplyBoard(false, &place);
+    EXPECT_TRUE(place.childItems().isEmpty());
+    EXPECT_FALSE(GetHotDatas(0));
+}
+
+TEST_F(Marks, ShowWhetherThereAreSuppliers) {
+    Open("1001");
+    ViewHotApplyBoard(true, &place);
+    const Inject<models::IUserModel> user;
+    const QString id = Surface("CoreHT")->Board().BoardId();
+    const bool has = data::SqlMgr::Instance().HasSupplier(id);
+    EXPECT_TRUE(has);
+    for (const int shows : {1, 0, 1}) {
+        user->ShowSupplier = shows;
+        Pass(0.02);
+        EXPECT_EQ(Mark()->property("supplier").toBool(), shows == 1);
+    }
+}
+
+TEST_F(Marks, GoWithTheRoom) {
+    Open("1001");
+    ViewHotApplyBoard(true, &place);
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    Pass(0.1);
+    EXPECT_TRUE(place.childItems().isEmpty());
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+}  // namespace

@@ -1,0 +1,200 @@
+#include <QtMath>
+#include <QtTest/QTest>
+
+#include "engine/core/Events.h"
+#include "scene/camera/MouseScrollWheel.h"
+#include "scene_core/Room.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using scene::MouseScrollWheel;
+using util::AnalyticsMgr;
+
+namespace {
+
+// Rooms that one looks at from outside.
+class Orbit : public RoomTest {
+ protected:
+    ~Orbit() override { AnalyticsMgr::IsOpenFullScreen = AnalyticsMgr::OpenAutomaticRotation = false; }
+
+    static Camera* Eye() { return Camera::Main(); }
+    static QVector3D Target() { return World::Instance().Find(QStringLiteral("target"))->Position(); }
+    static QVector2D At(QVector3D place) { return Eye()->WorldToScreen(place).toVector2D(); }
+    static double Pitch() { return -qRadiansToDegrees(std::asin(Eye()->GetNode()->Forward().y())); }
+    static double Distance() { return (Target() - Eye()->GetNode()->Position()).length(); }
+    static QMatrix4x4 View() { return Eye()->GetNode()->LocalToWorld(); }
+    static void Scroll(QVector2D place, int notches) {
+        const QPointF at = Screen::ToItem(place, TestStage().contentItem());
+        QWheelEvent wheel(at, at, {}, {0, 120 * notches}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&TestStage(), &wheel);
+        Pass(0.01);
+    }
+    // The place in the room that lies under the finger, as far away as the pivot.
+    static QVector3D Under(QVector2D finger) { return Eye()->ScreenToWorld({finger, float(Distance())}); }
+};
+
+constexpr QVector2D kMiddle(1024, 768);
+
+TEST_F(Orbit, ARoomGoesWithTheFingers) {
+    Open("1007");
+    const QMatrix4x4 opened = View();
+    EXPECT_NEAR(Distance(), 8, 0.1);
+    Shot("orbit-opened");
+
+    // What stands on the near side follows one finger.
+    const QVector3D near = Target() + QVector3D(0, 0, -1);
+    const QVector2D before = At(near);
+    Swipe({{before, {80, 0}}});
+    EXPECT_NEAR(At(near).x() - before.x(), 80, 40);
+    const QVector2D middle = At(near);
+    Swipe({{middle, {0, 80}}});
+    EXPECT_GT(At(near).y(), middle.y() + 10);
+    Swipe({{kMiddle, {-80, -80}}});
+    EXPECT_NEAR((View().map(QVector3D()) - opened.map(QVector3D())).length(), 0, 0.05);
+
+    // Two fingers keep what lies under them, whether they move or spread.
+    for (const auto& [one, other] : std::vector<std::pair<Finger, Finger>>{
+             {{{700, 700}, {120, 60}}, {{1000, 900}, {120, 60}}},
+             {{{700, 700}, {-150, -100}}, {{1100, 900}, {150, 120}}},
+             {{{500, 500}, {160, 120}}, {{1300, 1100}, {0, 0}}},
+         }) {
+        const QVector3D a = Under(one.from), b = Under(other.from);
+        Swipe({one, other});
+        EXPECT_LT((At(a) - one.from - one.by).length(), 6);
+        EXPECT_LT((At(b) - other.from - other.by).length(), 6);
+    }
+
+    const double far = Distance();
+    const QVector2D cursor(1400, 900);
+    const QVector3D pointed = Under(cursor);
+    Scroll(cursor, 2);
+    EXPECT_LT(Distance(), far * 0.9);
+    EXPECT_LT((At(pointed) - cursor).length(), 6);
+}
+
+// As a hand does it: the second finger comes late and goes early, a lock comes and goes in between.
+TEST_F(Orbit, NothingJumps) {
+    Open("1007");
+    QVector3D last = View().map(QVector3D());
+    const auto still = [&last](const char* when) {
+        const QVector3D now = View().map(QVector3D());
+        EXPECT_LT((now - last).length(), 0.01) << when;
+        last = now;
+    };
+    QPointingDevice* screen = QTest::createTouchDevice();
+    const auto touch = [screen] { return QTest::touchEvent(&TestStage(), screen); };
+    const auto pass = [&](QTest::QTouchEventSequence&& event) {
+        event.commit();
+        Pass(0.01);
+    };
+    pass(touch().press(1, {600, 500}));
+    still("first touch");
+    pass(touch().move(1, {640, 500}));
+    last = View().map(QVector3D());
+    pass(touch().stationary(1).press(2, {900, 300}));
+    still("second finger");
+    pass(touch().move(1, {620, 520}).move(2, {930, 290}));
+    last = View().map(QVector3D());
+    pass(touch().release(1, {620, 520}).stationary(2));
+    still("first finger lifted");
+    Events::Broadcast("main camera rotate", -100);
+    Events::Broadcast("main camera rotate", -100);
+    pass(touch().move(2, {500, 500}));
+    still("locked");
+    Events::Broadcast("main camera rotate", 1);
+    pass(touch().stationary(2));
+    still("free again");
+    pass(touch().release(2, {500, 500}));
+    still("lifted");
+
+    MouseScrollWheel::Instance()->SetAutoCamer(true);
+    Pass(0.01);
+    EXPECT_LT((View().map(QVector3D()) - last).length(), 0.1);
+    Pass(2);
+    last = View().map(QVector3D());
+    MouseScrollWheel::Instance()->SetAutoCamer(false);
+    Pass(0.1);
+    still("no longer by itself");
+}
+
+TEST_F(Orbit, TheRoomStaysInSightFromAboveItsFloor) {
+    for (const char* room : {"1007", "1008", "1009"}) {
+        Open(room);
+        const auto check = [room](const char* after) {
+            EXPECT_GT(Eye()->GetNode()->Position().y(), 0.05) << room << after;
+            EXPECT_LT(Pitch(), 80.1) << room << after;
+            const QVector3D middle = Eye()->WorldToViewport(Target());
+            EXPECT_GT(middle.z(), 0) << room << after;
+            EXPECT_TRUE(QRectF(0, 0, 1, 1).contains(middle.x(), middle.y())) << room << after;
+            Shot(QStringLiteral("orbit-%1-%2").arg(QLatin1String(room), QLatin1String(after)));
+        };
+        for (int i = 0; i < 3; ++i) Swipe({{{1000, 200}, {0, 1100}}});
+        check("low");
+        for (int i = 0; i < 4; ++i) Swipe({{{1000, 1300}, {0, -1100}}});
+        check("high");
+        Swipe({{{1000, 700}, {0, 330}}});
+        for (int i = 0; i < 8; ++i) Swipe({{{950, 800}, {-500, 0}}, {{1100, 800}, {500, 0}}});
+        EXPECT_NEAR(Distance(), 2.5, 0.6);
+        check("near");
+        for (int i = 0; i < 8; ++i) Swipe({{{400, 800}, {500, 0}}, {{1600, 800}, {-500, 0}}});
+        check("far");
+        for (int i = 0; i < 6; ++i) Swipe({{{200, 400}, {700, 500}}, {{500, 400}, {700, 500}}});
+        check("aside");
+        Dispatch<models::SceneQuitSignal2Cmd>();
+        Pass(0.1);
+    }
+}
+
+TEST_F(Orbit, AskedForAfterARestItTurnsByItself) {
+    Open("1007");
+    std::vector<bool> asked;
+    QObject page;
+    Events::Add("Control Auto Rotate", &page, [&](bool on) {
+        asked.push_back(on);
+        AnalyticsMgr::OpenAutomaticRotation = on;
+        MouseScrollWheel::Instance()->SetAutoCamer(on);
+    });
+    const QMatrix4x4 opened = View();
+    Pass(4);
+    EXPECT_TRUE(asked.empty());
+    AnalyticsMgr::IsOpenFullScreen = true;
+    Pass(2.9);
+    EXPECT_TRUE(asked.empty());
+    Pass(0.2);
+    EXPECT_EQ(asked, std::vector{true});
+    Pass(4);
+    EXPECT_GT((View().map(QVector3D()) - opened.map(QVector3D())).length(), 4);
+    Swipe({{kMiddle, {10, 0}}});
+    EXPECT_FALSE(asked.back());
+    const QMatrix4x4 stopped = View();
+    Pass(1);
+    EXPECT_EQ(View(), stopped);
+}
+
+TEST_F(Orbit, AFingerOnAPanelLeavesTheRoomAlone) {
+    Open("1007");
+    QQuickItem panel(TestStage().Canvas());
+    panel.setSize({2048, 1536});
+    panel.setAcceptedMouseButtons(Qt::LeftButton);
+    const QMatrix4x4 opened = View();
+    Swipe({{kMiddle, {200, 100}}});
+    Scroll(kMiddle, 3);
+    EXPECT_EQ(View(), opened);
+}
+
+TEST_F(Orbit, FurnitureGoesAndComesBack) {
+    Open("1009");
+    const auto* shaded = Surface("Floor-display")->GetNode();
+    const auto* plain = Surface("Floor-Hide")->GetNode();
+    const Node* furniture = World::Instance().Find(QStringLiteral("Room/Finish"))->Children()[0];
+    MouseScrollWheel* look = MouseScrollWheel::Instance();
+    for (const bool hidden : {true, true, false, true, false}) {
+        look->SetFurnitureSwitching(hidden);
+        EXPECT_EQ(furniture->Active(), !hidden);
+        EXPECT_EQ(shaded->Position().y(), hidden ? -500 : 0);
+        EXPECT_EQ(plain->Position().y(), hidden ? 0 : -500);
+        if (hidden) Shot("orbit-bare");
+    }
+}
+
+}  // namespace
