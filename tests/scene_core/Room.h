@@ -1,10 +1,10 @@
 #pragma once
 #include "home/Home.h"
+#include "models/ScenePageModel.h"
 #include "scene/commands/Register.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
-#include "scene/library/Register.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -13,10 +13,10 @@
 class RoomTest : public HomeTest {
  protected:
     RoomTest() {
-        static const bool registered = (scene::RegisterLibrary(), scene::RegisterCommands(), true);
+        static const bool registered = (scene::RegisterCommands(), true);
         EXPECT_TRUE(registered);
         scene::BindCommands(context);
-        scene::BindLibrary(context);
+        context.BindValue<models::IScenePageModel>(&scenes);
     }
     ~RoomTest() override {
         if (util::AppConst::InScene) Dispatch<models::SceneQuitSignal2Cmd>();
@@ -68,4 +68,27 @@ class RoomTest : public HomeTest {
         EXPECT_GE(best.x(), 0) << surface->FullName().toStdString() << " is out of sight";
         return best;
     }
+
+    // The lists of scenes, which have nothing to show here.
+    struct Scenes : models::IScenePageModel {
+        using Rows = std::vector<data::TScene>;
+        using Entries = std::vector<data::TDict>;
+        Rows GetSceneAllList(const models::SceneQuery&) override { return {}; }
+        Rows GetWallSizeList(const models::SceneQuery&) override { return {}; }
+        Rows GetSceneList(const models::SceneQuery&) override { return {}; }
+        Rows GetSceneCusteList() override { return {}; }
+        int GetSceneDownCount(int) override { return 0; }
+        std::vector<data::TArTemplate> GetArList(const data::TDict&, const data::TDict&) override { return {}; }
+        Entries GetStyleList(bool) override { return {}; }
+        Entries GetStyleList1() override { return {}; }
+        Entries GetFunctionList(bool) override { return {}; }
+        Entries GetWallSizeAllList() override { return {}; }
+        Entries GetClassList() override { return {}; }
+        Entries GetOrderList() override { return {}; }
+        Entries GetArStyleList() override { return {}; }
+        Entries GetArTypeList() override { return {}; }
+        void SetSceneBatchDelete(const QStringList&) override {}
+        void DeleteSceneSaveBatch(const QStringList&) override {}
+    };
+    Scenes scenes;
 };

@@ -1,28 +1,136 @@
+#include "engine/core/Events.h"
+#include "scene/board/TextureUtil.h"
 #include "scene_core/Room.h"
 
 using namespace scene;
+using engine::Events;
 using records::SchemeType;
 
 namespace {
 
-class Stones : public RoomTest {};
+class Stones : public RoomTest {
+ protected:
+    // The picture is there that the surface asked for last.
+    static void Settle() {
+        Until([] { return Manager().textures.IsQuiet(); });
+        Pass(0.05);
+    }
+    static std::vector<QVector2D> Uv(const ReviseMesh* surface) { return surface->GetNode()->GetMesh()->Uv(); }
+    static engine::TexturePtr Picture(const ReviseMesh* surface) { return surface->GetNode()->GetMaterial()->GetTexture(); }
+    static void Lay(const QString& stone, ReviseMesh* surface) {
+        ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), Place(surface)));
+        Settle();
+    }
+    // How the surface looks: its UVs are the same, but for rounding, and so is its picture.
+    struct Look {
+        std::vector<QVector2D> uv;
+        QImage picture;
+        explicit Look(const ReviseMesh* surface) : uv(Uv(surface)), picture(Picture(surface)->Image()) {}
+        friend void PrintTo(const Look& look, std::ostream* out) {
+            *out << look.uv[0].x() << ", " << look.uv[0].y() << ", picture of " << look.picture.width();
+        }
+        bool operator==(const Look& other) const {
+            return picture == other.picture && std::equal(uv.begin(), uv.end(), other.uv.begin(), other.uv.end(), [](auto a, auto b) {
+                       return (a - b).length() < 1e-3f;
+                   });
+        }
+    };
+};
 
-TEST_F(Stones, LieOnTheSurfaceUnderTheFinger) {
+TEST_F(Stones, LieInTrueSizeInEveryScheme) {
     Open("1001");
     ReviseMesh* floor = Surface("Floor");
-    ASSERT_TRUE(floor);
-    testing_ui::Shot("room-living");
-    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(floor)));
+    ReviseMesh* wall = Surface("CoreHT");
+    Lay("5219", floor);
     EXPECT_EQ(floor->Board().id, "5219");
-    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(Surface("CoreHT"))));
-    Until([] { return false; }, 1);
-    testing_ui::Shot("room-laid");
-    for (auto [name, scheme] : {std::pair("four", SchemeType::FourPiece), {"criss", SchemeType::CrissCross}, {"disorder", SchemeType::Disorder}, {"stitch", SchemeType::CrossStitch}}) {
-        Manager().ChangeSchemeType(floor, scheme);
-        Manager().ChangeSchemeType(Surface("CoreHT"), scheme);
-        Until([] { return false; }, 1);
-        testing_ui::Shot(QStringLiteral("room-") + name);
+    EXPECT_EQ(floor->Board()._schemeType, SchemeType::Tiling);
+    Lay("5220", wall);
+    EXPECT_EQ(wall->Board()._schemeType, SchemeType::StretchAll_All);
+    Shot("stone-laid");
+
+    for (const ReviseMesh* surface : {floor, wall}) {
+        for (const SchemeType scheme : {SchemeType::Tiling, SchemeType::FourPiece, SchemeType::CrissCross, SchemeType::Disorder,
+                                        SchemeType::StretchAll_All}) {
+            Manager().ChangeSchemeType(const_cast<ReviseMesh*>(surface), scheme, 1);
+            Settle();
+            const engine::Mesh& mesh = *surface->GetNode()->GetMesh();
+            const QSize shown = board::TextureUtil::Shown(surface->Board());
+            const auto& triangle = mesh.Triangles();
+            for (size_t k = 0; k < 3; ++k) {
+                const quint32 a = triangle[k], b = triangle[(k + 1) % 3];
+                const QVector2D uv = (mesh.Uv()[a] - mesh.Uv()[b]) * QVector2D(float(shown.width()), float(shown.height()));
+                EXPECT_NEAR(uv.length(), 1000 * (mesh.Vertices()[a] - mesh.Vertices()[b]).length(), 2) << int(scheme);
+            }
+        }
     }
+}
+
+TEST_F(Stones, ComeBackAsTheyWere) {
+    Open("1001");
+    ReviseMesh* floor = Surface("Floor");
+    const Look untouched(floor);
+    UndoRedoMgr& steps = UndoRedoMgr::Instance();
+
+    // The room's own stone can be moved, too.
+    Manager()._operateSystem.SetState(OperateType::Move);
+    const QVector2D place = Place(floor);
+    const QPointF from = engine::Screen::ToItem(place, TestStage().contentItem());
+    Drag(TestStage().contentItem(), from, {60, 0});
+    Manager()._operateSystem.SetState(OperateType::None);
+    const Look moved(floor);
+    EXPECT_NE(moved, untouched);
+
+    Lay("5219", floor);
+    const Look laid(floor);
+    floor->SaveCurrentMeshInfo();
+    floor->RotateMeshUV(45);
+    floor->DragMoveUV({0.3f, 0, 0.2f});
+    floor->PutBoardCommand();
+    const Look turned(floor);
+    Manager().ChangeSchemeType(floor, SchemeType::FourPiece);
+    Settle();
+    const Look four(floor);
+
+    const Look* looks[] = {&untouched, &moved, &laid, &turned, &four};
+    for (int i = 3; i >= 0; --i) {
+        steps.Undo();
+        Settle();
+        EXPECT_EQ(Look(floor), *looks[i]) << i;
+    }
+    for (int i = 1; i < 5; ++i) {
+        steps.Redo();
+        Settle();
+        EXPECT_EQ(Look(floor), *looks[i]) << i;
+    }
+    steps.Undo();
+    const QString design = Manager().GetSceneInfo();
+    Lay("5202", floor);
+    ASSERT_TRUE(Manager().RevertScene(design));
+    Settle();
+    EXPECT_EQ(Look(floor), turned);
+    EXPECT_FALSE(Manager().RevertScene(design.left(200))) << "cut short";
+    EXPECT_EQ(floor->Board().id, "5219");
+}
+
+TEST_F(Stones, ChangeAsAGroupUnlessItIsSplit) {
+    Open("1002");
+    ReviseMesh* column = Surface("Column_1");
+    const std::vector<ReviseMesh*> group = column->Together();
+    ASSERT_EQ(group.size(), 10u);
+    const QString own = column->Board().id;
+    column->_emerge = {};
+    const auto stone = Stone("5202");
+    ReviseMesh* seen = nullptr;
+    for (ReviseMesh* mesh : group) {
+        if (!seen && Manager().RaycastChangeProduct(stone, Place(mesh))) seen = mesh;
+    }
+    ASSERT_TRUE(seen);
+    for (const ReviseMesh* mesh : group) EXPECT_EQ(mesh->Board().id, "5202");
+    UndoRedoMgr::Instance().Undo();
+    for (const ReviseMesh* mesh : group) EXPECT_EQ(mesh->Board().id, own) << "one step";
+    Manager()._isSceneSplited = true;
+    ASSERT_TRUE(Manager().RaycastChangeProduct(stone, Place(seen)));
+    for (const ReviseMesh* mesh : group) EXPECT_EQ(mesh->Board().id, mesh == seen ? "5202" : own);
 }
 
 }  // namespace
