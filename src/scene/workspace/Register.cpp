@@ -1,9 +1,12 @@
 #include "scene/workspace/Register.h"
 
+#include "engine/ui/Templates.h"
+#include "scene/workspace/Scene3dHomeMediator.h"
+
 namespace scene {
 
-void RegisterWorkspace() {}
+void RegisterWorkspace() { engine::Templates::Register<Scene3dHomeView>("Scene3dHomeBase"); }
 
-void BindWorkspace(engine::Context&) {}
+void BindWorkspace(engine::Context& context) { context.BindView<Scene3dHomeView, Scene3dHomeMediator>(); }
 
 }  // namespace scene
