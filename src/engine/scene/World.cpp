@@ -72,7 +72,10 @@ Task World::Run(std::shared_ptr<SceneLoad> load, QString name, LoadMode mode) {
         co_return;
     }
     load->progress = 0.9f;
-    while (load->held) co_await NextFrame{};
+    while (load->held) {
+        if (load.use_count() == 1) co_return;  // nobody can let it in any more
+        co_await NextFrame{};
+    }
     if (mode == LoadMode::Single) {
         while (!_scenes.empty()) Unload(_scenes.back()->Name());
     }

@@ -37,7 +37,7 @@ enum class LoadMode { Single, Additive };  // Single replaces all scenes but wha
 // A scene on its way in: `Scene* scene = co_await World::Instance().Load("DIY")->done;`
 struct SceneLoad {
     float progress = 0;  // stays at 0.9 while it is held, 1 when the scene is there
-    bool held = false;   // set it to false to let a held scene in
+    bool held = false;   // set it to false to let a held scene in; one that nobody knows any more is dropped
     Async<Scene*> done;  // null when there is no such scene
 };
 

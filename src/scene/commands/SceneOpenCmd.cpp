@@ -7,7 +7,9 @@
 #include "engine/ui/Stage.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
-#include "scene/preview/PanoramaLook.h"
+#include "scene/camera/Hots.h"
+#include "scene/commands/CameraEffects.h"
+#include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -29,62 +31,15 @@ void Track(const data::TScene& scene) {
         {EScenePage::All, {QStringLiteral("场景体验"), QStringLiteral("打开场景")}},
         {EScenePage::Recommend, {QStringLiteral("首页"), QStringLiteral("在首页打开精选场景")}},
         {EScenePage::StoneRecommend, {QStringLiteral("全部品种详情页"), QStringLiteral("查看全部品种详情页推荐场景")}},
-        {EScenePage::EnterRecommend, {QStringLiteral("企业品种详情页"), QStringLiteral("在企业品种详情页查看推荐场景")}},
+        {EScenePage::EnterRecommend,
+         {QStringLiteral("企业品种详情页"), QStringLiteral("在企业品种详情页查看推荐场景")}},
     };
     const auto report = reports.find(EScenePage(scene._usePage));
-    if (report != reports.end()) AnalyticsMgr::TrackEventWithSceneParas(report->second.first, report->second.second, scene);
+    if (report != reports.end())
+        AnalyticsMgr::TrackEventWithSceneParas(report->second.first, report->second.second, scene);
 }
 
-// One looks around from the middle of the room.
-bool IsPanorama(const data::TScene& scene) {
-    return scene.type_id == 1 || (scene.type_id == 2 && !scene.rotation.isEmpty());
-}
-
-}  // namespace
-
-Task SceneOpenCmd::Run(data::TScene scene) {
-    Track(scene);
-    _scenePageModel->houseScene = std::make_shared<data::TScene>(scene);
-    SceneMgr& manager = SceneMgr::Instance();
-    ui::ViewManager::Instance().Open(ui::SceneLoadingViewUI());
-
-    const QString name = Util::GetSceneName(scene.id);
-    const QString package = util::PathIn(Util::ScenePath(), scene.id, name + QStringLiteral(".m"));
-    const auto reading = OnWorker([package] { return FileUtil::Decrypt(FileUtil::ReadByte(package)); });
-    const QByteArray bytes = co_await reading;
-    const auto parsing = Bundle::Load(bytes, name);
-    const BundlePtr bundle = co_await parsing;
-    if (!bundle) co_return GiveUp();
-
-    World::Instance().Mount(bundle);
-    manager.SceneAssetBundle = bundle;
-    manager._loadingAsync = World::Instance().Load(name, LoadMode::Additive, true);
-    engine::Scene* room = co_await manager._loadingAsync->done;
-    manager._loadingAsync.reset();
-    if (!room) co_return GiveUp();
-    World::Instance().SetActiveScene(name);
-    if (!manager.screen) manager.screen = new SceneScreen(Stage::Current()->SceneLayer());
-
-    SetUpCamera(scene);
-    manager.Init(scene, FindSurfaces(room, scene.type_id != 3));
-    AppConst::InScene = true;
-    ui::ViewManager::Instance().Open(ui::Scene3dHomeViewUI());
-}
-
-void SceneOpenCmd::SetUpCamera(const data::TScene& scene) {
-    const Camera* camera = Camera::Main();
-    if (!camera || !IsPanorama(scene)) return;
-    PanoramaLook* look = PanoramaLook::Make(World::Instance().Find(QStringLiteral("POINT")));
-    static_cast<Node*>(look->Carrier())->SetLocalEuler({0, float(scene.rotation_x), 0});
-    Node* eye = look->Cam()->GetNode();
-    eye->SetLocalEuler({float(scene.rotation_y), 0, 0});
-    eye->tag = QStringLiteral("MainCamera");
-    if (scene.fov > 0) look->Cam()->Change([&](auto& settings) { settings.fieldOfView = float(scene.fov); });
-    if (scene.type_id == 2) look->SetScene(2, scene.rotation);
-    Destroy(camera->GetNode());
-}
-
-std::vector<ReviseMesh*> SceneOpenCmd::FindSurfaces(engine::Scene* room, bool customShader) {
+std::vector<ReviseMesh*> FindSurfaces(engine::Scene* room, bool customShader) {
     std::vector<ReviseMesh*> surfaces;
     room->Walk([&](Node* node) {  // the borders that do not show yet, too
         if (node->tag == u"SceneMesh" && node->GetMesh())
@@ -93,21 +48,84 @@ std::vector<ReviseMesh*> SceneOpenCmd::FindSurfaces(engine::Scene* room, bool cu
     return surfaces;
 }
 
-void SceneOpenCmd::GiveUp() {
-    ui::TipsBox::CreatTipbox(QStringLiteral("场景打开失败，点击确定退出！"), QStringLiteral("提示"),
-                             [] { Events::Broadcast("Open Scene Fail", true); });
-    Fail();
-}
-
-void SceneQuitCmd::Execute() {
+// Nothing of the room stays in memory.
+void Close() {
     SceneMgr& manager = SceneMgr::Instance();
+    DestroyHots();
+    CameraEffects::Instance().Clear();
     manager.Clear();
+    manager._loadingAsync.reset();
     if (manager.screen) Destroy(manager.screen);
     if (const BundlePtr bundle = std::exchange(manager.SceneAssetBundle, nullptr)) {
         for (const QString& room : bundle->Scenes()) World::Instance().Unload(room);
         World::Instance().Unmount(bundle);
     }
     AppConst::InScene = false;
+}
+
+}  // namespace
+
+void SceneOpenCmd::Execute() {
+    static QPointer<SceneOpenCmd> running;
+    const auto scene = Arg<data::TScene>();
+    if (scene.id.isEmpty() || running) return Fail();
+    running = this;
+    Hold(Run(scene));
+}
+
+Task SceneOpenCmd::Run(data::TScene scene) {
+    Track(scene);
+    Close();
+    _scenePageModel->houseScene = std::make_shared<data::TScene>(scene);
+    QObject* page = ui::ViewManager::Instance().Open(ui::SceneLoadingViewUI());
+    connect(page, &QObject::destroyed, this, [this] { Abandon(); });
+
+    const QString name = Util::GetSceneName(scene.id), failed = QStringLiteral("场景打开失败，点击确定退出！");
+    const QString package = util::PathIn(Util::ScenePath(), scene.id, name + QStringLiteral(".m"));
+    CameraEffects& effects = CameraEffects::Instance();
+    const auto reading =
+        OnWorker([package] { return Bundle::Parse(FileUtil::Decrypt(FileUtil::ReadByte(package)), package); });
+    const auto readingEffect = effects.Read(scene);
+    const BundlePtr bundle = co_await reading;
+    const BundlePtr effect = co_await readingEffect;
+    if (!bundle) co_return GiveUp(failed);
+
+    SceneMgr& manager = SceneMgr::Instance();
+    World::Instance().Mount(bundle);
+    manager.SceneAssetBundle = bundle;
+    manager._loadingAsync = World::Instance().Load(name, LoadMode::Additive, true);
+    engine::Scene* room = co_await manager._loadingAsync->done;
+    manager._loadingAsync.reset();
+    if (!room) co_return GiveUp(failed);
+    World::Instance().SetActiveScene(name);
+    if (!effects.Begin(effect)) co_return GiveUp(QStringLiteral("场景资源出错，点击确定退出！"));
+    manager.Init(scene, FindSurfaces(room, scene.type_id != 3));
+    manager.screen = new SceneScreen(Stage::Current()->SceneLayer());
+    AppConst::InScene = true;
+    disconnect(page, nullptr, this, nullptr);
+    const bool isOfBrand = EScenePage(scene._usePage) == EScenePage::CustomFurniture;
+    if (isOfBrand) manager.FurtionEnterprisedId = scene.company_id.value_or(manager.FurtionEnterprisedId);
+    if (isOfBrand && ui::Exists(ui::Scene3dHomeCustonUI()))
+        ui::ViewManager::Instance().Open(ui::Scene3dHomeCustonUI());
+    else
+        ui::ViewManager::Instance().Open(ui::Scene3dHomeViewUI());
+}
+
+// The user is somewhere else by now: signed out, for one.
+void SceneOpenCmd::Abandon() {
+    Close();
+    Fail();
+    Destroy(this);  // what it waits for goes on without it
+}
+
+void SceneOpenCmd::GiveUp(const QString& message) {
+    Close();
+    ui::TipsBox::CreatTipbox(message, QStringLiteral("提示"), [] { Events::Broadcast("Open Scene Fail", true); });
+    Fail();
+}
+
+void SceneQuitCmd::Execute() {
+    Close();
     AppConst::ReturnFromScene = true;
     Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(Inject<models::IUserModel>()->CurMenu);
 }

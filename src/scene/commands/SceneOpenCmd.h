@@ -1,17 +1,16 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/ScenePageModel.h"
-#include "scene/core/SceneMgr.h"
 
 namespace scene {
 
-// Brings a downloaded room onto the screen, ready to be worked on, with its loading page meanwhile.
+// Brings a downloaded room onto the screen, ready to be worked on, with its loading page meanwhile. It fails when the
+// room cannot be shown, when that page is left, and while another room is on its way.
 class SceneOpenCmd : public engine::Command {
-    void Execute() override { Hold(Run(Arg<data::TScene>())); }
+    void Execute() override;
     engine::Task Run(data::TScene scene);
-    void SetUpCamera(const data::TScene& scene);
-    std::vector<ReviseMesh*> FindSurfaces(engine::Scene* room, bool customShader);
-    void GiveUp();  // the user is told, and led back
+    void Abandon();
+    void GiveUp(const QString& message);
     engine::Inject<models::IScenePageModel> _scenePageModel;
 };
 
