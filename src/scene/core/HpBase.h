@@ -2,17 +2,12 @@
 #include "engine/core/Component.h"
 #include "records/HpInfo.h"
 #include "records/SceneProduct.h"
-
-namespace engine {
-class Node;
-}
+#include "scene/core/ReviseMesh.h"
 
 namespace scene {
 
-class ReviseMesh;
-
-// A floor pattern in the open room, as the room knows it: it is selected, saved, and takes stone. What it is made of is
-// the business of its kind; the kinds enter themselves in a table.
+// A floor pattern in the open room, as the room knows it: it is selected, sized, saved, and takes stone. What it is made
+// of is the business of its kind; the kinds enter themselves in a table.
 class HpBase : public engine::Component {
     Q_OBJECT
  public:
@@ -20,15 +15,36 @@ class HpBase : public engine::Component {
     bool _isSelected = false;
 
     virtual records::HpInfo HPInfo() const = 0;
+    const records::HpData& Data() const { return *_data; }
+    ReviseMesh* Centre() const { return _centerMesh; }
+
     virtual void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) = 0;
     virtual void SetCenterStretch(records::SchemeType scheme) = 0;
+    // Sizes in millimetres. A band width that leaves no room for the rest changes nothing.
+    virtual void SetSize(float width, float height) = 0;
+    virtual void InputOutter(int) {}
+    virtual void InputMiddle(int) {}
+    virtual void InputInner(int) {}
 
-    using Maker = std::function<HpBase*(engine::Node* node, const records::HpInfo& info)>;
+    // Takes it out of the room.
+    void Delete();
+    // A copy beside it, a little in front, is selected.
+    void Clone();
+
+    using Maker = std::function<HpBase*(Node* node, const records::HpInfo& info)>;
     static void AddKind(records::HpType type, Maker make) { Kinds()[type] = std::move(make); }
+    static bool HasKind(records::HpType type) { return Kinds().contains(type); }
     // A new pattern at its place in the room; null when there is no such kind.
     static HpBase* GenerateHpByInfo(const records::HpInfo& info);
+    // The stone that was laid last on the surface becomes a single slab where it was tapped, and is selected.
+    static void Change2Single(ReviseMesh& surface);
+
+ protected:
+    std::shared_ptr<records::HpData> _data = std::make_shared<records::HpData>();
+    QPointer<ReviseMesh> _centerMesh;
 
  private:
+    static HpBase* Place(const records::HpInfo& info);
     static std::map<records::HpType, Maker>& Kinds();
 };
 

@@ -124,6 +124,16 @@ void ReviseMesh::Revert(const MeshInfo& info) {
     ShowBoard();
 }
 
+void ReviseMesh::RevertLast() {
+    const UndoRedoMgr::Step step;
+    for (ReviseMesh* mesh : Together()) {
+        const MeshInfo last = mesh->_lastMeshInfo;
+        mesh->SaveCurrentMeshInfo();
+        mesh->Revert(last);
+        mesh->PutBoardCommand();
+    }
+}
+
 void ReviseMesh::ShowBoard() {
     const bool isOwn = _applyBoard.origin == BoardOrigin::DEFAULT;
     const int request = ++_request;

@@ -48,6 +48,7 @@ class ReviseMesh : public engine::PointerTarget {
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
     void PutBoardCommand();                      // what has changed since then becomes one step of undo
     void Revert(const records::MeshInfo& info);  // what lay there then, as it lay
+    void RevertLast();                           // what lay there before the last change, on all that changed together
 
     void DragMoveUV(QVector3D delta);     // the picture goes with the finger, in the surface's own space
     void Follow(const ReviseMesh& other);  // moved as far as that one of its group

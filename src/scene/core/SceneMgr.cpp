@@ -48,7 +48,7 @@ std::vector<ReviseMesh*> SceneMgr::Borders() const {
 }
 
 void SceneMgr::Select(ReviseMesh* piece, bool onCheck) {
-    if (!piece) Instance().DropSelectedHp();
+    if (!piece || !engine::ComponentAbove<HpBase>(piece->GetNode())) Instance().DropSelectedHp();
     Events::Broadcast("HP SELECTED", piece, onCheck);
 }
 
@@ -78,20 +78,6 @@ bool SceneMgr::RevertScene(const QString& sceneInfo) {
         if (HpBase* pattern = HpBase::GenerateHpByInfo(info)) _hpList.push_back(pattern);
     }
     return true;
-}
-
-std::map<records::HpType, HpBase::Maker>& HpBase::Kinds() {
-    static std::map<records::HpType, Maker> kinds;
-    return kinds;
-}
-
-HpBase* HpBase::GenerateHpByInfo(const records::HpInfo& info) {
-    const auto kind = info.hpData ? Kinds().find(info.hpData->type) : Kinds().end();
-    if (kind == Kinds().end()) return nullptr;
-    auto node = new Node(info.hpData->guid, engine::World::Instance().ActiveScene());
-    node->SetPosition(info.position);
-    node->SetRotation(QQuaternion::fromEulerAngles(info.angle));
-    return kind->second(node, info);
 }
 
 }  // namespace scene

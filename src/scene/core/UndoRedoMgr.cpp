@@ -31,11 +31,13 @@ std::shared_ptr<ICmd> UndoRedoMgr::Move(Commands& from, Commands& to) {
 void UndoRedoMgr::Undo() {
     if (const auto command = Move(mUndoCmdList, mRedoCmdList)) command->UnDo();
     Refresh();
+    Q_EMIT stepped();
 }
 
 void UndoRedoMgr::Redo() {
     if (const auto command = Move(mRedoCmdList, mUndoCmdList)) command->ReDo();
     Refresh();
+    Q_EMIT stepped();
 }
 
 void UndoRedoMgr::Refresh() {

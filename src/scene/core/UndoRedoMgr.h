@@ -55,6 +55,7 @@ class UndoRedoMgr : public QObject {
     void PutCommand(std::shared_ptr<ICmd> command);
     void Undo();
     void Redo();
+    Q_SIGNAL void stepped();  // something was taken back or done again
 
     // All commands that come while it lives are one step:
     //     const UndoRedoMgr::Step step;

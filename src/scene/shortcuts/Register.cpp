@@ -1,8 +1,17 @@
 #include "scene/shortcuts/Register.h"
 
+#include "engine/ui/Templates.h"
+#include "scene/shortcuts/ShortcutBar.h"
+
 namespace scene {
 
-void RegisterShortcuts() {}
+void RegisterShortcuts() {
+    using engine::Templates;
+    Templates::Register<SizePanel>("SizePanelBase");
+    Templates::Register<ShortcutBar>("ShortcutBarBase");
+    for (const char* name : {"SchemeIcon", "SizePanel", "ShortcutBar"})
+        Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
+}
 
 void BindShortcuts(engine::Context&) {}
 

@@ -1,0 +1,318 @@
+#include "scene/shortcuts/ShortcutBar.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Tween.h"
+#include "engine/scene/Line.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace engine;
+using records::BoardType, records::GraniteSettingData, records::HpType, records::SchemeType;
+
+namespace scene {
+
+namespace {
+
+constexpr std::pair<QStringView, SchemeType> kSchemes[] = {
+    {u"Tiling", SchemeType::Tiling},         {u"Disorder", SchemeType::Disorder},       {u"FourPiece", SchemeType::FourPiece},
+    {u"CrissCross", SchemeType::CrissCross}, {u"CrossStitch", SchemeType::CrossStitch}, {u"SeamLess", SchemeType::SeamLess}};
+
+// How the boards of a main wall are matched, by its paving style.
+struct Layout {
+    const char *text, *drawing;
+};
+constexpr Layout kLayouts[] = {{}, {"单板", "whole"}, {"对拼", "halves"}, {"三拼", "thirds"}, {}, {"对拼", "halves"}, {"三拼", "thirds"}};
+
+constexpr int kStepLaid = 7, kStepScheme = 9;  // of the tutorial
+
+SceneMgr& Manager() {
+    return SceneMgr::Instance();
+}
+
+ui::BaseUI EditorOf(const HpBase& pattern) {
+    switch (pattern.Data().type) {
+        case HpType::Two:
+        case HpType::Six:
+            return ui::WaveGuideProcessViewUI();
+        case HpType::PinHua:
+            return ui::PaveProcessViewUI();
+        default:
+            return ui::HpProcessViewUI();
+    }
+}
+
+bool IsCross(SchemeType scheme) {
+    return scheme == SchemeType::CrissCross || scheme == SchemeType::CrossStitch;
+}
+
+}  // namespace
+
+void ShortcutBar::componentComplete() {
+    QQuickItem::componentComplete();
+    for (const auto& [name, scheme] : kSchemes) OnChoice(name, [this, scheme = scheme] { ChangeScheme(scheme); });
+    OnChoice(u"All", [this] {
+        if (Manager().SelectedHp())
+            ChangeScheme(SchemeType::StretchAll);
+        else
+            ChangeScheme(SchemeType::StretchAll_All, 1);
+    });
+    OnChoice(u"Paving", [] {});
+    OnChoice(u"SmoothSurface", [this] { ChangeFinish(GraniteSettingData::smoothSurface); });
+    OnChoice(u"LitchiSurface", [this] { ChangeFinish(GraniteSettingData::litchiSurface); });
+    OnChoice(u"LightColor", [this] { ChangeCrossColour(GraniteSettingData::crossColorLight); });
+    OnChoice(u"Dark", [this] { ChangeCrossColour(GraniteSettingData::crossColorDark); });
+    OnChoice(u"Single", [this] { HpBase::Change2Single(*_shortcutRefMesh); });
+    OnChoice(u"Clone", [] { Manager().SelectedHp()->Clone(); });
+    OnChoice(u"Edit", [this] { Edit(); });
+    OnChoice(u"Delete", [this] { Delete(); });
+
+    connect(&UndoRedoMgr::Instance(), &UndoRedoMgr::stepped, this, [this] { SetBottomShortcutActive(true); });
+    Events::Add("move rotate rect", this, [this](int, int right) {
+        if (right != 0) setProperty("rightEdge", right > 0 ? right : 2048);
+    });
+    HideAll();
+}
+
+UIToggle* ShortcutBar::Toggle(QStringView name) {
+    return Child<UIToggle>(this, QStringLiteral("Toggle_%1").arg(name));
+}
+
+SizePanel* ShortcutBar::Panel() {
+    return Child<SizePanel>(this, u"Size");
+}
+
+// A tap on what is chosen already changes nothing. Either way the entries show what the piece is like then.
+void ShortcutBar::OnChoice(QStringView name, std::function<void()> choose) {
+    Toggle(name)->SetOnCheck([this, choose](bool on) {
+        if (on && _shortcutRefMesh) choose();
+        SetBottomShortcutActive(true);
+    });
+}
+
+void ShortcutBar::Offer(QStringView name, bool on) {
+    Toggle(name)->SetCheck(on, true);
+    Toggle(name)->SetActive(true);
+}
+
+void ShortcutBar::OfferSchemes(std::initializer_list<SchemeType> schemes, SchemeType current) {
+    for (const auto& [name, scheme] : kSchemes) {
+        if (std::find(schemes.begin(), schemes.end(), scheme) != schemes.end()) Offer(name, scheme == current);
+    }
+}
+
+void ShortcutBar::ShowShortcutTool(ReviseMesh* piece, bool flick, bool onCheck, bool isFunction) {
+    const bool isAgain = piece && onCheck && piece->_isSelected;
+    for (ReviseMesh* surface : Manager().Surfaces()) surface->_isSelected = false;
+    _shortcutRefMesh = isAgain ? nullptr : piece;
+    _isGranite = isFunction;
+    SetBottomShortcutActive(true);
+    if (!_shortcutRefMesh || piece->Type() != ReviseType::Max3dGenMesh) return;
+    piece->_isSelected = true;
+    if (flick) piece->FlickOnce(0.3);
+}
+
+void ShortcutBar::SetBottomShortcutActive(bool active) {
+    HideAll();
+    ReviseMesh* piece = active ? _shortcutRefMesh.get() : nullptr;
+    const bool isSurface = piece && piece->Type() == ReviseType::Max3dGenMesh;
+    Mark(isSurface ? piece : nullptr);
+    if (isSurface) return ShowSurface(*piece);
+    if (const HpBase* pattern = piece ? ComponentAbove<HpBase>(piece->GetNode()) : nullptr) ShowPattern(*pattern);
+}
+
+void ShortcutBar::HideAll() {
+    for (UIToggle* toggle : findChildren<UIToggle*>()) {
+        toggle->SetCheck(false, true);
+        toggle->SetActive(false);
+    }
+    Child(this, u"Toggle_Single/Tips")->setVisible(false);
+    Panel()->setVisible(false);
+}
+
+void ShortcutBar::Mark(const ReviseMesh* surface) {
+    Node* node = surface ? surface->GetNode() : nullptr;
+    if (_outline && _outline->ParentNode() == node) return;
+    Destroy(_outline);
+    _outline = node ? OutlineOf(node) : nullptr;
+}
+
+void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
+    const records::ApplyBoard& board = surface.Board();
+    const bool isLaidNow = std::exchange(Manager().replaceStone, false);
+    if (surface.CheckName(ModelNamingRules::Deletable)) Offer(u"Delete");
+    switch (board._boardType) {
+        case BoardType::Magic:
+            if (ui::Exists(ui::PaveProcessViewUI())) Offer(u"Edit");
+            return;
+        case BoardType::Cut_Tiling:
+        case BoardType::Cut_Disorder:
+        case BoardType::Cut_Four:
+            return OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece}, board._schemeType);
+        case BoardType::Paving:
+            return;
+        default:
+            break;
+    }
+    if (_isGranite) {
+        ShowGranite(surface);
+    } else if (Manager().IsFurniture()) {
+        return HideAll();
+    } else {
+        if (HpBase::HasKind(HpType::Single)) Offer(u"Single");
+        OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece, SchemeType::CrissCross}, board._schemeType);
+    }
+    ShowLayout(surface, isLaidNow);
+    // The stone is laid, and the entries are there.
+    if (Inject<models::IUserModel>()->SceneGuide() == kStepLaid) {
+        GuideOn(kStepLaid);
+        Delay(this, 0.1, [this] { GuideOn(kStepLaid + 1); });
+    }
+}
+
+// Granite shows what it can become, not what it is.
+void ShortcutBar::ShowGranite(const ReviseMesh& surface) {
+    const SchemeType now = surface.Board()._schemeType;
+    for (const SchemeType scheme : {SchemeType::CrissCross, SchemeType::CrossStitch}) {
+        if (scheme != now) OfferSchemes({scheme}, now);
+    }
+    if (IsCross(now)) Offer(u"SeamLess");
+    GraniteSettingData& setting = GraniteSettingData::Instance();
+    const auto material = surface.GetNode()->GetMaterial();
+    setting.bordSurface = material && material->GetFloat(QStringLiteral("_Height")) > 0 ? GraniteSettingData::litchiSurface
+                                                                                      : GraniteSettingData::smoothSurface;
+    Offer(setting.bordSurface == GraniteSettingData::smoothSurface ? u"LitchiSurface" : u"SmoothSurface");
+    Offer(setting.crossLineColor == GraniteSettingData::crossColorDark ? u"LightColor" : u"Dark");
+}
+
+// Main walls can be one whole board. Right after a stone was laid its own layout stands there.
+void ShortcutBar::ShowLayout(const ReviseMesh& wall, bool isLaidNow) {
+    const int style = Manager().PavingStyle(wall);
+    if (style <= 0 || style >= int(std::size(kLayouts)) || !kLayouts[style].text) return;
+    const records::ApplyBoard& board = wall.Board();
+    const bool isWhole = board._schemeType == SchemeType::StretchAll_All;
+    if (!isLaidNow) return Offer(u"All", isWhole && board.paving_style == 1);
+    setProperty("layout", QString::fromUtf8(kLayouts[style].drawing));
+    Toggle(u"Paving")->SetText(QString::fromUtf8(kLayouts[style].text));
+    Offer(u"Paving", isWhole);
+}
+
+void ShortcutBar::ShowPattern(const HpBase& pattern) {
+    const records::HpData& data = pattern.Data();
+    const SchemeType scheme = pattern.Centre() ? pattern.Centre()->Board()._schemeType : data.schemeType;
+    Panel()->Show(pattern);
+    if (_shortcutRefMesh->Type() == ReviseType::WaveGuideMesh) {
+        if (data.schemeType != SchemeType::StretchAll && pattern.Centre())
+            OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece}, scheme);
+        Offer(u"Delete");
+        return OfferEdit(pattern);
+    }
+    if (data.type == HpType::HuaPian) OfferSchemes({SchemeType::Tiling, SchemeType::FourPiece}, scheme);
+    switch (data.boardType) {
+        case BoardType::WAVE_GUIDE_CORNER:
+        case BoardType::WAVE_GUIDE_STRIP:
+        case BoardType::Paving:
+            return;
+        case BoardType::WAVE_GUIDE_CS:
+        case BoardType::WAVE_GUIDE_MODEL:
+            OfferEdit(pattern);
+            break;
+        case BoardType::MOSAIC:
+            OfferEdit(pattern);
+            Offer(u"Clone");
+            break;
+        case BoardType::MultiPiece:
+        case BoardType::MultiPiece_SINGLE_TILLING:
+            Offer(u"Clone");
+            break;
+        case BoardType::SSH:
+            if (data.schemeType != SchemeType::StretchAll) Offer(u"All");
+            if (data.schemeType != SchemeType::Tiling) Offer(u"Tiling");
+            break;
+        default:
+            break;
+    }
+    Offer(u"Delete");
+}
+
+void ShortcutBar::OfferEdit(const HpBase& pattern) {
+    if (ui::Exists(EditorOf(pattern))) Offer(u"Edit");
+}
+
+void ShortcutBar::CreateSelectHp() {
+    const HpBase* pattern = Manager().SelectedHp();
+    HideAll();
+    if (!pattern) return;
+    _shortcutRefMesh = pattern->Centre();
+    Mark(nullptr);
+    OfferEdit(*pattern);
+    Offer(u"Delete");
+}
+
+void ShortcutBar::RefreshProductOpreateTools(ProductOperateType type, SchemeType) {
+    HideAll();
+    if (type == ProductOperateType::Product && _shortcutRefMesh)
+        OfferSchemes({SchemeType::Tiling, SchemeType::Disorder}, _shortcutRefMesh->Board()._schemeType);
+}
+
+void ShortcutBar::ActivingSingle(bool show) {
+    const bool isOffered = show && HpBase::HasKind(HpType::Single);
+    Toggle(u"Single")->SetActive(isOffered);
+    Child(this, u"Toggle_Single/Tips")->setVisible(isOffered);
+}
+
+void ShortcutBar::RefeshSize(const records::ModelProducts& data) {
+    HpBase* pattern = Manager().SelectedHp();
+    if (!pattern) return;
+    pattern->SetSize(float(data.width), float(data.height));
+    RefreshHpSize(float(data.width), float(data.height));
+}
+
+void ShortcutBar::ResetHpSizeTrans(bool listOpen) {
+    Panel()->setProperty("aside", listOpen);
+}
+
+void ShortcutBar::GuideOn(int step) {
+    if (Inject<models::IUserModel>()->SceneGuide() == step) Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
+}
+
+void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
+    if (IsCross(scheme)) GraniteSettingData::Instance().scheme = scheme;
+    if (HpBase* pattern = Manager().SelectedHp())
+        pattern->SetCenterStretch(scheme);
+    else
+        Manager().ChangeSchemeType(_shortcutRefMesh, scheme, pavingStyle);
+    if (scheme == SchemeType::FourPiece) GuideOn(kStepScheme);
+}
+
+void ShortcutBar::ChangeFinish(GraniteSettingData::surface finish) {
+    const HpBase* pattern = Manager().SelectedHp();
+    ReviseMesh* piece = pattern ? pattern->Centre() : _shortcutRefMesh.get();
+    if (piece) piece->SetSurfaceTexture(finish == GraniteSettingData::litchiSurface);
+}
+
+// The joints are part of the picture: it is laid again.
+void ShortcutBar::ChangeCrossColour(GraniteSettingData::crossColor colour) {
+    GraniteSettingData::Instance().crossLineColor = colour;
+    const SchemeType now = _shortcutRefMesh->Board()._schemeType;
+    ChangeScheme(IsCross(now) ? now : GraniteSettingData::Instance().scheme);
+}
+
+void ShortcutBar::Delete() {
+    if (HpBase* pattern = Manager().SelectedHp())
+        pattern->Delete();
+    else
+        _shortcutRefMesh->Hide();
+    _shortcutRefMesh = nullptr;
+}
+
+void ShortcutBar::Edit() {
+    HpBase* pattern = Manager().SelectedHp();
+    ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
+}
+
+}  // namespace scene

@@ -1,0 +1,70 @@
+#pragma once
+#include "engine/ui/Toggle.h"
+#include "records/GraniteSettingData.h"
+#include "records/ModelProducts.h"
+#include "scene/core/ReviseMesh.h"
+#include "scene/shortcuts/SizePanel.h"
+
+namespace scene {
+
+// What a product works on once it is applied.
+enum class ProductOperateType { Product, Hp };
+
+// What can be done with the surface or floor pattern that was tapped: entries at the foot of the open room, and a panel
+// for the size of a pattern. The page of the room lays it over its whole area and passes on what the event bus tells:
+//     ShortcutBar { objectName: "Bottom" }
+// The entries stand in the middle of the room that the stone library leaves ("move rotate rect").
+class ShortcutBar : public QQuickItem {
+    Q_OBJECT
+    Q_PROPERTY(int rightEdge MEMBER _rightEdge NOTIFY lookChanged)
+    Q_PROPERTY(QString layout MEMBER _layout NOTIFY lookChanged)  // the drawing of a wall's own paving style
+ public:
+    using QQuickItem::QQuickItem;
+
+    // For another piece, or for none. With onCheck a second time takes the selection back; isFunction: a granite room.
+    void ShowShortcutTool(ReviseMesh* piece, bool flick, bool onCheck, bool isFunction);
+    // False hides all of it, such as for full screen; true brings back what the selected piece offers.
+    void SetBottomShortcutActive(bool active);
+    void CreateSelectHp();  // a pattern was just placed
+    void RefreshProductOpreateTools(ProductOperateType type, records::SchemeType scheme);
+    void ActivingSingle(bool show);
+    void RefreshHpSize(float width, float height) { Panel()->ShowSize(width, height); }
+    void RefeshSize(const records::ModelProducts& data);
+    void ResetHpSizeTrans(bool listOpen);
+
+ Q_SIGNALS:
+    void lookChanged();
+
+ protected:
+    void componentComplete() override;
+
+ private:
+    engine::UIToggle* Toggle(QStringView name);
+    SizePanel* Panel();
+    void OnChoice(QStringView name, std::function<void()> choose);
+    void Offer(QStringView name, bool on = false);
+    void OfferSchemes(std::initializer_list<records::SchemeType> schemes, records::SchemeType current);
+    void OfferEdit(const HpBase& pattern);
+
+    void HideAll();
+    void ShowSurface(const ReviseMesh& surface);
+    void ShowGranite(const ReviseMesh& surface);
+    void ShowLayout(const ReviseMesh& wall, bool isLaidNow);
+    void ShowPattern(const HpBase& pattern);
+    void Mark(const ReviseMesh* surface);
+    void GuideOn(int step);
+
+    void ChangeScheme(records::SchemeType scheme, int pavingStyle = 0);
+    void ChangeFinish(records::GraniteSettingData::surface finish);
+    void ChangeCrossColour(records::GraniteSettingData::crossColor colour);
+    void Delete();
+    void Edit();
+
+    QPointer<ReviseMesh> _shortcutRefMesh;
+    QPointer<Node> _outline;
+    bool _isGranite = false;
+    int _rightEdge = 2048;
+    QString _layout;
+};
+
+}  // namespace scene
