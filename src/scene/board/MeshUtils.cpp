@@ -14,16 +14,17 @@ bool MeshUtils::IsPlaneMesh(const engine::MeshPtr& mesh) {
 }
 
 QVector2D MeshUtils::Rotate(QVector2D uv, float degree, float width, float height) {
-    if (width <= 0 || height <= 0) return uv;
-    const float a = float(qDegreesToRadians(degree)), x = uv.x() * width, y = uv.y() * height;
-    return {(std::cos(a) * x - std::sin(a) * y) / width, (std::sin(a) * x + std::cos(a) * y) / height};
+    return MeshUVRotate({uv}, width, height, degree).front();
 }
 
-MeshUtils::Uv MeshUtils::MeshUVRotate(const Uv& uv, float width, float height, float degree) {
-    Uv turned;
-    turned.reserve(uv.size());
-    for (QVector2D p : uv) turned.push_back(Rotate(p, degree, width, height));
-    return turned;
+MeshUtils::Uv MeshUtils::MeshUVRotate(Uv uv, float width, float height, float degree) {
+    if (width <= 0 || height <= 0) return uv;
+    const float a = float(qDegreesToRadians(degree)), cos = std::cos(a), sin = std::sin(a);
+    for (QVector2D& p : uv) {
+        const float x = p.x() * width, y = p.y() * height;
+        p = {(cos * x - sin * y) / width, (sin * x + cos * y) / height};
+    }
+    return uv;
 }
 
 MeshUtils::Uv MeshUtils::AdaptHpUVHeight(Uv uv, float meshHeight, float boardHeight) {

@@ -14,7 +14,7 @@ struct MeshUtils {
 
     // UVs turned in the board's true proportions, so that a square stays square on a long board.
     static QVector2D Rotate(QVector2D uv, float degree, float width, float height);
-    static Uv MeshUVRotate(const Uv& uv, float width, float height, float degree);
+    static Uv MeshUVRotate(Uv uv, float width, float height, float degree);
     static Uv RotateUVList(const Uv& uv, float degree) { return MeshUVRotate(uv, 1, 1, degree); }
 
     static Uv AdaptHpUVHeight(Uv uv, float meshHeight, float boardHeight);  // stretches u

@@ -19,6 +19,7 @@ class BoardTextures {
     engine::Async<TexturePtr> GetBoardTextrue(const records::ApplyBoard& board, records::SchemeType scheme,
                                               const TexturePtr& own = {});
     void ClearCacheTexture();
+    bool IsQuiet() const { return _cache->coming.isEmpty(); }
 
  private:
     TexturePtr GetCacheTex(const QString& key);

@@ -65,7 +65,7 @@ class OperateMove : public EditState {
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (!CanMove(target)) return;
         Keep(target);
-        target._lastDragPostion = event.worldPosition;
+        target._lastDrag = {event.worldPosition, event.worldNormal};
     }
     void OnDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (&target != _target) return;

@@ -89,10 +89,6 @@ void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
     // On furniture the grain runs along the longer side.
     const bool isUpright = SceneMgr::Instance().IsFurniture() && _applyBoard.width < _applyBoard.height;
     _degree = isUpright ? degree + 90 : degree;
-    if (const auto material = GetNode()->GetMaterial(); material && _customShader) {
-        material->SetShader(_applyBoard.hollow == 1 ? QStringLiteral("Custom/RotateUVs")
-                                                    : QStringLiteral("Custom/RotateUVsScene"));
-    }
     Reset();
     PutBoardCommand();
     SetColor(Qt::white);
@@ -143,6 +139,9 @@ void ReviseMesh::ShowBoard() {
             const auto material = GetNode()->GetMaterial();
             if (request != _request || !material || (!picture && !isOwn)) return;
             _shown = request;
+            if (_customShader)
+                material->SetShader(_applyBoard.hollow == 1 ? QStringLiteral("Custom/RotateUVs")
+                                                            : QStringLiteral("Custom/RotateUVsScene"));
             material->SetTexture(kPicture, picture);
             Place();
         });
@@ -209,7 +208,7 @@ void ReviseMesh::PlaceFlat() {
     const QVector2D shift(QVector3D::dotProduct(layout.u, move), QVector3D::dotProduct(layout.v, move));
     std::vector<QVector2D> uv = layout.uv;
     for (QVector2D& p : uv) p += shift;
-    if (_degree != 0) uv = MeshUtils::MeshUVRotate(uv, float(layout.size.width()), float(layout.size.height()), _degree);
+    if (_degree != 0) uv = MeshUtils::MeshUVRotate(std::move(uv), float(layout.size.width()), float(layout.size.height()), _degree);
     GetNode()->GetMesh()->SetUv(std::move(uv));
 }
 
@@ -255,10 +254,12 @@ void ReviseMesh::Follow(const ReviseMesh& other) {
 
 void ReviseMesh::OnDragMovingTextrue(const PointerEvent& event) {
     if (!_isPlane) return DragMoveUV(QVector3D(event.delta * 0.02f));
-    if (event.node != GetNode()) return;  // the finger has left the surface
-    const Node* node = GetNode();
-    DragMoveUV(node->ToLocal(event.worldPosition) - node->ToLocal(_lastDragPostion));
-    _lastDragPostion = event.worldPosition;
+    // Furniture may lie between the finger and the surface now.
+    if (!event.camera) return;
+    const auto point = engine::HitPlane(event.camera->ScreenRay(event.position), _lastDrag.point, _lastDrag.normal);
+    if (!point) return;
+    DragMoveUV(GetNode()->ToLocal(*point) - GetNode()->ToLocal(_lastDrag.point));
+    _lastDrag.point = *point;
 }
 
 void ReviseMesh::RotateMeshUV(float degrees) {

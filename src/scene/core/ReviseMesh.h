@@ -67,7 +67,7 @@ class ReviseMesh : public engine::PointerTarget {
         QVector3D point, normal;
     };
     Emerge _emerge;
-    QVector3D _lastDragPostion;  // in the world
+    Emerge _lastDrag;  // where the finger that moves the picture was last
 
     void OnDragMovingTextrue(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event) override;

@@ -52,6 +52,12 @@ void SceneMgr::Select(ReviseMesh* piece, bool onCheck) {
     Events::Broadcast("HP SELECTED", piece, onCheck);
 }
 
+void SceneMgr::SplitFlicker(bool on, bool continuous) const {
+    for (ReviseMesh* surface : Surfaces()) {
+        if (surface->InGroup()) surface->Flicker(on, continuous);
+    }
+}
+
 void SceneMgr::DropSelectedHp() {
     if (_selectedHp) _selectedHp->_isSelected = false;
     _selectedHp = nullptr;

@@ -38,6 +38,7 @@ class SceneMgr : public QObject {
     std::vector<ReviseMesh*> Surfaces() const;  // in the order of the room
     std::vector<ReviseMesh*> Borders() const;   // the lines round its floor; one of them shows
     static void Select(ReviseMesh* piece, bool onCheck = true);
+    void SplitFlicker(bool on, bool continuous) const;  // shows what belongs to groups
 
     // What of the room lies under that place of the screen.
     static std::optional<engine::Hit> Touched(QVector2D screen);
@@ -71,6 +72,10 @@ class SceneMgr : public QObject {
     ItemDraggingMode _itemDragMode = ItemDraggingMode::ChangeMaterial;
     bool _isSceneSplited = false;  // each surface of a group changes alone
     bool replaceStone = false;     // a stone has just fallen on a surface
+
+    // The page of a piece of furniture waits for a picture of the room; only rooms of that brand have such pages.
+    bool FurnitureHot = false;
+    int FurtionEnterprisedId = 15;
 
  private:
     template <class T>

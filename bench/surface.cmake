@@ -1,0 +1,1 @@
+stone_bench(surface DEPENDS scene_core)
