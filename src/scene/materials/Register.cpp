@@ -1,9 +1,26 @@
 #include "scene/materials/Register.h"
 
+#include "engine/ui/Templates.h"
+#include "scene/materials/CommonProductView.h"
+#include "scene/materials/CustomizeProductView.h"
+#include "scene/materials/DraggingRaycast.h"
+#include "scene/materials/ItemCommon.h"
+
 namespace scene {
 
-void RegisterMaterials() {}
+void RegisterMaterials() {
+    using engine::Templates;
+    Templates::Register<ItemCommon>("ItemCommonBase");
+    Templates::Register<DraggingRaycast>("DraggingRaycast");
+    Templates::Register<CommonProductView>("CommonProductBase");
+    Templates::Register<CustomizeProductView>("CustomizeProductBase");
+    Templates::RegisterFile("ProductLibrary", QStringLiteral("UI/Scene3D/ProductLibrary.qml"));
+}
 
-void BindMaterials(engine::Context&) {}
+void BindMaterials(engine::Context& context) {
+    BindProductQueries(context);
+    context.BindView<CommonProductView, CommonProductMediator>();
+    context.BindView<CustomizeProductView, CustomizeProductMediator>();
+}
 
 }  // namespace scene

@@ -1,0 +1,70 @@
+#include "scene/materials/CommonProductView.h"
+
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Templates.h"
+#include "models/Signals.h"
+#include "net/Downloaders.h"
+#include "ui/Views.h"
+
+using namespace engine;
+
+namespace scene {
+
+void CommonProductView::OnCreate() {
+    ProductPanel::OnCreate();
+    _hotColorGroup = Child<ToggleGroup>(this, u"Library/HotColorGroup");
+    auto download = Child<UIButton>(this, u"Library/Btn_DownloadMore");
+    download->SetActive(ui::Exists(ui::DownloadPageUI()));
+    download->SetOnClick([this] { downloadSignal.Dispatch(); });
+    RefreshProgress(net::ProductDownloader::Instance().Progress());
+}
+
+void CommonProductView::RefreshProgress(int percent) {
+    _progress = std::max(0, percent);
+    Q_EMIT progressChanged();
+}
+
+void CommonProductView::AddChip(const QString& name, bool isNew, std::function<void(bool)> choose) {
+    auto chip = Templates::Create<UIToggle>(QStringLiteral("UI/Scene3D/HotColorItem"), Child(_hotColorGroup, u"Content"),
+                                            {{QStringLiteral("text"), name}, {QStringLiteral("isNew"), isNew}});
+    chip->SetOnCheck([this, choose = std::move(choose)](bool on) {
+        if (!on && _hotColorGroup->Selected()) return;  // another one takes its place and asks
+        Track(QStringLiteral("点击材质库快捷筛选按钮"));
+        choose(on);
+    });
+}
+
+void CommonProductView::InitHotColor(const Options& colors) {
+    if (colors.empty()) return;
+    AddChip(QStringLiteral("上新"), true, [this](bool on) { on ? newSignal.Dispatch() : AskForChoice(); });
+    const auto add = [this](const ui::DropOption& option, Choice& choice) {
+        AddChip(option._name, false, [this, id = option._id, &choice](bool on) {
+            choice.Choose(on ? id : QString());
+            AskForChoice();
+        });
+    };
+    for (const ui::DropOption& type : _type.options) {
+        if (type._id == u"2") add(type, _type);  // luxury stone
+    }
+    for (const ui::DropOption& color : colors) add(color, _color);
+}
+
+void CommonProductMediator::OnRegister() {
+    Show(QStringLiteral("材质库全部产品页面"));
+    CommonProductView* view = View();
+    view->InitDropDowns(_scene3dModel->GetProductCategory(), _scene3dModel->GetColor());
+    view->InitHotColor(_scene3dModel->GetHotColos());
+    view->RefreshListView(_scene3dModel->GetCommonListRemoverGranite(), GridViewLayoutType::Default);
+
+    view->filterSignal.AddListener(this, [](const ProductFilter& filter) { Inject<CommonProductFilterSignal2Cmd>()->Dispatch(filter); });
+    view->searchSignal.AddListener(this, [](const QString& text) { Inject<CommonProductSearchSignal2Cmd>()->Dispatch(text); });
+    view->newSignal.AddListener(this, [this] { View()->RefreshListView(_scene3dModel->GetNewProducts(), GridViewLayoutType::Default); });
+    view->downloadSignal.AddListener(this, [] { Inject<models::DownloadCenterSignal2Cmd>()->Dispatch(1); });
+    Child(view, u"Library/Btn_DownloadMore")
+        ->setProperty("badge", _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
+    Events::Add("resource downloader progress", this, [this](int percent) { View()->RefreshProgress(percent); });
+}
+
+}  // namespace scene

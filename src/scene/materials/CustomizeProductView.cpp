@@ -1,0 +1,53 @@
+#include "scene/materials/CustomizeProductView.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "ui/TipsBox.h"
+#include "ui/Views.h"
+#include "util/UserDataModel.h"
+
+using namespace engine;
+using util::UserDataModel;
+
+namespace scene {
+
+void CustomizeProductView::OnCreate() {
+    ProductPanel::OnCreate();
+    auto upload = Child<UIButton>(this, u"Library/Button_upLoad");
+    upload->SetActive(ui::Exists(ui::MineCloudStoneAddUI()));
+    upload->SetOnClick([this] {
+        Track(QStringLiteral("尝试通过材质库上传产品"));
+        uploadSignal.Dispatch();
+    });
+}
+
+void CustomizeProductMediator::OnRegister() {
+    Show(QStringLiteral("材质库我的产品页面"));
+    CustomizeProductView* view = View();
+    view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
+    view->RefreshListView(_scene3dModel->GetCustomizeProducts(), GridViewLayoutType::Default);
+
+    view->filterSignal.AddListener(this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });
+    view->searchSignal.AddListener(this, [](const QString& text) { Inject<CustomProductSearchSignal2Cmd>()->Dispatch(text); });
+    view->uploadSignal.AddListener(this, [this] { UploadProduct(); });
+    Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) {
+        View()->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
+        View()->Ask();  // it is to be seen, whatever was chosen
+    });
+    Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
+}
+
+// What it takes is told until the user has gone on once.
+void CustomizeProductMediator::UploadProduct() {
+    const auto pick = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(4); };
+    if (UserDataModel::Guide().addProductHint > 0) return pick();
+    ui::TipsBox::CreatMessage(ui::TipsBoxType::UPLOAD_ADDHINT, {}, {}, [pick] {
+        pick();
+        util::BeginnerGuide guide = UserDataModel::Guide();
+        ++guide.addProductHint;
+        UserDataModel::Guide = guide;
+    });
+}
+
+}  // namespace scene

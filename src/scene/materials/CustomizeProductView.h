@@ -1,0 +1,20 @@
+#pragma once
+#include "scene/materials/ProductPanel.h"
+
+namespace scene {
+
+// The user's own stones.
+class CustomizeProductView : public ProductPanel {
+    Q_OBJECT
+ public:
+    using ProductPanel::ProductPanel;
+    void OnCreate() override;
+    engine::Signal<> uploadSignal;
+};
+
+class CustomizeProductMediator : public ProductPanelMediator<CustomizeProductView> {
+    void OnRegister() override;
+    void UploadProduct();
+};
+
+}  // namespace scene

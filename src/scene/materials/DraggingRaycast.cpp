@@ -1,0 +1,120 @@
+#include "scene/materials/DraggingRaycast.h"
+
+#include <QMouseEvent>
+
+#include "data/SqlMgr.h"
+#include "engine/core/Events.h"
+#include "engine/scene/Screen.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
+#include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
+#include "ui/TipsBox.h"
+#include "util/AnalyticsMgr.h"
+
+using engine::Events;
+using records::BoardOrigin, records::BoardType, records::SceneProduct;
+
+namespace scene {
+
+namespace {
+
+const QVector2D kDelta(-99, 101);  // from the finger, which would hide the place
+constexpr int kHeld = 10;          // what a drag adds to the lock of the camera
+
+bool IsRefused(const SceneProduct& product) {
+    if (!SceneMgr::Instance().IsFurniture()) return false;
+    const BoardType type = product._boardType;
+    return type == BoardType::Magic || type == BoardType::WAVE_GUIDE_MODEL || type == BoardType::MOSAIC ||
+           type == BoardType::SSH || data::SqlMgr::Instance().IsSSHHCustomProduct(product._id);
+}
+
+}  // namespace
+
+void ShowProduct(ui::UIRawImage& picture, const SceneProduct& product) {
+    const bool isBare = product._thumb.isEmpty();
+    // Paintings and the user's own stones are shown whole.
+    picture.setProperty("fit", product._img_type == 1 ? engine::Picture::Fill : engine::Picture::Contain);
+    picture.LoadAndSave(isBare ? product._texUrl : product._thumb, SceneProductPath(product),
+                        {.isDesImg = isBare && product._origin != BoardOrigin::CUSTOMIZE});
+}
+
+DraggingRaycast::DraggingRaycast(QQuickItem* parent) : QQuickItem(parent) {
+    // It has no size, so that it gets only the finger that it has taken over.
+    setAcceptedMouseButtons(Qt::LeftButton);
+}
+
+void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
+    if (IsRefused(product)) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("家具场景不能使用山水画或水刀"), QStringLiteral("提示"), [] {}, [] {});
+        return;
+    }
+    auto drag = engine::Templates::Create<DraggingRaycast>(QStringLiteral("UI/Scene3D/DraggingImage"),
+                                                           engine::Stage::Current()->Overlay());
+    if (!drag) return;
+    drag->_product = product;
+    ShowProduct(*engine::Child<ui::UIRawImage>(drag, u"Image"), product);
+    finger.setExclusiveGrabber(finger.point(0), drag);
+    Events::Broadcast("main camera rotate", -kHeld);
+    Events::Broadcast("ProductViewsPopUp", false);
+    drag->OnDragSceneProduct(finger.scenePosition());
+}
+
+void DraggingRaycast::OnDragSceneProduct(QPointF window) {
+    const QPointF at = parentItem()->mapFromScene(window);
+    setPosition(at);
+    _probe = engine::Screen::FromItem(at, parentItem()) + kDelta;
+    Light(Target());
+}
+
+// What takes the stone: nothing while a tool waits for it, or where the interface lies over the room.
+ReviseMesh* DraggingRaycast::Target() const {
+    if (SceneMgr::Instance()._itemDragMode == ItemDraggingMode::Process || engine::Pointers::IsOverInterface(_probe))
+        return nullptr;
+    const auto hit = SceneMgr::Touched(_probe);
+    return hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
+}
+
+void DraggingRaycast::Light(ReviseMesh* surface) {
+    if (surface == _raycastMesh) return;
+    const auto colour = [](ReviseMesh* lit, QColor colour) {
+        for (ReviseMesh* mesh : lit->Together()) mesh->SetColor(colour);
+    };
+    if (_raycastMesh) colour(_raycastMesh, Qt::white);
+    _raycastMesh = surface;
+    if (surface) colour(surface, Qt::yellow);
+}
+
+void DraggingRaycast::mouseReleaseEvent(QMouseEvent* event) {
+    OnDragSceneProduct(event->scenePosition());
+    OnEndDragSceneProduct();
+}
+
+void DraggingRaycast::OnEndDragSceneProduct() {
+    const bool isTaken = _raycastMesh;
+    Light(nullptr);
+    SceneMgr& room = SceneMgr::Instance();
+    if (isTaken) {
+        room.replaceStone = true;  // before, so that the tools know when they hear of the surface
+        if (room.RaycastChangeProduct(_product, _probe)) {
+            const bool isOwn = _product._origin == BoardOrigin::CUSTOMIZE;
+            util::AnalyticsMgr::TrackEventWithProductParas(
+                QStringLiteral("材质库板块"), isOwn ? QStringLiteral("使用我的产品") : QStringLiteral("使用全部产品"),
+                BoardOf(_product));
+        } else {
+            room.replaceStone = false;
+        }
+    }
+    OnEndDragImmediate();
+}
+
+void DraggingRaycast::OnEndDragImmediate() {
+    if (std::exchange(_ended, true)) return;
+    Light(nullptr);
+    Events::Broadcast("main camera rotate", kHeld);
+    Events::Broadcast("ProductViewsPopUp", true);
+    engine::Destroy(this);
+}
+
+}  // namespace scene

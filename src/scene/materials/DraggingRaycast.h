@@ -1,0 +1,44 @@
+#pragma once
+#include "records/SceneProduct.h"
+#include "scene/core/ReviseMesh.h"
+#include "ui/UIRawImage.h"
+
+namespace scene {
+
+// The small picture of a stone. One that has none is shown as it is laid.
+void ShowProduct(ui::UIRawImage& picture, const records::SceneProduct& product);
+
+// A stone on its way from the library into the room: its picture follows the finger, the surface under the mark in the
+// middle of the picture lights up, and there the stone falls. It takes the finger over from the cell, so that it goes on
+// while the library slides away or shows other stones.
+//
+// On the event bus:
+//     "ProductViewsPopUp"     bool: the library makes room for the drag, and comes back
+class DraggingRaycast : public QQuickItem {
+    Q_OBJECT
+ public:
+    explicit DraggingRaycast(QQuickItem* parent = nullptr);
+    ~DraggingRaycast() override { Light(nullptr); }
+
+    // While the event is delivered by which the finger began to pull.
+    static void Begin(const records::SceneProduct& product, QMouseEvent& finger);
+
+ protected:
+    void mouseMoveEvent(QMouseEvent* event) override { OnDragSceneProduct(event->scenePosition()); }
+    void mouseReleaseEvent(QMouseEvent* event) override;
+    void mouseUngrabEvent() override { OnEndDragImmediate(); }  // taken away: the stone falls nowhere
+
+ private:
+    void OnDragSceneProduct(QPointF window);
+    void OnEndDragSceneProduct();
+    void OnEndDragImmediate();
+    ReviseMesh* Target() const;
+    void Light(ReviseMesh* surface);
+
+    records::SceneProduct _product;
+    QVector2D _probe;  // on the screen
+    QPointer<ReviseMesh> _raycastMesh;
+    bool _ended = false;
+};
+
+}  // namespace scene

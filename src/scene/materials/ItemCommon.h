@@ -1,0 +1,45 @@
+#pragma once
+#include "records/SceneProduct.h"
+#include "ui/ItemBase.h"
+#include "ui/UIRawImage.h"
+
+namespace scene {
+
+// A stone of the library. A finger that pulls it sideways takes it into the room; up and down it scrolls the list. Its
+// looks are the templates ItemCommon2 and, for landscape paintings, ItemCommon3.
+class ItemCommon : public ui::ItemBase {
+    Q_OBJECT
+    Q_PROPERTY(QString name READ Name NOTIFY filled)
+    Q_PROPERTY(QString measure READ Measure NOTIFY filled)
+    Q_PROPERTY(bool isNew READ IsNew NOTIFY filled)
+    Q_PROPERTY(bool isOwn READ IsOwn NOTIFY filled)
+    Q_PROPERTY(bool isCloud READ IsCloud NOTIFY filled)
+    Q_PROPERTY(bool isTop READ IsTop NOTIFY filled)
+ public:
+    explicit ItemCommon(QQuickItem* parent = nullptr) : ItemBase(parent) { setFiltersChildMouseEvents(true); }
+
+    void SetData(const records::SceneProduct& product);
+
+    QString Name() const { return _data._name; }
+    QString Measure() const { return QStringLiteral("尺寸：%1×%2").arg(_data._width).arg(_data._height); }
+    bool IsNew() const { return _data._is_new == 1; }
+    bool IsOwn() const { return _data._origin == records::BoardOrigin::CUSTOMIZE; }
+    bool IsCloud() const { return _data._is_cloud; }
+    bool IsTop() const { return _data._top_stonetime > 0; }
+
+    Q_INVOKABLE void OnTopStoneClick();
+
+ Q_SIGNALS:
+    void filled();
+
+ protected:
+    bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
+
+ private:
+    void OnCreate() override;
+    records::SceneProduct _data;
+    ui::UIRawImage* _normalImg = nullptr;
+    std::optional<QPointF> _press;  // in the window, until the finger shows where it goes
+};
+
+}  // namespace scene

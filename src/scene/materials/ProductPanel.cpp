@@ -1,0 +1,115 @@
+#include "scene/materials/ProductPanel.h"
+
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "scene/materials/ItemCommon.h"
+
+using namespace engine;
+using ui::DropOption;
+
+namespace scene {
+
+std::optional<DropOption> ProductPanel::Choice::Chosen() const {
+    const int index = dropdown ? dropdown->Value() - 1 : -1;
+    return index >= 0 && index < int(options.size()) ? std::optional(options[index]) : std::nullopt;
+}
+
+void ProductPanel::Choice::Choose(const QString& id) {
+    const auto found = std::find_if(options.begin(), options.end(), [&](const DropOption& o) { return o._id == id; });
+    dropdown->SetValue(found == options.end() ? 0 : int(found - options.begin()) + 1);
+}
+
+void ProductPanel::OnCreate() {
+    _library = Child(this, u"Library");
+    _searchIfd = Child<UIInput>(this, u"Library/InputField");
+    _searchIfd->SetOnEndEidt([this](const QString& text) { Searched(text.trimmed()); });
+    Child<UIButton>(_searchIfd, u"Button_Clear")->SetOnClick([this] {
+        _searchIfd->SetInputText({});
+        Searched({});
+    });
+    Watch(_type, u"UIDropDown_Type", QStringLiteral("点击材质库类别"));
+    Watch(_color, u"UIDropDown_Color", QStringLiteral("点击材质库色系"));
+
+    _loopList = Child<RecyclingGrid>(this, u"Library/Scroll View");
+    connect(_loopList, &ScrollArea::draggingChanged, this,
+            [this] { Events::Broadcast("IS DRANGE", _loopList->IsDragging()); });
+    _loopList->SetCells(0, {.name =
+                                [this](int) {
+                                    return _layoutType == GridViewLayoutType::Default
+                                               ? QStringLiteral("UI/Scene3D/ItemCommon2")
+                                               : QStringLiteral("UI/Scene3D/ItemCommon3");
+                                },
+                            .fill =
+                                [this](int i, QQuickItem* cell) {
+                                    static_cast<ItemCommon*>(cell)->SetData(_dataList[i]);
+                                }});
+    SetLayout(GridViewLayoutType::Default);
+}
+
+void ProductPanel::Watch(Choice& choice, QStringView name, const QString& tracked) {
+    choice.dropdown = Child<Dropdown>(this, QStringLiteral("Library/%1").arg(name));
+    connect(choice.dropdown, &Dropdown::chosen, this, [this, tracked] {
+        Track(tracked);
+        OnOtherChoice();
+        AskForChoice();
+    });
+    connect(choice.dropdown, &Dropdown::openChanged, this, [dropdown = choice.dropdown, tracked] {
+        const bool isOpen = dropdown->IsOpen();
+        if (isOpen) Track(tracked + QStringLiteral("下拉"));
+        Events::Broadcast("Scene3d Add Stone Btn", !isOpen);
+        Events::Broadcast("main camera rotate", isOpen ? -1 : 1);
+    });
+}
+
+void ProductPanel::Track(const QString& label) {
+    util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), label);
+}
+
+void ProductPanel::InitDropDowns(Options types, Options colors) {
+    const auto fill = [](Choice& choice, Options options) {
+        std::vector<Dropdown::Option> names{{QStringLiteral("全部")}};
+        for (const DropOption& option : options) names.push_back({option._name});
+        choice.options = std::move(options);
+        choice.dropdown->SetOptions(std::move(names));
+        choice.dropdown->SetValue(0);
+    };
+    fill(_type, std::move(types));
+    fill(_color, std::move(colors));
+    _searchIfd->SetInputText({}, true);
+}
+
+void ProductPanel::RefreshListView(const Products& products, GridViewLayoutType layout) {
+    if (layout != _layoutType) SetLayout(layout);
+    _dataList = products;
+    _library->setProperty("found", int(products.size()));
+    _loopList->SetCount(int(products.size()));
+}
+
+void ProductPanel::SetLayout(GridViewLayoutType layout) {
+    const bool isDefault = layout == GridViewLayoutType::Default;
+    _layoutType = layout;
+    _loopList->SetCount(0);
+    _loopList->SetColumns({.count = isDefault ? 3 : 2, .itemWidth = isDefault ? 156.0 : 229.0, .before = 2, .after = 2});
+}
+
+void ProductPanel::Searched(const QString& text) {
+    if (text == _searched) return;
+    Track(QStringLiteral("点击材质库搜索框"));
+    OnOtherChoice();
+    Ask();
+}
+
+void ProductPanel::AskForChoice() {
+    _searchIfd->SetInputText({}, true);
+    Ask();
+}
+
+void ProductPanel::Ask() {
+    _searched = _searchIfd->InputText().trimmed();
+    const ProductFilter filter{_type.Chosen(), _color.Chosen()};
+    _library->setProperty("asked", !_searched.isEmpty() || filter.type || filter.color);
+    _searched.isEmpty() ? filterSignal.Dispatch(filter) : searchSignal.Dispatch(_searched);
+}
+
+}  // namespace scene

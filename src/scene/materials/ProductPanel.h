@@ -1,0 +1,84 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Grid.h"
+#include "engine/ui/Input.h"
+#include "scene/materials/ProductQueries.h"
+#include "ui/View.h"
+#include "util/AnalyticsMgr.h"
+
+namespace scene {
+
+// What the tabs of the stone library share: a search field, drop-downs, and a grid of stones that a finger takes into
+// the room. A tab's template says what else stands there, and its mediator what the grid shows:
+//
+//     EnterpriseProductBase { ProductLibrary { emptyText: "还没有下载企业产品"; … } }
+//
+// On the event bus:
+//     "IS DRANGE"                 bool: a finger scrolls the grid
+//     "Scene3d Add Stone Btn"     bool: nothing lies over the grid that a button beside it would hide
+class ProductPanel : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    using Products = IScene3dModel::Products;
+    using Options = IScene3dModel::Options;
+    void OnCreate() override;
+
+    // "全部" stands before the options, and is chosen.
+    void InitDropDowns(Options types, Options colors = {});
+    void RefreshListView(const Products& products, GridViewLayoutType layout);
+    // Asks anew for what is searched for or, without that, chosen.
+    void Ask();
+
+    engine::Signal<QString> searchSignal;
+    engine::Signal<ProductFilter> filterSignal;
+
+ protected:
+    struct Choice {
+        engine::Dropdown* dropdown = nullptr;
+        Options options;
+        std::optional<ui::DropOption> Chosen() const;
+        void Choose(const QString& id);  // none when there is no such option
+    };
+    void AskForChoice();             // and no longer for a text
+    virtual void OnOtherChoice() {}  // by a drop-down or by a text
+    static void Track(const QString& label);
+
+    Choice _type, _color;
+
+ private:
+    void Watch(Choice& choice, QStringView name, const QString& tracked);
+    void Searched(const QString& text);
+    void SetLayout(GridViewLayoutType layout);
+
+    QQuickItem* _library = nullptr;
+    engine::RecyclingGrid* _loopList = nullptr;
+    engine::UIInput* _searchIfd = nullptr;
+    Products _dataList;
+    QString _searched;
+    GridViewLayoutType _layoutType = GridViewLayoutType::Default;
+};
+
+// Brings a tab into its place, and the answers into its grid.
+template <class View>
+class ProductPanelMediator : public engine::MediatorOf<View> {
+ protected:
+    // `page` is its name in reports.
+    void Show(const QString& page) {
+        _page = page;
+        ProductPanel* panel = this->View();
+        _scene3dModel->SetPanel2RightRect(panel);
+        _refresh->AddListener(this, [panel](const auto& products, auto layout) { panel->RefreshListView(products, layout); });
+        util::AnalyticsMgr::TrackPageBegin(page);
+    }
+    void OnRemove() override { util::AnalyticsMgr::TrackPageEnd(_page); }
+
+    engine::Inject<IScene3dModel> _scene3dModel;
+
+ private:
+    engine::Inject<SceneProducListRefreshViewSignal> _refresh;
+    QString _page;
+};
+
+}  // namespace scene

@@ -1,0 +1,33 @@
+import QtQuick
+import Stone
+
+CommonProductBase {
+    id: root
+    anchors.fill: parent
+
+    ProductLibrary {
+        emptyText: "还没有下载石材"
+        emptyHint: "下载后即可拖到场景中铺贴"
+        tail: IconButton { objectName: "Btn_DownloadMore"; icon: "download"; onCard: true }
+        chips: [
+            ScrollArea {
+                visible: content0.implicitWidth > 0
+                width: parent.width; height: 72
+                horizontal: true
+                ToggleGroup {
+                    objectName: "HotColorGroup"
+                    allowNone: true
+                    width: content0.implicitWidth + 16; height: 72
+                    Row { id: content0; objectName: "Content"; x: 8; y: 8; spacing: 8 }
+                }
+            },
+            Rectangle {
+                objectName: "Text_DownloadProgress"
+                visible: root.progress > 0
+                x: 8; width: parent.width - 16; height: 46; radius: Theme.radiusSmall
+                color: Theme.tealWash
+                Label { objectName: "Text"; anchors.centerIn: parent; text: "正在更新材质库，剩余" + root.progress + "%..."; size: 24 }
+            }
+        ]
+    }
+}

@@ -1,0 +1,7 @@
+import Stone
+
+Chip {
+    property bool isNew: false
+    onCard: true
+    badge: isNew ? "•" : ""
+}

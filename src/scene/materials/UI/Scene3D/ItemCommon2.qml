@@ -1,0 +1,32 @@
+import QtQuick
+import Stone
+
+ItemCommonBase {
+    id: root
+    width: 156; height: 198
+
+    UIButtonBase { anchors.fill: parent }
+    UIRawImage { objectName: "RawImage"; x: 2; y: 2; width: 151; height: 151; radius: Theme.radiusSmall; outlined: true }
+    Label { objectName: "Text_Name"; x: 6; y: 156; width: 146; text: root.name; size: 24 }
+    Mark { objectName: "New"; visible: root.isNew; x: 105; y: 10 }
+    Rectangle {
+        objectName: "Cloud"
+        visible: root.isCloud
+        x: 8; y: 113; width: 44; height: 34; radius: Theme.radiusSmall
+        color: "#A6000000"
+        Icon { anchors.centerIn: parent; name: "cloud_done"; size: 26; color: "white" }
+    }
+    Loader {
+        objectName: "Top_Btn"
+        active: root.isOwn; visible: active
+        x: 65; y: 2; width: 88; height: 88
+        sourceComponent: UIButtonBase {
+            onClicked: root.OnTopStoneClick()
+            Rectangle {
+                x: 38; y: 6; width: 44; height: 44; radius: 22
+                color: parent.pressed ? Theme.sunk : Theme.card
+                Icon { anchors.centerIn: parent; name: "push_pin"; size: 28; color: root.isTop ? Theme.teal : Theme.text }
+            }
+        }
+    }
+}

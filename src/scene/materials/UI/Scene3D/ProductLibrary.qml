@@ -1,0 +1,62 @@
+import QtQuick
+import Stone
+
+// The stones of a tab, below its controls. `tail` stands beside the search field, `chips` under the drop-downs.
+Item {
+    id: root
+    property alias tail: tail.data
+    property alias chips: chips.data
+    property alias hasColors: color.visible
+    property int found: 0
+    property bool asked: false  // for some of the stones
+    property string emptyText
+    property string emptyHint
+    objectName: "Library"
+    anchors.fill: parent
+
+    Rectangle { anchors.fill: parent; color: Theme.card }
+    MouseArea { anchors.fill: parent }  // the room behind it hears nothing
+
+    UIInput {
+        objectName: "InputField"
+        x: 8; y: 12
+        width: tail.x - 8 - (tail.width > 0 ? 8 : 0)
+        icon: "search"; placeholder: "搜索石材"; onCard: true
+        tail: UIButtonBase {
+            objectName: "Button_Clear"
+            visible: parent.parent.text !== "" && !parent.parent.activeFocus
+            width: 76; height: 88
+            Icon { anchors.centerIn: parent; name: "cancel"; size: 40; color: Theme.text3 }
+        }
+    }
+    Row { id: tail; x: parent.width - width - 8; y: 12; height: 88 }
+
+    Dropdown {
+        id: type
+        objectName: "UIDropDown_Type"
+        x: 8; y: 108
+        width: color.visible ? (parent.width - 24) / 2 : parent.width - 16
+        caption: "类别："; onCard: true
+    }
+    Dropdown {
+        id: color
+        objectName: "UIDropDown_Color"
+        x: parent.width - width - 8; y: 108
+        width: type.width
+        caption: "色系："; onCard: true
+    }
+    Column { id: chips; y: 208; width: parent.width; spacing: 12 }
+
+    RecyclingGrid {
+        objectName: "Scroll View"
+        anchors { fill: parent; topMargin: chips.y + (chips.height > 0 ? chips.height + 12 : 0) }
+    }
+    EmptyPage {
+        objectName: "QueSheng"
+        visible: root.found === 0
+        anchors { horizontalCenter: parent.horizontalCenter; top: chips.bottom; topMargin: 240 }
+        icon: root.asked ? "search_off" : "layers"
+        text: root.asked ? "没有找到相关石材" : root.emptyText
+        hint: root.asked ? "换个名称或选择全部试试" : root.emptyHint
+    }
+}
