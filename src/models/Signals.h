@@ -54,6 +54,7 @@ struct ScenePreviewSignal2Cmd : Signal<data::TScene> {};
 struct SceneSavedOpenSignal2Cmd : Signal<data::TScene, data::SceneSaved> {};
 struct SceneSaveSignal2Cmd : Signal<QString> {};  // the open room becomes a design of that name
 struct CaptureSceneSignal2Cmd : Signal<> {};       // a picture of it goes to the album
+struct SceneShareSignal2Cmd : Signal<> {};  // the open room
 struct SceneQuitSignal2Cmd : Signal<> {};
 struct SceneDeleteSignal2UI : Signal<ScenePtr> {};
 struct SceneTopSignal2UI : Signal<ScenePtr> {};

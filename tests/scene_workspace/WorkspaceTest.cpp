@@ -1,4 +1,9 @@
+#include "scene/camera/Register.h"
+#include "scene/materials/Register.h"
+#include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
+#include <QtTest/QTest>
+
 #include "scene_core/Room.h"
 
 using namespace scene;
@@ -8,8 +13,10 @@ namespace {
 class Workspace : public RoomTest {
  protected:
     Workspace() {
-        static const bool registered = (RegisterWorkspace(), true);
+        static const bool registered = (RegisterCamera(), RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), true);
         EXPECT_TRUE(registered);
+        BindMaterials(context);
+        BindShortcuts(context);
         BindWorkspace(context);
         TestStage().resize(2048, 1536);
     }
@@ -18,9 +25,15 @@ class Workspace : public RoomTest {
 
 TEST_F(Workspace, Shows) {
     Open("1001");
-    Look("workspace");
-    Tap(Part("Left/Btn_Return"));
-    EXPECT_FALSE(util::AppConst::InScene);
+    Look("workspace-newcomer");
+    Pass(3);
+    Look("workspace-closed");
+    Tap(Part("Right/Rect/Btn_RightPopUp"));
+    Pass(0.3);
+    const QVector2D at = Place(Surface("CoreHT"));
+    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
+    Pass(1);
+    Look("workspace-selected");
 }
 
 }  // namespace

@@ -1,13 +1,120 @@
 #include "scene/workspace/Scene3dHomeMediator.h"
 
+#include "engine/core/Events.h"
+#include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
+#include "scene/shortcuts/ShortcutBar.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+#include "util/UserDataModel.h"
 
 using namespace engine;
+using models::CaptureSceneSignal2Cmd, models::SceneQuitSignal2Cmd, models::SceneSaveSignal2Cmd;
+using util::AnalyticsMgr, util::AppConst;
 
 namespace scene {
 
+namespace {
+
+const QString kPage = QStringLiteral("场景打开页面");
+constexpr int kWorkspace = 4;  // who picks pictures for stones of the user's own
+
+}  // namespace
+
 void Scene3dHomeMediator::OnRegister() {
+    AnswerView();
+    FollowSelection();
+    FollowLibrary();
+    _userModel->CustomePictureSource = kWorkspace;
     _scene3dModel->InitRightParent(Child(View(), u"Right/Rect/ViewParent"));
+    View()->OpenLibrary();
+    GuideNewcomer();
+    ShowRotateHint();
+    AnalyticsMgr::TrackPageBegin(kPage);
+    Events::Broadcast("Number of buried points", "打开场景", "scene_opene", SceneMgr::Instance().Scene().id);
+}
+
+void Scene3dHomeMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+    AnalyticsMgr::IsOpenFullScreen = AnalyticsMgr::OpenAutomaticRotation = AnalyticsMgr::isSceneInside = false;
+}
+
+void Scene3dHomeMediator::AnswerView() {
+    View()->QuitAction = [] { Inject<SceneQuitSignal2Cmd>()->Dispatch(); };
+    View()->SaveQuitAction = [](const QString& name) { Inject<SceneSaveSignal2Cmd>()->Dispatch(name); };
+    View()->CaptureAction = [] { Inject<CaptureSceneSignal2Cmd>()->Dispatch(); };
+    View()->ShareAction = [this] {
+        if (_userModel->SceneGuide() == 31) _hideSceneGuide->Dispatch();
+        Inject<models::SceneShareSignal2Cmd>()->Dispatch();
+    };
+    View()->SceneGuideAction = [this](bool show) { show ? _showSceneGuide->Dispatch() : _hideSceneGuide->Dispatch(); };
+    View()->_uploadAction = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kWorkspace); };
+}
+
+void Scene3dHomeMediator::FollowSelection() {
+    auto bar = Child<ShortcutBar>(View(), u"Bottom");
+    Events::Add("HP SELECTED", this, [bar](ReviseMesh* piece, bool onCheck) {
+        bar->ShowShortcutTool(piece, true, onCheck, SceneMgr::Instance().IsExteriorWall());
+    });
+    Events::Add("HP CREATE SELECT", this, [bar] { bar->CreateSelectHp(); });
+    Events::Add("HP REFRESH SIZE", this, [bar](float width, float height) { bar->RefreshHpSize(width, height); });
+    Events::Add("RefishSHuiDaoSize", this, [bar](records::ModelProducts product) { bar->RefeshSize(product); });
+    Events::Add("ACTIVE SINGLE", this, [bar](bool show) { bar->ActivingSingle(show); });
+    Events::Add("pave list open", this, [bar](bool open) { bar->ResetHpSizeTrans(open); });
+    Events::Add("product operate type", this, [bar](ProductOperateType type, records::SchemeType scheme) {
+        bar->RefreshProductOpreateTools(type, scheme);
+    });
+    Events::Add("split compose", this, [this](bool continues) { View()->Switch2Split(continues); });
+    Events::Add("active moving", this, [this](bool on) { View()->ActiveMoving(on); });
+    Events::Add("Control Auto Rotate", this, [this](bool on) { View()->SetAutoRotate(on); });
+}
+
+void Scene3dHomeMediator::FollowLibrary() {
+    Events::Add("ProductViewsPopUp", this, [this](bool open) { ProductsViewPopUp(open); });
+    Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
+    Events::Add("custom save refresh", this, [this] { View()->OpenCustomize(); });
+    Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool show) { View()->SetMainMask(show); });
+}
+
+// The library makes way for a stone that is dragged out of it. Some steps of the tutorial wait for that.
+void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
+    View()->RightPopUpBtnOnCheck(open);
+    for (const auto& [step, wait] : {std::pair(6, 1.0), {15, 0.3}, {24, 0.3}}) {
+        if (!open && _userModel->SceneGuide() == step) return _hideSceneGuide->Dispatch();
+        if (!open || _userModel->SceneGuide() != step + 1) continue;
+        _userModel->SceneGuide = step;
+        Delay(this, wait, [this] { _showSceneGuide->Dispatch(); });
+        return;
+    }
+}
+
+// Each hint has its turn: the film on the first visit, how to look around on a later one.
+void Scene3dHomeMediator::GuideNewcomer() {
+    if (_userModel->SceneGuide() == 4) return;
+    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    const QString film = _userModel->GetCommonFileUrl(QStringLiteral("CJvideo"));
+    if (guide.sceneVideo <= 0 && !film.isEmpty() && ui::Exists(ui::VideolUI())) {
+        records::VideoData video;
+        video.url = AppConst::WebResource() + film;
+        video.forcedPlayTime = 3;
+        video.title = QStringLiteral("场景功能视频引导");
+        video.source = records::VideoSource::SceneVideo;
+        Events::Broadcast("Open video view", video);
+        ++guide.sceneVideo;
+        util::UserDataModel::Guide = guide;
+    } else if (guide.VrHint <= 0 && SceneMgr::Instance().Scene().type_id == 1 && ui::Exists(ui::VrGuideViewUI())) {
+        ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
+    }
+}
+
+Task Scene3dHomeMediator::ShowRotateHint() {
+    co_await Seconds{1};
+    const data::TScene& scene = SceneMgr::Instance().Scene();
+    if (scene.type_id == 1 || (scene.type_id == 2 && !scene.rotation.isEmpty()))
+        ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("双指缩放场景大小，单指滑动转动场景"));
 }
 
 }  // namespace scene

@@ -1,5 +1,6 @@
 #pragma once
-#include "engine/core/Inject.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
 #include "scene/core/Scene3dModel.h"
 #include "scene/workspace/Scene3dHomeView.h"
 
@@ -8,9 +9,20 @@ namespace scene {
 class Scene3dHomeMediator : public engine::MediatorOf<Scene3dHomeView> {
  public:
     void OnRegister() override;
+    void OnRemove() override;
 
  private:
+    void AnswerView();
+    void FollowSelection();
+    void FollowLibrary();
+    void ProductsViewPopUp(bool open);
+    void GuideNewcomer();
+    engine::Task ShowRotateHint();
+
     engine::Inject<IScene3dModel> _scene3dModel;
+    engine::Inject<models::IUserModel> _userModel;
+    engine::Inject<models::ShowSceneGuideSignal2UI> _showSceneGuide;
+    engine::Inject<models::HideSceneGuideSignal2UI> _hideSceneGuide;
 };
 
 }  // namespace scene

@@ -1,15 +1,349 @@
 #include "scene/workspace/Scene3dHomeView.h"
 
+#include "engine/core/Events.h"
+#include "engine/core/Tween.h"
+#include "engine/scene/Pointer.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
+#include "engine/ui/Stage.h"
+#include "scene/camera/Hots.h"
+#include "scene/camera/MouseScrollWheel.h"
+#include "scene/commands/CameraEffects.h"
+#include "scene/core/UndoRedoMgr.h"
+#include "scene/shortcuts/ShortcutBar.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
 
 using namespace engine;
+using models::ELoginMessage, models::EPowerType;
+using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
+using util::AnalyticsMgr, util::AppConst;
 
 namespace scene {
 
+namespace {
+
+constexpr int kLibraryEdge = 1568;  // where the open library begins
+constexpr int kNewcomerVisits = 10;
+
+const data::TScene& Room() {
+    return SceneMgr::Instance().Scene();
+}
+
+void HoldCamera(bool hold) {
+    Events::Broadcast("main camera rotate", hold ? -100 : 1);
+}
+
+void Count(const char* button, const char* key, const QString& id = {}) {
+    Events::Broadcast("Number of buried points", button, key, id);
+}
+
+}  // namespace
+
 void Scene3dHomeView::OnCreate() {
-    Child<UIButton>(this, u"Left/Btn_Return")->SetOnClick([] { Inject<models::SceneQuitSignal2Cmd>()->Dispatch(); });
+    AnalyticsMgr::isSceneInside = true;
+    WireWork();
+    WireOperations();
+    WireProcessing();
+    WireShowroom();
+    WireViews();
+    WireLibrary();
+}
+
+bool Scene3dHomeView::IsSingleView() const {
+    return Room().type_id != 1 && Room().rotation.isEmpty() && !SceneMgr::Instance().IsFurniture();
+}
+
+bool Scene3dHomeView::CheckUser() {
+    return _user->CheckPower(EPowerType::Register, ELoginMessage::Scene);
+}
+
+// Undo, save, share, leave, full screen
+void Scene3dHomeView::WireWork() {
+    auto undo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Undo");
+    auto redo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Redo");
+    UndoRedoMgr::Instance().Init(undo, redo);
+    undo->SetOnClick([] { UndoRedoMgr::Instance().Undo(); });
+    redo->SetOnClick([] { UndoRedoMgr::Instance().Redo(); });
+
+    Child<UIButton>(this, u"Left/Btn_Return")->SetOnClick([this] { AskToQuit(); });
+    Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Save")->SetOnClick([this] { AskToSave(); });
+    Child<UIButton>(this, u"Left/Bottom_Layout/Tog_LeftPopUp")->SetOnClick([this] { SetFullScreen(true); });
+    Child<UIButton>(this, u"Btn_QuitFullScreen")->SetOnClick([this] { SetFullScreen(false); });
+
+    auto share = Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Share");
+    share->SetActive(ui::Exists(ui::ShareUI()));
+    share->SetOnClick([this] {
+        if (!CheckUser()) return;
+        SetAutoRotate(false);
+        ShareAction();
+        Count("分享场景按钮", "shareScene_Bt", Room().id);
+    });
+}
+
+void Scene3dHomeView::AskToQuit() {
+    SceneMgr::Select(nullptr, false);
+    HoldCamera(true);
+    const auto stay = [] { HoldCamera(false); };
+    TipsBox::CreatTipbox(
+        QStringLiteral("如果当前场景有继续设计的需求，建议保存当前场景。直接退出请点退出按钮，继续编辑请取消。"),
+        QStringLiteral("要退出场景吗？"), [view = QPointer(this)] { if (view) view->QuitAction(); }, stay, stay,
+        QStringLiteral("退出"), QStringLiteral("取消"));
+}
+
+// The design is kept under a name of its own, and a picture of the room goes to the album.
+void Scene3dHomeView::AskToSave() {
+    if (!CheckUser()) return;
+    Count("保存按钮", "save_Bt", Room().id);
+    SceneMgr::Select(nullptr, false);
+    SetAutoRotate(false);
+    HoldCamera(true);
+    TipsBox::CreateInputTipsBox(
+        QStringLiteral("保存当前场景"), Room().name,
+        [view = QPointer(this)](const QString& name) {
+            HoldCamera(false);
+            if (!view) return;
+            view->SaveQuitAction(name.trimmed());
+            view->CaptureAction();
+        },
+        [] { HoldCamera(false); }, QStringLiteral("确定"), QStringLiteral("请输入方案名称"));
+}
+
+void Scene3dHomeView::SetFullScreen(bool full) {
+    _fullScreen = full;
+    Q_EMIT changed();
+    if (full) {
+        if (SceneMgr::Instance().IsFurniture()) {
+            SetAutoRotate(true);
+            AnalyticsMgr::IsOpenFullScreen = true;
+        }
+        SceneMgr::Select(nullptr, false);
+        ViewManager::Instance().CloseHighPriority(ui::CommonProductViewUI(), false);
+        Count("全屏按钮", "fullScreen_Bt");
+    } else {
+        SetAutoRotate(false);
+        AnalyticsMgr::IsOpenFullScreen = false;
+    }
+}
+
+// What a finger does to the stone
+void Scene3dHomeView::WireOperations() {
+    _tools = Child<ToggleGroup>(this, u"Left");
+    _moveTog = Child<UIToggle>(this, u"Left/Top_Layout/Tog_Move");
+    _rotateTog = Child<UIToggle>(this, u"Left/Top_Layout/Tog_Rotate");
+    _moveTog->SetOnCheck([this](bool on) {
+        if (on) Tips::Create(TipsType::MESSAGE_MOVE, {}, Room().type_id == 1);
+        SetOperate(OperateType::Move, on);
+    });
+    _rotateTog->SetOnCheck([this](bool on) {
+        SetOperate(OperateType::Rotate, on);
+        if (on) Tips::Create(TipsType::MESSAGE_ROTATE, {}, Room().type_id == 1);
+    });
+
+    SceneMgr::Instance()._isSceneSplited = false;
+    auto split = Child<UIButton>(this, u"Left/Top_Layout/Tog_Split");
+    auto compose = Child<UIButton>(this, u"Left/Top_Layout/Tog_Compose");
+    compose->SetActive(false);
+    split->SetOnClick([this] { SetSplit(true); });
+    compose->SetOnClick([this] { SetSplit(false); });
+}
+
+void Scene3dHomeView::SetOperate(OperateType type, bool on) {
+    if (on) {
+        SceneMgr::Instance()._operateSystem.SetState(type);
+        SceneGuideAction(false);
+    }
+    SetOperateCheck();
+}
+
+// Without a tool that works on the stone, taps select.
+void Scene3dHomeView::SetOperateCheck() {
+    for (const UIToggle* tool : _tools->On()) {
+        if (!tool->isVisible()) continue;
+        if (tool == _moveTog || tool == _rotateTog) return;
+        break;
+    }
+    SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
+}
+
+void Scene3dHomeView::ActiveMoving(bool on) {
+    _moveTog->SetCheck(on, true);
+    if (!on) return;
+    Events::Broadcast("split compose", false);
+    SceneMgr::Instance()._operateSystem.SetState(OperateType::Move);
+}
+
+void Scene3dHomeView::SetSplit(bool split) {
+    SceneMgr::Instance()._isSceneSplited = split;
+    if (split) {
+        Events::Broadcast("split compose", true);
+        Count("拆分按钮", "split_Bt");
+    }
+    Child<UIButton>(this, u"Left/Top_Layout/Tog_Split")->SetActive(!split);
+    Child<UIButton>(this, u"Left/Top_Layout/Tog_Compose")->SetActive(split);
+    SceneMgr::Instance().SplitFlicker(true, split);
+}
+
+void Scene3dHomeView::Switch2Split(bool continues) {
+    SceneMgr::Instance().SplitFlicker(false, continues);
+}
+
+// Tools with a page of their own
+void Scene3dHomeView::WireProcessing() {
+    const bool furniture = SceneMgr::Instance().IsFurniture();
+    const auto wire = [=, this](QStringView name, const ui::BaseUI& page, bool withLibrary) {
+        auto tool = Child<UIToggle>(this, QStringLiteral("Left/Top_Layout/%1").arg(name));
+        tool->SetActive(ui::Exists(page) && !furniture);
+        tool->SetOnCheck([=, this](bool on) {
+            if (!on) return;
+            SceneGuideAction(false);
+            ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
+            ViewManager::Instance().Open(page);
+            if (withLibrary) RightPopUpBtnOnCheck(true);
+            if (tool->objectName() == u"Tog_Cut") Count("切割按钮", "cut_Bt");
+        });
+    };
+    wire(u"Tog_Pave", ui::PaveListViewUI(), false);
+    wire(u"Tog_Piece", ui::MultiPieceViewUI(), true);
+    wire(u"Tog_Cut", ui::CuttingViewUI(), true);
+
+    const bool hasBorders = CameraEffects::Instance().ActiveLineTypes();
+    auto borders = Child<UIButton>(this, u"Left/Top_Layout/Tog_LineTypes");
+    borders->SetActive(hasBorders && ui::Exists(ui::LineTypeViewUI()));
+    borders->SetOnClick([] { ViewManager::Instance().Open(ui::LineTypeViewUI()); });
+}
+
+// A showroom's furniture can be looked at from all sides, and taken away; its stone has two finishes.
+void Scene3dHomeView::WireShowroom() {
+    const bool furniture = SceneMgr::Instance().IsFurniture();
+    _autoFurnture = Child<UIToggle>(this, u"Left/Top_Layout/Toggle_Auto");
+    _autoFurnture->SetActive(furniture);
+    _autoFurnture->SetOnCheck([this](bool on) {
+        _applyProduct->SetIsOn(false);
+        if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(on);
+        AnalyticsMgr::OpenAutomaticRotation = on;
+    });
+    auto hide = Child<UIToggle>(this, u"Left/Top_Layout/Toggle_Furnture");
+    hide->SetActive(furniture);
+    hide->SetOnCheck([](bool on) {
+        if (auto look = MouseScrollWheel::Instance()) look->SetFurnitureSwitching(on);
+    });
+    auto matte = Child<UIButton>(this, u"Left/Top_Layout/Tog_MatteFace");
+    auto glossy = Child<UIButton>(this, u"Left/Top_Layout/Toggle_Glossy");
+    matte->SetActive(furniture);
+    glossy->SetActive(false);
+    matte->SetOnClick([this] { SetFinish(false); });
+    glossy->SetOnClick([this] { SetFinish(true); });
+    if (furniture) Child<UIButton>(this, u"Left/Top_Layout/Tog_Split")->SetActive(false);
+}
+
+void Scene3dHomeView::SetFinish(bool polished) {
+    for (ReviseMesh* surface : SceneMgr::Instance().Surfaces()) surface->SetMattefaceTexture(polished);
+    Child<UIButton>(this, u"Left/Top_Layout/Tog_MatteFace")->SetActive(polished);
+    Child<UIButton>(this, u"Left/Top_Layout/Toggle_Glossy")->SetActive(!polished);
+    SceneMgr::Instance().SplitFlicker(true, !polished);
+}
+
+// Other views of the room, and the names of its stones
+void Scene3dHomeView::WireViews() {
+    _applyProduct = Child<UIToggle>(this, u"Right/Rect/Fold/Btn_ApplyProduct");
+    _applyProduct->SetActive(ISActiveHot());
+    _applyProduct->SetOnCheck([this](bool on) { ApplyProductBtnOnclick(on); });
+
+    const int lenses = CameraEffects::Instance().NumberOfLenses();
+    auto furniture = Child<UIToggle>(this, u"Right/Rect/Unfold/Tog_Furniture");
+    const bool canExchange = SceneMgr::CanExchangeFurniture(Room()) && lenses == 0;
+    furniture->ResetActive(canExchange, canExchange);
+    furniture->SetOnCheck([this](bool) { SwitchView(); });
+    auto lens = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_MultiLens");
+    lens->SetActive(lenses > 0);
+    lens->SetOnClick([this] { SwitchView(); });
+}
+
+void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {
+    if (on) {
+        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击应用品种按钮"));
+        Count("应用品种按钮", "applyProduct_Bt");
+    }
+    ViewHotApplyBoard(on, Child(this, u"HotParent"));
+    if (_user->SceneGuide() == 28) Delay(this, 0.3, [this] { SceneGuideAction(false); });
+}
+
+// The room fades out, and in again as it looks from there.
+Task Scene3dHomeView::SwitchView() {
+    constexpr double kFade = 0.6;
+    if (_switching) co_return;
+    _switching = true;
+    Q_EMIT changed();
+    _moveTog->SetIsOn(false);
+    _rotateTog->SetIsOn(false);
+    _applyProduct->SetIsOn(false);
+    co_await Seconds{kFade};
+    co_await CameraEffects::Instance().ResetMainCameraEffect();
+    _switching = false;
+    Q_EMIT changed();
+}
+
+void Scene3dHomeView::WireLibrary() {
+    const auto wire = [this](QStringView name, const auto& panel) {
+        auto tab = Child<UIToggle>(this, QStringLiteral("Right/Rect/Menu/%1").arg(name));
+        tab->SetActive(ui::Exists(panel));
+        tab->SetOnCheck([panel](bool on) {
+            if (on) ViewManager::Instance().OpenSamePriority(panel);
+        });
+    };
+    wire(u"Tog_General", ui::CommonProductViewUI());
+    wire(u"Tog_Customize", ui::CustomizeProductViewUI());
+    wire(u"Tog_Enterprise", ui::EnterpriseProductViewUI());
+
+    Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { RightPopUpBtnOnCheck(!_libraryOpen); });
+    auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
+    add->SetActive(ui::Exists(ui::MineCloudStoneAddUI()));
+    add->SetOnClick([this] { if (CheckUser()) _uploadAction(); });
+}
+
+void Scene3dHomeView::OpenLibrary() {
+    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_General")->SetIsOn(true);
+    if (AppConst::SceneEnterCount() < kNewcomerVisits && _user->SceneGuide() != 4) PopUpLibrary();
+}
+
+// Newcomers see where the library is. It stays for whoever begins to use it.
+Task Scene3dHomeView::PopUpLibrary() {
+    RightPopUpBtnOnCheck(true);
+    bool used = false;
+    for (double past = 0; past < 2.5; past += FrameLoop::Instance().DeltaTime()) {
+        co_await NextFrame{};
+        for (const Touch& touch : Pointers::Touches()) used |= touch.position.x() > kLibraryEdge;
+    }
+    AppConst::SceneEnterCount = AppConst::SceneEnterCount() + 1;
+    if (!used) RightPopUpBtnOnCheck(false);
+}
+
+void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
+    if (open == _libraryOpen) return;
+    if (open && _user->SceneGuide() == 4) SceneGuideAction(false);
+    _libraryOpen = open;
+    Q_EMIT changed();
+    Events::Broadcast("move rotate rect", 0, open ? kLibraryEdge : int(Stage::kWidth));
+    if (open && _user->SceneGuide() == 5) Delay(this, 1, [this] { SceneGuideAction(false); });
+}
+
+// The user's own products; one more may be among them.
+void Scene3dHomeView::OpenCustomize() {
+    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Customize")->SetCheck(true, true);
+    ViewManager::Instance().OpenSamePriority(ui::CustomizeProductViewUI());
+}
+
+void Scene3dHomeView::SetAddStoneBtn(bool dragging) {
+    _dragging = dragging;
+    Q_EMIT changed();
+}
+
+void Scene3dHomeView::SetMainMask(bool show) {
+    Child(this, u"MainMask")->setVisible(show);
 }
 
 }  // namespace scene

@@ -1,14 +1,66 @@
 #pragma once
+#include "engine/core/Inject.h"
+#include "engine/ui/Toggle.h"
+#include "models/UserModel.h"
+#include "scene/core/SceneMgr.h"
 #include "ui/View.h"
 
 namespace scene {
 
-// The page of the open room.
+// The page of the open room: its tools, the stone library beside it, and the bar of the selected surface.
 class Scene3dHomeView : public ui::BaseView {
     Q_OBJECT
+    Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)
+    Q_PROPERTY(bool fullScreen MEMBER _fullScreen NOTIFY changed)
+    Q_PROPERTY(bool switching MEMBER _switching NOTIFY changed)  // to another view of the room
+    Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)    // a stone, out of the library
+    Q_PROPERTY(bool singleView READ IsSingleView CONSTANT)
  public:
     using BaseView::BaseView;
     void OnCreate() override;
+
+    // What the mediator answers
+    std::function<void()> QuitAction, ShareAction, CaptureAction, _uploadAction;
+    std::function<void(const QString& name)> SaveQuitAction;
+    std::function<void(bool show)> SceneGuideAction = [](bool) {};  // the step of the tutorial
+
+    void OpenLibrary();
+    void RightPopUpBtnOnCheck(bool open);
+    void OpenCustomize();
+    void SetMainMask(bool show);
+    void SetAddStoneBtn(bool dragging);
+    void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }
+    void Switch2Split(bool continues);
+    void ActiveMoving(bool on);
+
+ Q_SIGNALS:
+    void changed();
+
+ private:
+    void WireWork();
+    void WireOperations();
+    void WireProcessing();
+    void WireShowroom();
+    void WireViews();
+    void WireLibrary();
+    engine::Task PopUpLibrary();
+
+    bool IsSingleView() const;
+    bool CheckUser();  // guests sign in first
+    void AskToQuit();
+    void AskToSave();
+    void SetFullScreen(bool full);
+    void SetOperate(OperateType type, bool on);
+    void SetOperateCheck();
+    void SetSplit(bool split);
+    void SetFinish(bool polished);
+    void ApplyProductBtnOnclick(bool on);
+    engine::Task SwitchView();
+
+    engine::ToggleGroup* _tools = nullptr;
+    engine::UIToggle *_moveTog = nullptr, *_rotateTog = nullptr, *_autoFurnture = nullptr, *_applyProduct = nullptr;
+    bool _libraryOpen = false, _fullScreen = false, _switching = false, _dragging = false;
+    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace scene

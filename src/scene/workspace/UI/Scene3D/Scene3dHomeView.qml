@@ -4,22 +4,159 @@ import Stone
 // The open room fills the screen. Tools float at its left, the stone library slides in at its right.
 Scene3dHomeBase {
     id: root
+    readonly property int edge: Theme.wide ? 16 : 32
+    readonly property int gap: Theme.wide ? 8 : 16
     anchors.fill: parent
 
-    FloatingBar {
-        objectName: "Left"
-        x: 32; y: 32
-        ToolButton { objectName: "Btn_Return"; icon: "arrow_back"; height: Theme.wide ? 65 : 80 }
+    // A bar without tools is not drawn, and touches beside its tools end on it.
+    component Tools: FloatingBar { opacity: width > 16 ? 1 : 0 }
+    // Rooms with one fixed view show what their picture shows, and nothing beside it.
+    component SideMask: Rectangle {
+        width: Math.max(0, (root.width - root.height * 4 / 3) / 2); height: root.height
+        color: Theme.paper
+        visible: root.singleView
+        MouseArea { anchors.fill: parent }
     }
+
+    SideMask { objectName: "LeftMask" }
+    SideMask { objectName: "RightMask"; anchors.right: parent.right }
+    Rectangle {
+        objectName: "LoadFurniture"
+        anchors.fill: parent
+        color: Theme.paper
+        opacity: root.switching ? 1 : 0
+        visible: opacity > 0
+        Behavior on opacity { NumberAnimation { duration: 600 } }
+        MouseArea { anchors.fill: parent }
+    }
+    Item { objectName: "HotParent"; anchors.fill: parent; visible: !root.switching }
+    ShortcutBar { objectName: "Bottom" }
+
+    ToggleGroup {
+        objectName: "Left"
+        x: root.edge; y: root.edge
+        width: 120; height: parent.height - 2 * y
+        allowNone: true
+        visible: !root.fullScreen
+
+        Column {
+            spacing: root.gap
+            Tools { IconButton { objectName: "Btn_Return"; icon: "arrow_back"; plain: true; width: 104; height: Theme.wide ? 65 : 80 } }
+            Tools {
+                objectName: "Top_Layout"
+                ToolToggle { objectName: "Tog_Move"; icon: "open_with"; text: "移动" }
+                ToolToggle { objectName: "Tog_Rotate"; icon: "rotate_right"; text: "旋转" }
+                UIToggleOnce { objectName: "Tog_Split"; icon: "call_split"; text: "拆分" }
+                UIToggleOnce { objectName: "Tog_Compose"; icon: "call_merge"; text: "合并" }
+                ToolToggle { objectName: "Tog_Pave"; icon: "water_drop"; text: "水刀" }
+                ToolToggle { objectName: "Tog_Piece"; icon: "flip"; text: "对花" }
+                ToolToggle { objectName: "Tog_Cut"; icon: "content_cut"; text: "切割" }
+                UIToggleOnce { objectName: "Tog_LineTypes"; icon: "border_outer"; text: "波打线" }
+                UIToggleOnce { objectName: "Tog_MatteFace"; icon: "blur_on"; text: "哑光" }
+                UIToggleOnce { objectName: "Toggle_Glossy"; icon: "flare"; text: "亮光" }
+                ToolToggle { objectName: "Toggle_Auto"; grouped: false; icon: checked ? "pause" : "play_arrow"; text: checked ? "暂停" : "播放" }
+                ToolToggle { objectName: "Toggle_Furnture"; grouped: false; icon: "chair"; text: checked ? "显示" : "隐藏" }
+            }
+            Tools {
+                objectName: "UndoRedo"
+                UIFadeButton { objectName: "Btn_Undo"; icon: "undo"; text: "撤销" }
+                UIFadeButton { objectName: "Btn_Redo"; icon: "redo"; text: "重做" }
+            }
+        }
+        Tools {
+            objectName: "Bottom_Layout"
+            anchors.bottom: parent.bottom
+            ToolButton { objectName: "Btn_Share"; icon: "share"; text: "分享" }
+            ToolButton { objectName: "Btn_Save"; icon: "save_alt"; text: "保存" }
+            ToolButton { objectName: "Tog_LeftPopUp"; icon: "fullscreen"; text: "全屏" }
+        }
+    }
+    Tools {
+        x: root.edge
+        anchors { bottom: parent.bottom; bottomMargin: root.edge }
+        visible: root.fullScreen
+        ToolButton { objectName: "Btn_QuitFullScreen"; icon: "fullscreen_exit"; text: "退出" }
+    }
+
     Item {
         objectName: "Right"
         anchors.right: parent.right
         width: 480; height: parent.height
+        visible: !root.fullScreen
+
         Item {
+            id: panel
             objectName: "Rect"
-            anchors.fill: parent
+            x: root.libraryOpen ? 0 : width
+            width: parent.width; height: parent.height
+            Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+
+            // The handle hangs on the library's edge.
+            UIButtonBase {
+                objectName: "Btn_RightPopUp"
+                x: -width; y: (parent.height - height) / 2
+                width: 56; height: 136
+                touchMargin: 16
+                Card {
+                    width: parent.width + radius; height: parent.height
+                    depth: "floating"
+                    color: parent.pressed ? Theme.sunk : Theme.card
+                }
+                Icon { anchors.centerIn: parent; name: root.libraryOpen ? "chevron_right" : "chevron_left" }
+            }
             Rectangle { anchors.fill: parent; color: Theme.card; MouseArea { anchors.fill: parent } }
-            Item { objectName: "ViewParent"; anchors { fill: parent; topMargin: 104 } }
+
+            ToggleGroup {
+                id: menu
+                objectName: "Menu"
+                width: parent.width; height: 104
+                Row {
+                    anchors.centerIn: parent
+                    spacing: 48
+                    Tab { objectName: "Tog_General"; size: 28; text: "全部产品"; height: menu.height }
+                    Tab { objectName: "Tog_Customize"; size: 28; text: "我的产品"; height: menu.height }
+                    Tab { objectName: "Tog_Enterprise"; size: 28; text: "品牌产品"; height: menu.height }
+                }
+                Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.lineInCard }
+            }
+            Item {
+                objectName: "ViewParent"
+                y: menu.height
+                width: parent.width; height: parent.height - y - (addStone.visible ? addStone.height + 32 : 0)
+            }
+            UIButton {
+                id: addStone
+                objectName: "AddStoneBtn"
+                kind: "main"; icon: "add_photo_alternate"; text: "添加石材"
+                x: 16; width: parent.width - 2 * x
+                anchors { bottom: parent.bottom; bottomMargin: 16 }
+                enabled: !root.dragging
+                opacity: root.dragging ? 0 : 1
+                Behavior on opacity { NumberAnimation { duration: Theme.pictureTime } }
+            }
+
+            // What changes the view stands beside the library; some of it only while there is room.
+            Column {
+                x: -width - root.edge; y: root.edge
+                spacing: root.gap
+                Tools {
+                    objectName: "Fold"
+                    ToolToggle { objectName: "Btn_ApplyProduct"; icon: "my_location"; text: "应用品种" }
+                }
+                Tools {
+                    objectName: "Unfold"
+                    visible: !root.libraryOpen
+                    ToolToggle { objectName: "Tog_Furniture"; icon: "chair"; text: "家具" }
+                    ToolButton { objectName: "Btn_MultiLens"; icon: "cameraswitch"; text: "多镜头" }
+                }
+            }
         }
+    }
+    Rectangle {
+        objectName: "MainMask"
+        anchors.fill: parent
+        color: Theme.dim
+        visible: false
+        MouseArea { anchors.fill: parent }
     }
 }
