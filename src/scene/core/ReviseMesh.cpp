@@ -285,7 +285,7 @@ void ReviseMesh::SetColor(QColor colour) {
 void ReviseMesh::SetSurfaceTexture(bool isRough) {
     const auto material = GetNode()->GetMaterial();
     if (!material) return;
-    static const TexturePtr relief = engine::Texture::FromFile(QStringLiteral(":/Resources/Paving/lichithsurface.png"));
+    static const TexturePtr relief = engine::Texture::FromFile(QStringLiteral(":/Paving/lichithsurface.png"));
     material->SetTexture(QStringLiteral("_HeightTex"), relief);
     material->SetFloat(QStringLiteral("_Height"), isRough ? 1 : 0);
 }

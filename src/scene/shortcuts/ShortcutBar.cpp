@@ -134,11 +134,12 @@ void ShortcutBar::HideAll() {
     Panel()->setVisible(false);
 }
 
-void ShortcutBar::Mark(const ReviseMesh* surface) {
-    Node* node = surface ? surface->GetNode() : nullptr;
-    if (_outline && _outline->ParentNode() == node) return;
-    Destroy(_outline);
-    _outline = node ? OutlineOf(node) : nullptr;
+// All that change together are marked.
+void ShortcutBar::Mark(ReviseMesh* surface) {
+    for (Node* outline : _outlines) Destroy(outline);
+    _outlines.clear();
+    if (!surface) return;
+    for (const ReviseMesh* mesh : surface->Together()) _outlines.push_back(OutlineOf(mesh->GetNode()));
 }
 
 void ShortcutBar::ShowSurface(const ReviseMesh& surface) {

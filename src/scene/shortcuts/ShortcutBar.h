@@ -51,7 +51,7 @@ class ShortcutBar : public QQuickItem {
     void ShowGranite(const ReviseMesh& surface);
     void ShowLayout(const ReviseMesh& wall, bool isLaidNow);
     void ShowPattern(const HpBase& pattern);
-    void Mark(const ReviseMesh* surface);
+    void Mark(ReviseMesh* surface);
     void GuideOn(int step);
 
     void ChangeScheme(records::SchemeType scheme, int pavingStyle = 0);
@@ -61,7 +61,7 @@ class ShortcutBar : public QQuickItem {
     void Edit();
 
     QPointer<ReviseMesh> _shortcutRefMesh;
-    QPointer<Node> _outline;
+    std::vector<QPointer<Node>> _outlines;
     bool _isGranite = false;
     int _rightEdge = 2048;
     QString _layout;

@@ -4,13 +4,14 @@ import Stone
 // Its rows are as high as a finger needs, and lower on phones.
 SizePanelBase {
     id: root
-    readonly property int row: Theme.wide ? 72 : 88
-    width: 592
-    height: rows.height + 32
+    readonly property int row: 88
+    readonly property int gap: Theme.wide ? 0 : 8
+    width: 728
+    height: rows.height + 48
 
+    component Caption: Label { height: root.row; color: Theme.text2; size: 28 }
     component Step: IconButton {
         property int by
-        height: root.row
         icon: by > 0 ? "add" : "remove"
         plain: true; repeating: true
     }
@@ -20,19 +21,17 @@ SizePanelBase {
         characters: "0-9"
     }
     component Side: Row {
-        property alias label: caption.text
-        spacing: 4
-        Label { id: caption; width: 40; height: root.row; color: Theme.text2; size: 28 }
         Step { objectName: "Button_Min"; by: -10; onClicked: slider.value += by }
-        UISlider { id: slider; objectName: "Slider"; width: root.width - 48 - 2 * 88 - 40 - 12; height: root.row; step: 1; unit: " mm" }
+        UISlider { id: slider; objectName: "Slider"; width: 280; step: 1; unit: " mm" }
         Step { objectName: "Button_Add"; by: 10; onClicked: slider.value += by }
     }
     component Band: Row {
         property alias label: caption.text
-        spacing: 4
-        Label { id: caption; width: 184; height: root.row; color: Theme.text2; size: 28 }
+        Caption { id: caption; width: 224 }
         Step { objectName: "Button_Min"; by: -10 }
+        Item { width: 56; height: 1 }
         Number { objectName: "Ifd" }
+        Item { width: 56; height: 1 }
         Step { objectName: "Button_Add"; by: 10 }
     }
 
@@ -43,31 +42,38 @@ SizePanelBase {
     }
     Column {
         id: rows
-        x: 24; y: 16
+        x: 24; y: 24
+        spacing: root.gap
+        // The numbers stand before their sliders.
         Label {
+            id: text
             objectName: "Text"
-            width: root.width - 48; height: 88
+            width: root.width - 48; height: fields.visible ? fields.height : root.row
             size: 28
-            Row {
-                visible: parent.text === ""
-                anchors { left: parent.left; right: parent.right }
-                spacing: 16
-                Label { height: 88; text: "宽"; size: 28; color: Theme.text2 }
-                Number { objectName: "Width_Ifd"; width: 208 }
-                Label { height: 88; text: "高"; size: 28; color: Theme.text2 }
-                Number { objectName: "Height_Ifd"; width: 208 }
+            Grid {
+                id: fields
+                visible: text.text === ""
+                columns: 2
+                rowSpacing: root.gap
+                Caption { width: 56; text: "宽" }
+                Number { objectName: "Width_Ifd" }
+                Caption { width: 56; text: "高" }
+                Number { objectName: "Height_Ifd" }
             }
         }
         Column {
-            objectName: "Sliders"
-            Side { objectName: "Width"; label: "宽" }
-            Side { objectName: "Height"; label: "高" }
-        }
-        Column {
             objectName: "OutSetting"
+            spacing: root.gap
             Band { objectName: "OutWidth"; label: "外圈宽度" }
             Band { objectName: "OutWidth2"; label: "中圈宽度" }
             Band { objectName: "OutWidth3"; label: "内圈宽度" }
         }
+    }
+    Column {
+        objectName: "Sliders"
+        x: 24 + 56 + 168; y: 24
+        spacing: root.gap
+        Side { objectName: "Width" }
+        Side { objectName: "Height" }
     }
 }

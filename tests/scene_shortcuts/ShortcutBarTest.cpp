@@ -1,0 +1,301 @@
+#include "engine/core/Events.h"
+#include "engine/ui/Templates.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/shortcuts/ShortcutBar.h"
+#include "scene_core/Room.h"
+
+using namespace scene;
+using engine::Child;
+using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::SchemeType;
+
+namespace {
+
+// One board in a frame of three bands, each of which leaves at least half a metre.
+class Medallion : public HpBase {
+ public:
+    Medallion(Node* node, const HpInfo& info) : HpBase(node) {
+        _data = info.hpData;
+        auto piece = new Node(QStringLiteral("Center"), node);
+        auto quad = std::make_shared<engine::Mesh>();
+        quad->SetVertices({{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}, {0.5f, 0.5f, 0}});
+        quad->SetUv({{0, 0}, {0, 1}, {1, 0}, {1, 1}});
+        quad->SetTriangles({0, 2, 1, 1, 2, 3, 0, 1, 2, 1, 3, 2});
+        piece->SetMesh(quad);
+        piece->SetMaterial(std::make_shared<engine::Material>());
+        _centerMesh = new ReviseMesh(piece, ReviseType::Hp);
+        if (const auto centre = info.dict.find(QStringLiteral("Center")); centre != info.dict.end()) _centerMesh->Revert(*centre);
+        SetSize(_data->width, _data->height);
+    }
+    HpInfo HPInfo() const override {
+        const auto node = static_cast<const Node*>(Carrier());
+        return {_data, node->Position(), node->Rotation().toEulerAngles(), {{QStringLiteral("Center"), _centerMesh->CurrMeshInfo()}}};
+    }
+    void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) override { piece.ChangeBoard(BoardOf(product)); }
+    void SetCenterStretch(SchemeType scheme) override {
+        _data->schemeType = scheme;
+        _centerMesh->ChangeSchemeType(scheme);
+    }
+    void SetSize(float width, float height) override {
+        _data->width = width;
+        _data->height = height;
+        _centerMesh->GetNode()->SetLocalScale({width / 1000, height / 1000, 1});
+    }
+    void InputOutter(int width) override { Put(_data->outSquareWidth, width); }
+    void InputMiddle(int width) override { Put(_data->outSquareWidth2, width); }
+    void InputInner(int width) override { Put(_data->outSquareWidth3, width); }
+
+ private:
+    void Put(int& band, int width) {
+        if (_data->width - 2 * float(width) >= 500) band = width;
+    }
+};
+
+// The bar over a real room; the test stands for the page that holds it.
+class Shortcuts : public RoomTest {
+ protected:
+    Shortcuts() {
+        static const bool registered = (RegisterShortcuts(), true);
+        EXPECT_TRUE(registered);
+        bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
+        engine::Events::Add("HP SELECTED", bar, [this](ReviseMesh* piece, bool onCheck) {
+            bar->ShowShortcutTool(piece, true, onCheck, Manager().IsExteriorWall());
+        });
+    }
+    ~Shortcuts() override { engine::Destroy(bar); }
+
+    static void TapRoom(const ReviseMesh* piece) {
+        testing_ui::Drag(TestStage().Canvas(), engine::Screen::ToItem(Place(piece), TestStage().Canvas()), {}, 1);
+        Pass(0.6);
+    }
+    void Choose(const char* name) {
+        QQuickItem* entry = Child(bar, QStringLiteral("Toggle_%1").arg(QLatin1String(name)));
+        entry->parentItem()->ensurePolished();  // it stands where the next frame shows it
+        Tap(entry);
+        Settle();
+    }
+    static void Settle() {
+        Until([] { return Manager().textures.IsQuiet(); });
+        Pass(0.5);
+    }
+    // The entries from left to right; what is chosen has a star.
+    QString Shown() const {
+        QStringList names;
+        for (const auto toggle : bar->findChildren<engine::UIToggle*>()) {
+            if (toggle->isVisible()) names << toggle->Text() + QLatin1String(toggle->IsOn() ? "*" : "");
+        }
+        return names.join(u' ');
+    }
+    HpBase* Put(const ReviseMesh* floor, HpData data) {
+        HpBase::AddKind(data.type, [](Node* node, const HpInfo& info) { return new Medallion(node, info); });
+        HpInfo info;
+        info.hpData = std::make_shared<HpData>(data);
+        const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(Place(floor)));
+        info.position = hit->point + QVector3D(0, 0.02f, 0);
+        info.angle = {-90, 0, 0};
+        HpBase* pattern = HpBase::GenerateHpByInfo(info);
+        Manager()._hpList.push_back(pattern);
+        Manager()._operateSystem.Change2Selected(pattern, pattern->Centre());
+        return pattern;
+    }
+    QString Text(const char* path) const { return engine::GetText(bar, QStringLiteral("Size/%1").arg(QLatin1String(path))); }
+    void Enter(const char* path, const QString& text) {
+        auto field = Child<engine::UIInput>(bar, QStringLiteral("Size/%1").arg(QLatin1String(path)));
+        field->SetInputText({});
+        Tap(field);
+        Type(text);
+        field->SetFocused(false);
+        Pass(0.02);
+    }
+
+    QPointer<ShortcutBar> bar;
+};
+
+TEST_F(Shortcuts, TellHowASurfaceIsLaid) {
+    Open("1001");
+    EXPECT_EQ(Shown(), "");
+    const ReviseMesh* floor = Surface("Floor");
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(floor)));
+    Settle();
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字");
+    Choose("FourPiece");
+    EXPECT_EQ(floor->Board()._schemeType, SchemeType::FourPiece);
+    EXPECT_EQ(Shown(), "平铺 乱铺 四拼* 工字");
+    Shot("shortcuts-floor");
+    Choose("FourPiece");
+    EXPECT_EQ(Shown(), "平铺 乱铺 四拼* 工字") << "chosen already";
+
+    UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字");
+    UndoRedoMgr::Instance().Redo();
+    EXPECT_EQ(Shown(), "平铺 乱铺 四拼* 工字");
+
+    bar->SetBottomShortcutActive(false);
+    EXPECT_EQ(Shown(), "");
+    bar->SetBottomShortcutActive(true);
+    EXPECT_EQ(Shown(), "平铺 乱铺 四拼* 工字");
+
+    TapRoom(floor);
+    EXPECT_EQ(Shown(), "") << "a second tap takes the selection back";
+    UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(Shown(), "");
+    const ReviseMesh* wall = Surface("CoreHT");
+    TapRoom(floor);
+    TapRoom(wall);
+    TapRoom(floor);
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字") << "another surface was selected in between";
+}
+
+TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
+    Open("1001");
+    const ReviseMesh* wall = Surface("CoreHT");
+    Manager().replaceStone = true;
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
+    Settle();
+    EXPECT_EQ(Shown(), "三拼* 平铺 乱铺 四拼 工字");
+    Shot("shortcuts-wall");
+    Choose("Tiling");
+    EXPECT_EQ(Shown(), "单板 平铺* 乱铺 四拼 工字");
+    Choose("All");
+    EXPECT_EQ(wall->Board()._schemeType, SchemeType::StretchAll_All);
+    EXPECT_EQ(wall->Board().paving_style, 1);
+    EXPECT_EQ(Shown(), "单板* 平铺 乱铺 四拼 工字");
+    Shot("shortcuts-wall-whole");
+
+    Open("1002");
+    TapRoom(Surface("CoreVF"));
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字") << "matched in fours: never one board";
+}
+
+TEST_F(Shortcuts, OfferWhatGraniteCanBecome) {
+    Install("1001");
+    Sql().Execute("update TScene set function_id = ',22,' where id = '1001'");
+    Open("1001");
+    const ReviseMesh* floor = Surface("Floor");
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(floor)));
+    Settle();
+    EXPECT_EQ(Shown(), "工字 十字 荔枝面 浅色缝");
+    Choose("CrissCross");
+    EXPECT_EQ(Shown(), "十字 无缝 荔枝面 浅色缝");
+    const engine::TexturePtr dark = floor->GetNode()->GetMaterial()->GetTexture();
+    Choose("LightColor");
+    EXPECT_NE(floor->GetNode()->GetMaterial()->GetTexture()->Image(), dark->Image());
+    Choose("LitchiSurface");
+    EXPECT_EQ(Shown(), "十字 无缝 光面 深色缝");
+    Shot("shortcuts-granite");
+    TapRoom(Surface("CoreHT"));
+    EXPECT_TRUE(Shown().contains("荔枝面")) << "that wall is smooth: " << Shown().toStdString();
+    Choose("Dark");
+}
+
+TEST_F(Shortcuts, TakeASurfaceAway) {
+    Open("1009");
+    ReviseMesh* wall = Surface("CoreHT");
+    TapRoom(wall);
+    EXPECT_EQ(Shown(), "") << "furniture has no schemes";
+    TapRoom(wall);
+    records::ApplyBoard cut = wall->Board();
+    cut._boardType = BoardType::Cut_Tiling;
+    wall->ChangeBoard(cut);
+    TapRoom(wall);
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 删除");
+    Choose("Delete");
+    EXPECT_FALSE(wall->GetNode()->Active());
+    EXPECT_EQ(Shown(), "");
+}
+
+TEST_F(Shortcuts, SizeAPattern) {
+    Open("1001");
+    const ReviseMesh* floor = Surface("Floor");
+    HpData data;
+    data.type = HpType::Five;
+    data.boardType = BoardType::MultiPiece;
+    HpBase* pattern = Put(floor, data);
+    EXPECT_EQ(Shown(), "复制 删除");
+    EXPECT_EQ(Text("Text/Width_Ifd"), "2000");
+    Shot("shortcuts-pattern");
+
+    Tap(Child(bar, u"Size/Sliders/Width/Button_Add"));
+    EXPECT_EQ(pattern->Data().width, 2010);
+    Enter("Text/Height_Ifd", "1500");
+    EXPECT_EQ(pattern->Data().height, 1500);
+    EXPECT_EQ(pattern->Data().width, 2010);
+    Enter("Text/Height_Ifd", "20000");
+    EXPECT_EQ(pattern->Data().height, 10000) << "the most for a pattern with bands";
+    Enter("Text/Height_Ifd", "");
+    EXPECT_EQ(Text("Text/Height_Ifd"), "10000");
+
+    for (const auto& [typed, taken] : {std::pair(20, 20), {200, 200}, {19, 200}, {201, 200}}) {
+        Enter("OutSetting/OutWidth2/Ifd", QString::number(typed));
+        EXPECT_EQ(pattern->Data().outSquareWidth2, taken) << typed;
+        EXPECT_EQ(Text("OutSetting/OutWidth2/Ifd"), QString::number(taken));
+        EXPECT_EQ(bool(Box()), typed != taken);
+        if (Box()) Answer();
+    }
+    Enter("Text/Width_Ifd", "600");
+    Tap(Child(bar, u"Size/OutSetting/OutWidth/Button_Add"));
+    EXPECT_EQ(Text("OutSetting/OutWidth/Ifd"), "200") << "there is no room for more";
+    EXPECT_EQ(pattern->Data().outSquareWidth, 200);
+}
+
+TEST_F(Shortcuts, OfferWhatThePatternAllows) {
+    Open("1001");
+    const ReviseMesh* floor = Surface("Floor");
+    const struct {
+        HpType type;
+        BoardType board;
+        const char* entries;
+        int bands;
+        double longest;
+    } cases[] = {{HpType::Single, BoardType::DEFAULT, "删除", 0, 15000},
+                 {HpType::One, BoardType::MultiPiece, "复制 删除", 0, 15000},
+                 {HpType::Three, BoardType::MOSAIC, "复制 删除", 1, 10000},
+                 {HpType::Four, BoardType::Cut, "删除", 2, 10000},
+                 {HpType::Five, BoardType::Magic, "删除", 3, 10000},
+                 {HpType::HuaPian, BoardType::DEFAULT, "平铺* 四拼 删除", 0, 15000},
+                 {HpType::PinHua, BoardType::SSH, "单板 删除", 0, 15000}};
+    for (const auto& [type, board, entries, bands, longest] : cases) {
+        HpData data;
+        data.type = type;
+        data.boardType = board;
+        HpBase* pattern = Put(floor, data);
+        pattern->SetCenterStretch(SchemeType::Tiling);
+        bar->SetBottomShortcutActive(true);
+        EXPECT_EQ(Shown(), entries) << int(type);
+        int rows = 0;
+        for (const char* row : {"OutWidth", "OutWidth2", "OutWidth3"})
+            rows += Child(bar, QStringLiteral("Size/OutSetting/%1").arg(QLatin1String(row)))->isVisible();
+        EXPECT_EQ(rows, bands) << int(type);
+        EXPECT_EQ(Child<engine::UISlider>(bar, u"Size/Sliders/Width/Slider")->To(), longest) << int(type);
+        if (board == BoardType::SSH) {
+            Choose("All");
+            EXPECT_EQ(Shown(), "平铺 删除");
+        }
+        if (board == BoardType::MultiPiece) {
+            Choose("Clone");
+            EXPECT_EQ(Manager()._hpList.size(), 2u);
+            EXPECT_NE(Manager().SelectedHp(), pattern);
+            Choose("Delete");
+            EXPECT_EQ(Manager()._hpList.size(), 1u);
+            Manager()._operateSystem.Change2Selected(pattern, pattern->Centre());
+        }
+        Choose("Delete");
+        EXPECT_TRUE(Manager()._hpList.empty());
+        EXPECT_EQ(Shown(), "");
+        EXPECT_FALSE(Child(bar, u"Size")->isVisible());
+    }
+
+    // With a kind for it, a stone on a wall can become a single slab.
+    ReviseMesh* wall = Surface("CoreHT");
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
+    bar->ActivingSingle(true);
+    Settle();
+    Shot("shortcuts-single");
+    Choose("Single");
+    EXPECT_NE(wall->Board().id, "5220");
+    ASSERT_TRUE(Manager().SelectedHp());
+    EXPECT_EQ(Manager().SelectedHp()->Centre()->Board().id, "5220");
+    EXPECT_EQ(Shown(), "删除");
+    Shot("shortcuts-single-slab");
+}
+
+}  // namespace
