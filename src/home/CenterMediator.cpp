@@ -122,7 +122,8 @@ void CenterMediator::OpenScene(const ScenePtr& scene) {
 
 void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
     auto found = SqlMgr::Instance().GetHouseSceneById(design._scene_id);
-    if (!found) return;
+    if (!found || (found->_is_down != 1 && found->PackageUrl().isEmpty()))
+        return void(TipsBox::CreatTipbox("该方案的场景已下架，无法打开！"));
     const auto scene = std::make_shared<TScene>(std::move(*found));
     scene->_usePage = design._usePage;
     if (scene->_is_down == 1) return Inject<SceneSavedOpenSignal2Cmd>()->Dispatch(*scene, design);

@@ -17,6 +17,7 @@ struct PageState {
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
     static inline QStringList AllSceneRecord, WallSceneRecord;  // the ids in that order, for later visits
     static inline records::EScenePage eScenePage = records::EScenePage::All;  // the list that is open
+    static inline QString openedScene;  // the row whose picture was tapped last, in any list of scenes
     static inline Embedded embedded = Embedded::DazIdeF;
     static inline QString dazIdeKeyWoroSearch;  // the word that the list of slabs opens with
     // The slab catalogue as it came last, for pages that open later.

@@ -65,6 +65,7 @@ class IScenePageModel {
     records::EScenePage BatchPage = records::EScenePage::None;
     data::TDict SelectOrder, SelectType, SelectStyle;                    // all scenes
     data::TDict WallSelectType, WallSelectStyle, WallSize, WallClass;    // background walls
+    data::TDict SavedSelectStyle;                                        // saved designs
     data::TDict FurnitrueSelectType, FurnitrueSelectStyle;               // stone furniture
 };
 

@@ -43,6 +43,7 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     EXPECT_EQ(shown(page), "1001");
     util::AppConst::ReturnFromScene = true;
     scenes->houseScene = Scene("1001");
+    scenes->houseScene->_usePage = int(records::EScenePage::All);
     page = Open();
     EXPECT_EQ(shown(page), "1001");
     EXPECT_FALSE(util::AppConst::ReturnFromScene);
@@ -149,6 +150,98 @@ TEST_F(LibraryTest, FavouritesAreKeptByTheServer) {
     Look("favourites");
     Tap(heart("1001"));
     EXPECT_TRUE(Until([&] { return page->Shown().empty(); }));
+}
+
+TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
+    const auto save = [](const QString& id, const QString& room, int at, const QString& owner, bool pictures = true) {
+        data::TSceneSavedCase design;
+        design.id = id;
+        design.name = "方案" + id;
+        design.sceneId = room;
+        design.created_at = at;
+        design._owner = owner;
+        design.thumb = id + "/_thumb.jpg";
+        Sql().InsertOrReplace(design);
+        const QString folder = util::PathIn(util::Util::SceneSavedPath(), id);
+        if (!pictures) return;
+        QDir().mkpath(folder);
+        const auto art = QDir(STONE_WORLD "/files/scene/1002").entryInfoList({"*thumb*"});
+        ASSERT_FALSE(art.isEmpty());
+        ASSERT_TRUE(QFile::copy(art[0].filePath(), folder + "/_thumb.jpg"));
+    };
+    const QString me = standin::kAccount;
+    save("a", "1001", 100, me);
+    save("b", "1002", 400, me);
+    save("c", "1003", 200, me, false);
+    save("d", "gone", 300, me);
+    save("e", "1001", 500, "someone");
+    Sql().Execute("update TScene set _is_down = 1 where id = '1001'");
+
+    Open();
+    const auto tab = [&](const QString& id) {
+        Tap(Child(View(ui::ScenePageNewUI()), "TopMenu/Viewport/Content/Grid/" + id));
+        return List(ui::SceneSavedUI());
+    };
+    const auto shown = [&] {
+        QStringList ids;
+        for (const auto& design : List(ui::SceneSavedUI())->Shown()) ids << design.id;
+        return ids.join(' ');
+    };
+    auto user = model->LocalUserInfo();
+    user.IsTravel = true;
+    model->SetLocalUserInfo(user);
+    ASSERT_TRUE(tab("4"));
+    EXPECT_EQ(shown(), "");
+    Look("saved-none");
+
+    SignIn();
+    tab("1");
+    auto* page = tab("4");
+    EXPECT_EQ(shown(), "b d c a");
+    Look("saved");
+
+    // Its room opens when it is there. Otherwise it is offered, or the user hears that it is gone.
+    QStringList opened;
+    Inject<SceneSavedOpenSignal2Cmd>()->AddListener(&context, [&](const data::TScene& room, const data::SceneSaved& design) {
+        opened << room.id << design.id;
+        scenes->houseScene = std::make_shared<data::TScene>(room);
+    });
+    Tap(Child(Cell(page, "d"), u"RawImage"));
+    EXPECT_EQ(Message(), "该方案的场景已下架，无法打开！");
+    Answer();
+    Tap(Child(Cell(page, "b"), u"RawImage"));
+    EXPECT_EQ(Message(), "该场景资源包已被删除，请重新下载后才能打开该方案！");
+    Answer();
+    EXPECT_TRUE(Until([&] { return Child(Cell(page, "b"), u"Slider_download")->isVisible(); }));
+    Look("saved-downloading");
+    EXPECT_TRUE(Until([&] { return Scene("1002")->_is_down == 1; }));
+    Tap(Child(Cell(page, "b"), u"RawImage"));
+    EXPECT_EQ(opened.join(' '), "1002 b");
+
+    // Back from there, the page stands as it was left.
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Style/Viewport/Content/Grid/down"));
+    EXPECT_EQ(shown(), "b a");
+    util::AppConst::ReturnFromScene = true;
+    Open();
+    page = List(ui::SceneSavedUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(shown(), "b a");
+
+    Tap(Child(Cell(page, "b"), u"Info/ReNameBtn"));
+    Type("  ");
+    Answer("InputConfirm");
+    EXPECT_EQ(Sql().GetSavedCaseById("b")->name, "方案b") << "a design without a name";
+    Tap(Child(Cell(page, "b"), u"Info/ReNameBtn"));
+    Type("新中式大堂");
+    Look("saved-rename");
+    Answer("InputConfirm");
+    EXPECT_EQ(Sql().GetSavedCaseById("b")->name, "新中式大堂");
+    Tap(Child(Cell(page, "b"), u"Info/DeleteBtn"));
+    EXPECT_EQ(Message(), "删除后保存场景将被清除无法找回");
+    Answer();
+    EXPECT_EQ(shown(), "a");
+    EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "b")));
+    EXPECT_EQ(Scene("1002")->_is_down, 1);
 }
 
 TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
@@ -273,20 +366,25 @@ TEST_F(LibraryTest, ScenesStopBeingNew) {
                                   {1, now - 7 * day - 1, now, false},
                                   {0, 0, now - 90 * day + 100, true},
                                   {0, now, now - 90 * day - 1, false}};
-    std::vector<data::TScene> rows;
-    for (const Case& one : cases) {
-        data::TScene row;
-        row.id = QString::number(rows.size());
-        row._is_down = one.down;
-        row._down_time = one.downloaded;
-        row.created_at = one.made;
-        Sql().InsertOrReplace(row);
+    std::vector<ScenePtr> rows;
+    const auto add = [&](const Case& one) {
+        auto row = std::make_shared<data::TScene>();
+        row->id = QString::number(rows.size());
+        row->_is_down = one.down;
+        row->_down_time = one.downloaded;
+        row->created_at = one.made;
+        Sql().InsertOrReplace(*row);
         rows.push_back(row);
-    }
+    };
+    for (const Case& one : cases) add(one);
+    Sql().Connection().Begin();
+    while (rows.size() < 1100) add({0, 0, 0, false});  // a library that was not opened for long
+    Sql().Connection().Commit();
     home.fresh[records::ENewPage::SceneAll] = QStringList({"0", "2"});
     EXPECT_EQ(scene::RefreshNewMask(rows), 1);  // the other one is on the device
     for (size_t i = 0; i < cases.size(); ++i) {
-        EXPECT_EQ(rows[i]._is_new == 0, cases[i].fresh) << i;
-        EXPECT_EQ(Scene(rows[i].id)->_is_new == 0, cases[i].fresh) << i;
+        EXPECT_EQ(rows[i]->_is_new == 0, cases[i].fresh) << i;
+        EXPECT_EQ(Scene(rows[i]->id)->_is_new == 0, cases[i].fresh) << i;
     }
+    EXPECT_EQ(Scene("1099")->_is_new, 1);
 }

@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "models/PageState.h"
 #include "net/Downloaders.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
@@ -45,6 +46,11 @@ void Count(const char* button, const char* key, const QString& id) {
 }
 
 }  // namespace
+
+QString RoomOf(const data::TScene& row) {
+    const auto* design = dynamic_cast<const data::SceneSaved*>(&row);
+    return design ? design->_scene_id : row.id;
+}
 
 void ItemScene::OnCreate() {
     _picture = Child<ui::UIRawImage>(this, u"RawImage");
@@ -96,7 +102,7 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     Show(u"Toggle_Select", bool(_select));
 
     SetText(this, u"Info/Name", _data->name);
-    SetText(this, u"Info/NoText", QStringLiteral("NO.") + _data->sn);
+    SetText(this, u"Info/NoText", _data->sn.isEmpty() ? QString() : QStringLiteral("NO.") + _data->sn);
     Show(u"Info/New", _data->_is_new == 0);
     Show(u"RawImage/Info/VR", _data->type_id == 1);
     Show(u"RawImage/Info/HW", _data->type_id == 2 && !_data->rotation.isEmpty());
@@ -108,11 +114,15 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     Show(u"RawImage/Info/Custom", custom);
     const QDateTime made = util::TimeUtil::UnixTimestampToDateTime(_data->created_at);
     ShowText(u"RawImage/CustomizedTime",
-             custom ? QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")) : QString());
+             custom && !saved ? QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")) : QString());
     Show(u"Info/CollectTogBtn", !saved);
     Show(u"Info/ReNameBtn", saved);
     Show(u"Loading", false);
-    _picture->LoadAndSave(_data->thumb, util::PathIn(util::Util::ScenePath(), _data->id));
+    if (saved)
+        _picture->SetFile(
+            util::PathIn(util::Util::SceneSavedPath(), _data->id, util::Util::GetFileNamePrefix(_data->thumb)));
+    else
+        _picture->LoadAndSave(_data->thumb, util::PathIn(util::Util::ScenePath(), _data->id));
     RefreshStatus();
 }
 
@@ -136,18 +146,13 @@ void ItemScene::ShowLabels() {
     }
 }
 
-QString ItemScene::PackageId() const {
-    const auto* design = dynamic_cast<const data::SceneSaved*>(_data.get());
-    return design ? design->_scene_id : GetId();
-}
-
 bool ItemScene::Shows(DownloadType type, const QString& id) const {
-    return type == DownloadType::Scene && _data && id == PackageId();
+    return type == DownloadType::Scene && _data && id == RoomOf(*_data);
 }
 
 void ItemScene::RefreshStatus() {
     const bool saved = _page == EScenePage::Saved, here = saved || _data->_is_down == 1;
-    const auto task = SceneDownloader::Instance().GetTaskById(DownloadType::Scene, PackageId());
+    const auto task = SceneDownloader::Instance().GetTaskById(DownloadType::Scene, RoomOf(*_data));
     const bool waits = task && task->Status == DownloadStatus::Wait,
                runs = task && task->Status == DownloadStatus::Downloading;
 
@@ -172,6 +177,7 @@ void ItemScene::SetProgress(qint64 done, qint64 total) {
 }
 
 void ItemScene::Open() {
+    models::PageState::openedScene = _data->id;
     Events::Broadcast("open scene detail", _data);
 }
 
@@ -201,11 +207,12 @@ void ItemScene::Share() {
 void ItemScene::Rename() {
     TipsBox::CreateInputTipsBox(
         QStringLiteral("名称修改"), {},
-        [cell = QPointer(this), scene = _data](const QString& name) {
-            scene->Rename(name);
+        [cell = QPointer(this), scene = _data](const QString& text) {
+            const QString name = text.trimmed();
+            if (!name.isEmpty()) scene->Rename(name);
             if (cell && cell->_data == scene) SetText(cell, u"Info/Name", scene->name);
         },
-        QStringLiteral("确定"));
+        [] {}, QStringLiteral("确定"));
 }
 
 void ItemScene::Delete() {

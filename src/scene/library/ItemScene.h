@@ -13,6 +13,9 @@ namespace scene {
 using models::ScenePtr;
 using records::EScenePage;
 
+// The id of the scene whose package a row needs: a saved design was made in another one.
+QString RoomOf(const data::TScene& row);
+
 // The cell that shows a scene, wherever scenes are listed: in a template `ItemScene {}`, 352 x 536 or wider. It follows
 // downloads and favourites by itself, and what its buttons ask for goes over the event bus.
 class ItemScene : public ui::ItemBase {
@@ -42,8 +45,6 @@ class ItemScene : public ui::ItemBase {
     void ShowLabels();
     void RefreshStatus();
     void SetProgress(qint64 done, qint64 total);
-    // The scene whose package the cell tells of: a saved design belongs to another one.
-    QString PackageId() const;
     bool Shows(net::DownloadType type, const QString& id) const;
 
     void Show(QStringView path, bool visible);

@@ -8,6 +8,7 @@
 #include "scene/library/SceneDownloadedNewView.h"
 #include "scene/library/ScenePageModel.h"
 #include "scene/library/ScenePageNewView.h"
+#include "scene/library/SceneSavedView.h"
 
 namespace scene {
 
@@ -20,6 +21,7 @@ void RegisterLibrary() {
     Templates::Register<SceneDownloadedNewView>("SceneDownloadedNewBase");
     Templates::Register<SceneDownloadedBackWallView>("SceneDownloadedBackWallBase");
     Templates::Register<SceneCollectView>("SceneCollectBase");
+    Templates::Register<SceneSavedView>("SceneSavedBase");
 }
 
 void BindLibrary(engine::Context& context) {
@@ -31,6 +33,7 @@ void BindLibrary(engine::Context& context) {
     context.BindView<SceneDownloadedNewView, SceneDownloadedNewMediator>();
     context.BindView<SceneDownloadedBackWallView, SceneDownloadedBackWallMediator>();
     context.BindView<SceneCollectView, SceneCollectMediator>();
+    context.BindView<SceneSavedView, SceneSavedMediator>();
 }
 
 }  // namespace scene

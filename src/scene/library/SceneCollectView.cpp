@@ -10,8 +10,6 @@ void SceneCollectMediator::OnRegister() {
     SceneListMediator::OnRegister();
     Inject<models::SceneCollectionSignal2UI>()->AddListener(this,
                                                             [this](const QString&, int) { Fill(Query(), false); });
-    View()->batchDeleteSignal.AddListener(
-        this, [this] { Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Shown(), Page(), {}); });
 }
 
 }  // namespace scene

@@ -16,7 +16,7 @@ class SceneCollectMediator : public SceneListMediator {
 
  private:
     EScenePage Page() const override { return EScenePage::Collect; }
-    Scenes Query() override { return _model->GetSceneList({.collect = 1}); }
+    Scenes Query() override { return Shared(_model->GetSceneList({.collect = 1})); }
 };
 
 }  // namespace scene

@@ -24,11 +24,11 @@ void SceneDownloadedBackWallMediator::InitMenus() {
 }
 
 Scenes SceneDownloadedBackWallMediator::Query() {
-    return _model->GetWallSizeList({.style = _model->WallSelectStyle,
-                                    .type = _model->WallSelectType,
-                                    .size = _model->WallSize,
-                                    .paving = _model->WallClass,
-                                    .order = kComplex});
+    return Shared(_model->GetWallSizeList({.style = _model->WallSelectStyle,
+                                           .type = _model->WallSelectType,
+                                           .size = _model->WallSize,
+                                           .paving = _model->WallClass,
+                                           .order = kComplex}));
 }
 
 Scenes SceneDownloadedBackWallMediator::Visit(bool opening) {

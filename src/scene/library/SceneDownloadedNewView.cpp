@@ -16,13 +16,8 @@ namespace scene {
 void SceneDownloadedNewMediator::OnRegister() {
     SceneListMediator::OnRegister();
     AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
-    View()->filterSignal.AddListener(this, [] {
-        Inject<models::OpenFilterSignal2Cmd>()->Dispatch(records::FilterType::Scene);
-        Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", "");
-    });
-    View()->batchDeleteSignal.AddListener(this, [this] {
-        Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Shown(), Page(), _model->SelectType);
-    });
+    View()->filterSignal.AddListener(
+        this, [] { Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", ""); });
     // Who has finished the tutorial gets the hint on the next stone's page.
     util::BeginnerGuide guide = util::UserDataModel::Guide();
     if (guide.StoneHint == 0 && Inject<models::IUserModel>()->SceneGuide() >= 100) {
@@ -45,13 +40,19 @@ void SceneDownloadedNewMediator::InitMenus() {
 }
 
 Scenes SceneDownloadedNewMediator::Query() {
-    return _model->GetSceneAllList({.style = _model->SelectStyle, .type = _model->SelectType, .order = kComplex});
+    return Shared(
+        _model->GetSceneAllList({.style = _model->SelectStyle, .type = _model->SelectType, .order = kComplex}));
 }
 
 Scenes SceneDownloadedNewMediator::Visit(bool) {
-    if (PageState::ScenesDisorder) PageState::AllSceneRecord = OrderOf(_model->GetSceneAllList({.order = kComplex}));
+    if (PageState::ScenesDisorder)
+        PageState::AllSceneRecord = OrderOf(Shared(_model->GetSceneAllList({.order = kComplex})));
     const bool all = _model->SelectStyle.id == u"0" && _model->SelectType.id == u"0";
     return all ? InOrder(Query(), PageState::AllSceneRecord) : Query();
+}
+
+void SceneDownloadedNewMediator::OnChoice() {
+    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("使用快捷筛选"));
 }
 
 void SceneDownloadedNewMediator::OnNewCount(int count) {

@@ -21,7 +21,9 @@ class SceneDownloadedNewMediator : public SceneListMediator {
     void InitMenus() override;
     Scenes Query() override;
     Scenes Visit(bool opening) override;
+    void OnChoice() override;
     void OnNewCount(int count) override;
+    data::TDict FunctionType() const override { return _model->SelectType; }
 };
 
 }  // namespace scene

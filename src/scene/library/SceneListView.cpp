@@ -2,6 +2,7 @@
 
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/DownloadTasks.h"
@@ -32,7 +33,7 @@ void SceneListView::OnCreate() {
     // Cells tell themselves; these are the scenes that no cell shows.
     const auto change = [this](const QString& id, auto apply) {
         for (const ScenePtr& scene : _scenes)
-            if (scene->id == id) apply(*scene);
+            if (RoomOf(*scene) == id) apply(*scene);
     };
     Events::Add("Resource Downloder Finished", this, [change](net::DownloadType type, QString id) {
         if (type == net::DownloadType::Scene) change(id, [](TScene& scene) { scene._is_down = 1; });
@@ -46,15 +47,14 @@ ui::MenuBar* SceneListView::Menu(QStringView name) {
     return Child<ui::MenuBar>(_list, QStringLiteral("FilterPanel/%1").arg(name));
 }
 
-void SceneListView::ShowScenes(const Scenes& scenes, EScenePage page, bool reset) {
+void SceneListView::ShowScenes(Scenes scenes, EScenePage page, bool reset) {
     _page = page;
-    _scenes.clear();
-    for (const TScene& scene : scenes) _scenes.push_back(std::make_shared<TScene>(scene));
+    _scenes = std::move(scenes);
     _list->Show(int(_scenes.size()), reset);
 }
 
-Scenes SceneListView::Shown() const {
-    Scenes shown;
+std::vector<TScene> SceneListView::Shown() const {
+    std::vector<TScene> shown;
     for (const ScenePtr& scene : _scenes) shown.push_back(*scene);
     return shown;
 }
@@ -66,16 +66,23 @@ void SceneListView::MoveToScene(const QString& id) {
 }
 
 void SceneListMediator::OnRegister() {
-    const bool back = std::exchange(util::AppConst::ReturnFromScene, false);
+    // Who comes back from a room finds the list as it was, with the scene that was tapped at the top.
+    const bool back = std::exchange(util::AppConst::ReturnFromScene, false) && _model->houseScene &&
+                      _model->houseScene->_usePage == int(Page());
     if (!back) Forget();
     InitMenus();
     OnNewCount(Fill(Visit(true)));
-    if (back && _model->houseScene) View()->MoveToScene(_model->houseScene->id);
+    if (back) View()->MoveToScene(models::PageState::openedScene);
 
     const auto again = [this] { View()->ShowScenes(Query(), Page()); };
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, again);
     Inject<models::SceneTopSignal2UI>()->AddListener(this, [again](const ScenePtr&) { again(); });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(false), false); });
+    View()->batchDeleteSignal.AddListener(this, [this] {
+        Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Shown(), Page(), FunctionType());
+    });
+    View()->filterSignal.AddListener(
+        this, [] { Inject<models::OpenFilterSignal2Cmd>()->Dispatch(records::FilterType::Scene); });
 }
 
 void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& entries, TDict& chosen, int first) {
@@ -84,35 +91,44 @@ void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& ent
         entries,
         [this, &chosen](const TDict& entry) {
             chosen = entry;
+            OnChoice();
             Fill(Visit(false));
         },
         {}, chosen.id);
 }
 
 int SceneListMediator::Fill(Scenes scenes, bool reset) {
-    const Inject<models::IUserModel> user;
-    if (user->SceneGuide() == 1) {  // the tutorial begins with the download of a room of its own
-        for (TScene& first : _model->GetSceneAllList({.source = 3, .limit = 1})) {
-            first._is_down = 0;
+    const bool library = Page() == EScenePage::All || Page() == EScenePage::BackgroundWall;
+    if (library && Inject<models::IUserModel>()->SceneGuide() == 1) {
+        // The tutorial begins with the download of a room of its own.
+        for (const ScenePtr& first : Shared(_model->GetSceneAllList({.source = 3, .limit = 1}))) {
+            first->_is_down = 0;
             scenes.insert(scenes.begin(), first);
         }
     }
     const int fresh = RefreshNewMask(scenes);
-    View()->ShowScenes(scenes, Page(), reset);
+    View()->ShowScenes(std::move(scenes), Page(), reset);
     return fresh;
+}
+
+Scenes Shared(std::vector<TScene> rows) {
+    Scenes scenes;
+    for (TScene& row : rows) scenes.push_back(std::make_shared<TScene>(std::move(row)));
+    return scenes;
 }
 
 QStringList OrderOf(const Scenes& scenes) {
     QStringList ids;
-    for (const TScene& scene : scenes) ids << scene.id;
+    for (const ScenePtr& scene : scenes) ids << scene->id;
     return ids;
 }
 
 Scenes InOrder(Scenes scenes, const QStringList& order) {
     QHash<QString, qsizetype> places;
     for (const QString& id : order) places[id] = places.size();
-    std::stable_sort(scenes.begin(), scenes.end(),
-                     [&](const TScene& a, const TScene& b) { return places.value(a.id, -1) < places.value(b.id, -1); });
+    std::stable_sort(scenes.begin(), scenes.end(), [&](const ScenePtr& a, const ScenePtr& b) {
+        return places.value(a->id, -1) < places.value(b->id, -1);
+    });
     return scenes;
 }
 

@@ -9,7 +9,7 @@ namespace scene {
 
 using models::ScenePtr;
 using records::EScenePage;
-using Scenes = std::vector<data::TScene>;
+using Scenes = std::vector<ScenePtr>;
 
 // A page that lists scenes. Its template holds the list, "ProductScrollView", and in the panel of that the option bars.
 // Buttons to pages of other folders show when these are there.
@@ -21,15 +21,15 @@ class SceneListView : public ui::BaseView {
 
     ui::MenuBar* Menu(QStringView name);
     // From the first one on or, after a small change, where the list stands.
-    void ShowScenes(const Scenes& scenes, EScenePage page, bool reset = true);
-    Scenes Shown() const;
+    void ShowScenes(Scenes scenes, EScenePage page, bool reset = true);
+    std::vector<data::TScene> Shown() const;
     void MoveToScene(const QString& id);
 
     engine::Signal<> batchDeleteSignal, filterSignal;
 
  private:
     ui::CellList* _list = nullptr;
-    std::vector<ScenePtr> _scenes;
+    Scenes _scenes;
     EScenePage _page = EScenePage::None;
 };
 
@@ -45,18 +45,22 @@ class SceneListMediator : public engine::MediatorOf<SceneListView> {
     virtual Scenes Query() = 0;
     // What the page opens with, and what a choice brings. After a change of the scenes it is the plain query.
     virtual Scenes Visit(bool) { return Query(); }
+    virtual void OnChoice() {}
     virtual void OnNewCount(int) {}
 
     // `chosen` keeps the choice; without one it becomes the entry at `first`.
     void InitMenu(QStringView name, const std::vector<data::TDict>& entries, data::TDict& chosen, int first = 0);
     // Marks what is no longer new; the result counts the new ones that are not on the device.
     int Fill(Scenes scenes, bool reset = true);
+    virtual data::TDict FunctionType() const { return {}; }  // what the batch page starts with
 
     engine::Inject<models::IScenePageModel> _model;
 };
 
 // The library's own order: shuffled now and then, otherwise the newest first.
 inline const data::TDict kComplex{QStringLiteral("0"), {}, QStringLiteral("complex")};
+
+Scenes Shared(std::vector<data::TScene> rows);
 
 // A shuffled list keeps its order: its ids, and scenes in the order of such ids, those that came later first.
 QStringList OrderOf(const Scenes& scenes);

@@ -94,14 +94,6 @@ std::vector<TDict> Entries(std::vector<TDict> first, const Rows& rows) {
 
 const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
 
-// "?,?,?" for as many ids.
-QString Marks(const QStringList& ids) {
-    return QStringList(ids.size(), QStringLiteral("?")).join(u',');
-}
-QVariantList Values(const QStringList& ids) {
-    return {ids.begin(), ids.end()};
-}
-
 }  // namespace
 
 std::vector<TScene> ScenePageModel::GetSceneAllList(const SceneQuery& query) {
@@ -193,13 +185,13 @@ std::vector<TDict> ScenePageModel::GetArTypeList() {
 }
 
 void ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where id in (%1)").arg(Marks(ids)),
-                               Values(ids));
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where instr(?, ',' || id || ',') > 0"),
+                               {Joined(ids)});
 }
 
 void ScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
-    SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id in (%1)").arg(Marks(ids)),
-                               Values(ids));
+    SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where instr(?, ',' || id || ',') > 0"),
+                               {Joined(ids)});
 }
 
 }  // namespace scene

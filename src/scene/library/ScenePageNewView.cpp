@@ -50,10 +50,10 @@ void ScenePageMediator::OnRegister() {
     _openTime = Now();
     WireTools();
 
-    const int first = AppConst::ReturnFromScene && _model->houseScene ? FirstMenu() : 1;
+    const QString first = FirstMenu();
     View()->TopMenu()->InitMenu<TDict>(
-        GetMenuList(), [this](const TDict& menu) { SelectMenu(menu.id); }, {}, QString::number(first));
-    SelectMenu(QString::number(first));
+        GetMenuList(), [this](const TDict& menu) { SelectMenu(menu.id); }, {}, first);
+    SelectMenu(first);
 
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) {
         if (page == ENewPage::SceneAll || page == ENewPage::SceneCustom) View()->TopMenu()->ResFreshNew(GetMenuList());
@@ -61,11 +61,14 @@ void ScenePageMediator::OnRegister() {
     Inject<models::ScenePageSelectSignal2UI>()->AddListener(this,
                                                             [this](int index) { View()->TopMenu()->ResetMenu(index); });
     Events::Add("Jump interface", this, [this](QString id) {
-        const int index = id.toInt() - 1;
-        if (index >= 0 && index < 3 && View()->TopMenu()->Selected() != index)
-            View()->TopMenu()->ResetMenu(index);
-        else
+        const auto menus = GetMenuList();
+        const auto menu = std::find_if(menus.begin(), menus.end(), [&](const TDict& entry) { return entry.id == id; });
+        if (menu == menus.end()) return;
+        const int index = int(menu - menus.begin());
+        if (View()->TopMenu()->Selected() == index)
             SelectMenu(id);
+        else
+            View()->TopMenu()->ResetMenu(index);
     });
 
     PageState::actName = QStringLiteral("场景按钮");
@@ -83,19 +86,25 @@ std::vector<TDict> ScenePageMediator::GetMenuList() const {
     const auto count = [this](ENewPage page) { return QString::number(_home->GetNewList(page).size()); };
     return {{QStringLiteral("1"), QStringLiteral("全部设计模板"), count(ENewPage::SceneAll)},
             {QStringLiteral("2"), QStringLiteral("背景墙专区")},
-            {QStringLiteral("3"), QStringLiteral("效果图定制区"), count(ENewPage::SceneCustom)}};
+            {QStringLiteral("3"), QStringLiteral("效果图定制区"), count(ENewPage::SceneCustom)},
+            {QStringLiteral("4"), QStringLiteral("已保存")},
+            {QStringLiteral("8"), QStringLiteral("我的收藏")}};
 }
 
 // The tab from which the room was opened that the user comes back from.
-int ScenePageMediator::FirstMenu() const {
-    switch (EScenePage(_model->houseScene->_usePage)) {
+QString ScenePageMediator::FirstMenu() const {
+    const bool back = AppConst::ReturnFromScene && _model->houseScene;
+    switch (back ? EScenePage(_model->houseScene->_usePage) : EScenePage::All) {
         case EScenePage::BackgroundWall:
-        case EScenePage::Saved:
-            return 2;
+            return QStringLiteral("2");
         case EScenePage::Custom:
-            return 3;
+            return QStringLiteral("3");
+        case EScenePage::Saved:
+            return QStringLiteral("4");
+        case EScenePage::Collect:
+            return QStringLiteral("8");
         default:
-            return 1;
+            return QStringLiteral("1");
     }
 }
 

@@ -27,7 +27,7 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
 
  private:
     std::vector<data::TDict> GetMenuList() const;
-    int FirstMenu() const;
+    QString FirstMenu() const;
     void SelectMenu(const QString& id);
     void SelectCustom();
     void Open(const ui::BaseUI& list);

@@ -10,6 +10,7 @@ CellListBase {
     property real margin: Theme.margin
     property real gap: Theme.gap
     property int topAt: 5000  // from here on there is a button back to the top
+    property bool optionsShown: true
     property bool searching: false  // the cells pale: others are on their way
     property string emptyIcon: "search_off"
     property string emptyText
@@ -51,7 +52,7 @@ CellListBase {
         Item { id: head; width: parent.width; height: childrenRect.height }
         Card {
             id: card
-            visible: children.length > 1  // its shadow is the first
+            visible: root.optionsShown && children.length > 1  // its shadow is the first
             x: root.margin; y: head.height + 8
             width: parent.width - 2 * x; height: childrenRect.height
         }
