@@ -5,6 +5,7 @@ import Stone
 Rectangle {
     required property Item control
     property bool selected: false
+    readonly property int near: Theme.wide ? 3 : 0  // low cells: each label keeps to its own icon
     readonly property color ink: !control.interactable ? Theme.off : selected ? Theme.teal : Theme.text
 
     anchors.fill: parent
@@ -16,7 +17,7 @@ Rectangle {
         size: Theme.wide ? 36 : 44
         color: ink
         x: (parent.width - width) / 2
-        y: (parent.height - height - label.height) / 2
+        y: (parent.height - height - label.height) / 2 + near
     }
     Label {
         id: label
@@ -26,7 +27,7 @@ Rectangle {
         color: ink
         horizontalAlignment: Text.AlignHCenter
         width: parent.width
-        y: (parent.height + (Theme.wide ? 36 : 44) - height) / 2
+        y: (parent.height + (Theme.wide ? 36 : 44) - height) / 2 - near
     }
     Loader {
         active: control.badge !== ""
