@@ -1,4 +1,7 @@
+#include <QBuffer>
 #include <QDateTime>
+#include <QImageReader>
+#include <QVector3D>
 
 #include "standin/State.h"
 
@@ -95,17 +98,32 @@ QJsonObject SlabDetail(State& state, const Call& call, Account*) {
     return Success(QJsonObject{{"detailList", pictures}, {"product", product}});
 }
 
-// The image service: the stones that a photo looks like, and a photo made better.
+// The colour of a picture as a whole, or nothing.
+std::optional<QVector3D> Colour(QIODevice* picture) {
+    QImageReader reader(picture);
+    reader.setScaledSize({32, 32});
+    const QImage image = reader.read();
+    if (image.isNull()) return std::nullopt;
+    const QColor mean = image.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0);
+    return QVector3D(mean.red(), mean.green(), mean.blue());
+}
+
+// The image service: the stones whose colour comes nearest to that of a photo, and a photo made better.
 QJsonObject Classify(State& state, const Call& call, Account*) {
-    if (!call.FindFile("file")) return Refusal("no picture");
-    QJsonObject found;
-    double likeness = 0.93;
-    for (const char* id : {"5201", "5202", "5203"}) {
-        const QJsonObject stone = state.FindRow("third_product", id);
-        found["stone-" + stone["name"].toString() + "-" + stone["sn"].toString()] =
-            QString::number(likeness) + " likeness";
-        likeness -= 0.2;
+    const Call::File* file = call.FindFile("file");
+    QBuffer bytes;
+    if (file) bytes.setData(file->bytes);
+    const auto photo = Colour(&bytes);
+    if (!photo) return Refusal("no picture");
+    std::multimap<float, QString> near;
+    for (const QJsonValue& stone : state.rows["third_product"].toArray()) {
+        QFile thumb(state.world + "files/" + stone["thumb"].toString());
+        const auto colour = stone["enter_id"].toString() == u"0" ? Colour(&thumb) : std::nullopt;
+        if (colour) near.emplace((*colour - *photo).length(), "slab-" + stone["id"].toString());
     }
+    QJsonObject found;
+    for (auto stone = near.begin(); stone != near.end() && found.size() < 6; ++stone)
+        found[stone->second] = QString::number(std::max(0.05f, 0.98f - stone->first / 60), 'f', 4) + " likeness";
     return {{"data", QJsonArray{found}}};
 }
 

@@ -1,9 +1,49 @@
 #include "scene/search/Register.h"
 
+#include "engine/ui/Templates.h"
+#include "models/SearchModel.h"
+#include "models/Signals.h"
+#include "scene/search/FindByPhotoCmd.h"
+#include "scene/search/IdentifyView.h"
+#include "scene/search/ItemSearchStone.h"
+#include "scene/search/Retouch.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using engine::Templates;
+
 namespace scene {
 
-void RegisterSearch() {}
+namespace {
 
-void BindSearch(engine::Context&) {}
+// Another photo may be searched for on the page that is open.
+class PhotoSearchCmd : public engine::Command {
+    void Execute() override {
+        const QString photo = Arg<QString>();
+        if (!QFileInfo(photo).isFile()) {
+            ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
+            return;
+        }
+        _search->Photo = photo;
+        ui::ViewManager::Instance().Open(ui::IdentifyUI());
+    }
+    engine::Inject<models::ISearchModel> _search;
+};
+
+}  // namespace
+
+void RegisterSearch() {
+    Templates::Register<IdentifyView>("IdentifyBase");
+    Templates::Register<ItemSearchStone>("ItemSearchStoneBase");
+    Templates::RegisterFile("ItemSearchStone", QStringLiteral("UI/HomePage/MinePage/Item/ItemSearchStone.qml"));
+}
+
+void BindSearch(engine::Context& context) {
+    context.BindCommands<models::PhotoSearchSignal2Cmd, PhotoSearchCmd>();
+    context.BindCommands<models::SearchSignal2Cmd, FindByPhotoCmd>();
+    context.BindView<IdentifyView, IdentifyMediator>();
+    new Retouch(context);
+}
 
 }  // namespace scene

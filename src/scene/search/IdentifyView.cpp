@@ -1,0 +1,97 @@
+#include "scene/search/IdentifyView.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "scene/search/ImageService.h"
+#include "scene/search/ItemSearchStone.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/Util.h"
+
+using namespace engine;
+using ui::TipsBox;
+using util::Util;
+
+namespace scene {
+
+namespace {
+
+constexpr double kSimilar = 0.2;  // below that it is a guess
+
+}  // namespace
+
+void IdentifyView::OnCreate() {
+    _list = Child<ui::CellList>(this, u"SearchShow");
+    _list->SetFill<ItemSearchStone>([this](int i, ItemSearchStone* cell) {
+        cell->SetData(_products[i], _similarities[i], _phase == Unsure, _similarities.front());
+    });
+    Child<UIButton>(this, u"RestGetPhotoBtn")->SetOnClick([this] { RemakeOnClick(); });
+}
+
+void IdentifyView::Enter(Phase phase) {
+    _phase = phase;
+    Q_EMIT phaseChanged();
+}
+
+void IdentifyView::ShowPhoto(const QString& photo) {
+    const auto frame = Child(this, u"OriginalImg");
+    Child<ui::UIRawImage>(frame, u"StoneBg")
+        ->Load(photo, {.scale = Util::Inside, .width = frame->width(), .height = frame->height()});
+    Enter(Searching);
+}
+
+void IdentifyView::ReshSearchData(const models::SearchResult& result) {
+    _products = result.productList;
+    _similarities = result.similarities;
+    _similarities.resize(_products.size());
+    if (_products.empty()) return Enter(Nothing);
+    Enter(_similarities.front() < kSimilar ? Unsure : Found);
+    _list->Show(int(_products.size()));
+}
+
+void IdentifyView::ReturenOnClick() {
+    ui::ViewManager::Instance().Close(this);
+}
+
+Task IdentifyView::RemakeOnClick() {
+    if (!TipsBox::CheckNet()) co_return;
+    const auto picking = Album::Pick(Util::GetCachPaht());
+    const QStringList photos = co_await picking;
+    if (!photos.isEmpty()) Inject<models::PhotoSearchSignal2Cmd>()->Dispatch(photos.front());
+}
+
+void IdentifyMediator::OnRegister() {
+    Inject<models::IdentifTheSignal2UI>()->AddListener(this, [this] {
+        if (_model->CurrSearchResult) View()->ReshSearchData(*_model->CurrSearchResult);
+    });
+    Search();
+}
+
+Task IdentifyMediator::Search() {
+    const QString photo = _model->Photo;
+    View()->ShowPhoto(photo);
+    const auto preparing = OnWorker([photo] { return ImageService::Prepare(photo); });
+    const QByteArray jpeg = co_await preparing;
+    if (jpeg.isEmpty()) {  // the photo's frame has told
+        View()->ShowFailure();
+        co_return;
+    }
+    const auto request = ImageService::Post(QStringLiteral("/img_cls"), jpeg);
+    const HttpReply reply = co_await request;
+    auto matches = reply.Ok() ? ImageService::ReadMatches(reply.body) : std::nullopt;
+    if (!matches) {
+        LogError(
+            QStringLiteral("search by photo: %1").arg(reply.Ok() ? QStringLiteral("no readable reply") : reply.error));
+        View()->ShowFailure();
+        if (!reply.Ok()) TipsBox::CreatTipbox(reply.error, QStringLiteral("请检查网络后重试"));
+        co_return;
+    }
+    _model->PhotoMatches = std::move(*matches);
+    Events::Broadcast("Camera Photo", QString());
+}
+
+}  // namespace scene

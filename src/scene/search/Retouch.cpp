@@ -1,0 +1,61 @@
+#include "scene/search/Retouch.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Record.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/RetouchPage.h"
+#include "scene/search/ImageService.h"
+#include "ui/PictureDownloads.h"
+#include "ui/TipsBox.h"
+#include "util/FileUtil.h"
+#include "util/IdentityHeaders.h"
+#include "util/Util.h"
+
+using namespace engine;
+using util::Util;
+
+namespace scene {
+
+namespace {
+
+struct SearchPhtot {
+    struct Data {
+        QString download_url;
+    };
+    Data data;
+};
+BOOST_DESCRIBE_STRUCT(SearchPhtot::Data, (), (download_url))
+BOOST_DESCRIBE_STRUCT(SearchPhtot, (), (data))
+
+void Failed() {
+    RetouchPage::OpenOneKeyRetouchImgV0({}, -1);
+}
+
+}  // namespace
+
+Retouch::Retouch(Context& context) : QObject(&context) {
+    Events::Add("Receotion IOs CaBack", this, [this](QString photo, int) { Automatic(photo); });
+}
+
+Task Retouch::Automatic(QString photo) {
+    const auto reading = OnWorker([photo] { return util::FileUtil::ReadByte(photo); });
+    const QByteArray picture = co_await reading;
+    if (picture.isEmpty()) co_return Failed();
+    const auto request = ImageService::Post(QStringLiteral("/img_process"), picture);
+    const HttpReply reply = co_await request;
+    if (!reply.Ok()) {
+        Failed();
+        ui::TipsBox::CreatTipbox(reply.error, QStringLiteral("请检查网络后重试"));
+        co_return;
+    }
+    const auto answer = ParseJson<SearchPhtot>(reply.body);
+    const QString url = answer ? answer->data.download_url : QString();
+    const QString file = util::PathIn(Util::ServerImagePath(), QStringLiteral("Bnnera"), Util::GetFileNamePrefix(url));
+    if (!util::IsPrivate(QUrl(url)) || file.isEmpty()) co_return Failed();
+    const auto download = ui::PictureDownloads::Instance().Fetch(url, file, false);
+    const auto result = co_await *download;
+    if (!result.ok || !result.unsaved.isEmpty()) co_return Failed();
+    RetouchPage::OpenOneKeyRetouchImgV0(file, 200);
+}
+
+}  // namespace scene
