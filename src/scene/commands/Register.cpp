@@ -4,10 +4,14 @@
 #include "models/Signals.h"
 #include "scene/commands/SceneLoadingView.h"
 #include "scene/commands/SceneOpenCmd.h"
+#include "scene/core/Cut.h"
 
 namespace scene {
 
-void RegisterCommands() { engine::Templates::Register<SceneLoadingView>("SceneLoadingBase"); }
+void RegisterCommands() {
+    engine::Templates::Register<SceneLoadingView>("SceneLoadingBase");
+    RegisterCutTool();
+}
 
 void BindCommands(engine::Context& context) {
     context.BindCommands<models::SceneOpenSignal2Cmd, SceneOpenCmd>();
