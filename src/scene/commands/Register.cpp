@@ -2,8 +2,11 @@
 
 #include "engine/ui/Templates.h"
 #include "models/Signals.h"
+#include "scene/commands/CaptureSceneCmd.h"
 #include "scene/commands/SceneLoadingView.h"
 #include "scene/commands/SceneOpenCmd.h"
+#include "scene/commands/SceneSaveCmd.h"
+#include "scene/commands/SceneSavedOpenCmd.h"
 #include "scene/core/Cut.h"
 
 namespace scene {
@@ -15,6 +18,9 @@ void RegisterCommands() {
 
 void BindCommands(engine::Context& context) {
     context.BindCommands<models::SceneOpenSignal2Cmd, SceneOpenCmd>();
+    context.BindSequence<models::SceneSavedOpenSignal2Cmd, SceneOpenCmd, SceneSavedOpenCmd>(engine::Context::OnFailure::Stop);
+    context.BindCommands<models::SceneSaveSignal2Cmd, SceneSaveCmd>();
+    context.BindCommands<models::CaptureSceneSignal2Cmd, CaptureSceneCmd>();
     context.BindCommands<models::SceneQuitSignal2Cmd, SceneQuitCmd>();
 }
 

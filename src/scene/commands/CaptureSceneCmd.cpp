@@ -1,0 +1,64 @@
+#include "scene/commands/CaptureSceneCmd.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/scene/CameraView.h"
+#include "scene/core/SceneMgr.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using engine::Task;
+using util::FileUtil, util::Util;
+
+namespace scene {
+
+namespace {
+
+constexpr float kContrast = 1.2f;
+
+// Dark places become darker, bright ones brighter.
+QImage Strengthen(QImage picture) {
+    static const auto strong = [] {
+        std::array<uchar, 256> table;
+        for (int c = 0; c < 256; ++c) table[c] = uchar(std::clamp(std::lround((c - 127.5f) * kContrast + 127.5f), 0L, 255L));
+        return table;
+    }();
+    picture.convertTo(QImage::Format_RGB888);
+    for (int y = 0; y < picture.height(); ++y) {
+        uchar* row = picture.scanLine(y);
+        std::transform(row, row + 3 * picture.width(), row, [](uchar c) { return strong[c]; });
+    }
+    return picture;
+}
+
+}  // namespace
+
+Task CaptureSceneCmd::Run() {
+    SceneMgr& manager = SceneMgr::Instance();
+    const data::TScene& scene = manager.Scene();
+    if (scene.type_id < 1 || scene.type_id > 3) co_return;
+    const bool isForPage = manager.FurnitureHot && scene.type_id != 1 && scene.company_id == manager.FurtionEnterprisedId;
+    const QString file = Util::PicturesPath() +
+                         (isForPage ? QStringLiteral("FurnitureSceneCapturePic.png") : QStringLiteral("SceneCapturePic.png"));
+    const QSize size = isForPage ? QSize(2048, 1536) : QSize(4096, 3072);
+
+    co_await Settle();
+    const auto picture = engine::Capture(engine::Camera::Main(), size);
+    const QImage taken = co_await picture;
+    const auto saving = engine::OnWorker([taken, file] {
+        return !taken.isNull() && FileUtil::SaveTexture(engine::Texture(Strengthen(taken)), file, false);
+    });
+    const bool isSaved = co_await saving;
+    if (!isSaved) FileUtil::DeleteFile(file);  // the last one would pass for this one
+    if (isForPage) {
+        manager.FurnitureHot = false;
+        engine::Events::Broadcast("Funriture CaptureScene Complete");
+    } else if (isSaved && engine::Album::Save(file)) {
+        co_await Tell(QStringLiteral("场景已保存到相册"), QStringLiteral("保存成功"));
+    } else {
+        co_await Tell(QStringLiteral("图片未能保存到相册，请检查设备的存储空间"), QStringLiteral("保存失败"));
+    }
+}
+
+}  // namespace scene
