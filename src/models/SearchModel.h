@@ -18,8 +18,8 @@ struct SearchResult {
 
 // A stone that may be the one in a photo, as the image service tells.
 struct PhotoMatch {
-    QStringList ids, otherIds;  // of its product; the others count when nothing is found by the first
-    double similarity = 0;
+    QStringList searchForPictures, searchForPictures2;  // product ids; the second count when the first find nothing
+    double searchProcentage = 0;                        // how similar it is, up to 1
 };
 
 // What the search pages share:  engine::Inject<models::ISearchModel> _search;
@@ -27,7 +27,7 @@ struct ISearchModel : engine::SelfBound {
     std::shared_ptr<SearchResult> CurrSearchResult;  // of the last search; none before the first
     QString CurrKey;                                 // with which the search page opens
     QStringList HotKeys;                             // those that many search for, as the server last told
-    QString Photo;                                   // the file of which the stone is searched
+    QString searchImg;                               // the photo of which the stone is searched
     std::vector<PhotoMatch> PhotoMatches;            // the most similar first
 
     // The server's suggestions take turns: each call gives the next one; empty when there are none.

@@ -12,8 +12,8 @@ void FindByPhotoCmd::Execute() {
     const auto result = std::make_shared<SearchResult>();
     result->searchType = records::SearchType::PRODUCT;
     result->searchKey = Arg<QString>();
-    Find(*result, &PhotoMatch::ids);
-    if (result->productList.empty()) Find(*result, &PhotoMatch::otherIds);
+    Find(*result, &PhotoMatch::searchForPictures);
+    if (result->productList.empty()) Find(*result, &PhotoMatch::searchForPictures2);
     _search->CurrSearchResult = result;
     engine::Inject<models::IdentifTheSignal2UI>()->Dispatch();
 }
@@ -24,7 +24,7 @@ void FindByPhotoCmd::Find(SearchResult& result, QStringList PhotoMatch::*ids) co
             const auto product = data::SqlMgr::Instance().GetProductById(id);
             if (!product || product->enter_id != u"0") continue;
             result.productList.push_back(*product);
-            result.similarities.push_back(match.similarity);
+            result.similarities.push_back(match.searchProcentage);
         }
     }
 }

@@ -72,7 +72,7 @@ void IdentifyMediator::OnRegister() {
 }
 
 Task IdentifyMediator::Search() {
-    const QString photo = _model->Photo;
+    const QString photo = _model->searchImg;
     View()->ShowPhoto(photo);
     const auto preparing = OnWorker([photo] { return ImageService::Prepare(photo); });
     const QByteArray jpeg = co_await preparing;
@@ -84,10 +84,8 @@ Task IdentifyMediator::Search() {
     const HttpReply reply = co_await request;
     auto matches = reply.Ok() ? ImageService::ReadMatches(reply.body) : std::nullopt;
     if (!matches) {
-        LogError(
-            QStringLiteral("search by photo: %1").arg(reply.Ok() ? QStringLiteral("no readable reply") : reply.error));
         View()->ShowFailure();
-        if (!reply.Ok()) TipsBox::CreatTipbox(reply.error, QStringLiteral("请检查网络后重试"));
+        if (!reply.Ok()) ImageService::ShowError(reply);
         co_return;
     }
     _model->PhotoMatches = std::move(*matches);

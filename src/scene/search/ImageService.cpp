@@ -6,6 +6,7 @@
 #include "engine/core/Record.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/Texture.h"
+#include "ui/TipsBox.h"
 #include "util/FileUtil.h"
 #include "util/IdentityHeaders.h"
 
@@ -46,6 +47,12 @@ Async<HttpReply> ImageService::Post(const QString& operation, const QByteArray& 
     return reply;
 }
 
+void ImageService::ShowError(const HttpReply& reply) {
+    engine::LogError(QStringLiteral("image service: %1").arg(reply.error));
+    const QString reason = reply.status >= 400 ? QStringLiteral("HTTP %1").arg(reply.status) : reply.error;
+    ui::TipsBox::CreatTipbox(reason, QStringLiteral("请检查网络后重试"));
+}
+
 QSize ImageService::Fit(QSize photo) {
     const int shorter = std::min(photo.width(), photo.height());
     if (shorter <= kShorterSide) return photo;
@@ -73,7 +80,7 @@ std::optional<std::vector<PhotoMatch>> ImageService::ReadMatches(const QByteArra
         matches.push_back({parts.mid(1), parts.mid(0, parts.size() - 1), Similarity(stone.value())});
     }
     std::stable_sort(matches.begin(), matches.end(),
-                     [](const PhotoMatch& a, const PhotoMatch& b) { return a.similarity > b.similarity; });
+                     [](const PhotoMatch& a, const PhotoMatch& b) { return a.searchProcentage > b.searchProcentage; });
     return matches;
 }
 

@@ -25,7 +25,7 @@ class PhotoSearchCmd : public engine::Command {
             ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
             return;
         }
-        _search->Photo = photo;
+        _search->searchImg = photo;
         ui::ViewManager::Instance().Open(ui::IdentifyUI());
     }
     engine::Inject<models::ISearchModel> _search;

@@ -6,7 +6,6 @@
 #include "engine/platform/RetouchPage.h"
 #include "scene/search/ImageService.h"
 #include "ui/PictureDownloads.h"
-#include "ui/TipsBox.h"
 #include "util/FileUtil.h"
 #include "util/IdentityHeaders.h"
 #include "util/Util.h"
@@ -45,7 +44,7 @@ Task Retouch::Automatic(QString photo) {
     const HttpReply reply = co_await request;
     if (!reply.Ok()) {
         Failed();
-        ui::TipsBox::CreatTipbox(reply.error, QStringLiteral("请检查网络后重试"));
+        ImageService::ShowError(reply);
         co_return;
     }
     const auto answer = ParseJson<SearchPhtot>(reply.body);
