@@ -1,3 +1,5 @@
+#include <QFileInfo>
+
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
 #include "scene/board/TextureUtil.h"
@@ -7,7 +9,7 @@
 #include "ui/TipsBox.h"
 
 using engine::Camera, engine::Events, engine::Hit;
-using records::ApplyBoard, records::BoardType, records::SceneProduct, records::SchemeType;
+using records::ApplyBoard, records::BoardOrigin, records::BoardType, records::SceneProduct, records::SchemeType;
 
 // What becomes of a product that falls on the room.
 namespace scene {
@@ -45,8 +47,7 @@ bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D scree
         case BoardType::MOSAIC:
             return false;  // a floor pattern, no board
         default:
-            LayBoard(*surface, product);
-            return true;
+            return LayBoard(*surface, product);
     }
 }
 
@@ -55,18 +56,24 @@ void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& produc
     _sceneProduct = product;
 }
 
-void SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
-    if (surface.CheckName(ModelNamingRules::HighSpace)) ui::Tips::Create(ui::TipsType::MESSAGE_PIECE);
+bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
     const bool isBorder = surface.CheckName(ModelNamingRules::LineTypes);
     const ApplyBoard board = BoardFor(surface, product);
+    // The library still shows what was deleted meanwhile.
+    if (board.origin != BoardOrigin::DEFAULT && !QFileInfo(board.texUrl).isFile()) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("这款石材已不在设备上，请重新下载后再使用"));
+        return false;
+    }
+    if (surface.CheckName(ModelNamingRules::HighSpace)) ui::Tips::Create(ui::TipsType::MESSAGE_PIECE);
     {
         const UndoRedoMgr::Step step;
         for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together()) mesh->ChangeBoard(board);
     }
-    if (isBorder) return;
+    if (isBorder) return true;
     Select(&surface, false);
     if (surface.CheckName(ModelNamingRules::Core) && product._boardType != BoardType::Magic)
         Events::Broadcast("ACTIVE SINGLE", true);
+    return true;
 }
 
 ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& product) const {

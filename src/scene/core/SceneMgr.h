@@ -81,7 +81,7 @@ class SceneMgr : public QObject {
     template <class T>
     friend T& engine::Single();
     SceneMgr() = default;
-    void LayBoard(ReviseMesh& surface, const records::SceneProduct& product);
+    bool LayBoard(ReviseMesh& surface, const records::SceneProduct& product);
     records::ApplyBoard BoardFor(const ReviseMesh& surface, const records::SceneProduct& product) const;
 
     data::TScene _scene;

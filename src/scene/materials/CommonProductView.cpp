@@ -27,7 +27,7 @@ void CommonProductView::RefreshProgress(int percent) {
 }
 
 void CommonProductView::AddChip(const QString& name, bool isNew, std::function<void(bool)> choose) {
-    auto chip = Templates::Create<UIToggle>(QStringLiteral("UI/Scene3D/HotColorItem"), Child(_hotColorGroup, u"Content"),
+    auto chip = Templates::Create<UIToggle>(QStringLiteral("UI/Scene3D/HotColorItem"), Child(_hotColorGroup, u"Chips"),
                                             {{QStringLiteral("text"), name}, {QStringLiteral("isNew"), isNew}});
     chip->SetOnCheck([this, choose = std::move(choose)](bool on) {
         if (!on && _hotColorGroup->Selected()) return;  // another one takes its place and asks

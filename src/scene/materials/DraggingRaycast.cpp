@@ -21,6 +21,7 @@ namespace scene {
 namespace {
 
 const QVector2D kDelta(-99, 101);  // from the finger, which would hide the place
+const QColor kLit(0xFF, 0xDC, 0x78);
 constexpr int kHeld = 10;          // what a drag adds to the lock of the camera
 
 bool IsRefused(const SceneProduct& product) {
@@ -68,10 +69,11 @@ void DraggingRaycast::OnDragSceneProduct(QPointF window) {
     Light(Target());
 }
 
-// What takes the stone: nothing while a tool waits for it, or where the interface lies over the room.
+// What takes the stone: nothing while a tool waits for it, beyond the screen, or under the interface.
 ReviseMesh* DraggingRaycast::Target() const {
-    if (SceneMgr::Instance()._itemDragMode == ItemDraggingMode::Process || engine::Pointers::IsOverInterface(_probe))
-        return nullptr;
+    const bool isTools = SceneMgr::Instance()._itemDragMode == ItemDraggingMode::Process;
+    const bool isVisible = QRectF({}, engine::Screen::Size()).contains(_probe.toPointF());
+    if (isTools || !isVisible || engine::Pointers::IsOverInterface(_probe)) return nullptr;
     const auto hit = SceneMgr::Touched(_probe);
     return hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
 }
@@ -83,7 +85,7 @@ void DraggingRaycast::Light(ReviseMesh* surface) {
     };
     if (_raycastMesh) colour(_raycastMesh, Qt::white);
     _raycastMesh = surface;
-    if (surface) colour(surface, Qt::yellow);
+    if (surface) colour(surface, kLit);
 }
 
 void DraggingRaycast::mouseReleaseEvent(QMouseEvent* event) {

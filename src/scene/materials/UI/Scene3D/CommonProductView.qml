@@ -11,14 +11,14 @@ CommonProductBase {
         tail: IconButton { objectName: "Btn_DownloadMore"; icon: "download"; onCard: true }
         chips: [
             ScrollArea {
-                visible: content0.implicitWidth > 0
+                objectName: "HotColorGroup"
+                visible: row.implicitWidth > 0
                 width: parent.width; height: 72
                 horizontal: true
                 ToggleGroup {
-                    objectName: "HotColorGroup"
                     allowNone: true
-                    width: content0.implicitWidth + 16; height: 72
-                    Row { id: content0; objectName: "Content"; x: 8; y: 8; spacing: 8 }
+                    width: row.implicitWidth + 16; height: 72
+                    Row { id: row; objectName: "Chips"; x: 8; y: 8; spacing: 8 }
                 }
             },
             Rectangle {

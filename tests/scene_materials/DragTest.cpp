@@ -1,0 +1,228 @@
+#include "engine/scene/Screen.h"
+#include "scene/materials/DraggingRaycast.h"
+#include "scene_materials/Library.h"
+
+using namespace scene;
+using engine::Events;
+
+namespace {
+
+// Movements arrive at once, and not with the next picture.
+const bool kTouches = qputenv("QML_NO_TOUCH_COMPRESSION", "1");
+
+// A finger on the canvas. A drag is told of by the stone's place on the screen, which is beside the finger.
+class Finger {
+ public:
+    explicit Finger(int id = 0) : _id(id) {}
+    void Down(QPointF at) {
+        _at = at;
+        Send([&](auto& touch) { touch.press(_id, Window(at)); });
+        Lying() << _id;
+    }
+    void To(QPointF at, int steps = 6) {
+        const QPointF from = _at;
+        for (int i = 1; i <= steps; ++i) {
+            _at = from + (at - from) * i / steps;
+            Send([&](auto& touch) { touch.move(_id, Window(_at)); });
+        }
+    }
+    void Carry(QVector2D stone, int steps = 6) { To({stone.x() + 99.0, 1536 - stone.y() + 101.0}, steps); }
+    void Up() {
+        Lying().remove(_id);
+        Send([&](auto& touch) { touch.release(_id, Window(_at)); });
+    }
+
+ private:
+    static QSet<int>& Lying() {
+        static QSet<int> fingers;
+        return fingers;
+    }
+    static QPoint Window(QPointF canvas) { return TestStage().Canvas()->mapToScene(canvas).toPoint(); }
+    void Send(const std::function<void(QTest::QTouchEventSequence&)>& what) const {
+        static QPointingDevice* const screen = QTest::createTouchDevice();
+        {
+            auto event = QTest::touchEvent(&TestStage(), screen);
+            what(event);
+            for (const int other : Lying()) {
+                if (other != _id) event.stationary(other);
+            }
+        }
+        Pass(1.0 / 60);
+    }
+    int _id;
+    QPointF _at;
+};
+
+class Drags : public StoneLibrary {
+ protected:
+    void Start(const QString& room) {
+        for (const char* id : {"5219", "5220", "5226"}) Stone(id);
+        Open(room);
+        TakeLog();
+        tab = Tab(ui::CommonProductViewUI());
+        ASSERT_TRUE(tab);
+        Events::Add("ProductViewsPopUp", &place, [this](bool open) { place.setVisible(open); });
+        Events::Add("main camera rotate", &place, [this](int weight) { weights += weight; });
+    }
+    QPointF Cell(int index) const {
+        const QQuickItem* cell = Grid(tab)->Cell(index);
+        return cell->mapToItem(TestStage().Canvas(), cell->boundingRect().center());
+    }
+    QString Name(int index) const { return static_cast<ItemCommon*>(Grid(tab)->Cell(index))->Name(); }
+    // Out of the library; the stone is in the air now.
+    void Take(int index = 0) {
+        finger.Down(Cell(index));
+        finger.To(Cell(index) - QPointF(60, 10), 2);
+        ASSERT_TRUE(Picture());
+    }
+    static QQuickItem* Picture() { return engine::FirstOfType<DraggingRaycast>(TestStage().Overlay()); }
+    static bool Lit(const ReviseMesh* surface) {
+        return surface->GetNode()->GetMaterial()->GetColour() != QColor(Qt::white);
+    }
+    static bool AnyLit() {
+        const auto surfaces = Manager().Surfaces();
+        return std::any_of(surfaces.begin(), surfaces.end(), Lit);
+    }
+
+    ui::BaseView* tab = nullptr;
+    Finger finger;
+    int weights = 0;
+};
+
+TEST_F(Drags, AStoneFallsOnTheSurfaceThatLitUp) {
+    Start("1001");
+    ReviseMesh* floor = Surface("Floor");
+    ReviseMesh* wall = Surface("CoreHT");
+    const QVector2D onFloor = Place(floor), onWall = Place(wall);
+    Look("library");
+    Take();
+    EXPECT_FALSE(place.isVisible());
+    EXPECT_LT(weights, 0);
+    finger.Carry(onFloor);
+    EXPECT_TRUE(Lit(floor));
+    EXPECT_FALSE(Lit(wall));
+    finger.Carry(onWall);
+    EXPECT_FALSE(Lit(floor));
+    EXPECT_TRUE(Lit(wall));
+    Look("dragging");
+    const QString before = floor->Board().id;
+    finger.Up();
+    EXPECT_FALSE(Picture() || AnyLit());
+    EXPECT_TRUE(place.isVisible());
+    EXPECT_EQ(weights, 0);
+    EXPECT_EQ(floor->Board().id, before);
+    EXPECT_EQ(wall->Board().name, Name(0));
+    EXPECT_TRUE(Manager().replaceStone);
+    Look("laid");
+}
+
+TEST_F(Drags, AFingerScrollsOrTakesAStoneByItsWay) {
+    for (int i = 0; i < 60; ++i) PutStone(QString::number(100 + i), QStringLiteral("石材 %1").arg(i), "5", "1", i);
+    Start("1001");
+    const auto moves = [this](QPointF way, int steps) {
+        finger.Down(Cell(4));
+        finger.To(Cell(4) + way, steps);
+        const QString what = Picture() ? "stone" : Grid(tab)->IsDragging() ? "list" : "";
+        finger.Up();
+        Pass(0.5);
+        Grid(tab)->SetPosition(0);
+        return what;
+    };
+    const std::tuple<QPointF, int, const char*> ways[] = {
+        {{-200, 0}, 8, "stone"}, {{200, 0}, 8, "stone"},    {{-100, -165}, 12, "stone"}, {{-100, 165}, 1, "stone"},
+        {{0, -200}, 8, "list"},  {{-100, -185}, 12, "list"}, {{-100, 185}, 2, "list"},    {{3, -3}, 1, ""},
+    };
+    for (const auto& [way, steps, what] : ways) EXPECT_EQ(moves(way, steps), what) << way.x() << ", " << way.y();
+}
+
+TEST_F(Drags, GroupsLightUpAndChangeTogetherUntilTheyAreSplit) {
+    Start("1002");
+    const auto surfaces = Manager().Surfaces();
+    const auto grouped = std::find_if(surfaces.begin(), surfaces.end(), [](ReviseMesh* mesh) { return mesh->Together().size() > 1; });
+    ASSERT_NE(grouped, surfaces.end());
+    const auto lit = [&] { return std::count_if(surfaces.begin(), surfaces.end(), Lit); };
+    const QVector2D at = Place(*grouped);
+    Take();
+    finger.Carry(at);
+    EXPECT_EQ(lit(), long((*grouped)->Together().size()));
+    finger.Carry({700, -50});
+    EXPECT_EQ(lit(), 0);
+    Manager()._isSceneSplited = true;
+    finger.Carry(at);
+    EXPECT_EQ(lit(), 1);
+    finger.Up();
+    EXPECT_EQ(lit(), 0);
+}
+
+TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
+    Start("1001");
+    QString before = Manager().GetSceneInfo();
+    const QVector2D onFloor = Place(Surface("Floor"));
+    const auto drop = [&](auto... way) {
+        Take();
+        (finger.Carry(way, 1), ...);
+        finger.Up();
+        EXPECT_FALSE(Picture() || AnyLit());
+        EXPECT_TRUE(place.isVisible());
+        EXPECT_EQ(weights, 0);
+        return Manager().GetSceneInfo() == before;
+    };
+    EXPECT_TRUE(drop(onFloor, QVector2D(-400, 700)));  // beyond the screen
+    EXPECT_TRUE(drop(onFloor, QVector2D(900, 4000)));
+    Events::Remove("ProductViewsPopUp", &place);
+    EXPECT_TRUE(drop(onFloor, QVector2D(1700, 700)));  // back on the library
+    Manager()._itemDragMode = ItemDraggingMode::Process;  // a tool would take it
+    EXPECT_TRUE(drop(onFloor));
+    Manager()._itemDragMode = ItemDraggingMode::ChangeMaterial;
+    EXPECT_FALSE(drop(onFloor));
+
+    util::FileUtil::DeleteDirectoryAndFiles(util::Util::ProductPath());
+    before = Manager().GetSceneInfo();
+    EXPECT_TRUE(drop(Place(Surface("CoreHT"))));
+    EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
+}
+
+TEST_F(Drags, GoOnWhateverElseHappens) {
+    Start("1001");
+    ReviseMesh* floor = Surface("Floor");
+    const QVector2D onFloor = Place(floor);
+    const QString stone = Name(0);
+    Take();
+    Dispatch<CommonProductSearchSignal2Cmd>(QString("no such stone"));  // its cell is gone
+    Finger second(1);
+    second.Down({600, 500});
+    second.To({700, 500});
+    finger.Carry(onFloor);
+    second.Up();
+    EXPECT_TRUE(Lit(floor));
+    finger.Up();
+    EXPECT_EQ(floor->Board().name, stone);
+    Look("no-match");
+
+    // The tab itself goes.
+    Dispatch<CommonProductFilterSignal2Cmd>(ProductFilter());
+    Pass(0.1);
+    const QString other = Name(0) == stone ? Name(1) : Name(0);
+    Take(Name(0) == stone);
+    Tab(ui::CustomizeProductViewUI());
+    finger.Carry(onFloor);
+    finger.Up();
+    EXPECT_EQ(floor->Board().name, other);
+    EXPECT_FALSE(Picture() || AnyLit());
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(Drags, RoomsOfFurnitureTakeNoPaintings) {
+    Start("1009");
+    PutOwn("p", "山水", "山水画", "3", 1);
+    SignIn();
+    tab = Tab(ui::CustomizeProductViewUI());
+    finger.Down(Cell(0));
+    finger.To(Cell(0) - QPointF(300, 0));
+    EXPECT_FALSE(Picture());
+    EXPECT_EQ(Message(), "家具场景不能使用山水画或水刀");
+    finger.Up();
+    EXPECT_TRUE(Box());
+}
+
+}  // namespace

@@ -1,0 +1,117 @@
+#include "scene_materials/Library.h"
+
+using namespace scene;
+using engine::Child, engine::Dropdown, engine::UIToggle;
+
+namespace {
+
+class Tabs : public StoneLibrary {
+ protected:
+    Tabs() {
+        Sql().Execute("delete from TProduct");
+        Sql().Execute("delete from TProductMaterial");
+        PutStone("1", "雪花白", "5", "1", 100);
+        PutStone("2", "玛瑙", "2", "1", 300, 1);
+        PutStone("3", "灰网", "5", "2", 200);
+    }
+    static UIToggle* Chip(ui::BaseView* tab, const QString& name) {
+        for (auto chip : Child<engine::ToggleGroup>(tab, u"Library/HotColorGroup")->Toggles()) {
+            if (chip->Text() == name) return chip;
+        }
+        return nullptr;
+    }
+    static void Choose(ui::BaseView* tab, const char* dropdown, const QString& name) {
+        auto list = Child<Dropdown>(tab, QStringLiteral("Library/UIDropDown_") + dropdown);
+        Tap(list);
+        Tap(engine::FindItem(TestStage().Overlay(), QStringLiteral("Row%1").arg(list->Options().indexOf(name))));
+    }
+    static QString Chosen(ui::BaseView* tab) {
+        return Child<Dropdown>(tab, u"Library/UIDropDown_Type")->Current() + ' ' +
+               Child<Dropdown>(tab, u"Library/UIDropDown_Color")->Current();
+    }
+};
+
+TEST_F(Tabs, DropDownsChipsAndSearchAgree) {
+    ui::BaseView* tab = Tab(ui::CommonProductViewUI());
+    ASSERT_TRUE(tab);
+    EXPECT_EQ(tab->parentItem(), &place);
+    EXPECT_EQ(Child<Dropdown>(tab, u"Library/UIDropDown_Type")->Options(), QStringList({"全部", "大理石", "奢石"}));
+    EXPECT_EQ(Shown(tab), "玛瑙 灰网 雪花白");
+
+    Tap(Chip(tab, "白色"));
+    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "玛瑙 雪花白: 全部 白色");
+    Choose(tab, "Type", "大理石");
+    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "雪花白: 大理石 白色");
+    EXPECT_FALSE(Chip(tab, "白色")->IsOn());
+    Tap(Chip(tab, "灰色"));
+    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "灰网: 大理石 灰色");
+    Tap(Chip(tab, "灰色"));
+    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "灰网 雪花白: 大理石 全部");
+    Tap(Chip(tab, "上新"));
+    EXPECT_EQ(Shown(tab), "玛瑙");
+    Tap(Chip(tab, "上新"));
+    EXPECT_EQ(Shown(tab), "灰网 雪花白");
+
+    Write(tab, u"Library/InputField", "玛瑙");
+    Tap(Chip(tab, "白色"));  // ends the editing first
+    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "雪花白: 大理石 白色");
+    EXPECT_EQ(Child<engine::UIInput>(tab, u"Library/InputField")->InputText(), "");
+    Write(tab, u"Library/InputField", "玛瑙");
+    Child<engine::UIInput>(tab, u"Library/InputField")->SetFocused(false);
+    EXPECT_EQ(Shown(tab), "玛瑙");
+    EXPECT_FALSE(Chip(tab, "白色")->IsOn());
+    Pass(0.05);
+    Tap(Child(tab, u"Library/InputField/Button_Clear"));
+    EXPECT_EQ(Shown(tab), "雪花白");  // white marble, as before
+    Choose(tab, "Color", "绿色");
+    EXPECT_EQ(Shown(tab), "");
+    Look("library-none");
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(Tabs, PaintingsHaveWiderCells) {
+    PutStone("4", "远山", "3", "6", 400);
+    ui::BaseView* tab = Tab(ui::CommonProductViewUI());
+    EXPECT_EQ(Shown(tab), "玛瑙 灰网 雪花白");
+    Choose(tab, "Type", "山水画");
+    EXPECT_EQ(Shown(tab), "远山");
+    EXPECT_EQ(Grid(tab)->Cell(0)->size(), QSizeF(229, 217));
+    Look("library-paintings");
+    Choose(tab, "Type", "全部");
+    EXPECT_EQ(Grid(tab)->Cell(2)->size(), QSizeF(156, 198));
+}
+
+TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
+    SignIn();
+    ui::BaseView* tab = Tab(ui::CustomizeProductViewUI());
+    ASSERT_TRUE(tab);
+    EXPECT_TRUE(Child(tab, u"Library/QueSheng")->isVisible());
+    Look("library-own-empty");
+    for (int i = 1; i <= 3; ++i) PutOwn(QString::number(i), QStringLiteral("石%1").arg(i), i == 2 ? "奢石" : "大理石", QString::number(i), i);
+    Dispatch<models::AddCustomizeProductSignal>(data::TCustomizeProduct());
+    EXPECT_EQ(Shown(tab), "石3 石2 石1");
+    Choose(tab, "Type", "大理石");
+    EXPECT_EQ(Shown(tab), "石3 石1");
+    const auto pin = [&](int cell) { Tap(Child(Grid(tab)->Cell(cell), u"Top_Btn")); };
+    pin(1);
+    EXPECT_EQ(Shown(tab), "石1 石3");
+    Look("library-own");
+    pin(0);
+    EXPECT_EQ(Shown(tab), "石3 石1");
+
+    // What it takes to add a photographed one is told until somebody goes on.
+    std::vector<int> opened;
+    engine::Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->AddListener(&context, [&](int from) { opened.push_back(from); });
+    auto upload = Child<engine::UIButton>(tab, u"Library/Button_upLoad");
+    EXPECT_FALSE(upload->isVisible());
+    upload->Click();
+    Answer("Cancel");
+    upload->Click();
+    EXPECT_TRUE(opened.empty());
+    Answer();
+    upload->Click();
+    EXPECT_EQ(opened, std::vector<int>({4, 4}));
+    EXPECT_FALSE(Box());
+}
+
+}  // namespace
