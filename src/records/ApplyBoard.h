@@ -3,6 +3,7 @@
 #include "records/BoardOrigin.h"
 #include "records/BoardSource.h"
 #include "records/BoardType.h"
+#include "records/GraniteSettingData.h"
 #include "records/SchemeType.h"
 
 namespace records {
@@ -24,6 +25,7 @@ struct ApplyBoard {
     bool isRotateImg = false;  // of StretchAll_All: its own picture is laid as it is
     QString productDir;        // ends in "/"
     int paving_style = 0;      // of StretchAll_All: how the wall is laid
+    GraniteSettingData::crossColor crossLineColor = GraniteSettingData::crossColorDark;  // of painted joints
     QString _category_ID;
 
     // The same product laid elsewhere: what belongs to this one place stays behind.
@@ -42,6 +44,6 @@ struct ApplyBoard {
 };
 BOOST_DESCRIBE_STRUCT(ApplyBoard, (),
     (id, sn, name, height, width, texUrl, thumb, hash, origin, sourceId, boardSource, hollow, _boardType, _schemeType, _info,
-     isRotateImg, productDir, paving_style, _category_ID))
+     isRotateImg, productDir, paving_style, crossLineColor, _category_ID))
 
 }  // namespace records

@@ -16,7 +16,8 @@ struct GraniteSettingData {
     surface bordSurface = smoothSurface;
 
     // The colour of painted joints.
-    QColor GetCrossColor() const { return crossLineColor == crossColorLight ? lightColor : darkColor; }
+    QColor GetCrossColor() const { return ColourOf(crossLineColor); }
+    QColor ColourOf(crossColor line) const { return line == crossColorLight ? lightColor : darkColor; }
 
     static GraniteSettingData& Instance() {
         static GraniteSettingData data;

@@ -11,7 +11,8 @@ struct MeshInfo {
     float rotateDegree = 0;
     QString fullName;  // by which a saved design finds its surface again
     bool _hide = false;
+    bool isRough = false;  // bush-hammered
 };
-BOOST_DESCRIBE_STRUCT(MeshInfo, (), (board, boardDisplacement, rotateDegree, fullName, _hide))
+BOOST_DESCRIBE_STRUCT(MeshInfo, (), (board, boardDisplacement, rotateDegree, fullName, _hide, isRough))
 
 }  // namespace records

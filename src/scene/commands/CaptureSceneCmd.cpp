@@ -21,7 +21,8 @@ constexpr float kContrast = 1.2f;
 QImage Strengthen(QImage picture) {
     static const auto strong = [] {
         std::array<uchar, 256> table;
-        for (int c = 0; c < 256; ++c) table[c] = uchar(std::clamp(std::lround((c - 127.5f) * kContrast + 127.5f), 0L, 255L));
+        for (int c = 0; c < 256; ++c)
+            table[c] = uchar(std::clamp(std::lround((c - 127.5f) * kContrast + 127.5f), 0L, 255L));
         return table;
     }();
     picture.convertTo(QImage::Format_RGB888);
@@ -38,9 +39,10 @@ Task CaptureSceneCmd::Run() {
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& scene = manager.Scene();
     if (scene.type_id < 1 || scene.type_id > 3) co_return;
-    const bool isForPage = manager.FurnitureHot && scene.type_id != 1 && scene.company_id == manager.FurtionEnterprisedId;
-    const QString file = Util::PicturesPath() +
-                         (isForPage ? QStringLiteral("FurnitureSceneCapturePic.png") : QStringLiteral("SceneCapturePic.png"));
+    const bool isForPage =
+        manager.FurnitureHot && scene.type_id != 1 && scene.company_id == manager.FurtionEnterprisedId;
+    const QString file = Util::PicturesPath() + (isForPage ? QStringLiteral("FurnitureSceneCapturePic.png")
+                                                           : QStringLiteral("SceneCapturePic.png"));
     const QSize size = isForPage ? QSize(2048, 1536) : QSize(4096, 3072);
 
     co_await Settle();

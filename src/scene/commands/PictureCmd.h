@@ -11,7 +11,7 @@ class PictureCmd : public engine::Command {
  protected:
     PictureCmd();
 
-    engine::Task Settle();                             // until the stones that were laid last show
+    engine::Task Settle();                              // until the stones that were laid last show
     engine::Task Tell(QString message, QString title);  // until the user has read it
 
     // Writes a JPEG of that size on a worker; true when all of it is on the disk.

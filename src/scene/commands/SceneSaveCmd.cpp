@@ -60,7 +60,7 @@ Task SceneSaveCmd::Run(QString name) {
     if (!isSaved)
         co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
     else if (!_hasPictures)
-        co_await Tell(QStringLiteral("但效果图未能保存，请检查设备的存储空间。\n继续设计请到“已保存”栏目查看"),
+        co_await Tell(QStringLiteral("但效果图未能全部保存。\n继续设计请到“已保存”栏目查看"),
                       QStringLiteral("方案保存成功"));
     else
         co_await Tell(QStringLiteral("继续设计请到“已保存”栏目查看"), QStringLiteral("方案保存成功"));
@@ -77,31 +77,33 @@ Task SceneSaveCmd::TakePictures() {
     camera->Set(main->Get());
     camera->Change([](Camera::Settings& settings) { settings.onScreen = settings.pointer = false; });
 
-    bool isWhole = true;
+    // Ahead is where the user looks; where a view turns between fixed angles, it is the middle of the room's own.
+    const Node* rig = main->GetNode()->ParentNode();
+    QQuaternion ahead = rig ? rig->Rotation() : QQuaternion();
+    if (rig && !_design._rotation.isEmpty()) ahead *= rig->LocalRotation().inverted();
     if (_design.type == 1) {
-        // Ahead is where the user looks; where a view turns between fixed angles, it is the middle of the room's own.
-        const Node* rig = main->GetNode()->ParentNode();
-        QQuaternion ahead = rig ? rig->Rotation() : QQuaternion();
-        if (rig && !_design._rotation.isEmpty()) ahead *= rig->LocalRotation().inverted();
+        eye->SetRotation(ahead);
         camera->Change([](Camera::Settings& settings) { settings.fieldOfView = 90; });
-        for (const auto& face : kFaces) {
-            if (!eye) co_return;
-            eye->SetRotation(ahead * QQuaternion::fromEulerAngles(face.pitch, face.yaw, 0));
-            const Async<QImage> picture = engine::Capture(camera, kFace);
-            const QImage taken = co_await picture;
-            const Async<bool> saved = Save(taken, Util::SceneSavedPath() + _design.*face.column, kFace);
-            if (!co_await saved) isWhole = false;
-        }
-        if (eye) eye->SetRotation(ahead);
     }
-    if (!eye) co_return;
+
     const Async<QImage> picture = engine::Capture(camera, kPicture);
     const QImage taken = co_await picture;
-    if (eye) engine::Destroy(eye);
     const Async<bool> saved = Save(taken, Util::SceneSavedPath() + _design.pic, kPicture),
                       small = Save(taken, Util::SceneSavedPath() + _design.thumb, kThumb);
     const bool isThere = co_await saved, isSmallThere = co_await small;
-    _hasPictures = isWhole && isThere && isSmallThere;
+    _hasPictures = isThere && isSmallThere;
+    if (_design.type == 1) co_await TakeFaces(eye, ahead);
+    if (eye) engine::Destroy(eye);
+}
+
+Task SceneSaveCmd::TakeFaces(QPointer<Node> eye, QQuaternion ahead) {
+    for (const auto& face : kFaces) {
+        if (eye) eye->SetRotation(ahead * QQuaternion::fromEulerAngles(face.pitch, face.yaw, 0));
+        const Async<QImage> picture = engine::Capture(eye ? engine::GetComponent<Camera>(eye) : nullptr, kFace);
+        const QImage taken = co_await picture;
+        const Async<bool> saved = Save(taken, Util::SceneSavedPath() + _design.*face.column, kFace);
+        if (!co_await saved) _hasPictures = false;
+    }
 }
 
 }  // namespace scene

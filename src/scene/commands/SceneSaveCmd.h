@@ -1,5 +1,6 @@
 #pragma once
 #include "data/UserRows.h"
+#include "engine/scene/Node.h"
 #include "models/UserModel.h"
 #include "scene/commands/PictureCmd.h"
 
@@ -10,6 +11,7 @@ class SceneSaveCmd : public PictureCmd {
     void Execute() override { Hold(Run(Arg<QString>())); }
     engine::Task Run(QString name);
     engine::Task TakePictures();
+    engine::Task TakeFaces(QPointer<engine::Node> eye, QQuaternion ahead);
 
     data::TSceneSavedCase _design;
     bool _hasPictures = false;

@@ -59,7 +59,7 @@ Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, Scheme
         result.Finish(own);
         return result;
     }
-    const QColor cross = TextureUtil::CrossColor();
+    const QColor cross = records::GraniteSettingData::Instance().ColourOf(board.crossLineColor);
     const QString key = board.texUrl + Word(board, scheme, cross) + board._info;
     if (const TexturePtr shown = GetCacheTex(key)) {
         result.Finish(shown);

@@ -145,6 +145,7 @@ ApplyBoard BoardOf(const SceneProduct& product, std::optional<SchemeType> scheme
     board.texUrl = util::PathIn(folder, PictureOf(product));
     if (!folder.isEmpty()) board.productDir = folder + u'/';
     board._schemeType = scheme ? *scheme : SchemeOf(product);
+    board.crossLineColor = records::GraniteSettingData::Instance().crossLineColor;
     return board;
 }
 

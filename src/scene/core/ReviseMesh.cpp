@@ -30,6 +30,12 @@ QVector3D Between(QVector3D a, QVector3D b, float alongA, float alongB) {
     return (a * (alongA * bb - alongB * ab) + b * (alongB * aa - alongA * ab)) / area;
 }
 
+// "Floor-display" has the shadows of the furniture, "Floor-Hide" shows while it is taken away: to the user it is one floor.
+bool IsTwin(const QString& one, const QString& other) {
+    const auto plain = [](QString name) { return name.replace(QStringLiteral("-display"), QStringLiteral("-Hide")); };
+    return one != other && plain(one) == plain(other);
+}
+
 }  // namespace
 
 ReviseMesh::ReviseMesh(Node* node, ReviseType type, bool customShader)
@@ -67,16 +73,18 @@ void ReviseMesh::SaveMaterialTexture() {
 }
 
 std::vector<ReviseMesh*> ReviseMesh::Together() {
-    if (!_inGroup || SceneMgr::Instance()._isSceneSplited) return {this};
-    std::vector<ReviseMesh*> group;
-    for (const Node* node : GetNode()->ParentNode()->Children()) {
-        if (auto mesh = engine::GetComponent<ReviseMesh>(node); mesh && mesh->_inGroup) group.push_back(mesh);
+    const Node* parent = GetNode()->ParentNode();
+    const bool isGrouped = _inGroup && !SceneMgr::Instance()._isSceneSplited;
+    std::vector<ReviseMesh*> group{this};
+    for (const Node* node : parent ? parent->Children() : std::vector<Node*>()) {
+        auto mesh = engine::GetComponent<ReviseMesh>(node);
+        if (mesh && mesh != this && ((isGrouped && mesh->_inGroup) || IsTwin(_fullName, mesh->_fullName))) group.push_back(mesh);
     }
     return group;
 }
 
 MeshInfo ReviseMesh::CurrMeshInfo() const {
-    return {_applyBoard, _moveDelta, _degree, _fullName, _hide};
+    return {_applyBoard, _moveDelta, _degree, _fullName, _hide, IsRough()};
 }
 
 void ReviseMesh::PutBoardCommand() {
@@ -99,6 +107,7 @@ void ReviseMesh::ChangeSchemeType(SchemeType scheme, int pavingStyle) {
     SaveCurrentMeshInfo();
     _applyBoard._schemeType = scheme;
     _applyBoard.paving_style = pavingStyle;
+    _applyBoard.crossLineColor = records::GraniteSettingData::Instance().crossLineColor;
     Reset();
     PutBoardCommand();
 }
@@ -117,6 +126,7 @@ void ReviseMesh::Revert(const MeshInfo& info) {
     _degree = info.rotateDegree;
     _moveDelta = info.boardDisplacement;
     SetColor(Qt::white);
+    if (info.isRough != IsRough()) SetSurfaceTexture(info.isRough);
     ShowBoard();
 }
 
@@ -280,6 +290,11 @@ void ReviseMesh::Hide() {
 
 void ReviseMesh::SetColor(QColor colour) {
     if (const auto material = GetNode()->GetMaterial()) material->SetColour(kColour, colour);
+}
+
+bool ReviseMesh::IsRough() const {
+    const auto material = GetNode()->GetMaterial();
+    return material && material->GetFloat(QStringLiteral("_Height")) > 0;
 }
 
 void ReviseMesh::SetSurfaceTexture(bool isRough) {

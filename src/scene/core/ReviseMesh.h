@@ -57,6 +57,7 @@ class ReviseMesh : public engine::PointerTarget {
 
     void SetColor(QColor colour);
     void SetSurfaceTexture(bool isRough);  // the relief of bush-hammered granite
+    bool IsRough() const;
     void SetMattefaceTexture(bool isPolished);
     void FlickOnce(double seconds);
     void Flicker(bool on, bool continuous);
