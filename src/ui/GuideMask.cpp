@@ -8,8 +8,8 @@ GuideMask::GuideMask(QQuickItem* parent) : QQuickItem(parent) {
 
 void GuideMask::ShowGuideMask(QQuickItem* target) {
     _target = target;
-    _hole = target ? mapRectFromItem(target, QRectF(QPointF(), target->size())) : QRectF();
-    Q_EMIT holeChanged();
+    const QRectF hole = target ? mapRectFromItem(target, QRectF(QPointF(), target->size())) : QRectF();
+    if (std::exchange(_hole, hole) != hole) Q_EMIT holeChanged();
 }
 
 bool GuideMask::contains(const QPointF& point) const {

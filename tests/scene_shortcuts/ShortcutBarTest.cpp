@@ -20,6 +20,7 @@ class Medallion : public HpBase {
         quad->SetVertices({{-0.5f, -0.5f, 0}, {-0.5f, 0.5f, 0}, {0.5f, -0.5f, 0}, {0.5f, 0.5f, 0}});
         quad->SetUv({{0, 0}, {0, 1}, {1, 0}, {1, 1}});
         quad->SetTriangles({0, 2, 1, 1, 2, 3, 0, 1, 2, 1, 3, 2});
+        quad->RecalculateNormals();
         piece->SetMesh(quad);
         piece->SetMaterial(std::make_shared<engine::Material>());
         _centerMesh = new ReviseMesh(piece, ReviseType::Hp);

@@ -312,7 +312,8 @@ void ShortcutBar::Delete() {
 }
 
 void ShortcutBar::Edit() {
-    HpBase* pattern = Manager().SelectedHp();
+    const HpBase* pattern = Manager().SelectedHp();
+    Events::Broadcast("ProductViewsPopUp", true);
     ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
 }
 

@@ -93,7 +93,10 @@ void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
 
 // Each hint has its turn: the film on the first visit, how to look around on a later one.
 void Scene3dHomeMediator::GuideNewcomer() {
-    if (_userModel->SceneGuide() == 4) return;
+    if (_userModel->SceneGuide() == 4) {
+        Delay(this, 0.1, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
+        return;
+    }
     util::BeginnerGuide guide = util::UserDataModel::Guide();
     const QString film = _userModel->GetCommonFileUrl(QStringLiteral("CJvideo"));
     if (guide.sceneVideo <= 0 && !film.isEmpty() && ui::Exists(ui::VideolUI())) {

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "ui/GuideMask.h"
+#include "ui/View.h"
+
+namespace scene {
+
+// The tutorial over the page: all is dark but the control that the current step is about, and beside it stands what to
+// do. The panels of the steps, "Setup1" and so on, are in the template; each names its control. While that is out of
+// sight nothing is shown, and the page can be used as ever.
+class SceneGuideView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void ShowGuide(int step);
+    void HideGuide();
+
+    engine::Signal<> LearnMoreSignal, learnOverSignal;
+
+ private:
+    ui::GuideMask* guideMask();
+    engine::Task Show(QPointer<QQuickItem> target);
+    QPointer<QQuickItem> _panel;
+    engine::Task _following;
+};
+
+// The step lies with the user: pages open the view when theirs has come, and say when it is done.
+class SceneGuideMeditor : public engine::MediatorOf<SceneGuideView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    void OnShowGuide();
+    void OnHideGuide();
+    engine::Inject<models::IUserModel> userModel;
+};
+
+}  // namespace scene

@@ -1,0 +1,98 @@
+#include "engine/core/Events.h"
+#include "engine/ui/Toggle.h"
+#include "scene/guide/Register.h"
+#include "scene/materials/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/workspace/Register.h"
+#include "scene_core/Room.h"
+
+using namespace scene;
+using engine::Child;
+using models::HideSceneGuideSignal2UI, models::ShowSceneGuideSignal2UI;
+
+namespace {
+
+class Tutorial : public RoomTest {
+ protected:
+    Tutorial() {
+        static const bool registered = (RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), RegisterGuide(), true);
+        EXPECT_TRUE(registered);
+        BindMaterials(context);
+        BindWorkspace(context);
+        BindGuide(context);
+        util::AppConst::SceneEnterCount = 10;
+    }
+    static QQuickItem* Part(const QString& path) { return Child(View(ui::Scene3dHomeViewUI()), path); }
+    static void OpenAt(int step) {
+        engine::Inject<models::IUserModel>()->SceneGuide = step;
+        ui::ViewManager::Instance().Open(ui::SceneGuideUI());
+        Pass(0.4);
+    }
+    static int Step() { return engine::Inject<models::IUserModel>()->SceneGuide(); }
+    // The panel on the screen; 0 when there is none.
+    static int Shown() {
+        for (int step = 1; step <= 34; ++step) {
+            const QQuickItem* panel = engine::FindItem(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup%1").arg(step));
+            if (panel && panel->isVisible()) return step;
+        }
+        return 0;
+    }
+    static bool IsDark() { return Child(View(ui::SceneGuideUI()), u"GuideMask")->isVisible(); }
+};
+
+TEST_F(Tutorial, GoesOnStepByStep) {
+    Open("1001");
+    const struct {
+        int step, next, shown;
+    } rows[] = {{0, 0, 0},    {1, 2, 0},    {3, 4, 0},   {4, 5, 0},   {5, 6, 6},   {6, 7, 7},     {9, 14, 0},    {10, 11, 11}, {13, 14, 0},
+                {20, 22, 0},  {23, 24, 0},  {26, 27, 0}, {27, 28, 28}, {28, 29, 29}, {29, 30, 0}, {33, 34, 0},   {34, 34, 0},  {100, 100, 0}, {-1, -1, 0}};
+    for (const auto& [step, next, shown] : rows) {
+        OpenAt(step);
+        Dispatch<HideSceneGuideSignal2UI>();
+        Pass(0.05);
+        EXPECT_EQ(Step(), next) << step;
+        EXPECT_EQ(Shown(), shown) << step;
+        EXPECT_EQ(IsDark(), shown > 0) << "the page can be used: " << step;
+    }
+}
+
+TEST_F(Tutorial, LeadsToTheFirstStoneOnAWall) {
+    engine::Inject<models::IUserModel>()->SceneGuide = 4;
+    Open("1001");
+    Pass(5);
+    EXPECT_EQ(Shown(), 4);
+    Look("guide-4");
+    Tap(Part("Left/Top_Layout/Tog_Move"));
+    EXPECT_FALSE(Child<engine::UIToggle>(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Move")->IsOn()) << "out of reach";
+    Tap(Part("Right/Rect/Btn_RightPopUp"));
+    Pass(1.5);
+    EXPECT_EQ(Shown(), 6);
+    Look("guide-6");
+    engine::Events::Broadcast("ProductViewsPopUp", false);
+    Pass(0.3);
+    EXPECT_EQ(Shown(), 7);
+    Look("guide-7");
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(Surface("CoreHT"))));
+    Pass(0.5);
+    EXPECT_EQ(Shown(), 9);
+    Look("guide-9");
+    Tap(Part("Bottom/Toggle_FourPiece"));
+    EXPECT_EQ(Surface("CoreHT")->Board()._schemeType, records::SchemeType::FourPiece);
+    EXPECT_EQ(Step(), 14);
+}
+
+TEST_F(Tutorial, EndsWithAChoice) {
+    for (const auto& [button, step, stays] : {std::tuple("LeanOver", 100, true), {"LeanMore", 0, false}}) {
+        Open("1001");
+        Part("Left/Bottom_Layout/Btn_Share")->setVisible(true);
+        OpenAt(33);
+        Look("guide-33");
+        Press(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup33/BuleAni/%1").arg(QLatin1String(button)));
+        Pass(0.2);
+        EXPECT_EQ(Step(), step);
+        EXPECT_FALSE(View(ui::SceneGuideUI()));
+        EXPECT_EQ(util::AppConst::InScene, stays);
+    }
+}
+
+}  // namespace
