@@ -3,12 +3,12 @@
 //
 // PlainGrid is the baseline: Qt Quick's own grid with the same cards.
 #include <benchmark/benchmark.h>
-#include <time.h>
 
 #include <QGuiApplication>
 #include <QPainter>
 #include <QTemporaryDir>
 
+#include "Frames.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Stage.h"
@@ -21,41 +21,6 @@ namespace {
 
 constexpr int kPictures = 60;
 QTemporaryDir* g_folder = nullptr;
-
-double Milliseconds() {
-    timespec time;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
-}
-
-class Frames : public QObject {
- public:
-    Frames() {
-        Stage* stage = Stage::Current();
-        connect(
-            stage, &QQuickWindow::afterSynchronizing, this, [this] { _from = Milliseconds(); }, Qt::DirectConnection);
-        connect(
-            stage, &QQuickWindow::frameSwapped, this,
-            [this] {
-                _drawing += Milliseconds() - _from;
-                _drawn = true;
-            },
-            Qt::DirectConnection);
-    }
-    double Next() {
-        _drawing = 0;
-        _drawn = false;
-        const double start = Milliseconds();
-        FrameLoop::Instance().Step();
-        Stage::Current()->update();
-        while (!_drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        return Milliseconds() - start - _drawing;
-    }
-
- private:
-    double _from = 0, _drawing = 0;
-    bool _drawn = false;
-};
 
 void FillCard(int index, QQuickItem* card) {
     Child<Picture>(card, u"Picture")->SetFile(g_folder->filePath(QStringLiteral("%1.jpg").arg(index % kPictures)));

@@ -1,0 +1,45 @@
+#pragma once
+#include <time.h>
+
+#include "engine/core/FrameLoop.h"
+#include "engine/ui/Stage.h"
+
+// Steps frames and tells what each costs the main thread, in milliseconds: everything but drawing.
+class Frames : public QObject {
+ public:
+    Frames() {
+        engine::Stage* stage = engine::Stage::Current();
+        connect(stage, &QQuickWindow::afterSynchronizing, this, [this] { _from = Milliseconds(); }, Qt::DirectConnection);
+        connect(
+            stage, &QQuickWindow::frameSwapped, this,
+            [this] {
+                _drawing += Milliseconds() - _from;
+                _drawn = true;
+            },
+            Qt::DirectConnection);
+    }
+    // `input` is what a person does in this frame.
+    double Next(const std::function<void()>& input = {}) {
+        _drawing = 0;
+        _drawn = false;
+        const double start = Milliseconds();
+        if (input) input();
+        engine::FrameLoop::Instance().Step();
+        engine::Stage::Current()->update();
+        while (!_drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        const double cost = Milliseconds() - start - _drawing;
+        worst = std::max(worst, cost);
+        return cost;
+    }
+    double worst = 0;
+
+    static double Milliseconds() {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return time.tv_sec * 1e3 + time.tv_nsec / 1e6;
+    }
+
+ private:
+    double _from = 0, _drawing = 0;
+    bool _drawn = false;
+};

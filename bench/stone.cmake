@@ -1,0 +1,1 @@
+stone_bench(stone DEPENDS app builtin standin Qt6::Test)

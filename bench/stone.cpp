@@ -1,0 +1,139 @@
+// Stones between the library and an open room: looking for the surface under the finger, a frame of a drag, and a frame
+// of a library of 5,000 stones that flies past. `median` and `worst` are milliseconds of the main thread, all but
+// drawing. Idle, the same page without a finger, is the baseline.
+#include <benchmark/benchmark.h>
+
+#include <QGuiApplication>
+#include <QTemporaryDir>
+#include <QtTest/QTest>
+
+#include "Frames.h"
+#include "app/MainContext.h"
+#include "data/SqlMgr.h"
+#include "data/VersionUpdateManager.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Grid.h"
+#include "models/Signals.h"
+#include "scene/core/SceneMgr.h"
+#include "standin/Standin.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::SqlMgr;
+using util::FileUtil, util::Util;
+
+namespace {
+
+constexpr char kRoom[] = "1002";  // the room with most triangles
+constexpr int kStones = 5000;
+
+QPoint Window(double x, double y) { return Stage::Current()->Canvas()->mapToScene({x, y}).toPoint(); }
+
+void Measure(benchmark::State& state, const std::function<void(int frame)>& input) {
+    Frames frames;
+    for (int i = 0; i < 60; ++i) frames.Next([&] { input(i); });
+    std::vector<double> times;
+    int frame = 60;
+    for (auto _ : state) {
+        times.push_back(frames.Next([&] { input(frame); }));
+        state.SetIterationTime(times.back() / 1000);
+        ++frame;
+    }
+    std::sort(times.begin(), times.end());
+    state.counters["median"] = times[times.size() / 2];
+    state.counters["worst"] = times.back();
+}
+
+void Idle(benchmark::State& state) {
+    Measure(state, [](int) {});
+}
+
+void Probe(benchmark::State& state) {
+    int i = 0;
+    for (auto _ : state) {
+        const QVector2D at(float(100 + i * 37 % 1400), float(100 + i * 53 % 1300));
+        benchmark::DoNotOptimize(Pointers::IsOverInterface(at));
+        benchmark::DoNotOptimize(scene::SceneMgr::Touched(at));
+        ++i;
+    }
+}
+
+void Drag(benchmark::State& state) {
+    Stage* stage = Stage::Current();
+    QTest::mousePress(stage, Qt::LeftButton, {}, Window(1700, 900));
+    Measure(state, [&](int i) { QTest::mouseMove(stage, Window(1100 + 400 * std::cos(i / 20.0), 800 + 500 * std::sin(i / 30.0))); });
+    QTest::mouseRelease(stage, Qt::LeftButton, {}, Window(-500, 800));
+}
+
+void Scroll(benchmark::State& state) {
+    auto grid = Child<RecyclingGrid>(ui::UIManager::Instance().ContainsKey(*ui::CommonProductViewUI().ViewType),
+                                     u"Library/Scroll View");
+    QQuickItem* flick = grid->childItems().first();
+    Measure(state, [&](int) {
+        if (!flick->property("moving").toBool())
+            QMetaObject::invokeMethod(flick, "flick", Q_ARG(double, 0), Q_ARG(double, -7000));
+    });
+    state.counters["stones"] = grid->Count();
+}
+
+BENCHMARK(Idle)->UseManualTime()->Iterations(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(Probe)->Unit(benchmark::kMicrosecond);
+BENCHMARK(Drag)->UseManualTime()->Iterations(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(Scroll)->UseManualTime()->Iterations(600)->Unit(benchmark::kMillisecond);
+
+// The platform's own stones again and again, all on the device.
+void FillLibrary() {
+    SqlMgr& sql = SqlMgr::Instance();
+    const auto stones = sql.QueryProductList("select * from TProduct where enter_id = '0' and category_id not in ('3', '12')");
+    const auto pictures = sql.QueryList<data::TProductMaterial>("select * from TProductMaterial");
+    for (const data::TProduct& stone : stones) {
+        FileUtil::ExtractZipFile(QStringLiteral(STONE_WORLD "/files/") + stone.download_zip, {},
+                                 util::PathIn(Util::ProductPath(), stone.id));
+    }
+    sql.Execute("update TProduct set _is_down = 1");
+    int id = 900'000'000;
+    for (int i = 0; i < kStones; ++i) {
+        const data::TProduct& stone = stones[i % stones.size()];
+        data::TProductMaterial copy = *std::find_if(pictures.begin(), pictures.end(), [&](const auto& p) {
+            return p.prod_id == stone.id.toInt();
+        });
+        copy.id = QString::number(++id);
+        sql.InsertTable(copy);
+    }
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    qputenv("QSG_RENDER_LOOP", "basic");
+    QGuiApplication application(argc, argv);
+    const QTemporaryDir device;
+    Device::Override(QStringLiteral("persistentPath"), device.path());
+    Device::Override(QStringLiteral("cachePath"), QString(device.path() + QStringLiteral("/cache")));
+    standin::Server server;
+    server.Use();
+    FrameLoop::Instance().SetManual(true);
+    app::RegisterTemplates();
+    Stage stage;
+    stage.show();
+    app::MainContext context;
+    data::VersionUpdateManager::Initialize();
+    const Task update = data::VersionUpdateManager::CheckUpdate(&context);
+    if (!FrameLoop::Instance().StepUntil([&] { return !update.Running(); }, 60)) return 1;
+
+    const auto room = SqlMgr::Instance().GetHouseSceneById(kRoom);
+    const QString package = QStringLiteral(STONE_WORLD "/files/") + room->package_android;
+    if (!FileUtil::ExtractZipFile(package, {}, util::PathIn(Util::ScenePath(), kRoom)).isEmpty()) return 1;
+    FillLibrary();
+    Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*room);
+    if (!FrameLoop::Instance().StepUntil([] { return util::AppConst::InScene; }, 60)) return 1;
+    ui::ViewManager::Instance().OpenSamePriority(ui::CommonProductViewUI());
+
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}
