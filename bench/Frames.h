@@ -27,12 +27,8 @@ class Frames : public QObject {
         engine::FrameLoop::Instance().Step();
         engine::Stage::Current()->update();
         while (!_drawn) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-        const double cost = Milliseconds() - start - _drawing;
-        worst = std::max(worst, cost);
-        return cost;
+        return Milliseconds() - start - _drawing;
     }
-    double worst = 0;
-
     static double Milliseconds() {
         timespec time;
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);

@@ -11,11 +11,13 @@
 #include "app/MainContext.h"
 #include "data/SqlMgr.h"
 #include "data/VersionUpdateManager.h"
+#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Grid.h"
 #include "models/Signals.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/materials/DraggingRaycast.h"
 #include "standin/Standin.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -66,6 +68,8 @@ void Probe(benchmark::State& state) {
 void Drag(benchmark::State& state) {
     Stage* stage = Stage::Current();
     QTest::mousePress(stage, Qt::LeftButton, {}, Window(1700, 900));
+    QTest::mouseMove(stage, Window(1600, 900));
+    if (!FirstOfType<scene::DraggingRaycast>(stage->Overlay())) return state.SkipWithError("there is no stone to drag");
     Measure(state, [&](int i) { QTest::mouseMove(stage, Window(1100 + 400 * std::cos(i / 20.0), 800 + 500 * std::sin(i / 30.0))); });
     QTest::mouseRelease(stage, Qt::LeftButton, {}, Window(-500, 800));
 }
@@ -130,9 +134,10 @@ int main(int argc, char** argv) {
     const QString package = QStringLiteral(STONE_WORLD "/files/") + room->package_android;
     if (!FileUtil::ExtractZipFile(package, {}, util::PathIn(Util::ScenePath(), kRoom)).isEmpty()) return 1;
     FillLibrary();
+    util::AppConst::SceneEnterCount = 10;  // nobody shows the visitor round
     Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*room);
     if (!FrameLoop::Instance().StepUntil([] { return util::AppConst::InScene; }, 60)) return 1;
-    ui::ViewManager::Instance().OpenSamePriority(ui::CommonProductViewUI());
+    Events::Broadcast("ProductViewsPopUp", true);
 
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();

@@ -21,7 +21,7 @@ namespace scene {
 namespace {
 
 const QVector2D kDelta(-99, 101);  // from the finger, which would hide the place
-const QColor kLit(0xFF, 0xDC, 0x78);
+const QColor kLit(0xFF, 0xE9, 0x9A);
 constexpr int kHeld = 10;          // what a drag adds to the lock of the camera
 
 bool IsRefused(const SceneProduct& product) {

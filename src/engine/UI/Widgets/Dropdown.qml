@@ -18,7 +18,7 @@ DropdownBase {
         x: 24; width: parent.width - 84
         anchors.verticalCenter: parent.verticalCenter
         text: root.caption + root.current
-        size: 28
+        size: 28; fontSizeMode: Text.HorizontalFit; minimumPixelSize: 22
         color: root.interactable ? Theme.text : Theme.off
     }
     Icon {

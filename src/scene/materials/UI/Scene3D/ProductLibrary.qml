@@ -14,9 +14,6 @@ Item {
     objectName: "Library"
     anchors.fill: parent
 
-    Rectangle { anchors.fill: parent; color: Theme.card }
-    MouseArea { anchors.fill: parent }  // the room behind it hears nothing
-
     UIInput {
         objectName: "InputField"
         x: 8; y: 12
