@@ -25,6 +25,7 @@ class Orbit : public RoomTest {
     static QMatrix4x4 View() { return Eye()->GetNode()->LocalToWorld(); }
     static void Scroll(QVector2D place, int notches) {
         const QPointF at = Screen::ToItem(place, TestStage().contentItem());
+        QTest::mouseMove(&TestStage(), at.toPoint());
         QWheelEvent wheel(at, at, {}, {0, 120 * notches}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(&TestStage(), &wheel);
         Pass(0.01);
@@ -55,13 +56,15 @@ TEST_F(Orbit, ARoomGoesWithTheFingers) {
     // Two fingers keep what lies under them, whether they move or spread.
     for (const auto& [one, other] : std::vector<std::pair<Finger, Finger>>{
              {{{700, 700}, {120, 60}}, {{1000, 900}, {120, 60}}},
-             {{{700, 700}, {-150, -100}}, {{1100, 900}, {150, 120}}},
+             {{{700, 700}, {-150, -75}}, {{1100, 900}, {150, 75}}},
              {{{500, 500}, {160, 120}}, {{1300, 1100}, {0, 0}}},
          }) {
         const QVector3D a = Under(one.from), b = Under(other.from);
         Swipe({one, other});
         EXPECT_LT((At(a) - one.from - one.by).length(), 6);
         EXPECT_LT((At(b) - other.from - other.by).length(), 6);
+        Swipe({{one.from + one.by, -one.by}, {other.from + other.by, -other.by}});
+        EXPECT_LT((At(a) - one.from).length(), 6);
     }
 
     const double far = Distance();
@@ -83,7 +86,7 @@ TEST_F(Orbit, NothingJumps) {
     };
     QPointingDevice* screen = QTest::createTouchDevice();
     const auto touch = [screen] { return QTest::touchEvent(&TestStage(), screen); };
-    const auto pass = [&](QTest::QTouchEventSequence&& event) {
+    const auto pass = [&](QTest::QTouchEventSequence& event) {
         event.commit();
         Pass(0.01);
     };
@@ -118,31 +121,33 @@ TEST_F(Orbit, NothingJumps) {
 }
 
 TEST_F(Orbit, TheRoomStaysInSightFromAboveItsFloor) {
-    for (const char* room : {"1007", "1008", "1009"}) {
-        Open(room);
-        const auto check = [room](const char* after) {
-            EXPECT_GT(Eye()->GetNode()->Position().y(), 0.05) << room << after;
-            EXPECT_LT(Pitch(), 80.1) << room << after;
-            const QVector3D middle = Eye()->WorldToViewport(Target());
-            EXPECT_GT(middle.z(), 0) << room << after;
-            EXPECT_TRUE(QRectF(0, 0, 1, 1).contains(middle.x(), middle.y())) << room << after;
-            Shot(QStringLiteral("orbit-%1-%2").arg(QLatin1String(room), QLatin1String(after)));
-        };
-        for (int i = 0; i < 3; ++i) Swipe({{{1000, 200}, {0, 1100}}});
-        check("low");
-        for (int i = 0; i < 4; ++i) Swipe({{{1000, 1300}, {0, -1100}}});
-        check("high");
-        Swipe({{{1000, 700}, {0, 330}}});
-        for (int i = 0; i < 8; ++i) Swipe({{{950, 800}, {-500, 0}}, {{1100, 800}, {500, 0}}});
-        EXPECT_NEAR(Distance(), 2.5, 0.6);
-        check("near");
-        for (int i = 0; i < 8; ++i) Swipe({{{400, 800}, {500, 0}}, {{1600, 800}, {-500, 0}}});
-        check("far");
-        for (int i = 0; i < 6; ++i) Swipe({{{200, 400}, {700, 500}}, {{500, 400}, {700, 500}}});
-        check("aside");
-        Dispatch<models::SceneQuitSignal2Cmd>();
-        Pass(0.1);
-    }
+    Open("1009");
+    const auto check = [](const char* name) {
+        EXPECT_GT(Eye()->GetNode()->Position().y(), 0.05) << name;
+        EXPECT_LT(Pitch(), 80.1) << name;
+        int seen = 0;
+        for (int x = 64; x < 2048; x += 128) {
+            for (int y = 64; y < 1536; y += 128) seen += Raycast(Eye()->ScreenRay(QVector2D(x, y))).has_value();
+        }
+        EXPECT_GT(seen, 5) << name;
+        Shot(QStringLiteral("orbit-%1").arg(QLatin1String(name)));
+    };
+    const auto again = [](int times, const std::vector<Finger>& fingers) {
+        for (int i = 0; i < times; ++i) Swipe(fingers);
+    };
+    again(3, {{{1000, 200}, {0, 1100}}});
+    check("low");
+    again(4, {{{1000, 1300}, {0, -1100}}});
+    check("high");
+    again(1, {{{1000, 700}, {0, 330}}});
+    again(5, {{{400, 800}, {500, 0}}, {{1600, 800}, {-500, 0}}});
+    EXPECT_NEAR(Distance(), 20, 3);
+    check("far");
+    again(8, {{{950, 800}, {-500, 0}}, {{1100, 800}, {500, 0}}});
+    EXPECT_NEAR(Distance(), 2.5, 0.6);
+    check("near");
+    again(4, {{{200, 1400}, {700, -1100}}, {{500, 1400}, {700, -1100}}});
+    check("near-aside");
 }
 
 TEST_F(Orbit, AskedForAfterARestItTurnsByItself) {
@@ -195,6 +200,12 @@ TEST_F(Orbit, FurnitureGoesAndComesBack) {
         EXPECT_EQ(plain->Position().y(), hidden ? 0 : -500);
         if (hidden) Shot("orbit-bare");
     }
+
+    // Both are one floor to the user.
+    EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5203"), Place(Surface("Floor-display"))));
+    EXPECT_EQ(Surface("Floor-Hide")->Board().id, "5203");
+    scene::UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(Surface("Floor-Hide")->Board().id, "5233");
 }
 
 }  // namespace

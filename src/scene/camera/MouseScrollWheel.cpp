@@ -29,6 +29,10 @@ MouseScrollWheel::MouseScrollWheel(Camera* camera) : RoomLook(camera->GetNode(),
         SetEnabled(false);
         return;
     }
+    // Its middle: from the edges, and from high above them, one would look past the room.
+    _reach = room->Light().room;
+    const QVector3D edge = _reach.Size() / 8;
+    _reach = {_reach.min + QVector3D(edge.x(), 0, edge.z()), _reach.max - QVector3D(edge.x(), 4 * edge.y(), edge.z())};
     _view = ViewFrom(camera->GetNode(), target);
     if (const Node* other = room->Find(QStringLiteral("AutoCamera"))) _autoView = ViewFrom(other, target);
     Place();
@@ -128,13 +132,12 @@ void MouseScrollWheel::Hold(QVector2D before, QVector2D now, float scale) {
 }
 
 void MouseScrollWheel::Place() {
-    Node* eye = _camera->GetNode();
-    const Bounds& room = eye->GetScene()->Light().room;
-    for (int k = 0; k < 3; ++k) _view.pivot[k] = std::clamp(_view.pivot[k], room.min[k], room.max[k]);
+    for (int k = 0; k < 3; ++k) _view.pivot[k] = std::clamp(_view.pivot[k], _reach.min[k], _reach.max[k]);
     _view.distance = std::clamp(_view.distance, kNearest, kFarthest);
-    const float floor = (room.min.y() + kOverFloor - _view.pivot.y()) / _view.distance;
+    const float floor = (_reach.min.y() + kOverFloor - _view.pivot.y()) / _view.distance;
     const float lowest = std::max(kLowest, qRadiansToDegrees(std::asin(std::clamp(floor, -1.0f, 1.0f))));
     _view.pitch = std::clamp(_view.pitch, lowest, kHighest);
+    Node* eye = _camera->GetNode();
     eye->SetRotation(QQuaternion::fromEulerAngles(_view.pitch, _view.yaw, 0));
     eye->SetPosition(_view.pivot - eye->Forward() * _view.distance);
 }
