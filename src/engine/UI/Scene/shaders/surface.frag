@@ -15,9 +15,20 @@ vec3 mirrored(vec3 m, float blur)
     return s * s * light.y;
 }
 
+// Seen at a grazing angle a pixel covers a strip of the picture, and the renderer takes one as coarse as the strip is long.
+// Halfway between its length and its width veins and joints stay sharp, and still do not shimmer.
+float sharper(vec2 uv)
+{
+    vec2 size = vec2(textureSize(picture, 0));
+    vec2 a = dFdx(uv) * size, b = dFdy(uv) * size;
+    float aa = dot(a, a) + 1e-9, bb = dot(b, b) + 1e-9;
+    return -min(0.25 * log2(max(aa, bb) / min(aa, bb)), 1.0);
+}
+
 void MAIN()
 {
-    vec4 stone = texture(picture, vec2(at.x, 1.0 - at.y), -0.5);
+    vec2 uv = vec2(at.x, 1.0 - at.y);
+    vec4 stone = texture(picture, uv, sharper(uv) - 0.5);
     stone *= tint;
     if (light.z > 0.5) {
         FRAGCOLOR = vec4(stone.rgb, stone.a * base.a);
