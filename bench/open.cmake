@@ -1,0 +1,1 @@
+stone_bench(open DEPENDS app builtin standin)
