@@ -40,7 +40,7 @@ class IScenePageModel {
     virtual std::vector<data::TScene> GetWallSizeList(const SceneQuery& query) = 0;   // the same, by size and layout of the wall
     virtual std::vector<data::TScene> GetSceneList(const SceneQuery& query) = 0;      // any scenes, latest change first
     virtual std::vector<data::TScene> GetSceneCusteList() = 0;
-    virtual int GetSceneDownCount(int isDown) = 0;  // 1 when the public library has such a scene, else 0
+    virtual int GetSceneDownCount(int isDown) = 0;  // 1 when the public library has such a scene for this device, else 0
     virtual std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style) = 0;
 
     // Filter and sort entries. The first one restricts nothing.

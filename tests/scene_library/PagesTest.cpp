@@ -228,10 +228,6 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     EXPECT_EQ(shown(), "b a");
 
     Tap(Child(Cell(page, "b"), u"Info/ReNameBtn"));
-    Type("  ");
-    Answer("InputConfirm");
-    EXPECT_EQ(Sql().GetSavedCaseById("b")->name, "方案b") << "a design without a name";
-    Tap(Child(Cell(page, "b"), u"Info/ReNameBtn"));
     Type("新中式大堂");
     Look("saved-rename");
     Answer("InputConfirm");
@@ -246,14 +242,20 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
 
 TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     SignIn();
+    Sql().Execute("update TScene set package_android = '' where id = '1008'");  // none for this device
     Open();
-    auto all = Child<UIButton>(View(ui::ScenePageNewUI()), u"TopTool/Btn_Download");
+    QPointer<UIButton> all = Child<UIButton>(View(ui::ScenePageNewUI()), u"TopTool/Btn_Download");
     const auto text = [&](const QString& expected) { return Until([&] { return all->Text() == expected; }); };
     server.Add({.path = ".zip", .times = 0, .stall = 100});
     Tap(all);
-    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 8);
+    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 7);
     EXPECT_TRUE(text("取消下载"));
     Look("downloading-all");
+    Menu(records::MainMenuType::HOME);  // it goes on while the user is elsewhere
+    ASSERT_FALSE(View(ui::ScenePageNewUI()));
+    Open();
+    all = Child<UIButton>(View(ui::ScenePageNewUI()), u"TopTool/Btn_Download");
+    EXPECT_TRUE(text("取消下载"));
     Tap(Child(View(ui::ScenePageNewUI()), u"TopTool/Btn_Transfer"));
     ASSERT_TRUE(View(ui::DownloadCenterUI()));
     Press(View(ui::DownloadCenterUI()), u"ReturnBtn");

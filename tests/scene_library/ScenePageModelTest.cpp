@@ -16,6 +16,7 @@ class ScenePageModelTest : public DataTest {
         TScene scene;
         scene.id = id;
         scene.belong_id = scene.is_public = 1;
+        scene.package_android = "room.zip";
         scene.function_id = ",1,";
         scene.created_at = id.toInt();
         change(scene);

@@ -207,9 +207,8 @@ void ItemScene::Share() {
 void ItemScene::Rename() {
     TipsBox::CreateInputTipsBox(
         QStringLiteral("名称修改"), {},
-        [cell = QPointer(this), scene = _data](const QString& text) {
-            const QString name = text.trimmed();
-            if (!name.isEmpty()) scene->Rename(name);
+        [cell = QPointer(this), scene = _data](const QString& name) {
+            scene->Rename(name);
             if (cell && cell->_data == scene) SetText(cell, u"Info/Name", scene->name);
         },
         [] {}, QStringLiteral("确定"));

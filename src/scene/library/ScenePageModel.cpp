@@ -126,7 +126,8 @@ std::vector<TScene> ScenePageModel::GetSceneCusteList() {
 }
 
 int ScenePageModel::GetSceneDownCount(int isDown) {
-    return int(GetSceneAllList({.down = isDown, .limit = 1}).size());
+    const auto scenes = GetSceneAllList({.down = isDown});
+    return std::any_of(scenes.begin(), scenes.end(), [](const TScene& scene) { return !scene.PackageUrl().isEmpty(); });
 }
 
 std::vector<TArTemplate> ScenePageModel::GetArList(const TDict& type, const TDict& style) {

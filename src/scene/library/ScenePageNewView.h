@@ -43,7 +43,7 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     engine::Task RefreshDownloadLater();
 
     int _openTime = 0;
-    bool _downloadsAll = false;
+    static inline bool _downloadsAll = false;  // goes on while the page is closed
     engine::Task _refreshing;
     engine::Inject<models::IScenePageModel> _model;
     engine::Inject<models::IHomePageModel> _home;
