@@ -1,5 +1,8 @@
 #include "engine/scene/Screen.h"
+#include "scene/camera/Register.h"
 #include "scene/materials/DraggingRaycast.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/workspace/Register.h"
 #include "scene_materials/Library.h"
 
 using namespace scene;
@@ -53,17 +56,28 @@ class Finger {
     QPointF _at;
 };
 
+// On the page of the open room, whose library makes way for the stone.
 class Drags : public StoneLibrary {
  protected:
+    Drags() {
+        static const bool registered = (RegisterCamera(), RegisterShortcuts(), RegisterWorkspace(), true);
+        EXPECT_TRUE(registered);
+        BindWorkspace(context);
+        util::AppConst::SceneEnterCount = 10;  // its visitor knows it
+    }
     void Start(const QString& room) {
         for (const char* id : {"5219", "5220", "5226"}) Stone(id);
         Open(room);
-        TakeLog();
-        tab = Tab(ui::CommonProductViewUI());
+        tab = View(ui::CommonProductViewUI());
         ASSERT_TRUE(tab);
-        Events::Add("ProductViewsPopUp", &place, [this](bool open) { place.setVisible(open); });
+        Tap(Part(u"Right/Rect/Btn_RightPopUp"));
+        Pass(0.4);
+        ASSERT_TRUE(IsLibraryOpen());
         Events::Add("main camera rotate", &place, [this](int weight) { weights += weight; });
+        TakeLog();
     }
+    static QQuickItem* Part(QStringView path) { return engine::Child(View(ui::Scene3dHomeViewUI()), path); }
+    static bool IsLibraryOpen() { return Part(u"Right/Rect")->x() < 10; }
     QPointF Cell(int index) const {
         const QQuickItem* cell = Grid(tab)->Cell(index);
         return cell->mapToItem(TestStage().Canvas(), cell->boundingRect().center());
@@ -77,7 +91,7 @@ class Drags : public StoneLibrary {
     }
     static QQuickItem* Picture() { return engine::FirstOfType<DraggingRaycast>(TestStage().Overlay()); }
     static bool Lit(const ReviseMesh* surface) {
-        return surface->GetNode()->GetMaterial()->GetColour() != QColor(Qt::white);
+        return surface->GetNode()->GetMaterial()->GetColour() == DraggingRaycast::kLight;
     }
     static bool AnyLit() {
         const auto surfaces = Manager().Surfaces();
@@ -96,7 +110,8 @@ TEST_F(Drags, AStoneFallsOnTheSurfaceThatLitUp) {
     const QVector2D onFloor = Place(floor), onWall = Place(wall);
     Look("library");
     Take();
-    EXPECT_FALSE(place.isVisible());
+    Pass(0.4);
+    EXPECT_FALSE(IsLibraryOpen());
     EXPECT_LT(weights, 0);
     finger.Carry(onFloor);
     EXPECT_TRUE(Lit(floor));
@@ -108,11 +123,12 @@ TEST_F(Drags, AStoneFallsOnTheSurfaceThatLitUp) {
     const QString before = floor->Board().id;
     finger.Up();
     EXPECT_FALSE(Picture() || AnyLit());
-    EXPECT_TRUE(place.isVisible());
+    Pass(0.4);
+    EXPECT_TRUE(IsLibraryOpen());
     EXPECT_EQ(weights, 0);
     EXPECT_EQ(floor->Board().id, before);
     EXPECT_EQ(wall->Board().name, Name(0));
-    EXPECT_TRUE(Manager().replaceStone);
+    Until([] { return Manager().textures.IsQuiet(); });
     Look("laid");
 }
 
@@ -163,14 +179,14 @@ TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
         (finger.Carry(way, 1), ...);
         finger.Up();
         EXPECT_FALSE(Picture() || AnyLit());
-        EXPECT_TRUE(place.isVisible());
+        Pass(0.4);
+        EXPECT_TRUE(IsLibraryOpen());
         EXPECT_EQ(weights, 0);
         return Manager().GetSceneInfo() == before;
     };
     EXPECT_TRUE(drop(onFloor, QVector2D(-400, 700)));  // beyond the screen
     EXPECT_TRUE(drop(onFloor, QVector2D(900, 4000)));
-    Events::Remove("ProductViewsPopUp", &place);
-    EXPECT_TRUE(drop(onFloor, QVector2D(1700, 700)));  // back on the library
+    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));  // on the tools
     Manager()._itemDragMode = ItemDraggingMode::Process;  // a tool would take it
     EXPECT_TRUE(drop(onFloor));
     Manager()._itemDragMode = ItemDraggingMode::ChangeMaterial;
@@ -216,7 +232,10 @@ TEST_F(Drags, RoomsOfFurnitureTakeNoPaintings) {
     Start("1009");
     PutOwn("p", "山水", "山水画", "3", 1);
     SignIn();
-    tab = Tab(ui::CustomizeProductViewUI());
+    Tap(Part(u"Right/Rect/Menu/Tog_Customize"));
+    tab = View(ui::CustomizeProductViewUI());
+    ASSERT_TRUE(tab);
+    Pass(0.05);
     finger.Down(Cell(0));
     finger.To(Cell(0) - QPointF(300, 0));
     EXPECT_FALSE(Picture());

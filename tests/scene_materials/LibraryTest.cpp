@@ -60,7 +60,7 @@ TEST_F(Tabs, DropDownsChipsAndSearchAgree) {
     Child<engine::UIInput>(tab, u"Library/InputField")->SetFocused(false);
     EXPECT_EQ(Shown(tab), "玛瑙");
     EXPECT_FALSE(Chip(tab, "白色")->IsOn());
-    Pass(0.05);
+    Look("library-search");
     Tap(Child(tab, u"Library/InputField/Button_Clear"));
     EXPECT_EQ(Shown(tab), "雪花白");  // white marble, as before
     Choose(tab, "Color", "绿色");

@@ -21,7 +21,6 @@ namespace scene {
 namespace {
 
 const QVector2D kDelta(-99, 101);  // from the finger, which would hide the place
-const QColor kLit(0xFF, 0xE9, 0x9A);
 constexpr int kHeld = 10;          // what a drag adds to the lock of the camera
 
 bool IsRefused(const SceneProduct& product) {
@@ -85,7 +84,7 @@ void DraggingRaycast::Light(ReviseMesh* surface) {
     };
     if (_raycastMesh) colour(_raycastMesh, Qt::white);
     _raycastMesh = surface;
-    if (surface) colour(surface, kLit);
+    if (surface) colour(surface, kLight);
 }
 
 void DraggingRaycast::mouseReleaseEvent(QMouseEvent* event) {

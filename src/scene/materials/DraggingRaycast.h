@@ -17,6 +17,7 @@ void ShowProduct(ui::UIRawImage& picture, const records::SceneProduct& product);
 class DraggingRaycast : public QQuickItem {
     Q_OBJECT
  public:
+    static inline const QColor kLight{0xFF, 0xE9, 0x9A};
     explicit DraggingRaycast(QQuickItem* parent = nullptr);
     ~DraggingRaycast() override { Light(nullptr); }
 
