@@ -86,9 +86,11 @@ QJsonObject GltfJson(const QByteArray& glb) {
     return QJsonDocument::fromJson(Chunk(glb, kJson)).object();
 }
 
+QByteArray GltfData(const QByteArray& glb) { return Chunk(glb, kBinary); }
+
 std::vector<Entry> GltfPictures(const QByteArray& glb) {
     const QJsonObject json = GltfJson(glb);
-    const QByteArray data = Chunk(glb, kBinary);
+    const QByteArray data = GltfData(glb);
     std::vector<Entry> pictures;
     for (const QJsonValue& image : json["images"].toArray()) {
         const QJsonValue view = json["bufferViews"][image["bufferView"].toInt()];

@@ -23,6 +23,7 @@ QByteArray Smaller(const QString& path, int side);
 // The JSON of a binary glTF file, and its pictures by name as they lie in the file.
 QJsonObject GltfJson(const QByteArray& glb);
 std::vector<Entry> GltfPictures(const QByteArray& glb);
+QByteArray GltfData(const QByteArray& glb);
 // A binary glTF file with this JSON and this data.
 QByteArray Gltf(const QJsonObject& json, const QByteArray& data = {});
 

@@ -45,10 +45,30 @@ QByteArray FloorPlan(const QByteArray& glb) {
     return Drawing({QPolygonF(QRectF(low * 1000, high * 1000))});
 }
 
+// The stone of the main wall can be taken away: there is plaster behind it.
+QByteArray Loosen(const QByteArray& glb) {
+    QJsonObject json = GltfJson(glb);
+    QJsonArray nodes = json["nodes"].toArray();
+    for (int parent = 0, count = int(nodes.size()); parent < count; ++parent) {
+        QJsonObject node = nodes[parent].toObject();
+        if (node["name"] != "Walls") continue;
+        QJsonArray children = node["children"].toArray();
+        for (QJsonValueRef child : children) {
+            if (!nodes.at(child.toInt())["name"].toString().startsWith("Core")) continue;
+            nodes.append(QJsonObject{{"name", "Deletable"}, {"children", QJsonArray{QJsonValue(child)}}});
+            child = int(nodes.size()) - 1;
+        }
+        node["children"] = children;
+        nodes[parent] = node;
+    }
+    json["nodes"] = nodes;
+    return Gltf(json, GltfData(glb));
+}
+
 QByteArray ScenePackage(const Art& art, const Room& room) {
     const QString folder = art.folder + "rooms/";
     const QByteArray glb = Read(folder + room.files.room);
-    std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(glb)},
+    std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(Loosen(glb))},
                                {room.files.thumb, Read(folder + room.files.thumb)}};
     for (const QString& effect : room.effects)
         entries.push_back({effect, util::FileUtil::Encrypt(EffectBundle(effect))});

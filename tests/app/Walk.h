@@ -1,0 +1,90 @@
+#pragma once
+#include "app/Launch.h"
+#include "app/MainContext.h"
+#include "data/SqlMgr.h"
+#include "engine/core/Object.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Widgets.h"
+#include "home/MainMenuView.h"
+#include "net/Downloaders.h"
+#include "scene/library/ItemScene.h"
+#include "standin/Standin.h"
+#include "testing/Testing.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/HttpConst.h"
+
+using namespace engine;
+using namespace testing_ui;
+
+// The whole application in the real window, against the real server, as a person uses it.
+class Walk : public testing::Test {
+ protected:
+    void SetUp() override {
+        app::RegisterTemplates();
+        TestStage();
+        server.Use();
+    }
+    void TearDown() override {
+        Quit();
+        Device::Override("reachability", {});
+    }
+
+    void Begin() {
+        launch = app::Launch::Start([this] {
+            context = std::make_unique<app::MainContext>();
+            context->Launch();
+        });
+    }
+    // As when the application is closed: what is in memory is gone, files stay.
+    void Quit() {
+        net::SceneDownloader::Instance().AbortAll();
+        net::ProductDownloader::Instance().AbortAll();
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+        for (QQuickItem* item : TestStage().Overlay()->childItems()) Destroy(item);
+        context.reset();
+        Pass(0.1);
+        delete &net::SceneDownloader::Instance();
+        delete &net::ProductDownloader::Instance();
+        delete &data::SqlMgr::Instance();
+    }
+
+    static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(*page.ViewType); }
+    static bool Arrives(const ui::BaseUI& page, double seconds = 30) {
+        return Until([&] { return View(page) && View(page)->isVisible(); }, seconds);
+    }
+    static ui::TipsBox* Box() { return FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
+    // Waits until the pictures on the screen are there, so that a person sees what a user sees.
+    static void Look(const char* name) {
+        Until([] { return !AnyWaiting(TestStage().Canvas()); }, 10);
+        Pass(0.5);
+        Shot(QStringLiteral("walk-") + QLatin1String(name));
+    }
+
+    static bool AnyWaiting(QQuickItem* item) {
+        QQuickItem* canvas = TestStage().Canvas();
+        if (!item->isVisible() || !canvas->boundingRect().intersects(item->mapRectToItem(canvas, item->boundingRect().united(item->childrenRect())))) return false;
+        if (auto picture = qobject_cast<Picture*>(item); picture && picture->Waiting()) return true;
+        const auto children = item->childItems();
+        return std::any_of(children.begin(), children.end(), AnyWaiting);
+    }
+
+    static void Press(const ui::BaseUI& page, QStringView path) { Tap(Child(View(page), path)); }
+    static void Write(const ui::BaseUI& page, QStringView path, const QString& text) {
+        Press(page, path);
+        Type(text);
+    }
+    static void Answer(const char* button) { Tap(Child(Box(), QStringLiteral("Content/Button_%1").arg(QLatin1String(button)))); }
+    // The cell of a scene that is on the screen.
+    static scene::ItemScene* Cell(const QString& id) {
+        for (auto* cell : TestStage().findChildren<scene::ItemScene*>()) {
+            if (InService(cell) && cell->isVisible() && cell->GetId() == id) return cell;
+        }
+        return nullptr;
+    }
+
+    standin::Server server;
+    QPointer<app::Launch> launch;
+    std::unique_ptr<app::MainContext> context;
+};
