@@ -60,7 +60,8 @@ Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, Scheme
         return result;
     }
     const QColor cross = records::GraniteSettingData::Instance().ColourOf(board.crossLineColor);
-    const QString key = board.texUrl + Word(board, scheme, cross) + board._info;
+    const QString source = isOwn ? QString::number(own->Image().cacheKey()) : board.texUrl;
+    const QString key = source + Word(board, scheme, cross) + board._info;
     if (const TexturePtr shown = GetCacheTex(key)) {
         result.Finish(shown);
         return result;
@@ -74,10 +75,10 @@ Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, Scheme
     }
 
     // A worker gets a picture of its own; the pixels are shared.
-    const TexturePtr source = isOwn ? std::make_shared<Texture>(own->Image(), own->Name()) : nullptr;
+    const TexturePtr copy = isOwn ? std::make_shared<Texture>(own->Image(), own->Name()) : nullptr;
     const int most = util::AppConst::MAX_TEX_PIXEL();
     _cache->coming.insert(key, result);
-    engine::OnWorker([=] { return Compose(board, scheme, source, cross, most); })
+    engine::OnWorker([=] { return Compose(board, scheme, copy, cross, most); })
         .Then([this, result, key, cache = std::weak_ptr(_cache)](const TexturePtr& laid) {
             if (laid) laid->SetName(key);
             if (!cache.expired()) {

@@ -31,23 +31,25 @@ bool IsPiece(const ReviseMesh& target) {
     return target.Type() == ReviseType::Hp || target.Type() == ReviseType::WaveGuideMesh;
 }
 
-// A tool that has changed a surface leaves one step of undo when it ends.
-class EditState : public OperateState {
- public:
-    void Quit() override {
-        if (!_target) return;
-        const UndoRedoMgr::Step step;
-        for (ReviseMesh* mesh : _target->Together()) mesh->PutBoardCommand();
-    }
+// What the edit does to the surface, and to all that change with it, is one step of undo.
+void Keep(ReviseMesh& target) {
+    for (ReviseMesh* mesh : target.Together()) mesh->SaveCurrentMeshInfo();
+}
+void Record(ReviseMesh& target) {
+    const UndoRedoMgr::Step step;
+    for (ReviseMesh* mesh : target.Together()) mesh->PutBoardCommand();
+}
 
- protected:
-    // What changes with the target is kept as it is now.
-    void Keep(ReviseMesh& target) {
-        _target = &target;
-        for (ReviseMesh* mesh : target.Together()) mesh->SaveCurrentMeshInfo();
+// A tap turns one surface of a group; a floor that is there twice is one floor.
+void Turn(ReviseMesh& target) {
+    const UndoRedoMgr::Step step;
+    for (ReviseMesh* mesh : target.Together()) {
+        if (mesh != &target && mesh->InGroup()) continue;
+        mesh->SaveCurrentMeshInfo();
+        mesh->RotateMeshUV(45);
+        mesh->PutBoardCommand();
     }
-    QPointer<ReviseMesh> _target;
-};
+}
 
 class OperateNone : public OperateState {
  public:
@@ -59,11 +61,12 @@ class OperateNone : public OperateState {
     }
 };
 
-class OperateMove : public EditState {
+class OperateMove : public OperateState {
  public:
     OperateMove() { HoldCamera(kLocked); }
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (!CanMove(target)) return;
+        _target = &target;
         Keep(target);
         target._lastDrag = {event.worldPosition, event.worldNormal};
     }
@@ -72,10 +75,14 @@ class OperateMove : public EditState {
         target.OnDragMovingTextrue(event);
         for (ReviseMesh* mesh : target.Together()) mesh->Follow(target);
     }
-    void OnEndDrag(const PointerEvent&, ReviseMesh&) override { Events::Broadcast("MoveProductEnd"); }
+    void OnEndDrag(const PointerEvent&, ReviseMesh&) override {
+        if (_target) Record(*_target);
+        _target = nullptr;
+        Events::Broadcast("MoveProductEnd");
+    }
     void Quit() override {
         HoldCamera(kFree);
-        EditState::Quit();
+        if (_target) Record(*_target);
     }
 
  private:
@@ -85,6 +92,7 @@ class OperateMove : public EditState {
         ui::TipsBox::CreatTipbox(QStringLiteral("该产品不能移动纹理"));
         return false;
     }
+    QPointer<ReviseMesh> _target;  // whose picture moves
 };
 
 class OperateRotate : public OperateState {
@@ -98,8 +106,7 @@ class OperateRotate : public OperateState {
             auto node = static_cast<Node*>(pattern->Carrier());
             node->SetLocalRotation(node->LocalRotation() * QQuaternion::fromAxisAndAngle(0, 0, 1, 45));
         } else {
-            target.SaveCurrentMeshInfo();
-            target.RotateMeshUV(45);
+            Turn(target);
         }
         Events::Broadcast("RotateProductEnd");
     }
@@ -128,22 +135,15 @@ class OperateSelectedHp : public OperateState {
     }
 };
 
-class OperateSelectedHpRotate : public EditState {
+class OperateSelectedHpRotate : public OperateState {
  public:
     OperateSelectedHpRotate() { HoldCamera(kLocked); }
-    void OnClick(const PointerEvent&, ReviseMesh& target) override {
-        Keep(target);
-        target.RotateMeshUV(45);
-    }
-    void Quit() override {
-        EditState::Quit();
-        HoldCamera(kFree);
-    }
+    void OnClick(const PointerEvent&, ReviseMesh& target) override { Turn(target); }
+    void Quit() override { HoldCamera(kFree); }
 };
 
-class OperateTile : public EditState {
-    void OnClick(const PointerEvent& event, ReviseMesh& target) override {
-        Keep(target);
+class OperateTile : public OperateState {
+    void OnClick(const PointerEvent& event, ReviseMesh&) override {
         Manager().ClickApplyTileProduct(event);
         Manager()._operateSystem.SetState(OperateType::None);
     }

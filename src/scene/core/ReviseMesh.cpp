@@ -96,7 +96,7 @@ void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
     _applyBoard = std::move(board);
     // On furniture the grain runs along the longer side.
     const bool isUpright = SceneMgr::Instance().IsFurniture() && _applyBoard.width < _applyBoard.height;
-    _degree = isUpright ? degree + 90 : degree;
+    _degree = isUpright ? degree + (_isPlane ? 90 : 45) : degree;
     Reset();
     PutBoardCommand();
     SetColor(Qt::white);
@@ -120,7 +120,7 @@ void ReviseMesh::Reset() {
 }
 
 void ReviseMesh::Revert(const MeshInfo& info) {
-    if (info._hide) Hide();
+    SetHidden(info._hide);
     if (_hide) return;
     _applyBoard = info.board;
     _degree = info.rotateDegree;
@@ -147,8 +147,9 @@ void ReviseMesh::ShowBoard() {
         .textures.GetBoardTextrue(_applyBoard, _applyBoard._schemeType, isOwn ? _ownPicture : nullptr)
         .Then(this, [this, request, isOwn](const TexturePtr& picture) {
             const auto material = GetNode()->GetMaterial();
-            if (request != _request || !material || (!picture && !isOwn)) return;
+            if (request != _request || !material) return;
             _shown = request;
+            if (!picture && !isOwn) return;  // what lies there stays
             if (_customShader)
                 material->SetShader(_applyBoard.hollow == 1 ? QStringLiteral("Custom/RotateUVs")
                                                             : QStringLiteral("Custom/RotateUVsScene"));
@@ -222,33 +223,21 @@ void ReviseMesh::PlaceFlat() {
     GetNode()->GetMesh()->SetUv(std::move(uv));
 }
 
-// Solid things keep their own UVs; the picture is scaled, and turned by quarters.
+// Solid things keep their own UVs; the picture is scaled to its true size, and turned by quarters.
 void ReviseMesh::PlaceSolid() {
-    const auto material = GetNode()->GetMaterial();
-    QVector2D scale(1, 1);
-    if (_applyBoard.width > 0 && _applyBoard.height > 0 && !IsUntouched()) {
-        scale = {float(_ownSize.width()) / float(_applyBoard.width), float(_ownSize.height()) / float(_applyBoard.height)};
-        switch (_applyBoard._schemeType) {
-            case SchemeType::CrossStitch:
-            case SchemeType::SeamLess:
-                scale *= 0.25f;
-                break;
-            case SchemeType::Disorder:
-            case SchemeType::FourPiece:
-            case SchemeType::CrissCross:
-                scale *= 0.5f;
-                break;
-            default:
-                if (SceneMgr::Instance().Scene().function_id == u",31,") scale = {1, 1};
-        }
-    }
-    material->SetScale(kPicture, scale);
-    material->SetOffset(kPicture, _moveDelta.toVector2D());
+    const int quarters = int(std::lround(_degree / 45)) & 3;
     std::vector<QVector2D> uv = _defaultUV;
-    for (int quarter = int(std::lround(_degree / 45)) & 3; quarter > 0; --quarter) {
+    for (int i = 0; i < quarters; ++i) {
         for (QVector2D& p : uv) p = {1 - p.y(), p.x()};
     }
     GetNode()->GetMesh()->SetUv(std::move(uv));
+    const auto material = GetNode()->GetMaterial();
+    if (!material) return;
+    const QSizeF own = quarters % 2 ? _ownSize.transposed() : _ownSize, shown = TextureUtil::Shown(_applyBoard);
+    const bool isFitted = shown.isEmpty() || SceneMgr::Instance().Scene().function_id == u",31,";
+    material->SetScale(kPicture, isFitted ? QVector2D(1, 1)
+                                          : QVector2D(float(own.width() / shown.width()), float(own.height() / shown.height())));
+    material->SetOffset(kPicture, _moveDelta.toVector2D());
 }
 
 void ReviseMesh::DragMoveUV(QVector3D delta) {
@@ -277,13 +266,20 @@ void ReviseMesh::RotateMeshUV(float degrees) {
     if (_shown == _request) Place();
 }
 
+void ReviseMesh::SetHidden(bool hidden) {
+    if (std::exchange(_hide, hidden) != hidden) GetNode()->SetActive(!hidden);
+}
+
 void ReviseMesh::Hide() {
+    const UndoRedoMgr::Step step;
     const auto hide = [](ReviseMesh* mesh) {
-        mesh->_hide = true;
-        mesh->GetNode()->SetActive(false);
+        mesh->SaveCurrentMeshInfo();
+        mesh->SetHidden(true);
+        mesh->PutBoardCommand();
     };
-    if (!CheckName(ModelNamingRules::DeleteSet)) return hide(this);
-    for (const Node* node : GetNode()->ParentNode()->Children()) {
+    const Node* set = CheckName(ModelNamingRules::DeleteSet) ? GetNode()->ParentNode() : nullptr;
+    if (!set) return hide(this);
+    for (const Node* node : set->Children()) {
         if (auto mesh = engine::GetComponent<ReviseMesh>(node)) hide(mesh);
     }
 }

@@ -81,6 +81,7 @@ class ReviseMesh : public engine::PointerTarget {
     void SaveMaterialTexture();  // what the room has there by itself is its first board
 
     void Reset();
+    void SetHidden(bool hidden);
     void ShowBoard();
     void Place();
     void PlaceFlat();

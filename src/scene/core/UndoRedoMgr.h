@@ -16,7 +16,6 @@ class ICmd {
     virtual ~ICmd() = default;
     virtual void UnDo() = 0;
     virtual void ReDo() = 0;
-    virtual bool IsValid() const = 0;  // what it changes still exists
 };
 
 // A surface as it was before an edit and after it.
@@ -26,7 +25,6 @@ class BoardCmd : public ICmd {
         : _reviseMesh(mesh), _lastMeshInfo(std::move(before)), _meshInfo(mesh->CurrMeshInfo()) {}
     void UnDo() override { if (_reviseMesh) _reviseMesh->Revert(_lastMeshInfo); }
     void ReDo() override { if (_reviseMesh) _reviseMesh->Revert(_meshInfo); }
-    bool IsValid() const override { return _reviseMesh; }
 
  private:
     QPointer<ReviseMesh> _reviseMesh;
@@ -39,9 +37,6 @@ class BoardsCmd : public ICmd {
     std::vector<std::shared_ptr<ICmd>> commands;
     void UnDo() override { for (const auto& command : commands) command->UnDo(); }
     void ReDo() override { for (const auto& command : commands) command->ReDo(); }
-    bool IsValid() const override {
-        return std::any_of(commands.begin(), commands.end(), [](const auto& command) { return command->IsValid(); });
-    }
 };
 
 // What can be taken back in the open room, and what can be done again.
