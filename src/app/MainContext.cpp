@@ -58,7 +58,6 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindPreview(*this);
     scene::BindCommands(*this);
     scene::BindMaterials(*this);
-    scene::BindShortcuts(*this);
     scene::BindSearch(*this);
     scene::BindGuide(*this);
     scene::BindWorkspace(*this);

@@ -8,12 +8,10 @@ namespace records {
 // How granite is shown; one for the whole application.
 struct GraniteSettingData {
     enum crossColor { crossColorLight, crossColorDark };
-    enum surface { smoothSurface, litchiSurface };
 
     crossColor crossLineColor = crossColorDark;
     QColor lightColor{248, 247, 240}, darkColor{50, 50, 50};
     SchemeType scheme = SchemeType::CrossStitch;
-    surface bordSurface = smoothSurface;
 
     // The colour of painted joints.
     QColor GetCrossColor() const { return ColourOf(crossLineColor); }

@@ -152,19 +152,19 @@ TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
     Manager().replaceStone = true;
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
     Settle();
-    EXPECT_EQ(Shown(), "三拼* 平铺 乱铺 四拼 工字");
+    EXPECT_EQ(Shown(), "三拼* 平铺 乱铺 四拼 工字 删除");
     Shot("shortcuts-wall");
     Choose("Tiling");
-    EXPECT_EQ(Shown(), "单板 平铺* 乱铺 四拼 工字");
+    EXPECT_EQ(Shown(), "单板 平铺* 乱铺 四拼 工字 删除");
     Choose("All");
     EXPECT_EQ(wall->Board()._schemeType, SchemeType::StretchAll_All);
     EXPECT_EQ(wall->Board().paving_style, 1);
-    EXPECT_EQ(Shown(), "单板* 平铺 乱铺 四拼 工字");
+    EXPECT_EQ(Shown(), "单板* 平铺 乱铺 四拼 工字 删除");
     Shot("shortcuts-wall-whole");
 
     Open("1002");
     TapRoom(Surface("CoreVF"));
-    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字") << "matched in fours: never one board";
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字 删除") << "matched in fours: never one board";
 }
 
 TEST_F(Shortcuts, OfferWhatGraniteCanBecome) {
@@ -183,25 +183,40 @@ TEST_F(Shortcuts, OfferWhatGraniteCanBecome) {
     Choose("LitchiSurface");
     EXPECT_EQ(Shown(), "十字 无缝 光面 深色缝");
     Shot("shortcuts-granite");
+    UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(Shown(), "十字 无缝 荔枝面 深色缝");
+    UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(Shown(), "十字 无缝 荔枝面 浅色缝");
+    UndoRedoMgr::Instance().Redo();
+    UndoRedoMgr::Instance().Redo();
     TapRoom(Surface("CoreHT"));
     EXPECT_TRUE(Shown().contains("荔枝面")) << "that wall is smooth: " << Shown().toStdString();
-    Choose("Dark");
+    records::GraniteSettingData::Instance() = {};
 }
 
 TEST_F(Shortcuts, TakeASurfaceAway) {
-    Open("1009");
-    ReviseMesh* wall = Surface("CoreHT");
+    Open("1001");
+    const ReviseMesh* wall = Surface("CoreHT");
     TapRoom(wall);
-    EXPECT_EQ(Shown(), "") << "furniture has no schemes";
-    TapRoom(wall);
-    records::ApplyBoard cut = wall->Board();
-    cut._boardType = BoardType::Cut_Tiling;
-    wall->ChangeBoard(cut);
-    TapRoom(wall);
-    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 删除");
     Choose("Delete");
     EXPECT_FALSE(wall->GetNode()->Active());
     EXPECT_EQ(Shown(), "");
+    Shot("shortcuts-deleted");
+    UndoRedoMgr::Instance().Undo();
+    EXPECT_TRUE(wall->GetNode()->Active());
+    UndoRedoMgr::Instance().Redo();
+    EXPECT_FALSE(wall->GetNode()->Active());
+
+    Open("1009");
+    ReviseMesh* panel = Surface("CoreHT");
+    TapRoom(panel);
+    EXPECT_EQ(Shown(), "") << "furniture has no schemes";
+    TapRoom(panel);
+    records::ApplyBoard cut = panel->Board();
+    cut._boardType = BoardType::Cut_Tiling;
+    panel->ChangeBoard(cut);
+    TapRoom(panel);
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 删除");
 }
 
 TEST_F(Shortcuts, SizeAPattern) {

@@ -13,6 +13,4 @@ void RegisterShortcuts() {
         Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
 }
 
-void BindShortcuts(engine::Context&) {}
-
 }  // namespace scene

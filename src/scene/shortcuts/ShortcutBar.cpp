@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "engine/scene/Line.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "scene/core/SceneMgr.h"
@@ -62,8 +63,8 @@ void ShortcutBar::componentComplete() {
             ChangeScheme(SchemeType::StretchAll_All, 1);
     });
     OnChoice(u"Paving", [] {});
-    OnChoice(u"SmoothSurface", [this] { ChangeFinish(GraniteSettingData::smoothSurface); });
-    OnChoice(u"LitchiSurface", [this] { ChangeFinish(GraniteSettingData::litchiSurface); });
+    OnChoice(u"SmoothSurface", [this] { ChangeFinish(false); });
+    OnChoice(u"LitchiSurface", [this] { ChangeFinish(true); });
     OnChoice(u"LightColor", [this] { ChangeCrossColour(GraniteSettingData::crossColorLight); });
     OnChoice(u"Dark", [this] { ChangeCrossColour(GraniteSettingData::crossColorDark); });
     OnChoice(u"Single", [this] { HpBase::Change2Single(*_shortcutRefMesh); });
@@ -73,8 +74,10 @@ void ShortcutBar::componentComplete() {
 
     connect(&UndoRedoMgr::Instance(), &UndoRedoMgr::stepped, this, [this] { SetBottomShortcutActive(true); });
     Events::Add("move rotate rect", this, [this](int, int right) {
-        if (right != 0) setProperty("rightEdge", right > 0 ? right : 2048);
+        if (right != 0) _rightEdge = right > 0 ? right : int(Stage::kWidth);
+        Q_EMIT lookChanged();
     });
+    Events::Add("split compose", this, [this](bool) { SetBottomShortcutActive(true); });
     HideAll();
 }
 
@@ -182,12 +185,8 @@ void ShortcutBar::ShowGranite(const ReviseMesh& surface) {
         if (scheme != now) OfferSchemes({scheme}, now);
     }
     if (IsCross(now)) Offer(u"SeamLess");
-    GraniteSettingData& setting = GraniteSettingData::Instance();
-    const auto material = surface.GetNode()->GetMaterial();
-    setting.bordSurface = material && material->GetFloat(QStringLiteral("_Height")) > 0 ? GraniteSettingData::litchiSurface
-                                                                                      : GraniteSettingData::smoothSurface;
-    Offer(setting.bordSurface == GraniteSettingData::smoothSurface ? u"LitchiSurface" : u"SmoothSurface");
-    Offer(setting.crossLineColor == GraniteSettingData::crossColorDark ? u"LightColor" : u"Dark");
+    Offer(surface.CurrMeshInfo().isRough ? u"SmoothSurface" : u"LitchiSurface");
+    Offer(surface.Board().crossLineColor == GraniteSettingData::crossColorDark ? u"LightColor" : u"Dark");
 }
 
 // Main walls can be one whole board. Right after a stone was laid its own layout stands there.
@@ -197,7 +196,8 @@ void ShortcutBar::ShowLayout(const ReviseMesh& wall, bool isLaidNow) {
     const records::ApplyBoard& board = wall.Board();
     const bool isWhole = board._schemeType == SchemeType::StretchAll_All;
     if (!isLaidNow) return Offer(u"All", isWhole && board.paving_style == 1);
-    setProperty("layout", QString::fromUtf8(kLayouts[style].drawing));
+    _layout = QString::fromUtf8(kLayouts[style].drawing);
+    Q_EMIT lookChanged();
     Toggle(u"Paving")->SetText(QString::fromUtf8(kLayouts[style].text));
     Offer(u"Paving", isWhole);
 }
@@ -290,10 +290,16 @@ void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     if (scheme == SchemeType::FourPiece) GuideOn(kStepScheme);
 }
 
-void ShortcutBar::ChangeFinish(GraniteSettingData::surface finish) {
+void ShortcutBar::ChangeFinish(bool isRough) {
     const HpBase* pattern = Manager().SelectedHp();
     ReviseMesh* piece = pattern ? pattern->Centre() : _shortcutRefMesh.get();
-    if (piece) piece->SetSurfaceTexture(finish == GraniteSettingData::litchiSurface);
+    if (!piece) return;
+    const UndoRedoMgr::Step step;
+    for (ReviseMesh* mesh : piece->Together()) {
+        mesh->SaveCurrentMeshInfo();
+        mesh->SetSurfaceTexture(isRough);
+        mesh->PutBoardCommand();
+    }
 }
 
 // The joints are part of the picture: it is laid again.

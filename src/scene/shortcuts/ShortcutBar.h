@@ -55,7 +55,7 @@ class ShortcutBar : public QQuickItem {
     void GuideOn(int step);
 
     void ChangeScheme(records::SchemeType scheme, int pavingStyle = 0);
-    void ChangeFinish(records::GraniteSettingData::surface finish);
+    void ChangeFinish(bool isRough);
     void ChangeCrossColour(records::GraniteSettingData::crossColor colour);
     void Delete();
     void Edit();
