@@ -72,12 +72,13 @@ void MouseScrollWheel::SetFurnitureSwitching(bool hidden) {
 
 void MouseScrollWheel::LateUpdate() {
     const float seconds = float(FrameLoop::Instance().DeltaTime());
-    if (IsFree()) FollowFingers(seconds);
+    FollowFingers(seconds);
     if (_isAuto) TurnByItself(seconds);
 }
 
 void MouseScrollWheel::FollowFingers(float seconds) {
     const QVector2D mouse = Pointers::Position(), before = std::exchange(_mouse, mouse);
+    if (!IsFree()) return;
     if (Pointers::Touches().empty()) {
         if (AnalyticsMgr::OpenAutomaticRotation) return;
         if (AnalyticsMgr::IsOpenFullScreen && (_totaTime -= seconds) <= 0) {

@@ -44,7 +44,7 @@ class MouseScrollWheel : public RoomLook {
 
     engine::Camera* _camera;
     View _view{};
-    engine::Bounds _reach;  // of the pivot
+    engine::Bounds _reach;          // of the pivot
     float _firstDistance = 0;       // when the room opened
     std::optional<View> _autoView;  // some rooms have none
     bool _isAuto = false, _isBare = false;
