@@ -2,6 +2,7 @@
 
 #include "engine/core/Events.h"
 #include "engine/scene/CameraView.h"
+#include "engine/scene/World.h"
 #include "scene/preview/PanoramaLook.h"
 #include "scene/preview/Register.h"
 #include "scene_core/Room.h"
@@ -22,6 +23,16 @@ class Designs : public RoomTest {
         engine::CameraView::SetSamples(0);
     }
     ~Designs() override { engine::CameraView::SetSamples(4); }
+    // After a while the view would turn by itself.
+    static void Rest(const Camera* camera = Camera::Main()) {
+        auto look = engine::ComponentAbove<RoomLook>(camera->GetNode());
+        ASSERT_TRUE(look);
+        look->SetEnabled(false);
+    }
+    void Open(const QString& sceneId) {
+        RoomTest::Open(sceneId);
+        if (Manager().Scene().type_id != 2) Rest();
+    }
     static QImage See(Camera* camera = Camera::Main(), QSize size = {800, 600},
                       const engine::CaptureOptions& options = {}) {
         Until([] { return Manager().textures.IsQuiet(); });
@@ -81,6 +92,7 @@ class Designs : public RoomTest {
         Dispatch<models::SceneSavedOpenSignal2Cmd>(*Scene(design.sceneId), listed);
         ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
         Pass(0.1);
+        if (Manager().Scene().type_id != 2) Rest();
     }
     QString last;
 };
@@ -138,9 +150,6 @@ TEST_F(Designs, ShowThemselvesAllRound) {
     user.Account = standin::kAccount;
     model->SetLocalUserInfo(user);
     Open("1001");
-    Node* rig = Camera::Main()->GetNode()->ParentNode();
-    const auto look = engine::GetComponent<PanoramaLook>(rig);
-    ASSERT_TRUE(look);
     const auto design = Saved();
     EXPECT_EQ(design._owner, standin::kAccount);
     EXPECT_EQ(design.type, 1);
@@ -165,7 +174,9 @@ TEST_F(Designs, ShowThemselvesAllRound) {
     ui::ViewManager::Instance().Open(ui::ScenePreviewViewUI());
     auto view = engine::Child<engine::CameraView>(View(ui::ScenePreviewViewUI()), u"Panorama/Camera");
     ASSERT_TRUE(Until([&] { return view->GetCamera(); }));
-    const QQuaternion ahead = rig->Rotation();
+    Look("design-preview");
+    Rest(view->GetCamera());
+    const QQuaternion ahead = Camera::Main()->GetNode()->ParentNode()->Rotation();
     const auto turn = [](Camera* camera, QQuaternion to) {
         camera->Change([](auto& settings) { settings.fieldOfView = 90; });
         camera->GetNode()->SetRotation(to);
@@ -213,6 +224,27 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     EXPECT_GT(Difference(picture, room), 5);
 }
 
+TEST_F(Designs, OfABrandArePicturedForItsPages) {
+    const QString album = engine::Device::AlbumPath(), file = Util::PicturesPath() + "FurnitureSceneCapturePic.png";
+    int heard = 0;
+    Events::Add("Funriture CaptureScene Complete", &context, [&] { ++heard; });
+    for (const int brand : {15, 16}) {
+        Sql().Execute("update TScene set company_id = ? where id = 1009", {brand});
+        Open("1009");
+        Manager().FurnitureHot = true;
+        Dispatch<models::CaptureSceneSignal2Cmd>();
+        ASSERT_TRUE(Until([&] { return Box() || heard; }, 60));
+        EXPECT_EQ(heard, brand == 15);
+        EXPECT_EQ(Manager().FurnitureHot, brand == 16);
+        EXPECT_EQ(QFile::remove(file), brand == 15);
+        EXPECT_EQ(QDir(album).entryList(QDir::Files).size(), brand == 16);
+        if (Box()) Answer();
+        heard = 0;
+        Dispatch<models::SceneQuitSignal2Cmd>();
+    }
+    Manager().FurnitureHot = false;
+}
+
 TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     Open("1005");
     const auto first = Saved("一");
@@ -234,6 +266,17 @@ TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     const auto bare = Saved("三");
     EXPECT_TRUE(last.startsWith("但效果图未能全部保存")) << last.toStdString();
     EXPECT_EQ(bare.sceneInfo, first.sceneInfo);
+    QFile::remove(folder);
+
+    // The user leaves before the pictures are taken.
+    Dispatch<models::SceneSaveSignal2Cmd>(QString("四"));
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    EXPECT_TRUE(Message().startsWith("但效果图未能全部保存"));
+    EXPECT_EQ(Count("TSceneSavedCase"), 3);
+    EXPECT_FALSE(QFile::exists(
+        folder + "/" +
+        Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase where name = '四'").at(0).pic));
 }
 
 TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
