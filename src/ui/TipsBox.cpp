@@ -64,7 +64,7 @@ TipsBox* TipsBox::Make(const char* name, Calls calls) {
     if (auto button = OptionalChild<UIButton>(box, u"Content/Button_InputConfirm")) {
         button->SetOnClick([box, call = calls.input] {
             const QString text = GetText(box, u"Content/InputField_Message");
-            if (text.isEmpty()) return;
+            if (text.trimmed().isEmpty()) return;
             box->Press([&] { if (call) call(text); });
         });
     }

@@ -1,39 +1,257 @@
+#include <QtTest/QTest>
+
+#include "engine/platform/Device.h"
+#include "engine/scene/CameraView.h"
 #include "scene/camera/Register.h"
+#include "scene/commands/CameraEffects.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
-#include <QtTest/QTest>
-
 #include "scene_core/Room.h"
+#include "util/AnalyticsMgr.h"
 
+using namespace engine;
 using namespace scene;
+using util::AnalyticsMgr, util::AppConst;
 
 namespace {
 
+const char* const kMove = "Left/Top_Layout/Tog_Move";
+const char* const kRotate = "Left/Top_Layout/Tog_Rotate";
+const char* const kHandle = "Right/Rect/Btn_RightPopUp";
+
+// The page of the open room, as it opens with it; its visitor knows it well.
 class Workspace : public RoomTest {
  protected:
     Workspace() {
-        static const bool registered = (RegisterCamera(), RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), true);
+        static const bool registered =
+            (RegisterCamera(), RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), true);
         EXPECT_TRUE(registered);
         BindMaterials(context);
-        BindShortcuts(context);
         BindWorkspace(context);
         TestStage().resize(2048, 1536);
+        AppConst::SceneEnterCount = 10;
     }
-    QQuickItem* Part(const QString& path) { return engine::Child(View(ui::Scene3dHomeViewUI()), path); }
+    ~Workspace() override { TestStage().resize(1280, 960); }
+
+    static QQuickItem* Part(const QString& path) { return Child(View(ui::Scene3dHomeViewUI()), path); }
+    static bool Shows(const QString& path) { return Part(path)->isVisible(); }
+    static bool IsOn(const QString& path) { return Part(path)->property("checked").toBool(); }
+    static void Press(const QString& path, double then = 0.4) {
+        Tap(Part(path));
+        Pass(then);
+    }
+    static QPointF At(const char* surface) { return Screen::ToItem(Place(Surface(surface)), TestStage().contentItem()); }
+    static void TapSurface(const char* surface) {
+        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At(surface).toPoint());
+        Pass(0.1);
+    }
+    // The library stands there; without it the room has the whole width.
+    static bool IsLibraryOpen() { return Part("Right/Rect")->mapToItem(TestStage().Canvas(), {}).x() < 1600; }
+    static std::vector<QVector2D> Uv(const char* surface) { return Surface(surface)->GetNode()->GetMesh()->Uv(); }
+    static QVector3D Ahead() { return Camera::Main()->GetNode()->Forward(); }
+    static QImage See() {
+        const auto picture = Capture(Camera::Main(), {320, 240});
+        Until([&] { return picture.Done(); });
+        return picture.Value();
+    }
 };
 
-TEST_F(Workspace, Shows) {
+TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     Open("1001");
-    Look("workspace-newcomer");
-    Pass(3);
-    Look("workspace-closed");
-    Tap(Part("Right/Rect/Btn_RightPopUp"));
-    Pass(0.3);
-    const QVector2D at = Place(Surface("CoreHT"));
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
+    const auto first = Uv("Floor");
+    const QVector3D ahead = Ahead();
+    EXPECT_FALSE(Part("Left/UndoRedo/Btn_Undo")->property("interactable").toBool());
+
+    Press(kMove);
+    Drag(TestStage().contentItem(), At("Floor"), {-60, 0});
+    const auto moved = Uv("Floor");
+    EXPECT_NE(moved, first);
+    Press("Left/Btn_Return");
+    Look("workspace-leave");
+    Answer("Cancel");
+    Drag(TestStage().contentItem(), At("Floor"), {-60, 0});
+    EXPECT_EQ(Ahead(), ahead) << "the finger moves the stone, not the view";
+
+    Press(kRotate);
+    EXPECT_FALSE(IsOn(kMove));
+    const auto before = Uv("Floor");
+    TapSurface("Floor");
+    EXPECT_NE(Uv("Floor"), before);
+    EXPECT_FALSE(Shows("Bottom/Toggle_Tiling"));
+    Look("workspace-rotate");
+
+    Press(kRotate);
+    TapSurface("Floor");
+    EXPECT_TRUE(Shows("Bottom/Toggle_Tiling")) << "without a tool a tap selects";
+    const auto turned = Uv("Floor");
+    Drag(TestStage().contentItem(), At("CoreHT"), {-200, 0});
+    EXPECT_NE(Ahead(), ahead);
+    EXPECT_EQ(Uv("Floor"), turned);
+
+    Press("Left/UndoRedo/Btn_Undo");
+    EXPECT_NE(Uv("Floor"), turned);
+    Press("Left/UndoRedo/Btn_Redo");
+    EXPECT_EQ(Uv("Floor"), turned);
+}
+
+TEST_F(Workspace, NewcomersSeeTheLibrary) {
+    AppConst::SceneEnterCount = 8;
+    Open("1001");
+    Pass(0.5);
+    EXPECT_TRUE(IsLibraryOpen());
+    Pass(2.5);
+    EXPECT_FALSE(IsLibraryOpen());
+    EXPECT_EQ(AppConst::SceneEnterCount(), 9);
+    Press(kHandle);
+    EXPECT_TRUE(IsLibraryOpen());
+    Press(kHandle);
+    EXPECT_FALSE(IsLibraryOpen());
+
+    // It stays for whoever begins to use it.
+    Open("1001");
+    Pass(0.5);
+    Press("Right/Rect/Menu/Tog_Customize");
+    EXPECT_TRUE(View(ui::CustomizeProductViewUI()));
+    EXPECT_FALSE(View(ui::CommonProductViewUI()));
+    Pass(2.5);
+    EXPECT_TRUE(IsLibraryOpen());
+    EXPECT_EQ(AppConst::SceneEnterCount(), 10);
+
+    Open("1001");
+    Pass(0.5);
+    EXPECT_FALSE(IsLibraryOpen());
+    EXPECT_EQ(AppConst::SceneEnterCount(), 10);
+}
+
+TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
+    auto guest = model->LocalUserInfo();
+    guest.IsTravel = true;
+    model->SetLocalUserInfo(guest);
+    Open("1001");
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Surface("CoreHT"))));
+    Press("Left/Bottom_Layout/Btn_Save");
+    Look("workspace-guest");
+    Answer();
+    ui::BaseView* page = View(ui::LoginVerifyUI());
+    ASSERT_TRUE(page);
+    Look("workspace-signin");
+    Write(page, u"Frame/Phone/InputField", standin::kAccount);
+    Write(page, u"Frame/Verify/InputField", standin::kSmsCode);
+    AccountTest::Press(page, u"Frame/Image/Button_Read1");
+    AccountTest::Press(page, u"Frame/Submit");
+    ASSERT_TRUE(Until([] { return !View(ui::LoginVerifyUI()); }));
+    Pass(0.5);
+    Look("workspace-back");
+    ASSERT_TRUE(View(ui::Scene3dHomeViewUI()));
+    EXPECT_TRUE(entered.empty());
+    EXPECT_EQ(Surface("CoreHT")->Board().id, "5219");
+
+    // A design has a name, and its picture is in the album, too.
+    Press("Left/Bottom_Layout/Btn_Save");
+    auto name = Child<UIInput>(Box(), u"Content/InputField_Message");
+    name->SetInputText(QStringLiteral("  "));
+    Answer("InputConfirm");
+    ASSERT_TRUE(Box()) << "an empty name is none";
+    name->SetInputText(QStringLiteral(" 张总的客厅 "));
+    Look("workspace-name");
+    Answer("InputConfirm");
+    for (const char* message : {"继续设计请到“已保存”栏目查看", "场景已保存到相册"}) {
+        ASSERT_TRUE(Until([&] { return Box() && Message() == message; }, 60)) << message;
+        Look("workspace-saved");
+        Answer();
+        Pass(0.1);
+    }
+    const auto designs = Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase");
+    ASSERT_EQ(designs.size(), 1u);
+    EXPECT_EQ(designs[0].name, QStringLiteral("张总的客厅"));
+    EXPECT_TRUE(designs[0].sceneInfo.contains("5219"));
+    EXPECT_EQ(QDir(Device::AlbumPath()).entryList(QDir::Files).size(), 1);
+}
+
+TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
+    Open("1001");
+    Press(kHandle);
+    TapSurface("CoreHT");
+    Look("workspace");
+    Press("Left/Bottom_Layout/Tog_LeftPopUp");
+    for (const char* part : {"Left", "Right", "Bottom/Toggle_Tiling"}) EXPECT_FALSE(Shows(part)) << part;
+    Look("workspace-fullscreen");
+    Press("Btn_QuitFullScreen");
+    for (const char* part : {"Left", "Right"}) EXPECT_TRUE(Shows(part)) << part;
+    EXPECT_TRUE(IsLibraryOpen());
+    EXPECT_TRUE(View(ui::CommonProductViewUI()));
+
+    Press("Left/Btn_Return");
+    Answer();
+    EXPECT_FALSE(AppConst::InScene);
+    EXPECT_EQ(entered.size(), 1);
+}
+
+TEST_F(Workspace, GroupsArePartedAndJoined) {
+    Open("1002");
+    Press("Left/Top_Layout/Tog_Split");
+    EXPECT_TRUE(Manager()._isSceneSplited);
+    EXPECT_FALSE(Shows("Left/Top_Layout/Tog_Split"));
+    Look("workspace-split");
+    Press("Left/Top_Layout/Tog_Compose");
+    EXPECT_FALSE(Manager()._isSceneSplited);
+    EXPECT_TRUE(Shows("Left/Top_Layout/Tog_Split"));
+}
+
+TEST_F(Workspace, OtherViewsOfTheRoom) {
+    Open("1006");
+    EXPECT_FALSE(Shows("Right/Rect/Unfold/Tog_Furniture"));
+    const QImage first = See();
+    Press(kMove);
+    Press("Right/Rect/Fold/Btn_ApplyProduct");
+    EXPECT_FALSE(Part("HotParent")->childItems().isEmpty());
+    Look("workspace-marks");
+    for (const bool isFirst : {false, false, true}) {
+        Press("Right/Rect/Unfold/Btn_MultiLens", 0);
+        Press("Right/Rect/Unfold/Btn_MultiLens", 0);  // one at a time
+        EXPECT_TRUE(Part("HotParent")->childItems().isEmpty());
+        EXPECT_FALSE(IsOn(kMove));
+        ASSERT_TRUE(Until([] { return Part("LoadFurniture")->opacity() == 1; }));
+        ASSERT_TRUE(Until([] { return !Shows("LoadFurniture"); }));
+        EXPECT_EQ(See() == first, isFirst);
+    }
+
+    Install("1001");
+    const QString folder = util::PathIn(util::Util::ScenePath(), "1001");
+    ASSERT_TRUE(QFile::copy(folder + "/cubeeffect", folder + "/furnitureeffect"));
+    Open("1001");
+    EXPECT_FALSE(Shows("Right/Rect/Unfold/Btn_MultiLens"));
+    for (const bool on : {false, true}) {
+        EXPECT_EQ(IsOn("Right/Rect/Unfold/Tog_Furniture"), !on);
+        Press("Right/Rect/Unfold/Tog_Furniture", 2);
+        EXPECT_EQ(CameraEffects::Instance().effectNode()->Name(), on ? "furnitureeffect" : "cubeeffect");
+    }
+}
+
+TEST_F(Workspace, ShowroomsTurnByThemselves) {
+    Open("1009");
+    for (const char* part : {"Tog_Split", "Toggle_Glossy"}) EXPECT_FALSE(Shows(QStringLiteral("Left/Top_Layout/") + part));
+    const QImage furnished = See();
+    Press("Left/Top_Layout/Toggle_Furnture");
+    Look("workspace-showroom-bare");
+    EXPECT_NE(See(), furnished);
+    Press("Left/Top_Layout/Toggle_Furnture");
+    EXPECT_EQ(See(), furnished);
+    Press("Left/Top_Layout/Tog_MatteFace");
+    EXPECT_NE(See(), furnished);
+    Press("Left/Top_Layout/Toggle_Glossy", 1);
+    EXPECT_TRUE(Shows("Left/Top_Layout/Tog_MatteFace"));
+
+    Press("Left/Bottom_Layout/Tog_LeftPopUp");
+    EXPECT_TRUE(AnalyticsMgr::OpenAutomaticRotation);
+    const QVector3D ahead = Ahead();
     Pass(1);
-    Look("workspace-selected");
+    EXPECT_NE(Ahead(), ahead);
+    Press("Btn_QuitFullScreen");
+    EXPECT_FALSE(AnalyticsMgr::OpenAutomaticRotation);
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    EXPECT_FALSE(AnalyticsMgr::isSceneInside);
 }
 
 }  // namespace

@@ -28,13 +28,10 @@ namespace {
 
 constexpr int kLibraryEdge = 1568;  // where the open library begins
 constexpr int kNewcomerVisits = 10;
+constexpr int kGuideToLibrary = 4;  // the step of the tutorial that has the user open it
 
 const data::TScene& Room() {
     return SceneMgr::Instance().Scene();
-}
-
-void HoldCamera(bool hold) {
-    Events::Broadcast("main camera rotate", hold ? -100 : 1);
 }
 
 void Count(const char* button, const char* key, const QString& id = {}) {
@@ -86,11 +83,9 @@ void Scene3dHomeView::WireWork() {
 
 void Scene3dHomeView::AskToQuit() {
     SceneMgr::Select(nullptr, false);
-    HoldCamera(true);
-    const auto stay = [] { HoldCamera(false); };
     TipsBox::CreatTipbox(
         QStringLiteral("如果当前场景有继续设计的需求，建议保存当前场景。直接退出请点退出按钮，继续编辑请取消。"),
-        QStringLiteral("要退出场景吗？"), [view = QPointer(this)] { if (view) view->QuitAction(); }, stay, stay,
+        QStringLiteral("要退出场景吗？"), [view = QPointer(this)] { if (view) view->QuitAction(); }, [] {}, [] {},
         QStringLiteral("退出"), QStringLiteral("取消"));
 }
 
@@ -100,16 +95,14 @@ void Scene3dHomeView::AskToSave() {
     Count("保存按钮", "save_Bt", Room().id);
     SceneMgr::Select(nullptr, false);
     SetAutoRotate(false);
-    HoldCamera(true);
     TipsBox::CreateInputTipsBox(
         QStringLiteral("保存当前场景"), Room().name,
         [view = QPointer(this)](const QString& name) {
-            HoldCamera(false);
             if (!view) return;
             view->SaveQuitAction(name.trimmed());
             view->CaptureAction();
         },
-        [] { HoldCamera(false); }, QStringLiteral("确定"), QStringLiteral("请输入方案名称"));
+        [] {}, QStringLiteral("确定"), QStringLiteral("请输入方案名称"));
 }
 
 void Scene3dHomeView::SetFullScreen(bool full) {
@@ -307,7 +300,10 @@ void Scene3dHomeView::WireLibrary() {
 
 void Scene3dHomeView::OpenLibrary() {
     Child<UIToggle>(this, u"Right/Rect/Menu/Tog_General")->SetIsOn(true);
-    if (AppConst::SceneEnterCount() < kNewcomerVisits && _user->SceneGuide() != 4) PopUpLibrary();
+    if (_user->SceneGuide() == kGuideToLibrary)
+        Delay(this, 0.1, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
+    else if (AppConst::SceneEnterCount() < kNewcomerVisits)
+        PopUpLibrary();
 }
 
 // Newcomers see where the library is. It stays for whoever begins to use it.
@@ -324,11 +320,11 @@ Task Scene3dHomeView::PopUpLibrary() {
 
 void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
     if (open == _libraryOpen) return;
-    if (open && _user->SceneGuide() == 4) SceneGuideAction(false);
+    if (open && _user->SceneGuide() == kGuideToLibrary) SceneGuideAction(false);
     _libraryOpen = open;
     Q_EMIT changed();
     Events::Broadcast("move rotate rect", 0, open ? kLibraryEdge : int(Stage::kWidth));
-    if (open && _user->SceneGuide() == 5) Delay(this, 1, [this] { SceneGuideAction(false); });
+    if (open && _user->SceneGuide() == kGuideToLibrary + 1) Delay(this, 1, [this] { SceneGuideAction(false); });
 }
 
 // The user's own products; one more may be among them.

@@ -6,11 +6,11 @@ Rectangle {
     property alias icon: icon.name
     property alias text: label.text
     property int maximumWidth: 1888
-    width: Math.min(label.implicitWidth + 48 + 46 + 24 + 48, maximumWidth)
+    width: Math.min(label.x + label.implicitWidth + 48, maximumWidth)
     height: 96
     radius: Theme.radiusBar
     color: Theme.graphite
     Shadow { depth: "floating" }
     Icon { id: icon; objectName: "shake"; x: 48; y: 25; size: 46; color: "white" }
-    Label { id: label; objectName: "Text"; x: 118; width: parent.width - x - 48; height: parent.height; color: "white" }
+    Label { id: label; objectName: "Text"; x: icon.visible ? 118 : 48; width: parent.width - x - 48; height: parent.height; color: "white" }
 }
