@@ -9,7 +9,8 @@ class Frames : public QObject {
  public:
     Frames() {
         engine::Stage* stage = engine::Stage::Current();
-        connect(stage, &QQuickWindow::afterSynchronizing, this, [this] { _from = Milliseconds(); }, Qt::DirectConnection);
+        connect(
+            stage, &QQuickWindow::afterSynchronizing, this, [this] { _from = Milliseconds(); }, Qt::DirectConnection);
         connect(
             stage, &QQuickWindow::frameSwapped, this,
             [this] {

@@ -34,7 +34,9 @@ namespace {
 constexpr char kRoom[] = "1002";  // the room with most triangles
 constexpr int kStones = 5000;
 
-QPoint Window(double x, double y) { return Stage::Current()->Canvas()->mapToScene({x, y}).toPoint(); }
+QPoint Window(double x, double y) {
+    return Stage::Current()->Canvas()->mapToScene({x, y}).toPoint();
+}
 
 void Measure(benchmark::State& state, const std::function<void(int frame)>& input) {
     Frames frames;
@@ -70,7 +72,9 @@ void Drag(benchmark::State& state) {
     QTest::mousePress(stage, Qt::LeftButton, {}, Window(1700, 900));
     QTest::mouseMove(stage, Window(1600, 900));
     if (!FirstOfType<scene::DraggingRaycast>(stage->Overlay())) return state.SkipWithError("there is no stone to drag");
-    Measure(state, [&](int i) { QTest::mouseMove(stage, Window(1100 + 400 * std::cos(i / 20.0), 800 + 500 * std::sin(i / 30.0))); });
+    Measure(state, [&](int i) {
+        QTest::mouseMove(stage, Window(1100 + 400 * std::cos(i / 20.0), 800 + 500 * std::sin(i / 30.0)));
+    });
     QTest::mouseRelease(stage, Qt::LeftButton, {}, Window(-500, 800));
 }
 
@@ -93,7 +97,8 @@ BENCHMARK(Scroll)->UseManualTime()->Iterations(600)->Unit(benchmark::kMillisecon
 // The platform's own stones again and again, all on the device.
 void FillLibrary() {
     SqlMgr& sql = SqlMgr::Instance();
-    const auto stones = sql.QueryProductList("select * from TProduct where enter_id = '0' and category_id not in ('3', '12')");
+    const auto stones =
+        sql.QueryProductList("select * from TProduct where enter_id = '0' and category_id not in ('3', '12')");
     const auto pictures = sql.QueryList<data::TProductMaterial>("select * from TProductMaterial");
     for (const data::TProduct& stone : stones) {
         FileUtil::ExtractZipFile(QStringLiteral(STONE_WORLD "/files/") + stone.download_zip, {},
@@ -103,9 +108,8 @@ void FillLibrary() {
     int id = 900'000'000;
     for (int i = 0; i < kStones; ++i) {
         const data::TProduct& stone = stones[i % stones.size()];
-        data::TProductMaterial copy = *std::find_if(pictures.begin(), pictures.end(), [&](const auto& p) {
-            return p.prod_id == stone.id.toInt();
-        });
+        data::TProductMaterial copy = *std::find_if(pictures.begin(), pictures.end(),
+                                                    [&](const auto& p) { return p.prod_id == stone.id.toInt(); });
         copy.id = QString::number(++id);
         sql.InsertTable(copy);
     }

@@ -67,6 +67,7 @@ class Drags : public StoneLibrary {
     }
     void Start(const QString& room) {
         for (const char* id : {"5219", "5220", "5226"}) Stone(id);
+        Sql().Execute("update TProductMaterial set scene_thumb = '' where prod_id = 5219");  // shown as it is laid
         Open(room);
         tab = View(ui::CommonProductViewUI());
         ASSERT_TRUE(tab);
@@ -109,6 +110,9 @@ TEST_F(Drags, AStoneFallsOnTheSurfaceThatLitUp) {
     ReviseMesh* wall = Surface("CoreHT");
     const QVector2D onFloor = Place(floor), onWall = Place(wall);
     Look("library");
+    for (int i = 0; i < Grid(tab)->Count(); ++i) {
+        EXPECT_EQ(engine::FirstOfType<engine::Picture>(Grid(tab)->Cell(i))->GetStatus(), engine::Picture::Ready) << i;
+    }
     Take();
     Pass(0.4);
     EXPECT_FALSE(IsLibraryOpen());
@@ -145,7 +149,7 @@ TEST_F(Drags, AFingerScrollsOrTakesAStoneByItsWay) {
         return what;
     };
     const std::tuple<QPointF, int, const char*> ways[] = {
-        {{-200, 0}, 8, "stone"}, {{200, 0}, 8, "stone"},    {{-100, -165}, 12, "stone"}, {{-100, 165}, 1, "stone"},
+        {{-200, 0}, 8, "stone"}, {{200, 0}, 8, "stone"},     {{-100, -165}, 12, "stone"}, {{-100, 165}, 1, "stone"},
         {{0, -200}, 8, "list"},  {{-100, -185}, 12, "list"}, {{-100, 185}, 2, "list"},    {{3, -3}, 1, ""},
     };
     for (const auto& [way, steps, what] : ways) EXPECT_EQ(moves(way, steps), what) << way.x() << ", " << way.y();
@@ -154,7 +158,8 @@ TEST_F(Drags, AFingerScrollsOrTakesAStoneByItsWay) {
 TEST_F(Drags, GroupsLightUpAndChangeTogetherUntilTheyAreSplit) {
     Start("1002");
     const auto surfaces = Manager().Surfaces();
-    const auto grouped = std::find_if(surfaces.begin(), surfaces.end(), [](ReviseMesh* mesh) { return mesh->Together().size() > 1; });
+    const auto grouped =
+        std::find_if(surfaces.begin(), surfaces.end(), [](ReviseMesh* mesh) { return mesh->Together().size() > 1; });
     ASSERT_NE(grouped, surfaces.end());
     const auto lit = [&] { return std::count_if(surfaces.begin(), surfaces.end(), Lit); };
     const QVector2D at = Place(*grouped);
@@ -186,7 +191,7 @@ TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
     };
     EXPECT_TRUE(drop(onFloor, QVector2D(-400, 700)));  // beyond the screen
     EXPECT_TRUE(drop(onFloor, QVector2D(900, 4000)));
-    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));  // on the tools
+    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));      // on the tools
     Manager()._itemDragMode = ItemDraggingMode::Process;  // a tool would take it
     EXPECT_TRUE(drop(onFloor));
     Manager()._itemDragMode = ItemDraggingMode::ChangeMaterial;

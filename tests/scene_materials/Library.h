@@ -45,8 +45,8 @@ class StoneLibrary : public RoomTest {
         }
         return names.join(u' ');
     }
-    static void PutStone(const QString& id, const QString& name, const QString& category, const QString& color, int created,
-                         int isNew = 0) {
+    static void PutStone(const QString& id, const QString& name, const QString& category, const QString& color,
+                         int created, int isNew = 0) {
         data::TProduct stone;
         stone.id = id;
         stone.name = name;
@@ -65,7 +65,8 @@ class StoneLibrary : public RoomTest {
         material.height = 1200;
         Sql().InsertOrReplace(material);
     }
-    static void PutOwn(const QString& id, const QString& name, const QString& category, const QString& categoryId, int created) {
+    static void PutOwn(const QString& id, const QString& name, const QString& category, const QString& categoryId,
+                       int created) {
         data::TCustomizeProduct stone;
         stone.id = id;
         stone.name = name;

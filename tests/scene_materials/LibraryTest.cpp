@@ -87,7 +87,8 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     ASSERT_TRUE(tab);
     EXPECT_TRUE(Child(tab, u"Library/QueSheng")->isVisible());
     Look("library-own-empty");
-    for (int i = 1; i <= 3; ++i) PutOwn(QString::number(i), QStringLiteral("石%1").arg(i), i == 2 ? "奢石" : "大理石", QString::number(i), i);
+    for (int i = 1; i <= 3; ++i)
+        PutOwn(QString::number(i), QStringLiteral("石%1").arg(i), i == 2 ? "奢石" : "大理石", QString::number(i), i);
     Dispatch<models::AddCustomizeProductSignal>(data::TCustomizeProduct());
     EXPECT_EQ(Shown(tab), "石3 石2 石1");
     Choose(tab, "Type", "大理石");
@@ -101,7 +102,8 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
 
     // What it takes to add a photographed one is told until somebody goes on.
     std::vector<int> opened;
-    engine::Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->AddListener(&context, [&](int from) { opened.push_back(from); });
+    engine::Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->AddListener(&context,
+                                                                           [&](int from) { opened.push_back(from); });
     auto upload = Child<engine::UIButton>(tab, u"Library/Button_upLoad");
     EXPECT_FALSE(upload->isVisible());
     upload->Click();

@@ -8,11 +8,12 @@ class Queries : public StoneLibrary {
  protected:
     Queries() {
         SignIn();
-        engine::Inject<SceneProducListRefreshViewSignal>()->AddListener(&context, [this](const auto& products, auto layout) {
-            QStringList names;
-            for (const auto& product : products) names << product._name;
-            answer = names.join(u' ') + (layout == GridViewLayoutType::ShanShuiHua ? " (paintings)" : "");
-        });
+        engine::Inject<SceneProducListRefreshViewSignal>()->AddListener(
+            &context, [this](const auto& products, auto layout) {
+                QStringList names;
+                for (const auto& product : products) names << product._name;
+                answer = names.join(u' ') + (layout == GridViewLayoutType::ShanShuiHua ? " (paintings)" : "");
+            });
         Sql().Execute("delete from TProduct");
         Sql().Execute("delete from TProductMaterial");
         PutStone("1", "雪花白", "5", "1", 100);
@@ -39,7 +40,9 @@ class Queries : public StoneLibrary {
     QString answer;
 };
 
-std::optional<ui::DropOption> Option(const char* id, const char* name = "") { return ui::DropOption{name, id}; }
+std::optional<ui::DropOption> Option(const char* id, const char* name = "") {
+    return ui::DropOption{name, id};
+}
 
 TEST_F(Queries, FindThePlatformsStones) {
     const std::pair<ProductFilter, const char*> filters[] = {
@@ -53,7 +56,7 @@ TEST_F(Queries, FindThePlatformsStones) {
     };
     for (const auto& [filter, found] : filters) EXPECT_EQ(Ask<CommonProductFilterSignal2Cmd>(filter), found);
     const std::pair<const char*, const char*> texts[] = {
-        {" 雪花 ", "雪花白"}, {"%", "Onyx 50%"}, {"_", ""},      {"'", "O'Hara"},
+        {" 雪花 ", "雪花白"}, {"%", "Onyx 50%"},  {"_", ""},        {"'", "O'Hara"},
         {"onyx", ""},         {"   ", "nothing"}, {"灰", "芝麻灰"}, {"好看的山水画", "远山 (paintings)"},
     };
     for (const auto& [text, found] : texts) EXPECT_EQ(Ask<CommonProductSearchSignal2Cmd>(QString(text)), found) << text;

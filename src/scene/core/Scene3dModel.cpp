@@ -18,16 +18,19 @@ void IScene3dModel::SetPanel2RightRect(QQuickItem* panel) {
     panel->setScale(1);
 }
 
-IScene3dModel::Products IScene3dModel::QueryMaterials(const QByteArray& rest, const QVariantList& values, BoardOrigin origin,
-                                                      BoardType type) {
-    const QString sql = QStringLiteral("select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
-                                       "inner join TProduct p on pm.prod_id = p.id where p._is_down = 1 and ");
-    return ProductsOf(SqlMgr::Instance().QueryList<data::TProductMaterial>(sql + QLatin1String(rest), values), origin, type);
+IScene3dModel::Products IScene3dModel::QueryMaterials(const QByteArray& rest, const QVariantList& values,
+                                                      BoardOrigin origin, BoardType type) {
+    const QString sql = QStringLiteral(
+        "select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
+        "inner join TProduct p on pm.prod_id = p.id where p._is_down = 1 and ");
+    return ProductsOf(SqlMgr::Instance().QueryList<data::TProductMaterial>(sql + QLatin1String(rest), values), origin,
+                      type);
 }
 
 IScene3dModel::Products IScene3dModel::GetCommonList() {
-    return QueryMaterials("p.enter_id = '0' and p.category_id != '3' and p.stone_pitcture = 0 and p.selfrun = 0 "
-                          "order by p.sort desc, p.created_at desc, p.id, pm.sn");
+    return QueryMaterials(
+        "p.enter_id = '0' and p.category_id != '3' and p.stone_pitcture = 0 and p.selfrun = 0 "
+        "order by p.sort desc, p.created_at desc, p.id, pm.sn");
 }
 
 IScene3dModel::Products IScene3dModel::GetCommonListRemoverGranite() {
@@ -37,8 +40,9 @@ IScene3dModel::Products IScene3dModel::GetCommonListRemoverGranite() {
 }
 
 IScene3dModel::Products IScene3dModel::GetNewProducts() {
-    return QueryMaterials("p.enter_id = '0' and p.selfrun = 0 and p.is_new = 1 "
-                          "order by p.created_at desc, p.sort desc, p.id, pm.sn");
+    return QueryMaterials(
+        "p.enter_id = '0' and p.selfrun = 0 and p.is_new = 1 "
+        "order by p.created_at desc, p.sort desc, p.id, pm.sn");
 }
 
 IScene3dModel::Products IScene3dModel::GetCustomizeProducts() {

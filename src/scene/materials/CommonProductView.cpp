@@ -58,12 +58,16 @@ void CommonProductMediator::OnRegister() {
     view->InitHotColor(_scene3dModel->GetHotColos());
     view->RefreshListView(_scene3dModel->GetCommonListRemoverGranite(), GridViewLayoutType::Default);
 
-    view->filterSignal.AddListener(this, [](const ProductFilter& filter) { Inject<CommonProductFilterSignal2Cmd>()->Dispatch(filter); });
-    view->searchSignal.AddListener(this, [](const QString& text) { Inject<CommonProductSearchSignal2Cmd>()->Dispatch(text); });
-    view->newSignal.AddListener(this, [this] { View()->RefreshListView(_scene3dModel->GetNewProducts(), GridViewLayoutType::Default); });
+    view->filterSignal.AddListener(
+        this, [](const ProductFilter& filter) { Inject<CommonProductFilterSignal2Cmd>()->Dispatch(filter); });
+    view->searchSignal.AddListener(
+        this, [](const QString& text) { Inject<CommonProductSearchSignal2Cmd>()->Dispatch(text); });
+    view->newSignal.AddListener(
+        this, [this] { View()->RefreshListView(_scene3dModel->GetNewProducts(), GridViewLayoutType::Default); });
     view->downloadSignal.AddListener(this, [] { Inject<models::DownloadCenterSignal2Cmd>()->Dispatch(1); });
     Child(view, u"Library/Btn_DownloadMore")
-        ->setProperty("badge", _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
+        ->setProperty("badge",
+                      _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
     Events::Add("resource downloader progress", this, [this](int percent) { View()->RefreshProgress(percent); });
 }
 

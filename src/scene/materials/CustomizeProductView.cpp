@@ -28,8 +28,10 @@ void CustomizeProductMediator::OnRegister() {
     view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
     view->RefreshListView(_scene3dModel->GetCustomizeProducts(), GridViewLayoutType::Default);
 
-    view->filterSignal.AddListener(this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });
-    view->searchSignal.AddListener(this, [](const QString& text) { Inject<CustomProductSearchSignal2Cmd>()->Dispatch(text); });
+    view->filterSignal.AddListener(
+        this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });
+    view->searchSignal.AddListener(
+        this, [](const QString& text) { Inject<CustomProductSearchSignal2Cmd>()->Dispatch(text); });
     view->uploadSignal.AddListener(this, [this] { UploadProduct(); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) {
         View()->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());

@@ -47,7 +47,8 @@ DraggingRaycast::DraggingRaycast(QQuickItem* parent) : QQuickItem(parent) {
 
 void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
     if (IsRefused(product)) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("家具场景不能使用山水画或水刀"), QStringLiteral("提示"), [] {}, [] {});
+        ui::TipsBox::CreatTipbox(
+            QStringLiteral("家具场景不能使用山水画或水刀"), QStringLiteral("提示"), [] {}, [] {});
         return;
     }
     auto drag = engine::Templates::Create<DraggingRaycast>(QStringLiteral("UI/Scene3D/DraggingImage"),

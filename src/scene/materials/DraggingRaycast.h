@@ -9,8 +9,8 @@ namespace scene {
 void ShowProduct(ui::UIRawImage& picture, const records::SceneProduct& product);
 
 // A stone on its way from the library into the room: its picture follows the finger, the surface under the mark in the
-// middle of the picture lights up, and there the stone falls. It takes the finger over from the cell, so that it goes on
-// while the library slides away or shows other stones.
+// middle of the picture lights up, and there the stone falls. It takes the finger over from the cell, so that it goes
+// on while the library slides away or shows other stones.
 //
 // On the event bus:
 //     "ProductViewsPopUp"     bool: the library makes room for the drag, and comes back

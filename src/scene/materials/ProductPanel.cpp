@@ -34,16 +34,13 @@ void ProductPanel::OnCreate() {
     _loopList = Child<RecyclingGrid>(this, u"Library/Scroll View");
     connect(_loopList, &ScrollArea::draggingChanged, this,
             [this] { Events::Broadcast("IS DRANGE", _loopList->IsDragging()); });
-    _loopList->SetCells(0, {.name =
-                                [this](int) {
-                                    return _layoutType == GridViewLayoutType::Default
-                                               ? QStringLiteral("UI/Scene3D/ItemCommon2")
-                                               : QStringLiteral("UI/Scene3D/ItemCommon3");
-                                },
-                            .fill =
-                                [this](int i, QQuickItem* cell) {
-                                    static_cast<ItemCommon*>(cell)->SetData(_dataList[i]);
-                                }});
+    _loopList->SetCells(
+        0, {.name =
+                [this](int) {
+                    return _layoutType == GridViewLayoutType::Default ? QStringLiteral("UI/Scene3D/ItemCommon2")
+                                                                      : QStringLiteral("UI/Scene3D/ItemCommon3");
+                },
+            .fill = [this](int i, QQuickItem* cell) { static_cast<ItemCommon*>(cell)->SetData(_dataList[i]); }});
     SetLayout(GridViewLayoutType::Default);
 }
 
@@ -90,7 +87,8 @@ void ProductPanel::SetLayout(GridViewLayoutType layout) {
     const bool isDefault = layout == GridViewLayoutType::Default;
     _layoutType = layout;
     _loopList->SetCount(0);
-    _loopList->SetColumns({.count = isDefault ? 3 : 2, .itemWidth = isDefault ? 156.0 : 229.0, .before = 2, .after = 2});
+    _loopList->SetColumns(
+        {.count = isDefault ? 3 : 2, .itemWidth = isDefault ? 156.0 : 229.0, .before = 2, .after = 2});
 }
 
 void ProductPanel::Searched(const QString& text) {

@@ -69,7 +69,8 @@ class ProductPanelMediator : public engine::MediatorOf<View> {
         _page = page;
         ProductPanel* panel = this->View();
         _scene3dModel->SetPanel2RightRect(panel);
-        _refresh->AddListener(this, [panel](const auto& products, auto layout) { panel->RefreshListView(products, layout); });
+        _refresh->AddListener(this,
+                              [panel](const auto& products, auto layout) { panel->RefreshListView(products, layout); });
         util::AnalyticsMgr::TrackPageBegin(page);
     }
     void OnRemove() override { util::AnalyticsMgr::TrackPageEnd(_page); }

@@ -24,7 +24,10 @@ class ProductQuery : public engine::Command {
         std::erase_if(products, [&](const SceneProduct& product) { return !product._name.contains(text); });
         Answer(products);
     }
-    static void Tell(const QString& message) { ui::TipsBox::CreatTipbox(message, {}, [] {}, [] {}); }
+    static void Tell(const QString& message) {
+        ui::TipsBox::CreatTipbox(
+            message, {}, [] {}, [] {});
+    }
 
     engine::Inject<IScene3dModel> _model;
     engine::Inject<SceneProducListRefreshViewSignal> _refresh;
