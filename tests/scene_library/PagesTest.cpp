@@ -7,6 +7,7 @@
 
 using namespace engine;
 using namespace models;
+using records::EScenePage;
 
 TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     home.fresh[records::ENewPage::SceneAll] = QStringList({"1004", "1007"});
@@ -43,7 +44,7 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     EXPECT_EQ(shown(page), "1001");
     util::AppConst::ReturnFromScene = true;
     scenes->houseScene = Scene("1001");
-    scenes->houseScene->_usePage = int(records::EScenePage::All);
+    scenes->houseScene->_usePage = int(EScenePage::All);
     page = Open();
     EXPECT_EQ(shown(page), "1001");
     EXPECT_FALSE(util::AppConst::ReturnFromScene);
@@ -313,6 +314,17 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     EXPECT_EQ(panel->y(), 0);
     ASSERT_TRUE(Cell(page, "1007"));
     EXPECT_FALSE(Child(Cell(page, "1007"), u"Info/DownloadBtn")->isVisible());
+
+    // Back from a room the list stands where that was tapped; back from one of another page it begins at the top.
+    for (const EScenePage from : {EScenePage::All, EScenePage::Home}) {
+        scenes->houseScene = Scene("2100");
+        scenes->houseScene->_usePage = int(from);
+        PageState::openedScene = "2100";
+        util::AppConst::ReturnFromScene = true;
+        page = Open();
+        Pass(0.1);
+        EXPECT_EQ(Cell(page, "2100") != nullptr, from == EScenePage::All);
+    }
 }
 
 TEST_F(LibraryTest, AWidePhoneShowsTheSame) {
@@ -323,7 +335,6 @@ TEST_F(LibraryTest, AWidePhoneShowsTheSame) {
 }
 
 TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
-    using records::EScenePage;
     QQuickItem* canvas = TestStage().Canvas();
     std::vector<QPointer<scene::ItemScene>> cells;
     const auto offered = [&](const ScenePtr& scene, EScenePage page, scene::ItemScene::Select select = {}) {
