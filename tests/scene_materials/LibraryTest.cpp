@@ -63,6 +63,9 @@ TEST_F(Tabs, DropDownsChipsAndSearchAgree) {
     Look("library-search");
     Tap(Child(tab, u"Library/InputField/Button_Clear"));
     EXPECT_EQ(Shown(tab), "雪花白");  // white marble, as before
+    Sql().Execute("update TProduct set is_new = 0");
+    Tap(Chip(tab, "上新"));
+    EXPECT_EQ(engine::GetText(tab, u"Library/QueSheng"), "没有找到相关石材");
     Choose(tab, "Color", "绿色");
     EXPECT_EQ(Shown(tab), "");
     Look("library-none");

@@ -38,7 +38,11 @@ void CommonProductView::AddChip(const QString& name, bool isNew, std::function<v
 
 void CommonProductView::InitHotColor(const Options& colors) {
     if (colors.empty()) return;
-    AddChip(QStringLiteral("上新"), true, [this](bool on) { on ? newSignal.Dispatch() : AskForChoice(); });
+    AddChip(QStringLiteral("上新"), true, [this](bool on) {
+        if (!on) return AskForChoice();
+        ForgetSearch();
+        newSignal.Dispatch();
+    });
     const auto add = [this](const ui::DropOption& option, Choice& choice) {
         AddChip(option._name, false, [this, id = option._id, &choice](bool on) {
             choice.Choose(on ? id : QString());

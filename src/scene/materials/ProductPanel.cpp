@@ -98,6 +98,12 @@ void ProductPanel::Searched(const QString& text) {
     Ask();
 }
 
+void ProductPanel::ForgetSearch() {
+    _searchIfd->SetInputText({}, true);
+    _searched.clear();
+    _library->setProperty("asked", true);
+}
+
 void ProductPanel::AskForChoice() {
     _searchIfd->SetInputText({}, true);
     Ask();

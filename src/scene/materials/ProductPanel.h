@@ -42,6 +42,7 @@ class ProductPanel : public ui::BaseView {
         void Choose(const QString& id);  // none when there is no such option
     };
     void AskForChoice();             // and no longer for a text
+    void ForgetSearch();             // a tab shows stones of its own choice
     virtual void OnOtherChoice() {}  // by a drop-down or by a text
     static void Track(const QString& label);
 
