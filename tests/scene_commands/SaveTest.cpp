@@ -192,6 +192,23 @@ TEST_F(Designs, ShowThemselvesAllRound) {
     }
 }
 
+// Its panorama is turned between angles of the room, wherever the eye looked.
+TEST_F(Designs, OfATurnableViewStandStillInTheRoom) {
+    Open("1004");
+    Rest();
+    Node* rig = Camera::Main()->GetNode()->ParentNode();
+    rig->SetLocalEuler({0, 30, 0});
+    const auto design = Saved();
+    EXPECT_EQ(design.type, 1);
+    EXPECT_EQ(design._rotation, "-75,75,0");
+    const QImage front(Util::SceneSavedPath() + design.frontImage);
+    rig->SetLocalEuler({});
+    Camera::Main()->GetNode()->SetLocalEuler({});
+    Camera::Main()->Change([](auto& settings) { settings.fieldOfView = 90; });
+    const QImage small = front.scaled(600, 600, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    EXPECT_LT(Difference(small.convertToFormat(QImage::Format_RGB32), See(Camera::Main(), {600, 600})), 4);
+}
+
 TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     Open("1005");
     const QImage room = See(Camera::Main(), {4096, 3072});
