@@ -3,23 +3,12 @@
 // frame, in milliseconds, all but drawing.
 #include <benchmark/benchmark.h>
 
-#include <QGuiApplication>
-#include <QTemporaryDir>
-
 #include "Frames.h"
-#include "app/MainContext.h"
-#include "data/SqlMgr.h"
-#include "data/VersionUpdateManager.h"
+#include "Visit.h"
 #include "engine/core/Worker.h"
-#include "engine/platform/Device.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
-#include "models/Signals.h"
 #include "scene/core/SceneMgr.h"
-#include "standin/Standin.h"
-#include "util/AppConst.h"
-#include "util/FileUtil.h"
-#include "util/Util.h"
 
 using namespace engine;
 using util::AppConst, util::FileUtil, util::Util;
@@ -79,24 +68,9 @@ void OpenRoom(benchmark::State& state, const QString& id) {
 int main(int argc, char** argv) {
     qputenv("QSG_RENDER_LOOP", "basic");
     QGuiApplication application(argc, argv);
-    const QTemporaryDir device;
-    Device::Override(QStringLiteral("persistentPath"), device.path());
-    Device::Override(QStringLiteral("cachePath"), QString(device.path() + QStringLiteral("/cache")));
-    standin::Server server;
-    server.Use();
-    FrameLoop::Instance().SetManual(true);
-    app::RegisterTemplates();
-    Stage stage;
-    stage.show();
-    app::MainContext context;
-    data::VersionUpdateManager::Initialize();
-    const Task update = data::VersionUpdateManager::CheckUpdate(&context);
-    if (!FrameLoop::Instance().StepUntil([&] { return !update.Running(); }, 60)) return 1;
-
+    const Visit visit;
     for (const QString id : kRooms) {
-        const QString zip =
-            QStringLiteral(STONE_WORLD "/files/") + data::SqlMgr::Instance().GetHouseSceneById(id)->package_android;
-        if (!FileUtil::ExtractZipFile(zip, {}, util::PathIn(Util::ScenePath(), id)).isEmpty()) return 1;
+        Visit::Room(id);
         for (const auto& [name, run] : {std::pair("bundle/", &ReadBundle), std::pair("room/", &OpenRoom)}) {
             benchmark::RegisterBenchmark((name + id.toStdString()).c_str(),
                                          [id, run = run](benchmark::State& state) { run(state, id); })

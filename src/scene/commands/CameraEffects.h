@@ -19,9 +19,7 @@ class CameraEffects : public QObject {
     //     co_await CameraEffects::Instance().ResetMainCameraEffect();
     // While one is on its way, a further call starts nothing and ends with it.
     engine::Task ResetMainCameraEffect();
-    bool StartSwitching() const { return _switching.Running(); }
     int NumberOfLenses() const { return _lenses; }  // 0 when the room has no such choice
-    engine::Node* effectNode() const { return _effectNode; }
 
     // Of the borders round a floor one shows. False when the room has none; else the first one shows now.
     bool ActiveLineTypes();

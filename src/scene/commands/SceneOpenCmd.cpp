@@ -101,6 +101,7 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     if (!effects.Begin(effect)) co_return GiveUp(QStringLiteral("场景资源出错，点击确定退出！"));
     manager.Init(scene, FindSurfaces(room, scene.type_id != 3));
     manager.screen = new SceneScreen(Stage::Current()->SceneLayer());
+    co_await NextFrame{};  // the room is drawn before its page is made
     AppConst::InScene = true;
     disconnect(page, nullptr, this, nullptr);
     const bool isOfBrand = EScenePage(scene._usePage) == EScenePage::CustomFurniture;

@@ -14,7 +14,7 @@ SceneLoadingBase {
     ProgressLine {
         objectName: "Slider"
         x: Theme.margin
-        anchors { bottom: parent.bottom; bottomMargin: 80 }
+        anchors { bottom: parent.bottom; bottomMargin: 40 }
         width: parent.width - 2 * x
         trackColor: "#40FFFFFF"
         value: root.percent / 100
