@@ -126,8 +126,12 @@ std::vector<TScene> ScenePageModel::GetSceneCusteList() {
 }
 
 int ScenePageModel::GetSceneDownCount(int isDown) {
-    const auto scenes = GetSceneAllList({.down = isDown});
-    return std::any_of(scenes.begin(), scenes.end(), [](const TScene& scene) { return !scene.PackageUrl().isEmpty(); });
+    for (const int limit : {1, -1}) {  // nearly always the first one will do
+        for (const TScene& scene : GetSceneAllList({.down = isDown, .limit = limit})) {
+            if (!scene.PackageUrl().isEmpty()) return 1;
+        }
+    }
+    return 0;
 }
 
 std::vector<TArTemplate> ScenePageModel::GetArList(const TDict& type, const TDict& style) {
