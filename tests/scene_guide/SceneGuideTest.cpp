@@ -15,7 +15,8 @@ namespace {
 class Tutorial : public RoomTest {
  protected:
     Tutorial() {
-        static const bool registered = (RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), RegisterGuide(), true);
+        static const bool registered =
+            (RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), RegisterGuide(), true);
         EXPECT_TRUE(registered);
         BindMaterials(context);
         BindWorkspace(context);
@@ -32,7 +33,8 @@ class Tutorial : public RoomTest {
     // The panel on the screen; 0 when there is none.
     static int Shown() {
         for (int step = 1; step <= 34; ++step) {
-            const QQuickItem* panel = engine::FindItem(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup%1").arg(step));
+            const QQuickItem* panel =
+                engine::FindItem(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup%1").arg(step));
             if (panel && panel->isVisible()) return step;
         }
         return 0;
@@ -44,8 +46,9 @@ TEST_F(Tutorial, GoesOnStepByStep) {
     Open("1001");
     const struct {
         int step, next, shown;
-    } rows[] = {{0, 0, 0},    {1, 2, 0},    {3, 4, 0},   {4, 5, 0},   {5, 6, 6},   {6, 7, 7},     {9, 14, 0},    {10, 11, 11}, {13, 14, 0},
-                {20, 22, 0},  {23, 24, 0},  {26, 27, 0}, {27, 28, 28}, {28, 29, 29}, {29, 30, 0}, {33, 34, 0},   {34, 34, 0},  {100, 100, 0}, {-1, -1, 0}};
+    } rows[] = {{0, 0, 0},    {1, 2, 0},   {3, 4, 0},   {4, 5, 0},     {5, 6, 6},   {6, 7, 7},    {9, 14, 0},
+                {10, 11, 11}, {13, 14, 0}, {20, 22, 0}, {23, 24, 0},   {26, 27, 0}, {27, 28, 28}, {28, 29, 29},
+                {29, 30, 0},  {33, 34, 0}, {34, 34, 0}, {100, 100, 0}, {-1, -1, 0}};
     for (const auto& [step, next, shown] : rows) {
         OpenAt(step);
         Dispatch<HideSceneGuideSignal2UI>();
@@ -63,7 +66,8 @@ TEST_F(Tutorial, LeadsToTheFirstStoneOnAWall) {
     EXPECT_EQ(Shown(), 4);
     Look("guide-4");
     Tap(Part("Left/Top_Layout/Tog_Move"));
-    EXPECT_FALSE(Child<engine::UIToggle>(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Move")->IsOn()) << "out of reach";
+    EXPECT_FALSE(Child<engine::UIToggle>(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Move")->IsOn())
+        << "out of reach";
     Tap(Part("Right/Rect/Btn_RightPopUp"));
     Pass(1.5);
     EXPECT_EQ(Shown(), 6);

@@ -24,14 +24,20 @@ class Medallion : public HpBase {
         piece->SetMesh(quad);
         piece->SetMaterial(std::make_shared<engine::Material>());
         _centerMesh = new ReviseMesh(piece, ReviseType::Hp);
-        if (const auto centre = info.dict.find(QStringLiteral("Center")); centre != info.dict.end()) _centerMesh->Revert(*centre);
+        if (const auto centre = info.dict.find(QStringLiteral("Center")); centre != info.dict.end())
+            _centerMesh->Revert(*centre);
         SetSize(_data->width, _data->height);
     }
     HpInfo HPInfo() const override {
         const auto node = static_cast<const Node*>(Carrier());
-        return {_data, node->Position(), node->Rotation().toEulerAngles(), {{QStringLiteral("Center"), _centerMesh->CurrMeshInfo()}}};
+        return {_data,
+                node->Position(),
+                node->Rotation().toEulerAngles(),
+                {{QStringLiteral("Center"), _centerMesh->CurrMeshInfo()}}};
     }
-    void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) override { piece.ChangeBoard(BoardOf(product)); }
+    void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) override {
+        piece.ChangeBoard(BoardOf(product));
+    }
     void SetCenterStretch(SchemeType scheme) override {
         _data->schemeType = scheme;
         _centerMesh->ChangeSchemeType(scheme);
@@ -98,7 +104,9 @@ class Shortcuts : public RoomTest {
         Manager()._operateSystem.Change2Selected(pattern, pattern->Centre());
         return pattern;
     }
-    QString Text(const char* path) const { return engine::GetText(bar, QStringLiteral("Size/%1").arg(QLatin1String(path))); }
+    QString Text(const char* path) const {
+        return engine::GetText(bar, QStringLiteral("Size/%1").arg(QLatin1String(path)));
+    }
     void Enter(const char* path, const QString& text) {
         auto field = Child<engine::UIInput>(bar, QStringLiteral("Size/%1").arg(QLatin1String(path)));
         field->SetInputText({});
@@ -287,6 +295,7 @@ TEST_F(Shortcuts, OfferWhatThePatternAllows) {
             EXPECT_EQ(Shown(), "平铺 删除");
         }
         if (board == BoardType::MultiPiece) {
+            Manager().DropSelectedHp();  // as a tool does that has turned it
             Choose("Clone");
             EXPECT_EQ(Manager()._hpList.size(), 2u);
             EXPECT_NE(Manager().SelectedHp(), pattern);

@@ -6,8 +6,8 @@
 
 namespace scene {
 
-// A floor pattern in the open room, as the room knows it: it is selected, sized, saved, and takes stone. What it is made
-// of is the business of its kind; the kinds enter themselves in a table.
+// A floor pattern in the open room, as the room knows it: it is selected, sized, saved, and takes stone. What it is
+// made of is the business of its kind; the kinds enter themselves in a table.
 class HpBase : public engine::Component {
     Q_OBJECT
  public:

@@ -5,8 +5,12 @@
 
 namespace scene {
 
-void RegisterGuide() { engine::Templates::Register<SceneGuideView>("SceneGuideBase"); }
+void RegisterGuide() {
+    engine::Templates::Register<SceneGuideView>("SceneGuideBase");
+}
 
-void BindGuide(engine::Context& context) { context.BindView<SceneGuideView, SceneGuideMeditor>(); }
+void BindGuide(engine::Context& context) {
+    context.BindView<SceneGuideView, SceneGuideMeditor>();
+}
 
 }  // namespace scene

@@ -20,14 +20,16 @@ namespace scene {
 namespace {
 
 constexpr std::pair<QStringView, SchemeType> kSchemes[] = {
-    {u"Tiling", SchemeType::Tiling},         {u"Disorder", SchemeType::Disorder},       {u"FourPiece", SchemeType::FourPiece},
-    {u"CrissCross", SchemeType::CrissCross}, {u"CrossStitch", SchemeType::CrossStitch}, {u"SeamLess", SchemeType::SeamLess}};
+    {u"Tiling", SchemeType::Tiling},           {u"Disorder", SchemeType::Disorder},
+    {u"FourPiece", SchemeType::FourPiece},     {u"CrissCross", SchemeType::CrissCross},
+    {u"CrossStitch", SchemeType::CrossStitch}, {u"SeamLess", SchemeType::SeamLess}};
 
 // How the boards of a main wall are matched, by its paving style.
 struct Layout {
     const char *text, *drawing;
 };
-constexpr Layout kLayouts[] = {{}, {"单板", "whole"}, {"对拼", "halves"}, {"三拼", "thirds"}, {}, {"对拼", "halves"}, {"三拼", "thirds"}};
+constexpr Layout kLayouts[] = {{}, {"单板", "whole"},  {"对拼", "halves"}, {"三拼", "thirds"},
+                               {}, {"对拼", "halves"}, {"三拼", "thirds"}};
 
 constexpr int kStepLaid = 7, kStepScheme = 9;  // of the tutorial
 
@@ -57,7 +59,7 @@ void ShortcutBar::componentComplete() {
     QQuickItem::componentComplete();
     for (const auto& [name, scheme] : kSchemes) OnChoice(name, [this, scheme = scheme] { ChangeScheme(scheme); });
     OnChoice(u"All", [this] {
-        if (Manager().SelectedHp())
+        if (Pattern())
             ChangeScheme(SchemeType::StretchAll);
         else
             ChangeScheme(SchemeType::StretchAll_All, 1);
@@ -68,7 +70,7 @@ void ShortcutBar::componentComplete() {
     OnChoice(u"LightColor", [this] { ChangeCrossColour(GraniteSettingData::crossColorLight); });
     OnChoice(u"Dark", [this] { ChangeCrossColour(GraniteSettingData::crossColorDark); });
     OnChoice(u"Single", [this] { HpBase::Change2Single(*_shortcutRefMesh); });
-    OnChoice(u"Clone", [] { Manager().SelectedHp()->Clone(); });
+    OnChoice(u"Clone", [this] { Pattern()->Clone(); });
     OnChoice(u"Edit", [this] { Edit(); });
     OnChoice(u"Delete", [this] { Delete(); });
 
@@ -83,6 +85,10 @@ void ShortcutBar::componentComplete() {
 
 UIToggle* ShortcutBar::Toggle(QStringView name) {
     return Child<UIToggle>(this, QStringLiteral("Toggle_%1").arg(name));
+}
+
+HpBase* ShortcutBar::Pattern() const {
+    return _shortcutRefMesh ? ComponentAbove<HpBase>(_shortcutRefMesh->GetNode()) : nullptr;
 }
 
 SizePanel* ShortcutBar::Panel() {
@@ -125,7 +131,7 @@ void ShortcutBar::SetBottomShortcutActive(bool active) {
     const bool isSurface = piece && piece->Type() == ReviseType::Max3dGenMesh;
     Mark(isSurface ? piece : nullptr);
     if (isSurface) return ShowSurface(*piece);
-    if (const HpBase* pattern = piece ? ComponentAbove<HpBase>(piece->GetNode()) : nullptr) ShowPattern(*pattern);
+    if (const HpBase* pattern = active ? Pattern() : nullptr) ShowPattern(*pattern);
 }
 
 void ShortcutBar::HideAll() {
@@ -168,7 +174,8 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
         return HideAll();
     } else {
         if (HpBase::HasKind(HpType::Single)) Offer(u"Single");
-        OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece, SchemeType::CrissCross}, board._schemeType);
+        OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece, SchemeType::CrissCross},
+                     board._schemeType);
     }
     ShowLayout(surface, isLaidNow);
     // The stone is laid, and the entries are there.
@@ -283,7 +290,7 @@ void ShortcutBar::GuideOn(int step) {
 
 void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     if (IsCross(scheme)) GraniteSettingData::Instance().scheme = scheme;
-    if (HpBase* pattern = Manager().SelectedHp())
+    if (HpBase* pattern = Pattern())
         pattern->SetCenterStretch(scheme);
     else
         Manager().ChangeSchemeType(_shortcutRefMesh, scheme, pavingStyle);
@@ -291,7 +298,7 @@ void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
 }
 
 void ShortcutBar::ChangeFinish(bool isRough) {
-    const HpBase* pattern = Manager().SelectedHp();
+    const HpBase* pattern = Pattern();
     ReviseMesh* piece = pattern ? pattern->Centre() : _shortcutRefMesh.get();
     if (!piece) return;
     const UndoRedoMgr::Step step;
@@ -310,7 +317,7 @@ void ShortcutBar::ChangeCrossColour(GraniteSettingData::crossColor colour) {
 }
 
 void ShortcutBar::Delete() {
-    if (HpBase* pattern = Manager().SelectedHp())
+    if (HpBase* pattern = Pattern())
         pattern->Delete();
     else
         _shortcutRefMesh->Hide();
@@ -318,7 +325,7 @@ void ShortcutBar::Delete() {
 }
 
 void ShortcutBar::Edit() {
-    const HpBase* pattern = Manager().SelectedHp();
+    const HpBase* pattern = Pattern();
     Events::Broadcast("ProductViewsPopUp", true);
     ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
 }

@@ -41,6 +41,7 @@ class ShortcutBar : public QQuickItem {
  private:
     engine::UIToggle* Toggle(QStringView name);
     SizePanel* Panel();
+    HpBase* Pattern() const;  // that the piece belongs to
     void OnChoice(QStringView name, std::function<void()> choose);
     void Offer(QStringView name, bool on = false);
     void OfferSchemes(std::initializer_list<records::SchemeType> schemes, records::SchemeType current);

@@ -42,10 +42,13 @@ struct SizePanel::Band {
 
     // The outer band of a border that was made from a case is as wide as its corners.
     int WidthOf(const HpData& data) const {
-        const bool isCorner = width == &HpData::outSquareWidth && data.boardType == BoardType::WAVE_GUIDE_CS && !data.caseId.isEmpty();
+        const bool isCorner =
+            width == &HpData::outSquareWidth && data.boardType == BoardType::WAVE_GUIDE_CS && !data.caseId.isEmpty();
         return isCorner ? data.cornerWidth : data.*width;
     }
-    QString Path(const char* control = "") const { return QStringLiteral("OutSetting/%1%2").arg(QLatin1String(row), QLatin1String(control)); }
+    QString Path(const char* control = "") const {
+        return QStringLiteral("OutSetting/%1%2").arg(QLatin1String(row), QLatin1String(control));
+    }
 };
 
 const std::array<SizePanel::Band, 3> SizePanel::kBands{{{"OutWidth", &HpData::outSquareWidth, &HpBase::InputOutter},
@@ -79,14 +82,16 @@ void SizePanel::WireSide(bool isWidth) {
         bool isNumber = false;
         const int value = text.toInt(&isNumber);
         if (isNumber) Slider(isWidth)->SetValue(value);
-        if (const HpBase* pattern = SceneMgr::Instance().SelectedHp()) ShowSize(pattern->Data().width, pattern->Data().height);
+        if (const HpBase* pattern = SceneMgr::Instance().SelectedHp())
+            ShowSize(pattern->Data().width, pattern->Data().height);
     });
 }
 
 void SizePanel::WireBand(const Band& band) {
     for (const auto& [button, step] : {std::pair("/Button_Min", -10), std::pair("/Button_Add", 10)}) {
         Child<UIButton>(this, band.Path(button))->SetOnClick([this, &band, step = step] {
-            if (const HpBase* pattern = SceneMgr::Instance().SelectedHp()) SetBand(band, band.WidthOf(pattern->Data()) + step);
+            if (const HpBase* pattern = SceneMgr::Instance().SelectedHp())
+                SetBand(band, band.WidthOf(pattern->Data()) + step);
         });
     }
     Child<UIInput>(this, band.Path("/Ifd"))->SetOnEndEidt([this, &band](const QString& text) {
@@ -96,7 +101,8 @@ void SizePanel::WireBand(const Band& band) {
         const int width = text.toInt(&isNumber);
         if (isNumber && width >= kSmallestBand && width <= kWidestBand) return SetBand(band, width);
         ShowBands(*pattern);
-        if (isNumber) ui::TipsBox::CreatTipbox(QStringLiteral("输入尺寸不得大于200mm或小于20mm"), QStringLiteral("提示"));
+        if (isNumber)
+            ui::TipsBox::CreatTipbox(QStringLiteral("输入尺寸不得大于200mm或小于20mm"), QStringLiteral("提示"));
     });
 }
 
@@ -112,7 +118,8 @@ void SizePanel::Show(const HpBase& pattern) {
     const HpData& data = pattern.Data();
     const bool isModel = data.boardType == BoardType::WAVE_GUIDE_MODEL;  // it keeps its size
     SetText(this, u"Text",
-            isModel ? QStringLiteral("宽度：%1mm    高度：%2mm").arg(std::ceil(data.width)).arg(std::ceil(data.height)) : QString());
+            isModel ? QStringLiteral("宽度：%1mm    高度：%2mm").arg(std::ceil(data.width)).arg(std::ceil(data.height))
+                    : QString());
     const int bands = isModel ? 0 : BandsOf(data.type);
     Child(this, u"Sliders")->setVisible(!isModel);
     Child(this, u"OutSetting")->setVisible(bands > 0);

@@ -1,15 +1,12 @@
 import QtQuick
 import Stone
 
-// Its rows are as high as a finger needs, and lower on phones.
 SizePanelBase {
     id: root
-    readonly property int row: 88
-    readonly property int gap: Theme.wide ? 0 : 8
     width: 728
     height: rows.height + 48
 
-    component Caption: Label { height: root.row; color: Theme.text2; size: 28 }
+    component Caption: Label { height: Theme.touch; color: Theme.text2; size: 28 }
     component Step: IconButton {
         property int by
         icon: by > 0 ? "add" : "remove"
@@ -43,18 +40,18 @@ SizePanelBase {
     Column {
         id: rows
         x: 24; y: 24
-        spacing: root.gap
+        spacing: 8
         // The numbers stand before their sliders.
         Label {
             id: text
             objectName: "Text"
-            width: root.width - 48; height: fields.visible ? fields.height : root.row
+            width: root.width - 48; height: fields.visible ? fields.height : Theme.touch
             size: 28
             Grid {
                 id: fields
                 visible: text.text === ""
                 columns: 2
-                rowSpacing: root.gap
+                rowSpacing: 8
                 Caption { width: 56; text: "宽" }
                 Number { objectName: "Width_Ifd" }
                 Caption { width: 56; text: "高" }
@@ -63,7 +60,7 @@ SizePanelBase {
         }
         Column {
             objectName: "OutSetting"
-            spacing: root.gap
+            spacing: 8
             Band { objectName: "OutWidth"; label: "外圈宽度" }
             Band { objectName: "OutWidth2"; label: "中圈宽度" }
             Band { objectName: "OutWidth3"; label: "内圈宽度" }
@@ -72,7 +69,7 @@ SizePanelBase {
     Column {
         objectName: "Sliders"
         x: 24 + 56 + 168; y: 24
-        spacing: root.gap
+        spacing: 8
         Side { objectName: "Width" }
         Side { objectName: "Height" }
     }
