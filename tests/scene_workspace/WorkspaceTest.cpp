@@ -1,9 +1,11 @@
 #include <QtTest/QTest>
 
+#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/CameraView.h"
+#include "engine/scene/World.h"
+#include "records/ProductProcessType.h"
 #include "scene/camera/Register.h"
-#include "scene/commands/CameraEffects.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
@@ -41,10 +43,17 @@ class Workspace : public RoomTest {
         Tap(Part(path));
         Pass(then);
     }
-    static QPointF At(const char* surface) { return Screen::ToItem(Place(Surface(surface)), TestStage().contentItem()); }
+    static QPointF At(const char* surface) {
+        return Screen::ToItem(Place(Surface(surface)), TestStage().contentItem());
+    }
     static void TapSurface(const char* surface) {
         QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At(surface).toPoint());
         Pass(0.1);
+    }
+    // The room fades out, and in again from elsewhere.
+    static void AwaitView() {
+        EXPECT_TRUE(Until([] { return Part("LoadFurniture")->opacity() == 1; }));
+        EXPECT_TRUE(Until([] { return !Shows("LoadFurniture"); }));
     }
     // The library stands there; without it the room has the whole width.
     static bool IsLibraryOpen() { return Part("Right/Rect")->mapToItem(TestStage().Canvas(), {}).x() < 1600; }
@@ -174,6 +183,9 @@ TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
     Press(kHandle);
     TapSurface("CoreHT");
     Look("workspace");
+    TestStage().resize(2400, 1080);
+    Look("workspace-phone");
+    TestStage().resize(2048, 1536);
     Press("Left/Bottom_Layout/Tog_LeftPopUp");
     for (const char* part : {"Left", "Right", "Bottom/Toggle_Tiling"}) EXPECT_FALSE(Shows(part)) << part;
     Look("workspace-fullscreen");
@@ -181,6 +193,14 @@ TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
     for (const char* part : {"Left", "Right"}) EXPECT_TRUE(Shows(part)) << part;
     EXPECT_TRUE(IsLibraryOpen());
     EXPECT_TRUE(View(ui::CommonProductViewUI()));
+
+    // A tool with a page of its own has done its work.
+    auto cut = Child<UIToggle>(Part("Left/Top_Layout"), u"Tog_Cut");
+    cut->SetCheck(true, true);
+    Events::Broadcast("process over", records::ProductProcessType::Cut);
+    Pass(0.4);
+    EXPECT_FALSE(cut->IsOn());
+    EXPECT_FALSE(IsLibraryOpen());
 
     Press("Left/Btn_Return");
     Answer();
@@ -212,8 +232,7 @@ TEST_F(Workspace, OtherViewsOfTheRoom) {
         Press("Right/Rect/Unfold/Btn_MultiLens", 0);  // one at a time
         EXPECT_TRUE(Part("HotParent")->childItems().isEmpty());
         EXPECT_FALSE(IsOn(kMove));
-        ASSERT_TRUE(Until([] { return Part("LoadFurniture")->opacity() == 1; }));
-        ASSERT_TRUE(Until([] { return !Shows("LoadFurniture"); }));
+        AwaitView();
         EXPECT_EQ(See() == first, isFirst);
     }
 
@@ -224,14 +243,17 @@ TEST_F(Workspace, OtherViewsOfTheRoom) {
     EXPECT_FALSE(Shows("Right/Rect/Unfold/Btn_MultiLens"));
     for (const bool on : {false, true}) {
         EXPECT_EQ(IsOn("Right/Rect/Unfold/Tog_Furniture"), !on);
-        Press("Right/Rect/Unfold/Tog_Furniture", 2);
-        EXPECT_EQ(CameraEffects::Instance().effectNode()->Name(), on ? "furnitureeffect" : "cubeeffect");
+        Press("Right/Rect/Unfold/Tog_Furniture", 0.1);
+        Press("Right/Rect/Unfold/Tog_Furniture", 0);  // meanwhile
+        AwaitView();
+        EXPECT_TRUE(World::Instance().Find(on ? "POINT/furnitureeffect" : "POINT/cubeeffect"));
     }
 }
 
 TEST_F(Workspace, ShowroomsTurnByThemselves) {
     Open("1009");
-    for (const char* part : {"Tog_Split", "Toggle_Glossy"}) EXPECT_FALSE(Shows(QStringLiteral("Left/Top_Layout/") + part));
+    for (const char* part : {"Tog_Split", "Toggle_Glossy"})
+        EXPECT_FALSE(Shows(QStringLiteral("Left/Top_Layout/") + part));
     const QImage furnished = See();
     Press("Left/Top_Layout/Toggle_Furnture");
     Look("workspace-showroom-bare");

@@ -5,8 +5,12 @@
 
 namespace scene {
 
-void RegisterWorkspace() { engine::Templates::Register<Scene3dHomeView>("Scene3dHomeBase"); }
+void RegisterWorkspace() {
+    engine::Templates::Register<Scene3dHomeView>("Scene3dHomeBase");
+}
 
-void BindWorkspace(engine::Context& context) { context.BindView<Scene3dHomeView, Scene3dHomeMediator>(); }
+void BindWorkspace(engine::Context& context) {
+    context.BindView<Scene3dHomeView, Scene3dHomeMediator>();
+}
 
 }  // namespace scene

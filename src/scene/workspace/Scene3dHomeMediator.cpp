@@ -69,6 +69,7 @@ void Scene3dHomeMediator::FollowSelection() {
     });
     Events::Add("split compose", this, [this](bool continues) { View()->Switch2Split(continues); });
     Events::Add("active moving", this, [this](bool on) { View()->ActiveMoving(on); });
+    Events::Add("process over", this, [this](records::ProductProcessType type) { View()->ProcessOver(type); });
     Events::Add("Control Auto Rotate", this, [this](bool on) { View()->SetAutoRotate(on); });
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/scene/Pointer.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
@@ -19,6 +20,7 @@
 
 using namespace engine;
 using models::ELoginMessage, models::EPowerType;
+using records::ProductProcessType;
 using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
 using util::AnalyticsMgr, util::AppConst;
 
@@ -85,8 +87,11 @@ void Scene3dHomeView::AskToQuit() {
     SceneMgr::Select(nullptr, false);
     TipsBox::CreatTipbox(
         QStringLiteral("如果当前场景有继续设计的需求，建议保存当前场景。直接退出请点退出按钮，继续编辑请取消。"),
-        QStringLiteral("要退出场景吗？"), [view = QPointer(this)] { if (view) view->QuitAction(); }, [] {}, [] {},
-        QStringLiteral("退出"), QStringLiteral("取消"));
+        QStringLiteral("要退出场景吗？"),
+        [view = QPointer(this)] {
+            if (view) view->QuitAction();
+        },
+        [] {}, [] {}, QStringLiteral("退出"), QStringLiteral("取消"));
 }
 
 // The design is kept under a name of its own, and a picture of the room goes to the album.
@@ -209,6 +214,16 @@ void Scene3dHomeView::WireProcessing() {
     borders->SetOnClick([] { ViewManager::Instance().Open(ui::LineTypeViewUI()); });
 }
 
+// The tool's page has closed.
+void Scene3dHomeView::ProcessOver(ProductProcessType type) {
+    if (type < ProductProcessType::Pave || type > ProductProcessType::WaveGuide) return;
+    const QStringView name = type == ProductProcessType::Piece ? u"Tog_Piece"
+                             : type == ProductProcessType::Cut ? u"Tog_Cut"
+                                                               : u"Tog_Pave";
+    Child<UIToggle>(this, QStringLiteral("Left/Top_Layout/%1").arg(name))->SetIsOn(false);
+    RightPopUpBtnOnCheck(false);
+}
+
 // A showroom's furniture can be looked at from all sides, and taken away; its stone has two finishes.
 void Scene3dHomeView::WireShowroom() {
     const bool furniture = SceneMgr::Instance().IsFurniture();
@@ -276,6 +291,9 @@ Task Scene3dHomeView::SwitchView() {
     _applyProduct->SetIsOn(false);
     co_await Seconds{kFade};
     co_await CameraEffects::Instance().ResetMainCameraEffect();
+    // Taps meanwhile changed nothing, and a damaged view leaves the room as it was.
+    const bool hasFurniture = World::Instance().Find(QStringLiteral("furnitureeffect"));
+    Child<UIToggle>(this, u"Right/Rect/Unfold/Tog_Furniture")->SetCheck(hasFurniture, true);
     _switching = false;
     Q_EMIT changed();
 }
@@ -295,7 +313,9 @@ void Scene3dHomeView::WireLibrary() {
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { RightPopUpBtnOnCheck(!_libraryOpen); });
     auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
     add->SetActive(ui::Exists(ui::MineCloudStoneAddUI()));
-    add->SetOnClick([this] { if (CheckUser()) _uploadAction(); });
+    add->SetOnClick([this] {
+        if (CheckUser()) _uploadAction();
+    });
 }
 
 void Scene3dHomeView::OpenLibrary() {

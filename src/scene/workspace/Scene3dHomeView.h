@@ -2,6 +2,7 @@
 #include "engine/core/Inject.h"
 #include "engine/ui/Toggle.h"
 #include "models/UserModel.h"
+#include "records/ProductProcessType.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/View.h"
 
@@ -32,6 +33,7 @@ class Scene3dHomeView : public ui::BaseView {
     void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }
     void Switch2Split(bool continues);
     void ActiveMoving(bool on);
+    void ProcessOver(records::ProductProcessType type);
 
  Q_SIGNALS:
     void changed();
