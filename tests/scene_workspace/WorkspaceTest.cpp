@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "records/ProductProcessType.h"
 #include "scene/camera/Register.h"
+#include "scene/guide/Register.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
@@ -27,8 +28,9 @@ class Workspace : public RoomTest {
  protected:
     Workspace() {
         static const bool registered =
-            (RegisterCamera(), RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), true);
+            (RegisterCamera(), RegisterGuide(), RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), true);
         EXPECT_TRUE(registered);
+        BindGuide(context);
         BindMaterials(context);
         BindWorkspace(context);
         TestStage().resize(2048, 1536);
@@ -131,6 +133,22 @@ TEST_F(Workspace, NewcomersSeeTheLibrary) {
     Pass(0.5);
     EXPECT_FALSE(IsLibraryOpen());
     EXPECT_EQ(AppConst::SceneEnterCount(), 10);
+}
+
+TEST_F(Workspace, TheTutorialHasTheUserOpenTheLibrary) {
+    AppConst::SceneEnterCount = 0;
+    model->SceneGuide = 4;
+    Open("1001");
+    Pass(1);
+    EXPECT_TRUE(View(ui::SceneGuideUI()));
+    EXPECT_FALSE(IsLibraryOpen());
+    Look("workspace-tutorial");
+    Press(kHandle);
+    EXPECT_TRUE(IsLibraryOpen());
+    EXPECT_EQ(model->SceneGuide(), 5);
+    Pass(1);
+    EXPECT_EQ(model->SceneGuide(), 6);
+    Look("workspace-tutorial-next");
 }
 
 TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
