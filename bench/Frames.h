@@ -1,5 +1,8 @@
 #pragma once
 #include <time.h>
+#include <unistd.h>
+
+#include <QFile>
 
 #include "engine/core/FrameLoop.h"
 #include "engine/ui/Stage.h"
@@ -40,3 +43,10 @@ class Frames : public QObject {
     double _from = 0, _drawing = 0;
     bool _drawn = false;
 };
+
+// That the process holds.
+inline double Megabytes() {
+    QFile file(QStringLiteral("/proc/self/statm"));
+    if (!file.open(QIODevice::ReadOnly)) return 0;
+    return file.readAll().split(' ').value(1).toDouble() * double(sysconf(_SC_PAGESIZE)) / 1048576;
+}

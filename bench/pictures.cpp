@@ -1,14 +1,11 @@
 // A page of 40 pictures is opened and closed 500 times. Once the cache is filled, the process must not grow by more
 // than 5 %: the counter `grown` tells by how many per cent it did.
 #include <benchmark/benchmark.h>
-#include <unistd.h>
 
-#include <QFile>
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
-#include "engine/core/FrameLoop.h"
-#include "engine/ui/Stage.h"
+#include "Frames.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
 
@@ -17,12 +14,6 @@ using namespace engine;
 namespace {
 
 QTemporaryDir* g_folder = nullptr;
-
-double Megabytes() {
-    QFile file(QStringLiteral("/proc/self/statm"));
-    if (!file.open(QIODevice::ReadOnly)) return 0;
-    return file.readAll().split(' ').value(1).toDouble() * double(sysconf(_SC_PAGESIZE)) / 1048576;
-}
 
 void OpenAndClose() {
     QQuickItem page(Stage::Current()->Canvas());

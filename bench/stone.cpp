@@ -1,33 +1,25 @@
 // Stones between the library and an open room: looking for the surface under the finger, a frame of a drag, and a frame
-// of a library of 5,000 stones that flies past. `median` and `worst` are milliseconds of the main thread, all but
-// drawing. Idle, the same page without a finger, is the baseline.
+// of a library of 5,000 stones that flies past; and stones that are laid. `median` and `worst` are milliseconds of the
+// main thread, all but drawing. Idle, the same page without a finger, is the baseline.
 #include <benchmark/benchmark.h>
 
-#include <QGuiApplication>
-#include <QTemporaryDir>
 #include <QtTest/QTest>
 
 #include "Frames.h"
-#include "app/MainContext.h"
-#include "data/SqlMgr.h"
-#include "data/VersionUpdateManager.h"
+#include "Visit.h"
 #include "engine/core/Events.h"
-#include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Grid.h"
-#include "models/Signals.h"
+#include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
 #include "scene/materials/DraggingRaycast.h"
-#include "standin/Standin.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AppConst.h"
-#include "util/FileUtil.h"
-#include "util/Util.h"
 
 using namespace engine;
 using data::SqlMgr;
-using util::FileUtil, util::Util;
+using util::Util;
 
 namespace {
 
@@ -89,9 +81,48 @@ void Scroll(benchmark::State& state) {
     state.counters["stones"] = grid->Count();
 }
 
+// A stone that nobody has laid before, in each frame a step further, until it shows; one that is still known shows in the
+// next frame. Then all 100 are taken back: `grown` tells by how many per cent the process is larger than before.
+void Lay(benchmark::State& state) {
+    scene::SceneMgr& manager = scene::SceneMgr::Instance();
+    const auto surfaces = manager.Surfaces();
+    scene::ReviseMesh* floor = *std::find_if(surfaces.begin(), surfaces.end(), [](auto* s) { return s->CheckName(u"Floors"); });
+    const auto rows = SqlMgr::Instance().QueryList<data::TProductMaterial>(
+        QStringLiteral("select m.* from TProductMaterial m join TProduct p on m.prod_id = p.id where p.enter_id = '0' "
+                       "and p.category_id not in ('3', '12') and length(m.id) < 9 limit 50"));
+    const auto picture = [&] { return floor->GetNode()->GetMaterial()->GetTexture(); };
+    Frames frames;
+    const auto lay = [&](size_t i) {
+        double worst = frames.Next([&] {
+            const scene::UndoRedoMgr::Step step;
+            floor->ChangeBoard(scene::BoardOf(scene::ProductOf(rows[i % rows.size()], records::BoardOrigin::COMMON)));
+        });
+        while (!manager.textures.IsQuiet()) worst = std::max(worst, frames.Next());
+        return worst;
+    };
+    for (size_t i = 0; i < 20; ++i) lay(i);
+    const double before = Megabytes();
+    double worst = 0;
+    size_t i = 20;
+    for (auto _ : state) {
+        const double cost = lay(i++);
+        worst = std::max(worst, cost);
+        state.SetIterationTime(cost / 1000);
+    }
+    lay(i - 2);  // the one before the last
+    const TexturePtr known = picture();
+    frames.Next([&] { scene::UndoRedoMgr::Instance().Undo(); });
+    state.counters["again"] = picture() != known;
+    for (size_t k = 0; k < i; ++k) scene::UndoRedoMgr::Instance().Undo();
+    while (!manager.textures.IsQuiet()) frames.Next();
+    state.counters["worst"] = worst;
+    state.counters["grown"] = 100 * (Megabytes() - before) / before;
+}
+
 BENCHMARK(Idle)->UseManualTime()->Iterations(300)->Unit(benchmark::kMillisecond);
 BENCHMARK(Probe)->Unit(benchmark::kMicrosecond);
 BENCHMARK(Drag)->UseManualTime()->Iterations(300)->Unit(benchmark::kMillisecond);
+BENCHMARK(Lay)->UseManualTime()->Iterations(100)->Unit(benchmark::kMillisecond);
 BENCHMARK(Scroll)->UseManualTime()->Iterations(600)->Unit(benchmark::kMillisecond);
 
 // The platform's own stones again and again, all on the device.
@@ -101,8 +132,7 @@ void FillLibrary() {
         sql.QueryProductList("select * from TProduct where enter_id = '0' and category_id not in ('3', '12')");
     const auto pictures = sql.QueryList<data::TProductMaterial>("select * from TProductMaterial");
     for (const data::TProduct& stone : stones) {
-        FileUtil::ExtractZipFile(QStringLiteral(STONE_WORLD "/files/") + stone.download_zip, {},
-                                 util::PathIn(Util::ProductPath(), stone.id));
+        Visit::Unpack(stone.download_zip, util::PathIn(Util::ProductPath(), stone.id));
     }
     sql.Execute("update TProduct set _is_down = 1");
     int id = 900'000'000;
@@ -120,26 +150,9 @@ void FillLibrary() {
 int main(int argc, char** argv) {
     qputenv("QSG_RENDER_LOOP", "basic");
     QGuiApplication application(argc, argv);
-    const QTemporaryDir device;
-    Device::Override(QStringLiteral("persistentPath"), device.path());
-    Device::Override(QStringLiteral("cachePath"), QString(device.path() + QStringLiteral("/cache")));
-    standin::Server server;
-    server.Use();
-    FrameLoop::Instance().SetManual(true);
-    app::RegisterTemplates();
-    Stage stage;
-    stage.show();
-    app::MainContext context;
-    data::VersionUpdateManager::Initialize();
-    const Task update = data::VersionUpdateManager::CheckUpdate(&context);
-    if (!FrameLoop::Instance().StepUntil([&] { return !update.Running(); }, 60)) return 1;
-
-    const auto room = SqlMgr::Instance().GetHouseSceneById(kRoom);
-    const QString package = QStringLiteral(STONE_WORLD "/files/") + room->package_android;
-    if (!FileUtil::ExtractZipFile(package, {}, util::PathIn(Util::ScenePath(), kRoom)).isEmpty()) return 1;
+    const Visit visit;
     FillLibrary();
-    util::AppConst::SceneEnterCount = 10;  // nobody shows the visitor round
-    Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*room);
+    Inject<models::SceneOpenSignal2Cmd>()->Dispatch(Visit::Room(kRoom));
     if (!FrameLoop::Instance().StepUntil([] { return util::AppConst::InScene; }, 60)) return 1;
     Events::Broadcast("ProductViewsPopUp", true);
 

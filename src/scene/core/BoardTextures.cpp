@@ -3,6 +3,7 @@
 #include <QFileInfo>
 
 #include "engine/core/Worker.h"
+#include "engine/platform/Memory.h"
 #include "scene/board/TextureUtil.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
@@ -86,12 +87,14 @@ Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, Scheme
                 AddCacheTex(key, laid);
             }
             result.Finish(laid);
+            engine::ReturnMemory();
         });
     return result;
 }
 
 void BoardTextures::ClearCacheTexture() {
     _cache = std::make_shared<Cache>();
+    engine::ReturnMemory();
 }
 
 TexturePtr BoardTextures::GetCacheTex(const QString& key) {
