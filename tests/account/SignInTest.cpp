@@ -102,7 +102,7 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     Pass(0.1);
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     EXPECT_EQ(server.Calls("getmemberv3").size(), 1u);
-    EXPECT_TRUE(net::ProductDownloader::Instance().HasDownloadState(net::DownloadType::Product, "5201"));
+    EXPECT_TRUE(Until([&] { return !server.Calls("5201.zip").empty(); })) << "the default stones come by themselves";
     EXPECT_EQ(backups, 1);
     EXPECT_EQ(model->LocalUserInfo().Account, "13900000001");
     EXPECT_FALSE(model->LocalUserInfo().AuthKey.isEmpty());
