@@ -119,9 +119,15 @@ TEST_F(Design, IsSavedAndOpenedAgainAsItWas) {
     EXPECT_EQ(Surface("Floor")->Board().id, "5219");
     EXPECT_EQ(Surface("CoreHT")->Board().id, "5220");
 
+    Tool("Bottom/Toggle_Delete");
+    Step("05-without-the-wall");
+    EXPECT_FALSE(Surface("CoreHT")->GetNode()->Active());
+    Tool("Left/UndoRedo/Btn_Undo");
+    EXPECT_TRUE(Surface("CoreHT")->GetNode()->Active());
+
     TapSurface("Floor");
     Tool("Bottom/Toggle_FourPiece");
-    Step("05-four-pieces");
+    Step("06-four-pieces");
     EXPECT_EQ(Surface("Floor")->Board()._schemeType, records::SchemeType::FourPiece);
     Tool("Left/UndoRedo/Btn_Undo");
     EXPECT_EQ(Surface("Floor")->Board()._schemeType, records::SchemeType::Tiling);
@@ -134,7 +140,7 @@ TEST_F(Design, IsSavedAndOpenedAgainAsItWas) {
     const QPointF wall = At(Surface("CoreHT"));
     Drag(TestStage().contentItem(), wall, {90, 60});
     Tool("Left/Top_Layout/Tog_Move");
-    Step("06-turned-and-moved");
+    Step("07-turned-and-moved");
     EXPECT_NE(Surface("Floor")->CurrMeshInfo().rotateDegree, 0);
     EXPECT_FALSE(Surface("CoreHT")->CurrMeshInfo().boardDisplacement.isNull());
 
@@ -145,11 +151,11 @@ TEST_F(Design, IsSavedAndOpenedAgainAsItWas) {
     name->SetInputText({});
     Tap(name);
     Type(QStringLiteral("方案一"));
-    Step("07-name");
+    Step("08-name");
     Answer("InputConfirm");
     const auto isSaved = [] { return !SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").empty(); };
     ASSERT_TRUE(Until(isSaved, 30));
-    for (const char* message : {"08-saved", "08-in-the-album"}) {
+    for (const char* message : {"09-saved", "09-in-the-album"}) {
         ASSERT_TRUE(Until([] { return Box(); }, 30)) << message;
         Step(message);
         Answer("Confirm");
@@ -163,12 +169,12 @@ TEST_F(Design, IsSavedAndOpenedAgainAsItWas) {
     EXPECT_TRUE(World::Instance().Scenes().empty());
     Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/4"));
     ASSERT_TRUE(Arrives(ui::SceneSavedUI()));
-    Step("09-saved-designs");
+    Step("10-saved-designs");
     auto design = FirstOfType<scene::ItemScene>(View(ui::SceneSavedUI()));
     ASSERT_TRUE(design);
     Tap(Child(design, u"RawImage"));
     ASSERT_TRUE(Arrives(ui::Scene3dHomeViewUI(), 60));
-    Step("10-opened-again");
+    Step("11-opened-again");
     EXPECT_EQ(See(), saved);
 
     const QStringList log = TakeLog();
