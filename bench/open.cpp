@@ -1,6 +1,6 @@
 // How long a room takes to open: what its bundle takes by itself, then the application's own way from the tap to the
 // finished page, without the bar of the loading page. `worst` is the longest that the main thread was held in one
-// frame, in milliseconds, all but drawing.
+// frame, in milliseconds, all but drawing; `grown` tells by how many per cent the process is larger after 20 more rooms.
 #include <benchmark/benchmark.h>
 
 #include "Frames.h"
@@ -45,8 +45,9 @@ void ReadBundle(benchmark::State& state, const QString& id) {
 void OpenRoom(benchmark::State& state, const QString& id) {
     const auto scene = data::SqlMgr::Instance().GetHouseSceneById(id);
     Frames frames;
-    double worst = 0;
+    double worst = 0, before = 0;
     const auto next = [&] { worst = std::max(worst, frames.Next()); };
+    int opened = 0;
     for (auto _ : state) {
         Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*scene);
         while (!AppConst::InScene) {
@@ -58,9 +59,11 @@ void OpenRoom(benchmark::State& state, const QString& id) {
         state.PauseTiming();
         Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
         frames.Next();
+        if (++opened == 5) before = Megabytes();
         state.ResumeTiming();
     }
     state.counters["worst"] = worst;
+    state.counters["grown"] = 100 * (Megabytes() - before) / before;
 }
 
 }  // namespace
@@ -76,7 +79,7 @@ int main(int argc, char** argv) {
                                          [id, run = run](benchmark::State& state) { run(state, id); })
                 ->UseRealTime()
                 ->Unit(benchmark::kMillisecond)
-                ->Iterations(10);
+                ->Iterations(25);
         }
     }
     benchmark::Initialize(&argc, argv);

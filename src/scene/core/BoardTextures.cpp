@@ -94,7 +94,6 @@ Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, Scheme
 
 void BoardTextures::ClearCacheTexture() {
     _cache = std::make_shared<Cache>();
-    engine::ReturnMemory();
 }
 
 TexturePtr BoardTextures::GetCacheTex(const QString& key) {
