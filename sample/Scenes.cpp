@@ -45,8 +45,10 @@ QByteArray FloorPlan(const QByteArray& glb) {
     return Drawing({QPolygonF(QRectF(low * 1000, high * 1000))});
 }
 
-// The stone of the main wall can be taken away: there is plaster behind it.
-QByteArray Loosen(const QByteArray& glb) {
+// The stone of the main wall can be taken away where there is plaster behind it.
+QByteArray Loosen(const Room& room, const QByteArray& glb) {
+    static const QStringList plastered{"living", "lobby", "bed", "dining"};
+    if (!plastered.contains(room.name)) return glb;
     QJsonObject json = GltfJson(glb);
     QJsonArray nodes = json["nodes"].toArray();
     for (int parent = 0, count = int(nodes.size()); parent < count; ++parent) {
@@ -68,7 +70,7 @@ QByteArray Loosen(const QByteArray& glb) {
 QByteArray ScenePackage(const Art& art, const Room& room) {
     const QString folder = art.folder + "rooms/";
     const QByteArray glb = Read(folder + room.files.room);
-    std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(Loosen(glb))},
+    std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(Loosen(room, glb))},
                                {room.files.thumb, Read(folder + room.files.thumb)}};
     for (const QString& effect : room.effects)
         entries.push_back({effect, util::FileUtil::Encrypt(EffectBundle(effect))});
