@@ -75,23 +75,6 @@ SceneProduct ProductOf(const data::TProductMaterial& row, BoardOrigin origin, Bo
     return product;
 }
 
-SceneProduct ProductOf(const ApplyBoard& board) {
-    SceneProduct product;
-    product._id = board.id;
-    product._sn = board.sn;
-    product._name = board.name;
-    product._origin = board.origin;
-    product._sourceId = board.sourceId;
-    product._width = board.width;
-    product._height = board.height;
-    product._hollow = board.hollow;
-    product._boardType = board._boardType;
-    product._thumb = board.thumb;
-    product._materialCount = 1;
-    product._texUrl = Util::GetFileNamePrefix(board.texUrl);
-    return product;
-}
-
 QString SceneProductPath(const SceneProduct& product) {
     return Util::SceneProductPath(int(product._origin), product._id);
 }

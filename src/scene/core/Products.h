@@ -12,7 +12,6 @@ records::SceneProduct ProductOf(const data::TCustomizeProduct& row);
 // One picture of a product.
 records::SceneProduct ProductOf(const data::TProductMaterial& row, records::BoardOrigin origin,
                                 records::BoardType type = records::BoardType::DEFAULT);
-records::SceneProduct ProductOf(const records::ApplyBoard& board);
 template <class Row, class... More>
 std::vector<records::SceneProduct> ProductsOf(const std::vector<Row>& rows, More... more) {
     std::vector<records::SceneProduct> products;
