@@ -137,7 +137,9 @@ TEST_F(Designs, ComeBackAsTheyWere) {
         Reopen(design);
         const auto after = SeeAround();
         for (size_t i = 0; i < after.size(); ++i) {
-            if (Manager().Scene().type_id == 1) EXPECT_GT(Difference(untouched[i], before[i]), 1) << id << ", " << i;
+            if (Manager().Scene().type_id == 1) {
+                EXPECT_GT(Difference(untouched[i], before[i]), 1) << id << ", " << i;
+            }
             EXPECT_EQ(Difference(before[i], after[i]), 0) << id << ", " << i;
         }
         Shot(QStringLiteral("design-") + id);

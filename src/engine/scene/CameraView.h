@@ -57,8 +57,8 @@ class SceneScreen : public QQuickItem {
 };
 
 struct CaptureOptions {
-    std::optional<Layers> layers;      // instead of the camera's own
-    std::optional<QColor> background;  // instead of what the camera clears to; may be transparent
+    std::optional<Layers> layers = {};      // instead of the camera's own
+    std::optional<QColor> background = {};  // instead of what the camera clears to; may be transparent
 };
 
 // One picture of what the camera sees, of any size; the camera need not be enabled. The screen does not show it, and
