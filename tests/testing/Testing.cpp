@@ -2,6 +2,7 @@
 
 #include <QDir>
 #include <QGuiApplication>
+#include <QMutex>
 #include <QTemporaryDir>
 #include <QtTest/QTest>
 
@@ -17,6 +18,7 @@ namespace testing_ui {
 namespace {
 
 QStringList g_log;
+QMutex g_logLock;  // workers log, too
 QtMessageHandler g_handler = nullptr;
 
 class Fresh : public testing::EmptyTestEventListener {
@@ -25,7 +27,7 @@ class Fresh : public testing::EmptyTestEventListener {
         Device::Override(QStringLiteral("persistentPath"), _folder->path());
         Device::Override(QStringLiteral("cachePath"), QString(_folder->path() + QStringLiteral("/cache")));
         Device::Override(QStringLiteral("albumPath"), QString(_folder->path() + QStringLiteral("/album")));
-        g_log.clear();
+        TakeLog();
     }
     std::unique_ptr<QTemporaryDir> _folder;
 };
@@ -118,7 +120,10 @@ QImage Look(const QString& name) {
     return Shot(name);
 }
 
-QStringList TakeLog() { return std::exchange(g_log, {}); }
+QStringList TakeLog() {
+    const QMutexLocker lock(&g_logLock);
+    return std::exchange(g_log, {});
+}
 
 }  // namespace testing_ui
 
@@ -128,7 +133,10 @@ int main(int argc, char** argv) {
     qputenv("QSG_RENDER_LOOP", "basic");
     QGuiApplication app(argc, argv);
     testing_ui::g_handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
-        if (type != QtDebugMsg && type != QtInfoMsg) testing_ui::g_log << text;
+        if (type != QtDebugMsg && type != QtInfoMsg) {
+            const QMutexLocker lock(&testing_ui::g_logLock);
+            testing_ui::g_log << text;
+        }
         testing_ui::g_handler(type, context, text);
     });
     FrameLoop::Instance().SetManual(true);

@@ -1,5 +1,6 @@
 #include "engine/core/Log.h"
 
+#include <QMutex>
 #include <QSet>
 
 namespace engine {
@@ -29,9 +30,13 @@ QString CaughtError() {
 }
 
 void LogOnce(const QString& text) {
+    static QMutex mutex;  // workers log, too
     static QSet<QString> seen;
-    if (seen.contains(text)) return;
-    seen.insert(text);
+    {
+        const QMutexLocker lock(&mutex);
+        if (seen.contains(text)) return;
+        seen.insert(text);
+    }
     LogError(text);
 }
 
