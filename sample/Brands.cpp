@@ -6,7 +6,10 @@ namespace sample {
 void AddBrands(World& world) {
     static const QMap<QString, QStringList> people{{"21", {"砚霁石业", "陈经理", "0595-8600-0021", "福建"}},
                                                    {"12", {"鹿渚岩板", "梁经理", "0757-8600-0012", "广东"}},
-                                                   {"13", {"椿屿石艺", "杨老师", "0872-8600-0013", "云南"}}};
+                                                   {"13", {"椿屿石艺", "杨老师", "0872-8600-0013", "云南"}},
+                                                   {"14", {"叠山石作", "罗经理", "0851-8600-0014", "贵州"}},
+                                                   {"15", {"浅溪石材", "黎经理", "0766-8600-0015", "广东"}},
+                                                   {"16", {"朴岩工坊", "孙师傅", "0535-8600-0016", "山东"}}};
     int photo = 1;
     for (const Brand& brand : world.art.brands) {
         const QString folder = "brand/" + brand.id + "/", site = "https://brand" + brand.id + ".example/";

@@ -1,4 +1,5 @@
 #include <QBuffer>
+#include <QJsonDocument>
 #include <QPainter>
 #include <QPolygonF>
 
@@ -196,7 +197,7 @@ QByteArray BorderModel(double corner, double strip) {
 const QString kModel = "model" + util::AppConst::ExtName;
 
 struct Scheme {
-    const char *id, *name;
+    QString id, name;
     int kind;  // 1 magic cube, 2 parquet
     int style, millimetres, blocks;
     bool model, hollow;
@@ -273,6 +274,27 @@ void AddPattern(World& world, const Scheme& scheme) {
         }
         return Zip(entries);
     });
+}
+
+// The square patterns of art/schemes.json.
+void AddDrawnPatterns(World& world) {
+    int id = 411;
+    for (const QJsonValue& drawn : QJsonDocument::fromJson(Read(world.art.folder + "schemes.json")).array()) {
+        if (drawn["kind"].toInt() > 2 || drawn["width"] != drawn["height"]) continue;
+        Pattern pattern;
+        for (const QJsonValue& piece : drawn["pieces"].toArray()) {
+            QPolygonF outline;
+            for (const QJsonValue& corner : piece["outline"].toArray())
+                outline.append({corner[0].toDouble(), corner[1].toDouble()});
+            pattern.push_back({piece["block"].toInt(), outline});
+        }
+        std::vector<QStringList> cases;
+        for (const QJsonValue& stones : drawn["cases"].toArray())
+            cases.push_back(stones.toVariant().toStringList());
+        AddPattern(world, {QString::number(id++), drawn["name"].toString(), drawn["kind"].toInt(),
+                           drawn["style"].toInt(), drawn["width"].toInt(), drawn["blocks"].toInt(), false,
+                           drawn["round"].toBool(), pattern, cases});
+    }
 }
 
 void AddBorder(World& world, const QString& id, const QString& name, int type) {
@@ -403,6 +425,7 @@ void AddSchemes(World& world) {
                        {{"5203", "5217", "5222", "5209"}, {"5233", "5219", "5208", "5220"}}});
     AddPattern(world,
                {"404", "十二瓣团花", 2, 4, 1500, 4, false, true, Medallion(), {{"5222", "5203", "5217", "5209"}}});
+    AddDrawnPatterns(world);
     AddBorder(world, "501", "单线波打", 0);
     AddBorder(world, "502", "立体波打", 1);
     AddBorder(world, "503", "双带参数波打", 3);
