@@ -11,7 +11,7 @@ struct MeshInfo {
     float rotateDegree = 0;
     QString fullName;  // by which a saved design finds its surface again
     bool _hide = false;
-    bool isRough = false;  // bush-hammered
+    std::optional<bool> isRough;  // bush-hammered; older designs leave it as the room has it
 };
 BOOST_DESCRIBE_STRUCT(MeshInfo, (), (board, boardDisplacement, rotateDegree, fullName, _hide, isRough))
 

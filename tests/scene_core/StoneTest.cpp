@@ -1,6 +1,6 @@
 #include "engine/core/Events.h"
 #include "scene/board/TextureUtil.h"
-#include "scene_core/Room.h"
+#include "scene_core/Stones.h"
 
 using namespace scene;
 using engine::Events;
@@ -8,34 +8,7 @@ using records::SchemeType;
 
 namespace {
 
-class Stones : public RoomTest {
- protected:
-    // The picture is there that the surface asked for last.
-    static void Settle() {
-        Until([] { return Manager().textures.IsQuiet(); });
-        Pass(0.05);
-    }
-    static std::vector<QVector2D> Uv(const ReviseMesh* surface) { return surface->GetNode()->GetMesh()->Uv(); }
-    static engine::TexturePtr Picture(const ReviseMesh* surface) { return surface->GetNode()->GetMaterial()->GetTexture(); }
-    static void Lay(const QString& stone, ReviseMesh* surface) {
-        ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), Place(surface)));
-        Settle();
-    }
-    // How the surface looks: its UVs are the same, but for rounding, and so is its picture.
-    struct Look {
-        std::vector<QVector2D> uv;
-        QImage picture;
-        explicit Look(const ReviseMesh* surface) : uv(Uv(surface)), picture(Picture(surface)->Image()) {}
-        friend void PrintTo(const Look& look, std::ostream* out) {
-            *out << look.uv[0].x() << ", " << look.uv[0].y() << ", picture of " << look.picture.width();
-        }
-        bool operator==(const Look& other) const {
-            return picture == other.picture && std::equal(uv.begin(), uv.end(), other.uv.begin(), other.uv.end(), [](auto a, auto b) {
-                       return (a - b).length() < 1e-3f;
-                   });
-        }
-    };
-};
+class Stones : public StoneTest {};
 
 TEST_F(Stones, LieInTrueSizeInEveryScheme) {
     Open("1001");

@@ -64,9 +64,7 @@ class Shortcuts : public RoomTest {
         static const bool registered = (RegisterShortcuts(), true);
         EXPECT_TRUE(registered);
         bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
-        engine::Events::Add("HP SELECTED", bar, [this](ReviseMesh* piece, bool onCheck) {
-            bar->ShowShortcutTool(piece, true, onCheck, Manager().IsExteriorWall());
-        });
+        engine::Events::Add("HP SELECTED", bar, [this](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
     }
     ~Shortcuts() override { engine::Destroy(bar); }
 
@@ -295,7 +293,6 @@ TEST_F(Shortcuts, OfferWhatThePatternAllows) {
             EXPECT_EQ(Shown(), "平铺 删除");
         }
         if (board == BoardType::MultiPiece) {
-            Manager().DropSelectedHp();  // as a tool does that has turned it
             Choose("Clone");
             EXPECT_EQ(Manager()._hpList.size(), 2u);
             EXPECT_NE(Manager().SelectedHp(), pattern);

@@ -36,6 +36,21 @@ Camera* Camera::Main() {
     return main;
 }
 
+std::vector<Camera*> Camera::At(QVector2D screen) {
+    const QSizeF size = Screen::Size();
+    std::vector<Camera*> cameras;
+    for (Camera* camera : List()) {
+        const Settings& s = camera->_settings;
+        if (camera->Shows() && s.onScreen && s.pointer &&
+            s.viewport.contains(screen.x() / size.width(), screen.y() / size.height())) {
+            cameras.push_back(camera);
+        }
+    }
+    std::stable_sort(cameras.begin(), cameras.end(),
+                     [](auto* a, auto* b) { return a->_settings.depth > b->_settings.depth; });
+    return cameras;
+}
+
 bool Camera::Shows() const {
     const Node* node = GetNode();
     return IsEnabled() && InService(node) && node->GetScene() && node->ActiveInHierarchy();

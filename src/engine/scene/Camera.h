@@ -39,6 +39,8 @@ class Camera : public Component {
     // The enabled camera whose node bears the tag "MainCamera", the highest if there are several.
     static Camera* Main();
     static const std::vector<Camera*>& All();
+    // Those through which that place of the screen is touched, the topmost first.
+    static std::vector<Camera*> At(QVector2D screen);
 
     Node* GetNode() const { return static_cast<Node*>(Carrier()); }
     // Enabled, on an active node of a loaded scene.

@@ -25,16 +25,7 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
     event.position = at;
     event.node = nullptr;
     event.worldPosition = event.worldNormal = {};
-    std::vector<Camera*> cameras;
-    const QSizeF size = Screen::Size();
-    for (Camera* camera : Camera::All()) {
-        const Camera::Settings& s = camera->Get();
-        if (camera->Shows() && s.onScreen && s.pointer &&
-            s.viewport.contains(at.x() / size.width(), at.y() / size.height())) {
-            cameras.push_back(camera);
-        }
-    }
-    std::stable_sort(cameras.begin(), cameras.end(), [](auto* a, auto* b) { return a->Get().depth > b->Get().depth; });
+    const std::vector<Camera*> cameras = Camera::At(at);
     for (Camera* camera : cameras) {
         const Layers& layers = camera->Get().layers;
         const auto hit =

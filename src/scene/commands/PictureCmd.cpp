@@ -15,7 +15,7 @@ PictureCmd::PictureCmd() {
 }
 
 Task PictureCmd::Settle() {
-    while (!SceneMgr::Instance().textures.IsQuiet()) co_await NextFrame{};
+    while (!SceneMgr::Instance().IsQuiet()) co_await NextFrame{};
 }
 
 Task PictureCmd::Tell(QString message, QString title) {

@@ -2,6 +2,7 @@
 
 #include <QRandomGenerator>
 
+#include "engine/core/Inject.h"
 #include "engine/ui/Child.h"
 #include "models/UserModel.h"
 #include "scene/core/SceneMgr.h"

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/core/Inject.h"
-#include "engine/ui/Slider.h"
+#include "engine/core/Task.h"
 #include "ui/View.h"
 
 namespace scene {

@@ -16,19 +16,32 @@ namespace scene {
 
 namespace {
 
-// Stones for book matches and cut pieces are sold for one place; they are no tiles.
+// What the matching tools made is for one place; it is no tile. Their letters are part of other stones' names.
 bool IsMatched(const SceneProduct& product) {
-    return product._name.contains(u"PH") || product._name.contains(u"BDX") ||
-           product._category_Id.contains(u"对花产品");
+    const bool isMarked = product._name.contains(u"PH") || product._name.contains(u"BDX");
+    return (product._origin == BoardOrigin::CUSTOMIZE && isMarked) || product._category_Id.contains(u"对花产品");
+}
+
+bool Refuse(ReviseMesh&, const SceneProduct&) {
+    return false;
 }
 
 }  // namespace
 
 std::optional<Hit> SceneMgr::Touched(QVector2D screen) {
-    const Camera* camera = Camera::Main();
-    if (!camera) return {};
-    const auto isReal = [](const Node* node) { return node->tag != u"HpSelected"; };  // the frame of a selection is not
-    return engine::Raycast(camera->ScreenRay(screen), {.accept = isReal});
+    for (const Camera* camera : Camera::At(screen)) {
+        // The frame of a selection is not of the room.
+        const auto isReal = [&](const Node* n) { return n->tag != u"HpSelected" && camera->Get().layers.Has(n->Layer()); };
+        if (const auto hit = engine::Raycast(camera->ScreenRay(screen), {.accept = isReal})) return hit;
+    }
+    return {};
+}
+
+// Floor patterns are no boards.
+std::map<BoardType, SceneMgr::Drop>& SceneMgr::Drops() {
+    static std::map<BoardType, Drop> drops{
+        {BoardType::WAVE_GUIDE_CS, Refuse}, {BoardType::WAVE_GUIDE_MODEL, Refuse}, {BoardType::MOSAIC, Refuse}};
+    return drops;
 }
 
 bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D screen) {
@@ -41,14 +54,8 @@ bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D scree
         pattern->ApplyProduct(*surface, product);
         return true;
     }
-    switch (product._boardType) {
-        case BoardType::WAVE_GUIDE_CS:
-        case BoardType::WAVE_GUIDE_MODEL:
-        case BoardType::MOSAIC:
-            return false;  // a floor pattern, no board
-        default:
-            return LayBoard(*surface, product);
-    }
+    const auto drop = Drops().find(product._boardType);
+    return drop == Drops().end() ? LayBoard(*surface, product) : drop->second(*surface, product);
 }
 
 void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {
@@ -69,8 +76,17 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
         const UndoRedoMgr::Step step;
         for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together()) mesh->ChangeBoard(board);
     }
-    if (isBorder) return true;
-    Select(&surface, false);
+    // Only now it shows whether its picture is sound.
+    if (board.origin != BoardOrigin::DEFAULT) {
+        textures.GetBoardTextrue(surface.Board()).Then(&surface, [step = UndoRedoMgr::Instance().Last()](const auto& picture) {
+            if (!picture && step == UndoRedoMgr::Instance().Last()) UndoRedoMgr::Instance().RemoveCommand(step);
+        });
+    }
+    if (isBorder) {
+        replaceStone = false;  // the next tap finds a surface on which nothing has fallen
+        return true;
+    }
+    Select(&surface);
     if (surface.CheckName(ModelNamingRules::Core) && product._boardType != BoardType::Magic)
         Events::Broadcast("ACTIVE SINGLE", true);
     return true;
@@ -80,6 +96,8 @@ ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& pro
     if (surface.CheckName(ModelNamingRules::LineTypes)) return BoardOf(product);
     if (surface.InGroup() && !_isSceneSplited) return BoardOf(product, SchemeType::Tiling);
     const SchemeType plain = IsExteriorWall() ? SchemeType::SeamLess : SchemeType::Tiling;
+    if (surface.Type() == ReviseType::DataGenFloor2D || surface.Type() == ReviseType::DataGenFloor3D)
+        return BoardOf(product, SchemeType::Tiling);
     if (surface.CheckName(ModelNamingRules::Floors))
         return BoardOf(product, product._category_Id.contains(u"12") ? plain : SchemeType::Tiling);
     if (const int style = PavingStyle(surface)) {
@@ -102,7 +120,7 @@ void SceneMgr::ChangeSchemeType(ReviseMesh* surface, SchemeType scheme, int pavi
         const UndoRedoMgr::Step step;
         for (ReviseMesh* mesh : surface->Together()) mesh->ChangeSchemeType(scheme, pavingStyle);
     }
-    Select(surface, false);
+    Select(surface);
 }
 
 }  // namespace scene

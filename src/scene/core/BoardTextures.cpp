@@ -5,9 +5,11 @@
 #include "engine/core/Worker.h"
 #include "engine/platform/Memory.h"
 #include "scene/board/TextureUtil.h"
+#include "scene/core/Products.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
+#include "util/Util.h"
 
 using board::TextureUtil;
 using engine::Async, engine::Texture;
@@ -19,8 +21,8 @@ namespace {
 
 constexpr size_t kRecent = 4;
 
-QString Word(const ApplyBoard& board, SchemeType scheme, QColor cross) {
-    switch (scheme) {
+QString Word(const ApplyBoard& board, QColor cross) {
+    switch (board._schemeType) {
         case SchemeType::Tiling:
         case SchemeType::StretchAll:
             return QStringLiteral("tilling");
@@ -40,10 +42,14 @@ QString Word(const ApplyBoard& board, SchemeType scheme, QColor cross) {
     return QStringLiteral("default");
 }
 
-TexturePtr Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr& own, QColor cross, int most) {
-    const bool isEnciphered = board.origin == BoardOrigin::COMMON || board.origin == BoardOrigin::ENTERPRISE;
-    const TexturePtr source = own ? own : util::FileUtil::ReadTexutre(board.texUrl, isEnciphered);
-    TexturePtr laid = TextureUtil::Compose(board, scheme, source, cross);
+void TellMissing() {
+    ui::TipsBox::CreatTipbox(QStringLiteral("原因是您上传的产品被删除或系统内置的产品已下架"),
+                             QStringLiteral("该场景有部分产品丢失了"));
+}
+
+TexturePtr Compose(const ApplyBoard& board, const QString& file, const TexturePtr& own, QColor cross, int most) {
+    const TexturePtr source = own ? own : util::FileUtil::ReadTexutre(file, IsDesImage(board.origin));
+    TexturePtr laid = TextureUtil::Compose(board, board._schemeType, source, cross);
     // The pieces of a cut board have their sizes in pixels.
     const bool isCut = !own && TextureUtil::CutOf(board);
     if (laid && !own && !isCut && std::max(laid->Width(), laid->Height()) > most)
@@ -53,24 +59,37 @@ TexturePtr Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr&
 
 }  // namespace
 
-Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, SchemeType scheme, const TexturePtr& own) {
+QString BoardTextures::FileOf(const ApplyBoard& board) {
+    if (QFileInfo(board.texUrl).isFile()) return board.texUrl;
+    records::SceneProduct product;
+    product._id = board.id;
+    product._origin = board.origin;
+    const QString moved = util::PathIn(SceneProductPath(product), util::Util::GetFileNamePrefix(board.texUrl));
+    for (const QString& file : {moved, BoardOf(product, board._schemeType).texUrl}) {
+        if (QFileInfo(file).isFile()) return file;
+    }
+    return {};
+}
+
+Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, const TexturePtr& own) {
     Async<TexturePtr> result;
     const bool isOwn = board.origin == BoardOrigin::DEFAULT;
-    if (isOwn && (!own || scheme == SchemeType::Tiling || scheme == SchemeType::StretchAll)) {
+    const bool isPlain = board._schemeType == SchemeType::Tiling || board._schemeType == SchemeType::StretchAll;
+    if (isOwn && (!own || isPlain)) {
         result.Finish(own);
         return result;
     }
     const QColor cross = records::GraniteSettingData::Instance().ColourOf(board.crossLineColor);
-    const QString source = isOwn ? QString::number(own->Image().cacheKey()) : board.texUrl;
-    const QString key = source + Word(board, scheme, cross) + board._info;
+    const QString file = isOwn ? QString() : FileOf(board);
+    const QString source = isOwn ? QString::number(own->Image().cacheKey()) : file;
+    const QString key = source + Word(board, cross) + board._info;
     if (const TexturePtr shown = GetCacheTex(key)) {
         result.Finish(shown);
         return result;
     }
     if (const auto coming = _cache->coming.constFind(key); coming != _cache->coming.constEnd()) return *coming;
-    if (!isOwn && !QFileInfo(board.texUrl).isFile()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("原因是您上传的产品被删除或系统内置的产品已下架"),
-                                 QStringLiteral("该场景有部分产品丢失了"));
+    if (!isOwn && file.isEmpty()) {
+        TellMissing();
         result.Finish(nullptr);
         return result;
     }
@@ -79,12 +98,13 @@ Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, Scheme
     const TexturePtr copy = isOwn ? std::make_shared<Texture>(own->Image(), own->Name()) : nullptr;
     const int most = util::AppConst::MAX_TEX_PIXEL();
     _cache->coming.insert(key, result);
-    engine::OnWorker([=] { return Compose(board, scheme, copy, cross, most); })
+    engine::OnWorker([=] { return Compose(board, file, copy, cross, most); })
         .Then([this, result, key, cache = std::weak_ptr(_cache)](const TexturePtr& laid) {
             if (laid) laid->SetName(key);
             if (!cache.expired()) {
                 _cache->coming.remove(key);
                 AddCacheTex(key, laid);
+                if (!laid) TellMissing();
             }
             result.Finish(laid);
             engine::ReturnMemory();

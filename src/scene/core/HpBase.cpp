@@ -22,6 +22,21 @@ QVector3D Angle(QVector3D normal) {
     return QQuaternion::fromDirection(normal, isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0)).toEulerAngles();
 }
 
+// A pattern that came or went. One that is out goes for good with the last step that could bring it back.
+class PresenceCmd : public ICmd {
+ public:
+    explicit PresenceCmd(HpBase* pattern) : _pattern(pattern), _present(pattern->IsPresent()) {}
+    ~PresenceCmd() override {
+        if (_pattern && !_pattern->IsPresent()) engine::Destroy(_pattern->Carrier());
+    }
+    void UnDo() override { if (_pattern) _pattern->SetPresent(!_present); }
+    void ReDo() override { if (_pattern) _pattern->SetPresent(_present); }
+
+ private:
+    QPointer<HpBase> _pattern;
+    bool _present;
+};
+
 }  // namespace
 
 std::map<records::HpType, HpBase::Maker>& HpBase::Kinds() {
@@ -38,21 +53,28 @@ HpBase* HpBase::GenerateHpByInfo(const HpInfo& info) {
     return kind->second(node, info);
 }
 
-HpBase* HpBase::Place(const HpInfo& info) {
-    HpBase* pattern = GenerateHpByInfo(info);
-    if (!pattern) return nullptr;
-    Manager()._hpList.push_back(pattern);
-    Manager()._operateSystem.Change2Selected(pattern, pattern->Centre());
-    return pattern;
+void HpBase::SetPresent(bool present) {
+    if (present == IsPresent()) return;
+    if (!present && Manager().SelectedHp() == this) SceneMgr::Select(nullptr);
+    auto& patterns = Manager()._hpList;
+    present ? patterns.push_back(this) : void(std::erase(patterns, this));
+    static_cast<Node*>(Carrier())->SetActive(present);
+}
+
+bool HpBase::IsPresent() const {
+    const auto& patterns = Manager()._hpList;
+    return std::find(patterns.begin(), patterns.end(), this) != patterns.end();
+}
+
+void HpBase::Put() {
+    SetPresent(true);
+    UndoRedoMgr::Instance().PutCommand(std::make_shared<PresenceCmd>(this));
+    Manager()._operateSystem.Change2Selected(this, Centre());
 }
 
 void HpBase::Delete() {
-    std::erase(Manager()._hpList, this);
-    if (Manager().SelectedHp() == this) {
-        SceneMgr::Select(nullptr);
-        Manager()._operateSystem.SetState(OperateType::None);
-    }
-    engine::Destroy(Carrier());
+    SetPresent(false);
+    UndoRedoMgr::Instance().PutCommand(std::make_shared<PresenceCmd>(this));
 }
 
 void HpBase::Clone() {
@@ -60,7 +82,7 @@ void HpBase::Clone() {
     HpInfo copy = HPInfo();
     copy.hpData = std::make_shared<HpData>(_data->Clone());
     copy.position += node->Forward() * 0.005f + node->Right() * 0.2f + node->Up() * 0.1f;
-    Place(copy);
+    if (HpBase* pattern = GenerateHpByInfo(copy)) pattern->Put();
 }
 
 void HpBase::Change2Single(ReviseMesh& surface) {
@@ -75,8 +97,9 @@ void HpBase::Change2Single(ReviseMesh& surface) {
     const auto [point, normal] = surface._emerge;
     slab.position = point + normal * kBefore;
     slab.angle = Angle(normal);
+    const UndoRedoMgr::Step step;
     surface.RevertLast();
-    Place(slab);
+    if (HpBase* pattern = GenerateHpByInfo(slab)) pattern->Put();
 }
 
 }  // namespace scene

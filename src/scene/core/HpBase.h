@@ -12,11 +12,12 @@ class HpBase : public engine::Component {
     Q_OBJECT
  public:
     using Component::Component;
-    bool _isSelected = false;
 
     virtual records::HpInfo HPInfo() const = 0;
     const records::HpData& Data() const { return *_data; }
     ReviseMesh* Centre() const { return _centerMesh; }
+    // False while its model is on its way. Until then it has no pieces; a selected one calls RefreshSelectedHp again.
+    virtual bool IsReady() const { return true; }
 
     virtual void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) = 0;
     virtual void SetCenterStretch(records::SchemeType scheme) = 0;
@@ -26,10 +27,14 @@ class HpBase : public engine::Component {
     virtual void InputMiddle(int) {}
     virtual void InputInner(int) {}
 
-    // Takes it out of the room.
+    // Each is one step of undo. A new pattern comes into the room, and is selected.
+    void Put();
     void Delete();
-    // A copy beside it, a little in front, is selected.
-    void Clone();
+    void Clone();  // a copy beside it, a little in front
+
+    // In the room or out of it, as undo wants it. One that is out is hidden and keeps its pieces.
+    void SetPresent(bool present);
+    bool IsPresent() const;
 
     using Maker = std::function<HpBase*(Node* node, const records::HpInfo& info)>;
     static void AddKind(records::HpType type, Maker make) { Kinds()[type] = std::move(make); }
@@ -44,7 +49,6 @@ class HpBase : public engine::Component {
     QPointer<ReviseMesh> _centerMesh;
 
  private:
-    static HpBase* Place(const records::HpInfo& info);
     static std::map<records::HpType, Maker>& Kinds();
 };
 

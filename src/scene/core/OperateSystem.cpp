@@ -27,10 +27,6 @@ HpBase* PatternOf(const ReviseMesh& piece) {
     return engine::ComponentAbove<HpBase>(piece.GetNode());
 }
 
-bool IsPiece(const ReviseMesh& target) {
-    return target.Type() == ReviseType::Hp || target.Type() == ReviseType::WaveGuideMesh;
-}
-
 // What the edit does to the surface, and to all that change with it, is one step of undo.
 void Keep(ReviseMesh& target) {
     for (ReviseMesh* mesh : target.Together()) mesh->SaveCurrentMeshInfo();
@@ -55,9 +51,9 @@ class OperateNone : public OperateState {
  public:
     OperateNone() { HoldCamera(kFree); }
     void OnClick(const PointerEvent& event, ReviseMesh& target) override {
-        if (IsPiece(target)) return Manager()._operateSystem.Change2Selected(PatternOf(target), &target);
+        if (target.IsPiece()) return Manager()._operateSystem.Change2Selected(PatternOf(target), &target);
         target._emerge = {event.worldPosition, event.worldNormal};
-        SceneMgr::Select(&target);
+        SceneMgr::Select(&target, true);
     }
 };
 
@@ -68,12 +64,14 @@ class OperateMove : public OperateState {
         if (!CanMove(target)) return;
         _target = &target;
         Keep(target);
-        target._lastDrag = {event.worldPosition, event.worldNormal};
+        target.BeginMoving(event);
     }
     void OnDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (&target != _target) return;
         target.OnDragMovingTextrue(event);
-        for (ReviseMesh* mesh : target.Together()) mesh->Follow(target);
+        for (ReviseMesh* mesh : target.Together()) {
+            if (mesh != &target) mesh->Follow(target);
+        }
     }
     void OnEndDrag(const PointerEvent&, ReviseMesh&) override {
         if (_target) Record(*_target);
@@ -88,19 +86,27 @@ class OperateMove : public OperateState {
  private:
     static bool CanMove(const ReviseMesh& target) {
         const HpBase* pattern = PatternOf(target);
-        if (!pattern || pattern->HPInfo().hpData->schemeType != records::SchemeType::StretchAll) return true;
+        if (!pattern || pattern->Data().schemeType != records::SchemeType::StretchAll) return true;
         ui::TipsBox::CreatTipbox(QStringLiteral("该产品不能移动纹理"));
         return false;
     }
     QPointer<ReviseMesh> _target;  // whose picture moves
 };
 
-class OperateRotate : public OperateState {
+// Works on patterns, too; none stays selected.
+class PatternState : public OperateState {
  public:
-    OperateRotate() {
+    PatternState() {
         Events::Broadcast("active moving", false);
         HoldCamera(kLocked);
     }
+    void Quit() override {
+        if (Manager().SelectedHp()) SceneMgr::Select(nullptr);
+        HoldCamera(kFree);
+    }
+};
+
+class OperateRotate : public PatternState {
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         if (HpBase* pattern = PatternOf(target)) {
             auto node = static_cast<Node*>(pattern->Carrier());
@@ -110,28 +116,14 @@ class OperateRotate : public OperateState {
         }
         Events::Broadcast("RotateProductEnd");
     }
-    void Quit() override {
-        Manager().DropSelectedHp();
-        HoldCamera(kFree);
-    }
 };
 
-class OperateSelectedHp : public OperateState {
- public:
-    OperateSelectedHp() {
-        Events::Broadcast("active moving", false);
-        HoldCamera(kLocked);
-    }
+class OperateSelectedHp : public PatternState {
     // Another pattern takes over the selection; a tap elsewhere, or on the same one, ends it.
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
-        HpBase* pattern = IsPiece(target) ? PatternOf(target) : nullptr;
-        if (pattern && !pattern->_isSelected) return Manager()._operateSystem.Change2Selected(pattern, &target);
-        SceneMgr::Select(nullptr);
-        Manager()._operateSystem.SetState(OperateType::None);
-    }
-    void Quit() override {
-        Manager().DropSelectedHp();
-        HoldCamera(kFree);
+        HpBase* pattern = target.IsPiece() ? PatternOf(target) : nullptr;
+        const bool isOther = pattern && pattern != Manager().SelectedHp();
+        isOther ? Manager()._operateSystem.Change2Selected(pattern, &target) : SceneMgr::Select(nullptr);
     }
 };
 
@@ -149,6 +141,11 @@ class OperateTile : public OperateState {
     }
 };
 
+template <class State>
+std::unique_ptr<OperateState> Make(const std::any&) {
+    return std::make_unique<State>();
+}
+
 class OperateSplit : public OperateState {
  public:
     explicit OperateSplit(bool on) : _on(on) {}
@@ -161,54 +158,43 @@ class OperateSplit : public OperateState {
 }  // namespace
 
 std::map<OperateType, OperateSystem::Maker>& OperateSystem::Makers() {
-    static std::map<OperateType, Maker> makers;
+    static std::map<OperateType, Maker> makers{
+        {OperateType::TILE, Make<OperateTile>},
+        {OperateType::Move, Make<OperateMove>},
+        {OperateType::Rotate, Make<OperateRotate>},
+        {OperateType::split, [](const std::any&) { return std::make_unique<OperateSplit>(true); }},
+        {OperateType::Compose, [](const std::any&) { return std::make_unique<OperateSplit>(false); }},
+        {OperateType::Selected, Make<OperateSelectedHp>},
+        {OperateType::HpRotate, Make<OperateSelectedHpRotate>}};
     return makers;
-}
-
-std::unique_ptr<OperateState> OperateSystem::Make(OperateType type, const std::any& para) {
-    switch (type) {
-        case OperateType::TILE:
-            return std::make_unique<OperateTile>();
-        case OperateType::Move:
-            return std::make_unique<OperateMove>();
-        case OperateType::Rotate:
-            return std::make_unique<OperateRotate>();
-        case OperateType::split:
-        case OperateType::Compose:
-            return std::make_unique<OperateSplit>(type == OperateType::split);
-        case OperateType::Selected:
-            return std::make_unique<OperateSelectedHp>();
-        case OperateType::HpRotate:
-            return std::make_unique<OperateSelectedHpRotate>();
-        default:
-            break;
-    }
-    const auto made = Makers().find(type);
-    return made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
 }
 
 OperateSystem::OperateSystem() : _currentState(std::make_shared<OperateNone>()) {}
 
 void OperateSystem::SetState(OperateType type, const std::any& para) {
     // While a pattern is selected it can be turned and stays selected.
-    if (type == OperateType::Rotate && _lastOperateType == OperateType::Selected) {
+    const bool isSelected = Manager().SelectedHp();
+    if (type == OperateType::Rotate && _lastOperateType == OperateType::Selected && isSelected) {
         type = OperateType::HpRotate;
-    } else if (type == OperateType::None && _lastOperateType == OperateType::HpRotate) {
+    } else if (type == OperateType::None && _lastOperateType == OperateType::HpRotate && isSelected) {
         type = OperateType::Selected;
     } else {
         if (type == OperateType::Move) SceneMgr::Select(nullptr);
         if (const auto last = std::exchange(_currentState, nullptr)) last->Quit();
     }
     _lastOperateType = type;
-    _currentState = Make(type, para);
+    const auto made = Makers().find(type);
+    _currentState = made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
 }
 
 void OperateSystem::Change2Selected(HpBase* pattern, ReviseMesh* piece) {
     SetState(OperateType::Selected);
-    if (!pattern) return;
-    pattern->_isSelected = true;
-    Manager().SelectHp(pattern);
-    SceneMgr::Select(piece);
+    piece ? SceneMgr::Select(piece) : Manager().RefreshSelectedHp(pattern);
+}
+
+void OperateSystem::QuitSelected() {
+    const bool isOnPattern = _lastOperateType == OperateType::Selected || _lastOperateType == OperateType::HpRotate;
+    if (_currentState && isOnPattern) SetState(OperateType::None);
 }
 
 template <class... A>

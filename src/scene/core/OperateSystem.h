@@ -25,7 +25,7 @@ class OperateState {
     virtual void Quit() {}
 };
 
-// One tool at a time. The tools of floor patterns and of the processing pages enter themselves in the table.
+// One tool at a time. They stand in a table by type, and another folder's entry replaces one of these.
 //
 //     OperateSystem& tools = SceneMgr::Instance()._operateSystem;
 //     tools.SetState(OperateType::Move);
@@ -33,11 +33,13 @@ class OperateSystem {
  public:
     OperateSystem();
     using Maker = std::function<std::unique_ptr<OperateState>(const std::any& para)>;
-    static void AddState(OperateType type, Maker make) { Makers()[type] = std::move(make); }
+    // Returns the entry that it replaces.
+    static Maker AddState(OperateType type, Maker make) { return std::exchange(Makers()[type], std::move(make)); }
 
     void SetState(OperateType type, const std::any& para = {});
     OperateType Current() const { return _lastOperateType; }
     void Change2Selected(HpBase* pattern, ReviseMesh* piece);
+    void QuitSelected();  // no pattern is selected any more; other tools stay
 
     // Taps and drags count only while one finger touches the screen; the end of a drag always does.
     void OnClick(const engine::PointerEvent& event, ReviseMesh& target);
@@ -47,7 +49,6 @@ class OperateSystem {
 
  private:
     static std::map<OperateType, Maker>& Makers();
-    static std::unique_ptr<OperateState> Make(OperateType type, const std::any& para);
     // What the call names may switch to another tool.
     template <class... A>
     void Pass(void (OperateState::*call)(A...), const engine::PointerEvent& event, ReviseMesh& target);

@@ -21,6 +21,8 @@ namespace scene {
 namespace {
 
 const QString kColour = QStringLiteral("_Color"), kPicture = QStringLiteral("_MainTex");
+constexpr float kFurthest = 20;  // metres that a picture is ever moved
+const QColor kBlink(0xFF, 0xF1, 0xBE);  // paler than the light under a stone that is dragged
 
 // The vector between a and b that goes as far along each as told.
 QVector3D Between(QVector3D a, QVector3D b, float alongA, float alongB) {
@@ -28,6 +30,30 @@ QVector3D Between(QVector3D a, QVector3D b, float alongA, float alongB) {
     const float area = aa * bb - ab * ab;
     if (area <= 1e-12f * aa * bb) return {};
     return (a * (alongA * bb - alongB * ab) + b * (alongB * aa - alongA * ab)) / area;
+}
+
+using Corners = std::array<quint32, 3>;
+
+float Area(const engine::Mesh& mesh, Corners corners) {
+    const auto& points = mesh.Vertices();
+    const auto [i, j, k] = corners;
+    return QVector3D::crossProduct(points[j] - points[i], points[k] - points[i]).length();
+}
+
+// How u and v change with the place on that triangle.
+std::pair<QVector3D, QVector3D> Slope(const engine::Mesh& mesh, const std::vector<QVector2D>& uv, Corners corners) {
+    const auto& points = mesh.Vertices();
+    const auto [i, j, k] = corners;
+    const QVector3D a = points[j] - points[i], b = points[k] - points[i];
+    const QVector2D alongA = uv[j] - uv[i], alongB = uv[k] - uv[i];
+    return {Between(a, b, alongA.x(), alongB.x()), Between(a, b, alongA.y(), alongB.y())};
+}
+
+template <class F>
+void EachTriangle(const engine::Mesh& mesh, F&& visit) {
+    for (const auto& indices : mesh.SubMeshes()) {
+        for (size_t t = 0; t + 2 < indices.size(); t += 3) visit(Corners{indices[t], indices[t + 1], indices[t + 2]});
+    }
 }
 
 // "Floor-display" has the shadows of the furniture, "Floor-Hide" shows while it is taken away: to the user it is one floor.
@@ -42,11 +68,9 @@ ReviseMesh::ReviseMesh(Node* node, ReviseType type, bool customShader)
     : PointerTarget(node),
       _reviseType(type),
       _customShader(customShader),
-      _isPlane(MeshUtils::IsPlaneMesh(node->GetMesh())),
       _fullName(node->FullName()) {
     _inGroup = type == ReviseType::Max3dGenMesh && CheckName(ModelNamingRules::Group);
     node->hitByRays = true;
-    if (node->GetMesh()) _defaultUV = node->GetMesh()->Uv();
     if (node->GetMaterial()) _ownPicture = node->GetMaterial()->GetTexture();
 }
 
@@ -91,15 +115,19 @@ void ReviseMesh::PutBoardCommand() {
     UndoRedoMgr::Instance().PutCommand(std::make_shared<BoardCmd>(_lastMeshInfo, this));
 }
 
-void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
-    SaveCurrentMeshInfo();
+void ReviseMesh::SetBoard(ApplyBoard board, float degree) {
     _applyBoard = std::move(board);
     // On furniture the grain runs along the longer side.
     const bool isUpright = SceneMgr::Instance().IsFurniture() && _applyBoard.width < _applyBoard.height;
-    _degree = isUpright ? degree + (_isPlane ? 90 : 45) : degree;
+    _degree = isUpright ? degree + (GetLayout().isFlat ? 90 : 45) : degree;
     Reset();
-    PutBoardCommand();
     SetColor(Qt::white);
+}
+
+void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
+    SaveCurrentMeshInfo();
+    SetBoard(std::move(board), degree);
+    PutBoardCommand();
     if (engine::Inject<models::IUserModel>()->SceneGuide() == 27) engine::Events::Broadcast("ApplyPieceProductEnd");
 }
 
@@ -115,19 +143,24 @@ void ReviseMesh::ChangeSchemeType(SchemeType scheme, int pavingStyle) {
 // The board as its scheme wants it, in the middle of the surface.
 void ReviseMesh::Reset() {
     if (_applyBoard._schemeType == SchemeType::StretchAll_All) TextureUtil::PavingMethod(_applyBoard, _ownSize);
-    _moveDelta = !_isPlane || _inGroup || IsUntouched() ? QVector3D() : Centred();
+    _moveDelta = {};
     ShowBoard();
 }
 
 void ReviseMesh::Revert(const MeshInfo& info) {
-    SetHidden(info._hide);
-    if (_hide) return;
     _applyBoard = info.board;
     _degree = info.rotateDegree;
     _moveDelta = info.boardDisplacement;
+    // Older designs leave it to the wall how its middle is laid.
+    const bool isWhole = _applyBoard._schemeType == SchemeType::StretchAll_All && !_applyBoard.isRotateImg;
+    if (isWhole && _applyBoard.paving_style == 0) {
+        _applyBoard.paving_style = SceneMgr::Instance().PavingStyle(*this);
+        TextureUtil::PavingMethod(_applyBoard, _ownSize);
+    }
     SetColor(Qt::white);
-    if (info.isRough != IsRough()) SetSurfaceTexture(info.isRough);
-    ShowBoard();
+    if (info.isRough.value_or(IsRough()) != IsRough()) SetSurfaceTexture(*info.isRough);
+    SetHidden(info._hide);
+    if (!_hide) ShowBoard();
 }
 
 void ReviseMesh::RevertLast() {
@@ -141,10 +174,11 @@ void ReviseMesh::RevertLast() {
 }
 
 void ReviseMesh::ShowBoard() {
+    _laid.reset();
     const bool isOwn = _applyBoard.origin == BoardOrigin::DEFAULT;
     const int request = ++_request;
     SceneMgr::Instance()
-        .textures.GetBoardTextrue(_applyBoard, _applyBoard._schemeType, isOwn ? _ownPicture : nullptr)
+        .textures.GetBoardTextrue(ShownBoard(), isOwn ? _ownPicture : nullptr)
         .Then(this, [this, request, isOwn](const TexturePtr& picture) {
             const auto material = GetNode()->GetMaterial();
             if (request != _request || !material) return;
@@ -159,84 +193,91 @@ void ReviseMesh::ShowBoard() {
 }
 
 // The picture that the room has there by itself, laid as the room has it.
-bool ReviseMesh::IsUntouched() const {
-    return _applyBoard.origin == BoardOrigin::DEFAULT && _applyBoard._schemeType == SchemeType::Tiling;
+bool ReviseMesh::IsUntouched(const ApplyBoard& board) const {
+    return board.origin == BoardOrigin::DEFAULT && board._schemeType == SchemeType::Tiling;
 }
 
-// The move that stands for the middle, whatever the surface.
-QVector3D ReviseMesh::Centred() const {
-    const QSize size = TextureUtil::Shown(_applyBoard);
-    return QVector3D(float(size.width() / 2), float(size.height() / 2), 0);
+ReviseMesh::Layout ReviseMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& board) const {
+    const QSize size = TextureUtil::Shown(board);
+    if (!MeshUtils::IsPlaneMesh(GetNode()->GetMesh())) {
+        const bool isFitted = size.isEmpty() || SceneMgr::Instance().Scene().function_id == u",31,";
+        return {.uv = _ownUv, .picture = size, .isFlat = false, .unit = isFitted ? QSize() : _ownSize};
+    }
+    if (IsUntouched(board)) return {_ownUv, size};
+    return {geometry::UVMapper::MapUV(mesh, GetNode()->LocalToWorld(), {}, size.width(), size.height()), size, !_inGroup};
 }
 
-const ReviseMesh::Layout& ReviseMesh::GetLayout() {
-    const QSize size = TextureUtil::Shown(_applyBoard);
-    if (!_layout.uv.empty() && _layout.size == size && _layout.isUntouched == IsUntouched()) return _layout;
-    const engine::Mesh& mesh = *GetNode()->GetMesh();
-    _layout = {};
-    _layout.size = size;
-    _layout.isUntouched = IsUntouched();
-    _layout.uv = _layout.isUntouched ? _defaultUV
-                                     : geometry::UVMapper::MapUV(mesh, GetNode()->LocalToWorld(), {}, size.width(), size.height());
-    if (_layout.uv.size() != mesh.Vertices().size()) return _layout;
+const ReviseMesh::Laid& ReviseMesh::GetLayout() {
+    const engine::MeshPtr& mesh = GetNode()->GetMesh();
+    if (_mesh != mesh || _shape != mesh->ShapeRevision()) {
+        // UVs that were not laid here are the mesh's own.
+        if (_mesh != mesh || _uvRevision != mesh->UvRevision()) _ownUv = mesh->Uv();
+        _mesh = mesh;
+        _shape = mesh->ShapeRevision();
+        _uvRevision = mesh->UvRevision();
+        _laid.reset();
+    }
+    if (_laid) return *_laid;
+    _laid.emplace(Laid{Lay(*mesh, ShownBoard())});
+    if (!_laid->isFlat || _laid->uv.empty() || _laid->uv.size() != mesh->Vertices().size()) return *_laid;
 
     // On a plane all triangles tell the same; the largest does it best.
     float largest = 0;
-    const auto& points = mesh.Vertices();
-    for (const auto& triangles : mesh.SubMeshes()) {
-        for (size_t t = 0; t + 2 < triangles.size(); t += 3) {
-            const auto [i, j, k] = std::tuple(triangles[t], triangles[t + 1], triangles[t + 2]);
-            const QVector3D a = points[j] - points[i], b = points[k] - points[i];
-            const float area = QVector3D::crossProduct(a, b).lengthSquared();
-            if (area <= largest) continue;
-            largest = area;
-            const QVector2D alongA = _layout.uv[j] - _layout.uv[i], alongB = _layout.uv[k] - _layout.uv[i];
-            _layout.u = Between(a, b, alongA.x(), alongB.x());
-            _layout.v = Between(a, b, alongA.y(), alongB.y());
-        }
-    }
+    EachTriangle(*mesh, [&](Corners corners) {
+        const float area = Area(*mesh, corners);
+        if (area <= largest) return;
+        largest = area;
+        std::tie(_laid->u, _laid->v) = Slope(*mesh, _laid->uv, corners);
+    });
     QVector2D sum;
-    for (QVector2D uv : _layout.uv) sum += uv;
-    const QVector2D way = QVector2D(0.5f, 0.5f) - sum / float(_layout.uv.size());
-    _layout.centre = Between(_layout.u, _layout.v, way.x(), way.y());
-    return _layout;
+    for (QVector2D uv : _laid->uv) sum += uv;
+    const QVector2D way = QVector2D(0.5f, 0.5f) - sum / float(_laid->uv.size());
+    _laid->centre = Between(_laid->u, _laid->v, way.x(), way.y());
+    return *_laid;
 }
 
 void ReviseMesh::Place() {
     if (!GetNode()->GetMesh()) return;
-    _isPlane ? PlaceFlat() : PlaceSolid();
+    GetLayout().isFlat ? PlaceFlat() : PlaceSolid();
+    _uvRevision = _mesh->UvRevision();
+}
+
+void ReviseMesh::Refresh() {
+    _laid.reset();
+    if (_shown == _request) Place();
 }
 
 QVector3D ReviseMesh::Moved() {
-    const bool isCentred = !_inGroup && !IsUntouched() && (_moveDelta.isNull() || _moveDelta == Centred());
-    return _isPlane && isCentred ? GetLayout().centre : _moveDelta;
+    // Older designs name the middle by half the size of the board, in millimetres.
+    const bool isCentred = _moveDelta.isNull() || _moveDelta.length() > kFurthest;
+    return !isCentred ? _moveDelta : GetLayout().isCentred ? GetLayout().centre : QVector3D();
 }
 
 void ReviseMesh::PlaceFlat() {
-    const Layout& layout = GetLayout();
-    if (layout.uv.size() != _defaultUV.size()) return;
+    const Laid& layout = GetLayout();
+    if (layout.uv.size() != _mesh->Vertices().size()) return;
     const QVector3D move = Moved();
     const QVector2D shift(QVector3D::dotProduct(layout.u, move), QVector3D::dotProduct(layout.v, move));
     std::vector<QVector2D> uv = layout.uv;
     for (QVector2D& p : uv) p += shift;
-    if (_degree != 0) uv = MeshUtils::MeshUVRotate(std::move(uv), float(layout.size.width()), float(layout.size.height()), _degree);
-    GetNode()->GetMesh()->SetUv(std::move(uv));
+    if (_degree != 0)
+        uv = MeshUtils::MeshUVRotate(std::move(uv), float(layout.picture.width()), float(layout.picture.height()), _degree);
+    _mesh->SetUv(std::move(uv));
 }
 
-// Solid things keep their own UVs; the picture is scaled to its true size, and turned by quarters.
 void ReviseMesh::PlaceSolid() {
+    const Laid& layout = GetLayout();
     const int quarters = int(std::lround(_degree / 45)) & 3;
-    std::vector<QVector2D> uv = _defaultUV;
+    std::vector<QVector2D> uv = layout.uv;
     for (int i = 0; i < quarters; ++i) {
         for (QVector2D& p : uv) p = {1 - p.y(), p.x()};
     }
-    GetNode()->GetMesh()->SetUv(std::move(uv));
+    _mesh->SetUv(std::move(uv));
     const auto material = GetNode()->GetMaterial();
     if (!material) return;
-    const QSizeF own = quarters % 2 ? _ownSize.transposed() : _ownSize, shown = TextureUtil::Shown(_applyBoard);
-    const bool isFitted = shown.isEmpty() || SceneMgr::Instance().Scene().function_id == u",31,";
-    material->SetScale(kPicture, isFitted ? QVector2D(1, 1)
-                                          : QVector2D(float(own.width() / shown.width()), float(own.height() / shown.height())));
+    const QSizeF unit = quarters % 2 ? layout.unit.transposed() : layout.unit, picture = layout.picture;
+    material->SetScale(kPicture, unit.isEmpty() ? QVector2D(1, 1)
+                                                : QVector2D(float(unit.width() / picture.width()), float(unit.height() / picture.height())));
     material->SetOffset(kPicture, _moveDelta.toVector2D());
 }
 
@@ -245,20 +286,34 @@ void ReviseMesh::DragMoveUV(QVector3D delta) {
     if (_shown == _request) Place();
 }
 
-void ReviseMesh::Follow(const ReviseMesh& other) {
-    if (&other == this) return;
-    _moveDelta = other._moveDelta;
+void ReviseMesh::MoveTo(QVector3D displacement) {
+    if (displacement == _moveDelta) return;
+    _moveDelta = displacement;
     if (_shown == _request) Place();
 }
 
+void ReviseMesh::BeginMoving(const PointerEvent& event) {
+    _moving = {event.worldPosition, event.worldNormal, {}, {}};
+    if (GetLayout().isFlat) return;
+    const auto touched = engine::Raycast({event.worldPosition + event.worldNormal * 0.01f, -event.worldNormal},
+                                         {.accept = [this](const Node* node) { return node == GetNode(); }});
+    int triangle = 0;
+    EachTriangle(*_mesh, [&](Corners corners) {
+        if (touched && triangle++ == touched->triangle) std::tie(_moving.u, _moving.v) = Slope(*_mesh, _mesh->Uv(), corners);
+    });
+}
+
 void ReviseMesh::OnDragMovingTextrue(const PointerEvent& event) {
-    if (!_isPlane) return DragMoveUV(QVector3D(event.delta * 0.02f));
     // Furniture may lie between the finger and the surface now.
     if (!event.camera) return;
-    const auto point = engine::HitPlane(event.camera->ScreenRay(event.position), _lastDrag.point, _lastDrag.normal);
+    const auto point = engine::HitPlane(event.camera->ScreenRay(event.position), _moving.point, _moving.normal);
     if (!point) return;
-    DragMoveUV(GetNode()->ToLocal(*point) - GetNode()->ToLocal(_lastDrag.point));
-    _lastDrag.point = *point;
+    const QVector3D way = GetNode()->ToLocal(*point) - GetNode()->ToLocal(_moving.point);
+    _moving.point = *point;
+    const auto material = GetNode()->GetMaterial();
+    if (GetLayout().isFlat || !material) return DragMoveUV(way);
+    const QVector2D shift(QVector3D::dotProduct(_moving.u, way), QVector3D::dotProduct(_moving.v, way));
+    DragMoveUV(QVector3D(shift * material->Scale(kPicture)));
 }
 
 void ReviseMesh::RotateMeshUV(float degrees) {
@@ -319,7 +374,7 @@ void ReviseMesh::FlickOnce(double seconds) {
 
 engine::Task ReviseMesh::Blink(double seconds) {
     for (double past = 0; past < seconds; past += 0.4) {
-        SetColor(Qt::yellow);
+        SetColor(kBlink);
         co_await engine::Seconds{0.2};
         SetColor(Qt::white);
         co_await engine::Seconds{0.2};

@@ -32,15 +32,17 @@ class ReviseMesh : public engine::PointerTarget {
 
     Node* GetNode() const { return static_cast<Node*>(Carrier()); }
     ReviseType Type() const { return _reviseType; }
+    bool IsPiece() const { return _reviseType == ReviseType::Hp || _reviseType == ReviseType::WaveGuideMesh; }
     const QString& FullName() const { return _fullName; }  // by which a saved design finds it
     bool CheckName(QStringView word) const { return _fullName.contains(word); }
     bool InGroup() const { return _inGroup; }
-    // Those that change with it: its group, or itself alone.
-    std::vector<ReviseMesh*> Together();
+    // Those that change with it, itself first: its group, a floor that is there twice, or itself alone.
+    virtual std::vector<ReviseMesh*> Together();
 
     const records::ApplyBoard& Board() const { return _applyBoard; }
     records::MeshInfo CurrMeshInfo() const;
 
+    void SetBoard(records::ApplyBoard board, float degree = 0);  // on what is just being made: nothing to take back
     // Each is one step of undo, or part of the step that is open.
     void ChangeBoard(records::ApplyBoard board, float degree = 0);
     void ChangeSchemeType(records::SchemeType scheme, int pavingStyle = 0);
@@ -50,9 +52,14 @@ class ReviseMesh : public engine::PointerTarget {
     void Revert(const records::MeshInfo& info);  // what lay there then, as it lay
     void RevertLast();                           // what lay there before the last change, on all that changed together
 
-    void DragMoveUV(QVector3D delta);     // the picture goes with the finger, in the surface's own space
-    void Follow(const ReviseMesh& other);  // moved as far as that one of its group
+    void DragMoveUV(QVector3D delta);  // the picture goes with the finger, in the surface's own space
+    QVector3D Displacement() const { return _moveDelta; }
+    void MoveTo(QVector3D displacement);
+    // Moved as far as that one of those that change together.
+    virtual void Follow(const ReviseMesh& other) { MoveTo(other._moveDelta); }
     void RotateMeshUV(float degrees);
+    // A mesh with a new shape is noticed the next time the picture is laid; this lays it at once.
+    void Refresh();
     void Hide();
 
     void SetColor(QColor colour);
@@ -62,19 +69,35 @@ class ReviseMesh : public engine::PointerTarget {
     void FlickOnce(double seconds);
     void Flicker(bool on, bool continuous);
 
-    bool _isSelected = false;
     // Where it was tapped last, or where a product fell on it.
     struct Emerge {
         QVector3D point, normal;
     };
     Emerge _emerge;
-    Emerge _lastDrag;  // where the finger that moves the picture was last
 
+    // The picture stays under the finger.
+    void BeginMoving(const engine::PointerEvent& event);
     void OnDragMovingTextrue(const engine::PointerEvent& event);
     void OnPointerClick(const engine::PointerEvent& event) override;
     void OnBeginDrag(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override;
     void OnEndDrag(const engine::PointerEvent& event) override;
+
+ protected:
+    // How a picture lies on the surface before it is moved and turned.
+    struct Layout {
+        std::vector<QVector2D> uv;  // one for each vertex, one unit a picture
+        QSizeF picture;             // its size; only the proportions count
+        bool isCentred = false;     // the middle of a picture lies in the middle of the surface until it is moved
+        // What is not flat keeps its UVs: the material scales and moves the picture, which turns by quarters.
+        bool isFlat = true;
+        QSizeF unit{};  // there: how much one unit of them shows, measured as the picture is
+    };
+    // Pieces of patterns and of borders lay it in their own ways. Asked again whenever the board or the mesh changes.
+    virtual Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const;
+    // The board as its picture is composed: some pieces show it in another scheme than it has.
+    virtual records::ApplyBoard ShownBoard() const { return _applyBoard; }
+    const std::vector<QVector2D>& OwnUv() const { return _ownUv; }  // as the mesh came with them
 
  private:
     friend class SceneMgr;
@@ -86,26 +109,29 @@ class ReviseMesh : public engine::PointerTarget {
     void Place();
     void PlaceFlat();
     void PlaceSolid();
-    bool IsUntouched() const;
-    QVector3D Centred() const;
+    bool IsUntouched(const records::ApplyBoard& board) const;
     QVector3D Moved();
     engine::Task Blink(double seconds);
 
-    // How a picture lies on a flat surface before it is moved and turned.
-    struct Layout {
-        std::vector<QVector2D> uv;
-        QVector3D u, v;    // how both change with the place on the surface
-        QVector3D centre;  // the move that brings the middle of a board to the middle of the surface
-        QSize size;
-        bool isUntouched = false;
+    // The layout of now, and what moving the picture needs of it.
+    struct Laid : Layout {
+        QVector3D u{}, v{};  // how both change with the place on the surface
+        QVector3D centre{};  // the move that brings the middle of a picture to the middle of the surface
     };
-    const Layout& GetLayout();
-    Layout _layout;
+    const Laid& GetLayout();
+    std::optional<Laid> _laid;
+    engine::MeshPtr _mesh;  // that it is for
+    quint64 _shape = 0, _uvRevision = 0;
+
+    // The finger that moves the picture: where it was last, and how the UVs of what is not flat change there.
+    struct {
+        QVector3D point, normal, u, v;
+    } _moving;
 
     ReviseType _reviseType;
-    bool _customShader, _isPlane, _inGroup, _hide = false;
+    bool _customShader, _inGroup, _hide = false;
     QString _fullName;
-    std::vector<QVector2D> _defaultUV;
+    std::vector<QVector2D> _ownUv;
     TexturePtr _ownPicture;
     QSize _ownSize{1000, 1000};
     records::ApplyBoard _applyBoard;

@@ -11,13 +11,21 @@ using records::MeshInfo, records::SceneInfoCnvrtObj;
 
 namespace scene {
 
-void SceneMgr::Init(const data::TScene& scene, std::vector<ReviseMesh*> surfaces) {
+void SceneMgr::Init(const data::TScene& scene, const std::vector<ReviseMesh*>& surfaces) {
     _scene = scene;
-    SceneMeshList.assign(surfaces.begin(), surfaces.end());
-    for (ReviseMesh* surface : surfaces) surface->SaveMaterialTexture();
+    _isOpen = true;
+    SceneMeshList.clear();
+    for (ReviseMesh* surface : surfaces) Add(surface);
+}
+
+void SceneMgr::Add(ReviseMesh* surface) {
+    std::erase(SceneMeshList, nullptr);
+    SceneMeshList.push_back(surface);
+    surface->SaveMaterialTexture();
 }
 
 void SceneMgr::Clear() {
+    Select(nullptr);
     _operateSystem.SetState(OperateType::None);
     UndoRedoMgr::Instance().Clear();
     SceneMeshList.clear();
@@ -26,7 +34,7 @@ void SceneMgr::Clear() {
     }
     _hpList.clear();
     textures.ClearCacheTexture();
-    _isSceneSplited = replaceStone = false;
+    _isSceneSplited = replaceStone = _isOpen = false;
 }
 
 bool SceneMgr::CanExchangeFurniture(const data::TScene& scene) {
@@ -48,19 +56,29 @@ std::vector<ReviseMesh*> SceneMgr::Borders() const {
 }
 
 void SceneMgr::Select(ReviseMesh* piece, bool onCheck) {
-    if (!piece || !engine::ComponentAbove<HpBase>(piece->GetNode())) Instance().DropSelectedHp();
-    Events::Broadcast("HP SELECTED", piece, onCheck);
+    SceneMgr& room = Instance();
+    if (onCheck && piece == room._selected) piece = nullptr;
+    room._selected = piece;
+    room._selectedHp = piece ? engine::ComponentAbove<HpBase>(piece->GetNode()) : nullptr;
+    if (!room._selectedHp) room._operateSystem.QuitSelected();
+    Events::Broadcast("HP SELECTED", piece);
+}
+
+void SceneMgr::RefreshSelectedHp(HpBase* pattern) {
+    if (!pattern || pattern->Centre()) return Select(pattern ? pattern->Centre() : nullptr);
+    _selected = nullptr;
+    _selectedHp = pattern;
+    Events::Broadcast("HP SELECTED", static_cast<ReviseMesh*>(nullptr));
+}
+
+bool SceneMgr::IsQuiet() const {
+    return textures.IsQuiet() && std::all_of(_hpList.begin(), _hpList.end(), [](const auto& p) { return !p || p->IsReady(); });
 }
 
 void SceneMgr::SplitFlicker(bool on, bool continuous) const {
     for (ReviseMesh* surface : Surfaces()) {
         if (surface->InGroup()) surface->Flicker(on, continuous);
     }
-}
-
-void SceneMgr::DropSelectedHp() {
-    if (_selectedHp) _selectedHp->_isSelected = false;
-    _selectedHp = nullptr;
 }
 
 QString SceneMgr::GetSceneInfo() const {
@@ -75,10 +93,17 @@ QString SceneMgr::GetSceneInfo() const {
 bool SceneMgr::RevertScene(const QString& sceneInfo) {
     const auto design = engine::ParseJson<SceneInfoCnvrtObj>(sceneInfo);
     if (!design) return false;
+    const UndoRedoMgr::Step step;
     for (ReviseMesh* surface : Surfaces()) {
         const auto info = std::find_if(design->list.begin(), design->list.end(),
                                        [&](const MeshInfo& info) { return info.fullName == surface->FullName(); });
-        if (info != design->list.end()) surface->Revert(*info);
+        if (info == design->list.end()) continue;
+        surface->Revert(*info);
+        if (!info->_hide) continue;
+        // What was taken away can be brought back in the design, too.
+        MeshInfo shown = *info;
+        shown._hide = false;
+        UndoRedoMgr::Instance().PutCommand(std::make_shared<BoardCmd>(shown, surface));
     }
     for (const records::HpInfo& info : design->hpList) {
         if (HpBase* pattern = HpBase::GenerateHpByInfo(info)) _hpList.push_back(pattern);

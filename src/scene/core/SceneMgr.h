@@ -18,32 +18,44 @@ enum class ItemDraggingMode { ChangeMaterial, Process };
 // The room that is open: its surfaces, what is laid on them, the tool in use. It outlives every room.
 //
 // On the event bus:
-//     "HP SELECTED"       ReviseMesh*, bool: the surface or pattern piece that the tools work on now; null for none.
-//                         With true a second time takes the selection back.
+//     "HP SELECTED"       ReviseMesh*: the surface or pattern piece that the tools work on now, null for none. Told
+//                         again when something else has been laid there. SelectedHp() is its pattern.
 //     "ACTIVE SINGLE"     bool: a single slab can be made of what was laid
 class SceneMgr : public QObject {
     Q_OBJECT
  public:
     static SceneMgr& Instance() { return engine::Single<SceneMgr>(); }
 
-    // Work on a room begins when it is loaded and its surfaces are known, and ends when it is left.
-    void Init(const data::TScene& scene, std::vector<ReviseMesh*> surfaces);
+    // Work on a room begins when it is loaded and its surfaces are known, and ends when it is left. A drawn house has no
+    // row, and adds its surfaces as they are built.
+    void Init(const data::TScene& scene, const std::vector<ReviseMesh*>& surfaces);
+    void Add(ReviseMesh* surface);
     void Clear();
-    const data::TScene& Scene() const { return _scene; }
-    bool IsExteriorWall() const { return _scene.function_id.contains(u"22"); }
-    bool IsFurniture() const { return _scene.function_id.contains(u"31"); }
+    bool IsOpen() const { return _isOpen; }
+    const data::TScene& Scene() const { return _scene; }  // also after it was left
+    bool IsExteriorWall() const { return _isOpen && _scene.function_id.contains(u"22"); }
+    bool IsFurniture() const { return _isOpen && _scene.function_id.contains(u"31"); }
     // Its furniture can be shown or taken away.
     static bool CanExchangeFurniture(const data::TScene& scene);
 
     std::vector<ReviseMesh*> Surfaces() const;  // in the order of the room
     std::vector<ReviseMesh*> Borders() const;   // the lines round its floor; one of them shows
-    static void Select(ReviseMesh* piece, bool onCheck = true);
     void SplitFlicker(bool on, bool continuous) const;  // shows what belongs to groups
+
+    // What the tools work on. With onCheck a second time takes the selection back.
+    static void Select(ReviseMesh* piece, bool onCheck = false);
+    ReviseMesh* Selected() const { return _selected; }
+    HpBase* SelectedHp() const { return _selectedHp; }
+    void RefreshSelectedHp(HpBase* pattern);  // also one without pieces yet
 
     // What of the room lies under that place of the screen.
     static std::optional<engine::Hit> Touched(QVector2D screen);
     // A product falls on what lies under that place of the screen. Each returns whether something took it.
     bool RaycastChangeProduct(const records::SceneProduct& product, QVector2D screen);
+    // What becomes of products of that kind on a surface, at its `_emerge`; kinds that nobody has entered are laid.
+    using Drop = std::function<bool(ReviseMesh& surface, const records::SceneProduct& product)>;
+    static Drop AddDrop(records::BoardType type, Drop drop) { return std::exchange(Drops()[type], std::move(drop)); }
+    bool LayBoard(ReviseMesh& surface, const records::SceneProduct& product);
     void SetApplySceneProduct(OperateType type, const records::SceneProduct& product);  // it waits for a tap
     void ClickApplyTileProduct(const engine::PointerEvent& event) { RaycastChangeProduct(_sceneProduct, event.position); }
     // Of all surfaces that change together.
@@ -61,11 +73,8 @@ class SceneMgr : public QObject {
     engine::BundlePtr SceneAssetBundle;
     QPointer<QQuickItem> screen;  // on which it shows
 
-    // Floor patterns
-    void SelectHp(HpBase* pattern) { _selectedHp = pattern; }
-    HpBase* SelectedHp() const { return _selectedHp; }
-    void DropSelectedHp();
-    std::vector<QPointer<HpBase>> _hpList;
+    std::vector<QPointer<HpBase>> _hpList;  // the floor patterns
+    bool IsQuiet() const;                   // everything shows that was laid and placed
 
     OperateSystem _operateSystem;
     BoardTextures textures;
@@ -81,12 +90,14 @@ class SceneMgr : public QObject {
     template <class T>
     friend T& engine::Single();
     SceneMgr() = default;
-    bool LayBoard(ReviseMesh& surface, const records::SceneProduct& product);
+    static std::map<records::BoardType, Drop>& Drops();
     records::ApplyBoard BoardFor(const ReviseMesh& surface, const records::SceneProduct& product) const;
 
     data::TScene _scene;
+    bool _isOpen = false;
     std::vector<QPointer<ReviseMesh>> SceneMeshList;
     records::SceneProduct _sceneProduct;
+    QPointer<ReviseMesh> _selected;
     QPointer<HpBase> _selectedHp;
 };
 

@@ -21,6 +21,12 @@ void UndoRedoMgr::PutCommand(std::shared_ptr<ICmd> command) {
     Refresh();
 }
 
+void UndoRedoMgr::RemoveCommand(const std::shared_ptr<ICmd>& command) {
+    if (std::erase(mUndoCmdList, command)) command->UnDo();
+    Refresh();
+    Q_EMIT stepped();
+}
+
 std::shared_ptr<ICmd> UndoRedoMgr::Move(Commands& from, Commands& to) {
     if (from.empty()) return nullptr;
     to.push_back(std::move(from.back()));

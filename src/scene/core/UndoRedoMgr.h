@@ -10,7 +10,7 @@
 
 namespace scene {
 
-// One step that can be taken back. Floor patterns have steps of their own kinds.
+// One step that can be taken back. Floor patterns and tools have steps of their own kinds.
 class ICmd {
  public:
     virtual ~ICmd() = default;
@@ -31,11 +31,11 @@ class BoardCmd : public ICmd {
     records::MeshInfo _lastMeshInfo, _meshInfo;
 };
 
-// Several edits that are one step.
+// Several edits that are one step, taken back from the last to the first.
 class BoardsCmd : public ICmd {
  public:
     std::vector<std::shared_ptr<ICmd>> commands;
-    void UnDo() override { for (const auto& command : commands) command->UnDo(); }
+    void UnDo() override { for (auto it = commands.rbegin(); it != commands.rend(); ++it) (*it)->UnDo(); }
     void ReDo() override { for (const auto& command : commands) command->ReDo(); }
 };
 
@@ -48,6 +48,8 @@ class UndoRedoMgr : public QObject {
     void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // a room opens; the buttons show what is possible
     void Clear();
     void PutCommand(std::shared_ptr<ICmd> command);
+    std::shared_ptr<ICmd> Last() const { return mUndoCmdList.empty() ? nullptr : mUndoCmdList.back(); }
+    void RemoveCommand(const std::shared_ptr<ICmd>& command);  // as if it had never been done
     void Undo();
     void Redo();
     Q_SIGNAL void stepped();  // something was taken back or done again

@@ -59,7 +59,7 @@ void ShortcutBar::componentComplete() {
     QQuickItem::componentComplete();
     for (const auto& [name, scheme] : kSchemes) OnChoice(name, [this, scheme = scheme] { ChangeScheme(scheme); });
     OnChoice(u"All", [this] {
-        if (Pattern())
+        if (Manager().SelectedHp())
             ChangeScheme(SchemeType::StretchAll);
         else
             ChangeScheme(SchemeType::StretchAll_All, 1);
@@ -69,8 +69,8 @@ void ShortcutBar::componentComplete() {
     OnChoice(u"LitchiSurface", [this] { ChangeFinish(true); });
     OnChoice(u"LightColor", [this] { ChangeCrossColour(GraniteSettingData::crossColorLight); });
     OnChoice(u"Dark", [this] { ChangeCrossColour(GraniteSettingData::crossColorDark); });
-    OnChoice(u"Single", [this] { HpBase::Change2Single(*_shortcutRefMesh); });
-    OnChoice(u"Clone", [this] { Pattern()->Clone(); });
+    OnChoice(u"Single", [this] { HpBase::Change2Single(*Manager().Selected()); });
+    OnChoice(u"Clone", [] { Manager().SelectedHp()->Clone(); });
     OnChoice(u"Edit", [this] { Edit(); });
     OnChoice(u"Delete", [this] { Delete(); });
 
@@ -87,10 +87,6 @@ UIToggle* ShortcutBar::Toggle(QStringView name) {
     return Child<UIToggle>(this, QStringLiteral("Toggle_%1").arg(name));
 }
 
-HpBase* ShortcutBar::Pattern() const {
-    return _shortcutRefMesh ? ComponentAbove<HpBase>(_shortcutRefMesh->GetNode()) : nullptr;
-}
-
 SizePanel* ShortcutBar::Panel() {
     return Child<SizePanel>(this, u"Size");
 }
@@ -98,7 +94,7 @@ SizePanel* ShortcutBar::Panel() {
 // A tap on what is chosen already changes nothing. Either way the entries show what the piece is like then.
 void ShortcutBar::OnChoice(QStringView name, std::function<void()> choose) {
     Toggle(name)->SetOnCheck([this, choose](bool on) {
-        if (on && _shortcutRefMesh) choose();
+        if (on && Manager().Selected()) choose();
         SetBottomShortcutActive(true);
     });
 }
@@ -114,24 +110,18 @@ void ShortcutBar::OfferSchemes(std::initializer_list<SchemeType> schemes, Scheme
     }
 }
 
-void ShortcutBar::ShowShortcutTool(ReviseMesh* piece, bool flick, bool onCheck, bool isFunction) {
-    const bool isAgain = piece && onCheck && piece->_isSelected;
-    for (ReviseMesh* surface : Manager().Surfaces()) surface->_isSelected = false;
-    _shortcutRefMesh = isAgain ? nullptr : piece;
-    _isGranite = isFunction;
+void ShortcutBar::ShowShortcutTool(ReviseMesh* piece) {
     SetBottomShortcutActive(true);
-    if (!_shortcutRefMesh || piece->Type() != ReviseType::Max3dGenMesh) return;
-    piece->_isSelected = true;
-    if (flick) piece->FlickOnce(0.3);
+    if (piece && !piece->IsPiece()) piece->FlickOnce(0.3);
 }
 
 void ShortcutBar::SetBottomShortcutActive(bool active) {
     HideAll();
-    ReviseMesh* piece = active ? _shortcutRefMesh.get() : nullptr;
-    const bool isSurface = piece && piece->Type() == ReviseType::Max3dGenMesh;
+    ReviseMesh* piece = active ? Manager().Selected() : nullptr;
+    const bool isSurface = piece && !piece->IsPiece();
     Mark(isSurface ? piece : nullptr);
     if (isSurface) return ShowSurface(*piece);
-    if (const HpBase* pattern = active ? Pattern() : nullptr) ShowPattern(*pattern);
+    if (const HpBase* pattern = piece ? Manager().SelectedHp() : nullptr) ShowPattern(*pattern);
 }
 
 void ShortcutBar::HideAll() {
@@ -168,7 +158,7 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
         default:
             break;
     }
-    if (_isGranite) {
+    if (Manager().IsExteriorWall()) {
         ShowGranite(surface);
     } else if (Manager().IsFurniture()) {
         return HideAll();
@@ -192,7 +182,7 @@ void ShortcutBar::ShowGranite(const ReviseMesh& surface) {
         if (scheme != now) OfferSchemes({scheme}, now);
     }
     if (IsCross(now)) Offer(u"SeamLess");
-    Offer(surface.CurrMeshInfo().isRough ? u"SmoothSurface" : u"LitchiSurface");
+    Offer(surface.IsRough() ? u"SmoothSurface" : u"LitchiSurface");
     Offer(surface.Board().crossLineColor == GraniteSettingData::crossColorDark ? u"LightColor" : u"Dark");
 }
 
@@ -213,7 +203,7 @@ void ShortcutBar::ShowPattern(const HpBase& pattern) {
     const records::HpData& data = pattern.Data();
     const SchemeType scheme = pattern.Centre() ? pattern.Centre()->Board()._schemeType : data.schemeType;
     Panel()->Show(pattern);
-    if (_shortcutRefMesh->Type() == ReviseType::WaveGuideMesh) {
+    if (Manager().Selected()->Type() == ReviseType::WaveGuideMesh) {
         if (data.schemeType != SchemeType::StretchAll && pattern.Centre())
             OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece}, scheme);
         Offer(u"Delete");
@@ -255,7 +245,6 @@ void ShortcutBar::CreateSelectHp() {
     const HpBase* pattern = Manager().SelectedHp();
     HideAll();
     if (!pattern) return;
-    _shortcutRefMesh = pattern->Centre();
     Mark(nullptr);
     OfferEdit(*pattern);
     Offer(u"Delete");
@@ -263,8 +252,9 @@ void ShortcutBar::CreateSelectHp() {
 
 void ShortcutBar::RefreshProductOpreateTools(ProductOperateType type, SchemeType) {
     HideAll();
-    if (type == ProductOperateType::Product && _shortcutRefMesh)
-        OfferSchemes({SchemeType::Tiling, SchemeType::Disorder}, _shortcutRefMesh->Board()._schemeType);
+    const ReviseMesh* piece = Manager().Selected();
+    if (type == ProductOperateType::Product && piece)
+        OfferSchemes({SchemeType::Tiling, SchemeType::Disorder}, piece->Board()._schemeType);
 }
 
 void ShortcutBar::ActivingSingle(bool show) {
@@ -290,16 +280,16 @@ void ShortcutBar::GuideOn(int step) {
 
 void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     if (IsCross(scheme)) GraniteSettingData::Instance().scheme = scheme;
-    if (HpBase* pattern = Pattern())
+    if (HpBase* pattern = Manager().SelectedHp())
         pattern->SetCenterStretch(scheme);
     else
-        Manager().ChangeSchemeType(_shortcutRefMesh, scheme, pavingStyle);
+        Manager().ChangeSchemeType(Manager().Selected(), scheme, pavingStyle);
     if (scheme == SchemeType::FourPiece) GuideOn(kStepScheme);
 }
 
 void ShortcutBar::ChangeFinish(bool isRough) {
-    const HpBase* pattern = Pattern();
-    ReviseMesh* piece = pattern ? pattern->Centre() : _shortcutRefMesh.get();
+    const HpBase* pattern = Manager().SelectedHp();
+    ReviseMesh* piece = pattern ? pattern->Centre() : Manager().Selected();
     if (!piece) return;
     const UndoRedoMgr::Step step;
     for (ReviseMesh* mesh : piece->Together()) {
@@ -312,20 +302,18 @@ void ShortcutBar::ChangeFinish(bool isRough) {
 // The joints are part of the picture: it is laid again.
 void ShortcutBar::ChangeCrossColour(GraniteSettingData::crossColor colour) {
     GraniteSettingData::Instance().crossLineColor = colour;
-    const SchemeType now = _shortcutRefMesh->Board()._schemeType;
+    const SchemeType now = Manager().Selected()->Board()._schemeType;
     ChangeScheme(IsCross(now) ? now : GraniteSettingData::Instance().scheme);
 }
 
 void ShortcutBar::Delete() {
-    if (HpBase* pattern = Pattern())
-        pattern->Delete();
-    else
-        _shortcutRefMesh->Hide();
-    _shortcutRefMesh = nullptr;
+    if (HpBase* pattern = Manager().SelectedHp()) return pattern->Delete();
+    Manager().Selected()->Hide();
+    SceneMgr::Select(nullptr);
 }
 
 void ShortcutBar::Edit() {
-    const HpBase* pattern = Pattern();
+    const HpBase* pattern = Manager().SelectedHp();
     Events::Broadcast("ProductViewsPopUp", true);
     ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
 }

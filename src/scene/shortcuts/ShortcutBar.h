@@ -21,8 +21,8 @@ class ShortcutBar : public QQuickItem {
  public:
     using QQuickItem::QQuickItem;
 
-    // For another piece, or for none. With onCheck a second time takes the selection back; isFunction: a granite room.
-    void ShowShortcutTool(ReviseMesh* piece, bool flick, bool onCheck, bool isFunction);
+    // "HP SELECTED": another piece, none, or another stone on the same one.
+    void ShowShortcutTool(ReviseMesh* piece);
     // False hides all of it, such as for full screen; true brings back what the selected piece offers.
     void SetBottomShortcutActive(bool active);
     void CreateSelectHp();  // a pattern was just placed
@@ -41,7 +41,6 @@ class ShortcutBar : public QQuickItem {
  private:
     engine::UIToggle* Toggle(QStringView name);
     SizePanel* Panel();
-    HpBase* Pattern() const;  // that the piece belongs to
     void OnChoice(QStringView name, std::function<void()> choose);
     void Offer(QStringView name, bool on = false);
     void OfferSchemes(std::initializer_list<records::SchemeType> schemes, records::SchemeType current);
@@ -61,9 +60,7 @@ class ShortcutBar : public QQuickItem {
     void Delete();
     void Edit();
 
-    QPointer<ReviseMesh> _shortcutRefMesh;
     std::vector<QPointer<Node>> _outlines;
-    bool _isGranite = false;
     int _rightEdge = 2048;
     QString _layout;
 };

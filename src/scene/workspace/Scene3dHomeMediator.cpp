@@ -56,9 +56,7 @@ void Scene3dHomeMediator::AnswerView() {
 
 void Scene3dHomeMediator::FollowSelection() {
     auto bar = Child<ShortcutBar>(View(), u"Bottom");
-    Events::Add("HP SELECTED", this, [bar](ReviseMesh* piece, bool onCheck) {
-        bar->ShowShortcutTool(piece, true, onCheck, SceneMgr::Instance().IsExteriorWall());
-    });
+    Events::Add("HP SELECTED", this, [bar](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
     Events::Add("HP CREATE SELECT", this, [bar] { bar->CreateSelectHp(); });
     Events::Add("HP REFRESH SIZE", this, [bar](float width, float height) { bar->RefreshHpSize(width, height); });
     Events::Add("RefishSHuiDaoSize", this, [bar](records::ModelProducts product) { bar->RefeshSize(product); });

@@ -1,0 +1,153 @@
+#include "scene/board/TextureUtil.h"
+#include "scene_core/Stones.h"
+
+using namespace scene;
+using records::BoardType, records::SceneProduct, records::SchemeType;
+
+namespace {
+
+class Surfaces : public StoneTest {
+ protected:
+    // Two metres by one, upright before the room's main wall.
+    static std::vector<QVector3D> Corners(float width, float height) {
+        return {{0, 0, 0}, {0, height, 0}, {width, 0, 0}, {width, height, 0}};
+    }
+    template <class Surface>
+    static Surface* Build(ReviseType type) {
+        auto node = new Node("Piece", engine::World::Instance().ActiveScene());
+        auto mesh = std::make_shared<engine::Mesh>();
+        mesh->SetVertices(Corners(2, 1));
+        mesh->SetUv({{0, 0}, {0, 1}, {1, 0}, {1, 1}});
+        mesh->SetTriangles({0, 2, 1, 1, 2, 3});
+        mesh->RecalculateNormals();
+        node->SetMesh(mesh);
+        node->SetMaterial(std::make_shared<engine::Material>());
+        return new Surface(node, type);
+    }
+    // How many pictures lie along its lower edge.
+    static float Across(const ReviseMesh* surface) { return (Uv(surface)[2] - Uv(surface)[0]).length(); }
+};
+
+// A picture from its left lower corner on, in whatever scheme the board has.
+class Strip : public ReviseMesh {
+ public:
+    using ReviseMesh::ReviseMesh;
+
+ private:
+    Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const override {
+        const QSizeF size = board::TextureUtil::Shown(board);
+        Layout layout{.picture = size};
+        for (const QVector3D& p : mesh.Vertices())
+            layout.uv.emplace_back(float(p.x() * 1000 / size.width()), float(p.y() * 1000 / size.height()));
+        return layout;
+    }
+    records::ApplyBoard ShownBoard() const override {
+        records::ApplyBoard board = Board();
+        board._schemeType = SchemeType::Tiling;
+        return board;
+    }
+};
+
+TEST_F(Surfaces, LayStoneInTheirOwnWay) {
+    Open("1001");
+    auto strip = Build<Strip>(ReviseType::Hp);
+    auto board = BoardOf(Stone("5219"), SchemeType::FourPiece);
+    strip->SetBoard(board);
+    Settle();
+    EXPECT_FALSE(UndoRedoMgr::Instance().Last());
+    const QVector2D size(float(board.width) / 1000, float(board.height) / 1000);
+    EXPECT_EQ(Uv(strip)[0], QVector2D());
+    EXPECT_NEAR(Across(strip), 2 / size.x(), 1e-4) << "plain, though its board has four";
+
+    strip->DragMoveUV({0.5f, 0, 0});
+    EXPECT_NEAR(Uv(strip)[0].x(), -0.5f / size.x(), 1e-4) << "the picture went with the finger";
+    strip->RotateMeshUV(90);
+    EXPECT_NEAR(std::abs(Uv(strip)[2].y() - Uv(strip)[0].y()), 2 / size.y(), 1e-4) << "as long as before";
+    strip->ChangeBoard(board);
+    EXPECT_TRUE(UndoRedoMgr::Instance().Last());
+}
+
+TEST_F(Surfaces, KeepTheSizeOfStoneWhenTheyChangeTheirShape) {
+    Open("1001");
+    for (ReviseMesh* surface : {static_cast<ReviseMesh*>(Build<Strip>(ReviseType::Hp)), Build<ReviseMesh>(ReviseType::DataGenWall)}) {
+        surface->SetBoard(BoardOf(Stone("5219"), SchemeType::Tiling));
+        Settle();
+        const float before = Across(surface);
+        const engine::MeshPtr mesh = surface->GetNode()->GetMesh();
+        mesh->SetVertices(Corners(1, 1));
+        surface->DragMoveUV({0.1f, 0, 0});
+        EXPECT_NEAR(Across(surface), before / 2, 1e-4) << "the next move notices it";
+        auto other = std::make_shared<engine::Mesh>(*mesh);
+        other->SetVertices(Corners(4, 1));
+        surface->GetNode()->SetMesh(other);
+        surface->Refresh();
+        EXPECT_NEAR(Across(surface), before * 2, 1e-4) << "another mesh";
+    }
+}
+
+TEST_F(Surfaces, OfADrawnHouseTakeStoneWithoutARoom) {
+    Open("1001");
+    Manager().Clear();
+    engine::Camera::Main()->GetNode()->tag = "PlanCamera";
+    Manager().Init({}, {});
+    auto wall = Build<ReviseMesh>(ReviseType::DataGenWall);
+    const engine::Camera* eye = engine::Camera::At({1000, 700}).at(0);
+    wall->GetNode()->SetPosition(eye->GetNode()->Position() + eye->GetNode()->Forward() * 0.4f);
+    wall->GetNode()->SetRotation(eye->GetNode()->Rotation());
+    const QVector2D at = eye->WorldToScreen(wall->GetNode()->ToWorld({0.1f, 0.1f, 0})).toVector2D();
+    Manager().Add(wall);
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), at));
+    EXPECT_EQ(wall->Board().id, "5219");
+    EXPECT_EQ(Manager().Selected(), wall);
+    const QString design = Manager().GetSceneInfo();
+    UndoRedoMgr::Instance().Undo();
+    EXPECT_NE(wall->Board().id, "5219");
+    ASSERT_TRUE(Manager().RevertScene(design));
+    EXPECT_EQ(wall->Board().id, "5219");
+}
+
+TEST_F(Surfaces, ThatChangeTwiceInAStepComeBackToItsBeginning) {
+    Open("1001");
+    ReviseMesh* floor = Surface("Floor");
+    const QString before = Manager().GetSceneInfo();
+    {
+        const UndoRedoMgr::Step step;
+        floor->ChangeBoard(BoardOf(Stone("5219")));
+        floor->ChangeBoard(BoardOf(Stone("5220")));
+    }
+    UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(Manager().GetSceneInfo(), before);
+    UndoRedoMgr::Instance().Redo();
+    EXPECT_EQ(floor->Board().id, "5220");
+}
+
+TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {
+    Open("1001");
+    ReviseMesh* floor = Surface("Floor");
+    struct Tool : OperateState {
+        int& taps;
+        explicit Tool(int& taps) : taps(taps) {}
+        void OnClick(const engine::PointerEvent&, ReviseMesh&) override { ++taps; }
+    };
+    int taps = 0, drops = 0;
+    OperateSystem& tools = Manager()._operateSystem;
+    const auto move = OperateSystem::AddState(OperateType::Move, [&](auto&) { return std::make_unique<Tool>(taps); });
+    tools.SetState(OperateType::Move);
+    tools.OnClick({}, *floor);
+    EXPECT_EQ(taps, 1);
+    OperateSystem::AddState(OperateType::Move, move);
+    tools.SetState(OperateType::None);
+
+    SceneProduct work = Stone("5219");
+    work._boardType = BoardType::MOSAIC;
+    EXPECT_FALSE(Manager().RaycastChangeProduct(work, Place(floor))) << "nobody knows such patterns yet";
+    const auto refuse = SceneMgr::AddDrop(BoardType::MOSAIC, [&](ReviseMesh& surface, auto&) {
+        drops += &surface == floor && surface._emerge.normal.y() > 0.9f;
+        return true;
+    });
+    EXPECT_TRUE(Manager().RaycastChangeProduct(work, Place(floor)));
+    EXPECT_EQ(drops, 1);
+    SceneMgr::AddDrop(BoardType::MOSAIC, refuse);
+}
+
+}  // namespace
