@@ -36,7 +36,7 @@ class Strip : public ReviseMesh {
  private:
     Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const override {
         const QSizeF size = board::TextureUtil::Shown(board);
-        Layout layout{.picture = size};
+        Layout layout{.uv = {}, .picture = size};
         for (const QVector3D& p : mesh.Vertices())
             layout.uv.emplace_back(float(p.x() * 1000 / size.width()), float(p.y() * 1000 / size.height()));
         return layout;

@@ -278,7 +278,7 @@ void ReviseMesh::PlaceSolid() {
     const QSizeF unit = quarters % 2 ? layout.unit.transposed() : layout.unit, picture = layout.picture;
     material->SetScale(kPicture, unit.isEmpty() ? QVector2D(1, 1)
                                                 : QVector2D(float(unit.width() / picture.width()), float(unit.height() / picture.height())));
-    material->SetOffset(kPicture, _moveDelta.toVector2D());
+    material->SetOffset(kPicture, Moved().toVector2D());
 }
 
 void ReviseMesh::DragMoveUV(QVector3D delta) {
@@ -294,7 +294,7 @@ void ReviseMesh::MoveTo(QVector3D displacement) {
 
 void ReviseMesh::BeginMoving(const PointerEvent& event) {
     _moving = {event.worldPosition, event.worldNormal, {}, {}};
-    if (GetLayout().isFlat) return;
+    if (GetLayout().isFlat || _mesh->Uv().empty()) return;
     const auto touched = engine::Raycast({event.worldPosition + event.worldNormal * 0.01f, -event.worldNormal},
                                          {.accept = [this](const Node* node) { return node == GetNode(); }});
     int triangle = 0;
