@@ -6,13 +6,11 @@
 #include <time.h>
 
 #include <QCoreApplication>
-#include <QTemporaryDir>
 #include <QThread>
 
-#include "data/SqlMgr.h"
+#include "Rows.h"
 #include "data/SyncPayload.h"
 #include "engine/core/FrameLoop.h"
-#include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "util/Util.h"
 
@@ -33,17 +31,6 @@ void Rest() {
 }
 
 double g_plain = 0;
-
-// A new folder with all tables in it.
-struct Database {
-    Database() {
-        delete &SqlMgr::Instance();
-        engine::Device::Override("persistentPath", folder.path());
-        SqlMgr::Instance().CreateTables(SqlMgr::ServerTables());
-    }
-    ~Database() { delete &SqlMgr::Instance(); }
-    QTemporaryDir folder;
-};
 
 class Bare {
  public:
@@ -70,37 +57,6 @@ class Bare {
  private:
     sqlite3* _database = nullptr;
 };
-
-template <class T>
-std::vector<T> Rows(int count, int updated) {
-    std::vector<T> rows{size_t(count)};
-    for (int i = 0; i < count; ++i) {
-        T& row = rows[size_t(i)];
-        row.id = QString::number(100000 + (i * 7919LL) % count);
-        row.name = QStringLiteral("雅士白大理石 %1").arg(i);
-        row.created_at = 1700000000 + i % 5000;
-        row.updated_at = updated;
-        if constexpr (requires { row.material_url; }) {
-            row.prod_id = i / 2;
-            row.material_url = QStringLiteral("Public/Source/Product/%1/board_%1.jpg").arg(i);
-            row.thumb = row.scene_thumb = QStringLiteral("Public/Source/Product/%1/thumb.jpg").arg(i);
-        }
-        if constexpr (requires { row.enter_id; }) {
-            row.enter_id = i % 10 ? "0" : "15";
-            row.category_id = QString::number(i % 14);
-            row.color_id = QString::number(i % 12);
-            row.sort = i % 1000;
-            row.sn = QStringLiteral("SC-%1").arg(i);
-            row.thumb = QStringLiteral("Public/Source/Product/%1/thumb.jpg").arg(i);
-            row.img = QStringLiteral("Public/Source/Product/%1/board.jpg").arg(i);
-            row.introduce = QStringLiteral("产地意大利，适合客厅地面与背景墙，底色洁白，纹理细腻。");
-            row.download_zip = QStringLiteral("download/product/%1.zip").arg(i);
-            row.width = 2400;
-            row.height = 1200;
-        }
-    }
-    return rows;
-}
 
 DatabaseData Catalogue(int updated) {
     DatabaseData data;
@@ -253,18 +209,6 @@ const char* const kLists[] = {
     "enter_id = '0' "
     "order by created_at desc, downloads desc",
 };
-
-Database& Products() {
-    static Database* database = [] {
-        auto made = new Database;
-        Transaction all(SqlMgr::Instance().Connection());
-        for (const TProduct& row : Rows<TProduct>(50000, 1)) SqlMgr::Instance().InsertTable(row);
-        all.Commit();
-        return made;
-    }();
-    engine::Device::Override("persistentPath", database->folder.path());
-    return *database;
-}
 
 void SelectAlone(benchmark::State& state) {
     Products();

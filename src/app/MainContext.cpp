@@ -3,6 +3,7 @@
 #include "account/Commands.h"
 #include "account/Register.h"
 #include "catalogue/brands/Register.h"
+#include "catalogue/stones/Register.h"
 #include "engine/ui/Widgets.h"
 #include "home/Register.h"
 #include "home/feed/Register.h"
@@ -38,6 +39,7 @@ void RegisterTemplates() {
     ui::Register();
     account::Register();
     catalogue::RegisterBrands();
+    catalogue::RegisterStones();
     scene::RegisterPreview();
     scene::RegisterCommands();
     scene::RegisterCamera();
@@ -55,6 +57,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     net::Register(*this);
     account::Bind(*this);
     catalogue::BindBrands(*this);
+    catalogue::BindStones(*this);
     scene::BindPreview(*this);
     scene::BindCommands(*this);
     scene::BindMaterials(*this);

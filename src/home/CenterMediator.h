@@ -3,6 +3,7 @@
 #include "engine/core/Inject.h"
 #include "models/HomePageModel.h"
 #include "models/Signals.h"
+#include "models/StonePageModel.h"
 #include "models/UserModel.h"
 #include "net/DownloadTasks.h"
 
@@ -49,13 +50,14 @@ class CenterMediator : public QObject {
     void Download(net::DownloadType type, const models::RowPtr& row);
     void Downloaded(net::DownloadType type, const QString& id);
     void DownloadFailed(net::DownloadType type, const QString& text);
-    void DownloadBrand(const data::TEnterprise& brand);
-    void DeleteBrand(const data::TEnterprise& brand);
+    engine::Task DownloadBrand(data::TEnterprise brand);
+    engine::Task DeleteBrand(data::TEnterprise brand);
     void EndOfUpload(const QString& id, int status);
     void AskToSignIn();
 
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IHomePageModel> _home;
+    engine::Inject<models::IStonePageModel> _stones;
     int _offline = 0;  // minutes without network
 };
 

@@ -1,4 +1,5 @@
 #include "data/SqlMgr.h"
+#include "engine/core/Worker.h"
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "net/Downloaders.h"
@@ -98,20 +99,26 @@ void CenterMediator::RouteBrands() {
         this, [](QString id) { Events::Broadcast("Enterprise Download all response", id, true); });
 }
 
-void CenterMediator::DownloadBrand(const TEnterprise& brand) {
-    const auto missing = SqlMgr::Instance().QueryProductList(
-        "select * from TProduct where enter_id = ? and _is_down = 0 order by sort desc, updated_at desc", {brand.id});
-    for (const TProduct& product : missing) {
-        ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(product));
+// A brand may have thousands of stones: some a frame.
+Task CenterMediator::DownloadBrand(TEnterprise brand) {
+    const auto missing = _stones->GetEnterpriseProductList(brand.id, {.down = 0});
+    const QStringList ids = co_await missing;
+    for (qsizetype i = 0; i < ids.size(); ++i) {
+        if (i % 50 == 49) co_await NextFrame{};
+        ProductDownloader::Instance().AddDownloadTask(
+            std::make_shared<EnterpriseProductDownloadTask>(_stones->GetStoneProduct(ids[i])));
     }
 }
 
-void CenterMediator::DeleteBrand(const TEnterprise& brand) {
-    const auto products =
-        SqlMgr::Instance().QueryProductList("select * from TProduct where enter_id = ? and _is_down = 1", {brand.id});
-    for (const TProduct& product : products)
-        FileUtil::DeleteDirectoryAndFiles(util::PathIn(Util::EnterpriseProductPath(), product.id));
-    Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->Dispatch(Util::ListToString(products));
+Task CenterMediator::DeleteBrand(TEnterprise brand) {
+    const auto here = _stones->GetEnterpriseProductList(brand.id, {.down = 1});
+    const QStringList ids = co_await here;
+    const auto gone = OnWorker([ids, folder = Util::EnterpriseProductPath()] {
+        for (const QString& id : ids) FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
+        return true;
+    });
+    co_await gone;
+    Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(u','));
     SqlMgr::Instance().Execute("update TEnterprise set _down = -1 where id = ?", {brand.id});
     Inject<EnterpriseDeleteFinishSignal2UI>()->Dispatch(brand);
 }

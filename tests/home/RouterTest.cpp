@@ -1,4 +1,5 @@
 #include "Home.h"
+#include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "util/Util.h"
@@ -132,6 +133,7 @@ TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
 }
 
 TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
+    catalogue::BindStones(context);
     data::TEnterprise brand;
     brand.id = "77";
     Sql().InsertOrReplace(brand);
@@ -149,7 +151,7 @@ TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
     Events::Add("Enterprise Download all response", &context,
                 [this](QString id, bool fine) { told << id + (fine ? "+" : "-"); });
     Events::Broadcast("Enterprise Download all request", brand);
-    EXPECT_EQ(net::ProductDownloader::Instance().TotalCount(), 1);
+    ASSERT_TRUE(Until([] { return net::ProductDownloader::Instance().TotalCount() == 1; }));
     ASSERT_TRUE(Until([&] { return !told.empty(); }));
     EXPECT_EQ(told, QStringList("77-"));
     EXPECT_EQ(Message(), "请先登录账号后，再进行操作。");
@@ -159,6 +161,7 @@ TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
     QString deleted;
     Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->AddListener(&context, [&](QString ids) { deleted = ids; });
     Events::Broadcast("Enterprise Delete all request", brand);
+    ASSERT_TRUE(Until([&] { return !deleted.isEmpty(); }));
     EXPECT_EQ(deleted.split(',').size(), 2);
     EXPECT_FALSE(QFile::exists(Util::EnterpriseProductPath() + "a"));
     EXPECT_TRUE(QFile::exists(Util::EnterpriseProductPath() + "other/1.jpg"));

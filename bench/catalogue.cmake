@@ -1,0 +1,1 @@
+stone_bench(catalogue DEPENDS catalogue_stones)

@@ -1,0 +1,85 @@
+#include "catalogue/stones/ItemStoneProduct.h"
+
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "models/StonePageModel.h"
+#include "records/Collect.h"
+#include "ui/TipsBox.h"
+#include "ui/Views.h"
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using ui::TipsBox;
+using util::Util;
+
+namespace catalogue {
+
+void ItemStoneProduct::OnCreate() {
+    _img = Child<ui::UIRawImage>(this, u"Thumb/RawImage");
+    _collect = Child<UIToggle>(this, u"Bottom/CollectBtn/CollectTog");
+    Child(this, u"Thumb")->setEnabled(ui::Exists(ui::StoneProductDetailUI()));
+    Child(this, u"Bottom/ShareBtn")->setVisible(ui::Exists(ui::ShareProductUI()));
+
+    Events::Add("product collection response", this, [this](QString id, int status) {
+        if (id != _data.id) return;
+        _data._is_collect = status == 1;
+        _collect->SetCheck(_data._is_collect, true);
+    });
+    Events::Add("product order response", this, [this](QString id, int time) {
+        if (id != _data.id) return;
+        _data._is_order = true;
+        _data._expire_time = time;
+        RefreshOrderStatus();
+    });
+}
+
+void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Select select, bool selected) {
+    _data = data;
+    _data._usePage = int(page);
+    _select = std::move(select);
+    setProperty("selectable", bool(_select));
+    setProperty("selected", selected);
+
+    static const Inject<models::IStonePageModel> model;
+    SetText(this, u"Bottom/Name/Text", _data.name);
+    SetText(this, u"Bottom/TypeColor", QStringLiteral("类别：") + model->GetStoneType(_data.category_id));
+    SetText(this, u"Bottom/Origin", QStringLiteral("色系：") + model->GetStoneColor(_data.color_id));
+    SetText(this, u"Bottom/Supplier", _data._enter_name);
+    Child(this, u"Bottom/Name/New")->setVisible(_data.is_new == 1);
+    _collect->SetCheck(_data._is_collect, true);
+    RefreshOrderStatus();
+
+    const bool whole = _data.img_type == 2;  // a painting is not cut
+    _img->LoadAndSave(Util::GetImageUrl(_data.img, whole ? Util::FitBox : Util::FillBox, 376, 376),
+                      util::PathIn(Util::ProductPath(), _data.id),
+                      {.suffix = whole ? QStringLiteral("_thumb_2") : QStringLiteral("_thumb_1")});
+}
+
+void ItemStoneProduct::RefreshOrderStatus() {
+    Child(this, u"Bottom/Order")->setVisible(_data._is_order);
+    SetText(this, u"Bottom/OrderTime",
+            _data._is_order ? QStringLiteral("剩余 ") + util::TimeUtil::SurplusTime(_data._expire_time) : QString());
+}
+
+void ItemStoneProduct::Open() {
+    Events::Broadcast("open product detail", data::TProduct(_data));  // the page may fill the cell anew
+}
+
+void ItemStoneProduct::Share() {
+    if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
+    if (TipsBox::CheckNet()) Events::Broadcast("share product detail", data::TProduct(_data));
+}
+
+// The heart waits for the server's answer.
+void ItemStoneProduct::Collect() {
+    _collect->SetCheck(_data._is_collect, true);
+    if (!TipsBox::CheckNet()) return;
+    Events::Broadcast("product collection", records::StoneCollectRequestData{_data.id, _data._is_collect ? 0 : 1});
+}
+
+void ItemStoneProduct::Tick(bool on) {
+    if (_select) _select(on, _data.id);
+}
+
+}  // namespace catalogue

@@ -1,0 +1,44 @@
+#pragma once
+#include "data/ProductRows.h"
+#include "engine/core/Inject.h"
+#include "engine/ui/Toggle.h"
+#include "models/UserModel.h"
+#include "records/EStonePage.h"
+#include "ui/ItemBase.h"
+#include "ui/UIRawImage.h"
+
+namespace catalogue {
+
+using records::EStonePage;
+
+// The cell that shows a stone, wherever stones are listed: in a template `ItemStoneProduct {}`, 288 wide or other, with
+// a picture as high as `pictureHeight`. It follows favourites and bookings by itself, and what its buttons ask for goes
+// over the event bus.
+class ItemStoneProduct : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    using Select = std::function<void(bool on, const QString& id)>;
+
+    // `page` is where the cell stands. With `select` it has a box to tick.
+    void SetData(const data::TProduct& data, EStonePage page, Select select = {}, bool selected = false);
+    QString GetId() const { return _data.id; }
+
+    // What its template calls.
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Share();
+    Q_INVOKABLE void Collect();
+    Q_INVOKABLE void Tick(bool on);
+
+ private:
+    void OnCreate() override;
+    void RefreshOrderStatus();
+
+    data::TProduct _data;
+    Select _select;
+    ui::UIRawImage* _img = nullptr;
+    engine::UIToggle* _collect = nullptr;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace catalogue

@@ -1,0 +1,28 @@
+#pragma once
+#include "data/ProductRows.h"
+#include "engine/ui/Child.h"
+#include "ui/ItemBase.h"
+#include "ui/UIRawImage.h"
+
+namespace catalogue {
+
+// The cell that shows who sells a stone: in a template `ItemSupplier {}`, 928 x 176 or other; `plain` without its card.
+class ItemSupplier : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    void SetData(const data::TProductSupplier& supplier);
+
+    // What its template calls.
+    Q_INVOKABLE void OpenDetail();
+    Q_INVOKABLE void PlayVideo();
+
+ private:
+    void OnCreate() override { _image = engine::Child<ui::UIRawImage>(this, u"Background/Image"); }
+    void Track(const char* label) const;
+
+    data::TProductSupplier _data;
+    ui::UIRawImage* _image = nullptr;
+};
+
+}  // namespace catalogue

@@ -1,0 +1,407 @@
+#include "catalogue/stones/StonePageModel.h"
+
+#include <QSet>
+
+#include "data/Where.h"
+
+using namespace data;
+using models::LandscapeQuery, models::StoneQuery;
+
+namespace catalogue {
+
+namespace {
+
+const QString kPaintings = QStringLiteral("3"), kGranite = QStringLiteral("12");  // categories
+const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
+
+bool Restricts(const TDict& entry) {
+    return !entry.id.isEmpty() && entry.name != kAll.name;
+}
+
+// A stone may have several categories, as in ",5,7,".
+void AddCategory(Where& where, const QString& id, bool only = true) {
+    where.Add(only ? "instr(',' || category_id || ',', ',' || ? || ',') > 0"
+                   : "ifnull(instr(',' || category_id || ',', ',' || ? || ','), 0) = 0",
+              {id});
+}
+
+void AddColor(Where& where, const TDict& color) {
+    if (Restricts(color)) where.Add("color_id = ?", {color.id});
+}
+
+void AddState(Where& where, const StoneQuery& query) {
+    if (query.collect) where.Add("_is_collect = 1");
+    if (query.down != -1) where.Add("_is_down = ?", {query.down});
+    // Without a word on the brand the database would read all rows instead of the index that begins with it.
+    where.Add(query.enter == 0 ? "enter_id = '0'" : query.enter == 1 ? "enter_id >= '' and enter_id != '0'" : "enter_id >= ''");
+    if (query.landscape != -1) AddCategory(where, kPaintings, query.landscape == 1);
+    if (query.granite != -1) AddCategory(where, kGranite, query.granite == 1);
+}
+
+// By name, colour or category; the latter stand in `categories`, and `category` names one of them.
+void AddContent(Where& where, const char* category, const char* categories, const QString& content) {
+    const QString like = u'%' + content + u'%';
+    where.Add(QByteArray("(name like ? or color_id in (select id from TProductColor where name like ?) or ")
+                  .append(category)
+                  .append(" in (select id from ")
+                  .append(categories)
+                  .append(" where name like ?))"),
+              {like, like, like});
+}
+
+struct Order {
+    const char *name, *key, *sql;
+};
+// The newest first among equals; by default, too.
+constexpr Order kOrders[] = {{"默认", "sort", "created_at desc, sort desc"},
+                             {"下载量", "downloads", "downloads desc, created_at desc"},
+                             {"浏览量", "views", "views desc, created_at desc"},
+                             {"上架时间", "created_at", "created_at desc"}};
+
+QString OrderBy(const TDict& order) {
+    for (const Order& known : kOrders)
+        if (order.MyProperty == QLatin1String(known.key)) return QLatin1String(known.sql);
+    return QLatin1String(kOrders[0].sql);
+}
+
+template <class Row>
+std::optional<Row> ById(const std::vector<Row>& rows, const QString& id) {
+    const auto found = std::find_if(rows.begin(), rows.end(), [&](const Row& row) { return row.id == id; });
+    return found == rows.end() ? std::nullopt : std::optional<Row>(*found);
+}
+
+template <class Row>
+QString NameOf(const std::optional<Row>& row) {
+    return row ? row->name : QString();
+}
+
+// Names of all the ids in ",5,7,"; unknown ones have none.
+QString Names(const std::vector<TDict>& entries, const QString& ids) {
+    QStringList names;
+    for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) names << NameOf(ById(entries, id.trimmed()));
+    names.removeAll(QString());
+    return names.join(u'、');
+}
+
+template <class Rows>
+const std::vector<TDict>& Entries(std::optional<std::vector<TDict>>& kept, std::vector<TDict> first, const Rows& rows) {
+    if (!kept) {
+        kept = std::move(first);
+        for (const auto& row : rows) kept->emplace_back(row.id, row.name);
+    }
+    return *kept;
+}
+
+template <class Row>
+const std::vector<Row>& All(std::optional<std::vector<Row>>& kept) {
+    if (!kept) kept = Where().Read<Row>();
+    return *kept;
+}
+
+template <class Row>
+std::vector<Row> Of(const char* owner, const QString& id, int limit = -1) {
+    Where where;
+    where.Add(QByteArray(owner) + " = ?", {id});
+    return where.Read<Row>({}, limit);
+}
+
+// The brands that the server chose, or all.
+Where Shown(const QString& ids) {
+    Where where;
+    if (!ids.isEmpty()) where.Add("instr(',' || ? || ',', ',' || id || ',') > 0", {ids});
+    return where;
+}
+
+// Sets a mark on many rows, in pieces: nobody else can write while one is written.
+engine::Async<bool> Mark(const char* change, const QStringList& ids) {
+    constexpr qsizetype kPiece = 200;
+    const QString sql = QStringLiteral("update TProduct set %1 where id = ?").arg(QLatin1String(change));
+    return Beside([sql, ids](Connection& connection) {
+        for (qsizetype begin = 0; begin < ids.size(); begin += kPiece) {
+            Transaction piece(connection);
+            for (const QString& id : ids.mid(begin, kPiece)) connection.Execute(sql, {id});
+            piece.Commit();
+        }
+        return true;
+    });
+}
+
+}  // namespace
+
+const std::vector<TDict>& StonePageModel::GetStoneOrderList() {
+    static const std::vector<TDict> orders = [] {
+        std::vector<TDict> made;
+        for (const Order& order : kOrders)
+            made.emplace_back(QString::number(made.size()), QString::fromUtf8(order.name), QLatin1String(order.key));
+        return made;
+    }();
+    return orders;
+}
+
+const std::vector<TDict>& StonePageModel::GetStoneTypeList() {
+    return Entries(_types, {kAll}, SqlMgr::Instance().GetProductCategory());
+}
+const std::vector<TDict>& StonePageModel::GetStoneColorList() {
+    return Entries(_colors, {kAll}, SqlMgr::Instance().GetTProductColor());
+}
+const std::vector<TDict>& StonePageModel::GetLandsTypeList() {
+    if (_landscapes) return *_landscapes;
+    Entries(_landscapes, {kAll, {kAll.id, QStringLiteral("新品")}}, SqlMgr::Instance().GetLandsCategory());
+    _landscapes->emplace_back(kAll.id, QStringLiteral("小石画"));
+    return *_landscapes;
+}
+QString StonePageModel::GetStoneType(const QString& id) {
+    return Names(GetStoneTypeList(), id);
+}
+QString StonePageModel::GetStoneColor(const QString& id) {
+    return Names(GetStoneColorList(), id);
+}
+
+TProduct StonePageModel::GetStoneProduct(const QString& id) {
+    auto found = Of<TProduct>("id", id);
+    return found.empty() ? TProduct() : std::move(found.front());
+}
+std::vector<TProduct> StonePageModel::GetStoneProducts(const QStringList& ids) {
+    std::vector<TProduct> products;
+    for (const QString& id : ids) {
+        TProduct product = GetStoneProduct(id);
+        if (!product.id.isEmpty()) products.push_back(std::move(product));
+    }
+    return products;
+}
+
+models::IStonePageModel::Ids StonePageModel::GetStoneAllList(const StoneQuery& query) {
+    Where where;
+    where.Add("baseresource = 0");
+    where.Add("stone_pitcture = 0");
+    AddState(where, query);
+    return where.Ids<TProduct>(QStringLiteral("created_at desc, updated_at desc, sort desc"), query.limit);
+}
+
+models::IStonePageModel::Ids StonePageModel::GetFilterStoneAllList(const StoneQuery& query) {
+    Where where;
+    where.Add("deleted_at = 0");
+    where.Add("stone_pitcture = 0");
+    if (query.type.name == u"新品种") {
+        where.Add("is_new = 1");
+    } else if (Restricts(query.type)) {
+        AddCategory(where, query.type.id);
+    }
+    AddColor(where, query.color);
+    AddState(where, query);
+    return where.Ids<TProduct>(OrderBy(query.order), query.limit);
+}
+
+models::IStonePageModel::Ids StonePageModel::GetFilterStoneAllList(const QString& content, int down) {
+    Where where;
+    AddState(where, {.down = down, .enter = 0});
+    AddContent(where, "category_id", "TProductCategory", content);
+    return where.Ids<TProduct>(QStringLiteral("sort desc"));
+}
+
+models::IStonePageModel::Ids StonePageModel::GetFilterLandscapeList(const LandscapeQuery& query) {
+    Where where;
+    where.Add("deleted_at = 0");
+    AddState(where, {.enter = 0, .landscape = 1});
+    if (!query.type.id.isEmpty() && query.type.id != kAll.id) {
+        where.Add("landscape_cate_id = ?", {query.type.id});
+    } else if (query.type.name == u"新品") {
+        where.Add("is_new = 1");
+    } else if (query.type.name == u"小石画") {
+        where.Add("stone_pitcture = 1");
+    }
+    if (query.width > 0) where.Add("width > ?", {query.width});
+    if (query.height > 0) where.Add("height > ?", {query.height});
+    if (query.priceMin > 0 && query.priceMax > 0)
+        where.Add("price between ? and ?", {query.priceMin, query.priceMax});
+    constexpr const char* kBy[] = {"sort desc, updated_at desc", "price", "price desc", "width desc, height desc",
+                                   "width, height"};
+    const uint order = query.order.id.toUInt();
+    return where.Ids<TProduct>(QLatin1String(order < std::size(kBy) ? kBy[order] : ""));
+}
+
+models::IStonePageModel::Ids StonePageModel::GetStoneSpecialNewList() {
+    Where where;
+    where.Add("is_new = 1");
+    where.Add("is_special = 1");
+    where.Add("enter_id = '0'");
+    return where.Ids<TProduct>(QStringLiteral("special_index"));
+}
+
+models::IStonePageModel::Ids StonePageModel::GetStoneNewList(const StoneQuery& query) {
+    Where where;
+    where.Add("is_new = 1");
+    where.Add("is_special = 0");
+    AddColor(where, query.color);
+    AddState(where, query);
+    return where.Ids<TProduct>(QStringLiteral("sort desc"), query.limit);
+}
+
+models::IStonePageModel::Ids StonePageModel::GetStoneProductList(const QStringList& ids, int down) {
+    return Beside([ids, down](Connection& connection) {
+        const QStringList here = QueryIds(connection, QStringLiteral("select id from TProduct where _is_down = 1"));
+        const QSet<QString> known(here.begin(), here.end());
+        QStringList found = ids;
+        found.removeIf([&](const QString& id) { return known.contains(id) != (down == 1); });
+        return found;
+    });
+}
+
+models::IStonePageModel::Ids StonePageModel::GetStoneSimilarList(const TProduct& product) {
+    Where where;
+    where.Add("color_id = ?", {product.color_id});
+    AddState(where, {.landscape = 0});
+    return where.Ids<TProduct>({}, 30);
+}
+
+// The first of these that finds any: other small pictures, the same kind, about the same price, about the same size.
+models::IStonePageModel::Ids StonePageModel::GetLandscapeSimilarList(const TProduct& product) {
+    return Beside([product](Connection& connection) {
+        const auto find = [&](const char* condition, QVariantList values) {
+            values.prepend(product.id);
+            return QueryIds(connection, QStringLiteral("select id from TProduct where category_id = '3' and enter_id = '0' "
+                                                      "and id != ? and %1 limit 10").arg(QLatin1String(condition)),
+                                       values);
+        };
+        QStringList found;
+        if (product.stone_pitcture == 1) found = find("stone_pitcture = 1", {});
+        if (found.isEmpty()) found = find("landscape_cate_id = ?", {product.landscape_cate_id});
+        if (found.isEmpty()) found = find("abs(price - ?) <= 2000", {product.price});
+        if (found.isEmpty())
+            found = find("abs(width - ?) <= 200 and abs(height - ?) <= 200", {product.width, product.height});
+        return found;
+    });
+}
+
+engine::Async<bool> StonePageModel::InitStoneCollect(const std::vector<TProductCollect>& list) {
+    QStringList ids;
+    for (const TProductCollect& row : list) ids << QString::number(row.prod_id);
+    return Mark("_is_collect = 1", ids);
+}
+void StonePageModel::SetStoneProductCollect(const QString& id, int status) {
+    SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_collect = ? where id = ?"), {status, id});
+}
+engine::Async<bool> StonePageModel::SetStoneProductDelete(const QStringList& ids) {
+    return Mark("_is_down = 0", ids);
+}
+
+std::vector<TProductMaterial> StonePageModel::GetStoneMaterialList(const QString& productId) {
+    return Of<TProductMaterial>("prod_id", productId, 10);
+}
+std::vector<TProductDesign> StonePageModel::GetStoneDesignList(const QString& productId) {
+    return Of<TProductDesign>("prod_id", productId);
+}
+std::vector<TProductCase> StonePageModel::GetStoneCaseList(const QString& productId) {
+    return Of<TProductCase>("prod_id", productId);
+}
+std::vector<TProductQuality> StonePageModel::GetStoneQualityList(const QString& productId) {
+    return Of<TProductQuality>("prod_id", productId);
+}
+std::vector<TProductBaseInfo> StonePageModel::GetStoneBaseInfoList(const QString& productId) {
+    return Of<TProductBaseInfo>("prod_id", productId);
+}
+
+std::vector<TScene> StonePageModel::GetStoneSceneList(const QString& productId) {
+    Where where;
+    where.Add("id in (select scene_id from TProductScene where prod_id = ?)", {productId});
+    return where.Read<TScene>();
+}
+
+// Rooms in which the stone lies, then some with stones of its colour.
+engine::Async<std::vector<TScene>> StonePageModel::GetRecommendSceneList(const TProduct& product) {
+    return Beside([id = product.id, color = product.color_id](Connection& connection) {
+        auto scenes = connection.Query<TScene>(
+            QStringLiteral("select s.* from TSceneBasePicture b join TScene s on s.id = cast(b.scene_id as text) "
+                           "where b.prod_id = ?"),
+            {id});
+        for (TScene& scene : connection.Query<TScene>(
+                 QStringLiteral("select * from TScene where id in (select cast(b.scene_id as text) from TSceneBasePicture b "
+                                "join TProduct p on p.id = cast(b.prod_id as text) where p.color_id = ?) limit 12"),
+                 {color}))
+            scenes.push_back(std::move(scene));
+        return scenes;
+    });
+}
+
+const std::vector<TProductSupplierArea>& StonePageModel::GetSupplierAreaList() {
+    return All(_areas);
+}
+QString StonePageModel::GetSuperlierAreaName(const QString& id) {
+    return NameOf(ById(GetSupplierAreaList(), id));
+}
+const std::vector<TProductSupplier>& StonePageModel::GetSupplierList() {
+    return All(_suppliers);
+}
+std::vector<TProductSupplier> StonePageModel::GetSupplierList(const QString& productId) {
+    std::vector<TProductSupplier> suppliers;
+    for (const TProductSupplierRelate& relation : Of<TProductSupplierRelate>("prod_id", productId)) {
+        if (auto supplier = GetSupplier(relation.supplier_id)) suppliers.push_back(std::move(*supplier));
+    }
+    return suppliers;
+}
+std::optional<TProductSupplier> StonePageModel::GetSupplier(const QString& id) {
+    return ById(GetSupplierList(), id);
+}
+std::optional<TProductSupplierRelate> StonePageModel::GetSupplierRelate(const QString& productId,
+                                                                        const QString& supplierId) {
+    for (TProductSupplierRelate& relation : Of<TProductSupplierRelate>("prod_id", productId))
+        if (relation.supplier_id == supplierId) return std::move(relation);
+    return {};
+}
+QString StonePageModel::GetSpecialSupplierName(const QString& productId) {
+    for (const TProductSupplierRelate& relation : Of<TProductSupplierRelate>("prod_id", productId))
+        if (relation.is_special == 1) return NameOf(GetSupplier(relation.supplier_id));
+    return {};
+}
+
+std::vector<TEnterprise> StonePageModel::EnterpriseList() {
+    return Shown(DisplayIds()).Read<TEnterprise>(QStringLiteral("is_quality desc, id"));
+}
+std::optional<TEnterprise> StonePageModel::GetEnterprise(const QString& id) {
+    Where where = Shown(DisplayIds());
+    where.Add("id = ?", {id});
+    return ById(where.Read<TEnterprise>(), id);
+}
+QString StonePageModel::GetEnterpriseName(const QString& id) {
+    return id == u"0" ? QString() : NameOf(GetEnterprise(id));
+}
+std::vector<TDict> StonePageModel::GetEnterpriseTypeList(const QString& id) {
+    Where where;
+    where.Add("cast(id as integer) in (select diy_category_id from TProduct where enter_id = ?)", {id});
+    std::vector<TDict> types{kAll};
+    for (const auto& category : where.Read<TEnterpriseCustCategory>()) {
+        types.emplace_back(category.id, category.name);
+        types.back().type_id = category.category_id;
+    }
+    return types;
+}
+QString StonePageModel::GetEnterpriseType(const QString& id) {
+    const auto found = Of<TEnterpriseCustCategory>("id", id);
+    return found.empty() ? QString() : found.front().name;
+}
+std::vector<TEnterprisePhoto> StonePageModel::GetEnterprisePhotoList(const QString& id) {
+    return Of<TEnterprisePhoto>("enter_id", id);
+}
+void StonePageModel::SetEnterpriseUnlock(const QString& id, int status) {
+    SqlMgr::Instance().Execute(QStringLiteral("update TEnterprise set is_encrypted = ? where id = ?"), {status, id});
+}
+
+models::IStonePageModel::Ids StonePageModel::GetEnterpriseProductList(const QString& id, const StoneQuery& query) {
+    Where where;
+    where.Add("enter_id = ?", {id});
+    if (Restricts(query.type)) where.Add("diy_category_id = ?", {query.type.id.toInt()});
+    AddColor(where, query.color);
+    AddState(where, query);
+    return where.Ids<TProduct>(QStringLiteral("sort desc, updated_at desc"), query.limit);
+}
+
+models::IStonePageModel::Ids StonePageModel::GetFilterEnterpriseProductList(const QString& id, const QString& content,
+                                                                            int down) {
+    Where where;
+    where.Add("enter_id = ?", {id});
+    AddState(where, {.down = down});
+    AddContent(where, "diy_category_id", "TEnterpriseCustCategory", content);
+    return where.Ids<TProduct>(QStringLiteral("sort desc"));
+}
+
+}  // namespace catalogue

@@ -1,0 +1,136 @@
+#include "catalogue/stones/ItemSupplier.h"
+#include "catalogue/stones/Register.h"
+#include "catalogue/stones/StoneCells.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Templates.h"
+#include "home/Home.h"
+#include "records/Collect.h"
+
+using namespace engine;
+using catalogue::EStonePage, catalogue::ItemStoneProduct, catalogue::StoneCells;
+
+namespace {
+
+// Lists of stones and suppliers over the sample world, on a page of the test's own.
+class CellsTest : public HomeTest {
+ protected:
+    CellsTest() {
+        static const bool registered = (catalogue::RegisterStones(), true);
+        EXPECT_TRUE(registered);
+        catalogue::BindStones(context);
+        TestStage().resize(2048, 1536);
+    }
+    ~CellsTest() override { TestStage().resize(1280, 960); }
+
+    void SignIn() {
+        records::UserInfo user = model->LocalUserInfo();
+        user.IsTravel = false;
+        user.AuthKey = "key";
+        model->SetLocalUserInfo(user);
+    }
+    StoneCells* Open(StoneCells::Choice choice) {
+        page.reset(Templates::Create(choice == StoneCells::ToOpen ? "UI/Test/Stones" : "UI/Test/StonesToSelect",
+                                     TestStage().Canvas()));
+        list = Child<ui::CellList>(page.get(), u"List");
+        auto* stones = new StoneCells(list, EStonePage::StoneAll, choice);
+        stones->Show(rows->GetStoneAllList({.enter = 0, .landscape = 0}));
+        EXPECT_TRUE(Until([&] { return !stones->Ids().isEmpty(); }));
+        Pass(0.1);
+        return stones;
+    }
+    ItemStoneProduct* Cell(const QString& id) {
+        for (auto* cell : page->findChildren<ItemStoneProduct*>()) {
+            if (cell->isVisible() && cell->GetId() == id) return cell;
+        }
+        ADD_FAILURE() << "no cell shows this stone";
+        return nullptr;
+    }
+    static bool Liked(QQuickItem* cell) { return Child<UIToggle>(cell, u"Bottom/CollectBtn/CollectTog")->IsOn(); }
+
+    Inject<models::IStonePageModel> rows;
+    std::unique_ptr<QQuickItem> page;
+    ui::CellList* list = nullptr;
+};
+
+}  // namespace
+
+TEST_F(CellsTest, AHeartWaitsForTheServer) {
+    const QString id = Open(StoneCells::ToOpen)->Ids()[1];
+    Look("stones");
+    std::vector<records::StoneCollectRequestData> asked;
+    Inject<models::StoneCollectSignal2Cmd>()->AddListener(
+        &context, [&](const records::StoneCollectRequestData& request) { asked.push_back(request); });
+    SignIn();
+    QQuickItem* cell = Cell(id);
+    Tap(Child(cell, u"Bottom/CollectBtn"));
+    ASSERT_EQ(asked.size(), 1u);
+    EXPECT_EQ(asked[0].prod_id, id);
+    EXPECT_EQ(asked[0].collect, 1);
+    EXPECT_FALSE(Liked(cell));
+
+    Inject<models::StoneCollectSignal2UI>()->Dispatch("another", 1);
+    EXPECT_FALSE(Liked(cell));
+    Inject<models::StoneCollectSignal2UI>()->Dispatch(id, 1);
+    EXPECT_TRUE(Liked(cell));
+    Tap(Child(cell, u"Bottom/CollectBtn"));
+    EXPECT_EQ(asked.at(1).collect, 0);
+
+    Inject<models::StoneOrderSignal2UI>()->Dispatch(id, int(QDateTime::currentSecsSinceEpoch()) + 7300);
+    EXPECT_TRUE(GetText(cell, u"Bottom/OrderTime").startsWith("剩余 2:1:"));
+    Look("stone-booked");
+    list->Refresh();  // the row is shown anew: the mark was its own
+    EXPECT_FALSE(Child(Cell(id), u"Bottom/Order")->isVisible());
+}
+
+TEST_F(CellsTest, StonesAreTicked) {
+    StoneCells* stones = Open(StoneCells::ToSelect);
+    const QStringList ids = stones->Ids();
+    const auto tick = [&](int i) { Tap(Child(Cell(ids[i]), u"Toggle_Select")); };
+    tick(2);
+    tick(0);
+    EXPECT_EQ(stones->Selected(), QStringList({ids[2], ids[0]}));
+    Look("stones-ticked");
+    stones->Remove(ids[0]);
+    Pass(0.1);
+    EXPECT_EQ(stones->Selected(), QStringList({ids[2]}));
+    EXPECT_EQ(stones->Ids().size(), ids.size() - 1);
+    EXPECT_TRUE(Cell(ids[2])->property("selected").toBool());
+    EXPECT_FALSE(Cell(ids[1])->property("selected").toBool());
+    tick(2);
+    EXPECT_TRUE(stones->Selected().isEmpty());
+    stones->Select(stones->Ids());
+    EXPECT_TRUE(Cell(ids[1])->property("selected").toBool());
+}
+
+TEST_F(CellsTest, ALaterChoiceMakesAnEarlierOneVoid) {
+    StoneCells* stones = Open(StoneCells::ToOpen);
+    const models::IStonePageModel::Ids early, late;
+    stones->Show(early);
+    stones->Show(late);
+    late.Finish({"5201"});
+    early.Finish({"5202"});
+    EXPECT_EQ(stones->Ids(), QStringList("5201"));
+}
+
+TEST_F(CellsTest, SuppliersWithAndWithoutFilm) {
+    page.reset(Templates::Create("UI/Test/Suppliers", TestStage().Canvas()));
+    auto suppliers = page->findChildren<catalogue::ItemSupplier*>();
+    ASSERT_EQ(suppliers.size(), 2);
+    auto row = rows->GetSupplierList().at(0);
+    row._area_name = rows->GetSuperlierAreaName(row.area_id);
+    suppliers[0]->SetData(row);
+    row._prod_video = "film.mp4";
+    row._prod_video_time = 32;
+    suppliers[1]->SetData(row);
+    Look("suppliers");
+
+    QString asked;
+    Events::Add("Supplier open detail", &context, [&](data::TProductSupplier supplier) { asked = supplier.id; });
+    Events::Add("Open video view", &context, [&](records::VideoData film) { asked = film.url; });
+    Tap(Child(suppliers[1], u"Background/CodeBtn"));
+    EXPECT_EQ(asked, row.id);
+    Tap(Child(suppliers[1], u"Background/VideoBtn"));
+    EXPECT_TRUE(asked.endsWith("/film.mp4"));
+    Tap(Child(suppliers[0], u"Background/VideoBtn"));
+    EXPECT_EQ(Message(), "暂无视频");
+}
