@@ -2,22 +2,18 @@
 
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
+#include "models/ViewLock.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
 
 using engine::Events, engine::PointerEvent;
+using models::ViewLock;
 
 namespace scene {
 
 namespace {
-
-constexpr int kFree = 1, kLocked = -100;
-
-void HoldCamera(int weight) {
-    Events::Broadcast("main camera rotate", weight);
-}
 
 SceneMgr& Manager() {
     return SceneMgr::Instance();
@@ -52,8 +48,6 @@ void Turn(ReviseMesh& target) {
 }
 
 class OperateNone : public OperateState {
- public:
-    OperateNone() { HoldCamera(kFree); }
     void OnClick(const PointerEvent& event, ReviseMesh& target) override {
         if (IsPiece(target)) return Manager()._operateSystem.Change2Selected(PatternOf(target), &target);
         target._emerge = {event.worldPosition, event.worldNormal};
@@ -62,8 +56,6 @@ class OperateNone : public OperateState {
 };
 
 class OperateMove : public OperateState {
- public:
-    OperateMove() { HoldCamera(kLocked); }
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (!CanMove(target)) return;
         _target = &target;
@@ -81,7 +73,6 @@ class OperateMove : public OperateState {
         Events::Broadcast("MoveProductEnd");
     }
     void Quit() override {
-        HoldCamera(kFree);
         if (_target) Record(*_target);
     }
 
@@ -93,14 +84,12 @@ class OperateMove : public OperateState {
         return false;
     }
     QPointer<ReviseMesh> _target;  // whose picture moves
+    const ViewLock _lock;
 };
 
 class OperateRotate : public OperateState {
  public:
-    OperateRotate() {
-        Events::Broadcast("active moving", false);
-        HoldCamera(kLocked);
-    }
+    OperateRotate() { Events::Broadcast("active moving", false); }
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         if (HpBase* pattern = PatternOf(target)) {
             auto node = static_cast<Node*>(pattern->Carrier());
@@ -110,18 +99,15 @@ class OperateRotate : public OperateState {
         }
         Events::Broadcast("RotateProductEnd");
     }
-    void Quit() override {
-        Manager().DropSelectedHp();
-        HoldCamera(kFree);
-    }
+    void Quit() override { Manager().DropSelectedHp(); }
+
+ private:
+    const ViewLock _lock;
 };
 
 class OperateSelectedHp : public OperateState {
  public:
-    OperateSelectedHp() {
-        Events::Broadcast("active moving", false);
-        HoldCamera(kLocked);
-    }
+    OperateSelectedHp() { Events::Broadcast("active moving", false); }
     // Another pattern takes over the selection; a tap elsewhere, or on the same one, ends it.
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         HpBase* pattern = IsPiece(target) ? PatternOf(target) : nullptr;
@@ -129,17 +115,15 @@ class OperateSelectedHp : public OperateState {
         SceneMgr::Select(nullptr);
         Manager()._operateSystem.SetState(OperateType::None);
     }
-    void Quit() override {
-        Manager().DropSelectedHp();
-        HoldCamera(kFree);
-    }
+    void Quit() override { Manager().DropSelectedHp(); }
+
+ private:
+    const ViewLock _lock;
 };
 
 class OperateSelectedHpRotate : public OperateState {
- public:
-    OperateSelectedHpRotate() { HoldCamera(kLocked); }
     void OnClick(const PointerEvent&, ReviseMesh& target) override { Turn(target); }
-    void Quit() override { HoldCamera(kFree); }
+    const ViewLock _lock;
 };
 
 class OperateTile : public OperateState {

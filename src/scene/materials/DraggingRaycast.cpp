@@ -21,7 +21,6 @@ namespace scene {
 namespace {
 
 const QVector2D kDelta(-99, 101);  // from the finger, which would hide the place
-constexpr int kHeld = 10;          // what a drag adds to the lock of the camera
 
 bool IsRefused(const SceneProduct& product) {
     if (!SceneMgr::Instance().IsFurniture()) return false;
@@ -57,7 +56,6 @@ void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
     drag->_product = product;
     ShowProduct(*engine::Child<ui::UIRawImage>(drag, u"Image"), product);
     finger.setExclusiveGrabber(finger.point(0), drag);
-    Events::Broadcast("main camera rotate", -kHeld);
     Events::Broadcast("ProductViewsPopUp", false);
     drag->OnDragSceneProduct(finger.scenePosition());
 }
@@ -114,7 +112,7 @@ void DraggingRaycast::OnEndDragSceneProduct() {
 void DraggingRaycast::OnEndDragImmediate() {
     if (std::exchange(_ended, true)) return;
     Light(nullptr);
-    Events::Broadcast("main camera rotate", kHeld);
+    _viewLock.reset();
     Events::Broadcast("ProductViewsPopUp", true);
     engine::Destroy(this);
 }

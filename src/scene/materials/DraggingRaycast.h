@@ -1,4 +1,5 @@
 #pragma once
+#include "models/ViewLock.h"
 #include "records/SceneProduct.h"
 #include "scene/core/ReviseMesh.h"
 #include "ui/UIRawImage.h"
@@ -39,6 +40,7 @@ class DraggingRaycast : public QQuickItem {
     records::SceneProduct _product;
     QVector2D _probe;  // on the screen
     QPointer<ReviseMesh> _raycastMesh;
+    std::optional<models::ViewLock> _viewLock{std::in_place};
     bool _ended = false;
 };
 
