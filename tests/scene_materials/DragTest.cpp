@@ -189,10 +189,10 @@ TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
     };
     EXPECT_TRUE(drop(onFloor, QVector2D(-400, 700)));  // beyond the screen
     EXPECT_TRUE(drop(onFloor, QVector2D(900, 4000)));
-    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));      // on the tools
-    Manager()._itemDragMode = ItemDraggingMode::Process;  // a tool would take it
+    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));  // on the tools
+    Dispatch<models::MainMaskVisableSignal2UI>(true);  // a tool covers the room
     EXPECT_TRUE(drop(onFloor));
-    Manager()._itemDragMode = ItemDraggingMode::ChangeMaterial;
+    Dispatch<models::MainMaskVisableSignal2UI>(false);
     EXPECT_FALSE(drop(onFloor));
 
     util::FileUtil::DeleteDirectoryAndFiles(util::Util::ProductPath());

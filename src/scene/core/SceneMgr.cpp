@@ -25,6 +25,7 @@ void SceneMgr::Clear() {
         if (pattern) engine::Destroy(pattern->Carrier());
     }
     _hpList.clear();
+    _tempCustomizeProductList.clear();
     textures.ClearCacheTexture();
     _isSceneSplited = replaceStone = false;
 }
@@ -50,6 +51,12 @@ std::vector<ReviseMesh*> SceneMgr::Borders() const {
 void SceneMgr::Select(ReviseMesh* piece, bool onCheck) {
     if (!piece || !engine::ComponentAbove<HpBase>(piece->GetNode())) Instance().DropSelectedHp();
     Events::Broadcast("HP SELECTED", piece, onCheck);
+}
+
+void SceneMgr::AddTempCustomizeProduct(const data::TCustomizeProduct& product) {
+    const auto isSame = [&](const data::TCustomizeProduct& other) { return other.id == product.id; };
+    if (std::none_of(_tempCustomizeProductList.begin(), _tempCustomizeProductList.end(), isSame))
+        _tempCustomizeProductList.push_back(product);
 }
 
 void SceneMgr::SplitFlicker(bool on, bool continuous) const {
