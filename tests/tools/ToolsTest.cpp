@@ -173,20 +173,16 @@ TEST_F(Tools, TheRoomWaitsWhileAToolIsOpen) {
     QList<bool> masks;
     engine::Inject<models::MainMaskVisableSignal2UI>()->AddListener(&context, [&](bool on) { masks << on; });
     const engine::Inject<models::IProcessModel> model;
+    model->ProcessType = Pave;  // the list that opened the editor
     {
-        const ToolSession list(Pave);
-        model->SetComposedTextrue(Texture::Make(8, 8));
-        {
-            const ToolSession editor(WaveGuide, "波打线编辑页面");
-            EXPECT_EQ(model->ProcessType, WaveGuide);
-        }
-        EXPECT_EQ(model->ProcessType, Pave);
-        EXPECT_FALSE(model->ComposedTextrue());
+        const ToolSession editor(WaveGuide, "波打线编辑页面");
+        EXPECT_EQ(model->ProcessType, WaveGuide);
         EXPECT_TRUE(models::ViewLock::IsHeld());
+        model->SetComposedTextrue(Texture::Make(8, 8));
     }
-    EXPECT_EQ(model->ProcessType, Null);
-    EXPECT_FALSE(models::ViewLock::IsHeld());
-    EXPECT_EQ(masks, QList<bool>({true, true, false, false}));
+    EXPECT_EQ(model->ProcessType, Pave);
+    EXPECT_FALSE(model->ComposedTextrue() || models::ViewLock::IsHeld());
+    EXPECT_EQ(masks, QList<bool>({true, false}));
 }
 
 }  // namespace

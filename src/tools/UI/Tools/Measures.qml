@@ -27,13 +27,14 @@ Item {
     }
     // Breaks the line; a text may stand upright in it.
     component Gap: Rectangle {
+        id: gap
         readonly property Item inner: children[0] ?? null
         readonly property bool upright: inner !== null && inner.rotation % 180 !== 0
         anchors.centerIn: parent
         width: (upright ? childrenRect.height : childrenRect.width) + 24
         height: (upright ? childrenRect.width : childrenRect.height) + 24
         color: Theme.paper
-        onInnerChanged: if (inner) inner.anchors.centerIn = this
+        onInnerChanged: if (inner) inner.anchors.centerIn = gap
     }
 
     Line { y: -root.distance; width: root.width; distance: root.distance }

@@ -17,7 +17,8 @@ Item {
     height: 96
 
     function fit(buttons) {
-        for (const button of buttons) {
+        for (let i = 0; i < buttons.length; ++i) {
+            const button = buttons[i]
             button.height = 96
             button.width = Qt.binding(() => button.kind === "main" ? 264 : Math.max(176, button.implicitWidth))
         }
