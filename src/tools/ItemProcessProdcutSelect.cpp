@@ -54,6 +54,7 @@ void ItemProcessProdcutSelect::ShowData() {
     SetText(_data._name);
     auto picture = Child<ui::UIRawImage>(this, u"Thumb/RawImage");
     IsFilled() ? scene::ShowProduct(*picture, _data) : picture->Clear();
+    picture->setProperty("fit", engine::Picture::Fill);  // a sample of the stone, as high as all others
     Q_EMIT changed();
 }
 

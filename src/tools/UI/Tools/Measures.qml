@@ -31,8 +31,8 @@ Item {
         readonly property Item inner: children[0] ?? null
         readonly property bool upright: inner !== null && inner.rotation % 180 !== 0
         anchors.centerIn: parent
-        width: (upright ? childrenRect.height : childrenRect.width) + 24
-        height: (upright ? childrenRect.width : childrenRect.height) + 24
+        width: inner === null ? 0 : (upright ? inner.height : inner.width) + 24
+        height: inner === null ? 0 : (upright ? inner.width : inner.height) + 24
         color: Theme.paper
         onInnerChanged: if (inner) inner.anchors.centerIn = gap
     }

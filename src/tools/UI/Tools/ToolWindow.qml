@@ -14,14 +14,14 @@ Item {
     id: root
     objectName: "Bg"
     property string title
-    property int left: 0              // what a list beside it needs
+    property int beside: 0            // what a list at its left needs
     property bool standAlone: false   // without a room; the window below has its return button there
     property alias corner: corner.data
     default property alias content: board.data
     readonly property real shrunk: Theme.wide ? 0.8 : 1
 
-    x: left
-    width: 1568 - left; height: parent ? parent.height : 0
+    x: beside
+    width: 1568 - beside; height: parent ? parent.height : 0
     AdaptInputKeyBoard {}
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent; onWheel: {} } }
