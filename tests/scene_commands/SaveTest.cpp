@@ -217,9 +217,7 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     Dispatch<models::SceneSaveSignal2Cmd>(QString("厨房"));
     Dispatch<models::CaptureSceneSignal2Cmd>();
     EXPECT_EQ(Count("TSceneSavedCase"), 1) << "safe before its pictures are taken";
-    Pass(0.05);
     EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"SceneSavingMask"));
-    Shot("design-saving");
     for (const char* message : {"继续设计请到“已保存”栏目查看", "场景已保存到相册"}) {
         ASSERT_TRUE(Until([] { return Box(); }, 60));
         EXPECT_EQ(Message(), message);
