@@ -9,6 +9,8 @@ struct PaveWaveTextures {
     engine::TexturePtr _bTexture, _zTextrue;                 // strip, corner
     engine::TexturePtr _bTemplateTexure, _zTemplateTexture;  // and their templates
     QMap<QString, SceneProduct> _productDic;                 // "product_1", "product_2", …
+
+    void Clear() { _bTexture = _zTextrue = _bTemplateTexure = _zTemplateTexture = nullptr; }
 };
 
 }  // namespace records

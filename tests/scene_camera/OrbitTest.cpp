@@ -100,11 +100,10 @@ TEST_F(Orbit, NothingJumps) {
     last = View().map(QVector3D());
     pass(touch().release(1, {620, 520}).stationary(2));
     still("first finger lifted");
-    Events::Broadcast("main camera rotate", -100);
-    Events::Broadcast("main camera rotate", -100);
+    auto lock = std::make_unique<models::ViewLock>();
     pass(touch().move(2, {500, 500}));
     still("locked");
-    Events::Broadcast("main camera rotate", 1);
+    lock.reset();
     pass(touch().stationary(2));
     still("free again");
     pass(touch().release(2, {500, 500}));

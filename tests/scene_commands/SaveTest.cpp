@@ -216,9 +216,12 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     const QImage room = See(Camera::Main(), {4096, 3072});
     Dispatch<models::SceneSaveSignal2Cmd>(QString("厨房"));
     Dispatch<models::CaptureSceneSignal2Cmd>();
+    EXPECT_EQ(Count("TSceneSavedCase"), 1) << "safe before its pictures are taken";
+    EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"SceneSavingMask"));
     for (const char* message : {"继续设计请到“已保存”栏目查看", "场景已保存到相册"}) {
         ASSERT_TRUE(Until([] { return Box(); }, 60));
         EXPECT_EQ(Message(), message);
+        EXPECT_FALSE(engine::OptionalChild(TestStage().Overlay(), u"SceneSavingMask"));
         Pass(1);
         Answer();
         Pass(0.01);

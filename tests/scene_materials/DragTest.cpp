@@ -74,7 +74,6 @@ class Drags : public StoneLibrary {
         Tap(Part(u"Right/Rect/Btn_RightPopUp"));
         Pass(0.4);
         ASSERT_TRUE(IsLibraryOpen());
-        Events::Add("main camera rotate", &place, [this](int weight) { weights += weight; });
         TakeLog();
     }
     static QQuickItem* Part(QStringView path) { return engine::Child(View(ui::Scene3dHomeViewUI()), path); }
@@ -101,7 +100,6 @@ class Drags : public StoneLibrary {
 
     ui::BaseView* tab = nullptr;
     Finger finger;
-    int weights = 0;
 };
 
 TEST_F(Drags, AStoneFallsOnTheSurfaceThatLitUp) {
@@ -116,7 +114,7 @@ TEST_F(Drags, AStoneFallsOnTheSurfaceThatLitUp) {
     Take();
     Pass(0.4);
     EXPECT_FALSE(IsLibraryOpen());
-    EXPECT_LT(weights, 0);
+    EXPECT_TRUE(models::ViewLock::IsHeld());
     finger.Carry(onFloor);
     EXPECT_TRUE(Lit(floor));
     EXPECT_FALSE(Lit(wall));
@@ -129,7 +127,7 @@ TEST_F(Drags, AStoneFallsOnTheSurfaceThatLitUp) {
     EXPECT_FALSE(Picture() || AnyLit());
     Pass(0.4);
     EXPECT_TRUE(IsLibraryOpen());
-    EXPECT_EQ(weights, 0);
+    EXPECT_FALSE(models::ViewLock::IsHeld());
     EXPECT_EQ(floor->Board().id, before);
     EXPECT_EQ(wall->Board().name, Name(0));
     Until([] { return Manager().textures.IsQuiet(); });
@@ -186,15 +184,15 @@ TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
         EXPECT_FALSE(Picture() || AnyLit());
         Pass(0.4);
         EXPECT_TRUE(IsLibraryOpen());
-        EXPECT_EQ(weights, 0);
+        EXPECT_FALSE(models::ViewLock::IsHeld());
         return Manager().GetSceneInfo() == before;
     };
     EXPECT_TRUE(drop(onFloor, QVector2D(-400, 700)));  // beyond the screen
     EXPECT_TRUE(drop(onFloor, QVector2D(900, 4000)));
-    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));      // on the tools
-    Manager()._itemDragMode = ItemDraggingMode::Process;  // a tool would take it
+    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));  // on the tools
+    Dispatch<models::MainMaskVisableSignal2UI>(true);  // a tool covers the room
     EXPECT_TRUE(drop(onFloor));
-    Manager()._itemDragMode = ItemDraggingMode::ChangeMaterial;
+    Dispatch<models::MainMaskVisableSignal2UI>(false);
     EXPECT_FALSE(drop(onFloor));
 
     util::FileUtil::DeleteDirectoryAndFiles(util::Util::ProductPath());

@@ -55,6 +55,10 @@ TEST_F(Queries, FindThePlatformsStones) {
         {{Option("' or '1'='1"), {}}, ""},
     };
     for (const auto& [filter, found] : filters) EXPECT_EQ(Ask<CommonProductFilterSignal2Cmd>(filter), found);
+    PutStone("6", "双色", ",5,7,", "1", 600);  // of several categories
+    for (const auto& [category, found] : {std::pair("5", "双色 O'Hara 雪花白"), {"7", "双色"}, {"57", ""}})
+        EXPECT_EQ(Ask<CommonProductFilterSignal2Cmd>(ProductFilter{Option(category), {}}), found);
+    Sql().Execute("delete from TProduct where id = '6'");
     const std::pair<const char*, const char*> texts[] = {
         {" 雪花 ", "雪花白"}, {"%", "Onyx 50%"},  {"_", ""},        {"'", "O'Hara"},
         {"onyx", ""},         {"   ", "nothing"}, {"灰", "芝麻灰"}, {"好看的山水画", "远山 (paintings)"},

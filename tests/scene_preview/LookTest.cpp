@@ -56,10 +56,13 @@ TEST_F(PanoramaTest, AFingerTurnsTheViewWithinItsBand) {
     EXPECT_TRUE(turns({1500, 800}));
     Events::Broadcast("move rotate rect", -1, -1);
     EXPECT_TRUE(turns({1600, 800}));
-    Events::Broadcast("main camera rotate", -100);
-    Events::Broadcast("main camera rotate", 50);
+    std::optional<models::ViewLock> tool(std::in_place), page(std::in_place);
+    page.reset();  // whoever goes frees only his own
     EXPECT_FALSE(turns({1000, 800}));
-    Events::Broadcast("main camera rotate", 1);
+    const double before = Yaw();
+    Pass(30);
+    EXPECT_EQ(Yaw(), before) << "by itself neither";
+    tool.reset();
     EXPECT_TRUE(turns({1000, 800}));
 }
 

@@ -4,6 +4,7 @@
 #include "engine/platform/Device.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Dropdown.h"
 #include "records/ProductProcessType.h"
 #include "scene/camera/Register.h"
 #include "scene/guide/Register.h"
@@ -104,6 +105,31 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     EXPECT_NE(Uv("Floor"), turned);
     Press("Left/UndoRedo/Btn_Redo");
     EXPECT_EQ(Uv("Floor"), turned);
+}
+
+TEST_F(Workspace, TheViewStaysWhileSomethingNeedsIt) {
+    Open("1001");
+    const QVector3D ahead = Ahead();
+    Press("Left/Bottom_Layout/Btn_Save");
+    Pass(35);
+    EXPECT_EQ(Ahead(), ahead) << "what was to be saved is still to be seen";
+    Answer("Cancel");
+
+    Press(kMove);
+    Press(kHandle);
+    auto list = FirstOfType<Dropdown>(View(ui::CommonProductViewUI()));
+    Tap(list);
+    ASSERT_TRUE(list->IsOpen());
+    Tap(FindItem(TestStage().Overlay(), u"Row0"));
+    Press(kHandle);
+    Drag(TestStage().contentItem(), At("CoreHT"), {-200, 0});
+    EXPECT_EQ(Ahead(), ahead) << "the list that has closed did not free it from the tool";
+
+    Press("Left/Bottom_Layout/Tog_LeftPopUp");
+    const auto laid = Uv("CoreHT");
+    Drag(TestStage().contentItem(), At("CoreHT"), {-200, 0});
+    EXPECT_NE(Ahead(), ahead) << "full screen is there to look around";
+    EXPECT_EQ(Uv("CoreHT"), laid);
 }
 
 TEST_F(Workspace, NewcomersSeeTheLibrary) {

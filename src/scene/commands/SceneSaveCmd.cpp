@@ -3,6 +3,8 @@
 #include "data/SqlMgr.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
 #include "scene/core/SceneMgr.h"
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"
@@ -46,24 +48,31 @@ Task SceneSaveCmd::Run(QString name) {
     if (_design.type == 1) {
         for (const auto& face : kFaces) _design.*face.column = _design.id + QLatin1String(face.file);
     }
+    // The work is safe before its pictures are taken, and nobody changes it meanwhile: they show what was saved.
+    if (!SaveRow())
+        co_return co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
+    const QPointer<QQuickItem> mask = engine::Templates::Create(QStringLiteral("UI/Scene3D/SceneSavingMask"),
+                                                                engine::Stage::Current()->Overlay());
+    if (mask) mask->setParent(this);
     co_await Settle();
     co_await TakePictures();
+    if (mask) engine::Destroy(mask);
 
-    bool isSaved = false;
-    try {
-        data::SqlMgr::Instance().InsertOrReplace(_design);
-        isSaved = true;
-    } catch (const data::SqlError& error) {
-        engine::LogError(QStringLiteral("design not saved: %1").arg(QString::fromUtf8(error.what())));
-        FileUtil::DeleteDirectoryAndFiles(util::PathIn(Util::SceneSavedPath(), _design.id));
-    }
-    if (!isSaved)
-        co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
-    else if (!_hasPictures)
+    if (!_hasPictures)
         co_await Tell(QStringLiteral("但效果图未能全部保存。\n继续设计请到“已保存”栏目查看"),
                       QStringLiteral("方案保存成功"));
     else
         co_await Tell(QStringLiteral("继续设计请到“已保存”栏目查看"), QStringLiteral("方案保存成功"));
+}
+
+bool SceneSaveCmd::SaveRow() const {
+    try {
+        data::SqlMgr::Instance().InsertOrReplace(_design);
+        return true;
+    } catch (const data::SqlError& error) {
+        engine::LogError(QStringLiteral("design not saved: %1").arg(QString::fromUtf8(error.what())));
+        return false;
+    }
 }
 
 Task SceneSaveCmd::TakePictures() {

@@ -10,6 +10,7 @@ namespace scene {
 class SceneSaveCmd : public PictureCmd {
     void Execute() override { Hold(Run(Arg<QString>())); }
     engine::Task Run(QString name);
+    bool SaveRow() const;
     engine::Task TakePictures();
     engine::Task TakeFaces(QPointer<engine::Node> eye, QQuaternion ahead);
 

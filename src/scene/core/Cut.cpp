@@ -1,24 +1,19 @@
 #include "scene/core/Cut.h"
 
-#include "data/SqlMgr.h"
-#include "engine/core/Inject.h"
 #include "engine/core/Worker.h"
-#include "models/UserModel.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
 #include "util/FileUtil.h"
-#include "util/TimeUtil.h"
-#include "util/Util.h"
 
 using board::TextureUtil;
 using data::TCustomizeProduct;
 using engine::Texture;
 using records::ApplyBoard, records::BoardOrigin, records::BoardType, records::CutInfo, records::CutPara,
     records::GapEffectType, records::SchemeType;
-using util::FileUtil, util::Util;
+using util::FileUtil;
 
 namespace scene {
 
@@ -75,13 +70,7 @@ Pieces CutUp(const Source& source, const CutPara& para) {
 }
 
 TCustomizeProduct ProductOf(const ApplyBoard& board, const CutInfo& info) {
-    TCustomizeProduct product;
-    product.id = FileUtil::GenerateGuid();
-    product.thumb = product.id + QStringLiteral("_thumb.png");
-    product.material_map = FileUtil::GenerateGuid() + QStringLiteral("_material.png");
-    product._is_local = true;
-    product.created_at = int(util::TimeUtil::GetTimeStamp(true));
-    product._owner = engine::Inject<models::IUserModel>()->LocalUserInfo().Account;
+    TCustomizeProduct product = CreateCustomizeProduct();
     product.width = info.boardWidth;
     product.height = info.boardHeight;
     product.source = int(board.boardSource);
@@ -90,27 +79,6 @@ TCustomizeProduct ProductOf(const ApplyBoard& board, const CutInfo& info) {
     product.info = engine::WriteJson(info);
     product.type = int(BoardType::Cut);
     return product;
-}
-
-QString FolderOf(const TCustomizeProduct& product) {
-    return util::PathIn(Util::CustomizeProductPath(), product.id);
-}
-
-bool SavePictures(const TCustomizeProduct& product, const TexturePtr& picture) {
-    const QString folder = FolderOf(product);
-    return FileUtil::SaveTexture(*picture, util::PathIn(folder, product.material_map), true) &&
-           FileUtil::SaveTexture(*TextureUtil::ScaleTexture(picture, 256, 256), util::PathIn(folder, product.thumb),
-                                 true);
-}
-
-bool SaveRow(const TCustomizeProduct& product) {
-    try {
-        data::SqlMgr::Instance().InsertOrReplace(product);
-        return true;
-    } catch (const data::SqlError& error) {
-        engine::LogError(QStringLiteral("cut product not saved: %1").arg(QString::fromUtf8(error.what())));
-        return false;
-    }
 }
 
 void Lay(ReviseMesh& surface, const TCustomizeProduct& product, GapEffectType effect) {
@@ -131,11 +99,9 @@ engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
     if (!pieces.picture) co_return;
 
     const TCustomizeProduct product = ProductOf(board, pieces.info);
-    const auto saving =
-        engine::OnWorker([product, picture = pieces.picture] { return SavePictures(product, picture); });
+    const auto saving = SaveCustomizeProduct(product, {pieces.picture});
     const bool isSaved = co_await saving;
-    if (!isSaved || !SaveRow(product)) {
-        FileUtil::DeleteDirectoryAndFiles(FolderOf(product));
+    if (!isSaved) {
         ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新切割"), QStringLiteral("切割产品保存失败"));
         co_return;
     }

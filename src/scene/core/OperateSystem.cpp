@@ -2,22 +2,18 @@
 
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
+#include "models/ViewLock.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
 
 using engine::Events, engine::PointerEvent;
+using models::ViewLock;
 
 namespace scene {
 
 namespace {
-
-constexpr int kFree = 1, kLocked = -100;
-
-void HoldCamera(int weight) {
-    Events::Broadcast("main camera rotate", weight);
-}
 
 SceneMgr& Manager() {
     return SceneMgr::Instance();
@@ -48,8 +44,6 @@ void Turn(ReviseMesh& target) {
 }
 
 class OperateNone : public OperateState {
- public:
-    OperateNone() { HoldCamera(kFree); }
     void OnClick(const PointerEvent& event, ReviseMesh& target) override {
         if (target.IsPiece()) return Manager()._operateSystem.Change2Selected(PatternOf(target), &target);
         target._emerge = {event.worldPosition, event.worldNormal};
@@ -58,8 +52,6 @@ class OperateNone : public OperateState {
 };
 
 class OperateMove : public OperateState {
- public:
-    OperateMove() { HoldCamera(kLocked); }
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (!CanMove(target)) return;
         _target = &target;
@@ -79,7 +71,6 @@ class OperateMove : public OperateState {
         Events::Broadcast("MoveProductEnd");
     }
     void Quit() override {
-        HoldCamera(kFree);
         if (_target) Record(*_target);
     }
 
@@ -91,19 +82,19 @@ class OperateMove : public OperateState {
         return false;
     }
     QPointer<ReviseMesh> _target;  // whose picture moves
+    const ViewLock _lock;
 };
 
 // Works on patterns, too; none stays selected.
 class PatternState : public OperateState {
  public:
-    PatternState() {
-        Events::Broadcast("active moving", false);
-        HoldCamera(kLocked);
-    }
+    PatternState() { Events::Broadcast("active moving", false); }
     void Quit() override {
         if (Manager().SelectedHp()) SceneMgr::Select(nullptr);
-        HoldCamera(kFree);
     }
+
+ private:
+    const ViewLock _lock;
 };
 
 class OperateRotate : public PatternState {
@@ -128,10 +119,8 @@ class OperateSelectedHp : public PatternState {
 };
 
 class OperateSelectedHpRotate : public OperateState {
- public:
-    OperateSelectedHpRotate() { HoldCamera(kLocked); }
     void OnClick(const PointerEvent&, ReviseMesh& target) override { Turn(target); }
-    void Quit() override { HoldCamera(kFree); }
+    const ViewLock _lock;
 };
 
 class OperateTile : public OperateState {

@@ -1,14 +1,22 @@
 #include "scene/core/Products.h"
 
 #include "data/SqlMgr.h"
+#include "engine/core/Inject.h"
+#include "engine/core/Worker.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "scene/board/TextureUtil.h"
 #include "scene/core/SceneMgr.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
-using data::SqlMgr;
+using data::SqlMgr, data::TCustomizeProduct;
+using engine::Async, engine::TexturePtr;
 using records::ApplyBoard, records::BoardOrigin, records::BoardSource, records::BoardType, records::SceneProduct,
     records::SchemeType;
-using util::Util;
+using util::FileUtil, util::PathIn, util::Util;
 
 namespace scene {
 
@@ -83,7 +91,8 @@ namespace {
 
 SchemeType SchemeOf(const SceneProduct& product) {
     if (product._origin == BoardOrigin::COMMON) {
-        if (SceneMgr::Instance().IsExteriorWall()) return SchemeType::SeamLess;
+        // Tools use stones without a room, too.
+        if (util::AppConst::InScene && SceneMgr::Instance().IsExteriorWall()) return SchemeType::SeamLess;
         return SqlMgr::Instance().IsSSHHProduct(product._id) ? SchemeType::Tiling : SchemeType::FourPiece;
     }
     switch (product._boardType) {
@@ -130,6 +139,71 @@ ApplyBoard BoardOf(const SceneProduct& product, std::optional<SchemeType> scheme
     board._schemeType = scheme ? *scheme : SchemeOf(product);
     board.crossLineColor = records::GraniteSettingData::Instance().crossLineColor;
     return board;
+}
+
+Async<TexturePtr> GetScenePrductMaterialTexture(const SceneProduct& product) {
+    const QString file = PathIn(SceneProductPath(product), PictureOf(product));
+    return engine::OnWorker([file, isEnciphered = IsDesImage(product._origin)] {
+        return file.isEmpty() ? nullptr : FileUtil::ReadTexutre(file, isEnciphered);
+    });
+}
+
+TCustomizeProduct CreateCustomizeProduct() {
+    TCustomizeProduct product;
+    product.id = FileUtil::GenerateGuid();
+    product.thumb = product.id + QStringLiteral("_thumb.png");
+    product.material_map = FileUtil::GenerateGuid() + QStringLiteral("_material.png");
+    product._is_local = true;
+    return product;
+}
+
+namespace {
+
+bool SavePictures(const TCustomizeProduct& product, const CustomizePictures& pictures) {
+    const QString folder = PathIn(Util::CustomizeProductPath(), product.id),
+                  file = PathIn(folder, product.material_map);
+    const bool isPhoto = !pictures.photo.isEmpty();
+    const TexturePtr picture = isPhoto ? FileUtil::ReadTexutre(pictures.photo) : pictures.picture;
+    if (!picture) return false;
+    const TexturePtr thumb = board::TextureUtil::ScaleTexture(picture, pictures.thumb, pictures.thumb);
+    bool areThere = isPhoto ? FileUtil::SaveFile(file, FileUtil::ReadByte(pictures.photo))
+                            : FileUtil::SaveTexture(*picture, file, true);
+    areThere = areThere && FileUtil::SaveTexture(*thumb, PathIn(folder, product.thumb), true);
+    for (auto it = pictures.more.begin(); it != pictures.more.end(); ++it)
+        areThere = areThere && *it && FileUtil::SaveTexture(**it, PathIn(folder, it.key()), false);
+    return areThere;
+}
+
+bool SaveRow(const TCustomizeProduct& product) {
+    try {
+        SqlMgr::Instance().InsertOrReplace(product);
+        return true;
+    } catch (const data::SqlError& error) {
+        engine::LogError(QStringLiteral("own product not saved: %1").arg(QString::fromUtf8(error.what())));
+        return false;
+    }
+}
+
+}  // namespace
+
+Async<bool> SaveCustomizeProduct(TCustomizeProduct product, CustomizePictures pictures) {
+    Async<bool> result;
+    product.created_at = int(util::TimeUtil::GetTimeStamp(true));
+    product._owner = engine::Inject<models::IUserModel>()->LocalUserInfo().Account;
+    // A worker gets pictures of its own; the pixels are shared.
+    const auto copy = [](TexturePtr& picture) {
+        if (picture) picture = std::make_shared<engine::Texture>(picture->Image());
+    };
+    copy(pictures.picture);
+    for (TexturePtr& picture : pictures.more) copy(picture);
+    engine::OnWorker([product, pictures = std::move(pictures)] { return SavePictures(product, pictures); })
+        .Then([product, result](const bool& areThere) {
+            const bool isSaved = areThere && SaveRow(product);
+            if (!isSaved) FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), product.id));
+            if (isSaved && product.property == 0) engine::Inject<models::AddCustomizeProductSignal>()->Dispatch(product);
+            result.Finish(isSaved);
+        });
+    return result;
 }
 
 void TopStoneTime(SceneProduct& product) {

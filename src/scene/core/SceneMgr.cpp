@@ -33,6 +33,7 @@ void SceneMgr::Clear() {
         if (pattern) engine::Destroy(pattern->Carrier());
     }
     _hpList.clear();
+    _tempCustomizeProductList.clear();
     textures.ClearCacheTexture();
     _isSceneSplited = replaceStone = _isOpen = false;
 }
@@ -73,6 +74,12 @@ void SceneMgr::RefreshSelectedHp(HpBase* pattern) {
 
 bool SceneMgr::IsQuiet() const {
     return textures.IsQuiet() && std::all_of(_hpList.begin(), _hpList.end(), [](const auto& p) { return !p || p->IsReady(); });
+}
+
+void SceneMgr::AddTempCustomizeProduct(const data::TCustomizeProduct& product) {
+    const auto isSame = [&](const data::TCustomizeProduct& other) { return other.id == product.id; };
+    if (std::none_of(_tempCustomizeProductList.begin(), _tempCustomizeProductList.end(), isSame))
+        _tempCustomizeProductList.push_back(product);
 }
 
 void SceneMgr::SplitFlicker(bool on, bool continuous) const {

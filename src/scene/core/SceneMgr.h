@@ -2,6 +2,7 @@
 #include <QQuickItem>
 
 #include "data/SceneRows.h"
+#include "data/UserRows.h"
 #include "engine/core/Singleton.h"
 #include "engine/scene/Ray.h"
 #include "engine/scene/World.h"
@@ -11,9 +12,6 @@
 #include "scene/core/OperateSystem.h"
 
 namespace scene {
-
-// What a product that is dropped does: it is laid on a surface, or a processing page takes it.
-enum class ItemDraggingMode { ChangeMaterial, Process };
 
 // The room that is open: its surfaces, what is laid on them, the tool in use. It outlives every room.
 //
@@ -75,10 +73,12 @@ class SceneMgr : public QObject {
 
     std::vector<QPointer<HpBase>> _hpList;  // the floor patterns
     bool IsQuiet() const;                   // everything shows that was laid and placed
+    // Products that were made for this room while it is open, each once
+    void AddTempCustomizeProduct(const data::TCustomizeProduct& product);
+    std::vector<data::TCustomizeProduct> _tempCustomizeProductList;
 
     OperateSystem _operateSystem;
     BoardTextures textures;
-    ItemDraggingMode _itemDragMode = ItemDraggingMode::ChangeMaterial;
     bool _isSceneSplited = false;  // each surface of a group changes alone
     bool replaceStone = false;     // a stone has just fallen on a surface
 

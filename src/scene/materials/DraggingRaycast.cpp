@@ -12,6 +12,7 @@
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
 
 using engine::Events;
 using records::BoardOrigin, records::BoardType, records::SceneProduct;
@@ -20,11 +21,8 @@ namespace scene {
 
 namespace {
 
-const QVector2D kDelta(-99, 101);  // from the finger, which would hide the place
-constexpr int kHeld = 10;          // what a drag adds to the lock of the camera
-
 bool IsRefused(const SceneProduct& product) {
-    if (!SceneMgr::Instance().IsFurniture()) return false;
+    if (!util::AppConst::InScene || !SceneMgr::Instance().IsFurniture()) return false;
     const BoardType type = product._boardType;
     return type == BoardType::Magic || type == BoardType::WAVE_GUIDE_MODEL || type == BoardType::MOSAIC ||
            type == BoardType::SSH || data::SqlMgr::Instance().IsSSHHCustomProduct(product._id);
@@ -57,25 +55,31 @@ void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
     drag->_product = product;
     ShowProduct(*engine::Child<ui::UIRawImage>(drag, u"Image"), product);
     finger.setExclusiveGrabber(finger.point(0), drag);
-    Events::Broadcast("main camera rotate", -kHeld);
     Events::Broadcast("ProductViewsPopUp", false);
     drag->OnDragSceneProduct(finger.scenePosition());
 }
 
 void DraggingRaycast::OnDragSceneProduct(QPointF window) {
-    const QPointF at = parentItem()->mapFromScene(window);
-    setPosition(at);
-    _probe = engine::Screen::FromItem(at, parentItem()) + kDelta;
-    Light(Target());
+    setPosition(parentItem()->mapFromScene(window));
+    _place = parentItem()->mapToScene(position() + _middle);
+    _probe = engine::Screen::FromItem(position() + _middle, parentItem());
+    Hold(ProductTarget::At(_place));
+    Light(_target ? nullptr : Surface());
 }
 
-// What takes the stone: nothing while a tool waits for it, beyond the screen, or under the interface.
-ReviseMesh* DraggingRaycast::Target() const {
-    const bool isTools = SceneMgr::Instance()._itemDragMode == ItemDraggingMode::Process;
+// What takes the stone in the room: nothing beyond the screen or under the interface.
+ReviseMesh* DraggingRaycast::Surface() const {
     const bool isVisible = QRectF({}, engine::Screen::Size()).contains(_probe.toPointF());
-    if (isTools || !isVisible || engine::Pointers::IsOverInterface(_probe)) return nullptr;
+    if (!isVisible || engine::Pointers::IsOverInterface(_probe)) return nullptr;
     const auto hit = SceneMgr::Touched(_probe);
     return hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
+}
+
+void DraggingRaycast::Hold(ProductTarget* target) {
+    if (target == _target) return;
+    if (_target) _target->Light(false);
+    _target = target;
+    if (target) target->Light(true);
 }
 
 void DraggingRaycast::Light(ReviseMesh* surface) {
@@ -94,27 +98,32 @@ void DraggingRaycast::mouseReleaseEvent(QMouseEvent* event) {
 }
 
 void DraggingRaycast::OnEndDragSceneProduct() {
-    const bool isTaken = _raycastMesh;
+    const QPointer<ProductTarget> target = _target;
+    const bool isLaid = _raycastMesh;
+    Hold(nullptr);
     Light(nullptr);
-    SceneMgr& room = SceneMgr::Instance();
-    if (isTaken) {
-        room.replaceStone = true;  // before, so that the tools know when they hear of the surface
-        if (room.RaycastChangeProduct(_product, _probe)) {
-            const bool isOwn = _product._origin == BoardOrigin::CUSTOMIZE;
-            util::AnalyticsMgr::TrackEventWithProductParas(
-                QStringLiteral("材质库板块"), isOwn ? QStringLiteral("使用我的产品") : QStringLiteral("使用全部产品"),
-                BoardOf(_product));
-        } else {
-            room.replaceStone = false;
-        }
+    if (target ? target->Take(_product, _place) : isLaid && Lay()) {
+        const bool isOwn = _product._origin == BoardOrigin::CUSTOMIZE;
+        util::AnalyticsMgr::TrackEventWithProductParas(
+            QStringLiteral("材质库板块"), isOwn ? QStringLiteral("使用我的产品") : QStringLiteral("使用全部产品"),
+            BoardOf(_product));
     }
     OnEndDragImmediate();
 }
 
+bool DraggingRaycast::Lay() const {
+    SceneMgr& room = SceneMgr::Instance();
+    room.replaceStone = true;  // while the tools hear of the surface
+    const bool isTaken = room.RaycastChangeProduct(_product, _probe);
+    room.replaceStone = false;
+    return isTaken;
+}
+
 void DraggingRaycast::OnEndDragImmediate() {
     if (std::exchange(_ended, true)) return;
+    Hold(nullptr);
     Light(nullptr);
-    Events::Broadcast("main camera rotate", kHeld);
+    _viewLock.reset();
     Events::Broadcast("ProductViewsPopUp", true);
     engine::Destroy(this);
 }

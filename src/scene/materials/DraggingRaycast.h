@@ -1,5 +1,7 @@
 #pragma once
+#include "models/ViewLock.h"
 #include "records/SceneProduct.h"
+#include "scene/core/ProductTarget.h"
 #include "scene/core/ReviseMesh.h"
 #include "ui/UIRawImage.h"
 
@@ -8,14 +10,16 @@ namespace scene {
 // The small picture of a stone. One that has none is shown as it is laid.
 void ShowProduct(ui::UIRawImage& picture, const records::SceneProduct& product);
 
-// A stone on its way from the library into the room: its picture follows the finger, the surface under the mark in the
-// middle of the picture lights up, and there the stone falls. It takes the finger over from the cell, so that it goes
+// A stone on its way out of the library: its picture follows the finger, and the stone falls where the mark in the middle
+// of the picture stands, on an item that takes it (ProductTarget) or on a surface of the room, which lights up. It takes the finger over from the cell, so that it goes
 // on while the library slides away or shows other stones.
 //
 // On the event bus:
 //     "ProductViewsPopUp"     bool: the library makes room for the drag, and comes back
 class DraggingRaycast : public QQuickItem {
     Q_OBJECT
+    // The picture hangs beside the finger, which would hide the place in the room; over a tool's page it lies under it.
+    Q_PROPERTY(QPointF middle MEMBER _middle CONSTANT)
  public:
     static inline const QColor kLight{0xFF, 0xE9, 0x9A};
     explicit DraggingRaycast(QQuickItem* parent = nullptr);
@@ -33,12 +37,18 @@ class DraggingRaycast : public QQuickItem {
     void OnDragSceneProduct(QPointF window);
     void OnEndDragSceneProduct();
     void OnEndDragImmediate();
-    ReviseMesh* Target() const;
+    bool Lay() const;
+    ReviseMesh* Surface() const;
+    void Hold(ProductTarget* target);
     void Light(ReviseMesh* surface);
 
     records::SceneProduct _product;
+    const QPointF _middle = ProductTarget::Any() ? QPointF() : QPointF(-99, -101);
+    QPointF _place;    // of the middle, in the window
     QVector2D _probe;  // on the screen
+    QPointer<ProductTarget> _target;
     QPointer<ReviseMesh> _raycastMesh;
+    std::optional<models::ViewLock> _viewLock{std::in_place};
     bool _ended = false;
 };
 

@@ -51,11 +51,11 @@ void ProductPanel::Watch(Choice& choice, QStringView name, const QString& tracke
         OnOtherChoice();
         AskForChoice();
     });
-    connect(choice.dropdown, &Dropdown::openChanged, this, [dropdown = choice.dropdown, tracked] {
-        const bool isOpen = dropdown->IsOpen();
+    connect(choice.dropdown, &Dropdown::openChanged, this, [&choice, tracked] {
+        const bool isOpen = choice.dropdown->IsOpen();
         if (isOpen) Track(tracked + QStringLiteral("下拉"));
         Events::Broadcast("Scene3d Add Stone Btn", !isOpen);
-        Events::Broadcast("main camera rotate", isOpen ? -1 : 1);
+        isOpen ? void(choice.lock.emplace()) : choice.lock.reset();
     });
 }
 

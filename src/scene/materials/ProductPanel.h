@@ -3,6 +3,7 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Input.h"
+#include "models/ViewLock.h"
 #include "scene/materials/ProductQueries.h"
 #include "ui/View.h"
 #include "util/AnalyticsMgr.h"
@@ -38,6 +39,7 @@ class ProductPanel : public ui::BaseView {
     struct Choice {
         engine::Dropdown* dropdown = nullptr;
         Options options;
+        std::optional<models::ViewLock> lock;  // while it is open
         std::optional<ui::DropOption> Chosen() const;
         void Choose(const QString& id);  // none when there is no such option
     };

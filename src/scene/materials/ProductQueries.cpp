@@ -41,7 +41,7 @@ class CommonProductFilterCmd : public ProductQuery {
         QByteArray rest = "p.enter_id = '0' and p.stone_pitcture = 0 and p.selfrun = 0";
         QVariantList values;
         if (filter.type) {
-            rest += " and p.category_id = ?";
+            rest += " and instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
             values << filter.type->_id;
         } else {
             rest += " and p.category_id not in ('3', '12')";

@@ -46,7 +46,6 @@ void PanoramaLook::SetScene(int type, const QString& rotation) {
 }
 
 void PanoramaLook::OnEnable() {
-    RoomLook::OnEnable();
     Events::Add("move rotate rect", this, [this](int x1, int x2) {
         const auto set = [](int& edge, int x, int first) { edge = x > 0 ? x : x == -1 ? first : edge; };
         set(_minX, x1, kMinX);
@@ -57,7 +56,6 @@ void PanoramaLook::OnEnable() {
 }
 
 void PanoramaLook::OnDisable() {
-    RoomLook::OnDisable();
     for (const char* event : {"move rotate rect", "Video Auto Speed", "Video Auto Camera Fov"}) {
         Events::Remove(QString::fromLatin1(event), this);
     }
@@ -73,7 +71,8 @@ void PanoramaLook::Start() {
 void PanoramaLook::Update() {
     const float seconds = float(FrameLoop::Instance().DeltaTime());
     const bool isRecording = AnalyticsMgr::OpenRecod;
-    _staticTime = Pointers::Touches().empty() || isRecording ? _staticTime + seconds : 0;
+    const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty());
+    _staticTime = isStill ? _staticTime + seconds : 0;
     if (isRecording || _staticTime > kRest) TurnByItself(seconds);
 
     if (!IsFree()) return;

@@ -75,12 +75,19 @@ void Scene3dHomeMediator::FollowLibrary() {
     Events::Add("ProductViewsPopUp", this, [this](bool open) { ProductsViewPopUp(open); });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
     Events::Add("custom save refresh", this, [this] { View()->OpenCustomize(); });
+    Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
+    Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [this](bool show) {
+        View()->RightPopUpBtnOnCheck(show);
+        // The tutorial goes on when the tool has closed.
+        if (!show && _userModel->SceneGuide() == 19)
+            Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
+    });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool show) { View()->SetMainMask(show); });
 }
 
-// The library makes way for a stone that is dragged out of it. Some steps of the tutorial wait for that.
+// The library makes way for a stone that is dragged out of it, unless a tool takes that. Some steps of the tutorial wait for that.
 void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
-    View()->RightPopUpBtnOnCheck(open);
+    if (open || _processModel->ProcessType == records::ProductProcessType::Null) View()->RightPopUpBtnOnCheck(open);
     for (const auto& [step, wait] : {std::pair(6, 1.0), {15, 0.3}, {24, 0.3}}) {
         if (!open && _userModel->SceneGuide() == step) return _hideSceneGuide->Dispatch();
         if (!open || _userModel->SceneGuide() != step + 1) continue;

@@ -1,4 +1,5 @@
 #pragma once
+#include "models/ProcessModel.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "scene/core/Scene3dModel.h"
@@ -21,6 +22,7 @@ class Scene3dHomeMediator : public engine::MediatorOf<Scene3dHomeView> {
 
     engine::Inject<IScene3dModel> _scene3dModel;
     engine::Inject<models::IUserModel> _userModel;
+    engine::Inject<models::IProcessModel> _processModel;
     engine::Inject<models::ShowSceneGuideSignal2UI> _showSceneGuide;
     engine::Inject<models::HideSceneGuideSignal2UI> _hideSceneGuide;
 };

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
+#include "models/ViewLock.h"
 #include "scene/camera/Hots.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/commands/CameraEffects.h"
@@ -88,13 +89,13 @@ void Scene3dHomeView::AskToQuit() {
     TipsBox::CreatTipbox(
         QStringLiteral("如果当前场景有继续设计的需求，建议保存当前场景。直接退出请点退出按钮，继续编辑请取消。"),
         QStringLiteral("要退出场景吗？"),
-        [view = QPointer(this)] {
+        [view = QPointer(this), lock = models::ViewLock()] {
             if (view) view->QuitAction();
         },
         [] {}, [] {}, QStringLiteral("退出"), QStringLiteral("取消"));
 }
 
-// The design is kept under a name of its own, and a picture of the room goes to the album.
+// The design is kept under a name of its own, and a picture of the room goes to the album: as the user saw it when asked.
 void Scene3dHomeView::AskToSave() {
     if (!CheckUser()) return;
     Count("保存按钮", "save_Bt", Room().id);
@@ -102,7 +103,7 @@ void Scene3dHomeView::AskToSave() {
     SetAutoRotate(false);
     TipsBox::CreateInputTipsBox(
         QStringLiteral("保存当前场景"), Room().name,
-        [view = QPointer(this)](const QString& name) {
+        [view = QPointer(this), lock = models::ViewLock()](const QString& name) {
             if (!view) return;
             view->SaveQuitAction(name.trimmed());
             view->CaptureAction();
@@ -118,6 +119,8 @@ void Scene3dHomeView::SetFullScreen(bool full) {
             SetAutoRotate(true);
             AnalyticsMgr::IsOpenFullScreen = true;
         }
+        _moveTog->SetIsOn(false);  // one wants to look around
+        _rotateTog->SetIsOn(false);
         SceneMgr::Select(nullptr, false);
         ViewManager::Instance().CloseHighPriority(ui::CommonProductViewUI(), false);
         Count("全屏按钮", "fullScreen_Bt");

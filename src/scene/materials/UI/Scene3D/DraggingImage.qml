@@ -1,13 +1,14 @@
 import QtQuick
 import Stone
 
-// The finger holds its lower right corner; its middle is the place where the stone falls.
+// Its middle is the place where the stone falls. Over a room the finger holds its lower right corner.
 DraggingRaycast {
+    id: root
     Card {
         enabled: false  // fingers reach what lies below
         depth: "floating"
         radius: 12
-        x: -99 - width / 2; y: -101 - height / 2
+        x: root.middle.x - width / 2; y: root.middle.y - height / 2
         width: 190; height: 190
         UIRawImage { objectName: "Image"; anchors { fill: parent; margins: 6 } radius: Theme.radiusSmall }
         Rectangle {

@@ -78,6 +78,15 @@ Scene3dHomeBase {
         ToolButton { objectName: "Btn_QuitFullScreen"; icon: "fullscreen_exit"; text: "退出" }
     }
 
+    // A tool covers the room, and its page this; stones still come from the library.
+    Rectangle {
+        objectName: "MainMask"
+        anchors.fill: parent
+        color: Theme.dim
+        visible: false
+        MouseArea { anchors.fill: parent }
+    }
+
     Item {
         objectName: "Right"
         anchors.right: parent.right
@@ -151,12 +160,5 @@ Scene3dHomeBase {
                 }
             }
         }
-    }
-    Rectangle {
-        objectName: "MainMask"
-        anchors.fill: parent
-        color: Theme.dim
-        visible: false
-        MouseArea { anchors.fill: parent }
     }
 }

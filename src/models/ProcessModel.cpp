@@ -1,0 +1,38 @@
+#include "models/ProcessModel.h"
+
+#include "data/SqlMgr.h"
+#include "scene/board/TextureUtil.h"
+#include "util/AppConst.h"
+
+namespace models {
+
+const QList<QColor> IProcessModel::MATERIAL_COLORS{{255, 66, 0},  {255, 255, 25}, {2, 212, 50},  {255, 150, 76},
+                                                   {76, 0, 101},  {255, 87, 128}, {0, 100, 152}, {46, 230, 178},
+                                                   {255, 2, 205}, {0, 0, 230}};
+
+const QList<QColor> IProcessModel::GAP_COLORS{QColor::fromRgbF(1, 1, 1),
+                                              QColor::fromRgbF(0.937f, 0.886f, 0.851f),
+                                              QColor::fromRgbF(0.921f, 0.878f, 0.792f),
+                                              QColor::fromRgbF(0.847f, 0.682f, 0.243f),
+                                              QColor::fromRgbF(0.455f, 0.35f, 0.388f),
+                                              QColor::fromRgbF(0.529f, 0.592f, 0.648f),
+                                              QColor::fromRgbF(0.227f, 0.227f, 0.227f)};
+
+std::vector<data::TPaveStyle> IProcessModel::GetPaveStyleList() const {
+    return data::SqlMgr::Instance().GetAllPaveStyle();
+}
+
+void IProcessModel::SetComposedTextrue(const engine::TexturePtr& picture) {
+    const int most = util::AppConst::MAX_TEX_PIXEL();
+    const bool isTooLarge = picture && std::max(picture->Width(), picture->Height()) > most;
+    _composedTextrue = isTooLarge && TmpCustomizeProdutct.info.isEmpty()
+                           ? board::TextureUtil::ScaleTexture(picture, most, most)
+                           : picture;
+}
+
+void IProcessModel::Clear() {
+    _composedTextrue.reset();
+    WGTextures.Clear();
+}
+
+}  // namespace models

@@ -1,0 +1,20 @@
+#include "tools/PreviewTextArea.h"
+
+#include "scene/core/Products.h"
+
+namespace tools {
+
+PreviewTextArea::PreviewTextArea(QQuickItem* item, ChangeProduct change)
+    : ProductTarget(item, [this](const records::SceneProduct& product, QPointF) { return SetData(product); }),
+      _changeProductAction(std::move(change)) {}
+
+bool PreviewTextArea::SetData(const records::SceneProduct& product) {
+    if (product._id.isEmpty()) return false;
+    const int request = ++_request;
+    scene::GetScenePrductMaterialTexture(product).Then(this, [=, this](const engine::TexturePtr& picture) {
+        if (picture && request == _request) _changeProductAction(product, picture);
+    });
+    return true;
+}
+
+}  // namespace tools

@@ -1,0 +1,69 @@
+#include "tools/ProcessCase.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Worker.h"
+#include "scene/core/Products.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using data::SqlMgr;
+using records::PaveWaveTextures, records::SceneProduct;
+using util::Util;
+
+namespace tools {
+
+namespace {
+
+SceneProduct Find(const QString& id) {
+    if (id.isEmpty()) return {};
+    if (const auto row = SqlMgr::Instance().GetProductById(id)) return scene::ProductOf(*row);
+    if (const auto row = SqlMgr::Instance().GetCustomizeProductById(id)) return scene::ProductOf(*row);
+    return {};
+}
+
+}  // namespace
+
+ProcessCase::ProcessCase(const data::TPaveCase& row) {
+    const auto ids = engine::ParseJson<QMap<QString, QString>>(row.rel_products);
+    for (int i = 0; ids && i < ids->size(); ++i) {
+        if (const auto id = ids->constFind(Key(i)); id != ids->constEnd()) _productDict[Key(i)] = Find(*id);
+    }
+}
+
+void ProcessCase::RefreshProduct(int index, const SceneProduct& product) {
+    if (const auto block = _productDict.find(Key(index)); block != _productDict.end()) *block = product;
+}
+
+QString ProcessCase::ProductToJson() const {
+    QMap<QString, QString> ids;
+    for (auto it = _productDict.begin(); it != _productDict.end(); ++it) {
+        if (!it->_id.isEmpty()) ids[it.key()] = it->_id;
+    }
+    return engine::WriteJson(ids);
+}
+
+QString ProcessCase::ProductsNameToString() const {
+    QStringList names;
+    for (const SceneProduct& product : _productDict) {
+        if (!product._id.isEmpty()) names << product._name;
+    }
+    return names.join(u',');
+}
+
+engine::Async<PaveWaveTextures> ReadWaveGuideTextures(const data::TPaveCase& row) {
+    const QString folder = Util::GetWaveGuidePath(QString::number(row.rel_id));
+    return engine::OnWorker([=] {
+        const auto read = [&](const QString& url) {
+            const QString file = util::PathIn(folder, Util::GetFileNamePrefix(url));
+            return file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file);
+        };
+        PaveWaveTextures textures;
+        textures._bTemplateTexure = read(QStringLiteral("B.jpg"));
+        textures._zTemplateTexture = read(QStringLiteral("Z.jpg"));
+        textures._bTexture = read(row.b_img);
+        textures._zTextrue = read(row.z_img);
+        return textures;
+    });
+}
+
+}  // namespace tools

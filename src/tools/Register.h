@@ -1,0 +1,7 @@
+#pragma once
+
+namespace tools {
+
+void Register();  // templates and widgets; once a process
+
+}  // namespace tools

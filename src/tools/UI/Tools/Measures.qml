@@ -1,0 +1,44 @@
+import QtQuick
+import Stone
+
+// Dimension lines above a piece and beside it, with a text or a field in the middle of each:
+//
+//     Measures { anchors.fill: slab; across: Label { text: "3000" } down: Label { text: "1600"; rotation: -90 } }
+Item {
+    id: root
+    property int distance: 45  // from the piece
+    property alias across: across.data
+    property alias down: down.data
+
+    // From the left to the right of its place; `ends` are the lines that lead to the piece.
+    component Line: Item {
+        id: line
+        property int distance
+        readonly property color ends: "#CCCCCC"
+        Repeater {
+            model: 2
+            Item {
+                x: index * line.width
+                Rectangle { x: -1; y: -16; width: 2; height: line.distance + 8; color: line.ends }
+                Rectangle { x: -1.5; y: -14; width: 3; height: 28; rotation: 45; antialiasing: true; color: Theme.text }
+            }
+        }
+        Rectangle { y: -1; width: line.width; height: 2; color: Theme.text }
+    }
+    // Breaks the line; a text may stand upright in it.
+    component Gap: Rectangle {
+        id: gap
+        readonly property Item inner: children[0] ?? null
+        readonly property bool upright: inner !== null && inner.rotation % 180 !== 0
+        anchors.centerIn: parent
+        width: inner === null ? 0 : (upright ? inner.height : inner.width) + 24
+        height: inner === null ? 0 : (upright ? inner.width : inner.height) + 24
+        color: Theme.paper
+        onInnerChanged: if (inner) inner.anchors.centerIn = gap
+    }
+
+    Line { y: -root.distance; width: root.width; distance: root.distance }
+    Line { x: -root.distance; y: root.height; width: root.height; distance: root.distance; rotation: -90; transformOrigin: Item.TopLeft }
+    Item { y: -root.distance; width: root.width; Gap { id: across } }
+    Item { x: -root.distance; height: root.height; Gap { id: down } }
+}

@@ -1,0 +1,45 @@
+import QtQuick
+import Stone
+
+// The window of a tool: all that the stone library leaves free, in paper. Its title stands in the upper left corner;
+// what belongs into the upper right one is its `corner`. On a phone it is laid out higher than the screen and shown smaller.
+//
+//     ToolWindow {
+//         title: "切割"
+//         corner: IconButton { objectName: "Btn_Help"; icon: "play_circle_outline" }
+//         …
+//         ToolFoot { … }
+//     }
+Item {
+    id: root
+    objectName: "Bg"
+    property string title
+    property int beside: 0            // what a list at its left needs
+    property bool standAlone: false   // without a room; the window below has its return button there
+    property alias corner: corner.data
+    default property alias content: board.data
+    readonly property real shrunk: Theme.wide ? 0.8 : 1
+
+    x: beside
+    width: 1568 - beside; height: parent ? parent.height : 0
+    AdaptInputKeyBoard {}
+
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent; onWheel: {} } }
+    Item {
+        id: board
+        width: root.width / root.shrunk; height: root.height / root.shrunk
+        scale: root.shrunk
+        transformOrigin: Item.TopLeft
+
+        Label {
+            objectName: "Text_Title"
+            x: root.standAlone ? 128 : 40; y: 64
+            text: root.title; size: 34; bold: true
+        }
+        Row {
+            id: corner
+            anchors { right: parent.right; top: parent.top; rightMargin: 32; topMargin: 52 }
+            spacing: 16
+        }
+    }
+}
