@@ -1,6 +1,7 @@
 #include "account/Commands.h"
 
 #include "data/SqlMgr.h"
+#include "engine/core/Events.h"
 #include "models/PageState.h"
 #include "net/Downloaders.h"
 #include "util/Util.h"
@@ -45,16 +46,18 @@ Task VersionUpdateCmd::Run() {
     const QString version = reply.data->version;
     const bool isNew = !version.isEmpty() && version != _user->ServerVersionInfo().NewVersion;
     _user->ServerVersionInfo = {version, reply.data->update_info, isNew};
+    Events::Broadcast("server version");
 }
 
 Task GetMemberInfoCmd::Run() {
-    _user->Clear();
     const auto request = _service->Request();
     const GetMemberResponse reply = co_await request;
     records::UserInfo user = _user->LocalUserInfo();
+    // The same account as the last time goes on with what the device knows of it.
+    if (Unanswered(reply) && !user.UserId.isEmpty() && user.UserId != kNobody) co_return _signedIn->Dispatch();
+    _user->Clear();
     if (reply.status != 1 || !reply.data) {
-        user.AuthKey.clear();
-        _user->SetLocalUserInfo(user);
+        EndSession(*_user);
         _result->Dispatch(false);
         ShowRefusal(QStringLiteral("登录失败"), reply);
         co_return Fail();
@@ -66,9 +69,11 @@ Task GetMemberInfoCmd::Run() {
     database.Execute(QStringLiteral("update TCustomizeProduct set _owner = ? where _owner is null or _owner in ('', '0')"), {user.Account});
     database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
     database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
+    _signedIn->Dispatch();
 }
 
 void LoginFinishCmd::Execute() {
+    if (_user->LocalUserInfo().AuthKey.isEmpty()) return _result->Dispatch(false);  // the session has ended on the way
     _finish->Dispatch();
     auto& brands = net::EnterpriseDownloader::Instance();
     // The house brand goes first; what is queued already is passed over.

@@ -64,8 +64,15 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindLibrary(*this);
     home::BindFeed(*this);
     home::Bind(*this);
-    BindSequence<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
+    BindChains();
+}
+
+void MainContext::BindChains() {
+    // The start. No step waits for another: what they ask the server for shows when it comes.
+    BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
                  home::InitNewProductCmd>();
+    // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
+    BindSequence<account::SignedInSignal4Cmd, account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() { Get<models::StartSignal4Cmd>()->Dispatch(); }

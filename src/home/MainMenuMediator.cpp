@@ -65,6 +65,10 @@ void MainMenuMediator::OnRegister() {
         util::GPS::Instance().StartGPS();
     }
     OfferUpdate();
+    Events::Add("server version", this, [this] {
+        RefreshNew(ENewPage::Mine);
+        OfferUpdate();
+    });
     CheckCustomBanner("CustomizeBanner", AppConst::MessageRedDot);
     CheckCustomBanner("CustomSceneActivityBannerImage", AppConst::CustomSceneActivityBannerImage);
     ShowIntroduction();

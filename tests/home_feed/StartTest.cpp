@@ -11,7 +11,7 @@ namespace {
 class StartTest : public FeedTest {
  protected:
     StartTest() {
-        context.BindSequence<models::StartSignal4Cmd, home::InitRecommendCmd, home::InitNewProductCmd>();
+        context.BindCommands<models::StartSignal4Cmd, home::InitRecommendCmd, home::InitNewProductCmd>();
         Inject<models::CommonDataLoadSignal4UI>()->AddListener(&context, [this] { ++ready; });
     }
     // As at the start of the application.

@@ -3,6 +3,7 @@
 #include "catalogue/brands/ItemDazIde.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "home/feed/StartCommands.h"
 #include "models/PageState.h"
 #include "ui/BannerItem.h"
 #include "ui/MenuBar.h"
@@ -83,6 +84,7 @@ void RecommendView::SetSearching(bool searching) {
 
 void RecommendMediator::OnRegister() {
     View()->RefreshAddList(_home->BannerList());
+    Inject<RecommendAdSignal4SerDone>()->AddListener(this, [this] { View()->RefreshAddList(_home->BannerList()); });
     Inject<catalogue::DazIdeAllDataSignal2UI>()->AddListener(this, [this](const Slabs& slabs) {
         if (!_chosen || !View()->IsFilled()) View()->ShowSlabs(slabs);
     });
