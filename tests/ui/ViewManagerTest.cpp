@@ -128,9 +128,17 @@ TEST_F(Views, AnInputBoxWantsAText) {
     QQuickItem* confirm = Child(box, u"Content/Button_InputConfirm");
     Tap(confirm);
     EXPECT_EQ(TestStage().Overlay()->childItems().size(), 1);
-    Tap(Child(box, u"Content/InputField_Message"));
+    QQuickItem* field = Child(box, u"Content/InputField_Message");
+    Tap(field);
     Type("湖景三居");
+    // The keyboard of a tablet covers the lower half, but never what is written.
+    const double free = TestStage().Canvas()->height() * 0.45;
+    PretendKeyboard(TestStage().Canvas()->height() - free);
+    Pass(0.6);
     Shot("box-input");
+    EXPECT_LT(field->mapRectToItem(TestStage().Canvas(), field->boundingRect()).bottom(), free);
+    PretendKeyboard(-1);
+    Pass(0.6);
     Tap(confirm);
     EXPECT_EQ(name, "湖景三居");
     EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());

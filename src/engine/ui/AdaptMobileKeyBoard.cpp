@@ -1,0 +1,49 @@
+#include "engine/ui/AdaptMobileKeyBoard.h"
+
+#include <QQmlComponent>
+#include <QQmlListReference>
+
+#include "engine/core/Tween.h"
+#include "engine/ui/Keyboard.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
+
+namespace engine {
+
+namespace {
+constexpr double kBelow = 104;  // room below a field for the line that tells what is wrong with it
+}
+
+void AdaptMobileKeyBoard::Start() {
+    // The panel's own place may be bound or anchored.
+    QQmlComponent component(&Templates::Engine());
+    component.setData("import QtQuick\nTranslate {}", {});
+    _shift = component.create();
+    _shift->setParent(this);
+    QQmlListReference(Carrier(), "transform").append(_shift);
+    WatchKeyboard(this, [this] { Follow(); });
+    connect(Stage::Current(), &QQuickWindow::activeFocusItemChanged, this, &AdaptMobileKeyBoard::Follow);
+    Follow();
+}
+
+double AdaptMobileKeyBoard::Lift() const {
+    const double keyboard = KeyboardHeight();
+    const QQuickItem* field = Stage::Current()->activeFocusItem();
+    if (keyboard <= 0 || !field || !Item()->isAncestorOf(field)) return 0;
+    const QQuickItem* canvas = Stage::Current()->Canvas();
+    const QRectF place =
+        field->mapRectToItem(canvas, field->boundingRect()).translated(0, -_shift->property("y").toDouble());
+    // Its upper edge stays on the screen.
+    return std::clamp(place.bottom() + kBelow + keyboard - canvas->height(), 0.0, std::max(0.0, place.top()));
+}
+
+void AdaptMobileKeyBoard::Follow() {
+    const double lift = Lift();
+    if (lift == _lifted) return;
+    _lifted = lift;
+    _moving.Stop();
+    _moving =
+        Tween(this, 0.5, _shift->property("y").toDouble(), -lift, [this](double y) { _shift->setProperty("y", y); });
+}
+
+}  // namespace engine
