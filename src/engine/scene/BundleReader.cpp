@@ -107,17 +107,16 @@ void Append(std::vector<V>& to, std::vector<V> values, size_t before, size_t cou
 std::vector<quint32> Unroll(const std::vector<quint32>& corners, bool fan) {
     std::vector<quint32> triangles;
     for (size_t i = 2; i < corners.size(); ++i) {
-        const bool turned = !fan && i % 2 == 1;
-        triangles.insert(triangles.end(), {corners[fan      ? 0
-                                                   : turned ? i - 1
-                                                            : i - 2],
-                                           corners[turned ? i - 2 : i - 1], corners[i]});
+        quint32 first = corners[fan ? 0 : i - 2], second = corners[i - 1];
+        if (!fan && i % 2 == 1) std::swap(first, second);  // every other one of a strip runs the other way
+        triangles.insert(triangles.end(), {first, second, corners[i]});
     }
     return triangles;
 }
 
 // Place, turn and scale out of a matrix, column by column. What else it does, such as leaning, is lost.
-void Place(Bundle::Item& item, const std::vector<double>& matrix) {
+template <class Item>
+void Place(Item& item, const std::vector<double>& matrix) {
     const auto column = [&matrix](int i) {
         return QVector3D(float(matrix[4 * i]), float(matrix[4 * i + 1]), float(matrix[4 * i + 2]));
     };
