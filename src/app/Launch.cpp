@@ -6,14 +6,12 @@
 #include "data/SqlMgr.h"
 #include "data/VersionUpdateManager.h"
 #include "engine/platform/Device.h"
-#include "engine/platform/WebPage.h"
-#include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
 #include "net/Downloaders.h"
-#include "ui/TipsBox.h"
+#include "ui/ShowWebPage.h"
 #include "util/AppConst.h"
 #include "util/Gps.h"
 
@@ -70,22 +68,9 @@ void Launch::Agree() {
 
 void Launch::InitUrl(const QString& url) {
     QQuickItem* tip = Child(this, u"tip");
-    auto page = Child<WebPage>(tip, u"webWiew");
-    QQuickItem* loading = Child(tip, u"loading");
     tip->setVisible(true);
-    loading->setVisible(true);
-    page->setOpacity(0);
-    page->disconnect(this);
-    connect(page, &WebPage::finished, this, [=, this] {
-        loading->setVisible(false);
-        Tween(this, 0.4, 0, 1, [page](double alpha) { page->setOpacity(alpha); });
-    });
-    connect(page, &WebPage::failed, this, [=] {
-        loading->setVisible(false);
-        ui::TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), QStringLiteral("功能介绍"));
-    });
     Child<UIButton>(tip, u"urlBtn")->SetOnClick([tip] { tip->setVisible(false); });
-    page->Load(QUrl(url));
+    ui::ShowWebPage(Child<WebPage>(tip, u"webWiew"), Child(tip, u"loading"), url);
 }
 
 Task Launch::ShowProgress() {
@@ -111,7 +96,8 @@ Task Launch::VersionUpdate() {
 void Launch::DownloadDefaultProducts() {
     auto& sql = data::SqlMgr::Instance();
     auto& downloader = net::ProductDownloader::Instance();
-    downloader.SetMaxProduct(int(sql.QueryList<data::TProduct>("select * from TProduct where enter_id = '0'").size()));
+    const auto count = sql.QueryList<data::SqliMode>("select count(*) as id from TProduct where enter_id = '0'");
+    downloader.SetMaxProduct(count.front().id.toInt());
     for (const auto& product : sql.QueryList<data::TProduct>("select * from TProduct where is_default = 1 and _is_down = 0")) {
         downloader.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(product), false);
     }
