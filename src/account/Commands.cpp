@@ -3,7 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "models/PageState.h"
-#include "net/Downloaders.h"
+#include "net/StonePackages.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -25,12 +25,6 @@ void Take(records::UserInfo& user, const MemberInfo& member) {
     user.EnterName = member.company;
     user.EnterAddress = member.com_addr;
     user.EnterLogo = member.com_logo;
-}
-
-void Fetch(net::DownloadQueue& queue, const char* sql) {
-    for (const auto& product : SqlMgr::Instance().QueryProductList(QString::fromLatin1(sql))) {
-        queue.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(product));
-    }
 }
 
 }  // namespace
@@ -66,23 +60,35 @@ Task GetMemberInfoCmd::Run() {
     Take(user, *reply.data);
     _user->SetLocalUserInfo(user);
     auto& database = SqlMgr::Instance();
-    database.Execute(QStringLiteral("update TCustomizeProduct set _owner = ? where _owner is null or _owner in ('', '0')"), {user.Account});
-    database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
-    database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
+    database.Execute(
+        QStringLiteral("update TCustomizeProduct set _owner = ? where _owner is null or _owner in ('', '0')"),
+        {user.Account});
+    database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"),
+                     {user.Account});
+    database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"),
+                     {user.Account});
     _signedIn->Dispatch();
 }
 
 void LoginFinishCmd::Execute() {
     if (_user->LocalUserInfo().AuthKey.isEmpty()) return _result->Dispatch(false);  // the session has ended on the way
     _finish->Dispatch();
-    auto& brands = net::EnterpriseDownloader::Instance();
-    // The house brand goes first; what is queued already is passed over.
-    Fetch(brands, "select p.* from TProduct p join TEnterprise e on p.enter_id = e.id "
-                  "where e.id = '21' and e.is_encrypted <> 1 and p._is_down = 0");
-    Fetch(net::ProductDownloader::Instance(), "select * from TProduct where enter_id = '0' and _is_down = 0 order by created_at desc");
-    Fetch(brands, "select p.* from TProduct p join TEnterprise e on p.enter_id = e.id where e.is_encrypted <> 1 and p._is_down = 0");
     const auto cloud = _user->ServerCloudStorage();
     if (_user->AutoCloud() == 1 && cloud.total_size > cloud.used_size) _backup->Dispatch(7);
+    Hold(FetchStones());
+}
+
+Task LoginFinishCmd::FetchStones() {
+    // The house brand goes first.
+    const Task brands =
+        net::QueueStones(this, &net::EnterpriseDownloader::Instance(),
+                         QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id "
+                                        "where e.is_encrypted <> 1 and p._is_down = 0 order by e.id <> '21'"));
+    const Task general = net::QueueStones(
+        this, &net::ProductDownloader::Instance(),
+        QStringLiteral("select id from TProduct where enter_id = '0' and _is_down = 0 order by created_at desc"));
+    co_await brands;
+    co_await general;
 }
 
 }  // namespace account

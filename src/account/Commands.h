@@ -33,6 +33,7 @@ class GetMemberInfoCmd : public engine::Command {
 // Last step: the pages go on, the catalogue's packages are fetched in the background, the user's own stones backed up.
 class LoginFinishCmd : public engine::Command {
     void Execute() override;
+    engine::Task FetchStones();
     Inject<models::LoginInitFinishSignal2UI> _finish;
     Inject<models::LoginResultSignal2UI> _result;
     Inject<models::IUserModel> _user;

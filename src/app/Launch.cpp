@@ -3,14 +3,12 @@
 #include <QGuiApplication>
 
 #include "app/Plugins.h"
-#include "data/SqlMgr.h"
 #include "data/VersionUpdateManager.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
-#include "net/Downloaders.h"
 #include "ui/ShowWebPage.h"
 #include "util/AppConst.h"
 #include "util/Gps.h"
@@ -90,17 +88,6 @@ Task Launch::VersionUpdate() {
     const auto type = VersionUpdateManager::TaskType();
     if (type != data::TaskType::Completed && type != data::TaskType::Failure) co_return;
     Guard(this, "main scene", _enterMain);
-    DownloadDefaultProducts();
-}
-
-void Launch::DownloadDefaultProducts() {
-    auto& sql = data::SqlMgr::Instance();
-    auto& downloader = net::ProductDownloader::Instance();
-    const auto count = sql.QueryList<data::SqliMode>("select count(*) as id from TProduct where enter_id = '0'");
-    downloader.SetMaxProduct(count.front().id.toInt());
-    for (const auto& product : sql.QueryList<data::TProduct>("select * from TProduct where is_default = 1 and _is_down = 0")) {
-        downloader.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(product), false);
-    }
 }
 
 }  // namespace app

@@ -3,12 +3,14 @@
 #include "account/Commands.h"
 #include "account/Register.h"
 #include "catalogue/brands/Register.h"
+#include "data/SqlMgr.h"
 #include "engine/ui/Widgets.h"
 #include "home/Register.h"
 #include "home/feed/Register.h"
 #include "home/feed/StartCommands.h"
 #include "models/Signals.h"
 #include "net/Register.h"
+#include "net/StonePackages.h"
 #include "scene/camera/Register.h"
 #include "scene/commands/Register.h"
 #include "scene/guide/Register.h"
@@ -29,6 +31,17 @@ namespace {
 // The first step: the splash page, which waits for the data of the others.
 class MainStartupCommand : public engine::Command {
     void Execute() override { ui::ViewManager::Instance().Open(ui::LoginStarUI()); }
+};
+
+// The stones that every device has come by themselves.
+class DefaultProductsCmd : public engine::Command {
+    void Execute() override {
+        auto& downloads = net::ProductDownloader::Instance();
+        const auto count = data::SqlMgr::Instance().QueryList<data::SqliMode>(
+            "select count(*) as id from TProduct where enter_id = '0'");
+        downloads.SetMaxProduct(count.front().id.toInt());
+        Hold(net::QueueStones(this, &downloads, "select id from TProduct where is_default = 1 and _is_down = 0"));
+    }
 };
 
 }  // namespace
@@ -70,11 +83,13 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
 void MainContext::BindChains() {
     // The start. No step waits for another: what they ask the server for shows when it comes.
     BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
-                 home::InitNewProductCmd>();
+                 home::InitNewProductCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
     BindSequence<account::SignedInSignal4Cmd, account::LoginFinishCmd>();
 }
 
-void MainContext::Launch() { Get<models::StartSignal4Cmd>()->Dispatch(); }
+void MainContext::Launch() {
+    Get<models::StartSignal4Cmd>()->Dispatch();
+}
 
 }  // namespace app
