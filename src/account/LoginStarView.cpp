@@ -56,11 +56,13 @@ void LoginStarMediator::LoginResult(bool success) {
             if (!success) OpenLogin();
             return;
         case LoginType::GuestAfterClose: return _enter->Dispatch(MainMenuType::SCENE);
-        case LoginType::Page: return;
+        case LoginType::Page:
+        case LoginType::Entered: return;
     }
 }
 
 void LoginStarMediator::Enter() {
+    _loginType = LoginType::Entered;
     if (AppConst::PushMessageRedirection() == 1) {
         AppConst::PushMessageRedirection = 0;
         return _enter->Dispatch(MainMenuType::MINE);
