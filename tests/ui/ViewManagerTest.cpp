@@ -1,4 +1,5 @@
 #include "engine/core/Inject.h"
+#include "engine/ui/Keyboard.h"
 #include "engine/ui/Templates.h"
 #include "testing/Testing.h"
 #include "ui/Register.h"
