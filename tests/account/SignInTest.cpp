@@ -268,9 +268,13 @@ TEST_F(AccountTest, ThePagesFitAPhone) {
     shown(ui::LoginStarUI(), "phone-splash", {u"Slider"});
     views.Open(ui::LoginVerifyUI());
     shown(ui::LoginVerifyUI(), "phone-sms", {u"CloseBtn", u"PassBtn", u"Frame/Submit"});
+    Press(View(ui::LoginVerifyUI()), u"Frame/Verify/InputField");
     PretendKeyboard(500);
     Pass(1);
     shown(ui::LoginVerifyUI(), "phone-keyboard", {u"Frame/Phone/InputField", u"Frame/Verify/InputField", u"Frame/Submit"});
+    const QQuickItem* code = Child(View(ui::LoginVerifyUI()), u"Frame/Verify/InputField");
+    const QQuickItem* canvas = TestStage().Canvas();
+    EXPECT_LT(code->mapRectToItem(canvas, code->boundingRect()).bottom(), canvas->height() - 500);
     PretendKeyboard(-1);
     Pass(1);
     views.Open(ui::HumanVerificationUI());

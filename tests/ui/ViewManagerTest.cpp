@@ -129,15 +129,14 @@ TEST_F(Views, AnInputBoxWantsAText) {
     QQuickItem* confirm = Child(box, u"Content/Button_InputConfirm");
     Tap(confirm);
     EXPECT_EQ(TestStage().Overlay()->childItems().size(), 1);
-    QQuickItem* field = Child(box, u"Content/InputField_Message");
-    Tap(field);
+    Tap(Child(box, u"Content/InputField_Message"));
     Type("湖景三居");
-    // The keyboard of a tablet covers the lower half, but never what is written.
+    // The keyboard of a tablet covers the lower half, but never the box.
     const double free = TestStage().Canvas()->height() * 0.45;
     PretendKeyboard(TestStage().Canvas()->height() - free);
     Pass(0.6);
     Shot("box-input");
-    EXPECT_LT(field->mapRectToItem(TestStage().Canvas(), field->boundingRect()).bottom(), free);
+    EXPECT_LT(confirm->mapRectToItem(TestStage().Canvas(), confirm->boundingRect()).bottom(), free);
     PretendKeyboard(-1);
     Pass(0.6);
     Tap(confirm);

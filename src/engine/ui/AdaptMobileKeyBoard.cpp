@@ -11,8 +11,9 @@
 namespace engine {
 
 namespace {
+constexpr double kMargin = 20;
 constexpr double kBelow = 104;  // room below a field for the line that tells what is wrong with it
-}
+}  // namespace
 
 void AdaptMobileKeyBoard::Start() {
     // The panel's own place may be bound or anchored.
@@ -31,10 +32,14 @@ double AdaptMobileKeyBoard::Lift() const {
     const QQuickItem* field = Stage::Current()->activeFocusItem();
     if (keyboard <= 0 || !field || !Item()->isAncestorOf(field)) return 0;
     const QQuickItem* canvas = Stage::Current()->Canvas();
-    const QRectF place =
-        field->mapRectToItem(canvas, field->boundingRect()).translated(0, -_shift->property("y").toDouble());
-    // Its upper edge stays on the screen.
-    return std::clamp(place.bottom() + kBelow + keyboard - canvas->height(), 0.0, std::max(0.0, place.top()));
+    const auto place = [&](const QQuickItem* item) {
+        return item->mapRectToItem(canvas, item->boundingRect()).translated(0, -_shift->property("y").toDouble());
+    };
+    // All of the panel where there is room for it; at least the field, whose upper edge stays on the screen.
+    const double free = canvas->height() - keyboard;
+    const QRectF panel = place(Item()), written = place(field);
+    const double all = std::min(panel.bottom() + kMargin - free, panel.top() - kMargin);
+    return std::clamp(std::max(all, written.bottom() + kBelow - free), 0.0, std::max(0.0, written.top()));
 }
 
 void AdaptMobileKeyBoard::Follow() {
