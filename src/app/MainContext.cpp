@@ -9,7 +9,6 @@
 #include "home/feed/Register.h"
 #include "home/feed/StartCommands.h"
 #include "models/Signals.h"
-#include "net/Register.h"
 #include "net/StonePackages.h"
 #include "scene/camera/Register.h"
 #include "scene/commands/Register.h"
@@ -33,7 +32,7 @@ class MainStartupCommand : public engine::Command {
     void Execute() override { ui::ViewManager::Instance().Open(ui::LoginStarUI()); }
 };
 
-// The stones that every device has come by themselves.
+// The stones that every device has come by themselves, and so do newer packages of what is here.
 class DefaultProductsCmd : public engine::Command {
     void Execute() override {
         auto& downloads = net::ProductDownloader::Instance();
@@ -41,6 +40,7 @@ class DefaultProductsCmd : public engine::Command {
             "select count(*) as id from TProduct where enter_id = '0'");
         downloads.SetMaxProduct(count.front().id.toInt());
         Hold(net::QueueStones(this, &downloads, "select id from TProduct where is_default = 1 and _is_down = 0"));
+        net::FetchNewPackages();
     }
 };
 
@@ -65,7 +65,6 @@ void RegisterTemplates() {
 }
 
 MainContext::MainContext(QObject* parent) : Context(parent) {
-    net::Register(*this);
     account::Bind(*this);
     catalogue::BindBrands(*this);
     scene::BindPreview(*this);
