@@ -39,6 +39,20 @@ struct RoomFiles {
 };
 BOOST_DESCRIBE_STRUCT(RoomFiles, (), (room, thumb, panorama))
 
+// A furniture scene: the room `furniture` with other stones, by the paths of their surfaces, seen from another place.
+struct Viewpoint {
+    std::vector<double> position, target;
+    double fieldOfView = 0;
+};
+BOOST_DESCRIBE_STRUCT(Viewpoint, (), (position, target, fieldOfView))
+
+struct Furniture {
+    QString picture, name, sn, shape;
+    QMap<QString, QString> surfaces;
+    Viewpoint camera;
+};
+BOOST_DESCRIBE_STRUCT(Furniture, (), (picture, name, sn, shape, surfaces, camera))
+
 struct Room {
     QString name, title, style, rotation, functionMark;
     int type = 0, fieldOfView = 60;
@@ -46,6 +60,7 @@ struct Room {
     std::vector<QString> functions, effects;
     std::vector<Surface> surfaces;
     RoomFiles files;
+    std::optional<Furniture> furniture;  // not in the list of rooms
 };
 BOOST_DESCRIBE_STRUCT(Room, (),
                       (name, title, style, rotation, functionMark, type, fieldOfView, startYaw, startPitch, functions,

@@ -122,6 +122,8 @@ QJsonObject ReadReplies(World& world, const QString& folder) {
     for (const char* page : {"intro", "message", "privacy", "share"})
         world.File(QString("pages/%1.html").arg(page),
                    [=] { return Read(QString("%1/pages/%2.html").arg(folder, page)); });
+    for (const char* photo : {"bare-room", "bare-room-laid"})
+        world.Copy(QString("photos/%1.jpg").arg(photo), QString("photos/%1.jpg").arg(photo));
     world.File("captcha.png", [] { return Captcha("2468"); });
     world.File("qr/service.png", [] { return QrCode("https://service.example/chat"); });
     return replies;
