@@ -18,14 +18,23 @@ BOOST_DESCRIBE_STRUCT(Stone, (),
                       (id, sn, file, name, category, category_id, colour, finish, origin, slab_id, text, width, height,
                        thickness, price, new_, mirror))
 
+struct Shop {  // where a brand sells
+    QString id, name, address, area_id;
+    int type = 1;
+    double longitude = 0, latitude = 0;
+};
+BOOST_DESCRIBE_STRUCT(Shop, (), (id, name, address, area_id, type, longitude, latitude))
+
 struct Brand {
-    QString id, name, logo, address, products, text, password;
+    QString id, name, logo, address, products, text, password, contact, phone, area;
     QString case_;
     std::vector<QString> photos, stones;
     bool quality = false, locked = false;
+    Shop shop;
 };
 BOOST_DESCRIBE_STRUCT(Brand, (),
-                      (id, name, logo, address, products, text, password, case_, photos, stones, quality, locked))
+                      (id, name, logo, address, products, text, password, contact, phone, area, case_, photos, stones,
+                       quality, locked, shop))
 
 struct Surface {
     QString path, picture, product, stone;

@@ -166,10 +166,9 @@ void AddDetails(World& world, const Stone& stone, int position) {
     };
     sell(maker, position % 5 == 0);
     if (position % 2) sell("304");
-    static const QMap<QString, QString> shops{{"14", "305"}, {"15", "306"}, {"16", "307"}};
     for (const Brand& brand : art.brands) {
         const bool sells = std::find(brand.stones.begin(), brand.stones.end(), stone.id) != brand.stones.end();
-        if (sells && shops.contains(brand.id)) sell(shops[brand.id]);
+        if (sells && brand.shop.id != maker) sell(brand.shop.id);
     }
 }
 
