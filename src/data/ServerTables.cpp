@@ -6,15 +6,17 @@ namespace data {
 
 namespace {
 
-// What the lists of the pages look up and sort by. Those of TProduct all end in the order of the lists: without that
-// the one with enter_id, which nearly all rows share, would win.
+// What the lists of the pages look up and sort by. The first of TProduct holds all that these ask for, so that the ids of
+// a list are found without a look at the rows. The others end in the order of the lists, too: without that the first,
+// whose enter_id nearly all rows share, would win.
 struct Index {
     const char* table;
     const char* columns;
 };
 constexpr Index kIndexes[] = {
     {"TScene", "created_at"},
-    {"TProduct", "enter_id, created_at, updated_at, sort"},
+    {"TProduct", "enter_id, created_at, updated_at, sort, category_id, color_id, diy_category_id, downloads, views, is_new, "
+                 "is_special, special_index, baseresource, stone_pitcture, deleted_at, _is_down, _is_collect, name, id"},
     {"TProduct", "category_id, created_at"},
     {"TProduct", "color_id, created_at"},
     {"TProductMaterial", "prod_id"},

@@ -3,12 +3,12 @@
 #include <QDir>
 #include <QFile>
 
+#include "data/Beside.h"
 #include "data/OwnCopy.h"
 #include "data/Repair.h"
 #include "data/ServerTables.h"
 #include "engine/core/Log.h"
 #include "engine/core/Singleton.h"
-#include "engine/core/Worker.h"
 #include "engine/platform/Preferences.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
@@ -49,6 +49,21 @@ void SqlMgr::KeepOwnCopy() {
     data::KeepOwnCopy(Connection(), DatabasePath(), DatabaseKey());
 }
 
+OpenConnection ConnectionOfAWorker() {
+    try {
+        SqlMgr::Instance().Connection();  // makes the file, or mends it
+    } catch (const SqlError& error) {
+        return [error]() -> std::unique_ptr<Connection> { throw error; };
+    }
+    return [path = DatabasePath(), key = DatabaseKey()] { return std::make_unique<Connection>(path, key); };
+}
+
+QStringList QueryIds(Connection& connection, const QString& sql, const QVariantList& values) {
+    QStringList ids;
+    for (SqliMode& row : connection.Query<SqliMode>(sql, values)) ids << std::move(row.id);
+    return ids;
+}
+
 int SqlMgr::Execute(const QString& sql, const QVariantList& values) {
     try {
         return Connection().Execute(sql, values);
@@ -60,8 +75,7 @@ int SqlMgr::Execute(const QString& sql, const QVariantList& values) {
 
 // Brings the log to the disk and back into the file, beside the frames.
 engine::Async<bool> SqlMgr::Checkpoint() {
-    return engine::OnWorker([path = DatabasePath(), key = DatabaseKey()] {
-        data::Connection connection(path, key);
+    return Beside([](data::Connection& connection) {
         connection.Execute(QStringLiteral("pragma wal_checkpoint(passive)"));
         // The first write after it begins the log anew and waits for the disk: better here than in a frame.
         connection.Execute(QStringLiteral("pragma user_version = 1"));

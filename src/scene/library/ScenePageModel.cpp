@@ -1,7 +1,6 @@
 #include "scene/library/ScenePageModel.h"
 
-#include "data/SqlMgr.h"
-#include "engine/core/Log.h"
+#include "data/Where.h"
 #include "models/PageState.h"
 
 using namespace data;
@@ -15,36 +14,13 @@ bool Restricts(const TDict& entry) {
     return !entry.id.isEmpty() && entry.id != u"0";
 }
 
-// The conditions of a query, each with the values that it binds.
-class Where {
- public:
-    void Add(const char* condition, const QVariantList& values = {}) {
-        _conditions << QString::fromLatin1(condition);
-        _values += values;
-    }
-    void AddFunction(const TDict& type) {
-        if (Restricts(type)) Add("instr(function_id, ',' || ? || ',') > 0", {type.id});
-    }
-    void AddState(const SceneQuery& query) {
-        if (query.down != -1) Add("_is_down = ?", {query.down});
-        if (query.collect != -1) Add("_is_collect = ?", {query.collect});
-    }
-    template <class Row>
-    std::vector<Row> Read(const QString& order, int limit = -1) const {
-        const QString sql = QStringLiteral("select * from %1 where %2 order by %3 limit ?")
-                                .arg(QString::fromLatin1(TableOf<Row>().name), _conditions.join(u" and "), order);
-        try {
-            return SqlMgr::Instance().QueryList<Row>(sql, _values + QVariantList{limit});
-        } catch (const SqlError& error) {
-            engine::LogError(QString::fromUtf8(error.what()));
-            return {};
-        }
-    }
-
- private:
-    QStringList _conditions{QStringLiteral("1")};
-    QVariantList _values;
-};
+void AddFunction(Where& where, const TDict& type) {
+    if (Restricts(type)) where.Add("instr(function_id, ',' || ? || ',') > 0", {type.id});
+}
+void AddState(Where& where, const SceneQuery& query) {
+    if (query.down != -1) where.Add("_is_down = ?", {query.down});
+    if (query.collect != -1) where.Add("_is_collect = ?", {query.collect});
+}
 
 // The columns that lists are sorted by, and what their entries are called.
 const std::vector<std::pair<QString, QString>> kOrders{{QStringLiteral("updated_at"), QStringLiteral("默认")},
@@ -74,14 +50,14 @@ Where Library(const SceneQuery& query) {
     Where where;
     where.Add("belong_id = ?", {query.source});
     where.Add("is_public = 1");
-    where.AddState(query);
+    AddState(where, query);
     if (query.style.id == u"down")
         where.Add("_is_down = 1");
     else if (query.style.id == u"vr")
         where.Add("type_id = 1");
     else if (query.style.id != u"new" && Restricts(query.style))
         where.Add("style_id = ?", {query.style.id});
-    where.AddFunction(query.type);
+    AddFunction(where, query.type);
     where.Add("instr(function_id, ',31,') = 0");  // show rooms have pages of their own
     return where;
 }
@@ -113,8 +89,8 @@ std::vector<TScene> ScenePageModel::GetWallSizeList(const SceneQuery& query) {
 std::vector<TScene> ScenePageModel::GetSceneList(const SceneQuery& query) {
     Where where;
     where.Add("belong_id = ?", {query.source});
-    where.AddState(query);
-    where.AddFunction(query.type);
+    AddState(where, query);
+    AddFunction(where, query.type);
     if (!query.owner.isEmpty()) where.Add("_owner = ?", {query.owner});
     return where.Read<TScene>(OrderBy(query.order, "updated_at"), query.limit);
 }

@@ -1,0 +1,21 @@
+#pragma once
+#include "data/Connection.h"
+#include "engine/core/Worker.h"
+
+namespace data {
+
+using OpenConnection = std::function<std::unique_ptr<Connection>()>;
+OpenConnection ConnectionOfAWorker();
+
+// Runs work on the database beside the frames, with a connection of its own: for what may take long. It sees what is
+// committed. An error is logged and gives an empty result.
+//
+//     const auto ids = Beside([](Connection& connection) { return QueryIds(connection, "select id from TScene"); });
+template <class F>
+auto Beside(F work) {
+    return engine::OnWorker([open = ConnectionOfAWorker(), work = std::move(work)] { return work(*open()); });
+}
+
+QStringList QueryIds(Connection& connection, const QString& sql, const QVariantList& values = {});
+
+}  // namespace data

@@ -1,0 +1,48 @@
+#pragma once
+#include "data/Beside.h"
+#include "data/SqlMgr.h"
+
+namespace data {
+
+// The conditions of a query on one table, each with the values that it binds. A failure is logged and gives nothing.
+//
+//     Where where;
+//     if (down != -1) where.Add("_is_down = ?", {down});
+//     const auto rows = where.Read<TScene>("created_at desc", 30);
+//     const auto ids = where.Ids<TProduct>("created_at desc");  // for what may be long: from a worker
+class Where {
+ public:
+    void Add(const QByteArray& condition, const QVariantList& values = {}) {
+        _conditions << QString::fromUtf8(condition);
+        _values += values;
+    }
+
+    template <class Row>
+    std::vector<Row> Read(const QString& order = {}, int limit = -1) const {
+        try {
+            return SqlMgr::Instance().QueryList<Row>(Text<Row>("*", order), _values + QVariantList{limit});
+        } catch (const SqlError& error) {
+            engine::LogError(QString::fromUtf8(error.what()));
+            return {};
+        }
+    }
+
+    template <class Row>
+    engine::Async<QStringList> Ids(const QString& order = {}, int limit = -1) const {
+        return Beside([sql = Text<Row>("id", order), values = _values + QVariantList{limit}](Connection& connection) {
+            return QueryIds(connection, sql, values);
+        });
+    }
+
+ private:
+    template <class Row>
+    QString Text(const char* what, const QString& order) const {
+        return QStringLiteral("select %1 from %2 where %3%4 limit ?")
+            .arg(QLatin1String(what), QLatin1String(TableOf<Row>().name), _conditions.join(u" and "),
+                 order.isEmpty() ? order : QStringLiteral(" order by ") + order);
+    }
+    QStringList _conditions{QStringLiteral("1")};
+    QVariantList _values;
+};
+
+}  // namespace data
