@@ -4,6 +4,7 @@
 
 #include "app/Plugins.h"
 #include "data/VersionUpdateManager.h"
+#include "engine/core/Inject.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
@@ -18,6 +19,19 @@ using data::VersionUpdateManager;
 using util::AppConst;
 
 namespace app {
+
+namespace {
+
+// Seconds for which the application waits for a server that says nothing; then it opens with what the device has.
+constexpr double kPatience = 4;
+
+bool WaitsForServer() {
+    const auto type = VersionUpdateManager::TaskType();
+    return type == data::TaskType::DownloadingUpdateData || type == data::TaskType::CheckPaveResource ||
+           type == data::TaskType::DownloadProduct;
+}
+
+}  // namespace
 
 Launch* Launch::Start(std::function<void()> enterMain) {
     FrameLoop::Instance().SetTargetFrameRate(AppConst::GameFrameRate);
@@ -84,10 +98,18 @@ Task Launch::VersionUpdate() {
     util::GPS::Instance().StartGPS();
     VersionUpdateManager::Initialize();
     ShowProgress();
-    co_await VersionUpdateManager::CheckUpdate(this);
-    const auto type = VersionUpdateManager::TaskType();
-    if (type != data::TaskType::Completed && type != data::TaskType::Failure) co_return;
+    auto updater = new QObject(this);
+    const Task update = VersionUpdateManager::CheckUpdate(updater);
+    double silence = 0;
+    for (float heard = 0; update.Running() && silence < kPatience; co_await NextFrame{}) {
+        const float progress = VersionUpdateManager::Progress();
+        const bool silent = WaitsForServer() && progress == heard;
+        silence = silent ? silence + FrameLoop::Instance().DeltaTime() : 0;
+        heard = progress;
+    }
     Guard(this, "main scene", _enterMain);
+    // What the server still says is stored beside the pages.
+    if (Context* context = Context::First(); context && update.Running()) updater->setParent(context);
 }
 
 }  // namespace app

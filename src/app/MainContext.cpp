@@ -3,7 +3,7 @@
 #include "account/Commands.h"
 #include "account/Register.h"
 #include "catalogue/brands/Register.h"
-#include "data/SqlMgr.h"
+#include "data/Beside.h"
 #include "engine/ui/Widgets.h"
 #include "home/Register.h"
 #include "home/feed/Register.h"
@@ -34,13 +34,15 @@ class MainStartupCommand : public engine::Command {
 
 // The stones that every device has come by themselves, and so do newer packages of what is here.
 class DefaultProductsCmd : public engine::Command {
-    void Execute() override {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run() {
         auto& downloads = net::ProductDownloader::Instance();
-        const auto count = data::SqlMgr::Instance().QueryList<data::SqliMode>(
-            "select count(*) as id from TProduct where enter_id = '0'");
-        downloads.SetMaxProduct(count.front().id.toInt());
-        Hold(net::QueueStones(this, &downloads, "select id from TProduct where is_default = 1 and _is_down = 0"));
-        net::FetchNewPackages();
+        const auto counting = data::Beside([](data::Connection& connection) {
+            return data::QueryIds(connection, "select count(*) as id from TProduct where enter_id = '0'");
+        });
+        const QStringList count = co_await counting;
+        downloads.SetMaxProduct(count.value(0).toInt());
+        co_await net::QueueStones(this, &downloads, "select id from TProduct where is_default = 1 and _is_down = 0");
     }
 };
 
