@@ -18,7 +18,8 @@ QJsonArray Json(const QVector3D& vector) {
     return {vector.x(), vector.y(), vector.z()};
 }
 
-// Stone on a surface, in its real size from the lower left corner. A wall is two whole slabs that mirror each other.
+// Stone on a surface, in its real size from the lower left corner. A wall is two slabs that stand
+// on end and mirror each other, cut out of their middle.
 QByteArray Covered(const Art& art, const Surface& surface) {
     const Stone* stone = art.FindStone(surface.product);
     const QImage slab(art.folder + "catalogue/" + stone->file);
@@ -26,7 +27,11 @@ QByteArray Covered(const Art& art, const Surface& surface) {
     QPainter painter(&picture);
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     if (surface.pieceWidth) {
-        const QImage piece = slab.transformed(QTransform().rotate(-90));
+        const QImage whole = slab.transformed(QTransform().rotate(90));
+        QSize size = QSize(surface.pieceWidth, surface.pieceHeight) * (double(whole.width()) / stone->height);
+        if (!whole.rect().contains({{0, 0}, size})) size.scale(whole.size(), Qt::KeepAspectRatio);
+        const QImage piece =
+            whole.copy({{(whole.width() - size.width()) / 2, (whole.height() - size.height()) / 2}, size});
         const QRect right = picture.rect().adjusted(512, 0, 0, 0);
         painter.drawImage(right, piece);
         painter.drawImage(right.translated(-512, 0), piece.mirrored(true, false));
