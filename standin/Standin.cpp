@@ -101,7 +101,7 @@ void HangUp(int port) {
 // Pages that the application shows in its browser.
 QString Page(const QString& path) {
     if (path == u"common/message") return "pages/message.html";
-    if (path == u"ThirdPublic/softintro") return "pages/intro.html";
+    if (path == u"ThirdPublic/softintro" || path == u"third_public/scenevideo") return "pages/intro.html";
     return path;
 }
 
