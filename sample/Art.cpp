@@ -3,6 +3,8 @@
 #include <QFile>
 #include <algorithm>
 
+#include "sample/Furniture.h"
+
 namespace sample {
 
 namespace {
@@ -21,12 +23,15 @@ bool ReadList(const QString& path, std::vector<T>& out) {
 
 std::optional<Art> Art::Read(const QString& folder) {
     Art art;
+    std::vector<Furniture> furniture;
     art.folder = folder + u'/';
     if (!ReadList(art.folder + "catalogue/catalogue.json", art.stones) ||
         !ReadList(art.folder + "catalogue/brands/brands.json", art.brands) ||
-        !ReadList(art.folder + "rooms/rooms.json", art.rooms)) {
+        !ReadList(art.folder + "rooms/rooms.json", art.rooms) ||
+        !ReadList(art.folder + "rooms/furniture.json", furniture)) {
         return std::nullopt;
     }
+    AddFurniture(art, furniture);
     return art;
 }
 

@@ -18,14 +18,23 @@ BOOST_DESCRIBE_STRUCT(Stone, (),
                       (id, sn, file, name, category, category_id, colour, finish, origin, slab_id, text, width, height,
                        thickness, price, new_, mirror))
 
+struct Shop {  // where a brand sells
+    QString id, name, address, area_id;
+    int type = 1;
+    double longitude = 0, latitude = 0;
+};
+BOOST_DESCRIBE_STRUCT(Shop, (), (id, name, address, area_id, type, longitude, latitude))
+
 struct Brand {
-    QString id, name, logo, address, products, text, password;
+    QString id, name, logo, address, products, text, password, contact, phone, area;
     QString case_;
     std::vector<QString> photos, stones;
     bool quality = false, locked = false;
+    Shop shop;
 };
 BOOST_DESCRIBE_STRUCT(Brand, (),
-                      (id, name, logo, address, products, text, password, case_, photos, stones, quality, locked))
+                      (id, name, logo, address, products, text, password, contact, phone, area, case_, photos, stones,
+                       quality, locked, shop))
 
 struct Surface {
     QString path, picture, product, stone;
@@ -39,6 +48,20 @@ struct RoomFiles {
 };
 BOOST_DESCRIBE_STRUCT(RoomFiles, (), (room, thumb, panorama))
 
+// A furniture scene: the room `furniture` with other stones, by the paths of their surfaces, seen from another place.
+struct Viewpoint {
+    std::vector<double> position, target;
+    double fieldOfView = 0;
+};
+BOOST_DESCRIBE_STRUCT(Viewpoint, (), (position, target, fieldOfView))
+
+struct Furniture {
+    QString picture, name, sn, shape;
+    QMap<QString, QString> surfaces;
+    Viewpoint camera;
+};
+BOOST_DESCRIBE_STRUCT(Furniture, (), (picture, name, sn, shape, surfaces, camera))
+
 struct Room {
     QString name, title, style, rotation, functionMark;
     int type = 0, fieldOfView = 60;
@@ -46,6 +69,7 @@ struct Room {
     std::vector<QString> functions, effects;
     std::vector<Surface> surfaces;
     RoomFiles files;
+    std::optional<Furniture> furniture;  // not in the list of rooms
 };
 BOOST_DESCRIBE_STRUCT(Room, (),
                       (name, title, style, rotation, functionMark, type, fieldOfView, startYaw, startPitch, functions,

@@ -4,12 +4,6 @@
 namespace sample {
 
 void AddBrands(World& world) {
-    static const QMap<QString, QStringList> people{{"21", {"砚霁石业", "陈经理", "0595-8600-0021", "福建"}},
-                                                   {"12", {"鹿渚岩板", "梁经理", "0757-8600-0012", "广东"}},
-                                                   {"13", {"椿屿石艺", "杨老师", "0872-8600-0013", "云南"}},
-                                                   {"14", {"叠山石作", "罗经理", "0851-8600-0014", "贵州"}},
-                                                   {"15", {"浅溪石材", "黎经理", "0766-8600-0015", "广东"}},
-                                                   {"16", {"朴岩工坊", "孙师傅", "0535-8600-0016", "山东"}}};
     int photo = 1;
     for (const Brand& brand : world.art.brands) {
         const QString folder = "brand/" + brand.id + "/", site = "https://brand" + brand.id + ".example/";
@@ -18,7 +12,6 @@ void AddBrands(World& world) {
             world.Copy(path, "catalogue/" + from);
             return path;
         };
-        const QStringList person = people.value(brand.id);
         const QString logo = copy(brand.logo);
         world.File(folder + "site.png", [site] { return QrCode(site); });
         world.Row("enter_prod_enter_info", brand.id, brand.name,
@@ -26,16 +19,22 @@ void AddBrands(World& world) {
                    {"logo", logo},
                    {"assist_logo", logo},
                    {"address", brand.address},
-                   {"contact", person.value(1)},
-                   {"contact_info", person.value(2)},
+                   {"contact", brand.contact},
+                   {"contact_info", brand.phone},
                    {"website", site},
                    {"introduce", brand.text},
                    {"wechat_qr", folder + "site.png"},
                    {"is_quality", int(brand.quality)},
                    {"url", site},
                    {"urlqr", folder + "site.png"},
-                   {"area", person.value(3)},
+                   {"area", brand.area},
                    {"is_encrypted", int(brand.locked)}});
+
+        QJsonObject shop = engine::ToJson(brand.shop).toObject();
+        shop["url"] = site;
+        shop["urlqr"] = folder + "site.png";
+        shop["logo"] = logo;
+        world.Row("third_product_supplier", brand.shop.id, brand.shop.name, shop);
 
         for (const QString& file : brand.photos) {
             const QString path = copy(file);

@@ -86,7 +86,9 @@ QJsonObject GltfJson(const QByteArray& glb) {
     return QJsonDocument::fromJson(Chunk(glb, kJson)).object();
 }
 
-QByteArray GltfData(const QByteArray& glb) { return Chunk(glb, kBinary); }
+QByteArray GltfData(const QByteArray& glb) {
+    return Chunk(glb, kBinary);
+}
 
 std::vector<Entry> GltfPictures(const QByteArray& glb) {
     const QJsonObject json = GltfJson(glb);

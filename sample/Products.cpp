@@ -154,21 +154,21 @@ void AddDetails(World& world, const Stone& stone, int position) {
     const QString maker = stone.category_id == u"3"                                 ? "303"
                           : stone.category_id == u"9" || stone.category_id == u"10" ? "302"
                                                                                     : "301";
-    world.Row("third_product_supplier_rel", stone.id + "1", "",
-              {{"prod_id", stone.id},
-               {"supplier_id", maker},
-               {"is_special", position % 5 ? 0 : 1},
-               {"prod_pic", folder + "show_" + file},
-               {"prod_video", position % 5 ? "" : "film/intro.mp4"},
-               {"video_time", position % 5 ? 0 : 10}});
-    if (position % 2) {
-        world.Row("third_product_supplier_rel", stone.id + "2", "",
+    int suppliers = 0;
+    const auto sell = [&](const QString& supplier, bool isSpecial = false) {
+        world.Row("third_product_supplier_rel", stone.id + QString::number(++suppliers), "",
                   {{"prod_id", stone.id},
-                   {"supplier_id", "304"},
-                   {"is_special", 0},
-                   {"prod_pic", folder + "thumb_" + file},
-                   {"prod_video", ""},
-                   {"video_time", 0}});
+                   {"supplier_id", supplier},
+                   {"is_special", int(isSpecial)},
+                   {"prod_pic", folder + (suppliers == 1 ? "show_" : "thumb_") + file},
+                   {"prod_video", isSpecial ? "film/intro.mp4" : ""},
+                   {"video_time", isSpecial ? 10 : 0}});
+    };
+    sell(maker, position % 5 == 0);
+    if (position % 2) sell("304");
+    for (const Brand& brand : art.brands) {
+        const bool sells = std::find(brand.stones.begin(), brand.stones.end(), stone.id) != brand.stones.end();
+        if (sells && brand.shop.id != maker) sell(brand.shop.id);
     }
 }
 

@@ -115,13 +115,16 @@ QJsonObject ReadReplies(World& world, const QString& folder) {
     replies["customScenes"] = custom;
 
     for (const char* banner : {"home-1", "home-2", "home-3", "custom-1", "custom-2", "popup", "loading-1", "loading-2",
-                               "loading-3", "loading-4", "title-stone", "title-brand", "cloud-banner", "furniture-banner",
-                               "new-variety-1", "new-variety-2", "new-variety-3"})
+                               "loading-3", "loading-4", "title-stone", "title-brand", "cloud-banner",
+                               "furniture-banner", "new-variety-1", "new-variety-2", "new-variety-3"})
         world.Copy(QString("banner/%1.jpg").arg(banner), QString("catalogue/banners/%1.jpg").arg(banner));
-    world.Copy("film/intro.mp4", "catalogue/film/intro.mp4");
+    for (const char* film : {"film/intro.mp4", "resource/third/common-file/world-stone.mp4"})
+        world.Copy(film, "catalogue/film/intro.mp4");
     for (const char* page : {"intro", "message", "privacy", "share"})
         world.File(QString("pages/%1.html").arg(page),
                    [=] { return Read(QString("%1/pages/%2.html").arg(folder, page)); });
+    for (const char* photo : {"bare-room", "bare-room-laid"})
+        world.Copy(QString("photos/%1.jpg").arg(photo), QString("photos/%1.jpg").arg(photo));
     world.File("captcha.png", [] { return Captcha("2468"); });
     world.File("qr/service.png", [] { return QrCode("https://service.example/chat"); });
     return replies;

@@ -1,6 +1,7 @@
 #include <QSet>
 
 #include "sample/Files.h"
+#include "sample/Furniture.h"
 #include "sample/World.h"
 #include "util/FileUtil.h"
 
@@ -69,7 +70,7 @@ QByteArray Loosen(const Room& room, const QByteArray& glb) {
 
 QByteArray ScenePackage(const Art& art, const Room& room) {
     const QString folder = art.folder + "rooms/";
-    const QByteArray glb = Read(folder + room.files.room);
+    const QByteArray glb = Dressed(art, room, Read(folder + room.files.room));
     std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(Loosen(room, glb))},
                                {room.files.thumb, Read(folder + room.files.thumb)}};
     for (const QString& effect : room.effects)
@@ -134,7 +135,6 @@ void AddScenes(World& world) {
         const auto core = std::find_if(room.surfaces.begin(), room.surfaces.end(),
                                        [](const Surface& surface) { return surface.path.contains("/Core"); });
         const QString package = folder + room.name + ".zip";
-        const bool furniture = room.functionMark == u"31";
         QJsonObject row{
             {"sn", "YJ-" + id},
             {"thumb", folder + room.files.thumb},
@@ -162,16 +162,21 @@ void AddScenes(World& world) {
             {"xheight", core->pieceHeight ? core->pieceHeight : core->height},
             {"paving_style", PavingStyle(core->path)},
             {"yb_paving_style", 1},
-            {"furniture_shape", furniture ? 2 : 1},
+            {"furniture_shape", 1},
             {"price", "0"},
         };
         // Two rooms are new: they arrive with the first sync.
         const int age = room.name == u"tea" ? -2 : room.name == u"bed" ? -5 : (number - 1000) * 21;
-        if (furniture) {
+        if (room.functionMark == u"31") {  // furniture: the number of its shape, and its size
+            static const QMap<QString, std::pair<int, QString>> shapes{
+                {"餐桌", {2, "2320×1280×745"}}, {"边几", {3, "540×540×500"}}, {"花台", {4, "400×400×900"}}};
+            const QString shape = room.furniture ? room.furniture->shape : "餐桌";
+            if (room.furniture) row["sn"] = room.furniture->sn;
             row["company_id"] = 15;
-            row["price"] = row["retail_price"] = "36800";
-            row["spec_info"] = "餐桌 1600×1600，边几 450×450";
-            row["constr_comps"] = "餐桌、边几、花台";
+            row["furniture_shape"] = shapes[shape].first;
+            row["price"] = row["retail_price"] = QString::number((shape == u"餐桌" ? 36800 : 6800) + number % 7 * 1200);
+            row["spec_info"] = shapes[shape].second;
+            row["constr_comps"] = shape;
         }
         world.Row("third_scene", id, room.title, row, age);
 
@@ -198,16 +203,6 @@ void AddScenes(World& world) {
             row["belong_id"] = 3;
             row["sn"] = "YJ-1029";
             world.Row("third_scene", "1029", "新手引导：换一面背景墙", row, 400);
-        }
-        if (room.name == u"dining") {  // the same room among the furniture scenes of a brand
-            row["sn"] = "YJ-1010";
-            row["function_id"] = ",31,4,";
-            row["company_id"] = 15;
-            row["furniture_shape"] = 2;
-            row["retail_price"] = "18600";
-            row["spec_info"] = "2400×1000×750";
-            row["constr_comps"] = "岩板餐桌";
-            world.Row("third_scene", "1010", "雪澜白长餐桌", row, 45);
         }
         ++number;
     }

@@ -77,57 +77,82 @@ Pattern Medallion() {
     return pattern;
 }
 
-// A band with a thin line inside, around a field.
-Pattern Border() {
-    return {{1, {{0, 0}, {1, 0}, {1, 1}, {0, 1}}},
-            {2, {{0.13, 0.13}, {0.87, 0.13}, {0.87, 0.87}, {0.13, 0.87}}},
-            {3, {{0.15, 0.15}, {0.85, 0.15}, {0.85, 0.85}, {0.15, 0.85}}}};
-}
-Pattern BorderCorner() {
-    return {{1, {{0, 0}, {1, 0}, {1, 1}, {0, 1}}}, {2, {{0.87, 0.87}, {1, 0.87}, {1, 1}, {0.87, 1}}}};
-}
-Pattern BorderStrip() {
-    return {{1, {{0, 0}, {1, 0}, {1, 0.87}, {0, 0.87}}}, {2, {{0, 0.87}, {1, 0.87}, {1, 1}, {0, 1}}}};
+// Bands around a field, each a block of its own.
+Pattern Bands(const std::vector<double>& insets) {
+    Pattern pattern;
+    for (const double inset : insets) {
+        const double far = 1 - inset;
+        pattern.push_back({int(pattern.size()) + 1, {{inset, inset}, {far, inset}, {far, far}, {inset, far}}});
+    }
+    return pattern;
 }
 
-constexpr int kSide = 1024;
+// Four equal tiles of one stone.
+Pattern Tiles() {
+    Pattern pattern;
+    for (const QPointF& corner : {QPointF(0, 0), {0.5, 0}, {0, 0.5}, {0.5, 0.5}})
+        pattern.push_back({1, QPolygonF(QRectF(corner, QSizeF(0.5, 0.5)))});
+    return pattern;
+}
+
+struct Scheme {
+    QString id, name;
+    int style, width, height;  // the size in millimetres; the pattern's unit is the width
+    int blocks;
+    Pattern pattern;
+    std::vector<QStringList> cases;  // a stone for each block
+    bool hollow = false, model = false;
+    QRectF corner{0, 0, 0.1, 0.1}, strip{0.1, 0, 0.3, 0.1};  // of borders: what is laid along a wall
+
+    QRectF Whole() const { return {0, 0, 1, double(height) / width}; }
+};
+
+// Pictures of a pattern are 1024 pixels wide; what is laid along a wall has two pixels a millimetre.
+double Unit(const Scheme& scheme, const QRectF& part) {
+    return part == scheme.Whole() ? 1024 : 2 * scheme.width;
+}
+QSize Pixels(const Scheme& scheme, const QRectF& part) {
+    return (part.size() * Unit(scheme, part)).toSize();
+}
+
+template <class Fill>
+QImage Draw(const Scheme& scheme, const QRectF& part, bool joints, Fill fill) {
+    const double unit = Unit(scheme, part);
+    QImage image(Pixels(scheme, part), QImage::Format_ARGB32);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing, joints);
+    painter.setPen(joints ? QPen(QColor(0, 0, 0, 40), 1) : QPen(Qt::NoPen));
+    const QTransform place = QTransform::fromTranslate(-part.x(), -part.y()) * QTransform::fromScale(unit, unit);
+    for (const Piece& piece : scheme.pattern) {
+        painter.setBrush(fill(piece.block, unit / scheme.width));
+        painter.drawPolygon(place.map(piece.outline));
+    }
+    return image;
+}
 
 // The template tells blocks apart by their blue: block 1 has none, each further one a tenth more. Grey survives JPEG
 // best.
-QImage Template(const Pattern& pattern) {
-    QImage image(kSide, kSide, QImage::Format_ARGB32);
-    image.fill(Qt::transparent);
-    QPainter painter(&image);
-    painter.scale(kSide, kSide);
-    painter.setPen(Qt::NoPen);
-    for (const Piece& piece : pattern) {
-        const int level = qRound((piece.block - 1) * 25.5);
-        painter.setBrush(QColor(level, level, level));
-        painter.drawPolygon(piece.outline);
-    }
-    return image;
+QImage Template(const Scheme& scheme, const QRectF& part) {
+    return Draw(scheme, part, false, [](int block, double) {
+        const int level = qRound((block - 1) * 25.5);
+        return QBrush(QColor(level, level, level));
+    });
 }
 
-// The pattern with stones in its blocks, `millimetres` wide.
-QImage Laid(const Art& art, const Pattern& pattern, const QStringList& stones, int millimetres) {
-    QImage image(kSide, kSide, QImage::Format_ARGB32);
-    image.fill(Qt::transparent);
-    QPainter painter(&image);
-    painter.setRenderHint(QPainter::Antialiasing);
+// The pattern with the stones of one of its cases.
+QImage Laid(const Art& art, const Scheme& scheme, int number, const QRectF& part) {
     std::map<int, QBrush> brushes;
-    for (int block = 1; block <= stones.size(); ++block) {
-        const Stone* stone = art.FindStone(stones[block - 1]);
-        const QImage picture(art.folder + "catalogue/" + stone->file);
-        const double scale = double(kSide) / millimetres * stone->width / picture.width();
-        brushes[block] = QBrush(picture);
-        brushes[block].setTransform(QTransform::fromScale(scale, scale));
-    }
-    for (const Piece& piece : pattern) {
-        painter.setPen(QPen(QColor(0, 0, 0, 40), 1));
-        painter.setBrush(brushes[piece.block]);
-        painter.drawPolygon(QTransform::fromScale(kSide, kSide).map(piece.outline));
-    }
-    return image;
+    return Draw(scheme, part, true, [&](int block, double pixelsPerMillimetre) {
+        if (!brushes.contains(block)) {
+            const Stone* stone = art.FindStone(scheme.cases[number].value(block - 1));
+            const QImage picture(art.folder + "catalogue/" + stone->file);
+            const double scale = pixelsPerMillimetre * stone->width / picture.width();
+            brushes[block] = QBrush(picture);
+            brushes[block].setTransform(QTransform::fromScale(scale, scale));
+        }
+        return brushes[block];
+    });
 }
 
 QByteArray Png(const QImage& image) {
@@ -136,11 +161,16 @@ QByteArray Png(const QImage& image) {
     return buffer.data();
 }
 
-QByteArray OnWhite(const QImage& picture, int side, int quality = 90) {
+QByteArray OnWhite(const QImage& picture) {
     QImage image(picture.size(), QImage::Format_RGB32);
     image.fill(Qt::white);
     QPainter(&image).drawImage(0, 0, picture);
-    return Jpeg(image.scaled(side, side, Qt::IgnoreAspectRatio, Qt::SmoothTransformation), quality);
+    return Jpeg(image, 90);
+}
+
+QByteArray Thumb(const Art& art, const Scheme& scheme, int number = 0) {
+    return OnWhite(
+        Laid(art, scheme, number, scheme.Whole()).scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation));
 }
 
 QString Products(const QStringList& stones) {
@@ -150,16 +180,19 @@ QString Products(const QStringList& stones) {
 }
 
 // A model of a pattern lies flat, one node a block.
-QByteArray FlatModel(const Pattern& pattern, int blocks, double metres) {
+QByteArray FlatModel(const Scheme& scheme) {
+    const double metres = scheme.width / 1000.0;
+    const QPointF centre = scheme.Whole().center();
     Model model;
-    for (int block = 1; block <= blocks; ++block) {
+    for (int block = 1; block <= scheme.blocks; ++block) {
         std::vector<Face> faces;
-        for (const Piece& piece : pattern) {
+        for (const Piece& piece : scheme.pattern) {
             if (piece.block != block) continue;
             Face face;
             for (const QPointF& corner : piece.outline)
-                face.insert(face.begin(),
-                            {QVector3D((corner.x() - 0.5) * metres, 0, (corner.y() - 0.5) * metres), corner});
+                face.insert(
+                    face.begin(),
+                    {QVector3D((corner.x() - centre.x()) * metres, 0, (corner.y() - centre.y()) * metres), corner});
             faces.push_back(face);
         }
         model.AddMesh(QString::number(block), faces);
@@ -196,168 +229,172 @@ QByteArray BorderModel(double corner, double strip) {
 
 const QString kModel = "model" + util::AppConst::ExtName;
 
-struct Scheme {
-    QString id, name;
-    int kind;  // 1 magic cube, 2 parquet
-    int style, millimetres, blocks;
-    bool model, hollow;
-    Pattern pattern;
-    std::vector<QStringList> cases;
-};
-
-void AddPattern(World& world, const Scheme& scheme) {
-    const QString id = scheme.id, folder = "pave/" + id + "/", size = QString::number(scheme.millimetres);
+// Adds the cases of a scheme, with a picture of each of these parts: the ends of the file names tell them apart.
+// Returns the makers of the files, for the package.
+using Parts = std::vector<std::pair<QString, QRectF>>;
+using Makers = std::vector<std::pair<QString, std::function<QByteArray()>>>;
+Makers AddCases(World& world, const Scheme& scheme, const QString& folder, int belongTo, const Parts& parts) {
     const Art& art = world.art;
+    Makers files;
+    for (int number = 0; number < int(scheme.cases.size()); ++number) {
+        const QString name = QString("case_%1").arg(number + 1);
+        const auto file = [&](int part) {
+            return part < int(parts.size()) ? folder + name + parts[part].first : QString();
+        };
+        world.Row("third_pave_case", scheme.id + QString::number(number + 1),
+                  QString("%1 %2").arg(scheme.name).arg(number + 1),
+                  {{"rel_id", scheme.id.toInt()},
+                   {"thumb", folder + name + "_small.jpg"},
+                   {"z_img", file(1)},
+                   {"b_img", file(2)},
+                   {"case_img", file(0)},
+                   {"rel_products", Products(scheme.cases[number])},
+                   {"is_default", int(number == 0)},
+                   {"sort", number},
+                   {"belong_to", belongTo}});
+        files.emplace_back(name + "_small.jpg", [=, &art] { return Thumb(art, scheme, number); });
+        for (const auto& [end, part] : parts) {
+            files.emplace_back(name + end, [=, &art, part = part] {
+                const QImage laid = Laid(art, scheme, number, part);
+                return scheme.hollow ? Png(laid) : OnWhite(laid);
+            });
+        }
+    }
+    for (const auto& [name, make] : files) world.File(folder + name, make);
+    return files;
+}
+
+void AddLumps(World& world, const Scheme& scheme, const QString& table, const QString& column) {
+    for (int block = 0; block < scheme.blocks; ++block) {
+        world.Row(table, scheme.id + QString::number(block + 1), "",
+                  {{column, scheme.id.toInt()}, {"prod_id", scheme.cases[0][block].toInt()}, {"index", block + 1}});
+    }
+}
+
+enum Kind { MagicCube = 1, Parquet = 2, Border = 3 };
+
+void AddPattern(World& world, Kind kind, const Scheme& scheme) {
+    const QString &id = scheme.id, folder = "pave/" + id + "/";
+    const Art& art = world.art;
+    const QSize pixels = Pixels(scheme, scheme.Whole());
     world.Row("third_pave", id, scheme.name,
-              {{"type_id", scheme.kind},
+              {{"type_id", kind},
                {"style_id", scheme.style},
                {"count", scheme.blocks},
-               {"width", size},
-               {"height", size},
-               {"cad", scheme.kind == 2 ? folder + "plan.dxf" : QString()},
+               {"width", QString::number(scheme.width)},
+               {"height", QString::number(scheme.height)},
+               {"cad", kind == Parquet ? folder + "plan.dxf" : QString()},
                {"thumb", folder + "thumb.jpg"},
                {"is_model", int(scheme.model)},
                {"version", "1"},
                {"is_default", "0"},
                {"is_hollow", int(scheme.hollow)},
-               {"PicSizeW", QString::number(kSide)},
-               {"PicSizeH", QString::number(kSide)},
+               {"PicSizeW", QString::number(pixels.width())},
+               {"PicSizeH", QString::number(pixels.height())},
                {"sort", id.toInt()},
                {"downloads", 120},
                {"download_zip", folder + id + ".zip"}});
-    const auto laid = [&art, scheme](int number) {
-        return Laid(art, scheme.pattern, scheme.cases[number], scheme.millimetres);
-    };
-    const QString picture = scheme.hollow ? ".png" : ".jpg";
-    const auto caseFile = [=](int number) { return scheme.hollow ? Png(laid(number)) : OnWhite(laid(number), kSide); };
-    world.File(folder + "thumb.jpg", [=] { return OnWhite(laid(0), 256); });
-    if (scheme.kind == 2) {
+    world.File(folder + "thumb.jpg", [=, &art] { return Thumb(art, scheme); });
+    if (kind == Parquet) {
         world.File(folder + "plan.dxf", [=] {
             std::vector<QPolygonF> outlines;
             for (const Piece& piece : scheme.pattern)
-                outlines.push_back(QTransform::fromScale(scheme.millimetres, -scheme.millimetres).map(piece.outline));
+                outlines.push_back(QTransform::fromScale(scheme.width, -scheme.width).map(piece.outline));
             return Drawing(outlines);
         });
     }
-
-    for (int number = 0; number < int(scheme.cases.size()); ++number) {
-        const QString name = QString("case_%1").arg(number + 1);
-        world.Row("third_pave_case", id + QString::number(number + 1),
-                  QString("%1 %2").arg(scheme.name).arg(number + 1),
-                  {{"rel_id", id.toInt()},
-                   {"thumb", folder + name + "_small.jpg"},
-                   {"z_img", ""},
-                   {"b_img", ""},
-                   {"case_img", folder + name + picture},
-                   {"rel_products", Products(scheme.cases[number])},
-                   {"is_default", int(number == 0)},
-                   {"sort", number},
-                   {"belong_to", 1}});
-        world.File(folder + name + "_small.jpg", [=] { return OnWhite(laid(number), 256); });
-        world.File(folder + name + picture, [=] { return caseFile(number); });
-    }
-    for (int block = 0; block < scheme.blocks; ++block) {
-        world.Row("third_pave_lump_product", id + QString::number(block + 1), "",
-                  {{"pave_id", id.toInt()}, {"prod_id", scheme.cases[0][block].toInt()}, {"index", block + 1}});
-    }
+    AddLumps(world, scheme, "third_pave_lump_product", "pave_id");
+    const QString end = scheme.hollow ? ".png" : ".jpg";
+    const Makers cases = AddCases(world, scheme, folder, 1, {{end, scheme.Whole()}});
     world.File(folder + id + ".zip", [=] {
         std::vector<Entry> entries;
-        if (scheme.model)
-            entries.push_back({kModel, FlatModel(scheme.pattern, scheme.blocks, scheme.millimetres / 1000.0)});
-        else
-            entries.push_back(
-                {"pic" + picture, scheme.hollow ? Png(Template(scheme.pattern)) : Jpeg(Template(scheme.pattern), 100)});
-        for (int number = 0; number < int(scheme.cases.size()); ++number) {
-            const QString name = QString("case_%1").arg(number + 1);
-            entries.push_back({name + picture, caseFile(number)});
-            entries.push_back({name + "_small.jpg", OnWhite(laid(number), 256)});
+        if (scheme.model) {
+            entries.push_back({kModel, FlatModel(scheme)});
+        } else {
+            const QImage blocks = Template(scheme, scheme.Whole());
+            entries.push_back({"pic" + end, scheme.hollow ? Png(blocks) : Jpeg(blocks, 100)});
         }
+        for (const auto& [name, make] : cases) entries.push_back({name, make()});
         return Zip(entries);
     });
 }
 
-// The square patterns of art/schemes.json.
-void AddDrawnPatterns(World& world) {
-    int id = 411;
-    for (const QJsonValue& drawn : QJsonDocument::fromJson(Read(world.art.folder + "schemes.json")).array()) {
-        if (drawn["kind"].toInt() > 2 || drawn["width"] != drawn["height"]) continue;
-        Pattern pattern;
-        for (const QJsonValue& piece : drawn["pieces"].toArray()) {
-            QPolygonF outline;
-            for (const QJsonValue& corner : piece["outline"].toArray())
-                outline.append({corner[0].toDouble(), corner[1].toDouble()});
-            pattern.push_back({piece["block"].toInt(), outline});
-        }
-        std::vector<QStringList> cases;
-        for (const QJsonValue& stones : drawn["cases"].toArray())
-            cases.push_back(stones.toVariant().toStringList());
-        AddPattern(world, {QString::number(id++), drawn["name"].toString(), drawn["kind"].toInt(),
-                           drawn["style"].toInt(), drawn["width"].toInt(), drawn["blocks"].toInt(), false,
-                           drawn["round"].toBool(), pattern, cases});
-    }
-}
-
-void AddBorder(World& world, const QString& id, const QString& name, int type) {
-    constexpr int width = 2000, corner = 300, strip = 600;
+// Borders are made of pictures (type 0), a model (1), or by the application alone: one to three bands (2 to 4), tiles
+// (5).
+void AddBorder(World& world, int type, const Scheme& scheme) {
+    const QString &id = scheme.id, folder = "border/" + id + "/";
     const Art& art = world.art;
-    const QString folder = "border/" + id + "/";
-    const QStringList stones{"5217", "5208", "5203"};
     const bool package = type < 2;
-    world.Row("third_waveguide_line", id, name,
+    const auto millimetres = [&](double share) { return qRound(share * scheme.width); };
+    const QRectF corner = scheme.corner, strip = scheme.strip;
+    world.Row("third_waveguide_line", id, scheme.name,
               {{"sn", "BDX-" + id},
-               {"style_id", 3},
-               {"z_width", corner},
-               {"z_height", corner},
-               {"b_width", strip},
-               {"b_height", corner},
-               {"width", width},
-               {"height", width},
-               {"total_lump", package ? 3 : std::min(type, 4)},
-               {"z_lump", 2},
-               {"b_lump", 2},
+               {"style_id", scheme.style},
+               {"z_width", millimetres(corner.width())},
+               {"z_height", millimetres(corner.height())},
+               {"b_width", millimetres(strip.width())},
+               {"b_height", millimetres(strip.height())},
+               {"width", scheme.width},
+               {"height", scheme.height},
+               {"total_lump", scheme.blocks},
+               {"z_lump", scheme.blocks - 1},
+               {"b_lump", scheme.blocks - 1},
                {"cad", ""},
                {"thumb", folder + "thumb.jpg"},
                {"sort", id.toInt()},
                {"type", type},
                {"download_zip", package ? folder + id + ".zip" : QString()}});
-    const auto laid = [&art, stones](const Pattern& pattern, int millimetres) {
-        return Laid(art, pattern, stones, millimetres);
-    };
-    world.File(folder + "thumb.jpg", [=] { return OnWhite(laid(Border(), width), 256); });
+    world.File(folder + "thumb.jpg", [=, &art] { return Thumb(art, scheme); });
     if (!package) return;
 
-    world.Row("third_pave_case", id + "1", name,
-              {{"rel_id", id.toInt()},
-               {"thumb", folder + "case_small.jpg"},
-               {"z_img", folder + "case_z.jpg"},
-               {"b_img", folder + "case_b.jpg"},
-               {"case_img", folder + "case.jpg"},
-               {"rel_products", Products(stones)},
-               {"is_default", 1},
-               {"sort", 0},
-               {"belong_to", 2}});
-    for (int block = 0; block < stones.size(); ++block) {
-        world.Row("third_waveguide_lump_product", id + QString::number(block + 1), "",
-                  {{"wave_id", id.toInt()}, {"prod_id", stones[block].toInt()}, {"index", block + 1}});
-    }
-    const std::vector<std::pair<QString, std::function<QByteArray()>>> pictures{
-        {"case_small.jpg", [=] { return OnWhite(laid(Border(), width), 256); }},
-        {"case.jpg", [=] { return OnWhite(laid(Border(), width), kSide); }},
-        {"case_z.jpg", [=] { return OnWhite(laid(BorderCorner(), corner), 512); }},
-        {"case_b.jpg", [=] { return OnWhite(laid(BorderStrip(), strip), 512); }}};
-    for (const auto& [file, make] : pictures) world.File(folder + file, make);
+    AddLumps(world, scheme, "third_waveguide_lump_product", "wave_id");
+    const Makers cases =
+        AddCases(world, scheme, folder, 2, {{".jpg", scheme.Whole()}, {"_z.jpg", corner}, {"_b.jpg", strip}});
     world.File(folder + id + ".zip", [=] {
         std::vector<Entry> entries;
         if (type == 1) {
-            entries.push_back({kModel, BorderModel(corner / 1000.0, strip / 1000.0)});
+            const double metres = scheme.width / 1000.0;
+            entries.push_back({kModel, BorderModel(corner.width() * metres, strip.width() * metres)});
         } else {
-            entries = {{"X.jpg", Jpeg(Template(Border()), 100)},
-                       {"Z.jpg", Jpeg(Template(BorderCorner()), 100)},
-                       {"B.jpg", Jpeg(Template(BorderStrip()), 100)}};
+            entries = {{"X.jpg", Jpeg(Template(scheme, scheme.Whole()), 100)},
+                       {"Z.jpg", Jpeg(Template(scheme, corner), 100)},
+                       {"B.jpg", Jpeg(Template(scheme, strip), 100)}};
         }
-        for (const auto& [file, make] : pictures) entries.push_back({file, make()});
+        for (const auto& [name, make] : cases) entries.push_back({name, make()});
         return Zip(entries);
     });
+}
+
+// The schemes of art/schemes.json.
+void AddDrawnSchemes(World& world) {
+    const auto rectangle = [](const QJsonValue& list) {
+        return QRectF(list[0].toDouble(), list[1].toDouble(), list[2].toDouble(), list[3].toDouble());
+    };
+    int pattern = 411, border = 511;
+    for (const QJsonValue& drawn : QJsonDocument::fromJson(Read(world.art.folder + "schemes.json")).array()) {
+        const auto kind = Kind(drawn["kind"].toInt());
+        Scheme scheme{.id = QString::number(kind == Border ? border++ : pattern++),
+                      .name = drawn["name"].toString(),
+                      .style = drawn["style"].toInt(),
+                      .width = drawn["width"].toInt(),
+                      .height = drawn["height"].toInt(),
+                      .blocks = drawn["blocks"].toInt(),
+                      .pattern = {},
+                      .cases = {},
+                      .hollow = drawn["round"].toBool(),
+                      .corner = rectangle(drawn["corner"]),
+                      .strip = rectangle(drawn["strip"])};
+        for (const QJsonValue& piece : drawn["pieces"].toArray()) {
+            QPolygonF outline;
+            for (const QJsonValue& corner : piece["outline"].toArray())
+                outline.append({corner[0].toDouble(), corner[1].toDouble()});
+            if (!scheme.Whole().contains(outline.boundingRect())) outline = outline.intersected(scheme.Whole());
+            scheme.pattern.push_back({piece["block"].toInt(), outline});
+        }
+        for (const QJsonValue& stones : drawn["cases"].toArray())
+            scheme.cases.push_back(stones.toVariant().toStringList());
+        kind == Border ? AddBorder(world, 0, scheme) : AddPattern(world, kind, scheme);
+    }
 }
 
 // A photo of a room and the part of it where stone is laid.
@@ -402,34 +439,50 @@ void AddSchemes(World& world) {
     int sort = 9;
     for (const auto& [id, name] : {std::pair("1", "全部"), {"2", "收藏"}, {"3", "几何"}, {"4", "团花"}})
         world.Row("third_pave_style", id, name, {{"sort", sort--}});
-    AddPattern(world, {"401",
-                       "风车魔方",
-                       1,
-                       3,
-                       800,
-                       3,
-                       false,
-                       false,
-                       Pinwheel(),
-                       {{"5203", "5217", "5208"}, {"5214", "5233", "5219"}}});
-    AddPattern(world, {"402", "菱心魔方", 1, 3, 800, 3, true, false, Diamond(), {{"5206", "5222", "5209"}}});
-    AddPattern(world, {"403",
-                       "八角星拼花",
-                       2,
-                       3,
-                       1200,
-                       4,
-                       false,
-                       false,
-                       Octagon(),
-                       {{"5203", "5217", "5222", "5209"}, {"5233", "5219", "5208", "5220"}}});
-    AddPattern(world,
-               {"404", "十二瓣团花", 2, 4, 1500, 4, false, true, Medallion(), {{"5222", "5203", "5217", "5209"}}});
-    AddDrawnPatterns(world);
-    AddBorder(world, "501", "单线波打", 0);
-    AddBorder(world, "502", "立体波打", 1);
-    AddBorder(world, "503", "双带参数波打", 3);
-    AddBorder(world, "504", "工具箱波打", 6);
+    AddPattern(world, MagicCube,
+               {"401", "风车魔方", 3, 800, 800, 3, Pinwheel(), {{"5203", "5217", "5208"}, {"5214", "5233", "5219"}}});
+    AddPattern(world, MagicCube,
+               {.id = "402",
+                .name = "菱心魔方",
+                .style = 3,
+                .width = 800,
+                .height = 800,
+                .blocks = 3,
+                .pattern = Diamond(),
+                .cases = {{"5206", "5222", "5209"}},
+                .model = true});
+    AddPattern(world, Parquet,
+               {"403",
+                "八角星拼花",
+                3,
+                1200,
+                1200,
+                4,
+                Octagon(),
+                {{"5203", "5217", "5222", "5209"}, {"5233", "5219", "5208", "5220"}}});
+    AddPattern(world, Parquet,
+               {"404", "十二瓣团花", 4, 1500, 1500, 4, Medallion(), {{"5222", "5203", "5217", "5209"}}, true});
+
+    // A band with a thin line inside, around a field.
+    Scheme border{.id = "501",
+                  .name = "单线波打",
+                  .style = 3,
+                  .width = 2000,
+                  .height = 2000,
+                  .blocks = 3,
+                  .pattern = Bands({0, 0.13, 0.15}),
+                  .cases = {{"5217", "5208", "5203"}},
+                  .corner = {0, 0, 0.15, 0.15},
+                  .strip = {0.15, 0, 0.3, 0.15}};
+    AddBorder(world, 0, border);
+    border.id = "502", border.name = "立体波打";
+    AddBorder(world, 1, border);
+    AddBorder(world, 2, {"505", "单带波打", 3, 2000, 2000, 2, Bands({0, 0.1}), {{"5217", "5203"}}});
+    AddBorder(world, 3, {"503", "双带波打", 3, 2000, 2000, 3, Bands({0, 0.1, 0.2}), {{"5217", "5208", "5203"}}});
+    AddBorder(world, 4,
+              {"506", "三带波打", 3, 2000, 2000, 4, Bands({0, 0.1, 0.2, 0.3}), {{"5217", "5208", "5222", "5203"}}});
+    AddBorder(world, 5, {"507", "花片", 3, 2000, 2000, 1, Tiles(), {{"5240"}}});
+    AddDrawnSchemes(world);
 
     world.Row("third_ar_space_type", "1", "客厅", {{"sort", 1}});
     world.Row("third_ar_space_type", "2", "大堂", {{"sort", 2}});

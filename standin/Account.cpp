@@ -123,7 +123,11 @@ void AddAccount(Operations& operations) {
     });
     account("third_user/resetpassword", ResetPassword);
     account("user/getmemberv3", [](State&, const Call&, Account* own) { return Success(engine::ToJson(own->member)); });
-    account("user/getenterprise", [](State&, const Call&, Account*) { return Success(QJsonArray{"21", "12", "13"}); });
+    account("user/getenterprise", [](State& state, const Call&, Account*) {
+        QJsonArray brands;
+        for (const QJsonValue& brand : state.rows["enter_prod_enter_info"].toArray()) brands.append(brand["id"]);
+        return Success(brands);
+    });
 
     account("ThirdPrivate/setuserinfo", SetUser);
     account("ThirdPrivate/setheader",

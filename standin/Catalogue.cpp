@@ -1,6 +1,7 @@
 #include <QBuffer>
 #include <QDateTime>
 #include <QImageReader>
+#include <QJsonDocument>
 #include <QVector3D>
 
 #include "standin/State.h"
@@ -98,6 +99,15 @@ QJsonObject SlabDetail(State& state, const Call& call, Account*) {
     return Success(QJsonObject{{"detailList", pictures}, {"product", product}});
 }
 
+// The words that are proposed, those first that were searched for most.
+QJsonObject HotKeys(State& state, const Call&, Account*) {
+    QStringList keys = state.Stored("hotKeys").toVariant().toStringList();
+    std::stable_sort(keys.begin(), keys.end(), [&](const QString& a, const QString& b) {
+        return state.memory.searches.value(a) > state.memory.searches.value(b);
+    });
+    return Success(QJsonArray::fromStringList(keys));
+}
+
 // The colour of a picture as a whole, or nothing.
 std::optional<QVector3D> Colour(QIODevice* picture) {
     QImageReader reader(picture);
@@ -153,8 +163,12 @@ void AddCatalogue(Operations& operations) {
     stored("third/scenecu_carouselno", "customEmptyBanners");
     stored("Third/getSceneCustomizeTel", "customScenePhone");
     stored("Third/getGlobalSearchKeyword", "searchKeywords");
-    stored("ThirdGlobalSearchLog/pull", "hotKeys");
-    anybody("ThirdGlobalSearchLog/push", [](State&, const Call&, Account*) { return Success(); });
+    anybody("ThirdGlobalSearchLog/pull", HotKeys);
+    anybody("ThirdGlobalSearchLog/push", [](State& state, const Call& call, Account*) {
+        for (const QJsonValue& search : QJsonDocument::fromJson(call["list"].toUtf8()).array())
+            state.memory.searches[search["keyword"].toString()] += search["counts"].toInt(1);
+        return Success();
+    });
     anybody("common/tabletbootadimg", [](State&, const Call& call, Account*) {
         return Success(QJsonObject{{"url", call["url"]}});
     });

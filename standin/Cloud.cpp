@@ -1,7 +1,10 @@
 #include <QDateTime>
+#include <QDir>
+#include <QTemporaryDir>
 
 #include "sample/Files.h"
 #include "standin/State.h"
+#include "util/FileUtil.h"
 
 // Own products in the cloud, shares and the contacts that they name.
 namespace standin {
@@ -20,8 +23,11 @@ QJsonObject Storage(const State& state, const Account& account, const QString& a
 QJsonObject UploadProduct(State& state, const Call& call, Account* account) {
     const Call::File* archive = call.FindFile("file_zip");
     if (!archive || call["id"].isEmpty()) return Refusal("上传的内容不完整");
-    std::erase_if(account->products, [&](const Product& other) { return other.id == call["id"]; });
-    if (Used(*account) + archive->bytes.size() > state.cloudSpace) return Refusal("云空间不足", 6101);
+    const auto old = std::find_if(account->products.begin(), account->products.end(),
+                                  [&](const Product& other) { return other.id == call["id"]; });
+    const qint64 freed = old == account->products.end() ? 0 : old->size;
+    if (Used(*account) - freed + archive->bytes.size() > state.cloudSpace) return Refusal("云空间不足", 6101);
+    if (old != account->products.end()) account->products.erase(old);
     QJsonObject fields;
     for (const auto& [name, value] : call.fields) fields[name] = value;
     Product product;
@@ -32,11 +38,10 @@ QJsonObject UploadProduct(State& state, const Call& call, Account* account) {
     return Success(Storage(state, *account, product.download_zip));
 }
 
-// The page that a shared link opens; here it only has an address.
-Share NewShare(State& state, const Call& call, const QString& thumb) {
+Share NewShare(State& state, const Call& call, Account& account, const QString& title, const QString& thumb) {
     Share share;
     share.id = state.NewId();
-    share.title = call["title"];
+    share.title = title;
     share.views = "0";
     share.preview_url = state.url + "share/" + share.id;
     share.qr = state.Keep("share-" + share.id + ".png", sample::QrCode(share.preview_url));
@@ -44,17 +49,33 @@ Share NewShare(State& state, const Call& call, const QString& thumb) {
     share.created_at = int(QDateTime::currentSecsSinceEpoch());
     share.share_way = call["share_way"].toInt();
     share.scene_type = call["scene_type"].toInt();
+    account.shares.push_back(share);
+
+    const auto contact = std::find_if(account.contacts.begin(), account.contacts.end(),
+                                      [&](const Contact& c) { return c.id == call["contact_id"]; });
+    const Member& member = account.member;
+    const bool named = contact != account.contacts.end();
+    state.memory.pages[share.id] = {title, thumb, member.company, named ? contact->contact : member.contact,
+                                    named ? contact->contact_info : member.contact_info};
     return share;
 }
 
+// The picture in an uploaded design or film of frames; empty when there is none.
+QString PictureIn(State& state, const QByteArray& archive) {
+    const QTemporaryDir folder;
+    if (!util::FileUtil::UnZip(folder.path(), archive).isEmpty()) return {};
+    const QStringList files = QDir(folder.path()).entryList({"*.jpg", "*.png"}, QDir::Files, QDir::Name);
+    if (files.isEmpty()) return {};
+    const QStringList thumbs = files.filter("thumb");
+    const QString file = thumbs.isEmpty() ? files[0] : thumbs[0];
+    return state.Keep(state.NewId() + '.' + file.section('.', -1), sample::Read(folder.filePath(file)));
+}
+
 QJsonObject UploadScene(State& state, const Call& call, Account*) {
-    const QString id = call["scene_id"];
     const Call::File* archive = call.FindFile("scene_zip");
     if (call["template_origin"] == u"1" && !archive) return Refusal("没有收到场景");
-    const QString own = archive ? state.Keep(state.NewId() + ".zip", archive->bytes) : QString();
-    const QString made = state.NewId();
-    const QString thumb = state.FindRow("third_scene", id)["thumb"].toString();
-    state.templates[made] = thumb.isEmpty() ? own : thumb;
+    const QString own = archive ? PictureIn(state, archive->bytes) : QString(), made = state.NewId();
+    state.templates[made] = own.isEmpty() ? state.FindRow("third_scene", call["scene_id"])["thumb"].toString() : own;
     return Success(QJsonObject{{"template_id", made}});
 }
 
@@ -62,8 +83,7 @@ QJsonObject ShareScene(State& state, const Call& call, Account* account) {
     for (const auto& [name, value] : call.fields) {
         if (name != u"template_ids[]") continue;
         if (!state.templates.contains(value)) return Refusal("场景已失效，请重新上传");
-        account->shares.push_back(NewShare(state, call, state.templates[value]));
-        return Success(engine::ToJson(account->shares.back()));
+        return Success(engine::ToJson(NewShare(state, call, *account, call["title"], state.templates[value])));
     }
     return Refusal("没有选择场景");
 }
@@ -71,11 +91,19 @@ QJsonObject ShareScene(State& state, const Call& call, Account* account) {
 QJsonObject ShareSurround(State& state, const Call& call, Account* account) {
     const Call::File* archive = call.FindFile("file");
     if (!archive) return Refusal("没有收到图片");
-    Share share = NewShare(state, call, state.FindRow("third_scene", call["scene_id"])["thumb"].toString());
-    account->shares.push_back(share);
+    QString picture = PictureIn(state, archive->bytes);
+    if (picture.isEmpty()) picture = state.FindRow("third_scene", call["scene_id"])["thumb"].toString();
+    Share share = NewShare(state, call, *account, call["title"], picture);
     share.qr.prepend(state.url);
     share.thumb.prepend(state.url);
     return Success(engine::ToJson(share));
+}
+
+QJsonObject ShareProduct(State& state, const Call& call, Account* account) {
+    const QJsonObject product = state.FindRow("third_product", call["id"]);
+    if (product.isEmpty()) return Refusal("没有找到这个产品");
+    const Share share = NewShare(state, call, *account, product["name"].toString(), product["img"].toString());
+    return Success(QJsonObject{{"access_url", share.preview_url}});
 }
 
 // Id "0" is a new contact; one without name and number is removed.
@@ -96,6 +124,24 @@ QString SetContact(State& state, Account& account, const QString& id, const QStr
 
 }  // namespace
 
+QByteArray OpenShare(State& state, const QString& id) {
+    const auto page = state.memory.pages.constFind(id);
+    if (page == state.memory.pages.constEnd()) return {};
+    for (Account& account : state.memory.accounts) {
+        for (Share& share : account.shares) {
+            if (share.id == id) share.views = QString::number(share.views.toInt() + 1);
+        }
+    }
+    QString text = QString::fromUtf8(sample::Read(state.world + "files/pages/share.html"));
+    const std::pair<const char*, QString> values[] = {{"{title}", page->title.isEmpty() ? "石材空间分享" : page->title},
+                                                      {"{picture}", state.url + page->picture},
+                                                      {"{company}", page->company},
+                                                      {"{contact}", page->contact},
+                                                      {"{number}", page->number}};
+    for (const auto& [place, value] : values) text.replace(QLatin1String(place), value.toHtmlEscaped());
+    return text.toUtf8();
+}
+
 void AddCloud(Operations& operations) {
     const auto account = [&](const char* path, Answer answer) { operations[path] = {std::move(answer), true}; };
 
@@ -112,9 +158,7 @@ void AddCloud(Operations& operations) {
     account("ThirdPrivate/sceneshareupload", UploadScene);
     account("ThirdPrivate/sceneshare", ShareScene);
     account("scene-share/shareringscene", ShareSurround);
-    account("third_private/productShare", [](State& state, const Call& call, Account*) {
-        return Success(QJsonObject{{"access_url", state.url + "share/product/" + call["id"]}});
-    });
+    account("third_private/productShare", ShareProduct);
     account("ThirdPrivate/shareloglist", [](State&, const Call& call, Account* own) {
         std::vector<Share> list;
         for (const Share& share : own->shares) {

@@ -101,8 +101,8 @@ void HangUp(int port) {
 // Pages that the application shows in its browser.
 QString Page(const QString& path) {
     if (path == u"common/message") return "pages/message.html";
-    if (path == u"ThirdPublic/softintro") return "pages/intro.html";
-    return path.startsWith(u"share/") ? "pages/share.html" : path;
+    if (path == u"ThirdPublic/softintro" || path == u"third_public/scenevideo") return "pages/intro.html";
+    return path;
 }
 
 }  // namespace
@@ -251,6 +251,12 @@ Reply Server::Impl::Answer(const Call& call, const Fault& fault) {
         return Json(answer);
     }
 
+    if (call.path.startsWith(u"share/")) {
+        const QByteArray page = OpenShare(state, call.path.section('/', 1));
+        Save();
+        return {page.isEmpty() ? 404 : 200, page, "text/html; charset=utf-8", {}, {}};
+    }
+
     QString path = fault.file.isEmpty() ? Page(call.path) : fault.file;
     if (call.path == u"third_download/downloadenterprod") {
         if (!account) return Json(Refusal("请先登录"), 401);
@@ -373,8 +379,15 @@ Server::Server(Options options) : _impl(std::make_unique<Impl>()) {
         const_cast<httplib::Request&>(request).ranges.clear();
         impl.Handle(request, response, &reader);
     });
-    const int port = options.port ? (impl.http.bind_to_port("127.0.0.1", options.port) ? options.port : -1)
-                                  : impl.http.bind_to_any_port("127.0.0.1");
+    // Without this a port that another server has could be taken, too.
+    impl.http.set_socket_options([](socket_t socket) {
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
+    const int wish = options.port ? options.port : state.memory.port;
+    int port = wish && impl.http.bind_to_port("127.0.0.1", wish) ? wish : -1;
+    if (port < 0 && !options.port) port = impl.http.bind_to_any_port("127.0.0.1");
+    state.memory.port = port;
     if (port <= 0) {
         qWarning("port %d is taken", options.port);
         return;

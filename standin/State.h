@@ -35,6 +35,12 @@ struct Share {
 };
 BOOST_DESCRIBE_STRUCT(Share, (), (id, title, views, qr, thumb, preview_url, created_at, share_way, scene_type))
 
+// What a customer sees who opens a shared link.
+struct SharePage {
+    QString title, picture, company, contact, number;
+};
+BOOST_DESCRIBE_STRUCT(SharePage, (), (title, picture, company, contact, number))
+
 struct Account {
     QString password, key;  // digest; the one live session
     Member member;
@@ -48,9 +54,12 @@ BOOST_DESCRIBE_STRUCT(Account, (), (password, key, member, contacts, products, s
 // What outlives the server when it has a folder for it.
 struct Memory {
     QMap<QString, Account> accounts;
+    QMap<QString, SharePage> pages;  // by the ids of their shares
+    QMap<QString, int> searches;     // how often a word was searched for
     int lastId = 100;
+    int port = 0;  // links that were shared lead there
 };
-BOOST_DESCRIBE_STRUCT(Memory, (), (accounts, lastId))
+BOOST_DESCRIBE_STRUCT(Memory, (), (accounts, pages, searches, lastId, port))
 
 struct State {
     Memory memory;
@@ -91,5 +100,8 @@ using Operations = std::map<QString, Operation>;
 void AddAccount(Operations& operations);
 void AddCatalogue(Operations& operations);
 void AddCloud(Operations& operations);
+
+// The page of a share as HTML, empty when there is none; counts the view.
+QByteArray OpenShare(State& state, const QString& id);
 
 }  // namespace standin

@@ -1,8 +1,9 @@
 #include "account/Commands.h"
 
 #include "data/SqlMgr.h"
+#include "engine/core/Events.h"
 #include "models/PageState.h"
-#include "net/Downloaders.h"
+#include "net/StonePackages.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -26,12 +27,6 @@ void Take(records::UserInfo& user, const MemberInfo& member) {
     user.EnterLogo = member.com_logo;
 }
 
-void Fetch(net::DownloadQueue& queue, const char* sql) {
-    for (const auto& product : SqlMgr::Instance().QueryProductList(QString::fromLatin1(sql))) {
-        queue.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(product));
-    }
-}
-
 }  // namespace
 
 void VersionUpdateCmd::Execute() {
@@ -45,16 +40,18 @@ Task VersionUpdateCmd::Run() {
     const QString version = reply.data->version;
     const bool isNew = !version.isEmpty() && version != _user->ServerVersionInfo().NewVersion;
     _user->ServerVersionInfo = {version, reply.data->update_info, isNew};
+    Events::Broadcast("server version");
 }
 
 Task GetMemberInfoCmd::Run() {
-    _user->Clear();
     const auto request = _service->Request();
     const GetMemberResponse reply = co_await request;
     records::UserInfo user = _user->LocalUserInfo();
+    // The same account as the last time goes on with what the device knows of it.
+    if (Unanswered(reply) && !user.UserId.isEmpty() && user.UserId != kNobody) co_return _signedIn->Dispatch();
+    _user->Clear();
     if (reply.status != 1 || !reply.data) {
-        user.AuthKey.clear();
-        _user->SetLocalUserInfo(user);
+        EndSession(*_user);
         _result->Dispatch(false);
         ShowRefusal(QStringLiteral("登录失败"), reply);
         co_return Fail();
@@ -63,21 +60,35 @@ Task GetMemberInfoCmd::Run() {
     Take(user, *reply.data);
     _user->SetLocalUserInfo(user);
     auto& database = SqlMgr::Instance();
-    database.Execute(QStringLiteral("update TCustomizeProduct set _owner = ? where _owner is null or _owner in ('', '0')"), {user.Account});
-    database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
-    database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"), {user.Account});
+    database.Execute(
+        QStringLiteral("update TCustomizeProduct set _owner = ? where _owner is null or _owner in ('', '0')"),
+        {user.Account});
+    database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"),
+                     {user.Account});
+    database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"),
+                     {user.Account});
+    _signedIn->Dispatch();
 }
 
 void LoginFinishCmd::Execute() {
+    if (_user->LocalUserInfo().AuthKey.isEmpty()) return _result->Dispatch(false);  // the session has ended on the way
     _finish->Dispatch();
-    auto& brands = net::EnterpriseDownloader::Instance();
-    // The house brand goes first; what is queued already is passed over.
-    Fetch(brands, "select p.* from TProduct p join TEnterprise e on p.enter_id = e.id "
-                  "where e.id = '21' and e.is_encrypted <> 1 and p._is_down = 0");
-    Fetch(net::ProductDownloader::Instance(), "select * from TProduct where enter_id = '0' and _is_down = 0 order by created_at desc");
-    Fetch(brands, "select p.* from TProduct p join TEnterprise e on p.enter_id = e.id where e.is_encrypted <> 1 and p._is_down = 0");
     const auto cloud = _user->ServerCloudStorage();
     if (_user->AutoCloud() == 1 && cloud.total_size > cloud.used_size) _backup->Dispatch(7);
+    Hold(FetchStones());
+}
+
+Task LoginFinishCmd::FetchStones() {
+    // The house brand goes first.
+    const Task brands =
+        net::QueueStones(this, &net::EnterpriseDownloader::Instance(),
+                         QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id "
+                                        "where e.is_encrypted <> 1 and p._is_down = 0 order by e.id <> '21'"));
+    const Task general = net::QueueStones(
+        this, &net::ProductDownloader::Instance(),
+        QStringLiteral("select id from TProduct where enter_id = '0' and _is_down = 0 order by created_at desc"));
+    co_await brands;
+    co_await general;
 }
 
 }  // namespace account

@@ -8,7 +8,10 @@ namespace account {
 
 using engine::Inject;
 
-// Asks for the newest version of the application. The start goes on whatever the answer is.
+// Somebody is signed in, and the account's own data can be fetched.
+struct SignedInSignal4Cmd : engine::Signal<> {};
+
+// Asks for the newest version of the application. Nobody waits for the answer.
 class VersionUpdateCmd : public engine::Command {
     void Execute() override;
     engine::Task Run();
@@ -24,12 +27,15 @@ class GetMemberInfoCmd : public engine::Command {
     Inject<GetMemberInfoService> _service;
     Inject<models::IUserModel> _user;
     Inject<models::LoginResultSignal2UI> _result;
+    Inject<SignedInSignal4Cmd> _signedIn;
 };
 
 // Last step: the pages go on, the catalogue's packages are fetched in the background, the user's own stones backed up.
 class LoginFinishCmd : public engine::Command {
     void Execute() override;
+    engine::Task FetchStones();
     Inject<models::LoginInitFinishSignal2UI> _finish;
+    Inject<models::LoginResultSignal2UI> _result;
     Inject<models::IUserModel> _user;
     Inject<models::CustomizeStoneUploadSignal2Cmd> _backup;
 };

@@ -9,9 +9,6 @@ class EmbeddedWebView : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
-
- private:
-    void Load();
 };
 
 }  // namespace account

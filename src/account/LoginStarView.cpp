@@ -1,5 +1,6 @@
 #include "account/LoginStarView.h"
 
+#include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "ui/ViewManager.h"
@@ -12,6 +13,11 @@ using records::MainMenuType;
 using util::AppConst;
 
 namespace account {
+
+namespace {
+// Seconds until a signed-in user enters without an answer of the server. What it says is heeded whenever it comes.
+constexpr double kPatience = 4;
+}  // namespace
 
 void LoginStarView::OnCreate() {
     // It lies above all pages, and would hide a sign-in page, too.
@@ -28,25 +34,35 @@ void LoginStarMediator::OnRegister() {
         _loginType = LoginType::GuestAfterClose;
         _guest->Dispatch();
     });
-    Inject<LogoutSignal2UI>()->AddListener(this, [this] { OpenLogin(); });
+    Inject<LogoutSignal2UI>()->AddListener(this, [this] {
+        EndSession(*_user);
+        OpenLogin();
+    });
 }
 
 void LoginStarMediator::Start() {
     if (_user->LocalUserInfo().AuthKey.isEmpty()) return _guest->Dispatch();
     _loginType = LoginType::Automatic;
+    Delay(this, kPatience, [this] {
+        if (_loginType == LoginType::Automatic) Enter();
+    });
     Inject<AutoLoginSignal4Cmd>()->Dispatch();
 }
 
 void LoginStarMediator::LoginResult(bool success) {
     switch (_loginType) {
         case LoginType::Guest: return Enter();
-        case LoginType::Automatic: return success ? Inject<LoginInitSignal2Cmd>()->Dispatch() : OpenLogin();
+        case LoginType::Automatic:
+            if (!success) OpenLogin();
+            return;
         case LoginType::GuestAfterClose: return _enter->Dispatch(MainMenuType::SCENE);
-        case LoginType::Page: return;
+        case LoginType::Page:
+        case LoginType::Entered: return;
     }
 }
 
 void LoginStarMediator::Enter() {
+    _loginType = LoginType::Entered;
     if (AppConst::PushMessageRedirection() == 1) {
         AppConst::PushMessageRedirection = 0;
         return _enter->Dispatch(MainMenuType::MINE);

@@ -20,7 +20,7 @@ class LoginStarMediator : public engine::MediatorOf<LoginStarView> {
 
  private:
     // Who decides how the start goes on. A sign-in page does so by itself, until it is closed.
-    enum class LoginType { Guest, Automatic, Page, GuestAfterClose };
+    enum class LoginType { Guest, Automatic, Page, GuestAfterClose, Entered };
     void Start();
     void LoginResult(bool success);
     void Enter();

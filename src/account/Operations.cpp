@@ -16,6 +16,13 @@ void AddDeviceFields(engine::HttpRequest& form) {
     net::AddField(form, QStringLiteral("longitude"), QString::number(gps.Longitude(), 'g', 8));
 }
 
+void EndSession(models::IUserModel& user) {
+    records::UserInfo info = user.LocalUserInfo();
+    info.AuthKey.clear();
+    info.IsTravel = true;
+    user.SetLocalUserInfo(info);
+}
+
 void ShowRefusal(const QString& title, const net::ResponseBase& reply) {
     if (reply.SessionEnded()) return;
     QString message = reply.message.isEmpty() ? QStringLiteral("服务端异常请联系客服") : reply.message;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Signal.h"
+#include "models/UserModel.h"
 #include "net/Service.h"
 
 // The server operations around signing in and out, and the signals that carry their parameters and replies.
@@ -92,6 +93,14 @@ struct VersionUpdateResponse : net::ResponseBase { std::optional<VersionUpdateDa
 BOOST_DESCRIBE_STRUCT(VersionUpdateResponse, (net::ResponseBase), (data))
 struct VersionUpdateRequest : net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse> {};
 struct VersionUpdateService : net::Service<VersionUpdateRequest> {};
+
+inline const QString kNobody = QStringLiteral("0");  // the user id of guests
+
+// Nobody is signed in any more. What is known of the account stays, so that the next sign-in offers it.
+void EndSession(models::IUserModel& user);
+
+// No answer of the server: it says nothing about who may sign in.
+inline bool Unanswered(const net::ResponseBase& reply) { return reply.IsError() && !reply.SessionEnded(); }
 
 // Tells why the server has refused; an ended session has been told already.
 void ShowRefusal(const QString& title, const net::ResponseBase& reply);

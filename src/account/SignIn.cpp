@@ -1,5 +1,7 @@
 #include "account/Register.h"
 #include "account/Commands.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
@@ -9,26 +11,31 @@ namespace account {
 
 namespace {
 
-// With the key of the last time. Refused, or without network, the user signs in anew.
+// With the key of the last time. Refused, the user signs in anew; without an answer he stays signed in, with what the
+// device has.
 class AutoLoginCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const auto request = _service->Request();
         const net::ResponseBase reply = co_await request;
+        if (Unanswered(reply)) co_return _finish->Dispatch();
         const bool success = reply.status == 1;
         if (success) {
             util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("软件启动"), QStringLiteral("启动自动账号进入"));
-        } else {
-            records::UserInfo user = _user->LocalUserInfo();
-            user.AuthKey.clear();
-            _user->SetLocalUserInfo(user);
+            _result->Dispatch(true);
+            co_return _chain->Dispatch();
         }
-        _result->Dispatch(success);
-        if (!success) Fail();
+        EndSession(*_user);
+        // The splash page leads to the sign-in page. It may have gone, since it does not wait for long.
+        const bool splash = ui::ViewManager::Instance().Contains(ui::LoginStarUI());
+        _result->Dispatch(false);
+        if (!splash && !reply.SessionEnded()) Inject<LogoutOtherSignal2Cmd>()->Dispatch();
     }
     Inject<AutoLoginService> _service;
     Inject<IUserModel> _user;
     Inject<LoginResultSignal2UI> _result;
+    Inject<LoginInitSignal2Cmd> _chain;
+    Inject<LoginInitFinishSignal2UI> _finish;
 };
 
 class QuickExperienceCommand : public Command {
@@ -36,7 +43,7 @@ class QuickExperienceCommand : public Command {
         records::UserInfo user = _user->LocalUserInfo();
         user.AuthKey.clear();
         user.IsTravel = true;
-        user.UserId = QStringLiteral("0");
+        user.UserId = kNobody;
         _user->SetLocalUserInfo(user);
         _result->Dispatch(true);
     }
@@ -59,6 +66,7 @@ class SignInCmd : public Command {
         records::UserInfo user = _user->LocalUserInfo();
         user.AuthKey = reply.data->auth_key;
         user.IsTravel = false;
+        user.UserId = kNobody;  // until the member info tells
         _user->SetLocalUserInfo(user);
         _result->Dispatch(true);
         _chain->Dispatch();
@@ -95,7 +103,7 @@ void BindSignIn(Context& context) {
     context.BindCommands<PassswordLoginSignal2Cmd, LoginByPasswordCmd>();
     context.BindCommands<VerifyCodeSignal2Cmd, VerifyCodeCmd>();
     context.BindCommands<ChangePasswordSignal2Cmd, ChangePasswordCmd>();
-    context.BindSequence<LoginInitSignal2Cmd, GetMemberInfoCmd, LoginFinishCmd>(Context::OnFailure::Stop);
+    context.BindCommands<LoginInitSignal2Cmd, GetMemberInfoCmd>();
 }
 
 }  // namespace account

@@ -15,14 +15,11 @@ namespace account {
 
 namespace {
 
-// What all ways out of an account have in common. The number stays, so that the next sign-in offers it.
+// What all ways out of an account have in common.
 class SignOutCmd : public Command {
  protected:
     void Forget() {
-        records::UserInfo user = _user->LocalUserInfo();
-        user.IsTravel = true;
-        user.AuthKey.clear();
-        _user->SetLocalUserInfo(user);
+        EndSession(*_user);
         _user->Clear();
         util::AppConst::PasswordRecord = {};
     }

@@ -3,17 +3,14 @@
 #include <QGuiApplication>
 
 #include "app/Plugins.h"
-#include "data/SqlMgr.h"
 #include "data/VersionUpdateManager.h"
+#include "engine/core/Inject.h"
 #include "engine/platform/Device.h"
-#include "engine/platform/WebPage.h"
-#include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
-#include "net/Downloaders.h"
-#include "ui/TipsBox.h"
+#include "ui/ShowWebPage.h"
 #include "util/AppConst.h"
 #include "util/Gps.h"
 
@@ -22,6 +19,19 @@ using data::VersionUpdateManager;
 using util::AppConst;
 
 namespace app {
+
+namespace {
+
+// Seconds for which the application waits for a server that says nothing; then it opens with what the device has.
+constexpr double kPatience = 4;
+
+bool WaitsForServer() {
+    const auto type = VersionUpdateManager::TaskType();
+    return type == data::TaskType::DownloadingUpdateData || type == data::TaskType::CheckPaveResource ||
+           type == data::TaskType::DownloadProduct;
+}
+
+}  // namespace
 
 Launch* Launch::Start(std::function<void()> enterMain) {
     FrameLoop::Instance().SetTargetFrameRate(AppConst::GameFrameRate);
@@ -70,22 +80,9 @@ void Launch::Agree() {
 
 void Launch::InitUrl(const QString& url) {
     QQuickItem* tip = Child(this, u"tip");
-    auto page = Child<WebPage>(tip, u"webWiew");
-    QQuickItem* loading = Child(tip, u"loading");
     tip->setVisible(true);
-    loading->setVisible(true);
-    page->setOpacity(0);
-    page->disconnect(this);
-    connect(page, &WebPage::finished, this, [=, this] {
-        loading->setVisible(false);
-        Tween(this, 0.4, 0, 1, [page](double alpha) { page->setOpacity(alpha); });
-    });
-    connect(page, &WebPage::failed, this, [=] {
-        loading->setVisible(false);
-        ui::TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), QStringLiteral("功能介绍"));
-    });
     Child<UIButton>(tip, u"urlBtn")->SetOnClick([tip] { tip->setVisible(false); });
-    page->Load(QUrl(url));
+    ui::ShowWebPage(Child<WebPage>(tip, u"webWiew"), Child(tip, u"loading"), url);
 }
 
 Task Launch::ShowProgress() {
@@ -101,20 +98,18 @@ Task Launch::VersionUpdate() {
     util::GPS::Instance().StartGPS();
     VersionUpdateManager::Initialize();
     ShowProgress();
-    co_await VersionUpdateManager::CheckUpdate(this);
-    const auto type = VersionUpdateManager::TaskType();
-    if (type != data::TaskType::Completed && type != data::TaskType::Failure) co_return;
-    Guard(this, "main scene", _enterMain);
-    DownloadDefaultProducts();
-}
-
-void Launch::DownloadDefaultProducts() {
-    auto& sql = data::SqlMgr::Instance();
-    auto& downloader = net::ProductDownloader::Instance();
-    downloader.SetMaxProduct(int(sql.QueryList<data::TProduct>("select * from TProduct where enter_id = '0'").size()));
-    for (const auto& product : sql.QueryList<data::TProduct>("select * from TProduct where is_default = 1 and _is_down = 0")) {
-        downloader.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(product), false);
+    auto updater = new QObject(this);
+    const Task update = VersionUpdateManager::CheckUpdate(updater);
+    double silence = 0;
+    for (float heard = 0; update.Running() && silence < kPatience; co_await NextFrame{}) {
+        const float progress = VersionUpdateManager::Progress();
+        const bool silent = WaitsForServer() && progress == heard;
+        silence = silent ? silence + FrameLoop::Instance().DeltaTime() : 0;
+        heard = progress;
     }
+    Guard(this, "main scene", _enterMain);
+    // What the server still says is stored beside the pages.
+    if (Context* context = Context::First(); context && update.Running()) updater->setParent(context);
 }
 
 }  // namespace app

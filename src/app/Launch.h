@@ -18,7 +18,6 @@ class Launch : public QQuickItem {
     void Agree();
     engine::Task VersionUpdate();
     engine::Task ShowProgress();
-    void DownloadDefaultProducts();
     void InitUrl(const QString& url);
 
     std::function<void()> _enterMain;

@@ -4,12 +4,13 @@
 #include "account/Register.h"
 #include "catalogue/brands/Register.h"
 #include "catalogue/stones/Register.h"
+#include "data/Beside.h"
 #include "engine/ui/Widgets.h"
 #include "home/Register.h"
 #include "home/feed/Register.h"
 #include "home/feed/StartCommands.h"
 #include "models/Signals.h"
-#include "net/Register.h"
+#include "net/StonePackages.h"
 #include "scene/camera/Register.h"
 #include "scene/commands/Register.h"
 #include "scene/guide/Register.h"
@@ -30,6 +31,21 @@ namespace {
 // The first step: the splash page, which waits for the data of the others.
 class MainStartupCommand : public engine::Command {
     void Execute() override { ui::ViewManager::Instance().Open(ui::LoginStarUI()); }
+};
+
+// The stones that every device has come by themselves, and so do newer packages of what is here.
+class DefaultProductsCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run() {
+        auto& downloads = net::ProductDownloader::Instance();
+        const auto counting = data::Beside([](data::Connection& connection) {
+            return data::QueryIds(connection, "select count(*) as id from TProduct where enter_id = '0'");
+        });
+        const QStringList count = co_await counting;
+        downloads.SetMaxProduct(count.value(0).toInt());
+        co_await net::QueueStones(this, &downloads, "select id from TProduct where is_default = 1 and _is_down = 0");
+        net::FetchNewPackages();
+    }
 };
 
 }  // namespace
@@ -54,7 +70,6 @@ void RegisterTemplates() {
 }
 
 MainContext::MainContext(QObject* parent) : Context(parent) {
-    net::Register(*this);
     account::Bind(*this);
     catalogue::BindBrands(*this);
     catalogue::BindStones(*this);
@@ -67,10 +82,19 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindLibrary(*this);
     home::BindFeed(*this);
     home::Bind(*this);
-    BindSequence<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
-                 home::InitNewProductCmd>();
+    BindChains();
 }
 
-void MainContext::Launch() { Get<models::StartSignal4Cmd>()->Dispatch(); }
+void MainContext::BindChains() {
+    // The start. No step waits for another: what they ask the server for shows when it comes.
+    BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
+                 home::InitNewProductCmd, DefaultProductsCmd>();
+    // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
+    BindSequence<account::SignedInSignal4Cmd, account::LoginFinishCmd>();
+}
+
+void MainContext::Launch() {
+    Get<models::StartSignal4Cmd>()->Dispatch();
+}
 
 }  // namespace app

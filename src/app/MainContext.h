@@ -13,6 +13,9 @@ class MainContext : public engine::Context {
  public:
     explicit MainContext(QObject* parent = nullptr);
     void Launch();
+
+ private:
+    void BindChains();
 };
 
 }  // namespace app

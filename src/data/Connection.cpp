@@ -13,6 +13,11 @@ namespace data {
 
 namespace {
 
+// A random key is taken as it is and needs no slow derivation.
+QString KeyText(const QString& key) {
+    return key.size() == 64 ? QStringLiteral("x'%1'").arg(key) : key;
+}
+
 QByteArray Quoted(const QByteArray& name) {
     return '"' + name + '"';
 }
@@ -39,6 +44,10 @@ struct Texts {
 };
 
 }  // namespace
+
+void RemoveDatabase(const QString& path) {
+    for (const char* end : {"", "-wal", "-shm"}) QFile::remove(path + QLatin1String(end));
+}
 
 bool SqlError::IsDamage() const {
     return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB;
@@ -179,7 +188,10 @@ class Statement {
  private:
     void Check(int code) const {
         if (code == SQLITE_OK) return;
-        const SqlError error(sqlite3_extended_errcode(_database), sqlite3_errmsg(_database));
+        const QByteArray text = sqlite3_errmsg(_database);
+        // A page that cannot be deciphered sometimes comes as a common error, one without a reason.
+        const bool malformed = text.startsWith("malformed database schema") || text == sqlite3_errstr(SQLITE_ERROR);
+        const SqlError error(malformed ? SQLITE_CORRUPT : sqlite3_extended_errcode(_database), text.toStdString());
         if (error.IsDamage()) {
             QFile(Connection::DamageMark(QString::fromUtf8(sqlite3_db_filename(_database, "main"))))
                 .open(QIODevice::WriteOnly);
@@ -218,9 +230,8 @@ Connection::Connection(const QString& path, const QString& key) : _statements(st
     try {
         if (code != SQLITE_OK) throw SqlError(code, _database ? sqlite3_errmsg(_database) : "no memory");
         sqlite3_busy_timeout(_database, 5000);
-        // The key is random: taken as it is, it needs no slow derivation.
-        const QByteArray raw = "x'" + key.toLatin1() + '\'';
-        sqlite3_key(_database, raw.constData(), int(raw.size()));
+        const QByteArray text = KeyText(key).toUtf8();
+        sqlite3_key(_database, text.constData(), int(text.size()));
         // A log beside the file: readers go on while it is written, and a write that is cut short never shows.
         Execute(QStringLiteral("pragma journal_mode = wal"));
         Execute(QStringLiteral("select count(*) from sqlite_master"));
@@ -234,6 +245,10 @@ Connection::Connection(const QString& path, const QString& key) : _statements(st
 Connection::~Connection() {
     _statements.reset();
     sqlite3_close(_database);
+}
+
+void Connection::Attach(const QString& path, const QString& key, const QString& name) {
+    Execute(QStringLiteral("attach ? as %1 key ?").arg(name), {path, KeyText(key)});
 }
 
 Statement& Connection::Prepare(const QByteArray& sql) {

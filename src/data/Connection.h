@@ -19,13 +19,15 @@ class SqlError : public std::runtime_error {
 
 class Statement;
 
+void RemoveDatabase(const QString& path);  // with the files that belong to it
+
 // An open database file. All of it runs on the main thread; every failure is an SqlError.
 class Connection {
  public:
     // Stands beside a file that was found to be damaged, so that the next start replaces it.
     static QString DamageMark(const QString& path) { return path + QStringLiteral(".damaged"); }
 
-    // The key is 64 hex digits; the file is made when it is missing.
+    // The key is 64 hex digits, or a password that one is derived from. The file is made when it is missing.
     Connection(const QString& path, const QString& key);
     ~Connection();
 
@@ -35,13 +37,20 @@ class Connection {
     template <class T>
     std::vector<T> Query(const QString& sql, const QVariantList& values = {}) {
         std::vector<T> rows;
+        Query(rows, sql, values);
+        return rows;
+    }
+    // The same into a list that keeps what was read before a failure.
+    template <class T>
+    void Query(std::vector<T>& rows, const QString& sql, const QVariantList& values = {}) {
         Read(TableOf<T>(), sql.toUtf8(), values, [&rows]() -> void* {
             // Rows are large: moving them costs more than room that is never touched.
             if (rows.size() == rows.capacity()) rows.reserve(rows.size() * 8 + 16);
             return &rows.emplace_back();
         });
-        return rows;
     }
+    // Opens another file beside this one; its tables are "NAME.TABLE".
+    void Attach(const QString& path, const QString& key, const QString& name);
 
     // Rows by their primary key, for records of any class: `row` is the record that `table` describes.
     bool Find(const Table& table, const QString& key, void* row);

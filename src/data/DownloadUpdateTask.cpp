@@ -2,6 +2,7 @@
 
 #include <QCoreApplication>
 #include <QFile>
+#include <QStorageInfo>
 #include <QVersionNumber>
 
 #include "data/BuiltIn.h"
@@ -108,7 +109,12 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
         // A file that is new, or took the place of a damaged one, starts from the beginning whatever the device
         // remembers.
         const bool fresh = !sql.HasTable(QStringLiteral("TScene"));
-        const auto installed = QVersionNumber::fromString(fresh ? QStringLiteral("0.0.0") : AppConst::AppVersion());
+        if (fresh) {
+            // Before the first table is there: a start that is killed in between begins again here.
+            Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
+            AppConst::SetAppVersion(QStringLiteral("0.0.0"));
+        }
+        const auto installed = QVersionNumber::fromString(AppConst::AppVersion());
         const auto table = engine::ParseJson<VersionUpdateTable>(BuiltInText(QStringLiteral("TextAssets/versions")));
         for (const Version& version : table.value_or(VersionUpdateTable()).versions) {
             if (QVersionNumber::fromString(version.versionNumber) > installed) _versions.push_back(version);
@@ -121,11 +127,21 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
             Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
             AppConst::SetAppVersion(_versions.back().versionNumber);
             sql.Execute(QStringLiteral("delete from AppliedVersion"));
+            sql.KeepOwnCopy();
+        }
+        if (sql.IsLost()) {
+            ui::TipsBox::CreatTipbox(QStringLiteral("本机的数据无法打开，原文件已原样保留。\n"
+                                                    "您的方案和自有产品暂时不会显示，请联系客服协助恢复。"),
+                                     QStringLiteral("数据提示"));
         }
     } catch (const std::exception& e) {
         // The versions stay to be applied at the next start.
         engine::LogError(this, QString::fromUtf8(e.what()));
         error = QString::fromUtf8(e.what());
+        if (QStorageInfo(util::Util::DataPath()).bytesAvailable() < 1 << 20) {
+            ui::TipsBox::CreatTipbox(QStringLiteral("设备存储空间已满，数据暂时无法读取。\n请清理出一些空间后重新打开应用。"),
+                                     QStringLiteral("数据提示"));
+        }
     }
     // Without a new version the server is asked at once, while the first frame is still being drawn.
     if (!_versions.empty()) co_await engine::EndOfFrame{};

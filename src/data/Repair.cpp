@@ -1,61 +1,150 @@
 #include "data/Repair.h"
 
 #include <QFile>
-#include <filesystem>
 
-#include "data/Connection.h"
+#include "data/CopyRows.h"
+#include "data/FormerTables.h"
+#include "data/OwnCopy.h"
 #include "data/ServerTables.h"
-#include "data/UserRows.h"
 #include "engine/core/Log.h"
+#include "engine/platform/Device.h"
+#include "engine/platform/Files.h"
 
 namespace data {
 
 namespace {
 
-// False for what cannot be read from a damaged file.
+struct Place {
+    int place = 0;
+};
+BOOST_DESCRIBE_STRUCT(Place, (), (place))
+
+// False for what a damaged file, or another key, keeps back. Other errors, such as a full disk, end the repair.
 bool Readable(const std::function<void()>& read) {
     try {
         read();
         return true;
     } catch (const SqlError& e) {
-        engine::LogError(QStringLiteral("lost in the damaged database: %1").arg(QString::fromUtf8(e.what())));
+        if (!e.IsDamage()) throw;
         return false;
     }
 }
 
-// Takes over the rows that can still be read.
-template <class T>
-void Rescue(Connection& from, Connection& to) {
-    const Table& table = TableOf<T>();
-    for (const QString& statement : CreateStatements(table)) to.Execute(statement);
-    std::vector<T> keys;
-    Readable([&] { keys = from.Query<T>(QStringLiteral("select id from %1").arg(QLatin1String(table.name))); });
-    for (const T& key : keys) {
-        T row;
-        if (Readable([&] { from.Find(table, key.id, &row); })) to.Insert(table, &row, true);
+bool Attach(Connection& to, const QString& path, const QStringList& keys, const char* name) {
+    return QFile::exists(path) && std::any_of(keys.begin(), keys.end(), [&](const QString& key) {
+               return !key.isEmpty() && Readable([&] { to.Attach(path, key, QLatin1String(name)); });
+           });
+}
+
+// Rows of one table on their way into the new file.
+class Rescue {
+ public:
+    Rescue(Connection& to, const Table& table, const QString& from, const QString& into) : _to(to), _table(table), _from(from) {
+        if (from.isEmpty()) return;  // no such file
+        Readable([&] {
+            if (!ColumnsOf(to, from).isEmpty()) _copy = CopyRows(to, table, from, into) + QStringLiteral(" not indexed");
+        });
     }
+    bool All() { return !_copy.isEmpty() && Copied(_copy); }
+    // Each by itself, as far as they are not there yet.
+    void WhatCanBeRead() {
+        if (_copy.isEmpty()) return;
+        // Where the rows are the index of the keys knows; from both ends, lest it is damaged as well.
+        std::vector<Place> places;
+        const QString key = QString::fromLatin1(_table.Key().name);
+        for (const char* order : {"", " desc"}) {
+            const QString all = QStringLiteral("select rowid as place from %1 where %2 >= '' order by %2%3");
+            if (Readable([&] { _to.Query(places, all.arg(_from, key, QLatin1String(order))); })) break;
+        }
+        int lost = 0;
+        for (const Place& row : places) lost += !Copied(_copy + QStringLiteral(" where rowid = ?"), {row.place});
+        engine::LogError(QStringLiteral("%1 is damaged, %2 rows cannot be read").arg(_from).arg(lost));
+    }
+
+ private:
+    bool Copied(const QString& statement, const QVariantList& values = {}) {
+        if (Readable([&] { _to.Execute(statement, values); })) return true;
+        // What could not be deciphered lies in the cache as zeros, which the next statement would take for the row.
+        _to.Execute(QStringLiteral("pragma shrink_memory"));
+        return false;
+    }
+    Connection& _to;
+    const Table& _table;
+    const QString _from;
+    QString _copy;
+};
+
+QString NewPath(const QString& path) { return path + QStringLiteral(".new"); }
+
+// The new file takes the place of the old one.
+void MoveIn(const QString& path) {
+    for (const QString& old : {path + QStringLiteral("-wal"), path}) {
+        if (QFile::exists(old) && engine::PutAside(old).isEmpty()) throw SqlError(0, "the damaged file stays in its place");
+    }
+    QFile::remove(path + QStringLiteral("-shm"));
+    QFile::rename(NewPath(path), path);
+    QFile::remove(Connection::DamageMark(path));
+}
+
+// False when no key opens the old file nor its copy.
+bool Replace(const QString& path, const QString& key) {
+    const QString made = NewPath(path);
+    RemoveDatabase(made);
+    const bool empty = !QFile::exists(path) && !QFile::exists(OwnCopyPath(path));
+    bool old = false, own = false;
+    {
+        Connection to(made, key);
+        to.Execute(QStringLiteral("pragma synchronous = off"));  // until it is complete nobody needs it
+        old = Attach(to, path, {key, engine::Setting(QStringLiteral("databasePassword")).toString()}, "old");
+        own = Attach(to, OwnCopyPath(path), {key}, "own");
+        for (const ServerTable& server : ServerTables()) {
+            const Table& table = server.table();
+            const QString name = QString::fromLatin1(table.name), from = QStringLiteral("old.") + name;
+            if (server.kept) {
+                for (const QString& statement : CreateStatements(table)) to.Execute(statement);
+                Rescue damaged(to, table, old ? from : QString(), name);
+                Rescue copy(to, table, own ? QStringLiteral("own.") + OwnCopyOf(table) : QString(), name);
+                // The copy first: a row of the damaged file may come without an error, and yet with zeros in it.
+                if (!copy.All()) copy.WhatCanBeRead();
+                if (!damaged.All()) damaged.WhatCanBeRead();
+            } else if (old && FormerTables::Keeps(table)) {
+                to.Execute(FormerTables::CreateStatement(table));
+                Rescue former(to, table, from, FormerTables::NameOf(table));
+                if (!former.All()) former.WhatCanBeRead();
+            }
+        }
+        to.Execute(QStringLiteral("pragma synchronous = full"));
+        to.Execute(QStringLiteral("pragma main.wal_checkpoint(truncate)"));
+    }
+    QFile::remove(Connection::DamageMark(made));
+    MoveIn(path);
+    // All of it is in the new file, from which it is made anew; one that no key opens stays.
+    if (own) RemoveDatabase(OwnCopyPath(path));
+    else if (QFile::exists(OwnCopyPath(path))) engine::PutAside(OwnCopyPath(path));
+    return old || own || empty;
 }
 
 }  // namespace
 
-void ReplaceDamaged(const QString& path, const QString& key) {
-    const QString made = path + QStringLiteral(".new");
-    for (const char* end : {"", "-wal", "-shm"}) QFile::remove(made + QLatin1String(end));
-    {
-        Connection to(made, key);
-        std::unique_ptr<Connection> from;
-        if (Readable([&] { from = std::make_unique<Connection>(path, key); })) {
-            Transaction all(to);
-            Rescue<TSceneSavedCase>(*from, to);
-            Rescue<TSceneShareCase>(*from, to);
-            Rescue<TCustomizeProduct>(*from, to);
-            Rescue<THouseDesign>(*from, to);
-            all.Commit();
+std::shared_ptr<Connection> OpenDatabase(const QString& path, const QString& key, bool& lost) {
+    const auto open = [&] { return std::make_shared<Connection>(path, key); };
+    // An earlier start was killed before its last step.
+    if (!QFile::exists(path) && QFile::exists(NewPath(path))) MoveIn(path);
+    if (!QFile::exists(Connection::DamageMark(path)) && (QFile::exists(path) || !QFile::exists(OwnCopyPath(path)))) {
+        try {
+            return open();
+        } catch (const SqlError& e) {
+            if (!e.IsDamage()) throw;
+            engine::LogError(QStringLiteral("the database is damaged: %1").arg(QString::fromUtf8(e.what())));
         }
     }
-    for (const char* log : {"-wal", "-shm"}) QFile::remove(path + QLatin1String(log));
-    std::filesystem::rename(QFile::encodeName(made).constData(), QFile::encodeName(path).constData());
-    QFile::remove(Connection::DamageMark(path));
+    try {
+        lost = !Replace(path, key);
+    } catch (const SqlError& e) {
+        // On a full disk, say. What the old file shows is better than nothing, and the next start tries again.
+        engine::LogError(QStringLiteral("the database is not repaired: %1").arg(QString::fromUtf8(e.what())));
+    }
+    return open();
 }
 
 }  // namespace data

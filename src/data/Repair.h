@@ -1,10 +1,10 @@
 #pragma once
-#include <QString>
+#include "data/Connection.h"
 
 namespace data {
 
-// Puts a new file in the place of a damaged one, with the user's own records as far as they can be read. Cut short, it
-// begins again at the next start.
-void ReplaceDamaged(const QString& path, const QString& key);
+// Opens the database. From a file that is damaged, or locked with the password of an earlier application, what can be
+// read is taken over into a new one; the old file stays beside it. `lost` tells that nothing at all could be read.
+std::shared_ptr<Connection> OpenDatabase(const QString& path, const QString& key, bool& lost);
 
 }  // namespace data

@@ -2,9 +2,8 @@
 
 #include <QDir>
 
-#include "data/PackageQueue.h"
+#include "data/NewPackages.h"
 #include "data/SqlMgr.h"
-#include "engine/core/Inject.h"
 #include "engine/platform/Device.h"
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"
@@ -19,12 +18,6 @@ using util::Util;
 namespace {
 
 constexpr qint64 kDay = 86400;
-
-template <class Row>
-void Download(const Row& row) {
-    const engine::Inject<IPackageQueue> queue;
-    if (queue) queue->Queue(row);
-}
 
 int Now() {
     return int(util::TimeUtil::GetTimeStamp(true));
@@ -48,10 +41,9 @@ QString TScene::PackageUrl() const {
 void TScene::Update() {
     const auto stored = SqlMgr::Instance().Find<TScene>(id);
     if (!stored) return;
-    if (stored->_is_down == 1 && stored->updated_at != updated_at && stored->PackageUrl() != PackageUrl()) {
-        FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ScenePath(), id));
-        SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where id = ?"), {id});
-        Download(*this);
+    if (stored->_is_down == 1 && stored->updated_at != updated_at && stored->PackageUrl() != PackageUrl() &&
+        !PackageUrl().isEmpty()) {
+        NoteNewPackage(PackageKind::Scene, id);
     }
     if (stored->package_preview != package_preview) {
         FileUtil::DeleteDirectoryAndFiles(PathIn(Util::ScenePath(), id, Util::Cache, QStringLiteral("preview")));
@@ -124,8 +116,7 @@ void SceneSaved::Rename(const QString& newName) {
 void TArTemplate::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
     if (!stored || stored->_is_down != 1 || stored->file_zip == file_zip) return;
-    Delete();
-    Download(*this);
+    NoteNewPackage(PackageKind::Ar, id);
 }
 
 void TArTemplate::Delete() {

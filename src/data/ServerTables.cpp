@@ -12,9 +12,13 @@ namespace {
 struct Index {
     const char* table;
     const char* columns;
+    const char* rows = "";  // an index of these rows only
 };
 constexpr Index kIndexes[] = {
     {"TScene", "created_at"},
+    {"TScene", "_is_see", " where _is_see = 0"},  // each start asks what is new
+    {"TProduct", "_is_see", " where _is_see = 0"},
+    {"TProduct", "_is_collect", " where _is_collect = 1"},
     {"TProduct", "enter_id, created_at, updated_at, sort, category_id, color_id, diy_category_id, downloads, views, is_new, "
                  "is_special, special_index, baseresource, stone_pitcture, deleted_at, _is_down, _is_collect, name, id"},
     {"TProduct", "category_id, created_at"},
@@ -104,7 +108,8 @@ std::vector<QString> CreateStatements(const Table& table) {
     for (const Index& index : kIndexes) {
         if (table.name != index.table) continue;
         const QString by = QLatin1String(index.columns);
-        statements.push_back(QStringLiteral("create index %1_%2 on %1 (%3)").arg(name, by.section(u',', 0, 0), by));
+        statements.push_back(QStringLiteral("create index %1_%2 on %1 (%3)%4")
+                                 .arg(name, by.section(u',', 0, 0), by, QLatin1String(index.rows)));
     }
     return statements;
 }

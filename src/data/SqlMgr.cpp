@@ -4,6 +4,7 @@
 #include <QFile>
 
 #include "data/Beside.h"
+#include "data/OwnCopy.h"
 #include "data/Repair.h"
 #include "data/ServerTables.h"
 #include "engine/core/Log.h"
@@ -40,17 +41,12 @@ data::Connection& SqlMgr::Connection() {
 void SqlMgr::Open() {
     const QString path = DatabasePath(), key = DatabaseKey();
     QDir().mkpath(QFileInfo(path).path());
-    if (!QFile::exists(data::Connection::DamageMark(path))) {
-        try {
-            _connection = std::make_shared<data::Connection>(path, key);
-            return;
-        } catch (const SqlError& e) {
-            if (!e.IsDamage()) throw;
-            engine::LogError(QStringLiteral("the database is damaged: %1").arg(QString::fromUtf8(e.what())));
-        }
-    }
-    ReplaceDamaged(path, key);
-    _connection = std::make_shared<data::Connection>(path, key);
+    _connection = OpenDatabase(path, key, _lost);
+    KeepOwnCopy();
+}
+
+void SqlMgr::KeepOwnCopy() {
+    data::KeepOwnCopy(Connection(), DatabasePath(), DatabaseKey());
 }
 
 OpenConnection ConnectionOfAWorker() {
@@ -117,7 +113,8 @@ void SqlMgr::CreateTable(const Table& table, bool kept) {
     // By itself: when it fails, the old table is still there and the others are made.
     Connection().Execute(QStringLiteral("savepoint one"));
     try {
-        Connection().Execute(QStringLiteral("drop table if exists %1").arg(name));
+        if (FormerTables::Keeps(table)) _former.Keep(Connection(), table);
+        else Connection().Execute(QStringLiteral("drop table if exists %1").arg(name));
         for (const QString& statement : CreateStatements(table)) Connection().Execute(statement);
     } catch (const SqlError& e) {
         engine::LogError(QStringLiteral("=====create talbe exception....") + QString::fromUtf8(e.what()));

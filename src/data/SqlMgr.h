@@ -4,6 +4,7 @@
 
 #include "data/Connection.h"
 #include "data/DatabaseData.h"
+#include "data/FormerTables.h"
 #include "engine/core/Task.h"
 
 namespace data {
@@ -49,9 +50,15 @@ class SqlMgr : public QObject {
 
     // Tables by the names that the server gives them; all of them, for the version table.
     static QStringList ServerTables();
-    // Makes the tables anew, empty; those that hold the user's own records stay when they exist. Unknown names are skipped.
+    // Makes the tables anew, empty; what the device knows of a row comes back with it (FormerTables). Those that hold the user's own records stay when they exist. Unknown names are skipped.
     void CreateTables(const QStringList& serverNames);
     bool HasTable(const QString& name);
+    // The catalogue is complete again after its tables were made anew.
+    void DropFormerTables() { _former.Drop(Connection()); }
+    // The user's own records lie in a second file, too; to be called when their tables were made or changed.
+    void KeepOwnCopy();
+    // The database that was here could not be opened by any key; it was put aside, and a new one begun.
+    bool IsLost() const { return _lost; }
 
     // Writes rows that came from the server: deleted ones go, known ones are updated, new ones are inserted.
     template <class T>
@@ -110,6 +117,8 @@ class SqlMgr : public QObject {
     bool StoreBatch(const Table& table, const std::function<std::unique_ptr<SqliMode>()>& next);
 
     std::shared_ptr<data::Connection> _connection;  // a sync that is under way keeps it, too
+    FormerTables _former;
+    bool _lost = false;
     List<TSceneFunction> _sceneFunctions;
     List<TSceneStyle> _sceneStyles;
     List<TSceneEnterprise> _sceneEnterprises;

@@ -36,6 +36,7 @@ class BulkWriting {
 bool SqlMgr::Store(const Table& table, SqliMode& row) {
     if (row.status < 0 || row.baseresource == 1 || row.id.isEmpty()) return false;
     const void* record = dynamic_cast<const void*>(&row);
+    _former.BringBack(Connection(), table, row.id);
     if (row.deleted_at > 0) {
         row.Delete();
         Connection().Delete(table, record);

@@ -11,6 +11,16 @@ QVector2D Segment::ClosestPoint(QVector2D p) const {
     return square > 0 ? P0 + along * std::clamp(QVector2D::dotProduct(p - P0, along) / square, 0.0f, 1.0f) : P0;
 }
 
+std::optional<QVector2D> Crossing(const Segment& a, const Segment& b) {
+    const auto cross = [](QVector2D v, QVector2D w) { return double(v.x()) * w.y() - double(v.y()) * w.x(); };
+    const QVector2D along = a.P1 - a.P0, other = b.P1 - b.P0, gap = b.P0 - a.P0;
+    const double turn = cross(along, other);
+    if (std::abs(turn) <= 1e-5 * along.length() * other.length()) return {};
+    const double t = cross(gap, other) / turn, u = cross(gap, along) / turn;
+    if (t < 0 || t > 1 || u < 0 || u > 1) return {};
+    return a.P0 + along * float(t);
+}
+
 std::vector<QVector2D> Margin(const std::vector<QVector2D>& polygon, float distance) {
     const size_t n = polygon.size();
     std::vector<Segment> moved(n);

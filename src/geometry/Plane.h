@@ -1,6 +1,7 @@
 #pragma once
 #include <QVector2D>
 #include <QVector3D>
+#include <optional>
 #include <vector>
 
 // Plan geometry: x to the right, y up. Left of a direction is inward for a room whose corners run counter-clockwise.
@@ -13,6 +14,9 @@ struct Segment {
     QVector2D ClosestPoint(QVector2D p) const;
     float Distance(QVector2D p) const { return p.distanceToPoint(ClosestPoint(p)); }
 };
+
+// The one point in which two segments meet; nothing for parallel ones.
+std::optional<QVector2D> Crossing(const Segment& a, const Segment& b);
 
 // Plan to ground and back.
 inline QVector3D XY2XZ(QVector2D p) {

@@ -70,14 +70,29 @@ Shape Outline(const Rings& rings) {
     return whole;
 }
 
-}  // namespace
+using Triangles = std::vector<std::array<QPointF, 3>>;
 
-std::vector<std::array<QPointF, 3>> Triangulate(const std::vector<std::vector<QPointF>>& rings) {
-    const Shape outline = rings.empty() ? nullptr : Outline(rings);
-    const Shape triangles(outline ? GEOSConstrainedDelaunayTriangulation_r(Handle(), outline.get()) : nullptr);
-    std::vector<std::array<QPointF, 3>> result;
+constexpr int kMaxCuts = 12;
+
+void Add(const Shape& outline, Triangles& result, int cuts = 0) {
+    double area = 0;
+    if (!outline || !GEOSArea_r(Handle(), outline.get(), &area) || area <= 0) return;
+    const Shape triangles(GEOSConstrainedDelaunayTriangulation_r(Handle(), outline.get()));
     const int count = triangles ? GEOSGetNumGeometries_r(Handle(), triangles.get()) : 0;
-    result.reserve(count);
+    if (count == 0 && cuts < kMaxCuts) {
+        // The library gives up where a hole touches the wall or another hole. Each half has fewer such places.
+        double x0, y0, x1, y1;
+        if (!GEOSGeom_getExtent_r(Handle(), outline.get(), &x0, &y0, &x1, &y1)) return;
+        const bool wide = x1 - x0 > y1 - y0;
+        const double x = wide ? (x0 + x1) / 2 : x1, y = wide ? y1 : (y0 + y1) / 2;
+        const Shape halves[] = {Shape(GEOSGeom_createRectangle_r(Handle(), x0, y0, x, y)),
+                                Shape(GEOSGeom_createRectangle_r(Handle(), wide ? x : x0, wide ? y0 : y, x1, y1))};
+        for (const Shape& half : halves) {
+            Add(Shape(GEOSIntersection_r(Handle(), outline.get(), half.get())), result, cuts + 1);
+        }
+        return;
+    }
+    result.reserve(result.size() + count);
     for (int i = 0; i < count; ++i) {
         const GEOSGeometry* ring = GEOSGetExteriorRing_r(Handle(), GEOSGetGeometryN_r(Handle(), triangles.get(), i));
         const GEOSCoordSequence* sequence = ring ? GEOSGeom_getCoordSeq_r(Handle(), ring) : nullptr;
@@ -88,6 +103,13 @@ std::vector<std::array<QPointF, 3>> Triangulate(const std::vector<std::vector<QP
         result.push_back(
             {QPointF(n[0], n[1]), QPointF(n[4], n[5]), QPointF(n[2], n[3])});  // the library's run clockwise
     }
+}
+
+}  // namespace
+
+std::vector<std::array<QPointF, 3>> Triangulate(const std::vector<std::vector<QPointF>>& rings) {
+    Triangles result;
+    if (!rings.empty()) Add(Outline(rings), result);
     return result;
 }
 

@@ -58,7 +58,8 @@ class CenterMediator : public QObject {
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IStonePageModel> _stones;
-    int _offline = 0;  // minutes without network
+    int _offline = 0;             // minutes without network
+    bool _toldOfFailure = false;  // once for all scenes that were asked for together
 };
 
 }  // namespace home

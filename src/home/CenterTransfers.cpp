@@ -3,6 +3,7 @@
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "net/Downloaders.h"
+#include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
@@ -27,6 +28,9 @@ void CenterMediator::RouteDownloads() {
     });
     On("Resource Downloder Finished", [this](DownloadType type, QString id) { Downloaded(type, id); });
     On("Resource Downloder Error", [this](DownloadType type, QString text) { DownloadFailed(type, text); });
+    On("Resource Downloder Status", [this](DownloadType type, QString id) {
+        if (SceneDownloader::Instance().HasDownloadState(type, id)) _toldOfFailure = false;  // it was asked for anew
+    });
 }
 
 void CenterMediator::Download(DownloadType type, const RowPtr& row) {
@@ -70,12 +74,17 @@ void CenterMediator::Downloaded(DownloadType type, const QString& id) {
 }
 
 void CenterMediator::DownloadFailed(DownloadType type, const QString& text) {
-    if (type == DownloadType::CustomStone) {
+    if (type == DownloadType::Scene) {
+        if (!std::exchange(_toldOfFailure, true)) ui::Failure::Download("场景");
+    } else if (type == DownloadType::Ar) {
+        ui::Failure::Download("AR模板");
+    } else if (type == DownloadType::CustomStone) {
         Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
     } else if (type == DownloadType::EnterpriseProduct) {
         const auto product = SqlMgr::Instance().GetProductById(text);
         if (product) Events::Broadcast("Enterprise Download all response", product->enter_id, false);
     } else if (type == DownloadType::None && text.contains(u"error: (401)")) {
+        _toldOfFailure = true;
         AskToSignIn();
     }
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
 #include "models/PageState.h"
+#include "models/SearchModel.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -65,6 +66,10 @@ void MainMenuMediator::OnRegister() {
         util::GPS::Instance().StartGPS();
     }
     OfferUpdate();
+    Events::Add("server version", this, [this] {
+        RefreshNew(ENewPage::Mine);
+        OfferUpdate();
+    });
     CheckCustomBanner("CustomizeBanner", AppConst::MessageRedDot);
     CheckCustomBanner("CustomSceneActivityBannerImage", AppConst::CustomSceneActivityBannerImage);
     ShowIntroduction();
@@ -82,12 +87,12 @@ void MainMenuMediator::WireTopBar() {
     const auto wire = [this](QStringView path, std::function<void()> action) {
         Child<UIButton>(View(), path)->SetOnClick(std::move(action));
     };
-    const QString hint = GetText(View(), u"Top/SearchBtn");
-    wire(u"Top/SearchBtn", [hint] {
+    wire(u"Top/SearchBtn", [] {
         Count("搜索按钮", "search_Bt");
-        Inject<SearchMainSignal2Cmd>()->Dispatch(hint);
+        Inject<SearchMainSignal2Cmd>()->Dispatch(Inject<ISearchModel>()->GlobalKey());
     });
-    wire(u"Top/SearchBtn/DirectBtn", [hint] { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::ALL, hint); });
+    wire(u"Top/SearchBtn/DirectBtn",
+         [] { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::ALL, Inject<ISearchModel>()->GlobalKey()); });
     wire(u"Top/FilterBtn", [this] {
         Inject<OpenFilterSignal2Cmd>()->Dispatch(_user->CurMenu == MainMenuType::STONE ? FilterType::product
                                                                                        : FilterType::Scene);
@@ -107,11 +112,7 @@ void MainMenuMediator::WireTopBar() {
 }
 
 Task MainMenuMediator::PickPhoto() {
-    if (!Util::NetAvailable()) {
-        TipsBox::CreatTipbox("该功能需连网操作\n请确认连网后使用", "网络已断开");
-        co_return;
-    }
-    if (!_user->CheckPower(EPowerType::Register)) co_return;
+    if (!TipsBox::CheckNet() || !_user->CheckPower(EPowerType::Register)) co_return;
     Count("拍照找板按钮", "photographFindStone_Bt");
     const auto picking = Album::Pick(Util::GetCachPaht());
     const QStringList photos = co_await picking;

@@ -1,12 +1,16 @@
 #include "net/DownloadTasks.h"
 
+#include <QDir>
+
 #include "data/SqlMgr.h"
 #include "util/AppConst.h"
+#include "util/FileUtil.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
 using data::SqlMgr;
 using util::AppConst;
+using util::FileUtil;
 using util::PathIn;
 using util::Util;
 
@@ -81,6 +85,25 @@ ArDownloadTask::ArDownloadTask(const data::TArTemplate& ar)
 
 void ArDownloadTask::OnDownLoadResult(bool success) {
     if (success) SqlMgr::Instance().Execute(QStringLiteral("update TArTemplate set _is_down = 1 where id = ?"), {ID});
+}
+
+NewPackageTask::NewPackageTask(const data::TNewPackage& package, std::unique_ptr<IDownloadTask> task)
+    : IDownloadTask(task->ID, task->Type, task->Url,
+                    task->LocalPath.isEmpty() ? QString() : task->LocalPath + QStringLiteral(".new")),
+      _package(package),
+      _task(std::move(task)) {}
+
+void NewPackageTask::OnDownLoadResult(bool success) {
+    if (success && !_package.IsOnDevice()) {
+        FileUtil::DeleteDirectoryAndFiles(LocalPath);
+    } else if (success) {
+        // The archive would move along, out of the downloader's reach.
+        for (const char* end : {".zip", ".zip.origin"}) QFile::remove(PathIn(LocalPath, ID + QLatin1String(end)));
+        if (!FileUtil::DeleteDirectoryAndFiles(_task->LocalPath) || !QDir().rename(LocalPath, _task->LocalPath))
+            return _task->OnDownLoadResult(false);
+    }
+    _task->OnDownLoadResult(success && _package.IsOnDevice());
+    if (success) _package.Forget();
 }
 
 PaveDownloadTask::PaveDownloadTask(const data::TPave& pave)

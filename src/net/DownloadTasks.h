@@ -1,4 +1,5 @@
 #pragma once
+#include "data/NewPackages.h"
 #include "data/PaveRows.h"
 #include "data/ProductRows.h"
 #include "data/SceneRows.h"
@@ -63,6 +64,17 @@ class ArDownloadTask : public IDownloadTask {
  public:
     explicit ArDownloadTask(const data::TArTemplate& ar);
     void OnDownLoadResult(bool success) override;
+};
+
+// A newer package for what is on the device: it is unpacked beside the old one and takes its place when it is complete.
+class NewPackageTask : public IDownloadTask {
+ public:
+    NewPackageTask(const data::TNewPackage& package, std::unique_ptr<IDownloadTask> task);
+    void OnDownLoadResult(bool success) override;
+
+ private:
+    const data::TNewPackage _package;
+    const std::unique_ptr<IDownloadTask> _task;
 };
 
 class PaveDownloadTask : public IDownloadTask {

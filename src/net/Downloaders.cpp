@@ -1,5 +1,6 @@
 #include "net/Downloaders.h"
 
+#include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 
 using engine::Events;
@@ -9,11 +10,12 @@ namespace net {
 DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
 
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
-    const auto same = [&task](const Task& other) {
-        return other && other->Type == task->Type && other->ID == task->ID;
-    };
-    if (!task || same(_running) || std::any_of(_waiting.begin(), _waiting.end(), same)) return;
-    HttpDownloader::AskAgain();
+    if (!task) return;
+    const auto known = _byId.equal_range(task->ID);
+    if (std::any_of(known.first, known.second, [&](const Task& other) { return other->Type == task->Type; })) return;
+    _byId.insert(task->ID, task);
+    // What follows many others is no new wish of the user's.
+    if (priority || TotalCount() == 0) HttpDownloader::AskAgain();
     task->Status = DownloadStatus::Wait;
     task->DownloadLength = 0;
     task->TotalLength = 1;
@@ -31,9 +33,7 @@ bool DownloadQueue::IsDownloading(DownloadType type, const QString& id) const {
 }
 
 DownloadQueue::Task DownloadQueue::GetTaskById(DownloadType, const QString& id) const {
-    const auto tasks = WaitDownloadList();
-    const auto it = std::find_if(tasks.begin(), tasks.end(), [&id](const Task& task) { return task->ID == id; });
-    return it == tasks.end() ? nullptr : *it;
+    return _running && _running->ID == id ? _running : _byId.value(id);
 }
 
 std::vector<DownloadQueue::Task> DownloadQueue::WaitDownloadList() const {
@@ -88,7 +88,7 @@ void DownloadQueue::Play(DownloadType type, const QString& id) {
 
 void DownloadQueue::Delete(DownloadType type, const QString& id) {
     if (IsDownloading(type, id)) {
-        const Task task = std::exchange(_running, nullptr);
+        const Task task = EndRunning();
         _http.Abort();
         if (_told.status)
             TellStatus(task);
@@ -97,13 +97,20 @@ void DownloadQueue::Delete(DownloadType type, const QString& id) {
         TryStartNextTask();
     } else if (const Task task = GetTaskById(type, id); task && task != _running) {
         std::erase(_waiting, task);
+        _byId.remove(id, task);
         TellStatus(task);
     }
+}
+
+DownloadQueue::Task DownloadQueue::EndRunning() {
+    _byId.remove(_running->ID, _running);
+    return std::exchange(_running, nullptr);
 }
 
 void DownloadQueue::AbortAll() {
     const auto tasks = WaitDownloadList();
     _waiting.clear();
+    _byId.clear();
     _running.reset();
     _http.Abort();
     for (const Task& task : tasks) TellStatus(task);
@@ -139,7 +146,7 @@ void DownloadQueue::TryStartNextTask() {
             },
         .onError =
             [this, task](const QString& error) {
-                _running.reset();
+                EndRunning();
                 if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
                 task->OnDownLoadResult(false);
                 if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
@@ -148,7 +155,7 @@ void DownloadQueue::TryStartNextTask() {
             },
         .onFinished =
             [this, task] {
-                _running.reset();
+                EndRunning();
                 task->OnDownLoadResult(true);  // first, so that pages read the new row
                 if (_told.progress) Events::Broadcast(QString::fromLatin1(_told.progress), Progress());
                 if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
@@ -165,5 +172,20 @@ EnterpriseDownloader::EnterpriseDownloader()
     : DownloadQueue(HttpDownloader::EnterpriseHttp,
                     {.transfers = false, .countsItself = true, .progress = "enterprise downloader progress"}) {}
 ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {}) {}
+
+void FetchNewPackages() {
+    for (const data::TNewPackage& package : data::NewPackages()) {
+        const auto ar = package.kind == data::PackageKind::Ar ? data::SqlMgr::Instance().Find<data::TArTemplate>(package.id)
+                                                              : std::nullopt;
+        if (!package.IsOnDevice())
+            package.Forget();
+        else if (ar)
+            ResDownloader::Instance().AddDownloadTask(
+                std::make_shared<NewPackageTask>(package, std::make_unique<ArDownloadTask>(*ar)));
+        else
+            SceneDownloader::Instance().AddDownloadTask(
+                std::make_shared<NewPackageTask>(package, std::make_unique<SceneDownloadTask>(package.id)));
+    }
+}
 
 }  // namespace net

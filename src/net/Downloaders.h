@@ -1,4 +1,5 @@
 #pragma once
+#include <QMultiHash>
 #include <QObject>
 #include <deque>
 
@@ -57,10 +58,12 @@ class DownloadQueue : public QObject {
  private:
     void TryStartNextTask();
     void TellStatus(const Task& task);
+    Task EndRunning();
 
     HttpDownloader _http;
     const Told _told;
     std::deque<Task> _waiting;  // the next one in front
+    QMultiHash<QString, Task> _byId;  // all that are here: sign-in brings tens of thousands
     Task _running;
 };
 
@@ -96,5 +99,8 @@ class ResDownloader : public DownloadQueue {
     ResDownloader();
     static ResDownloader& Instance() { return engine::Single<ResDownloader>(); }
 };
+
+// Begins to fetch what the server has newer packages of. Called once the application is open.
+void FetchNewPackages();
 
 }  // namespace net

@@ -78,6 +78,11 @@ Task HttpDownloader::Run(Package package) {
     if (package.url.isEmpty() || package.localPath.isEmpty()) {
         co_return End([&] { package.onError(QStringLiteral("no package,") + package.url); });
     }
+    const auto onCarrier = [this] { return _variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier; };
+    // Its size alone would cost a request, and thousands may wait.
+    if (onCarrier() && g_carrier.answer == false) {
+        co_return End([&] { package.onError(QStringLiteral("no carrier data,") + package.url); });
+    }
     bool begun = false;
     for (;;) {
         const QUrl url(package.url);
@@ -85,8 +90,7 @@ Task HttpDownloader::Run(Package package) {
         order.headers.remove("vorn-device-info");
         if (util::MayCarrySession(url))
             order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
-        if (_variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier && g_carrier.answer != true)
-            order.limit = kCarrierLimit;
+        if (onCarrier() && g_carrier.answer != true) order.limit = kCarrierLimit;
 
         std::shared_ptr<Transfer> transfer;
         while (!(transfer = Transfer::Start(order))) co_await NextFrame{};

@@ -5,6 +5,7 @@
 #include <QFileInfo>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
+#include <QStorageInfo>
 #include <QThreadPool>
 #include <filesystem>
 
@@ -18,6 +19,7 @@ namespace net {
 namespace {
 
 constexpr qint64 kBlock = 1 << 20;
+constexpr qint64 kReserve = 8 << 20;  // of the disk: for what the user saves
 
 struct Failure {
     QString text;
@@ -191,6 +193,11 @@ bool Transfer::Receive(qint64& start) {
             tooLarge = true;
             return;
         }
+        // The package is unpacked beside its archive.
+        if (QStorageInfo(_order.folder).bytesAvailable() + start < (_order.unzip ? 2 : 1) * total + kReserve) {
+            problem = kNoSpace;
+            return;
+        }
         if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) {
             problem = QStringLiteral("CheckLocalFile fail");
             return;
@@ -220,7 +227,7 @@ bool Transfer::Receive(qint64& start) {
             if (start > 0 && _done == start && block.front() != last)
                 another = true;
             else if (file.write(block) != block.size())
-                problem = file.errorString();
+                problem = kNoSpace;
             else
                 _done += block.size();
         }
@@ -245,6 +252,8 @@ bool Transfer::Receive(qint64& start) {
     if (problem.isEmpty() && reply->error() != QNetworkReply::NoError) problem = reply->errorString();
     if (problem.isEmpty() && _total >= 0 && _done != _total)
         problem = QStringLiteral("%1 of %2 bytes").arg(_done).arg(_total);
+    // Where there is no room, nobody needs a beginning that takes it up.
+    if (problem == kNoSpace) file.remove();
     if (!problem.isEmpty()) throw Failure{problem};
     return true;
 }

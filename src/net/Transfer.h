@@ -9,6 +9,9 @@ class QEventLoop;
 
 namespace net {
 
+// What a download fails with when the device is full.
+inline const QString kNoSpace = QStringLiteral("存储空间不足");
+
 // One attempt to fetch and unpack a package. It runs on a worker thread; the main thread looks how far it is.
 //
 // Beside the archive lie its first part, ".temp", and ".origin", which says what that is a part of. So an attempt goes

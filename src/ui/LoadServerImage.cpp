@@ -50,7 +50,10 @@ Task LoadServerImage::CheckServerImageChange() {
         options.complete = [this, current, kept](bool ok) {
             if (!ok) return;
             Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
-            if (kept) _refresh = PictureDownloads::Instance().Fetch(current, Source());
+            if (!kept) return;
+            // Held by itself until it is there: it outlives this page, and gives way to no other picture.
+            const PictureDownloads::Wish fresh = PictureDownloads::Instance().Fetch(current, Source());
+            fresh->Then([fresh](const PictureDownloads::Result&) {});
         };
     }
     LoadAndSave(current, Util::ServerImagePath(), options);

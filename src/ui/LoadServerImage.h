@@ -27,7 +27,6 @@ class LoadServerImage : public UIRawImage {
 
     QString _address;
     bool _delLanch = false;
-    PictureDownloads::Wish _refresh;
 };
 
 }  // namespace ui

@@ -4,7 +4,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/ui/Templates.h"
-#include "util/AppConst.h"
 
 using namespace engine;
 
@@ -89,10 +88,7 @@ int MenuBar::Selected() const {
 
 void MenuBar::RefreshNew(const std::vector<Entry>& entries) {
     for (int i = 0; i < std::min(_count, int(entries.size())); ++i) {
-        QString badge = Badge(entries[i].news);
-        const bool custom = _items[i]->Text() == u"我的定制" && util::AppConst::SceneCustomNew() == 1;
-        if (badge.isEmpty() && custom && !_items[i]->IsOn()) badge = QStringLiteral("1");
-        if (_items[i]->property("badge").isValid()) _items[i]->setProperty("badge", badge);
+        if (_items[i]->property("badge").isValid()) _items[i]->setProperty("badge", Badge(entries[i].news));
     }
 }
 

@@ -1,7 +1,6 @@
 #include "ui/Register.h"
 
 #include "engine/ui/Templates.h"
-#include "ui/AdaptInputKeyBoard.h"
 #include "ui/BannerItem.h"
 #include "ui/CellList.h"
 #include "ui/GuideMask.h"
@@ -33,7 +32,6 @@ void Register() {
     Templates::Register<GuideMask>("GuideMaskBase");
     Templates::Register<MoveTargetOne>("MoveTargetOne");
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
-    Templates::Register<AdaptInputKeyBoard>("AdaptInputKeyBoard");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
                              "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick",
                              "DragInside", "TapMarks"}) {

@@ -101,7 +101,7 @@ void UIRawImage::itemChange(ItemChange change, const ItemChangeData& data) {
     if (!data.boolValue)
         _download.reset();
     else if (Waiting() && Source().isEmpty() && !_download && !_file.isEmpty())
-        Download();
+        QFile::exists(_file) ? Read(_file, Origin::Cache) : Download();
 }
 
 }  // namespace ui

@@ -4,12 +4,12 @@
 
 #include <QBuffer>
 #include <QDir>
-#include <QSaveFile>
 #include <QUuid>
 #include <memory>
 
 #include "engine/core/Log.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Files.h"
 #include "util/DesForImage.h"
 #include "util/Unpack.h"
 
@@ -49,9 +49,7 @@ QString FileUtil::GenerateGuid() { return QUuid::createUuid().toString(QUuid::Wi
 bool FileUtil::CheckCreateDir(const QString& folder) { return !Refused(folder) && QDir().mkpath(folder); }
 
 bool FileUtil::SaveFile(const QString& path, const QByteArray& bytes) {
-    if (Refused(path) || !QDir().mkpath(QFileInfo(path).path())) return false;
-    QSaveFile file(path);
-    return file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size() && file.commit();
+    return !Refused(path) && engine::WriteWhole(path, bytes);
 }
 
 QByteArray FileUtil::ReadByte(const QString& path) {

@@ -20,7 +20,9 @@ const engine::Preference<QString> kDevCode{"devcode"};
 QString HttpConst::devCode() {
     switch (engine::Device::Platform()) {
         case engine::Platform::IOS: return {};
-        case engine::Platform::Android: return engine::Device::UniqueId();
+        case engine::Platform::Android:
+            if (const QString id = engine::Device::UniqueId(); !id.isEmpty()) return id;
+            [[fallthrough]];
         default:
             if (kDevCode().isEmpty()) kDevCode = FileUtil::GenerateGuid();
             return kDevCode();

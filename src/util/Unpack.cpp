@@ -6,6 +6,7 @@
 
 #include <QDir>
 #include <QDirIterator>
+#include <QStorageInfo>
 #include <filesystem>
 #include <memory>
 
@@ -31,7 +32,10 @@ QString Write(zip* archive, zip_uint64_t index, const QString& path) {
     if (!QDir().mkpath(QFileInfo(path).path()) || !file.open(QIODevice::WriteOnly)) return file.errorString();
     QByteArray block(1 << 16, Qt::Uninitialized);
     zip_int64_t count;
+    zip_stat_t announced;
+    const bool known = zip_stat_index(archive, index, 0, &announced) == 0 && announced.valid & ZIP_STAT_SIZE;
     while ((count = zip_fread(entry.get(), block.data(), zip_uint64_t(block.size()))) > 0) {
+        if (known && zip_uint64_t(file.pos() + count) > announced.size) return QStringLiteral("larger than it says");
         if (file.write(block.constData(), count) != count) return file.errorString();
     }
     if (count < 0) return QString::fromUtf8(zip_file_strerror(entry.get()));
@@ -47,8 +51,17 @@ void SyncNames(const QString& folder) {
     close(file);
 }
 
+// As the archive announces it.
+zip_uint64_t SizeOf(zip* archive) {
+    zip_uint64_t sum = 0;
+    zip_stat_t entry;
+    for (zip_uint64_t i = 0; zip_stat_index(archive, i, 0, &entry) == 0; ++i) sum += entry.valid & ZIP_STAT_SIZE ? entry.size : 0;
+    return sum;
+}
+
 QString WriteAll(zip* archive, const QString& folder) {
     if (!QDir().mkpath(folder)) return QStringLiteral("no folder %1").arg(folder);
+    if (SizeOf(archive) > zip_uint64_t(QStorageInfo(folder).bytesAvailable())) return QStringLiteral("more than there is room for");
     for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(archive, 0)); ++i) {
         const QString name = QString::fromUtf8(zip_get_name(archive, i, ZIP_FL_ENC_GUESS));
         if (name.endsWith(u'/') || name.endsWith(u'\\')) continue;

@@ -1,4 +1,5 @@
 #pragma once
+#include "account/Commands.h"
 #include "account/Register.h"
 #include "data/Data.h"
 #include "engine/platform/Device.h"
@@ -29,6 +30,7 @@ class AccountTest : public DataTest {
         server.Use();
         Net(true);
         account::Bind(context);
+        context.BindSequence<account::SignedInSignal4Cmd, account::LoginFinishCmd>();
         engine::Inject<models::EnterHomePageSignal4Cmd>()->AddListener(&context, [this](records::MainMenuType tab) { entered << tab; });
         engine::Inject<models::LogoutSignal2UI>()->AddListener(&context, [] { Dispatch<models::LogoutOtherSignal2Cmd>(); });
         TakeLog();

@@ -181,9 +181,9 @@ TEST_F(AccountTest, TheSplashEntersTheMainMenu) {
     EXPECT_EQ(server.Calls("getmemberv3").size(), 1u);
 }
 
-TEST_F(AccountTest, WithoutTheServerTheUserGoesOnAsAGuest) {
+TEST_F(AccountTest, WhoeverIsRefusedGoesOnAsAGuest) {
     SignedIn();
-    server.Add({.path = "autologin", .status = 500});
+    server.Add({.path = "autologin", .refusal = "帐号已停用"});
     ui::ViewManager::Instance().Open(ui::LoginStarUI());
     Dispatch<CommonDataLoadSignal4UI>();
     ASSERT_TRUE(Until([&] { return View(ui::LoginVerifyUI()); }));
@@ -193,6 +193,40 @@ TEST_F(AccountTest, WithoutTheServerTheUserGoesOnAsAGuest) {
     EXPECT_TRUE(model->LocalUserInfo().IsTravel);
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
+}
+
+// A hotel's network, a server that is down: the user works on with what the device has.
+TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
+    const standin::Fault faults[] = {{.path = "autologin", .status = 500},
+                                     {.path = "autologin", .delay = -1},
+                                     {.path = "getmemberv3", .status = 500},
+                                     {.path = "getmemberv3", .delay = -1},
+                                     {.path = "autologin", .delay = 2000}};
+    for (const standin::Fault& fault : faults) {
+        SCOPED_TRACE(fault.path.toStdString() + std::to_string(fault.delay));
+        SignedIn();
+        auto user = model->LocalUserInfo();
+        user.UserId = "7";
+        model->SetLocalUserInfo(user);
+        data::TProduct stone;
+        stone.id = "5201", stone._is_collect = 1;
+        Sql().InsertOrReplace(stone);
+        entered.clear();
+        server.Add(fault);
+        ui::ViewManager::Instance().Open(ui::LoginStarUI());
+        Dispatch<CommonDataLoadSignal4UI>();
+        Pass(4.1);
+        EXPECT_EQ(entered.size(), 1);
+        EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+        EXPECT_FALSE(model->LocalUserInfo().AuthKey.isEmpty());
+        EXPECT_EQ(Sql().QueryList<data::TProduct>("select id from TProduct where _is_collect = 1").size(), 1u);
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+    }
+    // The last answer comes late, and what follows it still runs.
+    const size_t before = server.Calls("getmemberv3").size();
+    EXPECT_TRUE(Until([&] { return server.Calls("getmemberv3").size() > before; }));
+    EXPECT_TRUE(Until([&] { return model->LocalUserInfo().UserId != "7"; }));
+    EXPECT_FALSE(Box());
 }
 
 // Signed in, but the account's data do not come: nobody is signed in, and the page can be used again.
@@ -207,6 +241,7 @@ TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "帐号已停用");
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
+    EXPECT_TRUE(model->LocalUserInfo().IsTravel) << "what needs an account asks to sign in";
     EXPECT_FALSE(Child<UIButton>(page, u"Frame/Submit")->Busy());
     EXPECT_TRUE(entered.empty());
 }
@@ -233,9 +268,13 @@ TEST_F(AccountTest, ThePagesFitAPhone) {
     shown(ui::LoginStarUI(), "phone-splash", {u"Slider"});
     views.Open(ui::LoginVerifyUI());
     shown(ui::LoginVerifyUI(), "phone-sms", {u"CloseBtn", u"PassBtn", u"Frame/Submit"});
+    Press(View(ui::LoginVerifyUI()), u"Frame/Verify/InputField");
     PretendKeyboard(500);
     Pass(1);
     shown(ui::LoginVerifyUI(), "phone-keyboard", {u"Frame/Phone/InputField", u"Frame/Verify/InputField", u"Frame/Submit"});
+    const QQuickItem* code = Child(View(ui::LoginVerifyUI()), u"Frame/Verify/InputField");
+    const QQuickItem* canvas = TestStage().Canvas();
+    EXPECT_LT(code->mapRectToItem(canvas, code->boundingRect()).bottom(), canvas->height() - 500);
     PretendKeyboard(-1);
     Pass(1);
     views.Open(ui::HumanVerificationUI());

@@ -61,7 +61,6 @@ TEST_F(Start, AsksForConsentFirstAndThenBringsTheCatalogue) {
     Shot("launch-progress");
     ASSERT_TRUE(Until([this] { return entered; }, 60));
     EXPECT_GT(data::SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct").size(), 50u);
-    EXPECT_GT(net::ProductDownloader::Instance().TotalCount(), 0) << "the default stones are on their way";
 }
 
 TEST_F(Start, GoesOnAlthoughTheServerFails) {

@@ -6,6 +6,7 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
+#include "models/DeviceModel.h"
 #include "net/Downloaders.h"
 #include "scene/library/ItemScene.h"
 #include "standin/Standin.h"
@@ -13,7 +14,9 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/AppConst.h"
 #include "util/HttpConst.h"
+#include "util/UserDataModel.h"
 
 using namespace engine;
 using namespace testing_ui;
@@ -25,6 +28,12 @@ class Walk : public testing::Test {
         app::RegisterTemplates();
         TestStage();
         server.Use();
+        // Whatever opens by itself for beginners has been seen; it would lie over what a walk taps.
+        util::UserDataModel::Guide = util::BeginnerGuide{9, 9, 9, 9, 9, 9, 9, 9, 9, 9};
+        util::AppConst::HomePageAdevrtPop = 1;
+        const models::IDeviceModel device;
+        device.GuidCount = 1;
+        device.SplitGuide = 1;
     }
     void TearDown() override {
         Quit();

@@ -13,6 +13,7 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
     ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     ASSERT_TRUE(Arrives(ui::RecommendViewUI()));
     Look("03-home-feed");
+    EXPECT_TRUE(Until([&] { return !server.Calls("product/").empty(); })) << "the default stones come by themselves";
 
     // Looking closer takes an account.
     const auto openSlab = [] { Tap(FirstOfType<catalogue::ItemDazIde>(View(ui::RecommendViewUI()))); };

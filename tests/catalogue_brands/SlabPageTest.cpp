@@ -4,9 +4,11 @@
 #include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "ui/PageView.h"
+#include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/HttpConst.h"
 #include "util/IdentityHeaders.h"
+#include "util/Util.h"
 
 using namespace engine;
 
@@ -55,6 +57,20 @@ TEST_F(SlabPageTest, ShowsWhatTheCatalogueTellsOfTheSlab) {
     EXPECT_FALSE(View(ui::StoneLandscapeDetailUI()));
 }
 
+TEST_F(SlabPageTest, KeepsThePicturesOfOneSlab) {
+    const auto kept = [] { return QDir(util::Util::GetCachPaht() + "Slab").entryList(QDir::Files).size(); };
+    ASSERT_TRUE(Filled(Open()));
+    ASSERT_TRUE(Until([&] { return kept() > 1; }));
+    Until([] { return false; }, 0.5);
+    const auto all = kept();
+    ASSERT_TRUE(Filled(Open()));
+    Until([] { return false; }, 0.5);
+    EXPECT_EQ(kept(), all);
+    server.Add({.path = "product-detail", .status = 500});
+    Open();
+    EXPECT_EQ(kept(), 0);
+}
+
 TEST_F(SlabPageTest, FitsAWidePhone) {
     Resize(2400, 1080);
     ASSERT_TRUE(Filled(Open()));
@@ -97,6 +113,17 @@ TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
     Press(page, button);
     Until([&] { return !Child<UIButton>(page, button)->Busy(); });
     EXPECT_FALSE(Box());
+    EXPECT_TRUE(FirstOfType<ui::Tips>(TestStage().Overlay()));
+
+    // An album that takes nothing.
+    const QString album = Device::AlbumPath();
+    QDir(album).removeRecursively();
+    ASSERT_TRUE(QFile(album).open(QIODevice::WriteOnly));
+    Press(page, button);
+    ASSERT_TRUE(Until([&] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "图片未能保存到相册，请检查设备的存储空间");
+    Answer();
+    QFile::remove(album);
 
     Press(page, button);
     ASSERT_TRUE(Until([&] { return Box() != nullptr; }));

@@ -1,26 +1,16 @@
 #include "Data.h"
-#include "data/PackageQueue.h"
-#include "engine/core/Inject.h"
+#include "data/NewPackages.h"
 
 using namespace data;
 using util::Util;
 
-namespace {
-
-struct FakeQueue : IPackageQueue {
-    QStringList asked;
-    void Queue(const TScene& scene) override { asked << scene.id + u' ' + scene.package_android; }
-    void Queue(const TArTemplate& ar) override { asked << ar.id + u' ' + ar.download_zip; }
-};
-
-}  // namespace
-
 class RowsTest : public DataTest {
  protected:
-    RowsTest() { _context.BindValue<IPackageQueue>(&_queue); }
-    engine::Context _context;
-    FakeQueue _queue;
-
+    static QStringList NewPackages() {
+        QStringList ids;
+        for (const TNewPackage& package : data::NewPackages()) ids << package.key;
+        return ids;
+    }
     // Stores a row, lets the other arrive, and tells which of the files are left.
     template <class T>
     QStringList Left(const QString& folder, const QStringList& files, const T& stored, T incoming) {
@@ -66,7 +56,7 @@ TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
     EXPECT_FALSE(Sql().CheckProductDownloaded("1"));
 }
 
-TEST_F(RowsTest, AChangedScenePackageIsFetchedAgain) {
+TEST_F(RowsTest, AChangedScenePackageStaysUntilTheNewOneIsHere) {
     const QString folder = Util::ScenePath() + "1/";
     const QStringList files{"room.m", "Cache/preview/1.jpg", "Cache/other.jpg"};
     TScene stored;
@@ -80,11 +70,11 @@ TEST_F(RowsTest, AChangedScenePackageIsFetchedAgain) {
     EXPECT_EQ(Left(folder, files, stored, incoming), files);
     incoming.package_preview = "q";
     EXPECT_EQ(Left(folder, files, stored, incoming), (QStringList{"room.m", "Cache/other.jpg"}));
-    EXPECT_EQ(_queue.asked, QStringList());
+    EXPECT_EQ(NewPackages(), QStringList());
     incoming.package_android = "b";
-    EXPECT_EQ(Left(folder, files, stored, incoming), QStringList());
-    EXPECT_EQ(_queue.asked, QStringList("1 b"));
-    EXPECT_FALSE(Sql().CheckCaseDownloaded("1"));
+    EXPECT_EQ(Left(folder, files, stored, incoming), (QStringList{"room.m", "Cache/other.jpg"}));
+    EXPECT_EQ(NewPackages(), QStringList("0 1"));
+    EXPECT_TRUE(Sql().CheckCaseDownloaded("1"));
 }
 
 TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
@@ -98,8 +88,8 @@ TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
     EXPECT_EQ(Left(Util::ARPath(), {"1/x"}, ar, newAr), QStringList("1/x"));
     newAr.file_zip = "b";
     newAr.download_zip = "b.zip";
-    EXPECT_EQ(Left(Util::ARPath(), {"1/x"}, ar, newAr), QStringList());
-    EXPECT_EQ(_queue.asked, QStringList("1 b.zip"));
+    EXPECT_EQ(Left(Util::ARPath(), {"1/x"}, ar, newAr), QStringList("1/x"));
+    EXPECT_EQ(NewPackages(), QStringList("1 1"));
 
     TPave pave;
     pave.id = "2";

@@ -1,5 +1,8 @@
 #include "Data.h"
+#include "data/NewPackages.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Preferences.h"
+#include "testing/SmallDisk.h"
 
 using namespace data;
 using testing_ui::TakeLog;
@@ -195,42 +198,173 @@ TEST_F(SqlMgrTest, AKeyThatCannotBeKeptLocksNothing) {
     engine::Device::Override("persistentPath", folder);
 }
 
-// The user's own records are taken over as far as they can be read; the catalogue comes anew.
-TEST_F(SqlMgrTest, ADamagedFileIsReplacedAtTheNextStart) {
+namespace {
+
+// The files of the database, without a log beside them.
+QStringList Files(const QString& database) {
+    return QFileInfo(database).dir().entryList(QDir::Files).filter(QFileInfo(database).fileName());
+}
+
+void Damage(const QString& path, qint64 from, qint64 size) {
+    QFile file(path);
+    ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+    file.seek(from);
+    file.write(QByteArray(size, 'z'));
+}
+
+}  // namespace
+
+// Whichever page of the file goes bad: what the user has made is there after the next start.
+TEST_F(SqlMgrTest, NoDamagedPageCostsADesign) {
+    TSceneSavedCase design;
+    design.sceneInfo = QString(3000, u'i');  // on pages of its own
+    TProduct stone;
+    TCustomizeProduct own;
+    for (int i = 0; i < 12; ++i) {
+        design.id = own.id = stone.id = QString::number(i);
+        stone._is_collect = true;
+        Sql().InsertOrReplace(design);
+        Sql().InsertOrReplace(own);
+        Sql().InsertOrReplace(stone);
+    }
+    Sql().KeepOwnCopy();
+    design.Rename("renamed");
+    Reopen();
+    const QString whole = Database() + ".whole";
+    ASSERT_TRUE(QFile::copy(Database(), whole));
+    constexpr int kPage = 1024;
+    const int pages = int(QFileInfo(whole).size() / kPage);
+    ASSERT_GT(pages, 100);
+    int repairs = 0, favourites = 0;
+    for (int page = 0; page < pages; ++page) {
+        SCOPED_TRACE(page);
+        QFile::remove(Database());
+        ASSERT_TRUE(QFile::copy(whole, Database()));
+        Damage(Database(), page * kPage + 100, 8);
+        // Whoever meets the damage fails, and the start after that repairs it.
+        for (const char* statement : {"update TSceneSavedCase set _top_time = 1", "select * from TCustomizeProduct", "select * from TProduct"}) {
+            Sql().Execute(statement);
+        }
+        Reopen();
+        try {
+            Sql().CreateTables({"third_product"});
+            Sql().UpdateTableData(std::vector<TProduct>(1, stone), true);
+        } catch (const SqlError&) {
+            Reopen();
+            Sql().CreateTables({"third_product"});
+            Sql().UpdateTableData(std::vector<TProduct>(1, stone), true);
+        }
+        ASSERT_EQ(Count("TSceneSavedCase where length(sceneInfo) = 3000"), 12);
+        ASSERT_EQ(Count("TCustomizeProduct"), 12);
+        ASSERT_EQ(Sql().GetSavedCaseById("11")->name, "renamed");
+        favourites += Sql().GetProductById("11")->_is_collect;
+        Reopen();
+        const QStringList aside = Files(Database()).filter("aside");
+        repairs += !aside.isEmpty();
+        for (const QString& name : aside) QFile::remove(QFileInfo(Database()).path() + '/' + name);
+    }
+    EXPECT_GT(repairs, 20);
+    EXPECT_GT(favourites, pages * 9 / 10);
+}
+
+TEST_F(SqlMgrTest, AFullDiskEndsARepairWithoutLoss) {
+    const QString folder = engine::Device::PersistentPath();
+    Reopen();
+    SmallDisk disk(folder + "/small", 4000);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    engine::Device::Override("persistentPath", folder + "/small");
+    Sql().CreateTables(SqlMgr::ServerTables());
+    TSceneSavedCase design;
+    for (int i = 0; i < 10; ++i) {
+        design.id = QString::number(i);
+        Sql().InsertOrReplace(design);
+    }
+    for (const int leave : {0, 20000, 40000, 70000, 150000, 400000}) {
+        SCOPED_TRACE(leave);
+        Reopen();
+        Put(Connection::DamageMark(Database()), "");
+        disk.Fill(leave);
+        try {
+            Sql().Connection();
+        } catch (const SqlError&) {
+        }
+        Reopen();
+        disk.Empty();
+        EXPECT_EQ(Count("TSceneSavedCase"), 10);
+    }
+    Reopen();
+    engine::Device::Override("persistentPath", folder);
+}
+
+// Whoever updates from the first application has a file that is locked with the password of its build.
+TEST_F(SqlMgrTest, AFileOfTheFirstApplicationIsTakenOver) {
+    Reopen();
+    for (const QString& name : Files(Database())) QFile::remove(QFileInfo(Database()).path() + '/' + name);
+    {
+        Connection old(Database(), engine::Setting("databasePassword").toString());
+        old.Execute("create table TSceneSavedCase (id varchar primary key not null, name varchar, forgotten integer)");
+        old.Execute("insert into TSceneSavedCase values ('d', 'n', 1)");
+    }
+    EXPECT_EQ(Sql().GetSavedCaseById("d")->name, "n");
+    EXPECT_FALSE(Sql().IsLost());
+    Reopen();
+    EXPECT_EQ(Sql().GetSavedCaseById("d")->name, "n");
+}
+
+TEST_F(SqlMgrTest, WhatNoKeyOpensIsKept) {
     TSceneSavedCase design;
     design.id = "d";
-    design.name = QStringLiteral("客厅");
     Sql().InsertOrReplace(design);
-    const int first = int(QFileInfo(Database()).size());
-    TScene scene;
-    scene.name = QString(500, u'x');
-    {
-        Transaction all(Sql().Connection());
-        for (int i = 0; i < 500; ++i) {
-            scene.id = QString::number(i);
-            Sql().InsertTable(scene);
-        }
-        all.Commit();
-    }
     Reopen();
-    {
-        QFile file(Database());
-        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
-        ASSERT_GT(file.size(), first + 300000);
-        file.seek(file.size() - 200000);
-        file.write(QByteArray(100000, 'z'));
-    }
-    EXPECT_THROW(Sql().QueryList<TScene>("select * from TScene"), SqlError);
-    Reopen();
-    EXPECT_FALSE(Sql().HasTable("TScene"));
-    EXPECT_EQ(Sql().GetSavedCaseById("d")->name, design.name);
-
-    // Nothing at all can be read.
-    Reopen();
-    Put(Database(), QByteArray(5000, 'z'));
-    EXPECT_FALSE(Sql().HasTable("TScene"));
+    QFile file(Database());
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    const QByteArray before = file.readAll();
+    const QString key = engine::ProtectedStore::Get("databaseKey");
+    engine::ProtectedStore::Set("databaseKey", {});
     Sql().CreateTables(SqlMgr::ServerTables());
+    EXPECT_TRUE(Sql().IsLost());
     EXPECT_EQ(Count("TSceneSavedCase"), 0);
     Reopen();
-    EXPECT_TRUE(Sql().HasTable("TScene"));
+    EXPECT_FALSE(Sql().IsLost());
+
+    // With its key it is as it was.
+    QFile aside(Database() + ".aside1");
+    ASSERT_TRUE(aside.open(QIODevice::ReadOnly));
+    EXPECT_EQ(aside.readAll(), before);
+    EXPECT_EQ(Connection(aside.fileName(), key).Query<TSceneSavedCase>("select * from TSceneSavedCase").size(), 1u);
+}
+
+// The server refills tables that a new data version names; the marks of the device come back with their rows.
+TEST_F(SqlMgrTest, ANewDataVersionKeepsFavouritesAndDownloads) {
+    TScene room;
+    room.package_android = "a";
+    room._is_collect = room._is_down = 1;
+    room._top_time = 5;
+    for (const char* id : {"1", "2", "3"}) {
+        room.id = id;
+        Sql().InsertOrReplace(room);
+    }
+    TScene incoming;
+    incoming.id = "1";
+    incoming.name = "new";
+    incoming.package_android = "a";
+    Sql().CreateTables({"third_scene"});
+    EXPECT_EQ(Count("TScene"), 0);
+    Sql().UpdateTableData<TScene>({incoming}, true);
+    // Another version before all of them were here.
+    Sql().CreateTables({"third_scene"});
+    Reopen();
+    TScene second = incoming;
+    second.id = "2";
+    second.package_android = "b";
+    second.updated_at = 1;
+    TScene unknown;
+    unknown.id = "4";
+    Sql().UpdateTableData<TScene>({incoming, second, unknown}, true);
+    Sql().DropFormerTables();
+    EXPECT_EQ(Count("TScene where _is_collect = 1 and _is_down = 1 and _top_time = 5"), 2);
+    EXPECT_EQ(Count("TScene"), 3);
+    EXPECT_EQ(Sql().GetHouseSceneById("1")->name, "new");
+    ASSERT_EQ(NewPackages().size(), 1u);  // as if the table had never been away
+    EXPECT_EQ(NewPackages()[0].id, "2");
 }

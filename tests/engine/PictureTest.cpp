@@ -103,6 +103,20 @@ TEST_F(Pictures, LastRequestWins) {
     EXPECT_TRUE(Near(At(picture, 0.5, 0.5), Qt::green));
 }
 
+TEST_F(Pictures, PhotosAsPhonesMakeThem) {
+    // A film hangs on the photo, with marks of all kinds in it by chance; the small picture within the head has some,
+    // too.
+    const QByteArray photo = Encode(Qt::red), film = "ftypmp42 \xFF\xD9 moov \xFF\xDA mdat";
+    const QByteArray head = QByteArray("\xFF\xE1") + char(0) + char(10) + "\xFF\xD8\xFF\xDA..\xFF\xD9";
+    QByteArray cut = photo.left(photo.size() / 2);
+    EXPECT_FALSE(DecodeImage(photo + film).isNull());
+    EXPECT_FALSE(DecodeImage(QByteArray(photo).insert(2, head)).isNull());
+    EXPECT_TRUE(DecodeImage(cut.insert(2, head)).isNull());
+    // 48 megapixels.
+    EXPECT_EQ(DecodeImage(Encode(Qt::red, "JPG", 8000, 6000), {800, 800}).size(), QSize(800, 600));
+    EXPECT_EQ(DecodeImage(Encode(Qt::red, "JPG", 8000, 6000)).size(), QSize(8000, 6000));
+}
+
 TEST_F(Pictures, BrokenOnesKeepThePlaceholderAndLogOneLine) {
     const QByteArray sound = Encode(Qt::red), png = Encode(Qt::red, "PNG");
     QByteArray huge = sound;

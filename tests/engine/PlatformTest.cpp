@@ -1,3 +1,4 @@
+#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -6,11 +7,13 @@
 
 #include "engine/platform/Album.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Files.h"
 #include "engine/platform/Location.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Reports.h"
 #include "engine/platform/Share.h"
 #include "engine/platform/Video.h"
+#include "testing/SmallDisk.h"
 #include "testing/Testing.h"
 
 using namespace engine;
@@ -71,13 +74,68 @@ TEST(Settings, OutliveTheRunAndSecretsAreUnreadable) {
     EXPECT_EQ(Preferences::GetInt("count"), 0);
     EXPECT_EQ(ProtectedStore::Get("password"), "granite");
 
+    // Secrets lie in two files each: damage to one of them costs nothing, and it is whole again afterwards.
     EXPECT_EQ(TakeLog(), QStringList());
+    for (const char* name : {"protected", "device.key", "protected.copy", "device.key.copy", "protected", "device.key"}) {
+        const QByteArray whole = Read(folder + name);
+        Write(folder + name, whole.size() == 32 ? whole.left(31) : "noise" + whole.mid(5));
+        startAnew();
+        EXPECT_EQ(ProtectedStore::Get("password"), "granite") << name;
+        EXPECT_EQ(Read(folder + name), whole) << name;
+    }
+    EXPECT_EQ(TakeLog(), QStringList());
+
+    // What is damaged altogether is kept beside the new one.
     Write(folder + QStringLiteral("preferences.json"), "{\"int\":{\"cou");
-    Write(folder + QStringLiteral("protected"), "noise");
+    for (const char* name : {"protected", "protected.copy"}) Write(folder + name, "noise");
     startAnew();
     EXPECT_EQ(Preferences::GetInt("count", 5), 5);
     EXPECT_EQ(ProtectedStore::Get("password"), "");
-    EXPECT_EQ(TakeLog().size(), 2);
+    EXPECT_EQ(TakeLog().size(), 3);
+    EXPECT_EQ(Read(folder + "preferences.json.aside1"), "{\"int\":{\"cou");
+    EXPECT_EQ(Read(folder + "protected.aside1"), "noise");
+}
+
+// As on a phone that is still locked: what cannot be read for a moment is not taken for an empty store.
+TEST(Settings, WhatCannotBeReadIsNotWrittenOver) {
+    Preferences::SetInt("count", 7);
+    const QString key = ProtectedStore::GetOrMake("key"), device = Device::PersistentPath();
+    Device::Override(QStringLiteral("persistentPath"), QString(device + QStringLiteral("/other")));
+    Preferences::GetInt("count");
+    ProtectedStore::Get("key");
+    Device::Override(QStringLiteral("persistentPath"), device);
+    {
+        rlimit files;
+        getrlimit(RLIMIT_NOFILE, &files);
+        const rlimit none{0, files.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &none);
+        EXPECT_EQ(Preferences::GetInt("count", 5), 5);
+        Preferences::SetInt("count", 6);
+        EXPECT_EQ(ProtectedStore::GetOrMake("key"), "");
+        setrlimit(RLIMIT_NOFILE, &files);
+    }
+    EXPECT_FALSE(TakeLog().isEmpty());
+    EXPECT_EQ(Preferences::GetInt("count"), 7);
+    EXPECT_EQ(ProtectedStore::GetOrMake("key"), key);
+}
+
+TEST(Settings, AFullDiskEmptiesNoFile) {
+    const QString folder = Device::PersistentPath() + "/settings";
+    SmallDisk disk(folder, 64);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    Preferences::SetInt("count", 7);
+    const QString key = ProtectedStore::GetOrMake("key");
+    const QByteArray before = Read(folder + "/preferences.json"), secrets = Read(folder + "/protected");
+    disk.Fill();
+    Preferences::SetInt("count", 8);
+    EXPECT_FALSE(ProtectedStore::Set("password", "granite"));
+    EXPECT_FALSE(WriteWhole(folder + "/new", "x"));
+    EXPECT_EQ(Read(folder + "/preferences.json"), before);
+    EXPECT_EQ(Read(folder + "/protected"), secrets);
+    EXPECT_FALSE(QFile::exists(folder + "/new"));
+    disk.Empty();
+    Preferences::SetInt("count", 9);
+    EXPECT_TRUE(Read(folder + "/preferences.json").contains('9'));
 }
 
 TEST(Album, KeepsEveryPictureAndTellsWhenItCouldNot) {

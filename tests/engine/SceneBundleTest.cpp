@@ -44,6 +44,56 @@ TEST(SceneBundle, ATriangleIsTurnedToOurAxesWithItsFrontAndPicture) {
     EXPECT_EQ(camera->GetNode()->Forward(), QVector3D(0, 0, 1));
 }
 
+// Other programs write a matrix for place, turn and scale, and triangles that share their corners.
+TEST(SceneBundle, ReadsWhatOtherProgramsWrite) {
+    const auto wall = [](QJsonObject place, int mode, std::vector<quint16> corners) {
+        scene_files::Parts parts = scene_files::Wall();
+        const auto change = [&parts](const char* list, int index, const std::function<void(QJsonObject&)>& edit) {
+            QJsonArray array = parts.json[QLatin1String(list)].toArray();
+            QJsonObject object = array[index].toObject();
+            edit(object);
+            array[index] = object;
+            parts.json[QLatin1String(list)] = array;
+        };
+        change("nodes", 1, [&](QJsonObject& node) {
+            node.remove("translation");
+            for (auto it = place.begin(); it != place.end(); ++it) node[it.key()] = it.value();
+        });
+        change("accessors", 2, [&](QJsonObject& numbers) { numbers["count"] = int(corners.size()); });
+        change("meshes", 0, [&](QJsonObject& mesh) {
+            QJsonObject part = mesh["primitives"].toArray()[0].toObject();
+            part["mode"] = mode;
+            mesh["primitives"] = QJsonArray{part};
+        });
+        std::memcpy(parts.binary.data() + 80, corners.data(), 2 * corners.size());
+        return scene_files::Pack(parts);
+    };
+    // Turned by a quarter round y, mirrored in x, twice as high.
+    const QJsonObject parted{{"translation", QJsonArray{1, 2, 3}},
+                             {"rotation", QJsonArray{0, std::sqrt(0.5), 0, std::sqrt(0.5)}},
+                             {"scale", QJsonArray{-1, 2, 1}}};
+    const QJsonObject matrix{{"matrix", QJsonArray{0, 0, 1, 0, 0, 2, 0, 0, 1, 0, 0, 0, 1, 2, 3, 1}}};
+    // Where each triangle lies, and where it looks.
+    const auto faces = [](const QByteArray& file) {
+        const Built built(file);
+        const Node* node = built.top.Find("Room/Wall");
+        QVariantList numbers;
+        for (size_t i = 0; node && i < node->GetMesh()->Triangles().size(); i += 3) {
+            QVector3D at[3];
+            for (int k = 0; k < 3; ++k)
+                at[k] = node->ToWorld(node->GetMesh()->Vertices()[node->GetMesh()->Triangles()[i + k]]);
+            for (const QVector3D& v : {at[0] + at[1] + at[2], QVector3D::crossProduct(at[1] - at[0], at[2] - at[0])})
+                numbers << qRound(v.x() * 100) << qRound(v.y() * 100) << qRound(v.z() * 100);
+        }
+        return numbers;
+    };
+    const QVariantList expected = faces(wall(parted, 4, {0, 1, 2, 0, 2, 3}));
+    EXPECT_EQ(expected.size(), 12);
+    EXPECT_EQ(faces(wall(matrix, 4, {0, 1, 2, 0, 2, 3})), expected);
+    EXPECT_EQ(faces(wall(matrix, 6, {0, 1, 2, 3})), expected) << "a fan";
+    EXPECT_EQ(faces(wall(matrix, 5, {1, 2, 0, 3})), expected) << "a strip";
+}
+
 TEST(SceneBundle, EachNodeMayChangeItsMeshAndMaterial) {
     const Built first(scene_files::Pack(scene_files::Wall()));
     Node* wall = first.top.Find("Room/Wall");

@@ -51,6 +51,14 @@ TEST_F(Widgets, OpenWithoutAWarning) {
     Pass(0.1);
 }
 
+// Whoever swipes back on Android would else lose the room that is open.
+TEST_F(Widgets, TheBackKeyIsTaken) {
+    QKeyEvent back(QEvent::KeyPress, Qt::Key_Back, Qt::NoModifier);
+    back.ignore();
+    QCoreApplication::sendEvent(&TestStage(), &back);
+    EXPECT_TRUE(back.isAccepted());
+}
+
 TEST(Missing, ThingsAreOneLogLineWithTheirFullName) {
     QQuickItem page;
     page.setObjectName("LoginView");

@@ -64,6 +64,8 @@ TEST(Tessellator, FillsOutlinesMinusTheirHoles) {
     } cases[] = {
         {"floor", {floor, {}}, 12, {0, -1, 0}},
         {"floor with a hole", {floor, {hole}}, 11, {0, -1, 0}},
+        {"hole that touches the wall", {floor, {{{0, 0, 1}, {1, 0, 2}, {1, 0, 1}}}}, 11.5, {0, -1, 0}},
+        {"holes that touch each other", {floor, {hole, Rectangle(2, 2, 1, 1), Rectangle(0, 0, 1, 1)}}, 9, {0, -1, 0}},
         {"hole that lies elsewhere", {floor, {outsideHole}}, 12, {0, -1, 0}},
         {"reversed", {{floor.rbegin(), floor.rend()}, {hole}}, 11, {0, 1, 0}},
         {"slanted wall", {wall, {}}, 15, {-0.8f, 0, 0.6f}},

@@ -2,6 +2,7 @@
 #include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "ui/TipsBox.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -130,6 +131,25 @@ TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
     EXPECT_FALSE(View(ui::LoginNetErrorUI()));
     minutes(1);
     EXPECT_TRUE(View(ui::LoginNetErrorUI()));
+}
+
+TEST_F(RouterTest, OneNoticeTellsOfAllFailedScenes) {
+    Guest(false);
+    server.Add({.path = ".zip", .times = 0, .status = 404});
+    const auto notice = [] { return FirstOfType<ui::Tips>(TestStage().Overlay()); };
+    for (int run = 0; run < 2; ++run) {
+        int notices = 0;
+        Events::Add("Resource Downloder Error", &context, [&](DownloadType type, QString) {
+            if (type != DownloadType::Scene) return;
+            notices += notice() != nullptr;  // the router has heard of it first
+            if (notice()) Destroy(notice());
+        });
+        for (const char* id : {"1001", "1002", "1003"})
+            Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
+        ASSERT_TRUE(Until([] { return net::SceneDownloader::Instance().TotalCount() == 0; }, 30));
+        EXPECT_EQ(notices, 1) << run;
+        Events::Remove("Resource Downloder Error", &context);
+    }
 }
 
 TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {

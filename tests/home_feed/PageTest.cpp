@@ -118,6 +118,8 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
     Choose(page, "Technology", 1);
     EXPECT_TRUE(Until([] { return FirstOfType<ui::Tips>(TestStage().Overlay()); })) << "the slabs are not those chosen";
     EXPECT_EQ(Slabs(page), all);
+    Choose(page, "Technology", 1);  // the same once more
+    EXPECT_TRUE(Until([&] { return LastQuery() == "surface_id=" + options.techniqueList[0].id && Slabs(page) < all; }));
 
     Net(false);
     Choose(page, "Technology", 3);
@@ -145,6 +147,27 @@ TEST_F(HomePageTest, WithoutAnswerItCanBeAskedAgain) {
     Press(page, u"Loading/Retry");
     EXPECT_TRUE(Filled(page));
     EXPECT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
+}
+
+TEST_F(HomePageTest, OptionsThatWereRefusedAreAskedForAgain) {
+    server.Add({.path = "yb/index/index", .times = 0, .status = 503});
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Filled(page));
+    EXPECT_TRUE(Until([&] { return page->property("options").toBool(); })) << "it pretends to load";
+    server.ClearFaults();
+    Dispatch<models::MainMenuSignal4Cmd>(records::MainMenuType::MINE);
+    Dispatch<models::MainMenuSignal4Cmd>(records::MainMenuType::HOME);
+    EXPECT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
+}
+
+TEST_F(HomePageTest, WithoutBannersTheOptionsComeFirst) {
+    Resize(2048, 1536);
+    shell->BannerList = std::vector<records::BanerData>();
+    Menu(records::MainMenuType::RovuvaDodud);
+    auto* page = static_cast<home::RecommendView*>(View(ui::RecommendViewUI()));
+    ASSERT_TRUE(Filled(page));
+    EXPECT_LT(Child(page, u"ScrollView/FilterPanel/Color")->mapToItem(page, {}).y(), 100);
+    Look("home-without-banners");
 }
 
 TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {

@@ -11,7 +11,7 @@ namespace {
 class StartTest : public FeedTest {
  protected:
     StartTest() {
-        context.BindSequence<models::StartSignal4Cmd, home::InitRecommendCmd, home::InitNewProductCmd>();
+        context.BindCommands<models::StartSignal4Cmd, home::InitRecommendCmd, home::InitNewProductCmd>();
         Inject<models::CommonDataLoadSignal4UI>()->AddListener(&context, [this] { ++ready; });
     }
     // As at the start of the application.
@@ -41,19 +41,23 @@ TEST_F(StartTest, BannersThatAreGoneLoseTheirPictures) {
     Put(Picture("old.jpg"));
     Put(Picture("home-1.jpg"));
     ASSERT_TRUE(Start());
+    EXPECT_TRUE(Until([&] { return shell->RecommendList().list.size() == 3u; })) << "they come when they come";
     EXPECT_FALSE(QFile::exists(Picture("old.jpg")));
     EXPECT_TRUE(QFile::exists(Picture("home-1.jpg")));
     EXPECT_EQ(shell->BannerList().size(), 3u);
-    EXPECT_EQ(shell->RecommendList().list.size(), 3u);
 }
 
 TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
     ASSERT_TRUE(Start());
+    ASSERT_TRUE(Until([&] { return shell->RecommendList().list.size() == 3u; }));
     for (const standin::Fault& fault :
          {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
           standin::Fault{.path = "homefeatured", .ended = true}}) {
         server.Add(fault);
+        const size_t calls = server.Calls().size();
         EXPECT_TRUE(Start());
+        EXPECT_TRUE(Until([&] { return server.Calls().size() == calls + 2; }));
+        Pass(0.3);
         EXPECT_EQ(shell->BannerList().size(), 3u);
         EXPECT_EQ(shell->RecommendList().list.size(), 3u);
     }

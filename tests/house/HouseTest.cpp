@@ -8,14 +8,7 @@ using Points = std::vector<QVector2D>;
 
 namespace {
 
-struct Plan : HouseMgr, IPlanView {
-    Plan() : HouseMgr(this) {}
-    void AddCornerHandler(const CornerPtr&) override { ++handles; }
-    void ClearAllRooms() override { handles = 0; }
-    void LoadRooms() override { ++rebuilt; }
-    void Create2DObjects() override {}
-    int handles = 0, rebuilt = 0;
-
+struct Plan : HouseMgr {
     // One stroke a wall, as the editor draws.
     Plan& Draw(const Points& points) {
         for (size_t i = 1; i < points.size(); ++i) {
@@ -62,6 +55,8 @@ TEST(House, FindsRoomsAfterEveryStroke) {
          "4 4"},
         {"drawn over a longer wall", {Square, {{1, 0}, {3, 0}, {3, -2}, {1, -2}, {1, 0}}}, "4 12"},
         {"drawn twice", {Square, Square}, "12"},
+        {"drawn right across", {Square, {{-1, 1}, {5, 1}}}, "4 8 open 2 open 2"},
+        {"room over a room", {Square, {{3, 2}, {6, 2}, {6, 5}, {3, 5}, {3, 2}}}, "1 11 8"},
     };
     for (const auto& c : cases) {
         Plan plan;
@@ -79,11 +74,7 @@ TEST(House, CornersSplitOnlyTheWallTheyLieOn) {
     EXPECT_EQ(plan.WallList().size(), 2u);
     plan.Draw({{2, 2}, {2, 5}});
     EXPECT_EQ(plan.WallList().size(), 4u);
-    // A stroke that was given up splits nothing; the next one does.
     plan.GetCorner({1, 1});
-    plan.isCancel = true;
-    plan.CalculateAndRenderRoom({{1, 1}});
-    EXPECT_EQ(plan.WallList().size(), 4u);
     plan.CalculateAndRenderRoom({{1, 1}});
     EXPECT_EQ(plan.WallList().size(), 5u);
 }
@@ -92,7 +83,7 @@ TEST(House, WallsRunAlongTheRoomThatAskedLast) {
     Plan plan;
     const CornerPtr a = plan.GetCorner({0, 0}), b = plan.GetCorner({4, 0});
     EXPECT_EQ(plan.GetCorner({4, 0}), b);
-    EXPECT_EQ(plan.handles, 2);
+    EXPECT_EQ(plan.CornerList().size(), 2u);
     const WallPtr wall = plan.GetWall(a, b);
     EXPECT_EQ(wall->Normal(), QVector3D(0, 0, -1));
     EXPECT_EQ(plan.GetWall(b, a), wall);
@@ -165,7 +156,6 @@ TEST(House, BearsAnyPlan) {
             return QVector2D(float(random() % grid), float(random() % grid)) * (i % 3 ? 1.0f : 0.37f);
         };
         for (int stroke = 0; stroke < 14; ++stroke) {
-            plan.isCancel = random() % 8 == 0;
             plan.Draw({any(), any()});
         }
         for (const Room& room : plan.RoomList()) {

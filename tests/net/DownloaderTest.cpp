@@ -1,5 +1,3 @@
-#include <sys/resource.h>
-
 #include <QDirIterator>
 #include <QProcess>
 #include <csignal>
@@ -8,6 +6,8 @@
 #include "engine/core/Object.h"
 #include "engine/platform/Device.h"
 #include "net/HttpDownloader.h"
+#include "net/Transfer.h"
+#include "testing/SmallDisk.h"
 #include "ui/Register.h"
 #include "ui/TipsBox.h"
 #include "util/HttpConst.h"
@@ -112,43 +112,27 @@ TEST_F(DownloaderTest, LeavesNothingOutsideItsFolder) {
         EXPECT_FALSE(name.endsWith(".txt")) << name.toStdString();
 }
 
-// No file may grow beyond that size: what a full disk does, for this process alone.
-class FullDisk {
- public:
-    explicit FullDisk(rlim_t size) {
-        std::signal(SIGXFSZ, SIG_IGN);
-        getrlimit(RLIMIT_FSIZE, &_before);
-        const rlimit now{size, _before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &now);
-    }
-    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &_before); }
+TEST_F(DownloaderTest, AFullDiskStaysUsable) {
+    SmallDisk disk(Device::PersistentPath() + "/disk", 30000);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    Device::Override("persistentPath", Device::PersistentPath() + "/disk");
+    // More than there is room for does not even begin; nor does what could not be unpacked.
+    Offer("p", Zip({{"a.jpg", Noise(12 << 20)}}));
+    EXPECT_TRUE(Fetch("p").startsWith(kNoSpace));
+    EXPECT_GT(disk.Free(), 29000000);
 
- private:
-    rlimit _before;
-};
-
-TEST_F(DownloaderTest, AFullDiskLosesNothing) {
-    Offer("p", Zip(_files));
-    {
-        FullDisk full(100000);
-        EXPECT_NE(Fetch("p"), "");
-    }
+    // Others fill the disk meanwhile: the first part goes, the user can still save.
+    Offer("p", Zip({{"a.jpg", Noise(8 << 20)}}));
+    auto package = Package("p");
+    package.onBegin = [&](qint64) { disk.Fill(1 << 20); };
+    _server->Add({.stall = 100000});
+    EXPECT_NE(Fetch(_http, package), "");
+    _server->ClearFaults();
+    EXPECT_TRUE(Fetch("p").startsWith(kNoSpace));
+    EXPECT_GE(disk.Free(), 1 << 20);
+    disk.Empty();
     EXPECT_EQ(Fetch("p"), "");
-    EXPECT_EQ(LastRange(), "bytes=99999-");
-    EXPECT_TRUE(Read(Folder()) == _files);
-
-    // Room for the archive, but not for what is in it.
-    QDir(Folder()).removeRecursively();
-    const Files zeros{{"a.bin", QByteArray(300000, 0)}, {"b.txt", "b"}};
-    Offer("p", Zip(zeros));
-    {
-        FullDisk full(100000);
-        EXPECT_NE(Fetch("p"), "");
-    }
-    EXPECT_FALSE(Read(Folder()).contains("b.txt"));
-    EXPECT_EQ(Fetch("p"), "");
-    EXPECT_EQ(LastRange(), QString("bytes=%1-").arg(Zip(zeros).size() - 1));
-    EXPECT_TRUE(Read(Folder()) == zeros);
+    EXPECT_EQ(Read(Folder()).size(), 1u);
 }
 
 TEST_F(DownloaderTest, ScenesKeepTrying) {

@@ -1,9 +1,8 @@
+#include <QElapsedTimer>
+
 #include "Packages.h"
-#include "data/PackageQueue.h"
 #include "engine/core/Events.h"
-#include "engine/core/Inject.h"
 #include "net/Downloaders.h"
-#include "net/Register.h"
 
 using namespace data;
 using namespace engine;
@@ -156,14 +155,50 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
 }
 
-TEST_F(QueueTest, RowsAskForNewPackages) {
-    Context context;
-    net::Register(context);
+// The room can be used until the new package is here, also when that takes several starts.
+TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
+    TScene room = Scene("5");
+    room._is_down = 1;
+    room._top_time = 7;
+    Sql().InsertOrReplace(room);
     TArTemplate ar;
     ar.id = "6";
     ar.download_zip = "p";
-    Inject<IPackageQueue>()->Queue(Scene("5"));
-    Inject<IPackageQueue>()->Queue(ar);
+    ar._is_down = 1;
+    Sql().InsertOrReplace(ar);
+    Put(Util::ScenePath() + "5/old.m");
+    NoteNewPackage(PackageKind::Scene, "5");
+    NoteNewPackage(PackageKind::Ar, "6");
+    NoteNewPackage(PackageKind::Scene, "gone");
+    _server->Add({.path = "p", .times = 8, .status = 500});
+    FetchNewPackages();
+    ASSERT_TRUE(Told("Error 5"));
+    EXPECT_TRUE(QFile::exists(Util::ScenePath() + "5/old.m"));
+
+    _server->ClearFaults();
+    FetchNewPackages();
     EXPECT_TRUE(Told("Finished 5"));
     EXPECT_TRUE(Told("Finished 6"));
+    EXPECT_TRUE(Read(Util::ScenePath() + "5") == Files({{"a.jpg", "a"}}));
+    EXPECT_EQ(Sql().GetHouseSceneById("5")->_top_time, 7);
+    EXPECT_TRUE(Sql().CheckCaseDownloaded("5"));
+    EXPECT_TRUE(NewPackages().empty());
+}
+
+// Signing in queues the whole catalogue.
+TEST_F(QueueTest, TensOfThousandsMayWait) {
+    auto& queue = ProductDownloader::Instance();
+    _server->Add({.delay = -1});
+    std::vector<std::shared_ptr<ProductDownloadTask>> tasks;
+    for (int i = 0; i < 20000; ++i) tasks.push_back(Product(QString::number(i)));
+    QElapsedTimer clock;
+    clock.start();
+    for (int twice = 0; twice < 2; ++twice) {
+        for (const auto& task : tasks) queue.AddDownloadTask(task);
+    }
+    EXPECT_LT(clock.elapsed(), 1000);
+    EXPECT_EQ(queue.TotalCount(), 20000);
+    EXPECT_EQ(queue.GetTaskById(DownloadType::Product, "19999"), tasks.back());
+    queue.AbortAll();
+    EXPECT_FALSE(queue.HasDownloadState(DownloadType::Product, "19999"));
 }

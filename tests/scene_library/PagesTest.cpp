@@ -1,6 +1,8 @@
 #include "Library.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
+#include "models/FilterModel.h"
+#include "models/WayBack.h"
 #include "scene/library/NewMarks.h"
 #include "util/AppConst.h"
 #include "util/TimeUtil.h"
@@ -265,6 +267,11 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     EXPECT_TRUE(text("一键下载"));
     EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 0);
 
+    // What was paused goes on with the rest.
+    Tap(all);
+    EXPECT_TRUE(text("取消下载"));
+    net::SceneDownloader::Instance().PauseAll();
+    EXPECT_TRUE(text("一键下载"));
     server.ClearFaults();
     Tap(all);
     EXPECT_TRUE(Until([&] { return !all->Interactable(); }, 30));
@@ -315,6 +322,22 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     ASSERT_TRUE(Cell(page, "1007"));
     EXPECT_FALSE(Child(Cell(page, "1007"), u"Info/DownloadBtn")->isVisible());
 
+    // A pin on the way through the shuffled list leaves everything where it is.
+    PageState::ScenesDisorder = true;
+    Tap(Child(panel, u"Style/Viewport/Content/Grid/0"));
+    const auto order = [](scene::SceneListView* of) {
+        return scene::OrderOf(scene::Shared(of->Shown()));
+    };
+    const QStringList shuffled = order(page);
+    Sql().Execute("update TScene set _is_down = 1");
+    list->SetPosition(4000);
+    Pass(0.1);
+    auto* cell = FirstOfType<scene::ItemScene>(list);
+    cell->ToTop();
+    EXPECT_EQ(list->Position(), 4000);
+    EXPECT_EQ(order(page), shuffled);
+    EXPECT_GT(Scene(cell->GetId())->_top_time, 0);
+
     // Back from a room the list stands where that was tapped; back from one of another page it begins at the top.
     for (const EScenePage from : {EScenePage::All, EScenePage::Home}) {
         scenes->houseScene = Scene("2100");
@@ -325,6 +348,40 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
         Pass(0.1);
         EXPECT_EQ(Cell(page, "2100") != nullptr, from == EScenePage::All);
     }
+}
+
+TEST_F(LibraryTest, WhoLeavesARoomFindsWhatLedThere) {
+    auto room = *Scene("1001");
+    for (int i = 0; i < 30; ++i) {  // walls enough that no second shuffle is the same
+        room.id = QString::number(3000 + i);
+        Sql().InsertTable(room);
+    }
+    QStringList opened;
+    Events::Add("open product detail", &context, [&](data::TProduct stone) { opened << stone.id; });
+    Inject<FilterSignal2Cmd>()->AddListener(&context, [&](records::FilterType, std::vector<FilterPara> chosen) {
+        opened << chosen.at(0).idList;
+    });
+    product1.emplace().id = "stone";
+    Inject<IFilterModel>()->FilterParaList = {{FilterItemType::CASE_STYLE, {"3", "7"}}};
+    scenes->houseScene = Scene("1001");
+    const auto leave = [&](EScenePage page) {
+        scenes->houseScene->_usePage = int(page);
+        util::AppConst::ReturnFromScene = true;
+        Open();
+        EXPECT_FALSE(util::AppConst::ReturnFromScene);
+        return std::exchange(opened, {}).join(' ');
+    };
+    EXPECT_EQ(leave(EScenePage::StoneAllScene), "stone");
+    EXPECT_EQ(leave(EScenePage::Filter), "3 7");
+    EXPECT_EQ(leave(EScenePage::Home), "");
+
+    // The walls keep the order of the first visit.
+    PageState::WallScenesDisorde = true;
+    Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/2"));
+    const QStringList walls = scene::OrderOf(scene::Shared(List(ui::SceneDownloadedBackWallUI())->Shown()));
+    EXPECT_GT(walls.size(), 30);
+    EXPECT_EQ(leave(EScenePage::BackgroundWall), "");
+    EXPECT_EQ(scene::OrderOf(scene::Shared(List(ui::SceneDownloadedBackWallUI())->Shown())), walls);
 }
 
 TEST_F(LibraryTest, AWidePhoneShowsTheSame) {
@@ -364,6 +421,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     EXPECT_EQ(offered(custom, EScenePage::Custom), "CollectTog Download");
     EXPECT_EQ(offered(lost, EScenePage::All), "CollectTog ProhibitDownload");
     EXPECT_EQ(offered(design, EScenePage::Saved), "ReName Delete");
+    EXPECT_EQ(offered(design, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "");
     Events::Broadcast("Scene Load", true, lost->id);
     Look("cells");
     for (const auto& cell : cells) Destroy(cell);

@@ -1,5 +1,6 @@
 #include <QElapsedTimer>
 #include <QTcpSocket>
+#include <QTemporaryDir>
 
 #include "engine/platform/Http.h"
 #include "standin/Standin.h"
@@ -86,23 +87,73 @@ TEST(Server, SendsTheRestOfAFile) {
     EXPECT_EQ(Get(server, "../rows.json").status, 404);
 }
 
+QString SignIn(const standin::Server& server) {
+    const Form form{{"account", standin::kAccount}, {"verify_code", standin::kSmsCode}};
+    return Post(server, "third_login/LoginBySms", form)["data"]["auth_key"].toString();
+}
+
 TEST(Server, UploadsComeBack) {
-    const standin::Server server;
-    const QString key = Post(server, "third_login/LoginBySms",
-                             {{"account", "13900000001"}, {"verify_code", standin::kSmsCode}})["data"]["auth_key"]
-                            .toString();
-    engine::HttpRequest request;
-    request.url = QUrl(server.Url() + "ThirdPrivate/storagecustprodupload");
-    request.method = "POST";
-    request.headers = util::IdentityHeaders(request.url);
-    request.headers["vorn-auth-key"] = key.toLatin1();
-    request.form = {{"version", "0"}, {"id", "own"}, {"name", "自家石材"}};
-    request.files = {{"file_zip", "file_zip.zip", "PK archive", "application/zip"}};
-    const auto call = engine::HttpClient::Instance().Send(request);
-    ASSERT_TRUE(testing_ui::Until([&] { return call->reply.Done(); }));
+    standin::Server::Options options;
+    options.cloudSpace = 20;
+    const standin::Server server(options);
+    const QString key = SignIn(server);
+    const auto upload = [&](const QByteArray& archive) {
+        engine::HttpRequest request;
+        request.url = QUrl(server.Url() + "ThirdPrivate/storagecustprodupload");
+        request.method = "POST";
+        request.headers = util::IdentityHeaders(request.url);
+        request.headers["vorn-auth-key"] = key.toLatin1();
+        request.form = {{"version", "0"}, {"id", "own"}, {"name", "自家石材"}};
+        request.files = {{"file_zip", "file_zip.zip", archive, "application/zip"}};
+        const auto call = engine::HttpClient::Instance().Send(request);
+        testing_ui::Until([&] { return call->reply.Done(); });
+        return QJsonDocument::fromJson(call->reply.Value().body)["status"].toInt();
+    };
+    EXPECT_EQ(upload("PK first"), 1);
+    EXPECT_EQ(upload("PK the second one"), 1) << "it takes the place of the first";
+    EXPECT_EQ(upload("PK more than there is space for"), 6101);
     const QJsonValue product = Post(server, "ThirdPrivate/storagecustprodgets", {}, key)["data"]["list"][0];
     EXPECT_EQ(product["name"].toString(), "自家石材");
-    EXPECT_EQ(Get(server, product["download_zip"].toString()).body, "PK archive");
+    EXPECT_EQ(Get(server, product["download_zip"].toString()).body, "PK the second one");
+}
+
+// Whoever opens a link that was shared sees what it is and whom to call, also after the server was started anew.
+TEST(Server, SharedLinksOpen) {
+    const QTemporaryDir state;
+    standin::Server::Options options;
+    options.state = state.path();
+    QString scene, stone;
+    {
+        const standin::Server server(options);
+        const QString key = SignIn(server);
+        const QString contact =
+            Post(server, "ThirdPrivate/setscenesharecontact",
+                 {{"id", "0"}, {"contact", "<林青>"}, {"contact_info", "13900000007"}}, key)["data"]["id"]
+                .toString();
+        const QString design = Post(server, "ThirdPrivate/sceneshareupload",
+                                    {{"scene_id", "1002"}, {"template_origin", "2"}}, key)["data"]["template_id"]
+                                   .toString();
+        scene = Post(server, "ThirdPrivate/sceneshare",
+                     {{"template_ids[]", design}, {"title", "大堂方案"}, {"contact_id", contact}},
+                     key)["data"]["preview_url"]
+                    .toString();
+        stone = Post(server, "third_private/productShare", {{"id", "5221"}, {"contact_id", contact}},
+                     key)["data"]["access_url"]
+                    .toString();
+    }
+    const standin::Server server(options);
+    for (const QString& link : {scene, stone}) {
+        ASSERT_TRUE(link.startsWith(server.Url())) << link.toStdString();
+        const QString page = QString::fromUtf8(Get(server, link.mid(server.Url().size())).body);
+        EXPECT_EQ(page.contains("大堂方案"), link == scene);
+        EXPECT_TRUE(page.contains("&lt;林青&gt;") && page.contains("tel:13900000007"));
+        const QString picture = page.section("<img src=\"", 1).section('"', 0, 0);
+        EXPECT_FALSE(QImage::fromData(Get(server, picture.mid(server.Url().size())).body).isNull());
+    }
+    const QJsonValue records = Post(server, "ThirdPrivate/shareloglist", {{"timestamp", "0"}}, SignIn(server));
+    EXPECT_EQ(records["data"]["list"].toArray().size(), 2);
+    EXPECT_EQ(records["data"]["list"][0]["views"].toString(), "1");
+    EXPECT_EQ(Get(server, "share/0").status, 404);
 }
 
 TEST(Server, GoesWrongOnDemand) {

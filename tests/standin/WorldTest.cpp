@@ -175,6 +175,39 @@ TEST(World, RoomsUnscramble) {
     EXPECT_GE(std::min({types[1], types[2], types[3]}), 3);
 }
 
+// Every block of a pattern can be told by its blue, and nothing else is in the picture.
+TEST(World, BlocksOfPatternsAreThere) {
+    const auto check = [](const QJsonValue& scheme, const QString& file, int blocks) {
+        SCOPED_TRACE(scheme["name"].toString().toStdString());
+        const QTemporaryDir folder;
+        ASSERT_EQ(util::FileUtil::UnZip(folder.path(),
+                                        util::FileUtil::ReadByte(kFiles + scheme["download_zip"].toString())),
+                  "");
+        const QImage picture(folder.filePath(file));
+        ASSERT_FALSE(picture.isNull());
+        std::vector<int> pixels(blocks);
+        int strangers = 0;
+        for (int y = 0; y < picture.height(); ++y) {
+            for (int x = 0; x < picture.width(); ++x) {
+                const QRgb pixel = picture.pixel(x, y);
+                const int block = qRound(qBlue(pixel) / 25.5);
+                if (qAlpha(pixel) < 128) continue;
+                ++(block < blocks && std::abs(qBlue(pixel) - block * 25.5) <= 10 ? pixels[block] : strangers);
+            }
+        }
+        for (const int count : pixels) EXPECT_GT(count, 500);
+        EXPECT_LT(strangers, picture.width() * picture.height() / 100);
+    };
+    for (const QJsonValue& pave : Find("third_pave", "is_model", 0))
+        check(pave, pave["is_hollow"].toInt() ? "pic.png" : "pic.jpg", pave["count"].toInt());
+    for (const QJsonValue& border : Find("third_waveguide_line", "type", 0)) {
+        check(border, "X.jpg", border["total_lump"].toInt());
+        check(border, "Z.jpg", border["total_lump"].toInt() - 1);  // all but the field
+    }
+    for (const auto& [type, blocks] : {std::pair(1, 3), {2, 2}, {3, 3}, {4, 4}, {5, 1}})
+        EXPECT_EQ(Find("third_waveguide_line", "type", type).at(0)["total_lump"].toInt(), blocks);
+}
+
 // Pieces reach inwards from the places that the application gives their groups, and look at whoever stands before them.
 TEST(World, BorderModelFits) {
     const QTemporaryDir folder;

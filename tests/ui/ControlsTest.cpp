@@ -257,10 +257,6 @@ TEST_F(Controls, APanelGivesWayToTheKeyboard) {
         Pass(0.6);
         EXPECT_EQ(top(), 700);
     }
-    adapter->setProperty("rise", 0);
-    PretendKeyboard(640);
-    Pass(0.6);
-    EXPECT_EQ(top(), 60);
     PretendKeyboard(-1);
 }
 

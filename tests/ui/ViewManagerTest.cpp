@@ -1,4 +1,5 @@
 #include "engine/core/Inject.h"
+#include "engine/ui/Keyboard.h"
 #include "engine/ui/Templates.h"
 #include "testing/Testing.h"
 #include "ui/Register.h"
@@ -130,7 +131,14 @@ TEST_F(Views, AnInputBoxWantsAText) {
     EXPECT_EQ(TestStage().Overlay()->childItems().size(), 1);
     Tap(Child(box, u"Content/InputField_Message"));
     Type("湖景三居");
+    // The keyboard of a tablet covers the lower half, but never the box.
+    const double free = TestStage().Canvas()->height() * 0.45;
+    PretendKeyboard(TestStage().Canvas()->height() - free);
+    Pass(0.6);
     Shot("box-input");
+    EXPECT_LT(confirm->mapRectToItem(TestStage().Canvas(), confirm->boundingRect()).bottom(), free);
+    PretendKeyboard(-1);
+    Pass(0.6);
     Tap(confirm);
     EXPECT_EQ(name, "湖景三居");
     EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());

@@ -14,16 +14,22 @@ namespace catalogue {
 
 namespace {
 
-// Fetches what the home page opens with and keeps it for the next time.
+// Fetches what the home page opens with and keeps it for the next time. Asked again, it passes over the first answer.
 template <class TService, class TNotice, auto& kept>
 class FetchCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
+        static int last = 0;
+        const int turn = ++last;
         const auto request = _service->Request();
         const auto reply = co_await request;
-        if (reply.status == 0 || reply.SessionEnded()) co_return;
-        kept = reply.data;
-        _notice->Dispatch(reply.data);
+        if (turn != last) co_return;
+        if (reply.status != 0 && !reply.SessionEnded()) {
+            kept = reply.data;
+            _notice->Dispatch(reply.data);
+        } else if constexpr (requires { kept.value_or(reply.data); }) {
+            _notice->Dispatch(kept.value_or(decltype(reply.data)()));  // the page waits for options no longer
+        }
     }
     Inject<TService> _service;
     Inject<TNotice> _notice;

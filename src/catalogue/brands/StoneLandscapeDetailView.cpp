@@ -6,12 +6,12 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
 #include "models/PageState.h"
+#include "ui/Failure.h"
 #include "ui/PageView.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
-#include "util/TimeUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -25,13 +25,15 @@ namespace {
 
 const QString kPage = QStringLiteral("自营山水画详情页面");
 
-}  // namespace
-
-StoneLandscapeDetailView::~StoneLandscapeDetailView() {
-    if (!_folder.isEmpty()) FileUtil::DeleteDirectoryAndFiles(_folder);
+// Of the pictures below the text. They are large, and those of one slab are kept at a time.
+QString Folder() {
+    return PathIn(Util::GetCachPaht(), QStringLiteral("Slab"));
 }
 
+}  // namespace
+
 void StoneLandscapeDetailView::OnCreate() {
+    FileUtil::DeleteDirectoryAndFiles(Folder());
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ui::ViewManager::Instance().CloseShowLast(this); });
     Child<UIButton>(this, u"ScrollView/Viewport/Content/ProductDetail/DloadBtn")->SetOnClick([this] {
         if (!_downloading.Running()) _downloading = Download();
@@ -67,11 +69,11 @@ void StoneLandscapeDetailView::ShowText(const records::DazIdeInfomation& slab) {
 }
 
 void StoneLandscapeDetailView::ShowPictures(const std::vector<QString>& urls) {
-    _folder = PathIn(Util::ProductPath(), QString::number(util::TimeUtil::GetTimeStamp(true)));
     const auto column = Child(this, u"ScrollView/Viewport/Content/ProductPanel");
+    for (QQuickItem* shown : column->findChildren<ui::UIRawImage*>(Qt::FindDirectChildrenOnly)) Destroy(shown);
     for (const QString& url : urls) {
         auto picture = qobject_cast<ui::UIRawImage*>(Templates::Create(*_picture, column));
-        if (picture) picture->LoadAndSave(url, _folder, {.scale = Util::ByWidth, .width = column->width()});
+        if (picture) picture->LoadAndSave(url, Folder(), {.scale = Util::ByWidth, .width = column->width()});
     }
 }
 
@@ -86,8 +88,12 @@ Task StoneLandscapeDetailView::Download() {
     const auto fetching = ui::PictureDownloads::Instance().Fetch(_data.big_img, file);
     const ui::PictureDownloads::Result result = co_await *fetching;
     button->SetBusy(false);
-    if (result.ok && result.unsaved.isEmpty() && Album::Save(file))
+    if (!result.ok)
+        ui::Failure::Download(QStringLiteral("图片"));
+    else if (result.unsaved.isEmpty() && Album::Save(file))
         TipsBox::CreatTipbox(QStringLiteral("图片下载成功！"));
+    else
+        ui::Failure::Album();
 }
 
 void StoneLandscapeDetailMediator::OnRegister() {

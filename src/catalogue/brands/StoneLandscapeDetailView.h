@@ -16,7 +16,6 @@ class StoneLandscapeDetailView : public ui::BaseView {
     Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // one of those that follow below the text
  public:
     using BaseView::BaseView;
-    ~StoneLandscapeDetailView() override;
     void OnCreate() override;
     void InitDazIdeBanner(const records::DazIdeDetailData& detail);
 
@@ -31,7 +30,6 @@ class StoneLandscapeDetailView : public ui::BaseView {
     records::DazIdeInfomation _data;
     bool _filled = false;
     QQmlComponent* _picture = nullptr;
-    QString _folder;  // of the pictures below the text: fetched anew on each visit
     engine::Task _downloading;
     engine::Inject<models::IUserModel> _user;
 };

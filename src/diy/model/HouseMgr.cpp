@@ -12,19 +12,12 @@ CornerPtr HouseMgr::FindCorner(QVector2D point) const {
     return at == _corners.end() ? nullptr : *at;
 }
 
-CornerPtr HouseMgr::AddCorner(QVector2D point, int id) {
-    const CornerPtr corner = std::make_shared<Corner>(Corner{id, point, {}, {}});
-    _corners.push_back(corner);
-    if (_view) _view->AddCornerHandler(corner);
-    return corner;
-}
-
 CornerPtr HouseMgr::GetCorner(QVector2D point) {
     if (!std::isfinite(point.x()) || !std::isfinite(point.y())) return nullptr;
     if (CornerPtr corner = FindCorner(point)) return corner;
     int highest = 0;
     for (const CornerPtr& corner : _corners) highest = std::max(highest, corner->Id);
-    return AddCorner(point, highest + 1);
+    return _corners.emplace_back(std::make_shared<Corner>(Corner{highest + 1, point, {}, {}}));
 }
 
 CornerPtr HouseMgr::GetCornerById(int id) const {
@@ -98,10 +91,7 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
 }
 
 void HouseMgr::Clear() {
-    if (_view) _view->ClearAllRooms();
-    _corners.clear();
-    _walls.clear();
-    _rooms.clear();
+    OnHouseLoad({});
 }
 
 }  // namespace house

@@ -1,4 +1,5 @@
 #pragma once
+#include <QObject>
 #include <optional>
 
 #include "diy/model/Plan.h"
@@ -6,21 +7,11 @@
 
 namespace house {
 
-// Whoever shows the plan hears here what has changed.
-class IPlanView {
- public:
-    virtual ~IPlanView() = default;
-    virtual void AddCornerHandler(const CornerPtr& corner) = 0;  // a corner is new
-    virtual void ClearAllRooms() = 0;                            // take away all that shows the plan, in 2D and 3D
-    virtual void LoadRooms() = 0;                                // the rooms were found anew: build them in 3D
-    virtual void Create2DObjects() = 0;                          // a whole plan was loaded: draw it
-};
-
 // The floor plan of the house designer: corners, the walls between them and the rooms that they make.
-class HouseMgr {
+// Whoever shows it listens to `changed` and looks what is different: most of it is as before.
+class HouseMgr : public QObject {
+    Q_OBJECT
  public:
-    explicit HouseMgr(IPlanView* view = nullptr) : _view(view) {}
-
     static constexpr float WallHeight = 3, WallWidth = 0.15f;  // WallWidth is that of room outlines
 
     const std::vector<CornerPtr>& CornerList() const { return _corners; }
@@ -39,8 +30,6 @@ class HouseMgr {
     // After a stroke of the editor, with its corners in drawing order: walls are split where corners lie on them, and
     // the rooms are found again.
     void CalculateAndRenderRoom(const std::vector<QVector2D>& stroke);
-    // The user gave the stroke up: its ends split no wall. Holds for the next update.
-    bool isCancel = false;
 
     // Marks for the ruler on one side: 0 above, 1 below, 2 left, 3 right. Empty when there are fewer than two.
     std::vector<QVector2D> GetStaffGauge(int side) const;
@@ -55,14 +44,17 @@ class HouseMgr {
     std::optional<records::HouseDM> GetDrawHouseModel() const;
     void OnHouseLoad(const std::optional<records::HouseDM>& data);
 
+ Q_SIGNALS:
+    void changed();
+
  private:
+    void Read(const records::HouseDM& data);
     CornerPtr FindCorner(QVector2D point) const;
-    CornerPtr AddCorner(QVector2D point, int id);
+    std::vector<CornerPtr> Cross(const Wall& drawn);
     void Split(const std::vector<WallPtr>& walls, const std::vector<CornerPtr>& corners);
     void UpdateAllRooms();
     std::vector<Room> GetOpenRoom();
 
-    IPlanView* _view;
     std::vector<CornerPtr> _corners;
     std::vector<WallPtr> _walls;
     std::vector<Room> _rooms;

@@ -23,21 +23,27 @@ std::optional<HouseDM> HouseMgr::GetDrawHouseModel() const {
 }
 
 void HouseMgr::OnHouseLoad(const std::optional<HouseDM>& data) {
-    Clear();
-    if (!data) return;
+    _corners.clear();
+    _walls.clear();
+    _rooms.clear();
+    if (data) Read(*data);
+    Q_EMIT changed();
+}
+
+void HouseMgr::Read(const HouseDM& data) {
     std::map<int, CornerPtr> corners;  // corners at one point are one, whatever ids the record gives them
-    for (const CornerDM& record : data->Corners) {
+    for (const CornerDM& record : data.Corners) {
         bool isX = false, isY = false;
         const QVector2D point(record.X.toFloat(&isX), record.Y.toFloat(&isY));
         if (!isX || !isY || !std::isfinite(point.x() + point.y()) || corners.count(record.Id)) continue;
         const CornerPtr present = FindCorner(point);
-        corners[record.Id] = present ? present : AddCorner(point, record.Id);
+        corners[record.Id] = present ? present : _corners.emplace_back(std::make_shared<Corner>(Corner{record.Id, point, {}, {}}));
     }
     const auto find = [&](int id) {
         const auto at = corners.find(id);
         return at == corners.end() ? nullptr : at->second;
     };
-    for (const RoomDM& record : data->Rooms) {
+    for (const RoomDM& record : data.Rooms) {
         Room room;
         room.Closed = record.IsClosed;
         for (int id : record.Corners) room.CornerList.push_back(find(id));
@@ -46,10 +52,8 @@ void HouseMgr::OnHouseLoad(const std::optional<HouseDM>& data) {
         Refresh(room);
         _rooms.push_back(std::move(room));
     }
-    if (_view) _view->LoadRooms();
-    for (const WallDM& wall : data->Walls) GetWall(find(wall.C1), find(wall.C2));
+    for (const WallDM& wall : data.Walls) GetWall(find(wall.C1), find(wall.C2));
     Split(_walls, _corners);  // a room that could not be found again names its walls as they were then
-    if (_view) _view->Create2DObjects();
 }
 
 }  // namespace house

@@ -7,29 +7,47 @@
 
 namespace house {
 
+namespace {
+constexpr float kOnWall = 0.001f;  // metres
+}
+
 void HouseMgr::CalculateAndRenderRoom(const std::vector<QVector2D>& stroke) {
     if (stroke.empty()) return;
-    if (!std::exchange(isCancel, false)) {
-        Split(_walls, {FindCorner(stroke.front()), FindCorner(stroke.back())});
-        // A wall drawn over others takes in their corners.
-        for (size_t i = 1; i < stroke.size(); ++i) {
-            const CornerPtr from = FindCorner(stroke[i - 1]), to = FindCorner(stroke[i]);
-            std::vector<WallPtr> drawn;
-            std::copy_if(_walls.begin(), _walls.end(), std::back_inserter(drawn),
-                         [&](const WallPtr& wall) { return from && to && wall->EndsAt(from) && wall->EndsAt(to); });
-            Split(drawn, _corners);
-        }
+    Split(_walls, {FindCorner(stroke.front()), FindCorner(stroke.back())});
+    for (size_t i = 1; i < stroke.size(); ++i) {
+        const CornerPtr from = FindCorner(stroke[i - 1]), to = FindCorner(stroke[i]);
+        const auto drawn = std::find_if(_walls.begin(), _walls.end(), [&](const WallPtr& wall) {
+            return from && to && wall->EndsAt(from) && wall->EndsAt(to);
+        });
+        if (drawn == _walls.end()) continue;
+        // It parts the walls that it crosses, and takes in the corners that it is drawn over.
+        const WallPtr wall = *drawn;
+        std::vector<WallPtr> others = _walls;
+        std::erase(others, wall);
+        Split(others, Cross(*wall));
+        Split({wall}, _corners);
     }
     UpdateAllRooms();
+    Q_EMIT changed();
+}
+
+// New corners where the wall crosses others, away from the corners that are there.
+std::vector<CornerPtr> HouseMgr::Cross(const Wall& drawn) {
+    std::vector<CornerPtr> crossings;
+    for (const WallPtr& wall : std::vector(_walls)) {
+        const auto point = geometry::Crossing(drawn.Line(), wall->Line());
+        const auto isNear = [&](const CornerPtr& corner) { return corner->Point.distanceToPoint(*point) < kOnWall; };
+        if (point && std::none_of(_corners.begin(), _corners.end(), isNear)) crossings.push_back(GetCorner(*point));
+    }
+    return crossings;
 }
 
 // Every wall on which some of the corners lie becomes a row of walls from one to the next.
 void HouseMgr::Split(const std::vector<WallPtr>& walls, const std::vector<CornerPtr>& corners) {
-    constexpr float onWall = 0.001f;
     for (const WallPtr& wall : std::vector(walls)) {
         std::vector<CornerPtr> row;
         for (const CornerPtr& corner : corners) {
-            if (corner && !wall->EndsAt(corner) && wall->Distance(corner->Point) < onWall) row.push_back(corner);
+            if (corner && !wall->EndsAt(corner) && wall->Distance(corner->Point) < kOnWall) row.push_back(corner);
         }
         if (row.empty()) continue;
         const QVector2D start = wall->Corner1->Point;
@@ -63,7 +81,6 @@ void HouseMgr::UpdateAllRooms() {
         Refresh(room);
     }
     for (Room& chain : GetOpenRoom()) _rooms.push_back(std::move(chain));
-    if (_view) _view->LoadRooms();
 }
 
 // The walls that are in no room, as chains that start at their free ends.

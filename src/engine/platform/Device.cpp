@@ -48,7 +48,8 @@ QString Device::SystemText() { return Or("system", QSysInfo::prettyProductName()
 
 QString Device::UniqueId() {
     const QByteArray id = QSysInfo::machineUniqueId();
-    return Or("uniqueId", QString::fromLatin1(QCryptographicHash::hash(id, QCryptographicHash::Md5).toHex()));
+    const QByteArray digest = id.isEmpty() ? id : QCryptographicHash::hash(id, QCryptographicHash::Md5).toHex();
+    return Or("uniqueId", QString::fromLatin1(digest));
 }
 
 QString Device::Serial() { return Or("serial", QStringLiteral("unknown")); }

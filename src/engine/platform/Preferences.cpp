@@ -7,51 +7,71 @@
 #include <QFile>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include <QSaveFile>
 
 #include "engine/core/Log.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Files.h"
 
 namespace engine {
 
 namespace {
 
-constexpr auto kOwnerOnly = QFile::ReadOwner | QFile::WriteOwner;
+// The file is there but cannot be read now: a phone that is still locked, or no free file handle.
+struct Unreadable {};
 
+// Empty when there is no such file.
 QByteArray Load(const QString& path) {
     QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    if (!file.exists()) return {};
+    if (!file.open(QIODevice::ReadOnly)) throw Unreadable{};
+    const QByteArray bytes = file.readAll();
+    if (file.error() != QFile::NoError) throw Unreadable{};
+    return bytes;
 }
 
-bool Save(const QString& path, const QByteArray& bytes) {
-    QDir().mkpath(QFileInfo(path).path());
-    QSaveFile file(path);
-    // Readable by the user alone from its first byte on.
-    if (!file.open(QIODevice::WriteOnly) || !file.setPermissions(kOwnerOnly)) return false;
-    file.write(bytes);
-    return file.commit();
+bool Save(const QString& path, const QByteArray& bytes) { return WriteWhole(path, bytes, true); }
+
+// What locks other files lies in two, written one after the other: one of them is always whole.
+QString Second(const QString& path) { return path + QStringLiteral(".copy"); }
+bool SaveTwice(const QString& path, const QByteArray& bytes) { return Save(path, bytes) && Save(Second(path), bytes); }
+void Mend(const QString& path, const QByteArray& bytes) {
+    for (const QString& file : {path, Second(path)}) {
+        if (Load(file) != bytes) Save(file, bytes);
+    }
 }
 
 QString Folder() { return Device::PersistentPath() + QStringLiteral("/settings"); }
 
+void KeepDamaged(const QString& path) {
+    if (QFile::exists(path)) LogError(QStringLiteral("%1 is damaged and starts anew; the old one is %2").arg(path, PutAside(path)));
+}
+
+QJsonDocument Parse(const QByteArray& bytes) { return QJsonDocument::fromJson(bytes); }
+
 // One JSON object in a file, read anew when the application's folder changes (tests).
 struct Store {
-    QString path;
+    QString path;  // empty until the file has been read: nothing is written before
     QJsonObject values;
+    QString told;  // of which file the log has said that it cannot be read
 
-    void Open(const QString& at, const std::function<QByteArray(QByteArray)>& decode) {
+    void Open(const QString& at, const std::function<QJsonDocument(const QString&)>& read) {
         if (path == at) return;
-        path = at;
-        const QByteArray bytes = Load(path);
-        const QJsonDocument document = QJsonDocument::fromJson(bytes.isEmpty() ? "{}" : decode(bytes));
-        if (!document.isObject()) LogError(QStringLiteral("%1 is damaged and starts anew").arg(path));
-        values = document.object();
+        values = {};
+        path.clear();
+        try {
+            const QJsonDocument document = read(at);
+            if (!document.isObject()) KeepDamaged(at);
+            values = document.object();
+            path = at;
+        } catch (const Unreadable&) {
+            if (std::exchange(told, at) != at) LogError(QStringLiteral("%1 cannot be read now").arg(at));
+        }
     }
 };
 
 Store& Open() {
     static Store store;
-    store.Open(Folder() + QStringLiteral("/preferences.json"), [](QByteArray b) { return b; });
+    store.Open(Folder() + QStringLiteral("/preferences.json"), [](const QString& at) { return Parse(Load(at)); });
     return store;
 }
 
@@ -62,8 +82,8 @@ void Write(const char* kind, const QString& key, const QJsonValue& value) {
     QJsonObject slot = store.values.value(QLatin1String(kind)).toObject();
     if (value.isUndefined()) slot.remove(key); else slot[key] = value;
     store.values[QLatin1String(kind)] = slot;
-    if (!Save(store.path, QJsonDocument(store.values).toJson(QJsonDocument::Compact))) {
-        LogError(QStringLiteral("the preferences cannot be written to %1").arg(store.path));
+    if (store.path.isEmpty() || !Save(store.path, QJsonDocument(store.values).toJson(QJsonDocument::Compact))) {
+        LogError(QStringLiteral("the preferences cannot be written to %1").arg(Folder()));
     }
 }
 
@@ -92,20 +112,40 @@ QByteArray RandomBytes(int count) {
     return bytes;
 }
 
+QString KeyPath() { return Folder() + QStringLiteral("/device.key"); }
+
 // Empty when there is none and a new one cannot be kept.
 QByteArray DeviceKey() {
-    const QString path = Folder() + QStringLiteral("/device.key");
-    QByteArray key = Load(path);
-    if (key.size() != 32) {
-        key = RandomBytes(32);
-        if (!Save(path, key)) return {};
+    for (const QString& path : {KeyPath(), Second(KeyPath())}) {
+        const QByteArray key = Load(path);
+        if (key.size() == 32) return key;
     }
-    return key;
+    for (const QString& path : {KeyPath(), Second(KeyPath())}) KeepDamaged(path);
+    const QByteArray key = RandomBytes(32);
+    return SaveTwice(KeyPath(), key) ? key : QByteArray();
+}
+
+// The first of the two files that a key opens.
+QJsonDocument ReadProtected(const QString& at) {
+    for (const QString& path : {at, Second(at)}) {
+        const QByteArray bytes = Load(path);
+        if (bytes.isEmpty()) continue;
+        for (const QString& key : {KeyPath(), Second(KeyPath())}) {
+            const QByteArray known = Load(key);
+            const QJsonDocument document = known.size() == 32 ? Parse(Crypt(known, bytes, false)) : QJsonDocument();
+            if (!document.isObject()) continue;
+            Mend(at, bytes);
+            Mend(KeyPath(), known);
+            return document;
+        }
+    }
+    KeepDamaged(Second(at));
+    return {};
 }
 
 Store& OpenProtected() {
     static Store store;
-    store.Open(Folder() + QStringLiteral("/protected"), [](const QByteArray& b) { return Crypt(DeviceKey(), b, false); });
+    store.Open(Folder() + QStringLiteral("/protected"), ReadProtected);
     return store;
 }
 
@@ -125,8 +165,9 @@ void Preferences::Delete(const QString& key) {
 }
 
 void Preferences::DeleteAll() {
-    Open().values = {};
-    Save(Open().path, "{}");
+    Store& store = Open();
+    store.values = {};
+    if (!store.path.isEmpty()) Save(store.path, "{}");
 }
 
 QString ProtectedStore::Get(const QString& key) { return OpenProtected().values.value(key).toString(); }
@@ -134,9 +175,12 @@ QString ProtectedStore::Get(const QString& key) { return OpenProtected().values.
 bool ProtectedStore::Set(const QString& key, const QString& value) {
     Store& store = OpenProtected();
     if (value.isEmpty()) store.values.remove(key); else store.values[key] = value;
-    const QByteArray text = Crypt(DeviceKey(), QJsonDocument(store.values).toJson(QJsonDocument::Compact), true);
-    if (!text.isEmpty() && Save(store.path, text)) return true;
-    LogError(QStringLiteral("the protected store cannot be written to %1").arg(store.path));
+    try {
+        const QByteArray text = store.path.isEmpty() ? QByteArray() : Crypt(DeviceKey(), QJsonDocument(store.values).toJson(QJsonDocument::Compact), true);
+        if (!text.isEmpty() && SaveTwice(store.path, text)) return true;
+    } catch (const Unreadable&) {
+    }
+    LogError(QStringLiteral("the protected store cannot be written to %1").arg(Folder()));
     return false;
 }
 

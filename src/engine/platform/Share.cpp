@@ -3,7 +3,6 @@
 #include <QDateTime>
 #include <QDesktopServices>
 #include <QDir>
-#include <QSaveFile>
 #include <QUrl>
 
 #include "engine/core/Log.h"
@@ -21,8 +20,7 @@ bool Share(ShareTo app, const SharedItem& item) {
 
     bool done = QDir().mkpath(folder);
     if (done && !lines.isEmpty()) {
-        QSaveFile text(folder + QStringLiteral("/分享.txt"));
-        done = text.open(QIODevice::WriteOnly) && text.write(lines.join(u'\n').toUtf8() + '\n') > 0 && text.commit();
+        done = WriteWhole(folder + QStringLiteral("/分享.txt"), lines.join(u'\n').toUtf8() + '\n');
     }
     if (!item.picture.isEmpty()) done = done && !CopyInto(folder, item.picture).isEmpty();
     if (done) return true;

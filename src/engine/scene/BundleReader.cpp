@@ -103,6 +103,34 @@ void Append(std::vector<V>& to, std::vector<V> values, size_t before, size_t cou
     to.insert(to.end(), values.begin(), values.end());
 }
 
+// The triangles of a strip, where each corner goes on from the two before, or of a fan round the first one.
+std::vector<quint32> Unroll(const std::vector<quint32>& corners, bool fan) {
+    std::vector<quint32> triangles;
+    for (size_t i = 2; i < corners.size(); ++i) {
+        quint32 first = corners[fan ? 0 : i - 2], second = corners[i - 1];
+        if (!fan && i % 2 == 1) std::swap(first, second);  // every other one of a strip runs the other way
+        triangles.insert(triangles.end(), {first, second, corners[i]});
+    }
+    return triangles;
+}
+
+// Place, turn and scale out of a matrix, column by column. What else it does, such as leaning, is lost.
+template <class Item>
+void Place(Item& item, const std::vector<double>& matrix) {
+    const auto column = [&matrix](int i) {
+        return QVector3D(float(matrix[4 * i]), float(matrix[4 * i + 1]), float(matrix[4 * i + 2]));
+    };
+    QVector3D axes[] = {column(0), column(1), column(2)};
+    item.scale = {axes[0].length(), axes[1].length(), axes[2].length()};
+    if (QVector3D::dotProduct(QVector3D::crossProduct(axes[0], axes[1]), axes[2]) < 0) {
+        item.scale.setX(-item.scale.x());
+        axes[0] = -axes[0];
+    }
+    item.position = TurnAxes(column(3));
+    for (QVector3D& axis : axes) axis.normalize();
+    item.rotation = TurnAxes(QQuaternion::fromAxes(axes[0], axes[1], axes[2]).normalized());
+}
+
 tinygltf::FsCallbacks NoFiles() {
     tinygltf::FsCallbacks none{};
     none.FileExists = [](const std::string&, void*) { return false; };
@@ -276,7 +304,9 @@ MeshPtr BundleReader::ReadMesh(const tinygltf::Mesh& source) {
     auto mesh = std::make_shared<Mesh>();
     int part = 0;
     for (const auto& primitive : source.primitives) {
-        if (primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1)
+        const bool fan = primitive.mode == TINYGLTF_MODE_TRIANGLE_FAN;
+        const bool rolled = fan || primitive.mode == TINYGLTF_MODE_TRIANGLE_STRIP;
+        if (!rolled && primitive.mode != TINYGLTF_MODE_TRIANGLES && primitive.mode != -1)
             throw Unsound("a mesh without triangles");
         const auto numbers = [&](const char* name, int parts) {
             const auto it = primitive.attributes.find(name);
@@ -295,6 +325,7 @@ MeshPtr BundleReader::ReadMesh(const tinygltf::Mesh& source) {
             triangles.resize(count);
             std::iota(triangles.begin(), triangles.end(), 0u);
         }
+        if (rolled) triangles = Unroll(triangles, fan);
         triangles.resize(triangles.size() / 3 * 3);
         for (quint32& corner : triangles) corner += quint32(before);
         TurnTriangles(triangles);
@@ -328,7 +359,10 @@ Bundle::Item BundleReader::ReadItem(const tinygltf::Node& node) {
         if (!std::isfinite(list[i])) throw Unsound("a place without end");
         return float(list[i]);
     };
-    if (node.matrix.size() == 16) throw Unsound("nodes with a matrix are not read; write place, turn and scale");
+    if (node.matrix.size() == 16) {
+        for (size_t i = 0; i < 16; ++i) number(node.matrix, i);
+        Place(item, node.matrix);
+    }
     if (const auto& t = node.translation; t.size() == 3)
         item.position = TurnAxes(QVector3D(number(t, 0), number(t, 1), number(t, 2)));
     if (const auto& r = node.rotation; r.size() == 4) {

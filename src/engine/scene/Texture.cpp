@@ -11,9 +11,22 @@ namespace engine {
 
 namespace {
 constexpr qint64 kMaxPixels = 64LL << 20;
+
+// Cut short, its end mark is missing behind the scan. What follows the picture, such as the film that phones hang on,
+// may hold any bytes, and so may the small picture within its head.
+bool IsWholeJpeg(const QByteArray& bytes) {
+    const auto byte = [&bytes](qsizetype at) { return at < bytes.size() ? uchar(bytes[at]) : 0; };
+    qsizetype at = 2;
+    while (byte(at) == 0xFF && byte(at + 1) != 0xDA)
+        at += byte(at + 1) == 0xFF ? 1 : 2 + 256 * byte(at + 2) + byte(at + 3);
+    return bytes.indexOf("\xFF\xD9", at) > 0;
 }
 
-Texture::Texture(QImage image, QString name) : _name(std::move(name)) { SetImage(std::move(image)); }
+}  // namespace
+
+Texture::Texture(QImage image, QString name) : _name(std::move(name)) {
+    SetImage(std::move(image));
+}
 
 TexturePtr Texture::Make(int width, int height, QColor fill, QString name) {
     QImage image(std::max(1, width), std::max(1, height), QImage::Format_RGBA8888);
@@ -76,6 +89,8 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
         if (error) *error = why;
         return QImage();
     };
+    // Qt's own bound lies below ours.
+    [[maybe_unused]] static const bool unbound = (QImageReader::setAllocationLimit(0), true);
     QBuffer buffer(const_cast<QByteArray*>(&bytes));
     buffer.open(QIODevice::ReadOnly);
     QImageReader reader(&buffer);
@@ -87,10 +102,9 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
         return fail(QStringLiteral("too large: %1 x %2").arg(size.width()).arg(size.height()));
     if (fitInto.isValid() && (size.width() > fitInto.width() || size.height() > fitInto.height()))
         reader.setScaledSize(size.scaled(fitInto, Qt::KeepAspectRatio).expandedTo(QSize(1, 1)));
-    // A picture cut short counts as none: its end mark is missing behind the last rows. The reader of JPEGs would fill
-    // them with grey.
-    const bool whole = reader.format() == "jpeg" ? bytes.lastIndexOf("\xFF\xD9") > bytes.lastIndexOf("\xFF\xDA")
-                                                 : reader.format() != "png" || bytes.lastIndexOf("IEND") > 0;
+    // A picture cut short counts as none: the reader of JPEGs would fill the missing rows with grey.
+    const bool whole =
+        reader.format() == "jpeg" ? IsWholeJpeg(bytes) : reader.format() != "png" || bytes.lastIndexOf("IEND") > 0;
     QImage image;
     return whole && reader.read(&image) ? image : fail(QStringLiteral("damaged"));
 }

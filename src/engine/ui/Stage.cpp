@@ -9,7 +9,21 @@ namespace engine {
 
 namespace {
 Stage* g_current = nullptr;
-}
+
+// Android closes the window when nobody takes its back key, and with it the room that is open.
+class TakesBackKey : public QObject {
+ public:
+    using QObject::QObject;
+
+ private:
+    bool eventFilter(QObject*, QEvent* event) override {
+        if (event->type() != QEvent::KeyPress || static_cast<QKeyEvent*>(event)->key() != Qt::Key_Back) return false;
+        event->accept();
+        return true;
+    }
+};
+
+}  // namespace
 
 Stage* Stage::Current() { return g_current; }
 
@@ -23,6 +37,7 @@ Stage::Stage() : _sceneLayer(new QQuickItem(contentItem())), _canvas(new QQuickI
     _canvas->setTransformOrigin(QQuickItem::TopLeft);
     _overlay->setTransformOrigin(QQuickItem::TopLeft);
     Templates::Engine().setIncubationController(incubationController());
+    installEventFilter(new TakesBackKey(this));
     resize(1280, 960);
     Fit();
 }

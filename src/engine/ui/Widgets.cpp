@@ -3,6 +3,7 @@
 #include "engine/platform/Video.h"
 #include "engine/platform/WebPage.h"
 #include "engine/scene/CameraView.h"
+#include "engine/ui/AdaptMobileKeyBoard.h"
 #include "engine/ui/List.h"
 #include "engine/ui/Shadow.h"
 #include "engine/ui/Templates.h"
@@ -20,6 +21,7 @@ void RegisterWidgets() {
     Templates::Register<Picture>("PictureBase");
     RegisterLists();
     Templates::Register<Shadow>("Shadow");
+    Templates::Register<AdaptMobileKeyBoard>("AdaptMobileKeyBoard");
     Templates::Register<Video>("Video");
     Templates::Register<WebPage>("WebPage");
     Templates::Register<CameraView>("CameraView");

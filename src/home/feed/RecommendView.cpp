@@ -3,6 +3,7 @@
 #include "catalogue/brands/ItemDazIde.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "home/feed/StartCommands.h"
 #include "models/PageState.h"
 #include "ui/BannerItem.h"
 #include "ui/MenuBar.h"
@@ -20,7 +21,7 @@ namespace {
 
 const QString kAll = QStringLiteral("0");  // the first option of each row
 
-ui::MenuBar* Menu(QQuickItem* view, const char* name) {
+ui::MenuBar* Bar(QQuickItem* view, const char* name) {
     return Child<ui::MenuBar>(view, QStringLiteral("ScrollView/FilterPanel/%1").arg(QLatin1String(name)));
 }
 
@@ -48,17 +49,22 @@ void RecommendView::InitMenus(const records::QuickFilter& options) {
         sizes.emplace_back(QString::number(sizes.size()), PageState::ContainsDotZero(size.label), QString(), QString(),
                            size.width, size.height, size.thickness);
     }
-    const auto choose = [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); };
-    Menu(this, "Color")->InitMenu<TDict>(colours, choose);
-    Menu(this, "Technology")->InitMenu<TDict>(techniques, choose);
-    Menu(this, "Specs")->InitMenu<TDict>(sizes, choose);
+    _menus = {{{"Color", colours}, {"Technology", techniques}, {"Specs", sizes}}};
+    ResetMenus();
     _options = true;
     Q_EMIT changed();
 }
 
+void RecommendView::ResetMenus() {
+    for (const Menu& menu : _menus) {
+        Bar(this, menu.name)->InitMenu<TDict>(
+            menu.options, [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); }, {}, menu.shown);
+    }
+}
+
 DazIdeAllDataRequestData RecommendView::Chosen() const {
     const auto option = [this](const char* name) {
-        const TDict chosen = Menu(const_cast<RecommendView*>(this), name)->GetSelect<TDict>().value_or(TDict());
+        const TDict chosen = Bar(const_cast<RecommendView*>(this), name)->GetSelect<TDict>().value_or(TDict());
         return chosen.id == kAll ? TDict() : chosen;
     };
     const TDict size = option("Specs");
@@ -72,6 +78,7 @@ DazIdeAllDataRequestData RecommendView::Chosen() const {
 void RecommendView::ShowSlabs(const Slabs& slabs) {
     _slabs = slabs;
     _filled = true;
+    for (Menu& menu : _menus) menu.shown = Bar(this, menu.name)->GetSelect<TDict>().value_or(TDict()).id;
     Q_EMIT changed();
     _list->Show(int(_slabs.size()));
 }
@@ -83,6 +90,7 @@ void RecommendView::SetSearching(bool searching) {
 
 void RecommendMediator::OnRegister() {
     View()->RefreshAddList(_home->BannerList());
+    Inject<RecommendAdSignal4SerDone>()->AddListener(this, [this] { View()->RefreshAddList(_home->BannerList()); });
     Inject<catalogue::DazIdeAllDataSignal2UI>()->AddListener(this, [this](const Slabs& slabs) {
         if (!_chosen || !View()->IsFilled()) View()->ShowSlabs(slabs);
     });
@@ -96,26 +104,32 @@ void RecommendMediator::OnRegister() {
     connect(View(), &RecommendView::retry, this, [this] { Load(); });
     Events::Broadcast("Zoz Udi SearchKey");
 
-    if (PageState::dazIdeProducts.empty()) return Load();
-    View()->ShowSlabs(PageState::dazIdeProducts);
-    if (PageState::quickFilter) View()->InitMenus(*PageState::quickFilter);
+    Load();
 }
 
+// What came for an earlier page is shown at once; only the rest is asked for.
 void RecommendMediator::Load() {
-    Inject<models::DazIdeAllDataSiganal2Cmd>()->Dispatch();
-    Inject<models::DazIdeQuickFilterListSignal2Cmd>()->Dispatch();
+    if (PageState::quickFilter)
+        View()->InitMenus(*PageState::quickFilter);
+    else
+        Inject<models::DazIdeQuickFilterListSignal2Cmd>()->Dispatch();
+    if (PageState::dazIdeProducts.empty())
+        Inject<models::DazIdeAllDataSiganal2Cmd>()->Dispatch();
+    else
+        View()->ShowSlabs(PageState::dazIdeProducts);
 }
 
 Task RecommendMediator::Search() {
     const bool online = ui::TipsBox::CheckNet();
     View()->SetSearching(online);
-    if (!online) co_return;
+    if (!online) co_return View()->ResetMenus();
     const DazIdeAllDataRequestData wanted = View()->Chosen();
     _chosen = true;
     const auto request = catalogue::FindSlabs(wanted);
     const catalogue::DazIdeAllDataResponse reply = co_await request;
     View()->SetSearching(false);
-    if (reply.IsError()) {  // the slabs that are there stay
+    if (reply.IsError()) {  // the slabs that are there stay, and the choice can be made again
+        View()->ResetMenus();
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("请检查网络后重试"));
         co_return;
     }

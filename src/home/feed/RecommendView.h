@@ -22,6 +22,7 @@ class RecommendView : public ui::BaseView {
 
     void RefreshAddList(const std::vector<records::BanerData>& banners);
     void InitMenus(const records::QuickFilter& options);
+    void ResetMenus();  // to what was chosen for the slabs that are shown
     void ShowSlabs(const Slabs& slabs);
     bool IsFilled() const { return _filled; }
     void SetSearching(bool searching);
@@ -34,6 +35,12 @@ class RecommendView : public ui::BaseView {
  private:
     ui::CellList* _list = nullptr;
     Slabs _slabs;
+    struct Menu {
+        const char* name;
+        std::vector<data::TDict> options = {};
+        QString shown = {};  // the one that the slabs on the page fit
+    };
+    std::array<Menu, 3> _menus{{{"Color"}, {"Technology"}, {"Specs"}}};
     bool _filled = false, _options = false, _searching = false;
 };
 

@@ -15,7 +15,6 @@ void InitRecommendCmd::Execute() {
 }
 
 Task InitRecommendCmd::Run() {
-    // Side by side: the user waits for them.
     const auto banners = _banners->Request();
     const auto recommended = _recommend->Request();
     const BannerResponse first = co_await banners;
@@ -33,6 +32,7 @@ void InitRecommendCmd::Keep(const std::vector<BanerData>& banners) {
         if (!stays && !file.isEmpty()) util::FileUtil::DeleteFile(file);
     }
     _home->BannerList = banners;
+    Inject<RecommendAdSignal4SerDone>()->Dispatch();
 }
 
 void InitNewProductCmd::Execute() {

@@ -20,7 +20,9 @@ BOOST_DESCRIBE_STRUCT(RecommendResponse, (net::ResponseBase), (data))
 struct RecommendRequest : net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse> {};
 struct GetRecommendService : net::Service<RecommendRequest> {};
 
-// Fetches the banners and the recommended rows. Without them the last ones stay.
+struct RecommendAdSignal4SerDone : engine::Signal<> {};  // other banners have come
+
+// Fetches the banners and the recommended rows. Until they come the last ones stay.
 class InitRecommendCmd : public engine::Command {
     void Execute() override;
     engine::Task Run();

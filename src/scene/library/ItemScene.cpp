@@ -45,10 +45,14 @@ void Count(const char* button, const char* key, const QString& id) {
     Events::Broadcast("Number of buried points", button, key, id);
 }
 
+const data::SceneSaved* DesignOf(const data::TScene& row) {
+    return dynamic_cast<const data::SceneSaved*>(&row);
+}
+
 }  // namespace
 
 QString RoomOf(const data::TScene& row) {
-    const auto* design = dynamic_cast<const data::SceneSaved*>(&row);
+    const auto* design = DesignOf(row);
     return design ? design->_scene_id : row.id;
 }
 
@@ -110,13 +114,13 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     _collect->SetCheck(_data->_is_collect == 1, true);
     ShowLabels();
 
-    const bool custom = _data->belong_id == 2, saved = _page == EScenePage::Saved;
+    const bool custom = _data->belong_id == 2, saved = DesignOf(*_data);
     Show(u"RawImage/Info/Custom", custom);
     const QDateTime made = util::TimeUtil::UnixTimestampToDateTime(_data->created_at);
     ShowText(u"RawImage/CustomizedTime",
              custom && !saved ? QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")) : QString());
     Show(u"Info/CollectTogBtn", !saved);
-    Show(u"Info/ReNameBtn", saved);
+    Show(u"Info/ReNameBtn", saved && CanDelete(_page));
     Show(u"Loading", false);
     if (saved)
         _picture->SetFile(
@@ -151,7 +155,7 @@ bool ItemScene::Shows(DownloadType type, const QString& id) const {
 }
 
 void ItemScene::RefreshStatus() {
-    const bool saved = _page == EScenePage::Saved, here = saved || _data->_is_down == 1;
+    const bool saved = DesignOf(*_data), here = saved || _data->_is_down == 1;
     const auto task = SceneDownloader::Instance().GetTaskById(DownloadType::Scene, RoomOf(*_data));
     const bool waits = task && task->Status == DownloadStatus::Wait,
                runs = task && task->Status == DownloadStatus::Downloading;
@@ -178,6 +182,7 @@ void ItemScene::SetProgress(qint64 done, qint64 total) {
 
 void ItemScene::Open() {
     models::PageState::openedScene = _data->id;
+    _data->_usePage = int(_page);  // a page over this one may have shown the scene since
     Events::Broadcast("open scene detail", _data);
 }
 
@@ -198,7 +203,7 @@ void ItemScene::Collect(bool on) {
 
 void ItemScene::Share() {
     if (!TipsBox::CheckNet()) return;
-    if (_page == EScenePage::Saved) return Events::Broadcast("scene share saved", _data);
+    if (DesignOf(*_data)) return Events::Broadcast("scene share saved", _data);
     if (!_data->package_preview.isEmpty()) return Events::Broadcast("scene share original", _data);
     TipsBox::CreatTipbox(QStringLiteral("场景分享失败，此场景暂无预览包！"), QStringLiteral("场景分享"));
 }
@@ -215,7 +220,7 @@ void ItemScene::Rename() {
 }
 
 void ItemScene::Delete() {
-    const bool custom = _page == EScenePage::Custom, saved = _page == EScenePage::Saved;
+    const bool custom = _page == EScenePage::Custom, saved = DesignOf(*_data);
     const auto confirmed = [cell = QPointer(this), scene = _data] {
         scene->Delete();
         if (cell && cell->_data == scene) cell->RefreshStatus();

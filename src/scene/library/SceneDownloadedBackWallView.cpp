@@ -31,14 +31,14 @@ Scenes SceneDownloadedBackWallMediator::Query() {
                                            .order = kComplex}));
 }
 
-Scenes SceneDownloadedBackWallMediator::Visit(bool opening) {
+Scenes SceneDownloadedBackWallMediator::Visit(bool) {
     if (PageState::WallScenesDisorde) {
         const Scenes shuffled = Query();
         PageState::WallSceneRecord = OrderOf(shuffled);
         return shuffled;
     }
     const bool all = _model->WallSelectStyle.id == u"0" && _model->WallSize.id == u"0" && _model->WallClass.id == u"0";
-    return all && !opening ? InOrder(Query(), PageState::WallSceneRecord) : Query();
+    return all ? InOrder(Query(), PageState::WallSceneRecord) : Query();
 }
 
 }  // namespace scene

@@ -21,6 +21,7 @@ class SceneDownloadedNewMediator : public SceneListMediator {
     void InitMenus() override;
     Scenes Query() override;
     Scenes Visit(bool opening) override;
+    bool HasPinsFirst() const override { return _model->SelectStyle.id == u"down"; }
     void OnChoice() override;
     void OnNewCount(int count) override;
     data::TDict FunctionType() const override { return _model->SelectType; }

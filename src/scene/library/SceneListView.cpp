@@ -5,12 +5,12 @@
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "models/WayBack.h"
 #include "net/DownloadTasks.h"
 #include "scene/library/ItemScene.h"
 #include "scene/library/NewMarks.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
-#include "util/AppConst.h"
 
 using namespace engine;
 using data::TDict, data::TScene;
@@ -67,16 +67,16 @@ void SceneListView::MoveToScene(const QString& id) {
 
 void SceneListMediator::OnRegister() {
     // Who comes back from a room finds the list as it was, with the scene that was tapped at the top.
-    const bool back = std::exchange(util::AppConst::ReturnFromScene, false) && _model->houseScene &&
-                      _model->houseScene->_usePage == int(Page());
+    const bool back = models::CameFrom() == Page();
     if (!back) Forget();
     InitMenus();
     OnNewCount(Fill(Visit(true)));
     if (back) View()->MoveToScene(models::PageState::openedScene);
 
-    const auto again = [this] { View()->ShowScenes(Query(), Page()); };
-    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, again);
-    Inject<models::SceneTopSignal2UI>()->AddListener(this, [again](const ScenePtr&) { again(); });
+    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this,
+                                                                  [this] { View()->ShowScenes(Query(), Page()); });
+    Inject<models::SceneTopSignal2UI>()->AddListener(
+        this, [this](const ScenePtr&) { Fill(Visit(false), HasPinsFirst()); });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(false), false); });
     View()->batchDeleteSignal.AddListener(this, [this] {
         Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Shown(), Page(), FunctionType());

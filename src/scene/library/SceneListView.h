@@ -45,6 +45,7 @@ class SceneListMediator : public engine::MediatorOf<SceneListView> {
     virtual Scenes Query() = 0;
     // What the page opens with, and what a choice brings. After a change of the scenes it is the plain query.
     virtual Scenes Visit(bool) { return Query(); }
+    virtual bool HasPinsFirst() const { return false; }  // what the list shows now is ordered by them
     virtual void OnChoice() {}
     virtual void OnNewCount(int) {}
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
+#include "models/WayBack.h"
 #include "net/Downloaders.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -28,6 +29,13 @@ namespace {
 
 int Now() {
     return int(util::TimeUtil::GetTimeStamp(true));
+}
+
+// What is paused does not count.
+bool IsDownloading() {
+    const auto tasks = SceneDownloader::Instance().WaitDownloadList();
+    return std::any_of(tasks.begin(), tasks.end(),
+                       [](const auto& task) { return task->Status != net::DownloadStatus::Pause; });
 }
 
 void TrackTool(const char* label) {
@@ -58,6 +66,7 @@ void ScenePageMediator::OnRegister() {
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) {
         if (page == ENewPage::SceneAll || page == ENewPage::SceneCustom) View()->TopMenu()->ResFreshNew(GetMenuList());
     });
+    Events::Add("Updata new banner", this, [this](int) { View()->TopMenu()->ResFreshNew(GetMenuList()); });
     Inject<models::ScenePageSelectSignal2UI>()->AddListener(this,
                                                             [this](int index) { View()->TopMenu()->ResetMenu(index); });
     Events::Add("Jump interface", this, [this](QString id) {
@@ -73,6 +82,7 @@ void ScenePageMediator::OnRegister() {
 
     PageState::actName = QStringLiteral("场景按钮");
     Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("scene_botton"), _openTime);
+    models::LeadBack();
 }
 
 void ScenePageMediator::OnRemove() {
@@ -84,17 +94,18 @@ void ScenePageMediator::OnRemove() {
 
 std::vector<TDict> ScenePageMediator::GetMenuList() const {
     const auto count = [this](ENewPage page) { return QString::number(_home->GetNewList(page).size()); };
+    // There may be news for those who order their own, without a new scene.
+    const bool news = AppConst::SceneCustomNew() == 1 && ui::Exists(ui::SceneCustomEmptyUI());
     return {{QStringLiteral("1"), QStringLiteral("全部设计模板"), count(ENewPage::SceneAll)},
             {QStringLiteral("2"), QStringLiteral("背景墙专区")},
-            {QStringLiteral("3"), QStringLiteral("效果图定制区"), count(ENewPage::SceneCustom)},
+            {QStringLiteral("3"), QStringLiteral("效果图定制区"), news ? QStringLiteral("new") : count(ENewPage::SceneCustom)},
             {QStringLiteral("4"), QStringLiteral("已保存")},
             {QStringLiteral("8"), QStringLiteral("我的收藏")}};
 }
 
 // The tab from which the room was opened that the user comes back from.
 QString ScenePageMediator::FirstMenu() const {
-    const bool back = AppConst::ReturnFromScene && _model->houseScene;
-    switch (back ? EScenePage(_model->houseScene->_usePage) : EScenePage::All) {
+    switch (models::CameFrom()) {
         case EScenePage::BackgroundWall:
             return QStringLiteral("2");
         case EScenePage::Custom:
@@ -171,7 +182,9 @@ void ScenePageMediator::WireTools() {
     const auto later = [this] {
         if (!_refreshing.Running()) _refreshing = RefreshDownloadLater();
     };
-    Events::Add("Resource Downloder Status", this, [later](DownloadType, QString) { later(); });
+    Events::Add("Resource Downloder Status", this, [later](DownloadType type, QString) {
+        if (type == DownloadType::Scene) later();
+    });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [later](const models::ScenePtr&) { later(); });
 }
 
@@ -208,7 +221,10 @@ void ScenePageMediator::DownloadAll() {
     if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
     TrackTool("小工具一键下载次数");
     for (const TScene& scene : _model->GetSceneAllList({.down = 0})) {
-        if (!scene.PackageUrl().isEmpty()) queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(scene));
+        if (queue.HasDownloadState(DownloadType::Scene, scene.id))
+            queue.Play(DownloadType::Scene, scene.id);  // it may be paused
+        else if (!scene.PackageUrl().isEmpty())
+            queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(scene));
     }
     _downloadsAll = true;
     RefreshDownload();
@@ -216,7 +232,7 @@ void ScenePageMediator::DownloadAll() {
 
 void ScenePageMediator::RefreshDownload() {
     using Download = ScenePageNewView::Download;
-    _downloadsAll = _downloadsAll && SceneDownloader::Instance().TotalCount() > 0;
+    _downloadsAll = _downloadsAll && IsDownloading();
     const bool done = !_downloadsAll && _model->GetSceneDownCount(0) == 0;
     View()->InitDownStatus(_downloadsAll ? Download::Cancel : done ? Download::Disable : Download::Down);
 }

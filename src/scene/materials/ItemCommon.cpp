@@ -1,20 +1,11 @@
 #include "scene/materials/ItemCommon.h"
 
-#include <QGuiApplication>
-#include <QMouseEvent>
-#include <QStyleHints>
-#include <QtMath>
-
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "scene/core/Products.h"
 #include "scene/materials/DraggingRaycast.h"
 
 namespace scene {
-
-namespace {
-constexpr double kSteepest = 60;  // degrees; a finger that goes steeper scrolls
-}
 
 void ItemCommon::OnCreate() {
     _normalImg = engine::Child<ui::UIRawImage>(this, u"RawImage");
@@ -32,21 +23,8 @@ void ItemCommon::OnTopStoneClick() {
     engine::Events::Broadcast("Stone top", product);
 }
 
-// It sees each movement before the list does.
-bool ItemCommon::childMouseEventFilter(QQuickItem* child, QEvent* event) {
-    if (event->type() == QEvent::MouseButtonPress) {
-        child->setKeepMouseGrab(false);
-        _press = static_cast<QMouseEvent*>(event)->scenePosition();
-    } else if (event->type() == QEvent::MouseMove && _press) {
-        auto& finger = *static_cast<QMouseEvent*>(event);
-        const QPointF way = finger.scenePosition() - *_press;
-        if (std::hypot(way.x(), way.y()) <= QGuiApplication::styleHints()->startDragDistance()) return false;
-        _press.reset();
-        if (qRadiansToDegrees(std::atan2(std::abs(way.y()), std::abs(way.x()))) >= kSteepest) return false;
-        child->setKeepMouseGrab(true);  // from the list
-        DraggingRaycast::Begin(_data, finger);
-    }
-    return false;
+void ItemCommon::OnPull(QMouseEvent& finger) {
+    DraggingRaycast::Begin(_data, finger);
 }
 
 }  // namespace scene

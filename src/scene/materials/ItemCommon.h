@@ -1,13 +1,13 @@
 #pragma once
 #include "records/SceneProduct.h"
-#include "ui/ItemBase.h"
+#include "ui/PullItem.h"
 #include "ui/UIRawImage.h"
 
 namespace scene {
 
 // A stone of the library. A finger that pulls it sideways takes it into the room; up and down it scrolls the list. Its
 // looks are the templates ItemCommon2 and, for landscape paintings, ItemCommon3.
-class ItemCommon : public ui::ItemBase {
+class ItemCommon : public ui::PullItem {
     Q_OBJECT
     Q_PROPERTY(QString name READ Name NOTIFY filled)
     Q_PROPERTY(QString measure READ Measure NOTIFY filled)
@@ -16,7 +16,7 @@ class ItemCommon : public ui::ItemBase {
     Q_PROPERTY(bool isCloud READ IsCloud NOTIFY filled)
     Q_PROPERTY(bool isTop READ IsTop NOTIFY filled)
  public:
-    explicit ItemCommon(QQuickItem* parent = nullptr) : ItemBase(parent) { setFiltersChildMouseEvents(true); }
+    using PullItem::PullItem;
 
     void SetData(const records::SceneProduct& product);
 
@@ -32,14 +32,11 @@ class ItemCommon : public ui::ItemBase {
  Q_SIGNALS:
     void filled();
 
- protected:
-    bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
-
  private:
     void OnCreate() override;
+    void OnPull(QMouseEvent& finger) override;
     records::SceneProduct _data;
     ui::UIRawImage* _normalImg = nullptr;
-    std::optional<QPointF> _press;  // in the window, until the finger shows where it goes
 };
 
 }  // namespace scene

@@ -32,6 +32,7 @@ Item {
         radius: Theme.radiusDialog
         color: Theme.card
         Shadow { depth: "dialog" }
+        AdaptMobileKeyBoard {}
 
         Picture { width: 480 + Theme.radiusDialog; height: parent.height; radius: Theme.radiusDialog; source: ":/Login/zhuqing.jpg" }
         Rectangle { x: 480; width: 2 * Theme.radiusDialog; height: parent.height; color: Theme.card }

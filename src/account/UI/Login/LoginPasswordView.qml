@@ -3,8 +3,6 @@ import Stone
 
 LoginPasswordBase {
     anchors.fill: parent
-    // The fields stay above the keyboard of a phone.
-    AdaptInputKeyBoard { enabled: Theme.wide; rise: 200 }
     LoginFrame {
         title: "密码登录"; hint: "使用手机号和密码登录"
         secretIcon: "lock"; secretHint: "密码"; secretMasked: true

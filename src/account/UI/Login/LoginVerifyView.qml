@@ -3,8 +3,6 @@ import Stone
 
 LoginVerifyBase {
     anchors.fill: parent
-    // The fields stay above the keyboard of a phone.
-    AdaptInputKeyBoard { enabled: Theme.wide; rise: 200 }
     LoginFrame {
         title: "验证码登录"; hint: "使用手机号和短信验证码登录"
         secretIcon: "sms"; secretHint: "短信验证码"; secretCharacters: "0-9"

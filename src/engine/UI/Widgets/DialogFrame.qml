@@ -34,6 +34,7 @@ Item {
         radius: Theme.radiusDialog
         color: Theme.card
         Shadow { depth: "dialog" }
+        AdaptMobileKeyBoard {}
 
         Label {
             id: title

@@ -3,8 +3,6 @@ import Stone
 
 HumanVerificationBase {
     anchors.fill: parent
-    // The fields stay above the keyboard of a phone.
-    AdaptInputKeyBoard { enabled: Theme.wide; rise: 200 }
     DialogFrame {
         objectName: "Frame"
         title: "请输入图中的字符"

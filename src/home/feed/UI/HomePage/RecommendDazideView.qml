@@ -5,7 +5,7 @@ import Stone
 RecommendBase {
     id: root
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
-    readonly property real bannerHeight: Theme.wide ? 288 : 448
+    readonly property real bannerHeight: banners.count === 0 ? 0 : Theme.wide ? 288 : 448
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 

@@ -1,0 +1,12 @@
+#pragma once
+#include "sample/Art.h"
+
+namespace sample {
+
+// Adds a room for each furniture scene.
+void AddFurniture(Art& art, const std::vector<Furniture>& scenes);
+
+// The room's file with the stones and the camera of its furniture scene; any other room's as it is.
+QByteArray Dressed(const Art& art, const Room& room, const QByteArray& glb);
+
+}  // namespace sample

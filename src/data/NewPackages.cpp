@@ -1,0 +1,30 @@
+#include "data/NewPackages.h"
+
+#include "data/ServerTables.h"
+#include "data/SqlMgr.h"
+
+namespace data {
+
+bool TNewPackage::IsOnDevice() const {
+    if (kind == PackageKind::Scene) return SqlMgr::Instance().CheckCaseDownloaded(id);
+    const auto ar = SqlMgr::Instance().Find<TArTemplate>(id);
+    return ar && ar->_is_down == 1;
+}
+
+void TNewPackage::Forget() const { SqlMgr::Instance().DeleteRecord(*this); }
+
+void NoteNewPackage(PackageKind kind, const QString& id) {
+    SqlMgr& sql = SqlMgr::Instance();
+    if (!sql.HasTable(QStringLiteral("TNewPackage"))) {
+        for (const QString& statement : CreateStatements(TableOf<TNewPackage>())) sql.Connection().Execute(statement);
+    }
+    sql.InsertOrReplace(TNewPackage{QStringLiteral("%1 %2").arg(int(kind)).arg(id), kind, id});
+}
+
+std::vector<TNewPackage> NewPackages() {
+    SqlMgr& sql = SqlMgr::Instance();
+    if (!sql.HasTable(QStringLiteral("TNewPackage"))) return {};
+    return sql.QueryList<TNewPackage>(QStringLiteral("select * from TNewPackage"));
+}
+
+}  // namespace data

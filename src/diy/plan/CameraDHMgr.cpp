@@ -1,0 +1,76 @@
+#include "diy/plan/CameraDHMgr.h"
+
+using namespace engine;
+
+namespace house {
+
+namespace {
+
+constexpr float kNearest = 1, kFarthest = 9;   // half the height that it sees, metres
+constexpr float kFirst = 7.314f;               // 105 units a metre
+constexpr float kTools = 152;                  // how much of the screen they cover at the left
+
+}  // namespace
+
+CameraDHMgr::CameraDHMgr(Node* plan) : RoomLook(new Node(QStringLiteral("Camera2D"), plan), LateUpdateHook) {
+    auto node = static_cast<Node*>(Carrier());
+    node->SetLocalPosition({0, 0, -10});
+    node->tag = QStringLiteral("MainCamera");
+    _camera = new Camera(node);
+    _camera->Change([](Camera::Settings& settings) {
+        settings.orthographic = true;
+        settings.orthographicSize = kFirst;
+        settings.farPlane = 20;
+        settings.layers = Layers::Only({QStringLiteral("2D")});
+        settings.colour = QColor(0xFB, 0xFA, 0xF8);
+    });
+}
+
+QVector2D CameraDHMgr::PointAt(QVector2D screen) const {
+    const Node* plan = _camera->GetNode()->ParentNode();
+    return plan->ToLocal(_camera->ScreenToWorld({screen, 1})).toVector2D();
+}
+
+float CameraDHMgr::Unit() const {
+    return float(2 * _camera->Get().orthographicSize / Screen::Size().height());
+}
+
+void CameraDHMgr::SetZoomDelta(float delta) {
+    _camera->Change([&](Camera::Settings& settings) {
+        settings.orthographicSize = std::clamp(settings.orthographicSize + 0.2f * delta, kNearest, kFarthest);
+    });
+    Q_EMIT zoomed();
+}
+
+void CameraDHMgr::CenterToBuildingCenter(QVector2D point) {
+    _camera->GetNode()->SetLocalPosition({point.x() - kTools / 2 * Unit(), point.y(), -10});
+}
+
+void CameraDHMgr::LateUpdate() {
+    const QVector2D mouse = Pointers::Position(), before = std::exchange(_mouse, mouse);
+    if (!IsFree() || !_camera->Shows()) return;
+    const std::vector<Touch> fingers = Fingers();
+    if (fingers.size() == 2 && CanMoveDrawCanvas()) {
+        const Touch &one = fingers[0], &other = fingers[1];
+        const QVector2D was = one.position - one.delta, otherWas = other.position - other.delta;
+        const auto apart = [](QVector2D a, QVector2D b) { return std::max((a - b).length(), 40.0f); };
+        Hold((was + otherWas) / 2, (one.position + other.position) / 2,
+             apart(was, otherWas) / apart(one.position, other.position));
+    }
+    if (const float notches = Wheel()) Hold(mouse, mouse, std::pow(0.9f, notches));
+    if (Pointers::WentDown(Qt::RightButton))
+        _isMoving = !Pointers::IsOverInterface(mouse);
+    else if (_isMoving && Pointers::Pressed(Qt::RightButton))
+        Hold(before, mouse, 1);
+}
+
+// What lay there lies here now.
+void CameraDHMgr::Hold(QVector2D before, QVector2D now, float scale) {
+    if (before == now && scale == 1) return;
+    const QVector2D held = PointAt(before);
+    if (scale != 1) SetZoomDelta((scale - 1) * _camera->Get().orthographicSize / 0.2f);
+    Node* eye = _camera->GetNode();
+    eye->SetLocalPosition(eye->LocalPosition() + QVector3D(held - PointAt(now)));
+}
+
+}  // namespace house

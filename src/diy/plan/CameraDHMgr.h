@@ -1,0 +1,34 @@
+#pragma once
+#include "scene/preview/RoomLook.h"
+
+namespace house {
+
+// Looks straight at the plan. What lies under two fingers stays under them: they move the plan and zoom it. So does the
+// mouse, with its right button and its wheel.
+class CameraDHMgr : public scene::RoomLook {
+    Q_OBJECT
+ public:
+    explicit CameraDHMgr(engine::Node* plan);
+
+    engine::Camera* GetCamera() const { return _camera; }
+    QVector2D PointAt(QVector2D screen) const;  // of the plan
+    float Unit() const;                         // metres that a unit of the screen covers
+    // Whether fingers move the plan now; the editor has other uses for them.
+    std::function<bool()> CanMoveDrawCanvas = [] { return true; };
+
+    void SetZoomDelta(float delta);  // a positive one shows more of the plan
+    // The point comes to the middle of what the tools leave free.
+    void CenterToBuildingCenter(QVector2D point);
+
+ Q_SIGNALS:
+    void zoomed();
+
+ private:
+    void LateUpdate() override;
+    void Hold(QVector2D before, QVector2D now, float scale);
+    engine::Camera* _camera;
+    QVector2D _mouse;
+    bool _isMoving = false;  // by the right button
+};
+
+}  // namespace house

@@ -1,0 +1,33 @@
+#include "diy/plan/DrawHouseView.h"
+
+#include "diy/plan/DrawHouseMgr.h"
+#include "diy/plan/UsageLog.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+
+using engine::Child, engine::UIButton, engine::UIToggle;
+
+namespace house {
+
+void DrawHouseView::OnCreate() {
+    const DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    QQuickItem* list = Child(this, u"List/Viewport/Content");
+    _drawWallTog = Child<UIToggle>(list, u"DrawGroup/DrawWall");
+    _drawWallTog->SetOnCheck([this](bool on) { DrawWallTogOnValueChanged(on); }, editor && editor->CanDraw());
+    Child<UIButton>(list, u"Btn_ResetCursor")->SetOnClick([] {
+        if (DrawHouseMgr* editor = DrawHouseMgr::Instance()) editor->HideCursor();
+    });
+}
+
+void DrawHouseView::DrawWallTogOnValueChanged(bool on) {
+    if (DrawHouseMgr* editor = DrawHouseMgr::Instance()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
+    if (on) SaveAddUp(AddUpType::TypeSetting);
+}
+
+void DrawHouseMediator::OnRegister() {
+    _scene3dModel->SetPanel2RightRect(View());
+    engine::Events::Add("Layout Clear", this, [this] { View()->ClearDrawWallSelect(); });
+}
+
+}  // namespace house

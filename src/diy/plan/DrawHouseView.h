@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/ui/Toggle.h"
+#include "scene/core/Scene3dModel.h"
+#include "ui/View.h"
+
+namespace house {
+
+// The panel beside the plan: the pen, and the items that are pulled onto walls.
+class DrawHouseView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void ClearDrawWallSelect() { _drawWallTog->SetIsOn(false); }
+
+ private:
+    void DrawWallTogOnValueChanged(bool on);
+    engine::UIToggle* _drawWallTog = nullptr;
+};
+
+class DrawHouseMediator : public engine::MediatorOf<DrawHouseView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    engine::Inject<scene::IScene3dModel> _scene3dModel;
+};
+
+}  // namespace house

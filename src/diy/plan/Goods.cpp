@@ -1,0 +1,89 @@
+#include "diy/plan/Goods.h"
+
+#include <QtMath>
+
+#include "data/BuiltIn.h"
+#include "diy/plan/Flat.h"
+#include "geometry/KTools.h"
+
+using engine::Node;
+
+namespace house {
+
+namespace {
+constexpr float kPixels = 640;   // of a symbol, a metre
+constexpr float kFinger = 0.5f;  // metres that can be touched at least
+}  // namespace
+
+std::optional<HomeGoods> FindGoods(const QString& name) {
+    return engine::ParseJson<HomeGoods>(data::BuiltInText(QStringLiteral("TextAssets/") + name));
+}
+
+QString GoodsPicture(const HomeGoods& goods) {
+    return QStringLiteral(":/StreamingAssets/") + goods.camera_images;
+}
+
+Goods::Goods(const HomeGoods& data, Node* plan)
+    : PointerTarget(FlatNode(QString::number(data.id), plan, Level::Item)), _data(data) {
+    geometry::KTools::LoadFromStreamingAsset(GoodsPicture(data)).Then(this, [this](const engine::TexturePtr& symbol) {
+        if (symbol) Show(symbol);
+    });
+}
+
+void Goods::Show(const engine::TexturePtr& symbol) {
+    auto node = static_cast<Node*>(Carrier());
+    const QVector2D half = QVector2D(float(symbol->Width()), float(symbol->Height())) / (2 * kPixels);
+    Flat picture, touch;
+    picture.Add({}, {half.x(), 0}, {0, half.y()});
+    const float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // behind the wall there is nothing
+    touch.Add({0, (top + foot) / 2}, {std::max(half.x(), kFinger / 2), 0}, {0, (top - foot) / 2});
+    node->SetMesh(picture.Take());
+    SetPicture(node, symbol);
+    auto place = new Node(QStringLiteral("Touch"), node);
+    place->SetLayer(node->Layer());
+    place->SetMesh(touch.Take());
+    place->SetVisible(false);
+    place->hitByRays = true;
+}
+
+void Goods::MoveTo(QVector2D point) {
+    _place = point;
+    static_cast<Node*>(Carrier())->SetLocalPosition({point, Depth(Level::Item)});
+}
+
+void Goods::Hang(const Wall& wall, QVector2D point) {
+    Restore(wall, {{}, {point.x(), point.y()}, _changeCount});
+    const float side = QVector2D::dotProduct(point - _place, {-std::sin(qDegreesToRadians(_angle)), std::cos(qDegreesToRadians(_angle))});
+    const bool isMirrored = _changeCount == 1 || _changeCount == 4;
+    if (std::abs(side) > 0.02f) _changeCount = side < 0 ? (isMirrored ? 1 : 2) : (isMirrored ? 4 : 0);
+    Turn();
+}
+
+void Goods::Restore(const Wall& wall, const records::GoodsDM& saved) {
+    MoveTo(wall.GetClosePoint({float(saved.position.x), float(saved.position.y)}));
+    const QVector2D along = wall.Line().Direction();
+    _angle = qRadiansToDegrees(std::atan2(along.y(), along.x()));
+    // Whichever way the wall runs
+    if (_angle > 90) _angle -= 180;
+    if (_angle <= -90) _angle += 180;
+    _changeCount = std::clamp(saved.change_count, 0, 4);
+    Turn();
+}
+
+void Goods::ChangeRotate() {
+    _changeCount = _changeCount % 4 + 1;
+    Turn();
+}
+
+void Goods::Turn() {
+    auto node = static_cast<Node*>(Carrier());
+    const bool isTurned = _changeCount == 1 || _changeCount == 2, isMirrored = _changeCount == 1 || _changeCount == 4;
+    node->SetLocalEuler({0, 0, _angle + (isTurned ? 180 : 0)});
+    node->SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
+}
+
+records::GoodsDM Goods::GetGoodsDM() const {
+    return {_data.name, {_place.x(), _place.y()}, _changeCount};
+}
+
+}  // namespace house

@@ -1,0 +1,56 @@
+#pragma once
+#include "diy/model/Plan.h"
+#include "engine/scene/Pointer.h"
+#include "records/DesignDM.h"
+
+namespace house {
+
+// A kind of item, as its text "TextAssets/<name>" describes it. Sizes are millimetres.
+struct HomeGoods {
+    int id = 0;
+    QString name;
+    int width = 0, height = 0;
+    int place = 0;
+    QString place_height;   // of its foot above the floor
+    QString camera_images;  // its symbol, seen from above
+};
+BOOST_DESCRIBE_STRUCT(HomeGoods, (), (id, name, width, height, place, place_height, camera_images))
+
+std::optional<HomeGoods> FindGoods(const QString& name);
+// Where the symbol lies: among the files that ship with the application.
+QString GoodsPicture(const HomeGoods& goods);
+
+// A door, a window, a piece of furniture on the plan. The middle of its symbol lies on a wall's middle line, with the
+// room above it. A finger moves it, and turns it over with a tap.
+class Goods : public engine::PointerTarget {
+    Q_OBJECT
+ public:
+    Goods(const HomeGoods& data, engine::Node* plan);
+
+    QVector2D Place() const { return _place; }
+    void MoveTo(QVector2D point);
+    // To the point of the wall nearest to that one, facing the side on which it lies.
+    void Hang(const Wall& wall, QVector2D point);
+    void ChangeRotate();  // the next of the four ways in which a door can open
+    records::GoodsDM GetGoodsDM() const;
+    void Restore(const Wall& wall, const records::GoodsDM& saved);
+
+ Q_SIGNALS:
+    void dragged(QVector2D screen);
+    void dropped(QVector2D screen, QVector2D from);
+
+ private:
+    void OnPointerClick(const engine::PointerEvent&) override { ChangeRotate(); }
+    void OnBeginDrag(const engine::PointerEvent&) override { _lastPos = _place; }
+    void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(event.position); }
+    void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(event.position, _lastPos); }
+    void Show(const engine::TexturePtr& symbol);
+    void Turn();
+
+    HomeGoods _data;
+    QVector2D _place, _lastPos;
+    float _angle = 0;      // of its wall, more than -90 and up to 90 degrees
+    int _changeCount = 0;  // 1 turned round and mirrored, 2 turned round, 4 mirrored
+};
+
+}  // namespace house

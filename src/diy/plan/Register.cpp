@@ -1,0 +1,23 @@
+#include "diy/plan/Register.h"
+
+#include "diy/plan/DrawHouseView.h"
+#include "diy/plan/Item_Goods.h"
+#include "diy/plan/TipBox_SizeConfirm.h"
+#include "engine/ui/Templates.h"
+
+namespace house {
+
+void RegisterPlan() {
+    using engine::Templates;
+    Templates::Register<TipBox_SizeConfirm>("TipBox_SizeConfirmBase");
+    Templates::Register<Item_Goods>("Item_GoodsBase");
+    Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");
+    Templates::Register<DrawHouseView>("DrawHouseBase");
+    Templates::RegisterFile("Item_Goods", QStringLiteral("UI/Diy/Item_Goods.qml"));
+}
+
+void BindPlan(engine::Context& context) {
+    context.BindView<DrawHouseView, DrawHouseMediator>();
+}
+
+}  // namespace house

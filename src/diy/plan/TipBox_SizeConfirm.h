@@ -1,0 +1,29 @@
+#pragma once
+#include "ui/ItemBase.h"
+
+namespace house {
+
+// Asks for the length of a wall, in millimetres.
+class TipBox_SizeConfirm : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    // `isTyped`: the user has entered the length, and not just agreed to the proposed one.
+    using Confirm = std::function<void(int size, bool isTyped)>;
+    static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel);
+
+ private:
+    void OnCreate() override;
+    void DegitalBtnOnClick(int digit);
+    void Delete();
+    void Answer();
+    void Show(int size);
+    void Close(const std::function<void()>& answer);
+
+    int _size = 0;
+    bool _isFirstInput = true;  // which replaces the proposed length
+    Confirm _confirmCallback;
+    std::function<void()> _cancelCallback;
+};
+
+}  // namespace house

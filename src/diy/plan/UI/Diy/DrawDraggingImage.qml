@@ -1,0 +1,5 @@
+import Stone
+
+DrawDraggingImageBase {
+    Picture { objectName: "Image"; enabled: false; opacity: 0.85; color: "transparent"; fit: PictureBase.Contain }
+}

@@ -1,0 +1,54 @@
+#include "engine/ui/AdaptMobileKeyBoard.h"
+
+#include <QQmlComponent>
+#include <QQmlListReference>
+
+#include "engine/core/Tween.h"
+#include "engine/ui/Keyboard.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
+
+namespace engine {
+
+namespace {
+constexpr double kMargin = 20;
+constexpr double kBelow = 104;  // room below a field for the line that tells what is wrong with it
+}  // namespace
+
+void AdaptMobileKeyBoard::Start() {
+    // The panel's own place may be bound or anchored.
+    QQmlComponent component(&Templates::Engine());
+    component.setData("import QtQuick\nTranslate {}", {});
+    _shift = component.create();
+    _shift->setParent(this);
+    QQmlListReference(Carrier(), "transform").append(_shift);
+    WatchKeyboard(this, [this] { Follow(); });
+    connect(Stage::Current(), &QQuickWindow::activeFocusItemChanged, this, &AdaptMobileKeyBoard::Follow);
+    Follow();
+}
+
+double AdaptMobileKeyBoard::Lift() const {
+    const double keyboard = KeyboardHeight();
+    const QQuickItem* field = Stage::Current()->activeFocusItem();
+    if (keyboard <= 0 || !field || !Item()->isAncestorOf(field)) return 0;
+    const QQuickItem* canvas = Stage::Current()->Canvas();
+    const auto place = [&](const QQuickItem* item) {
+        return item->mapRectToItem(canvas, item->boundingRect()).translated(0, -_shift->property("y").toDouble());
+    };
+    // All of the panel where there is room for it; at least the field, whose upper edge stays on the screen.
+    const double free = canvas->height() - keyboard;
+    const QRectF panel = place(Item()), written = place(field);
+    const double all = std::min(panel.bottom() + kMargin - free, panel.top() - kMargin);
+    return std::clamp(std::max(all, written.bottom() + kBelow - free), 0.0, std::max(0.0, written.top()));
+}
+
+void AdaptMobileKeyBoard::Follow() {
+    const double lift = Lift();
+    if (lift == _lifted) return;
+    _lifted = lift;
+    _moving.Stop();
+    _moving =
+        Tween(this, 0.5, _shift->property("y").toDouble(), -lift, [this](double y) { _shift->setProperty("y", y); });
+}
+
+}  // namespace engine

@@ -1,0 +1,67 @@
+#include "models/WayBack.h"
+
+#include "engine/core/Events.h"
+#include "models/FilterModel.h"
+#include "models/ScenePageModel.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using records::EScenePage;
+using util::AppConst;
+
+namespace models {
+
+namespace {
+
+void OpenAll(const std::vector<ui::BaseUI>& pages) {
+    if (!std::all_of(pages.begin(), pages.end(), ui::Exists)) return;
+    for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);
+}
+
+void OpenStone() {
+    if (product1) Events::Broadcast("open product detail", *product1);
+}
+
+}  // namespace
+
+EScenePage CameFrom() {
+    const ScenePtr room = Inject<IScenePageModel>()->houseScene;
+    return AppConst::ReturnFromScene && room ? EScenePage(room->_usePage) : EScenePage::None;
+}
+
+void LeadBack() {
+    switch (CameFrom()) {
+        case EScenePage::Search:
+            OpenAll({ui::SearchViewUI(), ui::SearchResultUI()});
+            break;
+        case EScenePage::SearchAll:
+            OpenAll({ui::SearchViewUI(), ui::SearchResultUI(), ui::SearchAllSceneUI()});
+            break;
+        case EScenePage::SearchStoneResult:
+            OpenAll({ui::SearchViewUI(), ui::SearchResultUI()});
+            OpenStone();
+            break;
+        case EScenePage::SearchStoneAll:
+            OpenAll({ui::SearchViewUI(), ui::SearchResultUI(), ui::SearchAllStoneUI()});
+            OpenStone();
+            break;
+        case EScenePage::StoneAllScene:
+            OpenStone();
+            break;
+        case EScenePage::CustomFurniture:
+            OpenAll({ui::FuritureSceneCustonViewUI()});
+            break;
+        case EScenePage::Filter: {
+            const Inject<IFilterModel> filter;
+            Inject<FilterSignal2Cmd>()->Dispatch(filter->SelectedFilterType, filter->FilterParaList);
+            break;
+        }
+        default:
+            break;
+    }
+    AppConst::ReturnFromScene = false;
+}
+
+}  // namespace models

@@ -1,0 +1,25 @@
+#pragma once
+#include <optional>
+
+#include "ui/ItemBase.h"
+
+class QMouseEvent;
+
+namespace ui {
+
+// A cell that is pulled out of its list, such as a stone into a room. A finger that goes sideways takes it; up and down
+// it scrolls the list. The cell needs a control, such as a UIButtonBase, that the finger goes down on.
+class PullItem : public ItemBase {
+    Q_OBJECT
+ public:
+    explicit PullItem(QQuickItem* parent = nullptr) : ItemBase(parent) { setFiltersChildMouseEvents(true); }
+
+ protected:
+    virtual void OnPull(QMouseEvent& finger) = 0;  // whoever goes on with the finger grabs it
+    bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
+
+ private:
+    std::optional<QPointF> _press;  // in the window, until the finger shows where it goes
+};
+
+}  // namespace ui

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/platform/WebPage.h"
+
+namespace ui {
+
+// Loads a page into its frame: the spinner turns until it fades in. When it does not come a box says so, after `failed`.
+void ShowWebPage(engine::WebPage* page, QQuickItem* spinner, const QString& address, std::function<void()> failed = {});
+
+}  // namespace ui
