@@ -61,12 +61,6 @@ bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
     return false;
 }
 
-bool UserModel::CheckNet() {
-    if (Util::NetAvailable()) return true;
-    ui::TipsBox::CreatTipbox(QStringLiteral("该功能需要联网"), QStringLiteral("网络异常"));
-    return false;
-}
-
 bool UserModel::CheckShareInfo(EShareOrgin origin, std::any data) {
     const UserInfo user = LocalUserInfo();
     if (!Blank(user.EnterName) && !Blank(user.EnterAddress) && !ShareContacts.empty() &&

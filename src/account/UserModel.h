@@ -9,7 +9,6 @@ class UserModel : public models::IUserModel {
     void SetLocalUserInfo(const records::UserInfo& user) override;
 
     bool CheckPower(records::EPowerType level, records::ELoginMessage message) override;
-    bool CheckNet() override;
     bool CheckShareInfo(records::EShareOrgin origin, std::any data) override;
     void Clear() override;
 

@@ -28,8 +28,6 @@ class IUserModel {
 
     // False when the user has to sign in first; the user is asked to, and starts the action again afterwards.
     virtual bool CheckPower(EPowerType level, ELoginMessage message = ELoginMessage::Normal) = 0;
-    // False without network; the user is told.
-    virtual bool CheckNet() = 0;
     // False when the company's address or its contact is missing: the form for them opens, and then the share goes on.
     virtual bool CheckShareInfo(EShareOrgin origin, std::any data) = 0;
     // Forgets what the last account left: favourites, notices, contacts, records of shares.
