@@ -1,5 +1,6 @@
 #include "catalogue/brands/Register.h"
 
+#include "catalogue/brands/DownloadEnterpriseUnlockView.h"
 #include "catalogue/brands/ItemDazIde.h"
 #include "catalogue/brands/Slabs.h"
 #include "catalogue/brands/StoneLandscapeDetailView.h"
@@ -57,6 +58,7 @@ void RegisterBrands() {
     Templates::Register<ItemDazIde>("ItemDazIdeBase");
     Templates::RegisterFile("ItemDazIde", QStringLiteral("UI/HomePage/StonePage/Item/ItemDazIde.qml"));
     Templates::Register<StoneLandscapeDetailView>("DazIdeDetailBase");
+    Templates::Register<DownloadEnterpriseUnlockView>("DownloadEnterpriseUnlockBase");
 }
 
 void BindBrands(Context& context) {
@@ -64,6 +66,7 @@ void BindBrands(Context& context) {
     context.BindCommands<models::DazIdeQuickFilterListSignal2Cmd, DazIdeQuickFilterRequestCmd>();
     context.BindCommands<models::DazIdeDetailPagesSignal2Cmd, DazIdeDetailPagesRequestCmd>();
     context.BindView<StoneLandscapeDetailView, StoneLandscapeDetailMediator>();
+    BindUnlock(context);
 }
 
 }  // namespace catalogue

@@ -1,5 +1,6 @@
 #include "catalogue/stones/Register.h"
 
+#include "catalogue/stones/ItemEnterprise.h"
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "catalogue/stones/ItemSupplier.h"
 #include "catalogue/stones/StonePageModel.h"
@@ -13,6 +14,8 @@ void RegisterStones() {
     Templates::RegisterFile("ItemStoneProduct", QStringLiteral("UI/HomePage/StonePage/Item/ItemStoneProduct.qml"));
     Templates::Register<ItemSupplier>("ItemSupplierBase");
     Templates::RegisterFile("ItemSupplier", QStringLiteral("UI/HomePage/StonePage/Item/ItemSupplier.qml"));
+    Templates::Register<ItemEnterprise>("ItemEnterpriseBase");
+    Templates::RegisterFile("ItemEnterprise", QStringLiteral("UI/HomePage/StonePage/Item/ItemEnterprise.qml"));
 }
 
 void BindStones(engine::Context& context) {

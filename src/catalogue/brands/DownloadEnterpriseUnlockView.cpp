@@ -1,0 +1,100 @@
+#include "catalogue/brands/DownloadEnterpriseUnlockView.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Input.h"
+#include "models/EnterpriseUnlock.h"
+#include "models/Signals.h"
+#include "models/StonePageModel.h"
+#include "models/UserModel.h"
+#include "net/Service.h"
+#include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/Util.h"
+
+using namespace engine;
+using models::EnterpriseUnlockRequestData;
+using util::Util;
+
+namespace catalogue {
+
+struct EnterpriseUnlockRequest : net::PostRequest<"third_private/verifyentpwd", EnterpriseUnlockRequestData> {};
+struct EnterpriseUnlockService : net::Service<EnterpriseUnlockRequest> {};
+
+namespace {
+
+class EnterpriseUnlockShowCmd : public Command {
+    void Execute() override {
+        _stones->SelectEnterprise = Arg<data::TEnterprise>();
+        ui::ViewManager::Instance().Open(ui::DownloadEnterpriseUnlockUI());
+    }
+    Inject<models::IStonePageModel> _stones;
+};
+
+class EnterpriseUnlockCmd : public Command {
+    void Execute() override { Hold(Run(Arg<EnterpriseUnlockRequestData>())); }
+    Task Run(EnterpriseUnlockRequestData wanted) {
+        if (_user->LocalUserInfo().AuthKey.isEmpty()) {
+            _answer->Dispatch(false, QStringLiteral("请先登录"));
+            co_return;
+        }
+        const auto request = _service->Request(wanted);
+        const net::ResponseBase reply = co_await request;
+        if (reply.status == 1) _stones->SetEnterpriseUnlock(wanted.ent_id, 2);
+        _answer->Dispatch(reply.status == 1, reply.status == 1 ? wanted.ent_id : reply.message);
+    }
+    Inject<EnterpriseUnlockService> _service;
+    Inject<models::IUserModel> _user;
+    Inject<models::IStonePageModel> _stones;
+    Inject<models::EnterpriseUnlockSignal2UI> _answer;
+};
+
+}  // namespace
+
+void DownloadEnterpriseUnlockView::OnCreate() {
+    Child<UIButton>(this, u"Frame/Submit")->SetOnClick([this] { Submit(); });
+    Child<UIButton>(this, u"Frame/Cancel")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    Child<UIInput>(this, u"Frame/InputField")->SetFocused(true);
+}
+
+void DownloadEnterpriseUnlockView::SetEnterprise(const data::TEnterprise& brand) {
+    _enterId = brand.id;
+    SetText(this, u"Frame/Text", QStringLiteral("%1的产品目录已加密，密码请向门店索取。").arg(brand.name));
+    Child<ui::UIRawImage>(this, u"Image")
+        ->LoadAndSave(brand.case_pic, util::PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
+}
+
+void DownloadEnterpriseUnlockView::Submit() {
+    auto field = Child<UIInput>(this, u"Frame/InputField");
+    const QString password = field->InputText();
+    if (password.trimmed().isEmpty()) return field->SetError(QStringLiteral("请输入密码"));
+    if (std::exchange(_asked, true)) return;
+    Child<UIButton>(this, u"Frame/Submit")->SetBusy(true);
+    unlockSignal.Dispatch(_enterId, password);
+}
+
+// The answer may be that to an earlier dialog, about another brand.
+void DownloadEnterpriseUnlockView::ShowAnswer(bool success, const QString& text) {
+    if (success && text == _enterId) return ui::ViewManager::Instance().Close(this);
+    if (success || !std::exchange(_asked, false)) return;
+    Child<UIButton>(this, u"Frame/Submit")->SetBusy(false);
+    Child<UIInput>(this, u"Frame/InputField")->SetError(text);
+}
+
+void DownloadEnterpriseUnlockMediator::OnRegister() {
+    View()->SetEnterprise(Inject<models::IStonePageModel>()->SelectEnterprise);
+    View()->unlockSignal.AddListener(this, [](const QString& id, const QString& password) {
+        Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch(EnterpriseUnlockRequestData{id, Util::md5(password)});
+    });
+    Inject<models::EnterpriseUnlockSignal2UI>()->AddListener(
+        this, [this](bool success, const QString& text) { View()->ShowAnswer(success, text); });
+}
+
+void BindUnlock(Context& context) {
+    context.BindCommands<models::EnterpriseUnlockShowSignal2Cmd, EnterpriseUnlockShowCmd>();
+    context.BindCommands<models::EnterpriseUnlockSignal2Cmd, EnterpriseUnlockCmd>();
+    context.BindView<DownloadEnterpriseUnlockView, DownloadEnterpriseUnlockMediator>();
+}
+
+}  // namespace catalogue
