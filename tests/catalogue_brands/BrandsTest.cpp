@@ -4,6 +4,8 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
 #include "models/StonePageModel.h"
+#include "ui/CellList.h"
+#include "ui/MenuBar.h"
 
 using namespace engine;
 using catalogue::ItemEnterprise;
@@ -60,4 +62,83 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     EXPECT_EQ(Row(other.name).is_encrypted, other.is_encrypted);
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
     EXPECT_FALSE(View(ui::DownloadEnterpriseUnlockUI()));
+}
+
+TEST_F(BrandsTest, TheListTellsWhatIsNewAndWhatIsLocked) {
+    const data::TEnterprise locked = Row("椿屿石艺"), open = Row("砚霁石业");
+    home.fresh[records::ENewPage::EnterpriseAll] = {
+        Sql().QueryList<data::TProduct>("select * from TProduct where enter_id = ?", {open.id}).at(0).id};
+    ui::ViewManager::Instance().Open(ui::EnterpriseUI());
+    ui::BaseView* page = View(ui::EnterpriseUI());
+    const auto cell = [page](const QString& name) -> ItemEnterprise* {
+        for (auto* item : page->findChildren<ItemEnterprise*>())
+            if (item->isVisible() && GetText(item, u"Name/Text") == name) return item;
+        return nullptr;
+    };
+    ASSERT_TRUE(Until([&] { return cell(open.name) && cell(locked.name); }));
+    Look("brands");
+    EXPECT_TRUE(Child(cell(open.name), u"Name/New")->isVisible());
+    EXPECT_FALSE(Child(cell(locked.name), u"Name/New")->isVisible());
+
+    Tap(cell(locked.name));
+    ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
+    Write(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField", "888888");
+    Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Submit");
+    ASSERT_TRUE(Until([&] { return Child(cell(locked.name), u"Image/Unlock")->isVisible(); }));
+    EXPECT_FALSE(View(ui::DownloadEnterpriseUnlockUI()));
+    EXPECT_FALSE(View(ui::EnterpriseDetailUI()));
+    Tap(cell(locked.name));
+    EXPECT_TRUE(View(ui::EnterpriseDetailUI()));
+    Press(View(ui::EnterpriseDetailUI()), u"TopMenu/BackBtn");
+    Press(page, u"TopMenu/BackBtn");
+    EXPECT_TRUE(home.fresh.isEmpty() || !View(ui::EnterpriseUI()));
+}
+
+TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
+    Events::Broadcast("Enterprise open detail", Row("砚霁石业"));
+    ui::BaseView* page = View(ui::EnterpriseDetailUI());
+    ASSERT_TRUE(page);
+    auto list = Child<ui::CellList>(page, u"ProductScrollView");
+    ASSERT_TRUE(Until([&] { return list->Total() > 0; }));
+    const int all = list->Total();
+    Look("brand");
+    Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
+    Look("brand-address");
+    Press(View(ui::EnterpriseAddressUI()), u"Content/Button_Cancel");
+    EXPECT_FALSE(View(ui::EnterpriseAddressUI()));
+
+    // Further down the new stones stand under the options.
+    list->SetPosition(700);
+    auto color = Child<ui::MenuBar>(list, u"FilterPanel/Color");
+    color->ResetMenu(1);
+    ASSERT_TRUE(Until([&] { return list->Total() != all; }));
+    EXPECT_LE(list->Position(), 616);
+    const int some = list->Total();
+
+    Write(page, u"TopMenu/InputField", "白");
+    Press(page, u"TopMenu/InputField/SearchBtn");
+    ASSERT_TRUE(Until([&] { return list->Total() != some || color->Selected() == 0; }));
+    EXPECT_EQ(color->Selected(), 0);
+    Pass(0.3);
+    Look("brand-search");
+    Press(page, u"TopMenu/BackBtn");
+    ASSERT_TRUE(Until([&] { return list->Total() == all; }));
+    Press(page, u"TopMenu/BackBtn");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::EnterpriseDetailUI()));
+}
+
+TEST_F(BrandsTest, SlabsAreListedByAWord) {
+    models::PageState::dazIdeKeyWoroSearch = "云 &";
+    ui::ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());
+    EXPECT_EQ(GetText(View(ui::StoneCollectLandscapeUI()), u"TopMenu/Text"), "云 &");
+    ASSERT_TRUE(Until([&] { return Asked("product-list") > 0; }));
+    EXPECT_EQ(server.Calls("product-list").back()["keywords"], "云 &");
+    Press(View(ui::StoneCollectLandscapeUI()), u"TopMenu/BackBtn");
+    Pass(0.1);
+    ui::ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());
+    ui::BaseView* page = View(ui::StoneCollectLandscapeUI());
+    ASSERT_TRUE(Until([&] { return page->property("filled").toBool(); }));
+    EXPECT_EQ(GetText(page, u"TopMenu/Text"), "全部");
+    Look("slabs");
 }

@@ -60,7 +60,7 @@ void DownloadEnterpriseUnlockView::OnCreate() {
 
 void DownloadEnterpriseUnlockView::SetEnterprise(const data::TEnterprise& brand) {
     _enterId = brand.id;
-    SetText(this, u"Frame/Text", QStringLiteral("%1的产品目录已加密，密码请向门店索取。").arg(brand.name));
+    SetText(this, u"Frame/Text", QStringLiteral("%1的产品目录已加密，\n密码请向门店索取。").arg(brand.name));
     Child<ui::UIRawImage>(this, u"Image")
         ->LoadAndSave(brand.case_pic, util::PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
 }

@@ -1,8 +1,11 @@
 #include "catalogue/brands/Register.h"
 
 #include "catalogue/brands/DownloadEnterpriseUnlockView.h"
+#include "catalogue/brands/EnterpriseDetailView.h"
+#include "catalogue/brands/EnterpriseView.h"
 #include "catalogue/brands/ItemDazIde.h"
 #include "catalogue/brands/Slabs.h"
+#include "catalogue/brands/StoneCollectLandscapeView.h"
 #include "catalogue/brands/StoneLandscapeDetailView.h"
 #include "engine/ui/Templates.h"
 #include "models/PageState.h"
@@ -59,6 +62,11 @@ void RegisterBrands() {
     Templates::RegisterFile("ItemDazIde", QStringLiteral("UI/HomePage/StonePage/Item/ItemDazIde.qml"));
     Templates::Register<StoneLandscapeDetailView>("DazIdeDetailBase");
     Templates::Register<DownloadEnterpriseUnlockView>("DownloadEnterpriseUnlockBase");
+    Templates::Register<StoneCollectLandscapeView>("StoneCollectLandscapeBase");
+    Templates::Register<EnterpriseView>("EnterpriseBase");
+    Templates::Register<EnterpriseDetailView>("EnterpriseDetailBase");
+    Templates::Register<EnterpriseAddressView>("EnterpriseAddressBase");
+    Templates::RegisterFile("SearchInput", QStringLiteral("UI/HomePage/StonePage/Item/SearchInput.qml"));
 }
 
 void BindBrands(Context& context) {
@@ -66,6 +74,9 @@ void BindBrands(Context& context) {
     context.BindCommands<models::DazIdeQuickFilterListSignal2Cmd, DazIdeQuickFilterRequestCmd>();
     context.BindCommands<models::DazIdeDetailPagesSignal2Cmd, DazIdeDetailPagesRequestCmd>();
     context.BindView<StoneLandscapeDetailView, StoneLandscapeDetailMediator>();
+    context.BindView<StoneCollectLandscapeView, StoneCollectLandscapeMediator>();
+    context.BindView<EnterpriseView, EnterpriseMediator>();
+    BindShowcase(context);
     BindUnlock(context);
 }
 

@@ -1,0 +1,152 @@
+#include "catalogue/brands/EnterpriseDetailView.h"
+
+#include "engine/platform/Share.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "ui/PageView.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::TDict;
+using ui::ViewManager;
+using util::AnalyticsMgr, util::PathIn, util::Util;
+
+namespace catalogue {
+
+namespace {
+
+const QString kPage = QStringLiteral("品牌企业展示页"), kEvent = QStringLiteral("企业选材中心主页");
+
+struct EnterpriseAddressSignal2Cmd : Signal<> {};
+
+class EnterpriseDetailCommand : public Command {
+    void Execute() override {
+        Inject<models::IStonePageModel>()->SelectEnterprise = Arg<data::TEnterprise>();
+        ViewManager::Instance().OpenHideLast(ui::EnterpriseDetailUI());
+    }
+};
+
+class EnterpriseAddressCmd : public Command {
+    void Execute() override { ViewManager::Instance().Open(ui::EnterpriseAddressUI()); }
+};
+
+}  // namespace
+
+void EnterpriseDetailView::OnCreate() {
+    _list = Child<ui::CellList>(this, u"ProductScrollView");
+    _stones = new StoneCells(_list, EStonePage::EnterpriseAll);
+    _stones->complete = [this](data::TProduct& stone) { stone._enter_name = _enter.name; };
+    // The new stones stand right under the options, and what lies above stays scrolled away.
+    connect(_stones, &StoneCells::shown, this, [this] {
+        _list->SetPosition(std::min(_position, Child(_list, u"FilterPanel/DetailPanel")->height()));
+    });
+    _type = Child<ui::MenuBar>(_list, u"FilterPanel/Type");
+    _color = Child<ui::MenuBar>(_list, u"FilterPanel/Color");
+    _search = Child<UIInput>(this, u"TopMenu/InputField");
+    _search->SetOnEndEidt([this](const QString&) { Search(); });
+    Child<UIButton>(this, u"TopMenu/InputField/SearchBtn")->SetOnClick([this] { Search(); });
+    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { Back(); });
+    Child<UIButton>(_list, u"FilterPanel/DetailPanel/Frame/InfoBtn")->SetOnClick([this] {
+        enterpriseAddress.Dispatch();
+        AnalyticsMgr::TrackEventWithParameters(kEvent, "查看企业信息", {{"企业ID", _enter.id}, {"企业名称", _enter.name}});
+    });
+}
+
+void EnterpriseDetailView::InitEnterprise(const data::TEnterprise& brand) {
+    _enter = brand;
+    QQuickItem* frame = Child(_list, u"FilterPanel/DetailPanel/Frame");
+    SetText(frame, u"Name", brand.name);
+    SetText(frame, u"Area", brand.area);
+    SetText(frame, u"Describle", brand.introduce);
+    Child<ui::UIRawImage>(frame, u"Logo")
+        ->LoadAndSave(brand.assist_logo, PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
+}
+
+void EnterpriseDetailView::InitPhotos(const std::vector<data::TEnterprisePhoto>& photos) {
+    const QString folder = PathIn(Util::EnterprisePath(), _enter.id, Util::Cache);
+    Child<ui::PageView>(_list, u"FilterPanel/DetailPanel/Ad")
+        ->SetPages(int(photos.size()), [photos, folder](int page, QQuickItem* cell) {
+            static_cast<ui::UIRawImage*>(cell)->LoadAndSave(photos[page].pro_photo, folder);
+        });
+}
+
+void EnterpriseDetailView::InitMenus(const std::vector<TDict>& types, const std::vector<TDict>& colors) {
+    _type->InitMenu<TDict>(types, [this](const TDict&) { Choose(); });
+    _color->InitMenu<TDict>(colors, [this](const TDict&) { Choose(); });
+}
+
+void EnterpriseDetailView::RefreshStoneList(const models::IStonePageModel::Ids& found) {
+    _position = _list->Position();
+    _stones->Show(found);
+}
+
+// What the options say holds, and no longer the text.
+void EnterpriseDetailView::Choose() {
+    _searched.clear();
+    _search->SetInputText({}, true);
+    stoneListRequestSignal.Dispatch(_type->GetSelect<TDict>().value_or(TDict()), _color->GetSelect<TDict>().value_or(TDict()));
+}
+
+void EnterpriseDetailView::Search() {
+    const QString text = _search->InputText();
+    if (text == _searched) return;
+    _type->ResetMenu();  // it asks for all stones, which the search makes void
+    _color->ResetMenu();
+    _search->SetInputText(text, true);
+    _searched = text;
+    stoneSearchRequestSignal.Dispatch(text);
+}
+
+void EnterpriseDetailView::Back() {
+    if (_search->InputText().isEmpty()) return ViewManager::Instance().CloseShowLast(this);
+    _search->SetInputText({}, true);
+    Search();
+}
+
+void EnterpriseDetailMediator::OnRegister() {
+    const data::TEnterprise brand = _model->SelectEnterprise;
+    View()->InitEnterprise(brand);
+    View()->InitPhotos(_model->GetEnterprisePhotoList(brand.id));
+    View()->InitMenus(_model->GetEnterpriseTypeList(brand.id), _model->GetStoneColorList());
+    View()->RefreshStoneList(_model->GetEnterpriseProductList(brand.id));
+
+    View()->stoneListRequestSignal.AddListener(this, [this, id = brand.id](const TDict& type, const TDict& color) {
+        View()->RefreshStoneList(_model->GetEnterpriseProductList(id, {.type = type, .color = color}));
+    });
+    View()->stoneSearchRequestSignal.AddListener(this, [this, id = brand.id](const QString& text) {
+        View()->RefreshStoneList(_model->GetFilterEnterpriseProductList(id, text));
+    });
+    View()->enterpriseAddress.AddListener(this, [] { Inject<EnterpriseAddressSignal2Cmd>()->Dispatch(); });
+    AnalyticsMgr::TrackEventWithLabel(kEvent, QStringLiteral("打开企业展示页面"));
+    AnalyticsMgr::TrackPageBegin(kPage);
+}
+
+void EnterpriseDetailMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
+
+void EnterpriseAddressView::InitEnterprise(const data::TEnterprise& brand) {
+    Child<ui::UIRawImage>(this, u"Content/Image")->LoadAndSave(brand.urlqr, PathIn(Util::SupplierPath(), brand.id, Util::Cache));
+    Child<UIButton>(this, u"Content/Button_Cancel")->SetOnClick([this] { ViewManager::Instance().Close(this); });
+    Child<UIButton>(this, u"Content/ShowAll")->SetOnClick([this, url = brand.url] {
+        OpenInBrowser(url);
+        ViewManager::Instance().Close(this);
+    });
+}
+
+void EnterpriseAddressMediator::OnRegister() {
+    View()->InitEnterprise(Inject<models::IStonePageModel>()->SelectEnterprise);
+}
+
+void BindShowcase(Context& context) {
+    context.BindCommands<models::EnterpriseDetailSignal2Cmd, EnterpriseDetailCommand>();
+    context.BindCommands<EnterpriseAddressSignal2Cmd, EnterpriseAddressCmd>();
+    context.BindView<EnterpriseDetailView, EnterpriseDetailMediator>();
+    context.BindView<EnterpriseAddressView, EnterpriseAddressMediator>();
+}
+
+}  // namespace catalogue

@@ -1,0 +1,69 @@
+#include "catalogue/brands/EnterpriseView.h"
+
+#include "catalogue/stones/ItemEnterprise.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using records::ENewPage, records::EStonePage;
+using ui::ViewManager;
+using util::AnalyticsMgr;
+
+namespace catalogue {
+
+namespace {
+
+const QString kPage = QStringLiteral("品牌企业主页");
+
+void Track(const char* label) {
+    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("企业选材中心主页"), QString::fromUtf8(label));
+}
+
+}  // namespace
+
+void EnterpriseView::OnCreate() {
+    _listView = Child<ui::CellList>(this, u"CompanyScrollView");
+    _listView->SetFill<ItemEnterprise>(
+        [this](int i, ItemEnterprise* cell) { cell->SetData(_dataList[i], EStonePage::EnterpriseAll); });
+    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
+        Track("从企业选材主页返回品种板块主页");
+        ViewManager::Instance().CloseShowLast(this);
+    });
+    auto favourites = Child<UIButton>(this, u"TopMenu/CollectBtn");
+    favourites->SetActive(ui::Exists(ui::StoneCollectEnterpriseUI()));
+    favourites->SetOnClick([] {
+        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
+        ViewManager::Instance().OpenHideLast(ui::StoneCollectEnterpriseUI());
+        Track("打开企业品种收藏页面");
+    });
+}
+
+void EnterpriseView::InitEnterprisetList(std::vector<Brand> brands, bool reset) {
+    _dataList = std::move(brands);
+    _listView->Show(int(_dataList.size()), reset);
+}
+
+void EnterpriseMediator::OnRegister() {
+    Load(true);
+    Events::Add("Enterprise unlock response", this, [this](QString) { Load(false); });
+    AnalyticsMgr::TrackPageBegin(kPage);
+}
+
+void EnterpriseMediator::Load(bool reset) {
+    ReadBrands(ENewPage::EnterpriseAll).Then(this, [this, reset](const std::vector<Brand>& brands) {
+        View()->InitEnterprisetList(brands, reset);
+    });
+}
+
+void EnterpriseMediator::OnRemove() {
+    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(ENewPage::EnterpriseAll);
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
+
+}  // namespace catalogue

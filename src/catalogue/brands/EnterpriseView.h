@@ -1,0 +1,31 @@
+#pragma once
+#include "catalogue/stones/Brands.h"
+#include "engine/core/Inject.h"
+#include "ui/CellList.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The list of all brands.
+class EnterpriseView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitEnterprisetList(std::vector<Brand> brands, bool reset);
+
+ private:
+    std::vector<Brand> _dataList;
+    ui::CellList* _listView = nullptr;
+};
+
+class EnterpriseMediator : public engine::MediatorOf<EnterpriseView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    void Load(bool reset);
+};
+
+}  // namespace catalogue

@@ -1,0 +1,56 @@
+#include "catalogue/brands/StoneCollectLandscapeView.h"
+
+#include "catalogue/brands/ItemDazIde.h"
+#include "catalogue/brands/Slabs.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/PageState.h"
+#include "ui/ViewManager.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using models::PageState;
+using util::AnalyticsMgr;
+
+namespace catalogue {
+
+namespace {
+const QString kPage = QStringLiteral("山水画-我的收藏页面");
+}
+
+void StoneCollectLandscapeView::OnCreate() {
+    _listView = Child<ui::CellList>(this, u"ProductScrollView");
+    _listView->SetFill<ItemDazIde>([this](int i, ItemDazIde* cell) { cell->SetData(_dataList[i]); });
+    const QString word = PageState::dazIdeKeyWoroSearch;
+    SetText(this, u"TopMenu/Text", word.isEmpty() ? QStringLiteral("全部") : word);
+    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
+        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("离开山水画收藏页面"));
+        ui::ViewManager::Instance().CloseShowLast(this);
+    });
+}
+
+void StoneCollectLandscapeView::InitDazIdeProductList(std::vector<records::DazIdeProduct> slabs) {
+    _dataList = std::move(slabs);
+    _listView->Show(int(_dataList.size()));
+    _filled = true;
+    Q_EMIT filledChanged();
+}
+
+void StoneCollectLandscapeMediator::OnRegister() {
+    _loading = Load();
+    connect(View(), &StoneCollectLandscapeView::retry, this, [this] { _loading = Load(); });
+    AnalyticsMgr::TrackPageBegin(kPage);
+}
+
+Task StoneCollectLandscapeMediator::Load() {
+    const auto request = FindSlabs({.keywords = PageState::dazIdeKeyWoroSearch});
+    const DazIdeAllDataResponse reply = co_await request;
+    if (!reply.IsError()) View()->InitDazIdeProductList(reply.data);
+}
+
+void StoneCollectLandscapeMediator::OnRemove() {
+    PageState::dazIdeKeyWoroSearch.clear();
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
+
+}  // namespace catalogue

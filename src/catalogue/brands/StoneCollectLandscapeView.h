@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "records/DazIde.h"
+#include "ui/CellList.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The list of slabs: those that answer to models::PageState::dazIdeKeyWoroSearch, or all. It asks for them as it opens.
+class StoneCollectLandscapeView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitDazIdeProductList(std::vector<records::DazIdeProduct> slabs);
+
+ Q_SIGNALS:
+    void filledChanged();
+    void retry();
+
+ private:
+    std::vector<records::DazIdeProduct> _dataList;
+    ui::CellList* _listView = nullptr;
+    bool _filled = false;
+};
+
+class StoneCollectLandscapeMediator : public engine::MediatorOf<StoneCollectLandscapeView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Task Load();
+    engine::Task _loading;
+};
+
+}  // namespace catalogue

@@ -1,0 +1,62 @@
+import QtQuick
+import Stone
+
+EnterpriseDetailBase {
+    id: root
+    readonly property real headHeight: Theme.wide ? 336 : 592
+    anchors.fill: parent
+
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
+    CellList {
+        objectName: "ProductScrollView"
+        anchors { fill: parent; topMargin: 136 }
+        cell: ItemStoneProduct { width: 352; pictureHeight: 352; height: 550 }
+        emptyIcon: ""
+        head: Item {
+            objectName: "DetailPanel"
+            x: Theme.margin
+            width: root.width - 2 * x; height: root.headHeight + 24
+            PageView {
+                objectName: "Ad"
+                width: parent.width - 640; height: root.headHeight
+                CellTemplate { name: "Page"; UIRawImage { radius: Theme.radius; icon: "storefront" } }
+            }
+            Card {
+                objectName: "Frame"
+                x: parent.width - width
+                width: 608; height: root.headHeight
+                UIRawImage { objectName: "Logo"; x: 40; y: 40; width: 156; height: 133; icon: "storefront"; visible: !Theme.wide }
+                Label { id: name; objectName: "Name"; x: Theme.wide ? 40 : 240; y: Theme.wide ? 20 : 56; width: parent.width - x - 24; size: 44; bold: true }
+                Rectangle {
+                    x: Theme.wide ? parent.width - width - 40 : 240; y: Theme.wide ? 34 : 128
+                    width: area.implicitWidth + 24; height: 36
+                    radius: Theme.radiusSmall
+                    color: Theme.paper
+                    Label { id: area; objectName: "Area"; anchors.centerIn: parent; size: 22; color: Theme.text2 }
+                }
+                Rectangle { x: 40; y: Theme.wide ? 92 : 208; width: parent.width - 80; height: 2; color: Theme.lineInCard }
+                Label {
+                    objectName: "Describle"
+                    x: 40; y: Theme.wide ? 100 : 232
+                    width: parent.width - 80
+                    color: Theme.text2
+                    lineHeight: Theme.wide ? 44 : 52
+                    wrapMode: Text.Wrap; maximumLineCount: Theme.wide ? 3 : 4
+                }
+                UIButton { objectName: "InfoBtn"; x: 40; y: parent.height - height - (Theme.wide ? 12 : 40); width: parent.width - 80; icon: "storefront"; text: "企业信息" }
+            }
+        }
+        options: [
+            MenuBar { objectName: "Type"; x: 24; y: 24; width: parent.width - 48; scroll: true; onCard: true },
+            Rectangle { x: 24; y: 99; width: parent.width - 48; height: 2; color: Theme.lineInCard },
+            MenuBar { objectName: "Color"; x: 24; y: 112; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }
+        ]
+    }
+    Rectangle {
+        objectName: "TopMenu"
+        width: parent.width; height: 136
+        color: Theme.paper
+        IconButton { objectName: "BackBtn"; x: Theme.margin; y: 24; icon: "arrow_back" }
+        SearchInput { x: Theme.margin + 112; y: 24; width: parent.width - x - Theme.margin; placeholder: "搜索该品牌的石材、色系或类别" }
+    }
+}
