@@ -101,6 +101,7 @@ void HangUp(int port) {
 // Pages that the application shows in its browser.
 QString Page(const QString& path) {
     if (path == u"common/message") return "pages/message.html";
+    if (path == u"com/onlineservice") return "pages/service.html";
     if (path == u"ThirdPublic/softintro" || path == u"third_public/scenevideo") return "pages/intro.html";
     return path;
 }
@@ -420,6 +421,8 @@ QJsonObject Server::Settings() const {
             {"slabCatalogue", Url()},
             {"privacyPage", Url() + "pages/privacy.html"},
             {"slabQuestionsPage", Url() + "pages/intro.html"},
+            {"customerServicePage", Url() + "com/onlineservice"},
+            {"filingPage", Url() + "pages/privacy.html"},
             {"storePages", QJsonObject{{"general", Url() + "pages/intro.html"}}},
             {"imageService", Url().chopped(1)}};
 }

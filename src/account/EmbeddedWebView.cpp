@@ -7,22 +7,57 @@
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
+#include "util/AppConst.h"
+#include "util/HttpConst.h"
+#include "util/IdentityHeaders.h"
 
 using namespace engine;
 using models::Embedded, models::PageState;
 
 namespace account {
 
+namespace {
+
+struct Page {
+    QString title, address;
+};
+
+Page PageOf(Embedded embedded) {
+    switch (embedded) {
+        case Embedded::PrivacyAgreement:
+            return {QStringLiteral("用户协议"), Setting(QStringLiteral("privacyPage")).toString()};
+        case Embedded::Message:
+            return {QStringLiteral("信息"), util::AppConst::WebUrl() + QStringLiteral("common/message")};
+        case Embedded::HelpVideo:
+            return {QStringLiteral("使用教程"), util::AppConst::WebUrl() + QStringLiteral("ThirdPublic/softintro")};
+        case Embedded::DazIdeF:
+            break;
+    }
+    return {QStringLiteral("岩板常见问题"), Setting(QStringLiteral("slabQuestionsPage")).toString()};
+}
+
+// The server's messages are for this user.
+QHash<QByteArray, QByteArray> UserHeaders(const QUrl& address) {
+    auto headers = util::IdentityHeaders(address);
+    headers["Accept-Language"] = "en-US,en;q=0.9,zh-CN,zh;q=0.8";
+    const QString key = util::HttpConst::LocalUserInfo().AuthKey;
+    if (!key.isEmpty() && util::MayCarrySession(address)) headers["vorn-auth-key"] = key.toUtf8();
+    return headers;
+}
+
+}  // namespace
+
 void EmbeddedWebView::OnCreate() {
-    Child<UIButton>(this, u"Frame/Top/Back")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
-    const bool agreement = PageState::embedded == Embedded::PrivacyAgreement;
-    SetText(this, u"Frame/Top/Text", agreement ? QStringLiteral("用户协议") : QStringLiteral("岩板常见问题"));
+    if (auto back = OptionalChild<UIButton>(this, u"Frame/Top/Back"))
+        back->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    const Page page = PageOf(PageState::embedded);
+    SetText(this, u"Frame/Top/Text", page.title);
     QQuickItem* missing = Child(this, u"Frame/Missing");
     if (!ui::TipsBox::CheckNet()) return missing->setVisible(true);
-    const QString address =
-        Setting(agreement ? QStringLiteral("privacyPage") : QStringLiteral("slabQuestionsPage")).toString();
-    ui::ShowWebPage(Child<WebPage>(this, u"Frame/WebView"), Child(this, u"Frame/Loading"), address,
-                    [missing] { missing->setVisible(true); });
+    ui::ShowWebPage(
+        Child<WebPage>(this, u"Frame/WebView"), Child(this, u"Frame/Loading"), page.address,
+        [missing] { missing->setVisible(true); },
+        PageState::embedded == Embedded::Message ? UserHeaders(page.address) : QHash<QByteArray, QByteArray>());
 }
 
 }  // namespace account

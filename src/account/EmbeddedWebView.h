@@ -3,7 +3,7 @@
 
 namespace account {
 
-// A web page over the whole screen; models::PageState::embedded says which one.
+// A web page; models::PageState::embedded says which one.
 class EmbeddedWebView : public ui::BaseView {
     Q_OBJECT
  public:

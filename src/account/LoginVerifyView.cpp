@@ -1,5 +1,6 @@
 #include "account/LoginVerifyView.h"
 
+#include "account/CodeButton.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "ui/TipsBox.h"
@@ -17,18 +18,7 @@ const QString kWrongPhone = QStringLiteral("请确认输入的手机号的格式
 
 void LoginVerifyView::OnCreate() {
     LoginPageView::OnCreate();
-    Child<UIButton>(this, u"Frame/Verify/GetBtn")->SetOnClick([this] { codeSignal.Dispatch(); });
-}
-
-Task LoginVerifyView::CountDown(int seconds) {
-    auto button = Child<UIButton>(this, u"Frame/Verify/GetBtn");
-    button->SetInteractable(false);
-    for (; seconds > 0; --seconds) {
-        SetText(button, u"Text", QStringLiteral("<color=#FF0000FF>%1</color>秒后可重新获取").arg(seconds));
-        co_await RealSeconds{1};
-    }
-    SetText(button, u"Text", QStringLiteral("获取验证码"));
-    button->SetInteractable(true);
+    CodeButton()->SetOnClick([this] { codeSignal.Dispatch(); });
 }
 
 LoginVerifyMediator::LoginVerifyMediator()
@@ -79,7 +69,7 @@ void LoginVerifyMediator::CodeSent(const VerifyCodeResponse& reply) {
     if (reply.status != 1) return View()->ShowTip(reply.message);
     View()->ShowTip({});
     _counting.Stop();  // of a code that came while another one was asked for
-    _counting = Page()->CountDown(60);
+    _counting = CountDown(Page()->CodeButton());
     ui::TipsBox::CreatTipbox(reply.message, QStringLiteral("验证码"));
 }
 

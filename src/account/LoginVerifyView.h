@@ -1,5 +1,7 @@
 #pragma once
 #include "account/LoginPageView.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
 
 namespace account {
 
@@ -9,7 +11,7 @@ class LoginVerifyView : public LoginPageView {
  public:
     using LoginPageView::LoginPageView;
     void OnCreate() override;
-    engine::Task CountDown(int seconds);  // until another code may be asked for
+    engine::UIButton* CodeButton() { return engine::Child<engine::UIButton>(this, u"Frame/Verify/GetBtn"); }
     engine::Signal<> codeSignal;
 };
 

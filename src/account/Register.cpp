@@ -7,6 +7,7 @@
 #include "account/LoginStarView.h"
 #include "account/LoginVerifyView.h"
 #include "account/UserModel.h"
+#include "account/mine/Register.h"
 #include "engine/ui/Templates.h"
 
 namespace account {
@@ -20,6 +21,8 @@ void Register() {
     Templates::Register<LoginNetErrorView>("LoginNetErrorBase");
     Templates::Register<HumanVerificationView>("HumanVerificationBase");
     Templates::Register<EmbeddedWebView>("EmbeddedWebBase");
+    Templates::RegisterFile("CodeButton", QStringLiteral("UI/Login/CodeButton.qml"));
+    RegisterMine();
 }
 
 void Bind(engine::Context& context) {
@@ -30,6 +33,7 @@ void Bind(engine::Context& context) {
     context.BindView<HumanVerificationView, HumanVerifificationMediator>();
     BindSignIn(context);
     BindSignOut(context);
+    BindMine(context);
 }
 
 }  // namespace account

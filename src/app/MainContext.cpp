@@ -2,6 +2,7 @@
 
 #include "account/Commands.h"
 #include "account/Register.h"
+#include "account/mine/Contacts.h"
 #include "catalogue/brands/Register.h"
 #include "catalogue/stones/Register.h"
 #include "data/Beside.h"
@@ -90,7 +91,7 @@ void MainContext::BindChains() {
     BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
                  home::InitNewProductCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
-    BindSequence<account::SignedInSignal4Cmd, account::LoginFinishCmd>();
+    BindSequence<account::SignedInSignal4Cmd, account::ShareContactsCmd, account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() {

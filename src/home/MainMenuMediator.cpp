@@ -1,14 +1,13 @@
 #include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/platform/Album.h"
-#include "engine/platform/Device.h"
-#include "engine/platform/Share.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
 #include "models/PageState.h"
 #include "models/SearchModel.h"
+#include "models/Store.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -176,20 +175,7 @@ void MainMenuMediator::OfferUpdate() {
     if (version.NewVersion == AppConst::Version()) return;
     TipsBox::CreatMessage(ui::TipsBoxType::USER_UPSOFTWARE,
                           QStringLiteral("版本更新 <size=24><color=#565656>v%1</color></size>").arg(version.NewVersion),
-                          version.UpdateLog, [this] { OpenStore(); });
-}
-
-void MainMenuMediator::OpenStore() {
-    VersionInfo version = _user->ServerVersionInfo();
-    version.IsNew = false;
-    _user->ServerVersionInfo = version;
-    RefreshNew(ENewPage::Mine);
-    if (AppConst::Channel() == util::AppChannel::OPPO) {
-        TipsBox::CreatTipbox("请前往OPPO应用商店进行更新！");
-        return;
-    }
-    const QJsonObject pages = Setting("storePages").toObject();
-    OpenInBrowser(pages.value(AppConst::ChannelName()).toString(pages.value("general").toString()));
+                          version.UpdateLog, models::OpenStore);
 }
 
 void MainMenuMediator::ShowIntroduction() {

@@ -40,7 +40,6 @@ class MainMenuMediator : public engine::MediatorOf<MainMenuView> {
     void RefreshNew(ENewPage page);
     void CheckCustomBanner(const char* tag, const engine::Preference<QString>& seen);
     void OfferUpdate();
-    void OpenStore();
     void ShowIntroduction();
     void ShowAdvert();
     engine::Task PickPhoto();

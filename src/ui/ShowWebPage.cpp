@@ -7,7 +7,8 @@ using engine::WebPage;
 
 namespace ui {
 
-void ShowWebPage(WebPage* page, QQuickItem* spinner, const QString& address, std::function<void()> failed) {
+void ShowWebPage(WebPage* page, QQuickItem* spinner, const QString& address, std::function<void()> failed,
+                 const QHash<QByteArray, QByteArray>& headers) {
     spinner->setVisible(true);
     page->setOpacity(0);
     page->disconnect(spinner);
@@ -20,7 +21,7 @@ void ShowWebPage(WebPage* page, QQuickItem* spinner, const QString& address, std
         if (failed) failed();
         TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), QStringLiteral("功能介绍"));
     });
-    page->Load(QUrl(address));
+    page->Load(QUrl(address), headers);
 }
 
 }  // namespace ui

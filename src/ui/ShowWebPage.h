@@ -4,6 +4,7 @@
 namespace ui {
 
 // Loads a page into its frame: the spinner turns until it fades in. When it does not come a box says so, after `failed`.
-void ShowWebPage(engine::WebPage* page, QQuickItem* spinner, const QString& address, std::function<void()> failed = {});
+void ShowWebPage(engine::WebPage* page, QQuickItem* spinner, const QString& address, std::function<void()> failed = {},
+                 const QHash<QByteArray, QByteArray>& headers = {});
 
 }  // namespace ui

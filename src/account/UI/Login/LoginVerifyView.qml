@@ -9,18 +9,6 @@ LoginVerifyBase {
         tailWidth: 250
         other: "密码登录"; otherIcon: "lock"
 
-        Rectangle { y: 22; width: 2; height: 44; color: Theme.line }
-        UIButtonBase {
-            id: get
-            objectName: "GetBtn"
-            width: parent.width; height: 88
-            Label {
-                objectName: "Text"
-                anchors.centerIn: parent
-                text: "获取验证码"
-                size: get.interactable ? 30 : 26
-                color: !get.interactable || get.pressed ? Theme.text2 : Theme.text
-            }
-        }
+        CodeButton { objectName: "GetBtn" }
     }
 }

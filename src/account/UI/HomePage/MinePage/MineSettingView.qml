@@ -1,0 +1,122 @@
+import QtQuick
+import Stone
+
+MineSettingBase {
+    id: root
+    anchors.fill: parent
+
+    component Rows: Card {
+        default property alias rows: column.data
+        width: 1328; height: column.height
+        Column { id: column; width: parent.width }
+    }
+    component Secret: UIInput { width: parent.width; onCard: true; icon: "lock"; masked: true; maximumLength: 32 }
+
+    MineFrame {
+        title: "设置"
+        ScrollArea {
+            objectName: "ScrollView"
+            anchors.fill: parent
+            Column {
+                x: Theme.margin
+                topPadding: 32; bottomPadding: 64
+                spacing: 32
+                Rows {
+                    MineRow { objectName: "Account"; icon: "phone_iphone"; text: "帐号"; opens: false }
+                    MineRow { objectName: "Password"; icon: "lock"; text: "修改密码" }
+                }
+                Rows {
+                    MineRow {
+                        objectName: "Supplier"
+                        icon: "storefront"; text: "显示供应商"; hint: "石材详情页上显示供应商和联系方式"; opens: false
+                        Switch { objectName: "Toggle" }
+                    }
+                    MineRow {
+                        objectName: "Cloud"
+                        icon: "backup"; text: "自动备份"; hint: "上传的产品自动存到云端"; opens: false
+                        Switch { objectName: "Toggle" }
+                    }
+                }
+                Rows {
+                    MineRow { objectName: "Update"; icon: "system_update"; text: "版本更新" }
+                    MineRow { objectName: "About"; icon: "info"; text: "关于" }
+                    MineRow { objectName: "Clear"; icon: "cleaning_services"; text: "清理缓存" }
+                }
+                Row {
+                    topPadding: 32
+                    spacing: 32
+                    UIButton { objectName: "Exit"; width: 648; icon: "logout"; text: "退出登录" }
+                    UIButton { objectName: "Cancellation"; width: 648; kind: "quiet"; text: "注销帐号" }
+                }
+            }
+        }
+    }
+
+    DialogFrame {
+        id: editor
+        objectName: "PassWordEditor"
+        visible: false
+        title: "修改密码"; cross: true
+        onClosed: visible = false
+        Column {
+            width: parent.width
+            spacing: 24
+            UIInput { objectName: "Phone"; width: parent.width; onCard: true; icon: "phone_iphone"; placeholder: "手机号"; characters: "0-9"; maximumLength: 20 }
+            UIInput {
+                objectName: "Code"
+                width: parent.width; onCard: true
+                icon: "sms"; placeholder: "短信验证码"; characters: "0-9"; maximumLength: 8
+                tail: CodeButton { objectName: "Requst" }
+            }
+            Secret { objectName: "Pass1"; placeholder: "新密码" }
+            Secret {
+                id: again
+                objectName: "Pass2"
+                placeholder: "再输入一次"
+                tail: UIButtonBase {
+                    objectName: "FormatBtn"
+                    width: 88; height: 88
+                    Icon { anchors.centerIn: parent; name: again.masked ? "visibility_off" : "visibility"; size: 40; color: Theme.text2 }
+                }
+            }
+        }
+        buttons: UIButton { objectName: "Submit"; text: "确定"; kind: "main" }
+    }
+    DialogFrame {
+        objectName: "Update"
+        visible: false
+        title: "版本更新"; cross: true
+        onClosed: visible = false
+        Column {
+            width: parent.width
+            Label { objectName: "NewVersion"; visible: text !== ""; width: parent.width; size: 64; bold: true }
+            Label { objectName: "CurVersion"; width: parent.width; size: 28; color: Theme.text2 }
+            Item { width: 1; height: 24 }
+            Rectangle { width: parent.width; height: 2; color: Theme.line }
+            Item { width: 1; height: 24 }
+            Label { objectName: "UpdateLog"; visible: text !== ""; width: parent.width; size: 28; color: Theme.text2; lineHeight: 58; wrapMode: Text.Wrap }
+            Label { objectName: "IsNewText"; text: "已是最新版本"; color: Theme.text2 }
+            Item { width: 1; height: update.visible ? 32 : 0 }
+            UIButton { id: update; objectName: "UpdateBtn"; width: parent.width; height: 96; kind: "main"; text: "立即更新" }
+        }
+    }
+    DialogFrame {
+        objectName: "About"
+        visible: false
+        title: "关于"; cross: true
+        onClosed: visible = false
+        Column {
+            width: parent.width
+            spacing: 8
+            Label { width: parent.width; text: "石间"; size: 64; bold: true; horizontalAlignment: Text.AlignHCenter }
+            Label { objectName: "Version"; width: parent.width; size: 28; color: Theme.text2; horizontalAlignment: Text.AlignHCenter }
+            Item { width: 1; height: 24 }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                UIButton { objectName: "PrivacyBtn"; kind: "quiet"; text: "隐私政策" }
+                UIButton { objectName: "UserBtn"; kind: "quiet"; text: "用户协议" }
+                UIButton { objectName: "IcpBtn"; kind: "quiet"; text: "备案查询" }
+            }
+        }
+    }
+}

@@ -1,0 +1,40 @@
+#pragma once
+#include "models/MineSignals.h"
+#include "models/UserModel.h"
+#include "net/Service.h"
+
+// The contacts that customers see on a share, as the server keeps them.
+namespace account {
+
+struct ShareContactsResponse : net::ResponseBase { std::vector<records::Contact> data; };
+BOOST_DESCRIBE_STRUCT(ShareContactsResponse, (net::ResponseBase), (data))
+struct ShareContactsRequest
+    : net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse> {};
+struct ShareContactsService : net::Service<ShareContactsRequest> {};
+
+struct ContactId { QString id; };
+BOOST_DESCRIBE_STRUCT(ContactId, (), (id))
+struct ShareContactSetResponse : net::ResponseBase { std::optional<ContactId> data; };
+BOOST_DESCRIBE_STRUCT(ShareContactSetResponse, (net::ResponseBase), (data))
+struct ShareContactSetRequest
+    : net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse> {};
+struct ShareContactSetService : net::Service<ShareContactSetRequest> {};
+
+// Fetches them; also a step after signing in.
+class ShareContactsCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<ShareContactsService> _service;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::ShareContactaSignal2UI> _done;
+};
+
+class ShareContactSetCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<ShareContactSetService> _service;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::ShareContactSetSignal2UI> _done;
+};
+
+}  // namespace account

@@ -1,0 +1,23 @@
+#include "account/mine/MineIntroduceView.h"
+
+#include "models/PageState.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "util/AnalyticsMgr.h"
+
+using engine::Inject;
+
+namespace account {
+
+void MineIntroduceMediator::OnRegister() {
+    _isMessages = models::PageState::embedded == models::Embedded::Message;
+    util::AnalyticsMgr::TrackPageBegin(QStringLiteral("功能介绍页面"));
+}
+
+void MineIntroduceMediator::OnRemove() {
+    util::AnalyticsMgr::TrackPageEnd(QStringLiteral("功能介绍页面"));
+    if (_isMessages) Inject<models::IUserModel>()->NotifyHasNew = 0;
+    Inject<models::MineNotifyCloseSignal2UI>()->Dispatch();
+}
+
+}  // namespace account

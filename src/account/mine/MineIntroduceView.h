@@ -1,0 +1,23 @@
+#pragma once
+#include "account/EmbeddedWebView.h"
+#include "engine/core/Inject.h"
+
+namespace account {
+
+// The same pages beside the entries of the own centre: the server's messages, the help.
+class MineIntroduceView : public EmbeddedWebView {
+    Q_OBJECT
+ public:
+    using EmbeddedWebView::EmbeddedWebView;
+};
+
+class MineIntroduceMediator : public engine::MediatorOf<MineIntroduceView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    bool _isMessages = false;  // they are read when it closes
+};
+
+}  // namespace account

@@ -1,0 +1,89 @@
+#include "account/mine/MineOnlineView.h"
+
+#include "account/Operations.h"
+#include "engine/platform/Device.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Widgets.h"
+#include "models/MineSignals.h"
+#include "ui/ShowWebPage.h"
+#include "ui/TipsBox.h"
+#include "ui/UIRawImage.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+
+using namespace engine;
+using util::AnalyticsMgr;
+
+namespace account {
+
+struct ServiceQr { QString url; };
+BOOST_DESCRIBE_STRUCT(ServiceQr, (), (url))
+struct MineOnlineQrResponse : net::ResponseBase { std::optional<ServiceQr> data; };
+BOOST_DESCRIBE_STRUCT(MineOnlineQrResponse, (net::ResponseBase), (data))
+struct MineOnlineQrRequest : net::GetRequest<"common/memberpaidsalesmanqr", net::RequestDataBase, MineOnlineQrResponse> {};
+struct MineOnlineQrService : net::Service<MineOnlineQrRequest> {};
+struct MineOnlineQrSignal2Cmd : Signal<> {};
+struct MineOnlineQrSignal2UI : Signal<QString> {};
+
+namespace {
+
+const QString kPanel = QStringLiteral("在线客服一级页面"), kChat = QStringLiteral("在线客服二级聊天页面");
+
+void Track(const QString& label) { AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), label); }
+
+class MineOnlineQrCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto request = _service->Request();
+        const MineOnlineQrResponse reply = co_await request;
+        if (reply.status == 1 && reply.data && !reply.data->url.isEmpty()) _done->Dispatch(reply.data->url);
+        else if (!reply.IsError()) ShowRefusal({}, reply);  // without a network the panel is of use, too
+    }
+    Inject<MineOnlineQrService> _service;
+    Inject<MineOnlineQrSignal2UI> _done;
+};
+
+}  // namespace
+
+void MineOnlineView::OnCreate() {
+    Child<UIButton>(this, u"Frame/OnlineBtn")->SetOnClick([this] { OpenChat(); });
+    Child<UIButton>(this, u"Frame/TutorialsBtn")->SetOnClick([this] {
+        if (ui::TipsBox::CheckNet()) tutorialsSignal.Dispatch();
+    });
+    Child<UIButton>(this, u"Editor/Back")->SetOnClick([this] { CloseChat(); });
+}
+
+void MineOnlineView::ShowQr(const QString& url) {
+    Child<ui::UIRawImage>(this, u"Frame/QRcode")->LoadAndSave(url, util::Util::BannerPath());
+}
+
+void MineOnlineView::OpenChat() {
+    if (!ui::TipsBox::CheckNet()) return;
+    Track(QStringLiteral("联系在线客服"));
+    AnalyticsMgr::TrackPageBegin(kChat);
+    Child(this, u"Editor")->setVisible(true);
+    ui::ShowWebPage(Child<WebPage>(this, u"Editor/WebView"), Child(this, u"Editor/Loading"),
+                    Setting(QStringLiteral("customerServicePage")).toString());
+}
+
+void MineOnlineView::CloseChat() {
+    AnalyticsMgr::TrackPageEnd(kChat);
+    Track(QStringLiteral("从在线客服页面返回我的版块"));
+    Child(this, u"Editor")->setVisible(false);
+}
+
+void MineOnlineMediator::OnRegister() {
+    AnalyticsMgr::TrackPageBegin(kPanel);
+    View()->tutorialsSignal.AddListener(this, [] { Inject<models::TutorialsSignal2UI>()->Dispatch(); });
+    Inject<MineOnlineQrSignal2UI>()->AddListener(this, [this](const QString& url) { View()->ShowQr(url); });
+    Inject<MineOnlineQrSignal2Cmd>()->Dispatch();
+}
+
+void MineOnlineMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPanel); }
+
+void BindOnline(Context& context) {
+    context.BindCommands<MineOnlineQrSignal2Cmd, MineOnlineQrCmd>();
+    context.BindView<MineOnlineView, MineOnlineMediator>();
+}
+
+}  // namespace account

@@ -1,0 +1,29 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "ui/View.h"
+
+namespace account {
+
+// Customer service: its code to scan, a chat, the help.
+class MineOnlineView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void ShowQr(const QString& url);
+    engine::Signal<> tutorialsSignal;
+
+ private:
+    void OpenChat();
+    void CloseChat();
+};
+
+class MineOnlineMediator : public engine::MediatorOf<MineOnlineView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+};
+
+void BindOnline(engine::Context& context);
+
+}  // namespace account

@@ -1,0 +1,129 @@
+#include "account/mine/MinePageView.h"
+
+#include "account/mine/Profile.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Widgets.h"
+#include "models/MineSignals.h"
+#include "models/PageState.h"
+#include "models/Signals.h"
+#include "ui/TipsBox.h"
+#include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+#include "util/Util.h"
+
+using namespace engine;
+using models::Embedded, models::PageState;
+using ui::ViewManager;
+
+namespace account {
+
+namespace {
+
+// What each entry opens. The own products are a tab of their own.
+const std::map<MineMenuType, ui::BaseUI> kPanels{{MineMenuType::UserInfo, ui::MineUserInfoUI()},
+                                                 {MineMenuType::Online, ui::MineOnlineUI()},
+                                                 {MineMenuType::Setting, ui::MineSettingUI()},
+                                                 {MineMenuType::Message, ui::MineIntroduceUI()},
+                                                 {MineMenuType::Introduce, ui::MineIntroduceUI()},
+                                                 {MineMenuType::Cloud, ui::MineCloudStoneUI()},
+                                                 {MineMenuType::ShareCase, ui::MineShareCaseUI()},
+                                                 {MineMenuType::ShareRecord, ui::MineShareLogUI()},
+                                                 {MineMenuType::MyOrder, ui::MineMyOrderUI()}};
+
+}  // namespace
+
+UIToggle* MinePageView::Toggle(MineMenuType menu) {
+    return Child<UIToggle>(this, QStringLiteral("LeftPanel/Grid/Viewport/Content/Toggle%1").arg(int(menu)));
+}
+
+void MinePageView::OnCreate() {
+    Child<UIButton>(this, u"LeftPanel/Head")->SetOnClick([this] { headClickSignal.Dispatch(); });
+    Child<UIButton>(this, u"LeftPanel/NickName")->SetOnClick([this] { nickNameClickSignal.Dispatch(); });
+    for (const auto& [menu, panel] : kPanels) {
+        UIToggle* toggle = Toggle(menu);
+        toggle->SetActive(ui::Exists(panel));
+        toggle->SetOnCheck([this, menu = menu](bool on) {
+            if (on) menuSelectSignal.Dispatch(menu);
+        });
+    }
+}
+
+void MinePageView::UpdateUserInfo(const records::UserInfo& user) {
+    setProperty("guest", user.IsTravel);
+    if (user.IsTravel) return;
+    Child<UIButton>(this, u"LeftPanel/NickName")->SetText(user.Nickname.isEmpty() ? user.Account : user.Nickname);
+    if (!user.HeadImg.isEmpty())
+        Child<ui::UIRawImage>(this, u"LeftPanel/Head/Image")->LoadAndSave(user.HeadImg, util::Util::UserPath());
+}
+
+void MinePageView::RefreshNotifyNewMask(bool hasNew) { Toggle(MineMenuType::Message)->setProperty("isNew", hasNew); }
+void MinePageView::RefreshSettingNewMask(bool isNew) { Toggle(MineMenuType::Setting)->setProperty("isNew", isNew); }
+void MinePageView::SelectMenu(MineMenuType menu) { Toggle(menu)->SetIsOn(true); }
+
+void MinePageMediator::OnRegister() {
+    View()->headClickSignal.AddListener(this, [this] { ChangeHead(); });
+    View()->nickNameClickSignal.AddListener(this, [this] { ChangeName(); });
+    View()->menuSelectSignal.AddListener(this, [this](MineMenuType menu) { OpenPanel(menu); });
+
+    const auto showUser = [this] { View()->UpdateUserInfo(_user->LocalUserInfo()); };
+    const auto showNews = [this] {
+        View()->RefreshNotifyNewMask(_user->NotifyHasNew() == 1);
+        View()->RefreshSettingNewMask(_user->ServerVersionInfo().IsNew);
+    };
+    const auto select = [this](MineMenuType menu) { return [this, menu] { View()->SelectMenu(menu); }; };
+    Inject<ChangeHeadSignal2UI>()->AddListener(this, [showUser](const QString&) { showUser(); });
+    Inject<models::UpdatUserInfoSignal2UI>()->AddListener(this, showUser);
+    Inject<models::MineNotifyCloseSignal2UI>()->AddListener(this, showNews);
+    Inject<models::SceneSeeSignal2UI>()->AddListener(this, [showNews](records::ENewPage) { showNews(); });
+    Inject<models::MineCloudCloseSignal2UI>()->AddListener(this, select(MineMenuType::Online));
+    Inject<models::TutorialsSignal2UI>()->AddListener(this, select(MineMenuType::Introduce));
+    showUser();
+    showNews();
+    OpenFirst();
+}
+
+// A panel lies above this page, which is still being opened.
+Task MinePageMediator::OpenFirst() {
+    co_await EndOfFrame{};
+    View()->SelectMenu(_user->LocalUserInfo().IsTravel ? MineMenuType::Online : util::AppConst::bannerMineMenuType);
+}
+
+void MinePageMediator::OpenPanel(MineMenuType menu) {
+    const bool forAll = menu == MineMenuType::Online || menu == MineMenuType::Introduce;
+    if (!forAll && !_user->CheckPower(models::EPowerType::Register)) return View()->SelectMenu(MineMenuType::Online);
+    if (menu == MineMenuType::Cloud)
+        return Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::ADDPRODUCT);
+    if (menu == MineMenuType::UserInfo)
+        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("打开我的资料页面"));
+    PageState::embedded = menu == MineMenuType::Message ? Embedded::Message : Embedded::HelpVideo;
+    ViewManager::Instance().Open(kPanels.at(menu));
+}
+
+bool MinePageMediator::MayChange() {
+    return _user->CheckPower(models::EPowerType::Register) && ui::TipsBox::CheckNet();
+}
+
+Task MinePageMediator::ChangeHead() {
+    if (!MayChange()) co_return;
+    const auto picking = PickPicture(QStringLiteral("上传头像"));
+    const QByteArray picture = co_await picking;
+    if (!picture.isEmpty()) Inject<ChangeHeadSignal2Cmd>()->Dispatch(ChangeHeadRequestData{picture});
+}
+
+void MinePageMediator::ChangeName() {
+    if (!MayChange()) return;
+    ui::TipsBox::CreateInputTipsBox(
+        QStringLiteral("编辑帐号"), _user->LocalUserInfo().Nickname,
+        [](const QString& text) {
+            records::UserInfo user = Inject<models::IUserModel>()->LocalUserInfo();
+            if (text.trimmed().isEmpty() || text == user.Nickname) return;
+            user.Nickname = text;
+            Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(ProfileOf(user));
+        },
+        [] {});
+}
+
+}  // namespace account

@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "engine/ui/Toggle.h"
+#include "models/UserModel.h"
+#include "records/MineMenuType.h"
+#include "ui/View.h"
+
+namespace account {
+
+using records::MineMenuType;
+
+// The own centre, a tab of the main menu: the user, and entries that open panels beside them.
+class MinePageView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    void UpdateUserInfo(const records::UserInfo& user);
+    void RefreshNotifyNewMask(bool hasNew);
+    void RefreshSettingNewMask(bool isNew);
+    // Its panel opens as after a tap.
+    void SelectMenu(MineMenuType menu);
+
+    engine::Signal<> headClickSignal, nickNameClickSignal;
+    engine::Signal<MineMenuType> menuSelectSignal;
+
+ private:
+    engine::UIToggle* Toggle(MineMenuType menu);
+};
+
+class MinePageMediator : public engine::MediatorOf<MinePageView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    engine::Task OpenFirst();
+    void OpenPanel(MineMenuType menu);
+    engine::Task ChangeHead();
+    void ChangeName();
+    bool MayChange();
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace account

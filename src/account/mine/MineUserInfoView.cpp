@@ -1,0 +1,148 @@
+#include "account/mine/MineUserInfoView.h"
+
+#include "account/mine/Profile.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Widgets.h"
+#include "models/MineSignals.h"
+#include "models/Signals.h"
+#include "ui/TipsBox.h"
+#include "ui/UIRawImage.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+#include "util/VerifyUtil.h"
+
+using namespace engine;
+using records::Contact, records::UserInfo;
+using util::AnalyticsMgr;
+
+namespace account {
+
+namespace {
+
+const QString kPage = QStringLiteral("我的资料页面");
+constexpr int kMostContacts = 3;
+
+struct Field {
+    QString UserInfo::*text;
+    const char *title, *opened, *changed;
+};
+
+// What is edited as a text.
+const std::map<EUserInfoItem, Field> kFields{
+    {EUserInfoItem::NickName, {&UserInfo::Nickname, "编辑帐号", "进入昵称设置", "设置昵称"}},
+    {EUserInfoItem::Email, {&UserInfo::Email, "编辑邮箱", "进入邮箱设置", "设置邮箱"}},
+    {EUserInfoItem::EnterName, {&UserInfo::EnterName, "编辑企业名称", "进入企业名称设置", "设置企业名称"}},
+    {EUserInfoItem::EnterAddress, {&UserInfo::EnterAddress, "编辑企业地址", "进入企业地址设置", "设置企业地址"}}};
+
+void Track(const char* label) {
+    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QString::fromUtf8(label));
+}
+
+UIButton* Row(QQuickItem* view, EUserInfoItem item) {
+    const QString list = item < EUserInfoItem::Contact1 ? QString() : QStringLiteral("Contacts/");
+    return Child<UIButton>(
+        view, QStringLiteral("Frame/ScrollView/Viewport/Content/Information/%1Item%2").arg(list).arg(int(item)));
+}
+EUserInfoItem ContactRow(int index) { return EUserInfoItem(int(EUserInfoItem::Contact1) + index); }
+
+}  // namespace
+
+void MineUserInfoView::OnCreate() {
+    for (const auto& [item, field] : kFields) Row(this, item)->SetOnClick([this, item = item] { Edit(item); });
+    Row(this, EUserInfoItem::EnterLogo)->SetOnClick([this] {
+        Track("设置企业logo");
+        logoClickSignal.Dispatch();
+    });
+    for (int i = 0; i <= kMostContacts; ++i) Row(this, ContactRow(i))->SetOnClick([this, i] { EditContact(i); });
+    Child<UIButton>(this, u"Editor/Content/Submit")->SetOnClick([this] { Submit(); });
+    Child<UIButton>(this, u"EditorContact/Content/Submit")->SetOnClick([this] { SubmitContact(); });
+}
+
+void MineUserInfoView::InitView(const UserInfo& user, const std::vector<Contact>& contacts) {
+    _user = user;
+    _contacts = contacts;
+    for (const auto& [item, field] : kFields) Row(this, item)->SetText(user.*field.text);
+    if (!user.EnterLogo.isEmpty()) {
+        Child<ui::UIRawImage>(Row(this, EUserInfoItem::EnterLogo), u"Logo")
+            ->LoadAndSave(user.EnterLogo, util::Util::UserPath());
+    }
+    const int count = int(contacts.size());
+    for (int i = 0; i < kMostContacts; ++i) {
+        Row(this, ContactRow(i))->SetActive(i < count);
+        Row(this, ContactRow(i))->SetText(i < count ? contacts[i].contact + u'/' + contacts[i].contact_info : QString());
+    }
+    Row(this, EUserInfoItem::ContactAdd)->SetActive(count < kMostContacts);
+}
+
+void MineUserInfoView::Edit(EUserInfoItem item) {
+    _curMenu = item;
+    const Field& field = kFields.at(item);
+    Track(field.opened);
+    SetText(this, u"Editor/Content/Text_Title", QString::fromUtf8(field.title));
+    Child<UIInput>(this, u"Editor/Content/InputField")->SetInputText(_user.*field.text);
+    Child(this, u"Editor")->setVisible(true);
+}
+
+void MineUserInfoView::Submit() {
+    const Field& field = kFields.at(_curMenu);
+    auto input = Child<UIInput>(this, u"Editor/Content/InputField");
+    const QString text = input->InputText();
+    if (_curMenu == EUserInfoItem::NickName && text.trimmed().isEmpty())
+        return input->SetError(QStringLiteral("请输入正确昵称"));
+    if (_curMenu == EUserInfoItem::Email && !util::InputUtil::CheckEmail(text))
+        return input->SetError(QStringLiteral("请输入正确的邮箱地址"));
+    Child(this, u"Editor")->setVisible(false);
+    if (text == _user.*field.text) return;
+    Track(field.changed);
+    UserInfo user = _user;  // what the page shows changes when the server has accepted it
+    user.*field.text = text;
+    updateUserInfoSignal.Dispatch(user);
+}
+
+void MineUserInfoView::EditContact(int index) {
+    _curMenu = ContactRow(index);
+    Track("进入联系人设置");
+    const Contact contact = index < int(_contacts.size()) ? _contacts[index] : Contact();
+    Child<UIInput>(this, u"EditorContact/Content/NameInput")->SetInputText(contact.contact);
+    Child<UIInput>(this, u"EditorContact/Content/PhoneInput")->SetInputText(contact.contact_info);
+    Child(this, u"EditorContact")->setVisible(true);
+}
+
+// An existing contact without name and number is taken off the list.
+void MineUserInfoView::SubmitContact() {
+    auto phone = Child<UIInput>(this, u"EditorContact/Content/PhoneInput");
+    const QString name = GetText(this, u"EditorContact/Content/NameInput"), number = phone->InputText();
+    const size_t index = size_t(_curMenu) - size_t(EUserInfoItem::Contact1);
+    const Contact before = index < _contacts.size() ? _contacts[index] : Contact();
+    if (name.isEmpty() != number.isEmpty()) return phone->SetError(QStringLiteral("联系人或联系方式不能为空！"));
+    Child(this, u"EditorContact")->setVisible(false);
+    if (name == before.contact && number == before.contact_info) return;
+    Track("设置联系人");
+    updateContactSignal.Dispatch({before.id, name, number});
+}
+
+void MineUserInfoMediator::OnRegister() {
+    AnalyticsMgr::TrackPageBegin(kPage);
+    View()->updateUserInfoSignal.AddListener(
+        this, [](const UserInfo& user) { Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(ProfileOf(user)); });
+    View()->updateContactSignal.AddListener(
+        this, [](const Contact& contact) { Inject<models::ShareContactSetSignal2Cmd>()->Dispatch(contact); });
+    View()->logoClickSignal.AddListener(this, [this] { ChangeLogo(); });
+    Inject<models::UpdatUserInfoSignal2UI>()->AddListener(this, [this] { Fill(); });
+    Inject<ChangeLogoSignal2UI>()->AddListener(this, [this](const QString&) { Fill(); });
+    Inject<models::ShareContactSetSignal2UI>()->AddListener(this, [this](const QString&) { Fill(); });
+    Inject<models::ShareContactaSignal2UI>()->AddListener(this, [this] { Fill(); });
+    Fill();
+    if (_user->ShareContacts.empty()) Inject<models::ShareContactsSignal2Cmd>()->Dispatch();
+}
+
+void MineUserInfoMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+
+Task MineUserInfoMediator::ChangeLogo() {
+    if (!ui::TipsBox::CheckNet()) co_return;
+    const auto picking = PickPicture(QStringLiteral("上传LOGO"));
+    const QByteArray picture = co_await picking;
+    if (!picture.isEmpty()) Inject<ChangeLogoSignal2Cmd>()->Dispatch(ChangeLogoRequestData{picture});
+}
+
+}  // namespace account

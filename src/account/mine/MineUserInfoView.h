@@ -1,0 +1,45 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/UserModel.h"
+#include "ui/View.h"
+
+namespace account {
+
+// The rows of the profile, in their order.
+enum class EUserInfoItem { None, NickName, Email, EnterLogo, EnterName, EnterAddress, Contact1, Contact2, Contact3, ContactAdd };
+
+// The user's profile: what customers see of the user, and whom they can reach.
+class MineUserInfoView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts);
+
+    engine::Signal<records::UserInfo> updateUserInfoSignal;
+    engine::Signal<records::Contact> updateContactSignal;
+    engine::Signal<> logoClickSignal;
+
+ private:
+    void Edit(EUserInfoItem item);
+    void EditContact(int index);
+    void Submit();
+    void SubmitContact();
+
+    records::UserInfo _user;
+    std::vector<records::Contact> _contacts;
+    EUserInfoItem _curMenu = EUserInfoItem::None;  // the row in the editor
+};
+
+class MineUserInfoMediator : public engine::MediatorOf<MineUserInfoView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    void Fill() { View()->InitView(_user->LocalUserInfo(), _user->ShareContacts); }
+    engine::Task ChangeLogo();
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace account

@@ -1,0 +1,101 @@
+#include "account/mine/Profile.h"
+
+#include "account/Operations.h"
+#include "account/mine/Register.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "ui/TipsBox.h"
+#include "util/FileUtil.h"
+#include "util/Photo.h"
+#include "util/Util.h"
+
+using namespace engine;
+using records::UserInfo;
+
+namespace account {
+
+UpdateUserInfoRequestData ProfileOf(const UserInfo& user) {
+    return {user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress};
+}
+
+Async<QByteArray> PickPicture(const QString& title) {
+    const Async<QByteArray> picked;
+    Album::Pick(util::Util::GetCachPaht()).Then([picked, title](const QStringList& files) {
+        if (files.isEmpty()) return picked.Finish({});
+        const auto scaled = OnWorker([file = files.front()] {
+            const QByteArray picture = util::PngWithin(file, 256);
+            util::FileUtil::DeleteFile(file);  // a copy
+            return picture;
+        });
+        scaled.Then([picked, title](const QByteArray& picture) {
+            if (picture.isEmpty()) ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"), title);
+            picked.Finish(picture);
+        });
+    });
+    return picked;
+}
+
+namespace {
+
+class UpdatUserInfoCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto profile = Arg<UpdateUserInfoRequestData>();
+        const auto request = _service->Request(profile);
+        const net::ResponseBase reply = co_await request;
+        if (reply.status != 1) {
+            ShowRefusal(QStringLiteral("用户信息"), reply);
+            co_return Fail();
+        }
+        UserInfo user = _user->LocalUserInfo();
+        user.Nickname = profile.nick_name.value_or(QString());
+        user.Email = profile.email.value_or(QString());
+        user.Contact = profile.contact.value_or(QString());
+        user.ContactInfo = profile.contact_info.value_or(QString());
+        user.EnterName = profile.company;
+        user.EnterAddress = profile.com_addr;
+        _user->SetLocalUserInfo(user);
+        _done->Dispatch();
+    }
+    Inject<UpdatUserInfoService> _service;
+    Inject<models::IUserModel> _user;
+    Inject<models::UpdatUserInfoSignal2UI> _done;
+};
+
+// A picture of the account: where the reply names its address, and where the user's record keeps that.
+template <class TService, class TData, class TDone, auto address, QString UserInfo::*field, Name title, Name success>
+class ChangePictureCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto request = _service->Request(Arg<TData>());
+        const auto reply = co_await request;
+        if (reply.status != 1 || !reply.data) {
+            ShowRefusal(QString::fromUtf8(title.text), reply);
+            co_return Fail();
+        }
+        UserInfo user = _user->LocalUserInfo();
+        user.*field = (*reply.data).*address;
+        _user->SetLocalUserInfo(user);
+        _done->Dispatch(user.*field);
+        ui::TipsBox::CreatTipbox(QString::fromUtf8(success.text), QString::fromUtf8(title.text));
+    }
+    Inject<TService> _service;
+    Inject<models::IUserModel> _user;
+    Inject<TDone> _done;
+};
+using ChangeHeadCmd = ChangePictureCmd<ChangeHeadService, ChangeHeadRequestData, ChangeHeadSignal2UI, &HeadData::header,
+                                       &UserInfo::HeadImg, "修改头像", "头像修改成功！">;
+using ChangeLogoCmd = ChangePictureCmd<ChangeLogoService, ChangeLogoRequestData, ChangeLogoSignal2UI, &LogoData::com_logo,
+                                       &UserInfo::EnterLogo, "修改LOGO", "已成功修改企业LOGO！">;
+
+}  // namespace
+
+void BindProfile(Context& context) {
+    context.BindCommands<UpdatUserInfoSignal2Cmd, UpdatUserInfoCmd>();
+    context.BindCommands<ChangeHeadSignal2Cmd, ChangeHeadCmd>();
+    context.BindCommands<ChangeLogoSignal2Cmd, ChangeLogoCmd>();
+}
+
+}  // namespace account

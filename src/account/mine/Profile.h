@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/core/Signal.h"
+#include "net/Service.h"
+#include "records/UserInfo.h"
+
+// What the signed-in user changes of the own profile.
+namespace account {
+
+// Texts that are empty stay as they are, but for the company's.
+struct UpdateUserInfoRequestData {
+    std::optional<QString> nick_name, email, contact, contact_info;
+    QString company, com_addr;
+};
+BOOST_DESCRIBE_STRUCT(UpdateUserInfoRequestData, (), (nick_name, email, contact, contact_info, company, com_addr))
+UpdateUserInfoRequestData ProfileOf(const records::UserInfo& user);
+
+struct UpdatUserInfoRequest : net::PostRequest<"ThirdPrivate/setuserinfo", UpdateUserInfoRequestData> {};
+struct UpdatUserInfoService : net::Service<UpdatUserInfoRequest> {};
+struct UpdatUserInfoSignal2Cmd : engine::Signal<UpdateUserInfoRequestData> {};
+
+// Pictures are PNG of at most 256 x 256.
+struct ChangeHeadRequestData { QByteArray header; };
+BOOST_DESCRIBE_STRUCT(ChangeHeadRequestData, (), (header))
+struct HeadData { QString header; };
+BOOST_DESCRIBE_STRUCT(HeadData, (), (header))
+struct ChangeHeadResponse : net::ResponseBase { std::optional<HeadData> data; };
+BOOST_DESCRIBE_STRUCT(ChangeHeadResponse, (net::ResponseBase), (data))
+struct ChangeHeadRequest : net::PostRequest<"ThirdPrivate/setheader", ChangeHeadRequestData, ChangeHeadResponse> {};
+struct ChangeHeadService : net::Service<ChangeHeadRequest> {};
+struct ChangeHeadSignal2Cmd : engine::Signal<ChangeHeadRequestData> {};
+struct ChangeHeadSignal2UI : engine::Signal<QString> {};  // its address
+
+struct ChangeLogoRequestData { QByteArray com_logo; };
+BOOST_DESCRIBE_STRUCT(ChangeLogoRequestData, (), (com_logo))
+struct LogoData { QString com_logo; };
+BOOST_DESCRIBE_STRUCT(LogoData, (), (com_logo))
+struct ChangeLogoResponse : net::ResponseBase { std::optional<LogoData> data; };
+BOOST_DESCRIBE_STRUCT(ChangeLogoResponse, (net::ResponseBase), (data))
+struct ChangeLogoRequest : net::PostRequest<"ThirdPrivate/setcomlogo", ChangeLogoRequestData, ChangeLogoResponse> {};
+struct ChangeLogoService : net::Service<ChangeLogoRequest> {};
+struct ChangeLogoSignal2Cmd : engine::Signal<ChangeLogoRequestData> {};
+struct ChangeLogoSignal2UI : engine::Signal<QString> {};
+
+// Lets the user choose a picture for one of these; empty when there is none to send. A box with that title says why.
+engine::Async<QByteArray> PickPicture(const QString& title);
+
+}  // namespace account

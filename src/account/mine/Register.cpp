@@ -1,0 +1,34 @@
+#include "account/mine/Register.h"
+
+#include "account/mine/Contacts.h"
+#include "account/mine/MineIntroduceView.h"
+#include "account/mine/MineOnlineView.h"
+#include "account/mine/MinePageView.h"
+#include "account/mine/MineSettingView.h"
+#include "account/mine/MineUserInfoView.h"
+#include "engine/ui/Templates.h"
+
+namespace account {
+
+void RegisterMine() {
+    using engine::Templates;
+    Templates::Register<MinePageView>("MinePageBase");
+    Templates::Register<MineUserInfoView>("MineUserInfoBase");
+    Templates::Register<MineSettingView>("MineSettingBase");
+    Templates::Register<MineOnlineView>("MineOnlineBase");
+    Templates::Register<MineIntroduceView>("MineIntroduceBase");
+}
+
+void BindMine(engine::Context& context) {
+    context.BindView<MinePageView, MinePageMediator>();
+    context.BindView<MineUserInfoView, MineUserInfoMediator>();
+    context.BindView<MineSettingView, MineSettingMediator>();
+    context.BindView<MineIntroduceView, MineIntroduceMediator>();
+    BindOnline(context);
+    BindProfile(context);
+    BindReports(context);
+    context.BindCommands<models::ShareContactsSignal2Cmd, ShareContactsCmd>();
+    context.BindCommands<models::ShareContactSetSignal2Cmd, ShareContactSetCmd>();
+}
+
+}  // namespace account

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/core/Inject.h"
+
+namespace account {
+
+// The own centre, its panels and their commands.
+void RegisterMine();
+void BindMine(engine::Context& context);
+
+// Parts of BindMine.
+void BindProfile(engine::Context& context);
+void BindReports(engine::Context& context);
+
+}  // namespace account

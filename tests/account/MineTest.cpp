@@ -1,0 +1,247 @@
+#include "account/Account.h"
+#include "engine/platform/Album.h"
+#include "models/MineSignals.h"
+#include "models/PageState.h"
+#include "records/MineMenuType.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using namespace models;
+using records::MineMenuType;
+
+// The own centre of somebody who has signed in.
+class MineTest : public AccountTest {
+ protected:
+    MineTest() {
+        SignedIn();
+        auto user = model->LocalUserInfo();
+        user.Nickname = "林设计";
+        user.EnterName = "青檐空间设计";
+        user.EnterAddress = "滨江大道 66 号";
+        model->SetLocalUserInfo(user);
+    }
+    void Open() {
+        ui::ViewManager::Instance().Open(ui::MinePageUI());
+        Pass(0.1);
+    }
+    static void Choose(MineMenuType menu) {
+        Tap(Child(View(ui::MinePageUI()), QStringLiteral("LeftPanel/Grid/Viewport/Content/Toggle%1").arg(int(menu))));
+        Pass(0.1);
+    }
+    static QString Row(const char* name) { return QStringLiteral("Frame/ScrollView/Viewport/Content/") + name; }
+    static QString Photo() { return STONE_WORLD "/files/photos/bare-room.jpg"; }
+    const standin::Call& Last(const char* path) { return _calls = server.Calls(path), _calls.back(); }
+    std::vector<standin::Call> _calls;
+};
+
+TEST_F(MineTest, AGuestSeesCustomerServiceAndIsAskedToSignInForTheRest) {
+    auto user = model->LocalUserInfo();
+    user.IsTravel = true;
+    model->SetLocalUserInfo(user);
+    Open();
+    ASSERT_TRUE(View(ui::MineOnlineUI()));
+    Choose(MineMenuType::Setting);
+    ASSERT_TRUE(Box());
+    EXPECT_FALSE(View(ui::MineSettingUI()));
+    EXPECT_TRUE(View(ui::MineOnlineUI()));
+    Answer("Cancel");
+    Press(View(ui::MinePageUI()), u"LeftPanel/NickName");
+    EXPECT_TRUE(Box());
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
+    Open();
+    ui::BaseView* page = View(ui::MineOnlineUI());
+    ASSERT_TRUE(page);
+    EXPECT_TRUE(Until([&] { return Child<Picture>(page, u"Frame/QRcode")->GetStatus() == Picture::Ready; }));
+    Look("mine");
+    Press(page, u"Frame/OnlineBtn");
+    ASSERT_TRUE(Until([&] { return !server.Calls("onlineservice").empty(); }));
+    Look("mine-chat");
+    Press(page, u"Editor/Back");
+    EXPECT_FALSE(Child(page, u"Editor")->isVisible());
+    Press(page, u"Frame/TutorialsBtn");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::MineOnlineUI()));
+    EXPECT_TRUE(View(ui::MineIntroduceUI()));
+    EXPECT_TRUE(Until([&] { return !server.Calls("softintro").empty(); }));
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
+    Open();
+    Choose(MineMenuType::UserInfo);
+    ui::BaseView* page = View(ui::MineUserInfoUI());
+    ASSERT_TRUE(page);
+    ASSERT_TRUE(Until([&] { return !model->ShareContacts.empty(); }));
+
+    // What is wrong is told beside the field.
+    Press(page, Row("Information/Item1"));
+    Pass(0.3);
+    Write(page, u"Editor/Content/InputField", "  ");
+    Press(page, u"Editor/Content/Submit");
+    EXPECT_EQ(Child<UIInput>(page, u"Editor/Content/InputField")->Error(), "请输入正确昵称");
+    Look("mine-editor");
+    Write(page, u"Editor/Content/InputField", "林砚秋");
+    server.Add({.path = "setuserinfo", .refusal = "昵称已被使用"});
+    Press(page, u"Editor/Content/Submit");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "昵称已被使用");
+    Answer();
+    EXPECT_EQ(GetText(page, Row("Information/Item1")), "林设计");
+
+    // A refused text does not spoil the next one.
+    Press(page, Row("Information/Item5"));
+    Pass(0.3);
+    Write(page, u"Editor/Content/InputField", "水头镇 8 号");
+    Press(page, u"Editor/Content/Submit");
+    ASSERT_TRUE(Until([&] { return model->LocalUserInfo().EnterAddress == "水头镇 8 号"; }));
+    EXPECT_EQ(model->LocalUserInfo().Nickname, "林设计");
+    EXPECT_EQ(GetText(page, Row("Information/Item5")), "水头镇 8 号");
+
+    // A contact more, and one that goes.
+    const size_t before = model->ShareContacts.size();
+    Press(page, Row("Information/Contacts/Item9"));
+    Pass(0.3);
+    Write(page, u"EditorContact/Content/NameInput", "周予安");
+    Press(page, u"EditorContact/Content/Submit");
+    EXPECT_TRUE(Child(page, u"EditorContact")->isVisible());
+    Write(page, u"EditorContact/Content/PhoneInput", "13900139000");
+    Press(page, u"EditorContact/Content/Submit");
+    ASSERT_TRUE(Until([&] { return model->ShareContacts.size() == before + 1; }));
+    EXPECT_EQ(model->ShareContacts.back().contact, "周予安");
+
+    Album::AnswerNextPick({Photo()});
+    Press(page, Row("Information/Item3"));
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "已成功修改企业LOGO！");
+    const QImage logo = QImage::fromData(Last("setcomlogo").FindFile("com_logo")->bytes);
+    EXPECT_EQ(std::max(logo.width(), logo.height()), 256);
+    Answer();
+    Look("mine-profile");
+
+    Press(page, Row("Information/Contacts/Item6"));
+    Pass(0.3);
+    Child<UIInput>(page, u"EditorContact/Content/NameInput")->SetInputText({});
+    Child<UIInput>(page, u"EditorContact/Content/PhoneInput")->SetInputText({});
+    Press(page, u"EditorContact/Content/Submit");
+    EXPECT_TRUE(Until([&] { return model->ShareContacts.size() == before; }));
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
+    Open();
+    ui::BaseView* page = View(ui::MinePageUI());
+    Sql();
+    Put(util::Util::DataPath() + "text.jpg", "no picture");
+    Album::AnswerNextPick({util::Util::DataPath() + "text.jpg"});
+    Press(page, u"LeftPanel/Head");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "图片不存在!");
+    Answer();
+    EXPECT_TRUE(server.Calls("setheader").empty());
+
+    Album::AnswerNextPick({Photo()});
+    Press(page, u"LeftPanel/Head");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "头像修改成功！");
+    EXPECT_FALSE(model->LocalUserInfo().HeadImg.isEmpty());
+    Answer();
+
+    Press(page, u"LeftPanel/NickName");
+    Pass(0.3);
+    Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText("林砚秋");
+    Answer("InputConfirm");
+    ASSERT_TRUE(Until([&] { return GetText(page, u"LeftPanel/NickName") == "林砚秋"; }));
+    EXPECT_EQ(Last("setuserinfo")["nick_name"], "林砚秋");
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
+    model->ServerVersionInfo = {"3.9.0", "新增六款山水画石\n对花排版可以左右翻转", true};
+    Open();
+    Choose(MineMenuType::Setting);
+    ui::BaseView* page = View(ui::MineSettingUI());
+    ASSERT_TRUE(page);
+    EXPECT_TRUE(Child(page, Row("Cloud/Toggle"))->property("checked").toBool());
+    Press(page, Row("Cloud/Toggle"));
+    EXPECT_EQ(model->AutoCloud(), 0);
+    Look("mine-settings");
+
+    Press(page, Row("Update"));
+    EXPECT_EQ(GetText(page, u"Update/Content/NewVersion"), "最新版本 V3.9.0");
+    Look("mine-update");
+    Press(page, u"Update/Content/UpdateBtn");
+    EXPECT_FALSE(model->ServerVersionInfo().IsNew);
+    EXPECT_FALSE(Child(View(ui::MinePageUI()), u"LeftPanel/Grid/Viewport/Content/Toggle4")->property("isNew").toBool());
+    Press(page, u"Update/Content/Button_Cancel");
+
+    Press(page, Row("Password"));
+    Pass(0.3);
+    Write(page, u"PassWordEditor/Content/Pass1", "granit25");
+    Write(page, u"PassWordEditor/Content/Pass2", "granit24");
+    Press(page, u"PassWordEditor/Content/Submit");
+    EXPECT_EQ(Message(), "两次输入的密码不一致，请确认后重新输入。");
+    Answer();
+    Write(page, u"PassWordEditor/Content/Pass2", "granit25");
+    Press(page, u"PassWordEditor/Content/Code/Requst");
+    ui::BaseView* captcha = View(ui::HumanVerificationUI());
+    ASSERT_TRUE(captcha);
+    ASSERT_TRUE(Until([&] { return Child<Picture>(captcha, u"Frame/Content/CaptchaImage")->GetStatus() == Picture::Ready; }));
+    Pass(0.3);
+    Write(captcha, u"Frame/Content/InputEnterCaptcha", standin::kCaptcha);
+    Press(captcha, u"Frame/Content/ConfirmBtn");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    Answer();
+    Write(page, u"PassWordEditor/Content/Code", standin::kSmsCode);
+    Look("mine-password");
+    Press(page, u"PassWordEditor/Content/Submit");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "密码修改成功");
+    EXPECT_EQ(Last("resetpassword")["password"], account::PasswordDigest("granit25"));
+    Answer();
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, NoticesAreNewUntilTheyWereRead) {
+    Open();
+    Dispatch<NotifyInfoSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return model->NotifyHasNew() == 1; }));
+    const int stored = Count("TNotify");
+    EXPECT_GT(stored, 0);
+    QQuickItem* entry = Child(View(ui::MinePageUI()), u"LeftPanel/Grid/Viewport/Content/Toggle5");
+    EXPECT_TRUE(entry->property("isNew").toBool());
+
+    Choose(MineMenuType::Message);
+    ASSERT_TRUE(Until([&] { return !server.Calls("common/message").empty(); }));
+    EXPECT_FALSE(Last("common/message").headers["vorn-auth-key"].isEmpty());
+    Look("mine-messages");
+    Choose(MineMenuType::Introduce);
+    EXPECT_FALSE(entry->property("isNew").toBool());
+
+    // The same notices again, as after signing in anew, are no news.
+    model->NotifyTimestamp = 0;
+    Dispatch<NotifyInfoSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return model->NotifyTimestamp() > 0; }));
+    EXPECT_EQ(model->NotifyHasNew(), 0);
+    EXPECT_EQ(Count("TNotify"), stored);
+}
+
+TEST_F(MineTest, WhatUsersDoIsCountedOnce) {
+    PageState::actName = "场景页面";
+    PageState::actValue = "12";
+    PageState::item_id = "7";
+    Dispatch<BuriedPointSignal2Cmd>(false, QString("scene_main"), 100);
+    Dispatch<BuriedPointSignal2Cmd>(true, QString("cut_Bt"), 101);
+    ASSERT_TRUE(Until([&] { return server.Calls("upload-v1").size() == 2; }));
+    std::map<QString, QJsonObject> sent;
+    for (const auto& call : server.Calls("upload-v1")) {
+        const QJsonObject point = QJsonDocument::fromJson(call["data"].toUtf8()).array()[0].toObject();
+        sent[point["act_tag"].toString()] = point;
+    }
+    EXPECT_EQ(sent["scene_main"]["act_value"], "12");
+    EXPECT_TRUE(sent["scene_main"]["item_id"].isNull());
+    EXPECT_EQ(sent["cut_Bt"]["item_id"], "");
+    EXPECT_EQ(sent["cut_Bt"]["act_value"], "");
+}
