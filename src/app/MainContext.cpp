@@ -21,6 +21,7 @@
 #include "scene/search/Register.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
+#include "tools/Register.h"
 #include "ui/Register.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -66,6 +67,7 @@ void RegisterTemplates() {
     scene::RegisterGuide();
     scene::RegisterWorkspace();
     scene::RegisterLibrary();
+    tools::Register();
     home::RegisterFeed();
     home::Register();
 }
@@ -81,6 +83,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindGuide(*this);
     scene::BindWorkspace(*this);
     scene::BindLibrary(*this);
+    tools::Bind(*this);
     home::BindFeed(*this);
     home::Bind(*this);
     BindChains();

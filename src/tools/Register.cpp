@@ -4,6 +4,9 @@
 #include "tools/ItemPaveCase.h"
 #include "tools/ItemProcessProdcutSelect.h"
 #include "tools/ModelView.h"
+#include "tools/SaveMyProductView.h"
+#include "tools/SaveProduct.h"
+#include "tools/ShortCutToolView.h"
 
 namespace tools {
 
@@ -12,8 +15,17 @@ void Register() {
     Templates::Register<ItemPaveCase>("ItemPaveCaseBase");
     Templates::Register<ItemProcessProdcutSelect>("ItemProcessProdcutSelectBase");
     Templates::Register<ModelView>("ModelView");
-    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing"})
+    Templates::Register<ShortCutToolView>("ShortCutToolBase");
+    Templates::Register<SaveMyProductView>("SaveMyProductBase");
+    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
+}
+
+void Bind(engine::Context& context) {
+    context.BindView<ShortCutToolView, ShortCutToolMediator>();
+    context.BindView<SaveMyProductView, SaveMyProductMediator>();
+    context.BindCommands<Save2CustomizeSignal2Cmd, Save2CustomizeCmd>();
+    context.BindCommands<Save2PhotoSignal2Cmd, Save2PhotoCmd>();
 }
 
 }  // namespace tools

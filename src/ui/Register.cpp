@@ -1,6 +1,7 @@
 #include "ui/Register.h"
 
 #include "engine/ui/Templates.h"
+#include "ui/AdaptInputKeyBoard.h"
 #include "ui/BannerItem.h"
 #include "ui/CellList.h"
 #include "ui/GuideMask.h"
@@ -31,10 +32,11 @@ void Register() {
     Templates::Register<PageView>("PageViewBase");
     Templates::Register<GuideMask>("GuideMaskBase");
     Templates::Register<MoveTargetOne>("MoveTargetOne");
+    Templates::Register<AdaptInputKeyBoard>("AdaptInputKeyBoard");
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
                              "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick",
-                             "DragInside", "TapMarks"}) {
+                             "DragInside", "LineIcon", "TapMarks"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

@@ -17,6 +17,46 @@ using util::FileUtil;
 
 namespace scene {
 
+CutPieces CutUp(const TexturePtr& board, QSizeF size, const CutPara& para) {
+    if (!board || size.isEmpty() || para.pieceSize.isEmpty()) return {};
+    const QSizeF asked = para.realSize.isEmpty() ? size : para.realSize;
+    const int columns = int(asked.width() / para.pieceSize.width());
+    int rows = int(asked.height() / para.pieceSize.height());
+    // Every other row is shifted; above the last one comes the first again.
+    if (para.gapEffectType == GapEffectType::CrissCross && rows > 1) rows -= rows % 2;
+    const double across = board->Width() / size.width(), up = board->Height() / size.height();
+    const int width = int(para.pieceSize.width() * across), height = int(para.pieceSize.height() * up);
+    if (columns * width <= 0 || rows * height <= 0) return {};
+
+    const int x = std::clamp(int(para.startX * across), 0, std::max(0, board->Width() - columns * width)),
+              y = std::clamp(int(para.startY * up), 0, std::max(0, board->Height() - rows * height));
+    CutPieces pieces;
+    pieces.picture = std::make_shared<Texture>(board->Block(x, y, columns * width, rows * height));
+    pieces.info = {.gapType = para.gapType,
+                   .gapEffectType = para.gapEffectType,
+                   .gapWidth = int(std::ceil(para.gapWidth * across)),
+                   .isTilling = para.isTilling,
+                   .boardWidth = int(columns * para.pieceSize.width()),
+                   .boardHeight = int(rows * para.pieceSize.height()),
+                   .pieceTexWidth = width,
+                   .pieceTexHeight = height,
+                   .texWidth = columns * width,
+                   .texHeight = rows * height};
+    return pieces;
+}
+
+TCustomizeProduct CutProduct(const ApplyBoard& board, const CutInfo& info) {
+    TCustomizeProduct product = CreateCustomizeProduct();
+    product.width = info.boardWidth;
+    product.height = info.boardHeight;
+    product.source = int(board.boardSource);
+    product.sourceId = board.sourceId;
+    product.name = board.name;
+    product.info = engine::WriteJson(info);
+    product.type = int(BoardType::Cut);
+    return product;
+}
+
 namespace {
 
 // What is cut: the picture as it lies on the device or on the surface, and how much stone it shows.
@@ -37,50 +77,6 @@ Source SourceOf(const ReviseMesh& surface) {
     return {{}, false, shown ? std::make_shared<Texture>(shown->Image()) : nullptr, TextureUtil::Shown(board)};
 }
 
-struct Pieces {
-    TexturePtr picture;  // as many whole pieces as the board gives; none when it gives none
-    CutInfo info;
-};
-
-Pieces CutUp(const Source& source, const CutPara& para) {
-    const TexturePtr whole = source.picture ? source.picture : FileUtil::ReadTexutre(source.file, source.isEnciphered);
-    if (!whole) return {};
-    const int columns = int(source.size.width() / para.pieceSize.width());
-    int rows = int(source.size.height() / para.pieceSize.height());
-    // Every other row is shifted; above the last one comes the first again.
-    if (para.gapEffectType == GapEffectType::CrissCross && rows > 1) rows -= rows % 2;
-    const double across = double(whole->Width()) / source.size.width(),
-                 up = double(whole->Height()) / source.size.height();
-    const int width = int(para.pieceSize.width() * across), height = int(para.pieceSize.height() * up);
-    if (columns * width <= 0 || rows * height <= 0) return {};
-
-    Pieces pieces;
-    pieces.picture = std::make_shared<Texture>(whole->Block(0, 0, columns * width, rows * height));
-    pieces.info = {.gapType = para.gapType,
-                   .gapEffectType = para.gapEffectType,
-                   .gapWidth = para.gapWidth > 0 ? std::max(1, int(para.gapWidth * across)) : 0,
-                   .isTilling = para.isTilling,
-                   .boardWidth = int(columns * para.pieceSize.width()),
-                   .boardHeight = int(rows * para.pieceSize.height()),
-                   .pieceTexWidth = width,
-                   .pieceTexHeight = height,
-                   .texWidth = columns * width,
-                   .texHeight = rows * height};
-    return pieces;
-}
-
-TCustomizeProduct ProductOf(const ApplyBoard& board, const CutInfo& info) {
-    TCustomizeProduct product = CreateCustomizeProduct();
-    product.width = info.boardWidth;
-    product.height = info.boardHeight;
-    product.source = int(board.boardSource);
-    product.sourceId = board.sourceId;
-    product.name = board.name;
-    product.info = engine::WriteJson(info);
-    product.type = int(BoardType::Cut);
-    return product;
-}
-
 void Lay(ReviseMesh& surface, const TCustomizeProduct& product, GapEffectType effect) {
     const bool isMixed = effect == GapEffectType::Cross || effect == GapEffectType::CrissCross;
     const ApplyBoard board = BoardOf(scene::ProductOf(product), isMixed ? SchemeType::Disorder : SchemeType::Tiling);
@@ -94,11 +90,14 @@ engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
     const ApplyBoard board = surface->Board();
     const Source source = SourceOf(*surface);
     if (para.pieceSize.isEmpty() || source.size.isEmpty()) co_return;
-    const auto cutting = engine::OnWorker([source, para] { return CutUp(source, para); });
-    const Pieces pieces = co_await cutting;
+    const auto cutting = engine::OnWorker([source, para] {
+        const TexturePtr whole = source.picture ? source.picture : FileUtil::ReadTexutre(source.file, source.isEnciphered);
+        return CutUp(whole, source.size, para);
+    });
+    const CutPieces pieces = co_await cutting;
     if (!pieces.picture) co_return;
 
-    const TCustomizeProduct product = ProductOf(board, pieces.info);
+    const TCustomizeProduct product = CutProduct(board, pieces.info);
     const auto saving = SaveCustomizeProduct(product, {pieces.picture});
     const bool isSaved = co_await saving;
     if (!isSaved) {

@@ -1,6 +1,7 @@
 #include "scene/materials/ItemCommon.h"
 
 #include "engine/core/Events.h"
+#include "engine/core/Inject.h"
 #include "engine/ui/Child.h"
 #include "scene/core/Products.h"
 #include "scene/materials/DraggingRaycast.h"
@@ -15,6 +16,10 @@ void ItemCommon::SetData(const records::SceneProduct& product) {
     _data = product;
     ShowProduct(*_normalImg, product);
     Q_EMIT filled();
+}
+
+void ItemCommon::OnSelectClick() {
+    engine::Inject<SceneProductSelectedSignal2Cmd>()->Dispatch(_data);
 }
 
 void ItemCommon::OnTopStoneClick() {

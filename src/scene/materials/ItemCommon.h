@@ -1,9 +1,12 @@
 #pragma once
+#include "engine/core/Signal.h"
 #include "records/SceneProduct.h"
 #include "ui/PullItem.h"
 #include "ui/UIRawImage.h"
 
 namespace scene {
+
+struct SceneProductSelectedSignal2Cmd : engine::Signal<records::SceneProduct> {};  // tapped; an open tool may take it
 
 // A stone of the library. A finger that pulls it sideways takes it into the room; up and down it scrolls the list. Its
 // looks are the templates ItemCommon2 and, for landscape paintings, ItemCommon3.
@@ -27,6 +30,7 @@ class ItemCommon : public ui::PullItem {
     bool IsCloud() const { return _data._is_cloud; }
     bool IsTop() const { return _data._top_stonetime > 0; }
 
+    Q_INVOKABLE void OnSelectClick();
     Q_INVOKABLE void OnTopStoneClick();
 
  Q_SIGNALS:

@@ -14,7 +14,8 @@ void RegisterMaterials() {
     Templates::Register<DraggingRaycast>("DraggingRaycast");
     Templates::Register<CommonProductView>("CommonProductBase");
     Templates::Register<CustomizeProductView>("CustomizeProductBase");
-    Templates::RegisterFile("ProductLibrary", QStringLiteral("UI/Scene3D/ProductLibrary.qml"));
+    for (const char* name : {"ProductLibrary", "ProductTabs"})
+        Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
 }
 
 void BindMaterials(engine::Context& context) {

@@ -3,6 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
+#include "scene/materials/ProductTabs.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -74,8 +75,8 @@ void Scene3dHomeMediator::FollowSelection() {
 void Scene3dHomeMediator::FollowLibrary() {
     Events::Add("ProductViewsPopUp", this, [this](bool open) { ProductsViewPopUp(open); });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
-    Events::Add("custom save refresh", this, [this] { View()->OpenCustomize(); });
-    Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
+    Inject<models::AddCustomizeProductSignal>()->AddListener(
+        this, [this](const auto&) { OpenCustomizeTab(Child(View(), u"Right/Rect")); });
     Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [this](bool show) {
         View()->RightPopUpBtnOnCheck(show);
         // The tutorial goes on when the tool has closed.

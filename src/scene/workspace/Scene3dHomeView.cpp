@@ -12,6 +12,7 @@
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/commands/CameraEffects.h"
 #include "scene/core/UndoRedoMgr.h"
+#include "scene/materials/ProductTabs.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -302,17 +303,7 @@ Task Scene3dHomeView::SwitchView() {
 }
 
 void Scene3dHomeView::WireLibrary() {
-    const auto wire = [this](QStringView name, const auto& panel) {
-        auto tab = Child<UIToggle>(this, QStringLiteral("Right/Rect/Menu/%1").arg(name));
-        tab->SetActive(ui::Exists(panel));
-        tab->SetOnCheck([panel](bool on) {
-            if (on) ViewManager::Instance().OpenSamePriority(panel);
-        });
-    };
-    wire(u"Tog_General", ui::CommonProductViewUI());
-    wire(u"Tog_Customize", ui::CustomizeProductViewUI());
-    wire(u"Tog_Enterprise", ui::EnterpriseProductViewUI());
-
+    WireProductTabs(Child(this, u"Right/Rect"));
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { RightPopUpBtnOnCheck(!_libraryOpen); });
     auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
     add->SetActive(ui::Exists(ui::MineCloudStoneAddUI()));
@@ -322,7 +313,7 @@ void Scene3dHomeView::WireLibrary() {
 }
 
 void Scene3dHomeView::OpenLibrary() {
-    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_General")->SetIsOn(true);
+    OpenProductTab(Child(this, u"Right/Rect"));
     if (_user->SceneGuide() == kGuideToLibrary)
         Delay(this, 0.1, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
     else if (AppConst::SceneEnterCount() < kNewcomerVisits)
@@ -348,12 +339,6 @@ void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
     Q_EMIT changed();
     Events::Broadcast("move rotate rect", 0, open ? kLibraryEdge : int(Stage::kWidth));
     if (open && _user->SceneGuide() == kGuideToLibrary + 1) Delay(this, 1, [this] { SceneGuideAction(false); });
-}
-
-// The user's own products; one more may be among them.
-void Scene3dHomeView::OpenCustomize() {
-    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Customize")->SetCheck(true, true);
-    ViewManager::Instance().OpenSamePriority(ui::CustomizeProductViewUI());
 }
 
 void Scene3dHomeView::SetAddStoneBtn(bool dragging) {

@@ -27,7 +27,6 @@ class Scene3dHomeView : public ui::BaseView {
 
     void OpenLibrary();
     void RightPopUpBtnOnCheck(bool open);
-    void OpenCustomize();
     void SetMainMask(bool show);
     void SetAddStoneBtn(bool dragging);
     void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }

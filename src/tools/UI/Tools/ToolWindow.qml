@@ -24,7 +24,7 @@ Item {
     width: 1568 - beside; height: parent ? parent.height : 0
     AdaptInputKeyBoard {}
 
-    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent; onWheel: {} } }
+    Rectangle { anchors.fill: parent; visible: !root.standAlone; color: Theme.paper; MouseArea { anchors.fill: parent; onWheel: {} } }
     Item {
         id: board
         width: root.width / root.shrunk; height: root.height / root.shrunk

@@ -5,7 +5,7 @@ ItemCommonBase {
     id: root
     width: 156; height: 198
 
-    UIButtonBase { anchors.fill: parent }
+    UIButtonBase { anchors.fill: parent; onClicked: root.OnSelectClick() }
     UIRawImage { objectName: "RawImage"; x: 2; y: 2; width: 151; height: 151; radius: Theme.radiusSmall; outlined: true }
     Label { objectName: "Text_Name"; x: 6; y: 156; width: 146; text: root.name; size: 24 }
     Mark { objectName: "New"; visible: root.isNew; x: 105; y: 10 }

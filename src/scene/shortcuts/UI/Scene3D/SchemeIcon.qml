@@ -1,13 +1,9 @@
 import QtQuick
-import QtQuick.Shapes
 import Stone
 
 // How boards are laid, as a line drawing.
-Item {
-    id: root
+LineIcon {
     property string name
-    property color color: Theme.text
-    property int size: 44
     readonly property var drawings: ({
         single: "M6 6H38V38H6Z M13 28C18 28 18 22 22 22S27 20 31 15",
         tiling: "M6 6H38V38H6Z M22 6V38M6 22H38",
@@ -22,21 +18,5 @@ Item {
         smooth: "M6 6H38V38H6Z M13 25L25 13M20 31L31 20",
         litchi: "M6 6H38V38H6Z M14 14h.1M22 14h.1M30 14h.1M18 22h.1M26 22h.1M14 30h.1M22 30h.1M30 30h.1"
     })
-    width: size
-    height: size
-
-    Shape {
-        width: 44; height: 44
-        scale: root.size / 44
-        transformOrigin: Item.TopLeft
-        layer { enabled: true; samples: 4; smooth: true; textureSize: Qt.size(88, 88) }
-        ShapePath {
-            strokeColor: root.color
-            strokeWidth: 3
-            fillColor: "transparent"
-            capStyle: ShapePath.RoundCap
-            joinStyle: ShapePath.RoundJoin
-            PathSvg { path: root.drawings[root.name] ?? "" }
-        }
-    }
+    path: drawings[name] ?? ""
 }

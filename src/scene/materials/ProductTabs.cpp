@@ -1,0 +1,35 @@
+#include "scene/materials/ProductTabs.h"
+
+#include "engine/ui/Child.h"
+#include "engine/ui/Toggle.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using engine::Child, engine::UIToggle;
+using ui::ViewManager;
+
+namespace scene {
+
+void WireProductTabs(QQuickItem* side) {
+    const auto wire = [side](QStringView name, const auto& panel) {
+        auto tab = Child<UIToggle>(side, QStringLiteral("Menu/%1").arg(name));
+        tab->SetActive(ui::Exists(panel));
+        tab->SetOnCheck([panel](bool on) {
+            if (on) ViewManager::Instance().OpenSamePriority(panel);
+        });
+    };
+    wire(u"Tog_General", ui::CommonProductViewUI());
+    wire(u"Tog_Customize", ui::CustomizeProductViewUI());
+    wire(u"Tog_Enterprise", ui::EnterpriseProductViewUI());
+}
+
+void OpenProductTab(QQuickItem* side) {
+    Child<UIToggle>(side, u"Menu/Tog_General")->SetIsOn(true);
+}
+
+void OpenCustomizeTab(QQuickItem* side) {
+    Child<UIToggle>(side, u"Menu/Tog_Customize")->SetCheck(true, true);
+    ViewManager::Instance().OpenSamePriority(ui::CustomizeProductViewUI());
+}
+
+}  // namespace scene

@@ -1,0 +1,27 @@
+import QtQuick
+import Stone
+
+// The tabs of the stone library on a page that has it at its side, over the place in which the open one stands. `foot` is
+// what stays free below.
+Item {
+    property int foot: 0
+    anchors.fill: parent
+    ToggleGroup {
+        id: menu
+        objectName: "Menu"
+        width: parent.width; height: 104
+        Row {
+            anchors.centerIn: parent
+            spacing: 48
+            Tab { objectName: "Tog_General"; size: 28; text: "全部产品"; height: menu.height }
+            Tab { objectName: "Tog_Customize"; size: 28; text: "我的产品"; height: menu.height }
+            Tab { objectName: "Tog_Enterprise"; size: 28; text: "品牌产品"; height: menu.height }
+        }
+        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.lineInCard }
+    }
+    Item {
+        objectName: "ViewParent"
+        y: menu.height
+        width: parent.width; height: parent.height - y - parent.foot
+    }
+}

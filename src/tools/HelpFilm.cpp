@@ -1,0 +1,27 @@
+#include "tools/HelpFilm.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Inject.h"
+#include "models/UserModel.h"
+#include "ui/TipsBox.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+
+namespace tools {
+
+void WireHelpFilm(engine::UIButton* button, const QString& key, const QString& title, records::VideoSource source,
+                  std::function<void()> report) {
+    button->SetActive(ui::Exists(ui::VideolUI()));
+    button->SetOnClick([=] {
+        if (!ui::TipsBox::CheckNet()) return;
+        report();
+        records::VideoData film;
+        film.url = util::AppConst::WebResource() + engine::Inject<models::IUserModel>()->GetCommonFileUrl(key);
+        film.forcedPlayTime = 3;
+        film.title = title;
+        film.source = source;
+        engine::Events::Broadcast("Open video view", film);
+    });
+}
+
+}  // namespace tools

@@ -1,0 +1,171 @@
+#include "tools/SaveMyProductView.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Worker.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Picture.h"
+#include "tools/SaveProduct.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/FileUtil.h"
+
+using engine::Child, engine::Inject, engine::UIButton, engine::UIInput;
+using records::ProductProcessType;
+using ui::TipsBox;
+
+namespace tools {
+
+namespace {
+
+// The place of each tool's category in the list.
+int CategoryOf(ProductProcessType tool) {
+    switch (tool) {
+        case ProductProcessType::Pave:
+        case ProductProcessType::WaveGuide:
+            return 3;
+        case ProductProcessType::Piece:
+            return 2;
+        case ProductProcessType::Cut:
+            return 5;
+        case ProductProcessType::Null:
+            break;
+    }
+    return 0;
+}
+
+}  // namespace
+
+void SaveMyProductView::OnCreate() {
+    const auto field = [this](QStringView name) {
+        auto input = Child<UIInput>(this, QStringLiteral("Content/Frame/%1").arg(name));
+        input->SetOnEndEidt([this](const QString&) { VerifyInput(); });
+        return input;
+    };
+    _nameInput = field(u"Name/InputField");
+    _heightInput = field(u"Size/InputField_Height");
+    _widthInput = field(u"Size/InputField_Width");
+    _typeIfd = Child<UIInput>(this, u"Content/Frame/Type/InputField");
+    _typeIfd->SetOnEndEidt([this](const QString& type) { OnTypeAdd(type); });
+    _save2PhotoTog = Child<engine::UIToggle>(this, u"Content/Frame/Toggle_Save2Photo");
+    Child<UIButton>(this, u"Content/Button_Save")->SetOnClick([this] { OnSave2CustomizeClick(); });
+    Child<UIButton>(this, u"Content/Button_Quit")->SetOnClick([this] {
+        const Callback cancel = _cancelCallback;
+        backSignal.Dispatch();
+        if (cancel) cancel();
+    });
+}
+
+void SaveMyProductView::InitCallback(Callback save, Callback cancel) {
+    _saveCallback = std::move(save);
+    _cancelCallback = std::move(cancel);
+}
+
+void SaveMyProductView::InitView(const data::TCustomizeProduct& product, ProductProcessType pType) {
+    data = product;
+    _nameInput->SetInputText(product.name, true);
+    _heightInput->SetInputText(QString::number(product.height), true);
+    _widthInput->SetInputText(QString::number(product.width), true);
+    InitTypes(CategoryOf(pType));
+}
+
+void SaveMyProductView::InitTypes(int preselected) {
+    for (const auto& row :
+         data::SqlMgr::Instance().QueryList<data::TCustomizeCategory>("select * from TCustomizeCategory order by sort"))
+        _typeList.push_back({row.name, row.id, row.sort});
+    const auto show = [this](const ui::DropOption& option) { _typeIfd->SetInputText(option._name, true); };
+    _typeDrop.Init(Child<engine::Dropdown>(this, u"Content/Frame/Type/Dropdown"), _typeList, show);
+    if (preselected < int(_typeList.size())) _typeDrop.SetValue(preselected);
+    if (const auto chosen = _typeDrop.GetDropOption()) show(*chosen);
+}
+
+void SaveMyProductView::OnTypeAdd(const QString& newType) {
+    const QString name = newType.trimmed();
+    if (name.isEmpty()) {
+        TipsBox::CreatTipbox(QStringLiteral("类型名称不能为空"), QStringLiteral("输入错误"));
+        if (const auto chosen = _typeDrop.GetDropOption()) _typeIfd->SetInputText(chosen->_name, true);
+        return;
+    }
+    auto type = std::find_if(_typeList.begin(), _typeList.end(), [&](const auto& option) { return option._name == name; });
+    if (type == _typeList.end()) {
+        const data::TCustomizeCategory row(util::FileUtil::GenerateGuid(), name);
+        data::SqlMgr::Instance().InsertOrReplace(row);
+        type = _typeList.insert(type, {row.name, row.id});
+        _typeDrop.Add(*type);
+    }
+    _typeDrop.SetValue(int(type - _typeList.begin()));
+}
+
+QString SaveMyProductView::Wrong() const {
+    if (_nameInput->InputText().trimmed().isEmpty()) return QStringLiteral("产品名称不能为空");
+    for (const auto& [field, name] : {std::pair(_heightInput, QStringLiteral("高度")), {_widthInput, QStringLiteral("宽度")}}) {
+        bool isNumber = false;
+        const int size = field->InputText().toInt(&isNumber);
+        if (!isNumber) return QStringLiteral("产品%1输入不正确").arg(name);
+        if (size <= 0) return QStringLiteral("产品%1必须大于0").arg(name);
+    }
+    return {};
+}
+
+bool SaveMyProductView::VerifyInput() const {
+    const QString wrong = Wrong();
+    if (!wrong.isEmpty()) TipsBox::CreatTipbox(wrong);
+    return wrong.isEmpty();
+}
+
+void SaveMyProductView::OnSave2CustomizeClick() {
+    if (!VerifyInput()) {
+        TipsBox::CreatTipbox(QStringLiteral("请确认所有属性正确输入"), QStringLiteral("自定义产品"));
+        return;
+    }
+    if (_saveCallback) _saveCallback();
+    if (!_save2PhotoTog->IsOn()) return _save2photoAction();
+    data.name = _nameInput->InputText().trimmed();
+    data.width = _widthInput->InputText().toInt();
+    data.height = _heightInput->InputText().toInt();
+    if (const auto type = _typeDrop.GetDropOption()) std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
+    _save2CustomizeAction(data);
+}
+
+void SaveMyProductView::ShowPicture(const QImage& picture) {
+    Child<engine::Picture>(this, u"Content/Frame/Picture")->SetImage(picture);
+}
+
+void SaveMyProductView::SetSaving(bool saving) {
+    Child<UIButton>(this, u"Content/Button_Save")->SetBusy(saving);
+    Child<UIButton>(this, u"Content/Button_Quit")->SetInteractable(!saving);
+}
+
+void SaveMyProductMediator::OnRegister() {
+    View()->_save2CustomizeAction = [this](const data::TCustomizeProduct& row) {
+        _saving = row.id;
+        View()->SetSaving(true);
+        Inject<Save2CustomizeSignal2Cmd>()->Dispatch(row);
+    };
+    View()->_save2photoAction = [this] { Save2Photo(); };
+    View()->backSignal.AddListener(this, [this] { OnBack(); });
+    Inject<models::ResUploadResultSignal2UI>()->AddListener(
+        this, [this](net::EUploadType type, const QString& id, const net::UploadReply& reply) {
+            if (type != net::EUploadType::Stone || id != _saving) return;
+            View()->SetSaving(false);
+            if (!reply || reply->status != kNotSaved) Save2Photo();
+        });
+    View()->InitView(_model->TmpCustomizeProdutct, _model->_saveProcessOrigin);
+    if (const auto& picture = _model->ComposedTextrue()) {
+        engine::OnWorker([image = picture->Image()] {
+            constexpr int kShown = 560;
+            return image.scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+        }).Then(this, [this](const QImage& small) { View()->ShowPicture(small); });
+    }
+}
+
+void SaveMyProductMediator::Save2Photo() {
+    Inject<Save2PhotoSignal2Cmd>()->Dispatch();
+    OnBack();
+}
+
+void SaveMyProductMediator::OnBack() {
+    ui::ViewManager::Instance().Close(View());
+}
+
+}  // namespace tools

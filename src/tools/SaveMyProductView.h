@@ -1,0 +1,55 @@
+#pragma once
+#include "data/UserRows.h"
+#include "engine/core/Inject.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Toggle.h"
+#include "models/ProcessModel.h"
+#include "models/Signals.h"
+#include "ui/UIDrop.h"
+#include "ui/View.h"
+
+namespace tools {
+
+// Asks for name, category and size of what a tool has made. Its picture goes to the album, and the product among the
+// user's own when the switch is on. OpenSaveDialog opens it.
+class SaveMyProductView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    using Callback = std::function<void()>;
+    void OnCreate() override;
+    void InitCallback(Callback save, Callback cancel);
+    void InitView(const data::TCustomizeProduct& data, records::ProductProcessType pType);
+    void ShowPicture(const QImage& picture);
+    void SetSaving(bool saving);
+
+    std::function<void(const data::TCustomizeProduct&)> _save2CustomizeAction;
+    Callback _save2photoAction;
+    engine::Signal<> backSignal;
+
+ private:
+    void InitTypes(int preselected);
+    void OnTypeAdd(const QString& newType);
+    QString Wrong() const;  // what the user has to mend first
+    bool VerifyInput() const;
+    void OnSave2CustomizeClick();
+
+    engine::UIInput *_nameInput = nullptr, *_typeIfd = nullptr, *_heightInput = nullptr, *_widthInput = nullptr;
+    engine::UIToggle* _save2PhotoTog = nullptr;
+    ui::UIDrop _typeDrop;
+    std::vector<ui::DropOption> _typeList;
+    data::TCustomizeProduct data;
+    Callback _saveCallback, _cancelCallback;
+};
+
+class SaveMyProductMediator : public engine::MediatorOf<SaveMyProductView> {
+    void OnRegister() override;
+    void OnRemove() override { _model->_saveProcessOrigin = records::ProductProcessType::Null; }
+    void Save2Photo();
+    void OnBack();
+
+    engine::Inject<models::IProcessModel> _model;
+    QString _saving;  // the product that is being stored
+};
+
+}  // namespace tools

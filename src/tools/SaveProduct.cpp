@@ -1,0 +1,122 @@
+#include "tools/SaveProduct.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "models/Signals.h"
+#include "records/ModelProducts.h"
+#include "scene/board/TextureUtil.h"
+#include "scene/core/Products.h"
+#include "tools/SaveMyProductView.h"
+#include "ui/Failure.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using board::TextureUtil;
+using data::TCustomizeProduct;
+using engine::Inject, engine::Task, engine::Texture, engine::TexturePtr;
+using records::BoardType, records::CutInfo, records::ModelProducts, records::ProductProcessType;
+
+namespace tools {
+
+namespace {
+
+constexpr int kThumb = 512;
+
+void Track(const TCustomizeProduct& product, bool isShortcut) {
+    const auto report = [&](const char* shortcut, const char* shortcutLabel, const char* scene, const char* sceneLabel) {
+        util::AnalyticsMgr::TrackEventWithLabel(QString::fromUtf8(isShortcut ? shortcut : scene),
+                                                QString::fromUtf8(isShortcut ? shortcutLabel : sceneLabel));
+    };
+    const auto type = BoardType(product.type);
+    if (type == BoardType::Cut_Tiling || type == BoardType::Cut_Disorder || type == BoardType::Cut_Four)
+        report("小工具切割统计", "在小工具保存切割", "场景内切割功能", "场景内保存切割产品");
+    else if (type == BoardType::MultiPiece)
+        report("小工具对花", "成功保存小工具-对花产品", "场景内对花", "场景内成功保存对花产品");
+}
+
+}  // namespace
+
+void OpenSaveDialog(ProductProcessType tool, const TCustomizeProduct& product, const TexturePtr& picture,
+                    std::function<void(bool)> report) {
+    const Inject<models::IProcessModel> model;
+    model->_saveProcessOrigin = tool;
+    model->TmpCustomizeProdutct = product;
+    model->SetComposedTextrue(picture);
+    auto dialog = qobject_cast<SaveMyProductView*>(ui::ViewManager::Instance().Open(ui::SaveMyProductViewUI()));
+    if (dialog && report) dialog->InitCallback([report] { report(true); }, [report] { report(false); });
+}
+
+// By the tool that made it, which may have closed its list or reopened an older product since.
+Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
+    scene::CustomizePictures pictures{_model->ComposedTextrue(), kThumb};
+    const bool isShortcut = _model->InShortcutTool;
+    bool isSaved = true;
+    switch (_model->_saveProcessOrigin) {
+        case ProductProcessType::Pave:
+        case ProductProcessType::Cut:
+            break;  // they have said all in its `info`
+        case ProductProcessType::WaveGuide:
+            isSaved = AddBorder(product, pictures.more);
+            break;
+        default:
+            product.info = engine::WriteJson(ModelProducts{.width = product.width, .height = product.height});
+    }
+    if (isSaved) {
+        const auto saving = scene::SaveCustomizeProduct(product, pictures);
+        isSaved = co_await saving;
+    }
+    if (isSaved) {
+        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
+        Track(product, isShortcut);
+    } else {
+        ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("产品保存失败"));
+    }
+    const auto reply = std::make_shared<net::ResponseBase>();
+    reply->status = isSaved ? 0 : kNotSaved;
+    Inject<models::ResUploadResultSignal2UI>()->Dispatch(net::EUploadType::Stone, product.id, reply);
+}
+
+// A border keeps its scheme and stones, so that it can be edited again; one of pictures also its corner and strip.
+bool Save2CustomizeCmd::AddBorder(TCustomizeProduct& product, QMap<QString, TexturePtr>& pictures) const {
+    const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(_model->SeletctProcessProduct.id);
+    const auto& textures = _model->WGPara.wgTextures;
+    if (!scheme || !textures) return false;
+    product.type = int(BoardType::WAVE_GUIDE_CS);
+    ModelProducts border{.dataId = scheme->id,
+                         .caseId = _model->WGPara.caseId,
+                         .product = scene::ProductOf(product),
+                         .productDict = textures->_productDic,
+                         .width = product.width,
+                         .height = product.height};
+    if (scheme->type != 0)
+        product.type = int(BoardType::WAVE_GUIDE_MODEL);
+    else
+        pictures = {{QStringLiteral("Z.jpg"), textures->_zTextrue}, {QStringLiteral("B.jpg"), textures->_bTexture}};
+    product.info = engine::WriteJson(border);
+    return true;
+}
+
+Task Save2PhotoCmd::Run() {
+    if (!_model->ComposedTextrue()) co_return;
+    const QImage picture = _model->ComposedTextrue()->Image();  // a worker gets one of its own; the pixels are shared
+    const TCustomizeProduct& product = _model->TmpCustomizeProdutct;
+    const auto cut = BoardType(product.type) == BoardType::Cut ? engine::ParseJson<CutInfo>(product.info) : std::nullopt;
+    const QString file = util::Util::GetAlbumPath() + QStringLiteral("tmp.png");
+    const auto saving = engine::OnWorker([picture, cut, file] {
+        Texture copy(picture);
+        TextureUtil::AddGapByInfo(copy, cut, 1);
+        return util::FileUtil::SaveTexture(copy, file, true);
+    });
+    const bool isWritten = co_await saving;
+    if (isWritten && engine::Album::Save(file))
+        ui::TipsBox::CreatTipbox(QStringLiteral("图片已保存至相册"));
+    else
+        ui::Failure::Album();
+}
+
+}  // namespace tools

@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/ProcessModel.h"
+#include "net/RequestBase.h"
+
+namespace tools {
+
+// Hands the result of a tool to the dialog in which the user names and saves it. `product` comes from
+// scene::CreateCustomizeProduct, with type and size. Stone with joints keeps them in `info`: they are not in its picture.
+// The tool stays open below; `report` hears whether the user saved or left.
+void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProduct& product,
+                    const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
+
+// The dialog's result becomes one of the user's own products. ResUploadResultSignal2UI answers with the product's id:
+// status 0 when it is kept, kNotSaved when the user was told why not.
+struct Save2CustomizeSignal2Cmd : engine::Signal<data::TCustomizeProduct> {};
+constexpr int kNotSaved = -1;
+
+// The tool's picture goes to the album.
+struct Save2PhotoSignal2Cmd : engine::Signal<> {};
+
+class Save2CustomizeCmd : public engine::Command {
+    Q_OBJECT
+    void Execute() override { Hold(Run(Arg<data::TCustomizeProduct>())); }
+    engine::Task Run(data::TCustomizeProduct product);
+    bool AddBorder(data::TCustomizeProduct& product, QMap<QString, engine::TexturePtr>& pictures) const;
+    engine::Inject<models::IProcessModel> _model;
+};
+
+class Save2PhotoCmd : public engine::Command {
+    Q_OBJECT
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<models::IProcessModel> _model;
+};
+
+}  // namespace tools

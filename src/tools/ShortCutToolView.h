@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/ProcessModel.h"
+#include "scene/core/Scene3dModel.h"
+#include "ui/View.h"
+
+namespace tools {
+
+// The bench for tools that run without a room: paper, the way back, and the stone library. Open it before the tool:
+//
+//     ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+//     ViewManager::Instance().Open(ui::CuttingViewUI());
+class ShortCutToolView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+class ShortCutToolMediator : public engine::MediatorOf<ShortCutToolView> {
+    void OnRegister() override;
+    void OnRemove() override { _processModel->InShortcutTool = false; }
+
+    engine::Inject<models::IProcessModel> _processModel;
+    engine::Inject<scene::IScene3dModel> _scene3dModel;
+};
+
+}  // namespace tools

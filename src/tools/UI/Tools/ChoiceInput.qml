@@ -1,0 +1,17 @@
+import QtQuick
+import Stone
+
+// A field that is written in or filled from a list, which opens under it.
+Item {
+    property alias field: field
+    property alias list: list
+    property alias button: button
+    implicitHeight: 88
+    Dropdown { id: list; width: parent.width; opacity: 0; enabled: false }
+    UIInput {
+        id: field
+        width: parent.width
+        onCard: true
+        tail: IconButton { id: button; width: 64; icon: "expand_more"; plain: true; onClicked: list.Show() }
+    }
+}

@@ -1,0 +1,149 @@
+#include "engine/platform/Device.h"
+#include "models/ProcessModel.h"
+#include "records/CutInfo.h"
+#include "records/ModelProducts.h"
+#include "scene_materials/Library.h"
+#include "tools/Register.h"
+#include "tools/SaveProduct.h"
+
+using engine::Child, engine::Texture;
+using records::ProductProcessType;
+
+namespace {
+
+class Save : public StoneLibrary {
+ protected:
+    Save() {
+        static const bool registered = (tools::Register(), true);
+        EXPECT_TRUE(registered);
+        tools::Bind(context);
+        SignIn();
+        Sql().Execute("delete from TCustomizeCategory");
+        int sort = 0;
+        for (const char* name : {"大理石", "奢石", "对花产品", "水刀拼花", "花岗岩", "切割产品"}) {
+            data::TCustomizeCategory row(QString::number(++sort), name);
+            row.sort = sort;
+            Sql().InsertOrReplace(row);
+        }
+        QDir(engine::Device::AlbumPath()).removeRecursively();
+    }
+    ui::BaseView* Open(ProductProcessType tool, data::TCustomizeProduct product) {
+        product.width = 2400;
+        product.height = 1200;
+        tools::OpenSaveDialog(tool, product, Texture::Make(1200, 600, Qt::darkGreen), [this](bool saved) { reports << saved; });
+        Pass(0.3);
+        return Dialog();
+    }
+    static ui::BaseView* Dialog() { return View(ui::SaveMyProductViewUI()); }
+    static QString Category() { return Child<engine::UIInput>(Dialog(), u"Content/Frame/Type/InputField")->InputText(); }
+    static std::vector<data::TCustomizeProduct> Own() {
+        return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct");
+    }
+    static QStringList Album() { return QDir(engine::Device::AlbumPath()).entryList(QDir::Files); }
+    static void Close(const char* message) {
+        ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+        EXPECT_EQ(Message(), message);
+        Answer();
+        Pass(0.3);
+    }
+    QList<bool> reports;
+};
+
+TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
+    data::TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.type = int(records::BoardType::Cut);
+    product.info = engine::WriteJson(records::CutInfo{.gapType = records::GapType::Flat,
+                                                      .gapEffectType = records::GapEffectType::Cross,
+                                                      .gapWidth = 10,
+                                                      .isTilling = true,
+                                                      .pieceTexWidth = 600,
+                                                      .pieceTexHeight = 600});
+    ui::BaseView* dialog = Open(ProductProcessType::Cut, product);
+    EXPECT_EQ(Category(), "切割产品");
+    Press(dialog, u"Content/Button_Save");
+    Pass(0.3);
+    EXPECT_EQ(Message(), "产品名称不能为空");
+    Answer();
+    Pass(0.3);
+    Answer();  // and what to do
+    Pass(0.3);
+    EXPECT_FALSE(Box());
+    EXPECT_TRUE(Own().empty() && Album().isEmpty());
+
+    Child<engine::UIInput>(dialog, u"Content/Frame/Name/InputField")->SetInputText("孔雀绿切割");
+    Write(dialog, u"Content/Frame/Type/InputField", "样板间");
+    Press(dialog, u"Content/Frame/Toggle_Save2Photo");
+    Look("save-product");
+    Press(dialog, u"Content/Button_Save");
+    Close("图片已保存至相册");
+    EXPECT_FALSE(Dialog());
+    EXPECT_EQ(reports, QList<bool>{true});
+
+    ASSERT_EQ(Own().size(), 1u);
+    const data::TCustomizeProduct own = Own().front();
+    EXPECT_EQ(own.name, "孔雀绿切割");
+    EXPECT_EQ(own.category, "样板间");
+    EXPECT_EQ(own.info, product.info);
+    EXPECT_EQ(own._owner, standin::kAccount);
+    const QDir folder(util::Util::CustomizeProductPath() + own.id);
+    const QImage kept(folder.filePath(own.material_map));
+    EXPECT_EQ(kept.size(), QSize(1200, 600));
+    EXPECT_EQ(QImage(folder.filePath(own.thumb)).size(), QSize(512, 256));
+    ASSERT_EQ(Album().size(), 1);
+    const QImage shown(engine::Device::AlbumPath() + '/' + Album().front());
+    EXPECT_NE(shown.pixel(600, 300), kept.pixel(600, 300)) << "the album's picture has its joints";
+    EXPECT_EQ(shown.pixel(300, 300), kept.pixel(300, 300));
+}
+
+TEST_F(Save, WhatCannotBeKeptStaysOnThePage) {
+    const QString place = util::Util::CustomizeProductPath().chopped(1);
+    ASSERT_TRUE(QDir(place).removeRecursively());
+    ASSERT_TRUE(QFile(place).open(QIODevice::WriteOnly));
+    data::TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.name = "玛瑙四拼";
+    product.type = int(records::BoardType::MultiPiece);
+    ui::BaseView* dialog = Open(ProductProcessType::Piece, product);
+    EXPECT_EQ(Category(), "对花产品");
+    Press(dialog, u"Content/Frame/Toggle_Save2Photo");
+    Press(dialog, u"Content/Button_Save");
+    Close("请检查设备的存储空间后重新保存");
+    EXPECT_TRUE(Own().empty() && Album().isEmpty());
+    ASSERT_TRUE(Dialog());
+
+    QFile::remove(place);
+    Press(dialog, u"Content/Button_Save");
+    Close("图片已保存至相册");
+    ASSERT_EQ(Own().size(), 1u);
+    const auto info = engine::ParseJson<records::ModelProducts>(Own().front().info);
+    EXPECT_TRUE(info && info->width == 2400 && info->height == 1200);
+}
+
+TEST_F(Save, ThePictureAloneGoesToTheAlbum) {
+    data::TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.name = "波打线";
+    Press(Open(ProductProcessType::Pave, product), u"Content/Button_Save");
+    Close("图片已保存至相册");
+    EXPECT_TRUE(Own().empty());
+    Press(Open(ProductProcessType::Pave, product), u"Content/Button_Quit");
+    EXPECT_FALSE(Dialog());
+    EXPECT_EQ(reports, QList<bool>({true, false}));
+    EXPECT_EQ(Album().size(), 1);
+}
+
+TEST_F(Save, TheBenchHasTheLibraryBesideIt) {
+    const engine::Inject<models::IProcessModel> model;
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    Pass(0.2);
+    EXPECT_TRUE(model->InShortcutTool);
+    ASSERT_TRUE(View(ui::CommonProductViewUI()));
+    EXPECT_TRUE(View(ui::CommonProductViewUI())->parentItem() == Child(View(ui::ShortCutToolViewUI()), u"Right/Rect/ViewParent"));
+    Look("tools-bench");
+    engine::Inject<models::AddCustomizeProductSignal>()->Dispatch({});
+    Pass(0.1);
+    EXPECT_TRUE(View(ui::CustomizeProductViewUI()));
+    Press(View(ui::ShortCutToolViewUI()), u"Top/Button_return");
+    Pass(0.1);
+    EXPECT_FALSE(model->InShortcutTool || View(ui::ShortCutToolViewUI()) || View(ui::CustomizeProductViewUI()));
+}
+
+}  // namespace
