@@ -12,6 +12,7 @@
 #include "home/feed/StartCommands.h"
 #include "models/Signals.h"
 #include "net/StonePackages.h"
+#include "patterns/Register.h"
 #include "scene/camera/Register.h"
 #include "scene/commands/Register.h"
 #include "scene/guide/Register.h"
@@ -68,6 +69,7 @@ void RegisterTemplates() {
     scene::RegisterWorkspace();
     scene::RegisterLibrary();
     tools::Register();
+    patterns::Register();
     home::RegisterFeed();
     home::Register();
 }
@@ -84,6 +86,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindWorkspace(*this);
     scene::BindLibrary(*this);
     tools::Bind(*this);
+    patterns::Bind(*this);
     home::BindFeed(*this);
     home::Bind(*this);
     BindChains();

@@ -1,5 +1,6 @@
 #include <QFileInfo>
 
+#include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
 #include "scene/board/TextureUtil.h"
@@ -20,6 +21,12 @@ namespace {
 bool IsMatched(const SceneProduct& product) {
     const bool isMarked = product._name.contains(u"PH") || product._name.contains(u"BDX");
     return (product._origin == BoardOrigin::CUSTOMIZE && isMarked) || product._category_Id.contains(u"对花产品");
+}
+
+// It lies as one slab, like a painting.
+bool IsOneSlab(const SceneProduct& product) {
+    const bool isOwn = product._origin == BoardOrigin::CUSTOMIZE;
+    return IsMatched(product) || (isOwn && data::SqlMgr::Instance().IsSSHHCustomProduct(product._id));
 }
 
 bool Refuse(ReviseMesh&, const SceneProduct&) {
@@ -45,22 +52,23 @@ std::map<BoardType, SceneMgr::Drop>& SceneMgr::Drops() {
 }
 
 bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D screen) {
-    if (IsMatched(product)) return false;
     const auto hit = Touched(screen);
     auto surface = hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
     if (!surface) return false;
     surface->_emerge = {hit->point, hit->normal};
     if (HpBase* pattern = engine::ComponentAbove<HpBase>(surface->GetNode())) {
+        if (IsMatched(product)) return false;
         pattern->ApplyProduct(*surface, product);
         return true;
     }
-    const auto drop = Drops().find(product._boardType);
-    return drop == Drops().end() ? LayBoard(*surface, product) : drop->second(*surface, product);
+    const auto drop = Drops().find(IsOneSlab(product) ? BoardType::SSH : product._boardType);
+    if (drop != Drops().end()) return drop->second(*surface, product);
+    return !IsMatched(product) && LayBoard(*surface, product);
 }
 
 void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {
-    _operateSystem.SetState(type);
     _sceneProduct = product;
+    _operateSystem.SetState(type, product);
 }
 
 bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
@@ -93,6 +101,7 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
 }
 
 ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& product) const {
+    if (surface.IsPiece()) return BoardOf(product, SchemeType::Tiling);
     if (surface.CheckName(ModelNamingRules::LineTypes)) return BoardOf(product);
     if (surface.InGroup() && !_isSceneSplited) return BoardOf(product, SchemeType::Tiling);
     const SchemeType plain = IsExteriorWall() ? SchemeType::SeamLess : SchemeType::Tiling;

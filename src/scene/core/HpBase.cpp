@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/core/Standing.h"
 #include "scene/core/UndoRedoMgr.h"
 
 using records::ApplyBoard, records::HpData, records::HpInfo, records::SchemeType;
@@ -14,12 +15,6 @@ constexpr float kBefore = 0.02f;  // metres from a surface to the pattern on it
 
 SceneMgr& Manager() {
     return SceneMgr::Instance();
-}
-
-// Upright on walls; on floors its upper edge lies to the north.
-QVector3D Angle(QVector3D normal) {
-    const bool isLevel = std::abs(normal.y()) > 0.99f;
-    return QQuaternion::fromDirection(normal, isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0)).toEulerAngles();
 }
 
 // A pattern that came or went. One that is out goes for good with the last step that could bring it back.
@@ -38,6 +33,13 @@ class PresenceCmd : public ICmd {
 };
 
 }  // namespace
+
+void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
+    const bool isLevel = std::abs(place.normal.y()) > 0.99f;
+    const QVector3D up = isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0);
+    pattern.position = place.point + place.normal * kBefore;
+    pattern.angle = QQuaternion::fromDirection(place.normal, up).toEulerAngles();
+}
 
 std::map<records::HpType, HpBase::Maker>& HpBase::Kinds() {
     static std::map<records::HpType, Maker> kinds;
@@ -94,9 +96,7 @@ void HpBase::Change2Single(ReviseMesh& surface) {
     slab.hpData->height = board.height > 0 ? float(board.height) : 2000;
     slab.hpData->schemeType = SchemeType::StretchAll;
     slab.dict[QStringLiteral("Center")].board = board;
-    const auto [point, normal] = surface._emerge;
-    slab.position = point + normal * kBefore;
-    slab.angle = Angle(normal);
+    StandOn(surface._emerge, slab);
     const UndoRedoMgr::Step step;
     surface.RevertLast();
     if (HpBase* pattern = GenerateHpByInfo(slab)) pattern->Put();

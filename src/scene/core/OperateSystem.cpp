@@ -97,11 +97,26 @@ class PatternState : public OperateState {
     const ViewLock _lock;
 };
 
+// A pattern that was turned in its plane.
+class TurnCmd : public ICmd {
+ public:
+    explicit TurnCmd(HpBase* pattern) : _pattern(pattern) { ReDo(); }
+    void UnDo() override { Turn(-45); }
+    void ReDo() override { Turn(45); }
+
+ private:
+    void Turn(float degrees) {
+        if (!_pattern) return;
+        auto node = static_cast<Node*>(_pattern->Carrier());
+        node->SetLocalRotation(node->LocalRotation() * QQuaternion::fromAxisAndAngle(0, 0, 1, degrees));
+    }
+    QPointer<HpBase> _pattern;
+};
+
 class OperateRotate : public PatternState {
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         if (HpBase* pattern = PatternOf(target)) {
-            auto node = static_cast<Node*>(pattern->Carrier());
-            node->SetLocalRotation(node->LocalRotation() * QQuaternion::fromAxisAndAngle(0, 0, 1, 45));
+            UndoRedoMgr::Instance().PutCommand(std::make_shared<TurnCmd>(pattern));
         } else {
             Turn(target);
         }

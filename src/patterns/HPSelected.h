@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/scene/Pointer.h"
+#include "patterns/Pattern.h"
+
+namespace patterns {
+
+// The frame round the selected pattern: its middle moves the pattern, its corners scale it, its sides change one
+// measure. It lies in the room, so furniture hides it; handles keep their size in the room and are easy to hit from afar.
+class HPSelected : public engine::Component {
+    Q_OBJECT
+ public:
+    explicit HPSelected(Pattern& pattern);
+    // Goes with the selection.
+    static void Follow();
+    static HPSelected* Current();
+
+    // One drag. False when nothing of the frame lies there.
+    bool Begin(const engine::PointerEvent& event);
+    void Drag(const engine::PointerEvent& event);
+    void End();
+
+ private:
+    scene::Node* GetNode() const { return static_cast<scene::Node*>(Carrier()); }
+    void Form();
+    void SetArrowActive(bool active);
+    QVector2D HandleAt(const engine::Camera& camera, QVector2D screen, QVector2D place) const;
+
+    Pattern& _pattern;
+    // -1, 0 and 1 for each axis tell where a handle stands.
+    std::vector<std::pair<QVector2D, scene::Node*>> _handles;
+    scene::Node *_band = nullptr, *_outline = nullptr;
+    bool _hasHandles = false;
+
+    struct Held {
+        std::unique_ptr<Pattern::Edit> edit;
+        QVector2D handle;  // null for the middle
+        QVector3D place, position;  // of the finger and of the pattern, when it began
+        QVector2D size;
+    };
+    std::optional<Held> _held;
+};
+
+// Drags on a selected pattern go to its frame.
+void RegisterFrame();
+
+}  // namespace patterns

@@ -1,0 +1,34 @@
+#include "patterns/HpFlat.h"
+
+using records::HpData, records::HpInfo;
+
+namespace patterns {
+
+HpFlat::HpFlat(scene::Node* node, const HpInfo& info) : Pattern(node, info) {
+    if (ShapesOf(*_data).empty()) {
+        // A design with sizes that nobody can lay opens with those of a new pattern.
+        const HpData fresh;
+        _data->width = fresh.width;
+        _data->height = fresh.height;
+        _data->cornerWidth = fresh.cornerWidth;
+        _data->outSquareWidth = _data->outSquareWidth2 = _data->outSquareWidth3 = fresh.outSquareWidth;
+    }
+    for (const Shape& shape : ShapesOf(*_data)) _pieces.push_back(new HpMesh(*this, shape));
+    _centerMesh = _pieces.front();
+    for (HpMesh* piece : _pieces) {
+        // The corners of a border that was made from a scheme stand for its strips, too.
+        auto saved = info.dict.find(piece->GetShape().name);
+        if (saved == info.dict.end() && piece->GetShape().group) saved = info.dict.find(QStringLiteral("WaveGuide"));
+        if (saved != info.dict.end()) piece->Revert(*saved);
+    }
+    TakeLight();
+}
+
+bool HpFlat::Form() {
+    const std::vector<Shape> shapes = ShapesOf(*_data);
+    if (shapes.empty()) return false;
+    for (size_t i = 0; i < _pieces.size(); ++i) _pieces[i]->SetShape(shapes[i]);
+    return true;
+}
+
+}  // namespace patterns

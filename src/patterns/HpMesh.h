@@ -1,0 +1,28 @@
+#pragma once
+#include "patterns/Shapes.h"
+#include "scene/core/ReviseMesh.h"
+
+namespace patterns {
+
+class Pattern;
+
+// A flat piece of a pattern. Its picture keeps its place on the piece, in true size, whatever shape that takes.
+class HpMesh : public scene::ReviseMesh {
+    Q_OBJECT
+ public:
+    HpMesh(Pattern& pattern, const Shape& shape);
+    const Shape& GetShape() const { return _shape; }
+    void SetShape(const Shape& shape);
+    std::vector<ReviseMesh*> Together() override;
+
+ protected:
+    Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const override;
+    records::ApplyBoard ShownBoard() const override;
+
+ private:
+    bool IsBorder() const;  // and shows the pictures of a border scheme
+    const Pattern& _pattern;
+    Shape _shape;
+};
+
+}  // namespace patterns

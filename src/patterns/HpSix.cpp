@@ -1,0 +1,129 @@
+#include "patterns/HpSix.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "geometry/UVMapper.h"
+#include "scene/board/TextureUtil.h"
+#include "scene/core/SceneMgr.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using records::ApplyBoard, records::BoardOrigin, records::HpInfo;
+using scene::Node, scene::ReviseMesh;
+
+namespace patterns {
+
+namespace {
+
+constexpr std::pair<const char*, QVector2D> kGroups[] = {{"TR", {-1, 1}}, {"TL", {1, 1}}, {"LD", {1, -1}}, {"RD", {-1, -1}},
+                                                         {"R", {-1, 0}},  {"L", {1, 0}},  {"T", {0, 1}},   {"D", {0, -1}}};
+constexpr float kBelow = -0.003f;  // metres: the centre lies under the border
+
+bool IsCorner(QVector2D side) {
+    return side.x() != 0 && side.y() != 0;
+}
+
+// Of all meshes of a group, in its own directions and millimetres.
+QVector3D SizeOf(Node* group) {
+    std::vector<QVector3D> places;
+    const QMatrix4x4 back = group->LocalToWorld().inverted();
+    group->Walk([&](Node* node) {
+        if (!node->GetMesh()) return;
+        for (const QVector3D& vertex : node->GetMesh()->Vertices())
+            places.push_back((back * node->LocalToWorld()).map(vertex) * 1000);
+    });
+    engine::Mesh all;
+    all.SetVertices(std::move(places));
+    return all.GetBounds().Size();
+}
+
+}  // namespace
+
+WaveGuideMesh::WaveGuideMesh(Node* node, const Pattern& pattern)
+    : ReviseMesh(node, scene::ReviseType::WaveGuideMesh), _pattern(pattern) {
+    node->tag = QStringLiteral("HpMesh");
+    ApplyBoard none;
+    none._schemeType = records::SchemeType::Tiling;
+    SetBoard(none);
+}
+
+WaveGuideMesh::Layout WaveGuideMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& board) const {
+    const QSize size = board::TextureUtil::Shown(board);
+    if (board.origin == BoardOrigin::DEFAULT || size.isEmpty()) return {OwnUv(), {1, 1}};
+    const QMatrix4x4 place = _pattern.GetNode()->LocalToWorld().inverted() * GetNode()->LocalToWorld();
+    return {geometry::UVMapper::MapUV(mesh, place, {}, size.width(), size.height()), size};
+}
+
+HpSix::HpSix(Node* node, const HpInfo& info) : Pattern(node, info) {
+    const QString file = util::PathIn(util::Util::GetWaveGuidePath(_data->processId),
+                                      QStringLiteral("model") + util::AppConst::ExtName);
+    engine::Bundle::LoadFile(file).Then(this, [this](const engine::BundlePtr& bundle) {
+        const bool isSound = bundle && Build(bundle);
+        _isReady = true;
+        if (!isSound) return engine::LogError(QStringLiteral("border model of scheme %1 is missing or no border").arg(_data->processId));
+        auto& room = scene::SceneMgr::Instance();
+        if (room.SelectedHp() == this) room.RefreshSelectedHp(this);
+    });
+}
+
+bool HpSix::Build(const engine::BundlePtr& bundle) {
+    Node* model = bundle->Instantiate(GetNode());
+    for (const auto& [name, side] : kGroups) {
+        Node* group = model->Find(QLatin1String(name));
+        if (!group && IsCorner(side)) {
+            engine::Destroy(model);
+            _groups.clear();
+            return false;
+        }
+        if (group) _groups.push_back({group, side});
+    }
+    for (const Group& group : _groups) {
+        const QVector3D size = SizeOf(group.node);
+        if (IsCorner(group.side))
+            _corner = std::max({_corner, size.x(), size.y()});
+        else
+            _side = std::max(_side, size.x());
+        group.node->Walk([&](Node* node) {
+            if (node->GetMesh()) _pieces.push_back(new WaveGuideMesh(node, *this));
+        });
+    }
+    // A model without a centre still needs something to take hold of.
+    Node* middle = model->Find(QStringLiteral("C"));
+    auto centre = new HpMesh(*this, ShapesOf(*_data).at(0));
+    centre->GetNode()->SetLocalPosition({0, 0, kBelow});
+    centre->GetNode()->SetVisible(middle);
+    if (middle) engine::Destroy(middle);
+    _centerMesh = centre;
+    _data->width = std::max(_data->width, 2 * _corner + 1);
+    _data->height = std::max(_data->height, 2 * _corner + 1);
+    Form();
+    for (ReviseMesh* piece : Pieces()) {
+        if (const auto saved = _saved.find(NameOf(*piece)); saved != _saved.end()) piece->Revert(*saved);
+    }
+    TakeLight();
+    return true;
+}
+
+std::vector<ReviseMesh*> HpSix::Pieces() const {
+    std::vector<ReviseMesh*> pieces(_pieces.begin(), _pieces.end());
+    if (_centerMesh) pieces.push_back(_centerMesh);
+    return pieces;
+}
+
+bool HpSix::Form() {
+    const QVector2D size(_data->width, _data->height);
+    if (!_centerMesh) return !_isReady;
+    if (std::min(size.x(), size.y()) <= 2 * _corner) return false;
+    static_cast<HpMesh*>(_centerMesh.data())->SetShape(ShapesOf(*_data).at(0));
+    for (const Group& group : _groups) {
+        group.node->SetLocalPosition({size * group.side / 2000, 0});
+        if (IsCorner(group.side) || _side <= 0) continue;
+        const float length = (group.side.x() != 0 ? size.y() : size.x()) - 2 * _corner;
+        group.node->SetLocalScale({length / _side, 1, 1});
+    }
+    for (WaveGuideMesh* piece : _pieces) piece->Refresh();
+    return true;
+}
+
+}  // namespace patterns

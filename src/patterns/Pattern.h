@@ -1,0 +1,61 @@
+#pragma once
+#include "scene/core/HpBase.h"
+#include "scene/core/UndoRedoMgr.h"
+
+namespace patterns {
+
+// What all kinds of floor patterns share: their record, undo, saving, dressing, and the light of the floor.
+class Pattern : public scene::HpBase {
+    Q_OBJECT
+ public:
+    Pattern(scene::Node* node, const records::HpInfo& info);
+
+    scene::Node* GetNode() const { return static_cast<scene::Node*>(Carrier()); }
+    // Made of the products of a scheme, which its editor changes; it takes no dropped stones.
+    bool IsMade() const;
+
+    records::HpInfo HPInfo() const override;
+    void ApplyProduct(scene::ReviseMesh& piece, const records::SceneProduct& product) override;
+    void SetCenterStretch(records::SchemeType scheme) override;
+    void SetSize(float width, float height) override;
+    void InputOutter(int width) override;
+    void InputMiddle(int width) override { SetBand(&records::HpData::outSquareWidth2, width); }
+    void InputInner(int width) override { SetBand(&records::HpData::outSquareWidth3, width); }
+
+    // A new size at a new place, as a finger drags it: nothing is recorded. False when there is no room for the pieces;
+    // then nothing has changed.
+    bool Drag(QVector3D position, float width, float height);
+
+    Q_SIGNAL void formed();  // its size or place is another
+
+    // All that happens to the record and the place while it lives is one step of undo. What sliders do in quick
+    // succession is one, too.
+    class Edit {
+     public:
+        explicit Edit(Pattern& pattern);
+        ~Edit();
+        Edit(const Edit&) = delete;
+
+     private:
+        QPointer<Pattern> _pattern;
+        records::HpData _data;
+        QVector3D _position;
+    };
+
+ protected:
+    // Gives the pieces the shapes that the record wants; false, and all is as it was, when they have no room.
+    virtual bool Form() = 0;
+    virtual std::vector<scene::ReviseMesh*> Pieces() const = 0;
+    static QString NameOf(const scene::ReviseMesh& piece) { return piece.GetNode()->Name(); }
+    void TakeLight();
+    // What the design said, also of pieces that cannot be made here.
+    QMap<QString, records::MeshInfo> _saved;
+
+ private:
+    class RecordCmd;
+    bool Change(const records::HpData& data);
+    void SetBand(int records::HpData::*band, int width);
+    QPointer<scene::Node> _surface;  // that it lies on
+};
+
+}  // namespace patterns

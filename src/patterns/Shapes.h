@@ -1,0 +1,25 @@
+#pragma once
+#include <QColor>
+#include <QRectF>
+
+#include "engine/scene/Mesh.h"
+#include "records/HpInfo.h"
+
+namespace patterns {
+
+// One flat piece of a pattern, in millimetres round its middle. The x axis runs to the viewer's left, y up.
+struct Shape {
+    QString name;    // under which designs keep it; pieces of one name are alike
+    QColor colour;   // until stone lies there
+    QRectF outer, hole = {};
+    QVector2D out = {};  // of borders: the way to the outer edge, where the upper edge of their pictures lies
+    int group = 0;       // those that change together; 0 for one that stands alone
+};
+
+// The pieces of a pattern, the centre first. None when its bands leave no room for a centre.
+std::vector<Shape> ShapesOf(const records::HpData& data);
+
+// A piece as a mesh, cut into squares that are small enough for the baked light of a floor.
+engine::MeshPtr MeshOf(const Shape& shape);
+
+}  // namespace patterns

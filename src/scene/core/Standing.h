@@ -1,0 +1,10 @@
+#pragma once
+#include "records/HpInfo.h"
+#include "scene/core/ReviseMesh.h"
+
+namespace scene {
+
+// Puts a pattern on a surface where that was touched: upright on walls; on floors its upper edge lies to the north.
+void StandOn(const ReviseMesh::Emerge& place, records::HpInfo& pattern);
+
+}  // namespace scene
