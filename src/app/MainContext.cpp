@@ -5,6 +5,8 @@
 #include "account/mine/Contacts.h"
 #include "catalogue/brands/Register.h"
 #include "catalogue/stones/Register.h"
+#include "cloud/Backup.h"
+#include "cloud/Register.h"
 #include "data/Beside.h"
 #include "engine/ui/Widgets.h"
 #include "home/Register.h"
@@ -57,6 +59,7 @@ void RegisterTemplates() {
     engine::RegisterWidgets();
     ui::Register();
     account::Register();
+    cloud::Register();
     catalogue::RegisterBrands();
     catalogue::RegisterStones();
     scene::RegisterPreview();
@@ -76,6 +79,7 @@ void RegisterTemplates() {
 
 MainContext::MainContext(QObject* parent) : Context(parent) {
     account::Bind(*this);
+    cloud::Bind(*this);
     catalogue::BindBrands(*this);
     catalogue::BindStones(*this);
     scene::BindPreview(*this);
@@ -97,7 +101,8 @@ void MainContext::BindChains() {
     BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
                  home::InitNewProductCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
-    BindSequence<account::SignedInSignal4Cmd, account::ShareContactsCmd, account::LoginFinishCmd>();
+    BindSequence<account::SignedInSignal4Cmd, account::ShareContactsCmd, cloud::CustomStoneListCmd,
+                 account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() {

@@ -27,8 +27,9 @@ void OpenStone() {
 }  // namespace
 
 EScenePage CameFrom() {
+    if (!AppConst::ReturnFromScene) return EScenePage::None;
     const ScenePtr room = Inject<IScenePageModel>()->houseScene;
-    return AppConst::ReturnFromScene && room ? EScenePage(room->_usePage) : EScenePage::None;
+    return room ? EScenePage(room->_usePage) : EScenePage::None;
 }
 
 void LeadBack() {

@@ -4,6 +4,7 @@
 #include "engine/platform/Album.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
+#include "ui/TipsBox.h"
 
 using namespace engine;
 using records::StoneAddData;
@@ -18,12 +19,27 @@ using Answer = Async<std::vector<StoneAddData>>;
 class PhotoForm : public QObject {
     Q_OBJECT
  public:
-    PhotoForm(const QStringList& pictures, const QJsonValue& categories, Answer answer) : _answer(std::move(answer)) {
+    PhotoForm(const QString& folder, int most, const QJsonValue& categories, Answer answer)
+        : _folder(folder), _answer(std::move(answer)) {
         _page = Templates::Create(QStringLiteral("UI/Shared/PhotoForm"), Stage::Current()->Overlay(),
                                   {{QStringLiteral("form"), QVariant::fromValue<QObject*>(this)},
-                                   {QStringLiteral("pictures"), pictures},
+                                   {QStringLiteral("most"), most},
                                    {QStringLiteral("categories"), categories.toVariant()}});
         if (!_page) finish({});
+    }
+    void Add(const QStringList& pictures) {
+        if (_page && !pictures.isEmpty()) QMetaObject::invokeMethod(_page, "add", Q_ARG(QVariant, pictures));
+    }
+
+    // What its template calls.
+    Q_INVOKABLE void addPictures(int most) {
+        Album::Pick(_folder, most).Then(this, [this](const QStringList& pictures) { Add(pictures); });
+    }
+    Q_INVOKABLE void addCategory() {
+        const auto add = [form = QPointer<PhotoForm>(this)](const QString& name) {
+            if (form && form->_page) QMetaObject::invokeMethod(form->_page, "addCategory", Q_ARG(QVariant, name.trimmed()));
+        };
+        TipsBox::CreateInputTipsBox(QStringLiteral("请输入分类"), {}, add, [] {});
     }
     Q_INVOKABLE void finish(const QVariantList& photos) {
         std::vector<StoneAddData> answer;
@@ -34,6 +50,7 @@ class PhotoForm : public QObject {
     }
 
  private:
+    const QString _folder;
     Answer _answer;
     QQuickItem* _page = nullptr;
 };
@@ -42,9 +59,9 @@ class PhotoForm : public QObject {
 
 Answer OpenMultiplePhotonAlbum(const QString& folder, int most, const std::vector<records::CustType>& categories) {
     const Answer answer;
-    Album::Pick(folder, most).Then([answer, list = ToJson(categories)](const QStringList& pictures) {
+    Album::Pick(folder, most).Then([answer, folder, most, list = ToJson(categories)](const QStringList& pictures) {
         if (pictures.isEmpty()) return answer.Finish({});
-        new PhotoForm(pictures, list, answer);
+        (new PhotoForm(folder, most, list, answer))->Add(pictures);
     });
     return answer;
 }

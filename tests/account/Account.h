@@ -80,7 +80,11 @@ class AccountTest : public DataTest {
         model->SetLocalUserInfo(user);
     }
     // A session of the sample account, opened as another device would.
-    QString Key();
+    static QString Key() {
+        const auto request = engine::Inject<account::LoginBySmsService>()->Request(standin::kAccount, standin::kSmsCode);
+        Until([&] { return request.Done(); });
+        return request.Value().data->auth_key;
+    }
 
     standin::Server server;
     engine::Context context;

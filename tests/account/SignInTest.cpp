@@ -8,12 +8,6 @@ using namespace models;
 using records::MainMenuType;
 using util::AppConst;
 
-QString AccountTest::Key() {
-    const auto request = Inject<account::LoginBySmsService>()->Request(standin::kAccount, standin::kSmsCode);
-    Until([&] { return request.Done(); });
-    return request.Value().data->auth_key;
-}
-
 TEST_F(AccountTest, ACodeBySmsSignsIn) {
     data::TCustomizeProduct mine, other;
     mine.id = "own", mine._owner = "0";

@@ -2,6 +2,7 @@
 
 #include "engine/core/Component.h"
 #include "engine/platform/Album.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Keyboard.h"
 #include "ui/AdaptInputKeyBoard.h"
@@ -332,23 +333,37 @@ TEST_F(Controls, PickedPicturesGetTheirSizes) {
 
     const auto answer = open({white, black});
     Pass(0.3);
-    const auto part = [](const char* path) { return Child(TestStage().Overlay()->childItems().last(), QString("Content/") + path); };
+    QQuickItem* page = TestStage().Overlay()->childItems().last();
+    const auto part = [&](const char* path) { return Child(page, QString::fromLatin1(path)); };
     const auto write = [&](const char* path, const char* text) {
         Tap(part(path));
         Type(text);
     };
-    write("Photos/0/Width", "2000");
-    write("Photos/0/Height", "1a000");
-    write("Photos/1/Width", "600");
+    write("Height", "1a000");
+    write("Width", "0");
     Tap(part("Button_Confirm"));
-    EXPECT_FALSE(answer.Done()) << "a size is missing";
-    write("Photos/1/Height", "900");
-    static_cast<Dropdown*>(part("Photos/1/Category"))->SetValue(1);
+    EXPECT_EQ(GetText(page, u"TipText"), "产品宽度必须大于0");
+    write("Width", "2000");
     Look("photo-form");
+    Tap(part("Button_Confirm"));
+    EXPECT_FALSE(answer.Done()) << "the second one has no size";
+    EXPECT_EQ(GetText(page, u"Height"), "");
+    write("Width", "600");
+    write("Height", "900");
+    Tap(part("AddCategory"));
+    Pass(0.3);
+    QQuickItem* box = TestStage().Overlay()->childItems().last();
+    Child<UIInput>(box, u"Content/InputField_Message")->SetInputText(" 尾板 ");
+    Tap(Child(box, u"Content/Button_InputConfirm"));
+    EXPECT_EQ(static_cast<Dropdown*>(part("Category"))->Current(), "尾板");
+
+    Album::AnswerNextPick({black});
+    Tap(part("Photos/Add"));
+    Tap(part("Photos/2/Delete"));
     Tap(part("Button_Confirm"));
     ASSERT_TRUE(answer.Done());
     EXPECT_EQ(WriteJson(answer.Value()),
-              R"([{"category":"大理石","category_id":"5","height":"1000","name":"白玉","picture":"白玉.png","width":"2000"},)"
-              R"({"category":"玉石","category_id":"7","height":"900","name":"b","picture":"b.jpg","width":"600"}])");
+              R"([{"category":"大理石","category_id":"5","height":"1000","name":"产品1","picture":"白玉.png","width":"2000"},)"
+              R"({"category":"尾板","category_id":"","height":"900","name":"产品2","picture":"b.jpg","width":"600"}])");
     EXPECT_TRUE(QFile::exists(pictures.filePath("picked/b.jpg")));
 }

@@ -166,7 +166,7 @@ void ScenePageMediator::WireTools() {
     WireTool(u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
     WireTool(u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
     // Their pictures come from the device's album; the page that takes them opens by itself.
-    const bool takesPictures = ui::Exists(ui::MineCloudStoneAddUI());
+    const bool takesPictures = ui::Exists(ui::MineCloudStoneUI());
     WireTool(
         u"Btn_Upload", "小工具上传点击次数", {}, [this] { AddProducts(); }, takesPictures);
     WireTool(

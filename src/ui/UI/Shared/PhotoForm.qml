@@ -1,57 +1,182 @@
 import QtQuick
 import Stone
 
-// What the picked pictures show, a row each. `form` hears the answer.
-DialogFrame {
+// What the picked pictures show, one after another. `form` hears the answer, and brings more pictures and categories.
+Rectangle {
     id: root
     property QtObject form
-    property var pictures    // files
+    property int most: 6
     property var categories  // {id, name}
-    property int filled: 0
-    title: "填写产品信息"
-    contentWidth: 1640
+    property int current: 0
+    property int ready: 0
+    readonly property var photo: current < photos.count ? photos.get(current) : null
+    anchors.fill: parent
+    color: Theme.paper
 
-    function answer() {
-        const photos = []
-        for (let i = 0; i < rows.count; ++i) photos.push(rows.itemAt(i).answer())
-        form.finish(photos)
+    function add(files) {
+        for (const file of files) photos.append({ file: file, name: "产品" + (photos.count + 1), wide: "", high: "", type: 0 })
+        select(Math.min(current, photos.count - 1))
+    }
+    function addCategory(name) {
+        const known = categories.findIndex(entry => entry.name === name)
+        if (known < 0) categories = categories.concat([{ id: "", name: name }])
+        type.index = known < 0 ? categories.length - 1 : known
+    }
+    function isReady(entry) { return entry.name.trim() !== "" && Number(entry.wide) > 0 && Number(entry.high) > 0 }
+    function count() {
+        let sum = 0
+        for (let i = 0; i < photos.count; ++i) sum += isReady(photos.get(i)) ? 1 : 0
+        ready = sum
+    }
+    function set(role, value) {
+        if (loading || current >= photos.count) return
+        photos.setProperty(current, role, value)
+        tip.text = ""
+        count()
+    }
+    property bool loading: false
+    function select(index) {
+        loading = true
+        current = index
+        const entry = photos.get(index)
+        title.text = entry.name
+        wide.text = entry.wide
+        high.text = entry.high
+        type.index = entry.type
+        tip.text = ""
+        loading = false
+        count()
+    }
+    function wrong() {
+        if (title.text.trim() === "") return "产品名称不能为空"
+        if (high.text === "") return "产品高度输入不正确"
+        if (Number(high.text) <= 0) return "产品高度必须大于0"
+        if (wide.text === "") return "产品宽度输入不正确"
+        if (Number(wide.text) <= 0) return "产品宽度必须大于0"
+        return ""
+    }
+    function next() {
+        tip.text = wrong()
+        if (tip.text !== "") return
+        for (let step = 1; step < photos.count; ++step) {
+            const index = (current + step) % photos.count
+            if (!isReady(photos.get(index))) return select(index)
+        }
+        const answer = []
+        for (let i = 0; i < photos.count; ++i) {
+            const entry = photos.get(i), category = categories[entry.type] || { id: "", name: "" }
+            answer.push({ name: entry.name.trim(), picture: entry.file.split("/").pop(), width: String(Number(entry.wide)), height: String(Number(entry.high)),
+                          category: category.name, category_id: category.id })
+        }
+        form.finish(answer)
+    }
+    function remove(index) {
+        photos.remove(index)
+        if (photos.count === 0) return form.finish([])
+        select(Math.min(index < current ? current - 1 : current, photos.count - 1))
     }
 
-    component Unit: Label { width: 72; height: 88; text: "mm"; color: Theme.text3 }
+    ListModel { id: photos }
+    MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
+    IconButton { objectName: "Button_Cancel"; x: Theme.margin; y: 24; icon: "arrow_back"; onClicked: root.form.finish([]) }
+    Label { x: 200; y: 36; text: "添加石材"; size: 44; bold: true }
+    Picture {
+        x: Theme.margin; y: 136
+        width: Theme.wide ? 800 : 1184; height: Theme.wide ? root.height - y - 40 : 1000
+        radius: Theme.radius
+        source: root.photo ? root.photo.file : ""
+    }
 
-    Column {
-        objectName: "Photos"
-        width: parent.width
-        spacing: 24
-        Repeater {
-            id: rows
-            model: root.pictures
+    component Caption: Label { size: 24; color: Theme.text2 }
+    component Unit: Label { width: 92; height: 88; text: "毫米"; color: Theme.text3 }
+    Card {
+        x: 1296; y: 136
+        width: 672; height: Theme.wide ? root.height - y - 40 : 1000
+        AdaptMobileKeyBoard {}
+        Column {
+            x: 48; y: Theme.wide ? 24 : 48
+            width: parent.width - 96
+            spacing: 8
+            Caption { text: "名称" }
+            UIInput { id: title; objectName: "Name"; width: parent.width; onCard: true; maximumLength: 32; placeholder: "产品名称"; onTextChanged: root.set("name", text) }
+            Item { width: 1; height: Theme.wide ? 4 : 16 }
+            Caption { text: "类别" }
             Row {
-                readonly property string file: modelData.split("/").pop()
-                readonly property bool filled: title.text.trim() !== "" && Number(wide.text) > 0 && Number(high.text) > 0
-                onFilledChanged: root.filled += filled ? 1 : -1
-                function answer() {
-                    const category = root.categories[type.index] || { id: "", name: "" }
-                    return { name: title.text.trim(), picture: file, width: wide.text, height: high.text,
-                             category: category.name, category_id: category.id }
-                }
-                objectName: String(index)
                 spacing: 16
-                Picture { width: 88; height: 88; radius: Theme.radiusSmall; source: modelData }
-                UIInput { id: title; objectName: "Name"; width: 560; onCard: true; placeholder: "产品名称"; text: file.replace(/\.[^.]*$/, "") }
-                UIInput { id: wide; objectName: "Width"; width: 256; onCard: true; characters: "0-9"; maximumLength: 5; placeholder: "宽"; tail: Unit {} }
-                UIInput { id: high; objectName: "Height"; width: 256; onCard: true; characters: "0-9"; maximumLength: 5; placeholder: "高"; tail: Unit {} }
-                Dropdown { id: type; objectName: "Category"; width: 288; onCard: true; options: root.categories.map(entry => entry.name) }
+                Dropdown { id: type; objectName: "Category"; width: 472; onCard: true; options: root.categories.map(entry => entry.name); onIndexChanged: root.set("type", index) }
+                IconButton { objectName: "AddCategory"; icon: "add"; onClicked: root.form.addCategory() }
+            }
+            Item { width: 1; height: Theme.wide ? 4 : 16 }
+            Row {
+                spacing: 24
+                Column {
+                    spacing: 8
+                    Caption { text: "高" }
+                    UIInput { id: high; objectName: "Height"; width: 276; onCard: true; characters: "0-9"; maximumLength: 5; tail: Unit {} onTextChanged: root.set("high", text) }
+                }
+                Column {
+                    spacing: 8
+                    Caption { text: "宽" }
+                    UIInput { id: wide; objectName: "Width"; width: 276; onCard: true; characters: "0-9"; maximumLength: 5; tail: Unit {} onTextChanged: root.set("wide", text) }
+                }
+            }
+            Row {
+                visible: tip.text !== ""
+                spacing: 12
+                Icon { y: 5; name: "error_outline"; size: 30; color: Theme.red }
+                Label { id: tip; objectName: "TipText"; height: 40; size: 26; color: Theme.red }
             }
         }
-    }
-    buttons: [
-        UIButton { objectName: "Button_Cancel"; text: "取消"; onClicked: root.form.finish([]) },
         UIButton {
             objectName: "Button_Confirm"
-            text: "添加"; kind: "main"
-            interactable: root.filled === root.pictures.length
-            onClicked: root.answer()
+            x: 48; y: parent.height - height - (Theme.wide ? 24 : 48)
+            width: parent.width - 96; height: 96
+            kind: "main"
+            text: (root.ready === photos.count ? "确定添加" : "保存并继续") + "（" + (root.current + 1) + "/" + photos.count + "）"
+            onClicked: root.next()
         }
-    ]
+    }
+
+    Label { visible: !Theme.wide; x: Theme.margin; y: 1184; text: "已选择图片张数：" + photos.count; color: Theme.text2 }
+    Grid {
+        id: strip
+        readonly property int side: Theme.wide ? 160 : 208
+        objectName: "Photos"
+        x: Theme.wide ? 916 : Theme.margin; y: Theme.wide ? 136 : 1240
+        columns: Theme.wide ? 2 : 7
+        spacing: Theme.wide ? 16 : 24
+        Repeater {
+            model: photos
+            UIButtonBase {
+                objectName: String(index)
+                width: strip.side; height: width
+                onClicked: root.select(index)
+                Picture { anchors.fill: parent; radius: Theme.radiusSmall; source: model.file }
+                Rectangle { visible: index === root.current; anchors.fill: parent; color: "transparent"; radius: Theme.radiusSmall; border { width: 6; color: Theme.teal } }
+                Rectangle {
+                    visible: root.isReady(model)
+                    x: 16; y: parent.height - 60
+                    width: 44; height: 44; radius: 22
+                    color: Theme.graphite
+                    Icon { anchors.centerIn: parent; name: "check"; size: 32; color: "white" }
+                }
+                UIButtonBase {
+                    objectName: "Delete"
+                    x: parent.width - width - 8; y: 8
+                    width: 52; height: 52; touchMargin: 12
+                    onClicked: root.remove(index)
+                    Rectangle { anchors.fill: parent; radius: 12; color: "#A6000000" }
+                    Icon { anchors.centerIn: parent; name: "close"; size: 36; color: "white" }
+                }
+            }
+        }
+        UIButtonBase {
+            objectName: "Add"
+            visible: photos.count < root.most
+            width: strip.side; height: width
+            onClicked: root.form.addPictures(root.most - photos.count)
+            Rectangle { anchors.fill: parent; radius: Theme.radiusSmall; color: parent.pressed ? Theme.line : Theme.sunk }
+            Icon { anchors.centerIn: parent; name: "add_photo_alternate"; size: 56; color: Theme.text2 }
+        }
+    }
 }

@@ -22,7 +22,12 @@ UIButtonBase {
         x: 100; width: tail.x - x - 16
         anchors.verticalCenter: parent.verticalCenter
         Label { visible: text !== ""; width: parent.width; text: root.caption; size: 24; color: Theme.text2 }
-        Label { width: parent.width; text: root.text }
+        Label {
+            readonly property bool missing: root.text === "" && root.caption !== ""
+            width: parent.width
+            text: missing ? "未填写" : root.text
+            color: missing ? Theme.off : Theme.text
+        }
         Label { visible: text !== ""; width: parent.width; text: root.hint; size: 24; color: Theme.text2 }
     }
     Row {

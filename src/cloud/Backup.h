@@ -1,0 +1,84 @@
+#pragma once
+#include "cloud/OwnProducts.h"
+#include "models/CutomStoneUploadResponse.h"
+#include "net/ResUploader.h"
+#include "net/Service.h"
+
+// The user's own products in the account's cloud storage.
+namespace cloud {
+
+struct CutomStoneUploadData {
+    QString id;
+    std::optional<QString> name, category;
+    QString thumb, material_map;
+    int width = 0, height = 0, created_at = 0;
+    QByteArray file_zip;
+};
+BOOST_DESCRIBE_STRUCT(CutomStoneUploadData, (),
+                      (id, name, category, thumb, material_map, width, height, created_at, file_zip))
+struct CutomStoneUploadRequest : net::PostRequest<"ThirdPrivate/storagecustprodupload", CutomStoneUploadData,
+                                                  models::CutomStoneUploadResponse> {};
+
+// One product on its way. It goes to the account that it belongs to, or not at all.
+class CutomStoneUploadTask : public net::IUploadTask {
+ public:
+    explicit CutomStoneUploadTask(const TCustomizeProduct& product) : _product(product) {}
+    QString Id() const override { return _product.id; }
+    net::EUploadType UploadType() const override { return net::EUploadType::Stone; }
+    engine::Async<net::UploadReply> Request(OnProgress onProgress) override;
+
+ private:
+    const TCustomizeProduct _product;
+};
+void BackUp(const TCustomizeProduct& product);
+
+// Backs up all that are on this device alone.
+class CustomStoneUploadCmd : public engine::Command {
+    void Execute() override;
+    bool HasRoom(const Products& products);
+    engine::Inject<models::IUserModel> _user;
+};
+
+struct CloudProducts { std::vector<TCustomizeProduct> list; std::optional<records::CloudStorage> storage_info; };
+BOOST_DESCRIBE_STRUCT(CloudProducts, (), (list, storage_info))
+struct CutomStoneListResponse : net::ResponseBase { std::optional<CloudProducts> data; };
+BOOST_DESCRIBE_STRUCT(CutomStoneListResponse, (net::ResponseBase), (data))
+struct CutomStoneListRequest
+    : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
+struct CutomStoneListService : net::Service<CutomStoneListRequest> {};
+
+// A step after signing in: what the cloud has becomes known here. Nothing that is here goes.
+class CustomStoneListCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    void Merge(TCustomizeProduct product, const QString& owner);
+    engine::Inject<CutomStoneListService> _service;
+    engine::Inject<models::IUserModel> _user;
+};
+
+// Fetches all that are in the cloud alone.
+class CustomStoneDownloadCmd : public engine::Command {
+    void Execute() override;
+    engine::Inject<models::IUserModel> _user;
+};
+
+struct CustomStoneDeleteData { QString id; };
+BOOST_DESCRIBE_STRUCT(CustomStoneDeleteData, (), (id))
+struct CustomStoneDeleteRequest : net::PostRequest<"ThirdPrivate/storagecustproddelete", CustomStoneDeleteData,
+                                                   models::CutomStoneUploadResponse> {};
+struct CustomStoneDeleteService : net::Service<CustomStoneDeleteRequest> {};
+// 1: on this device, 2: its files alone, 3: in the cloud, too. The second signal deletes several, with 4.
+struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {};
+struct CustomizeMultipleStoneDeleteSognal12Cmd : engine::Signal<Products, int> {};
+struct CustomizeStoneDeleteSignal2UI : engine::Signal<> {};
+
+class CustomStoneDeleteCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<CustomStoneDeleteService> _service;
+    engine::Inject<models::IUserModel> _user;
+};
+
+void BindBackup(engine::Context& context);
+
+}  // namespace cloud

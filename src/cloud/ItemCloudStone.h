@@ -1,0 +1,31 @@
+#pragma once
+#include "data/UserRows.h"
+#include "engine/ui/Picture.h"
+#include "ui/ItemBase.h"
+
+namespace cloud {
+
+// The cell of one of the user's own products. It follows its backup by itself; what its buttons ask for goes over the
+// event bus.
+class ItemCloudStone : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    using Select = std::function<void(bool on, const QString& id)>;
+    void SetData(const data::TCustomizeProduct& product, Select select, bool selected);
+
+    // What its template calls.
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Delete();
+    Q_INVOKABLE void Tick(bool on);
+
+ private:
+    void OnCreate() override;
+    void ShowProgress(bool uploading, float progress = 0, int size = 0);
+
+    data::TCustomizeProduct _data;
+    Select _select;
+    engine::Picture* _picture = nullptr;
+};
+
+}  // namespace cloud

@@ -1,0 +1,240 @@
+#include "cloud/MineCloudStoneView.h"
+
+#include "cloud/CloudMenu.h"
+#include "cloud/ItemCloudStone.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Widgets.h"
+#include "models/PageState.h"
+#include "models/WayBack.h"
+#include "net/Downloaders.h"
+#include "ui/TipsBox.h"
+#include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::TDict;
+using models::ELoginMessage, models::EPowerType, models::PageState;
+using ui::TipsBox, ui::TipsBoxType;
+
+namespace cloud {
+
+namespace {
+
+int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
+void Count(const char* name, const char* key) { Events::Broadcast("Number of buried points", name, key, ""); }
+
+}  // namespace
+
+void MineCloudStoneView::OnCreate() {
+    _list = Child<ui::CellList>(this, u"ProductScrollView");
+    _all = Child<UIToggle>(_list, u"FilterPanel/AllClearBtn");
+    _list->SetFill<ItemCloudStone>([this](int i, ItemCloudStone* cell) {
+        const auto select = [this](bool on, const QString& id) { Tick(on, id); };
+        cell->SetData(_products[i], select, _selected.contains(_products[i].id));
+    });
+    _all->SetOnCheck([this](bool on) { TickAll(on); });
+}
+
+UIButton* MineCloudStoneView::Tool(QStringView name) {
+    return Child<UIButton>(_list, QStringLiteral("FilterPanel/%1").arg(name));
+}
+
+void MineCloudStoneView::ShowProducts(Products products, bool reset) {
+    _products = std::move(products);
+    QSet<QString> left;
+    for (const TCustomizeProduct& product : _products)
+        if (_selected.contains(product.id)) left << product.id;
+    _selected = left;
+    RefreshAll();
+    _list->Show(int(_products.size()), reset);
+}
+
+Products MineCloudStoneView::Selected() const {
+    Products selected;
+    for (const TCustomizeProduct& product : _products)
+        if (_selected.contains(product.id)) selected.push_back(product);
+    return selected;
+}
+
+void MineCloudStoneView::ClearSelection() {
+    _selected.clear();
+    RefreshAll();
+}
+
+void MineCloudStoneView::Tick(bool on, const QString& id) {
+    if (on) _selected << id;
+    else _selected.remove(id);
+    RefreshAll();
+}
+
+void MineCloudStoneView::TickAll(bool on) {
+    _selected.clear();
+    if (on)
+        for (const TCustomizeProduct& product : _products) _selected << product.id;
+    RefreshAll();
+    _list->Refresh();
+}
+
+void MineCloudStoneView::RefreshAll() {
+    _all->SetCheck(!_products.empty() && _selected.size() == qsizetype(_products.size()), true);
+}
+
+void MineCloudStoneView::ShowStorage(const records::CloudStorage& storage) {
+    const auto megabytes = [](qint64 bytes) { return QString::number(double(bytes) / (1 << 20), 'f', 2) + u'M'; };
+    UIButton* card = Tool(u"AddCapacityBtn");
+    const double used = storage.total_size > 0 ? double(storage.used_size) / double(storage.total_size) : 0;
+    card->setProperty("used", std::min(1.0, used));
+    if (storage.total_size == 0) return;  // nobody has asked yet
+    SetText(card, u"Text", QStringLiteral("使用") + megabytes(storage.used_size));
+    SetText(card, u"capacity", QStringLiteral("剩余") + megabytes(storage.total_size - storage.used_size));
+}
+
+void MineCloudStoneView::ShowStatus(int up, int down) {
+    Tool(u"BackupsBtn")->setProperty("status", up);
+    Tool(u"SynchroBtn")->setProperty("status", down);
+}
+
+void MineCloudStoneMediator::OnRegister() {
+    _openTime = Now();
+    _curCate = kAll;
+    WireTransfers();
+    WireTools();
+    Inject<models::CustomizeStoneDeleteSelecetSignal2UI>()->AddListener(
+        this, [this](const TCustomizeProduct& product) { DeleteOne(product); });
+    Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(false); });
+    Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(true); });
+    Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
+        if (reply->status == 1) Refresh(false);
+        else RefreshSynchroStatus();
+    });
+    Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [this](int result) {
+        if (result == 2) Refresh(false);
+        else RefreshSynchroStatus();
+    });
+    Refresh(true);
+    if (auto banner = OptionalChild<ui::UIRawImage>(View(), u"ProductScrollView/FilterPanel/Banner"))
+        banner->LoadAndSave(_user->GetCommonFileUrl(QStringLiteral("CloudspaceBanner")), util::Util::ServerImagePath());
+
+    PageState::actName = QStringLiteral("我的石材按钮");
+    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("mystone_botton"), _openTime);
+    models::LeadBack();
+}
+
+void MineCloudStoneMediator::OnRemove() {
+    PageState::actName = QStringLiteral("我的产品页面");
+    PageState::actValue = QString::number(Now() - _openTime);
+    Inject<models::BuriedPointSignal2Cmd>()->Dispatch(false, QStringLiteral("mystone_main"), Now());
+}
+
+void MineCloudStoneMediator::Refresh(bool reset) {
+    _allList = _user->GetCustomizeProductLocalAllList();
+    const std::vector<TDict> menu = SetMenu(_allList);
+    if (std::none_of(menu.begin(), menu.end(), [this](const TDict& entry) { return entry.id == _curCate; }))
+        _curCate = kAll;
+    View()->Menu()->InitMenu<TDict>(
+        menu,
+        [this](const TDict& entry) {
+            _curCate = entry.id;
+            View()->ClearSelection();
+            Show(true);
+        },
+        {}, _curCate);
+    Show(reset);
+    View()->ShowStorage(_user->ServerCloudStorage());
+    RefreshSynchroStatus();
+}
+
+void MineCloudStoneMediator::Show(bool reset) {
+    Products shown;
+    for (const TCustomizeProduct& product : _allList)
+        if (_curCate == kAll || product.category == _curCate) shown.push_back(product);
+    View()->ShowProducts(std::move(shown), reset);
+}
+
+void MineCloudStoneMediator::RefreshSynchroStatus() {
+    const bool noUploads = net::ResUploader::Instance().IsAllUploadFinish(),
+               noDownloads = net::ProductDownloader::Instance().IsAllDownloadFinish(net::DownloadType::CustomStone);
+    View()->ShowStatus(SetUpStatus(Ready, _user->GetCustomizeProductLocalList(), noUploads, noDownloads),
+                       SetDownStatus(Ready, _user->GetCustomizeProductCloudList(), noUploads, noDownloads));
+}
+
+void MineCloudStoneMediator::WireTransfers() {
+    const auto wire = [this](UIButton* button, ELoginMessage message, std::function<void()> action) {
+        button->SetOnClick([this, message, action = std::move(action)] {
+            if (_user->CheckPower(EPowerType::Register, message)) action();
+        });
+    };
+    wire(Child<UIButton>(View(), u"AddStoneBtn"), ELoginMessage::Stone,
+         [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(0); });
+    wire(View()->Tool(u"BackupsBtn"), ELoginMessage::Stone, [this] {
+        if (TipsBox::CheckNet()) BackUpAll();
+    });
+    wire(View()->Tool(u"SynchroBtn"), ELoginMessage::Stone, [this] {
+        if (!TipsBox::CheckNet()) return;
+        Count("恢复按钮", "synchro_Bt");
+        Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
+        View()->ShowStatus(Off, Busy);
+    });
+    wire(View()->Tool(u"MultipleBtn"), ELoginMessage::Normal, [this] { DeleteSelected(); });
+    wire(View()->Tool(u"AddCapacityBtn"), ELoginMessage::Normal, [] {
+        Count("扩容按钮", "capacity_Bt");
+        // Customer service stands first in the own centre.
+        TipsBox::CreatMessage(TipsBoxType::UPLOAD_CLOUDCAPACITY, {}, {}, [] {
+            Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::MINE);
+        });
+    });
+}
+
+void MineCloudStoneMediator::BackUpAll() {
+    const auto storage = _user->ServerCloudStorage();
+    if (storage.total_size > 0 && storage.used_size >= storage.total_size) {
+        TipsBox::CreatMessage(TipsBoxType::UPLOAD_SPACELESS_MANUAL);
+        return;
+    }
+    Count("备份按钮", "backup_Bt");
+    View()->ShowStatus(Busy, Off);
+    Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
+}
+
+void MineCloudStoneMediator::WireTools() {
+    const auto wire = [this](QStringView name, const std::vector<ui::BaseUI>& pages, std::function<void()> action) {
+        UIButton* button = View()->Tool(name);
+        button->SetActive(std::all_of(pages.begin(), pages.end(), ui::Exists));
+        button->SetOnClick([this, pages, action = std::move(action)] {
+            if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
+            action();
+            for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);
+        });
+    };
+    wire(u"Btn_Mirror", {}, [] {
+        Count("镜像拍按钮", "mirror_Bt");
+        Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2);
+    });
+    wire(u"Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()}, [this] { _user->CustomePictureSource = 1; });
+    wire(u"Btn_AR", {ui::SceneARUI()}, [] { Count("AR拍按钮", "ar_Bt"); });
+    wire(u"Btn_Process", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()}, [] {});
+}
+
+void MineCloudStoneMediator::DeleteSelected() {
+    const Products selected = View()->Selected();
+    if (selected.empty()) {
+        TipsBox::CreatTipbox(QStringLiteral("请选择至少一款产品"), QStringLiteral("删除"));
+        return;
+    }
+    TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {}, [selected] {
+        Inject<CustomizeMultipleStoneDeleteSognal12Cmd>()->Dispatch(selected, 4);
+        Count("多选删除按钮", "multiple_Bt");
+    });
+}
+
+void MineCloudStoneMediator::DeleteOne(const TCustomizeProduct& product) {
+    TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {}, [product] {
+        Inject<CustomizeStoneDeleteSignal2Cmd>()->Dispatch(product, product._is_cloud ? 3 : 1);
+    });
+}
+
+}  // namespace cloud

@@ -1,0 +1,197 @@
+#include "cloud/OwnProducts.h"
+
+#include <QBuffer>
+#include <QPainter>
+#include <deque>
+
+#include "cloud/Backup.h"
+#include "data/SqlMgr.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/scene/Texture.h"
+#include "ui/Failure.h"
+#include "ui/PhotoForm.h"
+#include "ui/TipsBox.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+#include "util/FileUtil.h"
+#include "util/Photo.h"
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::SqlMgr, data::TCustomizeCategory;
+using records::StoneAddData;
+using ui::TipsBox;
+using util::AnalyticsMgr, util::AppConst, util::FileUtil, util::PathIn, util::Util;
+
+namespace cloud {
+
+namespace {
+
+const QString kTitle = QStringLiteral("自定义产品");
+constexpr int kMostPhotos = 6, kAtOnce = 4;  // photos in memory
+const QString kOtherStones = QStringLiteral("5");
+
+std::vector<TCustomizeCategory> Categories() {
+    return SqlMgr::Instance().QueryList<TCustomizeCategory>(QStringLiteral("select * from TCustomizeCategory order by sort"));
+}
+
+// The category that the user has chosen, or a new one of that name.
+TCustomizeCategory CategoryOf(const StoneAddData& photo, std::vector<TCustomizeCategory>& known) {
+    const QString name = photo.category.trimmed();
+    const auto find = [&known](const QString& id, const QString& name) {
+        return std::find_if(known.begin(), known.end(),
+                            [&](const TCustomizeCategory& entry) { return entry.id == id || entry.name == name; });
+    };
+    auto found = find(photo.category_id, name);
+    if (found == known.end() && name.isEmpty()) found = find(kOtherStones, {});
+    if (found != known.end()) return *found;
+    if (name.isEmpty()) return {};
+    known.emplace_back(FileUtil::GenerateGuid(), name);
+    SqlMgr::Instance().InsertOrReplace(known.back());
+    return known.back();
+}
+
+TCustomizeProduct ProductOf(const StoneAddData& photo, const TCustomizeCategory& category) {
+    TCustomizeProduct product;
+    product.id = FileUtil::GenerateGuid();
+    product.name = photo.name;
+    product.width = photo.width.toInt();
+    product.height = photo.height.toInt();
+    product.thumb = product.id + QStringLiteral("_thumb.png");
+    product.material_map = FileUtil::GenerateGuid() + QStringLiteral("_material.png");
+    product.category = category.name;
+    product._category_id = category.id;
+    product._is_local = true;
+    return product;
+}
+
+// Where the user came from, as the reports know it.
+void Report(int source, int count) {
+    const std::map<int, std::pair<const char*, const char*>> places{{0, {"个人中心", "通过云管理空间上传产品的次数"}},
+                                                                   {1, {"小工具", "通过小工具上传的产品次数"}},
+                                                                   {4, {"材质库板块", "通过材质库上传的产品次数"}}};
+    const auto place = places.find(source);
+    if (place == places.end()) return;
+    AnalyticsMgr::TrackEventWithParameters(QString::fromUtf8(place->second.first), QString::fromUtf8(place->second.second),
+                                           {{QStringLiteral("产品数"), count}});
+}
+
+// A slab and its reflection, as two slabs cut from one block lie side by side.
+bool SaveMirrored(const QString& photo) {
+    const QImage half = DecodeImage(FileUtil::ReadByte(photo), {2048, 2048});
+    if (half.isNull()) return false;
+    QImage both(half.width() * 2, half.height(), QImage::Format_RGB32);
+    QPainter painter(&both);
+    painter.drawImage(0, 0, half);
+    painter.drawImage(half.width(), 0, half.mirrored(true, false));
+    painter.end();
+    const QString file = Util::GetAlbumPath() + FileUtil::GenerateGuid() + QStringLiteral(".jpg");
+    QBuffer bytes;
+    const bool saved = both.save(&bytes, "JPG", 90) && FileUtil::SaveFile(file, bytes.data()) && Album::Save(file);
+    FileUtil::DeleteFile(file);
+    return saved;
+}
+
+}  // namespace
+
+bool SavePhoto(const TCustomizeProduct& product, const QString& photo) {
+    const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
+    const QByteArray thumb = util::PngWithin(photo, 256);
+    const bool saved = !thumb.isEmpty() && FileUtil::SaveFile(PathIn(folder, product.thumb), thumb) &&
+                       FileUtil::SaveFile(PathIn(folder, product.material_map), FileUtil::ReadByte(photo));
+    if (!saved && !thumb.isEmpty()) FileUtil::DeleteDirectoryAndFiles(folder);
+    return saved;
+}
+
+void CustomStoneAddOpenCmd::Execute() {
+    const int source = Arg<int>();
+    _user->CustomePictureSource = source;
+    FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
+    if (source == 0 || source == 1 || source == 4) Hold(PickPhotos());
+    if (source == 2) Hold(Mirror());
+}
+
+Task CustomStoneAddOpenCmd::PickPhotos() {
+    const int source = Arg<int>();
+    const QString folder = Util::MultiAlbumPath();
+    std::vector<TCustomizeCategory> known = Categories();
+    std::vector<records::CustType> types;
+    for (const TCustomizeCategory& category : known) types.push_back({category.id, category.name, category.sort});
+    const auto picking = ui::OpenMultiplePhotonAlbum(folder, kMostPhotos, types);
+    const std::vector<StoneAddData> photos = co_await picking;
+    if (photos.empty()) co_return;  // the user has gone back
+
+    Products products;
+    std::deque<std::pair<TCustomizeProduct, Async<bool>>> saving;
+    for (size_t next = 0; next < photos.size() || !saving.empty();) {
+        if (next < photos.size() && saving.size() < kAtOnce) {
+            const StoneAddData& photo = photos[next++];
+            const TCustomizeProduct product = ProductOf(photo, CategoryOf(photo, known));
+            const QString file = PathIn(folder, photo.picture);
+            const bool hasSize = product.width > 0 && product.height > 0;
+            if (hasSize) saving.emplace_back(product, OnWorker([product, file] { return SavePhoto(product, file); }));
+            continue;
+        }
+        const auto [product, done] = saving.front();
+        saving.pop_front();
+        if (co_await done) products.push_back(product);
+    }
+    FileUtil::DeleteDirectoryAndFiles(folder);
+    const int lost = int(photos.size() - products.size());
+    if (lost > 0) TipsBox::CreatTipbox(QStringLiteral("%1 张图片无法读取，没有添加").arg(lost), kTitle);
+    if (products.empty()) co_return;
+    _user->CustomeUploadList = products;
+    Inject<CustomizeStoneAddSignal2Cmd>()->Dispatch(products);
+    Report(source, int(products.size()));
+}
+
+Task CustomStoneAddOpenCmd::Mirror() {
+    const auto picking = Album::Pick(Util::MultiAlbumPath());
+    const QStringList photos = co_await picking;
+    if (photos.isEmpty()) co_return;
+    const auto saving = OnWorker([photo = photos.front()] { return SaveMirrored(photo); });
+    if (co_await saving) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("图片已保存至相册"));
+    else ui::Failure::Album();
+}
+
+Task CustomStoneAddCmd::Run() {
+    Products products = Arg<Products>();
+    if (products.empty()) {
+        TipsBox::CreatTipbox(QStringLiteral("没有产品信息"), kTitle);
+        co_return;
+    }
+    const QString owner = _user->LocalUserInfo().Account;
+    size_t stored = 0;
+    for (TCustomizeProduct& product : products) {
+        product._is_cloud = false;
+        product.created_at = int(util::TimeUtil::GetTimeStamp(true));
+        product._owner = owner;
+        if (!Store(product)) continue;
+        if (_user->AutoCloud() == 1) BackUp(product);
+        if (++stored % 4 == 0) co_await NextFrame{};
+    }
+    if (stored == products.size()) Tell();
+    else TipsBox::CreatTipbox(QStringLiteral("产品没有保存，请检查设备的存储空间"), kTitle);
+    if (stored == 0) co_return Fail();
+    Inject<CustomizeStoneAddSignal2UI>()->Dispatch();
+    Inject<models::AddCustomizeProductSignal>()->Dispatch(products.back());
+}
+
+bool CustomStoneAddCmd::Store(const TCustomizeProduct& product) {
+    const bool stored = Guard(this, "own product", [&] { SqlMgr::Instance().InsertOrReplace(product); });
+    if (!stored) FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), product.id));
+    return stored;
+}
+
+void CustomStoneAddCmd::Tell() {
+    ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
+    if (_user->CustomePictureSource == 4)
+        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), QStringLiteral("成功在材质库内上传产品"));
+    if (_user->CustomePictureSource != 1 || AppConst::KnowAddProduct() != 0) return;
+    TipsBox::CreatKnowTipbox(QStringLiteral("可在场景内右侧材质库“我的产品”中查看并应用到场景中完成铺贴展示"),
+                             QStringLiteral("已添加到我的产品！"), [] {}, [] { AppConst::KnowAddProduct = 1; });
+}
+
+}  // namespace cloud

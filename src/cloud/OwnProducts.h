@@ -1,0 +1,42 @@
+#pragma once
+#include "data/UserRows.h"
+#include "engine/core/Inject.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "records/StoneAddData.h"
+
+// Photos of the device's album become products of the user's own.
+namespace cloud {
+
+using data::TCustomizeProduct;
+using Products = std::vector<TCustomizeProduct>;
+
+struct CustomizeStoneAddSignal2Cmd : engine::Signal<Products> {};  // their files are there, their rows are not yet
+struct CustomizeStoneAddSignal2UI : engine::Signal<> {};
+
+// Makes a product of each photo: its folder with the photo as it is and a small picture. Photos that cannot be read are
+// left out.
+class CustomStoneAddOpenCmd : public engine::Command {
+ public:
+    // Lets the user pick; the answer comes with what the user says of each photo.
+    void Execute() override;
+
+ private:
+    engine::Task PickPhotos();
+    engine::Task Mirror();
+    engine::Inject<models::IUserModel> _user;
+};
+
+// The files of one product; safe on any thread. False when the photo is none, and nothing is left then.
+bool SavePhoto(const TCustomizeProduct& product, const QString& photo);
+
+// Stores products for the signed-in account, backs them up if the user wants that, and tells the pages.
+class CustomStoneAddCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    bool Store(const TCustomizeProduct& product);
+    void Tell();
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace cloud

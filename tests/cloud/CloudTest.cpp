@@ -1,0 +1,210 @@
+#include "account/Account.h"
+#include "cloud/Backup.h"
+#include "cloud/CloudMenu.h"
+#include "cloud/Register.h"
+#include "engine/core/Events.h"
+#include "engine/platform/Album.h"
+#include "home/CenterMediator.h"
+#include "ui/ItemBase.h"
+#include "ui/MenuBar.h"
+#include "util/FileUtil.h"
+
+using namespace engine;
+using namespace models;
+using cloud::Products, data::TCustomizeProduct;
+using util::FileUtil, util::PathIn, util::Util;
+
+// Own products of the sample account, with the event router and a server.
+class CloudTest : public AccountTest {
+ protected:
+    CloudTest() {
+        static const bool registered = (cloud::Register(), true);
+        EXPECT_TRUE(registered);
+        cloud::Bind(context);
+        context.BindSequence<account::SignedInSignal4Cmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
+        new home::CenterMediator(context);
+        SignedIn();
+        Sql().InsertOrReplace(data::TCustomizeCategory("5", "大理石"));
+        TakeLog();
+    }
+    static QString Photo() { return STONE_WORLD "/files/photos/bare-room.jpg"; }
+    // As after making it from a photo.
+    TCustomizeProduct Make(const QString& name, const QString& category = "大理石",
+                           const QString& owner = standin::kAccount) {
+        TCustomizeProduct product;
+        product.id = FileUtil::GenerateGuid();
+        product.name = name;
+        product.category = category;
+        product.width = 3180, product.height = 1580;
+        product.thumb = product.id + "_thumb.png";
+        product.material_map = "m_material.png";
+        product._is_local = true;
+        product._owner = owner;
+        product.created_at = ++_age;
+        EXPECT_TRUE(cloud::SavePhoto(product, Photo()));
+        Sql().InsertOrReplace(product);
+        return product;
+    }
+    static TCustomizeProduct Row(const QString& id) {
+        return Sql().GetCustomizeProductById(id).value_or(TCustomizeProduct());
+    }
+    static QString File(const TCustomizeProduct& product) {
+        return PathIn(Util::CustomizeProductPath(), product.id, product.material_map);
+    }
+    static ui::BaseView* Page() {
+        ui::ViewManager::Instance().Open(ui::MineCloudStoneUI());
+        Pass(0.1);
+        return View(ui::MineCloudStoneUI());
+    }
+    static QQuickItem* Tool(const char* name) {
+        return Child(View(ui::MineCloudStoneUI()), QStringLiteral("ProductScrollView/FilterPanel/") + name);
+    }
+    static int Cells() {
+        const auto items = View(ui::MineCloudStoneUI())->findChildren<ui::ItemBase*>();
+        return int(std::count_if(items.begin(), items.end(), [](ui::ItemBase* cell) { return cell->isVisible(); }));
+    }
+    size_t Uploads() { return server.Calls("storagecustprodupload").size(); }
+    int _age = 0;
+};
+
+TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
+    ui::BaseView* page = Page();
+    ASSERT_TRUE(page);
+    Look("cloud-empty");
+    Album::AnswerNextPick({Photo()});
+    Press(page, u"AddStoneBtn");
+    Pass(0.3);
+    QQuickItem* form = TestStage().Overlay()->childItems().last();
+    Child<UIInput>(form, u"Name")->SetInputText("3 号仓蓝河");
+    Child<UIInput>(form, u"Width")->SetInputText("3180");
+    Child<UIInput>(form, u"Height")->SetInputText("1580");
+    Tap(Child(form, u"Button_Confirm"));
+    ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 1; }));
+    const TCustomizeProduct made = model->GetCustomizeProductLocalAllList().at(0);
+    EXPECT_EQ(made.name, "3 号仓蓝河");
+    EXPECT_EQ(made.width, 3180);
+    EXPECT_EQ(made.category, "大理石");
+    EXPECT_EQ(made._owner, standin::kAccount);
+    EXPECT_EQ(FileUtil::ReadByte(File(made)), FileUtil::ReadByte(Photo()));
+
+    // It is backed up by itself.
+    ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
+    EXPECT_FALSE(QFile::exists(PathIn(Util::CustomizeProductPath(), made.id) + ".zip"));
+    EXPECT_GT(model->ServerCloudStorage().used_size, 0);
+
+    // Another device knows nothing of it until somebody signs in.
+    model->DeleteCustomizeProduct(made, true);
+    Dispatch<account::SignedInSignal4Cmd>();
+    ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
+    EXPECT_FALSE(Row(made.id)._is_local);
+    Dispatch<CustomizeStoneDownloadSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return Row(made.id)._is_local; }));
+    EXPECT_EQ(FileUtil::ReadByte(File(made)), FileUtil::ReadByte(Photo()));
+    EXPECT_EQ(Row(made.id).width, 3180);
+    EXPECT_EQ(Uploads(), 1u);
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(CloudTest, NothingReachesTheCloudOfAnotherAccount) {
+    const TCustomizeProduct first = Make("甲"), second = Make("乙");
+    Make("别人的", "大理石", "13911111111");
+    server.Add({.path = "storagecustprodupload", .delay = 200});
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return Uploads() == 1; }));
+    // Somebody else signs in while the second one waits.
+    auto user = model->LocalUserInfo();
+    user.Account = "13911111111";
+    model->SetLocalUserInfo(user);
+    ASSERT_TRUE(Until([&] { return model->CustomeUploadList.empty(); }));
+    EXPECT_EQ(Uploads(), 1u);
+    EXPECT_NE(Row(first.id)._is_cloud, Row(second.id)._is_cloud);
+
+    // Back again, the rest follows, and nothing twice.
+    user.Account = standin::kAccount;
+    model->SetLocalUserInfo(user);
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return Row(first.id)._is_cloud && Row(second.id)._is_cloud; }));
+    EXPECT_EQ(Uploads(), 2u);
+}
+
+TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
+    const TCustomizeProduct stone = Make("甲");
+    server.Add({.path = "storagecustprodupload", .body = R"({"status":6101,"message":"云空间不足"})"});
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_FALSE(Row(stone.id)._is_cloud);
+    EXPECT_TRUE(QFile::exists(File(stone)));
+    Answer();
+    server.Add({.path = "storagecustprodupload", .ended = true});
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "请先登录账号后，再进行操作。");
+    EXPECT_FALSE(Row(stone.id)._is_cloud);
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    EXPECT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
+}
+
+TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
+    for (int i = 0; i < 7; ++i) Make(QStringLiteral("来样 %1").arg(i), "客户来样");
+    const TCustomizeProduct kept = Make("粉霞整板", "奢石"), gone = Make("巨晶尾板", "奢石"), local = Make("3 号仓蓝河");
+    for (const TCustomizeProduct& product : {kept, gone}) {
+        cloud::BackUp(product);
+        ASSERT_TRUE(Until([&] { return Row(product.id)._is_cloud; }));
+    }
+    data::TCommonFile banner;
+    banner.id = "18", banner.tag = "CloudspaceBanner", banner.filesrc = "banner/cloud-banner.jpg";
+    Sql().InsertOrReplace(banner);
+    ui::BaseView* page = Page();
+    ASSERT_TRUE(page);
+    EXPECT_EQ(Cells(), 10);
+    EXPECT_EQ(Tool("BackupsBtn")->property("status"), int(cloud::Ready));
+    EXPECT_EQ(Tool("SynchroBtn")->property("status"), int(cloud::Off));
+    Tap(Tool("MultipleBtn"));
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "请选择至少一款产品");
+    Answer();
+
+    // All of a category; the cloud refuses one of them.
+    const auto choose = [page](int category) {
+        Child<ui::MenuBar>(page, u"ProductScrollView/FilterPanel/MenuBar")->ResetMenu(category);
+        Pass(0.1);
+    };
+    choose(2);
+    EXPECT_EQ(Cells(), 2);
+    Tap(Tool("AllClearBtn"));
+    Look("cloud-selected");
+    Tap(Tool("MultipleBtn"));
+    server.Add({.path = "storagecustproddelete", .refusal = "请稍后再试"});
+    Answer("UnConfirm");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "请稍后再试");
+    Answer();
+    ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 9; }));
+    EXPECT_NE(QFile::exists(File(kept)), QFile::exists(File(gone)));
+    ASSERT_TRUE(Until([] { return Cells() == 1; }));
+
+    // What is on the device alone needs no server.
+    choose(0);
+    Look("cloud");
+    const size_t asked = server.Calls("storagecustproddelete").size();
+    Events::Broadcast("delete cutome stone", TCustomizeProduct(local));
+    Answer("UnConfirm");
+    ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 8; }));
+    EXPECT_FALSE(QFile::exists(File(local)));
+    EXPECT_EQ(server.Calls("storagecustproddelete").size(), asked);
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST(CloudMenu, ButtonsWaitForEachOther) {
+    struct Case {
+        int products;
+        bool noUploads, noDownloads;
+        int up, down;
+    };
+    for (const Case& c : {Case{0, true, true, cloud::Off, cloud::Off}, Case{1, true, true, cloud::Ready, cloud::Ready},
+                          Case{1, false, true, cloud::Busy, cloud::Off}, Case{1, true, false, cloud::Off, cloud::Busy}}) {
+        const Products products(c.products);
+        EXPECT_EQ(cloud::SetUpStatus(cloud::Ready, products, c.noUploads, c.noDownloads), c.up);
+        EXPECT_EQ(cloud::SetDownStatus(cloud::Ready, products, c.noUploads, c.noDownloads), c.down);
+    }
+}
