@@ -4,7 +4,9 @@
 #include "account/Register.h"
 #include "account/mine/Contacts.h"
 #include "catalogue/brands/Register.h"
+#include "catalogue/stones/Favourites.h"
 #include "catalogue/stones/Register.h"
+#include "catalogue/stones/StonePageView.h"
 #include "cloud/Backup.h"
 #include "cloud/Register.h"
 #include "data/Beside.h"
@@ -99,10 +101,10 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
 void MainContext::BindChains() {
     // The start. No step waits for another: what they ask the server for shows when it comes.
     BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
-                 home::InitNewProductCmd, DefaultProductsCmd>();
+                 home::InitNewProductCmd, catalogue::StoneNewAdCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
-    BindSequence<account::SignedInSignal4Cmd, account::ShareContactsCmd, cloud::CustomStoneListCmd,
-                 account::LoginFinishCmd>();
+    BindSequence<account::SignedInSignal4Cmd, catalogue::StoneCollectListCmd, account::ShareContactsCmd,
+                 cloud::CustomStoneListCmd, account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() {

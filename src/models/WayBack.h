@@ -17,4 +17,7 @@ inline std::optional<data::TProduct> product1;
 // that is a tab of the main menu calls it last in its OnRegister, when its own list stands; the way back then ends.
 void LeadBack();
 
+// The page that the scenes on a stone's page lead back to. Whoever lists stones sets it.
+inline records::EScenePage stoneScenes = records::EScenePage::StoneAllScene;
+
 }  // namespace models

@@ -36,7 +36,7 @@ void Register() {
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
                              "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick",
-                             "DragInside", "LineIcon", "TapMarks"}) {
+                             "DragInside", "LineIcon", "TapMarks", "DetailTop"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

@@ -1,9 +1,8 @@
+#include "Stones.h"
 #include "catalogue/stones/ItemSupplier.h"
-#include "catalogue/stones/Register.h"
 #include "catalogue/stones/StoneCells.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
-#include "home/Home.h"
 #include "records/Collect.h"
 
 using namespace engine;
@@ -12,22 +11,8 @@ using catalogue::EStonePage, catalogue::ItemStoneProduct, catalogue::StoneCells;
 namespace {
 
 // Lists of stones and suppliers over the sample world, on a page of the test's own.
-class CellsTest : public HomeTest {
+class CellsTest : public StoneTest {
  protected:
-    CellsTest() {
-        static const bool registered = (catalogue::RegisterStones(), true);
-        EXPECT_TRUE(registered);
-        catalogue::BindStones(context);
-        TestStage().resize(2048, 1536);
-    }
-    ~CellsTest() override { TestStage().resize(1280, 960); }
-
-    void SignIn() {
-        records::UserInfo user = model->LocalUserInfo();
-        user.IsTravel = false;
-        user.AuthKey = "key";
-        model->SetLocalUserInfo(user);
-    }
     StoneCells* Open(StoneCells::Choice choice) {
         page.reset(Templates::Create(choice == StoneCells::ToOpen ? "UI/Test/Stones" : "UI/Test/StonesToSelect",
                                      TestStage().Canvas()));
@@ -38,16 +23,8 @@ class CellsTest : public HomeTest {
         Pass(0.1);
         return stones;
     }
-    ItemStoneProduct* Cell(const QString& id) {
-        for (auto* cell : page->findChildren<ItemStoneProduct*>()) {
-            if (cell->isVisible() && cell->GetId() == id) return cell;
-        }
-        ADD_FAILURE() << "no cell shows this stone";
-        return nullptr;
-    }
-    static bool Liked(QQuickItem* cell) { return Child<UIToggle>(cell, u"Bottom/CollectBtn/CollectTog")->IsOn(); }
+    ItemStoneProduct* Cell(const QString& id) { return StoneTest::Cell(page.get(), id); }
 
-    Inject<models::IStonePageModel> rows;
     std::unique_ptr<QQuickItem> page;
     ui::CellList* list = nullptr;
 };

@@ -176,7 +176,7 @@ TEST_F(StonePageModelTest, SuppliersRoomsAndBrands) {
     lies(1, 10, 3);
     lies(2, 11, 2);
     lies(3, 12, 1);
-    EXPECT_EQ(Ids(Get(model.GetRecommendSceneList(model.GetStoneProduct("10")))), "3 2 3");
+    EXPECT_EQ(Ids(Get(model.GetRecommendSceneList(model.GetStoneProduct("10")))), "3 2");
 
     const auto brand = [](const char* id, int quality) {
         Put<TEnterprise>(id, [&](auto& e) { e.name = QString("品牌") + id; e.is_quality = quality; });

@@ -1,6 +1,7 @@
 #include <QtTest/QTest>
 
 #include "Home.h"
+#include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "models/PageState.h"
@@ -11,8 +12,21 @@ using namespace models;
 using namespace records;
 using util::AppConst;
 
-// Pages of later issues are stubs here: see UI/.
-TEST_F(HomeTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
+namespace {
+
+class MenuTest : public HomeTest {
+ protected:
+    MenuTest() {
+        static const bool registered = (catalogue::RegisterStones(), true);
+        EXPECT_TRUE(registered);
+        catalogue::BindStones(context);
+    }
+};
+
+}  // namespace
+
+// Some pages are stubs here: see UI/.
+TEST_F(MenuTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
     QQuickItem* menu = Menu(MainMenuType::HOME);
     const auto top = [&] {
         QStringList shown;
@@ -48,7 +62,7 @@ TEST_F(HomeTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
     EXPECT_EQ(View(ui::MainMenuUI()), menu);
 }
 
-TEST_F(HomeTest, TabsCountWhatIsNew) {
+TEST_F(MenuTest, TabsCountWhatIsNew) {
     home.fresh[ENewPage::StoneAll] = {"1", "2"};
     home.fresh[ENewPage::SceneAll] = {"1", "2", "3"};
     AppConst::MessageRedDot = "banner/old.jpg";
@@ -72,7 +86,7 @@ TEST_F(HomeTest, TabsCountWhatIsNew) {
     EXPECT_EQ(badge("Scene"), "1");  // the banner for those who order their own scenes
 }
 
-TEST_F(HomeTest, TheNewVersionIsOfferedOnceARun) {
+TEST_F(MenuTest, TheNewVersionIsOfferedOnceARun) {
     VersionInfo version;
     version.NewVersion = "9.1";
     version.UpdateLog = "场景加载更快";
@@ -91,7 +105,7 @@ TEST_F(HomeTest, TheNewVersionIsOfferedOnceARun) {
     EXPECT_FALSE(Box());
 }
 
-TEST_F(HomeTest, TheTopBarSearches) {
+TEST_F(MenuTest, TheTopBarSearches) {
     QQuickItem* menu = Menu(MainMenuType::HOME);
     Tap(Child(menu, u"Top/SearchDazide"));
     Type("雪花白");

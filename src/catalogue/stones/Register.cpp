@@ -1,25 +1,59 @@
 #include "catalogue/stones/Register.h"
 
+#include "catalogue/stones/CodeView.h"
+#include "catalogue/stones/Favourites.h"
 #include "catalogue/stones/ItemEnterprise.h"
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "catalogue/stones/ItemSupplier.h"
+#include "catalogue/stones/StoneAllView.h"
+#include "catalogue/stones/StoneCollectAllView.h"
 #include "catalogue/stones/StonePageModel.h"
+#include "catalogue/stones/StonePageView.h"
+#include "catalogue/stones/StoneProductDetailView.h"
 #include "engine/ui/Templates.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 
 namespace catalogue {
+
+namespace {
+
+class StoneSupplierDetailCmd : public engine::Command {
+    void Execute() override {
+        engine::Inject<models::IStonePageModel>()->SelectSupplier = Arg<data::TProductSupplier>();
+        ui::ViewManager::Instance().Open(ui::StoneSupplierDetailUI());
+    }
+};
+
+}  // namespace
 
 void RegisterStones() {
     using engine::Templates;
     Templates::Register<ItemStoneProduct>("ItemStoneProductBase");
-    Templates::RegisterFile("ItemStoneProduct", QStringLiteral("UI/HomePage/StonePage/Item/ItemStoneProduct.qml"));
     Templates::Register<ItemSupplier>("ItemSupplierBase");
-    Templates::RegisterFile("ItemSupplier", QStringLiteral("UI/HomePage/StonePage/Item/ItemSupplier.qml"));
     Templates::Register<ItemEnterprise>("ItemEnterpriseBase");
-    Templates::RegisterFile("ItemEnterprise", QStringLiteral("UI/HomePage/StonePage/Item/ItemEnterprise.qml"));
+    for (const char* name : {"Item/ItemStoneProduct", "Item/ItemSupplier", "Item/ItemEnterprise", "StoneCollect", "CodeDialog"}) {
+        const QString path = QLatin1String(name);
+        Templates::RegisterFile(path.section(u'/', -1).toLatin1(), QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(path));
+    }
+    Templates::Register<StoneAllView>("StoneAllBase");
+    Templates::Register<StoneCollectAllView>("StoneCollectBase");
+    Templates::Register<StonePageView>("StonePageBase");
+    Templates::Register<StoneProductDetailView>("StoneProductDetailBase");
+    Templates::Register<StoneSupplierDetailView>("StoneSupplierDetailBase");
+    Templates::Register<StoneOrderContactView>("StoneOrderContactBase");
 }
 
 void BindStones(engine::Context& context) {
     context.BindSingleton<models::IStonePageModel, StonePageModel>();
+    context.BindCommands<models::StoneCollectSignal2Cmd, StoneCollectCommand>();
+    context.BindCommands<models::StoneProductDetailSignal2Cmd, StoneProductDetailCmd>();
+    context.BindCommands<models::StoneSupplierDetailSignal2Cmd, StoneSupplierDetailCmd>();
+    context.BindCommands<StoneOrderListSignal2Cmd, StoneOrderListCmd>();
+    context.BindView<StoneAllView, StoneAllMediator>();
+    context.BindView<StoneCollectAllView, StoneCollectAllMediator>();
+    context.BindView<StonePageView, StonePageMediator>();
+    context.BindView<StoneProductDetailView, StoneProductDetailMediator>();
 }
 
 }  // namespace catalogue

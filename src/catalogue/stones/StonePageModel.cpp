@@ -142,7 +142,18 @@ const std::vector<TDict>& StonePageModel::GetStoneTypeList() {
     return Entries(_types, {kAll}, SqlMgr::Instance().GetProductCategory());
 }
 const std::vector<TDict>& StonePageModel::GetStoneColorList() {
-    return Entries(_colors, {kAll}, SqlMgr::Instance().GetTProductColor());
+    if (_colors) return *_colors;
+    Entries(_colors, {kAll}, SqlMgr::Instance().GetTProductColor());
+    // What each family looks like; the rows know only its name.
+    static constexpr std::pair<QStringView, const char*> kLooks[] = {
+        {u"白", "#F7F5F1"}, {u"米", "#E2CFA5"}, {u"灰", "#97979A"}, {u"黑", "#1E1E1E"}, {u"棕", "#664A30"},
+        {u"绿", "#43795A"}, {u"蓝", "#5C8FB3"}, {u"红", "#8A3D33"}, {u"黄", "#D9B45B"}, {u"奢", "#C6A468"}};
+    for (TDict& color : *_colors) {
+        for (const auto& [name, look] : kLooks) {
+            if (color.BackGroundColor.isEmpty() && color.name.contains(name)) color.BackGroundColor = QLatin1String(look);
+        }
+    }
+    return *_colors;
 }
 const std::vector<TDict>& StonePageModel::GetLandsTypeList() {
     if (_landscapes) return *_landscapes;
@@ -319,6 +330,8 @@ engine::Async<std::vector<TScene>> StonePageModel::GetRecommendSceneList(const T
                                 "join TProduct p on p.id = cast(b.prod_id as text) where p.color_id = ?) limit 12"),
                  {color}))
             scenes.push_back(std::move(scene));
+        QHash<QString, bool> seen;  // a stone may lie on several surfaces of a room
+        std::erase_if(scenes, [&](const TScene& scene) { return std::exchange(seen[scene.id], true); });
         return scenes;
     });
 }

@@ -72,22 +72,9 @@ DazIdeDetailBase {
         text: "这块岩板的资料还没有载入"; hint: "请检查网络，返回后再打开一次"
     }
 
-    // Further down the bar of the page takes the place of the button that lies on the picture.
-    Item {
-        id: top
-        objectName: "TopMenu"
-        readonly property bool shown: scroll.position > pictures.height - height
-        width: parent.width; height: 104
-        Rectangle {
-            anchors.fill: parent
-            color: Theme.card
-            opacity: top.shown ? 1 : 0
-            Behavior on opacity { NumberAnimation { duration: Theme.pictureTime } }
-            MouseArea { anchors.fill: parent; enabled: top.shown }
-            Rectangle { y: parent.height - height; width: parent.width; height: 2; color: Theme.line }
-            Label { objectName: "StoneName"; anchors.centerIn: parent; width: Math.min(implicitWidth, 1400); size: 34; bold: true }
-        }
-        IconButton { objectName: "BackBtn"; icon: "arrow_back"; plain: top.shown; x: top.shown ? 40 : Theme.margin; y: top.shown ? 8 : 48 }
+    DetailTop {
+        shown: scroll.position > pictures.height - height
+        Label { objectName: "StoneName"; anchors.centerIn: parent; width: Math.min(implicitWidth, 1400); size: 34; bold: true }
     }
     TopButton {
         objectName: "GotoTopBtn"

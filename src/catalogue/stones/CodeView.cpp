@@ -1,0 +1,47 @@
+#include "catalogue/stones/CodeView.h"
+
+#include "engine/core/Inject.h"
+#include "engine/platform/Share.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/StonePageModel.h"
+#include "models/UserModel.h"
+#include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
+#include "util/Util.h"
+
+using namespace engine;
+using util::PathIn, util::Util;
+
+namespace catalogue {
+
+void CodeView::OnCreate() {
+    Child<UIButton>(this, u"DetailPanel/Content/Button_Cancel")->SetOnClick([this] {
+        ui::ViewManager::Instance().Close(this);
+    });
+}
+
+void CodeView::Show(const QString& picture, const QString& folder, const QString& address) {
+    Child<ui::UIRawImage>(this, u"DetailPanel/Content/Image")->LoadAndSave(picture, folder);
+    auto open = OptionalChild<UIButton>(this, u"DetailPanel/Content/ShowAll");
+    if (!open) return;
+    open->SetInteractable(!address.isEmpty());
+    open->SetOnClick([this, address] {
+        OpenInBrowser(address);
+        ui::ViewManager::Instance().Close(this);
+    });
+}
+
+void StoneSupplierDetailView::OnCreate() {
+    CodeView::OnCreate();
+    const data::TProductSupplier& supplier = Inject<models::IStonePageModel>()->SelectSupplier;
+    Show(supplier.urlqr, PathIn(Util::SupplierPath(), supplier.id), supplier.url);
+}
+
+void StoneOrderContactView::OnCreate() {
+    CodeView::OnCreate();
+    Show(Inject<models::IUserModel>()->GetCommonFileUrl(QStringLiteral("YCContacts")),
+         PathIn(Util::ServerImagePath(), QStringLiteral("YCContacts")));
+}
+
+}  // namespace catalogue

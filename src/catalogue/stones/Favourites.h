@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/StonePageModel.h"
+#include "net/Service.h"
+#include "records/Collect.h"
+
+// The account's favourite stones. The server has them; the rows on this device carry their marks.
+namespace catalogue {
+
+struct StoneCollectRequest : net::PostRequest<"third_private/productcollect", records::StoneCollectRequestData> {};
+struct StoneCollectService : net::Service<StoneCollectRequest> {};
+
+// Makes a stone a favourite, or takes that back, once the server has accepted it. Otherwise all stays as it is.
+class StoneCollectCommand : public engine::Command {
+    void Execute() override { Hold(Run(Arg<records::StoneCollectRequestData>())); }
+    engine::Task Run(records::StoneCollectRequestData request);
+    engine::Inject<StoneCollectService> _collect;
+    engine::Inject<models::IStonePageModel> _model;
+};
+
+struct StoneCollectListResponse : net::ResponseBase {
+    std::vector<data::TProductCollect> data;
+};
+BOOST_DESCRIBE_STRUCT(StoneCollectListResponse, (net::ResponseBase), (data))
+struct StoneCollectListRequest
+    : net::PostRequest<"third_private/getproductcollectlist", net::RequestDataBase, StoneCollectListResponse> {};
+struct StoneCollectListService : net::Service<StoneCollectListRequest> {};
+
+// A step after signing in: the marks of this account.
+class StoneCollectListCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<StoneCollectListService> _list;
+    engine::Inject<models::IStonePageModel> _model;
+};
+
+}  // namespace catalogue

@@ -1,0 +1,138 @@
+#include "catalogue/stones/StoneAllView.h"
+
+#include <QSet>
+
+#include "data/Beside.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/WayBack.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using data::TDict;
+using models::ELoginMessage, models::EPowerType;
+using ui::ViewManager;
+using util::AnalyticsMgr;
+
+namespace catalogue {
+
+namespace {
+
+constexpr int kGuestStones = 100;
+const QString kPage = QStringLiteral("全部石材品种主页");
+
+void Track(const char* label) {
+    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全部品种主页"), QString::fromUtf8(label));
+}
+
+}  // namespace
+
+ui::MenuBar* StoneAllView::Menu(QStringView name) {
+    return Child<ui::MenuBar>(this, QStringLiteral("ProductScrollView/FilterPanel/%1").arg(name));
+}
+
+void StoneAllView::OnCreate() {
+    auto list = Child<ui::CellList>(this, u"ProductScrollView");
+    _stones = new StoneCells(list, EStonePage::StoneAll);
+    connect(list, &ScrollArea::positionChanged, this, [this, list] {
+        const double end = list->ContentLength() - list->ViewLength();
+        const bool atEnd = list->Position() > 0 && list->Position() > end - 1;
+        if (atEnd && !_atEnd) endSignal.Dispatch();
+        _atEnd = atEnd;
+    });
+    Child<UIButton>(list, u"GotoTopBtn")->SetOnClick([] { Track("在全部品种主页使用回顶"); });
+    Child<UIToggle>(list, u"FilterPanel/Collect")->SetOnCheck([this](bool) { stoneListRequestSignal.Dispatch(); });
+
+    const auto wire = [this](QStringView name, const ui::BaseUI& page, std::function<void()> action) {
+        auto button = Child<UIButton>(this, name);
+        button->SetActive(ui::Exists(page));
+        button->SetOnClick(std::move(action));
+    };
+    wire(u"BackBtn", ui::StonePageUI(), [] {
+        Track("通过返回离开全部品种主页");
+        ViewManager::Instance().Open(ui::StonePageUI());
+    });
+    wire(u"CollectBtn", ui::StoneCollectAllUI(), [] { ViewManager::Instance().OpenHideLast(ui::StoneCollectAllUI()); });
+    wire(u"DownBathBtn", ui::StoneBatchDownUI(), [this] { downBatchSignal.Dispatch(); });
+}
+
+void StoneAllView::InitMenu(QStringView name, const std::vector<TDict>& entries) {
+    const bool filters = name != u"Order";
+    Menu(name)->InitMenu<TDict>(entries, [this, filters](const TDict&) {
+        if (filters) Track("全部品种筛选");
+        stoneListRequestSignal.Dispatch();
+    });
+}
+
+models::StoneQuery StoneAllView::Chosen() {
+    const auto entry = [this](QStringView name) { return Menu(name)->GetSelect<TDict>().value_or(TDict()); };
+    return {.order = entry(u"Order"),
+            .type = entry(u"Type"),
+            .color = entry(u"Color"),
+            .collect = Child<UIToggle>(this, u"ProductScrollView/FilterPanel/Collect")->IsOn()};
+}
+
+void StoneAllMediator::OnRegister() {
+    _visit.Begin();
+    AnalyticsMgr::TrackPageBegin(kPage);
+    models::stoneScenes = records::EScenePage::StoneAllScene;
+
+    View()->InitMenu(u"Order", _model->GetStoneOrderList());
+    View()->InitMenu(u"Color", _model->GetStoneColorList());
+    InitTypeList();
+    Fill();
+    View()->stoneListRequestSignal.AddListener(this, [this] {
+        _chosen = true;
+        Fill();
+    });
+    // The favourites of whoever signs in come later than the page.
+    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] { Fill(false); });
+    View()->downBatchSignal.AddListener(this, [this] {
+        _model->DownBatchProducts = View()->Stones()->Ids();
+        ViewManager::Instance().Open(ui::StoneBatchDownUI());
+    });
+    View()->endSignal.AddListener(this, [this] { _user->CheckPower(EPowerType::Register, ELoginMessage::Stone); });
+    if (IsGuest())
+        ui::Tips::Create(ui::TipsType::MESSAGE_WARING,
+                         QStringLiteral("未登录只能查看100个石材品种，请登录解锁更多石材品种~"));
+    models::LeadBack();
+}
+
+void StoneAllMediator::OnRemove() {
+    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneAll);
+    AnalyticsMgr::TrackPageEnd(kPage);
+    _visit.End();
+}
+
+// The kinds that the platform's stones have.
+Task StoneAllMediator::InitTypeList() {
+    const auto reading = data::Beside([](data::Connection& connection) {
+        return data::QueryIds(connection,
+                              QStringLiteral("select distinct category_id as id from TProduct where enter_id = '0'"));
+    });
+    const QStringList found = co_await reading;
+    QSet<QString> used;
+    for (const QString& ids : found) {  // a stone may have several: ",5,7,"
+        for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
+    }
+    if (!used.isEmpty()) used << QStringLiteral("0");
+    std::vector<TDict> types = _model->GetStoneTypeList();
+    std::erase_if(types, [&](const TDict& type) { return !used.contains(type.id); });
+    View()->InitMenu(u"Type", types);
+}
+
+void StoneAllMediator::Fill(bool reset) {
+    models::StoneQuery query = View()->Chosen();
+    query.enter = 0;
+    if (IsGuest()) query.limit = kGuestStones;
+    if (_chosen) return View()->Stones()->Show(_model->GetFilterStoneAllList(query), reset);
+    // The page opens with the newest. Who is signed in finds granite under its own name.
+    query.landscape = 0;
+    if (!IsGuest()) query.granite = 0;
+    View()->Stones()->Show(_model->GetStoneAllList(query), reset);
+}
+
+}  // namespace catalogue

@@ -1,0 +1,46 @@
+#pragma once
+#include "catalogue/stones/StoneCells.h"
+#include "models/TabVisit.h"
+#include "models/UserModel.h"
+#include "ui/MenuBar.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The tab of stones: those of the platform by kind, colour and order.
+class StoneAllView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    void InitMenu(QStringView name, const std::vector<data::TDict>& entries);
+    models::StoneQuery Chosen();  // by the options
+    StoneCells* Stones() const { return _stones; }
+
+    engine::Signal<> stoneListRequestSignal, downBatchSignal;
+    engine::Signal<> endSignal;  // somebody has scrolled to the last stone
+
+ private:
+    ui::MenuBar* Menu(QStringView name);
+    StoneCells* _stones = nullptr;
+    bool _atEnd = false;
+};
+
+class StoneAllMediator : public engine::MediatorOf<StoneAllView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Task InitTypeList();
+    void Fill(bool reset = true);
+    bool IsGuest() const { return _user->LocalUserInfo().IsTravel; }
+
+    bool _chosen = false;
+    models::TabVisit _visit{"品种", "stone"};
+    engine::Inject<models::IStonePageModel> _model;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace catalogue

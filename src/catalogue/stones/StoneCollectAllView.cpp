@@ -1,0 +1,41 @@
+#include "catalogue/stones/StoneCollectAllView.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "ui/ViewManager.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using util::AnalyticsMgr;
+
+namespace catalogue {
+
+void StoneCollectAllView::OnCreate() {
+    _stones = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::None);
+    Child<UIButton>(this, u"BackBtn")->SetOnClick([this] { ui::ViewManager::Instance().CloseShowLast(this); });
+}
+
+QString StoneCollectAllMediator::Page() const {
+    return View()->IsOfBrands() ? QStringLiteral("品牌企业-我的收藏页面") : QStringLiteral("全部品种-我的收藏页面");
+}
+
+void StoneCollectAllMediator::OnRegister() {
+    if (!View()->IsOfBrands())
+        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全部品种主页"), QStringLiteral("打开全部品种收藏页面"));
+    AnalyticsMgr::TrackPageBegin(Page());
+    View()->Stones()->complete = [this](data::TProduct& stone) {
+        stone._enter_name = _model->GetEnterpriseName(stone.enter_id);
+    };
+    View()->Stones()->Show(
+        _model->GetStoneAllList({.collect = true, .enter = View()->IsOfBrands() ? 1 : 0, .landscape = 0}));
+    Inject<models::StoneCollectSignal2UI>()->AddListener(this, [this](const QString& id, int status) {
+        if (status == 0) View()->Stones()->Remove(id);
+    });
+}
+
+void StoneCollectAllMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(Page());
+}
+
+}  // namespace catalogue

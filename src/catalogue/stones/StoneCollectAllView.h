@@ -1,0 +1,33 @@
+#pragma once
+#include "catalogue/stones/StoneCells.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The user's favourites: stones of the platform or, with `brands`, those of the brands. A stone whose heart is taken
+// away leaves the list.
+class StoneCollectAllView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(bool brands MEMBER _brands)
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    bool IsOfBrands() const { return _brands; }
+    StoneCells* Stones() const { return _stones; }
+
+ private:
+    StoneCells* _stones = nullptr;
+    bool _brands = false;
+};
+
+class StoneCollectAllMediator : public engine::MediatorOf<StoneCollectAllView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    QString Page() const;
+    engine::Inject<models::IStonePageModel> _model;
+};
+
+}  // namespace catalogue

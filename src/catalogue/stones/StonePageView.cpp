@@ -1,0 +1,144 @@
+#include "catalogue/stones/StonePageView.h"
+
+#include "catalogue/stones/ItemEnterprise.h"
+#include "catalogue/stones/ItemStoneProduct.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "ui/LayoutControl.h"
+#include "ui/PageView.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using records::CustBanerData, records::ENewPage;
+using ui::ViewManager;
+using util::AnalyticsMgr, util::PathIn, util::Util;
+
+namespace catalogue {
+
+namespace {
+
+const QString kPage = QStringLiteral("石材品种首页");
+constexpr int kPaintings = 6, kStones = 12, kBrands = 3;
+
+QString InPage(const QString& path) {
+    return QStringLiteral("ScrollView/Viewport/Content/") + path;
+}
+
+}  // namespace
+
+void StonePageView::OnCreate() {
+    // Pages on this one's layer take its place; the main menu stays.
+    const auto wire = [this](const char* button, const char* label, const auto& page) {
+        auto more = Child<UIButton>(this, InPage(QLatin1String(button)));
+        more->SetActive(ui::Exists(page));
+        more->SetOnClick([label, page] {
+            AnalyticsMgr::TrackEventWithLabel(QStringLiteral("石材品种板块主页"), QString::fromUtf8(label));
+            if (page.Priority == ui::UIPriority::ONE)
+                ViewManager::Instance().Open(page);
+            else
+                ViewManager::Instance().OpenHideLast(page);
+        });
+    };
+    wire("Landscape/LandscapeMore", "在品种首页进入山水画商城", ui::StoneLandscapeUI());
+    wire("StoneAll/StoneAllTitle/More", "顶部按钮进入全部品种页面", ui::StoneAllUI());
+    wire("StoneAll/StoneAllMore", "底部按钮进入全部品种页面", ui::StoneAllUI());
+    wire("Enterprise/EnterpriseTitle/More", "顶部按钮进入品牌选材中心", ui::EnterpriseUI());
+    wire("Enterprise/EnterpriseMore", "底部按钮进入品牌选材中心", ui::EnterpriseUI());
+}
+
+void StonePageView::InitAddList(const std::vector<CustBanerData>& banners) {
+    Child<ui::PageView>(this, InPage(QStringLiteral("Ad")))->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
+        static_cast<ui::UIRawImage*>(cell)->LoadAndSave(banners[page].imgurl, Util::BannerPath());
+    });
+}
+
+void StonePageView::InitTitles(const QString& stones, const QString& brands) {
+    const auto show = [this](const char* title, const QString& url, const char* folder) {
+        Child<ui::UIRawImage>(this, InPage(QLatin1String(title)))
+            ->LoadAndSave(url, PathIn(Util::ServerImagePath(), QLatin1String(folder)));
+    };
+    show("StoneAll/StoneAllTitle", stones, "StoneTitle");
+    show("Enterprise/EnterpriseTitle", brands, "GSTitle");
+}
+
+void StonePageView::ShowStones(QStringView section, const QStringList& ids, int most) {
+    Child(this, InPage(section.toString()))->setVisible(!ids.isEmpty());
+    Child<ui::LayoutControl>(this, InPage(QStringLiteral("%1/%1Grid").arg(section)))
+        ->SetItems<ItemStoneProduct>(std::min(int(ids.size()), most), [&](int i, ItemStoneProduct* cell) {
+            cell->SetData(_model->GetStoneProduct(ids[i]), EStonePage::StonePage);
+        });
+}
+
+void StonePageView::InitLandscapeList(const QStringList& ids) {
+    ShowStones(u"Landscape", ids, kPaintings);
+    SetText(this, InPage(QStringLiteral("Landscape/LandscapeMore")),
+            QStringLiteral("显示全部山水画产品（共%1个）").arg(ids.size()));
+}
+
+void StonePageView::InitStoneList(const QStringList& ids) {
+    ShowStones(u"StoneAll", ids, kStones);
+}
+
+void StonePageView::InitEnterprisetList(const std::vector<Brand>& brands) {
+    Child(this, InPage(QStringLiteral("Enterprise")))->setVisible(!brands.empty());
+    Child<ui::LayoutControl>(this, InPage(QStringLiteral("Enterprise/EnterpriseGrid")))
+        ->SetItems<ItemEnterprise>(std::min(int(brands.size()), kBrands), [&](int i, ItemEnterprise* card) {
+            card->SetData(brands[i], EStonePage::StonePage);
+        });
+}
+
+void StonePageMediator::OnRegister() {
+    AnalyticsMgr::TrackPageBegin(kPage);
+    View()->InitTitles(_user->GetCommonFileUrl(QStringLiteral("StoneTitle")), _user->GetCommonFileUrl(QStringLiteral("GSTitle")));
+    View()->InitAddList(_model->NewBannerList());
+    Inject<StoneNewAdSignal2UI>()->AddListener(this, [this](const auto& banners) { View()->InitAddList(banners); });
+    Load();
+}
+
+// From the top on, so that the first screen is there first.
+Task StonePageMediator::Load() {
+    const auto paintings = _model->GetStoneAllList({.enter = 0, .landscape = 1});
+    const auto stones = _model->GetStoneAllList({.enter = 0, .landscape = 0, .limit = kStones});
+    const auto brands = ReadBrands(ENewPage::EnterprisePage);
+    View()->InitLandscapeList(co_await paintings);
+    Inject<StoneOrderListSignal2Cmd>()->Dispatch();
+    View()->InitStoneList(co_await stones);
+    View()->InitEnterprisetList(co_await brands);
+}
+
+void StonePageMediator::OnRemove() {
+    for (const ENewPage page : {ENewPage::LandscapePage, ENewPage::StonePage, ENewPage::EnterprisePage})
+        Inject<models::SceneSeeSignal2Cmd>()->Dispatch(page);
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
+
+Task StoneOrderListCmd::Run() {
+    const auto reply = co_await _orders->Request();
+    if (reply.status == 1) Inject<models::StoneOrderListSignal2UI>()->Dispatch(reply.data);
+}
+
+void StoneNewAdCmd::Execute() {
+    if (Util::NetAvailable()) Hold(Run());
+}
+
+// The pictures of banners that are gone go, too.
+Task StoneNewAdCmd::Run() {
+    const auto reply = co_await _banners->Request();
+    if (!reply.data) co_return;
+    const std::vector<CustBanerData>& banners = *reply.data;
+    for (const CustBanerData& old : _model->NewBannerList()) {
+        const bool stays = std::any_of(banners.begin(), banners.end(),
+                                       [&](const CustBanerData& banner) { return banner.imgurl == old.imgurl; });
+        const QString file = PathIn(Util::BannerPath(), Util::GetFileNamePrefix(old.imgurl));
+        if (!stays && !file.isEmpty()) util::FileUtil::DeleteFile(file);
+    }
+    _model->NewBannerList = banners;
+    Inject<StoneNewAdSignal2UI>()->Dispatch(banners);
+}
+
+}  // namespace catalogue

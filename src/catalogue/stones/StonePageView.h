@@ -1,0 +1,74 @@
+#pragma once
+#include "catalogue/stones/Brands.h"
+#include "engine/core/Inject.h"
+#include "models/StonePageModel.h"
+#include "models/UserModel.h"
+#include "net/Service.h"
+#include "records/OrderData.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The front page of the catalogue: banners, landscape paintings, the newest stones and the brands, each with the way to
+// all of them.
+class StonePageView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    void InitAddList(const std::vector<records::CustBanerData>& banners);
+    void InitTitles(const QString& stones, const QString& brands);
+    void InitLandscapeList(const QStringList& ids);
+    void InitStoneList(const QStringList& ids);
+    void InitEnterprisetList(const std::vector<Brand>& brands);
+
+ private:
+    void ShowStones(QStringView section, const QStringList& ids, int most);
+    engine::Inject<models::IStonePageModel> _model;
+};
+
+class StonePageMediator : public engine::MediatorOf<StonePageView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Task Load();
+    engine::Inject<models::IStonePageModel> _model;
+    engine::Inject<models::IUserModel> _user;
+};
+
+// Which paintings are booked, and until when.
+struct StoneOrderListResponse : net::ResponseBase {
+    std::vector<records::OrderData> data;
+};
+BOOST_DESCRIBE_STRUCT(StoneOrderListResponse, (net::ResponseBase), (data))
+struct StoneOrderListRequest
+    : net::PostRequest<"third_landscape_book/getbookalllist", net::RequestDataBase, StoneOrderListResponse> {};
+struct StoneOrderListService : net::Service<StoneOrderListRequest> {};
+struct StoneOrderListSignal2Cmd : engine::Signal<> {};
+
+class StoneOrderListCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<StoneOrderListService> _orders;
+};
+
+// The banners of the new varieties, fetched with each start. Until they come the last ones stay.
+struct NewBannerResponse : net::ResponseBase {
+    std::optional<std::vector<records::CustBanerData>> data;
+};
+BOOST_DESCRIBE_STRUCT(NewBannerResponse, (net::ResponseBase), (data))
+struct NewBannerRequest : net::PostRequest<"Third/newVarietyBanner", net::RequestDataBase, NewBannerResponse> {};
+struct StoneNewAdService : net::Service<NewBannerRequest> {};
+struct StoneNewAdSignal2UI : engine::Signal<std::vector<records::CustBanerData>> {};
+
+class StoneNewAdCmd : public engine::Command {
+    void Execute() override;
+    engine::Task Run();
+    engine::Inject<StoneNewAdService> _banners;
+    engine::Inject<models::IStonePageModel> _model;
+};
+
+}  // namespace catalogue

@@ -1,0 +1,285 @@
+#include "catalogue/stones/StoneProductDetailView.h"
+
+#include "catalogue/stones/ItemStoneProduct.h"
+#include "catalogue/stones/ItemSupplier.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Templates.h"
+#include "models/Signals.h"
+#include "models/WayBack.h"
+#include "net/Downloaders.h"
+#include "scene/library/ItemScene.h"
+#include "ui/LayoutControl.h"
+#include "ui/MenuBar.h"
+#include "ui/PageView.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::TDict, data::TProduct;
+using models::ELoginMessage, models::EPowerType;
+using net::DownloadType, net::ProductDownloader;
+using ui::ViewManager;
+using util::AnalyticsMgr, util::PathIn, util::Util;
+
+namespace catalogue {
+
+namespace {
+
+constexpr int kScenes = 5, kStones = 10;
+constexpr int kFoldsFrom = 8;  // suppliers
+constexpr int kTopBar = 104;
+
+QString InPage(const char* path) {
+    return QStringLiteral("ScrollView/Viewport/Content/") + QLatin1String(path);
+}
+
+bool IsOfPlatform(const TProduct& product) {
+    return product.enter_id == u"0";
+}
+
+// Fills a section with the first rows of a list; 换一批 brings the next ones. Without rows it does not show.
+template <class Item, class Rows, class Fill>
+void ShowBatch(QQuickItem* section, const Rows& all, int size, Fill fill) {
+    const auto rows = std::make_shared<Rows>(all);
+    const auto show = [=] {
+        Child<ui::LayoutControl>(section, u"Grid")
+            ->template SetItems<Item>(std::min(size, int(rows->size())), [&](int i, Item* item) { fill(item, (*rows)[i]); });
+    };
+    section->setVisible(!rows->empty());
+    show();
+    auto more = Child<UIButton>(section, u"Title/MoreBtn");
+    more->SetInteractable(int(rows->size()) > size);
+    more->SetOnClick([=] {
+        std::rotate(rows->begin(), rows->begin() + size, rows->end());
+        show();
+    });
+}
+
+}  // namespace
+
+void StoneProductDetailView::OnCreate() {
+    _scroll = Child<ScrollArea>(this, u"ScrollView");
+    connect(_scroll, &ScrollArea::positionChanged, this, [this] { ShowBookmark(); });
+    connect(_scroll, &ScrollArea::dragStarted, this, [this] { _toEnd = false; });
+    connect(FindItem(this, InPage("SupplierPanel")), &QQuickItem::yChanged, this, [this] {
+        if (_toEnd) _scroll->SetPosition(_scroll->ContentLength());
+    });
+    Child<ui::MenuBar>(this, u"TopMenu/GotoMenu");
+    ShowBookmark();
+    WireButtons();
+
+    Events::Add("Resource Downloder Finished", this, [this](DownloadType type, QString id) {
+        if (type != DownloadType::Product || id != _product.id) return;
+        _product._is_down = true;
+        ShowDownload(false);
+    });
+    Events::Add("Resource Downloder Error", this, [this](DownloadType type, QString id) {
+        if (type == DownloadType::Product && id == _product.id) ShowDownload(false);
+    });
+}
+
+void StoneProductDetailView::WireButtons() {
+    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
+        Track("用返回按钮退出全部品种详情页", "用返回按钮退出企业品种详情");
+        ViewManager::Instance().CloseShowLast(this);
+    });
+    Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([this] { Track("全部品种详情页回顶", "全部品种详情页回顶"); });
+    const auto share = [this] {
+        if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
+        _product._usePage = int(EStonePage::StoneAllDetail);
+        Events::Broadcast("share product detail", TProduct(_product));
+    };
+    for (const QString& path : {QStringLiteral("TopMenu/ShareBtn"), InPage("ProductDetail/ShareBtn")}) {
+        auto button = Child<UIButton>(this, path);
+        button->SetActive(ui::Exists(ui::ShareProductUI()));
+        button->SetOnClick(share);
+    }
+    Child<UIButton>(this, InPage("ProductDetail/BuyBtn"))->SetOnClick([this] { GotoSuppliers(); });
+    Child<UIButton>(this, InPage("ProductDetail/DownBtn"))->SetOnClick([this] { Download(); });
+}
+
+void StoneProductDetailView::Track(const char* label, const char* labelOfBrands) {
+    const bool platform = IsOfPlatform(_product);
+    AnalyticsMgr::TrackEventWithProductParas(platform ? QStringLiteral("全部品种详情页") : QStringLiteral("企业品种详情页"),
+                                             QString::fromUtf8(platform ? label : labelOfBrands), _product);
+}
+
+void StoneProductDetailView::InitProduct(const TProduct& product) {
+    _product = product;
+    const auto set = [this](const char* part, const QString& text) { SetText(this, InPage("ProductDetail/") + QLatin1String(part), text); };
+    set("Name/Text", product.name.trimmed());
+    set("Name/Saler", product.sup_type == 1 ? QStringLiteral("供应商") : QStringLiteral("矿主"));
+    set("TypeText", _model->GetStoneType(product.category_id));
+    set("AddressText", product.origin);
+    set("DescText", product.introduce);
+    set("Size", QStringLiteral("当前产品尺寸：%1×%2×%3MM").arg(product.width).arg(product.height).arg(product.thickness));
+    set("ColorText", _model->GetStoneColor(product.color_id));
+    set("TimeText", product.launch_date);
+    Child(this, InPage("ProductDetail/BuyBtn"))->setVisible(_user->ShowSupplier() == 1);
+    ShowDownload(ProductDownloader::Instance().IsDownloading(DownloadType::Product, product.id));
+}
+
+void StoneProductDetailView::InitMaterials(const std::vector<data::TProductMaterial>& materials) {
+    Child<ui::PageView>(this, InPage("ImageView"))
+        ->InitPages(materials, PathIn(Util::ProductPath(), _product.id, Util::Cache));
+}
+
+void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {
+    QQuickItem* card = Child(this, InPage("EnterprisePanel"));
+    card->setVisible(true);
+    SetText(card, u"Name", brand.name);
+    SetText(card, u"Area", brand.area);
+    SetText(card, u"Describle", brand.introduce);
+    Child<ui::UIRawImage>(card, u"Logo")->LoadAndSave(brand.assist_logo, PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
+    auto info = Child<UIButton>(card, u"InfoBtn");
+    info->SetActive(ui::Exists(ui::EnterpriseAddressUI()));
+    info->SetOnClick([this, brand] {
+        AnalyticsMgr::TrackEventWithParameters(QStringLiteral("企业品种详情页"),
+                                               QStringLiteral("在企业品种详情页查看企业信息"),
+                                               {{QStringLiteral("企业名称"), brand.name}});
+        _model->SelectEnterprise = brand;
+        ViewManager::Instance().Open(ui::EnterpriseAddressUI());
+    });
+}
+
+void StoneProductDetailView::InitPictures(const QStringList& urls) {
+    QQuickItem* column = Child(this, InPage("ProductPanel"));
+    column->setVisible(!urls.isEmpty());
+    const QString folder = PathIn(Util::ProductPath(), _product.id, Util::Cache);
+    for (const QString& url : urls) {
+        auto picture = qobject_cast<ui::UIRawImage*>(Templates::Create(*_picture, column));
+        if (picture) picture->LoadAndSave(url, folder, {.scale = Util::ByWidth, .width = column->width()});
+    }
+}
+
+void StoneProductDetailView::InitScenes(const std::vector<models::ScenePtr>& scenes) {
+    ShowBatch<scene::ItemScene>(Child(this, InPage("ScenePanel")), scenes, kScenes,
+                                [](scene::ItemScene* cell, const models::ScenePtr& scene) { cell->SetData(scene, models::stoneScenes); });
+}
+
+void StoneProductDetailView::InitStones(const QStringList& ids) {
+    const EStonePage page = IsOfPlatform(_product) ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
+    ShowBatch<ItemStoneProduct>(Child(this, InPage("StonePanel")), ids, kStones, [this, page](ItemStoneProduct* cell, const QString& id) {
+        cell->SetData(_model->GetStoneProduct(id), page);
+    });
+}
+
+void StoneProductDetailView::InitSuppliers(const SupplierRows& suppliers) {
+    QQuickItem* section = Child(this, InPage("SupplierPanel"));
+    section->setVisible(!suppliers.empty());
+    section->setProperty("folds", int(suppliers.size()) >= kFoldsFrom);
+    Child<ui::LayoutControl>(section, u"Grid")->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) {
+        row->SetData(suppliers[i]);
+    });
+}
+
+// After signing in the whole catalogue waits to be downloaded. The stone that somebody asks for goes first.
+void StoneProductDetailView::Download() {
+    if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Normal)) return;
+    ProductDownloader& queue = ProductDownloader::Instance();
+    ShowDownload(true);
+    queue.Delete(DownloadType::Product, _product.id);
+    queue.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(_product), true);
+}
+
+void StoneProductDetailView::ShowDownload(bool running) {
+    auto button = Child<UIButton>(this, InPage("ProductDetail/DownBtn"));
+    button->SetBusy(running);
+    button->SetInteractable(!_product._is_down && !running);
+    button->SetText(_product._is_down ? QStringLiteral("已下载") : QStringLiteral("下载石材"));
+}
+
+void StoneProductDetailView::GotoSuppliers() {
+    _toEnd = true;
+    _scroll->SetPosition(_scroll->ContentLength());
+    Events::Broadcast("Number of buried points", "供应商按钮", "supplierShare_Bt", _product.id);
+}
+
+double StoneProductDetailView::Bookmark(int index) {
+    static constexpr const char* kSections[] = {"ImageView", "ProductPanel", "ScenePanel"};
+    return index == 0 ? 0 : Child(this, InPage(kSections[index]))->y() - kTopBar;
+}
+
+// The entry of the top menu is that of the section that shows.
+void StoneProductDetailView::ShowBookmark() {
+    static const std::vector<TDict> kMenu{{QStringLiteral("0"), QStringLiteral("石材")},
+                                          {QStringLiteral("1"), QStringLiteral("详情")},
+                                          {QStringLiteral("2"), QStringLiteral("适用")}};
+    auto menu = Child<ui::MenuBar>(this, u"TopMenu/GotoMenu");
+    const double at = _scroll->Position() + 1;
+    const int now = at >= Bookmark(2) ? 2 : at >= Bookmark(1) ? 1 : 0;
+    if (menu->Selected() == now) return;
+    menu->InitMenu<TDict>(
+        kMenu, [this](const TDict& entry) { _scroll->SetPosition(Bookmark(entry.id.toInt())); }, {}, kMenu[now].id);
+}
+
+void StoneProductDetailMediator::OnRegister() {
+    _product = _model->GetStoneProduct(_model->SelectProduct.id);  // as it is by now
+    if (_product.id.isEmpty()) _product = _model->SelectProduct;
+    _product._usePage = _model->SelectProduct._usePage;
+    models::product1 = _product;
+    AnalyticsMgr::TrackPageBegin(Page());
+    Events::Broadcast("Number of buried points", "打开品种", "stone_open", _product.id);
+
+    View()->InitProduct(_product);
+    View()->InitMaterials(_model->GetStoneMaterialList(_product.id));
+    if (!IsOfPlatform(_product)) {
+        if (const auto brand = _model->GetEnterprise(_product.enter_id)) View()->InitEnterprise(*brand);
+    }
+    View()->InitPictures(Pictures());
+    if (IsOfPlatform(_product) && _user->ShowSupplier() == 1) View()->InitSuppliers(SuppliersOf(_product.id));
+    Load();
+}
+
+void StoneProductDetailMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(Page());
+}
+
+QString StoneProductDetailMediator::Page() const {
+    return IsOfPlatform(_product) ? QStringLiteral("品种详情页页面（不含山水画）") : QStringLiteral("企业品种详情页");
+}
+
+Task StoneProductDetailMediator::Load() {
+    const auto scenes = _model->GetRecommendSceneList(_product);
+    const auto similar = _model->GetStoneSimilarList(_product);
+    std::vector<models::ScenePtr> rooms;
+    for (const data::TScene& scene : co_await scenes) rooms.push_back(std::make_shared<data::TScene>(scene));
+    View()->InitScenes(rooms);
+    QStringList stones = co_await similar;
+    stones.removeAll(_product.id);
+    View()->InitStones(stones);
+}
+
+QStringList StoneProductDetailMediator::Pictures() const {
+    QStringList urls;
+    for (const auto& row : _model->GetStoneDesignList(_product.id)) urls << row.design_photo;
+    for (const auto& row : _model->GetStoneBaseInfoList(_product.id)) urls << row.img;
+    for (const auto& row : _model->GetStoneCaseList(_product.id)) urls << row.case_url;
+    for (const auto& row : _model->GetStoneQualityList(_product.id)) urls << row.quality_photo;
+    return urls;
+}
+
+void StoneProductDetailCmd::Execute() {
+    const auto product = Arg<TProduct>();
+    Inject<models::IStonePageModel>()->SelectProduct = product;
+    ViewManager::Instance().Open(ui::StoneProductDetailUI());
+    static const std::map<EStonePage, std::pair<const char*, const char*>> kReports{
+        {EStonePage::Recommend, {"首页", "打开首页推荐的新品种详情"}},
+        {EStonePage::StoneAllRecommend, {"全部品种主页", "在全部品种主页查看推荐品种"}},
+        {EStonePage::StoneDetailRecommend, {"全部品种详情页", "查看全部品种详情页推荐品种"}},
+        {EStonePage::StonePage, {"石材品种板块主页", "在品种首页打开品种详情"}},
+        {EStonePage::StoneAll, {"全部品种主页", "打开全部品种详情页"}},
+        {EStonePage::EnterpriseAll, {"企业选材中心主页", "查看企业品种"}},
+        {EStonePage::EnterStoneDetailRecommend, {"企业品种详情页", "在推荐产品详情页查看推荐产品"}},
+    };
+    const auto report = kReports.find(EStonePage(product._usePage));
+    if (report != kReports.end())
+        AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(report->second.first),
+                                                 QString::fromUtf8(report->second.second), product);
+}
+
+}  // namespace catalogue

@@ -1,0 +1,68 @@
+#pragma once
+#include <QQmlComponent>
+
+#include "catalogue/stones/Suppliers.h"
+#include "data/PaveRows.h"
+#include "engine/core/Inject.h"
+#include "engine/ui/ScrollArea.h"
+#include "models/ScenePageModel.h"
+#include "models/UserModel.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The page of one stone: its pictures, what it is, rooms that use it, stones like it, and who sells it.
+class StoneProductDetailView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // one of those that follow below the text
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    void InitProduct(const data::TProduct& product);
+    void InitMaterials(const std::vector<data::TProductMaterial>& materials);
+    void InitEnterprise(const data::TEnterprise& brand);
+    void InitPictures(const QStringList& urls);
+    void InitScenes(const std::vector<models::ScenePtr>& scenes);
+    void InitStones(const QStringList& ids);
+    void InitSuppliers(const SupplierRows& suppliers);
+
+ private:
+    void WireButtons();
+    void Download();
+    void ShowDownload(bool running);
+    void GotoSuppliers();
+    double Bookmark(int index);  // where the scroll area stands for an entry of the top menu
+    void ShowBookmark();
+    void Track(const char* label, const char* labelOfBrands);
+
+    data::TProduct _product;
+    engine::ScrollArea* _scroll = nullptr;
+    QQmlComponent* _picture = nullptr;
+    int _bookmark = 0;
+    bool _toEnd = false;  // the page still grows above the suppliers that the user wants to see
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::IStonePageModel> _model;
+};
+
+class StoneProductDetailMediator : public engine::MediatorOf<StoneProductDetailView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Task Load();
+    QStringList Pictures() const;
+    QString Page() const;
+
+    data::TProduct _product;
+    engine::Inject<models::IStonePageModel> _model;
+    engine::Inject<models::IUserModel> _user;
+};
+
+// Opens the page of a stone.
+class StoneProductDetailCmd : public engine::Command {
+    void Execute() override;
+};
+
+}  // namespace catalogue

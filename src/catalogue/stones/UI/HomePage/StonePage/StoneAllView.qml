@@ -1,0 +1,61 @@
+import QtQuick
+import Stone
+
+// Between the bars of the main menu. The way back, the favourites and the batch stay when the options slide away.
+StoneAllBase {
+    id: root
+    anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
+
+    CellList {
+        objectName: "ProductScrollView"
+        anchors.fill: parent
+        columns: 6
+        cell: ItemStoneProduct { height: 458 }
+        topAt: 3000
+        emptyText: "没有符合条件的石材"
+        emptyHint: "换个选项再看看"
+        head: Item {
+            width: root.width; height: 112
+            MenuBar {
+                objectName: "Order"
+                x: back.visible ? 208 : Theme.margin; y: 12
+                width: buttons.x - x - 24
+                rowHeight: 88; spacing: 56; scroll: true
+                Tab {}
+            }
+        }
+        options: [
+            MenuBar { objectName: "Type"; x: 24; y: 24; width: favourites.x - x - 24; scroll: true; onCard: true },
+            Row {
+                id: favourites
+                x: (Theme.wide ? 984 : parent.width - 24) - width; y: 24
+                height: 64; spacing: 16
+                Label { anchors.verticalCenter: parent.verticalCenter; text: "只看收藏"; size: 28 }
+                Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
+            },
+            Rectangle {
+                x: Theme.wide ? 1008 : 24; y: Theme.wide ? 24 : 100
+                width: Theme.wide ? 2 : parent.width - 48; height: Theme.wide ? 64 : 2
+                color: Theme.lineInCard
+            },
+            // On a phone beside the kinds, until it is opened.
+            MenuBar {
+                readonly property bool beside: Theme.wide && !expanded
+                objectName: "Color"
+                x: beside ? 1032 : 24; y: beside ? 24 : 112
+                width: parent.width - x - 24; height: implicitHeight
+                expandable: true; onCard: true
+            }
+        ]
+    }
+
+    IconButton { id: back; objectName: "BackBtn"; x: Theme.margin; y: 12; icon: "arrow_back" }
+    Row {
+        id: buttons
+        x: parent.width - width - Theme.margin; y: 12
+        spacing: 16
+        UIButton { objectName: "CollectBtn"; icon: "favorite_border"; text: "收藏" }
+        UIButton { objectName: "DownBathBtn"; icon: "download"; text: "批量下载" }
+    }
+}

@@ -1,0 +1,67 @@
+import QtQuick
+import Stone
+
+// Between the bars of the main menu.
+StonePageBase {
+    id: root
+    anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
+
+    component Title: UIRawImage {
+        width: 1888; height: Theme.wide ? 160 : 240
+        radius: Theme.radius
+        UIButton {
+            objectName: "More"
+            x: parent.width - width - 32; anchors.verticalCenter: parent.verticalCenter
+            icon: "arrow_forward"; text: "更多"
+        }
+    }
+    component More: UIButton { x: (1888 - width) / 2; width: Math.max(400, implicitWidth) }
+
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
+    ScrollArea {
+        id: scroll
+        objectName: "ScrollView"
+        anchors.fill: parent
+        Column {
+            x: Theme.margin
+            spacing: 48
+            bottomPadding: 48
+            PageView {
+                id: banners
+                objectName: "Ad"
+                visible: count > 0
+                width: 1888; height: Theme.wide ? 360 : 560
+                CellTemplate { name: "Page"; UIRawImage { width: banners.width; height: banners.height; radius: Theme.radius } }
+            }
+            Column {
+                objectName: "Landscape"
+                visible: false
+                spacing: 32
+                LayoutControl { objectName: "LandscapeGrid"; columns: 6; ItemStoneProduct {} }
+                More { objectName: "LandscapeMore" }
+            }
+            Column {
+                objectName: "StoneAll"
+                visible: false
+                spacing: 32
+                Title { objectName: "StoneAllTitle" }
+                LayoutControl { objectName: "StoneAllGrid"; columns: 6; rowSpacing: 46; ItemStoneProduct {} }
+                More { objectName: "StoneAllMore"; text: "更多石材" }
+            }
+            Column {
+                objectName: "Enterprise"
+                visible: false
+                spacing: 32
+                Title { objectName: "EnterpriseTitle" }
+                LayoutControl { objectName: "EnterpriseGrid"; columns: 3; ItemEnterprise {} }
+                More { objectName: "EnterpriseMore"; text: "更多品牌" }
+            }
+        }
+    }
+    TopButton {
+        objectName: "GotoTopBtn"
+        visible: scroll.position > 2000
+        x: parent.width - width - 32; y: parent.height - height - 32
+        onClicked: scroll.position = 0
+    }
+}

@@ -1,0 +1,24 @@
+import QtQuick
+import Stone
+
+// The top of a page that begins with a large picture: on that lies only the way back. Further down, with `shown`, there
+// is a white bar with what stands in it.
+Item {
+    id: root
+    property bool shown: false
+    property int fadeTime: Theme.pictureTime
+    default property alias content: bar.data
+    objectName: "TopMenu"
+    width: parent.width; height: 104
+    Rectangle {
+        id: bar
+        anchors.fill: parent
+        color: Theme.card
+        enabled: root.shown
+        opacity: root.shown ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: root.fadeTime } }
+        MouseArea { anchors.fill: parent }
+        Rectangle { y: parent.height - height; width: parent.width; height: 2; color: Theme.line }
+    }
+    IconButton { objectName: "BackBtn"; icon: "arrow_back"; plain: root.shown; x: root.shown ? 40 : Theme.margin; y: root.shown ? 8 : 48 }
+}

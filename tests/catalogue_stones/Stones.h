@@ -1,0 +1,34 @@
+#pragma once
+#include "catalogue/stones/ItemStoneProduct.h"
+#include "catalogue/stones/Register.h"
+#include "home/Home.h"
+#include "scene/library/Register.h"
+
+// The catalogue of the sample world under the home shell.
+class StoneTest : public HomeTest {
+ protected:
+    StoneTest() {
+        static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), true);
+        EXPECT_TRUE(registered);
+        scene::BindLibrary(context);
+        catalogue::BindStones(context);
+        TestStage().resize(2048, 1536);
+    }
+    ~StoneTest() override { TestStage().resize(1280, 960); }
+
+    void SignIn() {
+        SignedIn();
+        records::UserInfo user = model->LocalUserInfo();
+        user.IsTravel = false;
+        model->SetLocalUserInfo(user);
+    }
+    static catalogue::ItemStoneProduct* Cell(QQuickItem* page, const QString& id) {
+        for (auto* cell : page->findChildren<catalogue::ItemStoneProduct*>()) {
+            if (cell->isVisible() && cell->GetId() == id) return cell;
+        }
+        return nullptr;
+    }
+    static bool Liked(QQuickItem* cell) { return engine::Child<engine::UIToggle>(cell, u"Bottom/CollectBtn/CollectTog")->IsOn(); }
+
+    engine::Inject<models::IStonePageModel> rows;
+};
