@@ -106,6 +106,7 @@ TEST_F(CellsTest, SuppliersWithAndWithoutFilm) {
     Events::Add("Open video view", &context, [&](records::VideoData film) { asked = film.url; });
     Tap(Child(suppliers[1], u"Background/CodeBtn"));
     EXPECT_EQ(asked, row.id);
+    ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // how to reach the supplier
     Tap(Child(suppliers[1], u"Background/VideoBtn"));
     EXPECT_TRUE(asked.endsWith("/film.mp4"));
     Tap(Child(suppliers[0], u"Background/VideoBtn"));

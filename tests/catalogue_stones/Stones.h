@@ -2,6 +2,7 @@
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "catalogue/stones/Register.h"
 #include "home/Home.h"
+#include "models/StonePageModel.h"
 #include "scene/library/Register.h"
 
 // The catalogue of the sample world under the home shell.

@@ -5,6 +5,7 @@
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "models/PageState.h"
+#include "scene/library/Register.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -17,8 +18,9 @@ namespace {
 class MenuTest : public HomeTest {
  protected:
     MenuTest() {
-        static const bool registered = (catalogue::RegisterStones(), true);
+        static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), true);
         EXPECT_TRUE(registered);
+        scene::BindLibrary(context);
         catalogue::BindStones(context);
     }
 };

@@ -119,7 +119,6 @@ void StoneProductDetailView::InitProduct(const TProduct& product) {
     set("Size", QStringLiteral("当前产品尺寸：%1×%2×%3MM").arg(product.width).arg(product.height).arg(product.thickness));
     set("ColorText", _model->GetStoneColor(product.color_id));
     set("TimeText", product.launch_date);
-    Child(this, InPage("ProductDetail/BuyBtn"))->setVisible(_user->ShowSupplier() == 1);
     ShowDownload(ProductDownloader::Instance().IsDownloading(DownloadType::Product, product.id));
 }
 
@@ -171,6 +170,7 @@ void StoneProductDetailView::InitStones(const QStringList& ids) {
 void StoneProductDetailView::InitSuppliers(const SupplierRows& suppliers) {
     QQuickItem* section = Child(this, InPage("SupplierPanel"));
     section->setVisible(!suppliers.empty());
+    Child(this, InPage("ProductDetail/BuyBtn"))->setVisible(!suppliers.empty());
     section->setProperty("folds", int(suppliers.size()) >= kFoldsFrom);
     Child<ui::LayoutControl>(section, u"Grid")->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) {
         row->SetData(suppliers[i]);

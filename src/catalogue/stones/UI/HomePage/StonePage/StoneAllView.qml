@@ -39,13 +39,11 @@ StoneAllBase {
                 width: Theme.wide ? 2 : parent.width - 48; height: Theme.wide ? 64 : 2
                 color: Theme.lineInCard
             },
-            // On a phone beside the kinds, until it is opened.
             MenuBar {
-                readonly property bool beside: Theme.wide && !expanded
                 objectName: "Color"
-                x: beside ? 1032 : 24; y: beside ? 24 : 112
+                x: Theme.wide ? 1032 : 24; y: Theme.wide ? 24 : 112
                 width: parent.width - x - 24; height: implicitHeight
-                expandable: true; onCard: true
+                scroll: Theme.wide; expandable: !Theme.wide; onCard: true
             }
         ]
     }

@@ -12,7 +12,7 @@ StonePageBase {
         UIButton {
             objectName: "More"
             x: parent.width - width - 32; anchors.verticalCenter: parent.verticalCenter
-            icon: "arrow_forward"; text: "更多"
+            text: "更多"
         }
     }
     component More: UIButton { x: (1888 - width) / 2; width: Math.max(400, implicitWidth) }

@@ -28,7 +28,7 @@ StoneProductDetailBase {
             Row { id: tail; x: parent.width - width; height: parent.height }
         }
     }
-    component Next: UIButton { objectName: "MoreBtn"; y: -12; kind: "quiet"; icon: "refresh"; iconSize: 40; text: "换一批" }
+    component Next: UIButton { objectName: "MoreBtn"; y: -12; width: implicitWidth - 80; touchMargin: 16; kind: "quiet"; icon: "refresh"; iconSize: 40; text: "换一批" }
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 
@@ -62,7 +62,7 @@ StoneProductDetailBase {
                     Row {
                         spacing: 16
                         UIButton { objectName: "DownBtn"; height: 96; kind: "main"; icon: "download" }
-                        UIButton { objectName: "BuyBtn"; height: 96; icon: "storefront"; text: "供应商" }
+                        UIButton { objectName: "BuyBtn"; height: 96; icon: "storefront"; text: "供应商"; visible: false }
                         UIButton { objectName: "ShareBtn"; height: 96; icon: "share"; text: "分享" }
                     }
                 }

@@ -1,0 +1,209 @@
+#include "Stones.h"
+#include "catalogue/stones/Favourites.h"
+#include "catalogue/stones/StoneAllView.h"
+#include "catalogue/stones/StoneCollectAllView.h"
+#include "catalogue/stones/StoneProductDetailView.h"
+#include "engine/core/Events.h"
+#include "engine/ui/ScrollArea.h"
+#include "records/OrderData.h"
+#include "ui/LayoutControl.h"
+
+using namespace engine;
+using records::MainMenuType;
+
+namespace {
+
+const QString kStone = QStringLiteral("5201");
+
+class StonePagesTest : public StoneTest {
+ protected:
+    catalogue::StoneAllView* OpenTab() {
+        Menu(MainMenuType::STONE);
+        auto* page = static_cast<catalogue::StoneAllView*>(View(ui::StoneAllUI()));
+        EXPECT_TRUE(Until([&] { return !page->Stones()->Ids().isEmpty() && TypeBar(page)->Selected() == 0; }));
+        Pass(0.1);
+        return page;
+    }
+    static ui::MenuBar* TypeBar(QQuickItem* page) { return Child<ui::MenuBar>(page, u"ProductScrollView/FilterPanel/Type"); }
+    static void Choose(QQuickItem* page, const char* bar, int entry) {
+        Tap(Child(page, QStringLiteral("ProductScrollView/FilterPanel/%1").arg(bar))->findChildren<UIToggle*>()[entry]);
+    }
+    QStringList Ids(const models::StoneQuery& query) {
+        const auto found = rows->GetFilterStoneAllList(query);
+        EXPECT_TRUE(Until([&] { return found.Done(); }));
+        return found.Value();
+    }
+    ui::BaseView* OpenStone(const QString& id) {
+        data::TProduct stone = rows->GetStoneProduct(id);
+        EXPECT_FALSE(stone.id.isEmpty());
+        Events::Broadcast("open product detail", stone);
+        ui::BaseView* page = View(ui::StoneProductDetailUI());
+        EXPECT_TRUE(page && Until([&] { return Part(page, "StonePanel")->isVisible(); }));
+        return page;
+    }
+    static QQuickItem* Part(QQuickItem* page, const char* path) {
+        return Child(page, QStringLiteral("ScrollView/Viewport/Content/%1").arg(path));
+    }
+    static void Scroll(QQuickItem* page, double to) {
+        Child<ScrollArea>(page, u"ScrollView")->SetPosition(to);
+        Pass(1.2);
+    }
+};
+
+}  // namespace
+
+TEST_F(StonePagesTest, TheTabShowsWhatItsOptionsChoose) {
+    SignIn();
+    auto* page = OpenTab();
+    testing_ui::Look("stones-tab");
+    EXPECT_FALSE(Box());
+    const data::TDict type = rows->GetStoneTypeList()[1], color = rows->GetStoneColorList()[1];
+    Choose(page, "Type", 1);
+    Choose(page, "Color", 1);
+    const QStringList wanted = Ids({.type = type, .color = color, .enter = 0});
+    EXPECT_FALSE(wanted.isEmpty());
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids() == wanted; }));
+    testing_ui::Look("stones-tab-filtered");
+
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Collect"));
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }));
+    testing_ui::Look("stones-tab-empty");
+}
+
+TEST_F(StonePagesTest, TheTabOnAPhone) {
+    TestStage().resize(2400, 1080);
+    SignIn();
+    auto* page = OpenTab();
+    EXPECT_TRUE(page->isVisible());
+    testing_ui::Look("stones-tab-phone");
+}
+
+TEST_F(StonePagesTest, GuestsSeeAHundredStonesAndAreAskedToSignInAtTheirEnd) {
+    records::UserInfo guest = model->LocalUserInfo();
+    guest.IsTravel = true;
+    model->SetLocalUserInfo(guest);
+    auto* page = OpenTab();
+    EXPECT_LE(page->Stones()->Ids().size(), 100);
+    EXPECT_TRUE(FirstOfType<ui::Tips>(TestStage().Overlay()));
+    EXPECT_FALSE(Box());
+    auto list = Child<ScrollArea>(page, u"ProductScrollView");
+    list->SetPosition(list->ContentLength());
+    Pass(0.1);
+    EXPECT_TRUE(Box());
+}
+
+TEST_F(StonePagesTest, AHeartIsSetWhenTheServerHasAcceptedIt) {
+    SignIn();
+    auto* page = OpenTab();
+    const QString id = page->Stones()->Ids()[2], other = page->Stones()->Ids()[1];
+    const auto heart = [&](QQuickItem* on, const QString& of) { Tap(Child(Cell(on, of), u"Bottom/CollectBtn")); };
+
+    server.Add({.path = "productcollect", .refusal = "收藏已满"});
+    heart(page, other);
+    heart(page, id);  // the second request is under way while the first is refused
+    EXPECT_TRUE(Until([&] { return Liked(Cell(page, id)); }));
+    EXPECT_FALSE(Liked(Cell(page, other)));
+    EXPECT_FALSE(rows->GetStoneProduct(other)._is_collect);
+    EXPECT_TRUE(rows->GetStoneProduct(id)._is_collect);
+
+    Tap(Child(page, u"CollectBtn"));
+    auto* favourites = static_cast<catalogue::StoneCollectAllView*>(View(ui::StoneCollectAllUI()));
+    ASSERT_TRUE(favourites && Until([&] { return favourites->Stones()->Ids() == QStringList(id); }));
+    Pass(0.1);
+    testing_ui::Look("stones-favourites");
+    heart(favourites, id);
+    EXPECT_TRUE(Until([&] { return favourites->Stones()->Ids().isEmpty(); }));
+    testing_ui::Look("stones-favourites-empty");
+    Tap(Child(favourites, u"BackBtn"));
+    EXPECT_TRUE(page->isVisible());
+    EXPECT_FALSE(Liked(Cell(page, id)));
+}
+
+TEST_F(StonePagesTest, FavouritesComeBackAfterSigningIn) {
+    struct Step : engine::Signal<> {};
+    SignIn();
+    Dispatch<models::StoneCollectSignal2Cmd>(records::StoneCollectRequestData{kStone, 1});
+    const auto liked = [this] { return rows->GetStoneProduct(kStone)._is_collect; };
+    ASSERT_TRUE(Until(liked));
+    model->Clear();
+    ASSERT_FALSE(liked());
+    context.BindSequence<Step, catalogue::StoneCollectListCmd>();
+    Dispatch<Step>();
+    EXPECT_TRUE(Until(liked));
+}
+
+TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
+    SignIn();
+    ui::BaseView* page = OpenStone(kStone);
+    Pass(0.1);
+    testing_ui::Look("stone-page");
+    EXPECT_EQ(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Name/Text"), rows->GetStoneProduct(kStone).name);
+    Scroll(page, Part(page, "ScenePanel")->y() - 104);
+    testing_ui::Look("stone-page-scenes");
+
+    // 换一批 brings stones that were not there.
+    const auto first = [&] { return FirstOfType<catalogue::ItemStoneProduct>(Part(page, "StonePanel/Grid"))->GetId(); };
+    const QString before = first();
+    Child<UIButton>(Part(page, "StonePanel"), u"Title/MoreBtn")->Click();
+    EXPECT_NE(first(), before);
+
+    Scroll(page, 0);
+    Tap(Part(page, "ProductDetail/BuyBtn"));
+    Pass(1.2);
+    testing_ui::Look("stone-page-suppliers");
+    Tap(Child(Part(page, "SupplierPanel/Grid/0"), u"Background/CodeBtn"));
+    ASSERT_TRUE(View(ui::StoneSupplierDetailUI()));
+    testing_ui::Look("stone-supplier");
+    Tap(Child(View(ui::StoneSupplierDetailUI()), u"DetailPanel/Content/Button_Cancel"));
+    EXPECT_FALSE(View(ui::StoneSupplierDetailUI()));
+    Tap(Child(page, u"TopMenu/BackBtn"));
+    EXPECT_FALSE(View(ui::StoneProductDetailUI()));
+}
+
+TEST_F(StonePagesTest, AStoneIsDownloadedOnItsPage) {
+    SignIn();
+    ui::BaseView* page = OpenStone(kStone);
+    auto button = FirstOfType<UIButton>(Part(page, "ProductDetail/DownBtn"));
+    server.Add({.path = kStone + ".zip", .status = 404});
+    Tap(button);
+    EXPECT_TRUE(button->Busy());
+    ASSERT_TRUE(Until([&] { return !button->Busy(); }));
+    EXPECT_EQ(button->Text(), "下载石材");
+    Tap(button);
+    ASSERT_TRUE(Until([&] { return !button->Busy(); }));
+    EXPECT_EQ(button->Text(), "已下载");
+    EXPECT_TRUE(rows->GetStoneProduct(kStone)._is_down);
+}
+
+TEST_F(StonePagesTest, AStoneOfABrandShowsTheBrand) {
+    SignIn();
+    const data::TEnterprise brand = rows->EnterpriseList().at(0);
+    const auto stones = rows->GetEnterpriseProductList(brand.id);
+    ASSERT_TRUE(Until([&] { return stones.Done(); }));
+    ui::BaseView* page = OpenStone(stones.Value().at(0));
+    EXPECT_EQ(GetText(page, u"ScrollView/Viewport/Content/EnterprisePanel/Name"), brand.name);
+    EXPECT_FALSE(Part(page, "SupplierPanel")->isVisible());
+    Scroll(page, 500);
+    testing_ui::Look("stone-page-brand");
+}
+
+TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
+    SignIn();
+    QStringList booked;
+    Inject<models::StoneOrderListSignal2UI>()->AddListener(&context, [&](const std::vector<records::OrderData>& orders) {
+        for (const auto& order : orders) booked << order.landscape_id;
+    });
+    rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}, {"banner/new-variety-2.jpg", ""}};
+    Tap(Child(OpenTab(), u"BackBtn"));
+    ui::BaseView* page = View(ui::StonePageUI());
+    ASSERT_TRUE(page && Until([&] { return Part(page, "Enterprise")->isVisible() && !booked.isEmpty(); }));
+    EXPECT_TRUE(View(ui::MainMenuUI())->isVisible());
+    Pass(0.2);
+    testing_ui::Look("stone-home");
+    Scroll(page, 1300);
+    testing_ui::Look("stone-home-2");
+    Scroll(page, 3000);
+    testing_ui::Look("stone-home-3");
+    FirstOfType<UIButton>(Part(page, "StoneAll/StoneAllMore"))->Click();
+    EXPECT_TRUE(View(ui::StoneAllUI()) && !View(ui::StonePageUI()));
+}

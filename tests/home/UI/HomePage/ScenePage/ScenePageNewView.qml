@@ -1,3 +1,0 @@
-import Stone
-
-BaseView {}
