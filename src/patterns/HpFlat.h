@@ -9,10 +9,10 @@ class HpFlat : public Pattern {
     Q_OBJECT
  public:
     HpFlat(scene::Node* node, const records::HpInfo& info);
+    std::vector<scene::ReviseMesh*> Pieces() const override { return {_pieces.begin(), _pieces.end()}; }
 
  protected:
     bool Form() override;
-    std::vector<scene::ReviseMesh*> Pieces() const override { return {_pieces.begin(), _pieces.end()}; }
 
  private:
     std::vector<HpMesh*> _pieces;

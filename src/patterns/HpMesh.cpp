@@ -28,7 +28,7 @@ scene::Node* NewPiece(const Pattern& pattern, const Shape& shape) {
 }  // namespace
 
 HpMesh::HpMesh(Pattern& pattern, const Shape& shape)
-    : ReviseMesh(NewPiece(pattern, shape), scene::ReviseType::Hp), _pattern(pattern), _shape(shape) {
+    : ReviseMesh(NewPiece(pattern, shape), scene::ReviseType::Hp, pattern.GetNode()->GetScene()), _pattern(pattern), _shape(shape) {
     ApplyBoard none;
     none._schemeType = SchemeType::Tiling;
     none.width = none.height = 2000;

@@ -25,10 +25,10 @@ class HpSix : public Pattern {
  public:
     HpSix(scene::Node* node, const records::HpInfo& info);
     bool IsReady() const override { return _isReady; }
+    std::vector<scene::ReviseMesh*> Pieces() const override;
 
  protected:
     bool Form() override;
-    std::vector<scene::ReviseMesh*> Pieces() const override;
 
  private:
     bool Build(const engine::BundlePtr& bundle);

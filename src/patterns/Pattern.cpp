@@ -2,6 +2,7 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/scene/Ray.h"
+#include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 
@@ -12,6 +13,7 @@ namespace patterns {
 
 namespace {
 
+constexpr float kAbove = 0.005f, kPile = 0.3f;  // metres from one pattern to the next above it; of a whole pile
 constexpr double kPause = 0.6;  // seconds after which a slider begins a new step
 
 auto Sizes(const HpData& d) {
@@ -58,7 +60,8 @@ Pattern::Edit::Edit(Pattern& pattern)
     : _pattern(&pattern), _data(pattern.Data()), _position(pattern.GetNode()->Position()) {}
 
 Pattern::Edit::~Edit() {
-    if (!_pattern || (Sizes(_data) == Sizes(_pattern->Data()) && _position == _pattern->GetNode()->Position())) return;
+    if (!_pattern || !_pattern->IsPresent()) return;
+    if (Sizes(_data) == Sizes(_pattern->Data()) && _position == _pattern->GetNode()->Position()) return;
     const auto last = std::dynamic_pointer_cast<RecordCmd>(UndoRedoMgr::Instance().Last());
     if (!last || !last->Join(_pattern))
         UndoRedoMgr::Instance().PutCommand(std::make_shared<RecordCmd>(_pattern, _data, _position));
@@ -160,8 +163,66 @@ void Pattern::SetBand(int HpData::*band, int width) {
     Change(data);
 }
 
+void Pattern::AdaptHp(bool adapt) {
+    const std::vector<Shape> shapes = ShapesOf(*_data);
+    if (!_centerMesh || _centerMesh->Board().id.isEmpty() || shapes.empty()) return;
+    const UndoRedoMgr::Step step;
+    SetCenterStretch(adapt ? SchemeType::StretchAll : SchemeType::Tiling);
+    const records::ApplyBoard& board = _centerMesh->Board();
+    const QSizeF rim = QSizeF(_data->width, _data->height) - shapes[0].outer.size();
+    if (adapt && board.width > 0 && board.height > 0)
+        SetSize(float(board.width + rim.width()), float(board.height + rim.height()));
+}
+
+void Pattern::Exchange(HpType kind) {
+    HpInfo info = HPInfo();
+    info.hpData->type = kind;
+    if (ShapesOf(*info.hpData).empty()) return;
+    const UndoRedoMgr::Step step;
+    Delete();
+    if (HpBase* other = GenerateHpByInfo(info)) other->Put();
+}
+
+void Pattern::Topping() {
+    const QVector3D front = GetNode()->Forward();
+    const auto height = [&](const Pattern* p) { return QVector3D::dotProduct(p->GetNode()->Position(), front); };
+    const auto reach = [](const Pattern* p) { return QVector2D(p->_data->width, p->_data->height).length() / 2000; };
+    std::vector<Pattern*> pile;
+    for (const auto& other : SceneMgr::Instance()._hpList) {
+        auto pattern = dynamic_cast<Pattern*>(other.data());
+        if (!pattern || pattern == this || QVector3D::dotProduct(pattern->GetNode()->Forward(), front) < 0.99f) continue;
+        const float away = (pattern->GetNode()->Position() - GetNode()->Position()).length();
+        if (away < reach(this) + reach(pattern) && std::abs(height(pattern) - height(this)) < kPile) pile.push_back(pattern);
+    }
+    std::stable_sort(pile.begin(), pile.end(), [&](const Pattern* a, const Pattern* b) { return height(a) < height(b); });
+    pile.push_back(this);
+    float place = height(*std::min_element(pile.begin(), pile.end(), [&](auto a, auto b) { return height(a) < height(b); }));
+    const UndoRedoMgr::Step step;
+    for (Pattern* pattern : pile) {
+        const Edit edit(*pattern);
+        pattern->GetNode()->SetPosition(pattern->GetNode()->Position() + front * (place - height(pattern)));
+        place += kAbove;
+    }
+}
+
+void Pattern::SetEdit(const HpInfo& edited) {
+    const UndoRedoMgr::Step step;
+    {
+        const Edit edit(*this);
+        HpData data = *_data;
+        for (const auto band : {&HpData::outSquareWidth, &HpData::outSquareWidth2, &HpData::outSquareWidth3})
+            data.*band = (*edited.hpData).*band;
+        Change(data);
+    }
+    for (ReviseMesh* piece : Pieces()) {
+        const auto other = edited.dict.find(NameOf(*piece));
+        if (other != edited.dict.end() && other->board.id != piece->Board().id) piece->ChangeBoard(other->board);
+    }
+}
+
 // The floor that it lies on stays the same while nothing else lies below.
 void Pattern::TakeLight() {
+    if (!GetNode()->GetScene()) return;
     const auto isFloor = [](const scene::Node* node) {
         const auto surface = engine::GetComponent<ReviseMesh>(node);
         return surface && !surface->IsPiece();

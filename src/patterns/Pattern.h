@@ -13,6 +13,7 @@ class Pattern : public scene::HpBase {
     scene::Node* GetNode() const { return static_cast<scene::Node*>(Carrier()); }
     // Made of the products of a scheme, which its editor changes; it takes no dropped stones.
     bool IsMade() const;
+    virtual std::vector<scene::ReviseMesh*> Pieces() const = 0;
 
     records::HpInfo HPInfo() const override;
     void ApplyProduct(scene::ReviseMesh& piece, const records::SceneProduct& product) override;
@@ -22,13 +23,19 @@ class Pattern : public scene::HpBase {
     void InputMiddle(int width) override { SetBand(&records::HpData::outSquareWidth2, width); }
     void InputInner(int width) override { SetBand(&records::HpData::outSquareWidth3, width); }
 
+    // The centre shows one whole board, and the pattern is as large as that takes; or its stone repeats in true size.
+    void AdaptHp(bool adapt);
+    void Exchange(records::HpType kind);  // a pattern of that kind takes its place, with the same settings and stones
+    void Topping();                       // it lies above those that it overlaps
+    void SetEdit(const records::HpInfo& edited);  // the stones and bands of that one, in its own size
+
     // A new size at a new place, as a finger drags it: nothing is recorded. False when there is no room for the pieces;
     // then nothing has changed.
     bool Drag(QVector3D position, float width, float height);
 
     Q_SIGNAL void formed();  // its size or place is another
 
-    // All that happens to the record and the place while it lives is one step of undo. What sliders do in quick
+    // All that happens to the record and the place of a pattern in the room while it lives is one step of undo. What sliders do in quick
     // succession is one, too.
     class Edit {
      public:
@@ -45,7 +52,6 @@ class Pattern : public scene::HpBase {
  protected:
     // Gives the pieces the shapes that the record wants; false, and all is as it was, when they have no room.
     virtual bool Form() = 0;
-    virtual std::vector<scene::ReviseMesh*> Pieces() const = 0;
     static QString NameOf(const scene::ReviseMesh& piece) { return piece.GetNode()->Name(); }
     void TakeLight();
     // What the design said, also of pieces that cannot be made here.

@@ -1,8 +1,11 @@
 #include "patterns/Register.h"
 
 #include "engine/core/Events.h"
+#include "engine/ui/Templates.h"
 #include "patterns/HPSelected.h"
 #include "patterns/HpFlat.h"
+#include "patterns/HpProcessView.h"
+#include "patterns/HpSettingView.h"
 #include "patterns/HpSix.h"
 #include "patterns/Placing.h"
 
@@ -18,9 +21,13 @@ void Register() {
     HpBase::AddKind(HpType::Six, [](Node* node, const HpInfo& info) { return new HpSix(node, info); });
     RegisterPlacing();
     RegisterFrame();
+    engine::Templates::Register<HpProcessView>("HpProcessBase");
+    engine::Templates::Register<HpSettingView>("HpSettingBase");
 }
 
 void Bind(engine::Context& context) {
+    context.BindView<HpProcessView, HpProcessMediator>();
+    context.BindView<HpSettingView, HpSettingMediator>();
     engine::Events::Add("HP SELECTED", &context, [](scene::ReviseMesh*) { HPSelected::Follow(); });
 }
 

@@ -3,7 +3,7 @@
 
 namespace patterns {
 
-void Register();                     // kinds, drops and tools; once a process
+void Register();                     // kinds, drops, tools and templates; once a process
 void Bind(engine::Context& context);
 
 }  // namespace patterns

@@ -1,11 +1,16 @@
 #include "engine/core/Events.h"
-#include "engine/scene/CameraView.h"
-#include "patterns/HPSelected.h"
-#include "patterns/Placing.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Templates.h"
+#include "models/ProcessModel.h"
 #include "patterns/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/shortcuts/ShortcutBar.h"
 #include "scene_core/Stones.h"
+#include "tools/ItemProcessProdcutSelect.h"
+#include "tools/Register.h"
 
 using namespace scene;
+using engine::Child;
 using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::ModelProducts, records::SceneProduct,
     records::SchemeType;
 
@@ -148,6 +153,127 @@ TEST_F(Patterns, OfEveryKindAreSizedDressedCopiedAndFoundAgain) {
         EXPECT_EQ(Manager().GetSceneInfo().size(), design.size());
         Manager()._hpList[0]->Delete();
     }
+}
+
+// The pages that change patterns, over a real room.
+class PatternPages : public Patterns {
+ protected:
+    PatternPages() {
+        static const bool registered = (tools::Register(), RegisterShortcuts(), true);
+        EXPECT_TRUE(registered);
+        bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
+        engine::Events::Add("HP SELECTED", bar, [this](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
+        engine::Events::Add("HP REFRESH SIZE", bar, [this](float width, float height) { bar->RefreshHpSize(width, height); });
+    }
+    ~PatternPages() override { engine::Destroy(bar); }
+    void Press(QQuickItem* page, const char* path) {
+        QQuickItem* item = Child(page, QString::fromLatin1(path));
+        ASSERT_TRUE(item) << path;
+        item->parentItem()->ensurePolished();
+        Tap(item);
+        Settle();
+        Pass(0.5);
+    }
+    static QString Text(QQuickItem* page, const char* path) { return engine::GetText(page, QString::fromLatin1(path)); }
+
+    engine::Inject<models::IProcessModel> process;
+    QPointer<ShortcutBar> bar;
+};
+
+TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
+    Open("1002");
+    process->ProcessType = records::ProductProcessType::WaveGuide;  // the list of schemes is open
+    process->SeletctProcessProduct.type = 4;
+    ui::ViewManager::Instance().Open(ui::HpProcessViewUI());
+    ui::BaseView* page = View(ui::HpProcessViewUI());
+    ASSERT_TRUE(page);
+    auto slots = page->findChildren<tools::ItemProcessProdcutSelect*>();
+    ASSERT_EQ(slots.size(), 4);
+    const char* stones[] = {"5219", "5220", "5221"};
+    for (int i = 0; i < 3; ++i) slots[i]->SetData(Stone(stones[i]));
+    Press(page, "Bg/OutSetting/Middle/Button_Min");
+    EXPECT_EQ(Text(page, "Bg/OutSetting/Middle/InputField"), "190");
+    testing_ui::Look("pattern-editor");
+    Press(page, "Bg/Bottom/Button_Apply");
+    process->ProcessType = records::ProductProcessType::Null;
+    EXPECT_FALSE(View(ui::HpProcessViewUI()));
+    ASSERT_EQ(Manager()._operateSystem.Current(), OperateType::Hp);
+    const QVector2D at = Place(Surface("Floor"));
+    QQuickItem* screen = TestStage().contentItem();
+    Drag(screen, engine::Screen::ToItem(at, screen), {}, 1);
+    Pass(0.4);
+    Settle();
+    HpBase* pattern = Manager().SelectedHp();
+    ASSERT_TRUE(pattern);
+    EXPECT_EQ(pattern->Data().outSquareWidth2, 190);
+    EXPECT_EQ(pattern->Centre()->Board().id, "5219");
+    pattern->SetSize(1600, 1400);
+
+    // Cancelled, it is as it was; applied, it keeps its size.
+    for (const bool apply : {false, true}) {
+        const QString before = Manager().GetSceneInfo();
+        Press(bar, "Toggle_Edit");
+        page = View(ui::HpProcessViewUI());
+        ASSERT_TRUE(page);
+        slots = page->findChildren<tools::ItemProcessProdcutSelect*>();
+        EXPECT_EQ(slots[0]->Data()._id, "5219");
+        slots[3]->SetData(Stone("5222"));
+        Press(page, "Bg/OutSetting/Outer/Button_Add");
+        Press(page, apply ? "Bg/Bottom/Button_Apply" : "Bg/Bottom/Button_Cancel");
+        EXPECT_EQ(Manager().GetSceneInfo() == before, !apply);
+        EXPECT_EQ(pattern->Data().width, 1600);
+        EXPECT_EQ(pattern->Data().outSquareWidth, apply ? 210 : 200);
+        if (!apply) continue;
+        Undo();
+        EXPECT_EQ(Manager().GetSceneInfo(), before);
+    }
+}
+
+TEST_F(PatternPages, SetAPatternInAllWays) {
+    Open("1002");
+    Put(OperateType::Hp, Info(HpType::Three));
+    HpBase* pattern = Manager().SelectedHp();
+    pattern->ApplyProduct(*pattern->Centre(), Stone("5219"));
+    Settle();
+    EXPECT_TRUE(Child(bar, u"Size")->isVisible());
+    testing_ui::Look("pattern-size");
+    Press(bar, "Size/Button_Tune");
+    ui::BaseView* page = View(ui::HpSettingViewUI());
+    ASSERT_TRUE(page);
+    EXPECT_FALSE(Child(bar, u"Size")->isVisible());
+
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
+    pattern = Manager().SelectedHp();
+    ASSERT_TRUE(pattern);
+    EXPECT_EQ(pattern->Data().type, HpType::Five);
+    EXPECT_EQ(pattern->Centre()->Board().id, "5219") << "stones stay with their places";
+    EXPECT_EQ(Manager()._hpList.size(), 1u);
+    Press(page, "Bg/Viewport/Content/EdgesGroup/Inner/Button_Add");
+    EXPECT_EQ(pattern->Data().outSquareWidth3, 210);
+    Press(page, "Bg/Viewport/Content/SizeSetting/Toggle_EqualRatio");
+    Child<engine::UISlider>(page, u"Bg/Viewport/Content/SizeSetting/Slider_width")->SetValue(3000);
+    EXPECT_EQ(pattern->Data().height, 3000);
+    testing_ui::Look("pattern-settings");
+
+    const records::ApplyBoard board = pattern->Centre()->Board();
+    Press(page, "Bg/Viewport/Content/TillingType/Toggle_Adapt");
+    EXPECT_EQ(pattern->Data().width, board.width + 2 * (200 + 200 + 210));
+    EXPECT_EQ(pattern->Data().schemeType, SchemeType::StretchAll);
+    Undo();
+    EXPECT_EQ(pattern->Data().width, 3000);
+
+    Press(page, "Bg/Bottom/Button_Clone");
+    HpBase* copy = Manager().SelectedHp();
+    ASSERT_NE(copy, pattern);
+    Manager()._operateSystem.Change2Selected(pattern, pattern->Centre());
+    const float below = GetNode(copy)->Position().y();
+    Press(page, "Bg/Bottom/Button_Topping");
+    EXPECT_GT(GetNode(pattern)->Position().y(), GetNode(copy)->Position().y());
+    Undo();
+    EXPECT_EQ(GetNode(copy)->Position().y(), below);
+    Press(page, "Bg/Bottom/Button_Delete");
+    EXPECT_EQ(Manager()._hpList.size(), 1u);
+    EXPECT_FALSE(View(ui::HpSettingViewUI())) << "nothing is left to set";
 }
 
 }  // namespace

@@ -2,10 +2,13 @@
 
 #include <cmath>
 
+#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 
 using namespace engine;
 using records::BoardType, records::HpData, records::HpType;
@@ -60,6 +63,11 @@ void SizePanel::componentComplete() {
     WireSide(true);
     WireSide(false);
     for (const Band& band : kBands) WireBand(band);
+    Child<UIButton>(this, u"Button_Tune")->SetOnClick([this] {
+        engine::Events::Broadcast("ProductViewsPopUp", true);
+        ui::ViewManager::Instance().Open(ui::HpSettingViewUI());
+        setVisible(false);
+    });
 }
 
 UISlider* SizePanel::Slider(bool isWidth) {
@@ -127,7 +135,8 @@ void SizePanel::Show(const HpBase& pattern) {
     for (const bool isWidth : {true, false}) Slider(isWidth)->SetRange(50, bands ? 10000 : 15000);
     ShowSize(data.width, data.height);
     ShowBands(pattern);
-    setVisible(true);
+    Child(this, u"Button_Tune")->setVisible(!isModel && ui::Exists(ui::HpSettingViewUI()));
+    setVisible(!ui::ViewManager::Instance().Contains(ui::HpSettingViewUI()));
 }
 
 void SizePanel::ShowSize(float width, float height) {

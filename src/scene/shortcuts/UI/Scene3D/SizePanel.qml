@@ -3,7 +3,7 @@ import Stone
 
 SizePanelBase {
     id: root
-    width: 728
+    width: tune.visible ? 816 : 728
     height: rows.height + 48
 
     component Caption: Label { height: Theme.touch; color: Theme.text2; size: 28 }
@@ -45,7 +45,7 @@ SizePanelBase {
         Label {
             id: text
             objectName: "Text"
-            width: root.width - 48; height: fields.visible ? fields.height : Theme.touch
+            width: 680; height: fields.visible ? fields.height : Theme.touch
             size: 28
             Grid {
                 id: fields
@@ -72,5 +72,12 @@ SizePanelBase {
         spacing: 8
         Side { objectName: "Width" }
         Side { objectName: "Height" }
+    }
+    Rectangle { visible: tune.visible; x: 708; y: 36; width: 2; height: parent.height - 72; color: Theme.line }
+    IconButton {
+        id: tune
+        objectName: "Button_Tune"
+        icon: "tune"; plain: true
+        x: 720; y: (parent.height - height) / 2
     }
 }

@@ -1,0 +1,114 @@
+#include "patterns/HpSettingView.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "patterns/Bands.h"
+#include "scene/core/SceneMgr.h"
+#include "ui/ViewManager.h"
+
+using engine::Child, engine::Events, engine::UIButton, engine::UIToggle;
+using records::HpType, records::SchemeType;
+using scene::SceneMgr;
+
+namespace patterns {
+
+namespace {
+
+Pattern* Selected() {
+    return dynamic_cast<Pattern*>(SceneMgr::Instance().SelectedHp());
+}
+
+}  // namespace
+
+void HpSettingView::OnCreate() {
+    _rows = Child(this, u"Bg/Viewport/Content");
+    const auto press = [this](QStringView path, void (*act)(Pattern&)) {
+        Child<UIButton>(this, path)->SetOnClick([act] {
+            if (Pattern* pattern = Selected()) act(*pattern);
+        });
+    };
+    press(u"Bg/Bottom/Button_Delete", [](Pattern& pattern) { pattern.Delete(); });
+    press(u"Bg/Bottom/Button_Topping", [](Pattern& pattern) { pattern.Topping(); });
+    press(u"Bg/Bottom/Button_Clone", [](Pattern& pattern) { pattern.Clone(); });
+    for (const QStringView close : {u"Bg/Button_Close", u"Btn_RightPopUp"})
+        Child<UIButton>(this, close)->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    for (int kind = 1; kind <= 5; ++kind) {
+        Child<UIToggle>(_rows, QStringLiteral("Group/Toggle_Hp%1").arg(kind))->SetOnCheck([this, kind](bool on) {
+            if (on) ExchangeHp(HpType(kind));
+        });
+    }
+    _equalRatioTog = Child<UIToggle>(_rows, u"SizeSetting/Toggle_EqualRatio");
+    for (const bool isWidth : {true, false})
+        Slider(isWidth)->SetOnValueChanged([this, isWidth](double value) { SliderOnValueChanged(isWidth, value); });
+    for (const auto& [toggle, adapt] : {std::pair(u"TillingType/Toggle_Type", false), {u"TillingType/Toggle_Adapt", true}}) {
+        Child<UIToggle>(_rows, toggle)->SetOnCheck([this, adapt = adapt](bool on) {
+            Pattern* pattern = on ? Selected() : nullptr;
+            if (pattern) pattern->AdaptHp(adapt);
+            Refresh();
+        });
+    }
+    WireBands(_rows, u"EdgesGroup", Selected, [this] { Refresh(); });
+}
+
+engine::UISlider* HpSettingView::Slider(bool isWidth) {
+    return Child<engine::UISlider>(_rows, isWidth ? u"SizeSetting/Slider_width" : u"SizeSetting/Slider_height");
+}
+
+void HpSettingView::Refresh() {
+    const Pattern* pattern = Selected();
+    if (!pattern) return;
+    const records::HpData& data = pattern->Data();
+    _bands = BandsOf(data.type);
+    _hasKinds = !pattern->IsMade();
+    for (int kind = 1; kind <= 5; ++kind)
+        Child<UIToggle>(_rows, QStringLiteral("Group/Toggle_Hp%1").arg(kind))->SetCheck(data.type == HpType(kind), true);
+    for (const bool isWidth : {true, false}) {
+        const float size = isWidth ? data.width : data.height;
+        Slider(isWidth)->SetValue(size, true);
+        engine::SetText(_rows, isWidth ? u"SizeSetting/InputField_Width" : u"SizeSetting/InputField_Height",
+                        QString::number(int(size)));
+    }
+    const bool isFitted = data.schemeType == SchemeType::StretchAll;
+    Child<UIToggle>(_rows, u"TillingType/Toggle_Type")->SetCheck(!isFitted, true);
+    Child<UIToggle>(_rows, u"TillingType/Toggle_Adapt")->SetCheck(isFitted, true);
+    ShowBands(_rows, u"EdgesGroup", data);
+    Q_EMIT changed();
+}
+
+void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
+    Pattern* pattern = Selected();
+    if (!pattern) return;
+    const auto [width, height] = std::pair(pattern->Data().width, pattern->Data().height);
+    const float now = std::floor(float(value)), ratio = _equalRatioTog->IsOn() ? now / (isWidth ? width : height) : 1;
+    pattern->SetSize(isWidth ? now : std::floor(width * ratio), isWidth ? std::floor(height * ratio) : now);
+    Refresh();
+}
+
+void HpSettingView::ExchangeHp(HpType kind) {
+    Pattern* pattern = Selected();
+    if (pattern && pattern->Data().type != kind) pattern->Exchange(kind);
+    Refresh();
+}
+
+void HpSettingMediator::OnRegister() {
+    View()->Refresh();
+    Events::Add("HP REFRESH SIZE", this, [this](float, float) { View()->Refresh(); });
+    Events::Add("HP SELECTED", this, [this](scene::ReviseMesh*) {
+        View()->Refresh();
+        // One pattern may just take the place of another.
+        engine::Delay(View(), 0, [view = View()] {
+            if (!Selected()) ui::ViewManager::Instance().Close(view);
+        });
+    });
+}
+
+// The bar shows the size of the pattern again.
+void HpSettingMediator::OnRemove() {
+    engine::Delay(&SceneMgr::Instance(), 0, [] {
+        if (Selected()) SceneMgr::Select(SceneMgr::Instance().Selected());
+    });
+}
+
+}  // namespace patterns
