@@ -27,6 +27,8 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
 #include "tools/Register.h"
+#include "tools/cutting/Register.h"
+#include "tools/matching/Register.h"
 #include "ui/Register.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -74,6 +76,8 @@ void RegisterTemplates() {
     scene::RegisterWorkspace();
     scene::RegisterLibrary();
     tools::Register();
+    tools::RegisterCutting();
+    tools::RegisterMatching();
     patterns::Register();
     home::RegisterFeed();
     home::Register();
@@ -92,6 +96,8 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindWorkspace(*this);
     scene::BindLibrary(*this);
     tools::Bind(*this);
+    tools::BindCutting(*this);
+    tools::BindMatching(*this);
     patterns::Bind(*this);
     home::BindFeed(*this);
     home::Bind(*this);

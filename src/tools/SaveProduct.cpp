@@ -4,9 +4,11 @@
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "models/Signals.h"
+#include "models/UserModel.h"
 #include "records/ModelProducts.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
 #include "tools/SaveMyProductView.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
@@ -26,6 +28,17 @@ namespace tools {
 namespace {
 
 constexpr int kThumb = 512;
+
+void TellNotSaved() {
+    ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("产品保存失败"));
+}
+
+ModelProducts NoProducts(const TCustomizeProduct& product) {
+    ModelProducts size;
+    size.width = product.width;
+    size.height = product.height;
+    return size;
+}
 
 void Track(const TCustomizeProduct& product, bool isShortcut) {
     const auto report = [&](const char* shortcut, const char* shortcutLabel, const char* scene, const char* sceneLabel) {
@@ -51,6 +64,30 @@ void OpenSaveDialog(ProductProcessType tool, const TCustomizeProduct& product, c
     if (dialog && report) dialog->InitCallback([report] { report(true); }, [report] { report(false); });
 }
 
+engine::Async<bool> ApplyProduct(TCustomizeProduct product, const TexturePtr& picture, scene::OperateType type,
+                                 std::optional<BoardType> as) {
+    product.property = 1;
+    const auto saving = scene::SaveCustomizeProduct(product, {picture});
+    saving.Then([=](const bool& isSaved) {
+        if (!isSaved) return TellNotSaved();
+        scene::SceneMgr& room = scene::SceneMgr::Instance();
+        room.AddTempCustomizeProduct(product);
+        records::SceneProduct laid = scene::ProductOf(product);
+        laid._boardType = as.value_or(laid._boardType);
+        room.SetApplySceneProduct(type, laid);
+    });
+    return saving;
+}
+
+void SharePicture(const TexturePtr& picture, const QString& stones, records::ShareSource source) {
+    records::ShareSmallToolData share;
+    share.texture = picture;
+    share.products = stones;
+    share.source = source;
+    if (Inject<models::IUserModel>()->CheckShareInfo(models::EShareOrgin::SmallTool, share))
+        Inject<models::ShowShareSmallToolSignal2Cmd>()->Dispatch(share);
+}
+
 // By the tool that made it, which may have closed its list or reopened an older product since.
 Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     scene::CustomizePictures pictures{_model->ComposedTextrue(), kThumb};
@@ -64,7 +101,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
             isSaved = AddBorder(product, pictures.more);
             break;
         default:
-            product.info = engine::WriteJson(ModelProducts{.width = product.width, .height = product.height});
+            product.info = engine::WriteJson(NoProducts(product));
     }
     if (isSaved) {
         const auto saving = scene::SaveCustomizeProduct(product, pictures);
@@ -74,7 +111,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
         Track(product, isShortcut);
     } else {
-        ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("产品保存失败"));
+        TellNotSaved();
     }
     const auto reply = std::make_shared<net::ResponseBase>();
     reply->status = isSaved ? 0 : kNotSaved;
@@ -87,12 +124,11 @@ bool Save2CustomizeCmd::AddBorder(TCustomizeProduct& product, QMap<QString, Text
     const auto& textures = _model->WGPara.wgTextures;
     if (!scheme || !textures) return false;
     product.type = int(BoardType::WAVE_GUIDE_CS);
-    ModelProducts border{.dataId = scheme->id,
-                         .caseId = _model->WGPara.caseId,
-                         .product = scene::ProductOf(product),
-                         .productDict = textures->_productDic,
-                         .width = product.width,
-                         .height = product.height};
+    ModelProducts border = NoProducts(product);
+    border.dataId = scheme->id;
+    border.caseId = _model->WGPara.caseId;
+    border.product = scene::ProductOf(product);
+    border.productDict = textures->_productDic;
     if (scheme->type != 0)
         product.type = int(BoardType::WAVE_GUIDE_MODEL);
     else

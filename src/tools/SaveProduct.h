@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/ProcessModel.h"
-#include "net/RequestBase.h"
+#include "records/ShareSmallToolData.h"
+#include "scene/core/OperateSystem.h"
 
 namespace tools {
 
@@ -10,6 +11,14 @@ namespace tools {
 // The tool stays open below; `report` hears whether the user saved or left.
 void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProduct& product,
                     const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
+
+// Lays it in the open room instead: the next surface that is tapped gets it, as a board of kind `as`. The user's lists
+// leave such a product out. False when it could not be kept, and the user was told.
+engine::Async<bool> ApplyProduct(data::TCustomizeProduct product, const engine::TexturePtr& picture,
+                                 scene::OperateType type, std::optional<records::BoardType> as = {});
+
+// Sends it to a customer, with the names of its stones.
+void SharePicture(const engine::TexturePtr& picture, const QString& stones, records::ShareSource source);
 
 // The dialog's result becomes one of the user's own products. ResUploadResultSignal2UI answers with the product's id:
 // status 0 when it is kept, kNotSaved when the user was told why not.

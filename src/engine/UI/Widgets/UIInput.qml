@@ -7,6 +7,7 @@ UIInputBase {
     property string icon
     property string placeholder
     property bool onCard: false
+    property bool clearable: true  // with a button while one writes
     property alias tail: tail.data
     property alias inputMethodHints: edit.inputMethodHints
     readonly property bool wrong: error !== ""
@@ -72,7 +73,7 @@ UIInputBase {
     }
     Loader {
         id: clear
-        active: edit.activeFocus && !root.empty
+        active: root.clearable && edit.activeFocus && !root.empty
         x: tail.x - width
         width: active ? 76 : 28
         height: 88

@@ -6,14 +6,15 @@ import Stone
 //     Measures { anchors.fill: slab; across: Label { text: "3000" } down: Label { text: "1600"; rotation: -90 } }
 Item {
     id: root
-    property int distance: 45  // from the piece
+    property real distance: 45  // from the piece
+    property real distanceDown: distance
     property alias across: across.data
     property alias down: down.data
 
     // From the left to the right of its place; `ends` are the lines that lead to the piece.
     component Line: Item {
         id: line
-        property int distance
+        property real distance
         readonly property color ends: "#CCCCCC"
         Repeater {
             model: 2
@@ -38,7 +39,7 @@ Item {
     }
 
     Line { y: -root.distance; width: root.width; distance: root.distance }
-    Line { x: -root.distance; y: root.height; width: root.height; distance: root.distance; rotation: -90; transformOrigin: Item.TopLeft }
+    Line { x: -root.distanceDown; y: root.height; width: root.height; distance: root.distanceDown; rotation: -90; transformOrigin: Item.TopLeft }
     Item { y: -root.distance; width: root.width; Gap { id: across } }
-    Item { x: -root.distance; height: root.height; Gap { id: down } }
+    Item { x: -root.distanceDown; height: root.height; Gap { id: down } }
 }

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/core/Task.h"
+#include "tools/PreviewTextArea.h"
+
+namespace tools {
+
+// Lets the user pick a photo of a slab and say how large it is. Nothing is taken when the user cancels. A task of `owner`.
+engine::Task PickPhotoSlab(QObject* owner, PreviewTextArea::ChangeProduct take);
+
+}  // namespace tools

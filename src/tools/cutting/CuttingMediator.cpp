@@ -1,0 +1,119 @@
+#include "tools/cutting/CuttingMediator.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Worker.h"
+#include "engine/ui/Child.h"
+#include "scene/core/Cut.h"
+#include "scene/core/Products.h"
+#include "scene/materials/ItemCommon.h"
+#include "tools/PhotoSlab.h"
+#include "tools/SaveProduct.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+
+using data::TCustomizeProduct;
+using engine::Inject, engine::Task, engine::Texture, engine::TexturePtr;
+using records::BoardType, records::CutPara, records::GapEffectType, records::ProductProcessType, records::SceneProduct;
+using ui::TipsBox;
+
+namespace tools {
+
+namespace {
+
+BoardType GetBoardTypeByGapEffect(GapEffectType effect) {
+    switch (effect) {
+        case GapEffectType::Hor:
+        case GapEffectType::Ver:
+            return BoardType::Cut_Tiling;
+        case GapEffectType::Cross:
+        case GapEffectType::CrissCross:
+            return BoardType::Cut_Disorder;
+        case GapEffectType::None:
+            break;
+    }
+    return BoardType::Cut_Four;
+}
+
+QString ApplyLabel(const CutPara& para) {
+    switch (para.gapEffectType) {
+        case GapEffectType::Hor:
+            return "应用横向切割";
+        case GapEffectType::Ver:
+            return "应用竖向切割";
+        case GapEffectType::Cross:
+            return para.isTilling ? "应用连续切割" : "应用单片切割";
+        case GapEffectType::CrissCross:
+            return "应用工字切割";
+        case GapEffectType::None:
+            break;
+    }
+    return {};
+}
+
+}  // namespace
+
+void CuttingMediator::OnRegister() {
+    _session.emplace(ProductProcessType::Cut, QStringLiteral("切割页面"));
+    View()->_processAction = [this](const CutPara& para, bool apply) { Process(para, apply); };
+    View()->_shareAction = [this] { SharePicture(View()->Picture(), View()->Data()._name, records::ShareSource::ShortcutCut); };
+    View()->photoSignal.AddListener(this, [this] {
+        PickPhotoSlab(this, [this](const SceneProduct& slab, const TexturePtr& picture) {
+            View()->Track("在小工具导入外部图片到切割 预览区", "在场景导入外部图片到切割预览区");
+            View()->ProductSelected(slab, picture);
+        });
+    });
+    View()->cancelSignal.AddListener(this, [this] {
+        View()->Track({}, "场景内切割-取消");
+        Leave();
+    });
+    View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
+    // A tap in the library does what a drop on the page does.
+    auto area = engine::GetComponent<PreviewTextArea>(engine::Child(View(), u"Bg/Area"));
+    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
+        this, [area](const SceneProduct& product) { area->SetData(product); });
+}
+
+void CuttingMediator::OnRemove() {
+    if (Inject<models::IProcessModel>()->InShortcutTool) View()->Track("关闭小工具切割面板", {});
+    _session.reset();
+}
+
+void CuttingMediator::Leave() {
+    engine::Events::Broadcast("process over", ProductProcessType::Cut);
+    ui::ViewManager::Instance().Close(View());
+}
+
+Task CuttingMediator::Process(CutPara para, bool apply) {
+    const SceneProduct slab = View()->Data();
+    const auto picture = std::make_shared<Texture>(View()->Picture()->Image());  // the worker's own; the pixels are shared
+    View()->SetBusy(true);
+    const auto cutting = engine::OnWorker([=] { return scene::CutUp(picture, QSize(slab._width, slab._height), para); });
+    const scene::CutPieces pieces = co_await cutting;
+    View()->SetBusy(false);
+    if (!pieces.picture) {
+        TipsBox::CreatTipbox("尺寸输入过大");
+        co_return;
+    }
+    const TCustomizeProduct product = scene::CutProduct(scene::BoardOf(slab), pieces.info);
+    if (apply) {
+        co_await Apply(product, pieces.picture, para);
+    } else {
+        OpenSaveDialog(ProductProcessType::Cut, product, pieces.picture, [view = QPointer(View())](bool saved) {
+            if (view) view->Track(saved ? "在小工具保存切割" : "在小工具取消保存切割", saved ? "在场景内保存切割" : "在场景内取消保存切割");
+        });
+    }
+}
+
+Task CuttingMediator::Apply(TCustomizeProduct product, TexturePtr picture, CutPara para) {
+    View()->SetBusy(true);
+    const auto applying =
+        ApplyProduct(product, picture, scene::OperateType::TILE, GetBoardTypeByGapEffect(para.gapEffectType));
+    const bool isApplied = co_await applying;
+    View()->SetBusy(false);
+    if (!isApplied) co_return;
+    View()->Track({}, "应用切割产品（总）");
+    View()->Track({}, ApplyLabel(para));
+    Leave();
+}
+
+}  // namespace tools

@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "tools/ToolSession.h"
+#include "tools/cutting/CuttingView.h"
+
+namespace tools {
+
+class CuttingMediator : public engine::MediatorOf<CuttingView> {
+    void OnRegister() override;
+    void OnRemove() override;
+    engine::Task Process(records::CutPara para, bool apply);
+    engine::Task Apply(data::TCustomizeProduct product, engine::TexturePtr picture, records::CutPara para);
+    void Leave();
+
+    std::optional<ToolSession> _session;
+};
+
+}  // namespace tools

@@ -1,0 +1,307 @@
+#include "tools/cutting/CuttingView.h"
+
+#include <QTransform>
+
+#include "engine/core/Worker.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Picture.h"
+#include "tools/HelpFilm.h"
+#include "tools/PreviewTextArea.h"
+#include "ui/TipsBox.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+using engine::Child, engine::Texture, engine::TexturePtr, engine::UIButton, engine::UIInput, engine::UIToggle;
+using records::GapEffectType, records::GapType, records::SceneProduct;
+using ui::TipsBox;
+
+namespace tools {
+
+namespace {
+
+constexpr QSizeF kMax{816, 544};  // of the slab on the page
+constexpr int kUsual = 800, kLeast = 100, kGap = 10;
+const QStringList kPresets{"500", "600", "800", "1000", "1200"};
+
+struct Look {
+    const char* toggle;
+    GapType type;
+    QString name;
+};
+const Look kLooks[]{{"Toggle_Flat", GapType::Flat, "平缝"}, {"Toggle_Bevel", GapType::Bevel, "斜角"}, {"Toggle_Notch", GapType::Notch, "凹槽"}};
+
+struct Way {
+    const char* toggle;
+    GapEffectType effect;
+    bool isTilling;
+    QString name, description;
+    GapType look;
+};
+const Way kWays[]{
+    {"Toggle_Hor", GapEffectType::Hor, true, "横向拉槽", "制作墙面横向凹槽效果", GapType::Notch},
+    {"Toggle_Ver", GapEffectType::Ver, true, "竖向拉槽", "制作墙面竖向凹槽效果", GapType::Notch},
+    {"Toggle_Cross", GapEffectType::Cross, true, "连续切割", "按尺寸最大化无序铺装效果", GapType::Flat},
+    {"Toggle_CrissCross", GapEffectType::CrissCross, true, "工字切割", "制作工字形无序铺装效果", GapType::Notch},
+    {"Toggle_Single", GapEffectType::Cross, false, "单片切割", "拖动选区选取一个区域切割", GapType::Flat}};
+
+QString Both(const QString& name) { return QStringLiteral("切割-") + name; }
+
+}  // namespace
+
+void CuttingView::OnCreate() {
+    for (const QStringView size : {u"Width", u"Height"}) WireSize(size);
+    _widthIfd = Child<UIInput>(this, u"Bg/Content/Size/Width/Ifd");
+    _heightIfd = Child<UIInput>(this, u"Bg/Content/Size/Height/Ifd");
+    SetSize({kUsual, kUsual});
+    WireCuts();
+    _gapSlider = Child<engine::UISlider>(this, u"Bg/Content/GapWidth/Slider");
+    _gapSlider->SetOnValueChanged([this](double width) { _gapWidth = int(width); });
+    ChooseCut(_gapEffectType, _isTilling);
+    new PreviewTextArea(Child(this, u"Bg/Area"),
+                        [this](const SceneProduct& product, const TexturePtr& texture) { ProductSelected(product, texture); });
+
+    const auto wire = [this](QStringView name, std::function<void()> click) {
+        auto button = Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name));
+        button->SetOnClick(std::move(click));
+        return button;
+    };
+    wire(u"Tools/Btn_Import", [this] {
+        Track("点击小工具切割-相机按钮", "点击场景内切割-相机按钮");
+        photoSignal.Dispatch();
+    });
+    wire(u"Tools/Btn_RotateCut", [this] { OpenCrop(); });
+    wire(u"BtnGroup/Button_Cancel", [this] { cancelSignal.Dispatch(); });
+    wire(u"BtnGroup/Btn_Save", [this] {
+        if (!CheckSlab("请先选择材质", "提示")) return;
+        Track("在小工具尝试保存切割", "在场景内尝试保存切割");
+        SaveAction(false);
+    });
+    wire(u"BtnGroup/Btn_Apply", [this] {
+        if (CheckSlab("请先拖动材质到预览区")) SaveAction(true);
+    });
+    wire(u"BtnGroup/Btn_Share", [this] {
+        if (!CheckSlab("请先选择材质", "提示")) return;
+        Track("打开小工具-切割-分享页面", {});
+        _shareAction();
+    });
+}
+
+void CuttingView::InitView(bool shortCut) {
+    _shortCut = shortCut;
+    Child(this, u"Bg/BtnGroup/Btn_Share")->setVisible(shortCut && ui::Exists(ui::ShareSmallToolUI()));
+    WireHelpFilm(Child<UIButton>(this, u"Bg/Btn_Help"), "QGvideo", "切割教学视频",
+                 shortCut ? records::VideoSource::ShortcutCut : records::VideoSource::SceneCut,
+                 [this] { Track("观看小工具切割-帮助视频", "场景内切割-帮助视频"); });
+    Q_EMIT changed();
+}
+
+void CuttingView::WireSize(QStringView name) {
+    const QString path = QStringLiteral("Bg/Content/Size/%1/").arg(name);
+    auto field = Child<UIInput>(this, path + "Ifd");
+    field->SetOnEndEidt([this, field](const QString& text) {
+        if (text.toInt() < kLeast) {
+            TipsBox::CreatTipbox("输入信息不能为空或0，最小值为100mm");
+            field->SetInputText(QString::number(kUsual), true);
+        }
+        if (CutSize() == _plan.piece) return;
+        Track("在小工具修改切割尺寸", "在场景修改切割尺寸");
+        RefreshGapImage();
+    });
+    auto presets = Child<engine::Dropdown>(this, path + "Dropdown_" + name.toString());
+    presets->SetNames(kPresets);
+    connect(presets, &engine::Dropdown::chosen, this, [this, field](int index) {
+        field->SetInputText(kPresets[index], true);
+        RefreshGapImage();
+    });
+}
+
+void CuttingView::WireCuts() {
+    for (const Look& look : kLooks) {
+        Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(look.toggle))->SetOnCheck([this, &look](bool on) {
+            if (!on) return;
+            Track("小工具" + Both(look.name), "场景内" + Both(look.name));
+            ChooseGap(look.type);
+        });
+    }
+    for (const Way& way : kWays) {
+        Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetOnCheck([this, &way](bool on) {
+            if (!on) return;
+            Track("小工具" + Both(way.name), "场景内" + Both(way.name));
+            ChooseCut(way.effect, way.isTilling);
+            ResetCutSize();
+            RefreshGapImage();
+        });
+    }
+}
+
+void CuttingView::ChooseGap(GapType type) {
+    _gapType = type;
+    for (const Look& look : kLooks) {
+        if (look.type == type) Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(look.toggle))->SetCheck(true, true);
+    }
+    _gapSlider->SetValue(kGap);
+}
+
+void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
+    _gapEffectType = effect;
+    _isTilling = isTilling;
+    for (const Way& way : kWays) {
+        if (way.effect != effect || way.isTilling != isTilling) continue;
+        Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetCheck(true, true);
+        ChooseGap(way.look);
+    }
+}
+
+// Grooves go from edge to edge; pieces of the usual size are no larger than the slab.
+void CuttingView::ResetCutSize() {
+    const QSize slab = IsFilled() ? Slab() : QSize(kUsual, kUsual);
+    const QSize usual = slab.boundedTo({kUsual, kUsual});
+    SetSize({_gapEffectType == GapEffectType::Hor ? slab.width() : usual.width(),
+             _gapEffectType == GapEffectType::Ver ? slab.height() : usual.height()});
+}
+
+void CuttingView::SetSize(QSize size) {
+    _widthIfd->SetInputText(QString::number(size.width()), true);
+    _heightIfd->SetInputText(QString::number(size.height()), true);
+}
+
+QSize CuttingView::CutSize() const {
+    return {_widthIfd->InputText().toInt(), _heightIfd->InputText().toInt()};
+}
+
+void CuttingView::ProductSelected(const SceneProduct& product, const TexturePtr& texture) {
+    if (!texture || product._width <= 0 || product._height <= 0) return;
+    Track("在小工具切割预览区拖放或导入石材", "在场景切割预览区拖放或导入石材");
+    _oriData = product;
+    _oriTex = texture;
+    ChangeProductAndTexture(product, texture);
+}
+
+void CuttingView::ChangeProductAndTexture(const SceneProduct& product, const TexturePtr& texture) {
+    _data = product;
+    _tex = texture;
+    _plan = {};
+    Child<engine::Picture>(this, u"Bg/Area/CutImage/Picture")->SetTexture(texture);
+    ChooseCut(GapEffectType::Cross, true);
+    RefreshGapImage();
+}
+
+QSizeF CuttingView::Area() const {
+    return IsFilled() ? QSizeF(Slab()).scaled(kMax, Qt::KeepAspectRatio) : kMax;
+}
+
+QSizeF CuttingView::OnPage(QSizeF size) const {
+    return IsFilled() ? size * (Area().width() / _data._width) : QSizeF();
+}
+
+void CuttingView::RefreshGapImage() {
+    const QSize piece = CutSize(), slab = Slab();
+    if (!IsFilled() || piece.isEmpty()) return;  // a size is being written
+    if (piece.width() > slab.width() || piece.height() > slab.height()) {
+        TipsBox::CreatTipbox(
+            "尺寸输入过大", "警告",
+            [view = QPointer(this)] {
+                if (!view) return;
+                view->SetSize(view->CutSize().boundedTo(view->Slab()));
+                view->RefreshGapImage();
+            },
+            [] {});
+    } else {
+        QSize count(1, 1);
+        if (_isTilling) {
+            if (_gapEffectType != GapEffectType::Hor) count.setWidth(slab.width() / piece.width());
+            if (_gapEffectType != GapEffectType::Ver) count.setHeight(slab.height() / piece.height());
+            // Every other row is shifted, so they are laid in pairs.
+            if (_gapEffectType == GapEffectType::CrissCross && count.height() > 1) count.rheight() -= count.height() % 2;
+        }
+        _plan = {piece, count};
+    }
+    Q_EMIT changed();
+    const QSizeF room = Area() - Frame();
+    Child(this, u"Bg/Area/CutImage/GapImage")->setPosition({room.width() / 2, room.height() / 2});
+}
+
+// Between the pieces, as a path.
+QString CuttingView::Lines() const {
+    const QSizeF piece = OnPage(_plan.piece), frame = Frame();
+    const int columns = _plan.count.width(), rows = _plan.count.height();
+    QString path;
+    const auto line = [&](double x, double y, char to, double end) {
+        path += QStringLiteral("M%1 %2%3%4").arg(x).arg(y).arg(QLatin1Char(to)).arg(end);
+    };
+    for (int row = 1; row < rows; ++row) line(0, row * piece.height(), 'H', frame.width());
+    const bool isShifted = _isTilling && _gapEffectType == GapEffectType::CrissCross;
+    for (int row = 0; row < (isShifted ? rows : 1); ++row) {
+        const bool isHalf = isShifted && (rows - 1 - row) % 2 == 0;  // counted from below
+        const double top = isShifted ? row * piece.height() : 0, foot = isShifted ? top + piece.height() : frame.height();
+        for (int column = isHalf ? 0 : 1; column < columns; ++column)
+            line((column + (isHalf ? 0.5 : 0)) * piece.width(), top, 'V', foot);
+    }
+    return path;
+}
+
+QString CuttingView::Description() const {
+    for (const Way& way : kWays) {
+        if (way.effect == _gapEffectType && way.isTilling == _isTilling) return way.description;
+    }
+    return {};
+}
+
+bool CuttingView::CheckSlab(const QString& message, const QString& title) const {
+    if (!IsFilled()) TipsBox::CreatTipbox(message, title);
+    return IsFilled();
+}
+
+// As the lines show it.
+void CuttingView::SaveAction(bool apply) {
+    if (_plan.Size().isEmpty() || _plan.piece != CutSize()) return RefreshGapImage();
+    const auto frame = Child(this, u"Bg/Area/CutImage/GapImage");
+    const double scale = _data._width / Area().width();
+    _processAction({.pieceSize = _plan.piece,
+                    .realSize = _plan.Size(),
+                    .startX = frame->x() * scale,
+                    .startY = (Area().height() - frame->y() - Frame().height()) * scale,
+                    .gapType = _gapType,
+                    .gapEffectType = _gapEffectType,
+                    .gapWidth = _gapWidth,
+                    .isTilling = _isTilling},
+                   apply);
+}
+
+void CuttingView::SetBusy(bool busy) {
+    for (const QStringView name : {u"Btn_Save", u"Btn_Apply"})
+        Child<UIButton>(this, QStringLiteral("Bg/BtnGroup/%1").arg(name))->SetBusy(busy);
+}
+
+void CuttingView::OpenCrop() {
+    if (!CheckSlab("请先选择材质", "提示")) return;
+    Track("点击小工具-切割-旋转切割", "点击场景内-切割-旋转切割");
+    Q_EMIT cropping(_oriTex->Image().size());
+    Child<engine::Picture>(this, u"Crop/Picture")->SetTexture(_oriTex);
+}
+
+void CuttingView::Crop(const QRectF& part, int quarters) {
+    engine::OnWorker([image = _oriTex->Image(), part, quarters] {
+        const QImage turned = image.transformed(QTransform().rotate(90 * quarters));
+        const QSize size = turned.size();
+        return turned.copy(QRectF(part.x() * size.width(), part.y() * size.height(), part.width() * size.width(),
+                                  part.height() * size.height()).toRect() & turned.rect());
+    }).Then(this, [this, from = _oriTex, quarters](const QImage& image) {
+        if (from != _oriTex || image.isNull()) return;  // there is another slab by now
+        // Its pixels are as large as they were.
+        double across = double(_oriData._width) / from->Width(), up = double(_oriData._height) / from->Height();
+        if (quarters % 2) std::swap(across, up);
+        SceneProduct product = _oriData;
+        product._width = std::max(1, int(across * image.width()));
+        product._height = std::max(1, int(up * image.height()));
+        ChangeProductAndTexture(product, std::make_shared<Texture>(image));
+    });
+}
+
+void CuttingView::Track(const QString& shortCut, const QString& scene) const {
+    util::AnalyticsMgr::TrackEventWithLabel(_shortCut ? "小工具切割统计" : "场景内切割功能", _shortCut ? shortCut : scene);
+}
+
+}  // namespace tools

@@ -1,0 +1,83 @@
+#pragma once
+#include "engine/scene/Texture.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Toggle.h"
+#include "records/CutPara.h"
+#include "records/SceneProduct.h"
+#include "ui/View.h"
+
+namespace tools {
+
+// Cuts a slab into pieces of one size, or one piece out of it. The slab shows with the lines of the cut on it; what is
+// left over is pale. Sizes are millimetres where nothing else is said.
+class CuttingView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
+    Q_PROPERTY(bool filled READ IsFilled NOTIFY changed)
+    Q_PROPERTY(QSize slab READ Slab NOTIFY changed)
+    Q_PROPERTY(QSizeF area READ Area NOTIFY changed)    // the slab on the page
+    Q_PROPERTY(QSizeF frame READ Frame NOTIFY changed)  // what is cut of it, there
+    Q_PROPERTY(QString lines READ Lines NOTIFY changed)
+    Q_PROPERTY(QString description READ Description NOTIFY changed)
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitView(bool shortCut);
+    void ProductSelected(const records::SceneProduct& product, const engine::TexturePtr& texture);
+    void SetBusy(bool busy);
+
+    const records::SceneProduct& Data() const { return _data; }
+    const engine::TexturePtr& Picture() const { return _tex; }
+    // A report by its name for the tool alone and for one in a room.
+    void Track(const QString& shortCut, const QString& scene) const;
+
+    std::function<void(const records::CutPara&, bool apply)> _processAction;
+    std::function<void()> _shareAction;
+    engine::Signal<> photoSignal, cancelSignal;
+
+    // The part of the whole slab, turned clockwise by so many quarters, from 0 to 1 with y down.
+    Q_INVOKABLE void Crop(const QRectF& part, int quarters);
+
+ Q_SIGNALS:
+    void changed();
+    void cropping(const QSize& pixels);
+
+ private:
+    struct Plan {
+        QSize piece, count;  // pieces across and up
+        QSize Size() const { return {piece.width() * count.width(), piece.height() * count.height()}; }
+    };
+    bool IsFilled() const { return bool(_tex); }
+    QSize Slab() const { return {_data._width, _data._height}; }
+    QSizeF Area() const;
+    QSizeF OnPage(QSizeF size) const;
+    QSizeF Frame() const { return OnPage(_plan.Size()); }
+    QString Lines() const;
+    QString Description() const;
+
+    void WireSize(QStringView name);
+    void WireCuts();
+    void ChangeProductAndTexture(const records::SceneProduct& product, const engine::TexturePtr& texture);
+    void ChooseCut(records::GapEffectType effect, bool isTilling);
+    void ChooseGap(records::GapType type);
+    void ResetCutSize();
+    void SetSize(QSize size);
+    QSize CutSize() const;
+    void RefreshGapImage();
+    bool CheckSlab(const QString& message, const QString& title = {}) const;
+    void SaveAction(bool apply);
+    void OpenCrop();
+
+    engine::UIInput *_widthIfd = nullptr, *_heightIfd = nullptr;
+    engine::UISlider* _gapSlider = nullptr;
+    records::SceneProduct _data, _oriData;  // as it is cut, and as it came
+    engine::TexturePtr _tex, _oriTex;
+    Plan _plan;
+    int _gapWidth = 10;
+    bool _isTilling = true, _shortCut = false;
+    records::GapType _gapType = records::GapType::Flat;
+    records::GapEffectType _gapEffectType = records::GapEffectType::Cross;
+};
+
+}  // namespace tools

@@ -1,0 +1,88 @@
+import QtQuick
+import Stone
+
+// A page over the tool on which a finger frames a part of a picture, which can be turned. `taken` has the part from 0 to 1.
+Rectangle {
+    id: root
+    property size pixels: Qt.size(1, 1)
+    property int quarters: 0
+    signal taken(rect part, int quarters)
+    visible: false
+    anchors.fill: parent
+    color: Theme.graphite
+
+    function open(size) {
+        pixels = size
+        quarters = 0
+        visible = true
+        whole()
+    }
+    function whole() { frame.x = frame.y = 0; frame.width = board.width; frame.height = board.height }
+
+    MouseArea { anchors.fill: parent; onWheel: {} }
+    Item {
+        id: board
+        readonly property bool lying: root.quarters % 2 === 1
+        readonly property real across: lying ? root.pixels.height : root.pixels.width
+        readonly property real down: lying ? root.pixels.width : root.pixels.height
+        readonly property real fit: Math.min((root.width - 240) / across, (root.height - 288) / down)
+        anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -64 }
+        width: across * fit; height: down * fit
+    }
+    Picture {
+        objectName: "Picture"
+        anchors.centerIn: board
+        width: board.lying ? board.height : board.width; height: board.lying ? board.width : board.height
+        rotation: 90 * root.quarters
+    }
+    Item {
+        x: board.x; y: board.y; width: board.width; height: board.height
+        Repeater {  // what is cut away
+            model: [Qt.rect(0, 0, board.width, frame.y), Qt.rect(0, frame.y + frame.height, board.width, board.height - frame.y - frame.height),
+                    Qt.rect(0, frame.y, frame.x, frame.height), Qt.rect(frame.x + frame.width, frame.y, board.width - frame.x - frame.width, frame.height)]
+            Rectangle { x: modelData.x; y: modelData.y; width: modelData.width; height: modelData.height; color: Theme.dim }
+        }
+        Item {
+            id: frame
+            objectName: "Frame"
+            Rectangle { anchors { fill: parent; margins: -3 } color: "transparent"; border { width: 6; color: Theme.teal } }
+            Rectangle { anchors { fill: parent; margins: 3 } color: "transparent"; border { width: 2; color: "white" } }
+            DragInside {}
+            Repeater {
+                model: 4
+                MouseArea {
+                    id: corner
+                    readonly property bool east: index % 2 === 1
+                    readonly property bool low: index > 1
+                    objectName: "Corner" + index
+                    x: (east ? frame.width : 0) - 44; y: (low ? frame.height : 0) - 44
+                    width: 88; height: 88
+                    preventStealing: true
+                    onPositionChanged: (finger) => {
+                        const at = mapToItem(frame.parent, finger.x, finger.y)
+                        const least = 88, r = frame.x + frame.width, b = frame.y + frame.height
+                        const x = east ? frame.x : Math.max(0, Math.min(at.x, r - least))
+                        const y = low ? frame.y : Math.max(0, Math.min(at.y, b - least))
+                        frame.width = east ? Math.max(least, Math.min(at.x, board.width) - x) : r - x
+                        frame.height = low ? Math.max(least, Math.min(at.y, board.height) - y) : b - y
+                        frame.x = x
+                        frame.y = y
+                    }
+                    Rectangle { anchors.centerIn: parent; width: 32; height: 32; radius: 16; color: "white"; border { width: 4; color: Theme.teal } }
+                }
+            }
+        }
+    }
+    ToolFoot {
+        leave: UIButton { objectName: "Button_Cancel"; text: "取消"; onClicked: root.visible = false }
+        UIButton { objectName: "Btn_Rotate"; icon: "rotate_right"; text: "旋转"; onClicked: { root.quarters = (root.quarters + 1) % 4; root.whole() } }
+        UIButton {
+            objectName: "Button_Confirm"
+            text: "确定"
+            onClicked: {
+                root.visible = false
+                root.taken(Qt.rect(frame.x / board.width, frame.y / board.height, frame.width / board.width, frame.height / board.height), root.quarters)
+            }
+        }
+    }
+}

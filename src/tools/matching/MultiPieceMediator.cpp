@@ -1,0 +1,115 @@
+#include "tools/matching/MultiPieceMediator.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Worker.h"
+#include "scene/core/Products.h"
+#include "scene/materials/ItemCommon.h"
+#include "tools/PhotoSlab.h"
+#include "tools/SaveProduct.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+
+using engine::Async, engine::Inject, engine::Task, engine::Texture, engine::TexturePtr;
+using records::BoardType, records::PieceType, records::ProductProcessType, records::SceneProduct;
+using scene::OperateType;
+using ui::ViewManager;
+
+namespace tools {
+
+namespace {
+
+QString ApplyLabel(PieceType type) {
+    switch (type) {
+        case PieceType::TWO_VER:
+            return "应用对花-上下双拼";
+        case PieceType::THREE_HOR:
+            return "应用对花-三张横拼";
+        case PieceType::THREE_VER:
+            return "应用对花-三张叠拼";
+        case PieceType::FOUR:
+            return "应用对花-四拼";
+        default:
+            return "应用对花-左右双拼";
+    }
+}
+
+}  // namespace
+
+void MultiPieceMediator::OnRegister() {
+    _session.emplace(ProductProcessType::Piece, QStringLiteral("对花页面"));
+    View()->_saveAction = [this](MultiPieceView::Use use) { Save(use); };
+    View()->_shareAction = [this] { Share(); };
+    View()->cancelSignal.AddListener(this, [this] {
+        engine::Events::Broadcast("process over", ProductProcessType::Piece);
+        ViewManager::Instance().Close(View());
+    });
+    const auto import = [this](const SceneProduct& product, const TexturePtr& picture) { View()->ImportProduct(product, picture); };
+    View()->photoSignal.AddListener(this, [this, import] {
+        PickPhotoSlab(this, [this, import](const SceneProduct& slab, const TexturePtr& picture) {
+            View()->Track("在小工具导入外部图片到对花预览区", "在场景导入外部图片到对花预览区");
+            import(slab, picture);
+        });
+    });
+    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(this, [this, import](const SceneProduct& product) {
+        scene::GetScenePrductMaterialTexture(product).Then(
+            this, [product, import](const TexturePtr& picture) { import(product, picture); });
+    });
+    View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
+    engine::Events::Broadcast("Number of buried points", "对花按钮", "pieces_Bt", "");
+}
+
+void MultiPieceMediator::OnRemove() {
+    View()->Track("关闭小工具对花面板", "选中场景对花-取消按钮");
+    _session.reset();
+}
+
+Async<TexturePtr> MultiPieceMediator::ComposeTexture() const {
+    return engine::OnWorker([match = View()->Match(), most = util::AppConst::MAX_TEX_PIXEL()]() -> TexturePtr {
+        const QImage picture = match.Compose(most);
+        return picture.isNull() ? nullptr : std::make_shared<Texture>(picture);
+    });
+}
+
+Task MultiPieceMediator::Save(MultiPieceView::Use use) {
+    const PieceType type = View()->Match().Type();
+    data::TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.width = View()->Match().CropSize().width();
+    product.height = View()->Match().CropSize().height();
+    product.type = int(BoardType::MultiPiece);
+    View()->SetBusy(true);
+    const auto composing = ComposeTexture();
+    const TexturePtr picture = co_await composing;
+    View()->SetBusy(false);
+    if (!picture) co_return;
+
+    if (use == MultiPieceView::Use::Save) {
+        View()->Track("点击小工具对花-保存到我的按钮", "打开场景对花-保存页面");
+        OpenSaveDialog(ProductProcessType::Piece, product, picture, [view = QPointer(View())](bool saved) {
+            const QString button = saved ? "保存弹窗-保存按钮" : "保存弹窗-退出按钮";
+            if (view) view->Track("小工具对花-" + button, "点击场景内对花-" + button);
+        });
+        co_return;
+    }
+    const bool isSingle = use == MultiPieceView::Use::Single;
+    View()->SetBusy(true);
+    const auto applying = ApplyProduct(product, picture, isSingle ? OperateType::SINGLE : OperateType::TILE);
+    const bool isApplied = co_await applying;
+    View()->SetBusy(false);
+    if (!isApplied) co_return;
+    View()->Track({}, "应用对花产品（总计）");
+    if (isSingle) View()->Track({}, ApplyLabel(type));
+    engine::Events::Broadcast("process over", ProductProcessType::Piece);
+    ViewManager::Instance().CloseHighPriority(ui::ProcessHomeViewUI());
+}
+
+Task MultiPieceMediator::Share() {
+    View()->Track("打开小工具-对花-分享页面", {});
+    const auto composing = ComposeTexture();
+    const TexturePtr picture = co_await composing;
+    if (!picture) co_return;
+    SharePicture(picture, View()->Match().GetPorductList(), records::ShareSource::ShortcutPiece);
+}
+
+}  // namespace tools

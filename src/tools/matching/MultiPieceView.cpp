@@ -1,0 +1,266 @@
+#include "tools/matching/MultiPieceView.h"
+
+#include "engine/core/Worker.h"
+#include "engine/scene/Pointer.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Picture.h"
+#include "engine/ui/Templates.h"
+#include "engine/ui/Toggle.h"
+#include "tools/HelpFilm.h"
+#include "tools/PreviewTextArea.h"
+#include "ui/TipsBox.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+using engine::Child, engine::TexturePtr, engine::UIButton, engine::UIInput;
+using records::PieceType, records::SceneProduct, records::TextrueProcessType;
+using ui::TipsBox;
+
+namespace tools {
+
+namespace {
+
+constexpr double kMostZoom = 2.5;
+constexpr int kShown = 1632;  // pixels of a slab on the page: sharp also when it is zoomed
+
+struct Layout {
+    const char* toggle;
+    PieceType type;
+    QString name;
+};
+const Layout kLayouts[]{{"Two_Hor", PieceType::TWO_HOR, "左右双拼"},
+                        {"Two_Ver", PieceType::TWO_VER, "上下双拼"},
+                        {"Three_Hor", PieceType::THREE_HOR, "三张横拼"},
+                        {"Three_Ver", PieceType::THREE_VER, "三张叠拼"},
+                        {"Four", PieceType::FOUR, "四拼"}};
+
+// Two fingers that part or meet, wherever they lie.
+class PinchZoom : public engine::Component {
+ public:
+    explicit PinchZoom(MultiPieceView* view) : Component(view, UpdateHook), _view(view) {}
+
+ private:
+    void Update() override {
+        const auto touches = engine::Pointers::Touches();
+        const bool isPinch = touches.size() == 2 && std::none_of(touches.begin(), touches.end(), [](const engine::Touch& touch) {
+                                 return touch.phase == engine::Touch::Phase::Ended;
+                             });
+        if (isPinch) {
+            const double apart = std::max(1.0f, touches[0].position.distanceToPoint(touches[1].position));
+            if (_from == 0) {
+                _from = apart;
+                _view->BeginZoom();
+            }
+            _view->Zoom(apart / _from);
+        } else if (_from > 0) {
+            _from = 0;
+            _view->EndZoom();
+        }
+    }
+    MultiPieceView* _view;
+    double _from = 0;  // how far they were apart; 0 without a pinch
+};
+
+}  // namespace
+
+void MultiPieceView::OnCreate() {
+    new PinchZoom(this);
+    WireLayouts();
+    WireActions();
+    WireSize(true);
+    WireSize(false);
+    ChangePieceType(PieceType::TWO_HOR);
+    ui::Tips::Create(ui::TipsType::MESSAGE_WARING, "请在品种区将产品拖拽到操作区");
+}
+
+void MultiPieceView::InitView(bool shortCut) {
+    _shortCut = shortCut;
+    Child(this, u"Bg/Buttons/Button_Share")->setVisible(ui::Exists(ui::ShareSmallToolUI()));
+    WireHelpFilm(Child<UIButton>(this, u"Bg/Btn_Help"), "DHvideo", "对花教学视频",
+                 shortCut ? records::VideoSource::ShortcutPiece : records::VideoSource::ScenePiece,
+                 [this] { Track("观看小工具对花-帮助视频", "观看场景对花-帮助视频"); });
+    Q_EMIT changed();
+}
+
+void MultiPieceView::WireLayouts() {
+    for (const Layout& layout : kLayouts) {
+        auto toggle = Child<engine::UIToggle>(this, QStringLiteral("Bg/PieceTypeGroup/%1").arg(layout.toggle));
+        toggle->SetOnCheck(
+            [this, &layout](bool on) {
+                if (!on) return;
+                Track("选中小工具对花-" + layout.name, "选中场景对花-" + layout.name);
+                ChangePieceType(layout.type);
+            },
+            layout.type == PieceType::TWO_HOR);
+    }
+}
+
+void MultiPieceView::WireActions() {
+    const auto wire = [this](const char* name, std::function<void()> click) {
+        Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));
+    };
+    const std::tuple<const char*, TextrueProcessType, QString> turns[] = {{"Btn_LR", TextrueProcessType::LR, "左右镜像"},
+                                                                          {"Btn_UD", TextrueProcessType::UD, "上下镜像"},
+                                                                          {"Btn_Rotate", TextrueProcessType::CW90, "旋转产品"}};
+    for (const auto& [name, type, label] : turns) {
+        wire(name, [this, type = type, label = label] {
+            Track("点击小工具对花-" + label, "点击场景对花-" + label);
+            ProcessAction(type);
+        });
+    }
+    wire("Btn_Album", [this] {
+        Track("点击小工具对花-相机按钮", "点击场景对花-相机按钮");
+        photoSignal.Dispatch();
+    });
+    wire("Buttons/Btn_Close", [this] { cancelSignal.Dispatch(); });
+    const std::pair<const char*, Use> uses[] = {{"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};
+    for (const auto& [name, use] : uses) {
+        wire(("Buttons/" + QByteArray(name)).constData(), [this, use = use] {
+            if (CheckProduct()) _saveAction(use);
+        });
+    }
+    wire("Buttons/Button_Share", [this] {
+        if (CheckProduct()) _shareAction();
+    });
+}
+
+void MultiPieceView::WireSize(bool isWidth) {
+    auto field = Child<UIInput>(this, isWidth ? u"Bg/Canvas/Width" : u"Bg/Canvas/Height");
+    (isWidth ? _widthIfd : _heightIfd) = field;
+    field->SetOnEndEidt([this, isWidth](const QString& text) {
+        const QSize least = _match.LeastSize();
+        const int size = text.toInt(), smallest = isWidth ? least.width() : least.height();
+        QSize crop = _match.CropSize();
+        if (size < smallest) {
+            TipsBox::CreatTipbox(QStringLiteral("输入的信息不能为空或为0，最小%1为%2mm").arg(isWidth ? "宽度" : "高度").arg(smallest));
+        } else if (size != (isWidth ? crop.width() : crop.height())) {
+            Track("修改小工具对花尺寸", "修改对花尺寸");
+            isWidth ? crop.setWidth(size) : crop.setHeight(size);
+            _match.SetCropSize(crop);
+        }
+        Refresh();
+    });
+}
+
+bool MultiPieceView::CheckProduct() const {
+    if (!HasProduct()) TipsBox::CreatTipbox("请先拖拽一个产品初始化", "提示");
+    return HasProduct();
+}
+
+void MultiPieceView::ChangePieceType(PieceType type) {
+    Splicing match(type);
+    if (HasProduct()) match.Fill(_match.Main(), _match.MainPicture());
+    _match = match;
+    _selected = -1;
+    for (PieceItem* piece : _pieces) engine::Destroy(piece);
+    _pieces.clear();
+    for (int i = 0; i < _match.Count(); ++i) {
+        auto piece = engine::Templates::Create<PieceItem>("UI/Scene3D/Item/Item_Piece", Child(this, u"Bg/Canvas/Pieces"));
+        connect(piece, &PieceItem::tapped, this, [this, i] { ClickPiece(i); });
+        connect(piece, &PieceItem::moving, this, [this](bool on) { Refresh(on); });
+        connect(piece, &PieceItem::moved, this, [this, i](QPointF by) {
+            _match.At(i).move += by;
+            Refresh(true);
+        });
+        new PreviewTextArea(piece, [this, i](const SceneProduct& product, const TexturePtr& picture) { Import(i, product, picture); });
+        _pieces.push_back(piece);
+    }
+    ShowPictures();
+    Refresh();
+}
+
+void MultiPieceView::ImportProduct(const SceneProduct& product, const TexturePtr& picture) {
+    Import(_selected, product, picture);
+}
+
+void MultiPieceView::Import(int piece, const SceneProduct& product, const TexturePtr& picture) {
+    if (!picture || product._width <= 0 || product._height <= 0) return;
+    if (IsSelecting())
+        _match.Replace(piece, product, picture);
+    else
+        _match.Fill(product, picture);
+    ShowPictures();
+    Refresh();
+}
+
+void MultiPieceView::ClickPiece(int piece) {
+    if (!HasProduct()) return;
+    _selected = _selected == piece ? -1 : piece;
+    const QString state = IsSelecting() ? "选中" : "取消";
+    Track("在小工具点击对花预览区单个产品-" + state, "在场景点击对花预览区单个产品-" + state);
+    Refresh();
+}
+
+void MultiPieceView::ProcessAction(TextrueProcessType type) {
+    if (!CheckProduct()) return;
+    IsSelecting() ? _match.Process(_selected, type) : _match.Process(type);
+    Refresh();
+}
+
+// A small picture is made once for each stone.
+void MultiPieceView::ShowPictures() {
+    for (int i = 0; i < _match.Count(); ++i) {
+        const TexturePtr& picture = _match.At(i).picture;
+        if (!picture) continue;
+        engine::OnWorker([image = picture->Image()] {
+            return image.width() <= kShown && image.height() <= kShown
+                       ? image
+                       : image.scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+        }).Then(_pieces[size_t(i)], [this, i, picture](const QImage& small) {
+            if (_match.At(i).picture == picture) Child<engine::Picture>(_pieces[size_t(i)], u"Picture")->SetImage(small);
+        });
+    }
+}
+
+void MultiPieceView::Refresh(bool whole) {
+    for (int i = 0; i < _match.Count(); ++i) _pieces[size_t(i)]->Place(_match, i, i == _selected, whole && i == _selected);
+    const QSize size = _match.CropSize();
+    _widthIfd->SetInputText(QString::number(size.width()), true);
+    _heightIfd->SetInputText(QString::number(size.height()), true);
+    Q_EMIT changed();
+}
+
+QList<double> MultiPieceView::Seams() const {
+    if (!_match.HasSeams()) return {};
+    const double side = IsStacked() ? Canvas().height() : Canvas().width();
+    return {side / 3 + _match.Seam(0), side * 2 / 3 - _match.Seam(1)};
+}
+
+void MultiPieceView::SetInset(double x, double y) {
+    _match.SetInset({x < 0 ? Crop().x() : x, y < 0 ? Crop().y() : y});
+    Refresh();
+}
+
+void MultiPieceView::SetSeam(int index, double at) {
+    const double side = IsStacked() ? Canvas().height() : Canvas().width();
+    _match.SetSeam(index, index == 0 ? at - side / 3 : side * 2 / 3 - at);
+    Refresh();
+}
+
+void MultiPieceView::BeginZoom() {
+    if (IsSelecting()) _zoomFrom = _match.At(_selected).zoom;
+}
+
+void MultiPieceView::Zoom(double factor) {
+    if (!IsSelecting()) return;
+    _match.At(_selected).zoom = std::clamp(_zoomFrom * factor, 1.0, kMostZoom);
+    Refresh(true);
+}
+
+void MultiPieceView::EndZoom() {
+    if (!IsSelecting()) return;
+    Track("在小工具缩放对花预览区单个产品", "在场景缩放对花预览区单个产品");
+    Refresh();
+}
+
+void MultiPieceView::SetBusy(bool busy) {
+    for (const char* name : {"Btn_Save", "Button_Apply", "Button_ApplySingle"})
+        Child<UIButton>(this, QStringLiteral("Bg/Buttons/%1").arg(name))->SetBusy(busy);
+}
+
+void MultiPieceView::Track(const QString& shortCut, const QString& scene) const {
+    util::AnalyticsMgr::TrackEventWithLabel(_shortCut ? "小工具对花" : "场景内对花", _shortCut ? shortCut : scene);
+}
+
+}  // namespace tools

@@ -1,0 +1,35 @@
+#pragma once
+#include <QQuickItem>
+
+#include "tools/matching/Splicing.h"
+
+namespace tools {
+
+// One slab of a vein match on the page. Fingers only move and scale its picture, which is sent to the screen once.
+class PieceItem : public QQuickItem {
+    Q_OBJECT
+    Q_PROPERTY(QRectF holder MEMBER _holder NOTIFY changed)  // its picture, at zoom 1
+    Q_PROPERTY(double zoom MEMBER _zoom NOTIFY changed)
+    Q_PROPERTY(int quarters MEMBER _quarters NOTIFY changed)
+    Q_PROPERTY(bool mirrored MEMBER _mirrored NOTIFY changed)
+    Q_PROPERTY(bool filled MEMBER _filled NOTIFY changed)
+    Q_PROPERTY(bool selected MEMBER _selected NOTIFY changed)
+    Q_PROPERTY(bool whole MEMBER _whole NOTIFY changed)  // also what lies beyond the piece, at half strength
+ public:
+    using QQuickItem::QQuickItem;
+    void Place(const Splicing& match, int index, bool selected, bool whole);
+
+ Q_SIGNALS:
+    void changed();
+    void tapped();
+    void moving(bool on);
+    void moved(const QPointF& by);
+
+ private:
+    QRectF _holder;
+    double _zoom = 1;
+    int _quarters = 0;
+    bool _mirrored = false, _filled = false, _selected = false, _whole = false;
+};
+
+}  // namespace tools

@@ -1,0 +1,17 @@
+#include "tools/matching/Register.h"
+
+#include "engine/ui/Templates.h"
+#include "tools/matching/MultiPieceMediator.h"
+
+namespace tools {
+
+void RegisterMatching() {
+    engine::Templates::Register<PieceItem>("PieceItemBase");
+    engine::Templates::Register<MultiPieceView>("MultiPieceBase");
+}
+
+void BindMatching(engine::Context& context) {
+    context.BindView<MultiPieceView, MultiPieceMediator>();
+}
+
+}  // namespace tools

@@ -1,0 +1,204 @@
+#include "tools/matching/Splicing.h"
+
+#include <QPainter>
+
+using engine::TexturePtr;
+using records::PieceType, records::SceneProduct, records::TextrueProcessType;
+
+namespace tools {
+
+void PictureTurn::Do(TextrueProcessType type) {
+    switch (type) {
+        case TextrueProcessType::CW90:
+            quarters += mirrored ? 3 : 1;
+            break;
+        case TextrueProcessType::UD:  // left for right, and half a turn
+            quarters += 2;
+            [[fallthrough]];
+        case TextrueProcessType::LR:
+            mirrored = !mirrored;
+            break;
+        default:
+            break;
+    }
+    quarters %= 4;
+}
+
+Splicing::Splicing(PieceType type) : _type(type) {
+    switch (type) {
+        case PieceType::TWO_VER:
+            _rows = 2;
+            break;
+        case PieceType::THREE_HOR:
+            _columns = 3;
+            _direction = 1;
+            break;
+        case PieceType::THREE_VER:
+            _rows = 3;
+            break;
+        case PieceType::FOUR:
+            _columns = _rows = 2;
+            break;
+        default:
+            _type = PieceType::TWO_HOR;
+            _columns = 2;
+            _direction = 1;
+    }
+    _pieces.resize(size_t(_columns * _rows));
+}
+
+// Neighbours of two and four mirror each other; three lie alike.
+PictureTurn Splicing::TurnOf(int index, int turned) const {
+    PictureTurn turn{turned % 4};
+    if (HasSeams()) return turn;
+    if (index % _columns == 1) turn.Do(TextrueProcessType::LR);
+    if (index / _columns == 1) turn.Do(TextrueProcessType::UD);
+    return turn;
+}
+
+void Splicing::Fill(const SceneProduct& product, const TexturePtr& picture) {
+    const Splicing fresh(_type);
+    _direction = fresh._direction;
+    _main = product;
+    _mainPicture = picture;
+    _inset = {};
+    _seams[0] = _seams[1] = 0;
+    const int turned = IsTurned() && product._width != product._height ? 1 : 0;
+    for (int i = 0; i < Count(); ++i) At(i) = {product, picture, turned, TurnOf(i, turned)};
+}
+
+void Splicing::Replace(int index, const SceneProduct& product, const TexturePtr& picture) {
+    const QRectF place = Third(index);
+    const int turned = (place.width() >= place.height()) != (product._width >= product._height) ? 1 : 0;
+    At(index) = {product, picture, turned, PictureTurn{turned}};
+}
+
+void Splicing::Process(int index, TextrueProcessType type) {
+    At(index).turn.Do(type);
+}
+
+void Splicing::Process(TextrueProcessType type) {
+    if (type != TextrueProcessType::CW90) {
+        for (int i = 0; i < Count(); ++i) Process(i, type);
+        return;
+    }
+    // Each slab turns where it is; the layout mirrors them anew.
+    _direction = (_direction + 1) % 4;
+    _inset = {};
+    _seams[0] = _seams[1] = 0;
+    for (int i = 0; i < Count(); ++i) {
+        SplicedPiece& piece = At(i);
+        piece = {piece.product, piece.picture, (piece.turned + 1) % 4, TurnOf(i, piece.turned + 1)};
+    }
+}
+
+QString Splicing::GetPorductList() const {
+    QStringList names;
+    for (const SplicedPiece& piece : _pieces) {
+        if (!piece.product._name.isEmpty() && !names.contains(piece.product._name)) names << piece.product._name;
+    }
+    return names.join(u',');
+}
+
+QSize Splicing::Size() const {
+    const QSize slab = _main._width > 0 && _main._height > 0 ? QSize(_main._width, _main._height) : QSize(816, 816);
+    const QSize lying = IsTurned() ? slab.transposed() : slab;
+    return {_columns * lying.width(), _rows * lying.height()};
+}
+
+QRectF Splicing::Third(int index) const {
+    const QSizeF canvas = Canvas();
+    const double width = canvas.width() / _columns, height = canvas.height() / _rows;
+    return {index % _columns * width, index / _columns * height, width, height};
+}
+
+QRectF Splicing::Cell(int index) const {
+    QRectF cell = Third(index);
+    if (HasSeams()) {
+        const double before = index == 0 ? 0 : index == 1 ? _seams[0] : -_seams[1],
+                     after = index == 0 ? _seams[0] : index == 1 ? -_seams[1] : 0;
+        _columns == 3 ? cell.adjust(before, 0, after, 0) : cell.adjust(0, before, 0, after);
+    }
+    return cell & Crop();
+}
+
+QRectF Splicing::Holder(int index) const {
+    const SplicedPiece& piece = At(index);
+    const QRectF place = Third(index);
+    QSizeF slab(std::max(1, piece.product._width), std::max(1, piece.product._height));
+    if (piece.turn.IsAcross()) slab.transpose();
+    QRectF holder({}, slab.scaled(place.size(), Qt::KeepAspectRatioByExpanding));
+    holder.moveCenter(place.center() + piece.move);
+    return holder;
+}
+
+QPointF Splicing::MostInset() const {
+    const QSizeF canvas = Canvas();
+    const double outer = std::min(_seams[0], _seams[1]) - kLeast;
+    return {_columns == 3 ? canvas.width() / 3 + outer : canvas.width() / 2 - kLeast,
+            _rows == 3 ? canvas.height() / 3 + outer : canvas.height() / 2 - kLeast};
+}
+
+void Splicing::SetInset(QPointF inset) {
+    const QPointF most = MostInset();
+    _inset = {std::clamp(inset.x(), 0.0, std::max(0.0, most.x())), std::clamp(inset.y(), 0.0, std::max(0.0, most.y()))};
+}
+
+void Splicing::SetCropSize(QSize size) {
+    const QSizeF rest = Canvas() - QSizeF(size) * Scale();
+    SetInset({rest.width() / 2, rest.height() / 2});
+}
+
+QSize Splicing::CropSize() const {
+    const QSizeF size = Crop().size() / Scale();
+    return {int(std::ceil(size.width() - 1e-6)), int(std::ceil(size.height() - 1e-6))};
+}
+
+QSize Splicing::LeastSize() const {
+    const QPointF most = MostInset();
+    const QSizeF size = (Canvas() - QSizeF(2 * std::max(0.0, most.x()), 2 * std::max(0.0, most.y()))) / Scale();
+    return {int(std::ceil(size.width() - 1e-6)), int(std::ceil(size.height() - 1e-6))};
+}
+
+void Splicing::SetSeam(int index, double in) {
+    const double side = _columns == 3 ? Canvas().width() : Canvas().height();
+    _seams[index] = std::clamp(in, 0.0, std::max(0.0, side / 6 - kLeast));
+    SetInset(_inset);
+}
+
+QImage Splicing::Compose(int most) const {
+    const QRectF crop = Crop();
+    double density = 0;  // pixels a unit
+    for (int i = 0; i < Count(); ++i) {
+        const SplicedPiece& piece = At(i);
+        if (!piece.picture) continue;
+        const int across = piece.turn.IsAcross() ? piece.picture->Height() : piece.picture->Width();
+        density = std::max(density, across / (Holder(i).width() * piece.zoom));
+    }
+    density = std::min(density, most / std::max(crop.width(), crop.height()));
+    const auto pixel = [&](double at, double from) { return int(std::lround((at - from) * density)); };
+    QImage image(pixel(crop.right(), crop.x()), pixel(crop.bottom(), crop.y()), QImage::Format_RGBA8888);
+    if (image.isNull()) return {};
+    image.fill(Qt::white);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    for (int i = 0; i < Count(); ++i) {
+        const SplicedPiece& piece = At(i);
+        const QRectF cell = Cell(i), holder = Holder(i);
+        if (!piece.picture || cell.isEmpty()) continue;
+        // Neighbours share their edge to the pixel.
+        const QPoint from(pixel(cell.x(), crop.x()), pixel(cell.y(), crop.y())),
+            to(pixel(cell.right(), crop.x()), pixel(cell.bottom(), crop.y()));
+        painter.resetTransform();
+        painter.setClipRect(QRect(from, QSize(to.x() - from.x(), to.y() - from.y())));
+        painter.scale(density, density);
+        painter.translate(holder.center() - crop.topLeft());
+        painter.scale(piece.turn.mirrored ? -piece.zoom : piece.zoom, piece.zoom);
+        painter.rotate(90 * piece.turn.quarters);
+        const QSizeF size = piece.turn.IsAcross() ? holder.size().transposed() : holder.size();
+        painter.drawImage(QRectF({-size.width() / 2, -size.height() / 2}, size), piece.picture->Image());
+    }
+    return image;
+}
+
+}  // namespace tools

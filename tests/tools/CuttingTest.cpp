@@ -1,0 +1,162 @@
+#include "engine/scene/Pointer.h"
+#include "models/ProcessModel.h"
+#include "records/CutInfo.h"
+#include "scene/camera/Register.h"
+#include "scene/guide/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/workspace/Register.h"
+#include "scene_materials/Library.h"
+#include "tools/Register.h"
+#include "tools/cutting/CuttingView.h"
+#include "tools/cutting/Register.h"
+
+using engine::Child, engine::Texture;
+using records::BoardType;
+
+namespace {
+
+class CuttingTool : public StoneLibrary {
+ protected:
+    CuttingTool() {
+        static const bool registered =
+            (tools::Register(), tools::RegisterCutting(), scene::RegisterCamera(), scene::RegisterGuide(),
+             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
+        EXPECT_TRUE(registered);
+        tools::Bind(context);
+        tools::BindCutting(context);
+        scene::BindGuide(context);
+        scene::BindWorkspace(context);
+        SignIn();
+        util::AppConst::SceneEnterCount = 10;
+    }
+    static tools::CuttingView* Page() { return qobject_cast<tools::CuttingView*>(View(ui::CuttingViewUI())); }
+    static QQuickItem* Frame() { return Child(Page(), u"Bg/Area/CutImage/GapImage"); }
+    static void Size(const char* width, const char* height) {
+        Write(Page(), u"Bg/Content/Size/Width/Ifd", width);
+        Write(Page(), u"Bg/Content/Size/Height/Ifd", height);
+        Press(Page(), u"Bg/Text_Desc");  // the editing ends
+        Pass(0.1);
+    }
+    static QSize Shown() {  // millimetres
+        const double scale = Page()->Data()._width / Child(Page(), u"Bg/Area/CutImage")->width();
+        return (Frame()->size() * scale).toSize();
+    }
+    static records::SceneProduct Slab(int width, int height) {
+        records::SceneProduct slab;
+        slab._id = "slab";
+        slab._width = width;
+        slab._height = height;
+        return slab;
+    }
+    static data::TCustomizeProduct Own() {
+        const auto rows = Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct");
+        EXPECT_EQ(rows.size(), 1u);
+        return rows.empty() ? data::TCustomizeProduct() : rows.front();
+    }
+    static void Bench() {
+        ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+        ui::ViewManager::Instance().Open(ui::CuttingViewUI());
+        Pass(0.1);
+    }
+};
+
+TEST_F(CuttingTool, AStoneOutOfTheLibraryIsCutAndLaidInTheRoom) {
+    Stone("5219");
+    Open("1001");
+    ui::BaseView* room = View(ui::Scene3dHomeViewUI());
+    Press(room, u"Left/Top_Layout/Tog_Cut");
+    Pass(0.5);
+    ASSERT_TRUE(Page());
+    Look("cutting-empty");
+    Press(Page(), u"Bg/BtnGroup/Btn_Apply");
+    EXPECT_EQ(Message(), "请先拖动材质到预览区");
+    Answer();
+    Pass(0.3);
+
+    const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
+    const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
+    testing_ui::Drag(TestStage().Canvas(), from, QPointF(780, 560) - from, 12);
+    ASSERT_TRUE(Until([] { return bool(Page()->Picture()); }));
+    Size("750", "750");
+    Look("cutting");
+    const records::SceneProduct slab = Page()->Data();
+    EXPECT_EQ(Shown(), QSize(slab._width / 750 * 750, slab._height / 750 * 750));
+
+    Press(Page(), u"Bg/BtnGroup/Btn_Apply");
+    ASSERT_TRUE(Until([] { return !Page(); }));
+    Pass(0.5);
+    EXPECT_FALSE(Child(room, u"Left/Top_Layout/Tog_Cut")->property("checked").toBool());
+    scene::ReviseMesh* wall = Surface("CoreHT");
+    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(Place(wall), TestStage().contentItem()).toPoint());
+    ASSERT_TRUE(Until([&] { return wall->Board()._boardType == BoardType::Cut_Disorder; }));
+    Until([] { return Manager().textures.IsQuiet(); });
+    Look("cutting-laid");
+    EXPECT_EQ(Own().id, wall->Board().id);
+    EXPECT_EQ(Own().property, 1) << "not in the user's lists";
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {
+    Bench();
+    EXPECT_FALSE(Child(Page(), u"Bg/BtnGroup/Btn_Apply")->isVisible());
+    QImage halves(600, 300, QImage::Format_RGBA8888);  // one pixel stands for 5 mm
+    halves.fill(Qt::red);
+    for (int y = 0; y < 300; ++y)
+        for (int x = 300; x < 600; ++x) halves.setPixelColor(x, y, Qt::blue);
+    Page()->ProductSelected(Slab(3000, 1500), std::make_shared<Texture>(halves));
+    Press(Page(), u"Bg/CutType/Toggle_Single");
+    Size("1000", "500");
+    testing_ui::Drag(Frame(), {20, 20}, {900, -900});
+    EXPECT_EQ(Frame()->y(), 0) << "it stays on the slab";
+    Look("cutting-single");
+    Press(Page(), u"Bg/BtnGroup/Btn_Save");
+    ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    const engine::Inject<models::IProcessModel> model;
+    const QImage piece = model->ComposedTextrue()->Image();
+    EXPECT_EQ(piece.size(), QSize(200, 100));
+    EXPECT_EQ(piece.pixelColor(3, 50), QColor(Qt::blue));
+    const auto info = engine::ParseJson<records::CutInfo>(model->TmpCustomizeProdutct.info);
+    ASSERT_TRUE(info);
+    EXPECT_FALSE(info->isTilling);
+    EXPECT_EQ(QSize(info->boardWidth, info->boardHeight), QSize(1000, 500));
+    EXPECT_EQ(info->gapWidth, 2);
+}
+
+TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
+    Bench();
+    Page()->ProductSelected(Slab(3000, 1700), Texture::Make(600, 340, Qt::darkGreen));
+    const std::tuple<const char*, QSize, const char*> ways[] = {{"Toggle_Hor", {3000, 1600}, "制作墙面横向凹槽效果"},
+                                                                {"Toggle_Ver", {2400, 1700}, "制作墙面竖向凹槽效果"},
+                                                                {"Toggle_CrissCross", {2400, 1600}, "制作工字形无序铺装效果"},
+                                                                {"Toggle_Single", {800, 800}, "拖动选区选取一个区域切割"},
+                                                                {"Toggle_Cross", {2400, 1600}, "按尺寸最大化无序铺装效果"}};
+    for (const auto& [toggle, size, text] : ways) {
+        Press(Page(), QStringLiteral("Bg/CutType/%1").arg(toggle));
+        Pass(0.1);
+        EXPECT_EQ(Shown(), size) << toggle;
+        EXPECT_EQ(engine::GetText(Page(), u"Bg/Text_Desc"), text);
+        if (size.height() == 1700) Look("cutting-grooves");
+    }
+    Size("99", "800");
+    EXPECT_EQ(Message(), "输入信息不能为空或0，最小值为100mm");
+    Answer();
+    Pass(0.3);
+    Size("4000", "800");
+    EXPECT_EQ(Message(), "尺寸输入过大");
+    Answer();
+    Pass(0.3);
+    EXPECT_EQ(Shown(), QSize(3000, 1600)) << "as wide as the slab";
+
+    // Half of the picture, lying, is half of the stone.
+    Press(Page(), u"Bg/Tools/Btn_RotateCut");
+    Pass(0.2);
+    Press(Page(), u"Crop/Btn_Rotate");
+    auto corner = Child(Page(), u"Crop/Frame/Corner3");
+    testing_ui::Drag(corner, {44, 44}, {0, -Child(Page(), u"Crop/Frame")->height() / 2});
+    Look("cutting-crop");
+    Press(Page(), u"Crop/Button_Confirm");
+    ASSERT_TRUE(Until([] { return Page()->Data()._width == 1700; }));
+    EXPECT_NEAR(Page()->Data()._height, 1500, 30);
+}
+
+}  // namespace

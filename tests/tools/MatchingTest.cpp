@@ -1,0 +1,214 @@
+#include <QtTest/QTest>
+
+#include "engine/scene/Pointer.h"
+#include "engine/ui/Picture.h"
+#include "models/ProcessModel.h"
+#include "scene/camera/Register.h"
+#include "scene/guide/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/workspace/Register.h"
+#include "scene_materials/Library.h"
+#include "tools/Register.h"
+#include "tools/matching/MultiPieceView.h"
+#include "tools/matching/Register.h"
+
+using engine::Child, engine::Texture;
+using records::PieceType, records::SceneProduct, records::TextrueProcessType;
+using tools::Splicing;
+
+namespace {
+
+SceneProduct Slab(int width, int height, const char* name = "蓝河") {
+    SceneProduct slab;
+    slab._id = slab._name = name;
+    slab._width = width;
+    slab._height = height;
+    return slab;
+}
+
+// Each quarter of the slab has a colour of its own; a pixel stands for 4 mm.
+engine::TexturePtr Quarters(int width = 400, int height = 200) {
+    const auto picture = Texture::Make(width, height, Qt::red);  // upper left
+    const QColor others[] = {Qt::green, Qt::blue, Qt::yellow};   // upper right, lower left, lower right
+    QImage image = picture->Image();
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            const int quarter = 2 * (y >= height / 2) + (x >= width / 2);
+            if (quarter > 0) image.setPixelColor(x, y, others[quarter - 1]);
+        }
+    }
+    return std::make_shared<Texture>(image);
+}
+
+// The colours in the corners of what is in the middle of each piece: "rgby" for a slab as it is.
+QString Look(const QImage& image, const QRect& piece) {
+    QString colours;
+    for (const QPointF at : {QPointF(0.25, 0.25), {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}}) {
+        const QColor colour = image.pixelColor(piece.x() + int(at.x() * piece.width()), piece.y() + int(at.y() * piece.height()));
+        colours += colour == Qt::red ? 'r' : colour == Qt::green ? 'g' : colour == Qt::blue ? 'b' : colour == Qt::yellow ? 'y' : '?';
+    }
+    return colours;
+}
+
+TEST(Splicing, SlabsLieAndMirrorAsTheLayoutSays) {
+    struct Case {
+        PieceType type;
+        int turns;
+        QSize size;
+        std::vector<QString> pieces;  // in a grid of that many
+        int columns;
+    };
+    const Case cases[] = {{PieceType::TWO_HOR, 0, {3200, 800}, {"rgby", "gryb"}, 2},
+                          {PieceType::TWO_HOR, 1, {1600, 1600}, {"bryg", "rbgy"}, 2},
+                          {PieceType::TWO_VER, 0, {1600, 1600}, {"rgby", "byrg"}, 1},
+                          {PieceType::THREE_HOR, 0, {2400, 1600}, {"bryg", "bryg", "bryg"}, 3},
+                          {PieceType::THREE_HOR, 2, {2400, 1600}, {"gyrb", "gyrb", "gyrb"}, 3},
+                          {PieceType::FOUR, 0, {3200, 1600}, {"rgby", "gryb", "byrg", "ybgr"}, 2}};
+    for (const Case& c : cases) {
+        Splicing match(c.type);
+        match.Fill(Slab(1600, 800), Quarters());
+        for (int i = 0; i < c.turns; ++i) match.Process(TextrueProcessType::CW90);
+        EXPECT_EQ(match.Size(), c.size);
+        const QImage image = match.Compose(4096);
+        EXPECT_EQ(image.size(), c.size / 4) << "the slabs' own pixels";
+        const int rows = int(c.pieces.size()) / c.columns;
+        const QSize piece(image.width() / c.columns, image.height() / rows);
+        for (int i = 0; i < int(c.pieces.size()); ++i) {
+            const QPoint at(i % c.columns * piece.width(), i / c.columns * piece.height());
+            EXPECT_EQ(Look(image, {at, piece}), c.pieces[size_t(i)]) << int(c.type) << " piece " << i << " turns " << c.turns;
+        }
+    }
+}
+
+TEST(Splicing, ACropKeepsTheMiddleAndSomeOfEachPiece) {
+    Splicing match(PieceType::FOUR);
+    match.Fill(Slab(1600, 800), Quarters());
+    match.SetCropSize({2800, 1600});
+    EXPECT_EQ(match.CropSize(), QSize(2800, 1600));
+    EXPECT_NEAR(match.Crop().center().x(), Splicing::kSide / 2, 1e-6);
+    EXPECT_EQ(match.Compose(4096).size(), QSize(700, 400));
+    EXPECT_EQ(match.Compose(350).size(), QSize(350, 200));
+    match.SetInset({5000, 5000});
+    EXPECT_NEAR(match.Crop().width(), 60, 1e-6);
+
+    Splicing three(PieceType::THREE_HOR);
+    three.Fill(Slab(1600, 800), Quarters());
+    EXPECT_EQ(three.LeastSize(), QSize(977, 177));
+    three.SetSeam(0, 500);
+    EXPECT_NEAR(three.Cell(0).width(), Splicing::kSide / 2 - 30, 1e-6);
+    EXPECT_NEAR(three.Cell(1).x(), three.Cell(0).right(), 1e-6);
+}
+
+TEST(Splicing, OnePieceIsChangedAlone) {
+    Splicing match(PieceType::TWO_HOR);
+    match.Fill(Slab(1600, 800), Quarters());
+    match.Process(1, TextrueProcessType::UD);
+    EXPECT_EQ(Look(match.Compose(4096), {400, 0, 400, 200}), "ybgr");
+    match.Replace(1, Slab(800, 1600, "孔雀绿"), Quarters(200, 400));  // it stands, and is laid
+    EXPECT_EQ(Look(match.Compose(4096), {400, 0, 400, 200}), "bryg");
+    EXPECT_EQ(Look(match.Compose(4096), {0, 0, 400, 200}), "rgby");
+    EXPECT_EQ(match.GetPorductList(), "蓝河,孔雀绿");
+}
+
+class Matching : public StoneLibrary {
+ protected:
+    Matching() {
+        static const bool registered =
+            (tools::Register(), tools::RegisterMatching(), scene::RegisterCamera(), scene::RegisterGuide(),
+             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
+        EXPECT_TRUE(registered);
+        tools::Bind(context);
+        tools::BindMatching(context);
+        scene::BindGuide(context);
+        scene::BindWorkspace(context);
+        SignIn();
+        util::AppConst::SceneEnterCount = 10;
+    }
+    static tools::MultiPieceView* Page() { return qobject_cast<tools::MultiPieceView*>(View(ui::MultiPieceViewUI())); }
+    static QQuickItem* Piece(int index) { return Child(Page(), u"Bg/Canvas/Pieces")->childItems().at(index); }
+    static void Bench() {
+        ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+        ui::ViewManager::Instance().Open(ui::MultiPieceViewUI());
+        Pass(0.1);
+    }
+};
+
+TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
+    Stone("5219");
+    Open("1001");
+    ui::BaseView* room = View(ui::Scene3dHomeViewUI());
+    Press(room, u"Left/Top_Layout/Tog_Piece");
+    Pass(0.5);
+    ASSERT_TRUE(Page());
+    testing_ui::Look("matching-empty");
+    Press(Page(), u"Bg/Buttons/Btn_Save");
+    EXPECT_EQ(Message(), "请先拖拽一个产品初始化");
+    Answer();
+    Pass(0.3);
+    Press(Page(), u"Bg/PieceTypeGroup/Four");
+    Pass(0.1);
+
+    const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
+    const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
+    testing_ui::Drag(TestStage().Canvas(), from, QPointF(700, 600) - from, 12);
+    ASSERT_TRUE(Until([] { return bool(Page()->Match().MainPicture()); }));
+    testing_ui::Drag(Child(Page(), u"Bg/Canvas/MainControl/Left"), {44, 44}, {60, 0});
+    EXPECT_NEAR(Page()->Match().Crop().x(), 60, 2);
+    Pass(0.5);
+    EXPECT_TRUE(Until([] { return !Child<engine::Picture>(Piece(3), u"Picture")->ImageSize().isEmpty(); }));
+    testing_ui::Look("matching");
+
+    Press(Page(), u"Bg/Buttons/Button_Apply");
+    ASSERT_TRUE(Until([] { return !Page(); }));
+    Pass(0.5);
+    scene::ReviseMesh* wall = Surface("CoreHT");
+    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(Place(wall), TestStage().contentItem()).toPoint());
+    ASSERT_TRUE(Until([&] { return wall->Board()._boardType == records::BoardType::MultiPiece; }));
+    Until([] { return Manager().textures.IsQuiet(); });
+    testing_ui::Look("matching-laid");
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
+    Bench();
+    Press(Page(), u"Bg/PieceTypeGroup/Two_Ver");
+    Pass(0.1);
+    Page()->ImportProduct(Slab(1600, 800), Quarters());
+    Pass(0.3);
+    testing_ui::Drag(Piece(1), {200, 200}, {80, 40});
+    EXPECT_EQ(Page()->Match().At(1).move, QPointF()) << "it is not selected";
+    Tap(Piece(1));
+    Pass(0.1);
+    EXPECT_FALSE(Child(Page(), u"Bg/Canvas/MainControl")->isVisible());
+    testing_ui::Drag(Piece(1), {200, 200}, {160, 80}, 20);
+    EXPECT_NEAR(Page()->Match().At(1).move.x(), 150, 20);
+    EXPECT_NEAR(Page()->Match().At(1).move.y(), 75, 12);
+
+    const QVector2D middle = engine::Screen::FromItem(QPointF(400, 200), Piece(1));
+    Swipe({{middle - QVector2D(100, 0), {-150, 0}}, {middle + QVector2D(100, 0), {150, 0}}});
+    Pass(0.1);
+    EXPECT_GT(Page()->Match().At(1).zoom, 1.2);
+    EXPECT_EQ(Page()->Match().At(0).zoom, 1);
+    testing_ui::Look("matching-piece");
+
+    Page()->ImportProduct(Slab(1600, 800, "孔雀绿"), Texture::Make(400, 200, Qt::darkGreen));
+    EXPECT_EQ(Page()->Match().GetPorductList(), "蓝河,孔雀绿");
+    Tap(Piece(1));
+    Page()->ImportProduct(Slab(1600, 800, "孔雀绿"), Texture::Make(400, 200, Qt::darkGreen));
+    EXPECT_EQ(Page()->Match().GetPorductList(), "孔雀绿");
+
+    Write(Page(), u"Bg/Canvas/Width", "1000");
+    Tap(Child(Page(), u"Bg/Text_Title"));
+    Pass(0.1);
+    EXPECT_EQ(Page()->Match().CropSize(), QSize(1000, 1600));
+    Write(Page(), u"Bg/Canvas/Width", "5");
+    Tap(Child(Page(), u"Bg/Text_Title"));
+    EXPECT_EQ(Message(), "输入的信息不能为空或为0，最小宽度为118mm");
+    Answer();
+    Pass(0.3);
+    Press(Page(), u"Bg/Buttons/Btn_Save");
+    EXPECT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    testing_ui::Look("matching-save");
+}
+
+}  // namespace
