@@ -1,13 +1,10 @@
 #include "data/SqlMgr.h"
-#include "engine/core/Worker.h"
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
-#include "net/Downloaders.h"
+#include "net/StonePackages.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
-#include "util/FileUtil.h"
-#include "util/Util.h"
 
 // What the event router does for downloads, uploads and the catalogues of brands.
 
@@ -17,7 +14,7 @@ using namespace models;
 using namespace net;
 using namespace records;
 using ui::TipsBox, ui::TipsBoxType;
-using util::AnalyticsMgr, util::FileUtil, util::Util;
+using util::AnalyticsMgr;
 
 namespace home {
 
@@ -108,26 +105,18 @@ void CenterMediator::RouteBrands() {
         this, [](QString id) { Events::Broadcast("Enterprise Download all response", id, true); });
 }
 
-// A brand may have thousands of stones: some a frame.
 Task CenterMediator::DownloadBrand(TEnterprise brand) {
     const auto missing = _stones->GetEnterpriseProductList(brand.id, {.down = 0});
     const QStringList ids = co_await missing;
-    for (qsizetype i = 0; i < ids.size(); ++i) {
-        if (i % 50 == 49) co_await NextFrame{};
-        ProductDownloader::Instance().AddDownloadTask(
-            std::make_shared<EnterpriseProductDownloadTask>(_stones->GetStoneProduct(ids[i])));
-    }
+    if (ids.isEmpty()) Events::Broadcast("Enterprise Download all response", brand.id, true);
+    co_await FetchStones(this, ids, Catalogue::OfBrand);
 }
 
 Task CenterMediator::DeleteBrand(TEnterprise brand) {
     const auto here = _stones->GetEnterpriseProductList(brand.id, {.down = 1});
     const QStringList ids = co_await here;
-    const auto gone = OnWorker([ids, folder = Util::EnterpriseProductPath()] {
-        for (const QString& id : ids) FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
-        return true;
-    });
+    const auto gone = DeleteStones(ids);
     co_await gone;
-    Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(u','));
     SqlMgr::Instance().Execute("update TEnterprise set _down = -1 where id = ?", {brand.id});
     Inject<EnterpriseDeleteFinishSignal2UI>()->Dispatch(brand);
 }

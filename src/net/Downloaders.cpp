@@ -90,10 +90,7 @@ void DownloadQueue::Delete(DownloadType type, const QString& id) {
     if (IsDownloading(type, id)) {
         const Task task = EndRunning();
         _http.Abort();
-        if (_told.status)
-            TellStatus(task);
-        else
-            Events::Broadcast("Resource Downloder Finished", type, id);
+        TellStatus(task);
         TryStartNextTask();
     } else if (const Task task = GetTaskById(type, id); task && task != _running) {
         std::erase(_waiting, task);
@@ -167,7 +164,8 @@ void DownloadQueue::TryStartNextTask() {
 
 SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.status = true, .reason = true}) {}
 ProductDownloader::ProductDownloader()
-    : DownloadQueue(HttpDownloader::ProductHttp, {.reason = true, .progress = "resource downloader progress"}) {}
+    : DownloadQueue(HttpDownloader::ProductHttp,
+                    {.status = true, .reason = true, .progress = "resource downloader progress"}) {}
 EnterpriseDownloader::EnterpriseDownloader()
     : DownloadQueue(HttpDownloader::EnterpriseHttp,
                     {.transfers = false, .countsItself = true, .progress = "enterprise downloader progress"}) {}

@@ -16,7 +16,7 @@ namespace net {
 //     "Resource Downloder Progress"                        DownloadType, QString id, qint64 done, qint64 total
 //     "Resource Downloder Error"                           DownloadType, QString id; before it (None, what went wrong)
 //
-// "Status" tells that a scene was queued, paused, resumed or removed. The lists live as long as the application.
+// "Status" tells that a scene or a stone was queued, paused, resumed or removed. The lists live as long as the application.
 class DownloadQueue : public QObject {
     Q_OBJECT
  public:

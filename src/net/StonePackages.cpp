@@ -1,24 +1,91 @@
 #include "net/StonePackages.h"
 
 #include "data/Beside.h"
+#include "data/ServerTables.h"
 #include "data/SqlMgr.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using data::SqlMgr;
+using engine::NextFrame, engine::Task;
 
 namespace net {
 
 namespace {
+
 constexpr int kInAFrame = 20;
+
+// A stone that the user deleted.
+struct TDeletedStone { QString id; };
+BOOST_DESCRIBE_STRUCT(TDeletedStone, (), (id))
+
+void MakeTable() {
+    if (SqlMgr::Instance().HasTable(QStringLiteral("TDeletedStone"))) return;
+    for (const QString& statement : data::CreateStatements(data::TableOf<TDeletedStone>()))
+        SqlMgr::Instance().Connection().Execute(statement);
 }
 
-engine::Task QueueStones(QObject*, DownloadQueue* queue, QString ids) {
-    const auto found = data::Beside([ids](data::Connection& connection) { return data::QueryIds(connection, ids); });
+// In pieces: nobody else can write while one is written.
+void ForEach(data::Connection& connection, const QStringList& ids, std::initializer_list<const char*> changes) {
+    constexpr qsizetype kPiece = 200;
+    for (qsizetype begin = 0; begin < ids.size(); begin += kPiece) {
+        data::Transaction piece(connection);
+        for (const QString& id : ids.mid(begin, kPiece))
+            for (const char* change : changes) connection.Execute(QString::fromLatin1(change), {id});
+        piece.Commit();
+    }
+}
+
+}  // namespace
+
+Task QueueStones(QObject*, DownloadQueue* queue, QString ids) {
+    MakeTable();
+    const auto found = data::Beside([ids](data::Connection& connection) {
+        const QStringList gone = data::QueryIds(
+            connection, "select d.id from TDeletedStone d join TProduct p on p.id = d.id where p.is_default = 0");
+        QStringList stones = data::QueryIds(connection, ids);
+        stones.removeIf([gone = QSet<QString>(gone.begin(), gone.end())](const QString& id) { return gone.contains(id); });
+        return stones;
+    });
     const QStringList stones = co_await found;
     int queued = 0;
     for (const QString& id : stones) {
-        const auto stone = data::SqlMgr::Instance().GetProductById(id);
+        const auto stone = SqlMgr::Instance().GetProductById(id);
         if (!stone || stone->_is_down) continue;  // the user was faster
         queue->AddDownloadTask(std::make_shared<ProductDownloadTask>(*stone));
-        if (++queued % kInAFrame == 0) co_await engine::NextFrame{};
+        if (++queued % kInAFrame == 0) co_await NextFrame{};
     }
+}
+
+Task FetchStones(QObject*, QStringList ids, Catalogue from) {
+    MakeTable();
+    const auto wanted = data::Beside([ids](data::Connection& connection) {
+        ForEach(connection, ids, {"delete from TDeletedStone where id = ?"});
+        return true;
+    });
+    co_await wanted;
+    int queued = 0;
+    for (const QString& id : ids) {
+        const auto stone = SqlMgr::Instance().GetProductById(id);
+        if (!stone || stone->_is_down) continue;
+        EnterpriseDownloader::Instance().Delete(DownloadType::Product, id);  // it would fetch it a second time
+        if (from == Catalogue::OfBrand)
+            ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(*stone));
+        else
+            ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(*stone));
+        if (++queued % kInAFrame == 0) co_await NextFrame{};
+    }
+}
+
+// The rows go first: a folder that is left after a crash does no harm, a missing one does.
+engine::Async<bool> DeleteStones(const QStringList& ids) {
+    MakeTable();
+    return data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
+        ForEach(connection, ids,
+                {"update TProduct set _is_down = 0 where id = ?", "insert or replace into TDeletedStone (id) values (?)"});
+        for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
+        return true;
+    });
 }
 
 }  // namespace net

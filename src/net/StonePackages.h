@@ -5,7 +5,15 @@
 namespace net {
 
 // Queues the packages of the stones whose ids a query names, in its order: a few a frame, so that no frame feels how many
-// there are. It ends with its owner.
+// there are. It ends with its owner. What the user deleted stays away, but for the stones that every device has.
 engine::Task QueueStones(QObject* owner, DownloadQueue* queue, QString ids);
+
+// The user asks for these, also for what was deleted. Those of a brand come from its own catalogue. One that is queued
+// already keeps its place.
+enum class Catalogue { General, OfBrand };
+engine::Task FetchStones(QObject* owner, QStringList ids, Catalogue from);
+
+// Removes the packages of these stones from the device, beside the frames.
+engine::Async<bool> DeleteStones(const QStringList& ids);
 
 }  // namespace net

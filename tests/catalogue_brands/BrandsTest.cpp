@@ -1,34 +1,11 @@
-#include "Slabs.h"
+#include "Brands.h"
 #include "catalogue/stones/ItemEnterprise.h"
-#include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
-#include "engine/ui/Templates.h"
-#include "models/StonePageModel.h"
 #include "ui/CellList.h"
 #include "ui/MenuBar.h"
 
 using namespace engine;
 using catalogue::ItemEnterprise;
-
-namespace {
-
-// The pages of brands over the sample world: 椿屿石艺 (303) is locked with 888888.
-class BrandsTest : public SlabTest {
- protected:
-    BrandsTest() {
-        static const bool registered = (catalogue::RegisterStones(), true);
-        EXPECT_TRUE(registered);
-        catalogue::BindStones(context);
-        Resize(2048, 1536);
-        SignIn();
-    }
-    static data::TEnterprise Row(const QString& name) {
-        return Sql().QueryList<data::TEnterprise>("select * from TEnterprise where name = ?", {name}).at(0);
-    }
-    Inject<models::IStonePageModel> stones;
-};
-
-}  // namespace
 
 TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     const data::TEnterprise locked = Row("椿屿石艺"), other = Row("叠山石作");

@@ -178,11 +178,11 @@ TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
     Answer();
     EXPECT_EQ(told.back(), "sign in");
 
-    QString deleted;
-    Inject<EnterpriseBatchDeleteFinishSignal2Cmd>()->AddListener(&context, [&](QString ids) { deleted = ids; });
+    bool deleted = false;
+    Inject<EnterpriseDeleteFinishSignal2UI>()->AddListener(&context, [&](data::TEnterprise) { deleted = true; });
     Events::Broadcast("Enterprise Delete all request", brand);
-    ASSERT_TRUE(Until([&] { return !deleted.isEmpty(); }));
-    EXPECT_EQ(deleted.split(',').size(), 2);
+    ASSERT_TRUE(Until([&] { return deleted; }));
+    EXPECT_EQ(Count("TProduct where enter_id = '77' and _is_down = 1"), 0);
     EXPECT_FALSE(QFile::exists(Util::EnterpriseProductPath() + "a"));
     EXPECT_TRUE(QFile::exists(Util::EnterpriseProductPath() + "other/1.jpg"));
     EXPECT_EQ(Count("TEnterprise where _down = -1"), 1);

@@ -11,7 +11,6 @@
 #include "util/Util.h"
 
 using namespace engine;
-using data::TDict;
 using ui::ViewManager;
 using util::AnalyticsMgr, util::PathIn, util::Util;
 
@@ -44,12 +43,10 @@ void EnterpriseDetailView::OnCreate() {
     connect(_stones, &StoneCells::shown, this, [this] {
         _list->SetPosition(std::min(_position, Child(_list, u"FilterPanel/DetailPanel")->height()));
     });
-    _type = Child<ui::MenuBar>(_list, u"FilterPanel/Type");
-    _color = Child<ui::MenuBar>(_list, u"FilterPanel/Color");
-    _search = Child<UIInput>(this, u"TopMenu/InputField");
-    _search->SetOnEndEidt([this](const QString&) { Search(); });
-    Child<UIButton>(this, u"TopMenu/InputField/SearchBtn")->SetOnClick([this] { Search(); });
-    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { Back(); });
+    _options = new StoneOptions(Child(_list, u"FilterPanel"), Child<UIInput>(this, u"TopMenu/InputField"));
+    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
+        if (!_options->ForgetWord()) ViewManager::Instance().CloseShowLast(this);
+    });
     Child<UIButton>(_list, u"FilterPanel/DetailPanel/Frame/InfoBtn")->SetOnClick([this] {
         enterpriseAddress.Dispatch();
         AnalyticsMgr::TrackEventWithParameters(kEvent, "查看企业信息", {{"企业ID", _enter.id}, {"企业名称", _enter.name}});
@@ -74,51 +71,25 @@ void EnterpriseDetailView::InitPhotos(const std::vector<data::TEnterprisePhoto>&
         });
 }
 
-void EnterpriseDetailView::InitMenus(const std::vector<TDict>& types, const std::vector<TDict>& colors) {
-    _type->InitMenu<TDict>(types, [this](const TDict&) { Choose(); });
-    _color->InitMenu<TDict>(colors, [this](const TDict&) { Choose(); });
-}
-
 void EnterpriseDetailView::RefreshStoneList(const models::IStonePageModel::Ids& found) {
     _position = _list->Position();
     _stones->Show(found);
-}
-
-// What the options say holds, and no longer the text.
-void EnterpriseDetailView::Choose() {
-    _searched.clear();
-    _search->SetInputText({}, true);
-    stoneListRequestSignal.Dispatch(_type->GetSelect<TDict>().value_or(TDict()), _color->GetSelect<TDict>().value_or(TDict()));
-}
-
-void EnterpriseDetailView::Search() {
-    const QString text = _search->InputText();
-    if (text == _searched) return;
-    _type->ResetMenu();  // it asks for all stones, which the search makes void
-    _color->ResetMenu();
-    _search->SetInputText(text, true);
-    _searched = text;
-    stoneSearchRequestSignal.Dispatch(text);
-}
-
-void EnterpriseDetailView::Back() {
-    if (_search->InputText().isEmpty()) return ViewManager::Instance().CloseShowLast(this);
-    _search->SetInputText({}, true);
-    Search();
 }
 
 void EnterpriseDetailMediator::OnRegister() {
     const data::TEnterprise brand = _model->SelectEnterprise;
     View()->InitEnterprise(brand);
     View()->InitPhotos(_model->GetEnterprisePhotoList(brand.id));
-    View()->InitMenus(_model->GetEnterpriseTypeList(brand.id), _model->GetStoneColorList());
+    StoneOptions* options = View()->Options();
+    options->Init(u"Type", _model->GetEnterpriseTypeList(brand.id));
+    options->Init(u"Color", _model->GetStoneColorList());
     View()->RefreshStoneList(_model->GetEnterpriseProductList(brand.id));
 
-    View()->stoneListRequestSignal.AddListener(this, [this, id = brand.id](const TDict& type, const TDict& color) {
-        View()->RefreshStoneList(_model->GetEnterpriseProductList(id, {.type = type, .color = color}));
+    connect(options, &StoneOptions::chosen, this, [this, id = brand.id](const models::StoneQuery& query) {
+        View()->RefreshStoneList(_model->GetEnterpriseProductList(id, query));
     });
-    View()->stoneSearchRequestSignal.AddListener(this, [this, id = brand.id](const QString& text) {
-        View()->RefreshStoneList(_model->GetFilterEnterpriseProductList(id, text));
+    connect(options, &StoneOptions::searched, this, [this, id = brand.id](const QString& word) {
+        View()->RefreshStoneList(_model->GetFilterEnterpriseProductList(id, word));
     });
     View()->enterpriseAddress.AddListener(this, [] { Inject<EnterpriseAddressSignal2Cmd>()->Dispatch(); });
     AnalyticsMgr::TrackEventWithLabel(kEvent, QStringLiteral("打开企业展示页面"));

@@ -1,8 +1,7 @@
 #pragma once
+#include "catalogue/brands/StoneOptions.h"
 #include "catalogue/stones/StoneCells.h"
 #include "engine/core/Inject.h"
-#include "engine/ui/Input.h"
-#include "ui/MenuBar.h"
 #include "ui/View.h"
 
 namespace catalogue {
@@ -15,24 +14,17 @@ class EnterpriseDetailView : public ui::BaseView {
     void OnCreate() override;
     void InitEnterprise(const data::TEnterprise& brand);
     void InitPhotos(const std::vector<data::TEnterprisePhoto>& photos);
-    void InitMenus(const std::vector<data::TDict>& types, const std::vector<data::TDict>& colors);
+    StoneOptions* Options() { return _options; }
     void RefreshStoneList(const models::IStonePageModel::Ids& found);
 
-    engine::Signal<data::TDict, data::TDict> stoneListRequestSignal;  // category, colour
-    engine::Signal<QString> stoneSearchRequestSignal;
     engine::Signal<> enterpriseAddress;
 
  private:
-    void Choose();
-    void Search();
-    void Back();
 
     data::TEnterprise _enter;
     StoneCells* _stones = nullptr;
     ui::CellList* _list = nullptr;
-    ui::MenuBar *_type = nullptr, *_color = nullptr;
-    engine::UIInput* _search = nullptr;
-    QString _searched;
+    StoneOptions* _options = nullptr;
     double _position = 0;  // of the list before its stones change
 };
 

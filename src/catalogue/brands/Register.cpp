@@ -1,6 +1,7 @@
 #include "catalogue/brands/Register.h"
 
 #include "catalogue/brands/DownloadEnterpriseUnlockView.h"
+#include "catalogue/brands/DownloadPageView.h"
 #include "catalogue/brands/EnterpriseDetailView.h"
 #include "catalogue/brands/EnterpriseView.h"
 #include "catalogue/brands/ItemDazIde.h"
@@ -67,6 +68,7 @@ void RegisterBrands() {
     Templates::Register<EnterpriseDetailView>("EnterpriseDetailBase");
     Templates::Register<EnterpriseAddressView>("EnterpriseAddressBase");
     Templates::RegisterFile("SearchInput", QStringLiteral("UI/HomePage/StonePage/Item/SearchInput.qml"));
+    RegisterCentres();
 }
 
 void BindBrands(Context& context) {
@@ -78,6 +80,7 @@ void BindBrands(Context& context) {
     context.BindView<EnterpriseView, EnterpriseMediator>();
     BindShowcase(context);
     BindUnlock(context);
+    BindCentres(context);
 }
 
 }  // namespace catalogue

@@ -42,6 +42,7 @@ void ProductPanel::OnCreate() {
                 },
             .fill = [this](int i, QQuickItem* cell) { static_cast<ItemCommon*>(cell)->SetData(_dataList[i]); }});
     SetLayout(GridViewLayoutType::Default);
+    Events::Add("Downloaded stones changed", this, [this] { Ask(); });
 }
 
 void ProductPanel::Watch(Choice& choice, QStringView name, const QString& tracked) {

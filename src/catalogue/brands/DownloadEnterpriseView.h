@@ -1,0 +1,56 @@
+#pragma once
+#include <QSet>
+
+#include "catalogue/stones/Brands.h"
+#include "engine/core/Inject.h"
+#include "ui/CellList.h"
+#include "ui/ItemBase.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The card of a brand whose stones are downloaded all at once or, in the delete centre, deleted.
+class ItemDownloadEnterprise : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    void SetData(const Brand& brand, bool deletes);
+
+    // What its template calls.
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Start();
+
+ private:
+    bool IsLocked();
+    data::TEnterprise _data;
+    bool _deletes = false;
+};
+
+// The brands of the download centre or, with `deletes`, those of which there is something on this device.
+class DownloadEnterpriseView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    bool Deletes() const { return property("deletes").toBool(); }
+    void InitEnterprisetList(std::vector<Brand> brands, bool reset);
+
+ private:
+    std::vector<Brand> _dataList;
+    ui::CellList* _listView = nullptr;
+};
+
+class DownloadEnterpriseMediator : public engine::MediatorOf<DownloadEnterpriseView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    void Load(bool reset = false);
+    void Show(bool reset = false);
+
+    std::vector<Brand> _brands;
+    QSet<QString> _running;  // brands that are on their way
+};
+
+}  // namespace catalogue

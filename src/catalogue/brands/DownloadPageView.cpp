@@ -1,0 +1,112 @@
+#include "catalogue/brands/DownloadPageView.h"
+
+#include "catalogue/brands/DownloadEnterpriseView.h"
+#include "catalogue/brands/DownloadStoneView.h"
+#include "data/Where.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Templates.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "ui/MenuBar.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace engine;
+using data::TDict;
+using ui::ViewManager;
+
+namespace catalogue {
+
+namespace {
+
+template <class Centre>
+class CentreCmd : public Command {
+    void Execute() override {
+        _stones->DownloadCenterPage = Arg<int>();
+        if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) ViewManager::Instance().Open(Centre());
+    }
+    Inject<models::IStonePageModel> _stones;
+    Inject<models::IUserModel> _user;
+};
+using DownloadCenterCmd = CentreCmd<ui::DownloadPageUI>;
+using DeleteCenterCmd = CentreCmd<ui::DeletePageUI>;
+
+class StoneDownloadFinishCmd : public Command {
+    void Execute() override { Inject<models::StoneDownloadFinishSignal2UI>()->Dispatch(Arg<QString>()); }
+};
+
+// A stone of a brand has arrived. The last one completes the brand.
+class EnterpriseDownloadFinishCmd : public Command {
+    void Execute() override {
+        const data::TProduct stone = Inject<models::IStonePageModel>()->GetStoneProduct(Arg<QString>());
+        if (stone.id.isEmpty()) return;
+        Inject<models::EnterpriseDownloadFinishSignal2UI>()->Dispatch(stone.id);
+        data::Where missing;
+        missing.Add("enter_id = ?", {stone.enter_id});
+        missing.Add("_is_down = 0");
+        if (!missing.Read<data::TProduct>({}, 1).empty()) return;
+        data::SqlMgr::Instance().Execute("update TEnterprise set _down = 1 where id = ?", {stone.enter_id});
+        Inject<models::EnterpriseDownloadAllFinishSignal2UI>()->Dispatch(stone.enter_id);
+    }
+};
+
+}  // namespace
+
+void DownloadPageView::OnCreate() {
+    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] {
+        Events::Broadcast("Downloaded stones changed");
+        ViewManager::Instance().Close(this);
+    });
+    Child<UIButton>(this, u"DeleteBtn")->SetOnClick([this] { deleteSignal.Dispatch(1); });
+}
+
+void DownloadPageView::Init(const std::vector<TDict>& menuList, int page) {
+    const QString chosen = QString::number(page);
+    Child<ui::MenuBar>(this, u"TopMenu")->InitMenu<TDict>(
+        menuList, [this](const TDict& tab) { MenuChangeSignal.Dispatch(tab.id); }, {}, chosen);
+    MenuChangeSignal.Dispatch(chosen);
+}
+
+void DownloadPageMediator::OnRegister() {
+    View()->MenuChangeSignal.AddListener(this, [this](const QString& id) { SelectMenu(id); });
+    View()->deleteSignal.AddListener(this, [](int page) { Inject<models::DeleteCenterSignal2Cmd>()->Dispatch(page); });
+    View()->Init({{"1", "全部产品"}, {"2", "企业"}}, Inject<models::IStonePageModel>()->DownloadCenterPage);
+}
+
+// One list takes the place of the other: they share a layer.
+void DownloadPageMediator::SelectMenu(const QString& id) {
+    auto& views = ViewManager::Instance();
+    const bool deletes = View()->Deletes();
+    if (id == u"1") deletes ? views.Open(ui::DeleteStoneUI()) : views.Open(ui::DownloadStoneUI());
+    if (id == u"2") deletes ? views.Open(ui::DeleteEnterpriseUI()) : views.Open(ui::DownloadEnterpriseUI());
+}
+
+void RegisterCentres() {
+    Templates::Register<DownloadPageView>("DownloadPageBase");
+    Templates::Register<DownloadStoneView>("DownloadStoneBase");
+    Templates::Register<DownloadEnterpriseView>("DownloadEnterpriseBase");
+    Templates::Register<ItemDownloadEnterprise>("ItemDownloadEnterpriseBase");
+    Templates::Register<StoneBatchDownView>("StoneBatchDownBase");
+    const auto file = [](const char* name, const char* path) {
+        Templates::RegisterFile(name, QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(QLatin1String(path)));
+    };
+    file("DownloadPage", "DownloadPageView");
+    file("DownloadStone", "DownloadStoneView");
+    file("DownloadEnterprise", "DownloadEnterpriseView");
+    file("ItemDownloadEnterprise", "Item/ItemDownloadEnterprise");
+}
+
+void BindCentres(Context& context) {
+    context.BindCommands<models::DownloadCenterSignal2Cmd, DownloadCenterCmd>();
+    context.BindCommands<models::DeleteCenterSignal2Cmd, DeleteCenterCmd>();
+    context.BindCommands<models::StoneDownloadFinishSignal2Cmd, StoneDownloadFinishCmd>();
+    context.BindCommands<models::EnterpriseDownloadFinishSignal2Cmd, EnterpriseDownloadFinishCmd>();
+    context.BindView<DownloadPageView, DownloadPageMediator>();
+    context.BindView<DownloadStoneView, DownloadStoneMediator>();
+    context.BindView<DownloadEnterpriseView, DownloadEnterpriseMediator>();
+    context.BindView<StoneBatchDownView, StoneBatchDownMediator>();
+}
+
+}  // namespace catalogue

@@ -1,0 +1,36 @@
+#pragma once
+#include "data/PaveRows.h"
+#include "engine/core/Inject.h"
+#include "models/StonePageModel.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The download centre and, with `deletes`, the delete centre. This is the frame of both: the list that its tab chooses is
+// a view above it.
+class DownloadPageView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    // Opens the list of the tab with this number: 1 stones, 2 brands.
+    void Init(const std::vector<data::TDict>& menuList, int page);
+    bool Deletes() const { return property("deletes").toBool(); }
+
+    engine::Signal<QString> MenuChangeSignal;
+    engine::Signal<int> deleteSignal;
+};
+
+class DownloadPageMediator : public engine::MediatorOf<DownloadPageView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    void SelectMenu(const QString& id);
+};
+
+// The centres with their lists and commands, and the page that downloads several stones at once.
+void RegisterCentres();
+void BindCentres(engine::Context& context);
+
+}  // namespace catalogue

@@ -1,0 +1,128 @@
+#include "catalogue/brands/DownloadStoneView.h"
+
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "net/StonePackages.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace engine;
+using models::IStonePageModel;
+using ui::ViewManager;
+
+namespace catalogue {
+
+namespace {
+
+// The button that begins with the selected stones rests while there are none.
+void Wire(UIButton* start, StoneCells* stones, Signal<QStringList>& signal) {
+    const auto refresh = [start, stones] { start->SetInteractable(!stones->Selected().isEmpty()); };
+    QObject::connect(stones, &StoneCells::selected, start, refresh);
+    refresh();
+    start->SetOnClick([stones, &signal] { signal.Dispatch(stones->Selected()); });
+}
+
+bool MayLoad() {
+    return Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal);
+}
+
+// It goes on when the page has gone.
+void Download(const QStringList& ids) {
+    if (MayLoad()) net::FetchStones(&net::ProductDownloader::Instance(), ids, net::Catalogue::General);
+}
+
+}  // namespace
+
+void DownloadStoneView::OnCreate() {
+    auto list = Child<ui::CellList>(this, u"ProductScrollView");
+    _stones = new StoneCells(list, EStonePage::None, StoneCells::ToSelect);
+    _options = new StoneOptions(Child(list, u"FilterPanel"), Child<UIInput>(this, u"InputField"));
+    _start = Child<UIButton>(this, u"Foot/DownAllBtn");
+    Wire(_start, _stones, startSignal);
+    Child<UIButton>(this, u"Foot/SelectAllBtn")->SetOnClick([this] { _stones->Select(_stones->Ids()); });
+    Child<UIButton>(this, u"EmptyPanel/SceneBtn")->SetOnClick([this] { scenePageSelectSignal.Dispatch(0); });
+}
+
+void DownloadStoneView::RefreshStoneList(const IStonePageModel::Ids& found) {
+    _stones->Select({});
+    _stones->Show(found);
+}
+
+void DownloadStoneView::ShowDone(bool done) {
+    _done = done;
+    Q_EMIT doneChanged();
+}
+
+void DownloadStoneView::SetBusy(bool busy) {
+    _start->SetBusy(busy);
+}
+
+void DownloadStoneMediator::OnRegister() {
+    const int down = View()->Deletes();
+    StoneOptions* options = View()->Options();
+    options->Init(u"Order", _model->GetStoneOrderList());
+    options->Init(u"Type", _model->GetStoneTypeList());
+    options->Init(u"Color", _model->GetStoneColorList());
+    connect(options, &StoneOptions::chosen, this, [this, down](models::StoneQuery query) {
+        query.down = down;
+        Ask([this, query] { return _model->GetFilterStoneAllList(query); });
+    });
+    connect(options, &StoneOptions::searched, this, [this, down](const QString& word) {
+        Ask([this, word, down] { return _model->GetFilterStoneAllList(word, down); });
+    });
+    Ask([this, down] { return _model->GetStoneAllList({.down = down}); });
+
+    View()->startSignal.AddListener(this, [this](const QStringList& ids) { Start(ids); });
+    if (View()->Deletes()) return;
+    connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
+    Inject<models::StoneDownloadFinishSignal2UI>()->AddListener(
+        this, [this](const QString& id) { View()->Stones()->Remove(id); });
+    View()->scenePageSelectSignal.AddListener(this, [](int page) {
+        Inject<models::ScenePageSelectSignal2UI>()->Dispatch(page);
+        ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
+    });
+}
+
+void DownloadStoneMediator::Ask(std::function<IStonePageModel::Ids()> query) {
+    _query = std::move(query);
+    View()->RefreshStoneList(_query());
+}
+
+// An empty list may come of a choice.
+void DownloadStoneMediator::CheckDone() {
+    if (!View()->Stones()->Ids().isEmpty()) return View()->ShowDone(false);
+    _model->GetStoneAllList({.down = 0, .limit = 1}).Then(this, [this](const QStringList& left) {
+        View()->ShowDone(left.isEmpty());
+    });
+}
+
+void DownloadStoneMediator::Start(const QStringList& ids) {
+    if (!View()->Deletes()) return Download(ids);
+    if (!MayLoad()) return;
+    View()->SetBusy(true);
+    net::DeleteStones(ids).Then(this, [this](bool) {
+        View()->SetBusy(false);
+        View()->RefreshStoneList(_query());
+    });
+}
+
+void DownloadStoneMediator::OnRemove() {
+    if (!View()->Deletes()) Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneBatchDown);
+}
+
+void StoneBatchDownView::OnCreate() {
+    _stones = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::None, StoneCells::ToSelect);
+    Wire(Child<UIButton>(this, u"TopMenu/DownBatchBtn"), _stones, startSignal);
+    Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ViewManager::Instance().Close(this); });
+}
+
+void StoneBatchDownMediator::OnRegister() {
+    Inject<IStonePageModel> model;
+    View()->Stones()->Show(model->GetStoneProductList(model->DownBatchProducts, 0));
+    View()->startSignal.AddListener(this, [](const QStringList& ids) { Download(ids); });
+    Inject<models::StoneDownloadFinishSignal2UI>()->AddListener(
+        this, [this](const QString& id) { View()->Stones()->Remove(id); });
+}
+
+}  // namespace catalogue

@@ -1,0 +1,71 @@
+#pragma once
+#include "catalogue/brands/StoneOptions.h"
+#include "catalogue/stones/StoneCells.h"
+#include "engine/core/Inject.h"
+#include "engine/ui/Button.h"
+#include "ui/View.h"
+
+namespace catalogue {
+
+// The stones that are not on this device, to be downloaded, or with `deletes` those that are, to be deleted.
+class DownloadStoneView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(bool done MEMBER _done NOTIFY doneChanged)  // nothing is left to be downloaded
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    bool Deletes() const { return property("deletes").toBool(); }
+    StoneOptions* Options() { return _options; }
+    StoneCells* Stones() { return _stones; }
+    // Other stones than before: nothing that is hidden now stays selected.
+    void RefreshStoneList(const models::IStonePageModel::Ids& found);
+    void ShowDone(bool done);
+    void SetBusy(bool busy);
+
+    engine::Signal<QStringList> startSignal;  // with the selected stones
+    engine::Signal<int> scenePageSelectSignal;
+
+ Q_SIGNALS:
+    void doneChanged();
+
+ private:
+    StoneOptions* _options = nullptr;
+    StoneCells* _stones = nullptr;
+    engine::UIButton* _start = nullptr;
+    bool _done = false;
+};
+
+class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    void Ask(std::function<models::IStonePageModel::Ids()> query);
+    void CheckDone();
+    void Start(const QStringList& ids);
+
+    engine::Inject<models::IStonePageModel> _model;
+    std::function<models::IStonePageModel::Ids()> _query;  // the last one
+};
+
+// Some of the stones that the page below shows, to be downloaded: those of IStonePageModel::DownBatchProducts.
+class StoneBatchDownView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    StoneCells* Stones() { return _stones; }
+
+    engine::Signal<QStringList> startSignal;
+
+ private:
+    StoneCells* _stones = nullptr;
+};
+
+class StoneBatchDownMediator : public engine::MediatorOf<StoneBatchDownView> {
+ public:
+    void OnRegister() override;
+};
+
+}  // namespace catalogue

@@ -1,0 +1,3 @@
+import Stone
+
+DownloadEnterprise { deletes: true }

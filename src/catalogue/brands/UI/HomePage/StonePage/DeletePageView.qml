@@ -1,0 +1,3 @@
+import Stone
+
+DownloadPage { deletes: true }

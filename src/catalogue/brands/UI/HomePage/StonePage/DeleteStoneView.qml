@@ -1,0 +1,3 @@
+import Stone
+
+DownloadStone { deletes: true }

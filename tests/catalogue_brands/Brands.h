@@ -1,0 +1,20 @@
+#pragma once
+#include "Slabs.h"
+#include "catalogue/stones/Register.h"
+#include "models/StonePageModel.h"
+
+// The pages of brands over the sample world: 椿屿石艺 (303) is locked with 888888.
+class BrandsTest : public SlabTest {
+ protected:
+    BrandsTest() {
+        static const bool registered = (catalogue::RegisterStones(), true);
+        EXPECT_TRUE(registered);
+        catalogue::BindStones(context);
+        Resize(2048, 1536);
+        SignIn();
+    }
+    static data::TEnterprise Row(const QString& name) {
+        return Sql().QueryList<data::TEnterprise>("select * from TEnterprise where name = ?", {name}).at(0);
+    }
+    engine::Inject<models::IStonePageModel> stones;
+};

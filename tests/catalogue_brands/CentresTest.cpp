@@ -1,0 +1,162 @@
+#include <QDir>
+
+#include "Brands.h"
+#include "catalogue/brands/DownloadEnterpriseView.h"
+#include "catalogue/brands/DownloadStoneView.h"
+#include "engine/core/Events.h"
+#include "net/StonePackages.h"
+#include "util/Util.h"
+
+using namespace engine;
+using catalogue::ItemDownloadEnterprise;
+using net::DownloadType, net::ProductDownloader;
+
+namespace {
+
+class CentresTest : public BrandsTest {
+ protected:
+    template <class S>
+    void Open(int tab) {
+        Dispatch<S>(tab);
+    }
+    static catalogue::DownloadStoneView* StoneList(const ui::BaseUI& page) {
+        auto list = static_cast<catalogue::DownloadStoneView*>(View(page));
+        EXPECT_TRUE(list && Until([&] { return !list->Stones()->Ids().isEmpty(); }));
+        return list;
+    }
+    static ItemDownloadEnterprise* Card(const ui::BaseUI& page, const QString& name) {
+        for (auto* card : View(page)->findChildren<ItemDownloadEnterprise*>())
+            if (card->isVisible() && GetText(card, u"Name/Text") == name) return card;
+        return nullptr;
+    }
+    static QString Caption(QQuickItem* card) { return Child<UIButton>(card, u"DownloadBtn")->Text(); }
+    static bool IsHere(const QString& id) { return Sql().GetProductById(id)->_is_down; }
+    static bool Loaded() {
+        return Until([] { return ProductDownloader::Instance().TotalCount() == 0; }, 60);
+    }
+};
+
+}  // namespace
+
+TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
+    SignIn(true);
+    Open<models::DownloadCenterSignal2Cmd>(1);
+    EXPECT_FALSE(View(ui::DownloadPageUI()));  // a guest is asked to sign in
+    Destroy(Box());
+    SignIn();
+    Open<models::DownloadCenterSignal2Cmd>(1);
+    auto list = StoneList(ui::DownloadStoneUI());
+    const QStringList all = list->Stones()->Ids();
+    EXPECT_FALSE(Child<UIButton>(list, u"Foot/DownAllBtn")->Interactable());
+    list->Stones()->Select({all[0], all[2]});
+    Look("download-centre");
+    Press(list, u"Foot/DownAllBtn");
+    ASSERT_TRUE(Until([&] { return list->Stones()->Ids().size() == all.size() - 2; }, 30));
+    EXPECT_TRUE(IsHere(all[0]) && IsHere(all[2]));
+    EXPECT_TRUE(list->Stones()->Selected().isEmpty());
+
+    Press(View(ui::DownloadPageUI()), u"DeleteBtn");
+    EXPECT_FALSE(View(ui::DownloadPageUI()));
+    auto here = StoneList(ui::DeleteStoneUI());
+    const QStringList there = here->Stones()->Ids();
+    EXPECT_TRUE(there.contains(all[0]) && there.contains(all[2]) && !there.contains(all[1]));
+    here->Stones()->Select({all[0]});
+    Look("delete-centre");
+    Press(here, u"Foot/DownAllBtn");
+    ASSERT_TRUE(Until([&] { return here->Stones()->Ids().size() == there.size() - 1; }));
+    EXPECT_FALSE(IsHere(all[0]));
+    EXPECT_FALSE(QDir(util::PathIn(util::Util::ProductPath(), all[0])).exists());
+
+    // What is fetched by itself leaves it alone until the user asks for it.
+    auto& queue = ProductDownloader::Instance();
+    const Task byItself = net::QueueStones(&context, &queue, QStringLiteral("select id from TProduct where id in (%1, %2)").arg(all[0], all[1]));
+    ASSERT_TRUE(Until([&] { return !byItself.Running(); }) && Loaded());
+    EXPECT_FALSE(IsHere(all[0]));
+    EXPECT_TRUE(IsHere(all[1]));
+    const Task asked = net::FetchStones(&context, {all[0]}, net::Catalogue::General);
+    ASSERT_TRUE(Until([&] { return !asked.Running(); }) && Loaded());
+    EXPECT_TRUE(IsHere(all[0]));
+    Press(View(ui::DeletePageUI()), u"TopTool/Button_return");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::DeleteStoneUI()));
+}
+
+TEST_F(CentresTest, TheOptionsOrAWordChoose) {
+    Open<models::DownloadCenterSignal2Cmd>(1);
+    auto list = StoneList(ui::DownloadStoneUI());
+    const QStringList all = list->Stones()->Ids();
+    const auto changed = [&](const QStringList& before) { return Until([&] { return list->Stones()->Ids() != before; }); };
+    auto colors = Child<ui::MenuBar>(list, u"ProductScrollView/FilterPanel/Color");
+    list->Stones()->Select(all);
+    colors->ResetMenu(1);
+    ASSERT_TRUE(changed(all));
+    EXPECT_TRUE(list->Stones()->Selected().isEmpty());
+    const QStringList white = list->Stones()->Ids();
+    Write(list, u"InputField", "洞石");
+    Press(list, u"InputField/SearchBtn");
+    ASSERT_TRUE(changed(white));
+    EXPECT_EQ(colors->Selected(), 0);
+    EXPECT_FALSE(list->property("done").toBool());
+
+    Sql().Execute("update TProduct set _is_down = 1");
+    Press(View(ui::DownloadPageUI()), u"TopTool/Button_return");
+    Pass(0.1);
+    Open<models::DownloadCenterSignal2Cmd>(1);
+    ui::BaseView* page = View(ui::DownloadStoneUI());
+    ASSERT_TRUE(Until([&] { return page->property("done").toBool(); }));
+    Look("download-done");
+    Press(page, u"EmptyPanel/SceneBtn");
+    EXPECT_FALSE(View(ui::DownloadPageUI()));
+}
+
+TEST_F(CentresTest, AWholeBrandComesAndGoes) {
+    SignedIn();
+    const data::TEnterprise brand = Row("鹿渚岩板");
+    Open<models::DownloadCenterSignal2Cmd>(2);
+    const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
+    ASSERT_TRUE(Until([&] { return card() != nullptr; }));
+    EXPECT_EQ(Caption(card()), "全部下载");
+    Tap(Child(Card(ui::DownloadEnterpriseUI(), "椿屿石艺"), u"DownloadBtn"));
+    ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
+    Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
+    Pass(0.1);
+
+    Tap(Child(card(), u"DownloadBtn"));
+    EXPECT_EQ(Caption(card()), "下载中");
+    Look("download-brands");
+    ASSERT_TRUE(Until([&] { return !Child(card(), u"DownloadBtn")->isVisible(); }, 60));
+    EXPECT_EQ(Row(brand.name)._down, 1);
+
+    Open<models::DeleteCenterSignal2Cmd>(2);
+    const auto gone = [&] { return Card(ui::DeleteEnterpriseUI(), brand.name); };
+    ASSERT_TRUE(Until([&] { return gone() != nullptr; }));
+    Look("delete-brands");
+    Tap(Child(gone(), u"DownloadBtn"));
+    ASSERT_TRUE(Until([&] { return gone() == nullptr; }));
+    EXPECT_EQ(Row(brand.name)._down, -1);
+}
+
+TEST_F(CentresTest, CancelledTransfersFreeTheCard) {
+    const data::TEnterprise brand = Row("鹿渚岩板");
+    server.Add({.path = "downloadenterprod", .times = 0, .stall = 50});
+    Open<models::DownloadCenterSignal2Cmd>(2);
+    const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
+    ASSERT_TRUE(Until([&] { return card() != nullptr; }));
+    Tap(Child(card(), u"DownloadBtn"));
+    ASSERT_TRUE(Until([] { return ProductDownloader::Instance().TotalCount() > 1; }));
+    ProductDownloader::Instance().AbortAll();
+    EXPECT_TRUE(Until([&] { return Caption(card()) == "全部下载"; }));
+}
+
+TEST_F(CentresTest, SomeStonesOfThePageBelow) {
+    stones->DownBatchProducts = {"5201", "5202", "5203"};
+    Sql().Execute("update TProduct set _is_down = 0");
+    Sql().Execute("update TProduct set _is_down = 1 where id = '5202'");
+    ui::ViewManager::Instance().Open(ui::StoneBatchDownUI());
+    auto page = static_cast<catalogue::StoneBatchDownView*>(View(ui::StoneBatchDownUI()));
+    ASSERT_TRUE(Until([&] { return page->Stones()->Ids().size() == 2; }));
+    page->Stones()->Select({"5203"});
+    Look("batch-download");
+    Press(page, u"TopMenu/DownBatchBtn");
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids() == QStringList("5201"); }, 30));
+}
