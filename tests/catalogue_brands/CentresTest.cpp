@@ -155,8 +155,8 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     ui::ViewManager::Instance().Open(ui::StoneBatchDownUI());
     auto page = static_cast<catalogue::StoneBatchDownView*>(View(ui::StoneBatchDownUI()));
     ASSERT_TRUE(Until([&] { return page->Stones()->Ids().size() == 2; }));
-    page->Stones()->Select({"5203"});
+    page->Stones()->Select({"5201"});
     Look("batch-download");
     Press(page, u"TopMenu/DownBatchBtn");
-    EXPECT_TRUE(Until([&] { return page->Stones()->Ids() == QStringList("5201"); }, 30));
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids() == QStringList("5203"); }, 30));
 }
