@@ -108,6 +108,7 @@ Task CustomStoneListCmd::Run() {
         if (++count % 20 == 0) co_await NextFrame{};
     }
     if (reply.data->storage_info) _user->ServerCloudStorage = *reply.data->storage_info;
+    _restore->Dispatch();  // the main menu may be open already, and has asked too early
 }
 
 void CustomStoneListCmd::Merge(TCustomizeProduct product, const QString& owner) {

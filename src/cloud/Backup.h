@@ -47,13 +47,14 @@ struct CutomStoneListRequest
     : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
 struct CutomStoneListService : net::Service<CutomStoneListRequest> {};
 
-// A step after signing in: what the cloud has becomes known here. Nothing that is here goes.
+// A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes.
 class CustomStoneListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     void Merge(TCustomizeProduct product, const QString& owner);
     engine::Inject<CutomStoneListService> _service;
     engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::CustomizeStoneDownloadSignal2Cmd> _restore;
 };
 
 // Fetches all that are in the cloud alone.

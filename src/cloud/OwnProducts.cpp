@@ -114,15 +114,18 @@ void CustomStoneAddOpenCmd::Execute() {
 }
 
 Task CustomStoneAddOpenCmd::PickPhotos() {
-    const int source = Arg<int>();
-    const QString folder = Util::MultiAlbumPath();
-    std::vector<TCustomizeCategory> known = Categories();
     std::vector<records::CustType> types;
-    for (const TCustomizeCategory& category : known) types.push_back({category.id, category.name, category.sort});
-    const auto picking = ui::OpenMultiplePhotonAlbum(folder, kMostPhotos, types);
+    for (const TCustomizeCategory& category : Categories()) types.push_back({category.id, category.name, category.sort});
+    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, types);
     const std::vector<StoneAddData> photos = co_await picking;
     if (photos.empty()) co_return;  // the user has gone back
+    const Task adding = Add(photos);
+    co_await adding;
+}
 
+Task CustomStoneAddOpenCmd::Add(std::vector<StoneAddData> photos) {
+    const QString folder = Util::MultiAlbumPath();
+    std::vector<TCustomizeCategory> known = Categories();
     Products products;
     std::deque<std::pair<TCustomizeProduct, Async<bool>>> saving;
     for (size_t next = 0; next < photos.size() || !saving.empty();) {
@@ -131,20 +134,24 @@ Task CustomStoneAddOpenCmd::PickPhotos() {
             const TCustomizeProduct product = ProductOf(photo, CategoryOf(photo, known));
             const QString file = PathIn(folder, photo.picture);
             const bool hasSize = product.width > 0 && product.height > 0;
-            if (hasSize) saving.emplace_back(product, OnWorker([product, file] { return SavePhoto(product, file); }));
+            const auto save = [product, file] {
+                const bool saved = SavePhoto(product, file);
+                FileUtil::DeleteFile(file);  // a copy
+                return saved;
+            };
+            if (hasSize) saving.emplace_back(product, OnWorker(save));
             continue;
         }
         const auto [product, done] = saving.front();
         saving.pop_front();
         if (co_await done) products.push_back(product);
     }
-    FileUtil::DeleteDirectoryAndFiles(folder);
     const int lost = int(photos.size() - products.size());
     if (lost > 0) TipsBox::CreatTipbox(QStringLiteral("%1 张图片无法读取，没有添加").arg(lost), kTitle);
     if (products.empty()) co_return;
     _user->CustomeUploadList = products;
     Inject<CustomizeStoneAddSignal2Cmd>()->Dispatch(products);
-    Report(source, int(products.size()));
+    Report(_user->CustomePictureSource, int(products.size()));
 }
 
 Task CustomStoneAddOpenCmd::Mirror() {

@@ -20,6 +20,8 @@ class CustomStoneAddOpenCmd : public engine::Command {
  public:
     // Lets the user pick; the answer comes with what the user says of each photo.
     void Execute() override;
+    // That answer. The photos lie in the folder of the pick.
+    engine::Task Add(std::vector<records::StoneAddData> photos);
 
  private:
     engine::Task PickPhotos();

@@ -92,12 +92,9 @@ TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
     EXPECT_FALSE(QFile::exists(PathIn(Util::CustomizeProductPath(), made.id) + ".zip"));
     EXPECT_GT(model->ServerCloudStorage().used_size, 0);
 
-    // Another device knows nothing of it until somebody signs in.
+    // On another device it comes when the user signs in.
     model->DeleteCustomizeProduct(made, true);
     Dispatch<account::SignedInSignal4Cmd>();
-    ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
-    EXPECT_FALSE(Row(made.id)._is_local);
-    Dispatch<CustomizeStoneDownloadSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return Row(made.id)._is_local; }));
     EXPECT_EQ(FileUtil::ReadByte(File(made)), FileUtil::ReadByte(Photo()));
     EXPECT_EQ(Row(made.id).width, 3180);

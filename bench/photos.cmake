@@ -1,0 +1,1 @@
+stone_bench(photos DEPENDS cloud account builtin)
