@@ -3,6 +3,7 @@
 #include "data/Beside.h"
 #include "data/ServerTables.h"
 #include "data/SqlMgr.h"
+#include "engine/core/Events.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
@@ -67,7 +68,12 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
     int queued = 0;
     for (const QString& id : ids) {
         const auto stone = SqlMgr::Instance().GetProductById(id);
-        if (!stone || stone->_is_down) continue;
+        if (!stone) continue;
+        if (stone->_is_down) {  // it came by itself, which pages do not hear
+            engine::Events::Broadcast("Resource Downloder Finished",
+                                      from == Catalogue::OfBrand ? DownloadType::EnterpriseProduct : DownloadType::Product, id);
+            continue;
+        }
         EnterpriseDownloader::Instance().Delete(DownloadType::Product, id);  // it would fetch it a second time
         if (from == Catalogue::OfBrand)
             ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(*stone));

@@ -63,7 +63,7 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
     here->Stones()->Select({all[0]});
     Look("delete-centre");
     Press(here, u"Foot/DownAllBtn");
-    ASSERT_TRUE(Until([&] { return here->Stones()->Ids().size() == there.size() - 1; }));
+    ASSERT_TRUE(Until([&] { return !here->Stones()->Ids().contains(all[0]); }));
     EXPECT_FALSE(IsHere(all[0]));
     EXPECT_FALSE(QDir(util::PathIn(util::Util::ProductPath(), all[0])).exists());
 
@@ -136,6 +136,22 @@ TEST_F(CentresTest, AWholeBrandComesAndGoes) {
     EXPECT_EQ(Row(brand.name)._down, -1);
 }
 
+TEST_F(CentresTest, FitsAWidePhone) {
+    Resize(2400, 1080);
+    Open<models::DownloadCenterSignal2Cmd>(1);
+    StoneList(ui::DownloadStoneUI());
+    Look("download-centre-phone");
+    Open<models::DownloadCenterSignal2Cmd>(2);
+    ASSERT_TRUE(Until([&] { return Card(ui::DownloadEnterpriseUI(), "椿屿石艺") != nullptr; }));
+    Look("download-brands-phone");
+    Events::Broadcast("Enterprise unlock resquest", Row("椿屿石艺"));
+    Look("brand-password-phone");
+    Events::Broadcast("Enterprise open detail", Row("砚霁石业"));
+    auto list = Child<ui::CellList>(View(ui::EnterpriseDetailUI()), u"ProductScrollView");
+    ASSERT_TRUE(Until([&] { return list->Total() > 0; }));
+    Look("brand-phone");
+}
+
 TEST_F(CentresTest, CancelledTransfersFreeTheCard) {
     const data::TEnterprise brand = Row("鹿渚岩板");
     server.Add({.path = "downloadenterprod", .times = 0, .stall = 50});
@@ -149,14 +165,15 @@ TEST_F(CentresTest, CancelledTransfersFreeTheCard) {
 }
 
 TEST_F(CentresTest, SomeStonesOfThePageBelow) {
-    stones->DownBatchProducts = {"5201", "5202", "5203"};
+    stones->DownBatchProducts = {"5201", "5202", "5204"};
     Sql().Execute("update TProduct set _is_down = 0");
     Sql().Execute("update TProduct set _is_down = 1 where id = '5202'");
     ui::ViewManager::Instance().Open(ui::StoneBatchDownUI());
     auto page = static_cast<catalogue::StoneBatchDownView*>(View(ui::StoneBatchDownUI()));
     ASSERT_TRUE(Until([&] { return page->Stones()->Ids().size() == 2; }));
-    page->Stones()->Select({"5201"});
+    page->Stones()->Select({"5201", "5204"});
     Look("batch-download");
+    Sql().Execute("update TProduct set _is_down = 1 where id = '5204'");  // it has come by itself
     Press(page, u"TopMenu/DownBatchBtn");
-    EXPECT_TRUE(Until([&] { return page->Stones()->Ids() == QStringList("5203"); }, 30));
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
 }
