@@ -118,7 +118,10 @@ Task CustomStoneAddOpenCmd::PickPhotos() {
     for (const TCustomizeCategory& category : Categories()) types.push_back({category.id, category.name, category.sort});
     const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, types);
     const std::vector<StoneAddData> photos = co_await picking;
-    if (photos.empty()) co_return;  // the user has gone back
+    if (photos.empty()) {
+        TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), kTitle);
+        co_return;
+    }
     const Task adding = Add(photos);
     co_await adding;
 }

@@ -8,7 +8,7 @@ using engine::WebPage;
 namespace ui {
 
 void ShowWebPage(WebPage* page, QQuickItem* spinner, const QString& address, std::function<void()> failed,
-                 const QHash<QByteArray, QByteArray>& headers) {
+                 const QHash<QByteArray, QByteArray>& headers, const QString& name) {
     spinner->setVisible(true);
     page->setOpacity(0);
     page->disconnect(spinner);
@@ -19,7 +19,7 @@ void ShowWebPage(WebPage* page, QQuickItem* spinner, const QString& address, std
     QObject::connect(page, &WebPage::failed, spinner, [=] {
         spinner->setVisible(false);
         if (failed) failed();
-        TipsBox::CreatTipbox(QStringLiteral("功能介绍载入失败"), QStringLiteral("功能介绍"));
+        TipsBox::CreatTipbox(name + QStringLiteral("载入失败"), name);
     });
     page->Load(QUrl(address), headers);
 }

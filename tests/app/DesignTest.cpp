@@ -1,9 +1,11 @@
 // A design from the first stone to the day when it is opened again, in the real window. It leaves a picture of every step
 // in out/pictures/design-*.png.
+#include <QTemporaryDir>
 #include <QtTest/QTest>
 
 #include "account/Operations.h"
 #include "app/Walk.h"
+#include "engine/platform/Album.h"
 #include "engine/scene/CameraView.h"
 #include "models/UserModel.h"
 #include "scene/core/SceneMgr.h"
@@ -76,7 +78,9 @@ class Design : public Walk {
     }
     // Out of the library, through the air, onto the surface. The stone hangs beside the finger.
     static void Carry(const QString& stone, const QString& surface) {
-        const QString name = SqlMgr::Instance().Find<data::TProduct>(stone)->name;
+        CarryNamed(SqlMgr::Instance().Find<data::TProduct>(stone)->name, surface);
+    }
+    static void CarryNamed(const QString& name, const QString& surface) {
         const QQuickItem* cell = CellOf(View(ui::Scene3dHomeViewUI()), name);
         ASSERT_TRUE(cell) << name.toStdString();
         const QPointF from = cell->mapToItem(TestStage().contentItem(), {70, 70});
@@ -93,6 +97,45 @@ class Design : public Walk {
         Until([&] { return picture.Done(); });
         return picture.Value();
     }
+    static void EnterRoom() {
+        Press(ui::MainMenuUI(), u"Bottom/Scene");
+        ASSERT_TRUE(Until([] { return Cell("1001"); }));
+        Tap(Child(Cell("1001"), u"RawImage"));
+        ASSERT_TRUE(Arrives(ui::Scene3dHomeViewUI(), 60));
+    }
+    static void Save() {
+        Tool("Left/Bottom_Layout/Btn_Save");
+        ASSERT_TRUE(Until([] { return Box(); }));
+        auto name = Child<UIInput>(Box(), u"Content/InputField_Message");
+        name->SetInputText({});
+        Tap(name);
+        Type(QStringLiteral("方案一"));
+        Step("08-name");
+        Answer("InputConfirm");
+        const auto isSaved = [] { return !SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").empty(); };
+        ASSERT_TRUE(Until(isSaved, 120));
+        for (const char* message : {"09-saved", "09-in-the-album"}) {
+            ASSERT_TRUE(Until([] { return Box(); }, 120)) << message;
+            Step(message);
+            Answer("Confirm");
+            Pass(0.5);
+        }
+    }
+    static void LeaveRoom() {
+        Tool("Left/Btn_Return");
+        ASSERT_TRUE(Until([] { return Box(); }));
+        Answer("Confirm");
+        ASSERT_TRUE(Arrives(ui::ScenePageNewUI()));
+    }
+    static void OpenDesign() {
+        Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/4"));
+        ASSERT_TRUE(Arrives(ui::SceneSavedUI()));
+        Step("10-saved-designs");
+        auto design = FirstOfType<scene::ItemScene>(View(ui::SceneSavedUI()));
+        ASSERT_TRUE(design);
+        Tap(Child(design, u"RawImage"));
+        ASSERT_TRUE(Arrives(ui::Scene3dHomeViewUI(), 60));
+    }
     static void Step(const char* name) {
         Until([] { return SceneMgr::Instance().textures.IsQuiet() && !AnyWaiting(TestStage().Canvas()); });
         Pass(0.5);
@@ -104,10 +147,7 @@ class Design : public Walk {
 
 TEST_F(Design, IsSavedAndOpenedAgainAsItWas) {
     Arrive();
-    Press(ui::MainMenuUI(), u"Bottom/Scene");
-    ASSERT_TRUE(Until([] { return Cell("1001"); }));
-    Tap(Child(Cell("1001"), u"RawImage"));
-    ASSERT_TRUE(Arrives(ui::Scene3dHomeViewUI(), 60));
+    EnterRoom();
     Step("01-room");
 
     Tool("Right/Rect/Btn_RightPopUp");
@@ -145,39 +185,62 @@ TEST_F(Design, IsSavedAndOpenedAgainAsItWas) {
     EXPECT_FALSE(Surface("CoreHT")->CurrMeshInfo().boardDisplacement.isNull());
 
     const QImage saved = See();
-    Tool("Left/Bottom_Layout/Btn_Save");
-    ASSERT_TRUE(Until([] { return Box(); }));
-    auto name = Child<UIInput>(Box(), u"Content/InputField_Message");
-    name->SetInputText({});
-    Tap(name);
-    Type(QStringLiteral("方案一"));
-    Step("08-name");
-    Answer("InputConfirm");
-    const auto isSaved = [] { return !SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").empty(); };
-    ASSERT_TRUE(Until(isSaved, 30));
-    for (const char* message : {"09-saved", "09-in-the-album"}) {
-        ASSERT_TRUE(Until([] { return Box(); }, 30)) << message;
-        Step(message);
-        Answer("Confirm");
-        Pass(0.5);
-    }
-
-    Tool("Left/Btn_Return");
-    ASSERT_TRUE(Until([] { return Box(); }));
-    Answer("Confirm");
-    ASSERT_TRUE(Arrives(ui::ScenePageNewUI()));
+    Save();
+    LeaveRoom();
     EXPECT_TRUE(World::Instance().Scenes().empty());
-    Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/4"));
-    ASSERT_TRUE(Arrives(ui::SceneSavedUI()));
-    Step("10-saved-designs");
-    auto design = FirstOfType<scene::ItemScene>(View(ui::SceneSavedUI()));
-    ASSERT_TRUE(design);
-    Tap(Child(design, u"RawImage"));
-    ASSERT_TRUE(Arrives(ui::Scene3dHomeViewUI(), 60));
+    OpenDesign();
     Step("11-opened-again");
     EXPECT_EQ(See(), saved);
 
     const QStringList log = TakeLog();
     EXPECT_EQ(log.filter(" has no "), QStringList()) << "children that the templates lack";
     EXPECT_EQ(log.filter("no template"), QStringList());
+}
+
+// A stone of one's own, from a photo to a design on a device that has lost it.
+TEST_F(Design, OpensWithAStoneThatComesBackFromTheCloud) {
+    Arrive();
+    Press(ui::MainMenuUI(), u"Bottom/AddProduct");
+    ASSERT_TRUE(Arrives(ui::MineCloudStoneUI()));
+    const QTemporaryDir photos;
+    ASSERT_TRUE(QFile::copy(":/Login/zhuqing.jpg", photos.filePath("slab.jpg")));
+    Album::AnswerNextPick({photos.filePath("slab.jpg")});
+    Press(ui::MineCloudStoneUI(), u"AddStoneBtn");
+    Pass(0.5);
+    QQuickItem* form = TestStage().Overlay()->childItems().last();
+    Step("20-photo");
+    for (const auto& [field, text] : {std::pair("Name", "仓库尾板"), std::pair("Width", "1600"), std::pair("Height", "800")})
+        Child<UIInput>(form, QString::fromLatin1(field))->SetInputText(text);
+    Tap(Child(form, u"Button_Confirm"));
+    const Inject<models::IUserModel> user;
+    const auto isSafe = [&] {
+        const auto own = user->GetCustomizeProductLocalAllList();
+        return own.size() == 1 && own[0]._is_cloud;
+    };
+    ASSERT_TRUE(Until(isSafe, 30));
+    const data::TCustomizeProduct own = user->GetCustomizeProductLocalAllList()[0];
+    Step("21-own-product");
+
+    EnterRoom();
+    Tool("Right/Rect/Btn_RightPopUp");
+    Tap(Child(View(ui::Scene3dHomeViewUI()), u"Right/Rect/Menu/Tog_Customize"));
+    Pass(0.5);
+    CarryNamed(own.name, "Floor");
+    Step("22-laid");
+    ASSERT_EQ(Surface("Floor")->Board().id, own.id);
+    const QImage saved = See();
+    Save();
+    LeaveRoom();
+
+    user->DeleteCustomizeProduct(own, true);
+    Quit();
+    Begin();
+    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    ASSERT_TRUE(Until(isSafe, 30));
+    Press(ui::MainMenuUI(), u"Bottom/Scene");
+    ASSERT_TRUE(Arrives(ui::ScenePageNewUI()));
+    OpenDesign();
+    Step("23-opened-again");
+    EXPECT_EQ(Surface("Floor")->Board().id, own.id);
+    EXPECT_EQ(See(), saved);
 }

@@ -63,7 +63,7 @@ void MineOnlineView::OpenChat() {
     AnalyticsMgr::TrackPageBegin(kChat);
     Child(this, u"Editor")->setVisible(true);
     ui::ShowWebPage(Child<WebPage>(this, u"Editor/WebView"), Child(this, u"Editor/Loading"),
-                    Setting(QStringLiteral("customerServicePage")).toString());
+                    Setting(QStringLiteral("customerServicePage")).toString(), {}, {}, QStringLiteral("在线客服"));
 }
 
 void MineOnlineView::CloseChat() {
