@@ -4,7 +4,6 @@
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "models/Signals.h"
-#include "models/UserModel.h"
 #include "records/ModelProducts.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
@@ -110,6 +109,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     if (isSaved) {
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
         Track(product, isShortcut);
+        if (_user->AutoCloud() == 1) Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(_user->CustomePictureSource);
     } else {
         TellNotSaved();
     }

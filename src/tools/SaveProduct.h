@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/ProcessModel.h"
+#include "models/UserModel.h"
 #include "records/ShareSmallToolData.h"
 #include "scene/core/OperateSystem.h"
 
@@ -34,6 +35,7 @@ class Save2CustomizeCmd : public engine::Command {
     engine::Task Run(data::TCustomizeProduct product);
     bool AddBorder(data::TCustomizeProduct& product, QMap<QString, engine::TexturePtr>& pictures) const;
     engine::Inject<models::IProcessModel> _model;
+    engine::Inject<models::IUserModel> _user;
 };
 
 class Save2PhotoCmd : public engine::Command {

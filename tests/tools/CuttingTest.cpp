@@ -122,6 +122,18 @@ TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {
     EXPECT_EQ(info->gapWidth, 2);
 }
 
+TEST_F(CuttingTool, APhoneHasRoomForAllOfIt) {
+    TestStage().resize(1280, 576);
+    Bench();
+    Page()->ProductSelected(Slab(3000, 1500), Texture::Make(600, 300, Qt::darkGreen));
+    Pass(0.5);
+    Look("cutting-phone");
+    const QQuickItem* foot = Child(Page(), u"Bg/BtnGroup");
+    const QQuickItem* panel = Child(Page(), u"Bg/Content");
+    EXPECT_LE(panel->mapToScene({0, panel->height()}).y(), foot->mapToScene({}).y());
+    TestStage().resize(1280, 960);
+}
+
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
     Bench();
     Page()->ProductSelected(Slab(3000, 1700), Texture::Make(600, 340, Qt::darkGreen));

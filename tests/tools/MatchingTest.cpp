@@ -95,8 +95,8 @@ TEST(Splicing, ACropKeepsTheMiddleAndSomeOfEachPiece) {
     three.Fill(Slab(1600, 800), Quarters());
     EXPECT_EQ(three.LeastSize(), QSize(977, 177));
     three.SetSeam(0, 500);
-    EXPECT_NEAR(three.Cell(0).width(), Splicing::kSide / 2 - 30, 1e-6);
-    EXPECT_NEAR(three.Cell(1).x(), three.Cell(0).right(), 1e-6);
+    EXPECT_NEAR(three.Place(0).width(), Splicing::kSide / 2 - 30, 1e-6);
+    EXPECT_NEAR(three.Place(1).x(), three.Place(0).right(), 1e-6);
 }
 
 TEST(Splicing, OnePieceIsChangedAlone) {
@@ -209,6 +209,19 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
     Press(Page(), u"Bg/Buttons/Btn_Save");
     EXPECT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     testing_ui::Look("matching-save");
+}
+
+TEST_F(Matching, APhoneHasRoomForAllOfIt) {
+    TestStage().resize(1280, 576);
+    Bench();
+    Press(Page(), u"Bg/PieceTypeGroup/Three_Hor");
+    Page()->ImportProduct(Slab(1600, 800), Quarters());
+    Pass(0.5);
+    testing_ui::Look("matching-phone");
+    const QQuickItem* foot = Child(Page(), u"Bg/Buttons");
+    const QQuickItem* canvas = Child(Page(), u"Bg/Canvas");
+    EXPECT_LT(canvas->mapToScene({0, canvas->height()}).y(), foot->mapToScene({}).y());
+    TestStage().resize(1280, 960);
 }
 
 }  // namespace

@@ -3,12 +3,12 @@
 namespace tools {
 
 void PieceItem::Place(const Splicing& match, int index, bool selected, bool whole) {
-    const QRectF cell = match.Cell(index);
+    const QRectF place = match.Place(index);
     const SplicedPiece& piece = match.At(index);
-    setPosition(cell.topLeft());
-    setSize(cell.size());
+    setPosition(place.topLeft());
+    setSize(place.size());
     setZ(selected ? 1 : 0);
-    _holder = match.Holder(index).translated(-cell.topLeft());
+    _holder = match.Holder(index).translated(-place.topLeft());
     _zoom = piece.zoom;
     _quarters = piece.turn.quarters;
     _mirrored = piece.turn.mirrored;

@@ -112,14 +112,14 @@ QRectF Splicing::Third(int index) const {
     return {index % _columns * width, index / _columns * height, width, height};
 }
 
-QRectF Splicing::Cell(int index) const {
+QRectF Splicing::Place(int index) const {
     QRectF cell = Third(index);
     if (HasSeams()) {
         const double before = index == 0 ? 0 : index == 1 ? _seams[0] : -_seams[1],
                      after = index == 0 ? _seams[0] : index == 1 ? -_seams[1] : 0;
         _columns == 3 ? cell.adjust(before, 0, after, 0) : cell.adjust(0, before, 0, after);
     }
-    return cell & Crop();
+    return cell;
 }
 
 QRectF Splicing::Holder(int index) const {
@@ -184,7 +184,7 @@ QImage Splicing::Compose(int most) const {
     painter.setRenderHint(QPainter::SmoothPixmapTransform);
     for (int i = 0; i < Count(); ++i) {
         const SplicedPiece& piece = At(i);
-        const QRectF cell = Cell(i), holder = Holder(i);
+        const QRectF cell = Place(i) & crop, holder = Holder(i);
         if (!piece.picture || cell.isEmpty()) continue;
         // Neighbours share their edge to the pixel.
         const QPoint from(pixel(cell.x(), crop.x()), pixel(cell.y(), crop.y())),
@@ -196,7 +196,13 @@ QImage Splicing::Compose(int most) const {
         painter.scale(piece.turn.mirrored ? -piece.zoom : piece.zoom, piece.zoom);
         painter.rotate(90 * piece.turn.quarters);
         const QSizeF size = piece.turn.IsAcross() ? holder.size().transposed() : holder.size();
-        painter.drawImage(QRectF({-size.width() / 2, -size.height() / 2}, size), piece.picture->Image());
+        const QRectF place({-size.width() / 2, -size.height() / 2}, size);
+        const QSize shown = (size * density * piece.zoom).toSize();
+        const QImage& slab = piece.picture->Image();
+        // What becomes much smaller is averaged first, or its veins would break up.
+        painter.drawImage(place, 2 * shown.width() < slab.width()
+                                     ? slab.scaled(shown, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                                     : slab);
     }
     return image;
 }

@@ -52,7 +52,7 @@ class Splicing {
     QSize Size() const;          // without a crop
     QSizeF Canvas() const { return QSizeF(Size()).scaled(kSide, kSide, Qt::KeepAspectRatio); }
     double Scale() const { return Canvas().width() / Size().width(); }  // units a millimetre
-    QRectF Cell(int index) const;     // what shows of a piece
+    QRectF Place(int index) const;    // of a piece, with what the crop takes away
     QRectF Holder(int index) const;   // its picture, as it lies at zoom 1
 
     // The crop takes as much from opposite sides, so that the match keeps its middle.
@@ -73,7 +73,7 @@ class Splicing {
  private:
     PictureTurn TurnOf(int index, int turned) const;
     bool IsTurned() const { return (_direction % 2 == 1) != (_type == records::PieceType::TWO_HOR); }
-    QRectF Third(int index) const;  // of an even grid
+    QRectF Third(int index) const;  // its place in an even grid
     QPointF MostInset() const;
 
     records::PieceType _type;

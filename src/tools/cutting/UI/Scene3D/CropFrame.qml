@@ -37,11 +37,7 @@ Rectangle {
     }
     Item {
         x: board.x; y: board.y; width: board.width; height: board.height
-        Repeater {  // what is cut away
-            model: [Qt.rect(0, 0, board.width, frame.y), Qt.rect(0, frame.y + frame.height, board.width, board.height - frame.y - frame.height),
-                    Qt.rect(0, frame.y, frame.x, frame.height), Qt.rect(frame.x + frame.width, frame.y, board.width - frame.x - frame.width, frame.height)]
-            Rectangle { x: modelData.x; y: modelData.y; width: modelData.width; height: modelData.height; color: Theme.dim }
-        }
+        CutAway { anchors.fill: parent; kept: Qt.rect(frame.x, frame.y, frame.width, frame.height); color: Theme.dim }
         Item {
             id: frame
             objectName: "Frame"

@@ -76,11 +76,7 @@ CuttingBase {
                 color: Theme.sunk
                 Shadow { depth: "floating" }
                 Picture { objectName: "Picture"; anchors.fill: parent }
-                Repeater {  // what is left over
-                    model: [Qt.rect(0, 0, slab.width, frame.y), Qt.rect(0, frame.y + frame.height, slab.width, slab.height - frame.y - frame.height),
-                            Qt.rect(0, frame.y, frame.x, frame.height), Qt.rect(frame.x + frame.width, frame.y, slab.width - frame.x - frame.width, frame.height)]
-                    Rectangle { x: modelData.x; y: modelData.y; width: modelData.width; height: modelData.height; color: Theme.paper; opacity: 0.62 }
-                }
+                CutAway { anchors.fill: parent; kept: Qt.rect(frame.x, frame.y, frame.width, frame.height) }
                 Item {
                     id: frame
                     objectName: "GapImage"

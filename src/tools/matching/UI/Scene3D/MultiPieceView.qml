@@ -38,11 +38,12 @@ MultiPieceBase {
             width: root.canvas.width; height: root.canvas.height
 
             Item {
-                x: root.crop.x; y: root.crop.y; width: root.crop.width; height: root.crop.height
+                anchors.fill: parent
                 visible: root.filled
                 Shadow { depth: "floating" }
             }
             Item { objectName: "Pieces"; anchors.fill: parent }
+            CutAway { anchors.fill: parent; kept: root.crop }
             Item {
                 id: frame
                 objectName: "MainControl"

@@ -1,0 +1,1 @@
+stone_bench(matching DEPENDS app builtin standin)
