@@ -4,6 +4,8 @@
 #include "account/Register.h"
 #include "account/mine/Contacts.h"
 #include "catalogue/brands/Register.h"
+#include "catalogue/furniture/Register.h"
+#include "catalogue/room/Register.h"
 #include "catalogue/stones/Favourites.h"
 #include "catalogue/stones/Register.h"
 #include "catalogue/stones/StonePageView.h"
@@ -66,6 +68,8 @@ void RegisterTemplates() {
     cloud::Register();
     catalogue::RegisterBrands();
     catalogue::RegisterStones();
+    catalogue::RegisterFurniture();
+    catalogue::RegisterRoom();
     scene::RegisterPreview();
     scene::RegisterCommands();
     scene::RegisterCamera();
@@ -88,6 +92,8 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     cloud::Bind(*this);
     catalogue::BindBrands(*this);
     catalogue::BindStones(*this);
+    catalogue::BindFurniture(*this);
+    catalogue::BindRoom(*this);
     scene::BindPreview(*this);
     scene::BindCommands(*this);
     scene::BindMaterials(*this);

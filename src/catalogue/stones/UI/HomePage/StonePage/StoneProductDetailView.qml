@@ -6,14 +6,6 @@ StoneProductDetailBase {
     anchors.fill: parent
     picture: UIRawImage { width: 1380; height: 920; radius: Theme.radius; outlined: true }
 
-    component Fact: Item {
-        property string name
-        property string text
-        width: 832; height: 76
-        Label { y: 16; text: parent.name; color: Theme.text3 }
-        Label { x: parent.name === "" ? 0 : 176; y: 16; width: parent.width - x; text: parent.text }
-        Rectangle { y: 74; width: parent.width; height: 2; color: Theme.line }
-    }
     component Section: Column {
         id: section
         property string title

@@ -1,0 +1,29 @@
+#pragma once
+#include "models/TabVisit.h"
+#include "scene/library/SceneListView.h"
+
+namespace catalogue {
+
+// The zone: the furniture that a company shows to those who know its password, by shape.
+class FuritureSceneCustonView : public scene::SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+    void OnCreate() override;
+};
+
+class FuritureSceneCustonMediator : public scene::SceneListMediator {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    scene::EScenePage Page() const override { return scene::EScenePage::CustomFurniture; }
+    void InitMenus() override;
+    scene::Scenes Query() override;
+
+    data::TDict _shape;
+    models::TabVisit _visit{"石材家具", "stoneFurniture"};
+};
+
+}  // namespace catalogue

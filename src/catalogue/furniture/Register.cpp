@@ -1,0 +1,19 @@
+#include "catalogue/furniture/Register.h"
+
+#include "catalogue/furniture/FuritureSceneCustonView.h"
+#include "catalogue/furniture/StoneLandscapeView.h"
+#include "engine/ui/Templates.h"
+
+namespace catalogue {
+
+void RegisterFurniture() {
+    engine::Templates::Register<StoneLandscapeView>("StoneLandscapeBase");
+    engine::Templates::Register<FuritureSceneCustonView>("FuritureSceneCustonBase");
+}
+
+void BindFurniture(engine::Context& context) {
+    context.BindView<StoneLandscapeView, StoneLandscapeMediator>();
+    context.BindView<FuritureSceneCustonView, FuritureSceneCustonMediator>();
+}
+
+}  // namespace catalogue

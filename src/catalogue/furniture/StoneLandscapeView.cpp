@@ -1,0 +1,101 @@
+#include "catalogue/furniture/StoneLandscapeView.h"
+
+#include "engine/platform/Device.h"
+#include "engine/ui/Child.h"
+#include "models/Furniture.h"
+#include "models/WayBack.h"
+#include "ui/BannerItem.h"
+#include "ui/PageView.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::TDict;
+using models::Furniture;
+using ui::TipsBox;
+using util::AppConst;
+
+namespace catalogue {
+
+int ZoneCompany() {
+    return Setting(QStringLiteral("furnitureZone")).toInt(15);
+}
+
+void StoneLandscapeView::OnCreate() {
+    SceneListView::OnCreate();
+    const auto banners = _user->GetCommonFileList(QStringLiteral("VORN-Furniture-Banner"));
+    Child<ui::PageView>(this, u"ProductScrollView/FilterPanel/Banners")
+        ->SetPages(int(banners.size()), [this, banners](int page, QQuickItem* cell) {
+            static_cast<ui::BannerItem*>(cell)->Init({banners[page].filesrc, banners[page].redirect_url},
+                                                     [this](const QString&) { OnBannerClick(); });
+        });
+}
+
+// Who has been in the zone is let in again. Only the digest of the password is kept.
+void StoneLandscapeView::OnBannerClick() {
+    if (_entering.Running() || !_user->CheckPower(models::EPowerType::Register)) return;
+    const QString known = AppConst::PasswordRecord();
+    if (!known.isEmpty()) {
+        _entering = EnterZone(known);
+        return;
+    }
+    const auto enter = [view = QPointer(this)](const QString& typed) {
+        const QString password = typed.trimmed();
+        if (password.isEmpty())
+            TipsBox::CreatTipbox(QStringLiteral("密码输入有误"), QStringLiteral("输入错误"));
+        else if (view)
+            view->_entering = view->EnterZone(util::Util::md5(password));
+    };
+    TipsBox::CreateInputTipsBox(QStringLiteral("请输入企业密码"), {}, enter, QStringLiteral("确定"));
+}
+
+Task StoneLandscapeView::EnterZone(QString digest) {
+    const auto reply = co_await _check->Request(QString::number(ZoneCompany()), digest);
+    AppConst::PasswordRecord = reply.status == 1 ? digest : QString();
+    if (reply.status == 1)
+        ui::ViewManager::Instance().Open(ui::FuritureSceneCustonViewUI());
+    else if (!reply.SessionEnded())
+        TipsBox::CreatTipbox(reply.message, QStringLiteral("提示"));
+}
+
+void StoneLandscapeMediator::OnRegister() {
+    _visit.Begin();
+    SceneListMediator::OnRegister();
+    models::LeadBack();
+}
+
+void StoneLandscapeMediator::OnRemove() {
+    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneFurniture);
+    _visit.End();
+}
+
+// Only what some furniture has.
+void StoneLandscapeMediator::InitMenus() {
+    QSet<QString> used{QStringLiteral("0")}, shapes = used;
+    for (const data::TScene& scene : Furniture::GetFuritureList()) {
+        used << scene.style_id;
+        shapes << QString::number(scene.furniture_shape);
+    }
+    const auto some = [](std::vector<TDict> entries, const QSet<QString>& ids) {
+        std::erase_if(entries, [&](const TDict& entry) { return !ids.contains(entry.id); });
+        return entries;
+    };
+    _styles = some(_model->GetStyleList1(), used);
+    InitMenu(u"Style", _styles, _model->FurnitrueSelectStyle);
+    InitMenu(u"Type", some(Furniture::GetfurnitureShape(ZoneCompany()), shapes), _model->FurnitrueSelectType);
+}
+
+scene::Scenes StoneLandscapeMediator::Query() {
+    return scene::Shared(Furniture::GetFuritureList(_model->FurnitrueSelectStyle, _model->FurnitrueSelectType));
+}
+
+void StoneLandscapeMediator::OnNewCount(int count) {
+    if (_styles.size() < 2) return;
+    _styles[1].MyProperty = QString::number(count);
+    View()->Menu(u"Style")->ResFreshNew(_styles);
+}
+
+}  // namespace catalogue

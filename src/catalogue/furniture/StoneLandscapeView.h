@@ -1,0 +1,52 @@
+#pragma once
+#include "models/TabVisit.h"
+#include "models/UserModel.h"
+#include "net/Service.h"
+#include "scene/library/SceneListView.h"
+
+namespace catalogue {
+
+// The company whose furniture lies behind a password.
+int ZoneCompany();
+
+struct EnterprisePasswordInspectRequestData {
+    QString company_id, password;  // the digest
+};
+BOOST_DESCRIBE_STRUCT(EnterprisePasswordInspectRequestData, (), (company_id, password))
+struct EnterprisePasswordInspectRequest
+    : net::PostRequest<"user/verify-scene-company-password", EnterprisePasswordInspectRequestData> {};
+struct EnterprisePasswordInspectService : net::Service<EnterprisePasswordInspectRequest> {};
+
+// The tab of stone furniture: its scenes by style and shape, under banners that lead to the company's zone.
+class StoneLandscapeView : public scene::SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+    void OnCreate() override;
+
+ private:
+    void OnBannerClick();
+    engine::Task EnterZone(QString digest);
+
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<EnterprisePasswordInspectService> _check;
+    engine::Task _entering;
+};
+
+class StoneLandscapeMediator : public scene::SceneListMediator {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    scene::EScenePage Page() const override { return scene::EScenePage::All; }
+    void Forget() override { _model->FurnitrueSelectStyle = _model->FurnitrueSelectType = {}; }
+    void InitMenus() override;
+    scene::Scenes Query() override;
+    void OnNewCount(int count) override;
+
+    std::vector<data::TDict> _styles;
+    models::TabVisit _visit{"石材家具", "stoneFurniture"};
+};
+
+}  // namespace catalogue

@@ -1,0 +1,29 @@
+import QtQuick
+import Stone
+
+// Between the bars of the main menu.
+StoneLandscapeBase {
+    id: root
+    anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
+    SceneList {
+        emptyIcon: "chair"
+        emptyText: "还没有这类家具"
+        head: Item {
+            width: root.width; height: banners.count === 0 ? 0 : banners.height + 24
+            PageView {
+                id: banners
+                objectName: "Banners"
+                x: Theme.margin
+                width: parent.width - 2 * x; height: Theme.wide ? 288 : 448
+                dots { x: Theme.margin; y: banners.height - (Theme.wide ? 30 : 64) }
+                CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
+            }
+        }
+        options: [
+            MenuBar { objectName: "Style"; x: 24; y: 24; width: parent.width - 48; scroll: true; onCard: true },
+            Rectangle { x: 24; y: 100; width: parent.width - 48; height: 2; color: Theme.lineInCard },
+            MenuBar { objectName: "Type"; x: 24; y: 112; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }
+        ]
+    }
+}

@@ -1,0 +1,136 @@
+#include "catalogue/room/EnterpriseProductView.h"
+
+#include "data/Where.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/EnterpriseUnlock.h"
+#include "models/Signals.h"
+#include "net/Downloaders.h"
+#include "net/StonePackages.h"
+#include "scene/core/SceneMgr.h"
+#include "util/AppConst.h"
+#include "util/Util.h"
+
+using namespace engine;
+using ui::DropOption;
+using util::AppConst;
+
+namespace catalogue {
+
+namespace {
+
+const QString kHouseBrand = QStringLiteral("21");  // whose stones the furniture is made of
+
+bool IsLocked(const data::TEnterprise& brand) {
+    return brand.is_encrypted == 1;
+}
+
+}  // namespace
+
+void EnterpriseProductView::OnCreate() {
+    ProductPanel::OnCreate();
+    Child<UIButton>(this, u"UnLock/Submit")->SetOnClick([this] { Unlock(); });
+    RefreshProgress(net::EnterpriseDownloader::Instance().Progress());
+}
+
+void EnterpriseProductView::InitEnterpriseDropDown(const std::vector<data::TEnterprise>& brands, const QString& chosen,
+                                                   bool fixed) {
+    std::vector<DropOption> options;
+    for (const data::TEnterprise& brand : brands) options.push_back({brand.name, brand.id, 0, IsLocked(brand)});
+    const bool isKnown = std::any_of(options.begin(), options.end(), [&](const DropOption& o) { return o._id == chosen; });
+    auto list = Child<Dropdown>(this, u"UIDropDown_Etprise");
+    _enterprise.Init(list, options, [this](const DropOption&) { enterpriseSignal.Dispatch(); },
+                     isKnown || options.empty() ? chosen : options.front()._id);
+    list->SetInteractable(!fixed);
+}
+
+QString EnterpriseProductView::Enterprise() const {
+    const auto chosen = _enterprise.GetDropOption();
+    return chosen ? chosen->_id : QString();
+}
+
+void EnterpriseProductView::SetLocked(bool locked) {
+    _locked = locked;
+    Child<UIInput>(this, u"UnLock/Password")->SetInputText({});
+    Child<UIButton>(this, u"UnLock/Submit")->SetBusy(false);
+    Q_EMIT changed();
+}
+
+void EnterpriseProductView::Unlock() {
+    const QString typed = Child<UIInput>(this, u"UnLock/Password")->InputText();
+    if (typed.trimmed().isEmpty()) return ShowRefusal(QStringLiteral("请输入密码"));
+    Child<UIButton>(this, u"UnLock/Submit")->SetBusy(true);
+    unlockSignal.Dispatch(util::Util::md5(typed));
+}
+
+void EnterpriseProductView::ShowRefusal(const QString& message) {
+    Child<UIButton>(this, u"UnLock/Submit")->SetBusy(false);
+    Child<UIInput>(this, u"UnLock/Password")->SetError(message);
+}
+
+void EnterpriseProductView::RefreshProgress(int percent) {
+    _progress = std::max(0, percent);
+    Q_EMIT changed();
+}
+
+void EnterpriseProductMediator::OnRegister() {
+    Show(QStringLiteral("材质库品牌产品页面"));
+    _isFixed = records::EScenePage(scene::SceneMgr::Instance().Scene()._usePage) == records::EScenePage::CustomFurniture;
+    EnterpriseProductView* view = View();
+    view->filterSignal.AddListener(this, [view](const scene::ProductFilter& filter) {
+        Inject<scene::EnterpriseProductFilterSignal2Cmd>()->Dispatch(view->Enterprise(), filter);
+    });
+    view->searchSignal.AddListener(
+        this, [](const QString& text) { Inject<scene::EnterpriseProductSearchSignal2Cmd>()->Dispatch(text); });
+    view->enterpriseSignal.AddListener(this, [this] { SelectEnterpsiee(); });
+    view->unlockSignal.AddListener(this, [view](const QString& digest) {
+        Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch({view->Enterprise(), digest});
+    });
+    Inject<models::EnterpriseUnlockSignal2UI>()->AddListener(this, [this](bool success, const QString& text) {
+        if (!success) return View()->ShowRefusal(text);
+        DownloadMissing(text);
+        ShowBrands();
+    });
+    Events::Add("enterprise downloader progress", this, [this](int percent) {
+        View()->RefreshProgress(percent);
+        if (percent <= 0 && !View()->Enterprise().isEmpty()) View()->Ask();
+    });
+    ShowBrands();
+}
+
+void EnterpriseProductMediator::ShowBrands() {
+    View()->InitEnterpriseDropDown(_model->EnterpriseList(), _isFixed ? kHouseBrand : AppConst::EnterpriseSelectionRecord(),
+                                   _isFixed);
+    if (!View()->Enterprise().isEmpty()) SelectEnterpsiee();
+}
+
+void EnterpriseProductMediator::SelectEnterpsiee() {
+    const QString id = View()->Enterprise();
+    const auto brand = _model->GetEnterprise(id);
+    if (!brand) return;
+    if (!_isFixed) AppConst::EnterpriseSelectionRecord = id;
+    _scene3dModel->SelectedEnterpriseId = id;
+    util::AnalyticsMgr::TrackEventWithParameters(QStringLiteral("材质库板块"), QStringLiteral("选中品牌产品"),
+                                                 {{QStringLiteral("品牌名称"), brand->name}});
+
+    scene::ProductPanel::Options types;
+    for (const data::TDict& type : _model->GetEnterpriseTypeList(id)) {
+        if (type.id != u"0") types.push_back({type.name, type.id});
+    }
+    View()->InitDropDowns(types, _scene3dModel->GetColor());
+    // What is on the device can be used, with or without the password.
+    data::Where missing;
+    missing.Add("enter_id = ?", {id});
+    missing.Add("_is_down = 0");
+    const bool locked = IsLocked(*brand) && !missing.Read<data::TProduct>({}, 1).empty();
+    View()->SetLocked(locked);
+    if (!locked) View()->Ask();
+}
+
+void EnterpriseProductMediator::DownloadMissing(const QString& id) {
+    net::QueueStones(this, &net::EnterpriseDownloader::Instance(),
+                     QStringLiteral("select id from TProduct where enter_id = '%1' and _is_down = 0").arg(id.toLongLong()));
+}
+
+}  // namespace catalogue

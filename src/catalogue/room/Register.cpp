@@ -1,0 +1,23 @@
+#include "catalogue/room/Register.h"
+
+#include "catalogue/room/EnterpriseProductView.h"
+#include "catalogue/room/StoneSmallDetailCmd.h"
+#include "catalogue/room/StoneSmallDetailView.h"
+#include "engine/ui/Templates.h"
+
+namespace catalogue {
+
+void RegisterRoom() {
+    using engine::Templates;
+    Templates::RegisterFile("RoomProduct", QStringLiteral("UI/HomePage/StonePage/RoomProduct.qml"));
+    Templates::Register<StoneSmallDetailView>("StoneSmallDetailBase");
+    Templates::Register<StoneFurnitureSmallDetailView>("StoneFurnitureSmallDetailBase");
+    Templates::Register<EnterpriseProductView>("EnterpriseProductBase");
+}
+
+void BindRoom(engine::Context& context) {
+    context.BindCommands<models::StoneSmallDetailSignal2Cmd, StoneSmallDetailCmd>();
+    context.BindView<EnterpriseProductView, EnterpriseProductMediator>();
+}
+
+}  // namespace catalogue

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/Signals.h"
+#include "models/StonePageModel.h"
+#include "models/UserModel.h"
+
+namespace catalogue {
+
+// Finds what lies on a surface and shows it: a stone of the catalogue, one of the user's own or, in the rooms of the
+// furniture company, the whole piece.
+class StoneSmallDetailCmd : public engine::Command {
+    void Execute() override { Hold(Run(Arg<records::ApplyBoard>())); }
+    engine::Task Run(records::ApplyBoard board);
+    data::TProduct ProductOn(const records::ApplyBoard& board);  // without an id when there is none
+    engine::Inject<models::IStonePageModel> _model;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace catalogue

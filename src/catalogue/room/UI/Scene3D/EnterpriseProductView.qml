@@ -1,0 +1,35 @@
+import QtQuick
+import Stone
+
+EnterpriseProductBase {
+    id: root
+    anchors.fill: parent
+
+    Dropdown { objectName: "UIDropDown_Etprise"; x: 8; y: 12; width: parent.width - 16; caption: "品牌："; onCard: true }
+    Item {
+        anchors { fill: parent; topMargin: 96 }
+        visible: !root.locked
+        ProductLibrary {
+            emptyText: root.progress > 0 ? "石材正在下载" : "还没有这个品牌的石材"
+            emptyHint: "下载后即可拖到场景中铺贴"
+            chips: Rectangle {
+                objectName: "Text_DownloadProgress"
+                visible: root.progress > 0
+                x: 8; width: parent.width - 16; height: 46; radius: Theme.radiusSmall
+                color: Theme.tealWash
+                Label { objectName: "Text"; anchors.centerIn: parent; text: "正在更新材质库，剩余" + root.progress + "%..."; size: 24 }
+            }
+        }
+    }
+    Column {
+        objectName: "UnLock"
+        visible: root.locked
+        x: 24; y: 240
+        width: parent.width - 2 * x
+        spacing: 24
+        Icon { anchors.horizontalCenter: parent.horizontalCenter; name: "lock"; size: 80; color: Theme.off }
+        Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; text: "产品目录已加密，密码请向门店索取"; size: 24; color: Theme.text2 }
+        UIInput { objectName: "Password"; width: parent.width; icon: "lock"; placeholder: "密码"; masked: true; onCard: true }
+        UIButton { objectName: "Submit"; width: parent.width; kind: "main"; text: "解锁" }
+    }
+}

@@ -1,0 +1,14 @@
+import QtQuick
+import Stone
+
+// A line of facts: what it is, and its value.
+Item {
+    property string name
+    property string text
+    property color line: Theme.line
+    implicitWidth: 832; implicitHeight: 76
+    width: implicitWidth; height: implicitHeight
+    Label { anchors.verticalCenter: parent.verticalCenter; text: parent.name; color: Theme.text3 }
+    Label { x: parent.name === "" ? 0 : 176; anchors.verticalCenter: parent.verticalCenter; width: parent.width - x; text: parent.text }
+    Rectangle { y: parent.height - 2; width: parent.width; height: 2; color: parent.line }
+}

@@ -1,0 +1,68 @@
+#include "catalogue/furniture/Register.h"
+#include "catalogue_stones/Stones.h"
+#include "ui/CellList.h"
+#include "models/Furniture.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+
+namespace {
+
+class FurnitureTest : public StoneTest {
+ protected:
+    FurnitureTest() {
+        static const bool registered = (catalogue::RegisterFurniture(), true);
+        EXPECT_TRUE(registered);
+        catalogue::BindFurniture(context);
+    }
+    ui::BaseView* OpenTab() {
+        Menu(records::MainMenuType::Furniture);
+        ui::BaseView* page = View(ui::StoneLandscapeUI());
+        Pass(0.1);
+        return page;
+    }
+    static int Scenes(QQuickItem* page) { return Child<ui::CellList>(page, u"ProductScrollView")->Total(); }
+    // As a person who taps the banner and types.
+    static void TypePassword(QQuickItem* page, const QString& password) {
+        Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
+        ASSERT_TRUE(Box());
+        auto field = FirstOfType<UIInput>(Box());
+        Tap(field);
+        Type(password);
+        Answer("InputConfirm");
+    }
+};
+
+}  // namespace
+
+TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
+    SignIn();
+    ui::BaseView* page = OpenTab();
+    const int all = Scenes(page);
+    EXPECT_GT(all, 5);
+    testing_ui::Look("furniture-tab");
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Style")->findChildren<UIToggle*>()[1]);
+    const data::TDict style = Inject<models::IScenePageModel>()->FurnitrueSelectStyle;
+    EXPECT_NE(style.id, "0");
+    EXPECT_EQ(Scenes(page), int(models::Furniture::GetFuritureList(style).size()));
+}
+
+TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
+    SignIn();
+    ui::BaseView* page = OpenTab();
+    TypePassword(page, "123456");
+    ASSERT_TRUE(Until([] { return Box() && !Message().isEmpty(); }));
+    EXPECT_EQ(util::AppConst::PasswordRecord(), "");
+    Answer();
+    Pass(0.3);
+    TypePassword(page, "666666");
+    ASSERT_TRUE(Until([] { return View(ui::FuritureSceneCustonViewUI()); }));
+    Pass(0.1);
+    EXPECT_GT(Scenes(View(ui::FuritureSceneCustonViewUI())), 0);
+    testing_ui::Look("furniture-zone");
+    Tap(Child(View(ui::FuritureSceneCustonViewUI()), u"BackBtn"));
+    EXPECT_FALSE(View(ui::FuritureSceneCustonViewUI()));
+    Pass(0.5);
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
+    EXPECT_TRUE(Until([] { return View(ui::FuritureSceneCustonViewUI()); }));
+}

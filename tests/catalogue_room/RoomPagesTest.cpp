@@ -1,0 +1,123 @@
+#include "catalogue/brands/Register.h"
+#include "catalogue/room/Register.h"
+#include "catalogue/stones/Register.h"
+#include "models/StonePageModel.h"
+#include "scene_materials/Library.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using records::ApplyBoard;
+
+namespace {
+
+// What the catalogue shows in an open room of the sample world.
+class RoomPagesTest : public StoneLibrary {
+ protected:
+    RoomPagesTest() {
+        static const bool registered =
+            (catalogue::RegisterStones(), catalogue::RegisterBrands(), catalogue::RegisterRoom(), true);
+        EXPECT_TRUE(registered);
+        catalogue::BindStones(context);
+        catalogue::BindBrands(context);
+        catalogue::BindRoom(context);
+        TestStage().resize(2048, 1536);
+        SignedIn();
+        records::UserInfo user = model->LocalUserInfo();
+        user.IsTravel = false;
+        model->SetLocalUserInfo(user);
+    }
+    ~RoomPagesTest() override {
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+        TestStage().resize(1280, 960);
+    }
+    static void Ask(const ApplyBoard& board) { Events::Broadcast("show product hot", board); }
+    // A surface whose stone the catalogue knows.
+    ui::BaseView* AskForAny() {
+        for (scene::ReviseMesh* surface : Manager().Surfaces()) {
+            Ask(surface->Board());
+            if (!Box()) break;
+            Answer();
+            Pass(0.3);
+        }
+        return View(ui::StoneSmallDetailUI());
+    }
+    Inject<models::IStonePageModel> rows;
+};
+
+}  // namespace
+
+TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
+    Open("1001");
+    ui::BaseView* page = AskForAny();
+    ASSERT_TRUE(page);
+    EXPECT_TRUE(models::ViewLock::IsHeld());
+    EXPECT_TRUE(Until([&] { return server.Calls("getproductnearbysuppliers").size() == 1; }));
+    Pass(0.5);
+    testing_ui::Look("room-product");
+    Tap(Child(page, u"Frame/Close"));
+    EXPECT_FALSE(View(ui::StoneSmallDetailUI()));
+    Pass(0.1);
+    EXPECT_FALSE(models::ViewLock::IsHeld());
+
+    const std::pair<records::BoardOrigin, const char*> lost[] = {{records::BoardOrigin::COMMON, "品种信息丢失"},
+                                                                 {records::BoardOrigin::CUSTOMIZE, "此产品没有详情！"}};
+    for (const auto& [origin, message] : lost) {
+        ApplyBoard board;
+        board.id = "gone";
+        board.origin = origin;
+        Ask(board);
+        EXPECT_EQ(Message(), message);
+        Answer();
+        Pass(0.3);
+        EXPECT_FALSE(View(ui::StoneSmallDetailUI()));
+    }
+}
+
+TEST_F(RoomPagesTest, StonesOfOnesOwnHaveNoSuppliers) {
+    PutOwn("77", "老宅青石", "大理石", "5", 1700020000);
+    Open("1001");
+    ApplyBoard board;
+    board.id = "77";
+    board.origin = records::BoardOrigin::CUSTOMIZE;
+    Ask(board);
+    ui::BaseView* page = View(ui::StoneSmallDetailUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(GetText(page, u"Frame/Left/Viewport/Content/ProductDetail/TimeText"), "2023-11-15");
+    EXPECT_TRUE(server.Calls("getproductnearbysuppliers").empty());
+    testing_ui::Look("room-own-product");
+}
+
+TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {
+    Open("1010");
+    for (scene::ReviseMesh* surface : Manager().Surfaces()) {
+        Ask(surface->Board());
+        if (!Box()) break;
+        Answer();
+        Pass(0.3);
+    }
+    ASSERT_TRUE(Until([] { return View(ui::StoneFurnitureSmallDetailUI()); }, 30));
+    EXPECT_EQ(GetText(View(ui::StoneFurnitureSmallDetailUI()), u"Frame/Name"), Manager().Scene().name);
+    testing_ui::Look("room-furniture");
+}
+
+TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
+    Open("1001");
+    const auto brands = rows->EnterpriseList();
+    const auto locked = std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.name == u"椿屿石艺"; });
+    ASSERT_TRUE(locked != brands.end() && locked->is_encrypted == 1);
+    util::AppConst::EnterpriseSelectionRecord = locked->id;
+    ui::BaseView* tab = Tab(ui::EnterpriseProductViewUI());
+    ASSERT_TRUE(tab);
+    EXPECT_TRUE(tab->property("locked").toBool());
+    testing_ui::Look("room-brand-locked");
+    const auto unlock = [&](const char* password) {
+        Write(tab, u"UnLock/Password", password);
+        Child<UIButton>(tab, u"UnLock/Submit")->Click();
+    };
+    unlock("1234");
+    EXPECT_TRUE(Until([&] { return !Child<UIInput>(tab, u"UnLock/Password")->Error().isEmpty(); }));
+    unlock("888888");
+    EXPECT_TRUE(Until([&] { return !tab->property("locked").toBool(); }));
+    EXPECT_TRUE(Until([&] { return Grid(tab)->Count() > 0 && tab->property("progress").toInt() == 0; }, 30));
+    testing_ui::Look("room-brand");
+}
