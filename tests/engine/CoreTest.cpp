@@ -182,6 +182,23 @@ TEST(Context, RunsTheCommandsOfASequenceOneAfterAnother) {
 }
 
 namespace {
+struct ForgottenSignal2Cmd : Signal<> {};
+}  // namespace
+
+TEST(Context, TellsOfCommandsThatNobodyWouldMiss) {
+    Context context;
+    TakeLog();
+    context.BindCommands<GoSignal, Second>();
+    EXPECT_EQ(TakeLog(), QStringList());
+    context.BindCommands<GoSignal, Third>();
+    EXPECT_EQ(TakeLog().size(), 1);
+    for (int i = 0; i < 2; ++i) Inject<ForgottenSignal2Cmd>()->Dispatch();
+    EXPECT_EQ(TakeLog().join("").count("ForgottenSignal2Cmd"), 1);
+    Inject<DoneSignal>()->Dispatch("heard by no page");
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+namespace {
 class View : public QQuickItem {
     Q_OBJECT
 };

@@ -32,10 +32,10 @@ void Context::Add(std::type_index type, const QString& name, std::function<Made(
 
 bool Context::Has(std::type_index type, const QString& name) const { return _bindings.contains({type, name}); }
 
-Context::Made Context::Find(std::type_index type, const QString& name) {
+Context::Made Context::Find(const std::type_info& type, const QString& name) {
     auto it = _bindings.find({type, name});
     if (it == _bindings.end()) {
-        LogOnce(QStringLiteral("nothing is bound to %1 \"%2\"").arg(QLatin1String(type.name()), name));
+        LogOnce(QStringLiteral("nothing is bound to %1 \"%2\"").arg(SignalBase::NameOf(type), name));
         return {};
     }
     if (!it->second.made.has_value()) {

@@ -123,7 +123,8 @@ class Context : public QObject {
     }
 
     enum class OnFailure { GoOn, Stop };
-    // Each dispatch of the signal makes and runs these commands, all at once.
+    // Each dispatch of the signal makes and runs these commands, all at once. A signal is bound in one place: a second
+    // binding goes over the first, and the log tells.
     template <class S, class... C>
     void BindCommands() { BindRaw<S>({Factory<C>()...}, false, OnFailure::GoOn); }
     // One after another: the next starts when the one before has ended.
@@ -159,7 +160,9 @@ class Context : public QObject {
 
     template <class S>
     void BindRaw(std::vector<CommandFactory> commands, bool sequence, OnFailure failure) {
-        Get<S>()->onDispatched = [this, commands = std::move(commands), sequence, failure](const std::vector<std::any>& payload) {
+        S* signal = Get<S>();
+        if (signal->onDispatched) LogError(SignalBase::NameOf(typeid(S)) + QStringLiteral(": bound a second time, the first commands are lost"));
+        signal->onDispatched = [this, commands = std::move(commands), sequence, failure](const std::vector<std::any>& payload) {
             if (sequence) return RunNext(commands, 0, payload, failure);
             for (auto& make : commands) Run(make, payload, {});
         };
@@ -169,7 +172,7 @@ class Context : public QObject {
 
     void Add(std::type_index type, const QString& name, std::function<Made()> make);
     bool Has(std::type_index type, const QString& name) const;
-    Made Find(std::type_index type, const QString& name);
+    Made Find(const std::type_info& type, const QString& name);
 
     struct Binding {
         std::function<Made()> make;

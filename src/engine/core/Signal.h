@@ -4,6 +4,7 @@
 #include <any>
 #include <functional>
 #include <tuple>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/core/Log.h"
@@ -14,9 +15,16 @@ namespace engine {
 // What all signals share: the context listens here to start the commands that are bound to a signal.
 class SignalBase {
  public:
+    // A class as the code writes it, for the log.
+    static QString NameOf(const std::type_info& type);
+
     virtual ~SignalBase() = default;
     // Called after the listeners, with the payload in order of dispatch.
     std::function<void(const std::vector<std::any>&)> onDispatched;
+
+ protected:
+    // A request for a command, "…2Cmd" or "…4Cmd", that nothing answers is told once: somebody forgot to bind it.
+    void TellUnanswered() const;
 };
 
 // A typed signal with up to four values. Every use has a class of its own:
@@ -44,6 +52,7 @@ class Signal : public SignalBase {
         }
         Clean();
         if (onDispatched) onDispatched({std::any(values)...});
+        else if (listeners.empty()) TellUnanswered();
     }
 
  private:
