@@ -4,6 +4,7 @@
 #include "ui/AdaptInputKeyBoard.h"
 #include "ui/BannerItem.h"
 #include "ui/CellList.h"
+#include "ui/FilterItem.h"
 #include "ui/GuideMask.h"
 #include "ui/LayoutControl.h"
 #include "ui/LoadServerImage.h"
@@ -29,6 +30,7 @@ void Register() {
     Templates::Register<LoadServerImage>("LoadServerImageBase");
     Templates::Register<BannerItem>("BannerItemBase");
     Templates::Register<MenuBar>("MenuBarBase");
+    Templates::Register<FilterItem>("FilterItemBase");
     Templates::Register<PageView>("PageViewBase");
     Templates::Register<GuideMask>("GuideMaskBase");
     Templates::Register<MoveTargetOne>("MoveTargetOne");
@@ -36,7 +38,7 @@ void Register() {
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
                              "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick",
-                             "DragInside", "LineIcon", "TapMarks", "DetailTop"}) {
+                             "DetailTop", "DragInside", "FilterItem", "LineIcon", "TapMarks"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

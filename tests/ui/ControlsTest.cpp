@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Keyboard.h"
 #include "ui/AdaptInputKeyBoard.h"
+#include "ui/FilterItem.h"
 #include "ui/GuideMask.h"
 #include "ui/LayoutControl.h"
 #include "ui/MenuBar.h"
@@ -53,6 +54,36 @@ TEST_F(Controls, OptionsWrapAndExpand) {
     bar->setWidth(1000);
     EXPECT_EQ(bar->Rows(), 1);
     EXPECT_EQ(bar->height(), 88);
+}
+
+TEST_F(Controls, AllExcludesTheOtherOptions) {
+    const std::vector<Tag> options{{"0", "全部"}, {"3", "现代"}, {"5", "轻奢"}, {"7", "新中式"}, {"8", "法式"}};
+    struct Case {
+        const char* single;
+        QString afterAll, afterOne, afterTwo;
+    };
+    for (const Case& one : {Case{"false", "0", "5", "5 7"}, Case{"true", "0", "5", "7"}}) {
+        auto group = Make<FilterItem>(
+            qPrintable(QStringLiteral("FilterItem { x: 80; y: 80; title: '风格筛选'; single: %1 }").arg(one.single)));
+        group->Init(options);
+        EXPECT_TRUE(Until([group] { return Child(group, u"GridRect/1")->x() > 0; }));
+        const auto tap = [group](int option) {
+            Tap(Child(group, QStringLiteral("GridRect/%1").arg(option)));
+            return group->SelectedList().join(' ');
+        };
+        EXPECT_EQ(group->SelectedList(), QStringList("0"));
+        EXPECT_EQ(tap(2), one.afterOne);
+        EXPECT_EQ(tap(3), one.afterTwo);
+        Look("options");
+        EXPECT_EQ(tap(0), one.afterAll);
+        group->Init(options, {"3", "7"});
+        EXPECT_EQ(group->SelectedList(), QStringList({"3", "7"}));
+        if (one.single == QString("false")) {
+            Tap(Child(group, u"Top/Toggle_All"));
+            EXPECT_EQ(group->SelectedList(), QStringList({"0", "3", "5", "7", "8"}));
+        }
+        Destroy(group);
+    }
 }
 
 TEST_F(Controls, OneOptionIsChosen) {

@@ -27,7 +27,7 @@ UIToggle {
     Label {
         id: label
         anchors.verticalCenter: parent.verticalCenter
-        x: root.dotted ? 64 : 26
+        x: root.dotted ? 64 : (root.width - width) / 2
         text: root.text
         size: 28
         bold: root.checked
