@@ -68,12 +68,18 @@ void TScene::ToTop() {
     SqlMgr::Instance().Execute(QStringLiteral("update TScene set _top_time = ? where id = ?"), {_top_time, id});
 }
 
-void TScene::CalculationNew() {
-    if (_is_new != 0) return;
-    const bool old = _is_down == 1 ? _down_time + 7 * kDay < Now() : created_at + 90 * kDay < Now();
-    if (!old) return;
-    _is_new = 1;
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where id = ?"), {id});
+void TScene::CalculationNew(const std::vector<std::shared_ptr<TScene>>& scenes) {
+    const qint64 now = Now();
+    QStringList old;
+    for (const auto& scene : scenes) {
+        const qint64 end = scene->_is_down == 1 ? scene->_down_time + 7 * kDay : scene->created_at + 90 * kDay;
+        if (scene->_is_new != 0 || end >= now) continue;
+        scene->_is_new = 1;
+        old << scene->id;
+    }
+    if (old.isEmpty()) return;
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where instr(?, ',' || id || ',') > 0"),
+                               {Joined(old)});
 }
 
 SceneSaved::SceneSaved(const TScene& scene) : _scene_id(scene.id) {

@@ -31,8 +31,10 @@ struct TScene : SqliMode {
     void Delete() override;  // keeps the thumbnail
     void ToTop() override;
     void Update() override;
-    void CalculationNew();
     QString PackageUrl() const;  // of the running platform
+
+    // Scenes stop being new 7 days after their download, or 90 days after they came out: here and in the database.
+    static void CalculationNew(const std::vector<std::shared_ptr<TScene>>& scenes);
 };
 BOOST_DESCRIBE_STRUCT(TScene, (SqliMode),
     (sn, thumb, belong_id, style_id, function_id, type_id, rotation, package_ios, package_android, package_windows,

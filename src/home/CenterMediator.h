@@ -59,7 +59,7 @@ class CenterMediator : public QObject {
     engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IStonePageModel> _stones;
     int _offline = 0;             // minutes without network
-    bool _toldOfFailure = false;  // once for all scenes that were asked for together
+    bool _toldOfFailure = false;  // once for all scenes that are under way together
 };
 
 }  // namespace home

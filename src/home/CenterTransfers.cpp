@@ -25,8 +25,8 @@ void CenterMediator::RouteDownloads() {
     });
     On("Resource Downloder Finished", [this](DownloadType type, QString id) { Downloaded(type, id); });
     On("Resource Downloder Error", [this](DownloadType type, QString text) { DownloadFailed(type, text); });
-    On("Resource Downloder Status", [this](DownloadType type, QString id) {
-        if (SceneDownloader::Instance().HasDownloadState(type, id)) _toldOfFailure = false;  // it was asked for anew
+    On("Resource Downloder Status", [this](DownloadType type, QString) {
+        if (type == DownloadType::Scene && !SceneDownloader::Instance().IsBusy()) _toldOfFailure = false;
     });
 }
 

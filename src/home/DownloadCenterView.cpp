@@ -67,7 +67,7 @@ Task DownloadCenterView::Reload() {
               [this](const auto& a, const auto& b) { return ItemOf(*a).order < ItemOf(*b).order; });
     _list->SetCount(int(_tasks.size()), false);
     Child(this, u"Empty")->setVisible(_tasks.empty());
-    Child<UIButton>(this, u"PauseAllBtn")->setVisible(_scenes && !_tasks.empty());
+    Child<UIButton>(this, u"PauseAllBtn")->setVisible(_scenes && _queue->IsBusy());
     Child<UIButton>(this, u"CancelAllBtn")->setVisible(!_tasks.empty());
 }
 

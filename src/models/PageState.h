@@ -3,6 +3,7 @@
 #include <optional>
 #include <vector>
 
+#include "data/ProductRows.h"
 #include "records/DazIde.h"
 #include "records/Pages.h"
 
@@ -18,6 +19,7 @@ struct PageState {
     static inline QStringList AllSceneRecord, WallSceneRecord;  // the ids in that order, for later visits
     static inline records::EScenePage eScenePage = records::EScenePage::All;  // the list that is open
     static inline QString openedScene;  // the row whose picture was tapped last, in any list of scenes
+    static inline std::optional<data::TProduct> product1;  // the stone whose page was open last
     static inline Embedded embedded = Embedded::DazIdeF;
     static inline QString dazIdeKeyWoroSearch;  // the word that the list of slabs opens with
     // The slab catalogue as it came last, for pages that open later.

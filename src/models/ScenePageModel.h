@@ -16,6 +16,7 @@ namespace models {
 //     "scene collection response"                           QString id, int collected
 //     "Scene Load"                                          bool busy, QString id
 using ScenePtr = std::shared_ptr<data::TScene>;
+using Scenes = std::vector<ScenePtr>;
 using RowPtr = std::shared_ptr<data::SqliMode>;
 
 // What a list of scenes shows. An entry without an id, or with the id "0", restricts nothing; -1 stands for any.
@@ -60,8 +61,8 @@ class IScenePageModel {
     const engine::Preference<std::vector<records::CustBanerData>> CustEmptyBannerList{"CustEmptyBannerList"};
 
     // What pages leave for the next one. An entry without an id is none.
-    ScenePtr houseScene;                  // the room that was opened last
-    std::vector<data::TScene> SceneList;  // the rows of a batch page, and the page that opened it
+    ScenePtr houseScene;  // the room that was opened last
+    Scenes SceneList;     // the rows of a batch page, and the page that opened it
     records::EScenePage BatchPage = records::EScenePage::None;
     data::TDict SelectOrder, SelectType, SelectStyle;                    // all scenes
     data::TDict WallSelectType, WallSelectStyle, WallSize, WallClass;    // background walls

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/ProductRows.h"
-#include "data/SceneRows.h"
 #include "engine/core/Inject.h"
+#include "models/ScenePageModel.h"
 #include "records/Pages.h"
 
 namespace models {
@@ -10,7 +10,7 @@ namespace models {
 struct SearchResult {
     records::SearchType searchType = records::SearchType::NONE;
     QString searchKey;
-    std::vector<data::TScene> houseList;
+    Scenes houseList;
     std::vector<data::TProduct> productList;
     std::vector<data::TProduct> landscapeList;  // slabs
     std::vector<double> similarities;           // of a search by photo: one a product, up to 1

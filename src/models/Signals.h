@@ -66,7 +66,7 @@ struct SceneDownloadFinishSignal2Cmd : Signal<QString> {};
 struct SceneDownloadFinishSignal2UI : Signal<QString> {};
 struct SceneCollectionSignal2Cmd : Signal<records::SceneCollectionRequestData> {};
 struct SceneCollectionSignal2UI : Signal<QString, int> {};
-struct SceneBatchDeleteSignal2Cmd : Signal<std::vector<data::TScene>, records::EScenePage, data::TDict> {};
+struct SceneBatchDeleteSignal2Cmd : Signal<Scenes, records::EScenePage, data::TDict> {};
 struct SceneBatchDeleteFinishSignal2Cmd : Signal<QString, bool> {};
 struct SceneBatchDeleteFinishSignal2UI : Signal<> {};
 struct ScenePageSelectSignal2UI : Signal<int> {};
@@ -126,6 +126,7 @@ struct BigImageSignal2Cmd : Signal<records::BigImageData> {};
 struct PlayVideoSignal2Cmd : Signal<records::VideoData> {};
 struct PhotoSearchSignal2Cmd : Signal<QString> {};  // finds stones like the one in this picture file
 struct OpenFilterSignal2Cmd : Signal<records::FilterType> {};
+struct FilterSignal2Cmd : Signal<records::FilterType, std::vector<records::FilterPara>> {};
 struct SearchSignal2Cmd : Signal<records::SearchType, QString> {};
 struct IdentifTheSignal2UI : Signal<> {};  // the search by photo has its result
 struct SearchMainSignal2Cmd : Signal<QString> {};

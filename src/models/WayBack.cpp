@@ -2,7 +2,8 @@
 
 #include "engine/core/Events.h"
 #include "models/FilterModel.h"
-#include "models/ScenePageModel.h"
+#include "models/PageState.h"
+#include "models/Signals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AppConst.h"
@@ -21,7 +22,7 @@ void OpenAll(const std::vector<ui::BaseUI>& pages) {
 }
 
 void OpenStone() {
-    if (product1) Events::Broadcast("open product detail", *product1);
+    if (PageState::product1) Events::Broadcast("open product detail", *PageState::product1);
 }
 
 }  // namespace

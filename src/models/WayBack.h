@@ -1,7 +1,4 @@
 #pragma once
-#include <optional>
-
-#include "data/ProductRows.h"
 #include "records/Pages.h"
 
 namespace models {
@@ -9,9 +6,6 @@ namespace models {
 // The page that listed the room which the user has just left; None for who comes from elsewhere. A list that is this
 // page shows what it showed before.
 records::EScenePage CameFrom();
-
-// The stone whose page was open last. That page sets it.
-inline std::optional<data::TProduct> product1;
 
 // Opens again what stood over a tab when the room was tapped there: a search, a filter, the page of a stone. Every page
 // that is a tab of the main menu calls it last in its OnRegister, when its own list stands; the way back then ends.

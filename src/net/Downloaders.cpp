@@ -42,6 +42,12 @@ std::vector<DownloadQueue::Task> DownloadQueue::WaitDownloadList() const {
     return tasks;
 }
 
+bool DownloadQueue::IsBusy() const {
+    const auto tasks = WaitDownloadList();
+    return std::any_of(tasks.begin(), tasks.end(),
+                       [](const Task& task) { return task->Status != DownloadStatus::Pause; });
+}
+
 bool DownloadQueue::IsAllDownloadFinish(DownloadType type) const {
     return std::none_of(_waiting.begin(), _waiting.end(), [type](const Task& task) { return task->Type == type; });
 }

@@ -31,6 +31,7 @@ class DownloadQueue : public QObject {
     Task GetTaskById(DownloadType type, const QString& id) const;
     std::vector<Task> WaitDownloadList() const;  // the running one, too
     int TotalCount() const { return int(_waiting.size()) + (_running ? 1 : 0); }
+    bool IsBusy() const;  // something runs or will; what is paused does not count
     // Nothing waits; the running one is not counted.
     bool IsAllDownloadFinish() const { return _waiting.empty(); }
     bool IsAllDownloadFinish(DownloadType type) const;

@@ -5,7 +5,11 @@
 // record is for the cell alone.
 namespace records {
 
-struct StoneCollectRequestData { QString prod_id; int collect = 0; };
+struct StoneCollectRequestData {
+    QString prod_id;
+    int collect = 0;
+    int _usePage = 0;  // that of the product's row
+};
 BOOST_DESCRIBE_STRUCT(StoneCollectRequestData, (), (prod_id, collect))
 
 struct SceneCollectionRequestData {

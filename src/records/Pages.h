@@ -1,4 +1,5 @@
 #pragma once
+#include <QStringList>
 
 namespace records {
 
@@ -22,5 +23,14 @@ enum class SearchType { NONE, ALL, SCENE, PRODUCT, LANDSCAPE, SEARCHMAP, SEARCHM
 
 // What the filter page filters.
 enum class FilterType { Scene, product };
+
+// A group of options there, and the ids chosen in it; "0" stands for all.
+enum class FilterItemType {
+    CASE_STYLE, CASE_TYPE, CASE_FUNCTIONTYPE, PRODUCT_COLOR = 10, PRODUCT_CATEGORY, CASE_ENTERPRISE, AI_TYPE = 14, AI_STYLE
+};
+struct FilterPara {
+    FilterItemType type = FilterItemType::CASE_STYLE;
+    QStringList idList;
+};
 
 }  // namespace records

@@ -23,8 +23,8 @@ void Failure::Download(const QString& what) {
     Tips::Create(TipsType::MESSAGE_WARING, what + text);
 }
 
-void Failure::Album() {
-    TipsBox::CreatTipbox(QStringLiteral("图片未能保存到相册，请检查设备的存储空间"), QStringLiteral("保存失败"));
+TipsBox* Failure::Album() {
+    return TipsBox::CreatTipbox(QStringLiteral("图片未能保存到相册，请检查设备的存储空间"), QStringLiteral("保存失败"));
 }
 
 }  // namespace ui

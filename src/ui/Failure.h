@@ -3,12 +3,14 @@
 
 namespace ui {
 
+class TipsBox;
+
 // The one place that tells the user that something could not be fetched or kept, in plain words.
 struct Failure {
     // A notice that goes by itself: "场景下载失败，请稍后重试". A full disk is told as what it is.
     static void Download(const QString& what);
     // The device's album did not take the picture.
-    static void Album();
+    static TipsBox* Album();
 };
 
 }  // namespace ui

@@ -161,14 +161,14 @@ TEST_F(RowsTest, ScenesStopBeingNew) {
         int down, downDays, createdDays, isNew;
     };
     for (const Case& c : {Case{1, 8, 0, 1}, Case{1, 6, 200, 0}, Case{0, 0, 91, 1}, Case{0, 0, 89, 0}}) {
-        TScene scene;
-        scene.id = "1";
-        scene._is_down = c.down;
-        scene._down_time = now - c.downDays * day;
-        scene.created_at = now - c.createdDays * day;
-        Sql().InsertOrReplace(scene);
-        scene.CalculationNew();
-        EXPECT_EQ(scene._is_new, c.isNew) << c.downDays << ' ' << c.createdDays;
+        const auto scene = std::make_shared<TScene>();
+        scene->id = "1";
+        scene->_is_down = c.down;
+        scene->_down_time = now - c.downDays * day;
+        scene->created_at = now - c.createdDays * day;
+        Sql().InsertOrReplace(*scene);
+        TScene::CalculationNew({scene});
+        EXPECT_EQ(scene->_is_new, c.isNew) << c.downDays << ' ' << c.createdDays;
         EXPECT_EQ(Sql().GetHouseSceneById("1")->_is_new, c.isNew);
     }
 }

@@ -2,7 +2,6 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
 #include "models/FilterModel.h"
-#include "models/WayBack.h"
 #include "scene/library/NewMarks.h"
 #include "util/AppConst.h"
 #include "util/TimeUtil.h"
@@ -17,7 +16,7 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     ASSERT_TRUE(page);
     const auto shown = [&](scene::SceneListView* list) {
         QStringList ids;
-        for (const auto& scene : list->Shown()) ids << scene.id;
+        for (const auto& scene : list->Shown()) ids << scene->id;
         return ids.join(' ');
     };
     const QString all = "1007 1004 1001 1002 1003 1005 1006 1008";
@@ -187,7 +186,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     };
     const auto shown = [&] {
         QStringList ids;
-        for (const auto& design : List(ui::SceneSavedUI())->Shown()) ids << design.id;
+        for (const auto& design : List(ui::SceneSavedUI())->Shown()) ids << design->id;
         return ids.join(' ');
     };
     auto user = model->LocalUserInfo();
@@ -325,9 +324,7 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     // A pin on the way through the shuffled list leaves everything where it is.
     PageState::ScenesDisorder = true;
     Tap(Child(panel, u"Style/Viewport/Content/Grid/0"));
-    const auto order = [](scene::SceneListView* of) {
-        return scene::OrderOf(scene::Shared(of->Shown()));
-    };
+    const auto order = [](scene::SceneListView* of) { return scene::OrderOf(of->Shown()); };
     const QStringList shuffled = order(page);
     Sql().Execute("update TScene set _is_down = 1");
     list->SetPosition(4000);
@@ -358,11 +355,11 @@ TEST_F(LibraryTest, WhoLeavesARoomFindsWhatLedThere) {
     }
     QStringList opened;
     Events::Add("open product detail", &context, [&](data::TProduct stone) { opened << stone.id; });
-    Inject<FilterSignal2Cmd>()->AddListener(&context, [&](records::FilterType, std::vector<FilterPara> chosen) {
+    Inject<FilterSignal2Cmd>()->AddListener(&context, [&](records::FilterType, std::vector<records::FilterPara> chosen) {
         opened << chosen.at(0).idList;
     });
-    product1.emplace().id = "stone";
-    Inject<IFilterModel>()->FilterParaList = {{FilterItemType::CASE_STYLE, {"3", "7"}}};
+    PageState::product1.emplace().id = "stone";
+    Inject<IFilterModel>()->FilterParaList = {{records::FilterItemType::CASE_STYLE, {"3", "7"}}};
     scenes->houseScene = Scene("1001");
     const auto leave = [&](EScenePage page) {
         scenes->houseScene->_usePage = int(page);
@@ -378,10 +375,10 @@ TEST_F(LibraryTest, WhoLeavesARoomFindsWhatLedThere) {
     // The walls keep the order of the first visit.
     PageState::WallScenesDisorde = true;
     Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/2"));
-    const QStringList walls = scene::OrderOf(scene::Shared(List(ui::SceneDownloadedBackWallUI())->Shown()));
+    const QStringList walls = scene::OrderOf(List(ui::SceneDownloadedBackWallUI())->Shown());
     EXPECT_GT(walls.size(), 30);
     EXPECT_EQ(leave(EScenePage::BackgroundWall), "");
-    EXPECT_EQ(scene::OrderOf(scene::Shared(List(ui::SceneDownloadedBackWallUI())->Shown())), walls);
+    EXPECT_EQ(scene::OrderOf(List(ui::SceneDownloadedBackWallUI())->Shown()), walls);
 }
 
 TEST_F(LibraryTest, AWidePhoneShowsTheSame) {

@@ -41,6 +41,7 @@ void StoneLandscapeDetailView::OnCreate() {
 }
 
 void StoneLandscapeDetailView::InitDazIdeBanner(const records::DazIdeDetailData& detail) {
+    if (_filled && detail.product.id != _data.id) return;  // it was meant for another page
     _data = detail.product;
     ShowText(_data);
     const std::vector<QString> urls = detail.detailList.bannerList;

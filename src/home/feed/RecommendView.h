@@ -37,8 +37,8 @@ class RecommendView : public ui::BaseView {
     Slabs _slabs;
     struct Menu {
         const char* name;
-        std::vector<data::TDict> options = {};
-        QString shown = {};  // the one that the slabs on the page fit
+        std::vector<data::TDict> options;
+        QString shown;  // the one that the slabs on the page fit
     };
     std::array<Menu, 3> _menus{{{"Color"}, {"Technology"}, {"Specs"}}};
     bool _filled = false, _options = false, _searching = false;

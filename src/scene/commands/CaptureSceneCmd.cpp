@@ -5,6 +5,7 @@
 #include "engine/platform/Album.h"
 #include "engine/scene/CameraView.h"
 #include "scene/core/SceneMgr.h"
+#include "ui/Failure.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
@@ -59,7 +60,7 @@ Task CaptureSceneCmd::Run() {
     } else if (isSaved && engine::Album::Save(file)) {
         co_await Tell(QStringLiteral("场景已保存到相册"), QStringLiteral("保存成功"));
     } else {
-        co_await Tell(QStringLiteral("图片未能保存到相册，请检查设备的存储空间"), QStringLiteral("保存失败"));
+        co_await Tell(&ui::Failure::Album);
     }
 }
 

@@ -18,9 +18,13 @@ Task PictureCmd::Settle() {
     while (!SceneMgr::Instance().IsQuiet()) co_await NextFrame{};
 }
 
-Task PictureCmd::Tell(QString message, QString title) {
+Task PictureCmd::Tell(const QString& message, const QString& title) {
+    return Tell([=] { return ui::TipsBox::CreatTipbox(message, title); });
+}
+
+Task PictureCmd::Tell(std::function<ui::TipsBox*()> open) {
     while (_before) co_await NextFrame{};
-    const QPointer<ui::TipsBox> box = ui::TipsBox::CreatTipbox(message, title);
+    const QPointer<ui::TipsBox> box = open();
     while (engine::InService(box)) co_await NextFrame{};
 }
 

@@ -3,6 +3,10 @@
 
 #include "engine/core/Inject.h"
 
+namespace ui {
+class TipsBox;
+}
+
 namespace scene {
 
 // A command that makes pictures of the open room. They are drawn beside the screen, so no page and no message box is
@@ -12,7 +16,9 @@ class PictureCmd : public engine::Command {
     PictureCmd();
 
     engine::Task Settle();                              // until the stones that were laid last show
-    engine::Task Tell(QString message, QString title);  // until the user has read it
+    // Until the user has read it.
+    engine::Task Tell(const QString& message, const QString& title);
+    engine::Task Tell(std::function<ui::TipsBox*()> open);
 
     // Writes a JPEG of that size on a worker; true when all of it is on the disk.
     static engine::Async<bool> Save(QImage picture, QString file, QSize size);

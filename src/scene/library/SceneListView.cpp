@@ -53,12 +53,6 @@ void SceneListView::ShowScenes(Scenes scenes, EScenePage page, bool reset) {
     _list->Show(int(_scenes.size()), reset);
 }
 
-std::vector<TScene> SceneListView::Shown() const {
-    std::vector<TScene> shown;
-    for (const ScenePtr& scene : _scenes) shown.push_back(*scene);
-    return shown;
-}
-
 void SceneListView::MoveToScene(const QString& id) {
     const auto found =
         std::find_if(_scenes.begin(), _scenes.end(), [&](const ScenePtr& scene) { return scene->id == id; });
@@ -106,7 +100,7 @@ int SceneListMediator::Fill(Scenes scenes, bool reset) {
             scenes.insert(scenes.begin(), first);
         }
     }
-    const int fresh = RefreshNewMask(scenes);
+    const int fresh = RefreshNewMask(scenes, NewPage());
     View()->ShowScenes(std::move(scenes), Page(), reset);
     return fresh;
 }

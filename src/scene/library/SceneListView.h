@@ -7,9 +7,8 @@
 
 namespace scene {
 
-using models::ScenePtr;
+using models::ScenePtr, models::Scenes;
 using records::EScenePage;
-using Scenes = std::vector<ScenePtr>;
 
 // A page that lists scenes. Its template holds the list, "ProductScrollView", and in the panel of that the option bars.
 // Buttons to pages of other folders show when these are there.
@@ -22,7 +21,7 @@ class SceneListView : public ui::BaseView {
     ui::MenuBar* Menu(QStringView name);
     // From the first one on or, after a small change, where the list stands.
     void ShowScenes(Scenes scenes, EScenePage page, bool reset = true);
-    std::vector<data::TScene> Shown() const;
+    const Scenes& Shown() const { return _scenes; }
     void MoveToScene(const QString& id);
 
     engine::Signal<> batchDeleteSignal, filterSignal;
@@ -40,6 +39,7 @@ class SceneListMediator : public engine::MediatorOf<SceneListView> {
 
  protected:
     virtual EScenePage Page() const = 0;
+    virtual records::ENewPage NewPage() const { return records::ENewPage::SceneAll; }  // whose new scenes it marks
     virtual void Forget() {}  // what was chosen on the last visit
     virtual void InitMenus() {}
     virtual Scenes Query() = 0;

@@ -3,12 +3,6 @@
 
 namespace scene {
 
-// Any number of ids as one value of a statement: "… where instr(?, ',' || id || ',') > 0". Each as a value of its own
-// would be too many for the database when a whole library is meant.
-inline QString Joined(const QStringList& ids) {
-    return u',' + ids.join(u',') + u',';
-}
-
 class ScenePageModel : public models::IScenePageModel {
  public:
     std::vector<data::TScene> GetSceneAllList(const models::SceneQuery& query) override;

@@ -7,6 +7,7 @@
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "net/Downloaders.h"
+#include "scene/library/SceneListView.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -29,13 +30,6 @@ namespace {
 
 int Now() {
     return int(util::TimeUtil::GetTimeStamp(true));
-}
-
-// What is paused does not count.
-bool IsDownloading() {
-    const auto tasks = SceneDownloader::Instance().WaitDownloadList();
-    return std::any_of(tasks.begin(), tasks.end(),
-                       [](const auto& task) { return task->Status != net::DownloadStatus::Pause; });
 }
 
 void TrackTool(const char* label) {
@@ -144,7 +138,7 @@ void ScenePageMediator::SelectCustom() {
     Events::Broadcast("Updata new banner", 0);  // the main menu's mark goes, too
     const records::UserInfo user = _user->LocalUserInfo();
     _model->SceneList.clear();
-    if (!user.IsTravel) _model->SceneList = _model->GetSceneList({.source = 2, .owner = user.Account});
+    if (!user.IsTravel) _model->SceneList = Shared(_model->GetSceneList({.source = 2, .owner = user.Account}));
     if (_model->SceneList.empty())
         Open(ui::SceneCustomEmptyUI());
     else
@@ -232,7 +226,7 @@ void ScenePageMediator::DownloadAll() {
 
 void ScenePageMediator::RefreshDownload() {
     using Download = ScenePageNewView::Download;
-    _downloadsAll = _downloadsAll && IsDownloading();
+    _downloadsAll = _downloadsAll && SceneDownloader::Instance().IsBusy();
     const bool done = !_downloadsAll && _model->GetSceneDownCount(0) == 0;
     View()->InitDownStatus(_downloadsAll ? Download::Cancel : done ? Download::Disable : Download::Down);
 }

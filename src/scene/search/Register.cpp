@@ -3,7 +3,7 @@
 #include "engine/ui/Templates.h"
 #include "models/SearchModel.h"
 #include "models/Signals.h"
-#include "scene/search/FindByPhotoCmd.h"
+#include "scene/search/FindByPhoto.h"
 #include "scene/search/IdentifyView.h"
 #include "scene/search/ItemSearchStone.h"
 #include "scene/search/Retouch.h"
@@ -41,7 +41,10 @@ void RegisterSearch() {
 
 void BindSearch(engine::Context& context) {
     context.BindCommands<models::PhotoSearchSignal2Cmd, PhotoSearchCmd>();
-    context.BindCommands<models::SearchSignal2Cmd, FindByPhotoCmd>();
+    // The signal's command belongs to the search for words.
+    engine::Inject<models::SearchSignal2Cmd>()->AddListener(&context, [](records::SearchType type, const QString& key) {
+        if (type == records::SearchType::SEARCHMAP) FindByPhoto(key);
+    });
     context.BindView<IdentifyView, IdentifyMediator>();
     new Retouch(context);
 }
