@@ -5,6 +5,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Templates.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "net/Downloaders.h"
@@ -221,7 +222,7 @@ void StoneProductDetailMediator::OnRegister() {
     _product = _model->GetStoneProduct(_model->SelectProduct.id);  // as it is by now
     if (_product.id.isEmpty()) _product = _model->SelectProduct;
     _product._usePage = _model->SelectProduct._usePage;
-    models::product1 = _product;
+    models::PageState::product1 = _product;
     AnalyticsMgr::TrackPageBegin(Page());
     Events::Broadcast("Number of buried points", "打开品种", "stone_open", _product.id);
 
