@@ -5,6 +5,7 @@
 
 #include "account/Operations.h"
 #include "app/Walk.h"
+#include "catalogue/stones/ItemStoneProduct.h"
 #include "engine/platform/Album.h"
 #include "engine/scene/CameraView.h"
 #include "models/UserModel.h"
@@ -243,4 +244,24 @@ TEST_F(Design, OpensWithAStoneThatComesBackFromTheCloud) {
     Step("23-opened-again");
     EXPECT_EQ(Surface("Floor")->Board().id, own.id);
     EXPECT_EQ(See(), saved);
+}
+
+TEST_F(Design, TakesAStoneThatIsNotThereYet) {
+    Arrive();
+    EnterRoom();
+    Tool("Right/Rect/Btn_RightPopUp");
+    const auto library = [] { return View(ui::CommonProductViewUI()); };
+    Press(ui::CommonProductViewUI(), u"Library/Btn_DownloadMore");
+    ASSERT_TRUE(Arrives(ui::DownloadStoneUI()));
+    const auto first = [] { return FirstOfType<catalogue::ItemStoneProduct>(Child(View(ui::DownloadStoneUI()), u"ProductScrollView")); };
+    ASSERT_TRUE(Until([&] { return first() && !first()->GetId().isEmpty(); }));
+    const QString id = first()->GetId(), name = SqlMgr::Instance().Find<data::TProduct>(id)->name;
+    Tap(Child(first(), u"Toggle_Select"));
+    Step("stones-to-fetch");
+    Press(ui::DownloadStoneUI(), u"Foot/DownAllBtn");
+    ASSERT_TRUE(Until([&] { return SqlMgr::Instance().Find<data::TProduct>(id)->_is_down; }, 30));
+    Press(ui::DownloadPageUI(), u"TopTool/Button_return");
+    ASSERT_TRUE(library());
+    EXPECT_TRUE(Until([&] { return CellOf(library(), name); })) << name.toStdString();
+    Step("stone-fetched");
 }
