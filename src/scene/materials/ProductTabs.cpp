@@ -4,6 +4,7 @@
 #include "engine/ui/Toggle.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
 
 using engine::Child, engine::UIToggle;
 using ui::ViewManager;
@@ -14,8 +15,10 @@ void WireProductTabs(QQuickItem* side) {
     const auto wire = [side](QStringView name, const auto& panel) {
         auto tab = Child<UIToggle>(side, QStringLiteral("Menu/%1").arg(name));
         tab->SetActive(ui::Exists(panel));
-        tab->SetOnCheck([panel](bool on) {
-            if (on) ViewManager::Instance().OpenSamePriority(panel);
+        tab->SetOnCheck([panel, isOwn = name == u"Tog_Customize"](bool on) {
+            if (!on) return;
+            ViewManager::Instance().OpenSamePriority(panel);
+            if (isOwn) util::AnalyticsMgr::TrackEventWithLabel("材质库板块", "打开我的产品页面");
         });
     };
     wire(u"Tog_General", ui::CommonProductViewUI());

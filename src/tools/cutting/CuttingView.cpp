@@ -254,9 +254,18 @@ bool CuttingView::CheckSlab(const QString& message, const QString& title) const 
     return IsFilled();
 }
 
+void CuttingView::TrackJoints() const {
+    const auto look = std::find_if(std::begin(kLooks), std::end(kLooks), [this](const Look& l) { return l.type == _gapType; });
+    const char* const effects[] = {"横向拉槽", "竖向拉槽", "连续切", "工字切"};
+    util::AnalyticsMgr::TrackEventWithParameters(
+        "小工具切割统计", "在小工具使用的切割缝隙",
+        {{"缝隙宽度", _gapWidth}, {"切割类型", look->name}, {"缝隙类型", QString(effects[int(_gapEffectType)])}});
+}
+
 // As the lines show it.
 void CuttingView::SaveAction(bool apply) {
     if (_plan.Size().isEmpty() || _plan.piece != CutSize()) return RefreshGapImage();
+    if (_shortCut) TrackJoints();
     const auto frame = Child(this, u"Bg/Area/CutImage/GapImage");
     const double scale = _data._width / Area().width();
     _processAction({.pieceSize = _plan.piece,

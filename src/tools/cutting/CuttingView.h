@@ -67,6 +67,7 @@ class CuttingView : public ui::BaseView {
     void RefreshGapImage();
     bool CheckSlab(const QString& message, const QString& title = {}) const;
     void SaveAction(bool apply);
+    void TrackJoints() const;
     void OpenCrop();
 
     engine::UIInput *_widthIfd = nullptr, *_heightIfd = nullptr;
