@@ -75,7 +75,7 @@ void ItemStoneProduct::Share() {
 void ItemStoneProduct::Collect() {
     _collect->SetCheck(_data._is_collect, true);
     if (!TipsBox::CheckNet()) return;
-    Events::Broadcast("product collection", records::StoneCollectRequestData{_data.id, _data._is_collect ? 0 : 1});
+    Events::Broadcast("product collection", records::StoneCollectRequestData{_data.id, _data._is_collect ? 0 : 1, _data._usePage});
 }
 
 void ItemStoneProduct::Tick(bool on) {
