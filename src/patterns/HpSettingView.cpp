@@ -30,7 +30,7 @@ void HpSettingView::OnCreate() {
         });
     };
     press(u"Bg/Bottom/Button_Delete", [](Pattern& pattern) { pattern.Delete(); });
-    press(u"Bg/Bottom/Button_Topping", [](Pattern& pattern) { pattern.Topping(); });
+    press(u"Bg/Bottom/Button_Topping", [](Pattern& pattern) { pattern.ToppingHp(); });
     press(u"Bg/Bottom/Button_Clone", [](Pattern& pattern) { pattern.Clone(); });
     for (const QStringView close : {u"Bg/Button_Close", u"Btn_RightPopUp"})
         Child<UIButton>(this, close)->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
@@ -88,7 +88,7 @@ void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
 
 void HpSettingView::ExchangeHp(HpType kind) {
     Pattern* pattern = Selected();
-    if (pattern && pattern->Data().type != kind) pattern->Exchange(kind);
+    if (pattern && pattern->Data().type != kind) pattern->ExchangeHp(kind);
     Refresh();
 }
 

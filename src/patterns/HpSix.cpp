@@ -18,6 +18,7 @@ namespace {
 
 constexpr std::pair<const char*, QVector2D> kGroups[] = {{"TR", {-1, 1}}, {"TL", {1, 1}}, {"LD", {1, -1}}, {"RD", {-1, -1}},
                                                          {"R", {-1, 0}},  {"L", {1, 0}},  {"T", {0, 1}},   {"D", {0, -1}}};
+constexpr float kSlices = 8;       // of a side
 constexpr float kBelow = -0.003f;  // metres: the centre lies under the border
 
 bool IsCorner(QVector2D side) {
@@ -36,6 +37,46 @@ QVector3D SizeOf(Node* group) {
     engine::Mesh all;
     all.SetVertices(std::move(places));
     return all.GetBounds().Size();
+}
+
+// Cut across into slices: a side is stretched, and takes the light of the floor at its corners.
+engine::MeshPtr Sliced(const engine::Mesh& mesh, float width) {
+    struct Corner {
+        QVector3D place, normal;
+        QVector2D uv;
+    };
+    std::vector<QVector3D> places, normals;
+    std::vector<QVector2D> uv;
+    engine::Mesh::Indices triangles;
+    const auto put = [&](const Corner& corner) {
+        size_t i = 0;
+        while (i < places.size() && (places[i] != corner.place || uv[i] != corner.uv || normals[i] != corner.normal)) ++i;
+        triangles.push_back(quint32(i));
+        if (i < places.size()) return;
+        places.push_back(corner.place);
+        normals.push_back(corner.normal);
+        uv.push_back(corner.uv);
+    };
+    const std::function<void(Corner, Corner, Corner)> add = [&](Corner a, Corner b, Corner c) {
+        for (int i = 0; i < 3; ++i, std::swap(a, b), std::swap(b, c)) {
+            const auto across = [](const Corner& p, const Corner& q) { return std::abs(p.place.x() - q.place.x()); };
+            if (across(a, b) <= width || across(a, b) < std::max(across(b, c), across(c, a))) continue;
+            const Corner middle{(a.place + b.place) / 2, (a.normal + b.normal) / 2, (a.uv + b.uv) / 2};
+            add(a, middle, c);
+            return add(middle, b, c);
+        }
+        for (const Corner& corner : {a, b, c}) put(corner);
+    };
+    const auto at = [&](quint32 i) { return Corner{mesh.Vertices()[i], mesh.Normals()[i], mesh.Uv()[i]}; };
+    const engine::Mesh::Indices& from = mesh.Triangles();
+    for (size_t i = 0; i + 2 < from.size(); i += 3) add(at(from[i]), at(from[i + 1]), at(from[i + 2]));
+
+    auto sliced = std::make_shared<engine::Mesh>();
+    sliced->SetVertices(std::move(places));
+    sliced->SetNormals(std::move(normals));
+    sliced->SetUv(std::move(uv));
+    sliced->SetTriangles(std::move(triangles));
+    return sliced;
 }
 
 }  // namespace
@@ -85,7 +126,12 @@ bool HpSix::Build(const engine::BundlePtr& bundle) {
         else
             _side = std::max(_side, size.x());
         group.node->Walk([&](Node* node) {
-            if (node->GetMesh()) _pieces.push_back(new WaveGuideMesh(node, *this));
+            const engine::MeshPtr mesh = node->GetMesh();
+            if (!mesh) return;
+            const bool isWhole = mesh->Normals().size() == mesh->Vertices().size() && mesh->Uv().size() == mesh->Vertices().size();
+            if (!IsCorner(group.side) && isWhole && mesh->SubMeshes().size() == 1)
+                node->SetMesh(Sliced(*mesh, size.x() / kSlices / 1000));
+            _pieces.push_back(new WaveGuideMesh(node, *this));
         });
     }
     // A model without a centre still needs something to take hold of.

@@ -1,7 +1,10 @@
 #include "patterns/Pattern.h"
 
+#include "engine/core/Events.h"
 #include "engine/core/FrameLoop.h"
+#include "engine/core/Inject.h"
 #include "engine/scene/Ray.h"
+#include "models/UserModel.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
@@ -14,6 +17,7 @@ namespace patterns {
 namespace {
 
 constexpr float kAbove = 0.005f, kPile = 0.3f;  // metres from one pattern to the next above it; of a whole pile
+constexpr int kStepPiece = 19;  // of the tutorial
 constexpr double kPause = 0.6;  // seconds after which a slider begins a new step
 
 auto Sizes(const HpData& d) {
@@ -100,6 +104,7 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
         return;
     }
     if (!SceneMgr::Instance().LayBoard(piece, product)) return;
+    if (engine::Inject<models::IUserModel>()->SceneGuide() == kStepPiece) engine::Events::Broadcast("ApplyPieceProductEnd");
     auto& tools = SceneMgr::Instance()._operateSystem;
     const OperateType tool = tools.Current();
     if (tool != OperateType::Selected && tool != OperateType::HpRotate) tools.Change2Selected(this, &piece);
@@ -174,7 +179,7 @@ void Pattern::AdaptHp(bool adapt) {
         SetSize(float(board.width + rim.width()), float(board.height + rim.height()));
 }
 
-void Pattern::Exchange(HpType kind) {
+void Pattern::ExchangeHp(HpType kind) {
     HpInfo info = HPInfo();
     info.hpData->type = kind;
     if (ShapesOf(*info.hpData).empty()) return;
@@ -183,7 +188,7 @@ void Pattern::Exchange(HpType kind) {
     if (HpBase* other = GenerateHpByInfo(info)) other->Put();
 }
 
-void Pattern::Topping() {
+void Pattern::ToppingHp() {
     const QVector3D front = GetNode()->Forward();
     const auto height = [&](const Pattern* p) { return QVector3D::dotProduct(p->GetNode()->Position(), front); };
     const auto reach = [](const Pattern* p) { return QVector2D(p->_data->width, p->_data->height).length() / 2000; };

@@ -25,8 +25,8 @@ class Pattern : public scene::HpBase {
 
     // The centre shows one whole board, and the pattern is as large as that takes; or its stone repeats in true size.
     void AdaptHp(bool adapt);
-    void Exchange(records::HpType kind);  // a pattern of that kind takes its place, with the same settings and stones
-    void Topping();                       // it lies above those that it overlaps
+    void ExchangeHp(records::HpType kind);  // a pattern of that kind takes its place, with the same settings and stones
+    void ToppingHp();                       // it lies above those that it overlaps
     void SetEdit(const records::HpInfo& edited);  // the stones and bands of that one, in its own size
 
     // A new size at a new place, as a finger drags it: nothing is recorded. False when there is no room for the pieces;

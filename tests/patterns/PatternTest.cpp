@@ -3,6 +3,7 @@
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
 #include "patterns/Register.h"
+#include "records/SceneInfoCnvrtObj.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "scene_core/Stones.h"
@@ -153,6 +154,90 @@ TEST_F(Patterns, OfEveryKindAreSizedDressedCopiedAndFoundAgain) {
         EXPECT_EQ(Manager().GetSceneInfo().size(), design.size());
         Manager()._hpList[0]->Delete();
     }
+}
+
+TEST_F(Patterns, KeepTheirLastGoodState) {
+    Open("1002");
+    Put(OperateType::Hp, Info(HpType::Four));
+    HpBase* pattern = Manager().SelectedHp();
+    pattern->SetSize(1800, 1000);
+    Pass(1);
+    const QString before = Manager().GetSceneInfo();
+    pattern->SetSize(800, 1000);
+    pattern->SetSize(0, 0);
+    pattern->InputOutter(300);
+    pattern->InputMiddle(0);
+    EXPECT_EQ(Manager().GetSceneInfo(), before) << "no room for a centre";
+    pattern->InputMiddle(290);
+    EXPECT_EQ(pattern->Data().outSquareWidth2, 290);
+    Undo();
+    EXPECT_EQ(Manager().GetSceneInfo(), before);
+
+    // The middle moves it, and undo takes it back; so does a turn.
+    const QVector3D place = GetNode(pattern)->Position();
+    Finger(place, place + QVector3D(0.5f, 0, 0.6f));
+    EXPECT_LT((GetNode(pattern)->Position() - place - QVector3D(0.5f, 0, 0.6f)).length(), 0.02f);
+    Undo();
+    EXPECT_EQ(GetNode(pattern)->Position(), place);
+    SceneMgr::Select(nullptr);
+    Manager()._operateSystem.SetState(OperateType::Rotate);
+    const QVector3D up = GetNode(pattern)->Up();
+    Finger(place, place);
+    EXPECT_LT(QVector3D::dotProduct(GetNode(pattern)->Up(), up), 0.8f);
+    Undo();
+    EXPECT_GT(QVector3D::dotProduct(GetNode(pattern)->Up(), up), 0.999f);
+}
+
+TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
+    Open("1002");
+    Put(OperateType::Hp, Info(HpType::Five));
+    const auto hit = GetNode(Manager().SelectedHp())->Position();
+    records::SceneInfoCnvrtObj design;
+    for (const auto& [type, width] : {std::pair(HpType::Six, 2000), {HpType::Four, 300}, {HpType::Three, 0}, {HpType::One, 900}}) {
+        HpInfo info = Info(type);
+        info.hpData->width = float(width);
+        info.hpData->processId = "gone";
+        info.dict["1"].board.id = "5219";
+        info.position = hit;
+        info.angle = {-90, 0, 0};
+        design.hpList.push_back(info);
+    }
+    Manager().SelectedHp()->Delete();
+    ASSERT_TRUE(Manager().RevertScene(engine::WriteJson(design)));
+    Settle();
+    ASSERT_EQ(Manager()._hpList.size(), 4u);
+    EXPECT_EQ(Manager()._hpList[1]->Data().width, 2000) << "as a new one";
+    EXPECT_EQ(Manager()._hpList[3]->Data().width, 900);
+    const auto saved = engine::ParseJson<records::SceneInfoCnvrtObj>(Manager().GetSceneInfo());
+    EXPECT_EQ(saved->hpList[0].dict["1"].board.id, "5219") << "the model may come back";
+    TakeLog();
+}
+
+TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
+    Open("1002");
+    ReviseMesh* floor = Surface("Floor");
+    const QVector2D at = Place(floor);
+    SceneProduct slab = Stone("5219");
+    slab._name = "大厅PH-1";
+    slab._category_Id = "对花产品";
+    ASSERT_TRUE(Manager().RaycastChangeProduct(slab, at));
+    Settle();
+    const HpBase* pattern = Manager().SelectedHp();
+    ASSERT_TRUE(pattern);
+    EXPECT_EQ(pattern->Data().width, slab._width);
+    EXPECT_EQ(pattern->Centre()->Board().id, "5219");
+    EXPECT_FALSE(Manager().RaycastChangeProduct(slab, at)) << "it is no tile";
+    EXPECT_NE(floor->Board().id, "5219");
+    Undo();
+    EXPECT_TRUE(Manager()._hpList.empty());
+
+    // The floor's own stone, where it was tapped.
+    const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(at));
+    floor->_emerge = {hit->point, hit->normal};
+    HpBase::Change2Single(*floor);
+    Settle();
+    ASSERT_TRUE(Manager().SelectedHp());
+    EXPECT_GT(Picture(Manager().SelectedHp()->Centre())->Width(), 100);
 }
 
 // The pages that change patterns, over a real room.

@@ -15,6 +15,7 @@ PictureCmd::PictureCmd() {
 }
 
 Task PictureCmd::Settle() {
+    SceneMgr::Select(nullptr);  // the marks round it are no part of the room
     while (!SceneMgr::Instance().IsQuiet()) co_await NextFrame{};
 }
 

@@ -134,7 +134,11 @@ class OperateSelectedHp : public PatternState {
 };
 
 class OperateSelectedHpRotate : public OperateState {
-    void OnClick(const PointerEvent&, ReviseMesh& target) override { Turn(target); }
+    // Waterjet work turns as a whole, all else its stone.
+    void OnClick(const PointerEvent&, ReviseMesh& target) override {
+        HpBase* pattern = target.Board()._boardType == records::BoardType::MOSAIC ? PatternOf(target) : nullptr;
+        pattern ? UndoRedoMgr::Instance().PutCommand(std::make_shared<TurnCmd>(pattern)) : Turn(target);
+    }
     const ViewLock _lock;
 };
 

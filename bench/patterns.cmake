@@ -1,0 +1,1 @@
+stone_bench(patterns DEPENDS app builtin standin)
