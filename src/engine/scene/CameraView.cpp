@@ -50,11 +50,17 @@ CameraView::Uploads CameraView::TakeUploads() {
 
 void CameraView::updatePolish() {
     if (!_camera || !_camera->GetNode()) return _mirror.reset();
+    if (!isVisible()) return;
     if (!_mirror) _mirror = std::make_unique<Mirror>(this);
     const Camera::Settings& settings = _camera->Get();
     _mirror->Update({_camera, _otherLayers.value_or(settings.layers),
                      _background ? Camera::Clear::Colour : settings.clear, _background.value_or(settings.colour)},
                     size());
+}
+
+void CameraView::itemChange(ItemChange change, const ItemChangeData& data) {
+    QQuickItem::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue) polish();
 }
 
 void CameraView::geometryChange(const QRectF& now, const QRectF& before) {

@@ -27,9 +27,10 @@ void SceneScreen::updatePolish() {
     }
     std::stable_sort(cameras.begin(), cameras.end(),
                      [](const Camera* a, const Camera* b) { return a->Get().depth < b->Get().depth; });
-    std::erase_if(_views, [&](const auto& view) {
-        return std::find(cameras.begin(), cameras.end(), view->GetCamera()) == cameras.end();
-    });
+    // The view of a camera that is off waits for it, as it takes long to build.
+    std::erase_if(_views, [](const auto& view) { return !view->GetCamera(); });
+    for (const auto& view : _views)
+        view->setVisible(std::find(cameras.begin(), cameras.end(), view->GetCamera()) != cameras.end());
     for (size_t i = 0; i < cameras.size(); ++i) {
         auto it = std::find_if(_views.begin(), _views.end(),
                                [&](const auto& view) { return view->GetCamera() == cameras[i]; });

@@ -20,6 +20,6 @@ CustomMaterial {
     shadingMode: CustomMaterial.Unshaded
     vertexShader: "shaders/surface.vert"
     fragmentShader: "shaders/surface.frag"
-    sourceBlend: blended ? CustomMaterial.SrcAlpha : CustomMaterial.NoBlend
+    sourceBlend: blended ? CustomMaterial.One : CustomMaterial.NoBlend
     destinationBlend: blended ? CustomMaterial.OneMinusSrcAlpha : CustomMaterial.NoBlend
 }

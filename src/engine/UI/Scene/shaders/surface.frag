@@ -64,4 +64,7 @@ void MAIN()
         float grey = dot(x, vec3(0.30, 0.59, 0.11));
         FRAGCOLOR = vec4(grey + 1.06 * (x - grey), stone.a * base.a);
     }
+    // What is seen through stays opaque, or the page below would shine through it.
+    if (blended)
+        FRAGCOLOR.rgb *= FRAGCOLOR.a;
 }
