@@ -14,7 +14,7 @@ void RegisterMaterials() {
     Templates::Register<DraggingRaycast>("DraggingRaycast");
     Templates::Register<CommonProductView>("CommonProductBase");
     Templates::Register<CustomizeProductView>("CustomizeProductBase");
-    for (const char* name : {"ProductLibrary", "ProductTabs"})
+    for (const char* name : {"ProductLibrary", "ProductTabs", "LibraryPanel"})
         Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
 }
 

@@ -5,6 +5,7 @@ import Stone
 // what stays free below.
 Item {
     property int foot: 0
+    property bool hasPlan: false  // beside a floor plan, which has a tab of its own
     anchors.fill: parent
     ToggleGroup {
         id: menu
@@ -12,7 +13,8 @@ Item {
         width: parent.width; height: 104
         Row {
             anchors.centerIn: parent
-            spacing: 48
+            spacing: menu.parent.hasPlan ? 12 : 48
+            Tab { objectName: "Tog_Diy"; visible: menu.parent.hasPlan; size: 28; text: "画户型"; height: menu.height }
             Tab { objectName: "Tog_General"; size: 28; text: "全部产品"; height: menu.height }
             Tab { objectName: "Tog_Customize"; size: 28; text: "我的产品"; height: menu.height }
             Tab { objectName: "Tog_Enterprise"; size: 28; text: "品牌产品"; height: menu.height }

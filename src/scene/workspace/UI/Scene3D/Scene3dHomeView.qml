@@ -93,42 +93,12 @@ Scene3dHomeBase {
         width: 480; height: parent.height
         visible: !root.fullScreen
 
-        Item {
-            id: panel
-            objectName: "Rect"
-            x: root.libraryOpen ? 0 : width
-            width: parent.width; height: parent.height
-            Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
-
-            // The handle hangs on the library's edge.
-            UIButtonBase {
-                objectName: "Btn_RightPopUp"
-                x: -width; y: (parent.height - height) / 2
-                width: 56; height: 136
-                touchMargin: 16
-                Card {
-                    width: parent.width + radius; height: parent.height
-                    depth: "floating"
-                    color: parent.pressed ? Theme.sunk : Theme.card
-                }
-                Icon { anchors.centerIn: parent; name: root.libraryOpen ? "chevron_right" : "chevron_left" }
-            }
-            Rectangle { anchors.fill: parent; color: Theme.card; MouseArea { anchors.fill: parent } }
-
-            ProductTabs { foot: addStone.visible ? addStone.height + 32 : 0 }
-            UIButton {
-                id: addStone
-                objectName: "AddStoneBtn"
-                kind: "main"; icon: "add_photo_alternate"; text: "添加石材"
-                x: 16; width: parent.width - 2 * x
-                anchors { bottom: parent.bottom; bottomMargin: 16 }
-                enabled: !root.dragging
-                opacity: root.dragging ? 0 : 1
-                Behavior on opacity { NumberAnimation { duration: Theme.pictureTime } }
-            }
+        LibraryPanel {
+            open: root.libraryOpen
+            dragging: root.dragging
 
             // What changes the view stands beside the library; some of it only while there is room.
-            Column {
+            beside: Column {
                 x: -width - root.edge; y: root.edge
                 spacing: root.gap
                 Tools {

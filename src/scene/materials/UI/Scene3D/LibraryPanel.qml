@@ -1,0 +1,43 @@
+import QtQuick
+import Stone
+
+// The stone library at the side of a page: white, of full height. It slides in at the right; the handle hangs on its edge.
+// What stands beside it moves along: `beside`.
+Item {
+    id: root
+    property bool open: false
+    property bool dragging: false  // a stone, out of it
+    property alias hasPlan: tabs.hasPlan
+    property alias beside: beside.data
+    objectName: "Rect"
+    x: open ? 0 : width
+    width: parent.width; height: parent.height
+    Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+
+    UIButtonBase {
+        objectName: "Btn_RightPopUp"
+        x: -width; y: (parent.height - height) / 2
+        width: 56; height: 136
+        touchMargin: 16
+        Card {
+            width: parent.width + radius; height: parent.height
+            depth: "floating"
+            color: parent.pressed ? Theme.sunk : Theme.card
+        }
+        Icon { anchors.centerIn: parent; name: root.open ? "chevron_right" : "chevron_left" }
+    }
+    Rectangle { anchors.fill: parent; color: Theme.card; MouseArea { anchors.fill: parent } }
+
+    ProductTabs { id: tabs; foot: addStone.visible ? addStone.height + 32 : 0 }
+    UIButton {
+        id: addStone
+        objectName: "AddStoneBtn"
+        kind: "main"; icon: "add_photo_alternate"; text: "添加石材"
+        x: 16; width: parent.width - 2 * x
+        anchors { bottom: parent.bottom; bottomMargin: 16 }
+        enabled: !root.dragging
+        opacity: root.dragging ? 0 : 1
+        Behavior on opacity { NumberAnimation { duration: Theme.pictureTime } }
+    }
+    Item { id: beside }
+}
