@@ -12,6 +12,9 @@
 #include "cloud/Backup.h"
 #include "cloud/Register.h"
 #include "data/Beside.h"
+#include "diy/home/Register.h"
+#include "diy/photo/Register.h"
+#include "diy/plan/Register.h"
 #include "engine/ui/Widgets.h"
 #include "home/Register.h"
 #include "home/feed/Register.h"
@@ -83,6 +86,9 @@ void RegisterTemplates() {
     tools::RegisterCutting();
     tools::RegisterMatching();
     patterns::Register();
+    house::RegisterPlan();
+    house::RegisterPhoto();
+    house::RegisterHome();
     home::RegisterFeed();
     home::Register();
 }
@@ -105,6 +111,9 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     tools::BindCutting(*this);
     tools::BindMatching(*this);
     patterns::Bind(*this);
+    house::BindPlan(*this);
+    house::BindPhoto(*this);
+    house::BindHome(*this);
     home::BindFeed(*this);
     home::Bind(*this);
     BindChains();

@@ -14,7 +14,7 @@ TEST_F(PlanTest, WallsAreDrawnAndTyped) {
 
     DragAt({7.3f, 0}, {7.3f, 2.9f});  // the cursor waits where the wall ended
     Look("plan-length");
-    Press("5 Button_Confirm");
+    Keys("5 Button_Confirm");
     ASSERT_TRUE(Box() && Pad()) << "5 mm is no wall";
     Look("plan-too-short");
     Tap(Child(Box(), u"Content/Button_Confirm"));

@@ -14,28 +14,8 @@
 using namespace testing_ui;
 using namespace house;
 
-// An empty plan on the screen. Places are metres on the plan; fingers are real ones.
-class PlanTest : public testing::Test {
- protected:
-    PlanTest() {
-        static const bool registered = (engine::RegisterWidgets(), ui::Register(), RegisterPlan(), true);
-        EXPECT_TRUE(registered);
-        TestStage().resize(2048, 1536);
-        auto& world = engine::World::Instance();
-        world.AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) {
-            new DrawHouseMgr(new engine::Node(QStringLiteral("2D"), scene));
-        });
-        const auto load = world.Load(QStringLiteral("DIY"));
-        EXPECT_TRUE(Until([&] { return load->done.Done(); }));
-        screen = new engine::SceneScreen(TestStage().SceneLayer());
-        Editor().Open({});
-    }
-    ~PlanTest() override {
-        delete screen;
-        engine::World::Instance().Unload(QStringLiteral("DIY"));
-        TestStage().resize(1280, 960);
-    }
-
+// What a person does on the plan. Places are metres; fingers are real ones.
+struct OnPlan {
     static DrawHouseMgr& Editor() { return *DrawHouseMgr::Instance(); }
     static HouseMgr& House() { return Editor().House(); }
 
@@ -61,8 +41,7 @@ class PlanTest : public testing::Test {
         Pass(0.1);
     }
     static QQuickItem* Pad() { return engine::FindItem(TestStage().Overlay(), u"TipBox_SizeConfirm"); }
-    static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
-    static void Press(const QString& keys) {
+    static void Keys(const QString& keys) {
         for (const QString& key : keys.split(u' ')) Tap(engine::Child(Pad(), QStringLiteral("Content/Panel/%1").arg(key)));
     }
     static void Wall(QVector2D from, QVector2D to, const QString& typed = {}) {
@@ -70,8 +49,8 @@ class PlanTest : public testing::Test {
         TapAt(from);
         DragAt(from, to);
         ASSERT_TRUE(Pad());
-        if (!typed.isEmpty()) Press(typed);
-        Press(QStringLiteral("Button_Confirm"));
+        if (!typed.isEmpty()) Keys(typed);
+        Keys(QStringLiteral("Button_Confirm"));
     }
     static QString Rooms() {
         QStringList text;
@@ -79,6 +58,30 @@ class PlanTest : public testing::Test {
             text << (r.Closed ? QString::number(r.RoomArea()) : QStringLiteral("open %1").arg(r.CornerList.size()));
         return text.join(u' ');
     }
+};
 
+// An empty plan on the screen.
+class PlanTest : public testing::Test, protected OnPlan {
+ protected:
+    PlanTest() {
+        static const bool registered = (engine::RegisterWidgets(), ui::Register(), RegisterPlan(), true);
+        EXPECT_TRUE(registered);
+        TestStage().resize(2048, 1536);
+        auto& world = engine::World::Instance();
+        world.AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) {
+            new DrawHouseMgr(new engine::Node(QStringLiteral("2D"), scene));
+        });
+        const auto load = world.Load(QStringLiteral("DIY"));
+        EXPECT_TRUE(Until([&] { return load->done.Done(); }));
+        screen = new engine::SceneScreen(TestStage().SceneLayer());
+        Editor().Open({});
+    }
+    ~PlanTest() override {
+        delete screen;
+        engine::World::Instance().Unload(QStringLiteral("DIY"));
+        TestStage().resize(1280, 960);
+    }
+
+    static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
     engine::SceneScreen* screen = nullptr;
 };

@@ -15,9 +15,12 @@ CornerPtr HouseMgr::FindCorner(QVector2D point) const {
 CornerPtr HouseMgr::GetCorner(QVector2D point) {
     if (!std::isfinite(point.x()) || !std::isfinite(point.y())) return nullptr;
     if (CornerPtr corner = FindCorner(point)) return corner;
+    // Walls that are meant to be in line are.
+    for (int k = 0; k < 2; ++k) point[k] = float(std::round(double(point[k]) * 1e4) / 1e4);
+    if (CornerPtr corner = FindCorner(point)) return corner;
     int highest = 0;
     for (const CornerPtr& corner : _corners) highest = std::max(highest, corner->Id);
-    return _corners.emplace_back(std::make_shared<Corner>(Corner{highest + 1, point, {}, {}}));
+    return _corners.emplace_back(std::make_shared<Corner>(Corner{highest + 1, point}));
 }
 
 CornerPtr HouseMgr::GetCornerById(int id) const {
@@ -39,18 +42,10 @@ WallPtr HouseMgr::GetWall(const CornerPtr& from, const CornerPtr& to) {
 }
 
 void HouseMgr::Refresh(Room& room) {
-    const std::vector<QVector2D> outline = room.Outline();
-    room.mOutPoints.clear();
-    room.mInpoints.clear();
-    for (QVector2D p : geometry::Margin(outline, WallWidth / 2)) room.mOutPoints.push_back(geometry::XY2XZ(p));
-    for (QVector2D p : geometry::Margin(outline, -WallWidth / 2)) room.mInpoints.push_back(geometry::XY2XZ(p));
     room.WallList.clear();
     const size_t n = room.CornerList.size();
     for (size_t i = 0; i + (room.Closed ? 0 : 1) < n; ++i) {
-        const CornerPtr& corner = room.CornerList[i];
-        if (const WallPtr wall = GetWall(corner, room.CornerList[(i + 1) % n])) room.WallList.push_back(wall);
-        corner->InPoint = room.mInpoints[i];
-        corner->OutPoint = room.mOutPoints[i];
+        if (const WallPtr wall = GetWall(room.CornerList[i], room.CornerList[(i + 1) % n])) room.WallList.push_back(wall);
     }
 }
 

@@ -12,19 +12,20 @@ namespace house {
 class HouseMgr : public QObject {
     Q_OBJECT
  public:
-    static constexpr float WallHeight = 3, WallWidth = 0.15f;  // WallWidth is that of room outlines
+    static constexpr float WallHeight = 3, WallWidth = 0.15f;  // metres
 
     const std::vector<CornerPtr>& CornerList() const { return _corners; }
     const std::vector<WallPtr>& WallList() const { return _walls; }
     const std::vector<Room>& RoomList() const { return _rooms; }  // closed ones first
 
-    // The corner at exactly this point; a new one if there is none. None at a point that is no number.
+    // The corner at exactly this point; a new one, at the nearest tenth of a millimetre, if there is none. None at a point
+    // that is no number.
     CornerPtr GetCorner(QVector2D point);
     CornerPtr GetCornerById(int id) const;
     // The wall between two corners, turned to run from the first to the second; a new one if there is none. None
     // between a corner and itself.
     WallPtr GetWall(const CornerPtr& from, const CornerPtr& to);
-    // Finds the walls of a room again, and the inner and outer points of its corners.
+    // Finds the walls of a room again.
     void Refresh(Room& room);
 
     // After a stroke of the editor, with its corners in drawing order: walls are split where corners lie on them, and

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <charconv>
 #include <cmath>
 #include <map>
 
@@ -11,7 +12,11 @@ namespace house {
 std::optional<HouseDM> HouseMgr::GetDrawHouseModel() const {
     if (_corners.empty() || _walls.empty()) return std::nullopt;
     HouseDM data;
-    const auto text = [](float metres) { return QString::number(metres, 'G', 7); };
+    // As short as may be, and exactly the same number when it is read again.
+    const auto text = [](float metres) {
+        char digits[32];
+        return QString::fromLatin1(digits, std::to_chars(digits, std::end(digits), metres).ptr - digits);
+    };
     for (const CornerPtr& c : _corners) data.Corners.push_back({c->Id, text(c->Point.x()), text(c->Point.y())});
     for (const WallPtr& w : _walls) data.Walls.push_back({w->Id, w->Corner1->Id, w->Corner2->Id, {}, false});
     for (const Room& room : _rooms) {
@@ -37,7 +42,7 @@ void HouseMgr::Read(const HouseDM& data) {
         const QVector2D point(record.X.toFloat(&isX), record.Y.toFloat(&isY));
         if (!isX || !isY || !std::isfinite(point.x() + point.y()) || corners.count(record.Id)) continue;
         const CornerPtr present = FindCorner(point);
-        corners[record.Id] = present ? present : _corners.emplace_back(std::make_shared<Corner>(Corner{record.Id, point, {}, {}}));
+        corners[record.Id] = present ? present : _corners.emplace_back(std::make_shared<Corner>(Corner{record.Id, point}));
     }
     const auto find = [&](int id) {
         const auto at = corners.find(id);

@@ -11,20 +11,16 @@ namespace house {
 struct Corner {
     int Id = 0;
     QVector2D Point;
-    QVector3D InPoint, OutPoint;  // on the inner and the outer faces of the walls, of the room refreshed last
 };
 using CornerPtr = std::shared_ptr<Corner>;
 
 struct Wall {
     int Id = 0;
     CornerPtr Corner1, Corner2;  // in the order in which the room that asked last runs along it
-    float Width = 0.13f;
-    bool IsBearing = false;
 
     geometry::Segment Line() const { return {Corner1->Point, Corner2->Point}; }
     float Distance(QVector2D point) const { return Line().Distance(point); }
     QVector2D GetClosePoint(QVector2D point) const { return Line().ClosestPoint(point); }
-    QVector3D Normal() const { return geometry::XY2XZ(geometry::GetOutwardsNormal(Line())); }  // outward, on the ground
     bool EndsAt(const CornerPtr& corner) const { return Corner1 == corner || Corner2 == corner; }
     const CornerPtr& Other(const CornerPtr& corner) const { return Corner1 == corner ? Corner2 : Corner1; }
 };
@@ -36,7 +32,6 @@ struct Room {
     std::vector<CornerPtr> CornerList;
     std::vector<WallPtr> WallList;  // between one corner and the next
     bool Closed = false;
-    std::vector<QVector3D> mInpoints, mOutPoints;  // the outline half a wall further in and out, on the ground
 
     std::vector<QVector2D> Outline() const;
     double RoomArea() const;  // square metres, to two decimals

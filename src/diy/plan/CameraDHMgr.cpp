@@ -21,7 +21,6 @@ CameraDHMgr::CameraDHMgr(Node* plan) : RoomLook(new Node(QStringLiteral("Camera2
         settings.orthographic = true;
         settings.orthographicSize = kFirst;
         settings.farPlane = 20;
-        settings.layers = Layers::Only({QStringLiteral("2D")});
         settings.colour = QColor(0xFB, 0xFA, 0xF8);
     });
 }
@@ -44,6 +43,19 @@ void CameraDHMgr::SetZoomDelta(float delta) {
 
 void CameraDHMgr::CenterToBuildingCenter(QVector2D point) {
     _camera->GetNode()->SetLocalPosition({point.x() - kTools / 2 * Unit(), point.y(), -10});
+}
+
+Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {
+    const QVector2D size = box.max - box.min, middle = (box.min + box.max) / 2;
+    auto eye = new Node(QStringLiteral("PictureCamera"), _camera->GetNode()->ParentNode());
+    eye->SetLocalPosition({middle, -10});
+    auto camera = new Camera(eye);
+    camera->Set(_camera->Get());
+    camera->Change([&](Camera::Settings& settings) {
+        settings.orthographicSize = std::max({size.y() / 2, size.x() / 2 * 3 / 4, 2.0f});  // four to three
+        settings.onScreen = settings.pointer = false;
+    });
+    return eye;
 }
 
 void CameraDHMgr::LateUpdate() {

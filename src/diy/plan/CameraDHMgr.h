@@ -1,4 +1,5 @@
 #pragma once
+#include "diy/model/HouseMgr.h"
 #include "scene/preview/RoomLook.h"
 
 namespace house {
@@ -19,6 +20,8 @@ class CameraDHMgr : public scene::RoomLook {
     void SetZoomDelta(float delta);  // a positive one shows more of the plan
     // The point comes to the middle of what the tools leave free.
     void CenterToBuildingCenter(QVector2D point);
+    // A camera for a picture that shows all of the box, wherever the user looks. It goes with the plan.
+    engine::Node* Overlook(const HouseMgr::Box& box) const;
 
  Q_SIGNALS:
     void zoomed();

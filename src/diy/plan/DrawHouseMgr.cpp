@@ -5,6 +5,7 @@
 #include "diy/plan/Snapping.h"
 #include "diy/plan/TipBox_SizeConfirm.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Stage.h"
 
 using engine::Line, engine::Node, engine::PointerEvent;
 using records::GoodsDM, records::HouseDM;
@@ -39,7 +40,7 @@ Node* Square(const QString& name, Node* plan, Level level, float half) {
     Flat flat;
     flat.Add({}, {half, 0}, {0, half});
     node->SetMesh(flat.Take());
-    node->hitByRays = true;
+    Catch(node);
     return node;
 }
 
@@ -77,7 +78,7 @@ class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
     QVector2D Place() const { return GetNode()->LocalPosition().toVector2D(); }
 
  private:
-    void OnPointerDown(const PointerEvent&) override { _editor.DrawStart(); }
+    void OnPointerDown(const PointerEvent&) override { _editor.DrawStart(Place()); }
     void OnDrag(const PointerEvent& event) override { _editor.DrawingWall2(_editor._camera->PointAt(event.position)); }
     void OnEndDrag(const PointerEvent&) override { _editor.AskForLength(); }
     DrawHouseMgr& _editor;
@@ -112,7 +113,11 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
     AddGrid(plan);
     _camera->CanMoveDrawCanvas = [this] { return !CanDraw(); };
     connect(&_house, &HouseMgr::changed, this, [this] { _drawing.Create2DObjects(_camera->Unit()); });
+    connect(&_goods, &GoodsMgr::tapped, this, [this](Goods* goods, QVector2D screen) {
+        CanDraw() ? ShowCursor(screen) : goods->ChangeRotate();
+    });
     connect(_camera, &CameraDHMgr::zoomed, this, [this] { RefreshUnit(); });
+    connect(engine::Stage::Current()->Canvas(), &QQuickItem::heightChanged, this, [this] { RefreshUnit(); });
     RefreshUnit();
 }
 
@@ -134,12 +139,12 @@ void DrawHouseMgr::HideCursor() {
     _cursor->GetNode()->SetActive(false);
 }
 
-void DrawHouseMgr::OnPointerDown(const PointerEvent& event) {
-    if (CanDraw() && !_cursor->GetNode()->Active()) _cursor->Show(_camera->PointAt(event.position));
+void DrawHouseMgr::ShowCursor(QVector2D screen) {
+    if (CanDraw() && !_cursor->GetNode()->Active()) _cursor->Show(_camera->PointAt(screen));
 }
 
-void DrawHouseMgr::DrawStart() {
-    if (!_lastCorner) _lastCorner = _end = CalcualteAttachCorner(_house, _cursor->Place());
+void DrawHouseMgr::DrawStart(QVector2D point) {
+    if (!_lastCorner) _lastCorner = _end = CalcualteAttachCorner(_house, point);
 }
 
 void DrawHouseMgr::DrawingWall2(QVector2D point) {
@@ -181,20 +186,24 @@ void DrawHouseMgr::Confirm(int size, bool isTyped) {
     if (!_lastCorner) return;
     const QVector2D start = *_lastCorner, target = start + (_end - start).normalized() * (float(size) / 1000);
     const QVector2D end = isTyped ? CalcualteAttachCorner(_house, target, 0.01f) : CalcualteAttachCorner(_house, target);
+    if (!AddWall(start, end)) return;  // the finger may try again
+    DrawStop();
+    _cursor->Show(end);
+}
+
+bool DrawHouseMgr::AddWall(QVector2D start, QVector2D end) {
     const auto& walls = _house.WallList();
     const bool isThere = std::any_of(walls.begin(), walls.end(), [&](const WallPtr& wall) {
         const QVector2D a = wall->Corner1->Point, b = wall->Corner2->Point;
         return (a == start && b == end) || (a == end && b == start);
     });
-    if (end == start || isThere) return;  // the finger may try again
-
+    if (end == start || isThere) return false;
     const auto before = _house.GetDrawHouseModel();
-    const CornerPtr from = _house.GetCorner(start);
-    _house.GetWall(from, _house.GetCorner(end));
-    _house.CalculateAndRenderRoom({start, end});
+    const CornerPtr from = _house.GetCorner(start), to = _house.GetCorner(end);
+    _house.GetWall(from, to);
+    _house.CalculateAndRenderRoom({from->Point, to->Point});
     _undoRedo.PutCommand({before, _house.GetDrawHouseModel(), {}});
-    DrawStop();
-    _cursor->Show(end);
+    return true;
 }
 
 void DrawHouseMgr::DrawStop() {
@@ -210,7 +219,9 @@ void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<Go
     _goods.CreateAllGoods(goods);
     _undoRedo.Clear();
     const HouseMgr::Box box = _house.GetHouseAAB2(0);
-    _camera->CenterToBuildingCenter((box.min + box.max) / 2);
+    const QVector2D middle = (box.min + box.max) / 2;
+    _camera->CenterToBuildingCenter(middle);
+    if (!plan && CanDraw()) _cursor->Show(middle);
 }
 
 void DrawHouseMgr::Reset() {

@@ -26,16 +26,21 @@ class DrawHouseMgr : public engine::PointerTarget {
     void SetOperate(OperateEN operate);
     void HideCursor();  // and gives up the wall that it draws
 
+    // What the cursor does: it begins a wall, leads its end, and lets go.
+    void DrawStart(QVector2D point);
+    void DrawingWall2(QVector2D point);
+    void AskForLength();
+    // One step of undo. False for a wall that is there already, or none at all.
+    bool AddWall(QVector2D from, QVector2D to);
+
     // Another plan, with nothing to take back.
     void Open(const std::optional<records::HouseDM>& plan, const std::vector<records::GoodsDM>& goods = {});
     void Reset();  // no walls and no items; both can be taken back
 
  private:
     class DrawLocation;
-    void OnPointerDown(const engine::PointerEvent& event) override;
-    void DrawStart();
-    void DrawingWall2(QVector2D point);
-    void AskForLength();
+    void OnPointerDown(const engine::PointerEvent& event) override { ShowCursor(event.position); }
+    void ShowCursor(QVector2D screen);
     void Confirm(int size, bool isTyped);
     void DrawStop();
     void RefreshCue(QVector2D end);

@@ -43,6 +43,11 @@ engine::Node* FlatNode(const QString& name, engine::Node* parent, Level level, Q
     return node;
 }
 
+void Catch(engine::Node* node) {
+    node->hitByRays = true;
+    node->tag = QStringLiteral("HpSelected");
+}
+
 void SetPicture(engine::Node* node, const engine::TexturePtr& picture) {
     node->GetMaterial()->SetFloat(QStringLiteral("_Blend"), 1);
     node->GetMaterial()->SetTexture(QStringLiteral("_MainTex"), picture);

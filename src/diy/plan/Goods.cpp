@@ -43,7 +43,7 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     place->SetLayer(node->Layer());
     place->SetMesh(touch.Take());
     place->SetVisible(false);
-    place->hitByRays = true;
+    Catch(place);
 }
 
 void Goods::MoveTo(QVector2D point) {
@@ -83,7 +83,8 @@ void Goods::Turn() {
 }
 
 records::GoodsDM Goods::GetGoodsDM() const {
-    return {_data.name, {_place.x(), _place.y()}, _changeCount};
+    const auto tidy = [](float metres) { return std::round(double(metres) * 1e4) / 1e4; };
+    return {_data.name, {tidy(_place.x()), tidy(_place.y())}, _changeCount};
 }
 
 }  // namespace house

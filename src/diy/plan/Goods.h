@@ -21,7 +21,7 @@ std::optional<HomeGoods> FindGoods(const QString& name);
 QString GoodsPicture(const HomeGoods& goods);
 
 // A door, a window, a piece of furniture on the plan. The middle of its symbol lies on a wall's middle line, with the
-// room above it. A finger moves it, and turns it over with a tap.
+// room above it.
 class Goods : public engine::PointerTarget {
     Q_OBJECT
  public:
@@ -36,11 +36,12 @@ class Goods : public engine::PointerTarget {
     void Restore(const Wall& wall, const records::GoodsDM& saved);
 
  Q_SIGNALS:
+    void tapped(QVector2D screen);
     void dragged(QVector2D screen);
     void dropped(QVector2D screen, QVector2D from);
 
  private:
-    void OnPointerClick(const engine::PointerEvent&) override { ChangeRotate(); }
+    void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.position); }
     void OnBeginDrag(const engine::PointerEvent&) override { _lastPos = _place; }
     void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(event.position); }
     void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(event.position, _lastPos); }

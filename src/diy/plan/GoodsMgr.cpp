@@ -26,6 +26,7 @@ std::vector<Goods*> GoodsMgr::GoodsList() const {
 
 Goods* GoodsMgr::CreateGoods(const HomeGoods& data) {
     auto goods = new Goods(data, _goods2DParent);
+    connect(goods, &Goods::tapped, this, [=, this](QVector2D screen) { Q_EMIT tapped(goods, screen); });
     connect(goods, &Goods::dragged, this, [=, this](QVector2D screen) { goods->MoveTo(_camera.PointAt(screen)); });
     connect(goods, &Goods::dropped, this,
             [=, this](QVector2D screen, QVector2D from) { OnDragEnd(goods, _camera.PointAt(screen), from); });

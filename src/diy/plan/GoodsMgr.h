@@ -5,7 +5,7 @@
 
 namespace house {
 
-// The items on the plan. Each hangs on the wall nearest to where it was dropped, and goes when that wall goes.
+// The items on the plan. A finger moves them. Each hangs on the wall nearest to where it was dropped, and goes when that wall goes.
 class GoodsMgr : public QObject {
     Q_OBJECT
  public:
@@ -18,6 +18,9 @@ class GoodsMgr : public QObject {
     void Clear();
     // Takes away what has no wall any more, and returns it.
     std::vector<records::GoodsDM> DropLooseGoods();
+
+ Q_SIGNALS:
+    void tapped(house::Goods* goods, QVector2D screen);
 
  private:
     WallPtr GetAdsorptionWall(QVector2D point, float reach = 0.4f) const;

@@ -37,6 +37,7 @@ QImage Visible(const QString& file) {
 }  // namespace
 
 void Item_Goods::OnCreate() {
+    setObjectName(_itemName);
     _data = FindGoods(_itemName);
     if (!_data) return;
     engine::OnWorker([file = GoodsPicture(*_data)] { return Visible(file); }).Then(this, [this](const QImage& symbol) {

@@ -35,6 +35,7 @@ MouseScrollWheel::MouseScrollWheel(Camera* camera) : RoomLook(camera->GetNode(),
     _reach = {_reach.min + QVector3D(edge.x(), 0, edge.z()), _reach.max - QVector3D(edge.x(), 4 * edge.y(), edge.z())};
     _view = ViewFrom(camera->GetNode(), target);
     if (const Node* other = room->Find(QStringLiteral("AutoCamera"))) _autoView = ViewFrom(other, target);
+    _farthest = std::max(kFarthest, 1.5f * _view.distance);
     Place();
     _firstDistance = _view.distance;
 }
@@ -134,7 +135,7 @@ void MouseScrollWheel::Hold(QVector2D before, QVector2D now, float scale) {
 
 void MouseScrollWheel::Place() {
     for (int k = 0; k < 3; ++k) _view.pivot[k] = std::clamp(_view.pivot[k], _reach.min[k], _reach.max[k]);
-    _view.distance = std::clamp(_view.distance, kNearest, kFarthest);
+    _view.distance = std::clamp(_view.distance, kNearest, _farthest);
     const float floor = (_reach.min.y() + kOverFloor - _view.pivot.y()) / _view.distance;
     const float lowest = std::max(kLowest, qRadiansToDegrees(std::asin(std::clamp(floor, -1.0f, 1.0f))));
     _view.pitch = std::clamp(_view.pitch, lowest, kHighest);

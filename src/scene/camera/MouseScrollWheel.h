@@ -46,6 +46,7 @@ class MouseScrollWheel : public RoomLook {
     View _view{};
     engine::Bounds _reach;          // of the pivot
     float _firstDistance = 0;       // when the room opened
+    float _farthest = 0;
     std::optional<View> _autoView;  // some rooms have none
     bool _isAuto = false, _isBare = false;
     float _totaTime = 3;     // seconds without a touch that are left before it turns by itself

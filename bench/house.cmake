@@ -1,0 +1,1 @@
+stone_bench(house DEPENDS app builtin standin)

@@ -1,0 +1,151 @@
+#include "diy/home/Commands.h"
+
+#include <QFileInfo>
+
+#include "data/SqlMgr.h"
+#include "diy/rooms/HouseScene.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/platform/Files.h"
+#include "engine/scene/CameraView.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Stage.h"
+#include "models/Signals.h"
+#include "scene/core/SceneMgr.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using data::THouseDesign;
+using engine::Task, engine::World;
+using scene::SceneMgr;
+using ui::TipsBox;
+using util::FileUtil, util::Util;
+
+namespace house {
+
+namespace {
+
+const QString kHouse = QStringLiteral("DIY"), kPhoto = QStringLiteral("DiyImage");
+constexpr QSize kPicture(2048, 1536), kThumb(400, 300);
+
+QString Folder(const char* name) {
+    return Util::GetDirectory(QString::fromLatin1(name), QStringLiteral("Texture"));
+}
+
+// The design has pictures of its own of all stones in it, whatever becomes of the products.
+engine::Async<bool> KeepStones(std::vector<records::MeshInfo>& surfaces) {
+    std::map<QString, QString> folders;  // by the picture that they are for
+    for (records::MeshInfo& surface : surfaces) {
+        const QString file = scene::BoardTextures::FileOf(surface.board);
+        if (!file.startsWith(Util::ProductPath()) && !file.startsWith(Util::CustomizeProductPath())) continue;
+        QString& folder = folders[file];
+        if (folder.isEmpty()) folder = Util::SavePaiBanAndWaterJetProductsPath() + FileUtil::GenerateGuid() + u'/';
+        surface.board.texUrl = folder + QFileInfo(file).fileName();
+    }
+    return engine::OnWorker([folders] {
+        return std::all_of(folders.begin(), folders.end(),
+                           [](const auto& copy) { return !engine::CopyInto(copy.second, copy.first).isEmpty(); });
+    });
+}
+
+void Close() {
+    SceneMgr& manager = SceneMgr::Instance();
+    manager.Clear();
+    if (manager.screen) engine::Destroy(manager.screen);
+    for (const QString& scene : {kHouse, kPhoto}) World::Instance().Unload(scene);
+}
+
+}  // namespace
+
+void DiyOpenCmd::Execute() {
+    const World& world = World::Instance();
+    if (world.FindScene(kHouse) || world.FindScene(kPhoto)) return Fail();
+    Hold(Run(Arg<QString>() == u"1"));
+}
+
+Task DiyOpenCmd::Run(bool isHouse) {
+    const QString name = isHouse ? kHouse : kPhoto;
+    const auto load = World::Instance().Load(name);
+    engine::Scene* scene = co_await load->done;
+    if (!scene) co_return Fail();
+    World::Instance().SetActiveScene(name);
+    if (isHouse) HouseScene::Instance()->Open({});
+    SceneMgr::Instance().screen = new engine::SceneScreen(engine::Stage::Current()->SceneLayer());
+    auto& views = ui::ViewManager::Instance();
+    QObject* page = isHouse ? views.Open(ui::DiyHomeViewUI()) : views.Open(ui::DownloadEnterpriseProductUI());
+    // Whoever leaves the page in another way, such as by signing out, leaves no house behind.
+    if (page) QObject::connect(page, &QObject::destroyed, scene, [] { Close(); });
+}
+
+void DesginOpenCmd::Execute() {
+    HouseScene* house = HouseScene::Instance();
+    if (!house) return;
+    if (Arg<DesignsOperate>() == DesignsOperate::New) return house->Reset();
+    const auto design = engine::ParseJson<records::DesignDM>(Arg<THouseDesign>().info);
+    if (!design || !design->houseDM) {
+        TipsBox::CreatTipbox(QStringLiteral("户型数据不存在"));
+        return;
+    }
+    house->Open(*design);
+}
+
+void DiyCaseQuitCmd::Execute() {
+    TipsBox::CreatTipbox(
+        QStringLiteral("确定退出?"), {},
+        [] { engine::Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::ADDPRODUCT); }, [] {});
+}
+
+Task DiyCaseSaveCmd::Run(QString name) {
+    if (!HouseScene::Instance()) co_return;
+    co_await Settle();
+    HouseScene* house = HouseScene::Instance();
+    if (!house) co_return;
+    house->Editor().HideCursor();
+    const QPointer<engine::Node> eye = house->Editor().Camera().Overlook(house->Editor().House().GetHouseAAB2(1.3f));
+    const auto capture = engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
+    const QImage picture = co_await capture;
+    if (eye) engine::Destroy(eye);
+    if (name != kAlbumPicture) {
+        const Task saving = SaveDesign(name, picture);
+        co_await saving;
+        co_return;
+    }
+    const QString file = Util::PicturesPath() + FileUtil::GenerateGuid() + QStringLiteral(".jpg");
+    const auto saved = Save(picture, file, kPicture);
+    const bool isThere = co_await saved && engine::Album::Save(file);
+    TipsBox::CreatTipbox(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"));
+}
+
+Task DiyCaseSaveCmd::SaveDesign(QString name, QImage picture) {
+    THouseDesign design;
+    design.id = FileUtil::GenerateGuid();
+    design.name = name;
+    design.images = design.id + QStringLiteral(".jpg");
+    const HouseScene* house = HouseScene::Instance();
+    if (!house) co_return;
+    records::DesignDM record = house->GetDesignDM();
+    const auto keeping = KeepStones(record.info.list);
+    design.info = engine::WriteJson(record);
+    const bool areKept = co_await keeping;
+
+    const auto saved = Save(picture, Folder("SaveHousePic") + design.images, kPicture),
+               small = Save(picture, Folder("SaveHouseDirectory") + design.images, kThumb);
+    const bool isThere = co_await saved, isSmallThere = co_await small;
+    if (!areKept || !isThere || !isSmallThere) {
+        TipsBox::CreatTipbox(QStringLiteral("保持图片失败"));
+        co_return;
+    }
+    bool isKept = false;
+    try {
+        data::SqlMgr::Instance().InsertOrReplace(design);
+        isKept = true;
+    } catch (const data::SqlError& error) {
+        engine::LogError(QStringLiteral("house not saved: %1").arg(QString::fromUtf8(error.what())));
+    }
+    TipsBox::CreatTipbox(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
+}
+
+}  // namespace house

@@ -1,0 +1,28 @@
+#pragma once
+#include "diy/plan/Signals.h"
+#include "scene/commands/PictureCmd.h"
+
+namespace house {
+
+// "1" opens the house designer, anything else the photo of a room.
+class DiyOpenCmd : public engine::Command {
+    void Execute() override;
+    engine::Task Run(bool isHouse);
+};
+
+class DesginOpenCmd : public engine::Command {
+    void Execute() override;
+};
+
+class DiyCaseQuitCmd : public engine::Command {
+    void Execute() override;
+};
+
+// The plan as a design with its pictures, or as a picture in the album.
+class DiyCaseSaveCmd : public scene::PictureCmd {
+    void Execute() override { Hold(Run(Arg<QString>())); }
+    engine::Task Run(QString name);
+    engine::Task SaveDesign(QString name, QImage picture);
+};
+
+}  // namespace house

@@ -1,0 +1,28 @@
+#include "diy/home/Register.h"
+
+#include "diy/home/Commands.h"
+#include "diy/home/DiyHomeView.h"
+#include "diy/home/HouseDesignsView.h"
+#include "diy/rooms/HouseScene.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Templates.h"
+#include "models/Signals.h"
+
+namespace house {
+
+void RegisterHome() {
+    engine::Templates::Register<DiyHomeView>("DiyHomeBase");
+    engine::Templates::Register<HouseDesignsView>("HouseDesignsBase");
+    engine::World::Instance().AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) { new HouseScene(scene); });
+}
+
+void BindHome(engine::Context& context) {
+    context.BindCommands<models::DiyOpenSignal2Cmd, DiyOpenCmd>();
+    context.BindCommands<DiyCaseSaveSignal2Cmd, DiyCaseSaveCmd>();
+    context.BindCommands<DesignOpenSignal2Cmd, DesginOpenCmd>();
+    context.BindCommands<DiyCaseQuitSignal2Cmd, DiyCaseQuitCmd>();
+    context.BindView<DiyHomeView, DiyHomeMediator>();
+    context.BindView<HouseDesignsView, HouseDesignsMediator>();
+}
+
+}  // namespace house

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/core/Inject.h"
+
+namespace house {
+
+void RegisterHome();
+void BindHome(engine::Context& context);
+
+}  // namespace house

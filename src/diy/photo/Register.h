@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/core/Inject.h"
+
+namespace house {
+
+void RegisterPhoto();
+void BindPhoto(engine::Context& context);
+
+}  // namespace house

@@ -1,0 +1,88 @@
+import QtQuick
+import Stone
+
+// The photo lies below the page, in the scene. First it is picked, then its floor is tapped round, then stone is laid.
+DiyImageBase {
+    id: root
+    readonly property int edge: Theme.wide ? 16 : 32
+    anchors.fill: parent
+
+    component Side: Column {
+        property alias name: slider.objectName
+        property alias label: label.text
+        property alias from: slider.from
+        property alias to: slider.to
+        property alias value: slider.value
+        property string unit
+        property int digits: 0
+        width: 400
+        Row {
+            width: parent.width
+            Label { id: label; width: 280; size: 28; bold: true }
+            Label { width: 120; size: 28; color: Theme.text2; horizontalAlignment: Text.AlignRight; text: slider.value.toFixed(digits) + unit }
+        }
+        UISlider { id: slider; width: parent.width }
+    }
+
+    Item {
+        objectName: "Fram"
+        anchors.centerIn: parent
+        width: root.photo.width; height: root.photo.height
+        TapMarks { objectName: "Marks"; visible: root.step === DiyImageBase.TapPoints && !root.loading }
+    }
+    Spinner { anchors.centerIn: parent; size: 96; visible: root.loading }
+    ShortcutBar { objectName: "Bottom"; anchors.bottomMargin: 176 }
+
+    FloatingBar {
+        x: root.edge; y: root.edge
+        IconButton { objectName: "Btn_Return"; icon: "arrow_back"; plain: true; width: 104; height: Theme.wide ? 65 : 80 }
+    }
+    UIButton {
+        objectName: "Btn_AddBg"
+        anchors.centerIn: parent
+        icon: "add_photo_alternate"; text: "添加照片"
+        visible: root.step === DiyImageBase.AddPhoto
+    }
+    Card {
+        depth: "floating"
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: root.edge }
+        width: points.width + 32; height: points.height + 32
+        visible: root.step === DiyImageBase.TapPoints
+        Row {
+            id: points
+            objectName: "Points"
+            x: 16; y: 16
+            spacing: 16
+            UIButton { objectName: "Btn_Clear"; icon: "undo"; text: "撤回一点" }
+            UIButton { objectName: "Btn_Complete"; kind: "main"; icon: "check"; text: "完成"; implicitWidth: 246; busy: root.loading }
+        }
+    }
+    Card {
+        depth: "floating"
+        x: (root.width - (root.libraryOpen ? 480 : 0) - width) / 2
+        anchors { bottom: parent.bottom; bottomMargin: root.edge }
+        width: sliders.width + 64; height: Theme.wide ? 136 : 160
+        visible: root.step === DiyImageBase.Fit
+        Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+        MouseArea { anchors.fill: parent }
+        Row {
+            id: sliders
+            objectName: "Sliders"
+            x: 32; anchors.verticalCenter: parent.verticalCenter
+            spacing: 48
+            Side { name: "TexSize"; label: "纹理大小"; from: 0; to: 5; value: 1; digits: 1 }
+            Side { name: "VerPerspec"; label: "左右透视"; from: -90; to: 90; value: 0; unit: "°" }
+            Side { name: "HorPerSpec"; label: "前后透视"; from: 0; to: 90; value: 64; unit: "°" }
+        }
+    }
+
+    Item {
+        objectName: "Right"
+        anchors.right: parent.right
+        width: 480; height: parent.height
+        visible: root.step === DiyImageBase.Fit
+        LibraryPanel {
+            open: root.libraryOpen
+        }
+    }
+}

@@ -1,0 +1,17 @@
+#pragma once
+#include "data/UserRows.h"
+#include "engine/core/Signal.h"
+
+// What the pages of the house designer ask for. `DiyOpenSignal2Cmd`, which opens it, is among the signals of all.
+namespace house {
+
+enum class DesignsOperate { New, Open };
+
+struct DiyCaseSaveSignal2Cmd : engine::Signal<QString> {};  // the design's name
+struct DesignOpenSignal2Cmd : engine::Signal<DesignsOperate, data::THouseDesign> {};
+struct DiyCaseQuitSignal2Cmd : engine::Signal<> {};
+
+// Not a design but a picture for the album.
+inline const QString kAlbumPicture = QStringLiteral("5092");
+
+}  // namespace house

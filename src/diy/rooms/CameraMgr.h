@@ -1,0 +1,31 @@
+#pragma once
+#include "diy/plan/CameraDHMgr.h"
+
+namespace scene {
+class MouseScrollWheel;
+}
+
+namespace house {
+
+enum class ViewMode { D2, D3 };
+
+// The plan, or the house as a model on a table.
+class CameraMgr : public QObject {
+    Q_OBJECT
+ public:
+    CameraMgr(CameraDHMgr& plan, engine::Node* rooms);
+    ViewMode View() const { return _view; }
+    // The whole house comes into sight.
+    void ChangeView(ViewMode view, const engine::Bounds& house);
+    // What covers the right of the screen moves the view aside, in units of the screen.
+    void SetCovered(float units);
+
+ private:
+    CameraDHMgr& _plan;
+    engine::Node *_rooms, *_target;
+    engine::Camera* _camera;
+    QPointer<scene::MouseScrollWheel> _look;
+    ViewMode _view = ViewMode::D2;
+};
+
+}  // namespace house

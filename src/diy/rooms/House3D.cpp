@@ -1,0 +1,207 @@
+#include "diy/rooms/House3D.h"
+
+#include <QPolygonF>
+#include <set>
+
+#include "diy/plan/Flat.h"
+#include "geometry/KTools.h"
+#include "geometry/Tessellator.h"
+#include "scene/core/SceneMgr.h"
+
+using engine::Node;
+using geometry::Tessellator;
+using records::MeshInfo, records::SceneInfoCnvrtObj;
+using scene::ReviseType, scene::SceneMgr;
+
+namespace house {
+
+namespace {
+
+QPolygonF Polygon(const std::vector<QVector2D>& outline) {
+    QPolygonF polygon;
+    for (const QVector2D p : outline) polygon << p.toPointF();
+    return polygon;
+}
+
+// Some point of the floor.
+QPointF Within(const engine::Mesh& floor) {
+    const auto& t = floor.Triangles();
+    const auto& p = floor.Vertices();
+    if (t.size() < 3) return {};
+    const QVector3D middle = (p[t[0]] + p[t[1]] + p[t[2]]) / 3;
+    return {middle.x(), middle.z()};
+}
+
+}  // namespace
+
+House3D::House3D(const HouseMgr& house, Node* plan, Node* rooms) : _house(house), _plan(plan), _rooms(rooms), _body(rooms) {
+    connect(&house, &HouseMgr::changed, this, &House3D::Refresh);
+}
+
+void House3D::Forget() {
+    for (auto& [key, surface] : _surfaces) surface.isSeen = false;
+    DropUnseen();
+    _gone.clear();
+}
+
+// A floor's corners begin with the leftmost one, wherever the room's begin.
+House3D::Key House3D::KeyOf(const std::vector<QVector2D>& corners) {
+    Key key;
+    for (const QVector2D corner : corners) key.emplace_back(corner.x(), corner.y());
+    if (key.size() > 2) std::rotate(key.begin(), std::min_element(key.begin(), key.end()), key.end());
+    return key;
+}
+
+void House3D::Refresh() {
+    for (auto& [key, surface] : _surfaces) surface.isSeen = false;
+    std::vector<WallShape> shapes = ShapeWalls(_house);
+    for (const WallShape& shape : shapes) {
+        See(KeyOf({shape.from, shape.to}), {shape.start.left, shape.end.left}, false);
+        See(KeyOf({shape.to, shape.from}), {shape.end.right, shape.start.right}, false);
+    }
+    for (const Room& room : _house.RoomList()) {
+        const std::vector<QVector2D> outline = room.Outline();
+        if (room.Closed) See(KeyOf(outline), geometry::Margin(outline, -HouseMgr::WallWidth / 2), true);
+    }
+    DropUnseen();
+    std::vector<engine::MeshPtr> floors;
+    for (const auto& [key, surface] : _surfaces) {
+        if (surface.IsFloor() && surface.mesh->GetNode()->GetMesh()) floors.push_back(surface.mesh->GetNode()->GetMesh());
+    }
+    _body.Build(std::move(shapes), floors);
+}
+
+void House3D::See(const Key& key, std::vector<QVector2D> outline, bool isFloor) {
+    const auto [at, isNew] = _surfaces.try_emplace(key);
+    Surface& surface = at->second;
+    surface.isSeen = true;
+    if (!isNew && surface.outline == outline) return;
+    surface.outline = std::move(outline);
+    if (!isNew) return Shape(key, surface);
+    auto node = new Node(QString(), _rooms);
+    node->SetMaterial(geometry::KTools::WallMaterial());
+    if (isFloor) {
+        auto flat = FlatNode(QString(), _plan, Level::Floor);
+        flat->GetMaterial()->SetFloat(QStringLiteral("_Blend"), 1);
+        flat->GetMaterial()->SetColour(QStringLiteral("_BaseColour"), QColor(255, 255, 255, 214));  // lighter than the stone
+        auto below = new ReviseFloorMesh(node, ReviseType::DataGenFloor3D), above = new ReviseFloorMesh(flat, ReviseType::DataGenFloor2D);
+        ReviseFloorMesh::Pair(below, above);
+        surface.mesh = below;
+        surface.plan = above;
+        SceneMgr::Instance().Add(above);
+    } else {
+        surface.mesh = new ReviseWallMesh(node);
+    }
+    SceneMgr::Instance().Add(surface.mesh);
+    Shape(key, surface);
+    TakeStone(key, surface);
+}
+
+void House3D::Shape(const Key& key, Surface& surface) {
+    engine::MeshPtr mesh;
+    if (surface.IsFloor()) {
+        // Seen from above the ground runs clockwise, and so does the plan, seen from before it. That one reaches the
+        // middle of the walls.
+        Tessellator::Polygon ground, flat;
+        for (auto p = surface.outline.rbegin(); p != surface.outline.rend(); ++p) ground.outside.push_back({p->x(), kBefore, p->y()});
+        for (auto p = key.rbegin(); p != key.rend(); ++p) flat.outside.push_back({p->first, p->second, 0});
+        mesh = Tessellator::CreateMesh(ground);
+        surface.plan->GetNode()->SetMesh(Tessellator::CreateMesh(flat));
+        surface.plan->Refresh();
+    } else {
+        const QVector2D out = geometry::GetInvardsNormal({surface.outline[0], surface.outline[1]}) * kBefore;
+        mesh = Upright(surface.outline[0] + out, surface.outline[1] + out);
+    }
+    if (mesh) Shine(*mesh);
+    surface.mesh->GetNode()->SetMesh(mesh);
+    surface.mesh->Refresh();
+}
+
+// What it had before it went, or what lies on the larger one that it is a part of.
+void House3D::TakeStone(const Key& key, Surface& surface) {
+    const auto lay = [&](const MeshInfo& info) {
+        surface.mesh->Revert(info);
+        if (surface.plan) {
+            surface.plan->Revert(info);
+            surface.plan->Follow(*surface.mesh);
+        }
+    };
+    if (const auto before = _gone.find(key); before != _gone.end()) return lay(before->second);
+    for (const auto& [other, whole] : _surfaces) {
+        if (whole.isSeen || !whole.mesh->HasStone() || whole.IsFloor() != surface.IsFloor()) continue;
+        const engine::MeshPtr mesh = surface.mesh->GetNode()->GetMesh();
+        bool isPart = false;
+        if (surface.IsFloor()) {
+            isPart = mesh && Polygon(whole.outline).containsPoint(Within(*mesh), Qt::OddEvenFill);
+        } else {
+            const geometry::Segment all{whole.outline[0], whole.outline[1]}, part{surface.outline[0], surface.outline[1]};
+            const QVector2D middle = (part.P0 + part.P1) / 2;
+            isPart = all.Distance(middle) < kBefore && QVector2D::dotProduct(all.Direction(), part.Direction()) > 0.999f;
+        }
+        if (isPart) return lay(whole.mesh->CurrMeshInfo());
+    }
+}
+
+void House3D::DropUnseen() {
+    std::erase_if(_surfaces, [this](const auto& entry) {
+        const auto& [key, surface] = entry;
+        if (surface.isSeen) return false;
+        if (surface.mesh->HasStone()) _gone[key] = surface.mesh->CurrMeshInfo();
+        engine::Destroy(surface.mesh->GetNode());
+        if (surface.plan) engine::Destroy(surface.plan->GetNode());
+        return true;
+    });
+}
+
+// Walls that two rooms share belong to the first one that is built; the last room of the list is built first.
+std::vector<std::pair<QString, House3D::Key>> House3D::Names(const HouseMgr& house) {
+    std::vector<std::pair<QString, Key>> names;
+    std::set<const Wall*> built;
+    const auto& rooms = house.RoomList();
+    for (size_t n = 0; n < rooms.size(); ++n) {
+        const Room& room = rooms[rooms.size() - 1 - n];
+        const QString path = QStringLiteral("3D/room_%1/").arg(n);
+        if (room.Closed) names.emplace_back(path + QStringLiteral("Floor3dGo"), KeyOf(room.Outline()));
+        for (size_t k = 0; k < room.WallList.size(); ++k) {
+            if (!built.insert(room.WallList[k].get()).second) continue;
+            const CornerPtr &from = room.CornerList[k], &to = room.CornerList[(k + 1) % room.CornerList.size()];
+            names.emplace_back(path + QStringLiteral("WallParent/in%1").arg(k), KeyOf({from->Point, to->Point}));
+            names.emplace_back(path + QStringLiteral("WallParent/out%1").arg(k), KeyOf({to->Point, from->Point}));
+        }
+    }
+    return names;
+}
+
+SceneInfoCnvrtObj House3D::GetSceneInfo() const {
+    HouseMgr opened;
+    opened.OnHouseLoad(_house.GetDrawHouseModel());
+    SceneInfoCnvrtObj info;
+    for (const auto& [name, key] : Names(opened)) {
+        const auto surface = _surfaces.find(key);
+        if (surface == _surfaces.end() || !surface->second.mesh->HasStone()) continue;
+        info.list.push_back(surface->second.mesh->CurrMeshInfo());
+        info.list.back().fullName = name;
+    }
+    for (const auto& pattern : SceneMgr::Instance()._hpList) {
+        if (pattern) info.hpList.push_back(pattern->HPInfo());
+    }
+    return info;
+}
+
+void House3D::RevertHouse(const SceneInfoCnvrtObj& info) {
+    for (const auto& [name, key] : Names(_house)) {
+        const auto saved = std::find_if(info.list.begin(), info.list.end(), [&](const MeshInfo& m) { return m.fullName == name; });
+        const auto surface = _surfaces.find(key);
+        if (saved == info.list.end() || surface == _surfaces.end()) continue;
+        surface->second.mesh->Revert(*saved);
+        if (surface->second.plan) {
+            surface->second.plan->Revert(*saved);
+            surface->second.plan->Follow(*surface->second.mesh);
+        }
+    }
+    for (const records::HpInfo& pattern : info.hpList) {
+        if (auto made = scene::HpBase::GenerateHpByInfo(pattern)) SceneMgr::Instance()._hpList.push_back(made);
+    }
+}
+
+}  // namespace house

@@ -1,0 +1,48 @@
+#pragma once
+#include "diy/rooms/HouseBody.h"
+#include "diy/rooms/RoomSurfaces.h"
+#include "records/SceneInfoCnvrtObj.h"
+
+namespace house {
+
+// The house that stands on the plan. After each change of the walls only those rooms and walls are built anew that have
+// changed; the others keep their stone. So do the parts of a wall or a room that was divided, and what comes back by
+// undo has the stone that it had.
+class House3D : public QObject {
+    Q_OBJECT
+ public:
+    // Floors lie on the plan, too.
+    House3D(const HouseMgr& house, engine::Node* plan, engine::Node* rooms);
+
+    void Forget();  // another plan: no stone comes back
+
+    // The stone in all rooms. Its surfaces have the names that they get when the plan is opened.
+    records::SceneInfoCnvrtObj GetSceneInfo() const;
+    void RevertHouse(const records::SceneInfoCnvrtObj& info);
+
+ private:
+    // The place of a surface: the corners round a floor, or the ends of a wall, looking along it from the room.
+    using Key = std::vector<std::pair<float, float>>;
+    struct Surface {
+        HouseSurface* mesh = nullptr;
+        HouseSurface* plan = nullptr;    // of a floor: the one on the plan
+        std::vector<QVector2D> outline;  // of a floor; of a wall the foot, with the room on the left
+        bool isSeen = true;
+        bool IsFloor() const { return plan; }
+    };
+    void Refresh();
+    void See(const Key& key, std::vector<QVector2D> outline, bool isFloor);
+    static void Shape(const Key& key, Surface& surface);
+    void TakeStone(const Key& key, Surface& surface);
+    void DropUnseen();
+    static Key KeyOf(const std::vector<QVector2D>& corners);
+    static std::vector<std::pair<QString, Key>> Names(const HouseMgr& house);
+
+    const HouseMgr& _house;
+    engine::Node *_plan, *_rooms;
+    HouseBody _body;
+    std::map<Key, Surface> _surfaces;
+    std::map<Key, records::MeshInfo> _gone;  // stone on what is not there now
+};
+
+}  // namespace house

@@ -1,0 +1,45 @@
+#include "diy/rooms/RoomSurfaces.h"
+
+#include "scene/board/TextureUtil.h"
+
+using scene::ReviseMesh, scene::ReviseType;
+
+namespace house {
+
+HouseSurface::HouseSurface(engine::Node* node, ReviseType type)
+    : ReviseMesh(node, type, type != ReviseType::DataGenFloor2D) {
+    node->SetVisible(false);
+}
+
+void HouseSurface::SetColor(QColor colour) {
+    ReviseMesh::SetColor(colour);
+    GetNode()->SetVisible(HasStone() || colour != Qt::white);
+}
+
+ReviseMesh::Layout ReviseWallMesh::Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const {
+    const QSize size = board::TextureUtil::Shown(board);
+    Layout layout{{}, size, true};
+    const QVector3D start = mesh.Vertices()[1], along = (mesh.Vertices()[0] - start).normalized();  // to the right
+    for (const QVector3D& p : mesh.Vertices()) {
+        const QVector2D place(QVector3D::dotProduct(p - start, along), p.y());
+        layout.uv.push_back(place * 1000 / QVector2D(float(std::max(1, size.width())), float(std::max(1, size.height()))));
+    }
+    return layout;
+}
+
+void ReviseFloorMesh::Pair(ReviseFloorMesh* one, ReviseFloorMesh* other) {
+    one->_twin = other;
+    other->_twin = one;
+}
+
+std::vector<ReviseMesh*> ReviseFloorMesh::Together() {
+    return _twin ? std::vector<ReviseMesh*>{this, _twin} : std::vector<ReviseMesh*>{this};
+}
+
+// On the plan y is what z is on the ground.
+void ReviseFloorMesh::Follow(const ReviseMesh& other) {
+    const QVector3D way = other.Displacement();
+    if (&other != this) MoveTo(Type() == ReviseType::DataGenFloor2D ? QVector3D(way.x(), way.z(), 0) : QVector3D(way.x(), 0, way.y()));
+}
+
+}  // namespace house

@@ -1,0 +1,38 @@
+#pragma once
+#include "scene/core/ReviseMesh.h"
+
+namespace house {
+
+// A floor or a wall of a drawn house. It lies a hair before the plaster, and shows once there is stone on it.
+class HouseSurface : public scene::ReviseMesh {
+    Q_OBJECT
+ public:
+    HouseSurface(engine::Node* node, scene::ReviseType type);
+    bool HasStone() const { return Board().origin != records::BoardOrigin::DEFAULT; }
+    void SetColor(QColor colour) override;
+};
+
+// One face of a wall. Boards lie along it, whichever way it runs.
+class ReviseWallMesh : public HouseSurface {
+    Q_OBJECT
+ public:
+    explicit ReviseWallMesh(engine::Node* node) : HouseSurface(node, scene::ReviseType::DataGenWall) {}
+
+ private:
+    Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const override;
+};
+
+// The floor of a room, which is there twice: in the room, and on the plan. Stone lies on both alike.
+class ReviseFloorMesh : public HouseSurface {
+    Q_OBJECT
+ public:
+    using HouseSurface::HouseSurface;
+    static void Pair(ReviseFloorMesh* one, ReviseFloorMesh* other);
+    std::vector<ReviseMesh*> Together() override;
+    void Follow(const ReviseMesh& other) override;
+
+ private:
+    QPointer<ReviseFloorMesh> _twin;
+};
+
+}  // namespace house

@@ -1,0 +1,235 @@
+#include "diy/home/Register.h"
+#include "diy/photo/PhotoScene.h"
+#include "diy/photo/Register.h"
+#include "diy/rooms/HouseScene.h"
+#include "diy_plan/Plan.h"
+#include "engine/platform/Album.h"
+#include "scene/camera/Register.h"
+#include "scene/materials/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene_core/Room.h"
+
+using namespace engine;
+using scene::ReviseMesh, scene::ReviseType, scene::SceneMgr;
+
+namespace {
+
+// The house designer, opened as from the user's own products.
+class HouseTest : public RoomTest, protected OnPlan {
+ protected:
+    HouseTest() {
+        static const bool registered = (scene::RegisterCamera(), scene::RegisterMaterials(), scene::RegisterShortcuts(),
+                                        RegisterPlan(), RegisterHome(), RegisterPhoto(), true);
+        EXPECT_TRUE(registered);
+        scene::BindMaterials(context);
+        BindPlan(context);
+        BindHome(context);
+        BindPhoto(context);
+        TestStage().resize(2048, 1536);
+    }
+    static void OpenHouse() {
+        Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("1"));
+        ASSERT_TRUE(Until([] { return View(ui::DiyHomeViewUI()); }));
+        Pass(0.5);
+    }
+    ~HouseTest() override {
+        ui::ViewManager::Instance().Close(ui::UIPriority::ZERO);
+        Pass(0.1);
+        TestStage().resize(1280, 960);
+    }
+
+    static QQuickItem* Part(const QString& path) { return Child(View(ui::DiyHomeViewUI()), path); }
+    static void Press(const QString& path, double then = 0.5) {
+        Tap(Part(path));
+        Pass(then);
+    }
+    // 9.6 x 8.4 metres round the middle of the screen: study, bath, bedroom, living room, kitchen.
+    static inline const QVector2D kMiddle{4.8f, 4.2f};
+    static void DrawFlat() {
+        for (const auto& [from, to] : std::vector<std::pair<QVector2D, QVector2D>>{
+                 {{0, 0}, {9.6f, 0}}, {{9.6f, 0}, {9.6f, 8.4f}}, {{9.6f, 8.4f}, {0, 8.4f}}, {{0, 8.4f}, {0, 0}},
+                 {{5.4f, 0}, {5.4f, 8.4f}}, {{0, 4.8f}, {5.4f, 4.8f}}, {{3.6f, 4.8f}, {3.6f, 8.4f}}, {{5.4f, 3.6f}, {9.6f, 3.6f}}}) {
+            OnPlan::Wall(from - kMiddle, to - kMiddle);
+        }
+        Editor().HideCursor();
+    }
+    static bool Lay(const QString& stone, QVector2D plan) { return Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen(plan - kMiddle)); }
+    // The face of a wall that one sees from the left of that way.
+    static const ReviseMesh* Wall(QVector2D from, QVector2D to) {
+        const QVector2D middle = (from + to) / 2 - kMiddle;
+        for (const ReviseMesh* surface : Manager().Surfaces()) {
+            const QVector3D centre = surface->GetNode()->GetMesh()->GetBounds().Centre();
+            const QVector3D normal = surface->GetNode()->GetMesh()->Normals()[0];
+            const QVector2D left = geometry::GetInvardsNormal({from, to});
+            if (surface->Type() == ReviseType::DataGenWall && geometry::XZ2XY(centre).distanceToPoint(middle) < 0.2f &&
+                QVector2D::dotProduct(geometry::XZ2XY(normal), left) > 0.9f)
+                return surface;
+        }
+        return nullptr;
+    }
+    // The stones on floors and walls, by their places.
+    static QStringList Laid() {
+        QStringList laid;
+        for (const records::MeshInfo& info : HouseScene::Instance()->GetDesignDM().info.list)
+            laid << info.fullName + u' ' + info.board.id + u' ' + QString::number(int(info.board._schemeType));
+        return laid;
+    }
+};
+
+class Medallion : public scene::HpBase {
+ public:
+    explicit Medallion(Node* node) : HpBase(node) {}
+    records::HpInfo HPInfo() const override { return {}; }
+    void ApplyProduct(ReviseMesh&, const records::SceneProduct&) override {}
+    void SetCenterStretch(records::SchemeType) override {}
+    void SetSize(float, float) override {}
+};
+
+}  // namespace
+
+TEST_F(HouseTest, PatternsGoWithTheView) {
+    OpenHouse();
+    const auto put = [](QVector3D place, QVector3D forward) {
+        auto node = new Node(QStringLiteral("pattern"), World::Instance().ActiveScene());
+        node->SetPosition(place);
+        node->SetRotation(QQuaternion::fromDirection(forward, {0, 1, 0}));
+        Manager()._hpList.push_back(new Medallion(node));
+        return node;
+    };
+    const Node *onFloor = put({1, 2, -500.12f}, {0, 0, 1}), *onWall = put({1, 1.5f, 2}, {0, 0, 1});
+    const QVector3D up = onFloor->Up();
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    EXPECT_LT((onFloor->Position() - QVector3D(1, 0.12f, 2)).length(), 1e-4f);
+    EXPECT_LT((onFloor->Up() - QVector3D(0, 0, 1)).length(), 1e-4f) << "its upper edge lies to the north";
+    HouseScene::Instance()->ViewSwitch(ViewMode::D2);
+    EXPECT_LT((onFloor->Position() - QVector3D(1, 2, -500.12f)).length(), 1e-4f);
+    EXPECT_LT((onFloor->Up() - up).length(), 1e-4f);
+    EXPECT_EQ(onWall->Position(), QVector3D(1, 1.5f, 2));
+}
+
+TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
+    OpenHouse();
+    Look("empty");
+    DrawFlat();
+    EXPECT_EQ(Rooms(), "15.12 12.96 6.48 20.16 25.92");
+    for (const auto& [name, at] : std::vector<std::pair<const char*, QVector2D>>{
+             {"door_single", {0.1f, 1}}, {"door_single", {5.5f, 4}}, {"door_sliding", {1, 4.8f}}, {"window_floor", {2.5f, 0}},
+             {"window_casement", {9.6f, 6}}, {"sofa", {0.2f, 3}}, {"bed", {7.5f, 8.2f}}, {"bathtub", {4.5f, 8.2f}}, {"kitchen", {7.5f, 3.4f}}}) {
+        EXPECT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods(name), OnPlan::Screen(at - kMiddle))) << name;
+    }
+    for (const auto& [stone, at] : std::vector<std::pair<const char*, QVector2D>>{{"5219", {2.5f, 1.5f}}, {"5220", {1, 7.5f}}, {"5221", {7.5f, 5}}})
+        EXPECT_TRUE(Lay(stone, at)) << stone;
+    Press("Right/Rect/Btn_RightPopUp");
+    Look("plan");
+    const QStringList laid = Laid();
+    EXPECT_EQ(laid.size(), 3);
+
+    // A wall through the paved living room, and back: each has the stone that it had.
+    OnPlan::Wall(QVector2D(0, 2.4f) - kMiddle, QVector2D(5.4f, 2.4f) - kMiddle);
+    EXPECT_EQ(Laid().size(), 4) << "both parts keep it";
+    Press("Left/UndoRedo/Btn_Undo");
+    EXPECT_EQ(Laid(), laid);
+
+    Press("ViewModeGroup/Toggle_3D");
+    EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Wall({5.4f, 3.6f}, {5.4f, 0}))));
+    Look("3d");
+    Press("ViewModeGroup/Toggle_2D");
+    const auto design = HouseScene::Instance()->GetDesignDM();
+    HouseScene::Instance()->Open({});
+    EXPECT_TRUE(Laid().isEmpty());
+    HouseScene::Instance()->Open(design);
+    EXPECT_EQ(WriteJson(HouseScene::Instance()->GetDesignDM()), WriteJson(design));
+    Look("again");
+}
+
+TEST_F(HouseTest, DesignsAreKept) {
+    OpenHouse();
+    OnPlan::Wall({-2, 0}, {2, 0});
+    OnPlan::Wall({2, 0}, {2, 2});
+    OnPlan::Wall({2, 2}, {-2, 0});
+    ASSERT_TRUE(Lay("5219", QVector2D(1, 0.5f) + kMiddle));
+    // A door is pulled out of the list.
+    Press("Right/Rect/Btn_RightPopUp");
+    QQuickItem* door = Child(View(ui::DrawHouseViewUI()), u"List/Viewport/Content/door_single");
+    const QPointF from = door->mapToItem(TestStage().contentItem(), door->boundingRect().center());
+    Drag(TestStage().contentItem(), from, At({0, 0.1f}) - from);
+    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
+
+    const QString tools = QStringLiteral("Left/Viewport/Content/Top_Layout/");
+    Press(tools + "Tog_Save");
+    Answer("UnConfirm");
+    Pass(0.3);
+    Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText(QStringLiteral("张总的家"));
+    Answer("InputConfirm");
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
+    Answer();
+    Press(tools + "Tog_Clear");
+    EXPECT_TRUE(House().WallList().empty());
+
+    Press(tools + "Tog_Open");
+    QQuickItem* list = View(ui::HouseDesignsViewUI());
+    ASSERT_TRUE(list);
+    Look("designs");
+    Tap(Child(list, u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
+    Pass(0.3);
+    EXPECT_FALSE(View(ui::HouseDesignsViewUI()));
+    EXPECT_EQ(House().WallList().size(), 3u);
+    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
+    const auto surfaces = HouseScene::Instance()->GetDesignDM().info.list;
+    ASSERT_EQ(surfaces.size(), 1u);
+    EXPECT_TRUE(surfaces[0].board.texUrl.startsWith(util::Util::SavePaiBanAndWaterJetProductsPath()));
+    EXPECT_TRUE(QFile::exists(surfaces[0].board.texUrl)) << "the stone stays when its product is deleted";
+
+    // A damaged one leaves the plan as it is.
+    Sql().Execute("update THouseDesign set info = '{\"houseDM\": [3'");
+    Press(tools + "Tog_Open");
+    Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
+    Pass(0.3);
+    EXPECT_EQ(Message(), u"户型数据不存在");
+    Answer();
+    EXPECT_EQ(House().WallList().size(), 3u);
+
+    Press(tools + "Tog_Save");
+    Answer();
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"图片已保存至相册"; }, 30));
+    Answer();
+    TestStage().resize(2000, 900);
+    ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() < 1000; }));
+    Look("phone");
+    TestStage().resize(2048, 1536);
+    ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() > 1000; }));
+    Press("Left/Btn_Return");
+    Answer();
+    Pass(0.5);
+    EXPECT_FALSE(HouseScene::Instance());
+    EXPECT_TRUE(View(ui::MainMenuUI()));
+}
+
+TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
+    Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("2"));
+    ASSERT_TRUE(Until([] { return View(ui::DownloadEnterpriseProductUI()); }));
+    ui::BaseView* page = View(ui::DownloadEnterpriseProductUI());
+    Look("photo-add");
+    Album::AnswerNextPick({QStringLiteral("sample/art/photos/bare-room.jpg")});
+    Tap(Child(page, u"Btn_AddBg"));
+    ASSERT_TRUE(Until([&] { return Child(page, u"Points")->isVisible(); }));
+    Tap(Child(page, u"Points/Btn_Complete"));
+    Pass(0.3);
+    EXPECT_TRUE(Box()) << "no points, no floor";
+    Answer();
+    for (const QPoint at : {QPoint(455, 855), QPoint(1550, 888), QPoint(2040, 1215), QPoint(2040, 1530), QPoint(8, 1530), QPoint(8, 1090)}) {
+        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, at);
+        Pass(0.1);
+    }
+    Look("photo-points");
+    Tap(Child(page, u"Points/Btn_Complete"));
+    ASSERT_TRUE(Until([&] { return Child(page, u"Sliders")->isVisible(); }));
+    Pass(0.5);
+    EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5202"), {700, 300}));
+    Until([] { return Manager().textures.IsQuiet(); });
+    Look("photo-laid");
+    Tap(Child(page, u"Btn_Return"));
+    Answer();
+    Pass(0.5);
+    EXPECT_FALSE(PhotoScene::Instance());
+}
