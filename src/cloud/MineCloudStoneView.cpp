@@ -217,6 +217,10 @@ void MineCloudStoneMediator::WireTools() {
     wire(u"Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()}, [this] { _user->CustomePictureSource = 1; });
     wire(u"Btn_AR", {ui::SceneARUI()}, [] { Count("AR拍按钮", "ar_Bt"); });
     wire(u"Btn_Process", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()}, [] {});
+    wire(u"PaiBanBtn", {}, [] {
+        Count("排版按钮", "paiBna_Bt");
+        Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("1"));
+    });
 }
 
 void MineCloudStoneMediator::DeleteSelected() {

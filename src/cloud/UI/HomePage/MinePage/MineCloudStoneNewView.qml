@@ -62,6 +62,7 @@ MineCloudStoneBase {
                 ToolButton { objectName: "Btn_Pieces"; icon: "flip"; text: "对花" }
                 ToolButton { objectName: "Btn_AR"; icon: "view_in_ar"; text: "AR拍" }
                 ToolButton { objectName: "Btn_Process"; icon: "water_drop"; text: "水刀" }
+                ToolButton { objectName: "PaiBanBtn"; icon: "grid_on"; text: "排版" }
             }
             Row {
                 x: parent.width - width - Theme.margin + 14; y: tools.y
