@@ -3,6 +3,7 @@
 #include <benchmark/benchmark.h>
 
 #include "Frames.h"
+#include "models/DiySignals.h"
 #include "Visit.h"
 #include "diy/rooms/HouseScene.h"
 #include "ui/ViewManager.h"

@@ -1,5 +1,6 @@
 #include "cloud/MineCloudStoneView.h"
 
+#include "models/DiySignals.h"
 #include "cloud/CloudMenu.h"
 #include "cloud/ItemCloudStone.h"
 #include "engine/core/Events.h"

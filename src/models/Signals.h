@@ -77,9 +77,6 @@ struct StoneTopSignal12UI : Signal<records::SceneProduct> {};
 struct ShowSceneGuideSignal2UI : Signal<> {};
 struct HideSceneGuideSignal2UI : Signal<> {};
 
-// Floor plans
-struct DiyOpenSignal2Cmd : Signal<QString> {};  // "1" the house designer, "2" stone on the photo of a room
-
 // Stones and brands
 struct StoneProductDetailSignal2Cmd : Signal<data::TProduct> {};
 struct StoneDownloadFinishSignal2Cmd : Signal<QString> {};

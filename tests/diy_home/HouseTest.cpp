@@ -1,4 +1,5 @@
 #include "diy/home/Register.h"
+#include "models/DiySignals.h"
 #include "diy/photo/PhotoScene.h"
 #include "diy/photo/Register.h"
 #include "diy/rooms/HouseScene.h"

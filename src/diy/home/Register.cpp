@@ -6,6 +6,7 @@
 #include "diy/rooms/HouseScene.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Templates.h"
+#include "models/DiySignals.h"
 #include "models/Signals.h"
 
 namespace house {

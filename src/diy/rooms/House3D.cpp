@@ -38,6 +38,13 @@ House3D::House3D(const HouseMgr& house, Node* plan, Node* rooms) : _house(house)
     connect(&house, &HouseMgr::changed, this, &House3D::Refresh);
 }
 
+void House3D::ShowStone() {
+    for (const auto& [key, surface] : _surfaces) {
+        surface.mesh->ShowStone();
+        if (surface.plan) surface.plan->ShowStone();
+    }
+}
+
 void House3D::Forget() {
     for (auto& [key, surface] : _surfaces) surface.isSeen = false;
     DropUnseen();

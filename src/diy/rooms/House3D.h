@@ -14,6 +14,7 @@ class House3D : public QObject {
     // Floors lie on the plan, too.
     House3D(const HouseMgr& house, engine::Node* plan, engine::Node* rooms);
 
+    void ShowStone();  // in each frame
     void Forget();  // another plan: no stone comes back
 
     // The stone in all rooms. Its surfaces have the names that they get when the plan is opened.

@@ -19,7 +19,7 @@ HouseScene* HouseScene::Instance() {
 }
 
 HouseScene::HouseScene(engine::Scene* scene)
-    : Component(new Node(QStringLiteral("House"), scene)),
+    : Component(new Node(QStringLiteral("House"), scene), LateUpdateHook),
       _plan(new Node(QStringLiteral("2D"), scene)),
       _rooms(new Node(QStringLiteral("3D"), scene)),
       _editor(new DrawHouseMgr(_plan)),

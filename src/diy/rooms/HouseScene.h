@@ -22,6 +22,7 @@ class HouseScene : public engine::Component {
     void Reset();  // no walls, no items, no stone; undo brings them back
 
  private:
+    void LateUpdate() override { _house.ShowStone(); }
     static void ChangeHpByView(ViewMode view);
     engine::Node *_plan, *_rooms;
     DrawHouseMgr* _editor;

@@ -11,9 +11,9 @@ HouseSurface::HouseSurface(engine::Node* node, ReviseType type)
     node->SetVisible(false);
 }
 
-void HouseSurface::SetColor(QColor colour) {
-    ReviseMesh::SetColor(colour);
-    GetNode()->SetVisible(HasStone() || colour != Qt::white);
+void HouseSurface::ShowStone() {
+    const bool isShown = HasStone() || GetNode()->GetMaterial()->GetColour() != Qt::white;
+    if (isShown != GetNode()->Visible()) GetNode()->SetVisible(isShown);
 }
 
 ReviseMesh::Layout ReviseWallMesh::Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const {

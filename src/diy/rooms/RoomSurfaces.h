@@ -9,7 +9,7 @@ class HouseSurface : public scene::ReviseMesh {
  public:
     HouseSurface(engine::Node* node, scene::ReviseType type);
     bool HasStone() const { return Board().origin != records::BoardOrigin::DEFAULT; }
-    void SetColor(QColor colour) override;
+    void ShowStone();  // or the light that a tool puts on it
 };
 
 // One face of a wall. Boards lie along it, whichever way it runs.

@@ -21,6 +21,7 @@ void SceneChanged() {
 
 CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) {
     SceneWatchers().push_back(this);
+    connect(this, &QQuickItem::visibleChanged, this, &QQuickItem::polish);
 }
 CameraView::~CameraView() {
     std::erase(SceneWatchers(), this);
@@ -56,11 +57,6 @@ void CameraView::updatePolish() {
     _mirror->Update({_camera, _otherLayers.value_or(settings.layers),
                      _background ? Camera::Clear::Colour : settings.clear, _background.value_or(settings.colour)},
                     size());
-}
-
-void CameraView::itemChange(ItemChange change, const ItemChangeData& data) {
-    QQuickItem::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && data.boolValue) polish();
 }
 
 void CameraView::geometryChange(const QRectF& now, const QRectF& before) {

@@ -30,7 +30,6 @@ class CameraView : public QQuickItem {
 
  protected:
     void updatePolish() override;
-    void itemChange(ItemChange change, const ItemChangeData& data) override;
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:

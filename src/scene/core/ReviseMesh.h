@@ -62,7 +62,7 @@ class ReviseMesh : public engine::PointerTarget {
     void Refresh();
     void Hide();
 
-    virtual void SetColor(QColor colour);
+    void SetColor(QColor colour);
     void SetSurfaceTexture(bool isRough);  // the relief of bush-hammered granite
     bool IsRough() const;
     void SetMattefaceTexture(bool isPolished);
