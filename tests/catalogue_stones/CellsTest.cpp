@@ -109,6 +109,7 @@ TEST_F(CellsTest, SuppliersWithAndWithoutFilm) {
     ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // how to reach the supplier
     Tap(Child(suppliers[1], u"Background/VideoBtn"));
     EXPECT_TRUE(asked.endsWith("/film.mp4"));
+    ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // the film
     Tap(Child(suppliers[0], u"Background/VideoBtn"));
     EXPECT_EQ(Message(), "暂无视频");
 }
