@@ -18,7 +18,7 @@ class Surfaces : public StoneTest {
         auto mesh = std::make_shared<engine::Mesh>();
         mesh->SetVertices(Corners(2, 1));
         mesh->SetUv({{0, 0}, {0, 1}, {1, 0}, {1, 1}});
-        mesh->SetTriangles({0, 2, 1, 1, 2, 3});
+        mesh->SetTriangles({0, 1, 2, 1, 3, 2});
         mesh->RecalculateNormals();
         node->SetMesh(mesh);
         node->SetMaterial(std::make_shared<engine::Material>());
