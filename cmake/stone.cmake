@@ -2,7 +2,13 @@
 # pattern, so a new page needs no change to the build.
 
 add_library(stone_options INTERFACE)
-target_compile_options(stone_options INTERFACE -Wall -Wextra -Werror=return-type -fpch-preprocess)
+target_compile_options(stone_options INTERFACE -Wall -Wextra -Wno-missing-field-initializers -Werror=return-type)
+# What ccache needs to keep results made with a precompiled header
+if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
+  target_compile_options(stone_options INTERFACE "SHELL:-Xclang -fno-pch-timestamp")
+else()
+  target_compile_options(stone_options INTERFACE -fpch-preprocess)
+endif()
 target_compile_definitions(stone_options INTERFACE QT_NO_CAST_TO_ASCII QT_NO_KEYWORDS QT_NO_FOREACH)
 
 # One precompiled header for the whole project, made with the libraries that all of it sees.

@@ -156,7 +156,8 @@ void AddDetails(World& world, const Stone& stone, int position) {
                                                                                     : "301";
     int suppliers = 0;
     const auto sell = [&](const QString& supplier, bool isSpecial = false) {
-        world.Row("third_product_supplier_rel", stone.id + QString::number(++suppliers), "",
+        ++suppliers;
+        world.Row("third_product_supplier_rel", stone.id + QString::number(suppliers), "",
                   {{"prod_id", stone.id},
                    {"supplier_id", supplier},
                    {"is_special", int(isSpecial)},

@@ -20,7 +20,7 @@ class Where {
     template <class Row>
     std::vector<Row> Read(const QString& order = {}, int limit = -1) const {
         try {
-            return SqlMgr::Instance().QueryList<Row>(Text<Row>("*", order), _values + QVariantList{limit});
+            return SqlMgr::Instance().QueryList<Row>(Text<Row>("*", order), With(limit));
         } catch (const SqlError& error) {
             engine::LogError(QString::fromUtf8(error.what()));
             return {};
@@ -29,12 +29,16 @@ class Where {
 
     template <class Row>
     engine::Async<QStringList> Ids(const QString& order = {}, int limit = -1) const {
-        return Beside([sql = Text<Row>("id", order), values = _values + QVariantList{limit}](Connection& connection) {
+        return Beside([sql = Text<Row>("id", order), values = With(limit)](Connection& connection) {
             return QueryIds(connection, sql, values);
         });
     }
 
  private:
+    QVariantList With(int limit) const {
+        QVariantList values = _values;
+        return values << limit;
+    }
     template <class Row>
     QString Text(const char* what, const QString& order) const {
         return QStringLiteral("select %1 from %2 where %3%4 limit ?")

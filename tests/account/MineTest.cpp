@@ -173,6 +173,7 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
     EXPECT_EQ(GetText(page, u"Update/Content/NewVersion"), "最新版本 V3.9.0");
     Look("mine-update");
     Press(page, u"Update/Content/UpdateBtn");
+    TakeLog();  // there is no browser here
     EXPECT_FALSE(model->ServerVersionInfo().IsNew);
     EXPECT_FALSE(Child(View(ui::MinePageUI()), u"LeftPanel/Grid/Viewport/Content/Toggle4")->property("isNew").toBool());
     Press(page, u"Update/Content/Button_Cancel");

@@ -193,8 +193,8 @@ TEST_F(Lists, ACellMayChangeTheListThatItIsIn) {
     const auto cells = [&](auto click) {
         return Cells{.name = [](int) { return "Button"; },
                      .fill =
-                         [=, this](int i, QQuickItem* cell) {
-                             static_cast<UIButton*>(cell)->SetOnClick([=, this] { click(i, cell); });
+                         [=](int i, QQuickItem* cell) {
+                             static_cast<UIButton*>(cell)->SetOnClick([=] { click(i, cell); });
                          }};
     };
     list->SetCells(30, cells([&](int i, QQuickItem* cell) {

@@ -74,6 +74,6 @@ void ListsPage::FillGrid() {
     grid->SetSpacing(32);
     grid->SetColumns({.count = 2, .itemWidth = 312, .before = 20, .after = 20});
     grid->SetCells(100'000, {.name = [](int) { return "Card"; },
-                             .size = [this](int i) { return 88 + 312 * (0.7 + i * 7 % 5 * 0.2); },
+                             .size = [](int i) { return 88 + 312 * (0.7 + i * 7 % 5 * 0.2); },
                              .fill = [this](int i, QQuickItem* cell) { FillStone(i, cell); }});
 }

@@ -85,6 +85,7 @@ TEST_F(Marks, ShowWhetherThereAreSuppliers) {
 
 TEST_F(Marks, GoWithTheRoom) {
     Open("1001");
+    TakeLog();  // the room's page is not part of this program
     ViewHotApplyBoard(true, &place);
     Dispatch<models::SceneQuitSignal2Cmd>();
     Pass(0.1);

@@ -7,6 +7,7 @@
 #include "scene/core/UndoRedoMgr.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
+#include "util/UserDataModel.h"
 #include "util/Util.h"
 
 // A room of the sample world, downloaded and opened.
@@ -23,6 +24,13 @@ class RoomTest : public HomeTest {
         Pass(0.1);
     }
 
+    // Whoever has been in rooms before is shown no film and no library.
+    static void KnowsRooms() {
+        util::AppConst::SceneEnterCount = 10;
+        util::BeginnerGuide guide = util::UserDataModel::Guide();
+        guide.sceneVideo = 1;
+        util::UserDataModel::Guide = guide;
+    }
     // Its package as the download unpacks it.
     static void Install(const QString& sceneId) {
         const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().GetHouseSceneById(sceneId)->package_android;

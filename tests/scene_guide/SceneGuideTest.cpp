@@ -21,7 +21,7 @@ class Tutorial : public RoomTest {
         BindMaterials(context);
         BindWorkspace(context);
         BindGuide(context);
-        util::AppConst::SceneEnterCount = 10;
+        KnowsRooms();
     }
     static QQuickItem* Part(const QString& path) { return Child(View(ui::Scene3dHomeViewUI()), path); }
     static void OpenAt(int step) {

@@ -63,7 +63,7 @@ class Drags : public StoneLibrary {
         static const bool registered = (RegisterCamera(), RegisterShortcuts(), RegisterWorkspace(), true);
         EXPECT_TRUE(registered);
         BindWorkspace(context);
-        util::AppConst::SceneEnterCount = 10;  // its visitor knows it
+        KnowsRooms();
     }
     void Start(const QString& room) {
         for (const char* id : {"5219", "5220", "5226"}) Stone(id);

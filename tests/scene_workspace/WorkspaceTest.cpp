@@ -35,7 +35,7 @@ class Workspace : public RoomTest {
         BindMaterials(context);
         BindWorkspace(context);
         TestStage().resize(2048, 1536);
-        AppConst::SceneEnterCount = 10;
+        KnowsRooms();
     }
     ~Workspace() override { TestStage().resize(1280, 960); }
 

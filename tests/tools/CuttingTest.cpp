@@ -27,7 +27,7 @@ class CuttingTool : public StoneLibrary {
         scene::BindGuide(context);
         scene::BindWorkspace(context);
         SignIn();
-        util::AppConst::SceneEnterCount = 10;
+        KnowsRooms();
     }
     static tools::CuttingView* Page() { return qobject_cast<tools::CuttingView*>(View(ui::CuttingViewUI())); }
     static QQuickItem* Frame() { return Child(Page(), u"Bg/Area/CutImage/GapImage"); }

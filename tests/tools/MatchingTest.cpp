@@ -122,7 +122,7 @@ class Matching : public StoneLibrary {
         scene::BindGuide(context);
         scene::BindWorkspace(context);
         SignIn();
-        util::AppConst::SceneEnterCount = 10;
+        KnowsRooms();
     }
     static tools::MultiPieceView* Page() { return qobject_cast<tools::MultiPieceView*>(View(ui::MultiPieceViewUI())); }
     static QQuickItem* Piece(int index) { return Child(Page(), u"Bg/Canvas/Pieces")->childItems().at(index); }

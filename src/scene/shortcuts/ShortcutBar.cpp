@@ -69,7 +69,7 @@ void ShortcutBar::componentComplete() {
     OnChoice(u"LitchiSurface", [this] { ChangeFinish(true); });
     OnChoice(u"LightColor", [this] { ChangeCrossColour(GraniteSettingData::crossColorLight); });
     OnChoice(u"Dark", [this] { ChangeCrossColour(GraniteSettingData::crossColorDark); });
-    OnChoice(u"Single", [this] { HpBase::Change2Single(*Manager().Selected()); });
+    OnChoice(u"Single", [] { HpBase::Change2Single(*Manager().Selected()); });
     OnChoice(u"Clone", [] { Manager().SelectedHp()->Clone(); });
     OnChoice(u"Edit", [this] { Edit(); });
     OnChoice(u"Delete", [this] { Delete(); });
