@@ -6,6 +6,7 @@ target_compile_options(stone_options INTERFACE -Wall -Wextra -Wno-missing-field-
 # What ccache needs to keep results made with a precompiled header
 if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
   target_compile_options(stone_options INTERFACE "SHELL:-Xclang -fno-pch-timestamp")
+  target_link_options(stone_options INTERFACE -fuse-ld=lld)
 else()
   target_compile_options(stone_options INTERFACE -fpch-preprocess)
 endif()
