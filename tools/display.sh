@@ -6,7 +6,7 @@ trap 'exit 130' INT TERM
 
 if [ -z "${DISPLAY:-}" ] || [ -n "${VIRTUAL_DISPLAY:-}" ]; then
     # Xvfb picks a free number itself and tells it.
-    exec {xvfb}< <(exec Xvfb -displayfd 1 -screen 0 2048x1536x24 -nolisten tcp 2>/dev/null)
+    exec {xvfb}< <(exec Xvfb -displayfd 1 -screen 0 2560x1700x24 -nolisten tcp 2>/dev/null)
     stone_xvfb=$!
     read -r number <&"$xvfb" || { echo "Xvfb does not start." >&2; exit 1; }
     export DISPLAY=":$number"

@@ -132,6 +132,7 @@ int main(int argc, char** argv) {
     // One thread draws and runs the frames, so that a stepped frame is complete when Step returns.
     qputenv("QSG_RENDER_LOOP", "basic");
     QGuiApplication app(argc, argv);
+    QCursor::setPos(app.primaryScreen()->geometry().bottomRight());  // beside the window: only tests move it
     testing_ui::g_handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
         if (type != QtDebugMsg && type != QtInfoMsg) {
             const QMutexLocker lock(&testing_ui::g_logLock);
