@@ -34,6 +34,7 @@
 #include "tools/Register.h"
 #include "tools/cutting/Register.h"
 #include "tools/matching/Register.h"
+#include "tools/schemes/Register.h"
 #include "ui/Register.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -85,6 +86,7 @@ void RegisterTemplates() {
     tools::Register();
     tools::RegisterCutting();
     tools::RegisterMatching();
+    tools::RegisterSchemes();
     patterns::Register();
     house::RegisterPlan();
     house::RegisterPhoto();
@@ -110,6 +112,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     tools::Bind(*this);
     tools::BindCutting(*this);
     tools::BindMatching(*this);
+    tools::BindSchemes(*this);
     patterns::Bind(*this);
     house::BindPlan(*this);
     house::BindPhoto(*this);

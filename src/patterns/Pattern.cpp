@@ -5,6 +5,7 @@
 #include "engine/core/Inject.h"
 #include "engine/scene/Ray.h"
 #include "models/UserModel.h"
+#include "patterns/Placing.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
@@ -20,8 +21,9 @@ constexpr float kAbove = 0.005f, kPile = 0.3f;  // metres from one pattern to th
 constexpr int kStepPiece = 19;  // of the tutorial
 constexpr double kPause = 0.6;  // seconds after which a slider begins a new step
 
-auto Sizes(const HpData& d) {
-    return std::tuple(d.width, d.height, d.cornerWidth, d.outSquareWidth, d.outSquareWidth2, d.outSquareWidth3, d.schemeType);
+auto Record(const HpData& d) {
+    return std::tuple(d.width, d.height, d.cornerWidth, d.outSquareWidth, d.outSquareWidth2, d.outSquareWidth3, d.schemeType,
+                      d.customizeId);
 }
 
 }  // namespace
@@ -65,7 +67,7 @@ Pattern::Edit::Edit(Pattern& pattern)
 
 Pattern::Edit::~Edit() {
     if (!_pattern || !_pattern->IsPresent()) return;
-    if (Sizes(_data) == Sizes(_pattern->Data()) && _position == _pattern->GetNode()->Position()) return;
+    if (Record(_data) == Record(_pattern->Data()) && _position == _pattern->GetNode()->Position()) return;
     const auto last = std::dynamic_pointer_cast<RecordCmd>(UndoRedoMgr::Instance().Last());
     if (!last || !last->Join(_pattern))
         UndoRedoMgr::Instance().PutCommand(std::make_shared<RecordCmd>(_pattern, _data, _position));
@@ -219,9 +221,31 @@ void Pattern::SetEdit(const HpInfo& edited) {
             data.*band = (*edited.hpData).*band;
         Change(data);
     }
+    Lay(edited.dict);
+}
+
+void Pattern::SetProducts(const records::ModelProducts& products) {
+    const HpInfo made = PatternOf(products, _data->boardType);
+    const UndoRedoMgr::Step step;
+    {
+        const Edit edit(*this);
+        HpData data = *_data;
+        data.processId = products.dataId;
+        data.caseId = products.caseId;
+        data.customizeId = products.product._id;
+        data.width = made.hpData->width;
+        data.height = made.hpData->height;
+        Change(data);
+    }
+    Lay(made.dict);
+}
+
+void Pattern::Lay(const QMap<QString, records::MeshInfo>& pieces) {
     for (ReviseMesh* piece : Pieces()) {
-        const auto other = edited.dict.find(NameOf(*piece));
-        if (other != edited.dict.end() && other->board.id != piece->Board().id) piece->ChangeBoard(other->board);
+        auto other = pieces.find(NameOf(*piece));
+        // The corners of a border stand for its strips, too.
+        if (other == pieces.end() && _data->type == HpType::Two) other = pieces.find(QStringLiteral("WaveGuide"));
+        if (other != pieces.end() && other->board.id != piece->Board().id) piece->ChangeBoard(other->board);
     }
 }
 

@@ -18,6 +18,7 @@ class Pattern : public scene::HpBase {
     records::HpInfo HPInfo() const override;
     void ApplyProduct(scene::ReviseMesh& piece, const records::SceneProduct& product) override;
     void SetCenterStretch(records::SchemeType scheme) override;
+    void SetProducts(const records::ModelProducts& products) override;
     void SetSize(float width, float height) override;
     void InputOutter(int width) override;
     void InputMiddle(int width) override { SetBand(&records::HpData::outSquareWidth2, width); }
@@ -60,6 +61,7 @@ class Pattern : public scene::HpBase {
  private:
     class RecordCmd;
     bool Change(const records::HpData& data);
+    void Lay(const QMap<QString, records::MeshInfo>& pieces);
     void SetBand(int records::HpData::*band, int width);
     QPointer<scene::Node> _surface;  // that it lies on
 };

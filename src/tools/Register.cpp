@@ -17,7 +17,7 @@ void Register() {
     Templates::Register<ModelView>("ModelView");
     Templates::Register<ShortCutToolView>("ShortCutToolBase");
     Templates::Register<SaveMyProductView>("SaveMyProductBase");
-    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway"})
+    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "SlotHint"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
 }
 

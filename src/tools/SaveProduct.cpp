@@ -63,17 +63,23 @@ void OpenSaveDialog(ProductProcessType tool, const TCustomizeProduct& product, c
     if (dialog && report) dialog->InitCallback([report] { report(true); }, [report] { report(false); });
 }
 
-engine::Async<bool> ApplyProduct(TCustomizeProduct product, const TexturePtr& picture, scene::OperateType type,
-                                 std::optional<BoardType> as) {
+engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& picture) {
     product.property = 1;
     const auto saving = scene::SaveCustomizeProduct(product, {picture});
     saving.Then([=](const bool& isSaved) {
-        if (!isSaved) return TellNotSaved();
-        scene::SceneMgr& room = scene::SceneMgr::Instance();
-        room.AddTempCustomizeProduct(product);
+        isSaved ? scene::SceneMgr::Instance().AddTempCustomizeProduct(product) : TellNotSaved();
+    });
+    return saving;
+}
+
+engine::Async<bool> ApplyProduct(TCustomizeProduct product, const TexturePtr& picture, scene::OperateType type,
+                                 std::optional<BoardType> as) {
+    const auto saving = KeepForRoom(product, picture);
+    saving.Then([=](const bool& isSaved) {
+        if (!isSaved) return;
         records::SceneProduct laid = scene::ProductOf(product);
         laid._boardType = as.value_or(laid._boardType);
-        room.SetApplySceneProduct(type, laid);
+        scene::SceneMgr::Instance().SetApplySceneProduct(type, laid);
     });
     return saving;
 }

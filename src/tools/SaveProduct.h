@@ -13,8 +13,9 @@ namespace tools {
 void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProduct& product,
                     const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
 
-// Lays it in the open room instead: the next surface that is tapped gets it, as a board of kind `as`. The user's lists
-// leave such a product out. False when it could not be kept, and the user was told.
+// Keeps it for the open room: the user's lists leave such a product out. False when that failed, and the user was told.
+engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture);
+// And lays it there: the next surface that is tapped gets it, as a board of kind `as`.
 engine::Async<bool> ApplyProduct(data::TCustomizeProduct product, const engine::TexturePtr& picture,
                                  scene::OperateType type, std::optional<records::BoardType> as = {});
 

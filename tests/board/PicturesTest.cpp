@@ -31,18 +31,6 @@ TEST(Pictures, TurnedAndMirrored) {
     }
 }
 
-TEST(Pictures, StoneFillsItsRegionOfATemplate) {
-    QImage regions(4, 2, QImage::Format_RGBA8888);
-    regions.fill(QColor(0, 0, 89));                                         // 0.35: between two regions
-    for (int x : {0, 1, 3}) regions.setPixelColor(x, 1, QColor(0, 0, 84));  // 0.33: region 3
-    regions.setPixelColor(3, 0, QColor(0, 0, 76, 127));                     // too clear
-    const auto stencil = std::make_shared<Texture>(regions);
-    const engine::TexturePtr filled =
-        TextureUtil::ComposeTexture(stencil, Picture("...... ......"), Picture("ab cd"), 3, 2, 2);
-    EXPECT_EQ(Letters(filled), "...... cd.d..");
-    EXPECT_EQ(TextureUtil::ComposeTexture(stencil, filled, Picture("ab"), 3, 0, 2), filled);
-}
-
 TEST(Pictures, StampsAndFrames) {
     const engine::TexturePtr picture = Picture("aaaa aaaa aaaa aaaa");
     TextureUtil::AddTexture(*picture, Picture("b. cd"), 3, 1);

@@ -49,34 +49,6 @@ TexturePtr TextureUtil::ProcessTextrue(const TexturePtr& picture, TextrueProcess
     }
 }
 
-TexturePtr TextureUtil::ComposeTexture(const TexturePtr& templatePicture, const TexturePtr& result,
-                                       const TexturePtr& stone, int index, int width, int height) {
-    if (!templatePicture || !stone || stone->Image().isNull() || width <= 0 || height <= 0) return result;
-    const QImage& regions = templatePicture->Image();
-    const TexturePtr tall =
-        stone->Height() >= regions.height()
-            ? stone
-            : ScaleTexture(stone, int(std::ceil(double(stone->Width()) * regions.height() / stone->Height())),
-                           regions.height());
-    const QImage& tile = tall->Image();
-    std::array<bool, 256> chosen;
-    for (int blue = 0; blue < 256; ++blue) chosen[blue] = std::abs(blue / 255.0 - index * 0.1) <= 0.04;
-    const auto composed = std::make_shared<Texture>(result ? *result : *templatePicture);
-    Edit(*composed, [&](QImage& image) {
-        TakeAlpha(image, tile);
-        const int columns = std::min(image.width(), regions.width());
-        for (int y = 0; y < std::min(image.height(), regions.height()); ++y) {
-            const auto region = reinterpret_cast<const uchar*>(Row(regions, y));
-            const quint32* source = Row(tile, y % height % tile.height());
-            quint32* target = Row(image, y);
-            for (int x = 0; x < columns; ++x) {
-                if (region[4 * x + 3] > 127 && chosen[region[4 * x + 2]]) target[x] = source[x % width % tile.width()];
-            }
-        }
-    });
-    return composed;
-}
-
 void TextureUtil::AddTexture(Texture& picture, const TexturePtr& mark, int x, int y) {
     if (!mark) return;
     Edit(picture, [&](QImage& image) {

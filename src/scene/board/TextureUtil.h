@@ -57,10 +57,6 @@ struct TextureUtil {
     static TexturePtr ScaleAndCutTexture(const TexturePtr& picture, int targetWidth, int targetHeight);
     static TexturePtr ProcessTextrue(const TexturePtr& picture, records::TextrueProcessType type);
 
-    // Fills a region of a template with stone that repeats every width x height pixels. A region's number stands in the
-    // template's blue, in steps of a tenth. Goes on with `result`, or starts from the template.
-    static TexturePtr ComposeTexture(const TexturePtr& templatePicture, const TexturePtr& result,
-                                     const TexturePtr& stone, int index, int width, int height);
     // Stamps the mark where it is not fully clear.
     static void AddTexture(Texture& picture, const TexturePtr& mark, int x, int y);
     static void AddFrame(Texture& picture, int width, QColor colour);

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Component.h"
 #include "records/HpInfo.h"
+#include "records/ModelProducts.h"
 #include "records/SceneProduct.h"
 #include "scene/core/ReviseMesh.h"
 
@@ -21,6 +22,8 @@ class HpBase : public engine::Component {
 
     virtual void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) = 0;
     virtual void SetCenterStretch(records::SchemeType scheme) = 0;
+    // One that was made of a scheme becomes what its editor has made of that, in the size that it has then.
+    virtual void SetProducts(const records::ModelProducts&) {}
     // Sizes in millimetres. A band width that leaves no room for the rest changes nothing.
     virtual void SetSize(float width, float height) = 0;
     virtual void InputOutter(int) {}

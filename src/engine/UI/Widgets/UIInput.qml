@@ -75,7 +75,7 @@ UIInputBase {
         id: clear
         active: root.clearable && edit.activeFocus && !root.empty
         x: tail.x - width
-        width: active ? 76 : 28
+        width: active ? 76 : tail.width > 0 ? 0 : 28
         height: 88
         sourceComponent: UIButtonBase {
             Icon { anchors.centerIn: parent; name: "cancel"; size: 40; color: Theme.text3 }

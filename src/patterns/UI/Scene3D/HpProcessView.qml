@@ -44,18 +44,10 @@ HpProcessBase {
             y: Theme.wide ? 152 : 105
             width: 720; height: 720
         }
-        Row {
+        SlotHint {
             id: tip
             x: Theme.wide ? 800 : (window.inner - width) / 2
             y: Theme.wide ? 152 : 824
-            spacing: 12
-            Icon { name: "touch_app"; size: 32; color: Theme.text3; anchors.verticalCenter: parent.verticalCenter }
-            Label { text: "把右侧的石材拖到要更换的材质上"; size: 26; color: Theme.text2 }
-            SequentialAnimation on opacity {
-                loops: 3
-                NumberAnimation { to: 0.3; duration: 500 }
-                NumberAnimation { to: 1; duration: 500 }
-            }
         }
         ToggleGroup {
             objectName: "Products"

@@ -3,6 +3,7 @@ import Stone
 
 // A field that is written in or filled from a list, which opens under it.
 Item {
+    id: root
     property alias field: field
     property alias list: list
     property alias button: button
@@ -12,6 +13,6 @@ Item {
         id: field
         width: parent.width
         onCard: true
-        tail: IconButton { id: button; width: 64; icon: "expand_more"; plain: true; onClicked: list.Show() }
+        tail: IconButton { id: button; width: root.width < 180 ? 56 : 64; icon: "expand_more"; plain: true; onClicked: list.Show() }
     }
 }

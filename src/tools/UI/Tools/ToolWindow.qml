@@ -14,6 +14,7 @@ Item {
     id: root
     objectName: "Bg"
     property string title
+    property real titleY: 64
     property int beside: 0            // what a list at its left needs
     property bool standAlone: false   // without a room; the window below has its return button there
     property alias corner: corner.data
@@ -33,7 +34,7 @@ Item {
 
         Label {
             objectName: "Text_Title"
-            x: root.standAlone ? 128 : 40; y: 64
+            x: root.standAlone ? 128 : 40; y: root.titleY
             text: root.title; size: 34; bold: true
         }
         Row {

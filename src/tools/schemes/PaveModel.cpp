@@ -1,0 +1,127 @@
+#include "tools/schemes/PaveModel.h"
+
+#include <QMouseEvent>
+#include <QPainter>
+
+#include "engine/scene/Node.h"
+
+using engine::Node, engine::Task, engine::TexturePtr;
+
+namespace tools {
+
+namespace {
+
+const QString kPicture = QStringLiteral("_MainTex"), kTint = QStringLiteral("_Color");
+
+}  // namespace
+
+PaveModel::Blocks PaveModel::InOrder(Node* model) {
+    Blocks blocks;
+    for (Node* part : model->Children()) {
+        if (part->GetMesh()) blocks.push_back({part});
+    }
+    return blocks;
+}
+
+PaveModel::PaveModel(ModelView* view, Node* model, Blocks blocks) : QObject(view), _view(view) {
+    view->Show(model);
+    _place = model->ParentNode();
+    for (auto& parts : blocks) _textureData.push_back({std::move(parts), {}, view->size()});
+    if (!_textureData.empty()) _layer = 0;
+    view->setAcceptedMouseButtons(Qt::LeftButton);
+    view->installEventFilter(this);
+}
+
+void PaveModel::Tint(int block, QColor colour) {
+    for (Node* part : _textureData[block].parts) part->GetMaterial()->SetColour(kTint, colour);
+}
+
+void PaveModel::ClearSelectedColor() {
+    _flick.Stop();
+    for (int i = 0; i < int(_textureData.size()); ++i) Tint(i, Qt::white);
+}
+
+void PaveModel::TextureSelect(int block, bool blink) {
+    ClearSelectedColor();
+    _layer = block;
+    if (blink && !_taking && block >= 0 && block < int(_textureData.size())) _flick = Flick();
+}
+
+Task PaveModel::Flick() {
+    for (int i = 0; i < 3; ++i) {
+        Tint(_layer, Qt::yellow);
+        co_await engine::Seconds{0.2};
+        Tint(_layer, Qt::white);
+        co_await engine::Seconds{0.2};
+    }
+}
+
+void PaveModel::TextureChange(const TexturePtr& picture, QSizeF size) {
+    if (_layer < 0 || _layer >= int(_textureData.size())) return;
+    TextureData& block = _textureData[_layer];
+    block.offset = {};
+    if (!size.isEmpty()) block.size = size;
+    for (Node* part : block.parts) {
+        part->GetMaterial()->SetTexture(kPicture, picture);
+        part->GetMaterial()->SetOffset(kPicture, {});
+        if (size.isEmpty()) continue;
+        const QMatrix4x4 place = _place->LocalToWorld().inverted() * part->LocalToWorld();
+        std::vector<QVector2D> uv;
+        for (const QVector3D& vertex : part->GetMesh()->Vertices())
+            uv.push_back(place.map(vertex).toVector2D() / QVector2D(float(block.size.width()), float(block.size.height())));
+        part->GetMesh()->SetUv(std::move(uv));
+    }
+}
+
+// The stone goes with the finger.
+void PaveModel::TextureMove(QPointF by) {
+    if (_layer < 0 || _layer >= int(_textureData.size())) return;
+    TextureData& block = _textureData[_layer];
+    block.offset += QVector2D(float(-by.x() * _view->width() / block.size.width()),
+                              float(by.y() * _view->height() / block.size.height()));
+    for (Node* part : block.parts) part->GetMaterial()->SetOffset(kPicture, block.offset);
+}
+
+bool PaveModel::eventFilter(QObject*, QEvent* event) {
+    if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::MouseMove) return false;
+    const QPointF at = static_cast<QMouseEvent*>(event)->position();
+    const QPointF by = at - std::exchange(_begin, at);
+    if (event->type() == QEvent::MouseMove) TextureMove({by.x() / _view->width(), by.y() / _view->height()});
+    event->accept();
+    return true;
+}
+
+engine::Async<QImage> PaveModel::Take(QSize pixels, double height) {
+    ClearSelectedColor();
+    ++_taking;
+    const auto picture = _view->Take(pixels, height);
+    picture.Then(this, [this](const QImage&) { --_taking; });
+    return picture;
+}
+
+QImage PaveModel::Mark(int block) const {
+    constexpr int kSize = 104;
+    QImage mark(kSize, kSize, QImage::Format_RGBA8888);
+    mark.fill(Qt::transparent);
+    QPainter painter(&mark);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.translate(kSize / 2.0, kSize / 2.0);
+    painter.scale(kSize / _view->width(), -kSize / _view->height());
+    for (int i = 0; i < int(_textureData.size()); ++i) {
+        const QColor colour = i == block ? QColor(0x22, 0x20, 0x1E) : QColor(0xDD, 0xD9, 0xD3);
+        painter.setPen(QPen(colour, 1));
+        painter.setBrush(colour);
+        for (const Node* part : _textureData[i].parts) {
+            const QMatrix4x4 place = _place->LocalToWorld().inverted() * part->LocalToWorld();
+            const auto& vertices = part->GetMesh()->Vertices();
+            const auto& corners = part->GetMesh()->Triangles();
+            for (size_t k = 0; k + 2 < corners.size(); k += 3) {
+                const auto at = [&](size_t corner) { return place.map(vertices[corners[corner]]).toPointF(); };
+                painter.drawPolygon(QPolygonF{at(k), at(k + 1), at(k + 2)});
+            }
+        }
+    }
+    return mark;
+}
+
+}  // namespace tools

@@ -1,0 +1,48 @@
+#pragma once
+#include "tools/ModelView.h"
+
+namespace tools {
+
+// A scheme as a small model whose blocks take stone, in the preview of its editor. A finger on it shifts the stone of the
+// selected block.
+//
+//     _model = new PaveModel(preview, model, PaveModel::InOrder(model));
+//     _model->TextureSelect(2, true);
+//     _model->TextureChange(picture, {1050, 525});
+class PaveModel : public QObject {
+    Q_OBJECT
+ public:
+    using Blocks = std::vector<std::vector<engine::Node*>>;  // the parts of each
+    static Blocks InOrder(engine::Node* model);              // one part each
+
+    PaveModel(ModelView* view, engine::Node* model, Blocks blocks);
+
+    void TextureSelect(int block, bool blink);
+    // On the selected block: so large, in units of the canvas, or else as the model has it.
+    void TextureChange(const engine::TexturePtr& picture, QSizeF size = {});
+    void TextureMove(QPointF by);  // in parts of the preview
+    void ClearSelectedColor();
+    engine::Async<QImage> Take(QSize pixels, double height);
+    QImage Mark(int block) const;  // where in the model it lies, seen as the preview shows it
+
+ protected:
+    bool eventFilter(QObject* view, QEvent* event) override;
+
+ private:
+    struct TextureData {
+        std::vector<engine::Node*> parts;
+        QVector2D offset;
+        QSizeF size;  // of its stone, in units of the canvas
+    };
+    void Tint(int block, QColor colour);
+    engine::Task Flick();
+
+    ModelView* _view;
+    engine::Node* _place;
+    std::vector<TextureData> _textureData;
+    int _layer = -1, _taking = 0;  // pictures under way show no selection
+    QPointF _begin;
+    engine::Task _flick;
+};
+
+}  // namespace tools

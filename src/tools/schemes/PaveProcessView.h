@@ -1,0 +1,22 @@
+#pragma once
+#include "tools/schemes/SchemeMediator.h"
+
+namespace tools {
+
+// The editor of waterjet patterns: magic cubes, which are laid on surfaces like boards, and parquets, which lie on the floor
+// as one piece.
+class PaveProcessView : public SchemeView {
+    Q_OBJECT
+ public:
+    using SchemeView::SchemeView;
+};
+
+class PaveProcessMediator : public SchemeMediator {
+    Q_OBJECT
+    records::ProductProcessType Tool() const override { return records::ProductProcessType::Pave; }
+    QString Page(const models::ProcessProduct& scheme) const override;
+    void Describe(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result) override;
+    engine::Async<bool> Apply(const records::PaveWaveApplyPara& result) override;
+};
+
+}  // namespace tools

@@ -1,0 +1,174 @@
+#include "tools/schemes/PavingView.h"
+
+#include "engine/scene/Node.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Templates.h"
+#include "models/Signals.h"
+#include "scene/core/Products.h"
+#include "scene/materials/ItemCommon.h"
+#include "tools/SaveProduct.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AppConst.h"
+
+using engine::Child, engine::Inject, engine::Node, engine::Texture, engine::TexturePtr, engine::UIButton;
+using records::ProductProcessType, records::SceneProduct;
+using ui::ViewManager;
+
+namespace tools {
+
+namespace {
+
+constexpr int kShown = 702, kSide = 4;  // units on the page; rows, and boards in one
+constexpr int kLongest = 4096;          // pixels
+constexpr float kJoint = 0.004f;        // of a board
+// The first board of each row; every other row begins with half a board.
+constexpr int kFirst[kSide] = {0, 2, 2, 0};
+
+Node* Part(const QString& name, const std::vector<QRectF>& boards, QColor colour, float depth, Node* model) {
+    std::vector<QVector3D> places;
+    engine::Mesh::Indices triangles;
+    for (const QRectF& board : boards) {
+        for (const quint32 corner : {0u, 1u, 2u, 0u, 2u, 3u}) triangles.push_back(quint32(places.size()) + corner);
+        for (const QPointF& corner : {board.topLeft(), board.bottomLeft(), board.bottomRight(), board.topRight()})
+            places.emplace_back(float(corner.x() * 2 / kSide - 1), float(corner.y() * 2 / kSide - 1), depth);
+    }
+    auto mesh = std::make_shared<engine::Mesh>();
+    mesh->SetUv(std::vector<QVector2D>(places.size()));
+    mesh->SetVertices(std::move(places));
+    mesh->SetTriangles(std::move(triangles));
+    auto part = new Node(name, model);
+    part->SetMesh(mesh);
+    part->SetMaterial(std::make_shared<engine::Material>());
+    part->GetMaterial()->SetTexture(QStringLiteral("_MainTex"), Texture::Make(1, 1, colour));
+    return part;
+}
+
+QColor Marker(int block) {
+    return util::AppConst::BLOCK_COLORS[kSide - 1 - block];
+}
+
+}  // namespace
+
+void PavingView::OnCreate() {
+    std::array<std::vector<QRectF>, 4> boards;
+    for (int row = 0; row < kSide; ++row) {
+        const bool isShifted = row % 2;
+        for (int i = 0; i < kSide + isShifted; ++i) {
+            const QRectF board(i - (isShifted ? 0.5 : 0), kSide - 1 - row, 1, 1);
+            boards[(kFirst[row] + i) % kSide].push_back(board.adjusted(kJoint, kJoint, -kJoint, -kJoint) & QRectF(0, 0, kSide, kSide));
+        }
+    }
+    _model = new Node(QStringLiteral("Gong"));
+    PaveModel::Blocks blocks;
+    for (int block = 0; block < kSide; ++block)
+        blocks.push_back({Part(QString::number(block + 1), boards[block], Marker(block), 0, _model)});
+    Part(QStringLiteral("Joints"), {QRectF(0, 0, kSide, kSide)}, QColor(0x8C, 0x87, 0x80), 1, _model);
+    _paveModel = new PaveModel(Child<ModelView>(this, u"Bg/Content/ComposeImg"), _model, std::move(blocks));
+
+    for (int block = 0; block < kSide; ++block) {
+        auto slot = engine::Templates::Create<ItemProcessProdcutSelect>(
+            QStringLiteral("UI/Scene3D/Item/Item_ProcessProductSelect"),
+            Child(this, u"Bg/Content/ProductScrollView/Viewport/Content/Products"));
+        slot->Init(
+            SceneProduct(), [this](const SceneProduct& product, int index) { Fill(index, product); },
+            [this](int index) { _paveModel->TextureSelect(index, true); }, block, Marker(block));
+        _productItemList.push_back(slot);
+    }
+    ShowStones();
+    for (int block = 0; block < kSide; ++block) _productItemList[block]->SetMark(_paveModel->Mark(block));
+
+    Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] { cancelSignal.Dispatch(); });
+    Child<UIButton>(this, u"Bg/Bottom/Btn_Save")->SetOnClick([this] { _saveAction(); });
+    Child<UIButton>(this, u"Bg/Bottom/Button_Apply")->SetOnClick([this] { _applyAction(); });
+}
+
+void PavingView::InitView(bool shortCut) {
+    _shortCut = shortCut;
+    _listOpen = ViewManager::Instance().Contains(ui::PaveListViewUI());
+    Q_EMIT changed();
+}
+
+QSizeF PavingView::Patch() const {
+    return QSizeF(_size).scaled(kShown, kShown, Qt::KeepAspectRatio);
+}
+
+void PavingView::TakeProduct(const SceneProduct& product) {
+    for (ItemProcessProdcutSelect* slot : _productItemList) {
+        if (slot->IsOn()) return void(slot->SetData(product));
+    }
+}
+
+void PavingView::Fill(int block, const SceneProduct& product) {
+    const int request = ++_stones[block].request;
+    scene::GetScenePrductMaterialTexture(product).Then(this, [=, this](const TexturePtr& picture) {
+        const QSize size(product._width, product._height);
+        if (!picture || size.isEmpty() || request != _stones[block].request) return;
+        _stones[block] = {size, picture, request};
+        _size = size;
+        ShowStones();
+        _paveModel->TextureSelect(block, true);
+    });
+}
+
+void PavingView::ShowStones() {
+    const QSizeF patch = Patch();
+    _model->SetLocalScale({float(patch.width() / 2), float(patch.height() / 2), 1});
+    for (int block = 0; block < kSide; ++block) {
+        if (!_stones[block].picture) continue;
+        _paveModel->TextureSelect(block, false);
+        _paveModel->TextureChange(_stones[block].picture, QSizeF(_stones[block].size) * (patch.width() / _size.width()));
+    }
+    Q_EMIT changed();
+}
+
+engine::Async<TexturePtr> PavingView::Picture() {
+    engine::Async<TexturePtr> result;
+    const QSize pixels = _size.width() > kLongest || _size.height() > kLongest ? _size.scaled(kLongest, kLongest, Qt::KeepAspectRatio) : _size;
+    _paveModel->Take(pixels.expandedTo({1, 1}), Patch().height()).Then([result](const QImage& picture) {
+        result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture));
+    });
+    return result;
+}
+
+void PavingView::SetBusy(bool busy) {
+    for (const QStringView name : {u"Btn_Save", u"Button_Apply"})
+        Child<UIButton>(this, QStringLiteral("Bg/Bottom/%1").arg(name))->SetBusy(busy);
+}
+
+void PavingMediator::OnRegister() {
+    _session.emplace(ProductProcessType::Pave);
+    View()->_saveAction = [this] { HandOver(false); };
+    View()->_applyAction = [this] { HandOver(true); };
+    const auto close = [this] { ViewManager::Instance().Close(View()); };
+    View()->cancelSignal.AddListener(this, close);
+    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, close);
+    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
+        this, [this](const SceneProduct& product) { View()->TakeProduct(product); });
+    View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
+}
+
+engine::Task PavingMediator::HandOver(bool apply) {
+    data::TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.name = QStringLiteral("工字");
+    product.type = int(records::BoardType::Paving);
+    product.width = View()->Size().width();
+    product.height = View()->Size().height();
+    View()->SetBusy(true);
+    const auto taking = View()->Picture();
+    const TexturePtr picture = co_await taking;
+    View()->SetBusy(false);
+    if (!picture) co_return;
+    if (!apply) {
+        OpenSaveDialog(ProductProcessType::Pave, product, picture);
+        co_return;
+    }
+    View()->SetBusy(true);
+    const auto applying = ApplyProduct(product, picture, scene::OperateType::TILE);
+    const bool isApplied = co_await applying;
+    View()->SetBusy(false);
+    if (isApplied) ViewManager::Instance().CloseHighPriority(ui::PavingViewUI());
+}
+
+}  // namespace tools

@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "tools/ItemProcessProdcutSelect.h"
+#include "tools/ToolSession.h"
+#include "tools/schemes/PaveModel.h"
+#include "ui/View.h"
+
+namespace tools {
+
+// Running bond made of up to four stones: a patch of four rows, cut from slabs of the size of the stone that came last.
+class PavingView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(QSizeF patch READ Patch NOTIFY changed)  // on the page
+    Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
+    Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)  // schemes stand at its left
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitView(bool shortCut);
+    void TakeProduct(const records::SceneProduct& product);  // into the selected slot
+    QSize Size() const { return _size; }                     // millimetres
+    engine::Async<engine::TexturePtr> Picture();
+    void SetBusy(bool busy);
+
+    std::function<void()> _saveAction, _applyAction;
+    engine::Signal<> cancelSignal;
+
+ Q_SIGNALS:
+    void changed();
+
+ private:
+    QSizeF Patch() const;
+    void Fill(int block, const records::SceneProduct& product);
+    void ShowStones();
+
+    struct Stone {
+        QSize size;
+        engine::TexturePtr picture;
+        int request = 0;  // the one dropped last counts
+    };
+    std::array<Stone, 4> _stones;
+    std::vector<ItemProcessProdcutSelect*> _productItemList;
+    PaveModel* _paveModel = nullptr;
+    engine::Node* _model = nullptr;
+    QSize _size{1800, 1200};
+    bool _shortCut = false, _listOpen = false;
+};
+
+class PavingMediator : public engine::MediatorOf<PavingView> {
+    Q_OBJECT
+    void OnRegister() override;
+    void OnRemove() override { _session.reset(); }
+    engine::Task HandOver(bool apply);
+    std::optional<ToolSession> _session;
+};
+
+}  // namespace tools

@@ -1,0 +1,67 @@
+#include "tools/schemes/PinHuaApply.h"
+
+#include "engine/core/Events.h"
+#include "records/ModelProducts.h"
+#include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
+#include "tools/SaveProduct.h"
+#include "util/AnalyticsMgr.h"
+
+using data::TCustomizeProduct;
+using models::PaveType, models::ProcessProduct;
+using records::BoardType, records::ModelProducts, records::PaveWaveApplyPara;
+using scene::OperateType, scene::SceneMgr;
+
+namespace tools {
+
+namespace {
+
+bool IsParquet(const ProcessProduct& scheme) {
+    return scheme._paveType == PaveType::MOSAIC;
+}
+
+void Replace(const TCustomizeProduct& product) {
+    SceneMgr& room = SceneMgr::Instance();
+    if (scene::HpBase* pattern = room.SelectedHp()) {
+        auto products = engine::ParseJson<ModelProducts>(product.info).value_or(ModelProducts());
+        products.product = scene::ProductOf(product);
+        pattern->SetProducts(products);
+        engine::Events::Broadcast("RefishSHuiDaoSize", products);
+    } else if (scene::ReviseMesh* surface = room.Selected()) {
+        room.LayBoard(*surface, scene::ProductOf(product));
+    }
+}
+
+}  // namespace
+
+void DescribePinHua(TCustomizeProduct& product, const ProcessProduct& scheme, const PaveWaveApplyPara& result) {
+    product.type = int(IsParquet(scheme) ? BoardType::MOSAIC : BoardType::Magic);
+    ModelProducts products;
+    products.dataId = scheme.id;
+    products.caseId = result.caseId;
+    products.product = scene::ProductOf(product);
+    products.productDict = result.wgTextures->_productDic;
+    products.width = product.width;
+    products.height = product.height;
+    product.info = engine::WriteJson(products);
+}
+
+engine::Async<bool> PinHuaApply(const ProcessProduct& scheme, const PaveWaveApplyPara& result) {
+    TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.name = scheme.name;
+    product.width = result.width.toInt();
+    product.height = result.height.toInt();
+    product._is_hollow = IsParquet(scheme);
+    DescribePinHua(product, scheme, result);
+    const char* report = result.edit ? "编辑水刀后确认修改" : IsParquet(scheme) ? "在场景内应用拼花方案" : "在场景中应用魔方方案";
+    const auto keeping = result.edit ? KeepForRoom(product, result.tex)
+                                     : ApplyProduct(product, result.tex, IsParquet(scheme) ? OperateType::SINGLE : OperateType::TILE);
+    keeping.Then([=](const bool& isKept) {
+        if (!isKept) return;
+        if (result.edit) Replace(product);
+        util::AnalyticsMgr::TrackEventWithProcessParas(QStringLiteral("场景内水刀功能"), QString::fromUtf8(report), scheme);
+    });
+    return keeping;
+}
+
+}  // namespace tools

@@ -1,0 +1,16 @@
+#pragma once
+#include "data/UserRows.h"
+#include "engine/core/Task.h"
+#include "models/ProcessProduct.h"
+#include "records/PaveWaveApplyPara.h"
+
+namespace tools {
+
+// The kind of a product that was made of a waterjet pattern, and all that its editor needs to open it again.
+void DescribePinHua(data::TCustomizeProduct& product, const models::ProcessProduct& scheme, const records::PaveWaveApplyPara& result);
+
+// The edited pattern comes into the open room: a new one where the user taps next, else in the place of what was edited,
+// which is selected there. False when it could not be kept, and the user was told.
+engine::Async<bool> PinHuaApply(const models::ProcessProduct& scheme, const records::PaveWaveApplyPara& result);
+
+}  // namespace tools

@@ -1,0 +1,21 @@
+#include "tools/schemes/Register.h"
+
+#include "engine/ui/Templates.h"
+#include "tools/schemes/PaveProcessView.h"
+#include "tools/schemes/PavingView.h"
+
+namespace tools {
+
+void RegisterSchemes() {
+    engine::Templates::Register<PaveProcessView>("PaveProcessBase");
+    engine::Templates::Register<PavingView>("PavingBase");
+    for (const char* name : {"SchemeBench", "SlotRow"})
+        engine::Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
+}
+
+void BindSchemes(engine::Context& context) {
+    context.BindView<PaveProcessView, PaveProcessMediator>();
+    context.BindView<PavingView, PavingMediator>();
+}
+
+}  // namespace tools

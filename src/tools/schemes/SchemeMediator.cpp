@@ -1,0 +1,89 @@
+#include "tools/schemes/SchemeMediator.h"
+
+#include "engine/core/Tween.h"
+#include "models/Signals.h"
+#include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/materials/ItemCommon.h"
+#include "tools/SaveProduct.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/AnalyticsMgr.h"
+
+using engine::Inject;
+using records::PaveWaveApplyPara, records::ProductProcessType;
+
+namespace tools {
+
+// The list of schemes is open while it opens an editor; else what is selected in the room is edited.
+std::optional<SchemeStart> SchemeMediator::Start() const {
+    if (_model->InShortcutTool || _model->ProcessType != ProductProcessType::Null)
+        return SchemeStart::New(_model->SeletctProcessProduct);
+    const scene::SceneMgr& room = scene::SceneMgr::Instance();
+    if (const scene::HpBase* pattern = room.SelectedHp()) {
+        auto start = SchemeStart::Edit(pattern->Data().customizeId);
+        if (start) {  // as large as it lies there
+            start->edited->width = int(pattern->Data().width);
+            start->edited->height = int(pattern->Data().height);
+        }
+        return start;
+    }
+    return room.Selected() ? SchemeStart::Edit(room.Selected()->Board().id) : std::nullopt;
+}
+
+void SchemeMediator::OnRegister() {
+    View()->_saveAction = [this](const PaveWaveApplyPara& result) { Save(result); };
+    View()->_applyAction = [this](const PaveWaveApplyPara& result) { ApplyAndClose(result); };
+    View()->_shareAction = [this](const PaveWaveApplyPara& result) {
+        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具水刀统计"), QStringLiteral("打开小工具-水刀-分享页面"));
+        SharePicture(result.tex, View()->SelectedCase()->Case().ProductsNameToString(), records::ShareSource::ShortcutPave);
+    };
+    View()->cancelSignal.AddListener(this, [this] { Leave(); });
+    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { Leave(); });
+    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
+        this, [this](const records::SceneProduct& product) { View()->TakeProduct(product); });
+
+    const std::optional<SchemeStart> start = Start();
+    _session.emplace(Tool(), start ? Page(start->scheme) : QString());
+    if (!start) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
+        engine::Delay(this, 0, [this] { Leave(); });
+        return;
+    }
+    _model->SeletctProcessProduct = start->scheme;
+    View()->Init(*start, _model->InShortcutTool);
+    if (start->edited) View()->Track({}, "应用水刀后使用编辑");
+}
+
+void SchemeMediator::OnRemove() {
+    _session.reset();
+}
+
+void SchemeMediator::Leave() {
+    View()->Track("取消小工具-水刀编辑弹窗(总)", "取消场景内-水刀编辑弹窗");
+    View()->Track("取消魔方编辑", "取消场景内-水刀编辑弹窗（总）");
+    _model->CurrSelectColorIndex = 0;
+    ui::ViewManager::Instance().Close(View());
+}
+
+void SchemeMediator::Save(const PaveWaveApplyPara& result) {
+    data::TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.name = View()->Data().name;
+    product.width = result.width.toInt();
+    product.height = result.height.toInt();
+    Describe(product, result);
+    View()->Track("在小工具尝试保存水刀方案", "在场景内尝试保存水刀方案", false);
+    OpenSaveDialog(Tool(), product, result.tex, [view = QPointer(View())](bool saved) {
+        if (view) view->Track(saved ? "在小工具保存水刀方案" : "在小工具取消保存水刀方案", saved ? "在场景内保存水刀方案" : "在场景内取消保存水刀方案", false);
+    });
+}
+
+engine::Task SchemeMediator::ApplyAndClose(PaveWaveApplyPara result) {
+    View()->SetBusy(true);
+    const auto applying = Apply(result);
+    const bool isApplied = co_await applying;
+    View()->SetBusy(false);
+    if (isApplied) ui::ViewManager::Instance().CloseHighPriority(*View()->UI());
+}
+
+}  // namespace tools

@@ -1,0 +1,334 @@
+#include "tools/schemes/SchemeView.h"
+
+#include "engine/core/Worker.h"
+#include "engine/scene/Bundle.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Dropdown.h"
+#include "engine/ui/Input.h"
+#include "engine/ui/Templates.h"
+#include "models/ProcessModel.h"
+#include "scene/core/Products.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
+
+using engine::Async, engine::Child, engine::Task, engine::Texture, engine::TexturePtr, engine::UIButton, engine::UIInput;
+using records::PaveWaveApplyPara, records::SceneProduct;
+using ui::TipsBox;
+
+namespace tools {
+
+namespace {
+
+constexpr int kLeast = 500;                            // millimetres
+constexpr int kMostPixels = 1500, kLongest = 4096;     // of a model's picture: its width, any side
+const QStringList kPresets{"500", "600", "800", "1000", "1200"};
+
+void TellMissing() {
+    TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
+}
+
+}  // namespace
+
+void SchemeView::OnCreate() {
+    WireSize(u"Width", _width, _height);
+    WireSize(u"Height", _height, _width);
+    const auto wire = [this](QStringView name, std::function<void()> click) {
+        Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));
+    };
+    wire(u"Bottom/Button_Cancel", [this] { cancelSignal.Dispatch(); });
+    wire(u"Bottom/Btn_Save", [this] { HandOver(_saveAction); });
+    wire(u"Bottom/Button_Apply", [this] { HandOver(_applyAction); });
+    wire(u"Bottom/Button_Share", [this] { HandOver(_shareAction); });
+    wire(u"Content/Btn_Reset", [this] { Reset(); });
+    wire(u"Content/Btn_CadDownload", [this] { _cadAction(); });
+}
+
+void SchemeView::Init(const SchemeStart& start, bool shortCut) {
+    _data = start.scheme;
+    _shortCut = shortCut;
+    _listOpen = ui::ViewManager::Instance().Contains(ui::PaveListViewUI());
+    _hollow = start.hollow;
+    _revert = start.edited.has_value();
+    _width = _revert ? start.edited->width : _data.width;
+    _height = _revert ? start.edited->height : _data.height;
+    ShowSize();
+    Child(this, u"Bg/Bottom/Button_Share")->setVisible(ui::Exists(ui::ShareSmallToolUI()));
+    Child(this, u"Bg/Content/Btn_CadDownload")->setVisible(bool(_cadAction));
+    Q_EMIT changed();
+
+    Child<engine::Picture>(this, u"Bg/Content/ComposeImg/Picture")->SetWaiting(!IsModel());
+    _filling = Read(start);
+    QQuickItem* column = Child(this, u"Bg/Content/CaseScrollView/Viewport/Content/Cases");
+    ItemPaveCase* first = nullptr;
+    for (const data::TPaveCase& row : start.cases) {
+        auto cell = engine::Templates::Create<ItemPaveCase>(QStringLiteral("UI/Scene3D/Item/Item_PaveCase"), column);
+        const bool isEdited = _revert && !first;
+        cell->SetCase(row, {double(_data.width), double(_data.height)}, [this](ItemPaveCase& chosen) { Select(chosen); },
+                      isEdited ? start.edited : std::nullopt);
+        const int width = isEdited ? _width : _data.width;
+        _work[cell] = {width, width};
+        if (!first) first = cell;
+    }
+    _initCase = true;
+    if (first) first->SetIsOn(true);
+}
+
+// The template is read once; a model comes into the preview.
+Task SchemeView::Read(SchemeStart start) {
+    if (IsModel()) {
+        const auto loading = engine::Bundle::LoadFile(start.Model());
+        const engine::BundlePtr bundle = co_await loading;
+        if (!bundle) co_return TellMissing();
+        auto view = new ModelView(Child(this, u"Bg/Content/ComposeImg"));
+        view->setSize({kShown, kShown});
+        engine::Node* model = bundle->Instantiate(nullptr);
+        // It is measured in metres and lies on its back.
+        const float scale = 1000.0f * kShown / float(std::max({1, _data.width, _data.height}));
+        model->SetLocalRotation(QQuaternion::fromAxisAndAngle(1, 0, 0, -90));
+        model->SetLocalScale({scale, scale, scale});
+        _paveModel = new PaveModel(view, model, BlocksOf(model));
+        for (int i = 0; i < _data.count; ++i) _marks.push_back(_paveModel->Mark(i));
+    } else {
+        struct Regions {
+            StencilPtr stencil;
+            std::vector<QImage> marks;
+        };
+        const auto reading = engine::OnWorker([file = start.Template(), count = _data.count] {
+            Regions regions;
+            const TexturePtr picture = file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file);
+            if (!picture) return regions;
+            regions.stencil = std::make_shared<board::Stencil>(picture->Image());
+            for (int i = 0; i < count; ++i) regions.marks.push_back(regions.stencil->Mark(i));
+            return regions;
+        });
+        const Regions regions = co_await reading;
+        if (!regions.stencil) co_return TellMissing();
+        _stencil = regions.stencil;
+        _marks = regions.marks;
+    }
+    ShowMarks();
+}
+
+void SchemeView::ShowMarks() {
+    for (size_t i = 0; i < std::min(_marks.size(), _productItemList.size()); ++i) _productItemList[i]->SetMark(_marks[i]);
+}
+
+QSizeF SchemeView::Shape() const {
+    const QSizeF scheme(_data.width, _data.height);
+    return (scheme.isEmpty() ? QSizeF(1, 1) : scheme).scaled(kShown, kShown, Qt::KeepAspectRatio);
+}
+
+void SchemeView::WireSize(QStringView name, int& length, int& other) {
+    const QString path = QStringLiteral("Bg/Content/SizeGroup/%1/").arg(name);
+    Child<UIInput>(this, path + "Ifd")->SetOnEndEidt([this, &length, &other](const QString& text) {
+        const int typed = text.toInt();
+        if (typed != length && typed < kLeast) {
+            TipsBox::CreatTipbox(QStringLiteral("输入的信息不能为空或为0，最小尺寸为500mm"));
+        } else if (typed != length) {
+            SetSize(length, other, typed);
+            engine::Inject<models::IProcessModel>()->SetSize(_width, _height);
+            Track("在小工具修改水刀方案尺寸（总）", "在场景内修改水刀方案尺寸（总）");
+        }
+        ShowSize();
+    });
+    auto presets = Child<engine::Dropdown>(this, path + "Dropdown_" + name.toString());
+    presets->SetNames(kPresets);
+    connect(presets, &engine::Dropdown::chosen, this, [this, &length, &other](int index) {
+        SetSize(length, other, kPresets[index].toInt());
+        ShowSize();
+    });
+}
+
+void SchemeView::SetSize(int& length, int& other, int to) {
+    const int own = &length == &_width ? _data.width : _data.height, beside = &length == &_width ? _data.height : _data.width;
+    length = to;
+    if (KeepsShape() && own > 0) other = std::max(1, int(qint64(beside) * to / own));
+    FitStones();
+}
+
+void SchemeView::ShowSize() {
+    Child<UIInput>(this, u"Bg/Content/SizeGroup/Width/Ifd")->SetInputText(QString::number(_width), true);
+    Child<UIInput>(this, u"Bg/Content/SizeGroup/Height/Ifd")->SetInputText(QString::number(_height), true);
+}
+
+void SchemeView::Select(ItemPaveCase& cell) {
+    if (!std::exchange(_initCase, false)) Track("在小工具选中默认水刀方案（总）", "在场景内选中默认水刀方案（总）");
+    _selectCaseItem = &cell;
+    OnCase(cell);
+    MakeSlots();
+    ShowPicture();
+    FitStones();
+}
+
+void SchemeView::MakeSlots() {
+    for (ItemProcessProdcutSelect* slot : _productItemList) engine::Destroy(slot);
+    _productItemList.clear();
+    QQuickItem* row = Child(this, u"Bg/Content/ProductScrollView/Viewport/Content/Products");
+    for (int i = 0; i < _data.count; ++i) {
+        auto slot = engine::Templates::Create<ItemProcessProdcutSelect>(
+            QStringLiteral("UI/Scene3D/Item/Item_ProcessProductSelect"), row);
+        const auto fill = [this](const SceneProduct& product, int block) {
+            Track("在小工具更换产品搭配次数（总）", "在场景内更换产品搭配次数（总）");
+            Fill({{block, product}}, true);
+            nextGuideSingle.Dispatch();
+        };
+        const auto select = [this](int block) {
+            if (_paveModel) _paveModel->TextureSelect(block, true);
+        };
+        slot->Init(_selectCaseItem->Case().GetSceneProduct(i), fill, select, i, Qt::white);
+        _productItemList.push_back(slot);
+    }
+    ShowMarks();
+}
+
+void SchemeView::TakeProduct(const SceneProduct& product) {
+    for (ItemProcessProdcutSelect* slot : _productItemList) {
+        if (slot->IsOn()) return void(slot->SetData(product));
+    }
+}
+
+// A model shows what it is by itself.
+void SchemeView::ShowPicture() {
+    if (IsModel()) return;
+    _selectCaseItem->ComposeTex().Then(this, [this, cell = _selectCaseItem](const TexturePtr& picture) {
+        if (cell != _selectCaseItem) return;
+        auto preview = Child<engine::Picture>(this, u"Bg/Content/ComposeImg/Picture");
+        picture ? preview->SetTexture(picture) : preview->SetFailed();
+    });
+}
+
+void SchemeView::Reset() {
+    if (!_selectCaseItem) return;
+    Track("使用小工具-水刀编辑-重置", "使用场景内-水刀编辑-重置", false);
+    Work& work = _work[_selectCaseItem];
+    ++work.resets;
+    work.width = work.own;
+    _initCase = true;
+    _selectCaseItem->Reset();
+}
+
+void SchemeView::FitStones() {
+    if (!_selectCaseItem) return;
+    Work& work = _work[_selectCaseItem];
+    if (!IsModel() && std::exchange(work.width, _width) == _width) return;
+    Products products;
+    for (int i = 0; i < _data.count; ++i) {
+        const SceneProduct product = _selectCaseItem->Case().GetSceneProduct(i);
+        if (!product._id.isEmpty()) products[i] = product;
+    }
+    Fill(products, false);
+}
+
+// One after another, each on what the last has left.
+void SchemeView::Fill(const Products& products, bool isNew) {
+    _filling = FillNext(_filling, _selectCaseItem, products, isNew);
+}
+
+Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew) {
+    const int resets = _work[cell].resets;
+    co_await last;
+    for (const int block : products.keys()) {
+        const SceneProduct product = products[block];
+        const auto reading = scene::GetScenePrductMaterialTexture(product);
+        const TexturePtr stone = co_await reading;
+        if (!cell || resets != _work[cell].resets) co_return;
+        if (!stone) continue;
+        if (_paveModel) {
+            if (cell != _selectCaseItem) co_return;
+            _paveModel->TextureSelect(block, false);
+            const double scale = double(kShown) / std::max({1, _width, _height});
+            _paveModel->TextureChange(stone, QSizeF(product._width, product._height) * scale);
+            if (!isNew) continue;
+        }
+        const auto making = _paveModel ? Picture() : Compose(*cell, block, product, stone);
+        const TexturePtr picture = co_await making;
+        if (!cell || resets != _work[cell].resets) co_return;
+        if (!picture) continue;
+        cell->RefreshProduct(block, product, picture);
+        OnFilled(*cell, block, product, stone);
+        if (cell != _selectCaseItem) continue;
+        ShowPicture();
+        if (_paveModel) _paveModel->TextureSelect(block, true);
+    }
+}
+
+Async<TexturePtr> SchemeView::Compose(const ItemPaveCase& cell, int block, const SceneProduct& product,
+                                      const TexturePtr& stone) {
+    Async<TexturePtr> result;
+    const double pixels = _stencil ? double(_stencil->Size().width()) / std::max(1, _width) : 0;
+    cell.ComposeTex().Then([=, stencil = _stencil](const TexturePtr& now) {
+        Lay(stencil, now, block, product, stone, pixels).Then([result](const TexturePtr& laid) { result.Finish(laid); });
+    });
+    return result;
+}
+
+Async<TexturePtr> SchemeView::Lay(const StencilPtr& stencil, const TexturePtr& picture, int block, const SceneProduct& product,
+                                  const TexturePtr& stone, double pixels) {
+    return engine::OnWorker([=, now = picture ? picture->Image() : QImage(), tile = stone->Image()]() -> TexturePtr {
+        if (!stencil) return nullptr;
+        const QSizeF repeat = QSizeF(product._width, product._height) * pixels;
+        return std::make_shared<Texture>(stencil->ComposeTexture(now, tile, block, repeat));
+    });
+}
+
+// What is shown, as the editor's result.
+Async<TexturePtr> SchemeView::Picture() const {
+    if (!_paveModel) return IsModel() ? engine::Async<TexturePtr>() : _selectCaseItem->ComposeTex();
+    const int width = std::clamp(_width, LeastPixels(), kMostPixels);
+    const QSizeF size(width, double(width) * _height / std::max(1, _width));
+    Async<TexturePtr> result;
+    _paveModel->Take(size.boundedTo({kLongest, kLongest}).toSize().expandedTo({1, 1}), Shape().height())
+        .Then([result](const QImage& picture) { result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture)); });
+    return result;
+}
+
+Task SchemeView::HandOver(Use use) {
+    for (const auto& [name, message] : {std::pair("Width", "产品宽度有误"), std::pair("Height", "产品高度有误")}) {
+        const QString path = QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(QLatin1String(name));
+        if (Child<UIInput>(this, path)->InputText().trimmed().isEmpty()) {
+            TipsBox::CreatTipbox(QString::fromUtf8(message));
+            co_return;
+        }
+    }
+    if (!_selectCaseItem) co_return;
+    SetBusy(true);
+    co_await _filling;
+    if (IsModel() && !_paveModel) {
+        SetBusy(false);
+        co_return TellMissing();
+    }
+    const auto taking = Picture();
+    const TexturePtr picture = co_await taking;
+    SetBusy(false);
+    if (!picture) co_return TellMissing();
+
+    PaveWaveApplyPara para;
+    para.id = _data.id;
+    para.width = QString::number(_width);
+    para.height = QString::number(_height);
+    para.caseId = _selectCaseItem->Data().id;
+    para.tex = picture;
+    para.wgTextures = std::make_shared<records::PaveWaveTextures>();
+    para.wgTextures->_productDic = _selectCaseItem->Case()._productDict;
+    para.edit = _revert;
+    Complete(para);
+    use(para);
+}
+
+void SchemeView::SetBusy(bool busy) {
+    for (const QStringView name : {u"Btn_Save", u"Button_Apply"})
+        Child<UIButton>(this, QStringLiteral("Bg/Bottom/%1").arg(name))->SetBusy(busy);
+}
+
+void SchemeView::Track(const char* shortCut, const char* scene, bool withScheme) const {
+    const QString event = _shortCut ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能");
+    const QString label = QString::fromUtf8(_shortCut ? shortCut : scene);
+    withScheme ? util::AnalyticsMgr::TrackEventWithProcessParas(event, label, _data)
+               : util::AnalyticsMgr::TrackEventWithLabel(event, label);
+}
+
+}  // namespace tools

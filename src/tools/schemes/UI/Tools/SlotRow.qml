@@ -1,0 +1,24 @@
+import QtQuick
+import Stone
+
+// The slots for the stones of a pattern, and where those come from: in a row under the pattern, on a phone in two columns
+// beside it. They stand in "ProductScrollView/Viewport/Content/Products".
+Item {
+    SlotHint { x: (Theme.wide ? 547 : 592) - width / 2; y: Theme.wide ? 952 : 1008 }
+    ScrollArea {
+        objectName: "ProductScrollView"
+        x: Theme.wide ? 933 : 592 - width / 2; y: Theme.wide ? 224 : 1084
+        width: Math.min(Theme.wide ? 338 : 979, slots.width + 16); height: Theme.wide ? 718 : 209
+        horizontal: !Theme.wide
+        ToggleGroup {
+            width: slots.width + 16; height: slots.height + 16
+            Grid {
+                id: slots
+                objectName: "Products"
+                x: 8; y: 8
+                columns: Theme.wide ? 2 : 20
+                columnSpacing: Theme.wide ? 20 : 52; rowSpacing: 44
+            }
+        }
+    }
+}
