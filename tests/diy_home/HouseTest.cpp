@@ -1,3 +1,5 @@
+#include <random>
+
 #include "diy/home/Register.h"
 #include "models/DiySignals.h"
 #include "diy/photo/PhotoScene.h"
@@ -132,7 +134,8 @@ TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     EXPECT_EQ(Laid(), laid);
 
     Press("ViewModeGroup/Toggle_3D");
-    EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Wall({5.4f, 3.6f}, {5.4f, 0}))));
+    EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Wall({5.4f, 0}, {5.4f, 3.6f}))));
+    Until([] { return Manager().textures.IsQuiet(); });
     Look("3d");
     Press("ViewModeGroup/Toggle_2D");
     const auto design = HouseScene::Instance()->GetDesignDM();
@@ -141,6 +144,32 @@ TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     HouseScene::Instance()->Open(design);
     EXPECT_EQ(WriteJson(HouseScene::Instance()->GetDesignDM()), WriteJson(design));
     Look("again");
+}
+
+// Walls over walls, corners on corners, rooms in rooms: undo and redo bring back every stone, and so does the design.
+TEST_F(HouseTest, StonesStayWhereTheyWere) {
+    OpenHouse();
+    HouseScene& house = *HouseScene::Instance();
+    std::mt19937 random(11);
+    const auto any = [&] { return QVector2D(float(random() % 6), float(random() % 5)) * 1.2f; };
+    for (int plan = 0; plan < 10; ++plan) {
+        house.Open({});
+        for (int step = 0; step < 12; ++step) {
+            const QStringList before = Laid();
+            if (Editor().AddWall(any(), any())) {
+                const QStringList after = Laid();
+                Editor().UndoRedo().Undo();
+                ASSERT_EQ(Laid(), before) << plan << ' ' << step;
+                Editor().UndoRedo().Redo();
+                ASSERT_EQ(Laid(), after) << plan << ' ' << step;
+            }
+            const auto surfaces = Manager().Surfaces();
+            if (!surfaces.empty()) Manager().LayBoard(*surfaces[random() % surfaces.size()], Stone(random() % 2 ? "5219" : "5220"));
+        }
+        const auto design = house.GetDesignDM();
+        house.Open(design);
+        ASSERT_EQ(WriteJson(house.GetDesignDM()), WriteJson(design)) << plan;
+    }
 }
 
 TEST_F(HouseTest, DesignsAreKept) {

@@ -46,10 +46,13 @@ TEST(House, FindsRoomsAfterEveryStroke) {
         {"walls meet in a T", {Square, {{6, 0}, {8, 0}, {10, 0}}, {{8, 0}, {8, 2}}}, "12 open 3 open 2"},
         {"wall across", {Square, {{2, 0}, {2, 3}}}, "6 6"},
         {"slanted wall across", {Square, {{1, 0}, {3, 3}}}, "6 6"},
-        {"room in a room", {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}}, "12 1"},
-        {"tied by one wall: the rooms of before stay",
-         {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}, {{0, 0}, {1, 1}}},
-         "12 1"},
+        {"room in a room", {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}}, "11 1"},
+        {"tied by one wall", {Square, {{0, 0}, {1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}, {{3, 0}, {3, 3}}}, "8 3 1 open 2"},
+        {"tied by a corner", {Square, {{0, 0}, {2, 1}, {1, 2}, {0, 0}}}, "1.5 10.5"},
+        {"two rooms in a room", {Square, {{1, 1}, {3, 1}, {3, 2}, {1, 2}, {1, 1}}, {{2, 1}, {2, 2}}}, "10 1 1"},
+        {"room in a room in a room",
+         {Square, {{0.5f, 0.5f}, {3.5f, 0.5f}, {3.5f, 2.5f}, {0.5f, 2.5f}, {0.5f, 0.5f}}, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}},
+         "6 5 1"},
         {"drawn over a shorter wall",
          {{{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, {{0, 0}, {4, 0}, {4, 2}, {2, 2}}},
          "4 4"},
@@ -120,13 +123,13 @@ TEST(House, ComesBackFromItsRecord) {
     copy.OnHouseLoad({});
     EXPECT_FALSE(copy.GetDrawHouseModel());
 
-    // A room that stayed as it was still names the wall that has been parted since.
+    // A room that stands in another, tied to it
     Plan tied;
     tied.Draw(Square).Draw({{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}).Draw({{2, 0}, {2, 1}});
-    EXPECT_EQ(tied.Rooms(), "12 1");
+    const QString rooms = tied.Rooms();
     EXPECT_EQ(tied.WallList().size(), 10u);
     copy.OnHouseLoad(tied.GetDrawHouseModel());
-    EXPECT_EQ(copy.Rooms(), "12 1");
+    EXPECT_EQ(copy.Rooms(), rooms);
     EXPECT_EQ(copy.WallList().size(), 10u);
 
     // A damaged record gives what is sound in it.

@@ -206,6 +206,9 @@ void DiyHomeMediator::OnRegister() {
     Events::Add("process over", this, [this](ProductProcessType type) { View()->ProcessOver(type); });
     Events::Add("custom save refresh", this, [this] { View()->OpenCustomize(); });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetDragging(dragging); });
+    Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
+        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show && ui::Exists(ui::MineCloudStoneAddUI()));
+    });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(
         this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });
     util::AnalyticsMgr::TrackPageBegin(kPage);

@@ -57,8 +57,9 @@ void HouseMgr::Read(const HouseDM& data) {
         Refresh(room);
         _rooms.push_back(std::move(room));
     }
+    FindIslands(_rooms);
     for (const WallDM& wall : data.Walls) GetWall(find(wall.C1), find(wall.C2));
-    Split(_walls, _corners);  // a room that could not be found again names its walls as they were then
+    Split(_walls, _corners);  // a damaged record may have them lie on each other
 }
 
 }  // namespace house

@@ -32,9 +32,14 @@ struct Room {
     std::vector<CornerPtr> CornerList;
     std::vector<WallPtr> WallList;  // between one corner and the next
     bool Closed = false;
+    using Line = std::vector<QVector2D>;
+    std::vector<Line> Islands;  // round the rooms that stand in it, counter-clockwise
 
-    std::vector<QVector2D> Outline() const;
-    double RoomArea() const;  // square metres, to two decimals
+    Line Outline() const;
+    double RoomArea() const;  // of its own floor; square metres, to two decimals
+    QVector2D Middle() const;  // a place on its floor, away from the walls
 };
+
+void FindIslands(std::vector<Room>& rooms);
 
 }  // namespace house

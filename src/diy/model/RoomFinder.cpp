@@ -52,24 +52,28 @@ std::optional<std::vector<std::vector<int>>> FindRooms(const std::vector<QVector
                   [&](int a, int b) { return std::pair(angle(a), a) < std::pair(angle(b), b); });
     }
     std::set<std::pair<int, int>> walked;
-    std::set<std::vector<int>> known;
     std::vector<std::vector<int>> rooms;
+    const auto add = [&](std::vector<int> room) {
+        std::vector<QVector2D> outline;
+        for (int corner : room) outline.push_back(corners[corner]);
+        // Clockwise it is an outside.
+        if (geometry::SignedArea(outline) > 1e-4) rooms.push_back(std::move(room));
+    };
     for (int start = 0; start < int(graph.size()); ++start) {
         for (int first : graph[start]) {
-            std::vector<int> room;
+            std::vector<int> way;
             for (int from = start, to = first; walked.emplace(from, to).second;) {
-                room.push_back(from);
+                // Back at a corner, it has been round what stands in the room and is tied to it there.
+                if (const auto before = std::find(way.begin(), way.end(), from); before != way.end()) {
+                    add({before, way.end()});
+                    way.erase(before, way.end());
+                }
+                way.push_back(from);
                 const std::vector<int>& ring = graph[to];
                 const size_t back = std::find(ring.begin(), ring.end(), from) - ring.begin();
                 from = std::exchange(to, ring[(back + ring.size() - 1) % ring.size()]);
             }
-            std::vector<QVector2D> outline;
-            for (int corner : room) outline.push_back(corners[corner]);
-            if (geometry::SignedArea(outline) < 1e-4) continue;  // the outside, or walls on top of each other
-            std::vector<int> set = room;
-            std::sort(set.begin(), set.end());
-            if (std::adjacent_find(set.begin(), set.end()) != set.end()) return std::nullopt;
-            if (known.insert(std::move(set)).second) rooms.push_back(std::move(room));
+            add(std::move(way));
         }
     }
     std::stable_sort(rooms.begin(), rooms.end(), [](const auto& a, const auto& b) { return a.size() < b.size(); });

@@ -80,6 +80,7 @@ void HouseMgr::UpdateAllRooms() {
         for (int corner : corners) room.CornerList.push_back(_corners[corner]);
         Refresh(room);
     }
+    FindIslands(_rooms);
     for (Room& chain : GetOpenRoom()) _rooms.push_back(std::move(chain));
 }
 

@@ -17,7 +17,7 @@ namespace house {
 
 namespace {
 
-// What there is to see of a symbol, as large as a list needs it.
+// What there is to see of a symbol, as large as a list needs it. Small things look small.
 QImage Visible(const QString& file) {
     const engine::TexturePtr symbol = engine::Texture::FromFile(file);
     if (!symbol) return {};
@@ -31,6 +31,9 @@ QImage Visible(const QString& file) {
         const auto last = std::find_if(std::reverse_iterator(end), std::reverse_iterator(row), isInk).base();
         seen |= QRect(int(first - row), y, int(last - first), 1);
     }
+    constexpr int smallest = 580;  // pixels, of a door
+    if (const int missing = smallest - std::max(seen.width(), seen.height()); missing > 0)
+        seen.adjust(-missing / 2, -missing / 2, missing / 2, missing / 2);
     return symbol->Image().copy(seen).scaled(232, 232, Qt::KeepAspectRatio, Qt::SmoothTransformation);
 }
 

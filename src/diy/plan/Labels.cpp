@@ -26,7 +26,7 @@ struct Sheet {
         ends.push_back(ends.back() + kEdge);
 
         QImage image(ends.back() * kSharp, 2 * kRow * kSharp, QImage::Format_RGBA8888);
-        image.fill(Qt::transparent);
+        image.fill(QColor(255, 255, 255, 0));  // the edges blend with it
         QPainter painter(&image);
         painter.setRenderHint(QPainter::Antialiasing);
         painter.setFont(font);

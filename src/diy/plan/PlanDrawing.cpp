@@ -60,10 +60,7 @@ void PlanDrawing::Create2DObjects(float unit) {
 
     _areas.Clear();
     for (const Room& room : _house.RoomList()) {
-        if (!room.Closed) continue;
-        QVector2D middle;
-        for (const CornerPtr& corner : room.CornerList) middle += corner->Point / float(room.CornerList.size());
-        _areas.Add(QString::number(room.RoomArea()) + u'㎡', middle);
+        if (room.Closed) _areas.Add(QString::number(room.RoomArea()) + u'㎡', room.Middle());
     }
     _spanPoints.clear();
     _tickPoints.clear();

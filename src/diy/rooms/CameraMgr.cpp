@@ -12,7 +12,7 @@ namespace house {
 
 namespace {
 
-constexpr float kYaw = -30, kPitch = 55, kLens = 34;  // degrees; the last from side to side
+constexpr float kYaw = 30, kPitch = 55, kLens = 34;  // degrees; the last from side to side
 constexpr float kFree = 0.69f;                        // of the width is for the house
 
 }  // namespace

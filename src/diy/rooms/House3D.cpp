@@ -67,8 +67,8 @@ void House3D::Refresh() {
         See(KeyOf({shape.to, shape.from}), {shape.end.right, shape.start.right}, false);
     }
     for (const Room& room : _house.RoomList()) {
-        const std::vector<QVector2D> outline = room.Outline();
-        if (room.Closed) See(KeyOf(outline), geometry::Margin(outline, -HouseMgr::WallWidth / 2), true);
+        const Room::Line outline = room.Outline();
+        if (room.Closed) See(KeyOf(outline), geometry::Margin(outline, -HouseMgr::WallWidth / 2), true, room.Islands);
     }
     DropUnseen();
     std::vector<engine::MeshPtr> floors;
@@ -78,12 +78,13 @@ void House3D::Refresh() {
     _body.Build(std::move(shapes), floors);
 }
 
-void House3D::See(const Key& key, std::vector<QVector2D> outline, bool isFloor) {
+void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands) {
     const auto [at, isNew] = _surfaces.try_emplace(key);
     Surface& surface = at->second;
     surface.isSeen = true;
-    if (!isNew && surface.outline == outline) return;
+    if (!isNew && surface.outline == outline && surface.islands == islands) return;
     surface.outline = std::move(outline);
+    surface.islands = islands;
     if (!isNew) return Shape(key, surface);
     auto node = new Node(QString(), _rooms);
     node->SetMaterial(geometry::KTools::WallMaterial());
@@ -112,6 +113,11 @@ void House3D::Shape(const Key& key, Surface& surface) {
         Tessellator::Polygon ground, flat;
         for (auto p = surface.outline.rbegin(); p != surface.outline.rend(); ++p) ground.outside.push_back({p->x(), kBefore, p->y()});
         for (auto p = key.rbegin(); p != key.rend(); ++p) flat.outside.push_back({p->first, p->second, 0});
+        for (const Room::Line& island : surface.islands) {
+            auto &below = ground.holes.emplace_back(), &above = flat.holes.emplace_back();
+            for (const QVector2D p : geometry::Margin(island, HouseMgr::WallWidth / 2)) below.push_back({p.x(), kBefore, p.y()});
+            for (const QVector2D p : island) above.emplace_back(p);
+        }
         mesh = Tessellator::CreateMesh(ground);
         surface.plan->GetNode()->SetMesh(Tessellator::CreateMesh(flat));
         surface.plan->Refresh();
@@ -124,7 +130,8 @@ void House3D::Shape(const Key& key, Surface& surface) {
     surface.mesh->Refresh();
 }
 
-// What it had before it went, or what lies on the larger one that it is a part of.
+// What it had before it went, or what lies on the larger one that it is a part of: a new room may also stand in one that
+// stays.
 void House3D::TakeStone(const Key& key, Surface& surface) {
     const auto lay = [&](const MeshInfo& info) {
         surface.mesh->Revert(info);
@@ -134,18 +141,19 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
         }
     };
     if (const auto before = _gone.find(key); before != _gone.end()) return lay(before->second);
-    for (const auto& [other, whole] : _surfaces) {
-        if (whole.isSeen || !whole.mesh->HasStone() || whole.IsFloor() != surface.IsFloor()) continue;
-        const engine::MeshPtr mesh = surface.mesh->GetNode()->GetMesh();
-        bool isPart = false;
-        if (surface.IsFloor()) {
-            isPart = mesh && Polygon(whole.outline).containsPoint(Within(*mesh), Qt::OddEvenFill);
-        } else {
-            const geometry::Segment all{whole.outline[0], whole.outline[1]}, part{surface.outline[0], surface.outline[1]};
-            const QVector2D middle = (part.P0 + part.P1) / 2;
-            isPart = all.Distance(middle) < kBefore && QVector2D::dotProduct(all.Direction(), part.Direction()) > 0.999f;
+    const engine::MeshPtr mesh = surface.mesh->GetNode()->GetMesh();
+    const auto isPartOf = [&](const Surface& whole) {
+        if (surface.IsFloor()) return mesh && Polygon(whole.outline).containsPoint(Within(*mesh), Qt::OddEvenFill);
+        const geometry::Segment all{whole.outline[0], whole.outline[1]}, part{surface.outline[0], surface.outline[1]};
+        const QVector2D middle = (part.P0 + part.P1) / 2;
+        return all.Distance(middle) < kBefore && QVector2D::dotProduct(all.Direction(), part.Direction()) > 0.999f;
+    };
+    for (const bool stays : {false, true}) {
+        for (const auto& [other, whole] : _surfaces) {
+            if (&whole == &surface || whole.isSeen != stays || (stays && !surface.IsFloor())) continue;
+            if (whole.mesh->HasStone() && whole.IsFloor() == surface.IsFloor() && isPartOf(whole))
+                return lay(whole.mesh->CurrMeshInfo());
         }
-        if (isPart) return lay(whole.mesh->CurrMeshInfo());
     }
 }
 
@@ -160,9 +168,14 @@ void House3D::DropUnseen() {
     });
 }
 
-// Walls that two rooms share belong to the first one that is built; the last room of the list is built first.
+// Walls that two rooms share belong to the first one that is built; the last room of the list is built first. Walls
+// may stand alone, too.
 std::vector<std::pair<QString, House3D::Key>> House3D::Names(const HouseMgr& house) {
     std::vector<std::pair<QString, Key>> names;
+    const auto add = [&](const QString& path, size_t k, const CornerPtr& from, const CornerPtr& to) {
+        names.emplace_back(path + QStringLiteral("in%1").arg(k), KeyOf({from->Point, to->Point}));
+        names.emplace_back(path + QStringLiteral("out%1").arg(k), KeyOf({to->Point, from->Point}));
+    };
     std::set<const Wall*> built;
     const auto& rooms = house.RoomList();
     for (size_t n = 0; n < rooms.size(); ++n) {
@@ -172,9 +185,12 @@ std::vector<std::pair<QString, House3D::Key>> House3D::Names(const HouseMgr& hou
         for (size_t k = 0; k < room.WallList.size(); ++k) {
             if (!built.insert(room.WallList[k].get()).second) continue;
             const CornerPtr &from = room.CornerList[k], &to = room.CornerList[(k + 1) % room.CornerList.size()];
-            names.emplace_back(path + QStringLiteral("WallParent/in%1").arg(k), KeyOf({from->Point, to->Point}));
-            names.emplace_back(path + QStringLiteral("WallParent/out%1").arg(k), KeyOf({to->Point, from->Point}));
+            add(path + QStringLiteral("WallParent/"), k, from, to);
         }
+    }
+    for (size_t k = 0; k < house.WallList().size(); ++k) {
+        const WallPtr& wall = house.WallList()[k];
+        if (!built.count(wall.get())) add(QStringLiteral("3D/SingleWallsParent/"), k, wall->Corner1, wall->Corner2);
     }
     return names;
 }

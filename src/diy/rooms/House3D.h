@@ -27,12 +27,13 @@ class House3D : public QObject {
     struct Surface {
         HouseSurface* mesh = nullptr;
         HouseSurface* plan = nullptr;    // of a floor: the one on the plan
-        std::vector<QVector2D> outline;  // of a floor; of a wall the foot, with the room on the left
+        Room::Line outline;  // of a floor; of a wall the foot, with the room on the left
+        std::vector<Room::Line> islands;
         bool isSeen = true;
         bool IsFloor() const { return plan; }
     };
     void Refresh();
-    void See(const Key& key, std::vector<QVector2D> outline, bool isFloor);
+    void See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands = {});
     static void Shape(const Key& key, Surface& surface);
     void TakeStone(const Key& key, Surface& surface);
     void DropUnseen();

@@ -77,7 +77,7 @@ engine::TexturePtr Ground() {
     QImage image(256, 256, QImage::Format_RGBX8888);
     QRadialGradient light(128, 128, 128);
     light.setColorAt(0, QColor(0xF6, 0xF4, 0xF1));
-    light.setColorAt(1, QColor(0xE6, 0xE2, 0xDC));
+    light.setColorAt(0.45, QColor(0xE6, 0xE2, 0xDC));
     QPainter(&image).fillRect(image.rect(), light);
     return std::make_shared<engine::Texture>(image, QStringLiteral("ground"));
 }
@@ -119,7 +119,7 @@ QImage Shadows(const std::vector<WallShape>& walls, const QRectF& area) {
     for (int y = 0; y < soft.height(); ++y) {
         const auto* in = reinterpret_cast<const QRgb*>(soft.constScanLine(y));
         auto* out = reinterpret_cast<QRgb*>(shadow.scanLine(y));
-        for (int x = 0; x < soft.width(); ++x) out[x] = qRgba(0x2A, 0x22, 0x1A, qRed(in[x]) * 33 / 100);
+        for (int x = 0; x < soft.width(); ++x) out[x] = qRgba(0x2A, 0x22, 0x1A, qRed(in[x]) * 55 / 100);
     }
     return shadow;
 }
@@ -142,7 +142,7 @@ void Shine(Mesh& mesh) {
         const QVector3D normal = mesh.Normals()[i];
         const float sun = std::max(0.0f, -QVector3D::dotProduct(normal, kSun));
         const bool isFloor = normal.y() > 0.5f, isFoot = mesh.Vertices()[i].y() < kHeight / 2;
-        const float light = isFloor ? 1.5f : (1.45f + 1.2f * sun) * (isFoot ? 0.85f : 1);
+        const float light = isFloor ? 1.5f : (1.15f + 1.9f * sun) * (isFoot ? 0.75f : 1);
         colours.push_back({light, light, light, 1});
     }
     mesh.SetColours(std::move(colours));

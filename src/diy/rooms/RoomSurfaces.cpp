@@ -12,7 +12,8 @@ HouseSurface::HouseSurface(engine::Node* node, ReviseType type)
 }
 
 void HouseSurface::ShowStone() {
-    const bool isShown = HasStone() || GetNode()->GetMaterial()->GetColour() != Qt::white;
+    const engine::MaterialPtr& material = GetNode()->GetMaterial();
+    const bool isShown = (HasStone() && material->GetTexture()) || material->GetColour() != Qt::white;
     if (isShown != GetNode()->Visible()) GetNode()->SetVisible(isShown);
 }
 
