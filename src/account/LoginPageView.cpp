@@ -16,6 +16,9 @@ void LoginPageView::OnCreate() {
     _phone = Child<UIInput>(this, u"Frame/Phone/InputField");
     _secret = Child<UIInput>(this, u"Frame/Verify/InputField");
     _agreement = Child<UIToggle>(this, u"Frame/Image/Button_Read1");
+    _agreement->SetOnCheck([this](bool agreed) {
+        if (agreed) ShowTip({});  // it may have asked for this
+    });
     _phone->SetOnEndEidt([this](const QString&) { phoneSignal.Dispatch(); });
     _secret->SetOnEndEidt([this](const QString&) { secretSignal.Dispatch(); });
     Child<UIButton>(this, u"Frame/Submit")->SetOnClick([this] { loginSignal.Dispatch(); });

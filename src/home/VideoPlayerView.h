@@ -4,6 +4,7 @@
 #include "engine/ui/Slider.h"
 #include "models/HomePageModel.h"
 #include "models/ScenePageModel.h"
+#include "models/ViewLock.h"
 #include "ui/View.h"
 
 namespace home {
@@ -41,6 +42,7 @@ class VideoPlayerView : public ui::BaseView {
     void Track(Action action) const;
 
     records::VideoData _data;
+    const models::ViewLock _viewLock;
     engine::Video* _video = nullptr;
     engine::UISlider* _slider = nullptr;
     Phase _phase = Loading;

@@ -28,7 +28,10 @@ class MediaFilm : public Film {
             if (!std::exchange(_shown, true)) Q_EMIT started();
         });
         connect(&_player, &QMediaPlayer::mediaStatusChanged, this, [this](QMediaPlayer::MediaStatus status) {
-            if (status == QMediaPlayer::EndOfMedia) Q_EMIT ended();
+            if (status != QMediaPlayer::EndOfMedia) return;
+            // Qt 6.4 counts loops, but stops at the first end all the same.
+            if (_loop) QMetaObject::invokeMethod(&_player, &QMediaPlayer::play, Qt::QueuedConnection);
+            else Q_EMIT ended();
         });
         connect(&_player, &QMediaPlayer::errorOccurred, this, [this](QMediaPlayer::Error, const QString& text) {
             LogError(this, text);
@@ -44,7 +47,7 @@ class MediaFilm : public Film {
     qint64 Time() const override { return _player.position(); }
     qint64 Duration() const override { return _player.duration(); }
     QSize FrameSize() const override { return _output ? Sink()->videoSize() : QSize(); }
-    void SetLoop(bool loop) override { _player.setLoops(loop ? QMediaPlayer::Infinite : QMediaPlayer::Once); }
+    void SetLoop(bool loop) override { _loop = loop; }
     void SetMuted(bool muted) override { _sound.setMuted(muted); }
 
  private:
@@ -53,7 +56,7 @@ class MediaFilm : public Film {
     std::unique_ptr<QQuickItem> _output;
     QAudioOutput _sound;
     QMediaPlayer _player;
-    bool _shown = false;
+    bool _shown = false, _loop = false;
 };
 
 }  // namespace
