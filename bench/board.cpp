@@ -2,6 +2,7 @@
 
 #include <QPainter>
 
+#include "scene/board/Stencil.h"
 #include "scene/board/TextureUtil.h"
 
 // Boards of 1,536 pixels in each scheme against one smooth drawing of the same picture over the same area.
@@ -72,6 +73,40 @@ void Paved(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(TextureUtil::Compose(board, SchemeType::StretchAll_All, slab));
 }
 BENCHMARK(Paved)->Arg(1)->Arg(2)->Arg(3)->Arg(6)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+// A scheme of ten blocks, 2,048 pixels wide, with stones at 0.8 of their size: painted, and composed by its template.
+constexpr int kScheme = 2048, kBlocks = 10, kBand = 32;
+
+void PaintedScheme(benchmark::State& state) {
+    const TexturePtr slab = Slab();
+    QBrush stone(slab->Image());
+    stone.setTransform(QTransform::fromScale(0.8, 0.8));
+    for (auto _ : state) {
+        QImage image(kScheme, kScheme, QImage::Format_RGBX8888);
+        QPainter painter(&image);
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
+        for (int y = 0; y < kScheme; y += kBand) painter.fillRect(0, y, kScheme, kBand, stone);
+        painter.end();
+        benchmark::DoNotOptimize(image.constBits());
+    }
+}
+BENCHMARK(PaintedScheme)->UseRealTime()->Unit(benchmark::kMillisecond);
+
+void ComposedScheme(benchmark::State& state) {
+    const TexturePtr slab = Slab();
+    QImage regions(kScheme, kScheme, QImage::Format_RGBX8888);
+    QPainter painter(&regions);
+    for (int y = 0; y < kScheme; y += kBand) painter.fillRect(0, y, kScheme, kBand, QColor(0, 0, y / kBand % kBlocks * 255 / 10));
+    painter.end();
+    const Stencil stencil(regions);
+    for (auto _ : state) {
+        QImage image(kScheme, kScheme, QImage::Format_RGBX8888);
+        for (int block = 0; block < kBlocks; ++block)
+            image = stencil.ComposeTexture(std::move(image), slab->Image(), block, {0.8 * 1536, 0.8 * 1536});
+        benchmark::DoNotOptimize(image.constBits());
+    }
+}
+BENCHMARK(ComposedScheme)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

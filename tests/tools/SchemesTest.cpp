@@ -1,5 +1,6 @@
 #include <QtTest/QTest>
 
+#include "engine/ui/Dropdown.h"
 #include "models/ProcessModel.h"
 #include "patterns/Register.h"
 #include "records/ModelProducts.h"
@@ -10,6 +11,7 @@
 #include "scene_materials/Library.h"
 #include "tools/Register.h"
 #include "tools/schemes/PaveProcessView.h"
+#include "tools/schemes/PavingView.h"
 #include "tools/schemes/Register.h"
 
 using engine::Child, engine::UIInput;
@@ -129,6 +131,152 @@ TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
     scene::UndoRedoMgr::Instance().Undo();
     EXPECT_EQ(pattern->Data().customizeId, before);
     EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(SchemeTool, AMagicCubeIsLaidOnAWallAndSavedFromThere) {
+    for (const char* id : {"5203", "5217", "5208", "5219"}) Stone(id);
+    Open("1002");
+    OpenScheme("401");
+    DropOn(Slot(Page(), 1));
+    Press(Page(), u"Bg/Bottom/Button_Apply");
+    ASSERT_TRUE(Until([] { return !Page(); }));
+    process->ProcessType = ProductProcessType::Null;
+    scene::ReviseMesh* floor = Surface("Floor");
+    TapRoom(floor);
+    EXPECT_EQ(floor->Board()._boardType, BoardType::Magic);
+    Look("scheme-cube-laid");
+    const QString before = floor->Board().id;
+
+    Press(View(ui::Scene3dHomeViewUI()), u"Bottom/Toggle_Edit");
+    AwaitPage();
+    Tap(Slot(Page(), 0));
+    DropOn(Slot(Page(), 0));
+    ASSERT_TRUE(Until([] { return Page()->SelectedCase()->Case().GetSceneProduct(0)._id == "5203"; }));
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    Pass(0.3);
+    Look("scheme-save");
+    Press(View(ui::SaveMyProductViewUI()), u"Content/Frame/Toggle_Save2Photo");
+    Press(View(ui::SaveMyProductViewUI()), u"Content/Button_Save");
+    ASSERT_TRUE(Until([] { return Own(0).size() == 1; }));
+    const data::TCustomizeProduct own = Own(0).front();
+    EXPECT_EQ(own.type, int(BoardType::Magic));
+    const auto made = engine::ParseJson<records::ModelProducts>(own.info);
+    ASSERT_TRUE(made);
+    EXPECT_EQ(made->dataId, "401");
+    EXPECT_EQ(made->productDict.size(), 3);
+    if (Box()) Answer();
+    Pass(0.3);
+
+    ASSERT_TRUE(Page());
+    Press(Page(), u"Bg/Bottom/Button_Apply");
+    ASSERT_TRUE(Until([] { return !Page(); }));
+    EXPECT_NE(floor->Board().id, before);
+    scene::UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(floor->Board().id, before);
+}
+
+TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
+    for (const char* id : {"5206", "5222", "5209", "5219"}) Stone(id);
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    OpenScheme("402");
+    EXPECT_FALSE(Child(Page(), u"Bg/Bottom/Button_Apply")->isVisible());
+    ASSERT_TRUE(Until([] { return testing_ui::Shot("scheme-model").pixelColor(486, 386) != QColor(Qt::white); })) << "the last block";
+    Look("scheme-model");
+    const QImage before = testing_ui::Shot("scheme-model");
+    auto view = Page()->findChild<tools::ModelView*>();
+    ASSERT_TRUE(view);
+    testing_ui::Drag(view, {351, 351}, {150, 60});
+    Pass(1);
+    EXPECT_NE(testing_ui::Shot("scheme-model-moved"), before);
+    Size(u"Width", "2000");
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    EXPECT_EQ(process->ComposedTextrue()->Image().size(), QSize(1500, 1500));
+    EXPECT_EQ(process->ComposedTextrue()->Image().pixelColor(4, 4).alpha(), 255) << "the model fills its picture";
+}
+
+TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    OpenScheme("419");
+    EXPECT_EQ(Sizes(), "1200 x 1039");
+    Size(u"Width", "2400");
+    EXPECT_EQ(Sizes(), "2400 x 2078");
+    EXPECT_EQ(process->Height, 2078);
+    for (const char* wrong : {"499", "", "0"}) {
+        Size(u"Width", wrong);
+        EXPECT_EQ(Message(), "输入的信息不能为空或为0，最小尺寸为500mm");
+        Answer();
+        Pass(0.3);
+        EXPECT_EQ(Sizes(), "2400 x 2078");
+    }
+    Child<engine::Dropdown>(Page(), u"Bg/Content/SizeGroup/Height/Dropdown_Height")->Choose(4);
+    EXPECT_EQ(Sizes(), "1385 x 1200");
+    EXPECT_EQ(process->Height, 2078) << "a preset is not told";
+}
+
+TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
+    for (const char* id : {"5217", "5219"}) Stone(id);
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    OpenScheme("411");
+    tools::ItemPaveCase* cell = Page()->SelectedCase();
+    DropOn(Slot(Page(), 0));
+    DropOn(Slot(Page(), 1));
+    Press(Page(), u"Bg/Content/Btn_Reset");  // while the second one is on its way
+    Pass(1);
+    EXPECT_EQ(cell->Case().GetSceneProduct(0)._id, "5250");
+    EXPECT_EQ(cell->Case().GetSceneProduct(1)._id, "5217");
+    Press(Page(), u"Bg/Bottom/Button_Cancel");
+    EXPECT_FALSE(Page());
+
+    util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("411"));
+    ui::ViewManager::Instance().Open(ui::PaveProcessViewUI());
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "当前资源不存在");
+    Answer();
+    Pass(0.3);
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return Box() != nullptr; })) << "nothing is saved";
+    TakeLog();
+}
+
+TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
+    for (const char* id : {"5219", "5222"}) Stone(id);
+    Open("1002");
+    engine::Events::Broadcast("ProductViewsPopUp", true);
+    ui::ViewManager::Instance().Open(ui::PavingViewUI());
+    Pass(0.3);
+    auto page = qobject_cast<tools::PavingView*>(View(ui::PavingViewUI()));
+    ASSERT_TRUE(page);
+    EXPECT_EQ(page->Size(), QSize(1800, 1200));
+    Look("bond");
+    DropOn(Slot(page, 2));
+    ASSERT_TRUE(Until([&] { return page->Size() != QSize(1800, 1200); }));
+    Pass(1.5);
+    Look("bond-filled");
+    const QSize size = page->Size();
+    Press(page, u"Bg/Bottom/Button_Apply");
+    ASSERT_TRUE(Until([] { return !View(ui::PavingViewUI()); }));
+    scene::ReviseMesh* floor = Surface("Floor");
+    TapRoom(floor);
+    EXPECT_EQ(floor->Board()._boardType, BoardType::Paving);
+    EXPECT_EQ(QSize(floor->Board().width, floor->Board().height), size);
+    Look("bond-laid");
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(SchemeTool, APhoneHasRoomForAllOfIt) {
+    TestStage().resize(1280, 576);
+    for (const char* id : {"5250", "5217", "5220", "5226", "5222"}) Stone(id);
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    OpenScheme("411");
+    Look("scheme-phone");
+    const QQuickItem* foot = Child(Page(), u"Bg/Bottom");
+    const QQuickItem* last = Slot(Page(), 4);
+    EXPECT_LE(last->mapToScene({0, last->height()}).y(), foot->mapToScene({}).y());
+    ui::ViewManager::Instance().Open(ui::PavingViewUI());
+    Look("bond-phone");
+    TestStage().resize(1280, 960);
 }
 
 }  // namespace

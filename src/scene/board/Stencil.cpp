@@ -1,6 +1,6 @@
 #include "scene/board/Stencil.h"
 
-#include <cstring>
+#include <cmath>
 
 #include "scene/board/Pixels.h"
 
@@ -15,16 +15,45 @@ QImage Plain(QImage image) {
     return image;
 }
 
-// The stone as large as it lies there, and no more of it than the picture shows.
-QImage Tile(const QImage& stone, QSizeF repeat, QSize picture) {
-    const auto shown = [](int pixels, double length, int room) {
-        return std::clamp(int(std::ceil(pixels * std::min(1.0, room / length))), 1, pixels);
-    };
-    const QSize part(shown(stone.width(), repeat.width(), picture.width()), shown(stone.height(), repeat.height(), picture.height()));
-    const QSize size(qRound(repeat.width() * part.width() / stone.width()), qRound(repeat.height() * part.height() / stone.height()));
-    const QImage corner = part == stone.size() ? stone : stone.copy(0, stone.height() - part.height(), part.width(), part.height());
-    return Plain(corner.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation));
+// A colour between two, at t of 256.
+quint32 Mix(quint32 a, quint32 b, quint32 t) {
+    constexpr quint32 kOdd = 0xFF00FF;
+    const quint32 odd = (a & kOdd) * (256 - t) + (b & kOdd) * t, even = (a >> 8 & kOdd) * (256 - t) + (b >> 8 & kOdd) * t;
+    return (odd >> 8 & kOdd) | (even & ~kOdd);
 }
+
+// Stone as it lies there, wherever it is asked for. Places are in 65,536ths of a pixel.
+class Tile {
+ public:
+    Tile(const QImage& stone, QSizeF repeat) {
+        const QSize least = repeat.toSize().expandedTo({1, 1});
+        // Between its pixels one looks only while they are about as large as those of the picture.
+        const bool isFine = stone.width() > kFine * repeat.width() || stone.height() > kFine * repeat.height();
+        _stone = Plain(isFine ? stone.scaled(least, Qt::IgnoreAspectRatio, Qt::SmoothTransformation) : stone);
+        _across = _stone.width() / std::max(1.0, repeat.width());
+        _up = _stone.height() / std::max(1.0, repeat.height());
+    }
+    const QImage& Stone() const { return _stone; }
+    void Lay(quint32* target, int x, int y, int count) const {
+        const int rows = _stone.height();
+        const double row = std::fmod(y * _up, rows);
+        const quint32 *low = Row(_stone, int(row)), *high = Row(_stone, (int(row) + 1) % rows);
+        const auto v = quint32((row - int(row)) * 256);
+        const quint32 columns = quint32(_stone.width()), end = columns << 16, step = quint32(_across * 65536);
+        auto u = quint32(std::fmod(x * _across, columns) * 65536);
+        for (const quint32* stop = target + count; target < stop; ++target) {
+            const quint32 left = u >> 16, right = left + 1 < columns ? left + 1 : 0, t = u >> 8 & 255;
+            *target = Mix(Mix(low[left], low[right], t), Mix(high[left], high[right], t), v);
+            u += step;
+            if (u >= end) u -= end;
+        }
+    }
+
+ private:
+    static constexpr double kFine = 1.5;
+    QImage _stone;
+    double _across, _up;  // its pixels in one of the picture
+};
 
 }  // namespace
 
@@ -57,18 +86,10 @@ QImage Stencil::ComposeTexture(QImage picture, const QImage& stone, int index, Q
     }
     if (picture.size() != _size) picture = picture.scaled(_size, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     picture = Plain(std::move(picture));
-    const QImage tile = Tile(stone, repeat, _size);
-    TakeAlpha(picture, tile);
-    for (const Run& run : _blocks[index]) {
-        const quint32* source = Row(tile, (_size.height() - 1 - run.y) % tile.height());
-        auto target = reinterpret_cast<quint32*>(picture.scanLine(run.y)) + run.x;
-        for (int left = run.width, from = run.x % tile.width(); left > 0; from = 0) {
-            const int count = std::min(left, tile.width() - from);
-            std::memcpy(target, source + from, count * sizeof(quint32));
-            target += count;
-            left -= count;
-        }
-    }
+    const Tile tile(stone, repeat);
+    TakeAlpha(picture, tile.Stone());
+    for (const Run& run : _blocks[index])
+        tile.Lay(reinterpret_cast<quint32*>(picture.scanLine(run.y)) + run.x, run.x, _size.height() - 1 - run.y, run.width);
     return picture;
 }
 

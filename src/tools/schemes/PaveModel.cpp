@@ -57,20 +57,38 @@ Task PaveModel::Flick() {
 }
 
 void PaveModel::TextureChange(const TexturePtr& picture, QSizeF size) {
-    if (_layer < 0 || _layer >= int(_textureData.size())) return;
+    if (_layer < 0 || _layer >= int(_textureData.size()) || size.isEmpty()) return;
     TextureData& block = _textureData[_layer];
     block.offset = {};
-    if (!size.isEmpty()) block.size = size;
+    block.size = size;
+    const QVector2D repeat(float(size.width()), float(size.height())), corner = Corner();
     for (Node* part : block.parts) {
         part->GetMaterial()->SetTexture(kPicture, picture);
         part->GetMaterial()->SetOffset(kPicture, {});
-        if (size.isEmpty()) continue;
-        const QMatrix4x4 place = _place->LocalToWorld().inverted() * part->LocalToWorld();
         std::vector<QVector2D> uv;
-        for (const QVector3D& vertex : part->GetMesh()->Vertices())
-            uv.push_back(place.map(vertex).toVector2D() / QVector2D(float(block.size.width()), float(block.size.height())));
+        for (const QVector2D& vertex : Seen(part)) uv.push_back((vertex - corner) / repeat);
         part->GetMesh()->SetUv(std::move(uv));
     }
+}
+
+// The corners of a part, in units of the canvas from the middle of the preview.
+std::vector<QVector2D> PaveModel::Seen(const Node* part) const {
+    const QMatrix4x4 place = _place->LocalToWorld().inverted() * part->LocalToWorld();
+    std::vector<QVector2D> corners;
+    for (const QVector3D& vertex : part->GetMesh()->Vertices()) corners.push_back(place.map(vertex).toVector2D());
+    return corners;
+}
+
+// The lower left one of the whole.
+QVector2D PaveModel::Corner() const {
+    QVector2D corner;
+    for (const TextureData& block : _textureData) {
+        for (const Node* part : block.parts) {
+            for (const QVector2D& vertex : Seen(part))
+                corner = {std::min(corner.x(), vertex.x()), std::min(corner.y(), vertex.y())};
+        }
+    }
+    return corner;
 }
 
 // The stone goes with the finger.
@@ -112,11 +130,10 @@ QImage PaveModel::Mark(int block) const {
         painter.setPen(QPen(colour, 1));
         painter.setBrush(colour);
         for (const Node* part : _textureData[i].parts) {
-            const QMatrix4x4 place = _place->LocalToWorld().inverted() * part->LocalToWorld();
-            const auto& vertices = part->GetMesh()->Vertices();
+            const std::vector<QVector2D> vertices = Seen(part);
             const auto& corners = part->GetMesh()->Triangles();
             for (size_t k = 0; k + 2 < corners.size(); k += 3) {
-                const auto at = [&](size_t corner) { return place.map(vertices[corners[corner]]).toPointF(); };
+                const auto at = [&](size_t corner) { return vertices[corners[corner]].toPointF(); };
                 painter.drawPolygon(QPolygonF{at(k), at(k + 1), at(k + 2)});
             }
         }

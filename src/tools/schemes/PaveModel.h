@@ -18,8 +18,8 @@ class PaveModel : public QObject {
     PaveModel(ModelView* view, engine::Node* model, Blocks blocks);
 
     void TextureSelect(int block, bool blink);
-    // On the selected block: so large, in units of the canvas, or else as the model has it.
-    void TextureChange(const engine::TexturePtr& picture, QSizeF size = {});
+    // On the selected block; `size` is that of the stone, in units of the canvas.
+    void TextureChange(const engine::TexturePtr& picture, QSizeF size);
     void TextureMove(QPointF by);  // in parts of the preview
     void ClearSelectedColor();
     engine::Async<QImage> Take(QSize pixels, double height);
@@ -34,6 +34,8 @@ class PaveModel : public QObject {
         QVector2D offset;
         QSizeF size;  // of its stone, in units of the canvas
     };
+    std::vector<QVector2D> Seen(const engine::Node* part) const;
+    QVector2D Corner() const;
     void Tint(int block, QColor colour);
     engine::Task Flick();
 

@@ -1,13 +1,35 @@
 #include "tools/schemes/PaveProcessView.h"
 
 #include "data/SqlMgr.h"
+#include "engine/core/Tween.h"
+#include "models/Signals.h"
 #include "tools/schemes/PinHuaApply.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 
 using data::TCustomizeProduct;
 using models::PaveType;
 using records::PaveWaveApplyPara;
 
 namespace tools {
+
+namespace {
+
+constexpr int kStepStone = 24, kStepSlot = 25, kStepApply = 26;  // of the tutorial
+
+void OpenGuide() {
+    ui::ViewManager::Instance().Open(ui::SceneGuideUI());
+}
+
+}  // namespace
+
+void PaveProcessMediator::OnRegister() {
+    SchemeMediator::OnRegister();
+    if (IsGuided(kStepStone)) engine::Delay(this, 1, OpenGuide);
+    View()->nextGuideSingle.AddListener(this, [this] {
+        if (IsGuided(kStepSlot)) engine::Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
+    });
+}
 
 QString PaveProcessMediator::Page(const models::ProcessProduct& scheme) const {
     return scheme._paveType == PaveType::MOSAIC ? QStringLiteral("拼花编辑页面") : QStringLiteral("魔方编辑页面");
@@ -21,7 +43,12 @@ void PaveProcessMediator::Describe(TCustomizeProduct& product, const PaveWaveApp
 
 engine::Async<bool> PaveProcessMediator::Apply(const PaveWaveApplyPara& result) {
     View()->Track({}, "应用水刀产品（总）", false);
-    return PinHuaApply(View()->Data(), result);
+    if (IsGuided(kStepApply)) engine::Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
+    const auto applying = PinHuaApply(View()->Data(), result);
+    applying.Then([isGuided = IsGuided(kStepApply + 1)](const bool& isApplied) {
+        if (isApplied && isGuided) engine::Delay(&ui::ViewManager::Instance(), 0.1, OpenGuide);
+    });
+    return applying;
 }
 
 }  // namespace tools

@@ -1,4 +1,5 @@
 #pragma once
+#include "models/UserModel.h"
 #include "tools/schemes/SchemeMediator.h"
 
 namespace tools {
@@ -13,10 +14,13 @@ class PaveProcessView : public SchemeView {
 
 class PaveProcessMediator : public SchemeMediator {
     Q_OBJECT
+    void OnRegister() override;
     records::ProductProcessType Tool() const override { return records::ProductProcessType::Pave; }
     QString Page(const models::ProcessProduct& scheme) const override;
     void Describe(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result) override;
     engine::Async<bool> Apply(const records::PaveWaveApplyPara& result) override;
+    bool IsGuided(int step) const { return _user->SceneGuide() == step; }
+    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace tools

@@ -112,6 +112,22 @@ SceneGuideBase {
             title: "点一下石材"; hint: "每点一下，纹理转 45 度"
         }
         Setup {
+            step: 24; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
+            title: "给图案换石材"; hint: "按住一块石材，往图案下面拖"
+        }
+        Setup {
+            step: 25; side: "above"; target: "PaveProcessView/Bg/Content/ProductScrollView"
+            title: "每一格是图案的一部分"; hint: "在要更换的那一格上松手"
+        }
+        Setup {
+            step: 26; side: "above"; target: "PaveProcessView/Bg/Bottom/Button_Apply"
+            title: "放进房间里看看"; hint: "点“应用”"
+        }
+        Setup {
+            step: 27; side: "inside"; target: "Scene3dHomeView/HotParent"
+            title: "铺到地面或墙面上"; hint: "点一下要铺的地方"
+        }
+        Setup {
             step: 28; side: "left"; target: "Scene3dHomeView/Right/Rect/Fold/Btn_ApplyProduct"
             title: "用了哪些石材？"; hint: "点“应用品种”，房间里会标出来"
         }

@@ -8,7 +8,7 @@ PavingBase {
     ToolWindow {
         id: window
         title: "工字"
-        titleY: 35
+        titleY: standAlone ? 64 : 35  // beside the button that leaves
         beside: root.listOpen ? 370 : 0
         standAlone: root.shortCut && !root.listOpen
         Item {

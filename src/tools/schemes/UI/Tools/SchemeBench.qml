@@ -9,7 +9,7 @@ ToolWindow {
     readonly property bool phone: Theme.wide
     readonly property real middle: (width / shrunk - 1198) / 2  // without a list at its left there is more room
     title: editor.title
-    titleY: 35
+    titleY: standAlone ? 64 : 35  // beside the button that leaves
     beside: editor.listOpen ? 370 : 0
     standAlone: editor.shortCut && !editor.listOpen
 
@@ -30,7 +30,7 @@ ToolWindow {
         width: 1198; height: parent.height
 
         Row {
-            x: 1158 - width + window.middle; y: 16
+            x: 1158 - width + window.middle; y: window.standAlone ? 45 : 16
             spacing: 16
             UIButton { objectName: "Btn_Reset"; icon: "restart_alt"; text: "重置" }
             UIButton { id: cad; objectName: "Btn_CadDownload"; text: "CAD" }
