@@ -64,8 +64,7 @@ QString Complaint(const Call& call) {
     if (!header("cookie").startsWith("PHPSESSID=")) return "cookie";
     const QByteArray device = QByteArray::fromBase64(QByteArray::fromBase64(header("vorn-device-info").toLatin1()));
     if (!QJsonDocument::fromJson(device).object().contains("device_model")) return "vorn-device-info";
-    const bool updater = call.path.startsWith("third_resource/") || call.path == u"third/getPaveUsedProducts";
-    if (call.method == u"POST" && !updater &&
+    if (call.method == u"POST" && !call.path.startsWith("third_resource/") &&
         (call.fields.empty() || call.fields.front() != std::pair<QString, QString>("version", "0")))
         return "the field version";
     return {};

@@ -26,9 +26,7 @@ namespace {
 constexpr double kPatience = 4;
 
 bool WaitsForServer() {
-    const auto type = VersionUpdateManager::TaskType();
-    return type == data::TaskType::DownloadingUpdateData || type == data::TaskType::CheckPaveResource ||
-           type == data::TaskType::DownloadProduct;
+    return VersionUpdateManager::TaskType() == data::TaskType::DownloadingUpdateData;
 }
 
 }  // namespace

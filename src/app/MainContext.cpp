@@ -12,6 +12,7 @@
 #include "cloud/Backup.h"
 #include "cloud/Register.h"
 #include "data/Beside.h"
+#include "data/LeftDesigns.h"
 #include "diy/home/Register.h"
 #include "diy/photo/Register.h"
 #include "diy/plan/Register.h"
@@ -60,6 +61,7 @@ class DefaultProductsCmd : public engine::Command {
         downloads.SetMaxProduct(count.value(0).toInt());
         co_await net::QueueStones(this, &downloads, "select id from TProduct where is_default = 1 and _is_down = 0");
         net::FetchNewPackages();
+        co_await net::QueuePaveStones(this);
     }
 };
 
@@ -133,6 +135,7 @@ void MainContext::BindChains() {
 
 void MainContext::Launch() {
     Get<models::StartSignal4Cmd>()->Dispatch();
+    data::RemoveLeftDesigns();
 }
 
 }  // namespace app

@@ -15,7 +15,6 @@
 #include "engine/platform/Preferences.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
-#include "util/FileUtil.h"
 #include "util/IdentityHeaders.h"
 #include "util/Util.h"
 
@@ -28,19 +27,6 @@ namespace {
 
 constexpr auto kLastUpdateTime = "lastUpdateTime";  // "0": the built-in catalogue is still to be read
 constexpr double kCycleDuration = 2;
-
-using Form = std::vector<std::pair<QString, QString>>;
-
-Form SyncForm(const QString& since) {
-    return {{QLatin1String(kLastUpdateTime), since},
-            {QStringLiteral("tableJson"), engine::WriteJson(ResourceVersion())},
-            {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
-}
-
-struct ProductIds {
-    std::vector<QString> data;
-};
-BOOST_DESCRIBE_STRUCT(ProductIds, (), (data))
 
 }  // namespace
 
@@ -80,16 +66,11 @@ DownloadUpdateTask::~DownloadUpdateTask() {
 }
 
 float DownloadUpdateTask::Progress() const {
-    const float request = _request ? float(_request->Progress()) : 0;
     switch (taskType) {
         case TaskType::CheckUpdate:
-        case TaskType::CheckDefaultResource:
         case TaskType::DownloadingUpdateData:
             // Sending fills the first half: the bar shows what comes back.
-            return _request ? (request - 0.5f) * 2 : 0;
-        case TaskType::DownloadCase:
-        case TaskType::DownloadProduct:
-            return request;
+            return _request ? (float(_request->Progress()) - 0.5f) * 2 : 0;
         case TaskType::StartParsingLocalData:
         case TaskType::LocalDataLoaded:
         case TaskType::LocalDataWrittenToTheDatabase:
@@ -174,7 +155,7 @@ engine::Task DownloadUpdateTask::CheckUpdateDatabase() {
         co_await LoadAllDataCoroutine();
     } else {
         taskType = TaskType::DownloadingUpdateData;
-        const engine::HttpReply reply = co_await Post("third_resource/updateresource", SyncForm(since), true);
+        const engine::HttpReply reply = co_await AskServer(since);
         if (Check(reply)) {
             taskType = TaskType::ParsingUpdateData;
             co_await CheckForUpdateData(reply.body);
@@ -182,7 +163,6 @@ engine::Task DownloadUpdateTask::CheckUpdateDatabase() {
             taskType = TaskType::Failure;
         }
     }
-    co_await CheckPaveUsedProducts();
     taskType = TaskType::Completed;
     _request = nullptr;
     completed.Finish(true);
@@ -199,7 +179,7 @@ engine::Task DownloadUpdateTask::LoadAllDataCoroutine() {
     // What came with the application is nothing new to the user.
     SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_see = 1"));
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_see = 1"));
-    LoadOldData();
+    co_await LoadOldData(this);
     Preferences::SetString(QLatin1String(kLastUpdateTime), _storedTime);
     taskType = TaskType::FinishWritingLocalDataToDatabase;
     co_await engine::EndOfFrame{};
@@ -214,6 +194,8 @@ engine::Task DownloadUpdateTask::CheckForUpdateData(QByteArray text) {
     if (_storedTime.isEmpty()) co_return;
     AppConst::ZorvikDataUpdata = 0;
     Preferences::SetString(QLatin1String(kLastUpdateTime), _storedTime);
+    // All that the server still has is here by now, with the marks that the device had set.
+    engine::Guard(this, "former tables", [] { SqlMgr::Instance().DropFormerTables(); });
     co_await engine::EndOfFrame{};
 }
 
@@ -234,52 +216,17 @@ engine::Task DownloadUpdateTask::Store(QByteArray text, TaskType writing) {
     }
 }
 
-engine::Task DownloadUpdateTask::CheckPaveUsedProducts() {
-    taskType = TaskType::CheckPaveResource;
-    const engine::HttpReply reply = co_await Post("third/getPaveUsedProducts", Form(), false);
-    if (!reply.Ok()) {
-        error = reply.error;
-        co_return;
-    }
-    const auto ids = engine::ParseJson<ProductIds>(reply.body).value_or(ProductIds());
-    for (const QString& id : ids.data) {
-        const auto product = SqlMgr::Instance().GetProductById(id);
-        if (product && !product->_is_down) co_await CheckUpdateProduct(*product);
-    }
-}
-
-engine::Task DownloadUpdateTask::CheckUpdateProduct(TProduct product) {
-    taskType = TaskType::DownloadProduct;
+engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& since) {
     engine::HttpRequest request;
-    request.url = QUrl(AppConst::WebResource() + product.download_zip);
-    request.timeout = 10;
-    const engine::HttpReply reply = co_await Send(request, true);
-    _request = nullptr;
-    if (!Check(reply)) co_return;
-
-    taskType = TaskType::Decompression;
-    const QString folder = util::PathIn(util::Util::ProductPath(), product.id);
-    const auto unpacked =
-        engine::OnWorker([folder, bytes = reply.body] { return util::FileUtil::UnZip(folder, bytes).isEmpty(); });
-    if (co_await unpacked)
-        SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {product.id});
-}
-
-DownloadUpdateTask::Reply DownloadUpdateTask::Post(const char* path, std::vector<std::pair<QString, QString>> form,
-                                                   bool current) {
-    engine::HttpRequest request;
-    request.url = QUrl(AppConst::WebUrl() + QLatin1String(path));
+    request.url = QUrl(AppConst::WebUrl() + QStringLiteral("third_resource/updateresource"));
     request.method = "POST";
-    request.form = std::move(form);
+    request.form = {{QLatin1String(kLastUpdateTime), since},
+                    {QStringLiteral("tableJson"), engine::WriteJson(ResourceVersion())},
+                    {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
     request.timeout = 120;  // a first sync may take the server a while
-    return Send(std::move(request), current);
-}
-
-DownloadUpdateTask::Reply DownloadUpdateTask::Send(engine::HttpRequest request, bool current) {
     request.headers = util::IdentityHeaders(request.url);
-    const auto call = engine::HttpClient::Instance().Send(request);
-    if (current) _request = call;
-    return call->reply;
+    _request = engine::HttpClient::Instance().Send(request);
+    return _request->reply;
 }
 
 bool DownloadUpdateTask::Check(const engine::HttpReply& reply) {

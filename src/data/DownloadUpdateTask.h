@@ -2,7 +2,7 @@
 #include <QObject>
 #include <memory>
 
-#include "data/ProductRows.h"
+#include "engine/core/Record.h"
 #include "engine/core/Task.h"
 #include "engine/platform/Http.h"
 
@@ -28,8 +28,8 @@ BOOST_DESCRIBE_STRUCT(Version, (), (versionNumber, createTableList, executeSqlLi
 struct VersionUpdateTable { std::vector<Version> versions; };
 BOOST_DESCRIBE_STRUCT(VersionUpdateTable, (), (versions))
 
-// One run of the updater: the schema, the built-in catalogue on a first start, what changed on the server since, and the
-// stones that floor patterns need. It belongs to its host and ends with it.
+// One run of the updater: the schema, the built-in catalogue on a first start, and what changed on the server since.
+// It belongs to its host and ends with it.
 class DownloadUpdateTask : public QObject {
     Q_OBJECT
  public:
@@ -47,8 +47,6 @@ class DownloadUpdateTask : public QObject {
     engine::Task CheckUpdateDatabase();
     engine::Task LoadAllDataCoroutine();
     engine::Task CheckForUpdateData(QByteArray text);
-    engine::Task CheckPaveUsedProducts();
-    engine::Task CheckUpdateProduct(TProduct product);
     engine::Task LoopFakeProgress();
 
     engine::Task Store(QByteArray text, TaskType writing);
@@ -56,9 +54,7 @@ class DownloadUpdateTask : public QObject {
     void ExecuteVersion(const Version& version);
     void StartFakeProgress();
     void StopFakeProgress(float progress);
-    using Reply = engine::Async<engine::HttpReply>;
-    Reply Post(const char* path, std::vector<std::pair<QString, QString>> form, bool current);
-    Reply Send(engine::HttpRequest request, bool current);
+    engine::Async<engine::HttpReply> AskServer(const QString& since);
     // Keeps the reason of a failed request; true when there is a body.
     bool Check(const engine::HttpReply& reply);
 

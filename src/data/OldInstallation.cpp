@@ -5,7 +5,7 @@
 #include <QSet>
 
 #include "data/SqlMgr.h"
-#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
 #include "engine/platform/Device.h"
 #include "util/FileUtil.h"
 #include "util/HttpConst.h"
@@ -20,8 +20,9 @@ using util::Util;
 
 namespace {
 
-// A stone of the user's own with its files; nothing when the picture cannot be read or the files cannot be written.
-std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QString& picture) {
+// A stone of the user's own with its files in a folder below `products`; nothing when the picture cannot be read or the
+// files cannot be written.
+std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QString& picture, const QString& products) {
     const QByteArray bytes = FileUtil::ReadByte(picture);
     const QImage image = QImage::fromData(bytes);
     if (image.isNull()) return std::nullopt;
@@ -36,9 +37,8 @@ std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QStrin
     stone.category = QStringLiteral("大理石");
     stone._category_id = QStringLiteral("5");
     stone.created_at = int(util::TimeUtil::GetTimeStamp(true));
-    stone._owner = util::HttpConst::LocalUserInfo().Account;
 
-    const QString folder = PathIn(Util::CustomizeProductPath(), stone.id);
+    const QString folder = PathIn(products, stone.id);
     QBuffer thumb;
     const bool written = image.scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation).save(&thumb, "PNG") &&
                          FileUtil::SaveFile(PathIn(folder, stone.material_map), bytes) &&
@@ -48,36 +48,50 @@ std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QStrin
     return std::nullopt;
 }
 
+struct Taken {
+    QString digest;  // of its picture
+    bool isKnown = false;
+    std::optional<TCustomizeProduct> stone;
+};
+
 }  // namespace
 
-void LoadOldData() {
-    if (engine::Device::Platform() == engine::Platform::Android) return;
+engine::Task LoadOldData(QObject*) {
+    if (engine::Device::Platform() == engine::Platform::Android) co_return;
     const QString root = engine::Device::PersistentPath() + QStringLiteral("/ZQEL/appframework");
-    const QDir products(root + QStringLiteral("/Source/Common/Product"));
-    if (!products.exists()) return;
+    const QDir old(root + QStringLiteral("/Source/Common/Product"));
+    if (!old.exists()) co_return;
 
     int number = 1;
     bool all = true;
     QSet<QString> seen;  // the same picture makes one stone
-    for (const QString& key : products.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
+    for (const QString& key : old.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
         if (key.size() < 10) continue;
-        const QString picture = products.filePath(key + QStringLiteral("/pic_") + key + QStringLiteral(".png"));
-        const QString digest = Util::md5file(picture);
-        if (digest.isEmpty() || !seen.contains(digest)) {
-            const auto stone = CreateCustomizeProduct(number, picture);
-            if (!stone) {
+        const QString picture = old.filePath(key + QStringLiteral("/pic_") + key + QStringLiteral(".png"));
+        const auto taking = engine::OnWorker([picture, number, seen, products = Util::CustomizeProductPath()] {
+            Taken taken;
+            taken.digest = Util::md5file(picture);
+            taken.isKnown = !taken.digest.isEmpty() && seen.contains(taken.digest);
+            if (!taken.isKnown) taken.stone = CreateCustomizeProduct(number, picture, products);
+            return taken;
+        });
+        Taken taken = co_await taking;
+        if (!taken.isKnown) {
+            if (!taken.stone) {
                 engine::LogError(QStringLiteral("an old stone cannot be taken over: %1").arg(picture));
                 all = false;
                 continue;
             }
-            SqlMgr::Instance().InsertOrReplace(*stone);
-            seen.insert(digest);
+            taken.stone->_owner = util::HttpConst::LocalUserInfo().Account;
+            SqlMgr::Instance().InsertOrReplace(*taken.stone);
+            seen.insert(taken.digest);
             ++number;
         }
-        FileUtil::DeleteDirectoryAndFiles(products.filePath(key));
+        FileUtil::DeleteDirectoryAndFiles(old.filePath(key));
     }
-    // What could not be taken over stays where it is.
-    if (all) FileUtil::DeleteDirectoryAndFiles(root);
+    if (!all) co_return;  // what could not be taken over stays where it is
+    const auto deleting = engine::OnWorker([root] { return FileUtil::DeleteDirectoryAndFiles(root); });
+    co_await deleting;
 }
 
 }  // namespace data

@@ -64,8 +64,9 @@ void TScene::Delete() {
 }
 
 void TScene::ToTop() {
-    _top_time = _top_time <= 0 ? Now() : 0;
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _top_time = ? where id = ?"), {_top_time, id});
+    const int time = _top_time <= 0 ? Now() : 0;
+    if (SqlMgr::Instance().Execute(QStringLiteral("update TScene set _top_time = ? where id = ?"), {time, id}))
+        _top_time = time;
 }
 
 void TScene::CalculationNew(const std::vector<std::shared_ptr<TScene>>& scenes) {
@@ -108,6 +109,7 @@ void SceneSaved::Delete() {
 void SceneSaved::ToTop() {
     TSceneSavedCase design;
     design.id = id;
+    design._top_time = _top_time;
     design.ToTop();
     _top_time = design._top_time;
 }
@@ -115,8 +117,9 @@ void SceneSaved::ToTop() {
 void SceneSaved::Rename(const QString& newName) {
     TSceneSavedCase design;
     design.id = id;
+    design.name = name;
     design.Rename(newName);
-    name = newName;
+    name = design.name;
 }
 
 void TArTemplate::Update() {

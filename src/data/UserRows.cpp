@@ -15,14 +15,14 @@ void TSceneSavedCase::Delete() {
 }
 
 void TSceneSavedCase::ToTop() {
-    _top_time = int(util::TimeUtil::GetTimeStamp(true));
-    SqlMgr::Instance().Execute(QStringLiteral("update TSceneSavedCase set _top_time = ? where id = ?"),
-                               {_top_time, id});
+    const int now = int(util::TimeUtil::GetTimeStamp(true));
+    if (SqlMgr::Instance().Execute(QStringLiteral("update TSceneSavedCase set _top_time = ? where id = ?"), {now, id}))
+        _top_time = now;
 }
 
 void TSceneSavedCase::Rename(const QString& newName) {
-    name = newName;
-    SqlMgr::Instance().Execute(QStringLiteral("update TSceneSavedCase set name = ? where id = ?"), {name, id});
+    if (SqlMgr::Instance().Execute(QStringLiteral("update TSceneSavedCase set name = ? where id = ?"), {newName, id}))
+        name = newName;
 }
 
 void TCustomizeProduct::SelectCustomStone(int selected) {

@@ -7,6 +7,14 @@ using engine::Events;
 
 namespace net {
 
+namespace {
+
+HttpDownloader::Package PackageOf(const IDownloadTask& task) {
+    return {.url = task.Url, .localPath = task.LocalPath, .saveName = task.ID + QStringLiteral(".zip")};
+}
+
+}  // namespace
+
 DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
 
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
@@ -82,6 +90,7 @@ void DownloadQueue::PauseAll() {
         task->Status = DownloadStatus::Pause;
         TellStatus(task);
     }
+    TryStartNextTask();
 }
 
 void DownloadQueue::Play(DownloadType type, const QString& id) {
@@ -102,6 +111,7 @@ void DownloadQueue::Delete(DownloadType type, const QString& id) {
         std::erase(_waiting, task);
         _byId.remove(id, task);
         TellStatus(task);
+        TryStartNextTask();
     }
 }
 
@@ -117,6 +127,7 @@ void DownloadQueue::AbortAll() {
     _running.reset();
     _http.Abort();
     for (const Task& task : tasks) TellStatus(task);
+    TryStartNextTask();
 }
 
 void DownloadQueue::TellStatus(const Task& task) {
@@ -124,48 +135,50 @@ void DownloadQueue::TellStatus(const Task& task) {
 }
 
 void DownloadQueue::TryStartNextTask() {
-    const auto next = std::find_if(_waiting.begin(), _waiting.end(),
-                                   [](const Task& t) { return t->Status != DownloadStatus::Pause; });
-    if (_running || next == _waiting.end()) return;
-    const Task task = _running = *next;
-    _waiting.erase(next);
+    const auto mayRun = [](const Task& task) { return task->Status != DownloadStatus::Pause; };
+    const auto next = std::find_if(_waiting.begin(), _waiting.end(), mayRun);
+    if (!_running && next != _waiting.end()) {
+        _running = *next;
+        _waiting.erase(next);
+        Start(_running);
+    }
+    std::vector<HttpDownloader::Package> ahead;
+    for (auto task = _waiting.begin(); task != _waiting.end() && ahead.size() < _http.Ahead(); ++task) {
+        if (mayRun(*task)) ahead.push_back(PackageOf(**task));
+    }
+    _http.FetchAhead(ahead);
+}
 
-    _http.AddDownloadTask({
-        .url = task->Url,
-        .localPath = task->LocalPath,
-        .saveName = task->ID + QStringLiteral(".zip"),
-        .onBegin =
-            [this, task](qint64 total) {
-                task->Status = DownloadStatus::Downloading;
-                task->TotalLength = std::max<qint64>(1, total);
-                if (_told.transfers) Events::Broadcast("Resource Downloder Start", task->Type, task->ID);
-            },
-        .onProgress =
-            [this, task](qint64 done, qint64 total) {
-                task->DownloadLength = done;
-                task->TotalLength = std::max<qint64>(1, total);
-                if (_told.transfers)
-                    Events::Broadcast("Resource Downloder Progress", task->Type, task->ID, done, task->TotalLength);
-            },
-        .onError =
-            [this, task](const QString& error) {
-                EndRunning();
-                if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
-                task->OnDownLoadResult(false);
-                if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
-                TellStatus(task);
-                TryStartNextTask();
-            },
-        .onFinished =
-            [this, task] {
-                EndRunning();
-                task->OnDownLoadResult(true);  // first, so that pages read the new row
-                if (_told.progress) Events::Broadcast(QString::fromLatin1(_told.progress), Progress());
-                if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
-                TellStatus(task);
-                TryStartNextTask();
-            },
-    });
+void DownloadQueue::Start(const Task& task) {
+    HttpDownloader::Package package = PackageOf(*task);
+    package.onBegin = [this, task](qint64 total) {
+        task->Status = DownloadStatus::Downloading;
+        task->TotalLength = std::max<qint64>(1, total);
+        if (_told.transfers) Events::Broadcast("Resource Downloder Start", task->Type, task->ID);
+    };
+    package.onProgress = [this, task](qint64 done, qint64 total) {
+        task->DownloadLength = done;
+        task->TotalLength = std::max<qint64>(1, total);
+        if (_told.transfers)
+            Events::Broadcast("Resource Downloder Progress", task->Type, task->ID, done, task->TotalLength);
+    };
+    package.onError = [this, task](const QString& error) {
+        EndRunning();
+        if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
+        task->OnDownLoadResult(false);
+        if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
+        TellStatus(task);
+        TryStartNextTask();
+    };
+    package.onFinished = [this, task] {
+        EndRunning();
+        task->OnDownLoadResult(true);  // first, so that pages read the new row
+        if (_told.progress) Events::Broadcast(QString::fromLatin1(_told.progress), Progress());
+        if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
+        TellStatus(task);
+        TryStartNextTask();
+    };
+    _http.AddDownloadTask(std::move(package));
 }
 
 SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.status = true, .reason = true}) {}

@@ -58,6 +58,7 @@ class DownloadQueue : public QObject {
 
  private:
     void TryStartNextTask();
+    void Start(const Task& task);
     void TellStatus(const Task& task);
     Task EndRunning();
 

@@ -1,5 +1,7 @@
 #include "net/HttpDownloader.h"
 
+#include <QCoreApplication>
+
 #include "engine/core/Log.h"
 #include "engine/platform/Device.h"
 #include "net/Transfer.h"
@@ -43,12 +45,26 @@ Async<bool> MayUseCarrier() {
     return result;
 }
 
+// After what runs now: whoever adds a package hears of it when the call is over.
+Async<bool> Soon() {
+    const Async<bool> soon;
+    QMetaObject::invokeMethod(QCoreApplication::instance(), [soon] { soon.Finish(true); }, Qt::QueuedConnection);
+    return soon;
+}
+
+QString KeyOf(const HttpDownloader::Package& package) { return package.localPath + u' ' + package.url; }
+
 }  // namespace
 
-const HttpDownloader::Variant HttpDownloader::SceneHttp{QStringLiteral("Time-Out 1 "), true, false};
-const HttpDownloader::Variant HttpDownloader::ProductHttp{QStringLiteral("Time-Out 2 "), false, true};
-const HttpDownloader::Variant HttpDownloader::HttpDownloaderMgr{QStringLiteral("Time-Out 3 "), false, false};
-const HttpDownloader::Variant HttpDownloader::EnterpriseHttp{QStringLiteral("Time-Out 4 "), false, true};
+const HttpDownloader::Variant HttpDownloader::SceneHttp{QStringLiteral("Time-Out 1 "), true, false, 0};
+const HttpDownloader::Variant HttpDownloader::ProductHttp{QStringLiteral("Time-Out 2 "), false, true, 3};
+const HttpDownloader::Variant HttpDownloader::HttpDownloaderMgr{QStringLiteral("Time-Out 3 "), false, false, 3};
+const HttpDownloader::Variant HttpDownloader::EnterpriseHttp{QStringLiteral("Time-Out 4 "), false, true, 3};
+
+HttpDownloader::~HttpDownloader() {
+    Abort();
+    FetchAhead({});
+}
 
 void HttpDownloader::AskAgain() {
     if (g_carrier.answer == false) g_carrier.answer.reset();
@@ -57,13 +73,16 @@ void HttpDownloader::AskAgain() {
 bool HttpDownloader::AddDownloadTask(Package package) {
     if (_isDownloading) return false;
     _isDownloading = true;
-    _task = Run(std::move(package));
+    _begun = false;
+    _done = 0;
+    _task = Run(std::make_shared<Package>(std::move(package)));
     return true;
 }
 
 void HttpDownloader::Abort() {
     _isDownloading = false;
     _task.Stop();
+    _watch.Stop();
     if (_transfer) std::exchange(_transfer, nullptr)->Cancel();
 }
 
@@ -73,51 +92,83 @@ void HttpDownloader::End(const std::function<void()>& tell) {
     Guard(this, "download", tell);
 }
 
-Task HttpDownloader::Run(Package package) {
-    co_await NextFrame{};
-    if (package.url.isEmpty() || package.localPath.isEmpty()) {
-        co_return End([&] { package.onError(QStringLiteral("no package,") + package.url); });
+bool HttpDownloader::IsOnCarrier() const {
+    return _variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier;
+}
+
+HttpDownloader::TransferPtr HttpDownloader::Start(const Package& package) const {
+    const QUrl url(package.url);
+    Transfer::Order order{url, util::IdentityHeaders(url), package.localPath, package.saveName, package.unzip};
+    order.headers.remove("vorn-device-info");
+    if (util::MayCarrySession(url))
+        order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
+    if (IsOnCarrier() && g_carrier.answer != true) order.limit = kCarrierLimit;
+    return Transfer::Start(order);
+}
+
+void HttpDownloader::FetchAhead(const std::vector<Package>& next) {
+    std::map<QString, TransferPtr> wanted;
+    for (const Package& package : next) {
+        if (package.url.isEmpty() || package.localPath.isEmpty() || IsOnCarrier()) continue;
+        TransferPtr transfer = TakeAhead(package);
+        if (!transfer) transfer = Start(package);
+        if (transfer) wanted.emplace(KeyOf(package), std::move(transfer));
     }
-    const auto onCarrier = [this] { return _variant.asksOnCarrier && Device::Reachability() == Reachability::Carrier; };
+    for (const auto& [key, transfer] : std::exchange(_ahead, std::move(wanted))) transfer->Cancel();
+}
+
+HttpDownloader::TransferPtr HttpDownloader::TakeAhead(const Package& package) {
+    const auto begun = _ahead.extract(KeyOf(package));
+    return begun ? begun.mapped() : nullptr;
+}
+
+void HttpDownloader::Tell(const Package& package, const TransferPtr& transfer) {
+    if (!transfer->HasBegun()) return;
+    if (!std::exchange(_begun, true) && package.onBegin)
+        Guard(this, "download", [&] { package.onBegin(transfer->Total()); });
+    const qint64 done = transfer->Done();
+    if (_transfer != transfer || done == _done) return;  // aborted from there, or nothing new
+    _done = done;
+    if (package.onProgress) Guard(this, "download", [&] { package.onProgress(done, transfer->Total()); });
+}
+
+// Tells how far it is, and gives it up when nothing comes any more.
+Task HttpDownloader::Watch(PackagePtr package, TransferPtr transfer) {
+    double lastSign = FrameLoop::Instance().RealTime();
+    for (qint64 done = -1;;) {
+        co_await NextFrame{};
+        Tell(*package, transfer);
+        const double now = FrameLoop::Instance().RealTime();
+        const qint64 before = std::exchange(done, transfer->Done());
+        if (done != before || transfer->IsUnpacking() || transfer->HasEnded()) lastSign = now;
+        if (now - lastSign > kTimeOut) co_return transfer->over.Finish(false);
+    }
+}
+
+Task HttpDownloader::Run(PackagePtr package) {
+    const bool hasAddress = !package->url.isEmpty() && !package->localPath.isEmpty();
     // Its size alone would cost a request, and thousands may wait.
-    if (onCarrier() && g_carrier.answer == false) {
-        co_return End([&] { package.onError(QStringLiteral("no carrier data,") + package.url); });
+    if (!hasAddress || (IsOnCarrier() && g_carrier.answer == false)) {
+        co_await NextFrame{};
+        co_return End([&] {
+            package->onError((hasAddress ? QStringLiteral("no carrier data,") : QStringLiteral("no package,")) + package->url);
+        });
     }
-    bool begun = false;
     for (;;) {
-        const QUrl url(package.url);
-        Transfer::Order order{url, util::IdentityHeaders(url), package.localPath, package.saveName, package.unzip};
-        order.headers.remove("vorn-device-info");
-        if (util::MayCarrySession(url))
-            order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
-        if (onCarrier() && g_carrier.answer != true) order.limit = kCarrierLimit;
-
-        std::shared_ptr<Transfer> transfer;
-        while (!(transfer = Transfer::Start(order))) co_await NextFrame{};
+        TransferPtr transfer = TakeAhead(*package);
+        while (!transfer && !(transfer = Start(*package))) co_await NextFrame{};
         _transfer = transfer;
-
-        double lastSign = FrameLoop::Instance().RealTime();
-        qint64 done = -1;
-        bool stalled = false;
-        for (bool ended = false; !ended && !stalled;) {
-            co_await NextFrame{};
-            const double now = FrameLoop::Instance().RealTime();
-            ended = transfer->HasEnded();
-            if (transfer->HasBegun() && !std::exchange(begun, true) && package.onBegin) {
-                Guard(this, "download", [&] { package.onBegin(transfer->Total()); });
-            }
-            const bool moved = std::exchange(done, transfer->Done()) != done;
-            if (moved && transfer->HasBegun() && package.onProgress) {
-                Guard(this, "download", [&] { package.onProgress(done, transfer->Total()); });
-            }
-            if (_transfer != transfer) co_return;  // aborted from there
-            if (moved || transfer->IsUnpacking()) lastSign = now;
-            stalled = !ended && now - lastSign > kTimeOut;
-        }
+        _watch = Watch(package, transfer);
+        const Async<bool> called = Soon();
+        co_await called;
+        const bool stalled = !co_await transfer->over;
+        _watch.Stop();
+        Tell(*package, transfer);
+        if (_transfer != transfer) co_return;  // aborted from there
         _transfer.reset();
         if (transfer->HasAnswer()) ++_repeatTimes;
 
-        QString error = transfer->HasEnded() ? transfer->Error() : _variant.TimeOutError;
+        QString error = stalled ? _variant.TimeOutError : transfer->Error();
         if (stalled) {
             transfer->Cancel();
             if (_variant.persists) {
@@ -126,7 +177,7 @@ Task HttpDownloader::Run(Package package) {
             }
         } else if (transfer->IsFinished()) {
             _repeatTimes = 0;
-            End(package.onFinished);
+            End(package->onFinished);
             Transfer::Tidy(transfer);
             co_return;
         } else if (transfer->IsTooLarge()) {
@@ -137,9 +188,9 @@ Task HttpDownloader::Run(Package package) {
             co_await RealSeconds{kPause};
             continue;
         }
-        error += u',' + package.url;
+        error += u',' + package->url;
         LogError(QStringLiteral("下载错误： ") + error);
-        co_return End([&] { package.onError(error); });
+        co_return End([&] { package->onError(error); });
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include <QObject>
 #include <functional>
+#include <map>
 #include <memory>
 
 #include "engine/core/Task.h"
@@ -18,6 +19,7 @@ class HttpDownloader : public QObject {
         QString TimeOutError;        // told after 10 seconds without data
         bool persists = false;       // starts again by itself, after errors up to three times
         bool asksOnCarrier = false;  // large packages are fetched on carrier data only with the user's consent
+        size_t ahead = 0;            // so many of the next packages arrive already: small ones, else the first would wait
     };
     static const Variant SceneHttp, ProductHttp, EnterpriseHttp, HttpDownloaderMgr;
 
@@ -32,24 +34,38 @@ class HttpDownloader : public QObject {
     };
 
     explicit HttpDownloader(const Variant& variant) : _variant(variant) {}
-    ~HttpDownloader() override { Abort(); }
+    ~HttpDownloader() override;
 
     // False while another package is under way.
     bool AddDownloadTask(Package package);
     // Ends it without a word; what has arrived stays on disk for the next time.
     void Abort();
+    // What will be added next. It begins to arrive, so that the line is never idle while one is unpacked and noted; what
+    // else had begun ends.
+    void FetchAhead(const std::vector<Package>& next);
+    size_t Ahead() const { return _variant.ahead; }
 
     // The user wants something new: a refusal to use carrier data counts no longer.
     static void AskAgain();
 
  private:
-    engine::Task Run(Package package);
+    using PackagePtr = std::shared_ptr<const Package>;
+    using TransferPtr = std::shared_ptr<Transfer>;
+    engine::Task Run(PackagePtr package);
+    engine::Task Watch(PackagePtr package, TransferPtr transfer);
+    void Tell(const Package& package, const TransferPtr& transfer);
     void End(const std::function<void()>& tell);
+    bool IsOnCarrier() const;
+    TransferPtr Start(const Package& package) const;
+    TransferPtr TakeAhead(const Package& package);
 
     const Variant _variant;
     bool _isDownloading = false;
-    engine::Task _task;
-    std::shared_ptr<Transfer> _transfer;
+    engine::Task _task, _watch;
+    TransferPtr _transfer;
+    std::map<QString, TransferPtr> _ahead;
+    bool _begun = false;    // as the package's owner was told
+    qint64 _done = 0;
     int _repeatTimes = 0;  // responses since the last package that arrived
 };
 

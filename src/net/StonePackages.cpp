@@ -4,6 +4,7 @@
 #include "data/ServerTables.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
+#include "net/Http.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
@@ -15,6 +16,8 @@ namespace net {
 namespace {
 
 constexpr int kInAFrame = 20;
+
+struct PaveUsedProductsRequest : PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse> {};
 
 // A stone that the user deleted.
 struct TDeletedStone { QString id; };
@@ -39,12 +42,12 @@ void ForEach(data::Connection& connection, const QStringList& ids, std::initiali
 
 }  // namespace
 
-Task QueueStones(QObject*, DownloadQueue* queue, QString ids) {
+Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList values) {
     MakeTable();
-    const auto found = data::Beside([ids](data::Connection& connection) {
+    const auto found = data::Beside([ids, values](data::Connection& connection) {
         const QStringList gone = data::QueryIds(
             connection, "select d.id from TDeletedStone d join TProduct p on p.id = d.id where p.is_default = 0");
-        QStringList stones = data::QueryIds(connection, ids);
+        QStringList stones = data::QueryIds(connection, ids, values);
         stones.removeIf([gone = QSet<QString>(gone.begin(), gone.end())](const QString& id) { return gone.contains(id); });
         return stones;
     });
@@ -56,6 +59,16 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids) {
         queue->AddDownloadTask(std::make_shared<ProductDownloadTask>(*stone));
         if (++queued % kInAFrame == 0) co_await NextFrame{};
     }
+}
+
+Task QueuePaveStones(QObject* owner) {
+    const auto request = Http::Send<PaveUsedProductsRequest>();
+    const ResourceListResponse reply = co_await request;
+    const QStringList ids(reply.data.begin(), reply.data.end());
+    if (ids.isEmpty()) co_return;
+    co_await QueueStones(owner, &ProductDownloader::Instance(),
+                         QStringLiteral("select id from TProduct where _is_down = 0 and instr(?, ',' || id || ',') > 0"),
+                         {QStringLiteral(",%1,").arg(ids.join(u','))});
 }
 
 Task FetchStones(QObject*, QStringList ids, Catalogue from) {

@@ -6,7 +6,10 @@ namespace net {
 
 // Queues the packages of the stones whose ids a query names, in its order: a few a frame, so that no frame feels how many
 // there are. It ends with its owner. What the user deleted stays away, but for the stones that every device has.
-engine::Task QueueStones(QObject* owner, DownloadQueue* queue, QString ids);
+engine::Task QueueStones(QObject* owner, DownloadQueue* queue, QString ids, QVariantList values = {});
+
+// The same for the stones that the floor patterns are made of: the server names them.
+engine::Task QueuePaveStones(QObject* owner);
 
 // The user asks for these, also for what was deleted. Those of a brand come from its own catalogue. One that is queued
 // already keeps its place.

@@ -56,8 +56,8 @@ qint64 AnnouncedLength(const QNetworkReply& reply, qint64 start) {
 class Threads : public QThreadPool {
     Q_OBJECT
  public:
-    // One for each queue, and some for transfers that were given up and are about to end.
-    Threads() { setMaxThreadCount(8); }
+    // For each queue one and those that it fetches ahead, and some for transfers that were given up and are about to end.
+    Threads() { setMaxThreadCount(20); }
     // The application ends: what is under way goes on at the next start.
     ~Threads() override {
         for (const auto& transfer : active) {
@@ -76,7 +76,11 @@ std::shared_ptr<Transfer> Transfer::Start(const Order& order) {
     auto& holder = threads.active[transfer->_file];
     if (!holder.expired()) return nullptr;
     holder = transfer;
-    threads.start([transfer] { transfer->Run(); });
+    threads.start([transfer] {
+        transfer->Run();
+        QMetaObject::invokeMethod(
+            QCoreApplication::instance(), [transfer] { transfer->over.Finish(true); }, Qt::QueuedConnection);
+    });
     return transfer;
 }
 

@@ -5,6 +5,8 @@
 #include <atomic>
 #include <memory>
 
+#include "engine/core/Task.h"
+
 class QEventLoop;
 
 namespace net {
@@ -32,6 +34,7 @@ class Transfer {
     // Removes the archive of a package that has been unpacked and noted.
     static void Tidy(std::shared_ptr<Transfer> transfer);
 
+    const engine::Async<bool> over;  // on the main thread: true when it has ended, false when nobody waits any longer
     bool HasAnswer() const { return _answer; }  // of the server, whatever it was
     bool HasBegun() const { return _begun; }    // the package itself arrives
     bool IsUnpacking() const { return _state == State::Unpacking; }

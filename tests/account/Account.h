@@ -1,8 +1,11 @@
 #pragma once
+#include <QNetworkReply>
+
 #include "account/Commands.h"
 #include "account/Register.h"
 #include "data/Data.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Http.h"
 #include "engine/ui/Widgets.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
@@ -37,6 +40,9 @@ class AccountTest : public DataTest {
     }
     ~AccountTest() override {
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+        // Requests end before their server does: what they tell of its end would be in the next test's log.
+        for (QNetworkReply* reply : engine::HttpClient::Instance().findChildren<QNetworkReply*>()) reply->abort();
+        Pass(0.05);
         while (ui::TipsBox* box = Box()) {
             engine::Destroy(box);
         }

@@ -196,6 +196,7 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
                                      {.path = "getmemberv3", .status = 500},
                                      {.path = "getmemberv3", .delay = -1},
                                      {.path = "autologin", .delay = 2000}};
+    size_t members = 0;
     for (const standin::Fault& fault : faults) {
         SCOPED_TRACE(fault.path.toStdString() + std::to_string(fault.delay));
         SignedIn();
@@ -206,9 +207,12 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
         stone.id = "5201", stone._is_collect = 1;
         Sql().InsertOrReplace(stone);
         entered.clear();
+        const size_t asked = server.Calls(fault.path).size();
+        members = server.Calls("getmemberv3").size();
         server.Add(fault);
         ui::ViewManager::Instance().Open(ui::LoginStarUI());
         Dispatch<CommonDataLoadSignal4UI>();
+        ASSERT_TRUE(Until([&] { return server.Calls(fault.path).size() > asked; }));
         Pass(4.1);
         EXPECT_EQ(entered.size(), 1);
         EXPECT_FALSE(model->LocalUserInfo().IsTravel);
@@ -217,8 +221,7 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
     }
     // The last answer comes late, and what follows it still runs.
-    const size_t before = server.Calls("getmemberv3").size();
-    EXPECT_TRUE(Until([&] { return server.Calls("getmemberv3").size() > before; }));
+    EXPECT_TRUE(Until([&] { return server.Calls("getmemberv3").size() > members; }));
     EXPECT_TRUE(Until([&] { return model->LocalUserInfo().UserId != "7"; }));
     EXPECT_FALSE(Box());
 }

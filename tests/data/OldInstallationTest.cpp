@@ -17,6 +17,11 @@ class OldInstallationTest : public DataTest {
         picture.fill(color);
         ASSERT_TRUE(picture.save(_products + key + "/pic_" + key + ".png"));
     }
+    void Take() {
+        const engine::Task taking = LoadOldData(&_owner);
+        EXPECT_TRUE(testing_ui::Until([&] { return !taking.Running(); }));
+    }
+    QObject _owner;
     const QString _root = Device::PersistentPath() + "/ZQEL/appframework";
     const QString _products = _root + "/Source/Common/Product/";
 };
@@ -26,11 +31,11 @@ TEST_F(OldInstallationTest, TakesOverTheUsersStonesOnce) {
     Stone("stone-00002", Qt::red);
     Stone("stone-00003", Qt::blue);
     Stone("short", Qt::green);
-    LoadOldData();
+    Take();
     EXPECT_EQ(Count("TCustomizeProduct"), 0);  // on Android all stays as it is
     Device::Override("platform", "ios");
     Put(_products + "stone-00004/pic_stone-00004.png", "no picture");
-    LoadOldData();
+    Take();
     const auto stones = Sql().QueryList<TCustomizeProduct>("select * from TCustomizeProduct order by name");
     ASSERT_EQ(stones.size(), 2u);
     EXPECT_EQ(stones[0].name, QStringLiteral("产品1"));
@@ -42,7 +47,7 @@ TEST_F(OldInstallationTest, TakesOverTheUsersStonesOnce) {
     EXPECT_TRUE(QDir(_products + "stone-00004").exists());  // what could not be taken over is still there
 
     Stone("stone-00004", Qt::white);
-    LoadOldData();
+    Take();
     EXPECT_EQ(Count("TCustomizeProduct"), 3);
     EXPECT_FALSE(QDir(_root).exists());
 }

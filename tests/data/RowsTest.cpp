@@ -1,4 +1,5 @@
 #include "Data.h"
+#include "data/LeftDesigns.h"
 #include "data/NewPackages.h"
 
 using namespace data;
@@ -144,9 +145,9 @@ TEST_F(RowsTest, ADeletedSceneKeepsItsThumbnail) {
     scene.id = "1";
     scene.thumb = "http://files/t.jpg";
     scene._is_down = 1;
+    Sql().InsertOrReplace(scene);
     scene.ToTop();
     EXPECT_GT(scene._top_time, 0);
-    Sql().InsertOrReplace(scene);
     for (const char* file : {"1/t.jpg", "1/room.m", "1/point/p"}) Put(Util::ScenePath() + file);
     scene.Delete();
     EXPECT_EQ(QDir(Util::ScenePath() + "1").entryList(QDir::AllEntries | QDir::NoDotAndDotDot),
@@ -186,6 +187,34 @@ TEST_F(RowsTest, SavedDesignsInListsChangeTheDesign) {
     listed.ToTop();
     EXPECT_EQ(Sql().GetSavedCaseById("d")->name, "it's \"mine\"");
     EXPECT_EQ(Sql().GetSavedCaseById("d")->_top_time, listed._top_time);
+
+    // What cannot be stored stays as it was.
+    const int pinned = listed._top_time = 5;
+    Sql().Execute("create trigger no before update on TSceneSavedCase begin select raise(fail, 'full'); end");
+    listed.Rename("other");
+    listed.ToTop();
+    EXPECT_EQ(listed.name, "it's \"mine\"");
+    EXPECT_EQ(listed._top_time, pinned);
     listed.Delete();
     EXPECT_FALSE(Sql().GetSavedCaseById("d"));
+}
+
+TEST_F(RowsTest, FoldersOfKilledSavesGo) {
+    TSceneSavedCase design;
+    design.id = "d";
+    Sql().InsertOrReplace(design);
+    const QString folder = Util::SceneSavedPath();
+    const auto remove = [] {
+        const auto removing = RemoveLeftDesigns();
+        EXPECT_TRUE(testing_ui::Until([&] { return removing.Done(); }));
+    };
+    Put(folder + "d/_pic.jpg");
+    Put(folder + "killed/_f.jpg");
+    Put(Database() + ".aside1");  // it may know the design
+    remove();
+    EXPECT_TRUE(QFile::exists(folder + "killed/_f.jpg"));
+    QFile::remove(Database() + ".aside1");
+    remove();
+    EXPECT_EQ(QDir(folder).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("d"));
+    EXPECT_TRUE(QFile::exists(folder + "d/_pic.jpg"));
 }

@@ -4,7 +4,6 @@
 #include <QUrlQuery>
 #include <csignal>
 #include <mutex>
-#include <semaphore>
 #include <thread>
 
 #include "Data.h"
@@ -22,11 +21,6 @@ using testing_ui::Until;
 
 namespace {
 
-// An archive with one file, "board.png".
-const QByteArray kZip = QByteArray::fromBase64(
-    "UEsDBBQAAAAAAAAAIVysKpPYAgAAAAIAAAAJAAAAYm9hcmQucG5naGlQSwECFAMUAAAAAAAAACFcrCqT2AIAAAACAAAACQAAAAAAAAAAAAAApA"
-    "EAAAAAYm9hcmQucG5nUEsFBgAAAAABAAEANwAAACkAAAAAAA==");
-
 QByteArray Versions(const char* more = "") {
     return R"~({"versions":[{"versionNumber":"1.0.0","createTableList":[")~" +
            SqlMgr::ServerTables().join("\",\"").toUtf8() +
@@ -35,7 +29,7 @@ QByteArray Versions(const char* more = "") {
 
 // The seed holds a material that comes and goes again: its log line is where a start can be cut short.
 const char* const kSeed =
-    R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old"}],"third_product":[{"id":"p","download_zip":"p.zip"},{"id":"q"}],
+    R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old"}],"third_product":[{"id":"p"}],
     "third_product_material":[{"id":"m","material_url":"m.jpg"},{"id":"m","material_url":"m.jpg","deleted_at":5},{"id":"n"}]})";
 const char* const kSync = R"({"lastUpdateTime":200,"third_scene":[{"id":"1","name":"new"}],
     "third_product_material":[{"id":"o","material_url":"o.jpg"},{"id":"o","deleted_at":1},{"id":"o2"}]})";
@@ -67,14 +61,6 @@ class UpdaterTest : public testing::Test {
                          reply.status = _status;
                          reply.set_content(_sync, "application/json");
                      });
-        _server.Post("/third/getPaveUsedProducts", [this](const httplib::Request&, httplib::Response& reply) {
-            const std::lock_guard lock(_mutex);
-            reply.set_content(_used, "application/json");
-        });
-        _server.Get("/p.zip", [this](const httplib::Request&, httplib::Response& reply) {
-            _downloadSeen.try_acquire_for(std::chrono::seconds(10));
-            reply.set_content(std::string(kZip.constData(), size_t(kZip.size())), "application/zip");
-        });
         _server.set_keep_alive_max_count(1);
         _port = _server.bind_to_any_port("127.0.0.1");
         _thread = std::thread([this] { _server.listen_after_bind(); });
@@ -99,7 +85,6 @@ class UpdaterTest : public testing::Test {
         const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
         EXPECT_TRUE(Until(
             [&] {
-                if (VersionUpdateManager::TaskType() == TaskType::DownloadProduct) _downloadSeen.release();
                 if (texts.isEmpty() || texts.last() != VersionUpdateManager::Text())
                     texts << VersionUpdateManager::Text();
                 return !update.Running();
@@ -136,10 +121,8 @@ class UpdaterTest : public testing::Test {
     httplib::Server _server;
     std::thread _thread;
     std::mutex _mutex;
-    std::counting_semaphore<> _downloadSeen{0};  // until then the archive does not come
     QStringList _asked;
     std::string _sync = kSync;
-    std::string _used = R"({"status":1,"data":["nobody","p"]})";
     int _status = 200, _port = 0;
     QString _folder;
 };
@@ -159,15 +142,14 @@ TEST(UpdaterProcess, DISABLED_OneStart) {
 TEST_F(UpdaterTest, AFirstStartFillsTheDatabase) {
     const QStringList texts = Start();
     EXPECT_EQ(texts.first(), QStringLiteral("检测数据更新中..."));
-    EXPECT_TRUE(texts.contains(QStringLiteral("正在下载石材品种"))) << texts.join("|").toStdString();
+    EXPECT_TRUE(texts.contains(QStringLiteral("更新数据正在写入数据库..."))) << texts.join("|").toStdString();
     EXPECT_EQ(texts.last(), QStringLiteral("数据加载完成!"));
     EXPECT_EQ(VersionUpdateManager::Error(), "");
     EXPECT_EQ(_asked, QStringList("100 1"));
     EXPECT_EQ(Time(), "200");
     EXPECT_EQ(util::AppConst::AppVersion(), "1.0.0");
     EXPECT_EQ(Ids("TScene"), QStringList("1new"));
-    EXPECT_EQ(Ids("TProduct where _is_down = 1 and _is_see = 1"), QStringList("p"));
-    EXPECT_TRUE(QFile::exists(util::Util::ProductPath() + "p/board.png"));
+    EXPECT_EQ(Ids("TProduct where _is_see = 1"), QStringList("p"));
 
     Start();
     EXPECT_EQ(_asked, QStringList("200 0"));
@@ -203,12 +185,19 @@ TEST_F(UpdaterTest, AFailedSyncKeepsTheTimeAndTheApplicationStarts) {
     }
 }
 
-TEST_F(UpdaterTest, AStoneThatCannotBeFetchedDoesNotStopTheNext) {
-    _used = R"({"data":["q","p"]})";
+// What the device knew of the rows is kept until the server has sent the last of them.
+TEST_F(UpdaterTest, FormerTablesGoWithASyncThatSucceeded) {
     Start();
-    EXPECT_TRUE(VersionUpdateManager::Error().contains("Not Found")) << VersionUpdateManager::Error().toStdString();
-    EXPECT_EQ(Ids("TProduct where _is_down = 1"), QStringList("p"));
-    EXPECT_EQ(Time(), "200");
+    SqlMgr::Instance().Execute("insert into TScene (id, name, _is_collect) values ('2', 'mine', 1)");
+    Put(_folder + "/TextAssets/versions", Versions(R"~(,{"versionNumber":"1.1.0","createTableList":["third_scene"]})~"));
+    _status = 500;
+    Start();
+    EXPECT_EQ(Ids("TSceneFormer"), QStringList("2mine"));
+    _status = 200;
+    _sync = R"({"lastUpdateTime":300,"third_scene":[{"id":"2","name":"late"}]})";
+    Start();
+    EXPECT_EQ(Ids("TScene where _is_collect = 1"), QStringList("2late"));
+    EXPECT_FALSE(SqlMgr::Instance().HasTable("TSceneFormer"));
 }
 
 TEST_F(UpdaterTest, AStartThatWasKilledIsTakenUpAgain) {

@@ -3,6 +3,7 @@
 #include "Packages.h"
 #include "engine/core/Events.h"
 #include "net/Downloaders.h"
+#include "net/StonePackages.h"
 
 using namespace data;
 using namespace engine;
@@ -153,6 +154,21 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     EXPECT_EQ(task.LocalPath, Util::SceneProductPath(3, "4"));  // where a room looks for it
     task.OnDownLoadResult(true);
     EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
+}
+
+TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
+    for (const char* id : {"1", "2", "3", "33"}) {
+        TProduct stone;
+        stone.id = id;
+        stone.download_zip = "p";
+        stone._is_down = stone.id == "2";
+        Sql().InsertOrReplace(stone);
+    }
+    _server->Add({.path = "getPaveUsedProducts", .body = R"({"status":1,"data":["33","2","nobody","1"]})"});
+    const Task queueing = QueuePaveStones(&_listener);
+    EXPECT_TRUE(Told("Finished 1") && Told("Finished 33"));
+    EXPECT_EQ(Count("TProduct where _is_down = 0"), 1);
+    EXPECT_EQ(_server->Calls().size(), 3u);  // the question and two packages
 }
 
 // The room can be used until the new package is here, also when that takes several starts.

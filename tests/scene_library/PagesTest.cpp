@@ -234,6 +234,13 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     Look("saved-rename");
     Answer("InputConfirm");
     EXPECT_EQ(Sql().GetSavedCaseById("b")->name, "新中式大堂");
+    Sql().Execute("create trigger no before update on TSceneSavedCase begin select raise(fail, 'full'); end");
+    Tap(Child(Cell(page, "b"), u"Info/ReNameBtn"));
+    Type("别名");
+    Answer("InputConfirm");
+    EXPECT_EQ(Message(), "请检查设备的存储空间后重试");
+    Answer();
+    EXPECT_EQ(engine::GetText(Cell(page, "b"), u"Info/Name"), "新中式大堂");
     Tap(Child(Cell(page, "b"), u"Info/DeleteBtn"));
     EXPECT_EQ(Message(), "删除后保存场景将被清除无法找回");
     Answer();

@@ -34,7 +34,9 @@ class StoneLibrary : public RoomTest {
         Pass(0.05);
         return View(ui);
     }
+    // With what was asked for last.
     static engine::RecyclingGrid* Grid(ui::BaseView* tab) {
+        Until([&] { return engine::Child(tab, u"Library")->property("found").toInt() >= 0; });
         return engine::Child<engine::RecyclingGrid>(tab, u"Library/Scroll View");
     }
     // What the first cells show.

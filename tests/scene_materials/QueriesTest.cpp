@@ -9,9 +9,10 @@ class Queries : public StoneLibrary {
     Queries() {
         SignIn();
         engine::Inject<SceneProducListRefreshViewSignal>()->AddListener(
-            &context, [this](const auto& products, auto layout) {
+            &context, [this](const auto& found, auto layout) {
+                EXPECT_TRUE(Until([&] { return found.Done(); }));
                 QStringList names;
-                for (const auto& product : products) names << product._name;
+                for (int i = 0; i < found.Value().count; ++i) names << found.Value().at(i)._name;
                 answer = names.join(u' ') + (layout == GridViewLayoutType::ShanShuiHua ? " (paintings)" : "");
             });
         Sql().Execute("delete from TProduct");

@@ -207,9 +207,10 @@ Async<bool> SaveCustomizeProduct(TCustomizeProduct product, CustomizePictures pi
 }
 
 void TopStoneTime(SceneProduct& product) {
-    product._top_stonetime = product._top_stonetime > 0 ? 0 : int(util::TimeUtil::GetTimeStamp(true));
-    SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _top_stonetime = ? where id = ?"),
-                               {product._top_stonetime, product._id});
+    const int time = product._top_stonetime > 0 ? 0 : int(util::TimeUtil::GetTimeStamp(true));
+    if (SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _top_stonetime = ? where id = ?"),
+                                   {time, product._id}))
+        product._top_stonetime = time;
 }
 
 }  // namespace scene

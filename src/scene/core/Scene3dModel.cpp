@@ -2,14 +2,36 @@
 
 #include <QSet>
 
+#include "data/Beside.h"
 #include "data/SqlMgr.h"
 #include "scene/core/Products.h"
 
 using data::SqlMgr;
-using records::BoardOrigin, records::BoardType;
+using records::BoardOrigin, records::BoardType, records::SceneProduct;
 using ui::DropOption;
 
 namespace scene {
+
+namespace {
+
+constexpr char kCommon[] = "p.enter_id = '0' and p.category_id != '3' and p.stone_pitcture = 0 and p.selfrun = 0";
+constexpr char kCommonOrder[] = "p.sort desc, p.created_at desc, p.id, pm.sn";
+
+IScene3dModel::Found Find(const QString& sql, const QVariantList& values,
+                          std::function<SceneProduct(const QString& id)> read) {
+    const IScene3dModel::Found found;
+    data::Beside([sql, values](data::Connection& connection) { return data::QueryIds(connection, sql, values); })
+        .Then([found, read = std::move(read)](const QStringList& ids) { found.Finish(ProductList(ids, read)); });
+    return found;
+}
+
+}  // namespace
+
+ProductList::ProductList(std::vector<SceneProduct> products)
+    : count(int(products.size())), at([products = std::move(products)](int i) { return products[size_t(i)]; }) {}
+
+ProductList::ProductList(QStringList ids, std::function<SceneProduct(const QString& id)> read)
+    : count(int(ids.size())), at([ids = std::move(ids), read = std::move(read)](int i) { return read(ids[i]); }) {}
 
 void IScene3dModel::SetPanel2RightRect(QQuickItem* panel) {
     if (!_rightParentTrans || !panel) return;
@@ -18,44 +40,54 @@ void IScene3dModel::SetPanel2RightRect(QQuickItem* panel) {
     panel->setScale(1);
 }
 
-IScene3dModel::Products IScene3dModel::QueryMaterials(const QByteArray& rest, const QVariantList& values,
-                                                      BoardOrigin origin, BoardType type) {
+IScene3dModel::Found IScene3dModel::QueryMaterials(const QByteArray& where, const QByteArray& order,
+                                                   const QVariantList& values, BoardOrigin origin, BoardType type) {
     const QString sql = QStringLiteral(
-        "select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
-        "inner join TProduct p on pm.prod_id = p.id where p._is_down = 1 and ");
-    return ProductsOf(SqlMgr::Instance().QueryList<data::TProductMaterial>(sql + QLatin1String(rest), values), origin,
-                      type);
+        "select pm.id from TProductMaterial pm inner join TProduct p on pm.prod_id = p.id "
+        "where p._is_down = 1 and %1 order by %2");
+    return Find(sql.arg(QLatin1String(where), QLatin1String(order)), values, [origin, type](const QString& id) {
+        const auto rows = SqlMgr::Instance().QueryList<data::TProductMaterial>(
+            QStringLiteral("select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
+                           "inner join TProduct p on pm.prod_id = p.id where pm.id = ?"),
+            {id});
+        return rows.empty() ? SceneProduct() : ProductOf(rows.front(), origin, type);
+    });
 }
 
-IScene3dModel::Products IScene3dModel::GetCommonList() {
-    return QueryMaterials(
-        "p.enter_id = '0' and p.category_id != '3' and p.stone_pitcture = 0 and p.selfrun = 0 "
-        "order by p.sort desc, p.created_at desc, p.id, pm.sn");
+IScene3dModel::Found IScene3dModel::Here(Products products) {
+    const Found found;
+    found.Finish(ProductList(std::move(products)));
+    return found;
 }
 
-IScene3dModel::Products IScene3dModel::GetCommonListRemoverGranite() {
-    Products stones = GetCommonList();
-    std::erase_if(stones, [](const auto& stone) { return stone._category_Id == u"12"; });
-    return stones;
+IScene3dModel::Found IScene3dModel::GetCommonList(const QString& named) {
+    return QueryMaterials(QByteArray(kCommon) + " and instr(pm.name, ?) > 0", kCommonOrder, {named});
 }
 
-IScene3dModel::Products IScene3dModel::GetNewProducts() {
-    return QueryMaterials(
-        "p.enter_id = '0' and p.selfrun = 0 and p.is_new = 1 "
-        "order by p.created_at desc, p.sort desc, p.id, pm.sn");
+IScene3dModel::Found IScene3dModel::GetCommonListRemoverGranite() {
+    return QueryMaterials(QByteArray(kCommon) + " and p.category_id != '12'", kCommonOrder);
+}
+
+IScene3dModel::Found IScene3dModel::GetNewProducts() {
+    return QueryMaterials("p.enter_id = '0' and p.selfrun = 0 and p.is_new = 1",
+                          "p.created_at desc, p.sort desc, p.id, pm.sn");
+}
+
+IScene3dModel::Found IScene3dModel::GetEnterpriseProductList(const QString& named) {
+    return Find(QStringLiteral("select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, ?) > 0 and "
+                               "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
+                {SelectedEnterpriseId, named}, [](const QString& id) {
+                    const auto rows = SqlMgr::Instance().QueryProductList(
+                        QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName "
+                                       "from TProduct p inner join TProductMaterial m on m.prod_id = p.id "
+                                       "where p.id = ? group by p.id"),
+                        {id});
+                    return rows.empty() ? SceneProduct() : ProductOf(rows.front());
+                });
 }
 
 IScene3dModel::Products IScene3dModel::GetCustomizeProducts() {
     return ProductsOf(_user->GetCustomizeProductLocalAllList());
-}
-
-IScene3dModel::Products IScene3dModel::GetEnterpriseProductList() {
-    if (SelectedEnterpriseId.isEmpty()) return {};
-    return ProductsOf(SqlMgr::Instance().QueryProductList(
-        QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName from TProduct p "
-                       "inner join TProductMaterial m on m.prod_id = p.id "
-                       "where p._is_down = 1 and p.enter_id = ? group by p.id"),
-        {SelectedEnterpriseId}));
 }
 
 IScene3dModel::Options IScene3dModel::GetProductCategory() {

@@ -49,6 +49,11 @@ const data::SceneSaved* DesignOf(const data::TScene& row) {
     return dynamic_cast<const data::SceneSaved*>(&row);
 }
 
+// What the user has changed is as it was.
+void TellNotStored(const QString& title) {
+    TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重试"), title);
+}
+
 }  // namespace
 
 QString RoomOf(const data::TScene& row) {
@@ -214,6 +219,7 @@ void ItemScene::Rename() {
         QStringLiteral("名称修改"), {},
         [cell = QPointer(this), scene = _data](const QString& name) {
             scene->Rename(name);
+            if (scene->name != name) return TellNotStored(QStringLiteral("名称修改失败"));
             if (cell && cell->_data == scene) SetText(cell, u"Info/Name", scene->name);
         },
         [] {}, QStringLiteral("确定"));
@@ -239,9 +245,11 @@ void ItemScene::Tick(bool on) {
 }
 
 void ItemScene::ToTop() {
-    _data->ToTop();
-    RefreshStatus();
     const auto scene = _data;  // the list may be filled anew
+    const int before = scene->_top_time;
+    scene->ToTop();
+    if (scene->_top_time == before) return TellNotStored(QStringLiteral("置顶失败"));
+    RefreshStatus();
     Events::Broadcast("scene top", scene);
     Count("置顶场景按钮", "sceneTop_Bt", scene->id);
 }

@@ -1,22 +1,15 @@
 #include "scene/library/ScenePageModel.h"
 
-#include "data/Where.h"
 #include "models/PageState.h"
+#include "models/SceneWhere.h"
 
 using namespace data;
-using models::PageState, models::SceneQuery;
+using models::PageState, models::Restricts, models::SceneQuery, models::SceneWhere;
 
 namespace scene {
 
 namespace {
 
-bool Restricts(const TDict& entry) {
-    return !entry.id.isEmpty() && entry.id != u"0";
-}
-
-void AddFunction(Where& where, const TDict& type) {
-    if (Restricts(type)) where.Add("instr(function_id, ',' || ? || ',') > 0", {type.id});
-}
 void AddState(Where& where, const SceneQuery& query) {
     if (query.down != -1) where.Add("_is_down = ?", {query.down});
     if (query.collect != -1) where.Add("_is_collect = ?", {query.collect});
@@ -42,22 +35,17 @@ QString LibraryOrder(const SceneQuery& query) {
         (PageState::ScenesDisorder ? PageState::ScenesDisorder : PageState::WallScenesDisorde) = false;
         return QStringLiteral("random()");
     }
-    if (query.style.id == u"down") return QStringLiteral("_top_time desc, _down_time desc, sort desc, created_at desc");
+    if (query.style.id == u"down") return QLatin1String(SceneWhere::kPinnedFirst);
     return Restricts(query.style) ? QStringLiteral("created_at desc, sort desc") : QStringLiteral("created_at desc");
 }
 
-Where Library(const SceneQuery& query) {
-    Where where;
+SceneWhere Library(const SceneQuery& query) {
+    SceneWhere where;
     where.Add("belong_id = ?", {query.source});
     where.Add("is_public = 1");
     AddState(where, query);
-    if (query.style.id == u"down")
-        where.Add("_is_down = 1");
-    else if (query.style.id == u"vr")
-        where.Add("type_id = 1");
-    else if (query.style.id != u"new" && Restricts(query.style))
-        where.Add("style_id = ?", {query.style.id});
-    AddFunction(where, query.type);
+    where.AddStyle(query.style);
+    where.AddFunction(query.type);
     where.Add("instr(function_id, ',31,') = 0");  // show rooms have pages of their own
     return where;
 }
@@ -77,7 +65,7 @@ std::vector<TScene> ScenePageModel::GetSceneAllList(const SceneQuery& query) {
 }
 
 std::vector<TScene> ScenePageModel::GetWallSizeList(const SceneQuery& query) {
-    Where where = Library(query);
+    SceneWhere where = Library(query);
     if (Restricts(query.paving)) where.Add("paving_style = ?", {query.paving.id.toInt()});
     const QStringList sides = query.size.name.split(u'x');
     if (Restricts(query.size) && sides.size() == 2) {
@@ -87,10 +75,10 @@ std::vector<TScene> ScenePageModel::GetWallSizeList(const SceneQuery& query) {
 }
 
 std::vector<TScene> ScenePageModel::GetSceneList(const SceneQuery& query) {
-    Where where;
+    SceneWhere where;
     where.Add("belong_id = ?", {query.source});
     AddState(where, query);
-    AddFunction(where, query.type);
+    where.AddFunction(query.type);
     if (!query.owner.isEmpty()) where.Add("_owner = ?", {query.owner});
     return where.Read<TScene>(OrderBy(query.order, "updated_at"), query.limit);
 }

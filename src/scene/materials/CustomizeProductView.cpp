@@ -26,7 +26,7 @@ void CustomizeProductMediator::OnRegister() {
     Show(QStringLiteral("材质库我的产品页面"));
     CustomizeProductView* view = View();
     view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
-    view->RefreshListView(_scene3dModel->GetCustomizeProducts(), GridViewLayoutType::Default);
+    view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()), GridViewLayoutType::Default);
 
     view->filterSignal.AddListener(
         this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });

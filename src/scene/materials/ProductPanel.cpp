@@ -40,7 +40,7 @@ void ProductPanel::OnCreate() {
                     return _layoutType == GridViewLayoutType::Default ? QStringLiteral("UI/Scene3D/ItemCommon2")
                                                                       : QStringLiteral("UI/Scene3D/ItemCommon3");
                 },
-            .fill = [this](int i, QQuickItem* cell) { static_cast<ItemCommon*>(cell)->SetData(_dataList[i]); }});
+            .fill = [this](int i, QQuickItem* cell) { static_cast<ItemCommon*>(cell)->SetData(_dataList.at(i)); }});
     SetLayout(GridViewLayoutType::Default);
     Events::Add("Downloaded stones changed", this, [this] { Ask(); });
 }
@@ -77,11 +77,17 @@ void ProductPanel::InitDropDowns(Options types, Options colors) {
     _searchIfd->SetInputText({}, true);
 }
 
-void ProductPanel::RefreshListView(const Products& products, GridViewLayoutType layout) {
+void ProductPanel::RefreshListView(const IScene3dModel::Found& found, GridViewLayoutType layout) {
+    _filling.Stop();
+    _filling = Fill(found, layout);
+}
+
+Task ProductPanel::Fill(IScene3dModel::Found found, GridViewLayoutType layout) {
+    _library->setProperty("found", -1);
+    _dataList = co_await found;
     if (layout != _layoutType) SetLayout(layout);
-    _dataList = products;
-    _library->setProperty("found", int(products.size()));
-    _loopList->SetCount(int(products.size()));
+    _library->setProperty("found", _dataList.count);
+    _loopList->SetCount(_dataList.count);
 }
 
 void ProductPanel::SetLayout(GridViewLayoutType layout) {

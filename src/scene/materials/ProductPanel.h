@@ -22,13 +22,13 @@ class ProductPanel : public ui::BaseView {
     Q_OBJECT
  public:
     using BaseView::BaseView;
-    using Products = IScene3dModel::Products;
     using Options = IScene3dModel::Options;
     void OnCreate() override;
 
     // "全部" stands before the options, and is chosen.
     void InitDropDowns(Options types, Options colors = {});
-    void RefreshListView(const Products& products, GridViewLayoutType layout);
+    // Once they are found; an earlier list that still comes is void.
+    void RefreshListView(const IScene3dModel::Found& found, GridViewLayoutType layout);
     // Asks anew for what is searched for or, without that, chosen.
     void Ask();
 
@@ -53,12 +53,14 @@ class ProductPanel : public ui::BaseView {
  private:
     void Watch(Choice& choice, QStringView name, const QString& tracked);
     void Searched(const QString& text);
+    engine::Task Fill(IScene3dModel::Found found, GridViewLayoutType layout);
     void SetLayout(GridViewLayoutType layout);
 
     QQuickItem* _library = nullptr;
     engine::RecyclingGrid* _loopList = nullptr;
     engine::UIInput* _searchIfd = nullptr;
-    Products _dataList;
+    ProductList _dataList;
+    engine::Task _filling;
     QString _searched;
     GridViewLayoutType _layoutType = GridViewLayoutType::Default;
 };
@@ -73,7 +75,7 @@ class ProductPanelMediator : public engine::MediatorOf<View> {
         ProductPanel* panel = this->View();
         _scene3dModel->SetPanel2RightRect(panel);
         _refresh->AddListener(this,
-                              [panel](const auto& products, auto layout) { panel->RefreshListView(products, layout); });
+                              [panel](const auto& found, auto layout) { panel->RefreshListView(found, layout); });
         util::AnalyticsMgr::TrackPageBegin(page);
     }
     void OnRemove() override { util::AnalyticsMgr::TrackPageEnd(_page); }

@@ -16,13 +16,8 @@ const QString kPaintings = QStringLiteral("山水画");
 
 class ProductQuery : public engine::Command {
  protected:
-    void Answer(const Products& products, GridViewLayoutType layout = GridViewLayoutType::Default) {
-        _refresh->Dispatch(products, layout);
-    }
-    // Those whose name contains the text, letter by letter.
-    void AnswerNamed(Products products, const QString& text) {
-        std::erase_if(products, [&](const SceneProduct& product) { return !product._name.contains(text); });
-        Answer(products);
+    void Answer(const IScene3dModel::Found& found, GridViewLayoutType layout = GridViewLayoutType::Default) {
+        _refresh->Dispatch(found, layout);
     }
     static void Tell(const QString& message) {
         ui::TipsBox::CreatTipbox(
@@ -33,25 +28,25 @@ class ProductQuery : public engine::Command {
     engine::Inject<SceneProducListRefreshViewSignal> _refresh;
 };
 
-constexpr char kByDate[] = " order by p.created_at desc, p.sort desc, p.id, pm.sn";
+constexpr char kByDate[] = "p.created_at desc, p.sort desc, p.id, pm.sn";
 
 class CommonProductFilterCmd : public ProductQuery {
     void Execute() override {
         const auto filter = Arg<ProductFilter>();
-        QByteArray rest = "p.enter_id = '0' and p.stone_pitcture = 0 and p.selfrun = 0";
+        QByteArray where = "p.enter_id = '0' and p.stone_pitcture = 0 and p.selfrun = 0";
         QVariantList values;
         if (filter.type) {
-            rest += " and instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
+            where += " and instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
             values << filter.type->_id;
         } else {
-            rest += " and p.category_id not in ('3', '12')";
+            where += " and p.category_id not in ('3', '12')";
         }
         if (filter.color) {
-            rest += " and p.color_id = ?";
+            where += " and p.color_id = ?";
             values << filter.color->_id;
         }
         const bool isPainted = filter.type && filter.type->_name == kPaintings;
-        Answer(IScene3dModel::QueryMaterials(rest + kByDate, values, BoardOrigin::COMMON,
+        Answer(IScene3dModel::QueryMaterials(where, kByDate, values, BoardOrigin::COMMON,
                                              isPainted ? BoardType::SSH : BoardType::DEFAULT),
                isPainted ? GridViewLayoutType::ShanShuiHua : GridViewLayoutType::Default);
     }
@@ -61,13 +56,11 @@ class CommonProductSearchCmd : public ProductQuery {
     void Execute() override {
         const QString text = Arg<QString>().trimmed();
         if (text.isEmpty()) return;
-        if (!text.contains(kPaintings)) return AnswerNamed(_model->GetCommonList(), text);
+        if (!text.contains(kPaintings)) return Answer(_model->GetCommonList(text));
         const auto category = SqlMgr::Instance().SSHHCategory();
-        const Products paintings =
-            category ? IScene3dModel::QueryMaterials(QByteArray("p.enter_id = '0' and p.category_id = ?") + kByDate,
-                                                     {category->id}, BoardOrigin::COMMON, BoardType::SSH)
-                     : Products();
-        Answer(paintings, GridViewLayoutType::ShanShuiHua);
+        Answer(IScene3dModel::QueryMaterials("p.enter_id = '0' and p.category_id = ?", kByDate,
+                                             {category ? category->id : QString()}, BoardOrigin::COMMON, BoardType::SSH),
+               GridViewLayoutType::ShanShuiHua);
     }
 };
 
@@ -78,14 +71,17 @@ class CustomProductFilterCmd : public ProductQuery {
         if (const auto type = Arg<ProductFilter>().type) {
             std::erase_if(products, [&](const SceneProduct& p) { return CategoryOf(p._category_Id) != type->_name; });
         }
-        Answer(products);
+        Answer(IScene3dModel::Here(std::move(products)));
     }
 };
 
 class CustomProductSearchCmd : public ProductQuery {
     void Execute() override {
         const QString text = Arg<QString>().trimmed();
-        if (!text.isEmpty()) AnswerNamed(_model->GetCustomizeProducts(), text);
+        if (text.isEmpty()) return;
+        Products products = _model->GetCustomizeProducts();
+        std::erase_if(products, [&](const SceneProduct& product) { return !product._name.contains(text); });
+        Answer(IScene3dModel::Here(std::move(products)));
     }
 };
 
@@ -94,25 +90,24 @@ class EnterpriseProductFilterCmd : public ProductQuery {
         const auto brand = Arg<QString>();
         const auto filter = Arg<ProductFilter>();
         if (brand.isEmpty()) return Tell(QStringLiteral("请选择企业"));
-        QByteArray rest = "p.enter_id = ?";
+        QByteArray where = "p.enter_id = ?";
         QVariantList values{brand};
         if (filter.type) {
-            rest += " and p.diy_category_id = ?";
+            where += " and p.diy_category_id = ?";
             values << filter.type->_id.toInt();
         }
         if (filter.color) {
-            rest += " and p.color_id = ?";
+            where += " and p.color_id = ?";
             values << filter.color->_id;
         }
-        Answer(IScene3dModel::QueryMaterials(rest + " group by pm.id order by p.sort desc, p.id, pm.sn", values,
-                                             BoardOrigin::ENTERPRISE));
+        Answer(IScene3dModel::QueryMaterials(where, "p.sort desc, p.id, pm.sn", values, BoardOrigin::ENTERPRISE));
     }
 };
 
 class EnterpriseProductSearchCmd : public ProductQuery {
     void Execute() override {
         const QString text = Arg<QString>().trimmed();
-        if (!text.isEmpty()) AnswerNamed(_model->GetEnterpriseProductList(), text);
+        if (!text.isEmpty()) Answer(_model->GetEnterpriseProductList(text));
     }
 };
 

@@ -12,7 +12,7 @@ struct ProductFilter {
     std::optional<ui::DropOption> type, color;
 };
 
-struct SceneProducListRefreshViewSignal : engine::Signal<IScene3dModel::Products, GridViewLayoutType> {};
+struct SceneProducListRefreshViewSignal : engine::Signal<IScene3dModel::Found, GridViewLayoutType> {};
 
 struct CommonProductFilterSignal2Cmd : engine::Signal<ProductFilter> {};
 struct CommonProductSearchSignal2Cmd : engine::Signal<QString> {};

@@ -7,7 +7,7 @@ Item {
     property alias tail: tail.data
     property alias chips: chips.data
     property alias hasColors: color.visible
-    property int found: 0
+    property int found: 0  // -1 while they are looked for
     property bool asked: false  // for some of the stones
     property string emptyText
     property string emptyHint
