@@ -32,6 +32,8 @@
 #include "scene/search/Register.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
+#include "share/Register.h"
+#include "share/ShareRecords.h"
 #include "tools/Register.h"
 #include "tools/cutting/Register.h"
 #include "tools/matching/Register.h"
@@ -72,6 +74,7 @@ void RegisterTemplates() {
     ui::Register();
     account::Register();
     cloud::Register();
+    share::Register();
     catalogue::RegisterBrands();
     catalogue::RegisterStones();
     catalogue::RegisterFurniture();
@@ -100,6 +103,7 @@ void RegisterTemplates() {
 MainContext::MainContext(QObject* parent) : Context(parent) {
     account::Bind(*this);
     cloud::Bind(*this);
+    share::Bind(*this);
     catalogue::BindBrands(*this);
     catalogue::BindStones(*this);
     catalogue::BindFurniture(*this);
@@ -130,7 +134,7 @@ void MainContext::BindChains() {
                  home::InitNewProductCmd, catalogue::StoneNewAdCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
     BindSequence<account::SignedInSignal4Cmd, catalogue::StoneCollectListCmd, account::ShareContactsCmd,
-                 cloud::CustomStoneListCmd, account::LoginFinishCmd>();
+                 share::ShareLogCmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() {

@@ -22,17 +22,6 @@ namespace cloud {
 
 namespace {
 
-// The product's files in one archive; empty when there are none.
-QByteArray Pack(const QString& id) {
-    const QString folder = PathIn(Util::CustomizeProductPath(), id), archive = folder + QStringLiteral(".zip");
-    if (folder.isEmpty() || !QFileInfo(folder).isDir()) return {};
-    const QString error = util::ZipUtility::CompressDirectory(folder, archive);
-    const QByteArray bytes = error.isEmpty() ? FileUtil::ReadByte(archive) : QByteArray();
-    FileUtil::DeleteFile(archive);
-    if (!error.isEmpty()) LogError(QStringLiteral("own product not packed: %1").arg(error));
-    return bytes;
-}
-
 // The row as it is now, when the account that is signed in may send it.
 std::optional<TCustomizeProduct> Sendable(const QString& id) {
     const records::UserInfo user = Inject<models::IUserModel>()->LocalUserInfo();
@@ -51,7 +40,8 @@ void Store(const QString& id, const CutomStoneUploadResponse& reply) {
 Async<UploadReply> CutomStoneUploadTask::Request(OnProgress onProgress) {
     const Async<UploadReply> result;
     const QString id = _product.id;
-    const auto packing = OnWorker([id] { return Pack(id); });
+    const QString folder = PathIn(Util::CustomizeProductPath(), id);
+    const auto packing = OnWorker([folder] { return util::ZipUtility::Pack(folder); });
     packing.Then([result, id, onProgress](const QByteArray& archive) {
         // It may have waited long: another account may have signed in, or the product may have gone.
         const auto product = Sendable(id);

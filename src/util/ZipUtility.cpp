@@ -3,8 +3,10 @@
 #include <zip.h>
 
 #include <QDir>
+#include <QFileInfo>
 #include <memory>
 
+#include "engine/core/Log.h"
 #include "util/FileUtil.h"
 
 namespace util {
@@ -36,6 +38,15 @@ QString ZipUtility::CompressDirectory(const QString& dirPath, const QString& fil
     if (zip_close(archive.get()) < 0) return QString::fromUtf8(zip_strerror(archive.get()));
     archive.release();
     return {};
+}
+
+QByteArray ZipUtility::Pack(const QString& dirPath) {
+    if (dirPath.isEmpty() || !QFileInfo(dirPath).isDir()) return {};
+    const QString archive = dirPath + QStringLiteral(".zip"), error = CompressDirectory(dirPath, archive);
+    const QByteArray bytes = error.isEmpty() ? FileUtil::ReadByte(archive) : QByteArray();
+    FileUtil::DeleteFile(archive);
+    if (!error.isEmpty()) engine::LogError(QStringLiteral("%1 not packed: %2").arg(dirPath, error));
+    return bytes;
 }
 
 bool ZipUtility::IsWhole(const QString& path) {

@@ -1,8 +1,12 @@
 #pragma once
 #include <QImage>
+#include <QQuaternion>
 
 #include "engine/core/Inject.h"
 
+namespace engine {
+class Node;
+}
 namespace ui {
 class TipsBox;
 }
@@ -20,11 +24,22 @@ class PictureCmd : public engine::Command {
     engine::Task Tell(const QString& message, const QString& title);
     engine::Task Tell(std::function<ui::TipsBox*()> open);
 
+    // Nobody changes the room meanwhile: it lies under a mask with that text.
+    void Cover(const QString& text);
+    void Uncover();
+
+    // The pictures of a design in the order of FilesOf; `_hasPictures` when all are on the disk. Where the view `turns`
+    // between fixed angles, the cube's front is the middle of the room's own.
+    engine::Task TakeDesign(QStringList files, bool turns);
+    bool _hasPictures = false;
+
     // Writes a JPEG of that size on a worker; true when all of it is on the disk.
     static engine::Async<bool> Save(QImage picture, QString file, QSize size);
 
  private:
+    engine::Task TakeFaces(QPointer<engine::Node> eye, QQuaternion ahead, QStringList files);
     QPointer<PictureCmd> _before;
+    QPointer<QQuickItem> _mask;
 };
 
 }  // namespace scene

@@ -7,6 +7,7 @@
 #include "scene/commands/SceneOpenCmd.h"
 #include "scene/commands/SceneSaveCmd.h"
 #include "scene/commands/SceneSavedOpenCmd.h"
+#include "scene/commands/ShareSceneCmd.h"
 #include "scene/core/Cut.h"
 
 namespace scene {
@@ -21,6 +22,9 @@ void BindCommands(engine::Context& context) {
     context.BindSequence<models::SceneSavedOpenSignal2Cmd, SceneOpenCmd, SceneSavedOpenCmd>(engine::Context::OnFailure::Stop);
     context.BindCommands<models::SceneSaveSignal2Cmd, SceneSaveCmd>();
     context.BindCommands<models::CaptureSceneSignal2Cmd, CaptureSceneCmd>();
+    context.BindCommands<models::SceneShareSignal2Cmd, ShareSceneCmd>();
+    context.BindCommands<models::SceneShareOriginalSignal2Cmd, SceneShareOriginalCmd>();
+    context.BindCommands<models::SceneShareSavedSignal2Cmd, SceneShareSavedCmd>();
     context.BindCommands<models::SceneQuitSignal2Cmd, SceneQuitCmd>();
 }
 

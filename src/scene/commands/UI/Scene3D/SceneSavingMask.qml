@@ -1,8 +1,9 @@
 import QtQuick
 import Stone
 
-// Lies over the room and its page while a design is being saved.
+// Lies over the room and its page while pictures are taken of it.
 Rectangle {
+    property alias text: label.text
     objectName: "SceneSavingMask"
     anchors.fill: parent
     color: Theme.dim
@@ -16,7 +17,7 @@ Rectangle {
             anchors.centerIn: parent
             spacing: 24
             Spinner { anchors.verticalCenter: parent.verticalCenter }
-            Label { objectName: "Text"; anchors.verticalCenter: parent.verticalCenter; text: "正在保存…" }
+            Label { id: label; objectName: "Text"; anchors.verticalCenter: parent.verticalCenter }
         }
     }
 }

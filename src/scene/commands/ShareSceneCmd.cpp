@@ -1,0 +1,189 @@
+#include "scene/commands/ShareSceneCmd.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Events.h"
+#include "engine/scene/CameraView.h"
+#include "engine/scene/World.h"
+#include "geometry/VectorTool.h"
+#include "models/Signals.h"
+#include "scene/commands/DesignRow.h"
+#include "scene/core/SceneMgr.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+
+using data::SqlMgr, data::TScene, data::TSceneShareCase;
+using engine::Async, engine::Camera, engine::Node, engine::Task;
+using records::EScenePage, records::EShareOrgin;
+using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
+
+namespace scene {
+
+namespace {
+
+constexpr int kDesign = 1, kCatalogue = 2;  // TSceneShareCase::template_origin
+
+void Track(const char* event, const char* label, const TScene& scene) {
+    AnalyticsMgr::TrackEventWithSceneParas(QString::fromUtf8(event), QString::fromUtf8(label), scene);
+}
+
+void TellNotKept() {
+    ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新分享"), QStringLiteral("场景分享"));
+}
+
+// With all its files, or not at all.
+bool Keep(const TSceneShareCase& shared, bool hasFiles) {
+    if (hasFiles && engine::Guard(&SqlMgr::Instance(), "share case", [&] { SqlMgr::Instance().InsertOrReplace(shared); }))
+        return true;
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SceneSharePath(), shared.id));
+    TellNotKept();
+    return false;
+}
+
+// Whatever is there: some designs were saved without all their pictures.
+bool CopyAll(const QStringList& from, const QStringList& to) {
+    for (int i = 0; i < from.size(); ++i) {
+        const QByteArray bytes = FileUtil::ReadByte(from[i]);
+        if (!bytes.isEmpty() && !FileUtil::SaveFile(to[i], bytes)) return false;
+    }
+    return true;
+}
+
+void ShowDialog(const TSceneShareCase& shared) { engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared}); }
+
+}  // namespace
+
+bool IsSurround(const TScene& scene) {
+    const QStringList functions = scene.function_id.split(u',');
+    return AnalyticsMgr::isSceneInside && scene.type_id == 3 &&
+           (functions.contains(QStringLiteral("31")) || functions.contains(QStringLiteral("7")));
+}
+
+Task ShareSceneCmd::Run() {
+    const SceneMgr& manager = SceneMgr::Instance();
+    const TScene& scene = manager.Scene();
+    if (scene.type_id < 1 || scene.type_id > 3) co_return;
+    engine::Events::Broadcast("Number of buried points", "分享场景按钮", "shareScene_Bt", scene.id);
+    sceneCase = DesignOf<TSceneShareCase>(scene, scene.name);
+    sceneCase.sceneInfo = manager.GetSceneInfo();
+    sceneCase.template_origin = kDesign;
+    sceneCase._scene = std::make_shared<TScene>(scene);
+    NamePictures(sceneCase);
+    if (sceneCase.type != 1) sceneCase.pic = sceneCase.id + QStringLiteral("/_Pic.jpg");
+    const bool isSurround = IsSurround(scene);
+    if (isSurround) sceneCase.thumb.clear();
+
+    Cover(QStringLiteral("正在准备分享…"));
+    co_await Settle();
+    if (isSurround) co_await TakeSurround();
+    else co_await TakeDesign(FilesOf(sceneCase, Util::SceneSharePath()), !sceneCase._rotation.isEmpty());
+    Uncover();
+    Finish();
+}
+
+// The pictures of a thing from all sides lie in a folder of their own, numbered from 1, with a small one.
+Task ShareSceneCmd::TakeSurround() {
+    constexpr QSize kFrame(4096, 4096);
+    const QString folder = Util::SceneSharePath() + sceneCase.id + QStringLiteral("/1/");
+    co_await TakeDesign({Util::SceneSharePath() + sceneCase.pic, folder + QStringLiteral("thumb.jpg")}, false);
+    AnalyticsMgr::sceneShareArray = {QStringLiteral("thumb.jpg")};
+    engine::Scene* room = engine::World::Instance().ActiveScene();
+    const Node* target = room ? room->Find(QStringLiteral("target")) : nullptr;
+    const Node* around = room ? room->Find(QStringLiteral("FurnitureCameraCapture")) : nullptr;
+    if (!target || !around || !Camera::Main()) {
+        engine::LogError(QStringLiteral("nothing to turn in the room %1").arg(sceneCase.sceneId));
+        _hasPictures = false;
+        co_return;
+    }
+    const QVector3D middle = target->Position();
+    const float height = around->Position().y();
+    const QPointer<Node> eye = new Node(QStringLiteral("SaveCamera"), room);
+    const auto camera = new Camera(eye);
+    camera->Set(Camera::Main()->Get());
+    camera->Change([](Camera::Settings& settings) {
+        settings.onScreen = settings.pointer = false;
+        settings.fieldOfView = 90;
+    });
+    for (const QPointF& at : geometry::VectorTool::CalulatePointCoordinates(AnalyticsMgr::SurroundSceneShareFrames(), 2)) {
+        if (eye) {
+            eye->SetPosition({float(at.x()), height, float(at.y())});
+            engine::GetComponent<Camera>(eye)->LookAt(middle);
+        }
+        const QString name = QStringLiteral("%1.jpg").arg(AnalyticsMgr::sceneShareArray.size());
+        const Async<QImage> picture = engine::Capture(eye ? engine::GetComponent<Camera>(eye) : nullptr, kFrame);
+        const QImage taken = co_await picture;
+        const Async<bool> saved = Save(taken, folder + name, kFrame);
+        if (!co_await saved) _hasPictures = false;
+        AnalyticsMgr::sceneShareArray << name;
+    }
+    if (eye) engine::Destroy(eye);
+}
+
+void ShareSceneCmd::Finish() {
+    // The recorder of walks takes only the picture.
+    if (AnalyticsMgr::isCameraRecod) {
+        AnalyticsMgr::planScenePath = Util::SceneSharePath() + sceneCase.pic;
+        AnalyticsMgr::isCameraRecod = false;
+        return ui::ViewManager::Instance().Open(ui::SceneDownloadedUI(), true);
+    }
+    if (!Keep(sceneCase, _hasPictures)) return;
+    if (_userModel->SceneGuide() == 32) {
+        _userModel->SceneGuide = 33;  // the tutorial goes on in the dialog
+    } else if (!_userModel->CheckShareInfo(EShareOrgin::SceneCase, std::vector{sceneCase})) {
+        return;
+    }
+    ShowDialog(sceneCase);
+}
+
+void SceneShareOriginalCmd::Execute() {
+    const auto scene = Arg<TScene>();
+    qInfo() << "分享时场景的类型：" << scene.type_id;
+    auto shared = _userModel->GetOriginalShareCase(scene.id);
+    if (!shared) {
+        shared = DesignOf<TSceneShareCase>(scene, scene.name);
+        shared->template_origin = kCatalogue;
+        const QString thumb = Util::GetFileNamePrefix(scene.thumb);
+        shared->thumb = shared->id + u'/' + thumb;
+        // A scene that nobody has looked at yet has no picture here; the server has it.
+        const QByteArray picture = FileUtil::ReadByte(PathIn(Util::ScenePath(), scene.id, thumb));
+        const bool isKept = picture.isEmpty() || FileUtil::SaveFile(PathIn(Util::SceneSharePath(), shared->id, thumb), picture);
+        if (!Keep(*shared, isKept)) return;
+    }
+    shared->_scene = std::make_shared<TScene>(scene);
+    if (scene.function_id.split(u',').contains(QStringLiteral("31"))) shared->type = 2;  // here it is only looked at
+    ShowDialog(*shared);
+    switch (EScenePage(scene._usePage)) {
+        case EScenePage::All: return Track("场景体验", "尝试在全部场景分享", scene);
+        case EScenePage::Custom: return Track("场景体验", "尝试分享定制场景", scene);
+        case EScenePage::Saved: return Track("场景体验", "尝试分享保存场景", scene);
+        case EScenePage::Recommend: return Track("首页", "尝试在首页分享精选场景", scene);
+        default: return;
+    }
+}
+
+void SceneShareSavedCmd::Execute() {
+    const auto item = Arg<data::SceneSaved>();
+    auto shared = _userModel->GetSavedShareCase(item.id);
+    if (!shared) {
+        const auto saved = SqlMgr::Instance().GetSavedCaseById(item.id);
+        if (!saved) return;
+        TScene scene = item;
+        scene.id = saved->sceneId;
+        scene.rotation = saved->_rotation;
+        shared = DesignOf<TSceneShareCase>(scene, saved->name);
+        shared->type = saved->type;
+        shared->sceneInfo = saved->sceneInfo;
+        shared->_saved_id = saved->id;
+        shared->template_origin = kDesign;
+        NamePictures(*shared);
+        const bool isCopied = CopyAll(FilesOf(*saved, Util::SceneSavedPath()), FilesOf(*shared, Util::SceneSharePath()));
+        if (!Keep(*shared, isCopied)) return;
+    }
+    shared->_scene = std::make_shared<TScene>(item);
+    ShowDialog(*shared);
+    Track("场景体验", "尝试分享保存场景", item);
+}
+
+}  // namespace scene

@@ -1,0 +1,136 @@
+#include "account/Operations.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
+#include "models/ViewLock.h"
+#include "records/EStonePage.h"
+#include "share/HandOver.h"
+#include "share/PosterView.h"
+#include "share/RequestShareSceneCmd.h"
+#include "share/ShareDialog.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+// What opens the dialogs for sharing, and what they start.
+using namespace engine;
+using records::EStonePage, records::ShareSmallToolData;
+using ui::ViewManager;
+
+namespace share {
+
+namespace {
+
+struct RequestShareProductSignal2Cmd : Signal<ShareProductSubmitData> {};
+struct RequestShareSmallToolSignal2Cmd : Signal<ShareSmallToolData> {};
+
+class ShowShareSceneCmd : public Command {
+    void Execute() override {
+        Inject<models::IUserModel>()->SelectShareCaseList = Arg<Cases>();
+        ViewManager::Instance().Open(ui::ShareUI());
+    }
+};
+
+class ShareMediator : public MediatorOf<ShareView> {
+    void OnRegister() override {
+        View()->requestSignal.AddListener(this, [](const Cases& cases, const ShareSceneSubmitData& data) {
+            Inject<RequestShareSceneSignal2Cmd>()->Dispatch(cases, data);
+        });
+        Inject<RequestShareSceneSignal2UI>()->AddListener(
+            this, [this](const QString& contact, const std::optional<TShare>& share) { View()->ShareBack(contact, share); });
+        View()->InitView(_user->SelectShareCaseList, _user->LocalUserInfo(), _user->ShareContacts);
+        // The tutorial ends over this dialog.
+        if (_user->SceneGuide() == 33) Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
+    }
+    const models::ViewLock _viewLock;
+    Inject<models::IUserModel> _user;
+};
+
+class ShowShareProductCmd : public Command {
+    void Execute() override {
+        const auto product = Arg<data::TProduct>();
+        Inject<models::IUserModel>()->ShareProduct = product;
+        ViewManager::Instance().Open(ui::ShareProductUI());
+        const bool isGeneral = product.enter_id == u"0";
+        const std::map<EStonePage, std::pair<const char*, const char*>> events{
+            {EStonePage::Recommend, {"首页", "尝试在首页分享新品种"}},
+            {EStonePage::StonePage, {"石材品种板块主页", "在品种首页尝试外部分享石材品种"}},
+            {EStonePage::StoneAll, {"全部品种主页", "在全部品种主页尝试外部分享石材品种"}},
+            {EStonePage::EnterpriseAll, {"企业选材中心主页", "尝试在外部分享企业品种"}},
+            {EStonePage::StoneAllDetail, {isGeneral ? "全部品种详情页" : "企业品种详情页",
+                                          isGeneral ? "尝试在全部品种详情页详情页分享石材品种" : "尝试在企业品种详情页分享"}}};
+        const auto event = events.find(EStonePage(product._usePage));
+        if (event == events.end()) return;
+        util::AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(event->second.first),
+                                                       QString::fromUtf8(event->second.second), product);
+    }
+};
+
+class ShareProductMediator : public MediatorOf<ShareProductView> {
+    void OnRegister() override {
+        View()->requestSignal.AddListener(
+            this, [](const ShareProductSubmitData& data) { Inject<RequestShareProductSignal2Cmd>()->Dispatch(data); });
+        View()->InitView(*Inject<models::IUserModel>());
+    }
+};
+
+class RequestShareProductCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto data = Arg<ShareProductSubmitData>();
+        const auto request = _service->Request(data);
+        const ShareProductSubmitResponse reply = co_await request;
+        if (reply.status != 1 || !reply.data) {
+            account::ShowRefusal(QStringLiteral("场景分享"), reply);
+            co_return Fail();
+        }
+        const auto person = _user->GetShareContact(QString::number(data.contact_id));
+        // Only cells that were seen have kept a picture.
+        const QString thumb = QFile::exists(data.thumb) ? data.thumb : QString();
+        HandOver(data.share_way, {data.title, ContactText(person), reply.data->access_url, thumb});
+    }
+    Inject<ShareProductSubmitService> _service;
+    Inject<models::IUserModel> _user;
+};
+
+class ShowShareSmallToolCmd : public Command {
+    void Execute() override {
+        Inject<models::IUserModel>()->ShareData = Arg<ShareSmallToolData>();
+        ViewManager::Instance().OpenOverlay(ui::ShareSmallToolUI());
+    }
+};
+
+class ShareSmallToolMediator : public MediatorOf<ShareSmallToolView> {
+    void OnRegister() override {
+        View()->requestSignal.AddListener(
+            this, [](const ShareSmallToolData& data) { Inject<RequestShareSmallToolSignal2Cmd>()->Dispatch(data); });
+        View()->InitView(*Inject<models::IUserModel>());
+    }
+};
+
+class RequestShareSmallToolCmd : public Command {
+    void Execute() override {
+        auto data = Arg<ShareSmallToolData>();
+        const auto person = Inject<models::IUserModel>()->GetShareContact(data.contact);
+        data.contact = person ? QStringLiteral("联系人:") + person->contact + u'/' + person->contact_info : QString();
+        auto view = Templates::Create<SharePictureView>(QStringLiteral("UI/HomePage/MinePage/SharePictureView"),
+                                                        Stage::Current()->Overlay());
+        if (view) view->InitView(data);
+    }
+};
+
+}  // namespace
+
+void BindDialogs(Context& context) {
+    context.BindView<ShareView, ShareMediator>();
+    context.BindView<ShareProductView, ShareProductMediator>();
+    context.BindView<ShareSmallToolView, ShareSmallToolMediator>();
+    context.BindCommands<models::ShowShareSceneSignal2Cmd, ShowShareSceneCmd>();
+    context.BindCommands<RequestShareSceneSignal2Cmd, RequestShareSceneCmd>();
+    context.BindCommands<models::ShowShareProductSignal2Cmd, ShowShareProductCmd>();
+    context.BindCommands<RequestShareProductSignal2Cmd, RequestShareProductCmd>();
+    context.BindCommands<models::ShowShareSmallToolSignal2Cmd, ShowShareSmallToolCmd>();
+    context.BindCommands<RequestShareSmallToolSignal2Cmd, RequestShareSmallToolCmd>();
+}
+
+}  // namespace share

@@ -1,0 +1,65 @@
+#include "share/MineShareInfoView.h"
+
+#include "engine/core/Tween.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Widgets.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/VerifyUtil.h"
+
+using namespace engine;
+using ui::TipsBox, ui::ViewManager;
+
+namespace share {
+
+namespace {
+
+constexpr int kShared = 32;  // the step of the tutorial at which the room is shared
+
+UIInput* Field(QQuickItem* view, const char* name) {
+    return Child<UIInput>(view, QStringLiteral("Content/Information/%1/InputField").arg(QLatin1String(name)));
+}
+
+}  // namespace
+
+void MineShareInfoView::InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts) {
+    Child<UIButton>(this, u"Content/Submit")->SetOnClick([this] { OnSubmitClick(); });
+    _contactId = contacts.empty() ? QStringLiteral("0") : contacts.front().id;
+    if (user.AuthKey.isEmpty())
+        return void(TipsBox::CreatTipbox(QStringLiteral("登录用户才能分享，请先登录?"), QStringLiteral("分享")));
+    Field(this, "Name")->SetInputText(user.EnterName);
+    Field(this, "Address")->SetInputText(user.EnterAddress);
+    if (contacts.empty()) return;
+    Field(this, "Contact")->SetInputText(contacts.front().contact);
+    Field(this, "ContactInfo")->SetInputText(contacts.front().contact_info);
+}
+
+void MineShareInfoView::SetOnCancel(std::function<void()> cancel) {
+    Child<UIButton>(this, u"Content/Cancel")->SetOnClick(std::move(cancel));
+}
+
+void MineShareInfoView::OnSubmitClick() {
+    const auto text = [this](const char* field) { return Field(this, field)->InputText().trimmed(); };
+    const UpdateShareInfoRequestData info{text("Name"), text("Address"), _contactId, text("Contact"), text("ContactInfo")};
+    const char* wrong = info.company.isEmpty()    ? "请输入正确的企业名称!"
+                        : info.com_addr.isEmpty() ? "请输入正确的企业地址"
+                        : info.contact.isEmpty()  ? "请输入正确的联系人"
+                        : !util::VerifyUtil::validatePhone(info.contact_info) ? "请输入正确的联系电话"
+                                                                              : nullptr;
+    if (wrong) return void(TipsBox::CreatTipbox(QString::fromUtf8(wrong), QStringLiteral("企业信息")));
+    updateShareInfoSignal.Dispatch(info);
+}
+
+void MineShareInfoMediator::OnRegister() {
+    View()->updateShareInfoSignal.AddListener(
+        this, [](const UpdateShareInfoRequestData& info) { Inject<UpdatShareInfoSignal2Cmd>()->Dispatch(info); });
+    View()->SetOnCancel([this] {
+        if (_user->SceneGuide() != kShared) ViewManager::Instance().Close(View());
+    });
+    View()->InitView(_user->LocalUserInfo(), _user->ShareContacts);
+    if (_user->SceneGuide() == kShared)
+        Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
+}
+
+}  // namespace share

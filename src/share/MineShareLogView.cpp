@@ -1,0 +1,107 @@
+#include "share/MineShareLogView.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/MineSignals.h"
+#include "share/SharePages.h"
+#include "ui/Failure.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using ui::TipsBox, ui::UIRawImage;
+using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
+
+namespace share {
+
+namespace {
+
+const QString kPage = QStringLiteral("分享记录页面");
+
+}  // namespace
+
+void ItemShareLog::SetData(const TShare& share) {
+    _data = share;
+    SetText(this, u"Name", share.title);
+    SetText(this, u"AddTime", DayOf(share.created_at));
+    SetText(this, u"Views", QStringLiteral("浏览次数：") + share.views);
+    setProperty("way", int(share.share_way));
+    const QString folder = PathIn(Util::SharePath(), share.id);
+    Child<UIRawImage>(this, u"RawImage")->LoadAndSave(share.thumb, folder);
+    Child<UIRawImage>(this, u"QrImage/Code")->LoadAndSave(share.qr, folder);
+}
+
+void ItemShareLog::OpenQr() {
+    if (!TipsBox::CheckNet()) return;
+    Events::Broadcast("save share log qr", TShare(_data));
+    TrackMine("查看分享记录二维码");
+}
+
+void ItemShareLog::Delete() {
+    if (!TipsBox::CheckNet()) return;
+    Events::Broadcast("delete scene share log", TShare(_data));
+    TrackMine("删除分享记录");
+}
+
+void MineShareLogView::OnCreate() {
+    _list = Child<ui::CellList>(this, u"ProductScrollView");
+    _list->SetFill<ItemShareLog>([this](int i, ItemShareLog* cell) { cell->SetData(dataList[i]); });
+    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] {
+        TrackMine("从分享记录页面返回我的版块");
+        closeSignal.Dispatch();
+    });
+}
+
+void MineShareLogView::RefreshDataList(std::vector<TShare> shares) {
+    dataList = std::move(shares);
+    _list->Show(int(dataList.size()));
+}
+
+void MineShareLogMediator::OnRegister() {
+    AnalyticsMgr::TrackPageBegin(kPage);
+    View()->closeSignal.AddListener(this, [] { Inject<models::MineCloudCloseSignal2UI>()->Dispatch(); });
+    Inject<ShareLogDeleteSignal2UI>()->AddListener(this, [this] { Show(_type); });
+    InitTabs(View(), [this](int type) { Show(type); });
+}
+
+void MineShareLogMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+
+void MineShareLogMediator::Show(int type) {
+    _type = type;
+    View()->RefreshDataList(_user->GetShareLogList(type));
+}
+
+void MineShareLogQrView::OnCreate() {
+    _code = Child<UIRawImage>(this, u"Content/RawImage");
+    Child<UIButton>(this, u"Content/Save")->SetOnClick([this] { SaveBtnClick(); });
+    Child<UIButton>(this, u"Content/Close")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+}
+
+void MineShareLogQrView::InitData(const TShare& share) {
+    _data = share;
+    auto save = Child<UIButton>(this, u"Content/Save");
+    save->SetInteractable(false);  // until there is something to save
+    _code->LoadAndSave(share.qr, PathIn(Util::SharePath(), share.id), {.complete = [save](bool ok) { save->SetInteractable(ok); }});
+}
+
+Task MineShareLogQrView::SaveBtnClick() {
+    TrackMine("保存分享记录二维码到相册");
+    const QString code = PathIn(Util::SharePath(), _data.id, Util::GetFileNamePrefix(_data.qr));
+    const QString file = PathIn(Util::GetAlbumPath(), QStringLiteral("sharelogpicture_%1.png").arg(_data.id));
+    const auto writing = OnWorker([code, file] {
+        const TexturePtr picture = Texture::FromBytes(FileUtil::ReadByte(code));
+        return picture && FileUtil::SaveTexture(*picture, file, true);
+    });
+    const bool isWritten = co_await writing;
+    if (isWritten && Album::Save(file)) TipsBox::CreatTipbox(QStringLiteral("保存成功"));
+    else ui::Failure::Album();
+    FileUtil::DeleteFile(file);
+}
+
+}  // namespace share

@@ -1,0 +1,114 @@
+#pragma once
+#include "engine/core/Signal.h"
+#include "models/UserModel.h"
+#include "net/Service.h"
+#include "records/SceneHotData.h"
+
+// What the server does for shares. It makes a page for each that customers can open, and a code that leads there.
+namespace share {
+
+using data::EShareWay, data::TShare, data::TSceneShareCase;
+using Cases = std::vector<TSceneShareCase>;
+
+struct SceneHots { std::vector<records::SceneHotData> list; };
+BOOST_DESCRIBE_STRUCT(SceneHots, (), (list))
+
+// A room goes up on its own first.
+struct ShareSceneUploadData {
+    std::optional<QString> scene_id;
+    int scene_type = 0;
+    std::optional<QString> scene_name;
+    QByteArray scene_zip;  // the pictures of a design
+    int template_origin = 0;
+    std::optional<QString> hots;  // SceneHots
+};
+BOOST_DESCRIBE_STRUCT(ShareSceneUploadData, (), (scene_id, scene_type, scene_name, scene_zip, template_origin, hots))
+struct SceneTemplate { QString template_id; };
+BOOST_DESCRIBE_STRUCT(SceneTemplate, (), (template_id))
+struct ShareSceneUploadResponse : net::ResponseBase { std::optional<SceneTemplate> data; };
+BOOST_DESCRIBE_STRUCT(ShareSceneUploadResponse, (net::ResponseBase), (data))
+struct ShareSceneUploadRequest
+    : net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse> {};
+struct ShareSceneUploadService : net::Service<ShareSceneUploadRequest> {};
+
+// Then one share is made of all that went up.
+struct ShareSceneSubmitData {
+    std::optional<QString> title;
+    int scene_type = 0;
+    EShareWay share_way = EShareWay::Default;
+    int contact_id = 0;
+
+    std::vector<QString> template_ids;
+    // For the device alone
+    QString thumb;                // a file
+    std::optional<TShare> share;  // made before for the same contact
+};
+BOOST_DESCRIBE_STRUCT(ShareSceneSubmitData, (), (title, scene_type, share_way, contact_id))
+struct ShareSceneSubmitResponse : net::ResponseBase { std::optional<TShare> data; };
+BOOST_DESCRIBE_STRUCT(ShareSceneSubmitResponse, (net::ResponseBase), (data))
+struct ShareSceneSubmitRequest
+    : net::PostRequest<"ThirdPrivate/sceneshare", ShareSceneSubmitData, ShareSceneSubmitResponse> {
+    static void SetRequestData(engine::HttpRequest& form, const ShareSceneSubmitData& data) {
+        net::AddField(form, QStringLiteral("template_ids[]"), data.template_ids);
+        PostRequest::SetRequestData(form, data);
+    }
+};
+struct ShareSceneSubmitService : net::Service<ShareSceneSubmitRequest> {};
+
+// Furniture that customers turn: its pictures from all sides become a share at once.
+struct SceneShareAutoRequestData {
+    QString scene_id;
+    std::vector<QString> files;  // the names of the pictures in `file`
+    QByteArray file;
+    std::optional<QString> title;
+    EShareWay share_way = EShareWay::Default;
+    int scene_type = 0, frames = 0;
+    QString img_ext = QStringLiteral("jpg");
+};
+BOOST_DESCRIBE_STRUCT(SceneShareAutoRequestData, (), (scene_id, files, file, title, share_way, scene_type, frames, img_ext))
+struct SceneShareAutoRequest
+    : net::PostRequest<"scene-share/shareringscene", SceneShareAutoRequestData, ShareSceneSubmitResponse> {};
+struct SceneShareAutoService : net::Service<SceneShareAutoRequest> {};
+
+struct ShareProductSubmitData {
+    QString id;
+    EShareWay share_way = EShareWay::Default;
+    int contact_id = 0;
+    // For the device alone
+    QString title, thumb;
+};
+BOOST_DESCRIBE_STRUCT(ShareProductSubmitData, (), (id, share_way, contact_id))
+struct SharePage { QString access_url; };
+BOOST_DESCRIBE_STRUCT(SharePage, (), (access_url))
+struct ShareProductSubmitResponse : net::ResponseBase { std::optional<SharePage> data; };
+BOOST_DESCRIBE_STRUCT(ShareProductSubmitResponse, (net::ResponseBase), (data))
+struct ShareProductSubmitRequest
+    : net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse> {};
+struct ShareProductSubmitService : net::Service<ShareProductSubmitRequest> {};
+
+// Whose name stands on shares. Contact "0" is a new one.
+struct UpdateShareInfoRequestData { QString company, com_addr, contact_id, contact, contact_info; };
+BOOST_DESCRIBE_STRUCT(UpdateShareInfoRequestData, (), (company, com_addr, contact_id, contact, contact_info))
+struct FirstContact { QString contact_id; };
+BOOST_DESCRIBE_STRUCT(FirstContact, (), (contact_id))
+struct UpdateShareInfoResponse : net::ResponseBase { std::optional<FirstContact> data; };
+BOOST_DESCRIBE_STRUCT(UpdateShareInfoResponse, (net::ResponseBase), (data))
+struct UpdateShareInfoRequest
+    : net::PostRequest<"third_private/settingShareInfo", UpdateShareInfoRequestData, UpdateShareInfoResponse> {};
+struct UpdateShareInfoService : net::Service<UpdateShareInfoRequest> {};
+
+struct ShareLogDeleteData { QString id; };
+BOOST_DESCRIBE_STRUCT(ShareLogDeleteData, (), (id))
+struct ShareLogDeleteRequest : net::PostRequest<"ThirdPrivate/deletesharerecord", ShareLogDeleteData> {};
+struct ShareLogDeleteService : net::Service<ShareLogDeleteRequest> {};
+
+struct ShareLogRequstData { int timestamp = 0; };
+BOOST_DESCRIBE_STRUCT(ShareLogRequstData, (), (timestamp))
+struct ShareLog { int timestamp = 0; std::vector<TShare> list; };
+BOOST_DESCRIBE_STRUCT(ShareLog, (), (timestamp, list))
+struct ShareLogResponse : net::ResponseBase { std::optional<ShareLog> data; };
+BOOST_DESCRIBE_STRUCT(ShareLogResponse, (net::ResponseBase), (data))
+struct ShareLogRequest : net::PostRequest<"ThirdPrivate/shareloglist", ShareLogRequstData, ShareLogResponse> {};
+struct ShareLogService : net::Service<ShareLogRequest> {};
+
+}  // namespace share

@@ -1,0 +1,233 @@
+#include "share/Poster.h"
+
+#include <QPainter>
+
+#include "data/SqlMgr.h"
+
+namespace share {
+
+namespace {
+
+const QString kSerif = QStringLiteral("Noto Serif CJK SC"), kSans = QStringLiteral("Noto Sans CJK SC");
+constexpr QRgb kBlack = 0xFF000000, kWhite = 0xFFFFFFFF, kInk = 0xFF66615B, kPaper = 0xFFF4F2EF, kDark = 0xFF171411,
+               kPale = 0xFFD0CBC4, kGold = 0xFFC9A86A, kSilk = 0xFFF0E9DF, kLine = 0xFFC3BEB7;
+
+QFont FontOf(const QString& family, int size, bool bold) {
+    QFont font(family);
+    font.setPixelSize(size);
+    font.setBold(bold);
+    return font;
+}
+
+// The code alone, without the white that its picture has round it.
+QImage Trimmed(const QImage& code) {
+    const QImage grey = code.convertToFormat(QImage::Format_Grayscale8);
+    QRect dark;
+    for (int y = 0; y < grey.height(); ++y) {
+        const uchar* row = grey.constScanLine(y);
+        const auto isDark = [](uchar c) { return c < 128; };
+        const uchar* first = std::find_if(row, row + grey.width(), isDark);
+        if (first == row + grey.width()) continue;
+        int last = grey.width() - 1;
+        while (!isDark(row[last])) --last;
+        dark |= QRect(int(first - row), y, last - int(first - row) + 1, 1);
+    }
+    return code.copy(dark);
+}
+
+class Sheet {
+ public:
+    Sheet(QSize size, QRgb ground) : _image(size, QImage::Format_RGB32) {
+        _image.fill(ground);
+        _painter.begin(&_image);
+        _painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform | QPainter::TextAntialiasing);
+    }
+    QImage Take() {
+        _painter.end();
+        return _image;
+    }
+    QPainter& Paint() { return _painter; }
+
+    // Fills the place; what does not fit in is cut.
+    void Picture(const QRectF& place, const QImage& picture) {
+        QSizeF shown = place.size().scaled(picture.size(), Qt::KeepAspectRatio);
+        const QPointF corner((picture.width() - shown.width()) / 2, (picture.height() - shown.height()) / 2);
+        _painter.drawImage(place, picture, QRectF(corner, shown));
+    }
+    // On light ground its white becomes that of the ground.
+    void Code(const QRectF& place, const QImage& code) {
+        if (code.isNull()) return;
+        const QImage signs = Trimmed(code);
+        const int whole = std::max(1, int(std::ceil(place.width() / std::max(1, signs.width()))));
+        _painter.setCompositionMode(QPainter::CompositionMode_Multiply);
+        _painter.drawImage(place, signs.scaled(signs.size() * whole));  // its edges stay sharp
+        _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+    }
+    // One line around the height y; it becomes smaller rather than cut.
+    void Line(double x, double y, double width, const QString& text, int size, QRgb colour, const QString& family = kSans,
+              bool bold = false, Qt::Alignment align = Qt::AlignLeft) {
+        QFont font = FontOf(family, size, bold);
+        const double needed = QFontMetricsF(font).horizontalAdvance(text);
+        if (needed > width) font.setPixelSize(std::max(size * 2 / 3, int(size * width / needed)));
+        _painter.setFont(font);
+        _painter.setPen(QColor(colour));
+        const QString fitting = QFontMetricsF(font).elidedText(text, Qt::ElideRight, width);
+        _painter.drawText(QRectF(x, y - size, width, 2 * size), int(align | Qt::AlignVCenter), fitting);
+    }
+    // The title, around the height y of its first line: from `size` down to `least`, then in two lines. By how much the
+    // rest moves down.
+    double Title(double x, double y, double width, const QString& text, int size, int least, QRgb colour) {
+        const double needed = QFontMetricsF(FontOf(kSerif, size, true)).horizontalAdvance(text);
+        const int fitting = needed > width ? int(size * width / needed) : size;
+        if (fitting >= least) {
+            Line(x, y, width, text, fitting, colour, kSerif, true);
+            return 0;
+        }
+        const QFontMetricsF metrics(FontOf(kSerif, least, true));
+        qsizetype first = text.size();
+        while (first > 1 && metrics.horizontalAdvance(text.first(first)) > width) --first;
+        Line(x, y, width, text.first(first), least, colour, kSerif, true);
+        Line(x, y + 1.4 * least, width, text.sliced(first).trimmed(), least, colour, kSerif, true);
+        return 1.4 * least;
+    }
+    void Rule(double x, double y, double width, double thick, QRgb colour) {
+        _painter.fillRect(QRectF(x, y, width, thick), QColor(colour));
+    }
+
+ private:
+    QImage _image;
+    QPainter _painter;
+};
+
+constexpr QSize kPoster(1152, 1536);
+constexpr double kEdge = 72, kWidth = kPoster.width() - 2 * kEdge;
+
+QImage OnPaper(const Poster& poster) {
+    Sheet sheet(kPoster, kPaper);
+    sheet.Picture({0, 0, 1152, 864}, poster.picture);
+    const double down = sheet.Title(kEdge, 978, kWidth, poster.title, 58, 40, kBlack);
+    sheet.Rule(kEdge, 1064 + down, kWidth, 2, kBlack);
+    sheet.Line(kEdge, 1152 + down, 720, poster.name, 40, kBlack, kSans, true);
+    sheet.Line(kEdge, 1225 + down, 720, poster.address, 28, kInk);
+    sheet.Line(kEdge, 1285 + down, 720, poster.contact, 28, kInk);
+    sheet.Code({840, 1120 + down, 240, 240}, poster.code);
+    sheet.Line(800, 1416 + down, 320, poster.caption, 26, kInk, kSans, false, Qt::AlignHCenter);
+    return sheet.Take();
+}
+
+QImage AtNight(const Poster& poster) {
+    Sheet sheet(kPoster, kDark);
+    const QRectF room(0, 0, 1152, 1180);
+    sheet.Picture(room, poster.picture);
+    QLinearGradient dusk(0, 0.62 * room.height(), 0, room.height());
+    dusk.setColorAt(0, QColor::fromRgba(kDark & 0x00FFFFFF));
+    dusk.setColorAt(0.5, QColor::fromRgba((kDark & 0x00FFFFFF) | 0xB4000000));
+    dusk.setColorAt(1, QColor(kDark));
+    sheet.Paint().fillRect(room.adjusted(0, 0, 0, 1), dusk);
+    const double down = sheet.Title(kEdge, 1026, kWidth, poster.title, 58, 40, kWhite);
+    sheet.Rule(kEdge, 1096 + down, 96, 4, kGold);
+    sheet.Line(kEdge, 1196 + down, 720, poster.name, 40, kWhite, kSans, true);
+    sheet.Line(kEdge, 1268 + down, 720, poster.address, 28, kPale);
+    sheet.Line(kEdge, 1325 + down, 720, poster.contact, 28, kPale);
+    sheet.Rule(836, 1144 + down, 252, 252, kWhite);
+    sheet.Code({866, 1174 + down, 192, 192}, poster.code);
+    sheet.Line(800, 1431 + down, 324, poster.caption, 26, kPale, kSans, false, Qt::AlignHCenter);
+    return sheet.Take();
+}
+
+// One sign under the other, the columns from right to left.
+void RunDown(Sheet& sheet, const QString& title) {
+    constexpr double kHeight = 1010;
+    const auto signs = title.toUcs4();
+    const int columns = signs.size() > 20 ? 2 : 1;
+    const int rows = std::max<int>(1, int((signs.size() + columns - 1) / columns));
+    const double step = std::min(columns == 2 ? 56.0 : 68.0, kHeight / rows);
+    for (int i = 0; i < signs.size(); ++i) {
+        const double x = columns == 2 ? 1066 - i / rows * 72 : 1027;
+        const char32_t sign = signs[i];
+        sheet.Line(x - 40, 106 + i % rows * step, 80, QString::fromUcs4(&sign, 1), int(step * 0.8), kBlack, kSerif, true,
+                   Qt::AlignHCenter);
+    }
+}
+
+QImage OnScroll(const Poster& poster) {
+    Sheet sheet(kPoster, kSilk);
+    const QRectF foot(0, 1000, 1152, 536);
+    QImage hills(foot.size().toSize(), QImage::Format_ARGB32_Premultiplied);
+    hills.fill(Qt::transparent);
+    {
+        QPainter painter(&hills);
+        painter.setRenderHint(QPainter::SmoothPixmapTransform);
+        const QImage landscape(QStringLiteral(":/Poster/landscape.jpg"));
+        const double height = landscape.width() * foot.height() / foot.width();
+        painter.drawImage(hills.rect(), landscape, QRectF(0, std::max(0.0, landscape.height() - height), landscape.width(), height));
+        QLinearGradient mist(0, 0, 0, 160);
+        mist.setColorAt(0, Qt::transparent);
+        mist.setColorAt(1, Qt::black);
+        painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+        painter.fillRect(hills.rect(), mist);
+    }
+    sheet.Paint().setOpacity(0.34);
+    sheet.Paint().drawImage(foot.topLeft(), hills);
+    sheet.Paint().setOpacity(1);
+
+    sheet.Picture({72, 72, 856, 1010}, poster.picture);
+    RunDown(sheet, poster.title);
+    sheet.Line(kEdge, 1177, 720, poster.name, 42, kBlack, kSerif, true);
+    sheet.Line(kEdge, 1264, 720, poster.address, 28, kInk);
+    sheet.Line(kEdge, 1320, 720, poster.contact, 28, kInk);
+    sheet.Code({844, 1154, 236, 236}, poster.code);
+    sheet.Line(800, 1447, 324, poster.caption, 26, kInk, kSans, false, Qt::AlignHCenter);
+    return sheet.Take();
+}
+
+QImage ForAlbum(const Poster& poster) {
+    Sheet sheet({2048, 2350}, kWhite);
+    sheet.Picture({0, 0, 2048, 1536}, poster.picture);
+    const double down = sheet.Title(130, 1710, 1180, poster.title, 96, 64, kBlack);
+    sheet.Rule(130, 1817 + down, 1180, 3, kBlack);
+    sheet.Line(130, 1930 + down, 1180, poster.name, 60, kBlack, kSans, true);
+    sheet.Line(130, 2038 + down, 1180, poster.address, 44, kInk);
+    sheet.Line(130, 2122 + down, 1180, poster.contact, 44, kInk);
+    sheet.Code({1422, 1674, 500, 500}, poster.code);
+    return sheet.Take();
+}
+
+QImage OfTool(const Poster& poster) {
+    Sheet sheet(kPoster, kWhite);
+    const QSizeF size = QSizeF(poster.picture.size()).scaled(1060, 1060, Qt::KeepAspectRatio);
+    sheet.Picture({QPointF((1152 - size.width()) / 2, 46 + (1060 - size.height()) / 2), size}, poster.picture);
+    sheet.Line(46, 1196, 1060, poster.name, 52, kBlack, kSerif, true);
+    sheet.Line(46, 1276, 1060, poster.contact, 32, kInk);
+    sheet.Rule(46, 1338, 1060, 2, kLine);
+    QPainter& painter = sheet.Paint();
+    painter.setFont(FontOf(kSans, 32, false));
+    painter.setPen(QColor(kBlack));
+    painter.drawText(QRectF(46, 1372, 1060, 140), Qt::TextWrapAnywhere, poster.caption);
+    return sheet.Take();
+}
+
+}  // namespace
+
+QImage Compose(const Poster& poster) {
+    switch (poster.look) {
+        case PosterLook::Night: return AtNight(poster);
+        case PosterLook::Scroll: return OnScroll(poster);
+        case PosterLook::Album: return ForAlbum(poster);
+        case PosterLook::Tool: return OfTool(poster);
+        case PosterLook::Paper: break;
+    }
+    return OnPaper(poster);
+}
+
+PosterLook LookOf(const data::TScene& scene) {
+    static const std::map<QString, PosterLook> looks{{QStringLiteral("轻奢"), PosterLook::Night},
+                                                     {QStringLiteral("欧式"), PosterLook::Night},
+                                                     {QStringLiteral("法式"), PosterLook::Night},
+                                                     {QStringLiteral("新中式"), PosterLook::Scroll}};
+    const data::TSceneStyle* style = data::SqlMgr::Instance().GetSceneStyle(scene.style_id);
+    const auto look = looks.find(style ? style->name : QString());
+    return look == looks.end() ? PosterLook::Paper : look->second;
+}
+
+}  // namespace share

@@ -1,0 +1,150 @@
+#include "share/PosterView.h"
+
+#include <QQuickWindow>
+
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Picture.h"
+#include "share/HandOver.h"
+#include "ui/Failure.h"
+#include "ui/PictureDownloads.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using data::TShare;
+using engine::Async, engine::Picture, engine::Seconds, engine::Task;
+using util::FileUtil, util::PathIn, util::Util;
+
+namespace share {
+
+namespace {
+
+Async<QImage> Decode(std::function<QByteArray()> read) {
+    return engine::OnWorker([read = std::move(read)] { return engine::DecodeImage(read()); });
+}
+
+Async<QImage> ReadFile(const QString& file) {
+    return Decode([file] { return FileUtil::ReadByte(file); });
+}
+
+// A picture of the share, from the device once it was there.
+Async<QImage> Fetch(const QString& url, const QString& folder) {
+    const QString file = PathIn(folder, Util::GetFileNamePrefix(url));
+    if (file.isEmpty() || QFile::exists(file)) return ReadFile(file);
+    const Async<QImage> result;
+    const auto download = ui::PictureDownloads::Instance().Fetch(url, file);
+    // It goes on for as long as somebody holds on to it.
+    download->Then([result, file, download](const ui::PictureDownloads::Result& reply) {
+        if (!reply.ok) return result.Finish({});
+        const QByteArray unsaved = reply.unsaved;
+        const auto read = unsaved.isEmpty() ? ReadFile(file) : Decode([unsaved] { return unsaved; });
+        read.Then([result](const QImage& picture) { result.Finish(picture); });
+    });
+    return result;
+}
+
+struct Composed {
+    QImage poster, shown, far;  // as large as the screen needs; what lies behind it
+};
+
+Composed ComposeFor(const Poster& poster, QSize screen) {
+    const QImage whole = Compose(poster);
+    const QImage far = poster.picture.scaled(24, 18, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    return {whole, whole.scaled(screen, Qt::KeepAspectRatio, Qt::SmoothTransformation),
+            far.scaled(512, 384, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)};
+}
+
+}  // namespace
+
+Poster PosterOf(const records::UserInfo& user, const TShare& share, const std::optional<records::Contact>& person) {
+    Poster poster;
+    poster.title = share.title;
+    poster.name = user.EnterName;
+    poster.address = QStringLiteral("地址:") + user.EnterAddress;
+    if (person) poster.contact = QStringLiteral("联系人:") + person->contact + u'/' + person->contact_info;
+    poster.caption = share.scene_type == 1 ? QStringLiteral("扫码体验VR效果图") : QStringLiteral("扫码体验效果图");
+    return poster;
+}
+
+Task PosterView::Make(Poster poster, TShare share, QString ownPicture) {
+    const QString folder = PathIn(Util::SharePath(), share.id), own = Util::SceneSharePath() + ownPicture;
+    const auto code = Fetch(share.qr, folder);
+    const auto room = !ownPicture.isEmpty() && QFile::exists(own) ? ReadFile(own) : Fetch(share.thumb, folder);
+    poster.code = co_await code;
+    poster.picture = co_await room;
+    if (poster.code.isNull() || poster.picture.isNull()) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("海报的图片未能下载，请检查网络后重试"), QStringLiteral("场景分享"));
+        co_return;
+    }
+    co_await Write(std::move(poster), QStringLiteral("sharepicture_") + share.id);
+}
+
+Task PosterView::Write(Poster poster, QString name) {
+    auto sheet = engine::Child<Picture>(this, u"Frame/RawImage");
+    const QSize screen = (sheet->mapRectToScene(sheet->boundingRect()).size() * window()->effectiveDevicePixelRatio()).toSize();
+    const auto composing = engine::OnWorker([poster = std::move(poster), screen] { return ComposeFor(poster, screen); });
+    const Composed composed = co_await composing;
+    sheet->SetImage(composed.shown);
+    if (auto far = engine::OptionalChild<Picture>(this, u"Far")) far->SetImage(composed.far);
+
+    const QString file = PathIn(Util::GetAlbumPath(), name + QStringLiteral(".png"));
+    const auto writing = engine::OnWorker(
+        [picture = composed.poster, file] { return FileUtil::SaveTexture(engine::Texture(picture), file, true); });
+    if (co_await writing) _file = file;
+    else ui::Failure::Album();
+}
+
+Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::optional<records::Contact> person, QString pic) {
+    Poster poster = PosterOf(user, share, person);
+    poster.look = PosterLook::Album;
+    co_await Make(std::move(poster), share, pic);
+    if (_file.isEmpty()) co_return ui::ViewManager::Instance().Close(this);
+    if (!engine::Album::Save(_file)) {
+        ui::Failure::Album();
+        co_return ui::ViewManager::Instance().Close(this);
+    }
+    co_await Seconds{1};
+    setProperty("kept", true);  // the poster flies off, and a notice says where it is
+    co_await Seconds{5};
+    ui::ViewManager::Instance().Close(this);
+}
+
+void ShareDownQRMediator::OnRegister() {
+    View()->InitView(_user->LocalUserInfo(), _user->CurShare, _user->CurPerson, _user->CurSharePic);
+}
+
+void ShareFriendsView::OnCreate() {
+    engine::Child<engine::UIButton>(this, u"Cancel")->SetOnClick([this] { OnDestroySelf(); });
+}
+
+Task ShareFriendsView::InitView(Poster poster, TShare share, QString pic) {
+    co_await Make(std::move(poster), share, pic);
+    if (!_file.isEmpty()) {
+        co_await Seconds{1};
+        HandOver(data::EShareWay::Friends, {share.title, {}, share.preview_url, _file});
+        FileUtil::DeleteFile(_file);
+    }
+    OnDestroySelf();
+}
+
+Task SharePictureView::InitView(records::ShareSmallToolData data) {
+    Poster poster;
+    poster.look = PosterLook::Tool;
+    poster.name = data.name;
+    poster.contact = data.contact;
+    poster.caption = QStringLiteral("应用产品:") + data.products;
+    if (data.texture) poster.picture = data.texture->Image();
+    co_await Write(std::move(poster), QStringLiteral("sharepicture"));
+    if (!_file.isEmpty()) {
+        co_await Seconds{1};
+        HandOver(data::EShareWay(data.share_way), {data.name, data.contact, {}, _file});
+        FileUtil::DeleteFile(_file);
+    }
+    OnDestroySelf();
+}
+
+}  // namespace share

@@ -1,0 +1,9 @@
+#pragma once
+#include "engine/core/Inject.h"
+
+namespace share {
+
+void Register();
+void Bind(engine::Context& context);
+
+}  // namespace share

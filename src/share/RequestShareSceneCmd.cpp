@@ -1,0 +1,130 @@
+#include "share/RequestShareSceneCmd.h"
+
+#include "account/Operations.h"
+#include "data/SqlMgr.h"
+#include "engine/core/Worker.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
+#include "scene/camera/Hots.h"
+#include "scene/commands/ShareSceneCmd.h"
+#include "scene/core/SceneMgr.h"
+#include "share/HandOver.h"
+#include "share/PosterView.h"
+#include "share/ShareRecords.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+#include "util/ZipUtility.h"
+
+using engine::Task;
+using util::AnalyticsMgr, util::PathIn, util::Util, util::ZipUtility;
+
+namespace share {
+
+namespace {
+
+const QString kTitle = QStringLiteral("场景分享");
+
+// The marks of the open room, if it is the one that goes out.
+std::optional<QString> HotsOf(const TSceneShareCase& shared) {
+    const scene::SceneMgr& room = scene::SceneMgr::Instance();
+    if (!room.IsOpen() || room.Scene().id != shared.sceneId) return {};
+    const auto hots = scene::GetHotDatas(room.Scene().type_id);
+    return hots && !hots->empty() ? std::optional(engine::WriteJson(SceneHots{*hots})) : std::nullopt;
+}
+
+net::ResponseBase NoFiles() {
+    net::ResponseBase reply;
+    reply.message = QStringLiteral("方案的图片未能读取，请检查设备的存储空间");
+    return reply;
+}
+
+}  // namespace
+
+QString ContactText(const std::optional<records::Contact>& person) {
+    return person ? QStringLiteral("联系人:%1\n联系电话:%2").arg(person->contact, person->contact_info) : QString();
+}
+
+Task RequestShareSceneCmd::Run() {
+    _cases = Arg<Cases>();
+    _submit = Arg<ShareSceneSubmitData>();
+    if (_cases.empty()) co_return;
+    _scene = data::SqlMgr::Instance().GetHouseSceneById(_cases.front().sceneId);
+    if (!_submit.share) co_await (_scene && scene::IsSurround(*_scene) ? UploadSurround() : UploadSceneShareCaseList());
+    if (_submit.share) Send();
+    _done->Dispatch(QString::number(_submit.contact_id), _submit.share);
+    if (!_submit.share) Fail();
+}
+
+// The last one first.
+Task RequestShareSceneCmd::UploadSceneShareCaseList() {
+    for (auto shared = _cases.rbegin(); shared != _cases.rend(); ++shared) {
+        ShareSceneUploadData data{shared->sceneId, shared->type, shared->name, {}, shared->template_origin, HotsOf(*shared)};
+        if (shared->template_origin == 1) {
+            const QString folder = PathIn(Util::SceneSharePath(), shared->id);
+            const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
+            data.scene_zip = co_await packing;
+            if (data.scene_zip.isEmpty()) co_return account::ShowRefusal(kTitle, NoFiles());
+        }
+        const auto request = _upload->Request(data);
+        const ShareSceneUploadResponse reply = co_await request;
+        if (reply.status != 1 || !reply.data) co_return account::ShowRefusal(kTitle, reply);
+        _user->SetSceneShareCaseTemplateId(shared->id, reply.data->template_id);
+        _submit.template_ids.push_back(reply.data->template_id);
+    }
+    const auto request = _service->Request(_submit);
+    Take(co_await request);
+}
+
+Task RequestShareSceneCmd::UploadSurround() {
+    SceneShareAutoRequestData data;
+    data.scene_id = _scene->id;
+    data.title = _submit.title;
+    data.scene_type = _scene->type_id;
+    data.frames = AnalyticsMgr::SurroundSceneShareFrames();
+    data.files.assign(AnalyticsMgr::sceneShareArray.begin(), AnalyticsMgr::sceneShareArray.end());
+    const QString folder = PathIn(Util::SceneSharePath(), _cases.back().id, QStringLiteral("1"));
+    const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
+    data.file = co_await packing;
+    if (data.file.isEmpty()) co_return account::ShowRefusal(kTitle, NoFiles());
+    const auto request = _surround->Request(data);
+    Take(co_await request);
+}
+
+void RequestShareSceneCmd::Take(const ShareSceneSubmitResponse& reply) {
+    if (reply.status != 1 || !reply.data) return account::ShowRefusal(kTitle, reply);
+    _submit.share = reply.data;
+}
+
+void RequestShareSceneCmd::Send() const {
+    TShare& share = _user->CurShare = *_submit.share;
+    share.share_way = _submit.share_way;
+    KeepShare(share);
+    _user->CurPerson = _user->GetShareContact(QString::number(_submit.contact_id));
+    _user->CurSharePic = _cases.front().pic;
+    switch (share.share_way) {
+        case EShareWay::Friends: {
+            Poster poster = PosterOf(_user->LocalUserInfo(), share, _user->CurPerson);
+            if (_scene) poster.look = LookOf(*_scene);
+            auto view = engine::Templates::Create<ShareFriendsView>(QStringLiteral("UI/HomePage/MinePage/ShareFriendsView"),
+                                                                    engine::Stage::Current()->Overlay());
+            if (!view) return;
+            view->OnCreate();
+            view->InitView(poster, share, _user->CurSharePic);
+            return;
+        }
+        case EShareWay::Friend:
+            return HandOver(share.share_way, {_submit.title.value_or(share.title), ContactText(_user->CurPerson),
+                                              share.preview_url, _submit.thumb});
+        case EShareWay::DownQR:
+            share.title = _submit.title.value_or(share.title);  // as the user typed it
+            ui::ViewManager::Instance().Open(ui::ShareDownQRUI());
+            return;
+        case EShareWay::Default:
+        case EShareWay::QQ:
+            return;
+    }
+}
+
+}  // namespace share

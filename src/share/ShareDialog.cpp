@@ -1,0 +1,185 @@
+#include "share/ShareDialog.h"
+
+#include "engine/core/Tween.h"
+#include "records/EStonePage.h"
+#include "ui/TipsBox.h"
+#include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
+#include "util/Util.h"
+
+using namespace engine;
+using records::Contact, records::EScenePage, records::UserInfo;
+using util::AnalyticsMgr, util::PathIn, util::Util;
+
+namespace share {
+
+UIButton* ShareDialog::Find(Button button) {
+    static const QStringView paths[] = {u"Content/WxFriend", u"Content/WxFriends", u"Content/Poster", u"Content/Button_Cancel"};
+    return Child<UIButton>(this, paths[button]);
+}
+
+void ShareDialog::OnCreate() {
+    const auto wire = [this](Button button, std::function<void()> call) {
+        Find(button)->SetOnClick([this, button, call = std::move(call)] {
+            Track(button);
+            call();
+        });
+    };
+    wire(Friend, [this] { ShareToWx(EShareWay::Friend); });
+    wire(Friends, [this] { ShareToWx(EShareWay::Friends); });
+    wire(PosterButton, [this] { OnPosterClick(); });
+    wire(Cancel, [this] { ui::ViewManager::Instance().Close(this); });
+}
+
+void ShareDialog::Fill(const QString& name, const UserInfo& user, const std::vector<Contact>& contacts) {
+    SetText(this, u"Content/Text_Title", name);
+    SetText(this, u"Content/Infomation/EnterAddress", QStringLiteral("地址:") + user.EnterAddress);
+    std::vector<ui::DropOption> options;
+    for (const Contact& contact : contacts) {
+        if (contact.id != u"0") options.push_back({contact.contact + u'/' + contact.contact_info, contact.id});
+    }
+    if (!options.empty()) contactId = options.front()._id;
+    _contacts.Init(Child<Dropdown>(this, u"Content/Infomation/Contact"), options, [this](const ui::DropOption& option) {
+        if (option._id == contactId) return;
+        contactId = option._id;
+        OnContactSelect();
+    });
+}
+
+void ShareView::InitView(const Cases& cases, const UserInfo& user, const std::vector<Contact>& contacts) {
+    shareList = cases;
+    _company = user.EnterName;
+    Fill(user.EnterName, user, contacts);
+    ShareToWx(EShareWay::Default);
+}
+
+void ShareView::OnContactSelect() {
+    if (shareDic.count(contactId)) return ShowShare();
+    qInfo() << "OnContactSelect contact_id =" << contactId;
+    ShareToWx(EShareWay::Default);
+}
+
+void ShareView::ShareToWx(EShareWay way) {
+    if (shareList.empty()) return;
+    const TSceneShareCase& first = shareList.front();
+    ShareSceneSubmitData data;
+    data.scene_type = first.type;
+    data.share_way = way;
+    data.title = way == EShareWay::DownQR ? first.name : _company + QStringLiteral("设计案例·") + first.name;
+    data.contact_id = contactId.toInt();
+    data.thumb = Util::SceneSharePath() + (first.thumb.isEmpty() ? first.id + QStringLiteral("/1/thumb.jpg") : first.thumb);
+    data.share = shareDic[contactId];
+    ShowShare();
+    requestSignal.Dispatch(shareList, data);
+}
+
+// It may come when another contact has been chosen.
+void ShareView::ShareBack(const QString& contact, const std::optional<TShare>& share) {
+    if (share) shareDic[contact] = share;
+    else shareDic.erase(contact);
+    if (contact == contactId) ShowShare();
+}
+
+void ShareView::ShowShare() {
+    const auto known = shareDic.find(contactId);
+    const bool isMaking = known != shareDic.end() && !known->second;
+    Child(this, u"Content/Infomation/Loading")->setVisible(isMaking);
+    for (Button button : {Friend, Friends, PosterButton}) Find(button)->SetInteractable(!isMaking);
+    auto code = Child<ui::UIRawImage>(this, u"Content/Infomation/QRcode/Image");
+    if (known != shareDic.end() && known->second)
+        code->LoadAndSave(known->second->qr, PathIn(Util::SharePath(), known->second->id));
+    else
+        code->LoadAndSave({}, {});
+}
+
+void ShareView::OnPosterClick() {
+    Find(PosterButton)->SetInteractable(false);
+    const QPointer<ShareView> self = this;
+    const auto enable = [self] {
+        if (self) self->Find(PosterButton)->SetInteractable(true);
+    };
+    ui::TipsBox::CreateInputTipsBox(
+        QStringLiteral("二维码信息"), {},
+        [self, enable](const QString& title) {
+            enable();
+            if (!self) return;
+            self->shareList.front().name = title;
+            self->ShareToWx(EShareWay::DownQR);
+        },
+        enable, QStringLiteral("确定"), QStringLiteral("例：意大利灰应用方案"));
+}
+
+void ShareView::Track(Button button) const {
+    struct Labels {
+        const char *event, *labels[4];
+    };
+    static const Labels inside{"场景内部功能按钮统计", {"在场景内微信好友分享", "在场景内朋友圈分享", "在场景内下载二维码", "在场景内取消分享"}};
+    static const std::map<EScenePage, Labels> pages{
+        {EScenePage::All, {"场景体验", {"全部场景微信好友分享", "全部场景朋友圈分享", "全部场景下载二维码", "取消全部场景分享"}}},
+        {EScenePage::Custom, {"场景体验", {"定制场景微信好友分享", "定制场景朋友圈分享", "定制场景下载二维码", "取消定制场景分享"}}},
+        {EScenePage::Saved, {"场景体验", {"保存场景微信好友分享", "保存场景朋友圈分享", "保存场景下载二维码", "取消保存场景分享"}}},
+        {EScenePage::Recommend,
+         {"首页", {"首页精选场景微信好友分享", "首页精选场景朋友圈分享", "首页精选场景下载场景二维码", "取消首页精选场景分享"}}},
+        {EScenePage::ShareScene,
+         {"个人中心", {"我的分享图库分享场景到微信好友", "我的分享图库分享场景到朋友圈", "我的分享图库下载二维码", "取消在分享场景图库再次分享"}}}};
+    const auto scene = shareList.empty() ? nullptr : shareList.front()._scene;
+    if (!scene) return;
+    const auto page = pages.find(EScenePage(scene->_usePage));
+    if (!util::AppConst::InScene && page == pages.end()) return;
+    const Labels& found = util::AppConst::InScene ? inside : page->second;
+    AnalyticsMgr::TrackEventWithSceneParas(QString::fromUtf8(found.event), QString::fromUtf8(found.labels[button]), *scene);
+}
+
+void ShareProductView::InitView(const models::IUserModel& user) {
+    data = user.ShareProduct;
+    Fill(QStringLiteral("企业信息:") + user.LocalUserInfo().EnterName, user.LocalUserInfo(), user.ShareContacts);
+}
+
+void ShareProductView::ShareToWx(EShareWay way) {
+    // The small picture as cells keep it.
+    QString thumb = Util::GetFileNamePrefix(data.img);
+    const qsizetype dot = thumb.lastIndexOf(u'.');
+    if (!thumb.contains(u"_thumb") && dot >= 0) thumb.insert(dot, data.img_type == 2 ? u"_thumb_2" : u"_thumb_1");
+    requestSignal.Dispatch({data.id, way, contactId.toInt(), data.name, PathIn(Util::ProductPath(), data.id, thumb)});
+}
+
+void ShareProductView::OnPosterClick() { ui::TipsBox::CreatTipbox(QStringLiteral("敬请期待！")); }
+
+void ShareProductView::Track(Button button) const {
+    if (button == PosterButton) return;
+    const char* kind = data.category_id == u"3" ? "山水画" : data.enter_id == u"0" ? "全部品种" : "企业品种";
+    const char* what = button == Friend ? "微信好友分享" : button == Friends ? "朋友圈分享" : "取消分享";
+    AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("石材品种分享"), QString::fromUtf8(what) + QString::fromUtf8(kind), data);
+}
+
+void ShareSmallToolView::InitView(const models::IUserModel& user) {
+    if (const auto* made = std::any_cast<records::ShareSmallToolData>(&user.ShareData)) submitData = *made;
+    _company = user.LocalUserInfo().EnterName;
+    Fill(QStringLiteral("企业信息:") + _company, user.LocalUserInfo(), user.ShareContacts);
+}
+
+void ShareSmallToolView::ShareToWx(EShareWay way) {
+    records::ShareSmallToolData request = submitData;
+    request.share_way = int(way);
+    request.name = _company;
+    request.contact = contactId;
+    requestSignal.Dispatch(request);
+}
+
+void ShareSmallToolView::Track(Button button) const {
+    static const std::map<records::ShareSource, std::array<const char*, 5>> events{
+        {records::ShareSource::ShortcutPave,
+         {"使用微信好友分享水刀方案", "使用朋友圈分享水刀方案", "使用QQ分享水刀方案", "取消水刀分享", "小工具水刀统计"}},
+        {records::ShareSource::ShortcutCut,
+         {"使用微信好友分享切割方案", "使用朋友圈分享切割方案", "使用QQ分享切割方案", "取消切割分享", "小工具切割统计"}},
+        {records::ShareSource::ShortcutPiece,
+         {"使用微信好友分享对花方案", "使用朋友圈分享对花方案", "使用QQ分享对花方案", "取消对花分享", "小工具对花"}}};
+    const auto found = events.find(submitData.source);
+    if (found == events.end()) return;
+    AnalyticsMgr::TrackEventWithLabel(QString::fromUtf8(found->second[4]), QString::fromUtf8(found->second[button]));
+}
+
+}  // namespace share

@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "share/Operations.h"
+#include "ui/UIDrop.h"
+#include "ui/View.h"
+
+namespace share {
+
+// The dialogs in which one chooses whose name stands on a share, and by which way it goes. They stay open afterwards.
+class ShareDialog : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+ protected:
+    enum Button { Friend, Friends, PosterButton, Cancel };
+    void Fill(const QString& name, const records::UserInfo& user, const std::vector<records::Contact>& contacts);
+    engine::UIButton* Find(Button button);
+    virtual void OnContactSelect() {}
+    virtual void ShareToWx(EShareWay way) = 0;
+    virtual void OnPosterClick() = 0;
+    virtual void Track(Button button) const = 0;
+
+    QString contactId = QStringLiteral("0");
+
+ private:
+    ui::UIDrop _contacts;
+};
+
+// Rooms. One share is made for each contact as soon as it is chosen, so that its code can be scanned from the screen.
+class ShareView : public ShareDialog {
+    Q_OBJECT
+ public:
+    using ShareDialog::ShareDialog;
+    void InitView(const Cases& cases, const records::UserInfo& user, const std::vector<records::Contact>& contacts);
+    void ShareBack(const QString& contact, const std::optional<TShare>& share);
+
+    engine::Signal<Cases, ShareSceneSubmitData> requestSignal;
+
+ private:
+    void OnContactSelect() override;
+    void ShareToWx(EShareWay way) override;
+    void OnPosterClick() override;
+    void Track(Button button) const override;
+    void ShowShare();
+
+    Cases shareList;
+    QString _company;
+    std::map<QString, std::optional<TShare>> shareDic;  // by contact; empty while it is being made
+};
+
+// A stone of the catalogue, as a link.
+class ShareProductView : public ShareDialog {
+    Q_OBJECT
+ public:
+    using ShareDialog::ShareDialog;
+    void InitView(const models::IUserModel& user);
+
+    engine::Signal<ShareProductSubmitData> requestSignal;
+
+ private:
+    void ShareToWx(EShareWay way) override;
+    void OnPosterClick() override;
+    void Track(Button button) const override;
+    data::TProduct data;
+};
+
+// The picture that a tool has made.
+class ShareSmallToolView : public ShareDialog {
+    Q_OBJECT
+ public:
+    using ShareDialog::ShareDialog;
+    void InitView(const models::IUserModel& user);
+
+    engine::Signal<records::ShareSmallToolData> requestSignal;
+
+ private:
+    void ShareToWx(EShareWay way) override;
+    void OnPosterClick() override { ShareToWx(EShareWay::QQ); }
+    void Track(Button button) const override;
+    records::ShareSmallToolData submitData;
+    QString _company;
+};
+
+void BindDialogs(engine::Context& context);
+
+}  // namespace share

@@ -1,0 +1,50 @@
+#pragma once
+#include "models/Signals.h"
+#include "share/Operations.h"
+
+// What is known of the shares that were made, and whose name stands on them.
+namespace share {
+
+// Keeps a record, and the way by which the share has gone: the server knows only that it was made.
+void KeepShare(const TShare& share);
+
+struct UpdatShareInfoSignal2Cmd : engine::Signal<UpdateShareInfoRequestData> {};
+class UpdatShareInfoCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<UpdateShareInfoService> _service;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::UpdatShareInfoSignal2UI> _done;
+};
+
+// A step after signing in, which has emptied the records.
+class ShareLogCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<ShareLogService> _service;
+    engine::Inject<models::IUserModel> _user;
+};
+
+struct ShareLogDeleteSignal2UI : engine::Signal<> {};
+class ShareLogDeleteCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<ShareLogDeleteService> _service;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<ShareLogDeleteSignal2UI> _done;
+};
+
+// The page with the code of a share.
+class ShareLogqrSaveCmd : public engine::Command {
+    void Execute() override;
+    engine::Inject<models::IUserModel> _user;
+};
+
+struct ShareCaseBatchDeleteSignal2UI : engine::Signal<> {};
+class ShareCaseBatchDeleteCmd : public engine::Command {
+    void Execute() override;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<ShareCaseBatchDeleteSignal2UI> _done;
+};
+
+}  // namespace share

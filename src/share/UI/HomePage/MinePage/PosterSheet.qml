@@ -1,0 +1,22 @@
+import QtQuick
+import Stone
+
+// A poster in the middle of the dimmed page, as large as the page allows. Its place is there before it is.
+Item {
+    id: root
+    property real shape: 1152 / 1536  // width to height
+    property real most: 1296          // units high
+    readonly property alias sheet: sheet
+    anchors.fill: parent
+
+    Rectangle { anchors.fill: parent; color: Theme.dim; MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} } }
+    Item {
+        id: sheet
+        objectName: "Frame"
+        x: (parent.width - width) / 2; y: (parent.height - height) / 2
+        width: height * root.shape; height: Math.min(root.most, root.height - 64)
+        Shadow { depth: "dialog" }
+        Picture { id: picture; objectName: "RawImage"; anchors.fill: parent; icon: ""; color: "white" }
+        Spinner { visible: picture.status !== PictureBase.Ready; anchors.centerIn: parent; size: 96 }
+    }
+}

@@ -1,0 +1,52 @@
+import QtQuick
+import Stone
+
+// The dialog in which one chooses how something goes to a customer. With `hasCode` it shows one to be scanned.
+DialogFrame {
+    id: root
+    property bool hasCode: false
+    property string posterIcon: "image"
+    property string posterText: "保存海报"
+    contentWidth: hasCode ? 1248 : 880
+    cross: true
+
+    component Way: UIButtonBase {
+        id: way
+        property string icon
+        width: (parent.width - 48) / 3; height: 136
+        Rectangle { anchors.fill: parent; radius: Theme.radius; color: way.pressed ? Theme.sunk : Theme.paper }
+        Icon { x: (parent.width - width) / 2; y: 22; name: way.icon; color: way.interactable ? Theme.text : Theme.off }
+        Label { y: 76; width: parent.width; horizontalAlignment: Text.AlignHCenter; text: way.text; color: way.interactable ? Theme.text : Theme.off }
+    }
+
+    Item {
+        id: about
+        objectName: "Infomation"
+        width: parent.width; height: root.hasCode ? 536 : 244
+        Label { objectName: "EnterAddress"; y: -14; width: parent.width; height: 40; size: 28; color: Theme.text2 }
+        Rectangle {
+            visible: root.hasCode
+            objectName: "QRcode"
+            y: 64; width: 424; height: 424
+            radius: Theme.radius; color: Theme.card
+            border { width: 2; color: Theme.line }
+            Loader { active: root.hasCode; anchors { fill: parent; margins: 2 } sourceComponent: UIRawImage { objectName: "Image"; icon: ""; color: "transparent" } }
+        }
+        Spinner { objectName: "Loading"; visible: false; x: 164; y: 228; size: 96 }
+        Label { x: list.x; y: 64; height: 34; text: "联系人"; size: 24; color: Theme.text2 }
+        Dropdown { id: list; objectName: "Contact"; x: root.hasCode ? 472 : 0; y: 108; width: parent.width - x; onCard: true }
+        Label {
+            visible: root.hasCode
+            x: list.x; y: 232; width: list.width
+            text: "客户扫码即可在手机上打开"; size: 24; color: Theme.text3
+        }
+    }
+    Row {
+        y: about.height
+        width: parent.width
+        spacing: 24
+        Way { objectName: "WxFriend"; icon: "forum"; text: "微信好友" }
+        Way { objectName: "WxFriends"; icon: "camera"; text: "朋友圈" }
+        Way { objectName: "Poster"; icon: root.posterIcon; text: root.posterText }
+    }
+}

@@ -1,0 +1,6 @@
+import Stone
+
+SharePictureBase {
+    anchors.fill: parent
+    PosterSheet {}
+}

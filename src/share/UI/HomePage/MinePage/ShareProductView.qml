@@ -1,0 +1,6 @@
+import Stone
+
+ShareProductBase {
+    anchors.fill: parent
+    ShareFrame {}
+}

@@ -1,0 +1,6 @@
+import Stone
+
+ShareSmallToolBase {
+    anchors.fill: parent
+    ShareFrame { posterIcon: "chat"; posterText: "QQ好友" }
+}

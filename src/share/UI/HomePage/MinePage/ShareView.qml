@@ -1,0 +1,6 @@
+import Stone
+
+ShareBase {
+    anchors.fill: parent
+    ShareFrame { hasCode: true }
+}

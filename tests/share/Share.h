@@ -1,0 +1,78 @@
+#pragma once
+#include <zbar.h>
+
+#include <QDirIterator>
+
+#include "account/mine/Contacts.h"
+#include "engine/core/Events.h"
+#include "engine/platform/Http.h"
+#include "scene/preview/Register.h"
+#include "scene_core/Room.h"
+#include "share/Register.h"
+#include "share/ShareRecords.h"
+
+using namespace engine;
+using data::TSceneShareCase, data::TShare;
+using util::Util;
+
+// Somebody who has signed in and may share. What goes out lands in the album's folder.
+class ShareTest : public RoomTest {
+ protected:
+    ShareTest() {
+        static const bool registered = [] {
+            share::Register();
+            scene::RegisterPreview();
+            return true;
+        }();
+        EXPECT_TRUE(registered);
+        share::Bind(context);
+        scene::BindPreview(context);
+        context.BindSequence<account::SignedInSignal4Cmd, share::ShareLogCmd, account::LoginFinishCmd>();
+        SignedIn();
+        auto user = model->LocalUserInfo();
+        user.EnterName = "砚霁石业";
+        user.EnterAddress = "福建省南安市水头镇砚霁路 8 号石材展厅";
+        model->SetLocalUserInfo(user);
+        for (const auto& [name, number] : {std::pair("林砚秋", "13800138000"), {"周予安", "13900139000"}}) {
+            const auto added = Inject<account::ShareContactSetService>()->Request("0", name, number);
+            Until([&] { return added.Done(); });
+        }
+        Dispatch<models::ShareContactsSignal2Cmd>();
+        EXPECT_TRUE(Until([this] { return model->ShareContacts.size() == 3; }));
+        QDir(Album()).removeRecursively();
+        TakeLog();
+    }
+
+    static QString Album() { return Device::AlbumPath(); }
+    // The newest file of that ending that was put there.
+    static QString InAlbum(const char* ending) {
+        QDirIterator files(Album(), {QStringLiteral("*") + ending}, QDir::Files, QDirIterator::Subdirectories);
+        QString newest;
+        while (files.hasNext()) {
+            const QString file = files.next();
+            if (newest.isEmpty() || QFileInfo(file).lastModified() >= QFileInfo(newest).lastModified()) newest = file;
+        }
+        return newest;
+    }
+    // As a customer's phone reads it.
+    static QString ReadCode(const QImage& picture) {
+        const QImage grey = picture.convertToFormat(QImage::Format_Grayscale8);
+        QByteArray rows;
+        for (int y = 0; y < grey.height(); ++y)
+            rows.append(reinterpret_cast<const char*>(grey.constScanLine(y)), grey.width());
+        zbar::Image image(unsigned(grey.width()), unsigned(grey.height()), "Y800", rows.constData(), size_t(rows.size()));
+        zbar::ImageScanner scanner;
+        scanner.scan(image);
+        return image.symbol_begin() == image.symbol_end() ? QString() : QString::fromStdString(image.symbol_begin()->get_data());
+    }
+    static QString Open(const QString& address) {
+        const auto page = HttpClient::Instance().Get(QUrl(address));
+        return Until([&] { return page.Done(); }) ? QString::fromUtf8(page.Value().body) : QString();
+    }
+    ui::BaseView* ShareCatalogue(const char* sceneId) {
+        Events::Broadcast("scene share original", Scene(sceneId));
+        ui::BaseView* dialog = View(ui::ShareUI());
+        EXPECT_TRUE(dialog && Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));
+        return dialog;
+    }
+};
