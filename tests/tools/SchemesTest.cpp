@@ -229,6 +229,15 @@ TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
     Press(Page(), u"Bg/Bottom/Button_Cancel");
     EXPECT_FALSE(Page());
 
+    // Without its picture the case is made of its stones.
+    for (const char* id : {"5250", "5220", "5226", "5222"}) Stone(id);
+    util::FileUtil::DeleteFile(util::Util::GetPavePath("411") + "/case_1.jpg");
+    ui::ViewManager::Instance().Open(ui::PaveProcessViewUI());
+    const auto preview = Child<engine::Picture>(Page(), u"Bg/Content/ComposeImg/Picture");
+    ASSERT_TRUE(Until([&] { return preview->GetStatus() == engine::Picture::Ready; }));
+    Pass(1);
+    Look("scheme-from-stones");
+
     util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("411"));
     ui::ViewManager::Instance().Open(ui::PaveProcessViewUI());
     ASSERT_TRUE(Until([] { return Box() != nullptr; }));
@@ -238,6 +247,26 @@ TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return Box() != nullptr; })) << "nothing is saved";
     TakeLog();
+}
+
+TEST_F(SchemeTool, ACaseIsSentToTheServer) {
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    OpenScheme("411");
+    server.Add({.path = "addPaveCase", .body = R"({"status":1})"});
+    Child(Page(), u"Bg/Bottom/Button_SaveCase")->setVisible(true);
+    Look("scheme-example");  // and the row of buttons makes room
+    Press(Page(), u"Bg/Bottom/Button_SaveCase");
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "enture?");
+    Answer();
+    ASSERT_TRUE(Until([&] { return server.Calls("addPaveCase").size() == 1; }));
+    const standin::Call call = server.Calls("addPaveCase").at(0);
+    EXPECT_EQ(call["rel_id"], "411");
+    EXPECT_EQ(call["belong_to"], "1");
+    EXPECT_TRUE(call["rel_products"].contains("product_5"));
+    EXPECT_EQ(QImage::fromData(call.FindFile("thumb")->bytes).size(), QSize(256, 256));
+    EXPECT_TRUE(call.FindFile("case_img") && !call.FindFile("z_img") && !call.FindFile("b_img"));
+    ASSERT_TRUE(Until([] { return Box() && Message() == "发送成功"; }));
 }
 
 TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {

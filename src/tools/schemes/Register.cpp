@@ -1,6 +1,7 @@
 #include "tools/schemes/Register.h"
 
 #include "engine/ui/Templates.h"
+#include "tools/schemes/PaveAddCase.h"
 #include "tools/schemes/PaveProcessView.h"
 #include "tools/schemes/PavingView.h"
 
@@ -16,6 +17,7 @@ void RegisterSchemes() {
 void BindSchemes(engine::Context& context) {
     context.BindView<PaveProcessView, PaveProcessMediator>();
     context.BindView<PavingView, PavingMediator>();
+    context.BindCommands<PaveAddCaseSignal2Cmd, PaveAddCaseCmd>();
 }
 
 }  // namespace tools

@@ -1,11 +1,15 @@
 #include "tools/schemes/SchemeMediator.h"
 
+#include <QBuffer>
+
 #include "engine/core/Tween.h"
+#include "engine/core/Worker.h"
 #include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/ItemCommon.h"
 #include "tools/SaveProduct.h"
+#include "tools/schemes/PaveAddCase.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
@@ -37,6 +41,9 @@ void SchemeMediator::OnRegister() {
     View()->_shareAction = [this](const PaveWaveApplyPara& result) {
         util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具水刀统计"), QStringLiteral("打开小工具-水刀-分享页面"));
         SharePicture(result.tex, View()->SelectedCase()->Case().ProductsNameToString(), records::ShareSource::ShortcutPave);
+    };
+    View()->_addCaseAction = [this](const PaveWaveApplyPara& result) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("enture?"), {}, [=, self = QPointer(this)] { if (self) self->AddCase(result); }, [] {});
     };
     View()->cancelSignal.AddListener(this, [this] { Leave(); });
     Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { Leave(); });
@@ -76,6 +83,26 @@ void SchemeMediator::Save(const PaveWaveApplyPara& result) {
     OpenSaveDialog(Tool(), product, result.tex, [view = QPointer(View())](bool saved) {
         if (view) view->Track(saved ? "在小工具保存水刀方案" : "在小工具取消保存水刀方案", saved ? "在场景内保存水刀方案" : "在场景内取消保存水刀方案", false);
     });
+}
+
+void SchemeMediator::AddCase(const PaveWaveApplyPara& result) {
+    AddPaveCaseRequestData data;
+    data.rel_id = result.id.toInt();
+    data.rel_products = View()->SelectedCase()->Case().ProductToJson();
+    data.belong_to = View()->SelectedCase()->Data().belong_to;
+    const auto image = [](const engine::TexturePtr& picture) { return picture ? picture->Image() : QImage(); };
+    engine::OnWorker([data, whole = image(result.tex), corner = image(result.wgTextures->_zTextrue),
+                      strip = image(result.wgTextures->_bTexture)]() mutable {
+        const auto png = [](const QImage& picture) {
+            QBuffer bytes;
+            return !picture.isNull() && picture.save(&bytes, "PNG") ? bytes.data() : QByteArray();
+        };
+        data.thumb = png(whole.scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation));
+        data.case_img = png(whole);
+        data.z_img = png(corner);
+        data.b_img = png(strip);
+        return data;
+    }).Then(this, [](const AddPaveCaseRequestData& made) { Inject<PaveAddCaseSignal2Cmd>()->Dispatch(made); });
 }
 
 engine::Task SchemeMediator::ApplyAndClose(PaveWaveApplyPara result) {

@@ -43,6 +43,7 @@ void SchemeView::OnCreate() {
     wire(u"Bottom/Btn_Save", [this] { HandOver(_saveAction); });
     wire(u"Bottom/Button_Apply", [this] { HandOver(_applyAction); });
     wire(u"Bottom/Button_Share", [this] { HandOver(_shareAction); });
+    wire(u"Bottom/Button_SaveCase", [this] { HandOver(_addCaseAction); });
     wire(u"Content/Btn_Reset", [this] { Reset(); });
     wire(u"Content/Btn_CadDownload", [this] { _cadAction(); });
 }
@@ -85,6 +86,7 @@ Task SchemeView::Read(SchemeStart start) {
         if (!bundle) co_return TellMissing();
         auto view = new ModelView(Child(this, u"Bg/Content/ComposeImg"));
         view->setSize({kShown, kShown});
+        view->setPosition(QPointF(Shape().width() - kShown, Shape().height() - kShown) / 2);
         engine::Node* model = bundle->Instantiate(nullptr);
         // It is measured in metres and lies on its back.
         const float scale = 1000.0f * kShown / float(std::max({1, _data.width, _data.height}));
@@ -197,7 +199,10 @@ void SchemeView::ShowPicture() {
     _selectCaseItem->ComposeTex().Then(this, [this, cell = _selectCaseItem](const TexturePtr& picture) {
         if (cell != _selectCaseItem) return;
         auto preview = Child<engine::Picture>(this, u"Bg/Content/ComposeImg/Picture");
-        picture ? preview->SetTexture(picture) : preview->SetFailed();
+        if (picture) return preview->SetTexture(picture);
+        preview->SetFailed();
+        _work[cell].width = 0;
+        FitStones();  // it is made anew
     });
 }
 
@@ -230,46 +235,45 @@ void SchemeView::Fill(const Products& products, bool isNew) {
 
 Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew) {
     const int resets = _work[cell].resets;
+    const auto isOver = [&] { return !cell || resets != _work[cell].resets || (IsModel() && cell != _selectCaseItem); };
     co_await last;
+    if (isOver() || (!_stencil && !_paveModel)) co_return;
+    const auto reading = cell->ComposeTex();
+    TexturePtr picture = co_await reading;
+    std::optional<int> filled;
     for (const int block : products.keys()) {
         const SceneProduct product = products[block];
-        const auto reading = scene::GetScenePrductMaterialTexture(product);
-        const TexturePtr stone = co_await reading;
-        if (!cell || resets != _work[cell].resets) co_return;
+        const auto loading = scene::GetScenePrductMaterialTexture(product);
+        const TexturePtr stone = co_await loading;
+        if (isOver()) co_return;
         if (!stone) continue;
         if (_paveModel) {
-            if (cell != _selectCaseItem) co_return;
             _paveModel->TextureSelect(block, false);
             const double scale = double(kShown) / std::max({1, _width, _height});
             _paveModel->TextureChange(stone, QSizeF(product._width, product._height) * scale);
-            if (!isNew) continue;
+        } else {
+            const auto laying = Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
+            picture = co_await laying;
+            if (isOver()) co_return;
         }
-        const auto making = _paveModel ? Picture() : Compose(*cell, block, product, stone);
-        const TexturePtr picture = co_await making;
-        if (!cell || resets != _work[cell].resets) co_return;
-        if (!picture) continue;
-        cell->RefreshProduct(block, product, picture);
         OnFilled(*cell, block, product, stone);
-        if (cell != _selectCaseItem) continue;
-        ShowPicture();
-        if (_paveModel) _paveModel->TextureSelect(block, true);
+        filled = block;
     }
-}
-
-Async<TexturePtr> SchemeView::Compose(const ItemPaveCase& cell, int block, const SceneProduct& product,
-                                      const TexturePtr& stone) {
-    Async<TexturePtr> result;
-    const double pixels = _stencil ? double(_stencil->Size().width()) / std::max(1, _width) : 0;
-    cell.ComposeTex().Then([=, stencil = _stencil](const TexturePtr& now) {
-        Lay(stencil, now, block, product, stone, pixels).Then([result](const TexturePtr& laid) { result.Finish(laid); });
-    });
-    return result;
+    if (isNew && !filled && cell == _selectCaseItem) MakeSlots();  // what was dropped has no picture
+    if (!filled || (_paveModel && !isNew)) co_return;
+    if (_paveModel) {
+        const auto taking = Picture();
+        picture = co_await taking;
+        if (isOver()) co_return;
+        _paveModel->TextureSelect(*filled, true);
+    }
+    cell->RefreshProduct(*filled, products[*filled], picture);
+    if (cell == _selectCaseItem) ShowPicture();
 }
 
 Async<TexturePtr> SchemeView::Lay(const StencilPtr& stencil, const TexturePtr& picture, int block, const SceneProduct& product,
                                   const TexturePtr& stone, double pixels) {
-    return engine::OnWorker([=, now = picture ? picture->Image() : QImage(), tile = stone->Image()]() -> TexturePtr {
-        if (!stencil) return nullptr;
+    return engine::OnWorker([=, now = picture ? picture->Image() : QImage(), tile = stone->Image()] {
         const QSizeF repeat = QSizeF(product._width, product._height) * pixels;
         return std::make_shared<Texture>(stencil->ComposeTexture(now, tile, block, repeat));
     });

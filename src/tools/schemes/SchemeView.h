@@ -43,7 +43,7 @@ class SchemeView : public ui::BaseView {
 
     // The result goes there when all stones are laid; with sizes that are none the user is told instead.
     using Use = std::function<void(const records::PaveWaveApplyPara&)>;
-    Use _saveAction, _applyAction, _shareAction;
+    Use _saveAction, _applyAction, _shareAction, _addCaseAction;
     std::function<void()> _cadAction;  // without one there is no button
     engine::Signal<> cancelSignal, nextGuideSingle;
 
@@ -91,8 +91,6 @@ class SchemeView : public ui::BaseView {
     void FitStones();                                   // all of the selected case lie there in the size of now
     void Fill(const Products& products, bool isNew);
     engine::Task FillNext(engine::Task last, QPointer<ItemPaveCase> cell, Products products, bool isNew);
-    engine::Async<engine::TexturePtr> Compose(const ItemPaveCase& cell, int block, const records::SceneProduct& product,
-                                              const engine::TexturePtr& stone);
     engine::Async<engine::TexturePtr> Picture() const;
     engine::Task HandOver(Use use);
 

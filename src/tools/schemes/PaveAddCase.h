@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "net/Service.h"
+
+namespace tools {
+
+// An edited case becomes one of the examples of its scheme, for all users.
+struct AddPaveCaseRequestData {
+    int rel_id = 0;        // the scheme
+    QString rel_products;  // block to stone
+    QByteArray thumb;
+    int belong_to = 1;                  // 1 a pattern, 2 a border line
+    QByteArray case_img, z_img, b_img;  // corner and strip of a border line
+};
+BOOST_DESCRIBE_STRUCT(AddPaveCaseRequestData, (), (rel_id, rel_products, thumb, belong_to, case_img, z_img, b_img))
+
+struct AddPaveCaseRequest : net::PostRequest<"third_tools/addPaveCase", AddPaveCaseRequestData> {};
+struct PaveAddCaseService : net::Service<AddPaveCaseRequest> {};
+struct PaveAddCaseSignal2Cmd : engine::Signal<AddPaveCaseRequestData> {};
+
+class PaveAddCaseCmd : public engine::Command {
+    Q_OBJECT
+    void Execute() override { Hold(Run(Arg<AddPaveCaseRequestData>())); }
+    engine::Task Run(AddPaveCaseRequestData data);
+    engine::Inject<PaveAddCaseService> _service;
+};
+
+}  // namespace tools
