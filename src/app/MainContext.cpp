@@ -36,6 +36,7 @@
 #include "share/ShareRecords.h"
 #include "tools/Register.h"
 #include "tools/cutting/Register.h"
+#include "tools/library/Register.h"
 #include "tools/matching/Register.h"
 #include "tools/schemes/Register.h"
 #include "ui/Register.h"
@@ -90,6 +91,7 @@ void RegisterTemplates() {
     scene::RegisterLibrary();
     tools::Register();
     tools::RegisterCutting();
+    tools::RegisterLibrary();
     tools::RegisterMatching();
     tools::RegisterSchemes();
     patterns::Register();
@@ -117,6 +119,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindLibrary(*this);
     tools::Bind(*this);
     tools::BindCutting(*this);
+    tools::BindLibrary(*this);
     tools::BindMatching(*this);
     tools::BindSchemes(*this);
     patterns::Bind(*this);

@@ -18,6 +18,36 @@ const QList<QColor> IProcessModel::GAP_COLORS{QColor::fromRgbF(1, 1, 1),
                                               QColor::fromRgbF(0.529f, 0.592f, 0.648f),
                                               QColor::fromRgbF(0.227f, 0.227f, 0.227f)};
 
+namespace {
+
+void Mark(const QString& table, const QString& id, int status) {
+    data::SqlMgr::Instance().Execute(QStringLiteral("update %1 set _is_collect = ? where id = ?").arg(table), {status, id});
+}
+
+void MarkOnly(const QString& table, const std::vector<QString>& ids) {
+    if (ids.empty()) return;
+    data::SqlMgr::Instance().Execute(QStringLiteral("update %1 set _is_collect = 0").arg(table));
+    for (const QString& id : ids) Mark(table, id, 1);
+}
+
+}  // namespace
+
+void IProcessModel::SetPaveCollect(const QString& id, int status) {
+    Mark(QStringLiteral("TPave"), id, status);
+}
+
+void IProcessModel::SetWaveGuideCollect(const QString& id, int status) {
+    Mark(QStringLiteral("TWaveGuide"), id, status);
+}
+
+void IProcessModel::InitPaveCollect(const std::vector<QString>& ids) {
+    MarkOnly(QStringLiteral("TPave"), ids);
+}
+
+void IProcessModel::InitWaveGuideCollect(const std::vector<QString>& ids) {
+    MarkOnly(QStringLiteral("TWaveGuide"), ids);
+}
+
 std::vector<data::TPaveStyle> IProcessModel::GetPaveStyleList() const {
     return data::SqlMgr::Instance().GetAllPaveStyle();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Templates.h"
 #include "models/Signals.h"
+#include "scene/commands/CadSenderCmd.h"
 #include "scene/commands/CaptureSceneCmd.h"
 #include "scene/commands/SceneLoadingView.h"
 #include "scene/commands/SceneOpenCmd.h"
@@ -26,6 +27,7 @@ void BindCommands(engine::Context& context) {
     context.BindCommands<models::SceneShareOriginalSignal2Cmd, SceneShareOriginalCmd>();
     context.BindCommands<models::SceneShareSavedSignal2Cmd, SceneShareSavedCmd>();
     context.BindCommands<models::SceneQuitSignal2Cmd, SceneQuitCmd>();
+    context.BindCommands<CadSenderSignal2Cmd, CadSenderCmd>();
 }
 
 }  // namespace scene

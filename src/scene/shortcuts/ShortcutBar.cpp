@@ -314,6 +314,8 @@ void ShortcutBar::Delete() {
 
 void ShortcutBar::Edit() {
     const HpBase* pattern = Manager().SelectedHp();
+    // What is opened from the list of schemes is new.
+    ui::ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
     Events::Broadcast("ProductViewsPopUp", true);
     ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
 }

@@ -10,6 +10,7 @@
 #include "models/ViewLock.h"
 #include "scene/camera/Hots.h"
 #include "scene/camera/MouseScrollWheel.h"
+#include "scene/commands/CadSenderCmd.h"
 #include "scene/commands/CameraEffects.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "scene/materials/ProductTabs.h"
@@ -273,6 +274,14 @@ void Scene3dHomeView::WireViews() {
     auto lens = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_MultiLens");
     lens->SetActive(lenses > 0);
     lens->SetOnClick([this] { SwitchView(); });
+
+    auto cad = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_CAD");
+    cad->SetActive(!Room().package_cad.isEmpty());
+    cad->SetOnClick([] {
+        if (!TipsBox::CheckNet()) return;
+        AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击CAD按钮"), Room());
+        AskForCad({.id = Room().id, .receiver = {}, .type = CadSendType::scene, .scene_id = {}});
+    });
 }
 
 void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {

@@ -110,6 +110,7 @@ Scene3dHomeBase {
                     visible: !root.libraryOpen
                     ToolToggle { objectName: "Tog_Furniture"; icon: "chair"; text: "家具" }
                     ToolButton { objectName: "Btn_MultiLens"; icon: "cameraswitch"; text: "多镜头" }
+                    ToolButton { objectName: "Btn_CAD"; icon: "architecture"; text: "CAD" }
                 }
             }
         }

@@ -1,0 +1,68 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/ProcessModel.h"
+#include "net/Service.h"
+
+namespace tools {
+
+// The favourites among the schemes lie with the account; each row of the device has a mark of its own. `act` "put" adds
+// one, "delete" removes it, "list" asks for all.
+struct PaveCollectRequestData {
+    std::optional<QString> id;
+    QString act;
+};
+BOOST_DESCRIBE_STRUCT(PaveCollectRequestData, (), (id, act))
+struct WaveGuideCollectRequestData : PaveCollectRequestData {};
+BOOST_DESCRIBE_STRUCT(WaveGuideCollectRequestData, (PaveCollectRequestData), ())
+
+using PaveCollectListResponse = net::ResourceListResponse;
+using WaveGuideCollectResponse = net::ResourceListResponse;
+struct PaveCollectRequest : net::PostRequest<"third_private/paveCollect", PaveCollectRequestData, PaveCollectListResponse> {};
+struct PaveCollectListRequest
+    : net::PostRequest<"third_private/getpavecollectlist", net::RequestDataBase, PaveCollectListResponse> {};
+struct WaveGuideCollectRequest
+    : net::PostRequest<"third_private/waveguideCollect", WaveGuideCollectRequestData, WaveGuideCollectResponse> {};
+struct PaveCollectService : net::Service<PaveCollectRequest> {};
+struct PaveCollectListService : net::Service<PaveCollectListRequest> {};
+struct WaveGuideCollectService : net::Service<WaveGuideCollectRequest> {};
+
+// Each ends with "scheme collection response" (QString id, int mark): what the row says then.
+struct PaveCollectSignal2Cmd : engine::Signal<PaveCollectRequestData> {};
+struct WaveGuideCollectSignal2Cmd : engine::Signal<WaveGuideCollectRequestData> {};
+// The marks become those of the account.
+struct SchemeCollectListSignal2Cmd : engine::Signal<> {};
+struct SchemeCollectListSignal2UI : engine::Signal<> {};
+
+class PaveCollectCmd : public engine::Command {
+    Q_OBJECT
+    void Execute() override { Hold(Run(Arg<PaveCollectRequestData>())); }
+    engine::Task Run(PaveCollectRequestData request);
+    engine::Inject<PaveCollectService> _collect;
+    engine::Inject<models::IProcessModel> _model;
+};
+
+class WaveGuideCollectCmd : public engine::Command {
+    Q_OBJECT
+    void Execute() override { Hold(Run(Arg<WaveGuideCollectRequestData>())); }
+    engine::Task Run(WaveGuideCollectRequestData request);
+    engine::Inject<WaveGuideCollectService> _collect;
+    engine::Inject<models::IProcessModel> _model;
+};
+
+class PaveCollectListCmd : public engine::Command {
+    Q_OBJECT
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<PaveCollectListService> _list;
+    engine::Inject<models::IProcessModel> _model;
+};
+
+class WaveGuideCollectListCmd : public engine::Command {
+    Q_OBJECT
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<WaveGuideCollectService> _list;
+    engine::Inject<models::IProcessModel> _model;
+};
+
+}  // namespace tools

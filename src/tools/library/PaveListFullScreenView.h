@@ -1,0 +1,43 @@
+#pragma once
+#include "tools/library/SchemeListView.h"
+#include "ui/CellList.h"
+#include "ui/MenuBar.h"
+
+namespace tools {
+
+// All schemes on a page of their own, with the user's favourites.
+class PaveListFullScreenView : public SchemeListView {
+    Q_OBJECT
+ public:
+    using SchemeListView::SchemeListView;
+    void OnCreate() override;
+    void InitView();
+
+ private:
+    void Redraw(bool reset) override;
+    bool KeepsPins() const override { return true; }
+    ui::CellList* _cells = nullptr;
+};
+
+class PaveListFullScreenMediator : public engine::MediatorOf<PaveListFullScreenView> {
+    void OnRegister() override;
+    void OnRemove() override;
+    engine::Inject<models::IProcessModel> _model;
+    engine::Inject<models::IUserModel> _user;
+};
+
+// The three tools in a bar; below them the schemes of the first.
+class ProcessHomeView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+class ProcessHomeMediator : public engine::MediatorOf<ProcessHomeView> {
+    void OnRegister() override;
+    void OnRemove() override { _model->ProcessType = records::ProductProcessType::Null; }
+    engine::Inject<models::IProcessModel> _model;
+};
+
+}  // namespace tools

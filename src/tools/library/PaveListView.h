@@ -1,0 +1,34 @@
+#pragma once
+#include "engine/ui/Grid.h"
+#include "tools/library/SchemeListView.h"
+#include "ui/UIDrop.h"
+
+namespace tools {
+
+// The schemes beside a room or a tool's bench, where their editors open.
+class PaveListView : public SchemeListView {
+    Q_OBJECT
+    Q_PROPERTY(bool standAlone MEMBER _shortcut NOTIFY changed)
+ public:
+    using SchemeListView::SchemeListView;
+    void OnCreate() override;
+    void InitList(bool shortcut);
+
+ private:
+    void Redraw(bool reset) override;
+    bool HasPaving() const;  // running bond stands before the magic cubes
+
+    engine::RecyclingGrid* _loopList = nullptr;
+    ui::UIDrop _styles;
+    bool _shortcut = false;
+};
+
+class PaveListMediator : public engine::MediatorOf<PaveListView> {
+    void OnRegister() override;
+    void OnRemove() override;
+    void Return();
+    engine::Inject<models::IProcessModel> _model;
+    QString _page;
+};
+
+}  // namespace tools

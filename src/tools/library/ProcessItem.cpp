@@ -1,0 +1,87 @@
+#include "tools/library/ProcessItem.h"
+
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "tools/library/Favourites.h"
+#include "ui/TipsBox.h"
+#include "ui/UIRawImage.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+
+using engine::Events;
+using net::DownloadType;
+using util::AnalyticsMgr;
+
+namespace tools {
+
+void ProcessItem::OnCreate() {
+    const auto follow = [this](const char* event, auto change) {
+        Events::Add(QStringLiteral("Resource Downloder ") + QLatin1String(event), this, [this, change](DownloadType type, QString id) {
+            if (id != _data.id || type != (IsBorder(_data) ? DownloadType::WaveGuide : DownloadType::Pave)) return;
+            change();
+            Q_EMIT changed();
+        });
+    };
+    follow("Error", [this] { _progress = -1; });
+    follow("Finished", [this] {
+        _progress = -1;
+        _data._is_down = 1;
+    });
+    Events::Add("scheme collection response", this, [this](QString id, int mark) {
+        if (id != _data.id) return;
+        _data._is_collect = mark;
+        Q_EMIT changed();
+    });
+    Events::Add("Resource Downloder Progress", this, [this](DownloadType, QString id, qint64 done, qint64 total) {
+        if (id != _data.id || _progress < 0) return;
+        _progress = double(done) / double(std::max<qint64>(1, total));
+        Q_EMIT changed();
+    });
+}
+
+void ProcessItem::SetData(const models::ProcessProduct& data, Operate operate, bool canDelete, bool selected) {
+    _data = data;
+    _operate = std::move(operate);
+    _canDelete = canDelete;
+    _selected = selected;
+    if (IsHere() || !IsOnItsWay(_data))
+        _progress = -1;
+    else
+        _progress = std::max(0., _progress);
+    Q_EMIT changed();
+    engine::Child<ui::UIRawImage>(this, u"Img")->LoadAndSave(_data.thumb, util::Util::GetPavePath(_data.id));
+}
+
+QSizeF ProcessItem::Shape() const {
+    return Size().isEmpty() ? QSizeF(1, 1) : QSizeF(Size()).scaled(1, 1, Qt::KeepAspectRatio);
+}
+
+void ProcessItem::OnClick() {
+    if (IsHere()) _operate(_data.id, ProcessItemOperateType::PROCESS);
+}
+
+void ProcessItem::OnLongClick() {
+    Events::Broadcast("PaveDeleteOpen");
+}
+
+void ProcessItem::OnDownload() {
+    if (!ui::TipsBox::CheckNet()) return;
+    const QString event = QStringLiteral("场景内水刀功能");
+    AnalyticsMgr::TrackEventWithProcessParas(event, QStringLiteral("下载水刀%1方案").arg(KindOf(_data)), _data);
+    AnalyticsMgr::TrackEventWithProcessParas(event, QStringLiteral("下载水刀方案（总）"), _data);
+    DownloadScheme(_data);
+    _progress = IsOnItsWay(_data) ? 0 : -1;
+    Q_EMIT changed();
+}
+
+void ProcessItem::OnCollect(bool on) {
+    _data._is_collect = on;
+    Q_EMIT changed();
+    PaveCollectRequestData request{_data.id, on ? QStringLiteral("put") : QStringLiteral("delete")};
+    if (IsBorder(_data))
+        engine::Inject<WaveGuideCollectSignal2Cmd>()->Dispatch(WaveGuideCollectRequestData{request});
+    else
+        engine::Inject<PaveCollectSignal2Cmd>()->Dispatch(request);
+}
+
+}  // namespace tools

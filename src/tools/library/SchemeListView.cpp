@@ -1,0 +1,140 @@
+#include "tools/library/SchemeListView.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Toggle.h"
+#include "models/Signals.h"
+#include "util/AnalyticsMgr.h"
+
+using engine::Child, engine::Events, engine::Inject, engine::UIToggle;
+using models::PaveType, models::ProcessProduct;
+using util::AnalyticsMgr;
+
+namespace tools {
+
+namespace {
+
+constexpr int kStepKind = 21, kStepDownload = 22, kStepOpen = 23;  // of the tutorial
+
+}  // namespace
+
+void SchemeListView::OnCreate() {
+    for (const auto& [name, kind] : {std::pair("Toggle_Magic", PaveType::MAGIC), {"Toggle_Mosaic", PaveType::MOSAIC}, {"Toggle_Bdx", PaveType::WAVE_GUIDE}}) {
+        auto toggle = Child<UIToggle>(this, QStringLiteral("Main/TypeGroup/%1").arg(QLatin1String(name)));
+        toggle->SetOnCheck([this, toggle, kind = kind](bool on) {
+            if (!on) return;
+            _type = QString::number(int(kind));
+            ChooseStyle(QStringLiteral("1"));
+            AnalyticsMgr::TrackEventWithParameters(_model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
+                                                   QStringLiteral("筛选水刀方案分类"), {{QStringLiteral("分类名称"), toggle->Text()}});
+        });
+    }
+    auto deleting = Child<UIToggle>(this, u"Main/Toggle_Delete");
+    deleting->SetOnCheck([this](bool on) {
+        _canDelete = on;
+        Redraw(false);
+    });
+    Events::Add("PaveDeleteOpen", this, [deleting] { deleting->SetIsOn(true); });
+    // Cells tell themselves; these are the schemes that no cell shows.
+    const auto change = [this](const QString& id, auto apply) {
+        const auto scheme = Find(id);
+        if (scheme != _list.end()) apply(*scheme);
+    };
+    Events::Add("Resource Downloder Finished", this, [change](net::DownloadType, QString id) {
+        change(id, [](ProcessProduct& scheme) {
+            scheme._is_down = 1;
+            GuideOn(kStepDownload);
+        });
+    });
+    Events::Add("scheme collection response", this, [change](QString id, int mark) {
+        change(id, [mark](ProcessProduct& scheme) { scheme._is_collect = mark; });
+    });
+}
+
+Schemes::iterator SchemeListView::Find(const QString& id) {
+    return std::find_if(_list.begin(), _list.end(), [&](const ProcessProduct& scheme) { return scheme.id == id; });
+}
+
+void SchemeListView::GuideOn(int step) {
+    if (Inject<models::IUserModel>()->SceneGuide() == step) Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
+}
+
+void SchemeListView::ChooseStyle(const QString& id) {
+    _style = id;
+    Filter();
+}
+
+bool SchemeListView::ShowsCollected() const {
+    const auto style = data::SqlMgr::Instance().QueryPaveStyle(_style);
+    return style && style->name == u"收藏";
+}
+
+void SchemeListView::SetList(Schemes list) {
+    _list = std::move(list);
+    // The tutorial shows how one is downloaded.
+    if (!_list.empty() && Inject<models::IUserModel>()->SceneGuide() == kStepDownload) _list[0]._is_down = 0;
+    Redraw(true);
+    Q_EMIT changed();
+}
+
+void SchemeListView::Select(const QString& id) {
+    if (id == _selected) return;
+    _selected = id;
+    Redraw(false);
+}
+
+void SchemeListView::Fill(int index, ProcessItem* cell) {
+    const ProcessProduct& scheme = _list[size_t(index)];
+    cell->SetData(scheme, [this](const QString& id, ProcessItemOperateType type) { OperateItem(id, type); }, _canDelete,
+                  scheme.id == _selected);
+}
+
+void SchemeListView::Report(const QString& label, const ProcessProduct& scheme) const {
+    AnalyticsMgr::TrackEventWithProcessParas(
+        _model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"), label, scheme);
+}
+
+void SchemeListView::OperateItem(const QString& id, ProcessItemOperateType type) {
+    const auto scheme = Find(id);
+    if (scheme == _list.end()) return;
+    switch (type) {
+        case ProcessItemOperateType::PROCESS:
+            return Open(*scheme);
+        case ProcessItemOperateType::DELETE:
+            Report(QStringLiteral("删除%1方案").arg(KindOf(*scheme)), *scheme);
+            DeletePackage(*scheme, KeepsPins());
+            break;
+        case ProcessItemOperateType::TOPPING:
+            if (scheme->_topTime <= 0) Report(QStringLiteral("置顶%1方案").arg(KindOf(*scheme)), *scheme);
+            PinScheme(*scheme);
+            break;
+    }
+    KeepsPins() ? Redraw(false) : Filter();
+}
+
+void SchemeListView::Open(const ProcessProduct& scheme) {
+    const bool isAlone = _model->InShortcutTool;
+    Report(isAlone ? QStringLiteral("打开小工具-水刀编辑弹窗（总）") : QStringLiteral("打开场景内-水刀编辑弹窗（总）"), scheme);
+    Report((isAlone ? QStringLiteral("在小工具打开%1方案") : QStringLiteral("在场景内打开%1方案")).arg(KindOf(scheme)), scheme);
+    GuideOn(kStepOpen);
+    const ProcessProduct opened = scheme;  // the list may be filled anew
+    if (_openAction) _openAction();
+    OpenScheme(opened);
+    Events::Broadcast("ProductViewsPopUp", true);
+    if (_model->SeletctProcessProduct.id == opened.id) Select(opened.id);
+}
+
+void WireSchemes(SchemeListView& view, QObject* mediator) {
+    view._filterAction = [](const PaveFilterOption& filter) {
+        Inject<ProcessProductFilterSignal2Cmd>()->Dispatch(filter);
+        if (Inject<models::IUserModel>()->SceneGuide() == kStepKind) Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
+    };
+    Inject<PaveListRefreshViewSignal>()->AddListener(mediator, [&view](const Schemes& schemes) { view.SetList(schemes); });
+    // The editor of a scheme lies over its list.
+    Inject<models::MainMaskVisableSignal2UI>()->AddListener(mediator, [&view](bool shown) {
+        if (!shown) view.Select({});
+    });
+}
+
+}  // namespace tools

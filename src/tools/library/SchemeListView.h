@@ -1,0 +1,53 @@
+#pragma once
+#include "models/UserModel.h"
+#include "tools/library/ProcessItem.h"
+#include "ui/View.h"
+
+namespace tools {
+
+// What the lists of schemes have in common, the one beside a tool and the full page: the kinds, the style, and what
+// their cells ask for.
+class SchemeListView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(int found READ Found NOTIFY changed)
+    Q_PROPERTY(bool collected READ ShowsCollected NOTIFY changed)  // only favourites
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void SetList(Schemes list);
+    void Filter() { _filterAction({_type, _style}); }
+    void Select(const QString& id);  // whose editor is open; none without an id
+
+    std::function<void(const PaveFilterOption&)> _filterAction;
+    std::function<void()> _openAction;  // before the editor of a scheme opens
+
+ Q_SIGNALS:
+    void changed();
+
+ protected:
+    virtual void Redraw(bool reset) = 0;  // after the list or the state of a cell has changed
+    virtual bool KeepsPins() const { return false; }  // when a package is deleted
+    void Fill(int index, ProcessItem* cell);
+    void ChooseStyle(const QString& id);
+    void Report(const QString& label, const models::ProcessProduct& scheme) const;
+    static void GuideOn(int step);
+
+    Schemes _list;
+    QString _type = QStringLiteral("1"), _style = QStringLiteral("1");
+    engine::Inject<models::IProcessModel> _model;
+
+ private:
+    Schemes::iterator Find(const QString& id);
+    int Found() const { return int(_list.size()); }
+    bool ShowsCollected() const;
+    void OperateItem(const QString& id, ProcessItemOperateType type);
+    void Open(const models::ProcessProduct& scheme);
+
+    QString _selected;
+    bool _canDelete = false;
+};
+
+// Lets a list ask for its schemes and get them.
+void WireSchemes(SchemeListView& view, QObject* mediator);
+
+}  // namespace tools

@@ -1,0 +1,229 @@
+#include "engine/scene/Pointer.h"
+#include "net/Downloaders.h"
+#include "patterns/Register.h"
+#include "scene/camera/Register.h"
+#include "scene/commands/CadSenderCmd.h"
+#include "scene/guide/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/workspace/Register.h"
+#include "scene_materials/Library.h"
+#include "tools/Register.h"
+#include "tools/library/LineTypeView.h"
+#include "tools/library/PaveListView.h"
+#include "tools/library/Register.h"
+
+using engine::Child;
+using models::ProcessProduct;
+using tools::ProcessItem;
+
+namespace {
+
+class SchemeLibrary : public StoneLibrary {
+ protected:
+    SchemeLibrary() {
+        static const bool registered =
+            (tools::Register(), tools::RegisterLibrary(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
+             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
+        EXPECT_TRUE(registered);
+        tools::Bind(context);
+        tools::BindLibrary(context);
+        patterns::Bind(context);
+        scene::BindGuide(context);
+        scene::BindWorkspace(context);
+        SignIn();
+        KnowsRooms();
+        util::BeginnerGuide guide = util::UserDataModel::Guide();
+        guide.paveGuide = 3;
+        util::UserDataModel::Guide = guide;
+    }
+    ~SchemeLibrary() override { net::ResDownloader::Instance().AbortAll(); }
+
+    static ui::BaseView* List() { return View(ui::PaveListViewUI()); }
+    static engine::RecyclingGrid* Cells() { return Child<engine::RecyclingGrid>(List(), u"Main/Scroll View"); }
+    static ProcessItem* Cell(const QString& id) {
+        for (int i = 0; i < Cells()->Count(); ++i) {
+            auto cell = qobject_cast<ProcessItem*>(Cells()->Cell(i));
+            if (cell && cell->Data().id == id) return cell;
+        }
+        return nullptr;
+    }
+    static QStringList Shown() {
+        QStringList ids;
+        for (int i = 0; i < Cells()->Count(); ++i) {
+            if (auto cell = qobject_cast<ProcessItem*>(Cells()->Cell(i))) ids << cell->Data().id;
+        }
+        return ids;
+    }
+    static void Kind(const char* name) {
+        Press(List(), QStringLiteral("Main/TypeGroup/Toggle_%1").arg(name));
+        Pass(0.1);
+    }
+    static void Bench() {
+        ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+        ui::ViewManager::Instance().Open(ui::PaveListViewUI());
+        Pass(0.1);
+    }
+    // Beside the list.
+    static void TapFloor() {
+        for (float y = 300; y < 1400; y += 16) {
+            const QVector2D at(1000, y);
+            const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(at));
+            if (!hit || hit->node != Surface("Floor")->GetNode()) continue;
+            QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
+            return;
+        }
+        FAIL() << "no floor beside the list";
+    }
+    engine::Inject<models::IProcessModel> model;
+};
+
+TEST_F(SchemeLibrary, ABuiltInBorderIsPickedAndLaidByATap) {
+    Open("1001");
+    ui::BaseView* room = View(ui::Scene3dHomeViewUI());
+    Press(room, u"Left/Top_Layout/Tog_Pave");
+    Pass(0.5);
+    ASSERT_TRUE(List());
+    Look("schemes-magic");
+    Kind("Bdx");
+    EXPECT_EQ(Shown().mid(0, 4), QStringList({"507", "506", "503", "505"}));
+    Tap(Child(Cell("503"), u"Btn_Img"));
+    Pass(0.5);
+    ASSERT_TRUE(View(ui::HpProcessViewUI()));
+    Look("schemes-bands");
+    Press(View(ui::HpProcessViewUI()), u"Bg/Bottom/Button_Apply");
+    Pass(0.3);
+    ASSERT_TRUE(List());
+    TapFloor();
+    ASSERT_TRUE(Until([] { return Manager().SelectedHp() != nullptr; }));
+    Until([] { return Manager().IsQuiet(); });
+    Look("schemes-laid");
+
+    // What lies there is edited, though the list was open.
+    Press(room, u"Bottom/Toggle_Edit");
+    Pass(0.3);
+    ASSERT_TRUE(View(ui::HpProcessViewUI()));
+    EXPECT_EQ(Child<engine::UIButton>(View(ui::HpProcessViewUI()), u"Bg/Bottom/Button_Apply")->Text(), "修改");
+    EXPECT_FALSE(List());
+    Press(View(ui::HpProcessViewUI()), u"Bg/Bottom/Button_Cancel");
+    Pass(0.1);
+    EXPECT_FALSE(Child(room, u"Left/Top_Layout/Tog_Pave")->property("checked").toBool());
+    EXPECT_EQ(model->ProcessType, records::ProductProcessType::Null);
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
+    Bench();
+    EXPECT_EQ(model->ProcessType, records::ProductProcessType::Pave);
+    Kind("Mosaic");
+    EXPECT_EQ(Shown().at(0), "418");
+    ProcessItem* cell = Cell("417");
+    Tap(Child(cell, u"Btn_Img"));  // nothing to open yet
+    Tap(Child(cell, u"Btn_download"));
+    EXPECT_GE(cell->property("progress").toDouble(), 0);
+    ASSERT_TRUE(Until([&] { return Sql().GetPaveById("417")->_is_down == 1; }, 30));
+    EXPECT_TRUE(cell->property("here").toBool());
+    EXPECT_TRUE(QFileInfo::exists(util::Util::GetPavePath("417") + "/pic.jpg"));
+    Tap(Child(cell, u"Bottom/Btn_Topping"));
+    Pass(0.1);
+    EXPECT_EQ(Shown().at(0), "417");
+    Look("schemes-bench");
+    Tap(Child(Cell("417"), u"Bottom/Btn_Topping"));
+    Pass(0.1);
+    EXPECT_EQ(Sql().GetPaveById("417")->_topping_time, "0");
+
+    Press(List(), u"Main/Toggle_Delete");
+    Pass(0.1);
+    Look("schemes-delete");
+    Tap(Child(Cell("417"), u"Bottom/Btn_Delete"));
+    Pass(0.1);
+    EXPECT_FALSE(QFileInfo::exists(util::Util::GetPavePath("417") + "/pic.jpg"));
+    EXPECT_EQ(Sql().GetPaveById("417")->_is_down, 0);
+
+    Kind("Bdx");
+    EXPECT_FALSE(Cell("505")) << "the built-in ones need a floor";
+    Press(List(), u"Main/Btn_Return");
+    Pass(0.1);
+    EXPECT_FALSE(List() || View(ui::ShortCutToolViewUI()) || model->InShortcutTool);
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
+    Sql().Execute("update TPave set _is_collect = 1 where id in ('403', '412')");
+    Sql().Execute("update TWaveGuide set _is_collect = 1 where id = '511'");
+    const auto ask = [this](const char* kind, const char* style) {
+        QStringList ids;
+        engine::Inject<tools::PaveListRefreshViewSignal>()->AddOnce(&context, [&](const tools::Schemes& schemes) {
+            for (const ProcessProduct& scheme : schemes) ids << scheme.id;
+        });
+        Dispatch<tools::ProcessProductFilterSignal2Cmd>(tools::PaveFilterOption{kind, style});
+        return ids;
+    };
+    EXPECT_EQ(ask("2", "2"), QStringList({"412", "403"}));
+    EXPECT_EQ(ask("3", "2"), QStringList("511"));
+    const QStringList all = ask("2", "1");
+    EXPECT_EQ(ask("2", "99"), all) << "a style that is gone";
+    const QStringList flowers = ask("2", "4");
+    EXPECT_TRUE(flowers.contains("404") && !flowers.contains("403") && flowers.size() < all.size());
+}
+
+TEST_F(SchemeLibrary, NewcomersAreToldWhatThereIs) {
+    util::UserDataModel::Guide = util::BeginnerGuide{};
+    Bench();
+    Pass(0.4);
+    ui::BaseView* guide = View(ui::PaveListGuideViewUI());
+    ASSERT_TRUE(guide);
+    Look("schemes-guide");
+    Press(guide, u"Video/Frame/Close");
+    Pass(0.1);
+    Look("schemes-guide-kinds");
+    Press(guide, u"ExChangeType/Tip/Close");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::PaveListGuideViewUI()));
+    EXPECT_EQ(util::UserDataModel::Guide().paveGuide, 1);
+}
+
+TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
+    for (const auto& [file, name] : {std::pair("/x/line_12.jpg", "12"), {"a_b_3.jpg?v=1", "3"}, {"7.jpg", "7"}, {"", ""}})
+        EXPECT_EQ(tools::LineTypeItem::NameOf(file), name);
+
+    SignedIn();
+    Open("1002");
+    ui::BaseView* room = View(ui::Scene3dHomeViewUI());
+    Press(room, u"Left/Top_Layout/Tog_LineTypes");
+    Pass(0.3);
+    ui::BaseView* sheet = View(ui::LineTypeViewUI());
+    ASSERT_TRUE(sheet);
+    auto cells = Child<engine::RecyclingGrid>(sheet, u"Main/Scroll View");
+    ASSERT_EQ(cells->Count(), 2);
+    Tap(Child(cells->Cell(1), u"Btn_Img"));
+    EXPECT_TRUE(Manager().Borders()[1]->GetNode()->Active());
+    EXPECT_FALSE(Manager().Borders()[0]->GetNode()->Active());
+    Look("line-types");
+
+    int sent = -1;
+    engine::Inject<scene::CadSenderDoneSignal>()->AddListener(&context, [&](int id) { sent = id; });
+    const auto mail = [&](const char* address) {
+        Tap(Child(cells->Cell(1), u"Bottom/Btn_CAD"));
+        Pass(0.3);
+        auto field = Child<engine::UIInput>(Box(), u"Content/InputField_Message");
+        field->SetInputText(address);
+        Tap(Child(Box(), u"Content/Button_InputConfirm"));
+        Pass(0.3);
+    };
+    mail("nobody");
+    EXPECT_EQ(Message(), "邮箱格式有误");
+    Answer();
+    Pass(0.3);
+    mail(" stone@example.com ");
+    ASSERT_TRUE(Until([&] { return sent > 0; }));
+    EXPECT_EQ(engine::Inject<models::IUserModel>()->CadSendEmail(), "stone@example.com");
+    EXPECT_EQ(Message(), "CAD发送成功");
+    Answer();
+    Pass(0.3);
+    server.Add({.path = "sendcad", .body = R"({"status":0})"});
+    mail("stone@example.com");
+    ASSERT_TRUE(Until([&] { return sent == 0; })) << "whoever waits is told";
+    EXPECT_EQ(Message(), "CAD发送失败");
+}
+
+}  // namespace
