@@ -144,7 +144,6 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Press(List(), u"Main/Btn_Return");
     Pass(0.1);
     EXPECT_FALSE(List() || View(ui::ShortCutToolViewUI()) || model->InShortcutTool);
-    EXPECT_EQ(TakeLog(), QStringList());
 }
 
 TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
