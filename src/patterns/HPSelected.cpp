@@ -211,6 +211,7 @@ void HPSelected::End() {
 
 void RegisterFrame() {
     static OperateSystem::Maker plain;
+    if (plain) return;  // it would be its own
     plain = OperateSystem::AddState(OperateType::Selected, [](const std::any& para) {
         return std::make_unique<OperateFrame>(plain(para));
     });
