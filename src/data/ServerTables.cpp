@@ -37,61 +37,28 @@ constexpr Index kIndexes[] = {
 }  // namespace
 
 const std::vector<ServerTable>& ServerTables() {
-    static const std::vector<ServerTable> tables{
-        {"third_scene", TableOf<TScene>},
-        {"third_scene_function", TableOf<TSceneFunction>},
-        {"third_scene_style", TableOf<TSceneStyle>},
-        {"third_scene_base_picture", TableOf<TSceneBasePicture>},
-        {"third_scene_company", TableOf<TSceneEnterprise>},
-        {"scene_spec", TableOf<TSceneWall>},
-        {"scene_furniture_shape", TableOf<TSceneFurniture>},
-        {"scene_yb_paving_style", TableOf<TScenePavingStype>},
-        {"background_wall", TableOf<TBackgroundWall>},
-        {"third_ar_template", TableOf<TArTemplate>},
-        {"third_ar_space_type", TableOf<TArFunction>},
-        {"third_ar_style_type", TableOf<TArStyle>},
-        {"third_pave", TableOf<TPave>},
-        {"third_pave_style", TableOf<TPaveStyle>},
-        {"third_pave_lump_product", TableOf<TPaveProduct>},
-        {"third_pave_case", TableOf<TPaveCase>},
-        {"third_waveguide_line", TableOf<TWaveGuide>},
-        {"third_waveguide_lump_product", TableOf<TWaveProduct>},
-        {"schemepaves", TableOf<TSchemepaves>},
-        {"schemepavesoverlay", TableOf<TSchemepavesoverlay>},
-        {"sort_property", TableOf<TSortProperty>},
-        {"dict", TableOf<TDict>},
-        {"dicttype", TableOf<TDictType>},
-        {"third_default_customized_category", TableOf<TCustomizeCategory>},
-        {"third_landscape_categroy", TableOf<TLandscapeCategory>},
-        {"enter_prod_enter_info", TableOf<TEnterprise>},
-        {"enter_prod_enter_prod_diy_category", TableOf<TEnterpriseCustCategory>},
-        {"enter_prod_enter_pro_photo", TableOf<TEnterprisePhoto>},
-        {"third_product", TableOf<TProduct>},
-        {"third_product_case", TableOf<TProductCase>},
-        {"third_product_category", TableOf<TProductCategory>},
-        {"third_product_color", TableOf<TProductColor>},
-        {"third_product_material", TableOf<TProductMaterial>},
-        {"third_product_supplier", TableOf<TProductSupplier>},
-        {"third_product_supplier_area", TableOf<TProductSupplierArea>},
-        {"third_product_supplier_rel", TableOf<TProductSupplierRelate>},
-        {"third_product_similar", TableOf<TProductSimilar>},
-        {"third_product_apply_scene", TableOf<TProductScene>},
-        {"third_product_design_photo", TableOf<TProductDesign>},
-        {"third_product_quality_photo", TableOf<TProductQuality>},
-        {"third_product_base_info", TableOf<TProductBaseInfo>},
-        {"third_product_collect", TableOf<TProductCollect>},
-        {"third_common_file", TableOf<TCommonFile>},
-        {"suplier_product", TableOf<TSuplierProduct>},
-        {"customer", TableOf<TCustomer>},
-        {"recommend", TableOf<TRecommend>},
-        {"ShareReBack", TableOf<TShareReBack>},
-        {"third_scene_share_record", TableOf<TShare>},
-        {"third_notify_record", TableOf<TNotify>},
-        {"scene_saved_case", TableOf<TSceneSavedCase>, true},
-        {"scene_share_case", TableOf<TSceneShareCase>, true},
-        {"customize_product", TableOf<TCustomizeProduct>, true},
-        {"house_designs", TableOf<THouseDesign>, true},
-    };
+    static const std::vector<ServerTable> tables = [] {
+        std::vector<ServerTable> made;
+        const DatabaseData catalogue;
+        engine::ForEachField(catalogue, [&]<class F>(const QString& name, const F&) {
+            if constexpr (!std::is_same_v<F, QString>)
+                made.push_back({name.toLower().toLatin1(), TableOf<typename F::value_type>});
+        });
+        // What does not come with the catalogue.
+        made.insert(made.end(), {{"schemepaves", TableOf<TSchemepaves>},
+                                 {"third_product_collect", TableOf<TProductCollect>},
+                                 {"suplier_product", TableOf<TSuplierProduct>},
+                                 {"customer", TableOf<TCustomer>},
+                                 {"recommend", TableOf<TRecommend>},
+                                 {"ShareReBack", TableOf<TShareReBack>},
+                                 {"third_scene_share_record", TableOf<TShare>},
+                                 {"third_notify_record", TableOf<TNotify>},
+                                 {"scene_saved_case", TableOf<TSceneSavedCase>, true},
+                                 {"scene_share_case", TableOf<TSceneShareCase>, true},
+                                 {"customize_product", TableOf<TCustomizeProduct>, true},
+                                 {"house_designs", TableOf<THouseDesign>, true}});
+        return made;
+    }();
     return tables;
 }
 

@@ -5,7 +5,7 @@ namespace data {
 
 // The tables of the local database under the names that the server gives them.
 struct ServerTable {
-    const char* name;
+    QByteArray name;
     const Table& (*table)();
     bool kept = false;  // the user's own records: never emptied
 };

@@ -48,8 +48,6 @@ struct AnalyticsMgr {
         TrackEventWithParameters(event, label, parameters);
     }
 
-    static inline bool isFurniture = false;             // a furniture page is shown
-    static inline bool notContent = false;              // the open scene has no layout that the tools know
     static inline bool OpenAutomaticRotation = false;   // the workspace's camera turns by itself
     static inline bool IsOpenFullScreen = false;        // the workspace shows a furniture scene on the full screen
     static inline bool isSceneInside = false;           // the workspace is open

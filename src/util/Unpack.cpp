@@ -7,6 +7,7 @@
 #include <QDir>
 #include <QDirIterator>
 #include <QStorageInfo>
+#include <QStringDecoder>
 #include <filesystem>
 #include <memory>
 
@@ -23,6 +24,21 @@ QString EntryPath(const QString& folder, QString name) {
     QString path = folder;
     for (const QString& part : QDir::cleanPath(name.replace(u'\\', u'/')).split(u'/')) path = PathIn(path, part);
     return path;
+}
+
+// Programs for Chinese Windows write names in GBK, others at times in UTF-8 without saying so.
+QString EntryName(zip* archive, zip_uint64_t index) {
+    const QByteArray raw = zip_get_name(archive, index, ZIP_FL_ENC_RAW);
+    const bool isMarked = raw == zip_get_name(archive, index, ZIP_FL_ENC_STRICT);  // else it is not all ASCII
+    const QString name = QString::fromUtf8(raw);
+    // Two letters of GBK may look like one of Europe's in UTF-8, hardly ever like a Chinese one.
+    const bool isDoubtful = std::any_of(name.begin(), name.end(), [](QChar c) {
+        return (c.unicode() >= 0x80 && c.unicode() < 0x800) || c == QChar::ReplacementCharacter;
+    });
+    if (isMarked || !isDoubtful) return name;
+    QStringDecoder chinese("GB18030", QStringDecoder::Flag::Stateless);  // none where Qt comes without ICU
+    const QString decoded = chinese.isValid() ? chinese(raw) : QString();
+    return decoded.isEmpty() || chinese.hasError() ? QString::fromUtf8(zip_get_name(archive, index, ZIP_FL_ENC_GUESS)) : decoded;
 }
 
 QString Write(zip* archive, zip_uint64_t index, const QString& path) {
@@ -63,7 +79,7 @@ QString WriteAll(zip* archive, const QString& folder) {
     if (!QDir().mkpath(folder)) return QStringLiteral("no folder %1").arg(folder);
     if (SizeOf(archive) > zip_uint64_t(QStorageInfo(folder).bytesAvailable())) return QStringLiteral("more than there is room for");
     for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(archive, 0)); ++i) {
-        const QString name = QString::fromUtf8(zip_get_name(archive, i, ZIP_FL_ENC_GUESS));
+        const QString name = EntryName(archive, i);
         if (name.endsWith(u'/') || name.endsWith(u'\\')) continue;
         const QString path = EntryPath(folder, name);
         const QString error = path.isEmpty() ? QStringLiteral("outside of its folder") : Write(archive, i, path);

@@ -105,6 +105,27 @@ TEST(Files, AnArchiveCannotWriteOutsideOfItsFolder) {
     }
 }
 
+TEST(Files, NamesInArchivesAreChineseInWhateverCode) {
+    const std::tuple<const char*, QByteArray, QString> cases[] = {
+        {"é石.txt", "é石.txt", "é石.txt"},  // marked as UTF-8
+        {"123456.txt", "石材.txt", "石材.txt"},
+        {"12.txt", "\xCA\xAF.txt", "石.txt"},  // GBK that might be UTF-8
+        {"123456.txt", "\xB6\xD4\xBB\xA8/1.txt", "对花/1.txt"},
+        {"12.txt", "\xD5\x5C.txt", "誠.txt"},  // half of it looks like a separator
+    };
+    for (const auto& [placeholder, name, expected] : cases) {
+        QByteArray archive = FileUtil::ReadByte(Archive({{placeholder, "x"}}));
+        archive.replace(placeholder, name);
+        const QString folder = Util::ScenePath() + expected.left(2);
+        EXPECT_EQ(FileUtil::UnZip(folder, archive), QString());
+        EXPECT_EQ(FilesBelow(folder), QStringList(expected));
+        QDir(folder).removeRecursively();
+    }
+    QByteArray archive = FileUtil::ReadByte(Archive({{"12345678.txt", "x"}}));
+    archive.replace("12345678.txt", "../\xCA\xAF/ab.txt");
+    EXPECT_FALSE(FileUtil::UnZip(Util::ScenePath() + QStringLiteral("7"), archive).isEmpty());
+}
+
 TEST(Files, AnArchiveWithAPasswordNeedsIt) {
     const QString archive = Archive({{"room.m", "room"}}, "sesame"), folder = Util::ScenePath() + QStringLiteral("7");
     EXPECT_FALSE(FileUtil::ExtractZipFile(archive, QStringLiteral("wrong"), folder).isEmpty());
