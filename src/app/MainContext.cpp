@@ -25,7 +25,9 @@
 #include "patterns/Register.h"
 #include "scene/camera/Register.h"
 #include "scene/commands/Register.h"
+#include "scene/film/Register.h"
 #include "scene/guide/Register.h"
+#include "scene/library/CustomScenes.h"
 #include "scene/library/Register.h"
 #include "scene/materials/Register.h"
 #include "scene/preview/Register.h"
@@ -87,6 +89,7 @@ void RegisterTemplates() {
     scene::RegisterShortcuts();
     scene::RegisterSearch();
     scene::RegisterGuide();
+    scene::RegisterFilm();
     scene::RegisterWorkspace();
     scene::RegisterLibrary();
     tools::Register();
@@ -115,6 +118,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindMaterials(*this);
     scene::BindSearch(*this);
     scene::BindGuide(*this);
+    scene::BindFilm(*this);
     scene::BindWorkspace(*this);
     scene::BindLibrary(*this);
     tools::Bind(*this);
@@ -134,10 +138,10 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
 void MainContext::BindChains() {
     // The start. No step waits for another: what they ask the server for shows when it comes.
     BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
-                 home::InitNewProductCmd, catalogue::StoneNewAdCmd, DefaultProductsCmd>();
+                 home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
-    BindSequence<account::SignedInSignal4Cmd, catalogue::StoneCollectListCmd, account::ShareContactsCmd,
-                 share::ShareLogCmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
+    BindSequence<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, catalogue::StoneCollectListCmd,
+                 account::ShareContactsCmd, share::ShareLogCmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() {

@@ -4,6 +4,8 @@
 #include "models/FilterModel.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
+#include "models/ViewLock.h"
+#include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AppConst.h"
@@ -64,6 +66,13 @@ void LeadBack() {
             break;
     }
     AppConst::ReturnFromScene = false;
+}
+
+void AskToLeaveRoom(std::function<void()> leave) {
+    ui::TipsBox::CreatTipbox(
+        QStringLiteral("如果当前场景有继续设计的需求，建议保存当前场景。直接退出请点退出按钮，继续编辑请取消。"),
+        QStringLiteral("要退出场景吗？"), [leave = std::move(leave), lock = ViewLock()] { leave(); }, [] {}, [] {},
+        QStringLiteral("退出"), QStringLiteral("取消"));
 }
 
 }  // namespace models

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "records/Pages.h"
 
 namespace models {
@@ -13,5 +15,8 @@ void LeadBack();
 
 // The page that the scenes on a stone's page lead back to. Whoever lists stones sets it.
 inline records::EScenePage stoneScenes = records::EScenePage::StoneAllScene;
+
+// Asks before what was laid in the open room is lost; `leave` is called when the user agrees.
+void AskToLeaveRoom(std::function<void()> leave);
 
 }  // namespace models

@@ -421,7 +421,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
 
     EXPECT_EQ(offered(here, EScenePage::All), "CollectTog Top Delete");
     EXPECT_EQ(offered(here, EScenePage::Home), "CollectTog Delete");
-    EXPECT_EQ(offered(here, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "CollectTog");
+    EXPECT_EQ(offered(here, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "");
     EXPECT_EQ(offered(custom, EScenePage::Custom), "CollectTog Download");
     EXPECT_EQ(offered(lost, EScenePage::All), "CollectTog ProhibitDownload");
     EXPECT_EQ(offered(design, EScenePage::Saved), "ReName Delete");

@@ -1,7 +1,6 @@
 #include <QBuffer>
 
 #include "Controls.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "standin/Standin.h"
 #include "ui/BannerItem.h"
@@ -224,8 +223,6 @@ TEST_F(ServerPictures, TheServerChoosesTheBootPicture) {
 TEST_F(ServerPictures, ABannerLeadsSomewhere) {
     auto banner = Make<BannerItem>("BannerItem { width: 1000; height: 273 }");
     QStringList opened;
-    int announced = 0;
-    Events::Add("Updata new banner", banner, [&](int) { ++announced; });
     for (int again = 0; again < 2; ++again) {
         banner->Init({"banner/home-1.jpg", "stone"}, [&](const QString& link) { opened << link; });
         ASSERT_TRUE(
@@ -233,6 +230,5 @@ TEST_F(ServerPictures, ABannerLeadsSomewhere) {
         Tap(banner);
     }
     EXPECT_EQ(opened, QStringList({"stone", "stone"}));
-    EXPECT_EQ(announced, 1);
-    EXPECT_EQ(util::AppConst::SceneCustomNew(), 1);
+    EXPECT_EQ(util::AppConst::SceneCustomNew(), 0);  // it tells nothing of custom scenes
 }

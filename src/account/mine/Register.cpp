@@ -2,6 +2,7 @@
 
 #include "account/mine/Contacts.h"
 #include "account/mine/MineIntroduceView.h"
+#include "account/mine/MineMyOrderView.h"
 #include "account/mine/MineOnlineView.h"
 #include "account/mine/MinePageView.h"
 #include "account/mine/MineSettingView.h"
@@ -17,6 +18,9 @@ void RegisterMine() {
     Templates::Register<MineSettingView>("MineSettingBase");
     Templates::Register<MineOnlineView>("MineOnlineBase");
     Templates::Register<MineIntroduceView>("MineIntroduceBase");
+    Templates::Register<MineMyOrderView>("MineMyOrderBase");
+    Templates::Register<ItemMyOrder>("ItemMyOrderBase");
+    Templates::RegisterFile("MyOrderItem", QStringLiteral("UI/PayScene/Item/MyOrderItem.qml"));
 }
 
 void BindMine(engine::Context& context) {
@@ -24,6 +28,8 @@ void BindMine(engine::Context& context) {
     context.BindView<MineUserInfoView, MineUserInfoMediator>();
     context.BindView<MineSettingView, MineSettingMediator>();
     context.BindView<MineIntroduceView, MineIntroduceMediator>();
+    context.BindView<MineMyOrderView, MineMyOrderMediator>();
+    context.BindCommands<MyOrderSignal12Cmd, MineMyOrderCmd>();
     BindOnline(context);
     BindProfile(context);
     BindReports(context);

@@ -9,8 +9,12 @@
 #include "catalogue/brands/StoneCollectLandscapeView.h"
 #include "catalogue/brands/StoneLandscapeDetailView.h"
 #include "engine/ui/Templates.h"
+#include "models/DiySignals.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
+#include "models/StonePageModel.h"
+#include "models/WayBack.h"
+#include "util/AppConst.h"
 
 using namespace engine;
 using models::PageState;
@@ -56,6 +60,19 @@ class DazIdeDetailPagesRequestCmd : public Command {
     Inject<DazIdeDetailPagesSignal2UI> _notice;
 };
 
+// From the card of a brand to the photo of one's own room, on which its stones are laid.
+class EnterpriseProductDownloadCmd : public Command {
+    void Execute() override {
+        Inject<models::IStonePageModel>()->SelectEnterprise = Arg<data::TEnterprise>();
+        const auto open = [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("2")); };
+        if (!util::AppConst::InScene) return open();
+        models::AskToLeaveRoom([open] {
+            Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
+            open();
+        });
+    }
+};
+
 }  // namespace
 
 void RegisterBrands() {
@@ -78,6 +95,7 @@ void BindBrands(Context& context) {
     context.BindView<StoneLandscapeDetailView, StoneLandscapeDetailMediator>();
     context.BindView<StoneCollectLandscapeView, StoneCollectLandscapeMediator>();
     context.BindView<EnterpriseView, EnterpriseMediator>();
+    context.BindCommands<models::EnterpriseProductDownloadSignal2Cmd, EnterpriseProductDownloadCmd>();
     BindShowcase(context);
     BindUnlock(context);
     BindCentres(context);

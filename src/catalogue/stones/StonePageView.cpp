@@ -10,7 +10,6 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
-#include "util/FileUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -120,25 +119,6 @@ void StonePageMediator::OnRemove() {
 Task StoneOrderListCmd::Run() {
     const auto reply = co_await _orders->Request();
     if (reply.status == 1) Inject<models::StoneOrderListSignal2UI>()->Dispatch(reply.data);
-}
-
-void StoneNewAdCmd::Execute() {
-    if (Util::NetAvailable()) Hold(Run());
-}
-
-// The pictures of banners that are gone go, too.
-Task StoneNewAdCmd::Run() {
-    const auto reply = co_await _banners->Request();
-    if (!reply.data) co_return;
-    const std::vector<CustBanerData>& banners = *reply.data;
-    for (const CustBanerData& old : _model->NewBannerList()) {
-        const bool stays = std::any_of(banners.begin(), banners.end(),
-                                       [&](const CustBanerData& banner) { return banner.imgurl == old.imgurl; });
-        const QString file = PathIn(Util::BannerPath(), Util::GetFileNamePrefix(old.imgurl));
-        if (!stays && !file.isEmpty()) util::FileUtil::DeleteFile(file);
-    }
-    _model->NewBannerList = banners;
-    Inject<StoneNewAdSignal2UI>()->Dispatch(banners);
 }
 
 }  // namespace catalogue

@@ -1,6 +1,7 @@
 #pragma once
 #include "catalogue/stones/Brands.h"
 #include "engine/core/Inject.h"
+#include "models/Banners.h"
 #include "models/StonePageModel.h"
 #include "models/UserModel.h"
 #include "net/Service.h"
@@ -55,19 +56,13 @@ class StoneOrderListCmd : public engine::Command {
     engine::Inject<StoneOrderListService> _orders;
 };
 
-// The banners of the new varieties, fetched with each start. Until they come the last ones stay.
-struct NewBannerResponse : net::ResponseBase {
-    std::optional<std::vector<records::CustBanerData>> data;
-};
-BOOST_DESCRIBE_STRUCT(NewBannerResponse, (net::ResponseBase), (data))
-struct NewBannerRequest : net::PostRequest<"Third/newVarietyBanner", net::RequestDataBase, NewBannerResponse> {};
+// The banners of the new varieties, fetched with each start.
+struct NewBannerRequest : net::PostRequest<"Third/newVarietyBanner", net::RequestDataBase, models::BannerResponse> {};
 struct StoneNewAdService : net::Service<NewBannerRequest> {};
-struct StoneNewAdSignal2UI : engine::Signal<std::vector<records::CustBanerData>> {};
+struct StoneNewAdSignal2UI : engine::Signal<models::Banners> {};
 
-class StoneNewAdCmd : public engine::Command {
-    void Execute() override;
-    engine::Task Run();
-    engine::Inject<StoneNewAdService> _banners;
+class StoneNewAdCmd : public models::BannerCmd<StoneNewAdService, StoneNewAdSignal2UI> {
+    const engine::Preference<models::Banners>& Kept() const override { return _model->NewBannerList; }
     engine::Inject<models::IStonePageModel> _model;
 };
 

@@ -77,15 +77,23 @@ Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options)
     view->setSize(units);
     view->setX(-2 * units.width() - 1);
     view->SetCamera(camera, options.layers, options.background);
-    const auto grab = view->grabToImage(size);
-    const auto finish = [view, result, grab] {
-        result.Finish(grab && view->GetCamera() ? grab->image() : QImage());
+    Grab(view, size).Then([view, result](const QImage& picture) {
+        result.Finish(view->GetCamera() ? picture : QImage());
         view->deleteLater();
-    };
-    if (grab)
-        QObject::connect(grab.get(), &QQuickItemGrabResult::ready, view, finish);
-    else
-        finish();
+    });
+    return result;
+}
+
+Async<QImage> Grab(QQuickItem* item, QSize size) {
+    Async<QImage> result;
+    const auto grab = item->grabToImage(size);
+    if (!grab) {
+        result.Finish({});
+        return result;
+    }
+    QObject::connect(
+        grab.get(), &QQuickItemGrabResult::ready, item, [result, grab] { result.Finish(grab->image()); },
+        Qt::SingleShotConnection);
     return result;
 }
 

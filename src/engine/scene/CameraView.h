@@ -65,4 +65,7 @@ struct CaptureOptions {
 // several may be under way. Null when the camera dies before.
 Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options = {});
 
+// One picture of an item of the interface with all that stands in it, as the next frame shows it.
+Async<QImage> Grab(QQuickItem* item, QSize size);
+
 }  // namespace engine

@@ -3,7 +3,6 @@
 #include <QtMath>
 
 #include "engine/core/Events.h"
-#include "engine/core/FrameLoop.h"
 #include "engine/scene/World.h"
 #include "util/AnalyticsMgr.h"
 
@@ -72,7 +71,7 @@ void MouseScrollWheel::SetFurnitureSwitching(bool hidden) {
 }
 
 void MouseScrollWheel::LateUpdate() {
-    const float seconds = float(FrameLoop::Instance().DeltaTime());
+    const float seconds = Seconds();
     FollowFingers(seconds);
     if (_isAuto) TurnByItself(seconds);
 }

@@ -2,7 +2,14 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
+#include "engine/core/Worker.h"
+#include "models/ScenePageModel.h"
+#include "scene/library/SceneBatchView.h"
 #include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
 
 using namespace engine;
 using ui::TipsBox;
@@ -32,6 +39,36 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
     data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_collect = ? where id = ?"),
                                      {collected, request.sceneId});
     Inject<models::SceneCollectionSignal2UI>()->Dispatch(request.sceneId, collected);
+}
+
+void SceneBatchDeleteCmd::Execute() {
+    Inject<models::IScenePageModel> model;
+    model->SceneList = Arg<models::Scenes>();
+    model->BatchPage = Arg<records::EScenePage>();
+    SceneBatchView::type = Arg<data::TDict>();
+    ui::ViewManager::Instance().Open(ui::SceneBatchDeleteUI());
+}
+
+// The rows first: a folder that is left over does no harm, a missing one does.
+Task SceneBatchDeleteFinishCmd::Run(QStringList ids, bool areDesigns) {
+    Inject<models::IScenePageModel> model;
+    areDesigns ? model->DeleteSceneSaveBatch(ids) : model->SetSceneBatchDelete(ids);
+    const QString root = areDesigns ? util::Util::SceneSavedPath() : util::Util::ScenePath();
+    const auto deleting = OnWorker([ids, root] {
+        for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(root, id));
+        return true;
+    });
+    co_await deleting;
+    Inject<models::SceneBatchDeleteFinishSignal2UI>()->Dispatch();
+}
+
+void SceneBatchDownCmd::Execute() {
+    Inject<models::IScenePageModel> model;
+    const auto request = Arg<SceneBatchDownRequestData>();
+    model->SceneList = request.HouseSceneList;
+    SceneBatchView::order = request.SelectOrder;
+    SceneBatchView::type = request.SelectType;
+    ui::ViewManager::Instance().Open(ui::SceneBatchDownloadUI());
 }
 
 }  // namespace scene

@@ -25,4 +25,26 @@ class SceneCollectionCommand : public engine::Command {
     engine::Inject<SceneCollectionService> _collection;
 };
 
+// Opens the page on which many scenes are deleted.
+class SceneBatchDeleteCmd : public engine::Command {
+    void Execute() override;
+};
+
+// Takes them off the device, and tells the lists when that is done.
+class SceneBatchDeleteFinishCmd : public engine::Command {
+    void Execute() override { Hold(Run(Arg<QString>().split(u',', Qt::SkipEmptyParts), Arg<bool>())); }
+    engine::Task Run(QStringList ids, bool areDesigns);
+};
+
+// What the page of batch downloads opens with.
+struct SceneBatchDownRequestData {
+    models::Scenes HouseSceneList;
+    data::TDict SelectOrder, SelectType;
+};
+struct SceneBatchDownSignal2Cmd : engine::Signal<SceneBatchDownRequestData> {};
+
+class SceneBatchDownCmd : public engine::Command {
+    void Execute() override;
+};
+
 }  // namespace scene

@@ -108,7 +108,7 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     _data->_usePage = int(page);
     _select = std::move(select);
     Child(this, u"Toggle_Select")->setProperty("on", selected);
-    Show(u"Toggle_Select", bool(_select));
+    setProperty("selectable", bool(_select));
 
     SetText(this, u"Info/Name", _data->name);
     SetText(this, u"Info/NoText", _data->sn.isEmpty() ? QString() : QStringLiteral("NO.") + _data->sn);
@@ -172,7 +172,7 @@ void ItemScene::RefreshStatus() {
     const bool offered = !_data->PackageUrl().isEmpty();
     _download->SetText(waits ? QStringLiteral("等待") : runs ? QStringLiteral("取消") : QStringLiteral("下载"));
     _download->SetInteractable(!waits);
-    _download->SetActive(!here && offered);
+    _download->SetActive(!here && offered && (!_select || waits || runs));
     Show(u"Info/ProhibitDownloadBtn", !here && !offered);
     Show(u"Info/DeleteBtn", here && CanDelete(_page));
     Show(u"Info/TopBtn", here && ListsDownloads(_page));

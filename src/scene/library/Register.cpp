@@ -2,8 +2,11 @@
 
 #include "engine/ui/Templates.h"
 #include "scene/library/Commands.h"
+#include "scene/library/CustomScenes.h"
 #include "scene/library/ItemScene.h"
+#include "scene/library/SceneBatchView.h"
 #include "scene/library/SceneCollectView.h"
+#include "scene/library/SceneCustomNewView.h"
 #include "scene/library/SceneDownloadedBackWallView.h"
 #include "scene/library/SceneDownloadedNewView.h"
 #include "scene/library/ScenePageModel.h"
@@ -17,11 +20,17 @@ void RegisterLibrary() {
     Templates::Register<ItemScene>("ItemSceneBase");
     Templates::RegisterFile("ItemScene", QStringLiteral("UI/HomePage/ScenePage/Item/ItemScene.qml"));
     Templates::RegisterFile("SceneList", QStringLiteral("UI/HomePage/ScenePage/SceneList.qml"));
+    Templates::RegisterFile("SceneBatch", QStringLiteral("UI/HomePage/ScenePage/SceneBatch.qml"));
+    Templates::RegisterFile("SceneCustomContact", QStringLiteral("UI/HomePage/ScenePage/SceneCustomContact.qml"));
     Templates::Register<ScenePageNewView>("ScenePageNewBase");
     Templates::Register<SceneDownloadedNewView>("SceneDownloadedNewBase");
     Templates::Register<SceneDownloadedBackWallView>("SceneDownloadedBackWallBase");
     Templates::Register<SceneCollectView>("SceneCollectBase");
     Templates::Register<SceneSavedView>("SceneSavedBase");
+    Templates::Register<SceneCustomNewView>("SceneCustomNewBase");
+    Templates::Register<SceneCustomEmptyView>("SceneCustomEmptyBase");
+    Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
+    Templates::Register<SceneBatchDownView>("SceneBatchDownBase");
 }
 
 void BindLibrary(engine::Context& context) {
@@ -29,11 +38,20 @@ void BindLibrary(engine::Context& context) {
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
     context.BindCommands<models::SceneDownloadFinishSignal2Cmd, SceneDownloadFinishCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();
+    context.BindCommands<models::SceneBatchDeleteSignal2Cmd, SceneBatchDeleteCmd>();
+    context.BindCommands<models::SceneBatchDeleteFinishSignal2Cmd, SceneBatchDeleteFinishCmd>();
+    context.BindCommands<SceneBatchDownSignal2Cmd, SceneBatchDownCmd>();
+    context.BindCommands<models::SceneCustomEmptyAdSignal2Cmd, SceneCustomEmptyAdCmd>();
+    context.BindCommands<models::SceneCustomPhoneSignal2Cmd, SceneCustomPhoneCmd>();
     context.BindView<ScenePageNewView, ScenePageMediator>();
     context.BindView<SceneDownloadedNewView, SceneDownloadedNewMediator>();
     context.BindView<SceneDownloadedBackWallView, SceneDownloadedBackWallMediator>();
     context.BindView<SceneCollectView, SceneCollectMediator>();
     context.BindView<SceneSavedView, SceneSavedMediator>();
+    context.BindView<SceneCustomNewView, SceneCustomNewMediator>();
+    context.BindView<SceneCustomEmptyView, SceneCustomEmptyMediator>();
+    context.BindView<SceneBatchDeleteView, SceneBatchDeleteMediator>();
+    context.BindView<SceneBatchDownView, SceneBatchDownMediator>();
 }
 
 }  // namespace scene

@@ -1,9 +1,12 @@
 #include "scene/library/SceneDownloadedNewView.h"
 
 #include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "scene/library/Commands.h"
 #include "util/AnalyticsMgr.h"
 #include "util/UserDataModel.h"
 
@@ -18,6 +21,10 @@ void SceneDownloadedNewMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
     View()->filterSignal.AddListener(
         this, [] { Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", ""); });
+    Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
+        const Scenes missing = Shared(_model->GetSceneAllList({.type = _model->SelectType, .down = 0}));
+        Inject<SceneBatchDownSignal2Cmd>()->Dispatch({missing, {}, _model->SelectType});
+    });
     // Who has finished the tutorial gets the hint on the next stone's page.
     util::BeginnerGuide guide = util::UserDataModel::Guide();
     if (guide.StoneHint == 0 && Inject<models::IUserModel>()->SceneGuide() >= 100) {

@@ -69,7 +69,7 @@ void PanoramaLook::Start() {
 }
 
 void PanoramaLook::Update() {
-    const float seconds = float(FrameLoop::Instance().DeltaTime());
+    const float seconds = Seconds();
     const bool isRecording = AnalyticsMgr::OpenRecod;
     const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty());
     _staticTime = isStill ? _staticTime + seconds : 0;

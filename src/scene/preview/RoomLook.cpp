@@ -1,8 +1,14 @@
 #include "scene/preview/RoomLook.h"
 
+#include "engine/core/FrameLoop.h"
+
 using namespace engine;
 
 namespace scene {
+
+float RoomLook::Seconds() {
+    return filmStep.value_or(float(FrameLoop::Instance().DeltaTime()));
+}
 
 std::vector<Touch> RoomLook::Fingers() {
     std::vector<Touch> fingers = Pointers::Touches();

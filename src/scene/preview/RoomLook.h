@@ -9,9 +9,14 @@ namespace scene {
 // models::ViewLock.
 class RoomLook : public engine::Component {
     Q_OBJECT
+ public:
+    // While a film is recorded, the seconds from its last picture to the next: time goes by them.
+    static inline std::optional<float> filmStep;
+
  protected:
     using Component::Component;
 
+    static float Seconds();  // since the last frame
     static bool IsFree() { return !models::ViewLock::IsHeld(); }
     // Those that went down on the room itself, not on the interface before it.
     static std::vector<engine::Touch> Fingers();

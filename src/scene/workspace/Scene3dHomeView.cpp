@@ -8,11 +8,13 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "models/ViewLock.h"
+#include "models/WayBack.h"
 #include "scene/camera/Hots.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/commands/CadSenderCmd.h"
 #include "scene/commands/CameraEffects.h"
 #include "scene/core/UndoRedoMgr.h"
+#include "scene/film/SceneDownloadedView.h"
 #include "scene/materials/ProductTabs.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "ui/TipsBox.h"
@@ -76,6 +78,10 @@ void Scene3dHomeView::WireWork() {
     Child<UIButton>(this, u"Left/Bottom_Layout/Tog_LeftPopUp")->SetOnClick([this] { SetFullScreen(true); });
     Child<UIButton>(this, u"Btn_QuitFullScreen")->SetOnClick([this] { SetFullScreen(false); });
 
+    Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Film")->SetOnClick([this] {
+        SetAutoRotate(false);
+        Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
+    });
     auto share = Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Share");
     share->SetActive(ui::Exists(ui::ShareUI()));
     share->SetOnClick([this] {
@@ -88,13 +94,9 @@ void Scene3dHomeView::WireWork() {
 
 void Scene3dHomeView::AskToQuit() {
     SceneMgr::Select(nullptr, false);
-    TipsBox::CreatTipbox(
-        QStringLiteral("如果当前场景有继续设计的需求，建议保存当前场景。直接退出请点退出按钮，继续编辑请取消。"),
-        QStringLiteral("要退出场景吗？"),
-        [view = QPointer(this), lock = models::ViewLock()] {
-            if (view) view->QuitAction();
-        },
-        [] {}, [] {}, QStringLiteral("退出"), QStringLiteral("取消"));
+    models::AskToLeaveRoom([view = QPointer(this)] {
+        if (view) view->QuitAction();
+    });
 }
 
 // The design is kept under a name of its own, and a picture of the room goes to the album: as the user saw it when asked.

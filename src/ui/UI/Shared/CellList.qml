@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// `options` stand in a white card above the cells; without them there is none. `head` stands above that, on paper.
+// `options` stand in a white card above the cells; without them there is none. `head` stands above that, on paper, and
+// without options it scrolls away like the cells.
 CellListBase {
     id: root
     property Component cell
@@ -9,6 +10,7 @@ CellListBase {
     property alias head: head.data
     property real margin: Theme.margin
     property real gap: Theme.gap
+    property real rowGap: gap
     property int topAt: 5000  // from here on there is a button back to the top
     property bool optionsShown: true
     property bool searching: false  // the cells pale: others are on their way
@@ -26,7 +28,7 @@ CellListBase {
     CellTemplate {
         name: "ItemGroup"
         Item {
-            height: cells.implicitHeight + root.gap
+            height: cells.implicitHeight + root.rowGap
             ItemGroup { id: cells; x: root.margin; columns: root.columns; spacing: root.gap; item: root.cell }
         }
     }
@@ -42,7 +44,8 @@ CellListBase {
             }
         }
     }
-    MoveTargetOne { target: header }
+    MoveTargetOne { target: card.visible ? header : null }
+    Binding { target: header; property: "y"; value: -root.position; when: !card.visible }
     Rectangle {
         id: header
         objectName: "FilterPanel"

@@ -12,6 +12,7 @@ SceneDownloadedNewBase {
                 id: buttons
                 x: parent.width - width - 12; y: 8
                 IconButton { objectName: "FilterBtn"; icon: "tune"; plain: true }
+                IconButton { objectName: "DownloadBtn"; icon: "download"; plain: true }
                 IconButton { objectName: "DownBathBtn"; icon: "checklist"; plain: true }
             },
             Rectangle { x: 24; y: 104; width: parent.width - 48; height: 2; color: Theme.lineInCard },

@@ -2,14 +2,15 @@ import QtQuick
 import Stone
 
 // Its actions stand in places of 88; those of a scene that is on the device lie where the download button was. What few
-// cells show is made when it is needed.
+// cells show is made when it is needed. Where scenes are selected, a tap anywhere does that, and there are no actions.
 ItemSceneBase {
     id: root
     implicitWidth: 352
     implicitHeight: 536
     width: implicitWidth
     height: implicitHeight
-    readonly property real pictureHeight: height - 272
+    property bool selectable: false
+    readonly property real pictureHeight: height - (selectable ? 160 : 272)
 
     component Rare: Loader { property string text; visible: false; active: visible }
     component Action: Rare {
@@ -37,7 +38,7 @@ ItemSceneBase {
         }
         Row {
             objectName: "Info"
-            x: 16; y: 16
+            x: root.selectable ? 84 : 16; y: 16
             spacing: 8
             Rare { objectName: "Custom"; sourceComponent: Mark { kind: "feature"; text: "定制" } }
             Mark { objectName: "VR"; kind: "feature"; text: "VR" }
@@ -74,13 +75,22 @@ ItemSceneBase {
         x: (parent.width - 96) / 2; y: (root.pictureHeight - 96) / 2
         sourceComponent: Rectangle { width: 96; height: 96; radius: 48; color: "#A6000000"; Spinner { anchors.centerIn: parent; color: "white" } }
     }
-    Rare {
+    Loader {
+        id: select
         objectName: "Toggle_Select"
         property bool on
-        x: parent.width - 60; y: 16
-        sourceComponent: TickBox {
-            checked: parent.on
-            onClicked: { parent.on = checked; root.Tick(checked) }
+        active: root.selectable
+        anchors.fill: parent
+        sourceComponent: UIButtonBase {
+            onClicked: { select.on = !select.on; root.Tick(select.on) }
+            TickBox { x: 20; y: 20; enabled: false; checked: select.on }
+            Rectangle {
+                visible: select.on
+                anchors { fill: parent; margins: -2 }
+                radius: Theme.radius + 2
+                color: "transparent"
+                border { width: 4; color: Theme.teal }
+            }
         }
     }
 
@@ -107,18 +117,21 @@ ItemSceneBase {
             Mark { kind: "stone" }
             Mark { kind: "stone" }
         }
-        Rectangle { x: 20; y: 164; width: parent.width - 40; height: 2; color: Theme.lineInCard }
-
-        IconToggle { objectName: "CollectTogBtn"; x: 3; y: 172; icon: "favorite_border"; iconOn: "favorite"; size: 40; grouped: false; onToggled: (on) => root.Collect(on) }
-        Action { objectName: "ReNameBtn"; x: 3; icon: "edit"; onClicked: root.Rename() }
-        Action { objectName: "ShareBtn"; x: 88; icon: "share"; onClicked: root.Share() }
-        Action { objectName: "TopBtn"; x: root.width - 178; icon: "push_pin"; onClicked: root.ToTop() }
-        Action { objectName: "DeleteBtn"; x: root.width - 93; icon: "delete_outline"; onClicked: root.Delete() }
+        Item {
+            visible: !root.selectable
+            width: parent.width; height: parent.height
+            Rectangle { x: 20; y: 164; width: parent.width - 40; height: 2; color: Theme.lineInCard }
+            IconToggle { objectName: "CollectTogBtn"; x: 3; y: 172; icon: "favorite_border"; iconOn: "favorite"; size: 40; grouped: false; onToggled: (on) => root.Collect(on) }
+            Action { objectName: "ReNameBtn"; x: 3; icon: "edit"; onClicked: root.Rename() }
+            Action { objectName: "ShareBtn"; x: 88; icon: "share"; onClicked: root.Share() }
+            Action { objectName: "TopBtn"; x: root.width - 178; icon: "push_pin"; onClicked: root.ToTop() }
+            Action { objectName: "DeleteBtn"; x: root.width - 93; icon: "delete_outline"; onClicked: root.Delete() }
+        }
         UIButton {
             id: download
             readonly property bool cancels: text === "取消"
             objectName: "DownloadBtn"
-            x: parent.width - width - 20; y: 184
+            x: parent.width - width - 20; y: root.selectable ? 76 : 184
             width: 148; height: 64; touchMargin: 12
             size: 28
             kind: cancels ? "secondary" : "main"

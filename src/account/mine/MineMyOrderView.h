@@ -1,0 +1,60 @@
+#pragma once
+#include "net/Service.h"
+#include "ui/CellList.h"
+#include "ui/ItemBase.h"
+#include "ui/View.h"
+
+namespace account {
+
+// An order of a scene that is made for the user, in words of the server's.
+struct MyOrderMember {
+    QString id, orderno, cus_type, total_amount, paid_amount, created_at, order_state, pay_state;
+    bool IsComplete() const { return order_state == u"已完成"; }
+};
+BOOST_DESCRIBE_STRUCT(MyOrderMember, (),
+                      (id, orderno, cus_type, total_amount, paid_amount, created_at, order_state, pay_state))
+struct MineMyOrderResponse : net::ResponseBase {
+    std::optional<std::vector<MyOrderMember>> data;
+};
+BOOST_DESCRIBE_STRUCT(MineMyOrderResponse, (net::ResponseBase), (data))
+struct MineMyOrderRequest
+    : net::PostRequest<"scenecustom/orderlist", net::RequestDataBase, MineMyOrderResponse> {};
+struct MineMyOrderService : net::Service<MineMyOrderRequest> {};
+struct MyOrderSignal12Cmd : engine::Signal<> {};
+struct MyOrderSignal12UI : engine::Signal<MineMyOrderResponse> {};
+
+class MineMyOrderCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<MineMyOrderService> _service;
+};
+
+class ItemMyOrder : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    void ItemMyOrderSetData(const MyOrderMember& order);
+};
+
+// A panel of the own centre: the user's orders, all of them, those that are done, or the others.
+class MineMyOrderView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    enum class OrderState { Whole, Complete, NotFinished };
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void SetDataMyOrder(const MineMyOrderResponse& reply);
+
+ private:
+    void Show(OrderState state);
+    ui::CellList* _list = nullptr;
+    OrderState _state = OrderState::Whole;
+    std::vector<MyOrderMember> _orders, _shown;
+};
+
+class MineMyOrderMediator : public engine::MediatorOf<MineMyOrderView> {
+ public:
+    void OnRegister() override;
+};
+
+}  // namespace account

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/platform/Preference.h"
+#include "net/Service.h"
+#include "records/CustBanerData.h"
+#include "util/Util.h"
+
+namespace models {
+
+using Banners = std::vector<records::CustBanerData>;
+
+struct BannerResponse : net::ResponseBase {
+    std::optional<Banners> data;
+};
+BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
+
+// Keeps new banners in place of the last ones. The pictures of those that are gone go, too.
+void KeepBanners(const engine::Preference<Banners>& kept, const Banners& banners);
+
+// Fetches the banners of a page and tells it with TSignal. Until they come, and without a network, the last ones stay.
+//
+//     class StoneNewAdCmd : public models::BannerCmd<StoneNewAdService, StoneNewAdSignal2UI> {
+//         const engine::Preference<models::Banners>& Kept() const override { return _model->NewBannerList; }
+//         engine::Inject<models::IStonePageModel> _model;
+//     };
+template <class TService, class TSignal>
+class BannerCmd : public engine::Command {
+    void Execute() override {
+        if (util::Util::NetAvailable()) Hold(Run());
+    }
+    virtual const engine::Preference<Banners>& Kept() const = 0;
+    engine::Task Run() {
+        const auto reply = co_await _service->Request();
+        if (!reply.data) co_return;
+        KeepBanners(Kept(), *reply.data);
+        engine::Inject<TSignal>()->Dispatch(*reply.data);
+    }
+    engine::Inject<TService> _service;
+};
+
+}  // namespace models

@@ -1,0 +1,162 @@
+#include "scene/film/SceneDownloadedView.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/platform/FilmWriter.h"
+#include "engine/scene/CameraView.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Slider.h"
+#include "scene/camera/MouseScrollWheel.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/preview/PanoramaLook.h"
+#include "ui/Failure.h"
+#include "ui/TipsBox.h"
+#include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+using util::AnalyticsMgr, util::Util;
+
+namespace scene {
+
+namespace {
+
+constexpr int kRate = 30;          // pictures a second
+constexpr float kAutoSpeed = 20;   // of the room's page
+
+bool CanLookRound() {
+    return MouseScrollWheel::Instance() || World::Instance().FindComponent<PanoramaLook>();
+}
+
+}  // namespace
+
+Task OpenCameraRecodCmd::Run() {
+    co_await Settle();
+    if (!CanLookRound()) {
+        const auto picture = Capture(Camera::Main(), {2048, 1536});
+        const QImage taken = co_await picture;
+        const QString file = Util::PicturesPath() + util::FileUtil::GenerateGuid() + QStringLiteral(".jpg");
+        const auto saving = Save(taken, file, {2048, 1536});
+        if (!co_await saving) co_return co_await Tell(&ui::Failure::Album);
+        AnalyticsMgr::planScenePath = file;
+    }
+    ui::ViewManager::Instance().OpenHideLast(ui::SceneDownloadedUI());
+}
+
+void SceneDownloadedView::OnCreate() {
+    Child<UIButton>(this, u"TopMenu/Rect/ReturnBtn")->SetOnClick([this] { CloseRecdo(); });
+    Child<UIButton>(this, u"TopMenu/Rect/ExportBtn")->SetOnClick([this] { Start(); });
+    Child<UIButton>(this, u"TopMenu/ExportProgress/StopBtn")->SetOnClick([this] { Stop(); });
+    const auto tell = [this](QStringView slider, const char* event) {
+        Child<UISlider>(this, slider)->SetOnValueChanged([event](double value) { Events::Broadcast(event, float(value)); });
+    };
+    tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoSpeed/Slider", "Video Auto Speed");
+    tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoCamerFov/Slider", "Video Auto Camera Fov");
+    ShowRoom();
+}
+
+void SceneDownloadedView::ShowRoom() {
+    Camera* eye = Camera::Main();
+    if (eye) _fieldOfView = eye->Get().fieldOfView;
+    _turns = SceneMgr::Instance().Scene().type_id == 1;
+    if (CanLookRound()) {
+        Child<CameraView>(this, u"Film/CameraImgRender")->SetCamera(eye);
+        if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(true);
+    } else {
+        _film = FilmWriter::Even(QSizeF(768, Util::PlanCalculateScale()).toSize());
+        Child(this, u"Film/PlanBg")->setVisible(true);
+        Child<ui::UIRawImage>(this, u"Film/PlanBg/RawImage")->Load(AnalyticsMgr::planScenePath);
+    }
+    if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(false);  // it is drawn here
+    Q_EMIT changed();
+}
+
+SceneDownloadedView::~SceneDownloadedView() {
+    RoomLook::filmStep.reset();
+    if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(true);
+    if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(false);
+    if (Camera* eye = Camera::Main(); eye && _fieldOfView > 0)
+        eye->Change([this](Camera::Settings& settings) { settings.fieldOfView = _fieldOfView; });
+    if (!AnalyticsMgr::planScenePath.isEmpty())
+        util::FileUtil::DeleteFile(std::exchange(AnalyticsMgr::planScenePath, QString()));
+}
+
+void SceneDownloadedView::Start() {
+    const auto length = Child<UISlider>(this, u"TopMenu/Rect/Settings/Viewport/Content/VideoDuration/Slider");
+    _recording = Record(int(length->Value()));
+}
+
+void SceneDownloadedView::Stop() {
+    _recording.Stop();
+    EndRecording();
+}
+
+void SceneDownloadedView::EndRecording() {
+    RoomLook::filmStep.reset();
+    _isStartCapture = false;
+    Q_EMIT changed();
+}
+
+void SceneDownloadedView::SetProgress(double progress) {
+    _progress = progress;
+    Q_EMIT changed();
+}
+
+Task SceneDownloadedView::Record(int seconds) {
+    _isStartCapture = true;
+    SetProgress(0);
+    const QString file = QStringLiteral("%1CaptureScreen_%2.mp4")
+                             .arg(Util::GetAlbumPath())
+                             .arg(qint64(util::TimeUtil::GetTimeStamp(true)));
+    const auto film = std::make_shared<FilmWriter>(file, _film, kRate);
+    Async<bool> writing;
+    writing.Finish(true);
+    const int pictures = seconds * kRate;
+    for (int i = 0; i < pictures; ++i) {
+        RoomLook::filmStep = 1.0f / kRate;
+        co_await NextFrame{};
+        co_await EndOfFrame{};
+        RoomLook::filmStep = 0.0f;
+        SetProgress(double(i + 1) / pictures);
+        const auto grab = Grab(Child(this, u"Film"), _film);
+        const QImage picture = co_await grab;
+        if (!co_await writing) break;
+        writing = OnWorker([film, picture] { return film->Add(picture); });
+    }
+    co_await writing;
+    const auto finishing = OnWorker([film] { return film->Finish(); });
+    const bool isThere = co_await finishing && Album::Save(file);
+    util::FileUtil::DeleteFile(file);
+    EndRecording();
+    if (!isThere) {
+        ui::Failure::Album();
+        co_return;
+    }
+    const auto close = [view = QPointer(this)] {
+        if (view) view->CloseRecdo();
+    };
+    ui::TipsBox::CreatTipbox(QStringLiteral("视频已保存到相册"), QStringLiteral("保存成功"), close, [] {}, close);
+}
+
+void SceneDownloadedView::CloseRecdo() {
+    Events::Broadcast("Video Auto Speed", kAutoSpeed);
+    ui::ViewManager::Instance().CloseShowLast(this);
+}
+
+void SceneDownloadedMediator::OnRegister() {
+    AnalyticsMgr::OpenRecod = true;
+}
+
+void SceneDownloadedMediator::OnRemove() {
+    AnalyticsMgr::OpenRecod = false;
+}
+
+}  // namespace scene

@@ -1,0 +1,56 @@
+#pragma once
+#include "models/ViewLock.h"
+#include "scene/commands/PictureCmd.h"
+#include "ui/View.h"
+
+namespace scene {
+
+struct OpenCameraRecodSignal2Cmd : engine::Signal<> {};
+
+// Opens the recorder over the open room. One in which nobody can look round is filmed as a picture.
+class OpenCameraRecodCmd : public PictureCmd {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+};
+
+// Records a walk through the open room, with a text of the user's on it, and puts the film into the album. The room turns
+// by itself, or the film moves over its picture. A film's time goes by its own pictures: on a slow device it takes longer
+// to record, and moves as evenly.
+class SceneDownloadedView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(QSize film MEMBER _film NOTIFY changed)             // its size
+    Q_PROPERTY(bool turns MEMBER _turns NOTIFY changed)            // as fast, and as wide, as the user likes
+    Q_PROPERTY(bool recording MEMBER _isStartCapture NOTIFY changed)
+    Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)
+ public:
+    using BaseView::BaseView;
+    ~SceneDownloadedView() override;
+    void OnCreate() override;
+
+ Q_SIGNALS:
+    void changed();
+
+ private:
+    void ShowRoom();
+    void Start();
+    void Stop();
+    void EndRecording();
+    engine::Task Record(int seconds);
+    void SetProgress(double progress);
+    void CloseRecdo();
+
+    QSize _film{1800, 1536};
+    bool _turns = false, _isStartCapture = false;
+    double _progress = 0;
+    float _fieldOfView = 0;  // that of the room's page
+    engine::Task _recording;
+    const models::ViewLock _viewLock;
+};
+
+class SceneDownloadedMediator : public engine::MediatorOf<SceneDownloadedView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+};
+
+}  // namespace scene

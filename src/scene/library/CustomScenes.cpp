@@ -1,0 +1,39 @@
+#include "scene/library/CustomScenes.h"
+
+#include "data/Where.h"
+#include "models/Signals.h"
+
+using data::SqlMgr, data::TScene;
+using engine::Inject, engine::Task;
+
+namespace scene {
+
+Task SceneCustomPhoneCmd::Run() {
+    const auto reply = co_await _phone->Request();
+    if (reply.status == 1 && !reply.data.isEmpty()) Inject<models::SceneCustomPhoneSignal2UI>()->Dispatch(reply.data);
+}
+
+// What the device knows of a scene that stays, such as its download, stays too.
+Task SceneCustomSyncCmd::Run() {
+    const auto reply = co_await _sync->Request();
+    if (reply.status != 1 || !reply.data) co_return;
+    QSet<QString> listed;
+    for (const TScene& scene : *reply.data) listed << scene.id;
+    for (TScene& old : _model->GetSceneCusteList()) {
+        if (listed.contains(old.id)) continue;
+        old.Delete();
+        SqlMgr::Instance().DeleteRecord(old);
+    }
+    SqlMgr::Instance().UpdateTableData(*reply.data, false);
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"),
+                               {_user->LocalUserInfo().Account});
+
+    data::Where unseen;
+    unseen.Add("belong_id = 2 and _is_see = 0");
+    QStringList ids;
+    for (const TScene& scene : unseen.Read<TScene>()) ids << scene.id;
+    _home->InitNewList(records::ENewPage::SceneCustom, ids.join(u','));
+    Inject<models::SceneSeeSignal2UI>()->Dispatch(records::ENewPage::SceneCustom);
+}
+
+}  // namespace scene

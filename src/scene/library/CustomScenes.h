@@ -1,0 +1,62 @@
+#pragma once
+#include "models/Banners.h"
+#include "models/HomePageModel.h"
+#include "models/ScenePageModel.h"
+#include "models/UserModel.h"
+
+// The server operations of scenes that were made for one account.
+namespace scene {
+
+// The banners over the user's scenes, and those that stand in place of scenes where there are none.
+struct AdBannerRequest : net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse> {};
+struct SceneCustomAdService : net::Service<AdBannerRequest> {};
+struct SceneCustomAdSignal2UI : engine::Signal<models::Banners> {};
+
+class SceneCustomAdCmd : public models::BannerCmd<SceneCustomAdService, SceneCustomAdSignal2UI> {
+    const engine::Preference<models::Banners>& Kept() const override { return _model->CustBannerList; }
+    engine::Inject<models::IScenePageModel> _model;
+};
+
+struct BigBannerRequest : net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse> {};
+struct SceneNoCustomAdService : net::Service<BigBannerRequest> {};
+struct SceneCustomEmptyAdSignal2UI : engine::Signal<models::Banners> {};
+
+class SceneCustomEmptyAdCmd : public models::BannerCmd<SceneNoCustomAdService, SceneCustomEmptyAdSignal2UI> {
+    const engine::Preference<models::Banners>& Kept() const override { return _model->CustEmptyBannerList; }
+    engine::Inject<models::IScenePageModel> _model;
+};
+
+// Whom to call for a scene of one's own.
+struct CustomPhoneResponse : net::ResponseBase {
+    QString data;
+};
+BOOST_DESCRIBE_STRUCT(CustomPhoneResponse, (net::ResponseBase), (data))
+struct CustomPhoneRequest
+    : net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse> {};
+struct SceneCustomPhoneService : net::Service<CustomPhoneRequest> {};
+
+class SceneCustomPhoneCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<SceneCustomPhoneService> _phone;
+};
+
+struct SceneCustomSyncResponse : net::ResponseBase {
+    std::optional<std::vector<data::TScene>> data;
+};
+BOOST_DESCRIBE_STRUCT(SceneCustomSyncResponse, (net::ResponseBase), (data))
+struct SceneCustomSyncRequest
+    : net::PostRequest<"third_private/getuserscene", net::RequestDataBase, SceneCustomSyncResponse> {};
+struct SceneCustomSyncService : net::Service<SceneCustomSyncRequest> {};
+
+// After each sign-in: the custom scenes on the device become those of the account.
+class SceneCustomSyncCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<SceneCustomSyncService> _sync;
+    engine::Inject<models::IScenePageModel> _model;
+    engine::Inject<models::IHomePageModel> _home;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace scene

@@ -1,0 +1,80 @@
+#pragma once
+#include "engine/ui/Button.h"
+#include "scene/library/SceneListView.h"
+
+namespace scene {
+
+// Scenes to be chosen, each with a box to tick, and one action on those that were. Its template fills a `SceneBatch`.
+class SceneBatchView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    ui::MenuBar* Menu(QStringView name);
+    // What is not listed any more is not selected either.
+    void ShowScenes(Scenes scenes, bool reset = true);
+    const Scenes& Shown() const { return _scenes; }
+    void Remove(const QString& id);
+    void Select(const QStringList& ids);
+    Scenes Selected() const;
+
+    engine::Signal<> selectSignal, startSignal;
+
+    // What the next one opens with, as it was chosen on the page below.
+    static inline data::TDict order, type;
+
+ protected:
+    ui::CellList* List() const { return _list; }
+
+ private:
+    void RefreshStart();
+    ui::CellList* _list = nullptr;
+    engine::UIButton* _start = nullptr;
+    Scenes _scenes;
+    QSet<QString> _selected;
+};
+
+// Takes many scenes or saved designs off the device.
+class SceneBatchDeleteView : public SceneBatchView {
+    Q_OBJECT
+ public:
+    using SceneBatchView::SceneBatchView;
+};
+
+class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    void Show(const data::TDict& type);
+    void Delete();
+
+    Scenes _dataList;  // all, whatever function is chosen
+    engine::Inject<models::IScenePageModel> _model;
+};
+
+// Downloads many scenes.
+class SceneBatchDownView : public SceneBatchView {
+    Q_OBJECT
+ public:
+    using SceneBatchView::SceneBatchView;
+    void OnCreate() override;
+
+    QStringList OnScreen() const;
+    void RefreshTasks();  // the mark on the way to them
+
+    engine::Signal<> downloadCenterSignal;
+};
+
+class SceneBatchDownMediator : public engine::MediatorOf<SceneBatchDownView> {
+ public:
+    void OnRegister() override;
+
+ private:
+    void Request();
+    void Download();
+    engine::Inject<models::IScenePageModel> _model;
+};
+
+}  // namespace scene

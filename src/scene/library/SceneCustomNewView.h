@@ -1,0 +1,48 @@
+#pragma once
+#include "models/Banners.h"
+#include "models/UserModel.h"
+#include "scene/library/SceneListView.h"
+
+namespace scene {
+
+// The scenes that were made for the user, under banners.
+class SceneCustomNewView : public SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+    void OnCreate() override;
+    void RefreshAddList(const models::Banners& banners);
+    // An activity has a banner of its own; `size` is "1800,400", without one there is none.
+    void InitView(const QString& size, const QString& image);
+
+ private:
+    engine::Inject<models::IUserModel> _user;
+};
+
+class SceneCustomNewMediator : public SceneListMediator {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    EScenePage Page() const override { return EScenePage::Custom; }
+    records::ENewPage NewPage() const override { return records::ENewPage::SceneCustom; }
+    Scenes Query() override;
+    engine::Inject<models::IUserModel> _user;
+};
+
+// What stands there for those who have none: what can be had, and whom to ask for it.
+class SceneCustomEmptyView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitSceneList(const models::Banners& banners);
+};
+
+class SceneCustomEmptyMediator : public engine::MediatorOf<SceneCustomEmptyView> {
+ public:
+    void OnRegister() override;
+};
+
+}  // namespace scene

@@ -1,0 +1,140 @@
+#include "engine/platform/Device.h"
+#include "engine/scene/CameraView.h"
+#include "engine/ui/Slider.h"
+#include "scene/camera/Register.h"
+#include "scene/film/Register.h"
+#include "scene/film/SceneDownloadedView.h"
+#include "scene/materials/Register.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/workspace/Register.h"
+#include "scene_core/Room.h"
+#include "util/AnalyticsMgr.h"
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswscale/swscale.h>
+}
+
+using namespace engine;
+using namespace scene;
+
+namespace {
+
+// What a player sees of a film: its pictures, small.
+struct Played {
+    QSize size;
+    double seconds = 0;
+    std::vector<QImage> pictures;
+};
+
+Played Play(const QString& file) {
+    Played played;
+    AVFormatContext* film = nullptr;
+    if (avformat_open_input(&film, QFile::encodeName(file).constData(), nullptr, nullptr) < 0) return played;
+    avformat_find_stream_info(film, nullptr);
+    const AVCodecParameters* video = film->streams[0]->codecpar;
+    played.size = {video->width, video->height};
+    played.seconds = double(film->duration) / AV_TIME_BASE;
+    AVCodecContext* codec = avcodec_alloc_context3(nullptr);
+    avcodec_parameters_to_context(codec, video);
+    avcodec_open2(codec, avcodec_find_decoder(video->codec_id), nullptr);
+    SwsContext* colours = sws_getContext(video->width, video->height, codec->pix_fmt, 90, 72, AV_PIX_FMT_BGRA,
+                                         SWS_BILINEAR, nullptr, nullptr, nullptr);
+    AVPacket* packet = av_packet_alloc();
+    AVFrame* frame = av_frame_alloc();
+    for (bool more = true; more;) {
+        more = av_read_frame(film, packet) >= 0;
+        avcodec_send_packet(codec, more ? packet : nullptr);
+        av_packet_unref(packet);
+        while (avcodec_receive_frame(codec, frame) >= 0) {
+            QImage picture(90, 72, QImage::Format_RGB32);
+            uint8_t* const rows[] = {picture.bits()};
+            const int strides[] = {int(picture.bytesPerLine())};
+            sws_scale(colours, frame->data, frame->linesize, 0, video->height, rows, strides);
+            played.pictures.push_back(picture);
+        }
+    }
+    av_frame_free(&frame);
+    av_packet_free(&packet);
+    sws_freeContext(colours);
+    avcodec_free_context(&codec);
+    avformat_close_input(&film);
+    return played;
+}
+
+double Difference(const QImage& a, const QImage& b) {
+    double sum = 0;
+    for (int y = 0; y < a.height(); ++y) {
+        for (int x = 0; x < a.width(); ++x) sum += std::abs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
+    }
+    return sum / a.width() / a.height();
+}
+
+class Film : public RoomTest {
+ protected:
+    Film() {
+        static const bool registered =
+            (RegisterCamera(), RegisterMaterials(), RegisterShortcuts(), RegisterFilm(), RegisterWorkspace(), true);
+        EXPECT_TRUE(registered);
+        BindMaterials(context);
+        BindFilm(context);
+        BindWorkspace(context);
+        TestStage().resize(2048, 1536);
+        KnowsRooms();
+        QDir(Device::AlbumPath()).removeRecursively();
+    }
+    ~Film() override { TestStage().resize(1280, 960); }
+
+    static QQuickItem* Part(const QString& path) { return Child(View(ui::SceneDownloadedUI()), path); }
+    static QStringList Album() { return QDir(Device::AlbumPath()).entryList(QDir::Files); }
+    void OpenRecorder() {
+        Tap(Child(View(ui::Scene3dHomeViewUI()), u"Left/Bottom_Layout/Btn_Film"));
+        ASSERT_TRUE(Until([] { return View(ui::SceneDownloadedUI()); }, 30));
+        Pass(0.4);
+    }
+    static void SetSlider(const char* name, double value) {
+        Child<UISlider>(Part("TopMenu/Rect/Settings/Viewport/Content"), QString::fromLatin1(name) + "/Slider")->SetValue(value);
+    }
+    // Three seconds, the shortest film.
+    Played Record() {
+        SetSlider("VideoDuration", 3);
+        Tap(Part("TopMenu/Rect/ExportBtn"));
+        Pass(0.5);
+        testing_ui::Look("film-recording");
+        EXPECT_TRUE(Until([] { return Box(); }, 120));
+        EXPECT_EQ(Message(), "视频已保存到相册");
+        EXPECT_EQ(Album().size(), 1);
+        return Play(Device::AlbumPath() + '/' + Album().value(0));
+    }
+};
+
+}  // namespace
+
+TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
+    Open("1001");
+    const float lens = Camera::Main()->Get().fieldOfView;
+    OpenRecorder();
+    Tap(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));
+    Type("青檐空间设计");
+    SetSlider("AutoSpeed", 30);
+    Pass(0.5);
+    testing_ui::Look("film-settings");
+
+    const Played film = Record();
+    EXPECT_EQ(film.size, QSize(1800, 1536));
+    EXPECT_NEAR(film.seconds, 3, 0.05);
+    ASSERT_EQ(film.pictures.size(), 90u);
+    // It turns by the same way from each picture to the next, whatever the device had to do meanwhile.
+    std::vector<double> steps;
+    for (size_t i = 1; i < film.pictures.size(); ++i) steps.push_back(Difference(film.pictures[i - 1], film.pictures[i]));
+    std::sort(steps.begin(), steps.end());
+    EXPECT_GT(steps.front(), 0.2);
+    EXPECT_LT(steps.back(), 6 * steps[steps.size() / 2]);
+    EXPECT_GT(Difference(film.pictures.front(), film.pictures.back()), 10);
+
+    Answer();
+    EXPECT_FALSE(View(ui::SceneDownloadedUI()));
+    EXPECT_TRUE(View(ui::Scene3dHomeViewUI())->isVisible());
+    EXPECT_EQ(Camera::Main()->Get().fieldOfView, lens);
+}

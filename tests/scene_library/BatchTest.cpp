@@ -1,0 +1,112 @@
+#include "Library.h"
+#include "scene/library/Commands.h"
+#include "scene/library/SceneBatchView.h"
+
+using namespace engine;
+using namespace models;
+
+namespace {
+
+class Batch : public LibraryTest {
+ protected:
+    // Downloaded: a folder with a package and a picture.
+    static void Install(const QString& id) {
+        QDir().mkpath(Folder(id));
+        QFile file(Folder(id) + "/room.m");
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        Sql().Execute("update TScene set _is_down = 1, _top_time = 5 where id = ?", {id});
+    }
+    static QString Folder(const QString& id) { return util::PathIn(util::Util::ScenePath(), id); }
+    scene::SceneBatchView* Page(const ui::BaseUI& ui) { return static_cast<scene::SceneBatchView*>(View(ui)); }
+    static QString Ids(const Scenes& list) { return scene::OrderOf(list).join(' '); }
+};
+
+}  // namespace
+
+TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
+    for (const char* id : {"1001", "1002", "1004", "1005"}) Install(id);
+    Install("1009");  // a show room, in no list
+    auto* list = Open();
+    Tap(Child(list, u"ProductScrollView/FilterPanel/DownBathBtn"));
+    auto* page = Page(ui::SceneBatchDeleteUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(Ids(page->Shown()), "1004 1001 1002 1005") << "what is on the device";
+    auto start = Child<UIButton>(page, u"Top/Button_Download");
+    EXPECT_FALSE(start->Interactable());
+    Tap(Cell(page, "1002"));
+    Tap(Cell(page, "1004"));
+    EXPECT_EQ(Ids(page->Selected()), "1004 1002");
+    Look("batch-delete");
+
+    // Another function lists others; nothing that is out of sight stays selected.
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/2"));
+    EXPECT_EQ(Ids(page->Shown()), "1001");
+    EXPECT_FALSE(start->Interactable());
+    Tap(Child(page, u"Top/Button_Select"));
+    Tap(start);
+    EXPECT_EQ(Ids(page->Shown()), "");
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/0"));
+    EXPECT_EQ(Ids(page->Shown()), "1004 1002 1005");
+
+    EXPECT_TRUE(Until([] { return !QFileInfo::exists(Folder("1001")); }));
+    EXPECT_TRUE(QFileInfo::exists(Folder("1002")) && QFileInfo::exists(Folder("1009")));
+    EXPECT_EQ(Scene("1001")->_is_down, 0);
+    EXPECT_EQ(Scene("1002")->_is_down, 1);
+    Tap(Child(page, u"Top/Button_return"));
+    EXPECT_TRUE(Until([&] { return Child(Cell(list, "1001"), u"Info/DownloadBtn")->isVisible(); }));
+}
+
+// A design has an id of its own, and its room stays.
+TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
+    SignIn();
+    Install("1001");
+    for (const char* id : {"a", "b"}) {
+        data::TSceneSavedCase design;
+        design.id = id;
+        design.name = "方案";
+        design.sceneId = "1001";
+        design._owner = standin::kAccount;
+        Sql().InsertOrReplace(design);
+        QDir().mkpath(util::PathIn(util::Util::SceneSavedPath(), id));
+    }
+    Open();
+    Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/4"));
+    Tap(Child(List(ui::SceneSavedUI()), u"ProductScrollView/FilterPanel/DownBathBtn"));
+    auto* page = Page(ui::SceneBatchDeleteUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(GetText(page, u"Top/Text_title"), "已保存场景管理");
+    Tap(Cell(page, "b"));
+    Tap(Child(page, u"Top/Button_Download"));
+    EXPECT_TRUE(Until([&] { return List(ui::SceneSavedUI())->Shown().size() == 1; }));
+    EXPECT_FALSE(Sql().GetSavedCaseById("b"));
+    EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "b")));
+    EXPECT_TRUE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "a")));
+    EXPECT_TRUE(Scene("1001")->_is_down == 1 && QFileInfo::exists(Folder("1001")));
+}
+
+TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
+    SignIn();
+    auto* list = Open();
+    Tap(Child(list, u"ProductScrollView/FilterPanel/DownloadBtn"));
+    auto* page = Page(ui::SceneBatchDownloadUI());
+    ASSERT_TRUE(page);
+    auto start = Child<UIButton>(page, u"Top/Button_Download");
+    EXPECT_EQ(page->Shown().size(), 8u);
+    Tap(Child(page, u"Top/Button_Select"));
+    EXPECT_EQ(page->Selected().size(), 8u);
+    Tap(Cell(page, "1007"));
+    EXPECT_EQ(page->Selected().size(), 7u);
+
+    server.Add({.path = ".zip", .times = 0, .stall = 100});
+    Tap(start);
+    Tap(start);
+    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 7) << "each once";
+    Pass(0.3);
+    Look("batch-download");
+    server.ClearFaults();
+    net::SceneDownloader::Instance().AbortAll();
+    Tap(start);
+    // Whatever has come leaves the page.
+    EXPECT_TRUE(Until([&] { return Ids(page->Shown()) == "1007"; }, 60));
+    EXPECT_FALSE(start->Interactable());
+}

@@ -1,0 +1,126 @@
+#include "Library.h"
+#include "scene/library/CustomScenes.h"
+#include "scene/library/SceneCustomNewView.h"
+#include "util/AppConst.h"
+
+using namespace engine;
+using namespace models;
+
+namespace {
+
+struct SyncSignal : Signal<> {};
+struct BannerSignal : Signal<> {};
+
+class Custom : public LibraryTest {
+ protected:
+    Custom() {
+        context.BindCommands<SyncSignal, scene::SceneCustomSyncCmd>();
+        context.BindCommands<BannerSignal, scene::SceneCustomAdCmd>();
+    }
+    void Sync() {
+        const size_t calls = server.Calls("getuserscene").size();
+        Dispatch<SyncSignal>();
+        EXPECT_TRUE(Until([&] { return server.Calls("getuserscene").size() > calls; }));
+        Pass(0.2);
+    }
+    QString Stored() {
+        QStringList ids;
+        for (const data::TScene& row : scenes->GetSceneCusteList()) ids << row.id;
+        ids.sort();
+        return ids.join(' ');
+    }
+    void OpenTab() {
+        Open();
+        Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/3"));
+    }
+};
+
+}  // namespace
+
+TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
+    SignIn();
+    const auto add = [](const QString& id) {
+        data::TScene row;
+        row.id = id;
+        row.belong_id = 2;
+        row._is_down = row._is_collect = 1;
+        row._owner = "someone";
+        Sql().InsertOrReplace(row);
+        QDir().mkpath(util::PathIn(util::Util::ScenePath(), id));
+        QFile file(util::PathIn(util::Util::ScenePath(), id, "room.m"));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+    };
+    add("2001");
+    add("34");
+
+    // A refusal or a broken reply takes nothing away.
+    for (const standin::Fault& fault : {standin::Fault{.status = 500}, standin::Fault{.refusal = "请稍后"}}) {
+        standin::Fault once = fault;
+        once.path = "getuserscene";
+        server.Add(once);
+        Sync();
+        EXPECT_EQ(Stored(), "2001 34");
+    }
+    Sync();
+    EXPECT_TRUE(Until([&] { return Stored() == "2001 2002"; }));
+    EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::ScenePath(), "34", "room.m")));
+    EXPECT_EQ(Scene("2001")->name, "滨江府 · 林宅餐厅");
+    EXPECT_TRUE(Scene("2001")->_is_down == 1 && Scene("2001")->_is_collect == 1);
+    EXPECT_EQ(Scene("2001")->_owner, standin::kAccount);
+
+    Dispatch<BannerSignal>();
+    ASSERT_TRUE(Until([&] { return !scenes->CustBannerList().empty(); }));
+    OpenTab();
+    auto* page = List(ui::SceneCustomNewUI());
+    ASSERT_TRUE(page);
+    EXPECT_EQ(page->Shown().size(), 2u);
+    Look("custom-list");
+    const double head = Child(page, u"ProductScrollView/FilterPanel")->height();
+    static_cast<scene::SceneCustomNewView*>(page)->InitView("1800,400", "banner/custom-2.jpg");
+    EXPECT_EQ(Child(page, u"ProductScrollView/FilterPanel")->height(), head + 424);
+    Look("custom-activity");
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Ad/Right/Button"));
+    EXPECT_TRUE(Until([&] { return GetText(page, u"Message/Content/Phone") == "400-800-0015"; }));
+    Look("custom-contact");
+    Tap(Child(page, u"Message/Content/Submit"));
+    Tap(Child(page, u"ProductScrollView/FilterPanel/DownBathBtn"));
+    ASSERT_TRUE(View(ui::SceneBatchDeleteUI()));
+    Look("custom-batch");
+}
+
+TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
+    Dispatch<SceneCustomEmptyAdSignal2Cmd>();
+    ASSERT_TRUE(Until([&] { return scenes->CustEmptyBannerList().size() == 2; }));
+    OpenTab();
+    QQuickItem* page = View(ui::SceneCustomEmptyUI());
+    ASSERT_TRUE(page);
+    const auto pictures = Child(page, u"ScrollView/Viewport/Content/Pictures")->childItems();
+    EXPECT_TRUE(Until([&] {
+        return std::none_of(pictures.begin(), pictures.end(), [](auto* one) { return one->property("waiting").toBool(); });
+    }));
+    EXPECT_NEAR(pictures.at(0)->height(), 1952.0 / 1800 * 400, 1);
+    Look("custom-empty");
+    Tap(Child(page, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn"));
+    EXPECT_TRUE(Until([&] { return GetText(page, u"Message/Content/Phone") == "400-800-0015"; }));
+    Look("custom-empty-contact");
+}
+
+TEST_F(Custom, BannersAreReplacedWithTheirPictures) {
+    const auto picture = [](const char* name) {
+        const QString path = util::Util::BannerPath() + name;
+        QFile file(path);
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        return path;
+    };
+    const QString gone = picture("a.jpg"), stays = picture("custom-1.jpg");
+    scenes->CustBannerList = {{"banner/a.jpg?v=1", ""}, {"banner/custom-1.jpg", ""}};
+    server.Add({.path = "scenecu_carousel", .status = 500});
+    Dispatch<BannerSignal>();
+    EXPECT_TRUE(Until([&] { return server.Calls("scenecu_carousel").size() == 1; }));
+    Pass(0.2);
+    EXPECT_TRUE(QFile::exists(gone) && scenes->CustBannerList().size() == 2);
+    Dispatch<BannerSignal>();
+    EXPECT_TRUE(Until([&] { return scenes->CustBannerList().at(0).imgurl == "banner/custom-1.jpg"; }));
+    EXPECT_FALSE(QFile::exists(gone));
+    EXPECT_TRUE(QFile::exists(stays));
+}
