@@ -215,6 +215,18 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
     EXPECT_EQ(process->Height, 2078) << "a preset is not told";
 }
 
+TEST_F(SchemeTool, ManyBlocksScroll) {
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    Sql().Execute("update TPave set count = 10 where id = '411'");
+    OpenScheme("411");
+    Look("scheme-many");
+    const QQuickItem* row = Child(Page(), u"Bg/Content/ProductScrollView");
+    testing_ui::Drag(Slot(Page(), 3), {75, 75}, {-600, 0});
+    Pass(1);
+    Look("scheme-many-end");
+    EXPECT_LE(Slot(Page(), 9)->mapToItem(row, QPointF(151, 0)).x(), row->width() + 300);
+}
+
 TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
     for (const char* id : {"5217", "5219"}) Stone(id);
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());

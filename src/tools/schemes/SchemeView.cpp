@@ -23,9 +23,15 @@ namespace tools {
 
 namespace {
 
-constexpr int kLeast = 500;                            // millimetres
-constexpr int kMostPixels = 1500, kLongest = 4096;     // of a model's picture: its width, any side
+constexpr int kLeast = 500;                         // millimetres
+constexpr int kMostPixels = 1500, kLongest = 4096;  // of a model's picture: its width, any side
 const QStringList kPresets{"500", "600", "800", "1000", "1200"};
+
+// Millimetres. One whose size nobody knows is taken for a photo in true size.
+QSizeF SizeOf(const SceneProduct& product, const TexturePtr& stone) {
+    const QSizeF size(product._width, product._height);
+    return size.isEmpty() ? QSizeF(stone->Image().size()) : size;
+}
 
 void TellMissing() {
     TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
@@ -250,7 +256,7 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
         if (_paveModel) {
             _paveModel->TextureSelect(block, false);
             const double scale = double(kShown) / std::max({1, _width, _height});
-            _paveModel->TextureChange(stone, QSizeF(product._width, product._height) * scale);
+            _paveModel->TextureChange(stone, SizeOf(product, stone) * scale);
         } else {
             const auto laying = Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
             picture = co_await laying;
@@ -273,8 +279,8 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
 
 Async<TexturePtr> SchemeView::Lay(const StencilPtr& stencil, const TexturePtr& picture, int block, const SceneProduct& product,
                                   const TexturePtr& stone, double pixels) {
-    return engine::OnWorker([=, now = picture ? picture->Image() : QImage(), tile = stone->Image()] {
-        const QSizeF repeat = QSizeF(product._width, product._height) * pixels;
+    return engine::OnWorker([=, now = picture ? picture->Image() : QImage(), tile = stone->Image(),
+                             repeat = SizeOf(product, stone) * pixels] {
         return std::make_shared<Texture>(stencil->ComposeTexture(now, tile, block, repeat));
     });
 }

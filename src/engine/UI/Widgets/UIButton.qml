@@ -8,7 +8,8 @@ UIButtonBase {
     property string icon
     property int size: 30
     property int iconSize: 44
-    readonly property color ink: !interactable ? (kind === "main" ? Theme.text3 : Theme.off)
+    property bool faint: false  // it answers, but only says why nothing happens
+    readonly property color ink: faint || !interactable ? (kind === "main" ? Theme.text3 : Theme.off)
                                                : kind === "main" ? "white" : Theme.text
 
     implicitHeight: 88

@@ -4,8 +4,19 @@ import Stone
 // The slots for the stones of a pattern, and where those come from: in a row under the pattern, on a phone in two columns
 // beside it. They stand in "ProductScrollView/Viewport/Content/Products".
 Item {
+    // More slots than the row has room for fade out.
+    component Edge: Rectangle {
+        y: area.y
+        width: 64; height: area.height
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: Qt.alpha(Theme.paper, 0) }
+            GradientStop { position: 1; color: Theme.paper }
+        }
+    }
     SlotHint { x: (Theme.wide ? 547 : 592) - width / 2; y: Theme.wide ? 952 : 1008 }
     ScrollArea {
+        id: area
         objectName: "ProductScrollView"
         x: Theme.wide ? 933 : 592 - width / 2; y: Theme.wide ? 224 : 1084
         width: Math.min(Theme.wide ? 338 : 979, slots.width + 16); height: Theme.wide ? 718 : 209
@@ -21,4 +32,6 @@ Item {
             }
         }
     }
+    Edge { visible: !Theme.wide && area.position > 1; x: area.x; rotation: 180 }
+    Edge { visible: !Theme.wide && area.position < slots.width + 15 - area.width; x: area.x + area.width - width }
 }
