@@ -10,6 +10,9 @@
 #include "scene/workspace/Register.h"
 #include "scene_materials/Library.h"
 #include "tools/Register.h"
+#include "tools/library/ProcessItem.h"
+#include "tools/library/Register.h"
+#include "tools/library/Schemes.h"
 #include "tools/schemes/PaveProcessView.h"
 #include "tools/schemes/PavingView.h"
 #include "tools/schemes/Register.h"
@@ -23,29 +26,48 @@ class SchemeTool : public StoneLibrary {
  protected:
     SchemeTool() {
         static const bool registered =
-            (tools::Register(), tools::RegisterSchemes(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
+            (tools::Register(), tools::RegisterSchemes(), tools::RegisterLibrary(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
              scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
         EXPECT_TRUE(registered);
         tools::Bind(context);
         tools::BindSchemes(context);
+        tools::BindLibrary(context);
         patterns::Bind(context);
         scene::BindGuide(context);
         scene::BindWorkspace(context);
         SignIn();
         KnowsRooms();
+        util::BeginnerGuide guide = util::UserDataModel::Guide();
+        guide.paveGuide = 3;
+        util::UserDataModel::Guide = guide;
     }
     static tools::PaveProcessView* Page() { return qobject_cast<tools::PaveProcessView*>(View(ui::PaveProcessViewUI())); }
 
-    // The package as the download unpacks it, and the editor as the list of schemes opens it.
-    void OpenScheme(const QString& id) {
-        const auto row = Sql().GetPaveById(id);
-        ASSERT_TRUE(row);
-        const QString zip = QStringLiteral(STONE_WORLD "/files/") + row->download_zip;
-        if (unpacks) ASSERT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::Util::GetPavePath(id)), "");
-        process->SeletctProcessProduct = models::ProcessProduct(*row);
-        process->ProcessType = ProductProcessType::Pave;
-        engine::Events::Broadcast("ProductViewsPopUp", true);
-        ui::ViewManager::Instance().Open(ui::PaveProcessViewUI());
+    // Its package as the download unpacks it.
+    static void InstallScheme(const QString& id) {
+        const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().GetPaveById(id)->download_zip;
+        ASSERT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::Util::GetPavePath(id)), "");
+        Sql().Execute("update TPave set _is_down = 1 where id = ?", {id});
+    }
+    static void OpenScheme(const QString& id) {
+        InstallScheme(id);
+        tools::OpenScheme(models::ProcessProduct(*Sql().GetPaveById(id)));
+        AwaitPage();
+    }
+    // As a person comes to it in a room.
+    static void PickScheme(const char* kind, const QString& id) {
+        InstallScheme(id);
+        Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Pave");
+        Pass(0.5);
+        ui::BaseView* list = View(ui::PaveListViewUI());
+        ASSERT_TRUE(list);
+        Press(list, QStringLiteral("Main/TypeGroup/Toggle_%1").arg(QLatin1String(kind)));
+        Pass(0.1);
+        auto cells = Child<engine::RecyclingGrid>(list, u"Main/Scroll View");
+        for (int i = 0; i < cells->Count(); ++i) {
+            auto cell = qobject_cast<tools::ProcessItem*>(cells->Cell(i));
+            if (cell && cell->Data().id == id) Tap(Child(cell, u"Btn_Img"));
+        }
         AwaitPage();
     }
     static void AwaitPage() {
@@ -89,14 +111,13 @@ class SchemeTool : public StoneLibrary {
     static std::vector<data::TCustomizeProduct> Own(int property) {
         return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = ?", {property});
     }
-    bool unpacks = true;
     const engine::Inject<models::IProcessModel> process;
 };
 
 TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
     for (const char* id : {"5250", "5217", "5220", "5226", "5222", "5219"}) Stone(id);
     Open("1002");
-    OpenScheme("411");
+    PickScheme("Mosaic", "411");
     Look("scheme");
     EXPECT_EQ(Sizes(), "1600 x 1600");
     DropOn(Slot(Page(), 2));
@@ -108,7 +129,6 @@ TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
 
     Press(Page(), u"Bg/Bottom/Button_Apply");
     ASSERT_TRUE(Until([] { return !Page(); }));
-    process->ProcessType = ProductProcessType::Null;  // the list of schemes has closed
     TapRoom(Surface("Floor"));
     scene::HpBase* pattern = Manager().SelectedHp();
     ASSERT_TRUE(pattern);
@@ -136,11 +156,10 @@ TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
 TEST_F(SchemeTool, AMagicCubeIsLaidOnAWallAndSavedFromThere) {
     for (const char* id : {"5203", "5217", "5208", "5219"}) Stone(id);
     Open("1002");
-    OpenScheme("401");
+    PickScheme("Magic", "401");
     DropOn(Slot(Page(), 1));
     Press(Page(), u"Bg/Bottom/Button_Apply");
     ASSERT_TRUE(Until([] { return !Page(); }));
-    process->ProcessType = ProductProcessType::Null;
     scene::ReviseMesh* floor = Surface("Floor");
     TapRoom(floor);
     EXPECT_EQ(floor->Board()._boardType, BoardType::Magic);
@@ -259,6 +278,26 @@ TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return Box() != nullptr; })) << "nothing is saved";
     TakeLog();
+}
+
+TEST_F(SchemeTool, ItsDrawingComesByMail) {
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    OpenScheme("401");  // has none
+    Press(Page(), u"Bg/Content/Btn_CadDownload");
+    EXPECT_EQ(Message(), "此方案暂无CAD图纸，正在逐步更新哦!");
+    Answer();
+    Pass(0.3);
+    OpenScheme("411");
+    server.Add({.path = "sendcad", .body = R"({"status":1,"id":7})"});
+    Press(Page(), u"Bg/Content/Btn_CadDownload");
+    Pass(0.3);
+    Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText("li@stone.cn");
+    Answer("InputConfirm");
+    const auto button = Child<engine::UIButton>(Page(), u"Bg/Content/Btn_CadDownload");
+    EXPECT_EQ(button->Text(), "发送中");
+    ASSERT_TRUE(Until([&] { return button->Text() == "CAD"; }));
+    const standin::Call call = server.Calls("sendcad").at(0);
+    EXPECT_EQ(call["id"] + ' ' + call["type"] + ' ' + call["receiver"], "411 waterknife li@stone.cn");
 }
 
 TEST_F(SchemeTool, ACaseIsSentToTheServer) {

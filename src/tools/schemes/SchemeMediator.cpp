@@ -5,6 +5,7 @@
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "models/Signals.h"
+#include "scene/commands/CadSenderCmd.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/ItemCommon.h"
@@ -16,6 +17,7 @@
 
 using engine::Inject;
 using records::PaveWaveApplyPara, records::ProductProcessType;
+using ui::TipsBox;
 
 namespace tools {
 
@@ -43,8 +45,13 @@ void SchemeMediator::OnRegister() {
         SharePicture(result.tex, View()->SelectedCase()->Case().ProductsNameToString(), records::ShareSource::ShortcutPave);
     };
     View()->_addCaseAction = [this](const PaveWaveApplyPara& result) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("enture?"), {}, [=, self = QPointer(this)] { if (self) self->AddCase(result); }, [] {});
+        TipsBox::CreatTipbox(QStringLiteral("enture?"), {}, [=, self = QPointer(this)] { if (self) self->AddCase(result); }, [] {});
     };
+    View()->_cadAction = [this] { SendCad(); };
+    Inject<scene::CadSenderDoneSignal>()->AddListener(this, [this](int sent) {
+        View()->SetSending(false);
+        if (sent != 0) View()->Track("在小工具下载水刀CAD", "在场景内下载水刀CAD");
+    });
     View()->cancelSignal.AddListener(this, [this] { Leave(); });
     Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { Leave(); });
     Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
@@ -53,7 +60,7 @@ void SchemeMediator::OnRegister() {
     const std::optional<SchemeStart> start = Start();
     _session.emplace(Tool(), start ? Page(start->scheme) : QString());
     if (!start) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
+        TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
         engine::Delay(this, 0, [this] { Leave(); });
         return;
     }
@@ -83,6 +90,19 @@ void SchemeMediator::Save(const PaveWaveApplyPara& result) {
     OpenSaveDialog(Tool(), product, result.tex, [view = QPointer(View())](bool saved) {
         if (view) view->Track(saved ? "在小工具保存水刀方案" : "在小工具取消保存水刀方案", saved ? "在场景内保存水刀方案" : "在场景内取消保存水刀方案", false);
     });
+}
+
+void SchemeMediator::SendCad() {
+    if (!TipsBox::CheckNet()) return;
+    View()->Track("在小工具尝试下载水刀CAD", "在场景内尝试下载水刀CAD");
+    const models::ProcessProduct& scheme = View()->Data();
+    if (scheme.cad.isEmpty()) {
+        TipsBox::CreatTipbox(QStringLiteral("此方案暂无CAD图纸，正在逐步更新哦!"), QStringLiteral("提示"));
+        return;
+    }
+    const bool isBorder = scheme._paveType == models::PaveType::WAVE_GUIDE;
+    scene::AskForCad({.id = scheme.id, .type = isBorder ? scene::CadSendType::waveguideLine : scene::CadSendType::waterknife},
+                     [view = QPointer(View())] { if (view) view->SetSending(true); });
 }
 
 void SchemeMediator::AddCase(const PaveWaveApplyPara& result) {

@@ -64,7 +64,6 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
     _height = _revert ? start.edited->height : _data.height;
     ShowSize();
     Child(this, u"Bg/Bottom/Button_Share")->setVisible(ui::Exists(ui::ShareSmallToolUI()));
-    Child(this, u"Bg/Content/Btn_CadDownload")->setVisible(bool(_cadAction));
     Q_EMIT changed();
 
     Child<engine::Picture>(this, u"Bg/Content/ComposeImg/Picture")->SetWaiting(!IsModel());
@@ -332,6 +331,12 @@ Task SchemeView::HandOver(Use use) {
 void SchemeView::SetBusy(bool busy) {
     for (const QStringView name : {u"Btn_Save", u"Button_Apply"})
         Child<UIButton>(this, QStringLiteral("Bg/Bottom/%1").arg(name))->SetBusy(busy);
+}
+
+void SchemeView::SetSending(bool sending) {
+    auto button = Child<UIButton>(this, u"Bg/Content/Btn_CadDownload");
+    button->SetInteractable(!sending);
+    button->SetText(sending ? QStringLiteral("发送中") : QStringLiteral("CAD"));
 }
 
 void SchemeView::Track(const char* shortCut, const char* scene, bool withScheme) const {

@@ -44,7 +44,8 @@ class SchemeView : public ui::BaseView {
     // The result goes there when all stones are laid; with sizes that are none the user is told instead.
     using Use = std::function<void(const records::PaveWaveApplyPara&)>;
     Use _saveAction, _applyAction, _shareAction, _addCaseAction;
-    std::function<void()> _cadAction;  // without one there is no button
+    std::function<void()> _cadAction;
+    void SetSending(bool sending);  // the drawing is on its way
     engine::Signal<> cancelSignal, nextGuideSingle;
 
  Q_SIGNALS:

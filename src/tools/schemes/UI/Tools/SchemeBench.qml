@@ -33,7 +33,7 @@ ToolWindow {
             x: 1158 - width + window.middle; y: window.standAlone ? 45 : 16
             spacing: 16
             UIButton { objectName: "Btn_Reset"; icon: "restart_alt"; text: "重置" }
-            UIButton { id: cad; objectName: "Btn_CadDownload"; text: "CAD" }
+            UIButton { objectName: "Btn_CadDownload"; text: "CAD"; faint: !window.editor.drawn }
         }
 
         // The pattern, in the middle of a square
