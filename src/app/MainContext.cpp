@@ -3,6 +3,7 @@
 #include "account/Commands.h"
 #include "account/Register.h"
 #include "account/mine/Contacts.h"
+#include "ai/Register.h"
 #include "catalogue/brands/Register.h"
 #include "catalogue/furniture/Register.h"
 #include "catalogue/room/Register.h"
@@ -78,6 +79,7 @@ void RegisterTemplates() {
     account::Register();
     cloud::Register();
     share::Register();
+    ai::Register();
     catalogue::RegisterBrands();
     catalogue::RegisterStones();
     catalogue::RegisterFurniture();
@@ -109,6 +111,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     account::Bind(*this);
     cloud::Bind(*this);
     share::Bind(*this);
+    ai::Bind(*this);
     catalogue::BindBrands(*this);
     catalogue::BindStones(*this);
     catalogue::BindFurniture(*this);

@@ -1,6 +1,7 @@
 #pragma once
 #include "data/PaveRows.h"
 #include "data/SceneRows.h"
+#include "records/Pages.h"
 
 namespace models {
 
@@ -12,6 +13,10 @@ namespace models {
 // logged and gives nothing.
 struct Furniture {
     static bool Is(const data::TScene& scene);
+    // It was opened from a company's own furniture: its room shows the stones of that company alone.
+    static bool IsOfZone(const data::TScene& scene) {
+        return records::EScenePage(scene._usePage) == records::EScenePage::CustomFurniture;
+    }
     static std::vector<data::TScene> GetFuritureList(const data::TDict& style = {}, const data::TDict& shape = {});
     static std::vector<data::TScene> GetEntrpriseFuritureList(int company, const data::TDict& style = {},
                                                               const data::TDict& shape = {});

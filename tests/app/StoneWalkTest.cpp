@@ -1,38 +1,100 @@
-// How a stone is found, kept and looked at, in the real window and against the real server.
-#include "account/Operations.h"
-#include "app/Walk.h"
+// The sales talk, in the real window and against the real server: from a stone in the catalogue to its supplier, and to
+// the stones that a brand shows to its customers alone. Pictures: out/pictures/design-s*.png.
+#include "app/Design.h"
 #include "catalogue/stones/ItemStoneProduct.h"
+#include "ui/MenuBar.h"
 
-TEST_F(Walk, AFavouriteStoneIsThereAgainAfterTheNextStart) {
-    Begin();
-    Tap(Child(launch, u"privacyTrans/Privacy/Bg/Button_Read1"));
-    Tap(Child(launch, u"privacyTrans/Privacy/Bg/Button_Agree"));
-    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
-    Inject<account::SmsLoginSignal2Cmd>()->Dispatch({standin::kAccount, standin::kSmsCode});
-    ASSERT_TRUE(Until([] { return !util::HttpConst::LocalUserInfo().AuthKey.isEmpty(); }));
-    Pass(1);
-
-    const auto first = [] { return FirstOfType<catalogue::ItemStoneProduct>(View(ui::StoneAllUI())); };
-    const auto liked = [&] { return first() && Child<UIToggle>(first(), u"Bottom/CollectBtn/CollectTog")->IsOn(); };
-    const auto openTab = [&] {
+class SalesTalk : public Design {
+ protected:
+    static catalogue::ItemStoneProduct* Stone(const QString& id = {}) {
+        for (auto* cell : View(ui::StoneAllUI())->findChildren<catalogue::ItemStoneProduct*>()) {
+            if (cell->isVisible() && !cell->GetId().isEmpty() && (id.isEmpty() || cell->GetId() == id)) return cell;
+        }
+        return nullptr;
+    }
+    static bool Liked(const QString& id) {
+        return Stone(id) && Child<UIToggle>(Stone(id), u"Bottom/CollectBtn/CollectTog")->IsOn();
+    }
+    static void OpenTab() {
         Press(ui::MainMenuUI(), u"Bottom/Stone");
-        return Arrives(ui::StoneAllUI()) && Until([&] { return first() && !first()->GetId().isEmpty(); });
-    };
-    ASSERT_TRUE(openTab());
-    Look("stones-01-tab");
-    Tap(Child(first(), u"Bottom/CollectBtn"));
-    ASSERT_TRUE(Until(liked));
-    const QString id = first()->GetId();
-    Tap(Child(first(), u"Thumb"));
+        ASSERT_TRUE(Arrives(ui::StoneAllUI()));
+        ASSERT_TRUE(Until([] { return Stone(); }));
+    }
+    static void Filter(const char* type) {
+        auto bar = Child<ui::MenuBar>(View(ui::StoneAllUI()), u"ProductScrollView/FilterPanel/Type");
+        const QString former = Stone()->GetId();
+        for (UIToggle* option : bar->findChildren<UIToggle*>())
+            if (option->Text() == QString::fromUtf8(type)) Tap(option);
+        ASSERT_TRUE(Until([&] { return Stone() && Stone()->GetId() != former; }));
+    }
+    // The name tag of a stone in the room.
+    static UIButton* Tag(const QString& name) {
+        for (auto* tag : Child(View(ui::Scene3dHomeViewUI()), u"HotParent")->findChildren<UIButton*>())
+            if (tag->Text() == name) return tag;
+        return nullptr;
+    }
+};
+
+TEST_F(SalesTalk, LeadsFromTheCatalogueToTheSupplierAndToALockedBrand) {
+    Arrive();
+    OpenTab();
+    Filter("奢石");
+    const QString id = Stone()->GetId(), name = SqlMgr::Instance().Find<data::TProduct>(id)->name;
+    Tap(Child(Stone(id), u"Bottom/CollectBtn"));
+    ASSERT_TRUE(Until([&] { return Liked(id); }));
+    Step("s01-filtered");
+
+    Tap(Child(Stone(id), u"Thumb"));
     ASSERT_TRUE(Arrives(ui::StoneProductDetailUI()));
-    Look("stones-02-page");
+    Step("s02-stone");
+    Press(ui::StoneProductDetailUI(), u"ScrollView/Viewport/Content/ProductDetail/DownBtn");
+    ASSERT_TRUE(Until([&] { return SqlMgr::Instance().Find<data::TProduct>(id)->_is_down; }, 30));
     Press(ui::StoneProductDetailUI(), u"TopMenu/BackBtn");
+
+    EnterRoom();
+    Tool("Right/Rect/Btn_RightPopUp");
+    Carry(id, "CoreHT");
+    ASSERT_EQ(Surface("CoreHT")->Board().id, id);
+    Tool("Right/Rect/Btn_RightPopUp");
+    Tool("Right/Rect/Fold/Btn_ApplyProduct");
+    Step("s03-laid");
+    ASSERT_TRUE(Tag(name));
+    Tap(Tag(name));
+    ASSERT_TRUE(Arrives(ui::StoneSmallDetailUI()));
+    const auto supplier = [] { return Child(View(ui::StoneSmallDetailUI()), u"Frame/Right/Viewport/Content/Supplier/Grid")->childItems().value(0); };
+    ASSERT_TRUE(Until(supplier));
+    Step("s04-what-lies-there");
+    Tap(Child(supplier(), u"Background/CodeBtn"));
+    ASSERT_TRUE(Arrives(ui::StoneSupplierDetailUI()));
+    Step("s05-supplier");
+    Press(ui::StoneSupplierDetailUI(), u"DetailPanel/Content/Button_Cancel");
+    Press(ui::StoneSmallDetailUI(), u"Frame/Close");
+    LeaveRoom();
 
     Quit();
     Begin();
-    ASSERT_TRUE(Arrives(ui::MainMenuUI()));
-    ASSERT_TRUE(openTab());
-    EXPECT_EQ(first()->GetId(), id);
-    EXPECT_TRUE(Until(liked));
-    Look("stones-03-next-start");
+    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    OpenTab();
+    Filter("奢石");
+    EXPECT_TRUE(Until([&] { return Liked(id); }));
+    Step("s06-next-start");
+    Press(ui::StoneAllUI(), u"BackBtn");
+    ASSERT_TRUE(Arrives(ui::StonePageUI()));
+    Step("s07-stone-home");
+
+    EnterRoom();
+    Tool("Right/Rect/Btn_RightPopUp");
+    Tool("Right/Rect/Menu/Tog_Enterprise");
+    const auto brand = Child<Dropdown>(View(ui::EnterpriseProductViewUI()), u"UIDropDown_Etprise");
+    Tap(brand);
+    Pass(0.3);
+    for (auto* row : TestStage().findChildren<UIButton*>())
+        if (row->objectName().startsWith("Row") && row->property("modelData") == "椿屿石艺") Tap(row);
+    ASSERT_TRUE(Until([] { return Child(View(ui::EnterpriseProductViewUI()), u"UnLock")->isVisible(); }));
+    Write(ui::EnterpriseProductViewUI(), u"UnLock/Password", "888888");
+    Step("s08-locked-brand");
+    Press(ui::EnterpriseProductViewUI(), u"UnLock/Submit");
+    const auto stones = [] { return FirstOfType<scene::ItemCommon>(View(ui::EnterpriseProductViewUI())); };
+    ASSERT_TRUE(Until([&] { return stones() && stones()->isVisible() && !stones()->Name().isEmpty(); }, 30));
+    Step("s09-its-stones");
 }

@@ -2,6 +2,8 @@
 #include "catalogue/stones/Favourites.h"
 #include "catalogue/stones/StoneAllView.h"
 #include "catalogue/stones/StoneCollectAllView.h"
+#include "catalogue/stones/StoneNewView.h"
+#include "catalogue/stones/StoneOrderSelfView.h"
 #include "catalogue/stones/StoneProductDetailView.h"
 #include "engine/core/Events.h"
 #include "engine/ui/ScrollArea.h"
@@ -206,4 +208,59 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     testing_ui::Look("stone-home-3");
     FirstOfType<UIButton>(Part(page, "StoneAll/StoneAllMore"))->Click();
     EXPECT_TRUE(View(ui::StoneAllUI()) && !View(ui::StonePageUI()));
+}
+
+TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
+    SignIn();
+    rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}, {"banner/new-variety-2.jpg", ""}};
+    Tap(Child(OpenTab(), u"BackBtn"));
+    Pass(0.1);
+    Tap(Child(View(ui::StonePageUI()), u"ScrollView/Viewport/Content/Ad/NewMore"));
+    auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
+    ASSERT_TRUE(page && Until([&] { return !page->Ids().isEmpty(); }));
+    Pass(0.1);
+    testing_ui::Look("stones-new");
+    auto list = Child<RecyclingList>(page, u"ProductScrollView");
+    list->SetPosition(1300);
+    Pass(0.3);
+    testing_ui::Look("stones-new-2");
+
+    const QStringList all = page->Ids();
+    for (UIToggle* color : page->findChild<ui::MenuBar*>("Color")->findChildren<UIToggle*>())
+        if (color->Text() == "白色") Tap(color);
+    ASSERT_TRUE(Until([&] { return page->Ids() != all; }));
+    EXPECT_NEAR(list->Position(), 1300, 1) << "the bar of colours stays where it was touched";
+    list->SetPosition(2100);
+    testing_ui::Look("stones-new-filtered");
+    Tap(Child(page, u"TopMenu/BackBtn"));
+    EXPECT_TRUE(View(ui::StonePageUI())->isVisible());
+}
+
+TEST_F(StonePagesTest, NewVarietiesOnAPhone) {
+    TestStage().resize(2400, 1080);
+    ui::ViewManager::Instance().Open(ui::StoneNewUI());
+    const auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
+    ASSERT_TRUE(Until([&] { return !page->Ids().isEmpty(); }));
+    Pass(0.1);
+    testing_ui::Look("stones-new-phone");
+}
+
+TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
+    SignIn();
+    server.Add({.path = "getuserbooklist", .body = R"({"status":1,"data":[]})"});
+    Dispatch<catalogue::StoneOrderSelfSignal2Cmd>();
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), "当前用户没有预定产品");
+    Answer();
+    Tap(Child(OpenTab(), u"BackBtn"));
+    ui::BaseView* home = View(ui::StonePageUI());
+    ASSERT_TRUE(Until([&] { return Part(home, "Landscape")->isVisible(); }));
+    FirstOfType<UIButton>(Part(home, "Landscape/OrderSelfBtn"))->Click();
+    ASSERT_TRUE(Until([] { return View(ui::StoneOrderSelfUI()); }));
+    Pass(0.2);
+    testing_ui::Look("stones-booked");
+    const auto painting = FirstOfType<catalogue::ItemStoneProduct>(View(ui::StoneOrderSelfUI()));
+    EXPECT_TRUE(GetText(painting, u"Bottom/OrderTime").startsWith("剩余"));
+    Tap(Child(View(ui::StoneOrderSelfUI()), u"TopMenu/BackBtn"));
+    EXPECT_TRUE(home->isVisible());
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "home/Home.h"
+#include "models/DeviceModel.h"
 #include "models/ScenePageModel.h"
 #include "scene/commands/Register.h"
 #include "scene/core/Products.h"
@@ -28,8 +29,9 @@ class RoomTest : public HomeTest {
     static void KnowsRooms() {
         util::AppConst::SceneEnterCount = 10;
         util::BeginnerGuide guide = util::UserDataModel::Guide();
-        guide.sceneVideo = 1;
+        guide.sceneVideo = guide.VrHint = 1;
         util::UserDataModel::Guide = guide;
+        engine::Inject<models::IDeviceModel>()->SplitGuide = 1;
     }
     // Its package as the download unpacks it.
     static void Install(const QString& sceneId) {
@@ -46,9 +48,12 @@ class RoomTest : public HomeTest {
         return scene::ProductOf(rows.at(0), records::BoardOrigin::COMMON);
     }
 
-    void Open(const QString& sceneId) {
+    // `from`: the list in which it was tapped.
+    void Open(const QString& sceneId, records::EScenePage from = records::EScenePage::None) {
         if (!QFileInfo::exists(util::Util::ScenePath() + sceneId)) Install(sceneId);
-        Dispatch<models::SceneOpenSignal2Cmd>(*Scene(sceneId));
+        models::ScenePtr scene = Scene(sceneId);
+        scene->_usePage = int(from);
+        Dispatch<models::SceneOpenSignal2Cmd>(*scene);
         ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
         Pass(0.1);
     }

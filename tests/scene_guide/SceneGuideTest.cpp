@@ -1,5 +1,6 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Toggle.h"
+#include "models/ViewLock.h"
 #include "scene/guide/Register.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
@@ -83,6 +84,23 @@ TEST_F(Tutorial, LeadsToTheFirstStoneOnAWall) {
     Tap(Part("Bottom/Toggle_FourPiece"));
     EXPECT_EQ(Surface("CoreHT")->Board()._schemeType, records::SchemeType::FourPiece);
     EXPECT_EQ(Step(), 14);
+}
+
+TEST_F(Tutorial, LookingAroundIsToldOnce) {
+    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    guide.VrHint = 0;
+    util::UserDataModel::Guide = guide;
+    for (const bool first : {true, false}) {
+        Open("1001");
+        ui::BaseView* hint = View(ui::VrGuideViewUI());
+        ASSERT_EQ(bool(hint), first);
+        if (!first) break;
+        Look("guide-vr");
+        EXPECT_TRUE(models::ViewLock::IsHeld());
+        Press(hint, u"Bg/Content/Button");
+        Pass(0.1);
+        EXPECT_FALSE(models::ViewLock::IsHeld());
+    }
 }
 
 TEST_F(Tutorial, EndsWithAChoice) {

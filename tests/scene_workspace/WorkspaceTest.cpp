@@ -254,7 +254,13 @@ TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
 
 TEST_F(Workspace, GroupsArePartedAndJoined) {
     Open("1002");
+    const Inject<models::IDeviceModel> device;
+    device->SplitGuide = 0;
     Press("Left/Top_Layout/Tog_Split");
+    ASSERT_TRUE(View(ui::SplitGuideViewUI()));
+    Look("workspace-split-guide");
+    Tap(Child(View(ui::SplitGuideViewUI()), u"Frame/Content/NoTipsBtn"));
+    EXPECT_EQ(device->SplitGuide(), 1);
     EXPECT_TRUE(Manager()._isSceneSplited);
     EXPECT_FALSE(Shows("Left/Top_Layout/Tog_Split"));
     Look("workspace-split");
@@ -292,6 +298,27 @@ TEST_F(Workspace, OtherViewsOfTheRoom) {
         AwaitView();
         EXPECT_TRUE(World::Instance().Find(on ? "POINT/furnitureeffect" : "POINT/cubeeffect"));
     }
+}
+
+// Customers look at a company's furniture without an account, and from one place.
+TEST_F(Workspace, FurnitureOfACompanysOwnZoneIsOpenToGuests) {
+    records::UserInfo guest = model->LocalUserInfo();
+    guest.IsTravel = true;
+    model->SetLocalUserInfo(guest);
+    Open("1006", records::EScenePage::CustomFurniture);
+    ui::BaseView* page = View(ui::Scene3dHomeCustonUI());
+    ASSERT_TRUE(page && !View(ui::Scene3dHomeViewUI()));
+    EXPECT_FALSE(Child(page, u"Right/Rect/Unfold/Btn_MultiLens")->isVisible());
+    Tap(Child(page, u"Left/Bottom_Layout/Btn_Save"));
+    Pass(0.4);
+    ASSERT_TRUE(Box());
+    EXPECT_TRUE(FindItem(Box(), u"Content/InputField_Message"));
+    Answer("Cancel");
+    Pass(0.4);
+    Tap(Child(page, u"Left/Btn_Return"));
+    Pass(0.4);
+    Answer();
+    EXPECT_FALSE(AppConst::InScene);
 }
 
 TEST_F(Workspace, ShowroomsTurnByThemselves) {

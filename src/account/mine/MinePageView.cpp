@@ -6,6 +6,7 @@
 #include "models/MineSignals.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
+#include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -108,7 +109,7 @@ bool MinePageMediator::MayChange() {
 
 Task MinePageMediator::ChangeHead() {
     if (!MayChange()) co_return;
-    const auto picking = PickPicture(QStringLiteral("上传头像"));
+    const auto picking = ui::PickPicture(QStringLiteral("上传头像"));
     const QByteArray picture = co_await picking;
     if (!picture.isEmpty()) Inject<ChangeHeadSignal2Cmd>()->Dispatch(ChangeHeadRequestData{picture});
 }

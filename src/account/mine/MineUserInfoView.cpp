@@ -5,6 +5,7 @@
 #include "engine/ui/Widgets.h"
 #include "models/MineSignals.h"
 #include "models/Signals.h"
+#include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "util/AnalyticsMgr.h"
@@ -140,7 +141,7 @@ void MineUserInfoMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
 
 Task MineUserInfoMediator::ChangeLogo() {
     if (!ui::TipsBox::CheckNet()) co_return;
-    const auto picking = PickPicture(QStringLiteral("上传LOGO"));
+    const auto picking = ui::PickPicture(QStringLiteral("上传LOGO"));
     const QByteArray picture = co_await picking;
     if (!picture.isEmpty()) Inject<ChangeLogoSignal2Cmd>()->Dispatch(ChangeLogoRequestData{picture});
 }

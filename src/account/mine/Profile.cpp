@@ -2,14 +2,9 @@
 
 #include "account/Operations.h"
 #include "account/mine/Register.h"
-#include "engine/core/Worker.h"
-#include "engine/platform/Album.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
-#include "util/FileUtil.h"
-#include "util/Photo.h"
-#include "util/Util.h"
 
 using namespace engine;
 using records::UserInfo;
@@ -18,23 +13,6 @@ namespace account {
 
 UpdateUserInfoRequestData ProfileOf(const UserInfo& user) {
     return {user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress};
-}
-
-Async<QByteArray> PickPicture(const QString& title) {
-    const Async<QByteArray> picked;
-    Album::Pick(util::Util::GetCachPaht()).Then([picked, title](const QStringList& files) {
-        if (files.isEmpty()) return picked.Finish({});
-        const auto scaled = OnWorker([file = files.front()] {
-            const QByteArray picture = util::PngWithin(file, 256);
-            util::FileUtil::DeleteFile(file);  // a copy
-            return picture;
-        });
-        scaled.Then([picked, title](const QByteArray& picture) {
-            if (picture.isEmpty()) ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"), title);
-            picked.Finish(picture);
-        });
-    });
-    return picked;
 }
 
 namespace {

@@ -41,7 +41,4 @@ struct ChangeLogoService : net::Service<ChangeLogoRequest> {};
 struct ChangeLogoSignal2Cmd : engine::Signal<ChangeLogoRequestData> {};
 struct ChangeLogoSignal2UI : engine::Signal<QString> {};
 
-// Lets the user choose a picture for one of these; empty when there is none to send. A box with that title says why.
-engine::Async<QByteArray> PickPicture(const QString& title);
-
 }  // namespace account

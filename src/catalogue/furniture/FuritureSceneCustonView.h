@@ -19,6 +19,7 @@ class FuritureSceneCustonMediator : public scene::SceneListMediator {
 
  private:
     scene::EScenePage Page() const override { return scene::EScenePage::CustomFurniture; }
+    records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
     void InitMenus() override;
     scene::Scenes Query() override;
 

@@ -40,6 +40,7 @@ class StoneLandscapeMediator : public scene::SceneListMediator {
 
  private:
     scene::EScenePage Page() const override { return scene::EScenePage::All; }
+    records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
     void Forget() override { _model->FurnitrueSelectStyle = _model->FurnitrueSelectType = {}; }
     void InitMenus() override;
     scene::Scenes Query() override;

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/EnterpriseUnlock.h"
+#include "models/Furniture.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
 #include "net/StonePackages.h"
@@ -76,7 +77,7 @@ void EnterpriseProductView::RefreshProgress(int percent) {
 
 void EnterpriseProductMediator::OnRegister() {
     Show(QStringLiteral("材质库品牌产品页面"));
-    _isFixed = records::EScenePage(scene::SceneMgr::Instance().Scene()._usePage) == records::EScenePage::CustomFurniture;
+    _isFixed = models::Furniture::IsOfZone(scene::SceneMgr::Instance().Scene());
     EnterpriseProductView* view = View();
     view->filterSignal.AddListener(this, [view](const scene::ProductFilter& filter) {
         Inject<scene::EnterpriseProductFilterSignal2Cmd>()->Dispatch(view->Enterprise(), filter);

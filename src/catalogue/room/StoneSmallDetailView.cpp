@@ -12,6 +12,7 @@
 #include "ui/LayoutControl.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
@@ -52,6 +53,7 @@ void StoneSmallDetailView::OnCreate() {
     InitStoneProduct();
     InitEnterprise();
     InitSuppliers();
+    InitContact();
     if (_user->SceneGuide() == 30) Delay(this, 0.3, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
 }
 
@@ -90,6 +92,16 @@ void StoneSmallDetailView::InitEnterprise() {
     SetText(card, u"Phone", QStringLiteral("电话：") + brand->contact_info);
     SetText(card, u"Area", QStringLiteral("区域：") + brand->area);
     SetText(card, u"Type", QStringLiteral("地址：") + brand->address);
+}
+
+// Paintings are booked with the maker.
+void StoneSmallDetailView::InitContact() {
+    auto contact = Child<UIButton>(this, u"Frame/Right/Viewport/Content/Button_Tel");
+    contact->SetActive(!_product._is_custom && SqlMgr::Instance().IsSSHHProduct(_product.id));
+    contact->SetOnClick([this] {
+        util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内热点"), QStringLiteral("点击场景内山水画联系云仓"), _product);
+        ViewManager::Instance().Open(ui::StoneOrderContactUI());
+    });
 }
 
 Task StoneSmallDetailView::InitSuppliers() {

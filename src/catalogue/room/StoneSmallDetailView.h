@@ -27,6 +27,7 @@ class StoneSmallDetailView : public ui::BaseView {
 
  private:
     void InitEnterprise();
+    void InitContact();
     engine::Task InitSuppliers();
     void ShowSuppliers(const SupplierRows& suppliers);
     void OnBack();

@@ -7,6 +7,8 @@
 #include "catalogue/stones/ItemSupplier.h"
 #include "catalogue/stones/StoneAllView.h"
 #include "catalogue/stones/StoneCollectAllView.h"
+#include "catalogue/stones/StoneNewView.h"
+#include "catalogue/stones/StoneOrderSelfView.h"
 #include "catalogue/stones/StonePageModel.h"
 #include "catalogue/stones/StonePageView.h"
 #include "catalogue/stones/StoneProductDetailView.h"
@@ -38,6 +40,8 @@ void RegisterStones() {
     }
     Templates::Register<StoneAllView>("StoneAllBase");
     Templates::Register<StoneCollectAllView>("StoneCollectBase");
+    Templates::Register<StoneNewView>("StoneNewBase");
+    Templates::Register<StoneOrderSelfView>("StoneOrderSelfBase");
     Templates::Register<StonePageView>("StonePageBase");
     Templates::Register<StoneProductDetailView>("StoneProductDetailBase");
     Templates::Register<StoneSupplierDetailView>("StoneSupplierDetailBase");
@@ -50,8 +54,10 @@ void BindStones(engine::Context& context) {
     context.BindCommands<models::StoneProductDetailSignal2Cmd, StoneProductDetailCmd>();
     context.BindCommands<models::StoneSupplierDetailSignal2Cmd, StoneSupplierDetailCmd>();
     context.BindCommands<StoneOrderListSignal2Cmd, StoneOrderListCmd>();
+    context.BindCommands<StoneOrderSelfSignal2Cmd, StoneOrderSelfCmd>();
     context.BindView<StoneAllView, StoneAllMediator>();
     context.BindView<StoneCollectAllView, StoneCollectAllMediator>();
+    context.BindView<StoneNewView, StoneNewMediator>();
     context.BindView<StonePageView, StonePageMediator>();
     context.BindView<StoneProductDetailView, StoneProductDetailMediator>();
 }

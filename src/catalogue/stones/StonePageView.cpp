@@ -2,6 +2,7 @@
 
 #include "catalogue/stones/ItemEnterprise.h"
 #include "catalogue/stones/ItemStoneProduct.h"
+#include "catalogue/stones/StoneOrderSelfView.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
@@ -43,11 +44,16 @@ void StonePageView::OnCreate() {
                 ViewManager::Instance().OpenHideLast(page);
         });
     };
+    wire("Ad/NewMore", "进入新品种页面", ui::StoneNewUI());
     wire("Landscape/LandscapeMore", "在品种首页进入山水画商城", ui::StoneLandscapeUI());
     wire("StoneAll/StoneAllTitle/More", "顶部按钮进入全部品种页面", ui::StoneAllUI());
     wire("StoneAll/StoneAllMore", "底部按钮进入全部品种页面", ui::StoneAllUI());
     wire("Enterprise/EnterpriseTitle/More", "顶部按钮进入品牌选材中心", ui::EnterpriseUI());
     wire("Enterprise/EnterpriseMore", "底部按钮进入品牌选材中心", ui::EnterpriseUI());
+    Child<UIButton>(this, InPage(QStringLiteral("Landscape/OrderSelfBtn")))->SetOnClick([] {
+        if (Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone))
+            Inject<StoneOrderSelfSignal2Cmd>()->Dispatch();
+    });
 }
 
 void StonePageView::InitAddList(const std::vector<CustBanerData>& banners) {

@@ -5,6 +5,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Stage.h"
+#include "models/Furniture.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "scene/camera/Hots.h"
@@ -104,12 +105,12 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     co_await NextFrame{};  // the room is drawn before its page is made
     AppConst::InScene = true;
     disconnect(page, nullptr, this, nullptr);
-    const bool isOfBrand = EScenePage(scene._usePage) == EScenePage::CustomFurniture;
-    if (isOfBrand) manager.FurtionEnterprisedId = scene.company_id.value_or(manager.FurtionEnterprisedId);
-    if (isOfBrand && ui::Exists(ui::Scene3dHomeCustonUI()))
-        ui::ViewManager::Instance().Open(ui::Scene3dHomeCustonUI());
-    else
+    if (!models::Furniture::IsOfZone(scene)) {
         ui::ViewManager::Instance().Open(ui::Scene3dHomeViewUI());
+        co_return;
+    }
+    manager.FurtionEnterprisedId = scene.company_id.value_or(manager.FurtionEnterprisedId);
+    ui::ViewManager::Instance().Open(ui::Scene3dHomeCustonUI());
 }
 
 // The user is somewhere else by now: signed out, for one.

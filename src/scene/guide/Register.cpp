@@ -1,12 +1,17 @@
 #include "scene/guide/Register.h"
 
 #include "engine/ui/Templates.h"
+#include "scene/guide/Guides.h"
 #include "scene/guide/SceneGuideView.h"
 
 namespace scene {
 
 void RegisterGuide() {
-    engine::Templates::Register<SceneGuideView>("SceneGuideBase");
+    using engine::Templates;
+    Templates::Register<SceneGuideView>("SceneGuideBase");
+    Templates::Register<VrGuideView>("VrGuideBase");
+    Templates::Register<SplitGuideView>("SplitGuideBase");
+    Templates::RegisterFile("GuideLine", QStringLiteral("UI/Guide/GuideLine.qml"));
 }
 
 void BindGuide(engine::Context& context) {

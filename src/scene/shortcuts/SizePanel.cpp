@@ -5,6 +5,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Furniture.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -107,7 +108,8 @@ void SizePanel::WireBand(const Band& band) {
         if (!pattern) return;
         bool isNumber = false;
         const int width = text.toInt(&isNumber);
-        if (isNumber && width >= kSmallestBand && width <= kWidestBand) return SetBand(band, width);
+        const bool free = models::Furniture::IsOfZone(SceneMgr::Instance().Scene());  // the pattern alone decides
+        if (isNumber && (free || (width >= kSmallestBand && width <= kWidestBand))) return SetBand(band, width);
         ShowBands(*pattern);
         if (isNumber)
             ui::TipsBox::CreatTipbox(QStringLiteral("输入尺寸不得大于200mm或小于20mm"), QStringLiteral("提示"));

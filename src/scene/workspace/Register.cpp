@@ -7,6 +7,7 @@ namespace scene {
 
 void RegisterWorkspace() {
     engine::Templates::Register<Scene3dHomeView>("Scene3dHomeBase");
+    engine::Templates::RegisterFile("Scene3dHomeView", QStringLiteral("UI/Scene3D/Scene3dHomeView.qml"));
 }
 
 void BindWorkspace(engine::Context& context) {

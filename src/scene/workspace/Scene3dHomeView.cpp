@@ -7,6 +7,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
+#include "models/DeviceModel.h"
+#include "models/Furniture.h"
 #include "models/ViewLock.h"
 #include "models/WayBack.h"
 #include "scene/camera/Hots.h"
@@ -24,7 +26,7 @@
 #include "util/AppConst.h"
 
 using namespace engine;
-using models::ELoginMessage, models::EPowerType;
+using models::ELoginMessage, models::EPowerType, models::Furniture;
 using records::ProductProcessType;
 using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
 using util::AnalyticsMgr, util::AppConst;
@@ -62,7 +64,7 @@ bool Scene3dHomeView::IsSingleView() const {
 }
 
 bool Scene3dHomeView::CheckUser() {
-    return _user->CheckPower(EPowerType::Register, ELoginMessage::Scene);
+    return Furniture::IsOfZone(Room()) || _user->CheckPower(EPowerType::Register, ELoginMessage::Scene);
 }
 
 // Undo, save, share, leave, full screen
@@ -186,6 +188,7 @@ void Scene3dHomeView::SetSplit(bool split) {
     if (split) {
         Events::Broadcast("split compose", true);
         Count("拆分按钮", "split_Bt");
+        if (Inject<models::IDeviceModel>()->SplitGuide() != 1) ViewManager::Instance().Open(ui::SplitGuideViewUI());
     }
     Child<UIButton>(this, u"Left/Top_Layout/Tog_Split")->SetActive(!split);
     Child<UIButton>(this, u"Left/Top_Layout/Tog_Compose")->SetActive(split);
@@ -268,7 +271,7 @@ void Scene3dHomeView::WireViews() {
     _applyProduct->SetActive(ISActiveHot());
     _applyProduct->SetOnCheck([this](bool on) { ApplyProductBtnOnclick(on); });
 
-    const int lenses = CameraEffects::Instance().NumberOfLenses();
+    const int lenses = Furniture::IsOfZone(Room()) ? 0 : CameraEffects::Instance().NumberOfLenses();
     auto furniture = Child<UIToggle>(this, u"Right/Rect/Unfold/Tog_Furniture");
     const bool canExchange = SceneMgr::CanExchangeFurniture(Room()) && lenses == 0;
     furniture->ResetActive(canExchange, canExchange);

@@ -8,7 +8,8 @@
 
 namespace scene {
 
-// The page of the open room: its tools, the stone library beside it, and the bar of the selected surface.
+// The page of the open room: its tools, the stone library beside it, and the bar of the selected surface. Furniture from
+// a company's own zone has it under another name, Scene3dHomeCustonView: guests work there without signing in.
 class Scene3dHomeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)

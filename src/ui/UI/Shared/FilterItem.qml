@@ -4,14 +4,15 @@ import Stone
 FilterItemBase {
     id: root
     property string title
-    property int columns: 4
+    property int columns: 4  // 0: each option as wide as its text
+    property int size: 34
     implicitWidth: 864
-    implicitHeight: grid.y + grid.height
+    implicitHeight: grid.y + grid.height - 8
 
     Item {
         objectName: "Top"
         width: parent.width; height: 48
-        Label { text: root.title; size: 34; bold: true; anchors.verticalCenter: parent.verticalCenter }
+        Label { text: root.title; size: root.size; bold: true; anchors.verticalCenter: parent.verticalCenter }
         Row {
             visible: !root.single
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
@@ -20,22 +21,26 @@ FilterItemBase {
             TickBox { objectName: "Toggle_All" }
         }
     }
-    Grid {
+    Flow {
         id: grid
         objectName: "GridRect"
-        y: 80
-        columns: root.columns
-        columnSpacing: 16; rowSpacing: 24
+        y: root.size < 34 ? 56 : 80
+        width: root.width
+        spacing: 16
         Repeater {
             model: root.names
-            Chip {
+            Item {
                 required property string modelData
                 required property int index
-                objectName: index
-                text: modelData
-                onCard: true
-                grouped: false
-                width: (root.width - 16 * (root.columns - 1)) / root.columns
+                width: chip.width; height: chip.height + 8  // rows are further apart than columns
+                Chip {
+                    id: chip
+                    objectName: parent.index
+                    text: parent.modelData
+                    onCard: true
+                    grouped: false
+                    width: root.columns > 0 ? Math.floor((root.width - 16 * (root.columns - 1)) / root.columns) : implicitWidth
+                }
             }
         }
     }

@@ -136,6 +136,10 @@ SceneGuideBase {
             title: "认识一块石材"; hint: "点房间里的标记，看它的介绍"
         }
         Setup {
+            step: 30; side: "left"; target: "StoneSmallDetailView/Frame/Close"
+            title: "这块石材的资料"; hint: "规格、产地和供应商都在这里，看完点叉回到房间"
+        }
+        Setup {
             step: 31; target: "Scene3dHomeView/Left/Bottom_Layout/Btn_Share"
             title: "发给客户看看"; hint: "点“分享”，把设计发出去"
         }

@@ -46,6 +46,7 @@ Item {
                     Label { objectName: "Area"; x: 176; y: 110; width: 560; size: 24; color: Theme.text2 }
                     Label { objectName: "Type"; x: 176; y: 144; width: 560; size: 24; color: Theme.text2 }
                 }
+                UIButton { objectName: "Button_Tel"; visible: false; x: 24; icon: "phone"; text: "联系云仓" }
                 Column {
                     objectName: "Supplier"
                     visible: false

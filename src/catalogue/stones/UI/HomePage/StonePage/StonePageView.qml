@@ -32,13 +32,18 @@ StonePageBase {
                 visible: count > 0
                 width: 1888; height: Theme.wide ? 360 : 560
                 CellTemplate { name: "Page"; UIRawImage { width: banners.width; height: banners.height; radius: Theme.radius } }
+                UIButton { objectName: "NewMore"; x: parent.width - width - 32; y: parent.height - height - 32; text: "更多新品种" }
             }
             Column {
                 objectName: "Landscape"
                 visible: false
                 spacing: 32
                 LayoutControl { objectName: "LandscapeGrid"; columns: 6; ItemStoneProduct {} }
-                More { objectName: "LandscapeMore" }
+                Item {
+                    width: 1888; height: Theme.touch
+                    More { objectName: "LandscapeMore" }
+                    UIButton { objectName: "OrderSelfBtn"; x: parent.width - width; icon: "schedule"; text: "我的预定" }
+                }
             }
             Column {
                 objectName: "StoneAll"

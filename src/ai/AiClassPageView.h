@@ -1,0 +1,39 @@
+#pragma once
+#include "data/PaveRows.h"
+#include "engine/core/Inject.h"
+#include "ui/ItemBase.h"
+#include "ui/View.h"
+
+namespace ai {
+
+// What an AI tool can be used for.
+struct TAiUsage : data::SqliMode {
+    QString sn, thumb, aiFunctionid;
+};
+
+// The kinds of tools, and what they are used for.
+class AiClassPageView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void Init(const std::vector<data::TDict>& menuList, const std::vector<TAiUsage>& aiUsages);
+};
+
+class AiClassPageMediator : public engine::MediatorOf<AiClassPageView> {
+ public:
+    void OnRegister() override;
+};
+
+// Its picture and texts are examples that stand in its template.
+class ItemAiUsage : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    void SetData(const TAiUsage& usage);
+
+ private:
+    void OnCreate() override;
+    TAiUsage _usage;
+};
+
+}  // namespace ai

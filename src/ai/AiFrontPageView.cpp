@@ -1,0 +1,28 @@
+#include "ai/AiFrontPageView.h"
+
+#include "ai/AiClassPageView.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace engine;
+using ui::ViewManager;
+
+namespace ai {
+
+void AiFrontPageView::OnCreate() {
+    Child<UIButton>(this, u"Top/ReturnBtn")->SetOnClick([this] { ViewManager::Instance().Close(this); });
+    ViewManager::Instance().Open(ui::AiClassPageUI());
+}
+
+void AiFrontPageMediator::OnRegister() {
+    Events::Add("OPEN_SELECT_AI", this, [](const TAiUsage&) { ViewManager::Instance().Open(ui::AiRawGenerationUI()); });
+}
+
+void AiFrontPageMediator::OnRemove() {
+    Events::Broadcast("OFF AI");
+}
+
+}  // namespace ai

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "ui/View.h"
+
+namespace ai {
+
+// The entrance to the AI tools: this page is their top bar, the class page below it shows them. Both close as one.
+class AiFrontPageView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+class AiFrontPageMediator : public engine::MediatorOf<AiFrontPageView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+};
+
+}  // namespace ai

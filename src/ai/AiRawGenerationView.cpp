@@ -1,0 +1,34 @@
+#include "ai/AiRawGenerationView.h"
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "ui/MenuBar.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace engine;
+using ui::ViewManager;
+
+namespace ai {
+
+void AiRawGenerationView::OnCreate() {
+    Child<UIButton>(this, u"ReturnBtn")->SetOnClick([this] { ViewManager::Instance().Close(this); });
+    Child<UIButton>(this, u"ApplyBtn")->SetOnClick([] { ViewManager::Instance().Open(ui::AiAppclicationUI()); });
+    TypeStyle(OptionsOf({"平层", "复式"}),
+              OptionsOf({"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"}));
+    ScaleClarity(OptionsOf({"自动", "1 : 1", "4 : 3", "9 : 16", "21 : 9"}), OptionsOf({"标清", "普清", "高清", "超清"}));
+    connect(Group("Type"), &ui::FilterItem::selectionChanged, this, &AiRawGenerationView::OnFilterSelected);
+}
+
+// What a bare room gets depends on its type.
+void AiRawGenerationView::OnFilterSelected() {
+    if (_mode != 2) return;
+    QQuickItem* scope = Child(this, u"Left/Viewport/Content/ApplicationScope");
+    const bool flat = Group("Type")->SelectedList().value(0) == u"0";
+    scope->setVisible(true);
+    Child<ui::MenuBar>(scope, u"MenuBar")
+        ->InitMenu<data::TDict>(flat ? OptionsOf({"电视墙", "沙发墙", "床头墙", "地面", "墙面", "楼梯"})
+                                     : OptionsOf({"灶台", "桌面", "洗手池", "浴室台", "柜门", "楼梯扶手"}), {});
+}
+
+}  // namespace ai

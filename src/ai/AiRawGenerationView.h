@@ -1,0 +1,22 @@
+#pragma once
+#include "ai/AiInputView.h"
+
+namespace ai {
+
+// A wall made of a slab or, in mode 2, a finished room made of the photo of a bare one.
+class AiRawGenerationView : public AiInputView {
+    Q_OBJECT
+    Q_PROPERTY(int mode MEMBER _mode NOTIFY modeChanged)
+ public:
+    using AiInputView::AiInputView;
+    void OnCreate() override;
+
+ Q_SIGNALS:
+    void modeChanged();
+
+ private:
+    void OnFilterSelected();
+    int _mode = 1;
+};
+
+}  // namespace ai

@@ -1,0 +1,29 @@
+#include "ai/Register.h"
+
+#include "ai/AiAppclicationView.h"
+#include "ai/AiClassPageView.h"
+#include "ai/AiFrontPageView.h"
+#include "ai/AiRawGenerationView.h"
+#include "engine/ui/Templates.h"
+
+namespace ai {
+
+void Register() {
+    using engine::Templates;
+    const auto file = [](const char* name) {
+        Templates::RegisterFile(name, QStringLiteral("UI/HomePage/MinePage/Item/%1.qml").arg(QLatin1String(name)));
+    };
+    Templates::Register<AiFrontPageView>("AiFrontPageBase");
+    Templates::Register<AiClassPageView>("AiClassPageBase");
+    Templates::Register<ItemAiUsage>("ItemAiUsageBase");
+    Templates::Register<AiRawGenerationView>("AiRawGenerationBase");
+    Templates::Register<AiAppclicationView>("AiAppclicationBase");
+    for (const char* name : {"AiUsageItem", "ScaleAiItem", "AiMenuBar", "AiPicture", "AiFrame"}) file(name);
+}
+
+void Bind(engine::Context& context) {
+    context.BindView<AiFrontPageView, AiFrontPageMediator>();
+    context.BindView<AiClassPageView, AiClassPageMediator>();
+}
+
+}  // namespace ai

@@ -1,0 +1,77 @@
+import QtQuick
+import Stone
+
+StoneNewBase {
+    id: root
+    readonly property int rowHeight: Theme.wide ? 732 : 1212
+    anchors.fill: parent
+
+    component Stone: ItemStoneProduct {
+        property real tall: root.rowHeight
+        width: 988; height: tall
+        pictureHeight: tall - 156
+    }
+
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
+    RecyclingList {
+        id: list
+        property int rowHeight: root.rowHeight
+        objectName: "ProductScrollView"
+        y: 112
+        width: parent.width; height: parent.height - y
+
+        CellTemplate { name: "Head"; Item {} }
+        CellTemplate { name: "MenuSpace"; Item {} }
+        CellTemplate { name: "ItemGroup"; Item { ItemGroup { x: 24; columns: 2; spacing: 24; Stone {} } } }
+        CellTemplate { name: "Empty"; Item { EmptyPage { anchors.centerIn: parent; text: "没有符合条件的石材"; hint: "换个选项再看看" } } }
+
+        Item {
+            id: head
+            property int banners: 0
+            property int featured: 0
+            objectName: "Head"
+            width: list.width
+            height: first.y + (featured > 0 ? root.rowHeight : 0)
+            PageView {
+                id: ad
+                objectName: "Ad"
+                visible: head.banners > 0
+                width: parent.width; height: Theme.wide ? 480 : 763
+                CellTemplate { name: "Page"; UIRawImage { width: ad.width; height: ad.height } }
+            }
+            Stone { id: first; objectName: "NewItem1"; x: 24; y: head.banners > 0 ? ad.height + 41 : 24 }
+            Stone { objectName: "NewItem2"; x: 1036; y: first.y; tall: root.rowHeight / 2 }
+            Stone { objectName: "NewItem3"; x: 1036; y: first.y + height; tall: root.rowHeight / 2 }
+        }
+        Item {
+            objectName: "FilterPanel"
+            width: list.width; height: card.height + 32
+            Card {
+                id: card
+                x: 24
+                width: parent.width - 48; height: color.height + 24
+                MenuBar { id: color; objectName: "Color"; x: 24; y: 24; width: favourites.x - x - 24; height: implicitHeight; expandable: true; onCard: true }
+                Row {
+                    id: favourites
+                    x: parent.width - width - 24; y: 24
+                    height: 64; spacing: 16
+                    Label { anchors.verticalCenter: parent.verticalCenter; text: "只看收藏"; size: 28 }
+                    Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
+                }
+            }
+        }
+        TopButton {
+            objectName: "GotoTopBtn"
+            visible: list.position > 7000
+            x: parent.width - width - 32; y: parent.height - height - 32
+            onClicked: list.position = 0
+        }
+    }
+    Item {
+        objectName: "TopMenu"
+        width: parent.width; height: 112
+        IconButton { objectName: "BackBtn"; x: 24; y: 12; icon: "arrow_back" }
+        Label { x: 144; anchors.verticalCenter: parent.verticalCenter; text: "新品种"; size: 44; bold: true }
+        UIButton { objectName: "DownBathBtn"; x: parent.width - width - 24; y: 12; icon: "download"; text: "批量下载" }
+    }
+}

@@ -1,0 +1,128 @@
+#include "account/Account.h"
+#include "ai/AiClassPageView.h"
+#include "ai/Register.h"
+#include "engine/core/Events.h"
+#include "engine/platform/Album.h"
+#include "ui/FilterItem.h"
+#include "ui/MenuBar.h"
+
+using namespace engine;
+
+class AiTest : public AccountTest {
+ protected:
+    AiTest() {
+        static const bool registered = (ai::Register(), true);
+        EXPECT_TRUE(registered);
+        ai::Bind(context);
+        SignedIn();
+    }
+    static ui::BaseView* Open(const ui::BaseUI& page) {
+        ui::ViewManager::Instance().Open(page);
+        return View(page);
+    }
+    static QQuickItem* Part(ui::BaseView* page, const char* name) {
+        return Child(page, QStringLiteral("Left/Viewport/Content/") + name);
+    }
+    static bool Filled(QQuickItem* place) { return place->property("filled").toBool(); }
+    static QString Photo(const char* name) { return QStringLiteral(STONE_WORLD "/files/photos/") + name; }
+    static void Looks(const QString& name) {
+        testing_ui::Look(name);
+        TestStage().resize(1200, 540);
+        testing_ui::Look(name + "-phone");
+        TestStage().resize(1280, 960);
+    }
+};
+
+TEST_F(AiTest, TheTwoPagesOfTheEntranceAreOne) {
+    Open(ui::AiFrontPageUI());
+    ui::BaseView* tools = View(ui::AiClassPageUI());
+    ASSERT_TRUE(tools);
+    Looks("ai");
+    Tap(Child(tools, u"AiScrollView/Viewport/Content/3/OpenAiBtn"));
+    ASSERT_TRUE(View(ui::AiRawGenerationUI()));
+    Press(View(ui::AiRawGenerationUI()), u"ApplyBtn");
+    EXPECT_FALSE(View(ui::AiRawGenerationUI()));
+    Press(View(ui::AiAppclicationUI()), u"ReturnBtn");
+    Press(View(ui::AiFrontPageUI()), u"Top/ReturnBtn");
+    EXPECT_FALSE(View(ui::AiFrontPageUI()) || View(ui::AiClassPageUI()));
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(AiTest, AWallIsDescribedByPhotosAndOptions) {
+    ui::BaseView* page = Open(ui::AiRawGenerationUI());
+    QQuickItem* slab = Part(page, "UpLargePanelDrawing/UpLargePanelDrawingBtn");
+    // What is no picture changes nothing.
+    Album::AnswerNextPick({Photo("../../rows.json")});
+    Tap(slab);
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), "图片不存在!");
+    Answer();
+    EXPECT_FALSE(Filled(slab));
+    Album::AnswerNextPick({Photo("bare-room.jpg")});
+    Tap(slab);
+    ASSERT_TRUE(Until([&] { return Filled(slab); }));
+
+    Tap(Child(Part(page, "Type"), u"GridRect/0"));
+    Tap(Child(Part(page, "Style"), u"GridRect/3"));
+    Tap(Child(Part(page, "Style"), u"GridRect/1"));
+    EXPECT_EQ(qobject_cast<ui::FilterItem*>(Part(page, "Style"))->SelectedList(), QStringList("1"));
+    EXPECT_FALSE(Part(page, "ApplicationScope")->isVisible());
+
+    // A list closes with a choice, with what is chosen already, and with a touch beside it.
+    QQuickItem* panel = Child(page, u"UIDropDown_Scale");
+    auto menu = Child<ui::MenuBar>(panel, u"Menu");
+    const auto scale = [&] { return Child<UIButton>(page, u"ScaleBtn"); };
+    Tap(scale());
+    EXPECT_EQ(menu->Selected(), 1);
+    Looks("ai-generate");
+    const auto options = menu->findChildren<UIToggle*>();
+    Tap(options[1]);
+    EXPECT_FALSE(panel->isVisible());
+    Tap(scale());
+    Tap(options[4]);
+    EXPECT_FALSE(panel->isVisible());
+    EXPECT_EQ(scale()->Text(), "21 : 9");
+    Tap(scale());
+    EXPECT_EQ(menu->Selected(), 4);
+    Tap(Child(Part(page, "Type"), u"GridRect/1"));
+    EXPECT_FALSE(panel->isVisible());
+
+    // What was taken away is back until another one is picked.
+    Tap(Child(slab, u"ThumbPre/Delete"));
+    EXPECT_FALSE(Filled(slab));
+    Album::AnswerNextPick({});
+    Tap(slab);
+    EXPECT_TRUE(Filled(slab));
+}
+
+TEST_F(AiTest, ABareRoomAsksWhereTheStoneGoes) {
+    ui::BaseView* page = Open(ui::AiRawGenerationUI());
+    page->setProperty("mode", 2);
+    Tap(Child(Part(page, "Type"), u"GridRect/1"));
+    ASSERT_TRUE(Part(page, "ApplicationScope")->isVisible());
+    EXPECT_EQ(Child<ui::MenuBar>(page, u"Left/Viewport/Content/ApplicationScope/MenuBar")->GetSelect<data::TDict>()->name, "灶台");
+    Looks("ai-bare-room");
+}
+
+TEST_F(AiTest, ASketchIsForgottenWhenItIsSwitchedOff) {
+    ui::BaseView* page = Open(ui::AiAppclicationUI());
+    QQuickItem *sketch = Part(page, "DiagramUpLoad"), *toggle = Part(page, "DiagramTog");
+    EXPECT_FALSE(sketch->isVisible());
+    Tap(toggle);
+    for (QQuickItem* place : {sketch, Part(page, "StoneUpLoad")}) {
+        Album::AnswerNextPick({Photo("bare-room.jpg")});
+        Tap(place);
+        ASSERT_TRUE(Until([&] { return Filled(place); }));
+    }
+    Looks("ai-apply");
+    Tap(toggle);
+    Tap(toggle);
+    EXPECT_FALSE(Filled(sketch));
+
+    // Pictures are for users who have signed in.
+    auto user = model->LocalUserInfo();
+    user.IsTravel = true;
+    model->SetLocalUserInfo(user);
+    Tap(sketch);
+    EXPECT_TRUE(Box());
+}
