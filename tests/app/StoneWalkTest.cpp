@@ -85,11 +85,10 @@ TEST_F(SalesTalk, LeadsFromTheCatalogueToTheSupplierAndToALockedBrand) {
     EnterRoom();
     Tool("Right/Rect/Btn_RightPopUp");
     Tool("Right/Rect/Menu/Tog_Enterprise");
-    const auto brand = Child<Dropdown>(View(ui::EnterpriseProductViewUI()), u"UIDropDown_Etprise");
-    Tap(brand);
+    auto brands = Child<Dropdown>(View(ui::EnterpriseProductViewUI()), u"UIDropDown_Etprise");
+    Tap(brands);
     Pass(0.3);
-    for (auto* row : TestStage().findChildren<UIButton*>())
-        if (row->objectName().startsWith("Row") && row->property("modelData") == "椿屿石艺") Tap(row);
+    Tap(FindItem(TestStage().Overlay(), QStringLiteral("Row%1").arg(brands->Options().indexOf("椿屿石艺"))));
     ASSERT_TRUE(Until([] { return Child(View(ui::EnterpriseProductViewUI()), u"UnLock")->isVisible(); }));
     Write(ui::EnterpriseProductViewUI(), u"UnLock/Password", "888888");
     Step("s08-locked-brand");

@@ -94,14 +94,15 @@ void StoneNewView::Fill(int cell, QQuickItem* item) {
     if (cell < FirstRow) return (cell == Head ? _head : _filter)->setParentItem(item);
     if (auto row = FirstOfType<ui::ItemGroup>(item))
         row->SetRow<ItemStoneProduct>(cell - FirstRow, int(_ids.size()), [this](int i, ItemStoneProduct* stone) {
-            stone->SetData(_model->GetStoneProduct(_ids[i]), EStonePage::None);
+            data::TProduct row = _model->GetStoneProduct(_ids[i]);
+            row._enter_name = _model->GetEnterpriseName(row.enter_id);
+            stone->SetData(row, EStonePage::None);
         });
 }
 
 models::StoneQuery StoneNewView::Chosen() {
     return {.color = Child<ui::MenuBar>(_filter, u"Color")->GetSelect<data::TDict>().value_or(data::TDict()),
             .collect = Child<UIToggle>(_filter, u"Collect")->IsOn(),
-            .enter = 0,
             .limit = _user->LocalUserInfo().IsTravel ? kGuestStones : -1};
 }
 

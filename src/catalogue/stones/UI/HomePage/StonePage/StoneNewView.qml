@@ -9,7 +9,7 @@ StoneNewBase {
     component Stone: ItemStoneProduct {
         property real tall: root.rowHeight
         width: 988; height: tall
-        pictureHeight: tall - 156
+        pictureHeight: tall - 190
     }
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
