@@ -1,4 +1,5 @@
 #include "account/Account.h"
+#include "account/mine/MineMyOrderView.h"
 #include "engine/platform/Album.h"
 #include "models/MineSignals.h"
 #include "models/PageState.h"
@@ -67,6 +68,34 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
     EXPECT_TRUE(View(ui::MineIntroduceUI()));
     EXPECT_TRUE(Until([&] { return !server.Calls("softintro").empty(); }));
     EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, OrdersAreListedByTheirState) {
+    Open();
+    Choose(MineMenuType::MyOrder);
+    ui::BaseView* page = View(ui::MineMyOrderUI());
+    ASSERT_TRUE(page);
+    const auto shown = [&] {
+        QStringList texts;
+        for (auto* order : page->findChildren<account::ItemMyOrder*>())
+            if (order->isVisible()) texts << GetText(order, u"RawImage/Text1") + GetText(order, u"RawImage/Text7");
+        return texts.join(' ');
+    };
+    const QString done = "订单号：DZ20251103001订单状态：已完成", begun = "订单号：DZ20251119004订单状态：制作中";
+    EXPECT_TRUE(Until([&] { return shown() == done + ' ' + begun; }));
+    Look("mine-orders");
+    const auto tab = [&](const char* id) { Tap(Child(page, QStringLiteral("Frame/Btn/Viewport/Content/Grid/%1").arg(id))); };
+    tab("1");
+    EXPECT_EQ(shown(), done);
+    tab("2");
+    EXPECT_EQ(shown(), begun);
+
+    server.Add({.path = "orderlist", .status = 500});
+    Choose(MineMenuType::Setting);
+    Choose(MineMenuType::MyOrder);
+    page = View(ui::MineMyOrderUI());
+    EXPECT_TRUE(Until([&] { return page->property("failed").toBool(); }));
+    EXPECT_EQ(shown(), "");
 }
 
 TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {

@@ -4,7 +4,9 @@
 #include "catalogue/brands/DownloadEnterpriseView.h"
 #include "catalogue/brands/DownloadStoneView.h"
 #include "engine/core/Events.h"
+#include "models/DiySignals.h"
 #include "net/StonePackages.h"
+#include "util/AppConst.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -176,4 +178,25 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     Sql().Execute("update TProduct set _is_down = 1 where id = '5204'");  // it has come by itself
     Press(page, u"TopMenu/DownBatchBtn");
     EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
+}
+
+TEST_F(CentresTest, ABrandsStonesGoOntoAPhoto) {
+    QStringList opened;
+    engine::Inject<models::DiyOpenSignal2Cmd>()->AddListener(&context, [&](const QString& what) { opened << what; });
+    engine::Inject<models::SceneQuitSignal2Cmd>()->AddListener(&context, [&] { opened << "left"; });
+    const data::TEnterprise brand = Row("鹿渚岩板");
+    Events::Broadcast("Enterprise open product download", brand);
+    EXPECT_EQ(opened.join(' '), "2");
+    EXPECT_EQ(stones->SelectEnterprise.id, brand.id);
+
+    // Whoever is in a room is asked before what was laid there is lost.
+    util::AppConst::InScene = true;
+    for (const char* answer : {"UnConfirm", "Confirm"}) {
+        opened.clear();
+        Events::Broadcast("Enterprise open product download", brand);
+        EXPECT_EQ(opened.join(' '), "");
+        Answer(answer);
+    }
+    util::AppConst::InScene = false;
+    EXPECT_EQ(opened.join(' '), "left 2");
 }

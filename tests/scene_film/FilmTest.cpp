@@ -89,7 +89,7 @@ class Film : public RoomTest {
     static QQuickItem* Part(const QString& path) { return Child(View(ui::SceneDownloadedUI()), path); }
     static QStringList Album() { return QDir(Device::AlbumPath()).entryList(QDir::Files); }
     void OpenRecorder() {
-        Tap(Child(View(ui::Scene3dHomeViewUI()), u"Left/Bottom_Layout/Btn_Film"));
+        Tap(Child(View(ui::Scene3dHomeViewUI()), u"Right/Rect/Unfold/Btn_Film"));
         ASSERT_TRUE(Until([] { return View(ui::SceneDownloadedUI()); }, 30));
         Pass(0.4);
     }
@@ -137,4 +137,31 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     EXPECT_FALSE(View(ui::SceneDownloadedUI()));
     EXPECT_TRUE(View(ui::Scene3dHomeViewUI())->isVisible());
     EXPECT_EQ(Camera::Main()->Get().fieldOfView, lens);
+}
+
+// Its picture is filmed, from one side to the other. A showroom turns.
+TEST_F(Film, EveryKindOfRoomMoves) {
+    for (const QString id : {"1005", "1007"}) {
+        Open(id);
+        OpenRecorder();
+        testing_ui::Look("film-" + id);
+        SetSlider("VideoDuration", 3);
+        Tap(Part("TopMenu/Rect/ExportBtn"));
+        const auto shot = [&] {
+            const auto picture = Grab(Part("Film"), {90, 72});
+            EXPECT_TRUE(Until([&] { return picture.Done(); }));
+            return picture.Value();
+        };
+        const QImage first = shot();
+        EXPECT_TRUE(Until([] { return View(ui::SceneDownloadedUI())->property("progress").toDouble() > 0.2; }, 60));
+        EXPECT_GT(Difference(first, shot()), 1) << id.toStdString();
+        Tap(Part("TopMenu/ExportProgress/StopBtn"));
+        Pass(0.5);
+        EXPECT_TRUE(Album().isEmpty());
+        Tap(Part("TopMenu/Rect/ReturnBtn"));
+        EXPECT_TRUE(View(ui::Scene3dHomeViewUI())->isVisible());
+    }
+    TestStage().resize(2000, 900);
+    OpenRecorder();
+    testing_ui::Look("film-phone");
 }

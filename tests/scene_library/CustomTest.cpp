@@ -1,5 +1,6 @@
 #include "Library.h"
 #include "scene/library/CustomScenes.h"
+#include "scene/library/SceneARView.h"
 #include "scene/library/SceneCustomNewView.h"
 #include "util/AppConst.h"
 
@@ -123,4 +124,36 @@ TEST_F(Custom, BannersAreReplacedWithTheirPictures) {
     EXPECT_TRUE(Until([&] { return scenes->CustBannerList().at(0).imgurl == "banner/custom-1.jpg"; }));
     EXPECT_FALSE(QFile::exists(gone));
     EXPECT_TRUE(QFile::exists(stays));
+}
+
+TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
+    SignIn();
+    Open();
+    Tap(Child(View(ui::ScenePageNewUI()), u"TopTool/Btn_AR"));
+    QQuickItem* page = View(ui::SceneARUI());
+    ASSERT_TRUE(page);
+    const auto cells = [&] {
+        std::vector<scene::ItemSceneAr*> shown;
+        for (auto* cell : page->findChildren<scene::ItemSceneAr*>())
+            if (cell->isVisible() && !cell->property("empty").toBool()) shown.push_back(cell);
+        return shown;
+    };
+    ASSERT_EQ(cells().size(), 2u);
+    QPointer<scene::ItemSceneAr> cell = cells()[0];
+    const QString id = cell->GetId(), folder = util::PathIn(util::Util::ARPath(), id);
+    auto download = Child<UIButton>(cell, u"Info/DownloadBtn");
+    Tap(download);
+    EXPECT_TRUE(Until([&] { return !download->isVisible(); }, 30));
+    EXPECT_EQ(Sql().Find<data::TArTemplate>(id)->_is_down, 1);
+    EXPECT_TRUE(QFileInfo::exists(folder + "/mask.png"));
+    Look("ar");
+
+    Tap(Child(page, u"BackGround/ProductScrollView/FilterPanel/Type/Grid/1"));
+    ASSERT_EQ(cells().size(), 1u);
+    Tap(Child(page, u"BackGround/ProductScrollView/FilterPanel/Type/Grid/0"));
+    cell = cells()[0];
+    ASSERT_EQ(cell->GetId(), id);
+    Tap(Child(cell, u"Info/DeleteBtn"));
+    EXPECT_TRUE(Child(cell, u"Info/DownloadBtn")->isVisible());
+    EXPECT_FALSE(QFileInfo::exists(folder + "/mask.png"));
 }

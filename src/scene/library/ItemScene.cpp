@@ -61,6 +61,12 @@ QString RoomOf(const data::TScene& row) {
     return design ? design->_scene_id : row.id;
 }
 
+void ShowProgress(QQuickItem* progress, qint64 done, qint64 total) {
+    constexpr qint64 kMega = 1 << 20;
+    progress->setProperty("text", QStringLiteral("%1MB/%2MB").arg(done / kMega).arg(total / kMega));
+    progress->setProperty("position", double(done) / std::max<qint64>(1, total));
+}
+
 void ItemScene::OnCreate() {
     _picture = Child<ui::UIRawImage>(this, u"RawImage");
     _download = Child<UIButton>(this, u"Info/DownloadBtn");
@@ -90,7 +96,7 @@ void ItemScene::FollowEvents() {
                     });
     }
     Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
-        if (Shows(type, id)) SetProgress(done, total);
+        if (Shows(type, id)) ShowProgress(_progress, done, total);
     });
     Events::Add("scene collection response", this, [this](QString id, int collected) {
         if (id != GetId()) return;
@@ -165,7 +171,7 @@ void ItemScene::RefreshStatus() {
     const bool waits = task && task->Status == DownloadStatus::Wait,
                runs = task && task->Status == DownloadStatus::Downloading;
 
-    if (task) SetProgress(task->DownloadLength, task->TotalLength);
+    if (task) ShowProgress(_progress, task->DownloadLength, task->TotalLength);
     _progress->setVisible((saved || !here) && (runs || (waits && task->DownloadLength > 0)));
     if (waits || runs) Show(u"Loading", false);
 
@@ -177,12 +183,6 @@ void ItemScene::RefreshStatus() {
     Show(u"Info/DeleteBtn", here && CanDelete(_page));
     Show(u"Info/TopBtn", here && ListsDownloads(_page));
     Child(this, u"Info/TopBtn")->setProperty("on", _data->_top_time > 0);
-}
-
-void ItemScene::SetProgress(qint64 done, qint64 total) {
-    constexpr qint64 kMega = 1 << 20;
-    _progress->setProperty("text", QStringLiteral("%1MB/%2MB").arg(done / kMega).arg(total / kMega));
-    _progress->setProperty("position", double(done) / std::max<qint64>(1, total));
 }
 
 void ItemScene::Open() {

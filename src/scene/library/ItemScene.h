@@ -16,6 +16,9 @@ using records::EScenePage;
 // The id of the scene whose package a row needs: a saved design was made in another one.
 QString RoomOf(const data::TScene& row);
 
+// How much has come, in a cell's `DownloadProgress`: "38MB/61MB".
+void ShowProgress(QQuickItem* progress, qint64 done, qint64 total);
+
 // The cell that shows a scene, wherever scenes are listed: in a template `ItemScene {}`, 352 x 536 or wider. It follows
 // downloads and favourites by itself, and what its buttons ask for goes over the event bus.
 class ItemScene : public ui::ItemBase {
@@ -44,7 +47,6 @@ class ItemScene : public ui::ItemBase {
 
     void ShowLabels();
     void RefreshStatus();
-    void SetProgress(qint64 done, qint64 total);
     bool Shows(net::DownloadType type, const QString& id) const;
 
     void Show(QStringView path, bool visible);

@@ -4,6 +4,7 @@
 #include "scene/library/Commands.h"
 #include "scene/library/CustomScenes.h"
 #include "scene/library/ItemScene.h"
+#include "scene/library/SceneARView.h"
 #include "scene/library/SceneBatchView.h"
 #include "scene/library/SceneCollectView.h"
 #include "scene/library/SceneCustomNewView.h"
@@ -19,6 +20,9 @@ void RegisterLibrary() {
     using engine::Templates;
     Templates::Register<ItemScene>("ItemSceneBase");
     Templates::RegisterFile("ItemScene", QStringLiteral("UI/HomePage/ScenePage/Item/ItemScene.qml"));
+    Templates::RegisterFile("DownloadProgress", QStringLiteral("UI/HomePage/ScenePage/Item/DownloadProgress.qml"));
+    Templates::Register<ItemSceneAr>("ItemSceneArBase");
+    Templates::RegisterFile("ItemSceneAr", QStringLiteral("UI/HomePage/ScenePage/Item/ItemSceneAr.qml"));
     Templates::RegisterFile("SceneList", QStringLiteral("UI/HomePage/ScenePage/SceneList.qml"));
     Templates::RegisterFile("SceneBatch", QStringLiteral("UI/HomePage/ScenePage/SceneBatch.qml"));
     Templates::RegisterFile("SceneCustomContact", QStringLiteral("UI/HomePage/ScenePage/SceneCustomContact.qml"));
@@ -29,6 +33,7 @@ void RegisterLibrary() {
     Templates::Register<SceneSavedView>("SceneSavedBase");
     Templates::Register<SceneCustomNewView>("SceneCustomNewBase");
     Templates::Register<SceneCustomEmptyView>("SceneCustomEmptyBase");
+    Templates::Register<SceneARView>("SceneARBase");
     Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
     Templates::Register<SceneBatchDownView>("SceneBatchDownBase");
 }
@@ -50,6 +55,7 @@ void BindLibrary(engine::Context& context) {
     context.BindView<SceneSavedView, SceneSavedMediator>();
     context.BindView<SceneCustomNewView, SceneCustomNewMediator>();
     context.BindView<SceneCustomEmptyView, SceneCustomEmptyMediator>();
+    context.BindView<SceneARView, SceneARMediator>();
     context.BindView<SceneBatchDeleteView, SceneBatchDeleteMediator>();
     context.BindView<SceneBatchDownView, SceneBatchDownMediator>();
 }

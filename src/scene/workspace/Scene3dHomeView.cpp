@@ -80,10 +80,6 @@ void Scene3dHomeView::WireWork() {
     Child<UIButton>(this, u"Left/Bottom_Layout/Tog_LeftPopUp")->SetOnClick([this] { SetFullScreen(true); });
     Child<UIButton>(this, u"Btn_QuitFullScreen")->SetOnClick([this] { SetFullScreen(false); });
 
-    Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Film")->SetOnClick([this] {
-        SetAutoRotate(false);
-        Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
-    });
     auto share = Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Share");
     share->SetActive(ui::Exists(ui::ShareUI()));
     share->SetOnClick([this] {
@@ -279,6 +275,10 @@ void Scene3dHomeView::WireViews() {
     auto lens = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_MultiLens");
     lens->SetActive(lenses > 0);
     lens->SetOnClick([this] { SwitchView(); });
+    Child<UIButton>(this, u"Right/Rect/Unfold/Btn_Film")->SetOnClick([this] {
+        SetAutoRotate(false);
+        Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
+    });
 
     auto cad = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_CAD");
     cad->SetActive(!Room().package_cad.isEmpty());

@@ -1,5 +1,6 @@
 import QtQuick
 import Stone
+import "../HomePage/MinePage"
 
 MineMyOrderBase {
     id: root

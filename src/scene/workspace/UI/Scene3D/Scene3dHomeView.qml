@@ -67,7 +67,6 @@ Scene3dHomeBase {
             objectName: "Bottom_Layout"
             anchors.bottom: parent.bottom
             ToolButton { objectName: "Btn_Share"; icon: "share"; text: "分享" }
-            ToolButton { objectName: "Btn_Film"; icon: "videocam"; text: "录像" }
             ToolButton { objectName: "Btn_Save"; icon: "save_alt"; text: "保存" }
             ToolButton { objectName: "Tog_LeftPopUp"; icon: "fullscreen"; text: "全屏" }
         }
@@ -111,6 +110,7 @@ Scene3dHomeBase {
                     visible: !root.libraryOpen
                     ToolToggle { objectName: "Tog_Furniture"; icon: "chair"; text: "家具" }
                     ToolButton { objectName: "Btn_MultiLens"; icon: "cameraswitch"; text: "多镜头" }
+                    ToolButton { objectName: "Btn_Film"; icon: "videocam"; text: "录像" }
                     ToolButton { objectName: "Btn_CAD"; icon: "architecture"; text: "CAD" }
                 }
             }

@@ -48,7 +48,8 @@ SceneDownloadedBase {
         width: root.film.width; height: root.film.height
         scale: fit
         transformOrigin: Item.TopLeft
-        x: root.recording || width * fit < 1400 ? (root.width - width * fit) / 2 : root.width - width * fit
+        readonly property real shown: width * fit
+        x: root.recording ? (root.width - shown) / 2 : Math.min(root.width - shown, 512 + (root.width - 512 - shown) / 2)
         y: (root.height - height * fit) / 2
         clip: true
         Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }

@@ -57,18 +57,7 @@ ItemSceneBase {
         objectName: "Slider_download"
         property real position
         width: parent.width; height: root.pictureHeight
-        sourceComponent: Item {
-            Rectangle {
-                y: parent.height - height
-                width: parent.width; height: 112
-                gradient: Gradient {
-                    GradientStop { position: 0; color: "transparent" }
-                    GradientStop { position: 1; color: "#B3000000" }
-                }
-                Label { x: 20; y: 46; text: slider.text; size: 24; color: "white" }
-                ProgressLine { x: 20; y: 86; width: parent.width - 40; position: slider.position; trackColor: "#66FFFFFF" }
-            }
-        }
+        sourceComponent: DownloadProgress { text: slider.text; position: slider.position }
     }
     Rare {
         objectName: "Loading"

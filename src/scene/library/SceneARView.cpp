@@ -1,0 +1,123 @@
+#include "scene/library/SceneARView.h"
+
+#include "engine/core/Events.h"
+#include "engine/platform/ArPage.h"
+#include "engine/ui/Child.h"
+#include "models/Signals.h"
+#include "net/Downloaders.h"
+#include "scene/library/ItemScene.h"
+#include "ui/MenuBar.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "util/AnalyticsMgr.h"
+#include "util/Util.h"
+
+using namespace engine;
+using data::TArTemplate, data::TDict;
+using net::DownloadType, net::ResDownloader;
+using util::AnalyticsMgr, util::PathIn, util::Util;
+
+namespace scene {
+
+namespace {
+
+const QString kPage = QStringLiteral("小工具AR场景列表页面");
+constexpr int kPlaces = 8;  // that the page shows at least
+
+}  // namespace
+
+void ItemSceneAr::OnCreate() {
+    _download = Child<UIButton>(this, u"Info/DownloadBtn");
+    _progress = Child(this, u"Slider_download");
+    for (const char* key : {"Request Res", "Start", "Error", "Status", "Finished"}) {
+        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(key)), this,
+                    [this, finished = key == QLatin1String("Finished")](DownloadType type, QString id) {
+                        if (type != DownloadType::Ar || id != _data.id) return;
+                        if (finished) _data._is_down = 1;
+                        RefreshStatus();
+                    });
+    }
+    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
+        if (type == DownloadType::Ar && id == _data.id) ShowProgress(_progress, done, total);
+    });
+}
+
+void ItemSceneAr::SetData(const TArTemplate& row) {
+    _data = row;
+    setProperty("empty", false);
+    SetText(this, u"Info/Name", _data.name);
+    SetText(this, u"Info/NoText", QStringLiteral("NO.") + _data.sn);
+    Child<ui::UIRawImage>(this, u"RawImage")->LoadAndSave(_data.thumb, PathIn(Util::ARPath(), _data.id));
+    RefreshStatus();
+}
+
+void ItemSceneAr::RefreshStatus() {
+    const auto& queue = ResDownloader::Instance();
+    const bool here = _data._is_down == 1, runs = !here && queue.IsDownloading(DownloadType::Ar, _data.id),
+               waits = !here && !runs && queue.HasDownloadState(DownloadType::Ar, _data.id);
+    _progress->setVisible(runs);
+    _download->SetText(runs ? QStringLiteral("下载中") : waits ? QStringLiteral("等待") : QStringLiteral("下载"));
+    _download->SetInteractable(!waits);
+    _download->SetActive(!here);
+    Child(this, u"Info/DeleteBtn")->setVisible(here);
+}
+
+void ItemSceneAr::Track(const char* label) const {
+    AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("小工具"), QString::fromUtf8(label), _data);
+}
+
+void ItemSceneAr::Open() {
+    if (_data._is_down != 1) return;
+    Track("使用AR场景");
+    const QString folder = PathIn(Util::ARPath(), _data.id);
+    if (!ArPage::ExecuteSceneAR(PathIn(folder, Util::GetFileNamePrefix(_data.mask)),
+                                PathIn(folder, Util::GetFileNamePrefix(_data.reflect))))
+        ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("这台设备不支持AR铺贴"));
+}
+
+void ItemSceneAr::Download() {
+    if (ResDownloader::Instance().HasDownloadState(DownloadType::Ar, _data.id) || !ui::TipsBox::CheckNet()) return;
+    Events::Broadcast("Resource Downloder Request", DownloadType::Ar, models::RowPtr(std::make_shared<TArTemplate>(_data)));
+    Track("下载AR场景");
+}
+
+void ItemSceneAr::Delete() {
+    _data.Delete();
+    RefreshStatus();
+    Track("删除AR场景");
+}
+
+void SceneARView::OnCreate() {
+    _list = Child<ui::CellList>(this, u"BackGround/ProductScrollView");
+    _list->SetFill<ItemSceneAr>([this](int i, ItemSceneAr* cell) {
+        i < int(_templates.size()) ? cell->SetData(_templates[i]) : cell->SetEmpty();
+    });
+    Child<UIButton>(this, u"TopMenu/ReturnBtn")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+
+    auto style = Child<ui::MenuBar>(_list, u"FilterPanel/Order"), type = Child<ui::MenuBar>(_list, u"FilterPanel/Type");
+    const auto request = [this, style, type](const TDict&) {
+        sceneListRequestSignal.Dispatch(type->GetSelect<TDict>().value_or(TDict()),
+                                        style->GetSelect<TDict>().value_or(TDict()));
+    };
+    style->InitMenu<TDict>(_model->GetArStyleList(), request);
+    type->InitMenu<TDict>(_model->GetArTypeList(), request);
+}
+
+void SceneARView::ShowTemplates(std::vector<TArTemplate> templates) {
+    _templates = std::move(templates);
+    _list->Show(std::max(kPlaces, int(_templates.size())));
+}
+
+void SceneARMediator::OnRegister() {
+    View()->sceneListRequestSignal.AddListener(
+        this, [this](const TDict& type, const TDict& style) { View()->ShowTemplates(_model->GetArList(type, style)); });
+    View()->ShowTemplates(_model->GetArList({}, {}));
+    AnalyticsMgr::TrackPageBegin(kPage);
+}
+
+void SceneARMediator::OnRemove() {
+    Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneAll);
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
+
+}  // namespace scene

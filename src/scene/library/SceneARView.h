@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "engine/ui/Button.h"
+#include "models/ScenePageModel.h"
+#include "net/DownloadTasks.h"
+#include "ui/CellList.h"
+#include "ui/ItemBase.h"
+#include "ui/UIRawImage.h"
+#include "ui/View.h"
+
+namespace scene {
+
+// A template for stone in the camera's picture. It follows its download by itself.
+class ItemSceneAr : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    void SetData(const data::TArTemplate& row);
+    void SetEmpty() { setProperty("empty", true); }
+    QString GetId() const { return _data.id; }
+
+    // What its template calls.
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Download();
+    Q_INVOKABLE void Delete();
+
+ private:
+    void OnCreate() override;
+    void RefreshStatus();
+    void Track(const char* label) const;
+
+    data::TArTemplate _data;
+    engine::UIButton* _download = nullptr;
+    QQuickItem* _progress = nullptr;
+};
+
+// The templates by style and space.
+class SceneARView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void ShowTemplates(std::vector<data::TArTemplate> templates);
+
+    engine::Signal<data::TDict, data::TDict> sceneListRequestSignal;  // type, style
+
+ private:
+    ui::CellList* _list = nullptr;
+    std::vector<data::TArTemplate> _templates;
+    engine::Inject<models::IScenePageModel> _model;
+};
+
+class SceneARMediator : public engine::MediatorOf<SceneARView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Inject<models::IScenePageModel> _model;
+};
+
+}  // namespace scene
