@@ -21,6 +21,7 @@
 #include "home/Register.h"
 #include "home/feed/Register.h"
 #include "home/feed/StartCommands.h"
+#include "home/search/Register.h"
 #include "models/Signals.h"
 #include "net/StonePackages.h"
 #include "patterns/Register.h"
@@ -104,6 +105,7 @@ void RegisterTemplates() {
     house::RegisterPhoto();
     house::RegisterHome();
     home::RegisterFeed();
+    home::RegisterSearch();
     home::Register();
 }
 
@@ -134,6 +136,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     house::BindPhoto(*this);
     house::BindHome(*this);
     home::BindFeed(*this);
+    home::BindSearch(*this);
     home::Bind(*this);
     BindChains();
 }

@@ -58,9 +58,18 @@ OpenConnection ConnectionOfAWorker() {
     return [path = DatabasePath(), key = DatabaseKey()] { return std::make_unique<Connection>(path, key); };
 }
 
+namespace {
+
+struct Id {
+    QString id;
+};
+BOOST_DESCRIBE_STRUCT(Id, (), (id))
+
+}  // namespace
+
 QStringList QueryIds(Connection& connection, const QString& sql, const QVariantList& values) {
     QStringList ids;
-    for (SqliMode& row : connection.Query<SqliMode>(sql, values)) ids << std::move(row.id);
+    for (Id& row : connection.Query<Id>(sql, values)) ids << std::move(row.id);
     return ids;
 }
 

@@ -5,6 +5,7 @@
 #include "home/CenterMediator.h"
 #include "home/DownloadCenterView.h"
 #include "home/MainMenuView.h"
+#include "home/MovablePopUpView.h"
 #include "home/VideoPlayerView.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -54,6 +55,7 @@ void Register() {
     engine::Templates::Register<DownloadCenterView>("DownloadCenterBase");
     engine::Templates::Register<BigImageView>("BigImageBase");
     engine::Templates::Register<VideoPlayerView>("VideoPlayerBase");
+    engine::Templates::Register<MovablePopUpView>("MovablePopUpBase");
 }
 
 void Bind(engine::Context& context) {
@@ -64,6 +66,7 @@ void Bind(engine::Context& context) {
     context.BindView<MainMenuView, MainMenuMediator>();
     context.BindView<BigImageView, BigImageMediator>();
     context.BindView<VideoPlayerView, VideoPlayerMediator>();
+    context.BindView<MovablePopUpView, MovablePopUpMediator>();
     new CenterMediator(context);
 }
 

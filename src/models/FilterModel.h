@@ -1,18 +1,23 @@
 #pragma once
-#include "data/ProductRows.h"
 #include "engine/core/Inject.h"
-#include "models/ScenePageModel.h"
+#include "data/PaveRows.h"
 #include "records/Pages.h"
 
 namespace models {
 
-// The last filter and what it found:  engine::Inject<models::IFilterModel> _filter;
+// The options to filter by, and the last filter with what it found:  engine::Inject<models::IFilterModel> _filter;
 struct IFilterModel : engine::SelfBound {
+    // "全部" comes first, with the id "0".
+    std::vector<data::TDict> ProductCategoryList() const;
+    std::vector<data::TDict> ProductColorList() const;
+    std::vector<data::TDict> SceneFunctionList() const;
+    std::vector<data::TDict> SceneStyleList() const;
+    const std::vector<data::TDict>& SceneTypeList() const;
+
     records::FilterType SelectedFilterType = records::FilterType::product;
     std::vector<records::FilterPara> FilterParaList;
     bool RetainFilterPara = false;  // the filter page opens next with that choice
-    Scenes FilterSceneList;
-    std::vector<data::TProduct> FilterProductList;
+    QStringList FilterSceneList, FilterProductList;  // ids
 };
 
 }  // namespace models

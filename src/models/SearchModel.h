@@ -1,18 +1,16 @@
 #pragma once
-#include "data/ProductRows.h"
 #include "engine/core/Inject.h"
-#include "models/ScenePageModel.h"
 #include "records/Pages.h"
 
 namespace models {
 
-// What a search on this device has found.
+// What a search on this device has found, by the ids of the rows: there may be 50,000.
 struct SearchResult {
     records::SearchType searchType = records::SearchType::NONE;
     QString searchKey;
-    Scenes houseList;
-    std::vector<data::TProduct> productList;
-    std::vector<data::TProduct> landscapeList;  // slabs
+    QStringList houseList;      // scenes
+    QStringList productList;
+    QStringList landscapeList;  // landscape paintings, which are among the stones, too
     std::vector<double> similarities;           // of a search by photo: one a product, up to 1
 };
 

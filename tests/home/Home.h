@@ -2,7 +2,9 @@
 #include "account/Account.h"
 #include "data/VersionUpdateManager.h"
 #include "home/Register.h"
+#include "models/DeviceModel.h"
 #include "models/HomePageModel.h"
+#include "util/AppConst.h"
 
 // The home shell over the sample world, as after a first start.
 class HomeTest : public AccountTest {
@@ -21,6 +23,10 @@ class HomeTest : public AccountTest {
         EXPECT_TRUE(registered);
         home::Bind(context);
         context.BindValue<models::IHomePageModel>(&home);
+        // The advert and the film of the first starts would lie over the pages.
+        util::AppConst::HomePageAdevrtPop = 1;
+        const models::IDeviceModel device;
+        device.GuidCount = 1;
         Reopen();
         QFile::remove(Database());
         data::VersionUpdateManager::Initialize();

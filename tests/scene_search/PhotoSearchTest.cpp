@@ -1,6 +1,7 @@
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "home/Home.h"
+#include "home/search/Register.h"
 #include "models/SearchModel.h"
 #include "scene/search/IdentifyView.h"
 #include "scene/search/ImageService.h"
@@ -18,6 +19,7 @@ class PhotoSearch : public HomeTest {
         static const bool registered = (scene::RegisterSearch(), true);
         EXPECT_TRUE(registered);
         scene::BindSearch(context);
+        home::BindSearch(context);
         Resize(2048, 1536);
     }
     static void Resize(int width, int height) {
@@ -35,7 +37,7 @@ class PhotoSearch : public HomeTest {
     static bool Ended() {
         return Until([] { return Phase() != IdentifyView::Searching; });
     }
-    static std::vector<data::TProduct> Found() { return Inject<models::ISearchModel>()->CurrSearchResult->productList; }
+    static QStringList Found() { return Inject<models::ISearchModel>()->CurrSearchResult->productList; }
 };
 
 TEST_F(PhotoSearch, FindsTheStoneInAPhoto) {
@@ -51,7 +53,7 @@ TEST_F(PhotoSearch, FindsTheStoneInAPhoto) {
     Shot("photo-searching");
     ASSERT_TRUE(Ended());
     EXPECT_EQ(Phase(), IdentifyView::Found);
-    EXPECT_EQ(Found().at(0).id, "5219");
+    EXPECT_EQ(Found().at(0), "5219");
     testing_ui::Look("photo-found");
 
     const standin::Call call = server.Calls("img_cls").at(0);
@@ -70,7 +72,7 @@ TEST_F(PhotoSearch, FindsTheStoneInAPhoto) {
     Pass(0.05);
     EXPECT_EQ(Phase(), IdentifyView::Searching);
     ASSERT_TRUE(Ended());
-    EXPECT_EQ(Found().at(0).id, "5220");
+    EXPECT_EQ(Found().at(0), "5220");
     Press(Page(), u"Back");
     Pass(0.05);
     EXPECT_FALSE(Page());
@@ -110,11 +112,7 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
         Dispatch<models::PhotoSearchSignal2Cmd>(Photo("5201"));
         ASSERT_TRUE(Ended());
         EXPECT_EQ(Phase(), c.phase);
-        QStringList ids;
-        if (c.phase != Failed) {
-            for (const data::TProduct& stone : PhotoSearch::Found()) ids << stone.id;
-        }
-        EXPECT_EQ(ids, c.found);
+        if (c.phase != Failed) EXPECT_EQ(PhotoSearch::Found(), c.found);
         EXPECT_EQ(Box() != nullptr, c.told);
         if (Box()) Answer();
         Pass(0.3);
@@ -131,7 +129,7 @@ TEST_F(PhotoSearch, ALaterPhotoCounts) {
     ASSERT_TRUE(Ended());
     QDeadlineTimer late(600);
     Until([&] { return late.hasExpired(); });
-    EXPECT_EQ(Found().at(0).id, "5220");
+    EXPECT_EQ(Found().at(0), "5220");
     testing_ui::Look("photo-phone");
 
     // A file that is gone, and one that is no picture.

@@ -37,12 +37,6 @@ ui::MenuBar* StoneAllView::Menu(QStringView name) {
 void StoneAllView::OnCreate() {
     auto list = Child<ui::CellList>(this, u"ProductScrollView");
     _stones = new StoneCells(list, EStonePage::StoneAll);
-    connect(list, &ScrollArea::positionChanged, this, [this, list] {
-        const double end = list->ContentLength() - list->ViewLength();
-        const bool atEnd = list->Position() > 0 && list->Position() > end - 1;
-        if (atEnd && !_atEnd) endSignal.Dispatch();
-        _atEnd = atEnd;
-    });
     Child<UIButton>(list, u"GotoTopBtn")->SetOnClick([] { Track("在全部品种主页使用回顶"); });
     Child<UIToggle>(list, u"FilterPanel/Collect")->SetOnCheck([this](bool) { stoneListRequestSignal.Dispatch(); });
 
@@ -94,7 +88,8 @@ void StoneAllMediator::OnRegister() {
         _model->DownBatchProducts = View()->Stones()->Ids();
         ViewManager::Instance().Open(ui::StoneBatchDownUI());
     });
-    View()->endSignal.AddListener(this, [this] { _user->CheckPower(EPowerType::Register, ELoginMessage::Stone); });
+    connect(View()->Stones(), &StoneCells::ended, this,
+            [this] { _user->CheckPower(EPowerType::Register, ELoginMessage::Stone); });
     if (IsGuest())
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING,
                          QStringLiteral("未登录只能查看100个石材品种，请登录解锁更多石材品种~"));

@@ -19,12 +19,10 @@ class StoneAllView : public ui::BaseView {
     StoneCells* Stones() const { return _stones; }
 
     engine::Signal<> stoneListRequestSignal, downBatchSignal;
-    engine::Signal<> endSignal;  // somebody has scrolled to the last stone
 
  private:
     ui::MenuBar* Menu(QStringView name);
     StoneCells* _stones = nullptr;
-    bool _atEnd = false;
 };
 
 class StoneAllMediator : public engine::MediatorOf<StoneAllView> {

@@ -10,6 +10,12 @@ StoneCells::StoneCells(ui::CellList* list, EStonePage page, Choice choice) : QOb
         cell->SetData(
             stone, page, [this](bool on, const QString& id) { Tick(on, id); }, _selected.contains(stone.id));
     });
+    connect(list, &engine::ScrollArea::positionChanged, this, [this] {
+        const double end = _list->ContentLength() - _list->ViewLength();
+        const bool atEnd = _list->Position() > 0 && _list->Position() > end - 1;
+        if (atEnd && !_atEnd) Q_EMIT ended();
+        _atEnd = atEnd;
+    });
 }
 
 void StoneCells::Show(const models::IStonePageModel::Ids& found, bool reset) {

@@ -29,6 +29,7 @@ class StoneCells : public QObject {
  Q_SIGNALS:
     void shown();  // other stones than before, or fewer
     void selected();
+    void ended();  // the user has come to the last ones
 
  private:
     void SetIds(const QStringList& ids, bool reset);
@@ -37,6 +38,7 @@ class StoneCells : public QObject {
     ui::CellList* _list;
     QStringList _ids, _selected;
     int _turn = 0;
+    bool _atEnd = false;
     engine::Inject<models::IStonePageModel> _model;
 };
 

@@ -1,5 +1,6 @@
 #include "scene/search/IdentifyView.h"
 
+#include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
@@ -27,7 +28,8 @@ constexpr double kSimilar = 0.2;  // below that it is a guess
 void IdentifyView::OnCreate() {
     _list = Child<ui::CellList>(this, u"SearchShow");
     _list->SetFill<ItemSearchStone>([this](int i, ItemSearchStone* cell) {
-        cell->SetData(_products[i], _similarities[i], _phase == Unsure, _similarities.front());
+        if (const auto product = data::SqlMgr::Instance().GetProductById(_products[i]))
+            cell->SetData(*product, _similarities[i], _phase == Unsure, _similarities.front());
     });
     Child<UIButton>(this, u"RestGetPhotoBtn")->SetOnClick([this] { RemakeOnClick(); });
 }
@@ -48,7 +50,7 @@ void IdentifyView::ReshSearchData(const models::SearchResult& result) {
     _products = result.productList;
     _similarities = result.similarities;
     _similarities.resize(_products.size());
-    if (_products.empty()) return Enter(Nothing);
+    if (_products.isEmpty()) return Enter(Nothing);
     Enter(_similarities.front() < kSimilar ? Unsure : Found);
     _list->Show(int(_products.size()));
 }

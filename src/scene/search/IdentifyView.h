@@ -29,7 +29,7 @@ class IdentifyView : public ui::BaseView {
 
     Phase _phase = Searching;
     ui::CellList* _list = nullptr;
-    std::vector<data::TProduct> _products;
+    QStringList _products;
     std::vector<double> _similarities;  // one a product
 };
 

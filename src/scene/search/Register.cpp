@@ -3,7 +3,6 @@
 #include "engine/ui/Templates.h"
 #include "models/SearchModel.h"
 #include "models/Signals.h"
-#include "scene/search/FindByPhoto.h"
 #include "scene/search/IdentifyView.h"
 #include "scene/search/ItemSearchStone.h"
 #include "scene/search/Retouch.h"
@@ -41,10 +40,6 @@ void RegisterSearch() {
 
 void BindSearch(engine::Context& context) {
     context.BindCommands<models::PhotoSearchSignal2Cmd, PhotoSearchCmd>();
-    // The signal's command belongs to the search for words.
-    engine::Inject<models::SearchSignal2Cmd>()->AddListener(&context, [](records::SearchType type, const QString& key) {
-        if (type == records::SearchType::SEARCHMAP) FindByPhoto(key);
-    });
     context.BindView<IdentifyView, IdentifyMediator>();
     new Retouch(context);
 }

@@ -2,22 +2,25 @@ import QtQuick
 import Stone
 
 // Its actions stand in places of 88; those of a scene that is on the device lie where the download button was. What few
-// cells show is made when it is needed. Where scenes are selected, a tap anywhere does that, and there are no actions.
+// cells show is made when it is needed. Where scenes are selected, a tap anywhere does that, and there are no actions. A
+// `low` one is 386 high and leaves out the stones.
 ItemSceneBase {
     id: root
     implicitWidth: 352
-    implicitHeight: 536
+    implicitHeight: low ? 386 : 536
     width: implicitWidth
     height: implicitHeight
     property bool selectable: false
-    readonly property real pictureHeight: height - (selectable ? 160 : 272)
+    property bool low: false
+    readonly property real pictureHeight: height - (selectable ? 160 : low ? 170 : 272)
+    readonly property real actionsAt: low ? 82 : 172
 
     component Rare: Loader { property string text; visible: false; active: visible }
     component Action: Rare {
         property string icon
         property bool on: false
         signal clicked
-        y: 172
+        y: root.actionsAt
         sourceComponent: Component {
             IconButton { plain: true; size: 40; icon: parent.icon; ink: parent.on ? Theme.teal : Theme.text; onClicked: parent.clicked() }
         }
@@ -86,7 +89,7 @@ ItemSceneBase {
     Item {
         objectName: "Info"
         y: root.pictureHeight
-        width: parent.width; height: 272
+        width: parent.width; height: root.height - y
 
         Label { id: name; objectName: "Name"; x: 20; y: 16; width: Math.min(implicitWidth, parent.width - (news.visible ? 92 : 40)); size: 28; bold: true }
         Mark { id: news; objectName: "New"; x: name.x + name.width + 12; y: 20 }
@@ -95,10 +98,12 @@ ItemSceneBase {
             objectName: "CorporateBrand"
             x: 20; y: 108
             width: parent.width - 40
+            opacity: root.low ? 0 : 1
             sourceComponent: Label { text: parent.text; size: 24; color: Theme.text2 }
         }
         Row {
             objectName: "ProductList"
+            visible: !root.low
             x: 20; y: 108
             width: parent.width - 40
             spacing: 12
@@ -109,8 +114,8 @@ ItemSceneBase {
         Item {
             visible: !root.selectable
             width: parent.width; height: parent.height
-            Rectangle { x: 20; y: 164; width: parent.width - 40; height: 2; color: Theme.lineInCard }
-            IconToggle { objectName: "CollectTogBtn"; x: 3; y: 172; icon: "favorite_border"; iconOn: "favorite"; size: 40; grouped: false; onToggled: (on) => root.Collect(on) }
+            Rectangle { visible: !root.low; x: 20; y: 164; width: parent.width - 40; height: 2; color: Theme.lineInCard }
+            IconToggle { objectName: "CollectTogBtn"; x: 3; y: root.actionsAt; icon: "favorite_border"; iconOn: "favorite"; size: 40; grouped: false; onToggled: (on) => root.Collect(on) }
             Action { objectName: "ReNameBtn"; x: 3; icon: "edit"; onClicked: root.Rename() }
             Action { objectName: "ShareBtn"; x: 88; icon: "share"; onClicked: root.Share() }
             Action { objectName: "TopBtn"; x: root.width - 178; icon: "push_pin"; onClicked: root.ToTop() }
@@ -120,7 +125,7 @@ ItemSceneBase {
             id: download
             readonly property bool cancels: text === "取消"
             objectName: "DownloadBtn"
-            x: parent.width - width - 20; y: root.selectable ? 76 : 184
+            x: parent.width - width - 20; y: root.selectable ? 76 : root.actionsAt + 12
             width: 148; height: 64; touchMargin: 12
             size: 28
             kind: cancels ? "secondary" : "main"

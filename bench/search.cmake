@@ -1,0 +1,1 @@
+stone_bench(search DEPENDS app builtin standin)

@@ -1,0 +1,94 @@
+// A search over 50,000 stones and 5,000 rooms, in milliseconds: from the touch to the first cells of its page, at the
+// most in `ready`; `worst` is the longest that the main thread was held in one frame, all but drawing, until the page is
+// complete.
+//
+// Whole is the baseline: the same rows, read at once.
+#include <benchmark/benchmark.h>
+
+#include "Frames.h"
+#include "Rows.h"
+#include "Visit.h"
+#include "records/Pages.h"
+#include "scene/library/ItemScene.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+
+using namespace engine;
+using records::SearchType;
+
+namespace {
+
+void Store() {
+    auto& sql = data::SqlMgr::Instance();
+    data::Transaction all(sql.Connection());
+    for (const auto& stone : Rows<data::TProduct>(50000, 1)) sql.InsertOrReplace(stone);
+    int i = 0;
+    for (auto& room : Rows<data::TScene>(5000, 1)) {
+        room.sn = QStringLiteral("S%1").arg(++i);
+        room.is_public = room.belong_id = 1;
+        room.style_id = QString::number(i % 5);
+        room.function_id = QStringLiteral(",%1,%2,").arg(i % 12).arg(i % 7);
+        room.prod_label = QStringLiteral("鱼肚白,黑金花");
+        sql.InsertOrReplace(room);
+    }
+    all.Commit();
+}
+
+double Now() {
+    timespec time;
+    clock_gettime(CLOCK_MONOTONIC, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+void Whole(benchmark::State& state, const QString& key) {
+    for (auto _ : state) {
+        const QString like = u'%' + key + u'%';
+        benchmark::DoNotOptimize(data::SqlMgr::Instance().QueryProductList("select * from TProduct where name like ?", {like}));
+        benchmark::DoNotOptimize(data::SqlMgr::Instance().QueryList<data::TScene>("select * from TScene where name like ?", {like}));
+    }
+}
+
+void Search(benchmark::State& state, const QString& key) {
+    Frames frames;
+    double worst = 0, ready = 0;
+    const auto next = [&](const std::function<void()>& input = {}) { worst = std::max(worst, frames.Next(input)); };
+    const auto page = [] { return ui::UIManager::Instance().ContainsKey(ui::UIType::SearchResultView); };
+    for (auto _ : state) {
+        const double start = Now();
+        next([&] { Inject<models::SearchSignal2Cmd>()->Dispatch(SearchType::ALL, key); });
+        while (!page()) next();
+        const double time = Now() - start;
+        ready = std::max(ready, time);
+        state.SetIterationTime(time / 1e3);
+        for (int i = 0; i < 20; ++i) next();
+        ui::ViewManager::Instance().CloseHighPriority(ui::SearchResultUI());
+        frames.Next();
+    }
+    state.counters["ready"] = ready;
+    state.counters["worst"] = worst;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    qputenv("QSG_RENDER_LOOP", "basic");
+    QGuiApplication application(argc, argv);
+    const Visit visit;
+    Store();
+    // Somebody who has looked at the tabs of rooms and stones.
+    for (const auto tab : {records::MainMenuType::SCENE, records::MainMenuType::STONE}) {
+        Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(tab);
+        Frames frames;
+        for (const double end = Now() + 2000; Now() < end;) frames.Next();
+    }
+    Inject<models::SearchMainSignal2Cmd>()->Dispatch(QString());
+    for (const QString key : {"石", "理石 777", "S49", "nothing"}) {
+        const std::string name = key.toStdString();
+        benchmark::RegisterBenchmark(("Whole/" + name).c_str(), [key](auto& state) { Whole(state, key); })
+            ->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(3);
+        benchmark::RegisterBenchmark(("Search/" + name).c_str(), [key](auto& state) { Search(state, key); })
+            ->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
+    }
+    benchmark::Initialize(&argc, argv);
+    benchmark::RunSpecifiedBenchmarks();
+}

@@ -1,0 +1,37 @@
+#include "home/MovablePopUpView.h"
+
+#include "engine/core/Events.h"
+#include "engine/platform/Share.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
+#include "util/Util.h"
+
+using namespace engine;
+using util::Util;
+
+namespace home {
+
+void MovablePopUpView::OnCreate() {
+    Child<UIButton>(this, u"Frame/CancelBtn")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    Child<UIButton>(this, u"Frame/GoToBtn")->SetOnClick([this] { GoTo(); });
+}
+
+void MovablePopUpView::InitAdvert(const QString& picture, const QString& goToPath) {
+    _goToPath = goToPath;
+    Child<ui::UIRawImage>(this, u"Frame/Image")
+        ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("MovablePop")));
+}
+
+// A tab of the main menu, a web page, or nothing.
+void MovablePopUpView::GoTo() {
+    const QString path = _goToPath;
+    ui::ViewManager::Instance().Close(this);
+    if (QStringList{"furniture", "stone", "DazIde"}.contains(path))
+        Events::Broadcast("Jump interface", path);
+    else if (!path.isEmpty() && path != u"0")
+        OpenInBrowser(path);
+}
+
+}  // namespace home

@@ -1,0 +1,28 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/UserModel.h"
+#include "ui/View.h"
+
+namespace home {
+
+// The advert over the home page: a picture that the server chose, and a way to what it shows.
+class MovablePopUpView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitAdvert(const QString& picture, const QString& goToPath);
+
+ private:
+    void GoTo();
+    QString _goToPath;
+};
+
+class MovablePopUpMediator : public engine::MediatorOf<MovablePopUpView> {
+    void OnRegister() override {
+        View()->InitAdvert(_user->GetCommonFileUrl("HomePopupAd"), _user->GetCommonFileUrl("EventWebsite"));
+    }
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace home

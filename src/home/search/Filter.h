@@ -1,0 +1,82 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/FilterModel.h"
+#include "ui/ItemBase.h"
+#include "ui/Views.h"
+
+namespace home {
+
+inline const ui::UIType kProductFilterResultView("UI/HomePage/ProductFilterResultView");
+using ProductFilterResultUI = ui::ViewUI<kProductFilterResultView, ui::UIPriority::FIVE>;
+
+// A group of options on the filter page.
+struct FilterGroup {
+    records::FilterItemType type;
+    QString title, all;  // `all` is what its "全部" is called away from the page
+    std::vector<data::TDict> options;
+};
+std::vector<FilterGroup> FilterGroups(records::FilterType target);
+
+// Opens the page for scenes or for stones.
+class OpenFilterCmd : public engine::Command {
+    void Execute() override;
+};
+
+// Finds what has one of the options of every group, and opens the page that shows it.
+class FilterCommand : public engine::Command {
+    void Execute() override;
+    engine::Task Run(records::FilterType target, std::vector<records::FilterPara> chosen, bool back);
+    engine::Inject<models::IFilterModel> _model;
+};
+
+// The panel with the groups, over the page that is filtered.
+class FilterView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(QString title MEMBER _title NOTIFY filled)
+    Q_PROPERTY(QStringList groups READ Titles NOTIFY filled)
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitFilterType(records::FilterType target, std::vector<FilterGroup> groups,
+                        const std::vector<records::FilterPara>& selected);
+
+    engine::Signal<std::vector<records::FilterPara>> filterSignal;
+
+ Q_SIGNALS:
+    void filled();
+
+ private:
+    QStringList Titles() const;
+    void Filter();
+
+    QString _title;
+    std::vector<FilterGroup> _groups;
+};
+
+class FilterMediator : public engine::MediatorOf<FilterView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Task Load(std::vector<records::FilterPara> selected);
+    engine::Inject<models::IFilterModel> _model;
+};
+
+// What the last filter was set to, in a template `FilterChips {}`: a touch takes an option away and filters again.
+class FilterChips : public ui::ItemBase {
+    Q_OBJECT
+    Q_PROPERTY(QStringList names MEMBER _names NOTIFY filled)
+ public:
+    using ItemBase::ItemBase;
+    Q_INVOKABLE void Remove(int place);
+    Q_SIGNAL void filled();
+
+ private:
+    void OnCreate() override;
+    QStringList _names;
+    std::vector<std::pair<records::FilterItemType, QString>> _options;  // one a name
+    engine::Inject<models::IFilterModel> _model;
+};
+
+}  // namespace home

@@ -1,0 +1,56 @@
+#pragma once
+#include "catalogue/stones/StoneCells.h"
+#include "models/UserModel.h"
+#include "scene/library/SceneListView.h"
+
+namespace home {
+
+// Lists of all that was found: by a word or, with `filtered` in their template, by the options of the filter page.
+//
+// Scenes:
+class FoundScenesView : public scene::SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+    void OnCreate() override;
+    bool Filtered() const { return property("filtered").toBool(); }
+    void ShowNewest(const models::Scenes& scenes);  // when the filter finds none
+
+    bool back = false;  // the user comes from a room that was opened here
+};
+
+class FoundScenesMediator : public engine::MediatorOf<FoundScenesView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Task Load(QStringList ids);
+};
+
+// Stones, or with `paintings` landscape paintings.
+class FoundStonesView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    bool Filtered() const { return property("filtered").toBool(); }
+    bool Paintings() const { return property("paintings").toBool(); }
+    catalogue::StoneCells* Stones() { return _stones; }
+
+ private:
+    catalogue::StoneCells* _stones = nullptr;
+};
+
+class FoundStonesMediator : public engine::MediatorOf<FoundStonesView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    QStringList Found() const;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::IStonePageModel> _stones;
+};
+
+}  // namespace home

@@ -1,0 +1,33 @@
+#include "home/search/Keywords.h"
+
+#include "util/TimeUtil.h"
+#include "util/Util.h"
+
+using namespace engine;
+
+namespace home {
+
+QString SearchLog(const QString& key) {
+    const QByteArray list = QJsonDocument(QJsonArray{key}).toJson(QJsonDocument::Compact);  // ["key"], escaped
+    const int time = util::TimeUtil::DateTimeToUnixTimestamp(QDateTime::currentDateTime());
+    return QStringLiteral(R"([{"keyword":%1,"stime":%2,"counts":1}])")
+        .arg(QString::fromUtf8(list.mid(1, list.size() - 2)), QString::number(time));
+}
+
+void SearchGlobalKeySyncCmd::Execute() {
+    if (util::Util::NetAvailable()) Hold(Run());
+}
+
+Task SearchGlobalKeySyncCmd::Run() {
+    const auto request = _service->Request();
+    const SearchGlobalKeySyncResponse reply = co_await request;
+    if (reply.status == 1 && reply.data) _model->SetGlobalKey(*reply.data);
+}
+
+Task SearchHotKeySyncCmd::Run() {
+    const auto request = _service->Request();
+    const SearchHotKeySyncResponse reply = co_await request;
+    if (reply.status == 1 && reply.data) _model->HotKeys = *reply.data;
+}
+
+}  // namespace home

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/SearchModel.h"
+#include "net/Service.h"
+
+// The keys that the server suggests, and what it is told of the searches here.
+namespace home {
+
+struct SearchGlobalKeySyncResponse : net::ResponseBase {
+    std::optional<QString> data;  // "a,b,c"
+};
+BOOST_DESCRIBE_STRUCT(SearchGlobalKeySyncResponse, (net::ResponseBase), (data))
+struct SearchGlobalKeySyncRequest
+    : net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse> {};
+struct SearchGlobalKeySyncService : net::Service<SearchGlobalKeySyncRequest> {};
+
+struct SearchHotKeySyncResponse : net::ResponseBase {
+    std::optional<QStringList> data;
+};
+BOOST_DESCRIBE_STRUCT(SearchHotKeySyncResponse, (net::ResponseBase), (data))
+struct SearchHotKeySyncRequest
+    : net::PostRequest<"ThirdGlobalSearchLog/pull", net::RequestDataBase, SearchHotKeySyncResponse> {};
+struct SearchHotKeySyncService : net::Service<SearchHotKeySyncRequest> {};
+
+struct SearhHotKeyRequestData {
+    QString list;  // SearchLog
+};
+BOOST_DESCRIBE_STRUCT(SearhHotKeyRequestData, (), (list))
+struct SearhHotKeyRequest : net::PostRequest<"ThirdGlobalSearchLog/push", SearhHotKeyRequestData> {};
+struct SearhHotKeyService : net::Service<SearhHotKeyRequest> {};
+
+// One search, now, as the server reads it.
+QString SearchLog(const QString& key);
+
+// The suggestions of the search bar. The last ones stay until others come.
+class SearchGlobalKeySyncCmd : public engine::Command {
+    void Execute() override;
+    engine::Task Run();
+    engine::Inject<SearchGlobalKeySyncService> _service;
+    engine::Inject<models::ISearchModel> _model;
+};
+
+// The keys that many search for.
+class SearchHotKeySyncCmd : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<SearchHotKeySyncService> _service;
+    engine::Inject<models::ISearchModel> _model;
+};
+
+}  // namespace home

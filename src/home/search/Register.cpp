@@ -1,0 +1,42 @@
+#include "home/search/Register.h"
+
+#include "engine/ui/Templates.h"
+#include "home/search/Filter.h"
+#include "home/search/FoundViews.h"
+#include "home/search/SearchCommand.h"
+#include "home/search/SearchResultView.h"
+#include "home/search/SearchView.h"
+#include "models/Signals.h"
+
+namespace home {
+
+void RegisterSearch() {
+    using engine::Templates;
+    Templates::Register<SearchView>("SearchBase");
+    Templates::Register<SearchResultView>("SearchResultBase");
+    Templates::Register<FoundScenesView>("FoundScenesBase");
+    Templates::Register<FoundStonesView>("FoundStonesBase");
+    Templates::Register<FilterView>("FilterBase");
+    Templates::Register<FilterChips>("FilterChipsBase");
+    for (const char* name : {"SearchPage/Item/ResultSection", "SearchPage/Item/ResultTop", "FilterPage/Items/FilterChips",
+                             "FilterPage/Items/FilterTop"}) {
+        const QString path = QLatin1String(name);
+        Templates::RegisterFile(path.section(u'/', -1).toLatin1(), QStringLiteral("UI/HomePage/%1.qml").arg(path));
+    }
+}
+
+void BindSearch(engine::Context& context) {
+    context.BindCommands<models::SearchSignal2Cmd, SearchCommand>();
+    context.BindCommands<models::SearchMainSignal2Cmd, SearchMainCmd>();
+    context.BindCommands<models::SearchGlobalKeySyncSignal2Cmd, SearchGlobalKeySyncCmd>();
+    context.BindCommands<models::SearchHotKeySyncCmdSignal2Cmd, SearchHotKeySyncCmd>();
+    context.BindCommands<models::OpenFilterSignal2Cmd, OpenFilterCmd>();
+    context.BindCommands<models::FilterSignal2Cmd, FilterCommand>();
+    context.BindView<SearchView, SearchMediator>();
+    context.BindView<SearchResultView, SearchResultMediator>();
+    context.BindView<FoundScenesView, FoundScenesMediator>();
+    context.BindView<FoundStonesView, FoundStonesMediator>();
+    context.BindView<FilterView, FilterMediator>();
+}
+
+}  // namespace home

@@ -1,0 +1,157 @@
+#include "home/search/SearchResultView.h"
+
+#include "catalogue/stones/ItemStoneProduct.h"
+#include "data/SqlMgr.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Input.h"
+#include "models/Signals.h"
+#include "models/WayBack.h"
+#include "scene/library/ItemScene.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using catalogue::ItemStoneProduct;
+using models::SearchResult;
+using records::EScenePage, records::EStonePage, records::SearchType;
+using ui::ViewManager;
+using util::AnalyticsMgr;
+
+namespace home {
+
+namespace {
+
+constexpr int kRow = 5, kMost = 10;
+constexpr int kRecommendedScenes = 200;  // to look through, ten at a time
+const QString kPage = QStringLiteral("搜索结果页面");
+const QString kScenes = QStringLiteral("ScenePanel"), kStones = QStringLiteral("StonePanel"),
+              kPaintings = QStringLiteral("LandsPanel"), kOtherScenes = QStringLiteral("SceneRecommend"),
+              kOtherStones = QStringLiteral("StoneRecommend");
+
+QString InPage(const QString& path) {
+    return QStringLiteral("ScrollView/Viewport/Content/") + path;
+}
+
+}  // namespace
+
+void SearchResultView::OnCreate() {
+    const auto wire = [this](const QString& path, std::function<void()> action) {
+        Child<UIButton>(this, path)->SetOnClick(std::move(action));
+    };
+    wire(InPage("ScenePanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllSceneUI()); });
+    wire(InPage("StonePanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllStoneUI()); });
+    wire(InPage("LandsPanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllLandsUI()); });
+    wire(InPage("SceneRecommend/Title/MoreBtn"), [this] { sceneRecommendMoreSignal.Dispatch(); });
+    wire(InPage("StoneRecommend/Title/MoreBtn"), [this] { stoneRecommendMoreSignal.Dispatch(); });
+    wire("TopMenu/BackBtn", [this] { ViewManager::Instance().Close(this); });
+    wire("TopMenu/InputField/SearchBtn",
+         [this] { searchSignal.Dispatch(Child<UIInput>(this, u"TopMenu/InputField")->InputText()); });
+}
+
+void SearchResultView::Search() {
+    const QString word = Child<UIInput>(this, u"TopMenu/InputField")->InputText();
+    if (!word.isEmpty()) searchSignal.Dispatch(word);
+}
+
+void SearchResultView::ShowResult(std::shared_ptr<const SearchResult> result) {
+    Child<UIInput>(this, u"TopMenu/InputField")->SetInputText(result->searchKey, true);
+    Fill(std::move(result), true);
+}
+
+void SearchResultView::ShowRecommended(std::shared_ptr<const SearchResult> result, const QString& word) {
+    _missing = word;
+    Q_EMIT changed();
+    Fill(std::move(result), false);
+}
+
+// A row a frame: cells take their time to make.
+Task SearchResultView::Fill(std::shared_ptr<const SearchResult> result, bool found) {
+    co_await NextFrame{};
+    const QString scenes = found ? kScenes : kOtherScenes;
+    for (int shown = 0; shown < std::min(kMost, int(result->houseList.size())); shown += kRow) {
+        ShowScenes(scenes, result->houseList, shown, shown + kRow);
+        co_await NextFrame{};
+    }
+    const std::pair<QString, const QStringList&> stones[] = {{found ? kStones : kOtherStones, result->productList},
+                                                             {kPaintings, result->landscapeList}};
+    for (const auto& [section, ids] : stones) {
+        for (int shown = 0; shown < std::min(kMost, int(ids.size())); shown += kRow) {
+            ShowStones(section, ids, shown, shown + kRow);
+            co_await NextFrame{};
+        }
+    }
+}
+
+void SearchResultView::ShowScenes(const QString& section, const QStringList& ids, int first, int end) {
+    ShowSection(section, ids)
+        ->SetItems<scene::ItemScene>(std::min(end, int(ids.size())), [&](int i, scene::ItemScene* cell) {
+            if (i < first) return;
+            auto scene = std::make_shared<data::TScene>(data::SqlMgr::Instance().GetHouseSceneById(ids[i]).value_or(data::TScene()));
+            cell->SetData(scene, section == kScenes ? EScenePage::Search : EScenePage::Recommend);
+        });
+}
+
+void SearchResultView::ShowStones(const QString& section, const QStringList& ids, int first, int end) {
+    ShowSection(section, ids)
+        ->SetItems<ItemStoneProduct>(std::min(end, int(ids.size())), [&](int i, ItemStoneProduct* cell) {
+            if (i >= first) cell->SetData(_stones->GetStoneProduct(ids[i]), EStonePage::None);
+        });
+}
+
+ui::LayoutControl* SearchResultView::ShowSection(const QString& section, const QStringList& ids) {
+    const bool other = section == kOtherScenes || section == kOtherStones;
+    Child(this, InPage(section))->setVisible(true);
+    Child(this, InPage(section + "/MoreBtn"))->setVisible(ids.size() > kMost && !other);
+    return Child<ui::LayoutControl>(this, InPage(section + "/Grid"));
+}
+
+void SearchResultView::RefreshScenes(const QStringList& ids) {
+    ShowScenes(kOtherScenes, ids, 0, kMost);
+}
+
+void SearchResultView::RefreshStones(const QStringList& ids) {
+    ShowStones(kOtherStones, ids, 0, kMost);
+}
+
+void SearchResultMediator::OnRegister() {
+    models::stoneScenes = EScenePage::SearchStoneResult;
+    _result = _model->CurrSearchResult ? _model->CurrSearchResult : std::make_shared<SearchResult>();
+    View()->ShowResult(_result);
+    if (_result->houseList.isEmpty() && _result->productList.isEmpty() && _result->landscapeList.isEmpty())
+        Recommend(_result->searchKey);
+
+    View()->searchSignal.AddListener(this, [this](const QString& key) {
+        Inject<models::SearchSignal2Cmd>()->Dispatch(_result->searchType, key);
+    });
+    const auto turn = [](auto& list) {
+        if (int(list.size()) > kMost) std::rotate(list.begin(), list.begin() + kMost, list.end());
+    };
+    View()->sceneRecommendMoreSignal.AddListener(this, [this, turn] {
+        turn(_recommended->houseList);
+        View()->RefreshScenes(_recommended->houseList);
+    });
+    View()->stoneRecommendMoreSignal.AddListener(this, [this, turn] {
+        turn(_recommended->productList);
+        View()->RefreshStones(_recommended->productList);
+    });
+    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全局搜索"), QStringLiteral("执行全局搜索"));
+    AnalyticsMgr::TrackPageBegin(kPage);
+}
+
+Task SearchResultMediator::Recommend(QString word) {
+    _recommended = std::make_shared<SearchResult>();
+    for (const data::TScene& scene : _scenes->GetSceneAllList({.limit = kRecommendedScenes}))
+        _recommended->houseList << scene.id;
+    const auto stones = _stones->GetStoneAllList({.enter = 0, .landscape = 0, .granite = 0});
+    _recommended->productList = co_await stones;
+    View()->ShowRecommended(_recommended, word);
+}
+
+void SearchResultMediator::OnRemove() {
+    models::stoneScenes = EScenePage::StoneAllScene;
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
+
+}  // namespace home

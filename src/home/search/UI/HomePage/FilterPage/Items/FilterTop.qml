@@ -1,0 +1,10 @@
+import QtQuick
+import Stone
+
+// The head of what the filter found: what it was set to, and the way back to it.
+ResultTop {
+    title: "筛选结果"
+    height: 216
+    UIButton { objectName: "Button_filter"; x: parent.width - width - Theme.margin; y: 24; width: 312; icon: "tune"; text: "重新筛选" }
+    FilterChips { x: Theme.margin; y: 144; width: parent.width - 2 * x }
+}

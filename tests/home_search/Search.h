@@ -1,0 +1,60 @@
+#pragma once
+#include "catalogue/brands/Register.h"
+#include "catalogue/stones/Register.h"
+#include "engine/ui/ScrollArea.h"
+#include "home/Home.h"
+#include "home/search/Register.h"
+#include "models/SearchModel.h"
+#include "scene/library/ItemScene.h"
+#include "scene/library/Register.h"
+#include "ui/LayoutControl.h"
+
+// Search and filter under the main menu, over the sample world.
+class SearchTest : public HomeTest {
+ protected:
+    SearchTest() {
+        static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), catalogue::RegisterBrands(),
+                                        home::RegisterSearch(), true);
+        EXPECT_TRUE(registered);
+        scene::BindLibrary(context);
+        catalogue::BindStones(context);
+        catalogue::BindBrands(context);
+        home::BindSearch(context);
+        Resize(2048, 1536);
+    }
+    ~SearchTest() override { TestStage().resize(1280, 960); }
+    static void Resize(int width, int height) {
+        TestStage().resize(width, height);
+        Pass(0.1);
+    }
+
+    static bool Arrives(const ui::BaseUI& page) {
+        return Until([&] { return View(page) && View(page)->isVisible(); });
+    }
+    static bool Goes(const ui::BaseUI& page) {
+        return Until([&] { return !View(page); });
+    }
+    // What a section of the page of results shows.
+    template <class Cell>
+    static QStringList Shown(const char* section) {
+        QStringList ids;
+        const auto grid = engine::Child<ui::LayoutControl>(Result(), Section(section) + "/Grid");
+        for (int i = 0; i < grid->Count(); ++i) ids << static_cast<Cell*>(grid->At(i))->GetId();
+        return grid->isVisible() ? ids : QStringList();
+    }
+    static QString Section(const char* section) {
+        return QStringLiteral("ScrollView/Viewport/Content/") + QLatin1String(section);
+    }
+    static void Look(const char* name) { testing_ui::Look(name); }
+    // Brings a part of the page of results onto the screen.
+    static void Scroll(const char* to) {
+        auto area = engine::Child<engine::ScrollArea>(Result(), u"ScrollView");
+        area->SetPosition(0);
+        const QQuickItem* part = engine::Child(Result(), Section(to));
+        area->SetPosition(part->mapToItem(area, QPointF(0, part->height() - area->height() + 100)).y());
+        Pass(0.1);
+    }
+    static ui::BaseView* Result() { return View(ui::SearchResultUI()); }
+
+    engine::Inject<models::ISearchModel> search;
+};
