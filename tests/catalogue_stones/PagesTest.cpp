@@ -166,7 +166,7 @@ TEST_F(StonePagesTest, AStoneIsDownloadedOnItsPage) {
     SignIn();
     ui::BaseView* page = OpenStone(kStone);
     auto button = FirstOfType<UIButton>(Part(page, "ProductDetail/DownBtn"));
-    server.Add({.path = kStone + ".zip", .status = 404});
+    server.Add({.path = kStone + ".zip", .delay = 500, .status = 404});
     Tap(button);
     EXPECT_TRUE(button->Busy());
     ASSERT_TRUE(Until([&] { return !button->Busy(); }));
