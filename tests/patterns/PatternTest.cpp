@@ -1,4 +1,5 @@
 #include "engine/core/Events.h"
+#include "engine/platform/Reports.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
@@ -9,6 +10,7 @@
 #include "scene_core/Stones.h"
 #include "tools/ItemProcessProdcutSelect.h"
 #include "tools/Register.h"
+#include "util/AnalyticsMgr.h"
 
 using namespace scene;
 using engine::Child;
@@ -210,6 +212,15 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     EXPECT_EQ(Manager()._hpList[3]->Data().width, 900);
     const auto saved = engine::ParseJson<records::SceneInfoCnvrtObj>(Manager().GetSceneInfo());
     EXPECT_EQ(saved->hpList[0].dict["1"].board.id, "5219") << "the model may come back";
+
+    // What the user does with them is counted.
+    QObject carrier;
+    new util::TrackingSession(&carrier);
+    Pass(0.1);
+    Manager()._hpList[3]->Clone();
+    Manager()._hpList[3]->Delete();
+    const QString reports = QString::fromUtf8(util::FileUtil::ReadByte(engine::Analytics::File()));
+    for (const char* report : {"应用水刀拼花后使用复制", "应用水刀后删除"}) EXPECT_TRUE(reports.contains(report)) << report;
     TakeLog();
 }
 
@@ -259,6 +270,15 @@ class PatternPages : public Patterns {
         Settle();
         Pass(0.5);
     }
+    // On the tablet and on a wide phone.
+    static void LookEverywhere(const QString& name) {
+        testing_ui::Look(name);
+        const QSize tablet = TestStage().size();
+        TestStage().resize(2400, 1080);
+        testing_ui::Look(name + "-phone");
+        TestStage().resize(tablet);
+        Pass(0.1);
+    }
     static QString Text(QQuickItem* page, const char* path) { return engine::GetText(page, QString::fromLatin1(path)); }
 
     engine::Inject<models::IProcessModel> process;
@@ -278,7 +298,7 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
     for (int i = 0; i < 3; ++i) slots[i]->SetData(Stone(stones[i]));
     Press(page, "Bg/OutSetting/Middle/Button_Min");
     EXPECT_EQ(Text(page, "Bg/OutSetting/Middle/InputField"), "190");
-    testing_ui::Look("pattern-editor");
+    LookEverywhere("pattern-editor");
     Press(page, "Bg/Bottom/Button_Apply");
     process->ProcessType = records::ProductProcessType::Null;
     EXPECT_FALSE(View(ui::HpProcessViewUI()));
@@ -321,7 +341,7 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     pattern->ApplyProduct(*pattern->Centre(), Stone("5219"));
     Settle();
     EXPECT_TRUE(Child(bar, u"Size")->isVisible());
-    testing_ui::Look("pattern-size");
+    LookEverywhere("pattern-size");
     Press(bar, "Size/Button_Tune");
     ui::BaseView* page = View(ui::HpSettingViewUI());
     ASSERT_TRUE(page);
@@ -338,7 +358,7 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     Press(page, "Bg/Viewport/Content/SizeSetting/Toggle_EqualRatio");
     Child<engine::UISlider>(page, u"Bg/Viewport/Content/SizeSetting/Slider_width")->SetValue(3000);
     EXPECT_EQ(pattern->Data().height, 3000);
-    testing_ui::Look("pattern-settings");
+    LookEverywhere("pattern-settings");
 
     const records::ApplyBoard board = pattern->Centre()->Board();
     Press(page, "Bg/Viewport/Content/TillingType/Toggle_Adapt");

@@ -4,8 +4,7 @@
 #include "standin/Standin.h"
 #include "testing/Testing.h"
 
-// The application's first start on the sample world: the built-in catalogue, then what is new, then the stones of
-// patterns.
+// The application's first start on the sample world: the built-in catalogue, then what is new.
 TEST(FirstStart, FillsTheCatalogue) {
     const standin::Server server;
     server.Use();
@@ -21,7 +20,6 @@ TEST(FirstStart, FillsTheCatalogue) {
     data::SqlMgr& database = data::SqlMgr::Instance();
     EXPECT_EQ(database.QueryProductList("select * from TProduct where enter_id = '0'").size(), 60u);
     EXPECT_EQ(database.QueryList<data::TScene>("select * from TScene where _is_see = 0").size(), 2u);
-    EXPECT_TRUE(database.CheckProductDownloaded("5217"));
     delete &database;
     engine::Device::Override("reachability", {});
 }

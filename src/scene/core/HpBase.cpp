@@ -1,16 +1,20 @@
 #include "scene/core/HpBase.h"
 
+#include "data/SqlMgr.h"
 #include "engine/scene/World.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/Standing.h"
 #include "scene/core/UndoRedoMgr.h"
+#include "util/AnalyticsMgr.h"
 
+using util::AnalyticsMgr;
 using records::ApplyBoard, records::HpData, records::HpInfo, records::SchemeType;
 
 namespace scene {
 
 namespace {
 
+const QString kReports = QStringLiteral("场景内水刀功能");
 constexpr float kBefore = 0.02f;  // metres from a surface to the pattern on it
 
 SceneMgr& Manager() {
@@ -77,6 +81,8 @@ void HpBase::Put() {
 void HpBase::Delete() {
     SetPresent(false);
     UndoRedoMgr::Instance().PutCommand(std::make_shared<PresenceCmd>(this));
+    AnalyticsMgr::TrackEventWithHpParas(kReports, QStringLiteral("应用水刀后删除"), _data->processId, _data->caseId,
+                                        data::SqlMgr::Instance().Find<data::TPaveCase>(_data->caseId));
 }
 
 void HpBase::Clone() {
@@ -85,6 +91,7 @@ void HpBase::Clone() {
     copy.hpData = std::make_shared<HpData>(_data->Clone());
     copy.position += node->Forward() * 0.005f + node->Right() * 0.2f + node->Up() * 0.1f;
     if (HpBase* pattern = GenerateHpByInfo(copy)) pattern->Put();
+    AnalyticsMgr::TrackEventWithLabel(kReports, QStringLiteral("应用水刀拼花后使用复制"));
 }
 
 void HpBase::Change2Single(ReviseMesh& surface) {

@@ -50,13 +50,14 @@ HpProcessBase {
             y: Theme.wide ? 152 : 824
         }
         ToggleGroup {
+            readonly property real step: Theme.wide ? 171 : 203
+            function arrange() { for (let i = 0; i < children.length; ++i) children[i].x = i * step }
             objectName: "Products"
             x: Theme.wide ? 800 : (window.inner - width) / 2
             y: tip.y + 56
             width: childrenRect.width; height: 193
-            onChildrenChanged: {
-                for (let i = 0; i < children.length; ++i) children[i].x = i * (Theme.wide ? 171 : 203)
-            }
+            onChildrenChanged: arrange()
+            onStepChanged: arrange()
         }
         Card {
             objectName: "OutSetting"

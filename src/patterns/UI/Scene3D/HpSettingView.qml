@@ -7,6 +7,7 @@ HpSettingBase {
     x: (parent ? parent.width : 0) - width
     NumberAnimation on x { from: root.parent ? root.parent.width : 0; to: (root.parent ? root.parent.width : 0) - root.width; duration: 200; easing.type: Easing.OutCubic }
 
+    component Tool: ToolButton { width: 144; height: parent.height }
     component Separator: Rectangle { x: 24; width: 432; height: 2; color: Theme.lineInCard }
     // Its picture has as many frames as the pattern has bands.
     component Kind: UIToggle {
@@ -87,11 +88,11 @@ HpSettingBase {
 
                 ToggleGroup {
                     objectName: "Group"
-                    x: 15; width: 450; height: 148
+                    x: 15; width: 450; height: Theme.wide ? 130 : 148
                     visible: root.hasKinds
                     allowNone: true
                     Row {
-                        y: 14
+                        y: Theme.wide ? 5 : 14
                         Kind { objectName: "Toggle_Hp1"; text: "单板" }
                         Kind { objectName: "Toggle_Hp2"; text: "转角"; corners: true }
                         Kind { objectName: "Toggle_Hp3"; text: "单边"; rings: 1 }
@@ -102,21 +103,22 @@ HpSettingBase {
                 Separator { visible: root.hasKinds }
                 Item {
                     objectName: "SizeSetting"
-                    width: parent.width; height: 454
-                    Side { x: 24; y: 36; label: "宽度"; number.objectName: "InputField_Width" }
-                    UISlider { objectName: "Slider_width"; x: 2; y: 88; width: 476; from: 50; to: 10000; step: 10 }
-                    Side { x: 24; y: 188; label: "高度"; number.objectName: "InputField_Height" }
-                    UISlider { objectName: "Slider_height"; x: 2; y: 240; width: 476; from: 50; to: 10000; step: 10 }
-                    Label { x: 24; y: 342; height: 88; text: "等比缩放" }
-                    Switch { objectName: "Toggle_EqualRatio"; x: 360; y: 358 }
+                    readonly property int near: Theme.wide ? 20 : 0  // one sees that the bands follow
+                    width: parent.width; height: 454 - 3.5 * near
+                    Side { x: 24; y: 36 - parent.near; label: "宽度"; number.objectName: "InputField_Width" }
+                    UISlider { objectName: "Slider_width"; x: 2; y: 88 - parent.near; width: 476; from: 50; to: 10000; step: 10 }
+                    Side { x: 24; y: 188 - 2 * parent.near; label: "高度"; number.objectName: "InputField_Height" }
+                    UISlider { objectName: "Slider_height"; x: 2; y: 240 - 2 * parent.near; width: 476; from: 50; to: 10000; step: 10 }
+                    Label { x: 24; y: 342 - 3 * parent.near; height: 88; text: "等比缩放" }
+                    Switch { objectName: "Toggle_EqualRatio"; x: 360; y: 358 - 3 * parent.near }
                 }
                 Separator {}
                 Item {
-                    width: parent.width; height: 150
+                    width: parent.width; height: Theme.wide ? 112 : 150
                     Label { x: 24; height: parent.height; text: "中心" }
                     SegmentBar {
                         objectName: "TillingType"
-                        x: 456 - width; y: 31
+                        x: 456 - width; y: (parent.height - height) / 2
                         Segment { objectName: "Toggle_Type"; text: "重复" }
                         Segment { objectName: "Toggle_Adapt"; text: "适应" }
                     }
@@ -138,10 +140,10 @@ HpSettingBase {
             objectName: "Bottom"
             x: 24
             anchors.bottom: parent.bottom
-            height: 144
-            ToolButton { objectName: "Button_Topping"; icon: "vertical_align_top"; text: "置顶"; width: 144 }
-            ToolButton { objectName: "Button_Clone"; icon: "content_copy"; text: "复制"; width: 144 }
-            ToolButton { objectName: "Button_Delete"; icon: "delete_outline"; text: "删除"; width: 144 }
+            height: Theme.wide ? 112 : 144
+            Tool { objectName: "Button_Topping"; icon: "vertical_align_top"; text: "置顶" }
+            Tool { objectName: "Button_Clone"; icon: "content_copy"; text: "复制" }
+            Tool { objectName: "Button_Delete"; icon: "delete_outline"; text: "删除" }
         }
     }
 }
