@@ -20,9 +20,7 @@ struct OnPlan {
     static HouseMgr& House() { return Editor().House(); }
 
     static QVector2D Screen(QVector2D plan) {
-        engine::Camera* camera = Editor().Camera().GetCamera();
-        const QVector3D place = camera->GetNode()->ParentNode()->ToWorld(QVector3D(plan));
-        return camera->WorldToScreen(place).toVector2D();
+        return Editor().Camera().ToScreen(plan);
     }
     static QPoint At(QVector2D plan) {
         return engine::Screen::ToItem(Screen(plan), TestStage().contentItem()).toPoint();

@@ -1,5 +1,6 @@
 #include "diy/home/DiyHomeView.h"
 
+#include "diy/plan/DrawHouseView.h"
 #include "diy/plan/Signals.h"
 #include "diy/rooms/HouseScene.h"
 #include "engine/core/Events.h"
@@ -128,9 +129,7 @@ void DiyHomeView::ProcessOver(ProductProcessType type) {
 }
 
 void DiyHomeView::WirePanels() {
-    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetOnCheck([](bool on) {
-        if (on) ViewManager::Instance().OpenSamePriority(ui::DrawHouseViewUI());
-    });
+    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetOnCheck([this](bool on) { ShowPlanPanel(on); });
     scene::WireProductTabs(Child(this, u"Right/Rect"));
 
     _toggle2D = Child<UIToggle>(this, u"ViewModeGroup/Toggle_2D");
@@ -143,6 +142,16 @@ void DiyHomeView::WirePanels() {
     auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
     add->SetActive(ui::Exists(ui::MineCloudStoneAddUI()));
     add->SetOnClick([this] { UploadAction(); });
+}
+
+// It stays open behind the stones.
+void DiyHomeView::ShowPlanPanel(bool on) {
+    const ui::DrawHouseViewUI page;
+    if (on) ViewManager::Instance().CloseSamePriority(ui::CommonProductViewUI());
+    if (auto panel = static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(*page.ViewType)))
+        panel->Show(on);
+    else if (on)
+        ViewManager::Instance().OpenSamePriority(page);
 }
 
 // In 3D the house has the screen for itself. The tools are those of the plan: their handle leads back to it.

@@ -38,6 +38,7 @@ class DiyHomeView : public ui::BaseView {
     void AskToSave();
     void Zoom(float delta);
     void SetOperate(scene::OperateType type, bool on);
+    void ShowPlanPanel(bool on);
     void ViewSwitch(bool is3D);
     void OpenTools(bool open);
     void OpenLibrary(bool open);

@@ -30,6 +30,10 @@ QVector2D CameraDHMgr::PointAt(QVector2D screen) const {
     return plan->ToLocal(_camera->ScreenToWorld({screen, 1})).toVector2D();
 }
 
+QVector2D CameraDHMgr::ToScreen(QVector2D point) const {
+    return _camera->WorldToScreen(_camera->GetNode()->ParentNode()->ToWorld(QVector3D(point))).toVector2D();
+}
+
 float CameraDHMgr::Unit() const {
     return float(2 * _camera->Get().orthographicSize / Screen::Size().height());
 }

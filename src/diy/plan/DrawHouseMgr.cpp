@@ -178,7 +178,9 @@ void DrawHouseMgr::AskForLength() {
     const auto cancel = [editor = QPointer(this)] {
         if (editor) editor->HideCursor();
     };
-    TipBox_SizeConfirm::CreatTipbox(length, confirm, cancel);
+    const auto across = [this](QVector2D point) { return _camera->ToScreen(point).x(); };
+    const auto [left, right] = std::minmax(across(*_lastCorner), across(_end));
+    TipBox_SizeConfirm::CreatTipbox(length, confirm, cancel, left, right);
 }
 
 // A typed length holds; an end that was only agreed to meets what is near, so that rooms close.

@@ -25,6 +25,12 @@ void DrawHouseView::DrawWallTogOnValueChanged(bool on) {
     if (on) SaveAddUp(AddUpType::TypeSetting);
 }
 
+void DrawHouseView::Show(bool on) {
+    setVisible(on);
+    DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    if (editor && _drawWallTog->IsOn()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
+}
+
 void DrawHouseMediator::OnRegister() {
     _scene3dModel->SetPanel2RightRect(View());
     engine::Events::Add("Layout Clear", this, [this] { View()->ClearDrawWallSelect(); });

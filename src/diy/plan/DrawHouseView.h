@@ -11,6 +11,7 @@ class DrawHouseView : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
+    void Show(bool on);  // while it is hidden its pen rests, and taps on the plan choose floors
     void ClearDrawWallSelect() { _drawWallTog->SetIsOn(false); }
 
  private:

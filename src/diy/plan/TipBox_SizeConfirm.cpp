@@ -15,12 +15,14 @@ namespace {
 constexpr int kShortest = 210, kLongest = 20000, kMost = 9'999'999;  // the last is what the display holds
 }
 
-TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel) {
+TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel, float left, float right) {
     auto box = engine::Templates::Create<TipBox_SizeConfirm>(QStringLiteral("UI/Tipsbox/TipBox_SizeConfirm"),
                                                              engine::Stage::Current()->Overlay());
     if (!box) return nullptr;
     box->_confirmCallback = std::move(confirm);
     box->_cancelCallback = std::move(cancel);
+    constexpr float covered = 560;  // by the keys
+    box->setProperty("atLeft", right > engine::Stage::kWidth - covered && left > covered);
     box->Show(defaultSize);
     return box;
 }

@@ -10,7 +10,9 @@ class TipBox_SizeConfirm : public ui::ItemBase {
     using ItemBase::ItemBase;
     // `isTyped`: the user has entered the length, and not just agreed to the proposed one.
     using Confirm = std::function<void(int size, bool isTyped)>;
-    static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel);
+    // The wall goes from `left` to `right` on the screen, and stays in sight.
+    static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel, float left = 0,
+                                           float right = 0);
 
  private:
     void OnCreate() override;

@@ -143,10 +143,13 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
     if (const auto before = _gone.find(key); before != _gone.end()) return lay(before->second);
     const engine::MeshPtr mesh = surface.mesh->GetNode()->GetMesh();
     const auto isPartOf = [&](const Surface& whole) {
-        if (surface.IsFloor()) return mesh && Polygon(whole.outline).containsPoint(Within(*mesh), Qt::OddEvenFill);
+        if (surface.IsFloor()) {
+            return mesh && geometry::SignedArea(whole.outline) > geometry::SignedArea(surface.outline) &&
+                   Polygon(whole.outline).containsPoint(Within(*mesh), Qt::OddEvenFill);
+        }
         const geometry::Segment all{whole.outline[0], whole.outline[1]}, part{surface.outline[0], surface.outline[1]};
-        const QVector2D middle = (part.P0 + part.P1) / 2;
-        return all.Distance(middle) < kBefore && QVector2D::dotProduct(all.Direction(), part.Direction()) > 0.999f;
+        return all.Length() > part.Length() && all.Distance((part.P0 + part.P1) / 2) < kBefore &&
+               QVector2D::dotProduct(all.Direction(), part.Direction()) > 0.999f;
     };
     for (const bool stays : {false, true}) {
         for (const auto& [other, whole] : _surfaces) {

@@ -5,6 +5,7 @@ import Stone
 TipBox_SizeConfirmBase {
     id: root
     objectName: "TipBox_SizeConfirm"
+    property bool atLeft: false
     readonly property int keyHeight: Theme.wide ? 96 : 120
     anchors.fill: parent
 
@@ -29,7 +30,8 @@ TipBox_SizeConfirmBase {
     }
     Rectangle {
         objectName: "Content"
-        anchors { right: parent.right; rightMargin: 32; verticalCenter: parent.verticalCenter }
+        x: root.atLeft ? 32 : parent.width - width - 32
+        anchors.verticalCenter: parent.verticalCenter
         width: 528; height: Theme.wide ? 640 : 744
         radius: Theme.radiusDialog
         color: Theme.card

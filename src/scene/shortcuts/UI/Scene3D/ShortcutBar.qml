@@ -48,10 +48,11 @@ ShortcutBarBase {
     FloatingBar {
         id: bar
         horizontal: true
-        x: (152 + root.rightEdge - width) / 2
+        property real edge: root.rightEdge
+        x: (152 + edge - width) / 2
         anchors { bottom: parent.bottom; bottomMargin: Theme.wide ? 16 : 32 }
         opacity: width > 16 ? 1 : 0
-        Behavior on x { enabled: bar.opacity > 0; NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+        Behavior on edge { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
         Entry {
             objectName: "Toggle_Single"; drawing: "single"; text: "单片"
