@@ -8,6 +8,7 @@
 #include "home/MainMenuView.h"
 #include "models/DeviceModel.h"
 #include "net/Downloaders.h"
+#include "scene/core/SceneMgr.h"
 #include "scene/library/ItemScene.h"
 #include "standin/Standin.h"
 #include "testing/Testing.h"
@@ -53,6 +54,8 @@ class Walk : public testing::Test {
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
         for (QQuickItem* item : TestStage().Overlay()->childItems()) Destroy(item);
         context.reset();
+        scene::SceneMgr::Instance().Clear();
+        for (const Scene* room : World::Instance().Scenes()) World::Instance().Unload(room->Name());
         Pass(0.1);
         delete &net::SceneDownloader::Instance();
         delete &net::ProductDownloader::Instance();
