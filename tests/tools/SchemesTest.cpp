@@ -234,6 +234,25 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
     EXPECT_EQ(process->Height, 2078) << "a preset is not told";
 }
 
+TEST_F(SchemeTool, ARoundPatternIsClearBesideIt) {
+    for (const char* id : {"5228", "5217", "5229", "5227"}) Stone(id);
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    ui::ViewManager::Instance().Open(ui::PaveListViewUI());
+    OpenScheme("412");
+    DropOn(Slot(Page(), 0));
+    Pass(0.1);
+    Look("scheme-round");
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    const data::TCustomizeProduct& product = process->TmpCustomizeProdutct;
+    EXPECT_EQ(product.type, int(BoardType::MOSAIC));
+    EXPECT_EQ(product._is_hollow, 1);
+    EXPECT_TRUE(engine::ParseJson<records::ModelProducts>(product.info)->product._hollow);
+    const QImage picture = process->ComposedTextrue()->Image();
+    EXPECT_EQ(picture.pixelColor(2, 2).alpha(), 0);
+    EXPECT_EQ(picture.pixelColor(picture.width() / 2, 60).alpha(), 255);
+}
+
 TEST_F(SchemeTool, ManyBlocksScroll) {
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
     Sql().Execute("update TPave set count = 10 where id = '411'");
@@ -349,11 +368,14 @@ TEST_F(SchemeTool, APhoneHasRoomForAllOfIt) {
     TestStage().resize(1280, 576);
     for (const char* id : {"5250", "5217", "5220", "5226", "5222"}) Stone(id);
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    ui::ViewManager::Instance().Open(ui::PaveListViewUI());
     OpenScheme("411");
     Look("scheme-phone");
     const QQuickItem* foot = Child(Page(), u"Bg/Bottom");
     const QQuickItem* last = Slot(Page(), 4);
     EXPECT_LE(last->mapToScene({0, last->height()}).y(), foot->mapToScene({}).y());
+    const QQuickItem* cell = Page()->SelectedCase();
+    EXPECT_LE(cell->mapToItem(TestStage().Canvas(), QPointF(cell->width(), 0)).x(), 1568) << "where the library begins";
     ui::ViewManager::Instance().Open(ui::PavingViewUI());
     Look("bond-phone");
     TestStage().resize(1280, 960);

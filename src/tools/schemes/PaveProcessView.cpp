@@ -37,8 +37,8 @@ QString PaveProcessMediator::Page(const models::ProcessProduct& scheme) const {
 
 void PaveProcessMediator::Describe(TCustomizeProduct& product, const PaveWaveApplyPara& result) {
     const auto scheme = data::SqlMgr::Instance().GetPaveById(result.id);
-    DescribePinHua(product, View()->Data(), result);
     product._is_hollow = scheme && scheme->is_hollow;
+    DescribePinHua(product, View()->Data(), result);
 }
 
 engine::Async<bool> PaveProcessMediator::Apply(const PaveWaveApplyPara& result) {

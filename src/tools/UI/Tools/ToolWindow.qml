@@ -20,6 +20,8 @@ Item {
     property alias corner: corner.data
     default property alias content: board.data
     readonly property real shrunk: Theme.wide ? 0.8 : 1
+    // What stands beside a list needs less room than there is without one; this much is left at both sides then.
+    readonly property real spare: (width - 1198) / 2 / shrunk
 
     x: beside
     width: 1568 - beside; height: parent ? parent.height : 0

@@ -13,8 +13,8 @@ PavingBase {
         standAlone: root.shortCut && !root.listOpen
         Item {
             objectName: "Content"
-            x: (window.width / window.shrunk - 1198) / 2
-            width: 1198; height: parent.height
+            x: window.spare
+            width: parent.width - 2 * x; height: parent.height
             Item {
                 x: Theme.wide ? 196 : 241; y: Theme.wide ? 160 : 268
                 width: 702; height: 702

@@ -7,7 +7,6 @@ ToolWindow {
     id: window
     required property Item editor
     readonly property bool phone: Theme.wide
-    readonly property real middle: (width / shrunk - 1198) / 2  // without a list at its left there is more room
     title: editor.title
     titleY: standAlone ? 64 : 35  // beside the button that leaves
     beside: editor.listOpen ? 370 : 0
@@ -26,11 +25,11 @@ ToolWindow {
 
     Item {
         objectName: "Content"
-        x: window.middle
-        width: 1198; height: parent.height
+        x: window.spare
+        width: parent.width - 2 * x; height: parent.height
 
         Row {
-            x: 1158 - width + window.middle; y: window.standAlone ? 45 : 16
+            x: parent.width + window.spare - 40 - width; y: window.standAlone ? 45 : 16
             spacing: 16
             UIButton { objectName: "Btn_Reset"; icon: "restart_alt"; text: "重置" }
             UIButton { objectName: "Btn_CadDownload"; text: "CAD"; faint: !window.editor.drawn }

@@ -17,6 +17,7 @@ Item {
     SlotHint { x: (Theme.wide ? 547 : 592) - width / 2; y: Theme.wide ? 952 : 1008 }
     ScrollArea {
         id: area
+        readonly property real rest: Theme.wide ? 0 : slots.width + 16 - width
         objectName: "ProductScrollView"
         x: Theme.wide ? 933 : 592 - width / 2; y: Theme.wide ? 224 : 1084
         width: Math.min(Theme.wide ? 338 : 979, slots.width + 16); height: Theme.wide ? 718 : 209
@@ -32,6 +33,6 @@ Item {
             }
         }
     }
-    Edge { visible: !Theme.wide && area.position > 1; x: area.x; rotation: 180 }
-    Edge { visible: !Theme.wide && area.position < slots.width + 15 - area.width; x: area.x + area.width - width }
+    Edge { visible: area.rest > 1 && area.position > 1; x: area.x; rotation: 180 }
+    Edge { visible: area.rest > 1 && area.position < area.rest - 1; x: area.x + area.width - width }
 }
