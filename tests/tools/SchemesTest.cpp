@@ -153,6 +153,27 @@ TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
+TEST_F(SchemeTool, NewcomersAreLedThroughIt) {
+    for (const char* id : {"5203", "5217", "5208", "5219"}) Stone(id);
+    Open("1002");
+    const engine::Inject<models::IUserModel> user;
+    user->SceneGuide = 24;
+    PickScheme("Magic", "401");
+    Pass(1.2);
+    Look("scheme-guide-24");
+    DropOn(Slot(Page(), 1));
+    EXPECT_EQ(user->SceneGuide(), 26);
+    Look("scheme-guide-26");
+    Press(Page(), u"Bg/Bottom/Button_Apply");
+    ASSERT_TRUE(Until([] { return !Page(); }));
+    EXPECT_EQ(user->SceneGuide(), 27);
+    Pass(0.5);
+    Look("scheme-guide-27");
+    TapRoom(Surface("Floor"));
+    EXPECT_EQ(user->SceneGuide(), 28);
+    user->SceneGuide = 100;
+}
+
 TEST_F(SchemeTool, AMagicCubeIsLaidOnAWallAndSavedFromThere) {
     for (const char* id : {"5203", "5217", "5208", "5219"}) Stone(id);
     Open("1002");

@@ -26,7 +26,12 @@ PaveModel::Blocks PaveModel::InOrder(Node* model) {
 PaveModel::PaveModel(ModelView* view, Node* model, Blocks blocks) : QObject(view), _view(view) {
     view->Show(model);
     _place = model->ParentNode();
-    for (auto& parts : blocks) _textureData.push_back({std::move(parts), {}, view->size()});
+    for (auto& parts : blocks) {
+        for (Node* part : parts) {
+            if (!part->GetMaterial()) part->SetMaterial(std::make_shared<engine::Material>(QStringLiteral("Unlit/Texture")));
+        }
+        _textureData.push_back({std::move(parts), {}, view->size()});
+    }
     if (!_textureData.empty()) _layer = 0;
     view->setAcceptedMouseButtons(Qt::LeftButton);
     view->installEventFilter(this);
