@@ -263,3 +263,37 @@ TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     Pass(0.5);
     EXPECT_FALSE(PhotoScene::Instance());
 }
+
+TEST_F(HouseTest, PhotosOfOddSizes) {
+    const QTemporaryDir folder;
+    for (const QSize size : {QSize(9000, 6000), QSize(600, 4000), QSize(4000, 300), QSize(2, 2)}) {
+        SCOPED_TRACE(size.width());
+        Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("2"));
+        ASSERT_TRUE(Until([] { return View(ui::DownloadEnterpriseProductUI()); }));
+        ui::BaseView* page = View(ui::DownloadEnterpriseProductUI());
+        QImage photo(size, QImage::Format_RGB32);
+        photo.fill(QColor(150, 140, 130));
+        const QString file = folder.filePath(QStringLiteral("%1.jpg").arg(size.width()));
+        ASSERT_TRUE(photo.save(file));
+        Album::AnswerNextPick({file});
+        Tap(Child(page, u"Btn_AddBg"));
+        ASSERT_TRUE(Until([&] { return Child(page, u"Points")->isVisible(); }, 30));
+        const QQuickItem* marks = Child(page, u"Fram/Marks");
+        for (const QPointF at : {QPointF(0.2, 0.3), {0.8, 0.3}, {0.8, 0.6}, {0.2, 0.6}}) {
+            const QPointF place(marks->width() * at.x(), marks->height() * at.y());
+            QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, marks->mapToScene(place).toPoint());
+            Pass(0.1);
+        }
+        Tap(Child(page, u"Points/Btn_Complete"));
+        ASSERT_TRUE(Until([&] { return Child(page, u"Sliders")->isVisible(); }));
+        Pass(0.3);
+        const QPointF middle = marks->mapToItem(TestStage().Canvas(), QPointF(marks->width() * 0.5, marks->height() * 0.45));
+        EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5202"), QVector2D(middle.x(), Screen::Size().height() - middle.y())));
+        Until([] { return Manager().textures.IsQuiet(); });
+        const QImage seen = testing_ui::Look(QStringLiteral("account-photo-%1").arg(size.width()));
+        EXPECT_GT(seen.pixelColor(4, 1530).lightness(), 238) << "no stone beside the photo";
+        Tap(Child(page, u"Btn_Return"));
+        Answer();
+        Pass(0.5);
+    }
+}

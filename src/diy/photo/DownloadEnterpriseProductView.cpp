@@ -1,5 +1,7 @@
 #include "diy/photo/DownloadEnterpriseProductView.h"
 
+#include <QFile>
+
 #include "diy/photo/PhotoScene.h"
 #include "diy/plan/Signals.h"
 #include "engine/core/Events.h"
@@ -18,6 +20,17 @@ using namespace engine;
 using ui::TipsBox;
 
 namespace house {
+
+namespace {
+
+// No larger than any screen shows it, and any device bears.
+TexturePtr ReadPhoto(const QString& path) {
+    QFile file(path);
+    const QImage photo = file.open(QIODevice::ReadOnly) ? DecodeImage(file.readAll(), {4096, 4096}) : QImage();
+    return photo.isNull() ? nullptr : std::make_shared<Texture>(photo, path);
+}
+
+}  // namespace
 
 void DownloadEnterpriseProductView::OnCreate() {
     Child<UIButton>(this, u"Btn_Return")->SetOnClick([this] { QuitDiyImageAction.Dispatch(); });
@@ -41,7 +54,7 @@ Task DownloadEnterpriseProductView::AddBgOnClick() {
     const auto picking = Album::Pick(util::Util::GetAlbumPath());
     const QStringList files = co_await picking;
     if (files.isEmpty()) co_return;
-    const auto reading = OnWorker([file = files.first()] { return Texture::FromFile(file); });
+    const auto reading = OnWorker([file = files.first()] { return ReadPhoto(file); });
     const TexturePtr photo = co_await reading;
     PhotoScene* scene = PhotoScene::Instance();
     if (!photo || !scene) {

@@ -19,6 +19,19 @@ namespace {
 constexpr float kLens = 60;     // degrees, from top to bottom
 constexpr float kAway = 6;      // metres to the plane
 constexpr float kPlane = 60;    // its size
+const QColor kGround(0xF4, 0xF2, 0xEF);
+
+// Hides the plane round a photo of that size.
+MeshPtr Frame(QSizeF photo) {
+    constexpr float far = 10;
+    const float x = float(photo.width() / 2), y = float(photo.height() / 2);
+    Flat frame;
+    for (const float side : {-1.0f, 1.0f}) {
+        frame.Add({side * (x + far), 0}, {far, 0}, {0, 2 * far});
+        frame.Add({0, side * (y + far)}, {x, 0}, {0, far});
+    }
+    return frame.Take();
+}
 
 // Black that lets through as much as the place on the photo is lit. Small things of the old floor are no light.
 QImage Shade(const QImage& photo, const std::vector<QPointF>& outline) {
@@ -60,9 +73,11 @@ PhotoScene::PhotoScene(engine::Scene* scene) : Component(new Node(QStringLiteral
         settings.fieldOfView = kLens;
         settings.nearPlane = 0.1f;
         settings.farPlane = 200;
-        settings.colour = QColor(0xF4, 0xF2, 0xEF);
+        settings.colour = kGround;
     });
     _cover = FlatNode(QStringLiteral("Bg"), scene, Level::Floor);
+    _frame = FlatNode(QStringLiteral("Frame"), scene, Level::Floor, kGround);
+    _frame->SetLocalPosition({0, 0, 1});
     _light = FlatNode(QStringLiteral("Light"), scene, Level::Floor);
     for (Node* node : {_cover, _light}) node->SetLocalPosition({});
 
@@ -89,6 +104,7 @@ QSizeF PhotoScene::ShowPhoto(const TexturePtr& photo) {
     _size = shown * (2 * qTan(qDegreesToRadians(kLens) / 2) / screen.height());
     _cover->GetMaterial()->SetTexture(QStringLiteral("_MainTex"), photo);
     _cover->SetMesh(Cover({}, true));
+    _frame->SetMesh(Frame(_size));
     _plane->SetActive(false);
     return shown;
 }

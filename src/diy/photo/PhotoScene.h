@@ -25,7 +25,7 @@ class PhotoScene : public engine::Component {
     QVector3D Place(QPointF photo, float distance) const;
     engine::MeshPtr Cover(const std::vector<QPointF>& outline, bool isHole) const;
     engine::Camera* _camera;
-    engine::Node *_cover, *_light, *_plane;
+    engine::Node *_cover, *_frame, *_light, *_plane;
     QSizeF _size;  // of the photo at a distance of one metre
 };
 
