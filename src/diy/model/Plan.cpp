@@ -59,11 +59,16 @@ double Room::RoomArea() const {
     return std::nearbyint(area * 100) / 100;
 }
 
-// The mean of the corners, unless that lies by a wall or outside, as in a room that runs round a corner.
+// For a text: the mean of the corners, unless that lies by a wall or outside, as in a room that runs round a corner.
 QVector2D Room::Middle() const {
     std::vector<Line> lines = Islands;
     lines.push_back(Outline());
+    const QVector2D text(0.5f, 1);  // which is wider than high
+    for (Line& line : lines) {
+        for (QVector2D& point : line) point *= text;
+    }
     const auto space = [&](QVector2D point) {
+        point *= text;
         bool isInside = false;
         float nearest = 1e9f;
         for (const Line& line : lines) {
@@ -76,8 +81,8 @@ QVector2D Room::Middle() const {
     QVector2D best;
     for (const CornerPtr& corner : CornerList) best += corner->Point / float(CornerList.size());
     float most = space(best);
-    if (most > 0.5f) return best;
-    const QRectF box = Polygon(lines.back()).boundingRect();
+    if (most > 0.35f) return best;
+    const QRectF box = Polygon(Outline()).boundingRect();
     constexpr int steps = 16;
     for (int i = 1; i < steps * steps; ++i) {
         const QVector2D point(box.topLeft() + QPointF(box.width() * (i % steps), box.height() * (i / steps)) / steps);

@@ -13,7 +13,20 @@ namespace house {
 namespace {
 
 constexpr float kYaw = 30, kPitch = 55, kLens = 34;  // degrees; the last from side to side
-constexpr float kFree = 0.69f;                        // of the width is for the house
+constexpr float kWidth = 0.73f, kHeight = 0.94f;      // of the screen are for the house
+
+// From how far away an eye that is turned like that has all of the house in sight; `across` and `up` are half of what it
+// sees a metre away.
+float Distance(const engine::Bounds& house, QQuaternion eye, float across, float up) {
+    float distance = 0;
+    for (int corner = 0; corner < 8; ++corner) {
+        QVector3D place = house.Size() / 2;
+        for (int k = 0; k < 3; ++k) place[k] *= corner >> k & 1 ? 1 : -1;
+        place = eye.conjugated().rotatedVector(place);
+        distance = std::max({distance, std::abs(place.x()) / across - place.z(), std::abs(place.y()) / up - place.z()});
+    }
+    return distance;
+}
 
 }  // namespace
 
@@ -39,16 +52,13 @@ void CameraMgr::ChangeView(ViewMode view, const engine::Bounds& house) {
     if (view == ViewMode::D2) return;
 
     const QSizeF screen = engine::Screen::Size();
-    const float across = qTan(qDegreesToRadians(kLens) / 2), yaw = qDegreesToRadians(kYaw);
-    _camera->Change([&](Camera::Settings& settings) {
-        settings.fieldOfView = 2 * qRadiansToDegrees(std::atan(across * float(screen.height() / screen.width())));
-    });
-    const QVector3D size = house.Size();
-    const float width = std::max(3.0f, size.x() * std::abs(std::cos(yaw)) + size.z() * std::abs(std::sin(yaw)));
+    const float across = qTan(qDegreesToRadians(kLens) / 2), up = across * float(screen.height() / screen.width());
+    _camera->Change([&](Camera::Settings& settings) { settings.fieldOfView = 2 * qRadiansToDegrees(std::atan(up)); });
     Node* eye = _camera->GetNode();
     _target->SetLocalPosition(house.Centre());
     eye->SetLocalEuler({kPitch, kYaw, 0});
-    eye->SetLocalPosition(_target->LocalPosition() - eye->Forward() * (width / (2 * kFree * across)));
+    const float distance = Distance(house, eye->LocalRotation(), across * kWidth, up * kHeight);
+    eye->SetLocalPosition(_target->LocalPosition() - eye->Forward() * distance);
     if (engine::Scene* scene = _rooms->GetScene()) {
         engine::RoomLight light = scene->Light();
         light.room = house;
