@@ -39,6 +39,7 @@
 #include "share/Register.h"
 #include "share/ShareRecords.h"
 #include "tools/Register.h"
+#include "tools/borders/Register.h"
 #include "tools/cutting/Register.h"
 #include "tools/library/Register.h"
 #include "tools/matching/Register.h"
@@ -96,6 +97,7 @@ void RegisterTemplates() {
     scene::RegisterWorkspace();
     scene::RegisterLibrary();
     tools::Register();
+    tools::RegisterBorders();
     tools::RegisterCutting();
     tools::RegisterLibrary();
     tools::RegisterMatching();
@@ -127,6 +129,7 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     scene::BindWorkspace(*this);
     scene::BindLibrary(*this);
     tools::Bind(*this);
+    tools::BindBorders(*this);
     tools::BindCutting(*this);
     tools::BindLibrary(*this);
     tools::BindMatching(*this);

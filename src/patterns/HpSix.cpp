@@ -16,28 +16,8 @@ namespace patterns {
 
 namespace {
 
-constexpr std::pair<const char*, QVector2D> kGroups[] = {{"TR", {-1, 1}}, {"TL", {1, 1}}, {"LD", {1, -1}}, {"RD", {-1, -1}},
-                                                         {"R", {-1, 0}},  {"L", {1, 0}},  {"T", {0, 1}},   {"D", {0, -1}}};
 constexpr float kSlices = 8;       // of a side
 constexpr float kBelow = -0.003f;  // metres: the centre lies under the border
-
-bool IsCorner(QVector2D side) {
-    return side.x() != 0 && side.y() != 0;
-}
-
-// Of all meshes of a group, in its own directions and millimetres.
-QVector3D SizeOf(Node* group) {
-    std::vector<QVector3D> places;
-    const QMatrix4x4 back = group->LocalToWorld().inverted();
-    group->Walk([&](Node* node) {
-        if (!node->GetMesh()) return;
-        for (const QVector3D& vertex : node->GetMesh()->Vertices())
-            places.push_back((back * node->LocalToWorld()).map(vertex) * 1000);
-    });
-    engine::Mesh all;
-    all.SetVertices(std::move(places));
-    return all.GetBounds().Size();
-}
 
 // Cut across into slices: a side is stretched, and takes the light of the floor at its corners.
 engine::MeshPtr Sliced(const engine::Mesh& mesh, float width) {
@@ -110,27 +90,19 @@ HpSix::HpSix(Node* node, const HpInfo& info) : Pattern(node, info) {
 
 bool HpSix::Build(const engine::BundlePtr& bundle) {
     Node* model = bundle->Instantiate(GetNode());
-    for (const auto& [name, side] : kGroups) {
-        Node* group = model->Find(QLatin1String(name));
-        if (!group && IsCorner(side)) {
-            engine::Destroy(model);
-            _groups.clear();
-            return false;
-        }
-        if (group) _groups.push_back({group, side});
+    _model = BorderModel::Of(model);
+    if (!_model) {
+        engine::Destroy(model);
+        return false;
     }
-    for (const Group& group : _groups) {
-        const QVector3D size = SizeOf(group.node);
-        if (IsCorner(group.side))
-            _corner = std::max({_corner, size.x(), size.y()});
-        else
-            _side = std::max(_side, size.x());
+    for (const BorderModel::Group& group : _model->Groups()) {
+        const float width = group.Size().x();
         group.node->Walk([&](Node* node) {
             const engine::MeshPtr mesh = node->GetMesh();
             if (!mesh) return;
             const bool isWhole = mesh->Normals().size() == mesh->Vertices().size() && mesh->Uv().size() == mesh->Vertices().size();
-            if (!IsCorner(group.side) && isWhole && mesh->SubMeshes().size() == 1)
-                node->SetMesh(Sliced(*mesh, size.x() / kSlices / 1000));
+            if (!group.IsCorner() && isWhole && mesh->SubMeshes().size() == 1)
+                node->SetMesh(Sliced(*mesh, width / kSlices / 1000));
             _pieces.push_back(new WaveGuideMesh(node, *this));
         });
     }
@@ -141,8 +113,8 @@ bool HpSix::Build(const engine::BundlePtr& bundle) {
     centre->GetNode()->SetVisible(middle);
     if (middle) engine::Destroy(middle);
     _centerMesh = centre;
-    _data->width = std::max(_data->width, 2 * _corner + 1);
-    _data->height = std::max(_data->height, 2 * _corner + 1);
+    _data->width = std::max(_data->width, 2 * _model->Corner() + 1);
+    _data->height = std::max(_data->height, 2 * _model->Corner() + 1);
     Form();
     for (ReviseMesh* piece : Pieces()) {
         if (const auto saved = _saved.find(NameOf(*piece)); saved != _saved.end()) piece->Revert(*saved);
@@ -160,14 +132,9 @@ std::vector<ReviseMesh*> HpSix::Pieces() const {
 bool HpSix::Form() {
     const QVector2D size(_data->width, _data->height);
     if (!_centerMesh) return !_isReady;
-    if (std::min(size.x(), size.y()) <= 2 * _corner) return false;
+    if (std::min(size.x(), size.y()) <= 2 * _model->Corner()) return false;
     static_cast<HpMesh*>(_centerMesh.data())->SetShape(ShapesOf(*_data).at(0));
-    for (const Group& group : _groups) {
-        group.node->SetLocalPosition({size * group.side / 2000, 0});
-        if (IsCorner(group.side) || _side <= 0) continue;
-        const float length = (group.side.x() != 0 ? size.y() : size.x()) - 2 * _corner;
-        group.node->SetLocalScale({length / _side, 1, 1});
-    }
+    _model->SetSize(size);
     for (WaveGuideMesh* piece : _pieces) piece->Refresh();
     return true;
 }

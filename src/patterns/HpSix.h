@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Bundle.h"
+#include "patterns/BorderModel.h"
 #include "patterns/HpMesh.h"
 #include "patterns/Pattern.h"
 
@@ -18,8 +19,7 @@ class WaveGuideMesh : public scene::ReviseMesh {
     const Pattern& _pattern;
 };
 
-// A border from a 3D model that comes with its scheme. The model has a group for each corner, and may have one for each
-// side; they move apart, and the sides are stretched. Without the model the design keeps what it says of the border.
+// A border from a 3D model that comes with its scheme. Without the model the design keeps what it says of the border.
 class HpSix : public Pattern {
     Q_OBJECT
  public:
@@ -32,13 +32,8 @@ class HpSix : public Pattern {
 
  private:
     bool Build(const engine::BundlePtr& bundle);
-    struct Group {
-        scene::Node* node;
-        QVector2D side;  // -1, 0 and 1 for each axis: where it stands
-    };
-    std::vector<Group> _groups;
+    std::optional<BorderModel> _model;
     std::vector<WaveGuideMesh*> _pieces;
-    float _corner = 0, _side = 0;  // millimetres: how wide a corner is, how long a side that is not stretched
     bool _isReady = false;
 };
 

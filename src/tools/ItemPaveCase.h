@@ -23,6 +23,7 @@ class ItemPaveCase : public engine::UIToggle {
                  std::optional<data::TCustomizeProduct> edited = {});
     const data::TPaveCase& Data() const { return _data; }
     const ProcessCase& Case() const { return _case; }
+    const std::optional<data::TCustomizeProduct>& Edited() const { return _cProduct; }
 
     // A block has another stone; the whole looks like this now. The cell keeps that until it is reset.
     void RefreshProduct(int index, const records::SceneProduct& product, const engine::TexturePtr& picture);

@@ -50,18 +50,20 @@ QString ProcessCase::ProductsNameToString() const {
     return names.join(u',');
 }
 
-engine::Async<PaveWaveTextures> ReadWaveGuideTextures(const data::TPaveCase& row) {
-    const QString folder = Util::GetWaveGuidePath(QString::number(row.rel_id));
+engine::Async<PaveWaveTextures> ReadWaveGuideTextures(const data::TPaveCase& row, const QString& productId) {
+    const QString scheme = Util::GetWaveGuidePath(QString::number(row.rel_id));
+    const QString own = productId.isEmpty() ? QString() : util::PathIn(Util::CustomizeProductPath(), productId);
     return engine::OnWorker([=] {
-        const auto read = [&](const QString& url) {
+        const auto read = [](const QString& folder, const QString& url) {
             const QString file = util::PathIn(folder, Util::GetFileNamePrefix(url));
             return file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file);
         };
+        const QString strip = QStringLiteral("B.jpg"), corner = QStringLiteral("Z.jpg");
         PaveWaveTextures textures;
-        textures._bTemplateTexure = read(QStringLiteral("B.jpg"));
-        textures._zTemplateTexture = read(QStringLiteral("Z.jpg"));
-        textures._bTexture = read(row.b_img);
-        textures._zTextrue = read(row.z_img);
+        textures._bTemplateTexure = read(scheme, strip);
+        textures._zTemplateTexture = read(scheme, corner);
+        textures._bTexture = own.isEmpty() ? read(scheme, row.b_img) : read(own, strip);
+        textures._zTextrue = own.isEmpty() ? read(scheme, row.z_img) : read(own, corner);
         return textures;
     });
 }

@@ -22,7 +22,8 @@ class ProcessCase {
     QMap<QString, records::SceneProduct> _productDict;
 };
 
-// Corner and strip of a border line in that case, with their templates; those that its package lacks are null.
-engine::Async<records::PaveWaveTextures> ReadWaveGuideTextures(const data::TPaveCase& row);
+// Corner and strip of a border line in that case, or in a product that was made of it, with their templates; those that
+// are not there are null.
+engine::Async<records::PaveWaveTextures> ReadWaveGuideTextures(const data::TPaveCase& row, const QString& productId = {});
 
 }  // namespace tools

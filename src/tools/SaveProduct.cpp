@@ -63,9 +63,11 @@ void OpenSaveDialog(ProductProcessType tool, const TCustomizeProduct& product, c
     if (dialog && report) dialog->InitCallback([report] { report(true); }, [report] { report(false); });
 }
 
-engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& picture) {
+engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& picture, const Pictures& more) {
     product.property = 1;
-    const auto saving = scene::SaveCustomizeProduct(product, {picture});
+    scene::CustomizePictures pictures{picture};
+    pictures.more = more;
+    const auto saving = scene::SaveCustomizeProduct(product, pictures);
     saving.Then([=](const bool& isSaved) {
         isSaved ? scene::SceneMgr::Instance().AddTempCustomizeProduct(product) : TellNotSaved();
     });
@@ -82,6 +84,22 @@ engine::Async<bool> ApplyProduct(TCustomizeProduct product, const TexturePtr& pi
         scene::SceneMgr::Instance().SetApplySceneProduct(type, laid);
     });
     return saving;
+}
+
+bool DescribeBorder(TCustomizeProduct& product, const records::PaveWaveApplyPara& result, Pictures& pictures) {
+    const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(result.id);
+    if (!scheme || !result.wgTextures) return false;
+    const bool isModel = scheme->type != 0;
+    product.type = int(isModel ? BoardType::WAVE_GUIDE_MODEL : BoardType::WAVE_GUIDE_CS);
+    ModelProducts border = NoProducts(product);
+    border.dataId = scheme->id;
+    border.caseId = result.caseId;
+    border.product = scene::ProductOf(product);
+    border.productDict = result.wgTextures->_productDic;
+    product.info = engine::WriteJson(border);
+    if (!isModel)
+        pictures = {{QStringLiteral("Z.jpg"), result.wgTextures->_zTextrue}, {QStringLiteral("B.jpg"), result.wgTextures->_bTexture}};
+    return true;
 }
 
 void SharePicture(const TexturePtr& picture, const QString& stones, records::ShareSource source) {
@@ -103,7 +121,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
         case ProductProcessType::Cut:
             break;  // they have said all in its `info`
         case ProductProcessType::WaveGuide:
-            isSaved = AddBorder(product, pictures.more);
+            isSaved = DescribeBorder(product, _model->WGPara, pictures.more);
             break;
         default:
             product.info = engine::WriteJson(NoProducts(product));
@@ -122,25 +140,6 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     const auto reply = std::make_shared<net::ResponseBase>();
     reply->status = isSaved ? 0 : kNotSaved;
     Inject<models::ResUploadResultSignal2UI>()->Dispatch(net::EUploadType::Stone, product.id, reply);
-}
-
-// A border keeps its scheme and stones, so that it can be edited again; one of pictures also its corner and strip.
-bool Save2CustomizeCmd::AddBorder(TCustomizeProduct& product, QMap<QString, TexturePtr>& pictures) const {
-    const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(_model->SeletctProcessProduct.id);
-    const auto& textures = _model->WGPara.wgTextures;
-    if (!scheme || !textures) return false;
-    product.type = int(BoardType::WAVE_GUIDE_CS);
-    ModelProducts border = NoProducts(product);
-    border.dataId = scheme->id;
-    border.caseId = _model->WGPara.caseId;
-    border.product = scene::ProductOf(product);
-    border.productDict = textures->_productDic;
-    if (scheme->type != 0)
-        product.type = int(BoardType::WAVE_GUIDE_MODEL);
-    else
-        pictures = {{QStringLiteral("Z.jpg"), textures->_zTextrue}, {QStringLiteral("B.jpg"), textures->_bTexture}};
-    product.info = engine::WriteJson(border);
-    return true;
 }
 
 Task Save2PhotoCmd::Run() {

@@ -14,10 +14,16 @@ void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProd
                     const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
 
 // Keeps it for the open room: the user's lists leave such a product out. False when that failed, and the user was told.
-engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture);
+// More pictures lie beside the first one, by their file names.
+using Pictures = QMap<QString, engine::TexturePtr>;
+engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture, const Pictures& more = {});
 // And lays it there: the next surface that is tapped gets it, as a board of kind `as`.
 engine::Async<bool> ApplyProduct(data::TCustomizeProduct product, const engine::TexturePtr& picture,
                                  scene::OperateType type, std::optional<records::BoardType> as = {});
+
+// Makes it the product of a border line: it keeps scheme and stones, so that it can be edited again. One that is made of
+// pictures has those of its corner and strip beside it. False when the scheme is gone.
+bool DescribeBorder(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result, Pictures& pictures);
 
 // Sends it to a customer, with the names of its stones.
 void SharePicture(const engine::TexturePtr& picture, const QString& stones, records::ShareSource source);
@@ -34,7 +40,6 @@ class Save2CustomizeCmd : public engine::Command {
     Q_OBJECT
     void Execute() override { Hold(Run(Arg<data::TCustomizeProduct>())); }
     engine::Task Run(data::TCustomizeProduct product);
-    bool AddBorder(data::TCustomizeProduct& product, QMap<QString, engine::TexturePtr>& pictures) const;
     engine::Inject<models::IProcessModel> _model;
     engine::Inject<models::IUserModel> _user;
 };

@@ -1,81 +1,12 @@
-#include "engine/scene/Pointer.h"
-#include "net/Downloaders.h"
-#include "patterns/Register.h"
-#include "scene/camera/Register.h"
+#include "SchemeLibrary.h"
 #include "scene/commands/CadSenderCmd.h"
-#include "scene/guide/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
-#include "scene_materials/Library.h"
-#include "tools/Register.h"
 #include "tools/library/LineTypeView.h"
-#include "tools/library/PaveListView.h"
-#include "tools/library/Register.h"
 
 using engine::Child;
 using models::ProcessProduct;
 using tools::ProcessItem;
 
 namespace {
-
-class SchemeLibrary : public StoneLibrary {
- protected:
-    SchemeLibrary() {
-        static const bool registered =
-            (tools::Register(), tools::RegisterLibrary(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
-             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
-        tools::Bind(context);
-        tools::BindLibrary(context);
-        patterns::Bind(context);
-        scene::BindGuide(context);
-        scene::BindWorkspace(context);
-        SignIn();
-        KnowsRooms();
-        util::BeginnerGuide guide = util::UserDataModel::Guide();
-        guide.paveGuide = 3;
-        util::UserDataModel::Guide = guide;
-    }
-    ~SchemeLibrary() override { net::ResDownloader::Instance().AbortAll(); }
-
-    static ui::BaseView* List() { return View(ui::PaveListViewUI()); }
-    static engine::RecyclingGrid* Cells() { return Child<engine::RecyclingGrid>(List(), u"Main/Scroll View"); }
-    static ProcessItem* Cell(const QString& id) {
-        for (int i = 0; i < Cells()->Count(); ++i) {
-            auto cell = qobject_cast<ProcessItem*>(Cells()->Cell(i));
-            if (cell && cell->Data().id == id) return cell;
-        }
-        return nullptr;
-    }
-    static QStringList Shown() {
-        QStringList ids;
-        for (int i = 0; i < Cells()->Count(); ++i) {
-            if (auto cell = qobject_cast<ProcessItem*>(Cells()->Cell(i))) ids << cell->Data().id;
-        }
-        return ids;
-    }
-    static void Kind(const char* name) {
-        Press(List(), QStringLiteral("Main/TypeGroup/Toggle_%1").arg(name));
-        Pass(0.1);
-    }
-    static void Bench() {
-        ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-        ui::ViewManager::Instance().Open(ui::PaveListViewUI());
-        Pass(0.1);
-    }
-    // Beside the list.
-    static void TapFloor() {
-        for (float y = 300; y < 1400; y += 16) {
-            const QVector2D at(1000, y);
-            const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(at));
-            if (!hit || hit->node != Surface("Floor")->GetNode()) continue;
-            QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
-            return;
-        }
-        FAIL() << "no floor beside the list";
-    }
-    engine::Inject<models::IProcessModel> model;
-};
 
 TEST_F(SchemeLibrary, ABuiltInBorderIsPickedAndLaidByATap) {
     Open("1001");

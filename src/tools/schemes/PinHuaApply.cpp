@@ -20,7 +20,9 @@ bool IsParquet(const ProcessProduct& scheme) {
     return scheme._paveType == PaveType::MOSAIC;
 }
 
-void Replace(const TCustomizeProduct& product) {
+}  // namespace
+
+void ReplaceInRoom(const TCustomizeProduct& product) {
     SceneMgr& room = SceneMgr::Instance();
     if (scene::HpBase* pattern = room.SelectedHp()) {
         auto products = engine::ParseJson<ModelProducts>(product.info).value_or(ModelProducts());
@@ -31,8 +33,6 @@ void Replace(const TCustomizeProduct& product) {
         room.LayBoard(*surface, scene::ProductOf(product));
     }
 }
-
-}  // namespace
 
 void DescribePinHua(TCustomizeProduct& product, const ProcessProduct& scheme, const PaveWaveApplyPara& result) {
     product.type = int(IsParquet(scheme) ? BoardType::MOSAIC : BoardType::Magic);
@@ -58,7 +58,7 @@ engine::Async<bool> PinHuaApply(const ProcessProduct& scheme, const PaveWaveAppl
                                      : ApplyProduct(product, result.tex, IsParquet(scheme) ? OperateType::SINGLE : OperateType::TILE);
     keeping.Then([=](const bool& isKept) {
         if (!isKept) return;
-        if (result.edit) Replace(product);
+        if (result.edit) ReplaceInRoom(product);
         util::AnalyticsMgr::TrackEventWithProcessParas(QStringLiteral("场景内水刀功能"), QString::fromUtf8(report), scheme);
     });
     return keeping;

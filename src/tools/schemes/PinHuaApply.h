@@ -13,4 +13,7 @@ void DescribePinHua(data::TCustomizeProduct& product, const models::ProcessProdu
 // which is selected there. False when it could not be kept, and the user was told.
 engine::Async<bool> PinHuaApply(const models::ProcessProduct& scheme, const records::PaveWaveApplyPara& result);
 
+// What is selected in the room is that product from now on, which its editor has made of it.
+void ReplaceInRoom(const data::TCustomizeProduct& product);
+
 }  // namespace tools

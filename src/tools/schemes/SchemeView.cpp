@@ -93,9 +93,8 @@ Task SchemeView::Read(SchemeStart start) {
         view->setSize({kShown, kShown});
         view->setPosition(QPointF(Shape().width() - kShown, Shape().height() - kShown) / 2);
         engine::Node* model = bundle->Instantiate(nullptr);
-        // It is measured in metres and lies on its back.
+        Stand(model, {_data.width, _data.height});
         const float scale = 1000.0f * kShown / float(std::max({1, _data.width, _data.height}));
-        model->SetLocalRotation(QQuaternion::fromAxisAndAngle(1, 0, 0, -90));
         model->SetLocalScale({scale, scale, scale});
         _paveModel = new PaveModel(view, model, BlocksOf(model));
         for (int i = 0; i < _data.count; ++i) _marks.push_back(_paveModel->Mark(i));
@@ -118,6 +117,11 @@ Task SchemeView::Read(SchemeStart start) {
         _marks = regions.marks;
     }
     ShowMarks();
+}
+
+// It lies on its back.
+void SchemeView::Stand(engine::Node* model, QSize) const {
+    model->SetLocalRotation(QQuaternion::fromAxisAndAngle(1, 0, 0, -90));
 }
 
 void SchemeView::ShowMarks() {
@@ -165,7 +169,6 @@ void SchemeView::ShowSize() {
 void SchemeView::Select(ItemPaveCase& cell) {
     if (!std::exchange(_initCase, false)) Track("在小工具选中默认水刀方案（总）", "在场景内选中默认水刀方案（总）");
     _selectCaseItem = &cell;
-    OnCase(cell);
     MakeSlots();
     ShowPicture();
     FitStones();
@@ -261,7 +264,6 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
             picture = co_await laying;
             if (isOver()) co_return;
         }
-        OnFilled(*cell, block, product, stone);
         filled = block;
     }
     if (isNew && !filled && cell == _selectCaseItem) MakeSlots();  // what was dropped has no picture
@@ -312,8 +314,6 @@ Task SchemeView::HandOver(Use use) {
     }
     const auto taking = Picture();
     const TexturePtr picture = co_await taking;
-    SetBusy(false);
-    if (!picture) co_return TellMissing();
 
     PaveWaveApplyPara para;
     para.id = _data.id;
@@ -324,8 +324,16 @@ Task SchemeView::HandOver(Use use) {
     para.wgTextures = std::make_shared<records::PaveWaveTextures>();
     para.wgTextures->_productDic = _selectCaseItem->Case()._productDict;
     para.edit = _revert;
-    Complete(para);
-    use(para);
+    const auto completing = Complete(para);
+    para = co_await completing;
+    SetBusy(false);
+    para.tex ? use(para) : TellMissing();
+}
+
+Async<PaveWaveApplyPara> SchemeView::Complete(PaveWaveApplyPara result) {
+    Async<PaveWaveApplyPara> complete;
+    complete.Finish(result);
+    return complete;
 }
 
 void SchemeView::SetBusy(bool busy) {

@@ -57,12 +57,10 @@ class SchemeView : public ui::BaseView {
     // The parts of each block of a model.
     virtual PaveModel::Blocks BlocksOf(engine::Node* model) const { return PaveModel::InOrder(model); }
     virtual int LeastPixels() const { return 600; }  // of the width of a model's picture
-    // More than the whole is made of each case: begin anew with what the case is like now.
-    virtual void OnCase(ItemPaveCase&) {}
-    // And this stone fills the block there, too.
-    virtual void OnFilled(ItemPaveCase&, int /*block*/, const records::SceneProduct&, const engine::TexturePtr& /*stone*/) {}
-    // What the result has beside the products of the case.
-    virtual void Complete(records::PaveWaveApplyPara&) {}
+    // Turns a model so that it is seen from the front, one metre being one unit. It shows a pattern of that size.
+    virtual void Stand(engine::Node* model, QSize size) const;
+    // What the result has beside the picture and the stones; without a picture there is none.
+    virtual engine::Async<records::PaveWaveApplyPara> Complete(records::PaveWaveApplyPara result);
 
     // A picture with that stone in one of its blocks; `pixels` of it show a millimetre.
     using StencilPtr = std::shared_ptr<const board::Stencil>;

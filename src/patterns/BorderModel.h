@@ -1,0 +1,32 @@
+#pragma once
+#include <QVector2D>
+#include <optional>
+#include <vector>
+
+#include "engine/scene/Node.h"
+
+namespace patterns {
+
+// The model of a border. It has a group for each corner, and may have one for each side; they move apart, and the sides
+// are stretched. Sizes are millimetres.
+class BorderModel {
+ public:
+    struct Group {
+        engine::Node* node;
+        QVector2D side;  // -1, 0 and 1 for each axis: where it stands
+        bool IsCorner() const { return side.x() != 0 && side.y() != 0; }
+        QVector3D Size() const;  // of all its meshes, in its own directions
+    };
+    // Nothing when one of its corners is missing.
+    static std::optional<BorderModel> Of(const engine::Node* model);
+
+    const std::vector<Group>& Groups() const { return _groups; }
+    float Corner() const { return _corner; }  // how wide one is
+    void SetSize(QVector2D size) const;
+
+ private:
+    std::vector<Group> _groups;
+    float _corner = 0, _side = 0;  // how long a side is that is not stretched
+};
+
+}  // namespace patterns

@@ -1,0 +1,135 @@
+#include "SchemeLibrary.h"
+#include "records/ModelProducts.h"
+#include "scene/core/UndoRedoMgr.h"
+#include "tools/borders/WaveGuideProcessView.h"
+
+using engine::Child;
+using records::BoardType, records::HpType;
+
+namespace {
+
+class Borders : public SchemeLibrary {
+ protected:
+    static tools::WaveGuideProcessView* Page() {
+        return qobject_cast<tools::WaveGuideProcessView*>(View(ui::WaveGuideProcessViewUI()));
+    }
+    static tools::ItemProcessProdcutSelect* Slot(int block) {
+        const auto slots = Child(Page(), u"Bg/Content/ProductScrollView/Viewport/Content/Products")->childItems();
+        return block < slots.size() ? qobject_cast<tools::ItemProcessProdcutSelect*>(slots[block]) : nullptr;
+    }
+    static void AwaitPage() {
+        ASSERT_TRUE(Until([] { return Page() && Slot(0); }));
+        const auto mark = [] { return Child<engine::Picture>(Slot(0), u"Mark")->GetStatus(); };
+        ASSERT_TRUE(Until([&] { return mark() == engine::Picture::Ready; }));
+        Pass(0.3);
+    }
+    // The stones of a scheme's first case, and one more, are on the device.
+    static void BringStones(const QString& scheme) {
+        const auto cases = Sql().GetProcessCases(scheme, 2);
+        ASSERT_FALSE(cases.empty());
+        const auto ids = engine::ParseJson<QMap<QString, QString>>(cases.front().rel_products);
+        for (const QString& id : *ids) Stone(id);
+        Stone("5219");
+    }
+    // Fetched and opened out of the list.
+    static void OpenFromList(const QString& id) {
+        Kind("Bdx");
+        Tap(Child(Cell(id), u"Btn_download"));
+        ASSERT_TRUE(Until([&] { return Sql().GetTWaveGuideById(id)->_is_down == 1; }, 30));
+        Tap(Child(Cell(id), u"Btn_Img"));
+        AwaitPage();
+    }
+    static void Lay(int block, const QString& id) {
+        Slot(block)->SetData(Stone(id));
+        ASSERT_TRUE(Until([&] { return Page()->SelectedCase()->Case().GetSceneProduct(block)._id == id; }));
+        Pass(0.2);
+    }
+    static QString StoneOf(int block) { return Page()->SelectedCase()->Case().GetSceneProduct(block)._id; }
+    static scene::HpBase* ApplyAndTap() {
+        Press(Page(), u"Bg/Bottom/Button_Apply");
+        EXPECT_TRUE(Until([] { return !Page(); }));
+        Pass(0.4);
+        TapFloor();
+        EXPECT_TRUE(Until([] { return Manager().SelectedHp() != nullptr; }));
+        Until([] { return Manager().IsQuiet(); });
+        return Manager().SelectedHp();
+    }
+    static void EditInRoom() {
+        Press(View(ui::Scene3dHomeViewUI()), u"Bottom/Toggle_Edit");
+        AwaitPage();
+    }
+};
+
+TEST_F(Borders, ABorderTakesStoneIsSavedLaidAndChangedInTheRoom) {
+    BringStones("511");
+    Open("1002");
+    Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Pave");
+    Pass(0.5);
+    OpenFromList("511");
+    Look("border");
+    Lay(2, "5219");
+    Look("border-filled");
+
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    Pass(0.3);
+    Press(View(ui::SaveMyProductViewUI()), u"Content/Frame/Toggle_Save2Photo");
+    Press(View(ui::SaveMyProductViewUI()), u"Content/Button_Save");
+    const auto own = [] { return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = 0"); };
+    ASSERT_TRUE(Until([&] { return own().size() == 1; }));
+    EXPECT_EQ(own().front().type, int(BoardType::WAVE_GUIDE_CS));
+    const auto made = engine::ParseJson<records::ModelProducts>(own().front().info);
+    ASSERT_TRUE(made);
+    EXPECT_EQ(made->dataId, "511");
+    EXPECT_EQ(made->productDict["product_3"]._id, "5219");
+    const QString folder = util::Util::CustomizeProductPath() + own().front().id;
+    const auto scheme = Sql().GetTWaveGuideById("511");
+    EXPECT_EQ(QImage(folder + "/Z.jpg").width(), 2 * scheme->z_width);
+    EXPECT_EQ(QImage(folder + "/B.jpg").width(), 2 * scheme->b_width);
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "图片已保存至相册");
+    Answer();
+    Pass(0.4);
+
+    scene::HpBase* border = ApplyAndTap();
+    ASSERT_TRUE(border);
+    Look("border-laid");
+    EXPECT_EQ(border->Data().type, HpType::Two);
+    EXPECT_EQ(border->Data().width, scheme->width);
+    const QString before = border->Data().customizeId;
+
+    EditInRoom();
+    EXPECT_EQ(StoneOf(2), "5219");
+    Lay(3, "5219");
+    Look("border-again");
+    Press(Page(), u"Bg/Bottom/Button_Apply");
+    ASSERT_TRUE(Until([] { return !Page(); }));
+    Until([] { return Manager().IsQuiet(); });
+    Look("border-changed");
+    EXPECT_EQ(Manager().SelectedHp(), border);
+    EXPECT_NE(border->Data().customizeId, before);
+    EXPECT_EQ(border->Centre()->Board().id, "5219");
+    scene::UndoRedoMgr::Instance().Undo();
+    EXPECT_EQ(border->Data().customizeId, before);
+}
+
+TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
+    BringStones("502");
+    Open("1002");
+    Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Pave");
+    Pass(0.5);
+    OpenFromList("502");
+    Pass(1);
+    Look("border-model");
+    Lay(0, "5219");
+    Pass(2);
+    Look("border-model-filled");
+    scene::HpBase* border = ApplyAndTap();
+    ASSERT_TRUE(border);
+    Look("border-model-laid");
+    EXPECT_EQ(border->Data().type, HpType::Six);
+    EditInRoom();
+    EXPECT_EQ(StoneOf(0), "5219");
+}
+
+}  // namespace
