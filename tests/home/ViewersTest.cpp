@@ -76,3 +76,22 @@ TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
     EXPECT_EQ(TakeLog(), QStringList()) << "a report with a name that nobody knows";
     TestStage().resize(1280, 960);
 }
+
+TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
+    TestStage().resize(2048, 1536);
+    util::AppConst::HomePageAdevrtPop = 0;
+    ui::BaseView* menu = Menu(records::MainMenuType::HOME);
+    Pass(1.1);
+    ui::BaseView* advert = View(ui::MovablePopUpUI());
+    ASSERT_TRUE(advert);
+    testing_ui::Look("home-advert");
+    Press(advert, u"Frame/GoToBtn");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::MovablePopUpUI()));
+    EXPECT_TRUE(Child<UIToggle>(menu, u"Bottom/Stone")->IsOn());
+
+    menu = Menu(records::MainMenuType::HOME);
+    Pass(1.1);
+    EXPECT_FALSE(View(ui::MovablePopUpUI()));
+    TestStage().resize(1280, 960);
+}
