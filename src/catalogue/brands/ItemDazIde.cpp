@@ -28,6 +28,7 @@ void ItemDazIde::SetData(const records::DazIdeProduct& slab) {
 }
 
 void ItemDazIde::Open() {
+    if (property("world").toBool()) return Events::Broadcast("Open WordStone DetailPages", records::DazIdeProduct(_data));
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal)) return;
     const QString id = _data.id;  // the list below may go
     ui::ViewManager::Instance().Open(ui::StoneLandscapeDetailUI());

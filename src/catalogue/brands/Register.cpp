@@ -8,6 +8,7 @@
 #include "catalogue/brands/Slabs.h"
 #include "catalogue/brands/StoneCollectLandscapeView.h"
 #include "catalogue/brands/StoneLandscapeDetailView.h"
+#include "catalogue/brands/WordStone.h"
 #include "engine/ui/Templates.h"
 #include "models/DiySignals.h"
 #include "models/PageState.h"
@@ -79,6 +80,7 @@ void RegisterBrands() {
     Templates::Register<ItemDazIde>("ItemDazIdeBase");
     Templates::RegisterFile("ItemDazIde", QStringLiteral("UI/HomePage/StonePage/Item/ItemDazIde.qml"));
     Templates::Register<StoneLandscapeDetailView>("DazIdeDetailBase");
+    Templates::RegisterFile("SlabPage", QStringLiteral("UI/HomePage/StonePage/Item/SlabPage.qml"));
     Templates::Register<DownloadEnterpriseUnlockView>("DownloadEnterpriseUnlockBase");
     Templates::Register<StoneCollectLandscapeView>("StoneCollectLandscapeBase");
     Templates::Register<EnterpriseView>("EnterpriseBase");
@@ -86,6 +88,7 @@ void RegisterBrands() {
     Templates::Register<EnterpriseAddressView>("EnterpriseAddressBase");
     Templates::RegisterFile("SearchInput", QStringLiteral("UI/HomePage/StonePage/Item/SearchInput.qml"));
     RegisterCentres();
+    RegisterWordStones();
 }
 
 void BindBrands(Context& context) {
@@ -99,6 +102,7 @@ void BindBrands(Context& context) {
     BindShowcase(context);
     BindUnlock(context);
     BindCentres(context);
+    BindWordStones(context);
 }
 
 }  // namespace catalogue

@@ -13,6 +13,7 @@
 #include "scene/library/ScenePageModel.h"
 #include "scene/library/ScenePageNewView.h"
 #include "scene/library/SceneSavedView.h"
+#include "scene/library/ToolsView.h"
 
 namespace scene {
 
@@ -36,6 +37,7 @@ void RegisterLibrary() {
     Templates::Register<SceneARView>("SceneARBase");
     Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
     Templates::Register<SceneBatchDownView>("SceneBatchDownBase");
+    Templates::Register<ToolsView>("ToolsBase");
 }
 
 void BindLibrary(engine::Context& context) {

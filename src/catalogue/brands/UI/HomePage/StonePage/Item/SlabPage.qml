@@ -1,0 +1,89 @@
+import QtQuick
+import Stone
+
+// What the page of a slab shows. `buttons` stand beside that for the picture, `more` below everything.
+Item {
+    id: root
+    property bool filled
+    property alias buttons: buttons.data
+    property alias more: more.data
+    anchors.fill: parent
+
+    // "规格：1600 x 3200 x 12mm": what it is, and its value.
+    component Fact: Item {
+        property string text
+        readonly property int cut: text.indexOf("：")
+        width: 832; height: 76
+        Label { visible: root.filled; y: 16; text: parent.text.slice(0, parent.cut); color: Theme.text3 }
+        Label { visible: root.filled; x: 176; y: 16; width: parent.width - x; text: parent.text.slice(parent.cut + 1) }
+        Placeholder { visible: !root.filled; y: 22; width: 480; height: 32 }
+        Rectangle { y: 74; width: parent.width; height: 2; color: Theme.line }
+    }
+
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
+
+    ScrollArea {
+        id: scroll
+        objectName: "ScrollView"
+        anchors.fill: parent
+        visible: !late.visible
+        Column {
+            PageView {
+                id: pictures
+                objectName: "ImageView"
+                width: root.width; height: Math.min(888, 0.6 * root.height)
+                PictureBase { visible: !root.filled; anchors.fill: parent; waiting: visible }
+            }
+            Item {
+                objectName: "ProductDetail"
+                width: root.width; height: 432
+                Label {
+                    objectName: "Name"
+                    visible: root.filled
+                    x: Theme.margin; y: 52; width: 976
+                    size: 64; bold: true
+                }
+                Placeholder { visible: !root.filled; x: Theme.margin; y: 68; width: 520; height: 60 }
+                Row {
+                    id: buttons
+                    x: Theme.margin; y: 176
+                    spacing: 16
+                    UIButton { objectName: "DloadBtn"; height: 96; kind: "main"; icon: "download"; text: "下载大图"; interactable: root.filled }
+                }
+                Column {
+                    x: root.width - width - Theme.margin; y: 60
+                    Fact { objectName: "Number" }
+                    Fact { objectName: "Size" }
+                    Fact { objectName: "Technology" }
+                    Fact { objectName: "Color" }
+                }
+            }
+            Column {
+                objectName: "ProductPanel"
+                x: (root.width - width) / 2
+                width: 1380
+                spacing: Theme.gap
+                bottomPadding: Theme.margin
+            }
+            Column { id: more; x: Theme.margin; spacing: 48 }
+        }
+    }
+    LateHint {
+        id: late
+        anchors.centerIn: parent
+        waiting: !root.filled
+        canRetry: false
+        text: "这块岩板的资料还没有载入"; hint: "请检查网络，返回后再打开一次"
+    }
+
+    DetailTop {
+        shown: scroll.position > pictures.height - height
+        Label { objectName: "StoneName"; anchors.centerIn: parent; width: Math.min(implicitWidth, 1400); size: 34; bold: true }
+    }
+    TopButton {
+        objectName: "GotoTopBtn"
+        visible: scroll.position > 2000
+        x: parent.width - width - 32; y: parent.height - height - 32
+        onClicked: scroll.position = 0
+    }
+}

@@ -1,0 +1,35 @@
+import QtQuick
+import Stone
+
+WordStoneDetailBase {
+    id: root
+    anchors.fill: parent
+    picture: UIRawImage { width: 1380; height: 920; radius: Theme.radius; outlined: true }
+    SlabPage {
+        filled: root.filled
+        buttons: [
+            UIButton { objectName: "FilmBtn"; height: 96; icon: "play_circle"; text: "矿山视频" },
+            UIButton { objectName: "ShareBtn"; height: 96; icon: "share"; text: "分享" }
+        ]
+        more: [
+            Column {
+                objectName: "CompanyProfile"
+                spacing: 24
+                Label { text: "企业介绍"; size: 44; bold: true }
+                Label {
+                    objectName: "Text"
+                    width: 1888
+                    wrapMode: Text.Wrap; lineHeight: 52; color: Theme.text2
+                    text: "君不见黄河之水天上来，奔流到海不复回。君不见高堂明镜悲白发，朝如青丝暮成雪。人生得意须尽欢，莫使金樽空对月。天生我材必有用，千金散尽还复来。烹羊宰牛且为乐，会须一饮三百杯。岑夫子，丹丘生，将进酒，杯莫停。与君歌一曲，请君为我倾耳听。钟鼓馔玉不足贵，但愿长醉不愿醒。古来圣贤皆寂寞，惟有饮者留其名。陈王昔时宴平乐，斗酒十千恣欢谑。主人何为言少钱，径须沽取对君酌。五花马、千金裘，呼儿将出换美酒，与尔同销万古愁。"
+                }
+            },
+            Column {
+                objectName: "StonePanel"
+                visible: false
+                spacing: 24; bottomPadding: Theme.margin
+                Label { text: "相似石材"; size: 44; bold: true }
+                LayoutControl { objectName: "Grid"; columns: 5; rowSpacing: 64; ItemStoneProduct { width: 352; pictureHeight: 352 } }
+            }
+        ]
+    }
+}

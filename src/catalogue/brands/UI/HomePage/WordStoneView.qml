@@ -1,0 +1,29 @@
+import QtQuick
+import Stone
+
+// Between the bars of the main menu.
+WordStoneBase {
+    id: root
+    anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
+    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
+    CellList {
+        objectName: "ScrollView"
+        anchors.fill: parent
+        columns: 2
+        cell: ItemDazIde { readonly property bool world: true; width: 928 }
+        topAt: 3000
+        emptyIcon: "layers"
+        emptyText: "岩板还没有载入"
+        head: Item {
+            width: root.width; height: banners.count > 0 ? banners.height + Theme.gap : 0
+            PageView {
+                id: banners
+                objectName: "Banners"
+                x: Theme.margin
+                width: 1888; height: Theme.wide ? 288 : 448
+                dots { x: Theme.margin; y: height - (Theme.wide ? 30 : 64) }
+                CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
+            }
+        }
+    }
+}

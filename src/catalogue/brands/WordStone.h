@@ -1,0 +1,47 @@
+#pragma once
+#include "catalogue/brands/StoneLandscapeDetailView.h"
+#include "engine/core/Inject.h"
+#include "ui/View.h"
+
+// Stones from mines all over the world. They share one page, which shows an example.
+namespace catalogue {
+
+// The slabs that the home page has fetched, two to a row, under its banners.
+class WordStoneView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+// Two tabs: the world's stones, and those of the platform.
+class WordAndDomesticStoneView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+};
+
+class WordAndDomesticStoneMediator : public engine::MediatorOf<WordAndDomesticStoneView> {
+ public:
+    void OnRegister() override;
+};
+
+// The page of all of them: that of a slab, with a film, the mine, and stones like it.
+class WordStoneDetailView : public StoneLandscapeDetailView {
+    Q_OBJECT
+ public:
+    using StoneLandscapeDetailView::StoneLandscapeDetailView;
+    void OnCreate() override;
+    void InitStoneList(const QStringList& ids);
+};
+
+class WordStoneDetailMediator : public engine::MediatorOf<WordStoneDetailView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+};
+
+void RegisterWordStones();
+void BindWordStones(engine::Context& context);
+
+}  // namespace catalogue

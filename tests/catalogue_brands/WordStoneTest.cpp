@@ -1,0 +1,36 @@
+#include "Slabs.h"
+#include "catalogue/brands/WordStone.h"
+#include "catalogue/stones/Register.h"
+#include "engine/core/Events.h"
+#include "scene/library/Register.h"
+#include "ui/LayoutControl.h"
+
+using namespace engine;
+
+TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
+    static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), true);
+    EXPECT_TRUE(registered);
+    scene::BindLibrary(context);
+    catalogue::BindStones(context);
+    Resize(2048, 1536);
+    SignIn();
+    Dispatch<models::DazIdeAllDataSiganal2Cmd>();
+    ASSERT_TRUE(Until([] { return !models::PageState::dazIdeProducts.empty(); }));
+    ui::ViewManager::Instance().Open(ui::WordAndDomesticStoneUI());
+    ui::BaseView* list = View(ui::WordStoneUI());
+    ASSERT_TRUE(list);
+    Look("world-stones");
+    Tap(Child(FirstOfType<catalogue::ItemDazIde>(list), u"Thumb"));
+    ui::BaseView* page = View(ui::WordStoneDetailUI());
+    ASSERT_TRUE(page);
+    ASSERT_TRUE(Until([&] { return page->property("filled").toBool(); }));
+    EXPECT_EQ(server.Calls("yb/index/product-detail").at(0)["product_id"], "1591");
+    Pass(0.3);
+    Look("world-stone");
+    data::TProduct shared;
+    Events::Add("share product detail", &context, [&](data::TProduct stone) { shared = stone; });
+    Press(page, u"ScrollView/Viewport/Content/ProductDetail/ShareBtn");
+    EXPECT_EQ(shared.id, "5221");
+    Press(page, u"TopMenu/BackBtn");
+    EXPECT_FALSE(View(ui::WordStoneDetailUI()));
+}
