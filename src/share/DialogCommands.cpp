@@ -85,9 +85,7 @@ class RequestShareProductCmd : public Command {
             co_return Fail();
         }
         const auto person = _user->GetShareContact(QString::number(data.contact_id));
-        // Only cells that were seen have kept a picture.
-        const QString thumb = QFile::exists(data.thumb) ? data.thumb : QString();
-        HandOver(data.share_way, {data.title, ContactText(person), reply.data->access_url, thumb});
+        HandOver(data.share_way, {data.title, ContactText(person), reply.data->access_url, data.thumb});
     }
     Inject<ShareProductSubmitService> _service;
     Inject<models::IUserModel> _user;

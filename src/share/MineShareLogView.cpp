@@ -30,7 +30,7 @@ void ItemShareLog::SetData(const TShare& share) {
     _data = share;
     SetText(this, u"Name", share.title);
     SetText(this, u"AddTime", DayOf(share.created_at));
-    SetText(this, u"Views", QStringLiteral("浏览次数：") + share.views);
+    SetText(this, u"QrImage/Views", QStringLiteral("浏览次数：") + share.views);
     setProperty("way", int(share.share_way));
     const QString folder = PathIn(Util::SharePath(), share.id);
     Child<UIRawImage>(this, u"RawImage")->LoadAndSave(share.thumb, folder);

@@ -52,10 +52,10 @@ struct Composed {
 };
 
 Composed ComposeFor(const Poster& poster, QSize screen) {
-    const QImage whole = Compose(poster);
-    const QImage far = poster.picture.scaled(24, 18, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-    return {whole, whole.scaled(screen, Qt::KeepAspectRatio, Qt::SmoothTransformation),
-            far.scaled(512, 384, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)};
+    const QImage whole = Compose(poster), shown = whole.scaled(screen, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+    const QImage room = shown.copy(0, 0, shown.width(), shown.height() / 2);
+    const QImage far = room.scaled(24, 18, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    return {whole, shown, far.scaled(512, 384, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)};
 }
 
 }  // namespace

@@ -18,7 +18,7 @@ TEST_F(ShareTest, APosterIsInTheAlbumAndItsCodeOpensThePage) {
     const QString page = Open(ReadCode(poster));
     EXPECT_TRUE(page.contains("设计案例·")) << qPrintable(page);
     EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }, 20));
-    EXPECT_TRUE(TakeLog().isEmpty());
+    EXPECT_EQ(TakeLog(), QStringList());
 }
 
 TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
@@ -32,7 +32,7 @@ TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
             "select s.* from TScene s join TSceneStyle t on s.style_id = t.id where t.name = ? limit 1", {c.style});
         ASSERT_FALSE(rooms.empty()) << c.style;
         EXPECT_EQ(share::LookOf(rooms[0]), c.look) << c.style;
-        ui::BaseView* dialog = ShareCatalogue(rooms[0].id.toUtf8());
+        ui::BaseView* dialog = ShareCatalogue(rooms[0].id);
         ASSERT_TRUE(dialog);
         const QString before = InAlbum(".png");
         Press(dialog, u"Content/WxFriends");
@@ -47,5 +47,5 @@ TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
         Press(dialog, u"Content/Button_Cancel");
         EXPECT_FALSE(View(ui::ShareUI()));
     }
-    EXPECT_TRUE(TakeLog().isEmpty());
+    EXPECT_EQ(TakeLog(), QStringList());
 }

@@ -27,7 +27,7 @@ class ShareTest : public RoomTest {
         EXPECT_TRUE(registered);
         share::Bind(context);
         scene::BindPreview(context);
-        context.BindSequence<account::SignedInSignal4Cmd, share::ShareLogCmd, account::LoginFinishCmd>();
+        context.BindSequence<account::SignedInSignal4Cmd, share::ShareLogCmd>();
         SignedIn();
         auto user = model->LocalUserInfo();
         user.EnterName = "砚霁石业";
@@ -69,8 +69,9 @@ class ShareTest : public RoomTest {
         const auto page = HttpClient::Instance().Get(QUrl(address));
         return Until([&] { return page.Done(); }) ? QString::fromUtf8(page.Value().body) : QString();
     }
-    ui::BaseView* ShareCatalogue(const char* sceneId) {
+    ui::BaseView* ShareCatalogue(const QString& sceneId) {
         Events::Broadcast("scene share original", Scene(sceneId));
+        EXPECT_TRUE(Until([] { return View(ui::ShareUI()); }));
         ui::BaseView* dialog = View(ui::ShareUI());
         EXPECT_TRUE(dialog && Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));
         return dialog;

@@ -8,6 +8,7 @@
 #include "models/Signals.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/SceneMgr.h"
+#include "ui/PictureDownloads.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -137,7 +138,7 @@ void ShareSceneCmd::Finish() {
     ShowDialog(sceneCase);
 }
 
-void SceneShareOriginalCmd::Execute() {
+Task SceneShareOriginalCmd::Run() {
     const auto scene = Arg<TScene>();
     qInfo() << "分享时场景的类型：" << scene.type_id;
     auto shared = _userModel->GetOriginalShareCase(scene.id);
@@ -146,20 +147,23 @@ void SceneShareOriginalCmd::Execute() {
         shared->template_origin = kCatalogue;
         const QString thumb = Util::GetFileNamePrefix(scene.thumb);
         shared->thumb = shared->id + u'/' + thumb;
-        // A scene that nobody has looked at yet has no picture here; the server has it.
+        const QString file = PathIn(Util::SceneSharePath(), shared->id, thumb);
         const QByteArray picture = FileUtil::ReadByte(PathIn(Util::ScenePath(), scene.id, thumb));
-        const bool isKept = picture.isEmpty() || FileUtil::SaveFile(PathIn(Util::SceneSharePath(), shared->id, thumb), picture);
-        if (!Keep(*shared, isKept)) return;
+        if (picture.isEmpty()) {
+            const auto download = ui::PictureDownloads::Instance().Fetch(scene.thumb, file);
+            co_await *download;
+        }
+        if (!Keep(*shared, picture.isEmpty() || FileUtil::SaveFile(file, picture))) co_return;
     }
     shared->_scene = std::make_shared<TScene>(scene);
     if (scene.function_id.split(u',').contains(QStringLiteral("31"))) shared->type = 2;  // here it is only looked at
     ShowDialog(*shared);
     switch (EScenePage(scene._usePage)) {
-        case EScenePage::All: return Track("场景体验", "尝试在全部场景分享", scene);
-        case EScenePage::Custom: return Track("场景体验", "尝试分享定制场景", scene);
-        case EScenePage::Saved: return Track("场景体验", "尝试分享保存场景", scene);
-        case EScenePage::Recommend: return Track("首页", "尝试在首页分享精选场景", scene);
-        default: return;
+        case EScenePage::All: co_return Track("场景体验", "尝试在全部场景分享", scene);
+        case EScenePage::Custom: co_return Track("场景体验", "尝试分享定制场景", scene);
+        case EScenePage::Saved: co_return Track("场景体验", "尝试分享保存场景", scene);
+        case EScenePage::Recommend: co_return Track("首页", "尝试在首页分享精选场景", scene);
+        default: co_return;
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "scene/commands/PictureCmd.h"
 #include "models/UserModel.h"
+#include "scene/commands/PictureCmd.h"
 
 // What is shared of a room becomes a case of its own, with pictures that stay as they are; the dialog for sharing gets it.
 namespace scene {
@@ -21,7 +21,8 @@ class ShareSceneCmd : public PictureCmd {
 
 // A scene of the catalogue, and a saved design. Sharing one again takes the case that is there.
 class SceneShareOriginalCmd : public engine::Command {
-    void Execute() override;
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
     engine::Inject<models::IUserModel> _userModel;
 };
 class SceneShareSavedCmd : public engine::Command {

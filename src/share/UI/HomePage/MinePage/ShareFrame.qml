@@ -30,7 +30,7 @@ DialogFrame {
             y: 64; width: 424; height: 424
             radius: Theme.radius; color: Theme.card
             border { width: 2; color: Theme.line }
-            Loader { active: root.hasCode; anchors { fill: parent; margins: 2 } sourceComponent: UIRawImage { objectName: "Image"; icon: ""; color: "transparent" } }
+            Loader { active: root.hasCode; anchors { fill: parent; margins: 2 } sourceComponent: UIRawImage { objectName: "Image"; radius: Theme.radius - 2; icon: ""; color: "transparent" } }
         }
         Spinner { objectName: "Loading"; visible: false; x: 164; y: 228; size: 96 }
         Label { x: list.x; y: 64; height: 34; text: "联系人"; size: 24; color: Theme.text2 }

@@ -11,12 +11,14 @@ ItemShareLogBase {
     width: implicitWidth; height: implicitHeight
 
     Card { anchors.fill: parent }
-    UIRawImage { objectName: "RawImage"; width: 404; height: root.head; radius: Theme.radius; squareFoot: true; icon: "view_in_ar" }
+    UIRawImage { objectName: "RawImage"; width: 404 + Theme.radius; height: root.head; radius: Theme.radius; squareFoot: true; icon: "view_in_ar" }
     UIButtonBase {
         objectName: "QrImage"
         x: 404; width: 246; height: root.head
         opacity: pressed ? 0.6 : 1
         onClicked: root.OpenQr()
+        Rectangle { width: parent.width; height: parent.height; radius: Theme.radius; color: Theme.card }
+        Rectangle { width: Theme.radius; height: parent.height; color: Theme.card }
         UIRawImage { objectName: "Code"; x: 28; y: 20; width: 190; height: 190; icon: ""; color: "transparent" }
         Row {
             visible: root.mark[0] !== ""

@@ -20,8 +20,8 @@ ItemShareSceneBase {
     IconButton { objectName: "DeleteBtn"; x: 376; y: 388; icon: "delete_outline"; plain: true; onClicked: root.Delete() }
     Loader {
         active: root.selected
-        anchors { fill: parent; margins: -2 }
-        sourceComponent: Rectangle { color: "transparent"; radius: Theme.radius + 2; border { width: 4; color: Theme.teal } }
+        anchors.fill: parent
+        sourceComponent: Rectangle { color: "transparent"; radius: Theme.radius; border { width: 4; color: Theme.teal } }
     }
     TickBox {
         objectName: "Toggle_Select"

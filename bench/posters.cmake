@@ -1,0 +1,1 @@
+stone_bench(posters DEPENDS share standin sample builtin)

@@ -1,0 +1,102 @@
+#include "records/ShareSmallToolData.h"
+#include "share/Share.h"
+
+TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
+    ui::BaseView* dialog = ShareCatalogue("1001");
+    ASSERT_TRUE(dialog);
+    const auto choose = [&](int row) {
+        Press(dialog, u"Content/Infomation/Contact");
+        Pass(0.3);
+        if (row == 1) Look("share-contacts");
+        Child<Dropdown>(dialog, u"Content/Infomation/Contact")->Choose(row);
+        Until([&] { return Child<UIButton>(dialog, u"Content/WxFriend")->Interactable(); });
+    };
+    const auto shares = [this] { return server.Calls("ThirdPrivate/sceneshare").size(); };
+    const size_t first = shares();
+    choose(1);
+    const size_t second = shares();
+    EXPECT_GT(second, first);
+    choose(0);
+    choose(1);
+    EXPECT_EQ(shares(), second);
+
+    // The link leads to the one whose name stands in the dialog, and no more is asked of the server.
+    Press(dialog, u"Content/WxFriend");
+    ASSERT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
+    const QStringList lines = QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).trimmed().split('\n');
+    EXPECT_TRUE(lines.contains("联系人:林砚秋"));
+    EXPECT_TRUE(Open(lines.last()).contains("13800138000"));
+    EXPECT_EQ(shares(), second);
+}
+
+TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
+    // The server refuses: the dialog stays, and the next press asks anew.
+    server.Add({.path = "sceneshareupload", .refusal = "分享次数已用完"});
+    ui::BaseView* dialog = ShareCatalogue("1001");
+    ASSERT_TRUE(dialog);
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "分享次数已用完");
+    Answer();
+    Press(dialog, u"Content/WxFriend");
+    EXPECT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
+
+    // The code of the poster does not come.
+    EXPECT_TRUE(Until([&] { return Child<Picture>(dialog, u"Content/Infomation/QRcode/Image")->GetStatus() == Picture::Ready; }));
+    QDir(Util::SharePath()).removeRecursively();
+    server.Add({.path = "share-", .times = 0, .status = 500});
+    const auto poster = [&] {
+        Press(dialog, u"Content/Poster");
+        Tap(Child(Box(), u"Content/InputField_Message"));
+        Type("方案");
+        Answer("InputConfirm");
+        Until([] { return Box() && !Message().isEmpty(); });
+    };
+    poster();
+    EXPECT_EQ(Message(), "海报的图片未能下载，请检查网络后重试");
+    Answer();
+    EXPECT_FALSE(View(ui::ShareDownQRUI()));
+    server.ClearFaults();
+
+    // The album takes nothing.
+    Device::Override("albumPath", "/proc/none");
+    poster();
+    EXPECT_TRUE(Message().startsWith("图片未能保存到相册"));
+    Answer();
+    Press(dialog, u"Content/WxFriend");
+    EXPECT_EQ(Message(), "分享未能完成，请检查设备的存储空间");
+    Answer();
+    Device::Override("albumPath", {});
+
+    server.Add({.path = "sceneshareupload", .ended = true});
+    Press(dialog, u"Content/Button_Cancel");
+    dialog = ShareCatalogue("1002");
+    ASSERT_TRUE(Box());
+}
+
+TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
+    Events::Broadcast("share product detail", Sql().GetProductById("5201").value());
+    ui::BaseView* dialog = View(ui::ShareProductUI());
+    ASSERT_TRUE(dialog);
+    Look("share-product");
+    Press(dialog, u"Content/Poster");
+    EXPECT_EQ(Message(), "敬请期待！");
+    Answer();
+    Press(dialog, u"Content/WxFriend");
+    ASSERT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
+    const QString address = QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).trimmed().section('\n', -1);
+    EXPECT_TRUE(Open(address).contains("金川云白")) << qPrintable(address);
+    Press(dialog, u"Content/Button_Cancel");
+
+    records::ShareSmallToolData made;
+    made.texture = std::make_shared<Texture>(QImage(STONE_WORLD "/files/photos/bare-room.jpg"));
+    made.products = "松林绿、暗夜流金、蜜蜡玉、金川云白、雪澜白、金丝白";
+    Dispatch<models::ShowShareSmallToolSignal2Cmd>(made);
+    dialog = View(ui::ShareSmallToolUI());
+    ASSERT_TRUE(dialog);
+    Press(dialog, u"Content/Poster");
+    ASSERT_TRUE(Until([] { return !InAlbum(".png").isEmpty(); }));
+    EXPECT_TRUE(InAlbum(".png").contains("QQ"));
+    QImage(InAlbum(".png")).save("out/pictures/poster-tool.png");
+    Press(dialog, u"Content/Button_Cancel");
+    EXPECT_EQ(TakeLog(), QStringList());
+}

@@ -1,0 +1,128 @@
+#include "models/MineSignals.h"
+#include "share/Share.h"
+#include "ui/ItemBase.h"
+#include "ui/MenuBar.h"
+
+using data::EShareWay;
+
+namespace {
+
+class SharePagesTest : public ShareTest {
+ protected:
+    static ui::BaseView* Page(const ui::BaseUI& page) {
+        ui::ViewManager::Instance().Open(std::make_shared<ui::BaseUI>(page));
+        Pass(0.1);
+        return View(page);
+    }
+    static std::vector<ui::ItemBase*> Cells(ui::BaseView* page) {
+        std::vector<ui::ItemBase*> cells;
+        for (ui::ItemBase* cell : page->findChildren<ui::ItemBase*>()) {
+            if (cell->isVisible()) cells.push_back(cell);
+        }
+        return cells;
+    }
+    static void Choose(ui::BaseView* page, int tab) {
+        Child<ui::MenuBar>(page, u"TopMenu")->ResetMenu(tab);
+        Pass(0.1);
+    }
+    void ShareBy(const QString& sceneId, const char* button) {
+        ui::BaseView* dialog = ShareCatalogue(sceneId);
+        Press(dialog, QStringLiteral("Content/") + button);
+        Until([] { return !InAlbum(".txt").isEmpty(); });
+        Pass(3);
+        Press(dialog, u"Content/Button_Cancel");
+    }
+    // Panoramas of the catalogue.
+    static QStringList Rooms() {
+        QStringList ids;
+        for (const auto& room : Sql().QueryList<data::SqliMode>("select id from TScene where type_id = 1 order by id limit 4")) ids << room.id;
+        return ids;
+    }
+    int Shares() { return int(model->GetShareLogList(1).size()); }
+};
+
+}  // namespace
+
+TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
+    ui::BaseView* page = Page(ui::MineShareLogUI());
+    ASSERT_TRUE(page);
+    Look("share-records-empty");
+    for (const QString& room : Rooms()) ShareBy(room, "WxFriend");
+    ASSERT_EQ(Shares(), 4);
+
+    // Signing in forgets them; the server knows them, and the device how they went.
+    model->Clear();
+    EXPECT_EQ(Shares(), 0);
+    Dispatch<account::SignedInSignal4Cmd>();
+    ASSERT_TRUE(Until([this] { return Shares() == 4; }));
+    EXPECT_EQ(model->GetShareLogList(1)[0].share_way, EShareWay::Friend);
+
+    Choose(page, 1);
+    EXPECT_EQ(Cells(page).size(), 0u);
+    Choose(page, 0);
+    EXPECT_EQ(Cells(page).size(), 4u);
+    Look("share-records");
+    Tap(Child(Cells(page)[0], u"QrImage"));
+    ui::BaseView* code = View(ui::MineShareLogQrUI());
+    ASSERT_TRUE(code);
+    Look("share-record-code");
+    Press(code, u"Content/Save");
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), "保存成功");
+    EXPECT_TRUE(Open(ReadCode(QImage(InAlbum(".png")))).contains("设计案例"));
+    Answer();
+    Press(code, u"Content/Close");
+
+    server.Add({.path = "deletesharerecord", .refusal = "请稍后再试"});
+    Tap(Child(Cells(page)[0], u"DeleteBtn"));
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), "请稍后再试");
+    Answer();
+    EXPECT_EQ(Cells(page).size(), 4u);
+    Tap(Child(Cells(page)[0], u"DeleteBtn"));
+    EXPECT_TRUE(Until([&] { return Cells(page).size() == 3; }));
+    Net(false);
+    Tap(Child(Cells(page)[0], u"DeleteBtn"));
+    EXPECT_TRUE(Box());
+    Answer();
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
+    for (const QString& room : Rooms()) Press(ShareCatalogue(room), u"Content/Button_Cancel");
+    ui::BaseView* page = Page(ui::MineShareCaseUI());
+    ASSERT_TRUE(page);
+    ASSERT_EQ(Cells(page).size(), 4u);
+    Press(page, u"BatchShareBtn");
+    EXPECT_EQ(Message(), "请选择至少2个方案");
+    Answer();
+    for (int i : {0, 1}) Tap(Child(Cells(page)[i], u"Toggle_Select"));
+    Look("share-gallery");
+
+    // The company's address is missing: the share goes on when it is there.
+    auto user = model->LocalUserInfo();
+    user.EnterAddress.clear();
+    model->SetLocalUserInfo(user);
+    Press(page, u"BatchShareBtn");
+    ui::BaseView* form = View(ui::MineShareInfoUI());
+    ASSERT_TRUE(form);
+    Look("share-info");
+    Press(form, u"Content/Submit");
+    EXPECT_EQ(Message(), "请输入正确的企业地址");
+    Answer();
+    Write(form, u"Content/Information/Address/InputField", "水头镇 8 号");
+    const size_t before = server.Calls("sceneshareupload").size();
+    Press(form, u"Content/Submit");
+    ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
+    EXPECT_FALSE(View(ui::MineShareInfoUI()));
+    EXPECT_EQ(model->LocalUserInfo().EnterAddress, "水头镇 8 号");
+    ASSERT_TRUE(Until([] { return Child<UIButton>(View(ui::ShareUI()), u"Content/Poster")->Interactable(); }));
+    EXPECT_EQ(server.Calls("sceneshareupload").size(), before + 2);
+    Press(View(ui::ShareUI()), u"Content/Button_Cancel");
+
+    const TSceneShareCase gone = model->GetShareCaseList(1)[0];
+    Tap(Child(Cells(page)[0], u"DeleteBtn"));
+    EXPECT_TRUE(Until([&] { return Cells(page).size() == 3; }));
+    EXPECT_FALSE(QFile::exists(Util::SceneSharePath() + gone.id));
+    EXPECT_EQ(TakeLog(), QStringList());
+}
