@@ -32,6 +32,7 @@ void ItemShareLog::SetData(const TShare& share) {
     SetText(this, u"AddTime", DayOf(share.created_at));
     SetText(this, u"QrImage/Views", QStringLiteral("浏览次数：") + share.views);
     setProperty("way", int(share.share_way));
+    setProperty("tall", share.scene_type == 2);
     const QString folder = PathIn(Util::SharePath(), share.id);
     Child<UIRawImage>(this, u"RawImage")->LoadAndSave(share.thumb, folder);
     Child<UIRawImage>(this, u"QrImage/Code")->LoadAndSave(share.qr, folder);

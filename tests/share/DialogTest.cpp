@@ -1,4 +1,5 @@
 #include "records/ShareSmallToolData.h"
+#include "scene/guide/Register.h"
 #include "share/Share.h"
 
 TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
@@ -99,4 +100,16 @@ TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
     QImage(InAlbum(".png")).save("out/pictures/poster-tool.png");
     Press(dialog, u"Content/Button_Cancel");
     EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(ShareTest, TheTutorialEndsOverTheDialog) {
+    static const bool registered = (scene::RegisterGuide(), true);
+    EXPECT_TRUE(registered);
+    scene::BindGuide(context);
+    model->SceneGuide = 33;
+    ui::BaseView* dialog = ShareCatalogue("1001");
+    Pass(0.5);
+    EXPECT_TRUE(View(ui::SceneGuideUI()));
+    EXPECT_EQ(View(ui::ShareUI()), dialog);
+    model->SceneGuide = 0;
 }

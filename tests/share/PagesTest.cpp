@@ -126,3 +126,21 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     EXPECT_FALSE(QFile::exists(Util::SceneSharePath() + gone.id));
     EXPECT_EQ(TakeLog(), QStringList());
 }
+
+// For a person to look at: a phone is wide and low.
+TEST_F(SharePagesTest, OnAPhone) {
+    TestStage().resize(1200, 540);
+    const QStringList rooms = Rooms();
+    ui::BaseView* dialog = ShareCatalogue(rooms[0]);
+    Look("share-phone-dialog");
+    Press(dialog, u"Content/WxFriends");
+    Until([] { return !InAlbum(".png").isEmpty(); });
+    Press(dialog, u"Content/Button_Cancel");
+    for (const auto& [page, name] : {std::pair<ui::BaseUI, const char*>(ui::MineShareCaseUI(), "share-phone-gallery"),
+                                     {ui::MineShareLogUI(), "share-phone-records"},
+                                     {ui::MineShareInfoUI(), "share-phone-info"}}) {
+        EXPECT_TRUE(Page(page));
+        Look(name);
+    }
+    TestStage().resize(1280, 960);
+}
