@@ -5,9 +5,9 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
+#include "models/MineSignals.h"
 #include "share/SharePages.h"
 #include "ui/TipsBox.h"
-#include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
 #include "util/Util.h"
 
@@ -64,11 +64,9 @@ void MineShareCaseView::OnCreate() {
         const bool isSelected = std::any_of(selectList.begin(), selectList.end(), [&](const auto& one) { return one.id == id; });
         cell->SetData(dataList[i], [this](bool on, const TSceneShareCase& shared) { Select(on, shared); }, isSelected);
     });
-    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] { closeSignal.Dispatch(); });
     Child<UIButton>(this, u"BatchShareBtn")->SetOnClick([this] { OnBatchShareClick(); });
 }
-
-void MineShareCaseView::Init(std::function<void(int type)> select) { InitTabs(this, std::move(select)); }
 
 void MineShareCaseView::RefreshDataList(Cases cases) {
     dataList = std::move(cases);
@@ -90,6 +88,7 @@ void MineShareCaseView::OnBatchShareClick() {
 
 void MineShareCaseMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(kPage);
+    View()->closeSignal.AddListener(this, [] { Inject<models::MineCloudCloseSignal2UI>()->Dispatch(); });
     View()->shareSelectSignal.AddListener(this, [this](const Cases& cases) { ShareSelected(cases); });
     Inject<ShareCaseBatchDeleteSignal2UI>()->AddListener(this, [this] { Show(_type); });
     // The share that waited for the company's address goes on.
@@ -97,7 +96,7 @@ void MineShareCaseMediator::OnRegister() {
         const auto* cases = std::any_cast<Cases>(&_user->ShareData);
         if (_user->ShareOrgin == EShareOrgin::SceneBatch && cases) Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(*cases);
     });
-    View()->Init([this](int type) {
+    InitTabs(View(), [this](int type) {
         TrackMine(type == 1 ? "查看VR场景分享图库次数" : "查看普通场景分享图库次数");
         Show(type);
     });

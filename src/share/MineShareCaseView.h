@@ -32,10 +32,10 @@ class MineShareCaseView : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
-    void Init(std::function<void(int type)> select);
     void RefreshDataList(Cases cases);
 
     engine::Signal<Cases> shareSelectSignal;
+    engine::Signal<> closeSignal;
 
  private:
     void Select(bool on, const TSceneShareCase& shared);
