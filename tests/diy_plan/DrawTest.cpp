@@ -23,6 +23,10 @@ TEST_F(PlanTest, WallsAreDrawnAndTyped) {
     Pass(0.1);
     EXPECT_EQ(House().WallList().size(), 5u) << "the wall was given up";
     Look("plan-room");
+
+    Wall({7.3f, 0}, {7.3f, -2}, "1 5 0 0 0");
+    EXPECT_EQ(House().CornerList().back()->Point, QVector2D(7.3f, -15));
+    EXPECT_TRUE(QRectF(0, 0, 2048, 1536).contains(At({7.3f, -15}))) << "the cursor stays at hand";
 }
 
 TEST_F(PlanTest, WallsAreTakenBack) {

@@ -92,6 +92,10 @@ void DesginOpenCmd::Execute() {
     house->Open(*design);
 }
 
+void ViewSwitchCmd::Execute() {
+    if (HouseScene* house = HouseScene::Instance()) house->ViewSwitch(Arg<ViewMode>());
+}
+
 void DiyCaseQuitCmd::Execute() {
     TipsBox::CreatTipbox(
         QStringLiteral("确定退出?"), {},

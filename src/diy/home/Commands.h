@@ -14,6 +14,10 @@ class DesginOpenCmd : public engine::Command {
     void Execute() override;
 };
 
+class ViewSwitchCmd : public engine::Command {
+    void Execute() override;
+};
+
 class DiyCaseQuitCmd : public engine::Command {
     void Execute() override;
 };

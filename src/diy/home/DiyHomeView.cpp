@@ -1,7 +1,6 @@
 #include "diy/home/DiyHomeView.h"
 
 #include "diy/plan/DrawHouseView.h"
-#include "diy/plan/Signals.h"
 #include "diy/rooms/HouseScene.h"
 #include "engine/core/Events.h"
 #include "engine/core/Tween.h"
@@ -157,10 +156,9 @@ void DiyHomeView::ShowPlanPanel(bool on) {
 // In 3D the house has the screen for itself. The tools are those of the plan: their handle leads back to it.
 void DiyHomeView::ViewSwitch(bool is3D) {
     SceneMgr::Select(nullptr);
-    if (HouseScene* house = HouseScene::Instance()) {
-        house->ViewSwitch(is3D ? ViewMode::D3 : ViewMode::D2);
-        _isBare = is3D && house->Editor().House().WallList().empty();
-    }
+    ViewSwitchAction(is3D ? ViewMode::D3 : ViewMode::D2);
+    const DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    _isBare = is3D && editor && editor->House().WallList().empty();
     OpenTools(!is3D);
 }
 
@@ -201,6 +199,7 @@ void DiyHomeView::SetDragging(bool dragging) {
 void DiyHomeMediator::OnRegister() {
     View()->QuitAction = [] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); };
     View()->SaveAction = [](const QString& name) { Inject<DiyCaseSaveSignal2Cmd>()->Dispatch(name); };
+    View()->ViewSwitchAction = [](ViewMode view) { Inject<ViewSwitchSignal2Cmd>()->Dispatch(view); };
     View()->UploadAction = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kPhotosForPlan); };
     _scene3dModel->InitRightParent(Child(View(), u"Right/Rect/ViewParent"));
     View()->OpenPlan();

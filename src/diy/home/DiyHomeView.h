@@ -1,4 +1,5 @@
 #pragma once
+#include "diy/plan/Signals.h"
 #include "engine/ui/Toggle.h"
 #include "records/ProductProcessType.h"
 #include "scene/core/Scene3dModel.h"
@@ -22,6 +23,7 @@ class DiyHomeView : public ui::BaseView {
     // What the mediator answers
     std::function<void()> QuitAction, UploadAction;
     std::function<void(const QString& name)> SaveAction;
+    std::function<void(ViewMode)> ViewSwitchAction;
 
     void OpenPlan();
     void OpenCustomize();

@@ -21,6 +21,7 @@ void BindHome(engine::Context& context) {
     context.BindCommands<models::DiyOpenSignal2Cmd, DiyOpenCmd>();
     context.BindCommands<DiyCaseSaveSignal2Cmd, DiyCaseSaveCmd>();
     context.BindCommands<DesignOpenSignal2Cmd, DesginOpenCmd>();
+    context.BindCommands<ViewSwitchSignal2Cmd, ViewSwitchCmd>();
     context.BindCommands<DiyCaseQuitSignal2Cmd, DiyCaseQuitCmd>();
     context.BindView<DiyHomeView, DiyHomeMediator>();
     context.BindView<HouseDesignsView, HouseDesignsMediator>();

@@ -45,8 +45,22 @@ void CameraDHMgr::SetZoomDelta(float delta) {
     Q_EMIT zoomed();
 }
 
-void CameraDHMgr::CenterToBuildingCenter(QVector2D point) {
-    _camera->GetNode()->SetLocalPosition({point.x() - kTools / 2 * Unit(), point.y(), -10});
+void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
+    constexpr float rulers = 1.3f;
+    const QSizeF screen = Screen::Size();
+    const QVector2D half = (house.max - house.min) / 2 + QVector2D(rulers, rulers), middle = (house.min + house.max) / 2;
+    const float size = std::max(half.y(), half.x() * float(screen.height() / (screen.width() - kTools)));
+    if (const float now = _camera->Get().orthographicSize; size > now) SetZoomDelta((size - now) / 0.2f);
+    _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
+}
+
+void CameraDHMgr::BringIntoSight(QVector2D point) {
+    constexpr float edge = 100;
+    const QSizeF screen = Screen::Size();
+    const float covered = -2 * float(_camera->Get().viewport.left() * screen.width());
+    const QVector2D place = ToScreen(point);
+    Hold(place, {std::clamp(place.x(), kTools + edge, float(screen.width()) - covered - edge),
+                 std::clamp(place.y(), edge, float(screen.height()) - edge)}, 1);
 }
 
 Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {

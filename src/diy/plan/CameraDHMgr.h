@@ -19,8 +19,9 @@ class CameraDHMgr : public scene::RoomLook {
     std::function<bool()> CanMoveDrawCanvas = [] { return true; };
 
     void SetZoomDelta(float delta);  // a positive one shows more of the plan
-    // The point comes to the middle of what the tools leave free.
-    void CenterToBuildingCenter(QVector2D point);
+    // The house comes to the middle of what the tools leave free, all of it if it can.
+    void CenterToBuildingCenter(const HouseMgr::Box& house);
+    void BringIntoSight(QVector2D point);  // the plan moves no further than it must
     // A camera for a picture that shows all of the box, wherever the user looks. It goes with the plan.
     engine::Node* Overlook(const HouseMgr::Box& box) const;
 

@@ -191,6 +191,7 @@ void DrawHouseMgr::Confirm(int size, bool isTyped) {
     if (!AddWall(start, end)) return;  // the finger may try again
     DrawStop();
     _cursor->Show(end);
+    _camera->BringIntoSight(end);
 }
 
 bool DrawHouseMgr::AddWall(QVector2D start, QVector2D end) {
@@ -221,9 +222,8 @@ void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<Go
     _goods.CreateAllGoods(goods);
     _undoRedo.Clear();
     const HouseMgr::Box box = _house.GetHouseAAB2(0);
-    const QVector2D middle = (box.min + box.max) / 2;
-    _camera->CenterToBuildingCenter(middle);
-    if (!plan && CanDraw()) _cursor->Show(middle);
+    _camera->CenterToBuildingCenter(box);
+    if (!plan && CanDraw()) _cursor->Show(box.min);
 }
 
 void DrawHouseMgr::Reset() {

@@ -18,6 +18,7 @@ class DrawHouseMgr : public engine::PointerTarget {
     static DrawHouseMgr* Instance();  // null while no plan is open
 
     HouseMgr& House() { return _house; }
+    const HouseMgr& House() const { return _house; }
     CameraDHMgr& Camera() { return *_camera; }
     GoodsMgr& Items() { return _goods; }
     DHUnRedoMgr& UndoRedo() { return _undoRedo; }

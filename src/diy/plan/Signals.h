@@ -6,9 +6,11 @@
 namespace house {
 
 enum class DesignsOperate { New, Open };
+enum class ViewMode { D2, D3 };  // the plan, or the house that stands on it
 
 struct DiyCaseSaveSignal2Cmd : engine::Signal<QString> {};  // the design's name
 struct DesignOpenSignal2Cmd : engine::Signal<DesignsOperate, data::THouseDesign> {};
+struct ViewSwitchSignal2Cmd : engine::Signal<ViewMode> {};
 struct DiyCaseQuitSignal2Cmd : engine::Signal<> {};
 
 // Not a design but a picture for the album.

@@ -1,13 +1,12 @@
 #pragma once
 #include "diy/plan/CameraDHMgr.h"
+#include "diy/plan/Signals.h"
 
 namespace scene {
 class MouseScrollWheel;
 }
 
 namespace house {
-
-enum class ViewMode { D2, D3 };
 
 // The plan, or the house as a model on a table.
 class CameraMgr : public QObject {
