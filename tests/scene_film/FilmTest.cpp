@@ -1,4 +1,7 @@
+#include <QTemporaryDir>
+
 #include "engine/platform/Device.h"
+#include "engine/platform/FilmWriter.h"
 #include "engine/scene/CameraView.h"
 #include "engine/ui/Slider.h"
 #include "scene/camera/Register.h"
@@ -8,6 +11,7 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
 #include "scene_core/Room.h"
+#include "testing/SmallDisk.h"
 #include "util/AnalyticsMgr.h"
 
 extern "C" {
@@ -110,6 +114,26 @@ class Film : public RoomTest {
 };
 
 }  // namespace
+
+TEST(FilmWriter, LeavesNothingOnAFullDisk) {
+    const QTemporaryDir folder;
+    SmallDisk disk(folder.path(), 256);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    const QString file = folder.filePath("film.mp4");
+    QImage noise(320, 241, QImage::Format_RGB32);
+    bool isGood = true;
+    {
+        FilmWriter film(file, noise.size(), 30);
+        for (int i = 0; i < 90; ++i) {
+            for (int y = 0; y < noise.height(); ++y)
+                for (int x = 0; x < noise.width(); ++x) noise.setPixel(x, y, QRandomGenerator::global()->generate());
+            isGood = film.Add(noise) && isGood;
+        }
+        isGood = film.Finish() && isGood;
+    }
+    EXPECT_FALSE(isGood);
+    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList());
+}
 
 TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     Open("1001");

@@ -101,6 +101,9 @@ TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     }));
     EXPECT_NEAR(pictures.at(0)->height(), 1952.0 / 1800 * 400, 1);
     Look("custom-empty");
+    TestStage().resize(1200, 540);
+    Look("custom-empty-phone");
+    TestStage().resize(1280, 960);
     Tap(Child(page, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn"));
     EXPECT_TRUE(Until([&] { return GetText(page, u"Message/Content/Phone") == "400-800-0015"; }));
     Look("custom-empty-contact");

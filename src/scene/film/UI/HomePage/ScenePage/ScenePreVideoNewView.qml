@@ -10,13 +10,22 @@ SceneDownloadedBase {
         property alias name: name.text
         property alias slider: slider
         property string unit
+        property int usual
         width: parent.width
         Item {
             width: parent.width; height: 44
             Label { id: name; size: 28 }
-            Label { x: parent.width - width; text: Math.round(slider.value) + unit; size: 28; color: Theme.text2 }
+            IconButton {
+                id: reset
+                objectName: "Reset"
+                visible: Math.round(slider.value) !== usual
+                x: parent.width - width + 24; y: (parent.height - height) / 2
+                icon: "restart_alt"; size: 32; ink: Theme.text2; plain: true
+                onClicked: slider.value = usual
+            }
+            Label { x: parent.width - width - (reset.visible ? 56 : 0); text: Math.round(slider.value) + unit; size: 28; color: Theme.text2 }
         }
-        UISlider { id: slider; objectName: "Slider"; width: parent.width; step: 1 }
+        UISlider { id: slider; objectName: "Slider"; width: parent.width; step: 1; value: usual }
     }
     component Choices: Row {
         id: choices
@@ -100,13 +109,13 @@ SceneDownloadedBase {
                 Column {
                     width: 416
                     spacing: 16
-                    Setting { objectName: "AutoSpeed"; visible: root.turns; name: "转动速度"; unit: "°/秒"; slider { from: 0; to: 60; value: 20 } }
-                    Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; slider { from: 45; to: 120; value: 90 } }
-                    Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; slider { from: 3; to: 60; value: 15 } }
+                    Setting { objectName: "AutoSpeed"; visible: root.turns; name: "转动速度"; unit: "°/秒"; usual: 20; slider { from: 0; to: 60 } }
+                    Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; usual: 90; slider { from: 45; to: 120 } }
+                    Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; usual: 15; slider { from: 3; to: 60 } }
                     Rectangle { width: parent.width; height: 2; color: Theme.lineInCard }
                     Label { text: "水印文字"; size: 28 }
                     UIInput { id: words; objectName: "InputField"; width: parent.width; onCard: true; placeholder: "例如门店名称"; maximumLength: 24 }
-                    Setting { id: fontSize; objectName: "FontSize"; name: "字号"; slider { from: 32; to: 160; value: 72 } }
+                    Setting { id: fontSize; objectName: "FontSize"; name: "字号"; usual: 72; slider { from: 32; to: 160 } }
                     ToggleGroup {
                         width: parent.width; height: 64
                         Row {
