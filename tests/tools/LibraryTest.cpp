@@ -1,5 +1,6 @@
 #include "SchemeLibrary.h"
 #include "scene/commands/CadSenderCmd.h"
+#include "tools/library/Favourites.h"
 #include "tools/library/LineTypeView.h"
 
 using engine::Child;
@@ -75,6 +76,15 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Press(List(), u"Main/Btn_Return");
     Pass(0.1);
     EXPECT_FALSE(List() || View(ui::ShortCutToolViewUI()) || model->InShortcutTool);
+}
+
+TEST_F(SchemeLibrary, APhoneHasRoomForTheList) {
+    TestStage().resize(1280, 576);
+    Bench();
+    Kind("Mosaic");
+    Look("schemes-phone");
+    EXPECT_LE(Cell("418")->mapToScene({0, Cell("418")->height()}).y(), 576);
+    TestStage().resize(1280, 960);
 }
 
 TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
@@ -154,6 +164,38 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     mail("stone@example.com");
     ASSERT_TRUE(Until([&] { return sent == 0; })) << "whoever waits is told";
     EXPECT_EQ(Message(), "CAD发送失败");
+}
+
+TEST_F(SchemeLibrary, FavouritesLieWithTheAccount) {
+    SignedIn();
+    ui::ViewManager::Instance().Open(ui::ProcessHomeViewUI());
+    Pass(0.3);
+    ui::BaseView* page = View(ui::PaveListFullScreenViewUI());
+    ASSERT_TRUE(page);
+    Press(page, u"Main/TypeGroup/Toggle_Mosaic");
+    Pass(0.1);
+    Look("schemes-page");
+    const auto cell = [&] { return page->findChild<ProcessItem*>(); };
+    const QString id = cell()->Data().id;
+    const auto mark = [&] { return Sql().GetPaveById(id)->_is_collect; };
+    Tap(Child(cell(), u"Btn_Collect"));
+    ASSERT_TRUE(Until([&] { return mark() == 1; }));
+
+    server.Add({.path = "paveCollect", .body = R"({"status":0})"});
+    Tap(Child(cell(), u"Btn_Collect"));
+    EXPECT_FALSE(cell()->property("collected").toBool());
+    ASSERT_TRUE(Until([&] { return cell()->property("collected").toBool(); })) << "what was refused goes back";
+    EXPECT_EQ(mark(), 1);
+
+    // Another device of the account has the same ones.
+    Sql().Execute("update TPave set _is_collect = 0");
+    Dispatch<tools::SchemeCollectListSignal2Cmd>();
+    EXPECT_TRUE(Until([&] { return mark() == 1; }));
+    model->InitPaveCollect({});
+    EXPECT_EQ(mark(), 1) << "no answer is no list";
+    Press(View(ui::ProcessHomeViewUI()), u"Main/Btn_Close");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::PaveListFullScreenViewUI()) || model->InShortcutTool);
 }
 
 }  // namespace

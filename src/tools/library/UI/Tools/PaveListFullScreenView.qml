@@ -23,7 +23,7 @@ PaveListFullScreenBase {
         MenuBar {
             objectName: "StyleGroup"
             x: parent.width - width - Theme.margin - 104; y: 28
-            width: Math.min(childrenRect.width, 1000); scroll: true; spacing: 16
+            width: 480; scroll: true; spacing: 16
         }
         UIToggle {
             objectName: "Toggle_Delete"
