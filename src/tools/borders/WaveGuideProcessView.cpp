@@ -79,7 +79,7 @@ engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<
         const SceneProduct product = result.wgTextures->_productDic.value(ProcessCase::Key(block));
         const auto loading = scene::GetScenePrductMaterialTexture(product);
         const TexturePtr stone = co_await loading;
-        if (stone) stones.push_back({block, QSizeF(product._width, product._height), stone->Image()});
+        if (stone) stones.push_back({block, SizeOf(product, stone), stone->Image()});
     }
     const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(result.id);
     const int corner = scheme ? scheme->z_width : 0, strip = scheme ? scheme->b_width : 0;

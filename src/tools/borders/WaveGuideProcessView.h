@@ -13,6 +13,7 @@ class WaveGuideProcessView : public SchemeView {
  protected:
     bool KeepsShape() const override { return false; }
     PaveModel::Blocks BlocksOf(engine::Node* model) const override;
+    bool IsBookMatched(int block) const override { return block == Data().count - 1; }  // the centre
     int LeastPixels() const override { return 800; }
     void Stand(engine::Node* model, QSize size) const override;
     engine::Async<records::PaveWaveApplyPara> Complete(records::PaveWaveApplyPara result) override;

@@ -8,6 +8,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
+#include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -28,16 +29,16 @@ constexpr int kMostPixels = 1500, kLongest = 4096;  // of a model's picture: its
 const QStringList kPresets{"500", "600", "800", "1000", "1200"};
 
 // Millimetres. One whose size nobody knows is taken for a photo in true size.
-QSizeF SizeOf(const SceneProduct& product, const TexturePtr& stone) {
-    const QSizeF size(product._width, product._height);
-    return size.isEmpty() ? QSizeF(stone->Image().size()) : size;
-}
-
 void TellMissing() {
     TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
 }
 
 }  // namespace
+
+QSizeF SchemeView::SizeOf(const SceneProduct& product, const TexturePtr& stone) {
+    const QSizeF size(product._width, product._height);
+    return size.isEmpty() ? QSizeF(stone->Image().size()) : size;
+}
 
 void SchemeView::OnCreate() {
     WireSize(u"Width", _width, _height);
@@ -256,9 +257,16 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
         if (isOver()) co_return;
         if (!stone) continue;
         if (_paveModel) {
+            TexturePtr shown = stone;
+            if (IsBookMatched(block)) {
+                const auto matching = engine::OnWorker(
+                    [own = Texture(stone->Image())] { return board::TextureUtil::GetFourPieceTexture(std::make_shared<Texture>(own)); });
+                shown = co_await matching;
+                if (isOver()) co_return;
+            }
             _paveModel->TextureSelect(block, false);
-            const double scale = double(kShown) / std::max({1, _width, _height});
-            _paveModel->TextureChange(stone, SizeOf(product, stone) * scale);
+            const double scale = double(kShown) / std::max({1, _width, _height}) * (IsBookMatched(block) ? 2 : 1);
+            _paveModel->TextureChange(shown, SizeOf(product, stone) * scale);
         } else {
             const auto laying = Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
             picture = co_await laying;

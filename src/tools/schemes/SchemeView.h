@@ -57,11 +57,15 @@ class SchemeView : public ui::BaseView {
     // The parts of each block of a model.
     virtual PaveModel::Blocks BlocksOf(engine::Node* model) const { return PaveModel::InOrder(model); }
     virtual int LeastPixels() const { return 600; }  // of the width of a model's picture
+    // Of a model: four slabs mirror each other there.
+    virtual bool IsBookMatched(int /*block*/) const { return false; }
     // Turns a model so that it is seen from the front, one metre being one unit. It shows a pattern of that size.
     virtual void Stand(engine::Node* model, QSize size) const;
     // What the result has beside the picture and the stones; without a picture there is none.
     virtual engine::Async<records::PaveWaveApplyPara> Complete(records::PaveWaveApplyPara result);
 
+    // Millimetres; a stone that has no size is taken for as large as its picture.
+    static QSizeF SizeOf(const records::SceneProduct& product, const engine::TexturePtr& stone);
     // A picture with that stone in one of its blocks; `pixels` of it show a millimetre.
     using StencilPtr = std::shared_ptr<const board::Stencil>;
     static engine::Async<engine::TexturePtr> Lay(const StencilPtr& stencil, const engine::TexturePtr& picture, int block,
