@@ -1,7 +1,5 @@
 #include "share/ShareDialog.h"
 
-#include "engine/core/Tween.h"
-#include "records/EStonePage.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -71,7 +69,7 @@ void ShareView::ShareToWx(EShareWay way) {
     data.title = way == EShareWay::DownQR ? first.name : _company + QStringLiteral("设计案例·") + first.name;
     data.contact_id = contactId.toInt();
     data.thumb = Util::SceneSharePath() + (first.thumb.isEmpty() ? first.id + QStringLiteral("/1/thumb.jpg") : first.thumb);
-    data.share = shareDic[contactId];
+    data.share = shareDic[contactId];  // none yet: from now on it is being made
     ShowShare();
     requestSignal.Dispatch(shareList, data);
 }

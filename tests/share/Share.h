@@ -1,6 +1,4 @@
 #pragma once
-#include <zbar.h>
-
 #include <QDirIterator>
 
 #include "account/mine/Contacts.h"
@@ -8,6 +6,7 @@
 #include "engine/platform/Http.h"
 #include "scene/preview/Register.h"
 #include "scene_core/Room.h"
+#include "share/Code.h"
 #include "share/Register.h"
 #include "share/ShareRecords.h"
 
@@ -53,17 +52,6 @@ class ShareTest : public RoomTest {
             if (newest.isEmpty() || QFileInfo(file).lastModified() >= QFileInfo(newest).lastModified()) newest = file;
         }
         return newest;
-    }
-    // As a customer's phone reads it.
-    static QString ReadCode(const QImage& picture) {
-        const QImage grey = picture.convertToFormat(QImage::Format_Grayscale8);
-        QByteArray rows;
-        for (int y = 0; y < grey.height(); ++y)
-            rows.append(reinterpret_cast<const char*>(grey.constScanLine(y)), grey.width());
-        zbar::Image image(unsigned(grey.width()), unsigned(grey.height()), "Y800", rows.constData(), size_t(rows.size()));
-        zbar::ImageScanner scanner;
-        scanner.scan(image);
-        return image.symbol_begin() == image.symbol_end() ? QString() : QString::fromStdString(image.symbol_begin()->get_data());
     }
     static QString Open(const QString& address) {
         const auto page = HttpClient::Instance().Get(QUrl(address));
