@@ -1,1 +1,1 @@
-stone_bench(catalogue DEPENDS catalogue_stones)
+stone_bench(catalogue DEPENDS catalogue_stones scene_core)

@@ -9,6 +9,7 @@
 
 #include "Rows.h"
 #include "catalogue/stones/StonePageModel.h"
+#include "scene/core/Scene3dModel.h"
 
 using models::StoneQuery;
 
@@ -57,26 +58,58 @@ void Whole(benchmark::State& state) {
     }
 }
 
-void FirstScreen(benchmark::State& state) {
-    Products();
-    catalogue::StonePageModel model;
+// `ask` gives a list that comes later, `read` reads its first cells.
+template <class Ask, class Read>
+void Measure(benchmark::State& state, Ask ask, Read read) {
     double worst = 0, ready = 0;
     for (auto _ : state) {
         const double start = Milliseconds(CLOCK_MONOTONIC);
-        models::IStonePageModel::Ids found;
-        worst = std::max(worst, Held([&] { found = kQueries[state.range(0)].ask(model); }));
+        decltype(ask()) found;
+        worst = std::max(worst, Held([&] { found = ask(); }));
         while (!found.Done())
             worst = std::max(worst, Held([] { QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents); }));
-        worst = std::max(worst, Held([&] {
-            const QStringList ids = found.Value();
-            for (const QString& id : ids.mid(0, kScreen)) benchmark::DoNotOptimize(model.GetStoneProduct(id));
-        }));
+        worst = std::max(worst, Held([&] { read(found.Value()); }));
         const double time = Milliseconds(CLOCK_MONOTONIC) - start;
         ready = std::max(ready, time);
         state.SetIterationTime(time / 1e3);
     }
     state.counters["ready"] = ready;
     state.counters["main"] = worst;
+}
+
+void FirstScreen(benchmark::State& state) {
+    Products();
+    catalogue::StonePageModel model;
+    Measure(
+        state, [&] { return kQueries[state.range(0)].ask(model); },
+        [&](const QStringList& ids) {
+            for (const QString& id : ids.mid(0, kScreen)) benchmark::DoNotOptimize(model.GetStoneProduct(id));
+        });
+}
+
+// The stones beside an open room, all of them downloaded.
+void RoomLibrary(benchmark::State& state) {
+    Products();
+    auto& sql = data::SqlMgr::Instance();
+    if (sql.QueryList<data::TProductMaterial>("select id from TProductMaterial limit 1").empty()) {
+        data::Transaction all(sql.Connection());
+        sql.Connection().Execute("update TProduct set _is_down = 1");
+        for (data::TProductMaterial& row : Rows<data::TProductMaterial>(50000, 1)) {
+            row.prod_id = row.id.toInt();
+            sql.InsertTable(row);
+        }
+        all.Commit();
+    }
+    scene::IScene3dModel model;
+    Measure(
+        state,
+        [&] {
+            benchmark::DoNotOptimize(model.GetProductCategory());
+            return model.GetCommonListRemoverGranite();
+        },
+        [](const scene::ProductList& list) {
+            for (int i = 0; i < std::min(kScreen, list.count); ++i) benchmark::DoNotOptimize(list.at(i));
+        });
 }
 
 }  // namespace
@@ -89,6 +122,7 @@ int main(int argc, char** argv) {
         benchmark::RegisterBenchmark(kQueries[i].name, FirstScreen)
             ->Arg(int(i))->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(20);
     }
+    benchmark::RegisterBenchmark("RoomLibrary", RoomLibrary)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
     benchmark::RunSpecifiedBenchmarks();
     delete &data::SqlMgr::Instance();
 }

@@ -47,8 +47,9 @@ IScene3dModel::Found IScene3dModel::QueryMaterials(const QByteArray& where, cons
         "where p._is_down = 1 and %1 order by %2");
     return Find(sql.arg(QLatin1String(where), QLatin1String(order)), values, [origin, type](const QString& id) {
         const auto rows = SqlMgr::Instance().QueryList<data::TProductMaterial>(
+            // The number as text, else the key of the products would be of no use.
             QStringLiteral("select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
-                           "inner join TProduct p on pm.prod_id = p.id where pm.id = ?"),
+                           "inner join TProduct p on p.id = cast(pm.prod_id as text) where pm.id = ?"),
             {id});
         return rows.empty() ? SceneProduct() : ProductOf(rows.front(), origin, type);
     });
