@@ -178,7 +178,7 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     Press(page, u"SearchAll/Viewport/Content/Btn_Scene");
     Pass(0.3);
     Look("search-phone-scenes");
-    Type("大理石");
+    Type("现代");
     QTest::keyClick(&TestStage(), Qt::Key_Return);
     ASSERT_TRUE(Arrives(ui::SearchResultUI()));
     EXPECT_EQ(search->CurrSearchResult->searchType, SearchType::SCENE);

@@ -463,3 +463,23 @@ TEST_F(LibraryTest, ScenesStopBeingNew) {
     }
     EXPECT_EQ(Scene("1099")->_is_new, 1);
 }
+
+TEST_F(LibraryTest, ToolsAreForThoseWhoHaveSignedIn) {
+    auto guest = model->LocalUserInfo();
+    guest.IsTravel = true;
+    model->SetLocalUserInfo(guest);
+    TestStage().resize(2048, 1536);
+    Open();
+    ui::ViewManager::Instance().Open(ui::ToolsUI());
+    Look("tools");
+    int asked = 0;
+    Inject<CustomizeStoneAddOpenSignal2Cmd>()->AddListener(&context, [&](int source) { asked = source; });
+    Press(View(ui::ToolsUI()), u"TopTool/Grid/Btn_Mirror");
+    ASSERT_TRUE(Box());
+    Answer("Cancel");
+    EXPECT_EQ(asked, 0);
+    SignIn();
+    Press(View(ui::ToolsUI()), u"TopTool/Grid/Btn_Mirror");
+    EXPECT_EQ(asked, 2);
+    TestStage().resize(1280, 960);
+}

@@ -76,6 +76,7 @@ void WordStoneDetailView::OnCreate() {
     wire("FilmBtn", [] {
         records::VideoData film;
         film.url = util::AppConst::WebResource() + kFilm;
+        film.title = QStringLiteral("矿山视频");
         Events::Broadcast("Open video view", film);
     });
 }

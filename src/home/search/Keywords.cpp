@@ -22,6 +22,7 @@ Task SearchGlobalKeySyncCmd::Run() {
     const auto request = _service->Request();
     const SearchGlobalKeySyncResponse reply = co_await request;
     if (reply.status == 1 && reply.data) _model->SetGlobalKey(*reply.data);
+    if (reply.status == 0) LogError(QStringLiteral("SearchGlobalKeySyncService 0   ") + reply.message);
 }
 
 Task SearchHotKeySyncCmd::Run() {
