@@ -6,7 +6,7 @@
 #include "ui/Views.h"
 
 using namespace engine;
-using data::TProduct, data::TScene, data::Where;
+using data::TScene, data::Where;
 using models::PhotoMatch, models::SearchResult;
 using records::SearchType;
 
@@ -25,19 +25,38 @@ Async<QStringList> FindScenes(const QString& key) {
     return where.Ids<TScene>(QStringLiteral("_top_time desc, _down_time desc, created_at desc"));
 }
 
-Async<QStringList> FindStones(const QString& key, const char* kind) {
-    const QString like = u'%' + key + u'%';
-    Where where;
-    where.Add(kind);
-    where.Add("stone_pitcture = 0");
-    where.Add("(name like ? or color_id in (select id from TProductColor where name like ?) "
-              "or category_id in (select id from TProductCategory where name like ?))",
-              {like, like, like});
-    return where.Ids<TProduct>(QStringLiteral("created_at desc, updated_at desc"));
+struct StoneRow {
+    QString id;
+    int stone = 0, painting = 0;  // what it counts as
+};
+BOOST_DESCRIBE_STRUCT(StoneRow, (), (id, stone, painting))
+
+struct Stones {
+    QStringList all, paintings;
+};
+
+// One look through an index that holds all that is asked for, in its order backwards.
+Async<Stones> FindStones(const QString& key) {
+    return data::Beside([like = QString(u'%' + key + u'%')](data::Connection& connection) {
+        Stones found;
+        for (const StoneRow& row : connection.Query<StoneRow>(
+                 "select id, enter_id = '0' and selfrun = 0 as stone, "
+                 "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
+                 "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and "
+                 "(name like ? or color_id in (select id from TProductColor where name like ?) "
+                 "or category_id in (select id from TProductCategory where name like ?)) "
+                 "order by enter_id desc, created_at desc, updated_at desc",
+                 {like, like, like})) {
+            if (row.stone) found.all << row.id;
+            if (row.painting) found.paintings << row.id;
+        }
+        return found;
+    });
 }
 
-Async<QStringList> Nothing() {
-    const Async<QStringList> nothing;
+template <class T>
+Async<T> Nothing() {
+    const Async<T> nothing;
     nothing.Finish({});
     return nothing;
 }
@@ -62,13 +81,13 @@ Task SearchCommand::Search(SearchType type, QString key) {
         Inject<SearchHisKeyAddSignal2UI>()->Dispatch();
     }
 
-    const bool all = type == SearchType::ALL, stones = all || type == SearchType::PRODUCT;
-    const auto scenes = all || type == SearchType::SCENE ? FindScenes(key) : Nothing();
-    const auto products = stones ? FindStones(key, "enter_id = '0' and selfrun = 0") : Nothing();
-    const auto paintings = stones ? FindStones(key, "enter_id >= '' and instr(',' || category_id || ',', ',3,') > 0") : Nothing();
+    const bool all = type == SearchType::ALL;
+    const auto scenes = all || type == SearchType::SCENE ? FindScenes(key) : Nothing<QStringList>();
+    const auto stones = all || type == SearchType::PRODUCT ? FindStones(key) : Nothing<Stones>();
     result->houseList = co_await scenes;
-    result->productList = co_await products;
-    result->landscapeList = co_await paintings;
+    const Stones found = co_await stones;
+    result->productList = found.all;
+    result->landscapeList = found.paintings;
     if (_model->CurrSearchResult == result) ui::ViewManager::Instance().Open(ui::SearchResultUI());  // no later search
 
     if (!spoken) co_return;
