@@ -66,9 +66,9 @@ Task QueuePaveStones(QObject* owner) {
     const ResourceListResponse reply = co_await request;
     const QStringList ids(reply.data.begin(), reply.data.end());
     if (ids.isEmpty()) co_return;
+    const QVariantList wanted{QStringLiteral(",%1,").arg(ids.join(u','))};
     co_await QueueStones(owner, &ProductDownloader::Instance(),
-                         QStringLiteral("select id from TProduct where _is_down = 0 and instr(?, ',' || id || ',') > 0"),
-                         {QStringLiteral(",%1,").arg(ids.join(u','))});
+                         QStringLiteral("select id from TProduct where _is_down = 0 and instr(?, ',' || id || ',') > 0"), wanted);
 }
 
 Task FetchStones(QObject*, QStringList ids, Catalogue from) {

@@ -66,7 +66,7 @@ TEST_F(Controls, AllExcludesTheOtherOptions) {
         auto group = Make<FilterItem>(
             qPrintable(QStringLiteral("FilterItem { x: 80; y: 80; title: '风格筛选'; single: %1 }").arg(one.single)));
         group->Init(options);
-        EXPECT_TRUE(Until([group] { return Child(group, u"GridRect/1")->x() > 0; }));
+        EXPECT_TRUE(Until([group] { return Child(group, u"GridRect/1")->mapToItem(group, {}).x() > 0; }));
         const auto tap = [group](int option) {
             Tap(Child(group, QStringLiteral("GridRect/%1").arg(option)));
             return group->SelectedList().join(' ');

@@ -88,7 +88,8 @@ Task ShareSceneCmd::Run() {
 Task ShareSceneCmd::TakeSurround() {
     constexpr QSize kFrame(4096, 4096);
     const QString folder = Util::SceneSharePath() + sceneCase.id + QStringLiteral("/1/");
-    co_await TakeDesign({Util::SceneSharePath() + sceneCase.pic, folder + QStringLiteral("thumb.jpg")}, false);
+    const QStringList files{Util::SceneSharePath() + sceneCase.pic, folder + QStringLiteral("thumb.jpg")};
+    co_await TakeDesign(files, false);
     AnalyticsMgr::sceneShareArray = {QStringLiteral("thumb.jpg")};
     engine::Scene* room = engine::World::Instance().ActiveScene();
     const Node* target = room ? room->Find(QStringLiteral("target")) : nullptr;

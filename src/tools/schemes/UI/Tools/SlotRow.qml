@@ -28,7 +28,7 @@ Item {
                 id: slots
                 objectName: "Products"
                 x: 8; y: 8
-                columns: Theme.wide ? 2 : 20
+                columns: Theme.wide ? 2 : Math.max(1, visibleChildren.length)
                 columnSpacing: Theme.wide ? 20 : 52; rowSpacing: 44
             }
         }
