@@ -33,7 +33,10 @@ class FilterTest : public SearchTest {
     }
     static bool HasGroups() {
         Pass(0.3);  // the panel slides in
-        return Until([] { return FirstOfType<ui::FilterItem>(View(ui::FilterViewUI())); });
+        return Until([] {
+            const auto options = Options();  // they find their places when they are drawn
+            return options.size() > 2 && options[1]->mapToScene({}) != options[2]->mapToScene({});
+        });
     }
     static QStringList On() {
         QStringList names;
@@ -90,6 +93,7 @@ TEST_F(FilterTest, RoomsByAMixOfOptions) {
     ASSERT_TRUE(HasGroups());
     EXPECT_EQ(On(), (QStringList{"全部", "全部", "全部"}));
     for (const char* name : {"厨房", "欧式"}) Choose(name);
+    EXPECT_EQ(On(), (QStringList{"厨房", "欧式", "全部"}));
     Press(View(ui::FilterViewUI()), u"Right/Bottom/Button_enture");
     ASSERT_TRUE(Arrives(ui::FilterResultViewUI()));
     EXPECT_EQ(Found(), "");
