@@ -2,6 +2,7 @@
 
 #include <QFileInfo>
 
+#include "data/CustomizeMaking.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Worker.h"
 #include "net/Downloaders.h"
@@ -22,30 +23,57 @@ namespace cloud {
 
 namespace {
 
-// The row as it is now, when the account that is signed in may send it.
+// The row as it is now, when the account that is signed in may send it. Whose session it is comes a moment after its key.
 std::optional<TCustomizeProduct> Sendable(const QString& id) {
-    const records::UserInfo user = Inject<models::IUserModel>()->LocalUserInfo();
-    auto product = SqlMgr::Instance().GetCustomizeProductById(id);
-    const bool own = product && !user.AuthKey.isEmpty() && product->_owner == user.Account;
-    return own && product->_is_local && !product->_is_cloud ? product : std::nullopt;
+    const Inject<models::IUserModel> model;
+    const records::UserInfo user = model->LocalUserInfo();
+    auto product = model->GetCustomizeProduct(id);
+    const bool own = product && !user.AuthKey.isEmpty() && user.UserId != u"0" && product->_owner == user.Account;
+    return own && !product->_is_cloud ? product : std::nullopt;
+}
+
+// Empty when there is nothing to send.
+QByteArray Pack(const TCustomizeProduct& product) {
+    const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
+    const data::CustomizeMaking making{product.type, product.info, product.sourceId, product.source, product._is_hollow};
+    const bool byTool = product.type != 0 || !product.info.isEmpty();
+    if (byTool && !FileUtil::SaveFile(PathIn(folder, QString::fromLatin1(making.kFile)), WriteJson(making).toUtf8())) return {};
+    return util::ZipUtility::Pack(folder);
 }
 
 void Store(const QString& id, const CutomStoneUploadResponse& reply) {
-    SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _is_cloud = 1, download_zip = ? where id = ?"),
-                               {reply.data->download_zip, id});
+    auto& database = SqlMgr::Instance();
+    const int stored =
+        database.Execute(QStringLiteral("update TCustomizeProduct set _is_cloud = 1, download_zip = ? where id = ?"),
+                         {reply.data->download_zip, id});
+    if (stored > 0) return;
+    // Deleted while it was on its way: it shall not come back from there.
+    Guard(&database, "own product", [&] {
+        if (!database.GetCustomizeProductById(id)) Inject<CustomStoneDeleteService>()->Request(id);
+    });
 }
+
+bool Has(const Products& products, const QString& id) {
+    return std::any_of(products.begin(), products.end(), [&id](const TCustomizeProduct& product) { return product.id == id; });
+}
+
+UploadReply Refused() { return std::make_shared<CutomStoneUploadResponse>(); }
 
 }  // namespace
 
 Async<UploadReply> CutomStoneUploadTask::Request(OnProgress onProgress) {
     const Async<UploadReply> result;
     const QString id = _product.id;
-    const QString folder = PathIn(Util::CustomizeProductPath(), id);
-    const auto packing = OnWorker([folder] { return util::ZipUtility::Pack(folder); });
+    const auto product = Sendable(id);
+    if (!product) {
+        result.Finish(Refused());
+        return result;
+    }
+    const auto packing = OnWorker([product = *product] { return Pack(product); });
     packing.Then([result, id, onProgress](const QByteArray& archive) {
-        // It may have waited long: another account may have signed in, or the product may have gone.
+        // Another account may have signed in meanwhile, or the product may have gone.
         const auto product = Sendable(id);
-        if (!product || archive.isEmpty()) return result.Finish(std::make_shared<CutomStoneUploadResponse>());
+        if (!product || archive.isEmpty()) return result.Finish(Refused());
         CutomStoneUploadData form{id, product->name, product->category, product->thumb, product->material_map,
                                   product->width, product->height, product->created_at, archive};
         const int size = int(archive.size());
@@ -131,18 +159,23 @@ Task CustomStoneDeleteCmd::Run() {
     const Products products = mode == 4 ? Arg<Products>() : Products{Arg<TCustomizeProduct>()};
     std::vector<std::pair<TCustomizeProduct, Async<CutomStoneUploadResponse>>> asked;
     for (const TCustomizeProduct& product : products) {
-        // What is on this device alone needs no server.
-        if (mode >= 3 && product._is_cloud) asked.emplace_back(product, _service->Request(product.id));
+        // What is on this device alone needs no server. A backup may have ended since the user chose it.
+        const auto now = _user->GetCustomizeProduct(product.id);
+        if (mode >= 3 && now && now->_is_cloud) asked.emplace_back(product, _service->Request(product.id));
         else _user->DeleteCustomizeProduct(product, mode != 2);
     }
     for (const auto& [product, answer] : asked) {
         const CutomStoneUploadResponse reply = co_await answer;
-        if (reply.status == 1 && reply.data) {
-            _user->ServerCloudStorage = *reply.data;
-            _user->DeleteCustomizeProduct(product, true);
-        } else if (!reply.SessionEnded()) {
-            TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
+        if (reply.status == 1 && reply.data) _user->ServerCloudStorage = *reply.data;
+        bool gone = reply.status == 1 && reply.data;
+        if (!gone && !reply.IsError()) {
+            // Another device may have deleted it, or an answer got lost.
+            const auto listing = _list->Request();
+            const CutomStoneListResponse list = co_await listing;
+            gone = list.status == 1 && list.data && !Has(list.data->list, product.id);
         }
+        if (gone) _user->DeleteCustomizeProduct(product, true);
+        else if (!reply.SessionEnded()) TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
     }
     Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
 }

@@ -77,6 +77,7 @@ class CustomStoneDeleteCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     engine::Inject<CustomStoneDeleteService> _service;
+    engine::Inject<CutomStoneListService> _list;
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -238,7 +238,7 @@ void MineCloudStoneMediator::DeleteSelected() {
 
 void MineCloudStoneMediator::DeleteOne(const TCustomizeProduct& product) {
     TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {}, [product] {
-        Inject<CustomizeStoneDeleteSignal2Cmd>()->Dispatch(product, product._is_cloud ? 3 : 1);
+        Inject<CustomizeStoneDeleteSignal2Cmd>()->Dispatch(product, 3);
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include <QBuffer>
 #include <QPainter>
+#include <QScopeGuard>
 #include <deque>
 
 #include "cloud/Backup.h"
@@ -108,7 +109,7 @@ bool SavePhoto(const TCustomizeProduct& product, const QString& photo) {
 void CustomStoneAddOpenCmd::Execute() {
     const int source = Arg<int>();
     _user->CustomePictureSource = source;
-    FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
+    if (_adding == 0) FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
     if (source == 0 || source == 1 || source == 4) Hold(PickPhotos());
     if (source == 2) Hold(Mirror());
 }
@@ -127,6 +128,8 @@ Task CustomStoneAddOpenCmd::PickPhotos() {
 }
 
 Task CustomStoneAddOpenCmd::Add(std::vector<StoneAddData> photos) {
+    ++_adding;
+    const auto added = qScopeGuard([] { --_adding; });
     const QString folder = Util::MultiAlbumPath();
     std::vector<TCustomizeCategory> known = Categories();
     Products products;
@@ -180,7 +183,8 @@ Task CustomStoneAddCmd::Run() {
         product._owner = owner;
         if (!Store(product)) continue;
         if (_user->AutoCloud() == 1) BackUp(product);
-        if (++stored % 4 == 0) co_await NextFrame{};
+        ++stored;
+        co_await NextFrame{};
     }
     if (stored == products.size()) Tell();
     else TipsBox::CreatTipbox(QStringLiteral("产品没有保存，请检查设备的存储空间"), kTitle);

@@ -26,6 +26,7 @@ class CustomStoneAddOpenCmd : public engine::Command {
  private:
     engine::Task PickPhotos();
     engine::Task Mirror();
+    static inline int _adding = 0;  // such answers whose photos are still needed
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -2,6 +2,7 @@
 
 #include <QDir>
 
+#include "data/CustomizeMaking.h"
 #include "data/SqlMgr.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
@@ -78,6 +79,12 @@ void CustomStoneDownloadTask::OnDownLoadResult(bool success) {
         QStringLiteral("update TCustomizeProduct set _is_local = 1, _category_id = coalesce("
                        "(select id from TCustomizeCategory where name = ? limit 1), _category_id) where id = ?"),
         {_category, ID});
+    const auto making = engine::ParseJson<data::CustomizeMaking>(
+        FileUtil::ReadByte(PathIn(LocalPath, QString::fromLatin1(data::CustomizeMaking::kFile))));
+    if (!making) return;
+    SqlMgr::Instance().Execute(
+        QStringLiteral("update TCustomizeProduct set type = ?, info = ?, sourceId = ?, source = ?, _is_hollow = ? where id = ?"),
+        {making->type, making->info, making->sourceId, making->source, making->_is_hollow, ID});
 }
 
 ArDownloadTask::ArDownloadTask(const data::TArTemplate& ar)

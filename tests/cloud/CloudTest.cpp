@@ -141,6 +141,72 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     EXPECT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
 }
 
+// The new session has its key before it is known whose it is.
+TEST_F(CloudTest, NothingIsSentWhileTheAccountIsUnknown) {
+    const TCustomizeProduct stone = Make("甲");
+    auto user = model->LocalUserInfo();
+    user.UserId = account::kNobody;
+    model->SetLocalUserInfo(user);
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return model->CustomeUploadList.empty(); }));
+    EXPECT_EQ(Uploads(), 0u);
+}
+
+TEST_F(CloudTest, WhatAToolHasMadeComesBackAsItWas) {
+    TCustomizeProduct board = Make("三拼");
+    board.type = 7, board._is_hollow = 1;
+    board.info = R"({"gap":3,"stones":["12","15"]})";
+    Sql().InsertOrReplace(board);
+    cloud::BackUp(board);
+    ASSERT_TRUE(Until([&] { return Row(board.id)._is_cloud; }));
+    model->DeleteCustomizeProduct(board, true);
+    Dispatch<account::SignedInSignal4Cmd>();
+    ASSERT_TRUE(Until([&] { return Row(board.id)._is_local; }));
+    EXPECT_EQ(Row(board.id).type, 7);
+    EXPECT_EQ(Row(board.id).info, board.info);
+    EXPECT_EQ(Row(board.id)._is_hollow, 1);
+}
+
+TEST_F(CloudTest, WhatIsDeletedStaysSo) {
+    // While its backup is under way.
+    const TCustomizeProduct sent = Make("甲"), elsewhere = Make("乙");
+    server.Add({.path = "storagecustprodupload", .delay = 300});
+    cloud::BackUp(sent);
+    ASSERT_TRUE(Until([&] { return Uploads() == 1; }));
+    Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(sent, 3);
+    ASSERT_TRUE(Until([&] { return server.Calls("storagecustproddelete").size() == 1; }));
+
+    // On another device: the cloud knows it no longer.
+    cloud::BackUp(elsewhere);
+    ASSERT_TRUE(Until([&] { return Row(elsewhere.id)._is_cloud; }));
+    const auto deleted = Inject<cloud::CustomStoneDeleteService>()->Request(elsewhere.id);
+    ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+    Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(elsewhere, 3);
+    ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
+    EXPECT_FALSE(Box());
+
+    Dispatch<account::SignedInSignal4Cmd>();
+    const size_t lists = server.Calls("storagecustprodgets").size();
+    ASSERT_TRUE(Until([&] { return server.Calls("storagecustprodgets").size() > lists; }));
+    Pass(0.2);
+    EXPECT_EQ(Count("TCustomizeProduct"), 0);
+}
+
+TEST_F(CloudTest, ASecondPickLeavesThePhotosOfTheFirst) {
+    std::vector<records::StoneAddData> photos;
+    for (int i = 0; i < 6; ++i) {
+        const QString name = QStringLiteral("%1.jpg").arg(i);
+        ASSERT_TRUE(QFile::copy(Photo(), Util::MultiAlbumPath() + name));
+        photos.push_back({"石", name, "3180", "1580", "大理石", {}});
+    }
+    cloud::CustomStoneAddOpenCmd command;
+    const Task adding = command.Add(photos);
+    Album::AnswerNextPick({});
+    Dispatch<CustomizeStoneAddOpenSignal2Cmd>(0);
+    ASSERT_TRUE(Until([&] { return !adding.Running(); }));
+    EXPECT_TRUE(Until([] { return Count("TCustomizeProduct") == 6; }));
+}
+
 TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     for (int i = 0; i < 7; ++i) Make(QStringLiteral("来样 %1").arg(i), "客户来样");
     const TCustomizeProduct kept = Make("粉霞整板", "奢石"), gone = Make("巨晶尾板", "奢石"), local = Make("3 号仓蓝河");
