@@ -58,8 +58,9 @@ class CenterMediator : public QObject {
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IStonePageModel> _stones;
-    int _offline = 0;             // minutes without network
-    bool _toldOfFailure = false;  // once for all scenes that are under way together
+    int _offline = 0;  // minutes without network
+    QSet<net::DownloadType> _toldOfFailure;  // once for all packages of a kind that are under way together
+    bool _refused = false;                   // the one that fails now: it needs a signed-in user
 };
 
 }  // namespace home

@@ -26,7 +26,9 @@ void CenterMediator::RouteDownloads() {
     On("Resource Downloder Finished", [this](DownloadType type, QString id) { Downloaded(type, id); });
     On("Resource Downloder Error", [this](DownloadType type, QString text) { DownloadFailed(type, text); });
     On("Resource Downloder Status", [this](DownloadType type, QString) {
-        if (type == DownloadType::Scene && !SceneDownloader::Instance().IsBusy()) _toldOfFailure = false;
+        const bool more = type == DownloadType::Scene ? SceneDownloader::Instance().IsBusy()
+                                                      : !ProductDownloader::Instance().IsAllDownloadFinish(type);
+        if (!more) _toldOfFailure.remove(type);
     });
 }
 
@@ -71,8 +73,17 @@ void CenterMediator::Downloaded(DownloadType type, const QString& id) {
 }
 
 void CenterMediator::DownloadFailed(DownloadType type, const QString& text) {
+    if (type == DownloadType::None) {  // the reason, right before the package
+        _refused = text.contains(u"error: (401)");
+        if (_refused) AskToSignIn();
+        return;
+    }
+    const auto tell = [&, refused = std::exchange(_refused, false)](const char* what) {
+        if (!_toldOfFailure.contains(type) && !refused) ui::Failure::Download(what);
+        _toldOfFailure << type;
+    };
     if (type == DownloadType::Scene) {
-        if (!std::exchange(_toldOfFailure, true)) ui::Failure::Download("场景");
+        tell("场景");
     } else if (type == DownloadType::Ar) {
         ui::Failure::Download("AR模板");
     } else if (type == DownloadType::CustomStone) {
@@ -80,9 +91,7 @@ void CenterMediator::DownloadFailed(DownloadType type, const QString& text) {
     } else if (type == DownloadType::EnterpriseProduct) {
         const auto product = SqlMgr::Instance().GetProductById(text);
         if (product) Events::Broadcast("Enterprise Download all response", product->enter_id, false);
-    } else if (type == DownloadType::None && text.contains(u"error: (401)")) {
-        _toldOfFailure = true;
-        AskToSignIn();
+        tell("产品目录");
     }
 }
 

@@ -54,6 +54,13 @@ Async<bool> Soon() {
 
 QString KeyOf(const HttpDownloader::Package& package) { return package.localPath + u' ' + package.url; }
 
+bool HasNetwork() { return Device::Reachability() != Reachability::None; }
+
+// The line broke: another try may do better. What the server or the disk refused stays refused.
+bool WasCut(const Transfer& transfer) {
+    return transfer.HasEnded() && !transfer.IsFinished() && (transfer.HasBegun() || !transfer.HasAnswer());
+}
+
 }  // namespace
 
 const HttpDownloader::Variant HttpDownloader::SceneHttp{QStringLiteral("Time-Out 1 "), true, false, 0};
@@ -73,6 +80,7 @@ void HttpDownloader::AskAgain() {
 bool HttpDownloader::AddDownloadTask(Package package) {
     if (_isDownloading) return false;
     _isDownloading = true;
+    if (!_ending) _hadNetwork = HasNetwork();
     _begun = false;
     _done = 0;
     _task = Run(std::make_shared<Package>(std::move(package)));
@@ -89,7 +97,9 @@ void HttpDownloader::Abort() {
 void HttpDownloader::End(const std::function<void()>& tell) {
     _isDownloading = false;
     _transfer.reset();
+    _ending = true;
     Guard(this, "download", tell);
+    _ending = false;
 }
 
 bool HttpDownloader::IsOnCarrier() const {
@@ -156,6 +166,7 @@ Task HttpDownloader::Run(PackagePtr package) {
     }
     for (;;) {
         TransferPtr transfer = TakeAhead(*package);
+        if (transfer && WasCut(*transfer)) transfer.reset();
         while (!transfer && !(transfer = Start(*package))) co_await NextFrame{};
         _transfer = transfer;
         _watch = Watch(package, transfer);
@@ -169,8 +180,12 @@ Task HttpDownloader::Run(PackagePtr package) {
         if (transfer->HasAnswer()) ++_repeatTimes;
 
         QString error = stalled ? _variant.TimeOutError : transfer->Error();
+        if (stalled) transfer->Cancel();
+        if (_hadNetwork && !transfer->IsFinished() && !HasNetwork()) {
+            while (!HasNetwork()) co_await RealSeconds{kPause};
+            continue;
+        }
         if (stalled) {
-            transfer->Cancel();
             if (_variant.persists) {
                 LogError(QStringLiteral("当前任务链接超时: 自动重新下载"));
                 continue;

@@ -11,7 +11,8 @@ namespace net {
 class Transfer;
 
 // Fetches one archive at a time, on a worker thread: what is on disk already is not fetched again, and the folder gets
-// the files when all of them are there. All calls and callbacks are on the main thread.
+// the files when all of them are there. When the device loses its network on the way, it waits until that is back. All
+// calls and callbacks are on the main thread.
 class HttpDownloader : public QObject {
     Q_OBJECT
  public:
@@ -61,6 +62,8 @@ class HttpDownloader : public QObject {
 
     const Variant _variant;
     bool _isDownloading = false;
+    bool _ending = false;      // the owner hears of it, and may add the next one
+    bool _hadNetwork = false;  // as the first of those that follow one another began
     engine::Task _task, _watch;
     TransferPtr _transfer;
     std::map<QString, TransferPtr> _ahead;

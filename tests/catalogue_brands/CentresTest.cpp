@@ -166,6 +166,38 @@ TEST_F(CentresTest, CancelledTransfersFreeTheCard) {
     EXPECT_TRUE(Until([&] { return Caption(card()) == "全部下载"; }));
 }
 
+TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
+    SignedIn();
+    const data::TEnterprise brand = Row("鹿渚岩板");
+    int failures = 0;
+    Events::Add("Resource Downloder Error", &context, [&](DownloadType type, QString) { failures += type != DownloadType::None; });
+    server.Add({.path = "downloadenterprod", .times = 0, .stall = 1000});
+    Open<models::DownloadCenterSignal2Cmd>(2);
+    const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
+    ASSERT_TRUE(Until([&] { return card() != nullptr; }));
+    Tap(Child(card(), u"DownloadBtn"));
+    ASSERT_TRUE(Until([&] { return server.Calls("downloadenterprod").size() > 2; }));
+    Device::Override("reachability", "none");
+    Pass(15);
+    EXPECT_EQ(Caption(card()), "下载中");
+    server.ClearFaults();
+    Device::Override("reachability", {});
+    ASSERT_TRUE(Loaded());
+    EXPECT_EQ(failures, 0);
+    EXPECT_EQ(Row(brand.name)._down, 1);
+
+    // What is refused is told once, however many stones the brand has.
+    Sql().Execute("update TProduct set _is_down = 0 where enter_id = ?", {brand.id});
+    server.Add({.path = "downloadenterprod", .times = 0, .status = 500});
+    int notices = 0;
+    Events::Add("Resource Downloder Error", &context, [&](DownloadType, QString) {
+        for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); ++notices) Destroy(notice);
+    });
+    Events::Broadcast("Enterprise Download all request", brand);
+    ASSERT_TRUE(Until([&] { return failures > 1; }) && Loaded());
+    EXPECT_EQ(notices, 1);
+}
+
 TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     stones->DownBatchProducts = {"5201", "5202", "5204"};
     Sql().Execute("update TProduct set _is_down = 0");
