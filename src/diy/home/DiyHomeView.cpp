@@ -139,7 +139,7 @@ void DiyHomeView::WirePanels() {
     Child<UIButton>(this, u"Btn_LeftPopUp")->SetOnClick([this] { OpenTools(true); });
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { OpenLibrary(!_libraryOpen); });
     auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
-    add->SetActive(ui::Exists(ui::MineCloudStoneAddUI()));
+    add->SetActive(ui::Exists(ui::MineCloudStoneUI()));
     add->SetOnClick([this] { UploadAction(); });
 }
 
@@ -212,11 +212,11 @@ void DiyHomeMediator::OnRegister() {
     Events::Add("HP REFRESH SIZE", this, [bar](float width, float height) { bar->RefreshHpSize(width, height); });
     Events::Add("Layout Clear", this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
     Events::Add("process over", this, [this](ProductProcessType type) { View()->ProcessOver(type); });
-    Events::Add("custom save refresh", this, [this] { View()->OpenCustomize(); });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetDragging(dragging); });
     Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
-        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show && ui::Exists(ui::MineCloudStoneAddUI()));
+        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show && ui::Exists(ui::MineCloudStoneUI()));
     });
+    Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(
         this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });
     util::AnalyticsMgr::TrackPageBegin(kPage);

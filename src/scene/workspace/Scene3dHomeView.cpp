@@ -320,7 +320,7 @@ void Scene3dHomeView::WireLibrary() {
     WireProductTabs(Child(this, u"Right/Rect"));
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { RightPopUpBtnOnCheck(!_libraryOpen); });
     auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
-    add->SetActive(ui::Exists(ui::MineCloudStoneAddUI()));
+    add->SetActive(ui::Exists(ui::MineCloudStoneUI()));
     add->SetOnClick([this] {
         if (CheckUser()) _uploadAction();
     });
