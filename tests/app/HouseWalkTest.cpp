@@ -123,4 +123,10 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Press("ViewModeGroup/Toggle_3D");
     Step("house-11-3d-again");
     EXPECT_EQ(See(), seen);
+
+    Press("ViewModeGroup/Toggle_2D");
+    Press("Right/Rect/Menu/Tog_Diy");
+    Press("Left/Viewport/Content/Top_Layout/Tog_Cut");
+    Step("house-12-cutting");
+    EXPECT_TRUE(View(ui::CuttingViewUI()) && View(ui::CommonProductViewUI())) << "with the stones beside it";
 }

@@ -13,16 +13,8 @@ class Borders : public SchemeLibrary {
     static tools::WaveGuideProcessView* Page() {
         return qobject_cast<tools::WaveGuideProcessView*>(View(ui::WaveGuideProcessViewUI()));
     }
-    static tools::ItemProcessProdcutSelect* Slot(int block) {
-        const auto slots = Child(Page(), u"Bg/Content/ProductScrollView/Viewport/Content/Products")->childItems();
-        return block < slots.size() ? qobject_cast<tools::ItemProcessProdcutSelect*>(slots[block]) : nullptr;
-    }
-    static void AwaitPage() {
-        ASSERT_TRUE(Until([] { return Page() && Slot(0); }));
-        const auto mark = [] { return Child<engine::Picture>(Slot(0), u"Mark")->GetStatus(); };
-        ASSERT_TRUE(Until([&] { return mark() == engine::Picture::Ready; }));
-        Pass(0.3);
-    }
+    static tools::ItemProcessProdcutSelect* Slot(int block) { return SchemeLibrary::Slot(Page(), block); }
+    static void AwaitPage() { AwaitSlots(Page()); }
     // The stones of a scheme's first case, and one more, are on the device.
     static void BringStones(const QString& scheme) {
         const auto cases = Sql().GetProcessCases(scheme, 2);

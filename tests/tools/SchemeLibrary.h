@@ -9,6 +9,7 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
 #include "scene_materials/Library.h"
+#include "tools/ItemProcessProdcutSelect.h"
 #include "tools/Register.h"
 #include "tools/borders/Register.h"
 #include "tools/library/PaveListView.h"
@@ -62,6 +63,18 @@ class SchemeLibrary : public StoneLibrary {
         ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
         ui::ViewManager::Instance().Open(ui::PaveListViewUI());
         Pass(0.1);
+    }
+    // Where the editor of a scheme takes the stone of a block.
+    static tools::ItemProcessProdcutSelect* Slot(ui::BaseView* page, int block) {
+        const auto slots = engine::Child(page, u"Bg/Content/ProductScrollView/Viewport/Content/Products")->childItems();
+        return block < slots.size() ? qobject_cast<tools::ItemProcessProdcutSelect*>(slots[block]) : nullptr;
+    }
+    static void AwaitSlots(ui::BaseView* page) {
+        ASSERT_TRUE(page);
+        ASSERT_TRUE(Until([&] {
+            return Slot(page, 0) && engine::Child<engine::Picture>(Slot(page, 0), u"Mark")->GetStatus() == engine::Picture::Ready;
+        }));
+        Pass(0.3);
     }
     // Beside the list.
     static void TapFloor() {

@@ -1,46 +1,17 @@
-#include <QtTest/QTest>
-
+#include "SchemeLibrary.h"
 #include "engine/ui/Dropdown.h"
-#include "models/ProcessModel.h"
-#include "patterns/Register.h"
 #include "records/ModelProducts.h"
-#include "scene/camera/Register.h"
-#include "scene/guide/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
-#include "scene_materials/Library.h"
-#include "tools/Register.h"
-#include "tools/library/ProcessItem.h"
-#include "tools/library/Register.h"
 #include "tools/library/Schemes.h"
 #include "tools/schemes/PaveProcessView.h"
 #include "tools/schemes/PavingView.h"
-#include "tools/schemes/Register.h"
 
 using engine::Child, engine::UIInput;
 using records::BoardType, records::ProductProcessType;
 
 namespace {
 
-class SchemeTool : public StoneLibrary {
+class SchemeTool : public SchemeLibrary {
  protected:
-    SchemeTool() {
-        static const bool registered =
-            (tools::Register(), tools::RegisterSchemes(), tools::RegisterLibrary(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
-             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
-        tools::Bind(context);
-        tools::BindSchemes(context);
-        tools::BindLibrary(context);
-        patterns::Bind(context);
-        scene::BindGuide(context);
-        scene::BindWorkspace(context);
-        SignIn();
-        KnowsRooms();
-        util::BeginnerGuide guide = util::UserDataModel::Guide();
-        guide.paveGuide = 3;
-        util::UserDataModel::Guide = guide;
-    }
     static tools::PaveProcessView* Page() { return qobject_cast<tools::PaveProcessView*>(View(ui::PaveProcessViewUI())); }
 
     // Its package as the download unpacks it.
@@ -59,27 +30,12 @@ class SchemeTool : public StoneLibrary {
         InstallScheme(id);
         Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Pave");
         Pass(0.5);
-        ui::BaseView* list = View(ui::PaveListViewUI());
-        ASSERT_TRUE(list);
-        Press(list, QStringLiteral("Main/TypeGroup/Toggle_%1").arg(QLatin1String(kind)));
-        Pass(0.1);
-        auto cells = Child<engine::RecyclingGrid>(list, u"Main/Scroll View");
-        for (int i = 0; i < cells->Count(); ++i) {
-            auto cell = qobject_cast<tools::ProcessItem*>(cells->Cell(i));
-            if (cell && cell->Data().id == id) Tap(Child(cell, u"Btn_Img"));
-        }
+        ASSERT_TRUE(List());
+        Kind(kind);
+        Tap(Child(Cell(id), u"Btn_Img"));
         AwaitPage();
     }
-    static void AwaitPage() {
-        ASSERT_TRUE(Page());
-        const auto mark = [](ui::BaseView* page) { return Child<engine::Picture>(Slot(page, 0), u"Mark")->GetStatus(); };
-        ASSERT_TRUE(Until([&] { return Slot(Page(), 0) && mark(Page()) == engine::Picture::Ready; }));
-        Pass(0.3);
-    }
-    static tools::ItemProcessProdcutSelect* Slot(ui::BaseView* page, int block) {
-        const auto slots = Child(page, u"Bg/Content/ProductScrollView/Viewport/Content/Products")->childItems();
-        return block < slots.size() ? qobject_cast<tools::ItemProcessProdcutSelect*>(slots[block]) : nullptr;
-    }
+    static void AwaitPage() { AwaitSlots(Page()); }
     // The first stone of the library is drawn onto the slot.
     static void DropOn(const QQuickItem* slot) {
         const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
@@ -111,7 +67,6 @@ class SchemeTool : public StoneLibrary {
     static std::vector<data::TCustomizeProduct> Own(int property) {
         return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = ?", {property});
     }
-    const engine::Inject<models::IProcessModel> process;
 };
 
 TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
@@ -232,8 +187,8 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
     Size(u"Width", "2000");
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
-    EXPECT_EQ(process->ComposedTextrue()->Image().size(), QSize(1500, 1500));
-    EXPECT_EQ(process->ComposedTextrue()->Image().pixelColor(4, 4).alpha(), 255) << "the model fills its picture";
+    EXPECT_EQ(model->ComposedTextrue()->Image().size(), QSize(1500, 1500));
+    EXPECT_EQ(model->ComposedTextrue()->Image().pixelColor(4, 4).alpha(), 255) << "the model fills its picture";
 }
 
 TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
@@ -242,7 +197,7 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
     EXPECT_EQ(Sizes(), "1200 x 1039");
     Size(u"Width", "2400");
     EXPECT_EQ(Sizes(), "2400 x 2078");
-    EXPECT_EQ(process->Height, 2078);
+    EXPECT_EQ(model->Height, 2078);
     for (const char* wrong : {"499", "", "0"}) {
         Size(u"Width", wrong);
         EXPECT_EQ(Message(), "输入的信息不能为空或为0，最小尺寸为500mm");
@@ -252,24 +207,23 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
     }
     Child<engine::Dropdown>(Page(), u"Bg/Content/SizeGroup/Height/Dropdown_Height")->Choose(4);
     EXPECT_EQ(Sizes(), "1385 x 1200");
-    EXPECT_EQ(process->Height, 2078) << "a preset is not told";
+    EXPECT_EQ(model->Height, 2078) << "a preset is not told";
 }
 
 TEST_F(SchemeTool, ARoundPatternIsClearBesideIt) {
     for (const char* id : {"5228", "5217", "5229", "5227"}) Stone(id);
-    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-    ui::ViewManager::Instance().Open(ui::PaveListViewUI());
+    Bench();
     OpenScheme("412");
     DropOn(Slot(Page(), 0));
     Pass(0.1);
     Look("scheme-round");
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
-    const data::TCustomizeProduct& product = process->TmpCustomizeProdutct;
+    const data::TCustomizeProduct& product = model->TmpCustomizeProdutct;
     EXPECT_EQ(product.type, int(BoardType::MOSAIC));
     EXPECT_EQ(product._is_hollow, 1);
     EXPECT_TRUE(engine::ParseJson<records::ModelProducts>(product.info)->product._hollow);
-    const QImage picture = process->ComposedTextrue()->Image();
+    const QImage picture = model->ComposedTextrue()->Image();
     EXPECT_EQ(picture.pixelColor(2, 2).alpha(), 0);
     EXPECT_EQ(picture.pixelColor(picture.width() / 2, 60).alpha(), 255);
 }
@@ -388,8 +342,7 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
 TEST_F(SchemeTool, APhoneHasRoomForAllOfIt) {
     TestStage().resize(1280, 576);
     for (const char* id : {"5250", "5217", "5220", "5226", "5222"}) Stone(id);
-    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-    ui::ViewManager::Instance().Open(ui::PaveListViewUI());
+    Bench();
     OpenScheme("411");
     Look("scheme-phone");
     const QQuickItem* foot = Child(Page(), u"Bg/Bottom");

@@ -102,6 +102,7 @@ void DiyHomeView::WireStone() {
             if (!on) return;
             ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
             ViewManager::Instance().Open(page);
+            if (Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->IsOn()) scene::OpenProductTab(Child(this, u"Right/Rect"));
             OpenLibrary(true);
         });
     };

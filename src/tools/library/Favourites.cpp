@@ -10,28 +10,24 @@ namespace tools {
 
 namespace {
 
-const QString kResponse = QStringLiteral("scheme collection response");
-
-int MarkOf(const QString& act) {
-    return act == u"put";
+// What the row says now, whether the account took the change or not.
+template <class Row>
+void Tell(const QString& id, const std::optional<Row>& row) {
+    Events::Broadcast("scheme collection response", id, row ? row->_is_collect : 0);
 }
 
 }  // namespace
 
 Task PaveCollectCmd::Run(PaveCollectRequestData request) {
     const auto reply = co_await _collect->Request(request);
-    const QString id = request.id.value_or(QString());
-    if (reply.status == 1) _model->SetPaveCollect(id, MarkOf(request.act));
-    const auto row = SqlMgr::Instance().GetPaveById(id);
-    Events::Broadcast(kResponse, id, row ? row->_is_collect : 0);
+    if (reply.status == 1) _model->SetPaveCollect(*request.id, request.act == u"put");
+    Tell(*request.id, SqlMgr::Instance().GetPaveById(*request.id));
 }
 
 Task WaveGuideCollectCmd::Run(WaveGuideCollectRequestData request) {
     const auto reply = co_await _collect->Request(request);
-    const QString id = request.id.value_or(QString());
-    if (reply.status == 1) _model->SetWaveGuideCollect(id, MarkOf(request.act));
-    const auto row = SqlMgr::Instance().GetTWaveGuideById(id);
-    Events::Broadcast(kResponse, id, row ? row->_is_collect : 0);
+    if (reply.status == 1) _model->SetWaveGuideCollect(*request.id, request.act == u"put");
+    Tell(*request.id, SqlMgr::Instance().GetTWaveGuideById(*request.id));
 }
 
 Task PaveCollectListCmd::Run() {
