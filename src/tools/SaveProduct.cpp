@@ -129,6 +129,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     if (isSaved) {
         const auto saving = scene::SaveCustomizeProduct(product, pictures);
         isSaved = co_await saving;
+        co_await engine::NextFrame{};  // this one was busy with the lists that show it now
     }
     if (isSaved) {
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
@@ -151,10 +152,10 @@ Task Save2PhotoCmd::Run() {
     const auto saving = engine::OnWorker([picture, cut, file] {
         Texture copy(picture);
         TextureUtil::AddGapByInfo(copy, cut, 1);
-        return util::FileUtil::SaveTexture(copy, file, true);
+        return util::FileUtil::SaveTexture(copy, file, true) && engine::Album::Save(file);
     });
-    const bool isWritten = co_await saving;
-    if (isWritten && engine::Album::Save(file))
+    const bool isSaved = co_await saving;
+    if (isSaved)
         ui::TipsBox::CreatTipbox(QStringLiteral("图片已保存至相册"));
     else
         ui::Failure::Album();

@@ -48,6 +48,7 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     EXPECT_EQ(model->ProcessType, records::ProductProcessType::Pave);
     Kind("Mosaic");
     EXPECT_EQ(Shown().at(0), "418");
+    server.Add({.path = "417.zip", .delay = 500});
     ProcessItem* cell = Cell("417");
     Tap(Child(cell, u"Btn_Img"));  // nothing to open yet
     Tap(Child(cell, u"Btn_download"));

@@ -1,0 +1,1 @@
+stone_bench(schemes DEPENDS app builtin standin)
