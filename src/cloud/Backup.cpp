@@ -147,6 +147,11 @@ void CustomStoneListCmd::Merge(TCustomizeProduct product, const QString& owner) 
 
 void CustomStoneDownloadCmd::Execute() {
     if (!Util::NetAvailable()) return;
+    // What has lost its files here comes, too.
+    for (const TCustomizeProduct& product : _user->GetCustomizeProductLocalAllList()) {
+        const bool isHere = QFile::exists(PathIn(Util::CustomizeProductPath(), product.id, product.material_map));
+        if (product._is_cloud && !isHere) _user->DeleteCustomizeProduct(product, false);
+    }
     const Products products = _user->GetCustomizeProductCloudList();
     if (products.empty()) return Inject<models::CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
     for (const TCustomizeProduct& product : products) {

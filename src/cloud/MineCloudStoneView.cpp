@@ -1,14 +1,15 @@
 #include "cloud/MineCloudStoneView.h"
 
-#include "models/DiySignals.h"
 #include "cloud/CloudMenu.h"
 #include "cloud/ItemCloudStone.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/DiySignals.h"
 #include "models/PageState.h"
 #include "models/WayBack.h"
 #include "net/Downloaders.h"
+#include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -109,12 +110,15 @@ void MineCloudStoneMediator::OnRegister() {
     Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(false); });
     Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(true); });
     Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
-        if (reply->status == 1) Refresh(false);
-        else RefreshSynchroStatus();
+        if (reply->status == 1) return Refresh(false);
+        RefreshSynchroStatus();
+        if (reply->IsError() && std::exchange(_isBackupWanted, false))
+            ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("备份失败，请稍后重试"));
     });
     Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [this](int result) {
-        if (result == 2) Refresh(false);
-        else RefreshSynchroStatus();
+        if (result == 2) return Refresh(false);
+        RefreshSynchroStatus();
+        if (result == 3 && std::exchange(_isRestoreWanted, false)) ui::Failure::Download(QStringLiteral("产品"));
     });
     Refresh(true);
     if (auto banner = OptionalChild<ui::UIRawImage>(View(), u"ProductScrollView/FilterPanel/Banner"))
@@ -177,6 +181,7 @@ void MineCloudStoneMediator::WireTransfers() {
     wire(View()->Tool(u"SynchroBtn"), ELoginMessage::Stone, [this] {
         if (!TipsBox::CheckNet()) return;
         Count("恢复按钮", "synchro_Bt");
+        _isRestoreWanted = true;
         Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
         View()->ShowStatus(Off, Busy);
     });
@@ -197,6 +202,7 @@ void MineCloudStoneMediator::BackUpAll() {
         return;
     }
     Count("备份按钮", "backup_Bt");
+    _isBackupWanted = true;
     View()->ShowStatus(Busy, Off);
     Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
 }

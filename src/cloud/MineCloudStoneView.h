@@ -54,6 +54,7 @@ class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
     Products _allList;
     QString _curCate;
     int _openTime = 0;
+    bool _isBackupWanted = false, _isRestoreWanted = false;  // by a tap: a failure is told once
 };
 
 }  // namespace cloud

@@ -98,6 +98,12 @@ TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
     ASSERT_TRUE(Until([&] { return Row(made.id)._is_local; }));
     EXPECT_EQ(FileUtil::ReadByte(File(made)), FileUtil::ReadByte(Photo()));
     EXPECT_EQ(Row(made.id).width, 3180);
+
+    // Its files alone are gone.
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), made.id));
+    Dispatch<CustomizeStoneDownloadSignal2Cmd>();
+    EXPECT_TRUE(Until([&] { return Row(made.id)._is_local; }));
+    EXPECT_TRUE(QFile::exists(File(made)));
     EXPECT_EQ(Uploads(), 1u);
     EXPECT_TRUE(TakeLog().isEmpty());
 }

@@ -80,8 +80,10 @@ void MineUserInfoView::Edit(EUserInfoItem item) {
     const Field& field = kFields.at(item);
     Track(field.opened);
     SetText(this, u"Editor/Content/Text_Title", QString::fromUtf8(field.title));
-    Child<UIInput>(this, u"Editor/Content/InputField")->SetInputText(_user.*field.text);
+    auto input = Child<UIInput>(this, u"Editor/Content/InputField");
+    input->SetInputText(_user.*field.text);
     Child(this, u"Editor")->setVisible(true);
+    input->SetFocused(true);
 }
 
 void MineUserInfoView::Submit() {
@@ -104,9 +106,11 @@ void MineUserInfoView::EditContact(int index) {
     _curMenu = ContactRow(index);
     Track("进入联系人设置");
     const Contact contact = index < int(_contacts.size()) ? _contacts[index] : Contact();
-    Child<UIInput>(this, u"EditorContact/Content/NameInput")->SetInputText(contact.contact);
+    auto name = Child<UIInput>(this, u"EditorContact/Content/NameInput");
+    name->SetInputText(contact.contact);
     Child<UIInput>(this, u"EditorContact/Content/PhoneInput")->SetInputText(contact.contact_info);
     Child(this, u"EditorContact")->setVisible(true);
+    name->SetFocused(true);
 }
 
 // An existing contact without name and number is taken off the list.
