@@ -25,12 +25,20 @@ using namespace scene;
 
 namespace {
 
-// What a player sees of a film: its pictures, small.
+// What a player makes of a film: its pictures, small, and how loud its music is.
 struct Played {
     QSize size;
     double seconds = 0;
     std::vector<QImage> pictures;
+    std::vector<float> loudness;  // 43 times a second
 };
+
+AVCodecContext* OpenCodec(const AVCodecParameters* track) {
+    AVCodecContext* codec = avcodec_alloc_context3(nullptr);
+    avcodec_parameters_to_context(codec, track);
+    avcodec_open2(codec, avcodec_find_decoder(track->codec_id), nullptr);
+    return codec;
+}
 
 Played Play(const QString& file) {
     Played played;
@@ -40,17 +48,21 @@ Played Play(const QString& file) {
     const AVCodecParameters* video = film->streams[0]->codecpar;
     played.size = {video->width, video->height};
     played.seconds = double(film->duration) / AV_TIME_BASE;
-    AVCodecContext* codec = avcodec_alloc_context3(nullptr);
-    avcodec_parameters_to_context(codec, video);
-    avcodec_open2(codec, avcodec_find_decoder(video->codec_id), nullptr);
+    AVCodecContext *codec = OpenCodec(video), *sound = film->nb_streams > 1 ? OpenCodec(film->streams[1]->codecpar) : nullptr;
     SwsContext* colours = sws_getContext(video->width, video->height, codec->pix_fmt, 90, 72, AV_PIX_FMT_BGRA,
-                                         SWS_BILINEAR, nullptr, nullptr, nullptr);
+                                         SWS_BILINEAR | SWS_ACCURATE_RND | SWS_FULL_CHR_H_INT, nullptr, nullptr, nullptr);
+    const int* matrix = sws_getCoefficients(video->color_space);
+    sws_setColorspaceDetails(colours, matrix, 0, matrix, 1, 0, 1 << 16, 1 << 16);
     AVPacket* packet = av_packet_alloc();
     AVFrame* frame = av_frame_alloc();
     for (bool more = true; more;) {
         more = av_read_frame(film, packet) >= 0;
-        avcodec_send_packet(codec, more ? packet : nullptr);
+        avcodec_send_packet(more && packet->stream_index == 1 ? sound : codec, more ? packet : nullptr);
         av_packet_unref(packet);
+        while (sound && avcodec_receive_frame(sound, frame) >= 0) {
+            const auto* samples = reinterpret_cast<const float*>(frame->data[0]);
+            played.loudness.push_back(*std::max_element(samples, samples + frame->nb_samples));
+        }
         while (avcodec_receive_frame(codec, frame) >= 0) {
             QImage picture(90, 72, QImage::Format_RGB32);
             uint8_t* const rows[] = {picture.bits()};
@@ -63,16 +75,21 @@ Played Play(const QString& file) {
     av_packet_free(&packet);
     sws_freeContext(colours);
     avcodec_free_context(&codec);
+    avcodec_free_context(&sound);
     avformat_close_input(&film);
     return played;
 }
 
+// The mean over all pixels and colours, of 255.
 double Difference(const QImage& a, const QImage& b) {
     double sum = 0;
     for (int y = 0; y < a.height(); ++y) {
-        for (int x = 0; x < a.width(); ++x) sum += std::abs(qGray(a.pixel(x, y)) - qGray(b.pixel(x, y)));
+        for (int x = 0; x < a.width(); ++x) {
+            const QRgb one = a.pixel(x, y), other = b.pixel(x, y);
+            sum += std::abs(qRed(one) - qRed(other)) + std::abs(qGreen(one) - qGreen(other)) + std::abs(qBlue(one) - qBlue(other));
+        }
     }
-    return sum / a.width() / a.height();
+    return sum / 3 / a.width() / a.height();
 }
 
 class Film : public RoomTest {
@@ -106,7 +123,7 @@ class Film : public RoomTest {
         Tap(Part("TopMenu/Rect/ExportBtn"));
         Pass(0.5);
         testing_ui::Look("film-recording");
-        EXPECT_TRUE(Until([] { return Box(); }, 120));
+        EXPECT_TRUE(Until([] { return Box(); }, 300));
         EXPECT_EQ(Message(), "视频已保存到相册");
         EXPECT_EQ(Album().size(), 1);
         return Play(Device::AlbumPath() + '/' + Album().value(0));
@@ -142,8 +159,16 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     Tap(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));
     Type("青檐空间设计");
     SetSlider("AutoSpeed", 30);
+    Tap(Part("TopMenu/Rect/Settings/Viewport/Content/MusicSet/Row/Music1"));
     Pass(0.5);
     testing_ui::Look("film-settings");
+
+    // The screen as it is while the 45th picture is taken.
+    std::optional<Async<QImage>> screen;
+    auto* recorder = static_cast<SceneDownloadedView*>(View(ui::SceneDownloadedUI()));
+    QObject::connect(recorder, &SceneDownloadedView::changed, recorder, [&] {
+        if (!screen && recorder->property("progress").toDouble() == 0.5) screen = Grab(Part("Film"), {1800, 1536});
+    });
 
     const Played film = Record();
     EXPECT_EQ(film.size, QSize(1800, 1536));
@@ -156,6 +181,11 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     EXPECT_GT(steps.front(), 0.2);
     EXPECT_LT(steps.back(), 6 * steps[steps.size() / 2]);
     EXPECT_GT(Difference(film.pictures.front(), film.pictures.back()), 10);
+    const QImage room = screen->Value().scaled(90, 72, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    EXPECT_LT(Difference(film.pictures[44], room), 3) << "stone has the colours that it has in the room";
+    ASSERT_NEAR(film.loudness.size(), 130, 3);
+    EXPECT_GT(film.loudness[40], 0.05);
+    EXPECT_LT(film.loudness.back(), 0.01) << "the music ends with the film";
 
     Answer();
     EXPECT_FALSE(View(ui::SceneDownloadedUI()));

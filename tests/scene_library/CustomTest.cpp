@@ -107,6 +107,11 @@ TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     Tap(Child(page, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn"));
     EXPECT_TRUE(Until([&] { return GetText(page, u"Message/Content/Phone") == "400-800-0015"; }));
     Look("custom-empty-contact");
+
+    // The first ones may come while that is open.
+    SignIn();
+    Sync();
+    EXPECT_TRUE(Until([] { return View(ui::SceneCustomNewUI()) && !View(ui::SceneCustomEmptyUI()); }));
 }
 
 TEST_F(Custom, BannersAreReplacedWithTheirPictures) {

@@ -3,6 +3,7 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
+#include <QTemporaryFile>
 
 #include "engine/core/Log.h"
 
@@ -32,12 +33,56 @@ struct Closed {
     }
 };
 
+using Codec = std::unique_ptr<AVCodecContext, Freed<avcodec_free_context>>;
+using Frame = std::unique_ptr<AVFrame, Freed<av_frame_free>>;
+
+// A piece of music as its samples, from the beginning on again when it ends.
+struct Music {
+    std::unique_ptr<AVFormatContext, Freed<avformat_close_input>> file;
+    Codec codec;
+    Frame frame{av_frame_alloc()};
+    std::unique_ptr<AVPacket, Freed<av_packet_free>> packet{av_packet_alloc()};
+    int track = -1;
+
+    bool Open(const QByteArray& name) {
+        AVFormatContext* opened = nullptr;
+        if (avformat_open_input(&opened, name.constData(), nullptr, nullptr) < 0) return false;
+        file.reset(opened);
+        avformat_find_stream_info(opened, nullptr);
+        const AVCodec* kind = nullptr;
+        track = av_find_best_stream(opened, AVMEDIA_TYPE_AUDIO, -1, -1, &kind, 0);
+        if (track < 0 || !kind) return false;
+        codec.reset(avcodec_alloc_context3(kind));
+        return avcodec_parameters_to_context(codec.get(), opened->streams[track]->codecpar) >= 0 &&
+               avcodec_open2(codec.get(), kind, nullptr) >= 0;
+    }
+    // The next samples, in `frame`.
+    bool Read() {
+        for (int starts = 0; starts < 2;) {
+            const int result = avcodec_receive_frame(codec.get(), frame.get());
+            if (result >= 0) return true;
+            if (result != AVERROR(EAGAIN)) return false;
+            if (av_read_frame(file.get(), packet.get()) < 0) {
+                ++starts;
+                if (av_seek_frame(file.get(), track, 0, AVSEEK_FLAG_BACKWARD) < 0) return false;
+                continue;
+            }
+            const int sent = packet->stream_index == track ? avcodec_send_packet(codec.get(), packet.get()) : 0;
+            av_packet_unref(packet.get());
+            if (sent < 0) return false;
+        }
+        return false;
+    }
+};
+
+constexpr double kFade = 2;  // seconds in which the music ends
+
 }  // namespace
 
 struct FilmWriter::Encoder {
     std::unique_ptr<AVFormatContext, Closed> film;
-    std::unique_ptr<AVCodecContext, Freed<avcodec_free_context>> codec;
-    std::unique_ptr<AVFrame, Freed<av_frame_free>> frame{av_frame_alloc()};
+    Codec codec;
+    Frame frame{av_frame_alloc()};
     std::unique_ptr<AVPacket, Freed<av_packet_free>> packet{av_packet_alloc()};
     std::unique_ptr<SwsContext, decltype(&sws_freeContext)> colours{nullptr, sws_freeContext};
 
@@ -55,7 +100,9 @@ struct FilmWriter::Encoder {
         codec->width = size.width();
         codec->height = size.height();
         codec->pix_fmt = AV_PIX_FMT_YUV420P;
-        codec->colorspace = AVCOL_SPC_SMPTE170M;  // as the conversion below has it
+        codec->colorspace = AVCOL_SPC_BT709;  // what players take for granted in a film of this size
+        codec->color_primaries = AVCOL_PRI_BT709;
+        codec->color_trc = AVCOL_TRC_BT709;
         codec->color_range = AVCOL_RANGE_MPEG;
         codec->time_base = {1, rate};
         codec->framerate = {rate, 1};
@@ -79,25 +126,71 @@ struct FilmWriter::Encoder {
         frame->height = codec->height;
         frame->pts = 0;
         colours.reset(sws_getContext(codec->width, codec->height, AV_PIX_FMT_BGRA, codec->width, codec->height,
-                                     codec->pix_fmt, SWS_BILINEAR, nullptr, nullptr, nullptr));
-        return colours && av_frame_get_buffer(frame.get(), 0) >= 0 &&
-               avio_open(&film->pb, file.constData(), AVIO_FLAG_WRITE) >= 0 &&
-               avformat_write_header(film.get(), nullptr) >= 0;
+                                     codec->pix_fmt, SWS_BILINEAR | SWS_ACCURATE_RND, nullptr, nullptr, nullptr));
+        const int* matrix = sws_getCoefficients(SWS_CS_ITU709);
+        return colours && sws_setColorspaceDetails(colours.get(), matrix, 1, matrix, 0, 0, 1 << 16, 1 << 16) >= 0 &&
+               av_frame_get_buffer(frame.get(), 0) >= 0 &&
+               avio_open(&film->pb, file.constData(), AVIO_FLAG_WRITE) >= 0;
     }
 
-    // No picture: what the encoder still holds.
-    bool Encode(const AVFrame* picture) {
-        int result = avcodec_send_frame(codec.get(), picture);
+    // Once, when it is known what the film holds.
+    bool Begin() {
+        if (hasBegun) return true;
+        film->max_interleave_delta = 0;  // the music waits for its pictures
+        return hasBegun = avformat_write_header(film.get(), nullptr) >= 0;
+    }
+
+    bool AddPicture() { return Begin() && Encode(codec.get(), 0, frame.get()); }
+
+    // All of it, before the first picture.
+    bool AddMusic(const QByteArray& file, double seconds) {
+        Music music;
+        const AVCodec* kind = avcodec_find_encoder(AV_CODEC_ID_AAC);
+        AVStream* stream = kind && !hasBegun && music.Open(file) ? avformat_new_stream(film.get(), nullptr) : nullptr;
+        if (!stream) return false;
+        const Codec sound(avcodec_alloc_context3(kind));
+        sound->sample_fmt = music.codec->sample_fmt;
+        sound->sample_rate = music.codec->sample_rate;
+        sound->time_base = {1, sound->sample_rate};
+        sound->bit_rate = 128'000;
+        if (film->oformat->flags & AVFMT_GLOBALHEADER) sound->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
+        if (av_channel_layout_copy(&sound->ch_layout, &music.codec->ch_layout) < 0 || avcodec_open2(sound.get(), kind, nullptr) < 0 ||
+            sound->frame_size != music.file->streams[music.track]->codecpar->frame_size ||  // samples go over as they come
+            avcodec_parameters_from_context(stream->codecpar, sound.get()) < 0 || !Begin())
+            return false;
+        const auto end = qint64(seconds * sound->sample_rate);
+        for (qint64 at = 0; at < end;) {
+            if (!music.Read()) return false;
+            AVFrame* samples = music.frame.get();
+            if (samples->nb_samples != sound->frame_size) continue;  // the rest at the end of the piece
+            const double loudness = std::clamp((seconds - double(at) / sound->sample_rate) / kFade, 0.0, 1.0);
+            if (av_frame_make_writable(samples) < 0) return false;
+            for (int side = 0; side < sound->ch_layout.nb_channels; ++side) {
+                auto* values = reinterpret_cast<float*>(samples->extended_data[side]);
+                for (int i = 0; i < samples->nb_samples; ++i) values[i] *= float(loudness);
+            }
+            samples->pts = at;
+            at += samples->nb_samples;
+            if (!Encode(sound.get(), stream->index, samples)) return false;
+        }
+        return Encode(sound.get(), stream->index, nullptr);
+    }
+
+    // No frame: what the codec still holds.
+    bool Encode(AVCodecContext* with, int stream, const AVFrame* picture) {
+        int result = avcodec_send_frame(with, picture);
         while (result >= 0) {
-            result = avcodec_receive_packet(codec.get(), packet.get());
+            result = avcodec_receive_packet(with, packet.get());
             if (result == AVERROR(EAGAIN) || result == AVERROR_EOF) return true;
             if (result < 0) break;
-            packet->duration = 1;
-            av_packet_rescale_ts(packet.get(), codec->time_base, film->streams[0]->time_base);
+            packet->stream_index = stream;
+            packet->duration = std::max<int64_t>(1, packet->duration);
+            av_packet_rescale_ts(packet.get(), with->time_base, film->streams[stream]->time_base);
             result = av_interleaved_write_frame(film.get(), packet.get());
         }
         return false;
     }
+    bool hasBegun = false;
 };
 
 FilmWriter::FilmWriter(const QString& file, QSize size, int rate)
@@ -123,20 +216,26 @@ bool FilmWriter::Add(const QImage& picture) {
     const uint8_t* const rows[] = {source.constBits()};
     const int strides[] = {int(source.bytesPerLine())};
     sws_scale(_encoder->colours.get(), rows, strides, 0, size.height(), frame->data, frame->linesize);
-    const bool isWritten = _encoder->Encode(frame);
+    const bool isWritten = _encoder->AddPicture();
     ++frame->pts;
     return Keep(isWritten);
 }
 
+bool FilmWriter::AddMusic(const QString& file, double seconds) {
+    QFile music(file);
+    const std::unique_ptr<QTemporaryFile> copy(QTemporaryFile::createNativeFile(music));  // of one that is compiled in
+    return _encoder && Keep(_encoder->AddMusic(QFile::encodeName(copy ? copy->fileName() : file), seconds));
+}
+
 bool FilmWriter::Keep(bool good) {
     if (good) return true;
-    LogError(QStringLiteral("a picture of %1 could not be written").arg(_file));
+    LogError(QStringLiteral("%1 could not be written").arg(_file));
     _encoder.reset();
     return false;
 }
 
 bool FilmWriter::Finish() {
-    if (!_encoder || !Keep(_encoder->Encode(nullptr))) return false;
+    if (!_encoder || !Keep(_encoder->Encode(_encoder->codec.get(), 0, nullptr))) return false;
     const bool isWhole = av_write_trailer(_encoder->film.get()) >= 0 && avio_closep(&_encoder->film->pb) >= 0;
     _encoder.reset();
     return isWhole && (!QFile::exists(_file) || QFile::remove(_file)) && QFile::rename(_part, _file);

@@ -20,7 +20,10 @@ class FilmWriter {
     // Films have even sides.
     static QSize Even(QSize size) { return {size.width() & ~1, size.height() & ~1}; }
 
-    // False from the first failure on.
+    // These tell whether all went well; after a failure nothing more is written.
+    // Lays a piece of music under the whole film, so many seconds, before its first picture. It starts anew where it ends,
+    // and fades with the film.
+    bool AddMusic(const QString& file, double seconds);
     bool Add(const QImage& picture);
     bool Finish();
 

@@ -4,6 +4,7 @@
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "engine/platform/FilmWriter.h"
+#include "engine/platform/Video.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -31,6 +32,10 @@ namespace {
 
 constexpr int kRate = 30;          // pictures a second
 constexpr float kAutoSpeed = 20;   // of the room's page
+
+QString MusicFile(int music) {
+    return QStringLiteral(":/SceneMusic/Music%1.m4a").arg(music);
+}
 
 bool CanLookRound() {
     return MouseScrollWheel::Instance() || World::Instance().FindComponent<PanoramaLook>();
@@ -89,7 +94,17 @@ SceneDownloadedView::~SceneDownloadedView() {
         util::FileUtil::DeleteFile(std::exchange(AnalyticsMgr::planScenePath, QString()));
 }
 
+void SceneDownloadedView::SetMusic(int music) {
+    _music = music;
+    auto player = Child<Video>(this, u"Music");
+    player->Stop();
+    if (music > 0) player->Open(MusicFile(music));
+    Q_EMIT changed();
+}
+
 void SceneDownloadedView::Start() {
+    if (_isStartCapture) return;  // its button is still on the way out
+    Child<Video>(this, u"Music")->Stop();
     const auto length = Child<UISlider>(this, u"TopMenu/Rect/Settings/Viewport/Content/VideoDuration/Slider");
     _recording = Record(int(length->Value()));
 }
@@ -118,7 +133,10 @@ Task SceneDownloadedView::Record(int seconds) {
                              .arg(qint64(util::TimeUtil::GetTimeStamp(true)));
     const auto film = std::make_shared<FilmWriter>(file, _film, kRate);
     Async<bool> writing;
-    writing.Finish(true);
+    if (_music > 0)
+        writing = OnWorker([film, seconds, music = MusicFile(_music)] { return film->AddMusic(music, seconds); });
+    else
+        writing.Finish(true);
     const int pictures = seconds * kRate;
     for (int i = 0; i < pictures; ++i) {
         RoomLook::filmStep = 1.0f / kRate;
@@ -132,9 +150,12 @@ Task SceneDownloadedView::Record(int seconds) {
         writing = OnWorker([film, picture] { return film->Add(picture); });
     }
     co_await writing;
-    const auto finishing = OnWorker([film] { return film->Finish(); });
-    const bool isThere = co_await finishing && Album::Save(file);
-    util::FileUtil::DeleteFile(file);
+    const auto finishing = OnWorker([film, file] {
+        const bool isThere = film->Finish() && Album::Save(file);
+        util::FileUtil::DeleteFile(file);
+        return isThere;
+    });
+    const bool isThere = co_await finishing;
     EndRecording();
     if (!isThere) {
         ui::Failure::Album();

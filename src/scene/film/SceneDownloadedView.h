@@ -22,10 +22,13 @@ class SceneDownloadedView : public ui::BaseView {
     Q_PROPERTY(bool turns MEMBER _turns NOTIFY changed)            // as fast, and as wide, as the user likes
     Q_PROPERTY(bool recording MEMBER _isStartCapture NOTIFY changed)
     Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)
+    Q_PROPERTY(int music READ Music WRITE SetMusic NOTIFY changed)  // 1 to 3, 0 for none; one that is chosen plays
  public:
     using BaseView::BaseView;
     ~SceneDownloadedView() override;
     void OnCreate() override;
+    int Music() const { return _music; }
+    void SetMusic(int music);
 
  Q_SIGNALS:
     void changed();
@@ -41,6 +44,7 @@ class SceneDownloadedView : public ui::BaseView {
 
     QSize _film{1800, 1536};
     bool _turns = false, _isStartCapture = false;
+    int _music = 0;
     double _progress = 0;
     float _fieldOfView = 0;  // that of the room's page
     engine::Task _recording;

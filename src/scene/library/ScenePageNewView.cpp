@@ -59,6 +59,9 @@ void ScenePageMediator::OnRegister() {
 
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) {
         if (page == ENewPage::SceneAll || page == ENewPage::SceneCustom) View()->TopMenu()->ResFreshNew(GetMenuList());
+        // The first ones have come while the user looks at what stands in their place.
+        if (page == ENewPage::SceneCustom && ViewManager::Instance().Contains(ui::SceneCustomEmptyUI()) && HasOwnScenes())
+            SelectCustom();
     });
     Events::Add("Updata new banner", this, [this](int) { View()->TopMenu()->ResFreshNew(GetMenuList()); });
     Inject<models::ScenePageSelectSignal2UI>()->AddListener(this,
@@ -132,17 +135,19 @@ void ScenePageMediator::SelectMenu(const QString& id) {
     }
 }
 
+bool ScenePageMediator::HasOwnScenes() const {
+    const records::UserInfo user = _user->LocalUserInfo();
+    return !user.IsTravel && !_model->GetSceneList({.source = 2, .limit = 1, .owner = user.Account}).empty();
+}
+
 void ScenePageMediator::SelectCustom() {
     Events::Broadcast("Number of buried points", "我的定制", "mycustom_botton", "");
     AppConst::SceneCustomNew = 0;
     Events::Broadcast("Updata new banner", 0);  // the main menu's mark goes, too
-    const records::UserInfo user = _user->LocalUserInfo();
-    _model->SceneList.clear();
-    if (!user.IsTravel) _model->SceneList = Shared(_model->GetSceneList({.source = 2, .owner = user.Account}));
-    if (_model->SceneList.empty())
-        Open(ui::SceneCustomEmptyUI());
-    else
+    if (HasOwnScenes())
         Open(ui::SceneCustomNewUI());
+    else
+        Open(ui::SceneCustomEmptyUI());
     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));
 }
 

@@ -29,6 +29,7 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     std::vector<data::TDict> GetMenuList() const;
     QString FirstMenu() const;
     void SelectMenu(const QString& id);
+    bool HasOwnScenes() const;  // made for the user
     void SelectCustom();
     void Open(const ui::BaseUI& list);
 

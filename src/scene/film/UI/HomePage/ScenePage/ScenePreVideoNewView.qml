@@ -49,6 +49,7 @@ SceneDownloadedBase {
         }
     }
 
+    Video { objectName: "Music" }
     Rectangle { anchors.fill: parent; color: Theme.sunk; MouseArea { anchors.fill: parent; onWheel: {} } }
     Item {
         id: film
@@ -108,7 +109,7 @@ SceneDownloadedBase {
                 width: parent.width - 64; height: parent.height - y - 152
                 Column {
                     width: 416
-                    spacing: 16
+                    spacing: 12
                     Setting { objectName: "AutoSpeed"; visible: root.turns; name: "转动速度"; unit: "°/秒"; usual: 20; slider { from: 0; to: 60 } }
                     Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; usual: 90; slider { from: 45; to: 120 } }
                     Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; usual: 15; slider { from: 3; to: 60 } }
@@ -127,6 +128,20 @@ SceneDownloadedBase {
                     Choices { id: ink; objectName: "FontColor"; model: ["#FFFFFF", "#22201E", "#D9B36C", "#00B4B4", "#D4432E"] }
                     TickBox { id: stroke; objectName: "FontStroke"; text: "描边"; checked: true }
                     Choices { id: edge; objectName: "StrokeColor"; visible: stroke.checked; model: ["#22201E", "#FFFFFF", "#D9B36C", "#00B4B4", "#D4432E"] }
+                    Rectangle { width: parent.width; height: 2; color: Theme.lineInCard }
+                    Label { text: "背景音乐"; size: 28 }
+                    ToggleGroup {
+                        objectName: "MusicSet"
+                        width: parent.width; height: 64
+                        Row {
+                            objectName: "Row"
+                            spacing: 4
+                            Repeater {
+                                model: ["无", "晨光", "竹影", "流水"]
+                                Chip { required property int index; required property string modelData; objectName: "Music" + index; text: modelData; onCard: true; checked: index === 0; onToggled: (on) => { if (on) root.music = index } }
+                            }
+                        }
+                    }
                 }
             }
             UIButton { objectName: "ExportBtn"; x: 32; y: parent.height - height - 32; width: parent.width - 64; height: 96; kind: "main"; icon: "videocam"; text: "开始录制" }
