@@ -95,7 +95,7 @@ SceneDownloadedView::~SceneDownloadedView() {
 }
 
 void SceneDownloadedView::SetMusic(int music) {
-    _music = music;
+    if (std::exchange(_music, music) == music) return;
     auto player = Child<Video>(this, u"Music");
     player->Stop();
     if (music > 0) player->Open(MusicFile(music));

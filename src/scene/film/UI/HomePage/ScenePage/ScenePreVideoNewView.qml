@@ -109,7 +109,7 @@ SceneDownloadedBase {
                 width: parent.width - 64; height: parent.height - y - 152
                 Column {
                     width: 416
-                    spacing: 12
+                    spacing: 10
                     Setting { objectName: "AutoSpeed"; visible: root.turns; name: "转动速度"; unit: "°/秒"; usual: 20; slider { from: 0; to: 60 } }
                     Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; usual: 90; slider { from: 45; to: 120 } }
                     Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; usual: 15; slider { from: 3; to: 60 } }
@@ -138,7 +138,7 @@ SceneDownloadedBase {
                             spacing: 4
                             Repeater {
                                 model: ["无", "晨光", "竹影", "流水"]
-                                Chip { required property int index; required property string modelData; objectName: "Music" + index; text: modelData; onCard: true; checked: index === 0; onToggled: (on) => { if (on) root.music = index } }
+                                Chip { required property int index; required property string modelData; objectName: "Music" + index; text: modelData; onCard: true; checked: root.music === index; onToggled: (on) => { if (on) root.music = index } }
                             }
                         }
                     }
