@@ -2,6 +2,7 @@
 
 #include "engine/core/Events.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Video.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Dropdown.h"
@@ -338,11 +339,13 @@ TEST_F(Workspace, ShowroomsTurnByThemselves) {
 
     Press("Left/Bottom_Layout/Tog_LeftPopUp");
     EXPECT_TRUE(AnalyticsMgr::OpenAutomaticRotation);
+    const auto* music = Child<Video>(View(ui::Scene3dHomeViewUI()), u"Music");
     const QVector3D ahead = Ahead();
     Pass(1);
     EXPECT_NE(Ahead(), ahead);
+    EXPECT_TRUE(music->IsPlaying());
     Press("Btn_QuitFullScreen");
-    EXPECT_FALSE(AnalyticsMgr::OpenAutomaticRotation);
+    EXPECT_FALSE(AnalyticsMgr::OpenAutomaticRotation || music->IsPlaying());
     Dispatch<models::SceneQuitSignal2Cmd>();
     EXPECT_FALSE(AnalyticsMgr::isSceneInside);
 }

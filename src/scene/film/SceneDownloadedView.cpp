@@ -33,15 +33,15 @@ namespace {
 constexpr int kRate = 30;          // pictures a second
 constexpr float kAutoSpeed = 20;   // of the room's page
 
-QString MusicFile(int music) {
-    return QStringLiteral(":/SceneMusic/Music%1.m4a").arg(music);
-}
-
 bool CanLookRound() {
     return MouseScrollWheel::Instance() || World::Instance().FindComponent<PanoramaLook>();
 }
 
 }  // namespace
+
+QString SceneMusic(int piece) {
+    return QStringLiteral(":/SceneMusic/Music%1.m4a").arg(piece);
+}
 
 Task OpenCameraRecodCmd::Run() {
     co_await Settle();
@@ -98,7 +98,7 @@ void SceneDownloadedView::SetMusic(int music) {
     if (std::exchange(_music, music) == music) return;
     auto player = Child<Video>(this, u"Music");
     player->Stop();
-    if (music > 0) player->Open(MusicFile(music));
+    if (music > 0) player->Open(SceneMusic(music));
     Q_EMIT changed();
 }
 
@@ -134,7 +134,7 @@ Task SceneDownloadedView::Record(int seconds) {
     const auto film = std::make_shared<FilmWriter>(file, _film, kRate);
     Async<bool> writing;
     if (_music > 0)
-        writing = OnWorker([film, seconds, music = MusicFile(_music)] { return film->AddMusic(music, seconds); });
+        writing = OnWorker([film, seconds, music = SceneMusic(_music)] { return film->AddMusic(music, seconds); });
     else
         writing.Finish(true);
     const int pictures = seconds * kRate;

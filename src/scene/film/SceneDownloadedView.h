@@ -5,6 +5,9 @@
 
 namespace scene {
 
+// The pieces of music, 1 to 3.
+QString SceneMusic(int piece);
+
 struct OpenCameraRecodSignal2Cmd : engine::Signal<> {};
 
 // Opens the recorder over the open room. One in which nobody can look round is filmed as a picture.

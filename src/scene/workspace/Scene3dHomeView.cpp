@@ -2,6 +2,7 @@
 
 #include "engine/core/Events.h"
 #include "engine/core/Tween.h"
+#include "engine/platform/Video.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
@@ -235,7 +236,11 @@ void Scene3dHomeView::WireShowroom() {
     const bool furniture = SceneMgr::Instance().IsFurniture();
     _autoFurnture = Child<UIToggle>(this, u"Left/Top_Layout/Toggle_Auto");
     _autoFurnture->SetActive(furniture);
-    _autoFurnture->SetOnCheck([this](bool on) {
+    auto music = Child<Video>(this, u"Music");
+    music->SetLoop(true);
+    _autoFurnture->SetOnCheck([this, music, piece = QRandomGenerator::global()->bounded(1, 4)](bool on) {
+        if (on) music->Open(SceneMusic(piece));
+        else music->Stop();
         _applyProduct->SetIsOn(false);
         if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(on);
         AnalyticsMgr::OpenAutomaticRotation = on;

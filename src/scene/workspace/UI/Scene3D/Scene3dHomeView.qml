@@ -18,6 +18,7 @@ Scene3dHomeBase {
         MouseArea { anchors.fill: parent }
     }
 
+    Video { objectName: "Music" }
     SideMask { objectName: "LeftMask" }
     SideMask { objectName: "RightMask"; anchors.right: parent.right }
     Rectangle {
