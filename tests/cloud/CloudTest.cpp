@@ -147,6 +147,28 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     EXPECT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
 }
 
+TEST_F(CloudTest, WhoeverAskedHearsOfAFailure) {
+    const auto told = [] {
+        const auto tips = FirstOfType<ui::Tips>(TestStage().Overlay());
+        return tips ? GetText(tips, u"Content/Text") : QString();
+    };
+    const TCustomizeProduct stone = Make("甲");
+    ASSERT_TRUE(Page());
+    server.Add({.path = "storagecustprodupload", .status = 500});
+    Tap(Tool("BackupsBtn"));
+    EXPECT_TRUE(Until([&] { return told() == "备份失败，请稍后重试"; }));
+    EXPECT_EQ(Tool("BackupsBtn")->property("status"), int(cloud::Ready));
+
+    Tap(Tool("BackupsBtn"));
+    ASSERT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
+    model->DeleteCustomizeProduct(stone, false);
+    Dispatch<cloud::CustomizeStoneDeleteSignal2UI>();
+    server.Add({.path = Row(stone.id).download_zip, .times = 0, .status = 404});
+    Tap(Tool("SynchroBtn"));
+    EXPECT_TRUE(Until([&] { return told() == "产品下载失败，请稍后重试"; }));
+    EXPECT_EQ(Tool("SynchroBtn")->property("status"), int(cloud::Ready));
+}
+
 // The new session has its key before it is known whose it is.
 TEST_F(CloudTest, NothingIsSentWhileTheAccountIsUnknown) {
     const TCustomizeProduct stone = Make("甲");
