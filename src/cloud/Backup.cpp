@@ -1,6 +1,7 @@
 #include "cloud/Backup.h"
 
 #include <QFileInfo>
+#include <QSet>
 
 #include "data/CustomizeMaking.h"
 #include "data/SqlMgr.h"
@@ -41,11 +42,10 @@ QByteArray Pack(const TCustomizeProduct& product) {
     return util::ZipUtility::Pack(folder);
 }
 
-void Store(const QString& id, const CutomStoneUploadResponse& reply) {
+void Store(const QString& id, const QString& archive) {
     auto& database = SqlMgr::Instance();
-    const int stored =
-        database.Execute(QStringLiteral("update TCustomizeProduct set _is_cloud = 1, download_zip = ? where id = ?"),
-                         {reply.data->download_zip, id});
+    const int stored = database.Execute(
+        QStringLiteral("update TCustomizeProduct set _is_cloud = 1, download_zip = ? where id = ?"), {archive, id});
     if (stored > 0) return;
     // Deleted while it was on its way: it shall not come back from there.
     Guard(&database, "own product", [&] {
@@ -53,39 +53,58 @@ void Store(const QString& id, const CutomStoneUploadResponse& reply) {
     });
 }
 
-bool Has(const Products& products, const QString& id) {
-    return std::any_of(products.begin(), products.end(), [&id](const TCustomizeProduct& product) { return product.id == id; });
+// The entry of a product in the cloud's list, null when it is not there.
+const TCustomizeProduct* Listed(const CutomStoneListResponse& list, const QString& id) {
+    if (list.status != 1 || !list.data) return nullptr;
+    const Products& products = list.data->list;
+    const auto found = std::find_if(products.begin(), products.end(), [&id](const auto& product) { return product.id == id; });
+    return found == products.end() ? nullptr : &*found;
 }
 
-UploadReply Refused() { return std::make_shared<CutomStoneUploadResponse>(); }
+// What was sent without an answer: it may have arrived all the same.
+QSet<QString>& Unanswered() {
+    static QSet<QString> ids;
+    return ids;
+}
+
+Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<UploadReply> result) {
+    const auto answer = std::make_shared<CutomStoneUploadResponse>();
+    if (Unanswered().remove(id)) {
+        const auto listing = Inject<CutomStoneListService>()->Request();
+        const CutomStoneListResponse list = co_await listing;
+        if (const TCustomizeProduct* there = Listed(list, id)) {
+            answer->status = 1;
+            answer->data = list.data->storage_info.value_or(records::CloudStorage());
+            answer->data->download_zip = there->download_zip;
+            Store(id, answer->data->download_zip);
+            co_return result.Finish(answer);
+        }
+    }
+    const auto waiting = Sendable(id);
+    if (!waiting) co_return;
+    const auto packing = OnWorker([product = *waiting] { return Pack(product); });
+    const QByteArray archive = co_await packing;
+    // Another account may have signed in meanwhile, or the product may have gone.
+    const auto product = Sendable(id);
+    if (!product || archive.isEmpty()) co_return;
+    const CutomStoneUploadData form{id, product->name, product->category, product->thumb, product->material_map,
+                                    product->width, product->height, product->created_at, archive};
+    const auto sending = net::HttpUpload::Send<CutomStoneUploadRequest>(
+        form, [onProgress, size = int(archive.size())](float progress) { onProgress(progress, size); });
+    *answer = co_await sending;
+    if (answer->IsError()) Unanswered() << id;
+    if (answer->status == 1 && answer->data) Store(id, answer->data->download_zip);
+    else if (answer->status == 1) answer->status = 0;  // a success without its result is none
+    result.Finish(answer);
+}
 
 }  // namespace
 
 Async<UploadReply> CutomStoneUploadTask::Request(OnProgress onProgress) {
     const Async<UploadReply> result;
-    const QString id = _product.id;
-    const auto product = Sendable(id);
-    if (!product) {
-        result.Finish(Refused());
-        return result;
-    }
-    const auto packing = OnWorker([product = *product] { return Pack(product); });
-    packing.Then([result, id, onProgress](const QByteArray& archive) {
-        // Another account may have signed in meanwhile, or the product may have gone.
-        const auto product = Sendable(id);
-        if (!product || archive.isEmpty()) return result.Finish(Refused());
-        CutomStoneUploadData form{id, product->name, product->category, product->thumb, product->material_map,
-                                  product->width, product->height, product->created_at, archive};
-        const int size = int(archive.size());
-        const auto sending = net::HttpUpload::Send<CutomStoneUploadRequest>(
-            form, [onProgress, size](float progress) { onProgress(progress, size); });
-        sending.Then([result, id](const CutomStoneUploadResponse& reply) {
-            auto answer = std::make_shared<CutomStoneUploadResponse>(reply);
-            if (reply.status == 1 && reply.data) Store(id, reply);
-            else if (reply.status == 1) answer->status = 0;  // a success without its result is none
-            result.Finish(answer);
-        });
-    });
+    const Task sending = Send(&net::ResUploader::Instance(), _product.id, std::move(onProgress), result);
+    // Without an answer nothing was sent.
+    sending.State()->OnDone([result] { result.Finish(std::make_shared<CutomStoneUploadResponse>()); });
     return result;
 }
 
@@ -118,31 +137,36 @@ bool CustomStoneUploadCmd::HasRoom(const Products& products) {
 Task CustomStoneListCmd::Run() {
     const QString owner = _user->LocalUserInfo().Account;
     const auto request = _service->Request();
-    const CutomStoneListResponse reply = co_await request;
+    CutomStoneListResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) co_return;
-    int count = 0;
-    for (const TCustomizeProduct& product : reply.data->list) {
-        Merge(product, owner);
-        if (++count % 20 == 0) co_await NextFrame{};
+    std::span<TCustomizeProduct> rest(reply.data->list);
+    while (!rest.empty()) {
+        const size_t count = std::min<size_t>(50, rest.size());
+        Merge(rest.first(count), owner);
+        rest = rest.subspan(count);
+        co_await NextFrame{};
     }
     if (reply.data->storage_info) _user->ServerCloudStorage = *reply.data->storage_info;
     _restore->Dispatch();  // the main menu may be open already, and has asked too early
 }
 
-void CustomStoneListCmd::Merge(TCustomizeProduct product, const QString& owner) {
-    if (!util::IsFileName(product.id)) return;
+void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QString& owner) {
     auto& database = SqlMgr::Instance();
-    const auto here = database.GetCustomizeProductById(product.id);
-    if (here && (here->_owner != owner || here->_is_cloud)) return;
-    if (here) {
-        database.Execute(QStringLiteral("update TCustomizeProduct set _is_cloud = 1, download_zip = ? where id = ?"),
-                         {product.download_zip, product.id});
-        return;
+    data::Transaction all(database.Connection());
+    for (TCustomizeProduct& product : products) {
+        if (!util::IsFileName(product.id)) continue;
+        const auto here = database.GetCustomizeProductById(product.id);
+        if (here && (here->_owner != owner || here->_is_cloud)) continue;
+        if (here) {
+            Store(product.id, product.download_zip);
+            continue;
+        }
+        product._is_cloud = true;
+        product._is_local = false;
+        product._owner = owner;
+        database.InsertOrReplace(product);
     }
-    product._is_cloud = true;
-    product._is_local = false;
-    product._owner = owner;
-    database.InsertOrReplace(product);
+    all.Commit();
 }
 
 void CustomStoneDownloadCmd::Execute() {
@@ -166,7 +190,7 @@ Task CustomStoneDeleteCmd::Run() {
     for (const TCustomizeProduct& product : products) {
         // What is on this device alone needs no server. A backup may have ended since the user chose it.
         const auto now = _user->GetCustomizeProduct(product.id);
-        if (mode >= 3 && now && now->_is_cloud) asked.emplace_back(product, _service->Request(product.id));
+        if (mode >= 3 && now.value_or(product)._is_cloud) asked.emplace_back(product, _service->Request(product.id));
         else _user->DeleteCustomizeProduct(product, mode != 2);
     }
     for (const auto& [product, answer] : asked) {
@@ -177,7 +201,7 @@ Task CustomStoneDeleteCmd::Run() {
             // Another device may have deleted it, or an answer got lost.
             const auto listing = _list->Request();
             const CutomStoneListResponse list = co_await listing;
-            gone = list.status == 1 && list.data && !Has(list.data->list, product.id);
+            gone = list.status == 1 && list.data && !Listed(list, product.id);
         }
         if (gone) _user->DeleteCustomizeProduct(product, true);
         else if (!reply.SessionEnded()) TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));

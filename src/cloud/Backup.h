@@ -1,4 +1,6 @@
 #pragma once
+#include <span>
+
 #include "cloud/OwnProducts.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "net/ResUploader.h"
@@ -51,7 +53,7 @@ struct CutomStoneListService : net::Service<CutomStoneListRequest> {};
 class CustomStoneListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    void Merge(TCustomizeProduct product, const QString& owner);
+    void Merge(std::span<TCustomizeProduct> products, const QString& owner);
     engine::Inject<CutomStoneListService> _service;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::CustomizeStoneDownloadSignal2Cmd> _restore;

@@ -98,12 +98,6 @@ TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
     ASSERT_TRUE(Until([&] { return Row(made.id)._is_local; }));
     EXPECT_EQ(FileUtil::ReadByte(File(made)), FileUtil::ReadByte(Photo()));
     EXPECT_EQ(Row(made.id).width, 3180);
-
-    // Its files alone are gone.
-    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), made.id));
-    Dispatch<CustomizeStoneDownloadSignal2Cmd>();
-    EXPECT_TRUE(Until([&] { return Row(made.id)._is_local; }));
-    EXPECT_TRUE(QFile::exists(File(made)));
     EXPECT_EQ(Uploads(), 1u);
     EXPECT_TRUE(TakeLog().isEmpty());
 }
@@ -145,6 +139,19 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     EXPECT_FALSE(Row(stone.id)._is_cloud);
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
     EXPECT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
+}
+
+TEST_F(CloudTest, AnAnswerThatGetsLostCostsNoSecondUpload) {
+    const TCustomizeProduct stone = Make("甲");
+    server.Add({.path = "storagecustprodupload", .cut = 5});
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return model->CustomeUploadList.empty(); }));
+    EXPECT_FALSE(Row(stone.id)._is_cloud);
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
+    EXPECT_FALSE(Row(stone.id).download_zip.isEmpty());
+    EXPECT_GT(model->ServerCloudStorage().used_size, 0);
+    EXPECT_EQ(Uploads(), 1u);
 }
 
 TEST_F(CloudTest, WhoeverAskedHearsOfAFailure) {
@@ -193,6 +200,12 @@ TEST_F(CloudTest, WhatAToolHasMadeComesBackAsItWas) {
     EXPECT_EQ(Row(board.id).type, 7);
     EXPECT_EQ(Row(board.id).info, board.info);
     EXPECT_EQ(Row(board.id)._is_hollow, 1);
+
+    // Its picture alone is gone.
+    FileUtil::DeleteFile(File(board));
+    Dispatch<CustomizeStoneDownloadSignal2Cmd>();
+    EXPECT_TRUE(Until([&] { return Row(board.id)._is_local; }));
+    EXPECT_TRUE(QFile::exists(File(board)));
 }
 
 TEST_F(CloudTest, WhatIsDeletedStaysSo) {
