@@ -1,6 +1,8 @@
 #include "share/Poster.h"
 
 #include <QPainter>
+#include <QRegularExpression>
+#include <QTextLayout>
 
 #include "data/SqlMgr.h"
 
@@ -35,11 +37,30 @@ QImage Trimmed(const QImage& code) {
     return code.copy(dark);
 }
 
+// No line ends within a word, or begins with a comma.
+QStringList Broken(const QString& text, const QFont& font, double width) {
+    QTextLayout layout(text, font);
+    layout.setTextOption([] {
+        QTextOption option;
+        option.setWrapMode(QTextOption::WrapAtWordBoundaryOrAnywhere);
+        return option;
+    }());
+    QStringList lines;
+    layout.beginLayout();
+    for (QTextLine line = layout.createLine(); line.isValid(); line = layout.createLine()) {
+        line.setLineWidth(width);
+        lines << text.mid(line.textStart(), line.textLength());
+    }
+    layout.endLayout();
+    return lines;
+}
+
 class Sheet {
  public:
-    Sheet(QSize size, QRgb ground) : _image(size, QImage::Format_RGB32) {
+    Sheet(QSize size, QRgb ground, double scale = 1) : _image(size * scale, QImage::Format_RGB32) {
         _image.fill(ground);
         _painter.begin(&_image);
+        _painter.scale(scale, scale);
         _painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform | QPainter::TextAntialiasing);
     }
     QImage Take() {
@@ -66,35 +87,58 @@ class Sheet {
     // One line around the height y; it becomes smaller rather than cut.
     void Line(double x, double y, double width, const QString& text, int size, QRgb colour, const QString& family = kSans,
               bool bold = false, Qt::Alignment align = Qt::AlignLeft) {
-        QFont font = FontOf(family, size, bold);
-        const double needed = QFontMetricsF(font).horizontalAdvance(text);
-        if (needed > width) font.setPixelSize(std::max(size * 2 / 3, int(size * width / needed)));
-        _painter.setFont(font);
-        _painter.setPen(QColor(colour));
-        const QString fitting = QFontMetricsF(font).elidedText(text, Qt::ElideRight, width);
-        _painter.drawText(QRectF(x, y - size, width, 2 * size), int(align | Qt::AlignVCenter), fitting);
+        const double needed = QFontMetricsF(FontOf(family, size, bold)).horizontalAdvance(text);
+        const int fitting = needed > width ? std::max(size * 2 / 3, int(size * width / needed)) : size;
+        Write(x, y, width, text, FontOf(family, fitting, bold), colour, align);
     }
-    // The title, around the height y of its first line: from `size` down to `least`, then in two lines. By how much the
-    // rest moves down.
+    // As many lines as it needs, about as long as each other; the first stands around the height y. By how much the rest
+    // moves down.
+    double Lines(double x, double y, double width, const QString& text, int size, int most, QRgb colour,
+                 const QString& family = kSans, bool bold = false) {
+        QFont font = FontOf(family, size, bold);
+        QStringList lines = Broken(text, font, width);
+        for (int smaller = size - 1; lines.size() > most && smaller >= size * 2 / 3; --smaller) {
+            font.setPixelSize(smaller);
+            lines = Broken(text, font, width);
+        }
+        if (lines.size() > most) {  // the last one is cut
+            lines = lines.first(most - 1);
+            lines << text.sliced(lines.join(QString()).size());
+        } else {
+            for (double narrow = width - size; lines.size() > 1; narrow -= size) {
+                const QStringList even = Broken(text, font, narrow);
+                if (even.size() > lines.size()) break;
+                lines = even;
+            }
+        }
+        const double step = 1.4 * size;
+        for (int i = 0; i < lines.size(); ++i) Write(x, y + i * step, width, lines[i].trimmed(), font, colour);
+        return step * std::max<int>(0, int(lines.size()) - 1);
+    }
+    // From `size` down to `least`, then in two lines.
     double Title(double x, double y, double width, const QString& text, int size, int least, QRgb colour) {
         const double needed = QFontMetricsF(FontOf(kSerif, size, true)).horizontalAdvance(text);
-        const int fitting = needed > width ? int(size * width / needed) : size;
-        if (fitting >= least) {
-            Line(x, y, width, text, fitting, colour, kSerif, true);
-            return 0;
-        }
-        const QFontMetricsF metrics(FontOf(kSerif, least, true));
-        qsizetype first = text.size();
-        while (first > 1 && metrics.horizontalAdvance(text.first(first)) > width) --first;
-        Line(x, y, width, text.first(first), least, colour, kSerif, true);
-        Line(x, y + 1.4 * least, width, text.sliced(first).trimmed(), least, colour, kSerif, true);
-        return 1.4 * least;
+        if (needed * least > width * size) return Lines(x, y, width, text, least, 2, colour, kSerif, true);
+        Line(x, y, width, text, size, colour, kSerif, true);
+        return 0;
+    }
+    // Where to find those who made it.
+    void Whereabouts(double x, double y, double width, double step, const Poster& poster, int size, QRgb colour) {
+        if (!poster.address.isEmpty()) y += step + Lines(x, y, width, poster.address, size, 2, colour);
+        Line(x, y, width, poster.contact, size, colour);
     }
     void Rule(double x, double y, double width, double thick, QRgb colour) {
         _painter.fillRect(QRectF(x, y, width, thick), QColor(colour));
     }
 
  private:
+    void Write(double x, double y, double width, const QString& text, const QFont& font, QRgb colour,
+               Qt::Alignment align = Qt::AlignLeft) {
+        _painter.setFont(font);
+        _painter.setPen(QColor(colour));
+        const QString fitting = QFontMetricsF(font).elidedText(text, Qt::ElideRight, width);
+        _painter.drawText(QRectF(x, y - font.pixelSize(), width, 2 * font.pixelSize()), int(align | Qt::AlignVCenter), fitting);
+    }
     QImage _image;
     QPainter _painter;
 };
@@ -108,8 +152,7 @@ QImage OnPaper(const Poster& poster) {
     const double down = sheet.Title(kEdge, 978, kWidth, poster.title, 58, 40, kBlack);
     sheet.Rule(kEdge, 1064 + down, kWidth, 2, kBlack);
     sheet.Line(kEdge, 1152 + down, 720, poster.name, 40, kBlack, kSans, true);
-    sheet.Line(kEdge, 1225 + down, 720, poster.address, 28, kInk);
-    sheet.Line(kEdge, 1285 + down, 720, poster.contact, 28, kInk);
+    sheet.Whereabouts(kEdge, 1225 + down, 690, 60, poster, 28, kInk);
     sheet.Code({840, 1120 + down, 240, 240}, poster.code);
     sheet.Line(800, 1416 + down, 320, poster.caption, 26, kInk, kSans, false, Qt::AlignHCenter);
     return sheet.Take();
@@ -127,26 +170,61 @@ QImage AtNight(const Poster& poster) {
     const double down = sheet.Title(kEdge, 1026, kWidth, poster.title, 58, 40, kWhite);
     sheet.Rule(kEdge, 1096 + down, 96, 4, kGold);
     sheet.Line(kEdge, 1196 + down, 720, poster.name, 40, kWhite, kSans, true);
-    sheet.Line(kEdge, 1268 + down, 720, poster.address, 28, kPale);
-    sheet.Line(kEdge, 1325 + down, 720, poster.contact, 28, kPale);
+    sheet.Whereabouts(kEdge, 1268 + down, 690, 57, poster, 28, kPale);
     sheet.Rule(836, 1144 + down, 252, 252, kWhite);
     sheet.Code({866, 1174 + down, 192, 192}, poster.code);
     sheet.Line(800, 1431 + down, 324, poster.caption, 26, kPale, kSans, false, Qt::AlignHCenter);
     return sheet.Take();
 }
 
-// One sign under the other, the columns from right to left.
+// The title from top to bottom, the columns from right to left. Words and numbers in Latin letters lie on their side.
 void RunDown(Sheet& sheet, const QString& title) {
-    constexpr double kHeight = 1010;
-    const auto signs = title.toUcs4();
-    const int columns = signs.size() > 20 ? 2 : 1;
-    const int rows = std::max<int>(1, int((signs.size() + columns - 1) / columns));
-    const double step = std::min(columns == 2 ? 56.0 : 68.0, kHeight / rows);
-    for (int i = 0; i < signs.size(); ++i) {
-        const double x = columns == 2 ? 1066 - i / rows * 72 : 1027;
-        const char32_t sign = signs[i];
-        sheet.Line(x - 40, 106 + i % rows * step, 80, QString::fromUcs4(&sign, 1), int(step * 0.8), kBlack, kSerif, true,
-                   Qt::AlignHCenter);
+    static const QString kAcross = QStringLiteral("（）《》【】「」“”，、。：—…"), kDown = QStringLiteral("︵︶︽︾︻︼﹁﹂﹃﹄︐︑︒︓︱︙");
+    static const QRegularExpression kSigns(QStringLiteral("[ -~]{2,}|."), QRegularExpression::UseUnicodePropertiesOption);
+    struct Sign {
+        QString text;
+        double height;  // in steps from one sign to the next
+    };
+    constexpr double kHeight = 1010, kSize = 0.8;
+    std::vector<Sign> signs;
+    double all = 0;
+    for (auto found = kSigns.globalMatch(title); found.hasNext();) {
+        Sign sign{found.next().captured(), 1};
+        const qsizetype turned = kAcross.indexOf(sign.text);
+        if (turned >= 0) sign.text = kDown.mid(turned, 1);
+        else if (sign.text.size() > 1 && sign.text[0] <= u'~')
+            sign.height = QFontMetricsF(FontOf(kSerif, 100, true)).horizontalAdvance(sign.text) / 100 * kSize;
+        all += sign.height;
+        signs.push_back(sign);
+    }
+    std::vector<std::vector<Sign>> columns(1);
+    double longest = 0, height = 0;
+    for (const Sign& sign : signs) {
+        if (all > 20 && columns.size() == 1 && height + sign.height / 2 > all / 2) {
+            columns.emplace_back();
+            height = 0;
+        }
+        columns.back().push_back(sign);
+        longest = std::max(longest, height += sign.height);
+    }
+    const double step = std::min(columns.size() == 2 ? 56.0 : 68.0, kHeight / std::max(1.0, longest));
+    double x = columns.size() == 2 ? 1066 : 1027;
+    for (const auto& column : columns) {
+        double y = 72;
+        for (const Sign& sign : column) {
+            QPainter& painter = sheet.Paint();
+            painter.save();
+            painter.translate(x, y);
+            if (sign.height == 1) {
+                sheet.Line(-40, step / 2, 80, sign.text, int(step * kSize), kBlack, kSerif, true, Qt::AlignHCenter);
+            } else {
+                painter.rotate(90);
+                sheet.Line(0, 0, sign.height * step + 1, sign.text, int(step * kSize), kBlack, kSerif, true);
+            }
+            painter.restore();
+            y += sign.height * step;
+        }
+        x -= 72;
     }
 }
 
@@ -174,36 +252,33 @@ QImage OnScroll(const Poster& poster) {
     sheet.Picture({72, 72, 856, 1010}, poster.picture);
     RunDown(sheet, poster.title);
     sheet.Line(kEdge, 1177, 720, poster.name, 42, kBlack, kSerif, true);
-    sheet.Line(kEdge, 1264, 720, poster.address, 28, kInk);
-    sheet.Line(kEdge, 1320, 720, poster.contact, 28, kInk);
+    sheet.Whereabouts(kEdge, 1264, 690, 56, poster, 28, kInk);
     sheet.Code({844, 1154, 236, 236}, poster.code);
     sheet.Line(800, 1447, 324, poster.caption, 26, kInk, kSans, false, Qt::AlignHCenter);
     return sheet.Take();
 }
 
 QImage ForAlbum(const Poster& poster) {
-    Sheet sheet({2048, 2350}, kWhite);
+    const bool isSmall = poster.picture.width() < 2048;
+    Sheet sheet({2048, isSmall ? 2344 : 2350}, kWhite, isSmall ? 0.5 : 1);
     sheet.Picture({0, 0, 2048, 1536}, poster.picture);
     const double down = sheet.Title(130, 1710, 1180, poster.title, 96, 64, kBlack);
     sheet.Rule(130, 1817 + down, 1180, 3, kBlack);
     sheet.Line(130, 1930 + down, 1180, poster.name, 60, kBlack, kSans, true);
-    sheet.Line(130, 2038 + down, 1180, poster.address, 44, kInk);
-    sheet.Line(130, 2122 + down, 1180, poster.contact, 44, kInk);
+    sheet.Whereabouts(130, 2038 + down, 1180, 84, poster, 44, kInk);
     sheet.Code({1422, 1674, 500, 500}, poster.code);
     return sheet.Take();
 }
 
 QImage OfTool(const Poster& poster) {
     Sheet sheet(kPoster, kWhite);
+    sheet.Paint().fillRect(46, 46, 1060, 1060, QColor(kPaper));
     const QSizeF size = QSizeF(poster.picture.size()).scaled(1060, 1060, Qt::KeepAspectRatio);
     sheet.Picture({QPointF((1152 - size.width()) / 2, 46 + (1060 - size.height()) / 2), size}, poster.picture);
     sheet.Line(46, 1196, 1060, poster.name, 52, kBlack, kSerif, true);
     sheet.Line(46, 1276, 1060, poster.contact, 32, kInk);
     sheet.Rule(46, 1338, 1060, 2, kLine);
-    QPainter& painter = sheet.Paint();
-    painter.setFont(FontOf(kSans, 32, false));
-    painter.setPen(QColor(kBlack));
-    painter.drawText(QRectF(46, 1372, 1060, 140), Qt::TextWrapAnywhere, poster.caption);
+    sheet.Lines(46, 1390, 1060, poster.caption, 32, 3, kBlack);
     return sheet.Take();
 }
 

@@ -13,7 +13,7 @@ enum class PosterLook {
     Paper,   // 1152 x 1536: the room above, texts on paper
     Night,   // the room fades into the dark
     Scroll,  // the title runs down beside the room, a landscape lies behind the foot
-    Album,   // 2048 x 2350, for the photo album
+    Album,   // 2048 x 2350, for the photo album; 1024 x 1172 when the room's picture is small
     Tool,    // 1152 x 1536: the result of a tool, without a code
 };
 

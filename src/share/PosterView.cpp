@@ -64,7 +64,7 @@ Poster PosterOf(const records::UserInfo& user, const TShare& share, const std::o
     Poster poster;
     poster.title = share.title;
     poster.name = user.EnterName;
-    poster.address = QStringLiteral("地址:") + user.EnterAddress;
+    if (!user.EnterAddress.isEmpty()) poster.address = QStringLiteral("地址:") + user.EnterAddress;
     if (person) poster.contact = QStringLiteral("联系人:") + person->contact + u'/' + person->contact_info;
     poster.caption = share.scene_type == 1 ? QStringLiteral("扫码体验VR效果图") : QStringLiteral("扫码体验效果图");
     return poster;
@@ -98,12 +98,18 @@ Task PosterView::Write(Poster poster, QString name) {
     else ui::Failure::Album();
 }
 
+// For as long as the network takes.
+void ShareDownQRView::OnCreate() {
+    engine::Child<engine::UIButton>(this, u"Cancel")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+}
+
 Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::optional<records::Contact> person, QString pic) {
     Poster poster = PosterOf(user, share, person);
     poster.look = PosterLook::Album;
     co_await Make(std::move(poster), share, pic);
     if (_file.isEmpty()) co_return ui::ViewManager::Instance().Close(this);
-    if (!engine::Album::Save(_file)) {
+    const auto keeping = engine::OnWorker([file = _file] { return engine::Album::Save(file); });
+    if (!co_await keeping) {
         ui::Failure::Album();
         co_return ui::ViewManager::Instance().Close(this);
     }

@@ -30,6 +30,7 @@ class ShareDownQRView : public PosterView {
     Q_OBJECT
  public:
     using PosterView::PosterView;
+    void OnCreate() override;
     engine::Task InitView(records::UserInfo user, data::TShare share, std::optional<records::Contact> person, QString pic);
 };
 class ShareDownQRMediator : public engine::MediatorOf<ShareDownQRView> {

@@ -46,10 +46,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     QDir(Util::SharePath()).removeRecursively();
     server.Add({.path = "share-", .times = 0, .status = 500});
     const auto poster = [&] {
-        Press(dialog, u"Content/Poster");
-        Tap(Child(Box(), u"Content/InputField_Message"));
-        Type("方案");
-        Answer("InputConfirm");
+        SavePoster(dialog, "方案");
         Until([] { return Box() && !Message().isEmpty(); });
     };
     poster();

@@ -1,19 +1,17 @@
-#include "share/Share.h"
+#include "sample/Files.h"
 #include "share/Poster.h"
+#include "share/Share.h"
+#include "testing/SmallDisk.h"
 
 TEST_F(ShareTest, APosterIsInTheAlbumAndItsCodeOpensThePage) {
     ui::BaseView* dialog = ShareCatalogue("1001");
     ASSERT_TRUE(dialog);
     Look("share-dialog");
-    Press(dialog, u"Content/Poster");
-    ASSERT_TRUE(Until([] { return Box(); }));
-    Tap(Child(Box(), u"Content/InputField_Message"));
-    Type("金川云白电视背景墙方案");
-    Answer("InputConfirm");
+    SavePoster(dialog, "金川云白电视背景墙方案");
     ASSERT_TRUE(Until([] { return !InAlbum(".png").isEmpty(); }));
     Look("share-album-page");
     const QImage poster(InAlbum(".png"));
-    EXPECT_EQ(poster.size(), QSize(2048, 2350));
+    EXPECT_EQ(poster.size(), QSize(1024, 1172));  // the catalogue has a small picture of the room
     poster.save("out/pictures/poster-album.png");
     const QString page = Open(ReadCode(poster));
     EXPECT_TRUE(page.contains("设计案例·")) << qPrintable(page);
@@ -48,4 +46,59 @@ TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
         EXPECT_FALSE(View(ui::ShareUI()));
     }
     EXPECT_EQ(TakeLog(), QStringList());
+}
+
+// Texts of any length leave room for the code.
+TEST(Poster, TheCodeOfEveryLookCanBeRead) {
+    const QString address = "https://example.com/share/1024";
+    share::Poster poster;
+    poster.picture = QImage(STONE_WORLD "/files/photos/bare-room.jpg");
+    poster.code = QImage::fromData(sample::QrCode(address));
+    for (int length : {1, 4}) {
+        poster.title = QStringLiteral("意大利灰（第 3 版）Living Room").repeated(length);
+        poster.name = QStringLiteral("砚霁石业发展有限公司").repeated(length);
+        poster.address = QStringLiteral("地址:福建省南安市水头镇砚霁路 8 号").repeated(length);
+        poster.contact = QStringLiteral("联系人:林砚秋/13800138000").repeated(length);
+        for (auto look : {share::PosterLook::Paper, share::PosterLook::Night, share::PosterLook::Scroll, share::PosterLook::Album}) {
+            poster.look = look;
+            const QImage made = share::Compose(poster);
+            EXPECT_EQ(ReadCode(made), address) << int(look) << " " << length;
+            made.save(QStringLiteral("out/pictures/poster-texts-%1-%2.png").arg(int(look)).arg(length));
+        }
+    }
+}
+
+TEST_F(ShareTest, APosterIsWholeOrNotThereAtAll) {
+    ui::BaseView* dialog = ShareCatalogue("1001");
+    ASSERT_TRUE(dialog);
+    // In the album, and where the device keeps the poster before.
+    for (const QString& folder : {Album(), Util::GetAlbumPath()}) {
+        SmallDisk disk(folder, 64);
+        if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+        SavePoster(dialog, "方案");
+        ASSERT_TRUE(Until([] { return Box() && !Message().isEmpty(); }));
+        EXPECT_TRUE(Message().startsWith("图片未能保存到相册")) << folder.toStdString();
+        Answer();
+        EXPECT_EQ(InAlbum(".png"), "");
+        EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }));
+    }
+    // Its pictures need no room: only the poster is kept.
+    {
+        QDir(Util::SharePath()).removeRecursively();
+        SmallDisk disk(Util::SharePath(), 64);
+        disk.Fill();
+        SavePoster(dialog, "方案");
+        ASSERT_TRUE(Until([] { return !InAlbum(".png").isEmpty(); }));
+        EXPECT_NE(ReadCode(QImage(InAlbum(".png"))), "");
+        EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }));
+    }
+    // Nobody has to wait for a network that does not answer.
+    QDir(Util::SharePath()).removeRecursively();
+    server.Add({.path = "share-", .times = 0, .delay = -1});
+    SavePoster(dialog, "方案");
+    ASSERT_TRUE(View(ui::ShareDownQRUI()));
+    Look("share-poster-waits");
+    Press(View(ui::ShareDownQRUI()), u"Cancel");
+    EXPECT_FALSE(View(ui::ShareDownQRUI()));
+    EXPECT_EQ(View(ui::ShareUI()), dialog);
 }

@@ -1,6 +1,8 @@
 #include "engine/scene/CameraView.h"
+#include "scene/commands/DesignRow.h"
 #include "scene/commands/ShareSceneCmd.h"
 #include "share/Share.h"
+#include "testing/SmallDisk.h"
 #include "ui/MenuBar.h"
 #include "util/AnalyticsMgr.h"
 
@@ -16,13 +18,11 @@ TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
     ui::BaseView* dialog = View(ui::ShareUI());
     ASSERT_TRUE(Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));
     EXPECT_GT(server.Calls("sceneshareupload").back().FindFile("scene_zip")->bytes.size(), 100000);
-    Press(dialog, u"Content/Poster");
-    Tap(Child(Box(), u"Content/InputField_Message"));
-    Type("这是一个很长很长的方案名称，长到一行放不下，只好分成两行来写");
-    Answer("InputConfirm");
+    SavePoster(dialog, "这是一个很长很长的方案名称，长到一行放不下，只好分成两行来写");
     ASSERT_TRUE(Until([] { return !InAlbum(".png").isEmpty(); }));
     const QImage poster(InAlbum(".png"));
     poster.save("out/pictures/poster-room.png");
+    EXPECT_EQ(poster.size(), QSize(2048, 2350));
     EXPECT_TRUE(Open(ReadCode(poster)).contains(rooms[0].name));
 
     EXPECT_EQ(model->GetShareLogList(2).size(), 1u);
@@ -63,4 +63,45 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     util::AnalyticsMgr::SetSurroundSceneShareFrames("12");
     engine::CameraView::SetSamples(4);
     EXPECT_EQ(TakeLog(), QStringList());
+}
+
+// From the list of designs, with the pictures that were saved with it. A second share makes no second case.
+TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
+    const auto rooms = Sql().QueryList<data::TScene>("select * from TScene where type_id = 1 order by id limit 1");
+    ASSERT_FALSE(rooms.empty());
+    data::TSceneSavedCase saved;
+    saved.id = "saved-1";
+    saved.name = "三号方案";
+    saved.sceneId = rooms[0].id;
+    saved.type = 1;
+    scene::NamePictures(saved);
+    const QStringList pictures = scene::FilesOf(saved, Util::SceneSavedPath());
+    for (const QString& picture : pictures) util::FileUtil::SaveFile(picture, util::FileUtil::ReadByte(STONE_WORLD "/files/photos/bare-room.jpg"));
+    Sql().InsertOrReplace(saved);
+    const auto listed = std::make_shared<data::SceneSaved>(rooms[0]);
+    listed->id = saved.id;
+    listed->name = saved.name;
+    for (int i = 0; i < 2; ++i) {
+        Events::Broadcast("scene share saved", models::ScenePtr(listed));
+        ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
+        ui::BaseView* dialog = View(ui::ShareUI());
+        ASSERT_TRUE(Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));
+        const standin::Call call = server.Calls("sceneshareupload").back();
+        EXPECT_EQ(call["scene_id"], rooms[0].id);
+        EXPECT_EQ(call["scene_name"], saved.name);
+        EXPECT_GT(call.FindFile("scene_zip")->bytes.size(), 8 * 100000);
+        Press(dialog, u"Content/Button_Cancel");
+    }
+    EXPECT_EQ(model->GetShareCaseList(1).size(), 1u);
+
+    // No room for the copies: no case without its pictures.
+    model->DeleteShareCase(model->GetShareCaseList(1));
+    SmallDisk disk(Util::SceneSharePath(), 256);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    Events::Broadcast("scene share saved", models::ScenePtr(listed));
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), "请检查设备的存储空间后重新分享");
+    Answer();
+    EXPECT_EQ(model->GetShareCaseList(1).size(), 0u);
+    EXPECT_EQ(QDir(Util::SceneSharePath()).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList());
 }

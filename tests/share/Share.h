@@ -57,6 +57,13 @@ class ShareTest : public RoomTest {
         const auto page = HttpClient::Instance().Get(QUrl(address));
         return Until([&] { return page.Done(); }) ? QString::fromUtf8(page.Value().body) : QString();
     }
+    // The dialog asks for the poster's title.
+    static void SavePoster(ui::BaseView* dialog, const QString& title) {
+        Press(dialog, u"Content/Poster");
+        Tap(Child(Box(), u"Content/InputField_Message"));
+        Type(title);
+        Answer("InputConfirm");
+    }
     ui::BaseView* ShareCatalogue(const QString& sceneId) {
         Events::Broadcast("scene share original", Scene(sceneId));
         EXPECT_TRUE(Until([] { return View(ui::ShareUI()); }));

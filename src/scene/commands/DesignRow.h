@@ -1,5 +1,6 @@
 #pragma once
 #include "data/UserRows.h"
+#include "engine/core/Inject.h"
 #include "models/UserModel.h"
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"

@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
+#include "engine/core/Worker.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "geometry/VectorTool.h"
@@ -168,12 +169,12 @@ Task SceneShareOriginalCmd::Run() {
     }
 }
 
-void SceneShareSavedCmd::Execute() {
+Task SceneShareSavedCmd::Run() {
     const auto item = Arg<data::SceneSaved>();
     auto shared = _userModel->GetSavedShareCase(item.id);
     if (!shared) {
         const auto saved = SqlMgr::Instance().GetSavedCaseById(item.id);
-        if (!saved) return;
+        if (!saved) co_return;
         TScene scene = item;
         scene.id = saved->sceneId;
         scene.rotation = saved->_rotation;
@@ -183,8 +184,9 @@ void SceneShareSavedCmd::Execute() {
         shared->_saved_id = saved->id;
         shared->template_origin = kDesign;
         NamePictures(*shared);
-        const bool isCopied = CopyAll(FilesOf(*saved, Util::SceneSavedPath()), FilesOf(*shared, Util::SceneSharePath()));
-        if (!Keep(*shared, isCopied)) return;
+        const auto copying = engine::OnWorker([from = FilesOf(*saved, Util::SceneSavedPath()),
+                                               to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });
+        if (!Keep(*shared, co_await copying)) co_return;
     }
     shared->_scene = std::make_shared<TScene>(item);
     ShowDialog(*shared);

@@ -26,7 +26,8 @@ class SceneShareOriginalCmd : public engine::Command {
     engine::Inject<models::IUserModel> _userModel;
 };
 class SceneShareSavedCmd : public engine::Command {
-    void Execute() override;
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
     engine::Inject<models::IUserModel> _userModel;
 };
 

@@ -7,6 +7,8 @@ Item {
     property real shape: 1152 / 1536  // width to height
     property real most: 1296          // units high
     readonly property alias sheet: sheet
+    readonly property bool ready: picture.status === PictureBase.Ready
+    property alias canCancel: cancel.visible
     anchors.fill: parent
 
     Rectangle { anchors.fill: parent; color: Theme.dim; MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} } }
@@ -17,6 +19,13 @@ Item {
         width: height * root.shape; height: Math.min(root.most, root.height - 64)
         Shadow { depth: "dialog" }
         Picture { id: picture; objectName: "RawImage"; anchors.fill: parent; icon: ""; color: "white" }
-        Spinner { visible: picture.status !== PictureBase.Ready; anchors.centerIn: parent; size: 96 }
+        Spinner { visible: !root.ready; anchors.centerIn: parent; size: 96 }
+    }
+    IconButton {
+        id: cancel
+        objectName: "Cancel"
+        visible: false
+        x: Math.min(parent.width - 120, (parent.width + sheet.width) / 2 + 32); y: (parent.height - sheet.height) / 2
+        icon: "close"
     }
 }

@@ -8,7 +8,7 @@ ShareDownQRBase {
     anchors.fill: parent
 
     Picture { id: far; objectName: "Far"; anchors.fill: parent; icon: ""; color: "transparent" }
-    PosterSheet { id: poster; shape: 2048 / 2350 }
+    PosterSheet { id: poster; shape: 2048 / 2350; canCancel: !ready }
     ToastFrame {
         id: notice
         objectName: "SaveMessag"
