@@ -252,6 +252,11 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "当前用户没有预定产品");
     Answer();
+    server.Add({.path = "getuserbooklist", .refusal = "请稍后再试"});
+    Dispatch<catalogue::StoneOrderSelfSignal2Cmd>();
+    ASSERT_TRUE(Until([] { return Box(); }));
+    EXPECT_EQ(Message(), "请稍后再试");
+    Answer();
     Tap(Child(OpenTab(), u"BackBtn"));
     ui::BaseView* home = View(ui::StonePageUI());
     ASSERT_TRUE(Until([&] { return Part(home, "Landscape")->isVisible(); }));

@@ -25,7 +25,10 @@ void Track(const char* label) {
 
 Task StoneOrderSelfCmd::Run() {
     const auto reply = co_await _orders->Request();
-    if (reply.status != 1) co_return Fail();
+    if (reply.status != 1) {
+        if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reply.message, QStringLiteral("提示"));
+        co_return Fail();
+    }
     if (reply.data.empty()) {
         ui::TipsBox::CreatTipbox(QStringLiteral("当前用户没有预定产品"), QStringLiteral("提示"));
         co_return;
