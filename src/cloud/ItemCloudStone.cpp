@@ -2,10 +2,12 @@
 
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
 #include "net/ResUploader.h"
 #include "records/BigImageData.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
+#include "util/FileUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -56,9 +58,12 @@ void ItemCloudStone::ShowProgress(bool uploading, float progress, int size) {
 
 void ItemCloudStone::Open() {
     util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("查看自定产品大图"));
-    const QPointF at = _picture->mapToScene(_picture->boundingRect().center());
+    const QString folder = PathIn(Util::CustomizeProductPath(), _data.id);
+    const QQuickItem* canvas = Stage::Current()->Canvas();
+    const QPointF at = _picture->mapToItem(canvas, _picture->boundingRect().center()) - canvas->boundingRect().center();
     records::BigImageData picture;
-    picture.url = PathIn(Util::CustomizeProductPath(), _data.id, _data.material_map);
+    picture.tex2d = util::FileUtil::ReadTexutre(PathIn(folder, _data.thumb));
+    picture.url = PathIn(folder, _data.material_map);
     picture.position = QVector3D(QVector2D(at));
     Events::Broadcast("Open image view", picture);
 }

@@ -30,7 +30,7 @@ namespace cloud {
 
 namespace {
 
-const QString kTitle = QStringLiteral("自定义产品");
+const QString kTitle = QStringLiteral("自定义产品"), kNoRoom = QStringLiteral("产品没有保存，请检查设备的存储空间");
 constexpr int kMostPhotos = 6, kAtOnce = 4;  // photos in memory
 const QString kOtherStones = QStringLiteral("5");
 
@@ -97,13 +97,15 @@ bool SaveMirrored(const QString& photo) {
 
 }  // namespace
 
-bool SavePhoto(const TCustomizeProduct& product, const QString& photo) {
+Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
     const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
     const QByteArray thumb = util::PngWithin(photo, 256);
-    const bool saved = !thumb.isEmpty() && FileUtil::SaveFile(PathIn(folder, product.thumb), thumb) &&
-                       FileUtil::SaveFile(PathIn(folder, product.material_map), FileUtil::ReadByte(photo));
-    if (!saved && !thumb.isEmpty()) FileUtil::DeleteDirectoryAndFiles(folder);
-    return saved;
+    if (thumb.isEmpty()) return Saved::NoPicture;
+    if (FileUtil::SaveFile(PathIn(folder, product.thumb), thumb) &&
+        FileUtil::SaveFile(PathIn(folder, product.material_map), FileUtil::ReadByte(photo)))
+        return Saved::Yes;
+    FileUtil::DeleteDirectoryAndFiles(folder);
+    return Saved::No;
 }
 
 void CustomStoneAddOpenCmd::Execute() {
@@ -133,7 +135,8 @@ Task CustomStoneAddOpenCmd::Add(std::vector<StoneAddData> photos) {
     const QString folder = Util::MultiAlbumPath();
     std::vector<TCustomizeCategory> known = Categories();
     Products products;
-    std::deque<std::pair<TCustomizeProduct, Async<bool>>> saving;
+    std::deque<std::pair<TCustomizeProduct, Async<Saved>>> saving;
+    bool hasRoom = true;
     for (size_t next = 0; next < photos.size() || !saving.empty();) {
         if (next < photos.size() && saving.size() < kAtOnce) {
             const StoneAddData& photo = photos[next++];
@@ -141,7 +144,7 @@ Task CustomStoneAddOpenCmd::Add(std::vector<StoneAddData> photos) {
             const QString file = PathIn(folder, photo.picture);
             const bool hasSize = product.width > 0 && product.height > 0;
             const auto save = [product, file] {
-                const bool saved = SavePhoto(product, file);
+                const Saved saved = SavePhoto(product, file);
                 FileUtil::DeleteFile(file);  // a copy
                 return saved;
             };
@@ -150,10 +153,12 @@ Task CustomStoneAddOpenCmd::Add(std::vector<StoneAddData> photos) {
         }
         const auto [product, done] = saving.front();
         saving.pop_front();
-        if (co_await done) products.push_back(product);
+        const Saved saved = co_await done;
+        if (saved == Saved::Yes) products.push_back(product);
+        hasRoom = hasRoom && saved != Saved::No;
     }
     const int lost = int(photos.size() - products.size());
-    if (lost > 0) TipsBox::CreatTipbox(QStringLiteral("%1 张图片无法读取，没有添加").arg(lost), kTitle);
+    if (lost > 0) TipsBox::CreatTipbox(hasRoom ? QStringLiteral("%1 张图片无法读取，没有添加").arg(lost) : kNoRoom, kTitle);
     if (products.empty()) co_return;
     _user->CustomeUploadList = products;
     Inject<CustomizeStoneAddSignal2Cmd>()->Dispatch(products);
@@ -187,7 +192,7 @@ Task CustomStoneAddCmd::Run() {
         co_await NextFrame{};
     }
     if (stored == products.size()) Tell();
-    else TipsBox::CreatTipbox(QStringLiteral("产品没有保存，请检查设备的存储空间"), kTitle);
+    else TipsBox::CreatTipbox(kNoRoom, kTitle);
     if (stored == 0) co_return Fail();
     Inject<CustomizeStoneAddSignal2UI>()->Dispatch();
     Inject<models::AddCustomizeProductSignal>()->Dispatch(products.back());

@@ -30,8 +30,9 @@ class CustomStoneAddOpenCmd : public engine::Command {
     engine::Inject<models::IUserModel> _user;
 };
 
-// The files of one product; safe on any thread. False when the photo is none, and nothing is left then.
-bool SavePhoto(const TCustomizeProduct& product, const QString& photo);
+// The files of one product; safe on any thread. All of them are there, or none.
+enum class Saved { No, NoPicture, Yes };
+Saved SavePhoto(const TCustomizeProduct& product, const QString& photo);
 
 // Stores products for the signed-in account, backs them up if the user wants that, and tells the pages.
 class CustomStoneAddCmd : public engine::Command {

@@ -37,6 +37,8 @@ void BigImageView::InitView(const records::BigImageData& data) {
         Place(util::Util::ImgCalculateZoom(QSizeF(data.tex2d->Width(), data.tex2d->Height())), {});
         const QPointF from = data.position.toPointF();
         Tween(this, kMoving, 1, 0, [this, from](double left) { Place(_size, from * left); });
+    } else {
+        Child(this, u"Image")->setSize(size());  // a picture without a size is not loaded
     }
     ReadImg(data.url, data.fromServer);
 }

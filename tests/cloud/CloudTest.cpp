@@ -5,6 +5,7 @@
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "home/CenterMediator.h"
+#include "testing/SmallDisk.h"
 #include "ui/ItemBase.h"
 #include "ui/MenuBar.h"
 #include "util/FileUtil.h"
@@ -41,7 +42,7 @@ class CloudTest : public AccountTest {
         product._is_local = true;
         product._owner = owner;
         product.created_at = ++_age;
-        EXPECT_TRUE(cloud::SavePhoto(product, Photo()));
+        EXPECT_EQ(cloud::SavePhoto(product, Photo()), cloud::Saved::Yes);
         Sql().InsertOrReplace(product);
         return product;
     }
@@ -55,6 +56,16 @@ class CloudTest : public AccountTest {
         ui::ViewManager::Instance().Open(ui::MineCloudStoneUI());
         Pass(0.1);
         return View(ui::MineCloudStoneUI());
+    }
+    // What the user says of that many photos.
+    static std::vector<records::StoneAddData> Picked(int count) {
+        std::vector<records::StoneAddData> photos;
+        for (int i = 0; i < count; ++i) {
+            const QString name = QStringLiteral("%1.jpg").arg(i);
+            EXPECT_TRUE(QFile::copy(Photo(), Util::MultiAlbumPath() + name));
+            photos.push_back({"石", name, "3180", "1580", "大理石", {}});
+        }
+        return photos;
     }
     static QQuickItem* Tool(const char* name) {
         return Child(View(ui::MineCloudStoneUI()), QStringLiteral("ProductScrollView/FilterPanel/") + name);
@@ -234,18 +245,24 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
 }
 
 TEST_F(CloudTest, ASecondPickLeavesThePhotosOfTheFirst) {
-    std::vector<records::StoneAddData> photos;
-    for (int i = 0; i < 6; ++i) {
-        const QString name = QStringLiteral("%1.jpg").arg(i);
-        ASSERT_TRUE(QFile::copy(Photo(), Util::MultiAlbumPath() + name));
-        photos.push_back({"石", name, "3180", "1580", "大理石", {}});
-    }
     cloud::CustomStoneAddOpenCmd command;
-    const Task adding = command.Add(photos);
+    const Task adding = command.Add(Picked(6));
     Album::AnswerNextPick({});
     Dispatch<CustomizeStoneAddOpenSignal2Cmd>(0);
     ASSERT_TRUE(Until([&] { return !adding.Running(); }));
     EXPECT_TRUE(Until([] { return Count("TCustomizeProduct") == 6; }));
+}
+
+TEST_F(CloudTest, AFullDiskKeepsNoHalfProducts) {
+    const SmallDisk disk(Util::CustomizeProductPath(), 300);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    cloud::CustomStoneAddOpenCmd command;
+    const Task adding = command.Add(Picked(6));
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "产品没有保存，请检查设备的存储空间");
+    Answer();
+    const auto folders = [] { return QDir(Util::CustomizeProductPath()).entryList(QDir::AllDirs | QDir::NoDotAndDotDot).size(); };
+    EXPECT_TRUE(Until([&] { return Count("TCustomizeProduct") == folders(); }));
 }
 
 TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {

@@ -35,6 +35,11 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
         Pass(0.1);
         EXPECT_FALSE(View(ui::BigImagelUI()));
     }
+    // Without a small one it is awaited.
+    Events::Broadcast("Open image view", records::BigImageData{nullptr, whole, {}, false});
+    const auto picture = Child<Picture>(View(ui::BigImagelUI()), u"Image/Whole");
+    ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
+    EXPECT_NEAR(picture->width() / picture->height(), double(size.width()) / size.height(), 0.01);
 }
 
 TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
