@@ -57,6 +57,7 @@ void CenterMediator::RouteStones() {
     Pass<DazIdeDetailPagesSignal2Cmd>("Zoz Udi Open Detail Pages");
     On("Open WordStone DetailPages", [](DazIdeProduct) { ui::ViewManager::Instance().Open(ui::WordStoneDetailUI()); });
     On("Camera Photo", [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
+    On("pictures not copied", [] { ui::TipsBox::CreatTipbox(QStringLiteral("取得图片出错")); });
     Pass<StoneTopSignal12UI>("Stone top");
     for (const char* done : {"MoveProductEnd", "RotateProductEnd", "ApplyPieceProductEnd"})
         Pass<HideSceneGuideSignal2UI>(done);

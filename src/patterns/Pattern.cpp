@@ -1,10 +1,7 @@
 #include "patterns/Pattern.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/FrameLoop.h"
-#include "engine/core/Inject.h"
 #include "engine/scene/Ray.h"
-#include "models/UserModel.h"
 #include "patterns/Placing.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
@@ -18,7 +15,6 @@ namespace patterns {
 namespace {
 
 constexpr float kAbove = 0.005f, kPile = 0.3f;  // metres from one pattern to the next above it; of a whole pile
-constexpr int kStepPiece = 19;  // of the tutorial
 constexpr double kPause = 0.6;  // seconds after which a slider begins a new step
 
 auto Record(const HpData& d) {
@@ -106,7 +102,7 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
         return;
     }
     if (!SceneMgr::Instance().LayBoard(piece, product)) return;
-    if (engine::Inject<models::IUserModel>()->SceneGuide() == kStepPiece) engine::Events::Broadcast("ApplyPieceProductEnd");
+    TellTutorial();
     auto& tools = SceneMgr::Instance()._operateSystem;
     const OperateType tool = tools.Current();
     if (tool != OperateType::Selected && tool != OperateType::HpRotate) tools.Change2Selected(this, &piece);

@@ -2,6 +2,8 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
+#include "engine/core/Inject.h"
+#include "models/UserModel.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/Standing.h"
@@ -81,12 +83,18 @@ class OperatePlace : public OperateState {
         const bool isNew = _tool != OperateType::SINGLE;
         if (IsRefused() || !Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast("HP CREATE SELECT");
+        TellTutorial();
     }
     OperateType _tool;
     HpInfo _pattern;
 };
 
 }  // namespace
+
+void TellTutorial() {
+    constexpr int kStepPiece = 19;
+    if (engine::Inject<models::IUserModel>()->SceneGuide() == kStepPiece) engine::Events::Broadcast("ApplyPieceProductEnd");
+}
 
 HpInfo PatternOf(const ModelProducts& products, BoardType kind) {
     HpInfo info = Sized(products.width, products.height);

@@ -4,6 +4,7 @@
 #include "tools/ItemPaveCase.h"
 #include "tools/ItemProcessProdcutSelect.h"
 #include "tools/ModelView.h"
+#include "tools/SaveCustomizeProductView.h"
 #include "tools/SaveMyProductView.h"
 #include "tools/SaveProduct.h"
 #include "tools/ShortCutToolView.h"
@@ -17,13 +18,15 @@ void Register() {
     Templates::Register<ModelView>("ModelView");
     Templates::Register<ShortCutToolView>("ShortCutToolBase");
     Templates::Register<SaveMyProductView>("SaveMyProductBase");
-    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "SlotHint"})
+    Templates::Register<SaveCustomizeProductView>("SaveCustomizeProductBase");
+    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
 }
 
 void Bind(engine::Context& context) {
     context.BindView<ShortCutToolView, ShortCutToolMediator>();
     context.BindView<SaveMyProductView, SaveMyProductMediator>();
+    context.BindView<SaveCustomizeProductView, SaveCustomizeProductMediator>();
     context.BindCommands<Save2CustomizeSignal2Cmd, Save2CustomizeCmd>();
     context.BindCommands<Save2PhotoSignal2Cmd, Save2PhotoCmd>();
 }

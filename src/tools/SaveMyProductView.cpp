@@ -42,9 +42,7 @@ void SaveMyProductView::OnCreate() {
         input->SetOnEndEidt([this](const QString&) { VerifyInput(); });
         return input;
     };
-    _nameInput = field(u"Name/InputField");
-    _heightInput = field(u"Size/InputField_Height");
-    _widthInput = field(u"Size/InputField_Width");
+    _form = {field(u"Name/InputField"), field(u"Size/InputField_Width"), field(u"Size/InputField_Height")};
     _typeIfd = Child<UIInput>(this, u"Content/Frame/Type/InputField");
     _typeIfd->SetOnEndEidt([this](const QString& type) { OnTypeAdd(type); });
     _save2PhotoTog = Child<engine::UIToggle>(this, u"Content/Frame/Toggle_Save2Photo");
@@ -63,9 +61,7 @@ void SaveMyProductView::InitCallback(Callback save, Callback cancel) {
 
 void SaveMyProductView::InitView(const data::TCustomizeProduct& product, ProductProcessType pType) {
     data = product;
-    _nameInput->SetInputText(product.name, true);
-    _heightInput->SetInputText(QString::number(product.height), true);
-    _widthInput->SetInputText(QString::number(product.width), true);
+    _form.Show(product);
     InitTypes(CategoryOf(pType));
 }
 
@@ -96,19 +92,8 @@ void SaveMyProductView::OnTypeAdd(const QString& newType) {
     _typeDrop.SetValue(int(type - _typeList.begin()));
 }
 
-QString SaveMyProductView::Wrong() const {
-    if (_nameInput->InputText().trimmed().isEmpty()) return QStringLiteral("产品名称不能为空");
-    for (const auto& [field, name] : {std::pair(_heightInput, QStringLiteral("高度")), {_widthInput, QStringLiteral("宽度")}}) {
-        bool isNumber = false;
-        const int size = field->InputText().toInt(&isNumber);
-        if (!isNumber) return QStringLiteral("产品%1输入不正确").arg(name);
-        if (size <= 0) return QStringLiteral("产品%1必须大于0").arg(name);
-    }
-    return {};
-}
-
 bool SaveMyProductView::VerifyInput() const {
-    const QString wrong = Wrong();
+    const QString wrong = _form.Wrong();
     if (!wrong.isEmpty()) TipsBox::CreatTipbox(wrong);
     return wrong.isEmpty();
 }
@@ -120,9 +105,7 @@ void SaveMyProductView::OnSave2CustomizeClick() {
     }
     if (_saveCallback) _saveCallback();
     if (!_save2PhotoTog->IsOn()) return _save2photoAction();
-    data.name = _nameInput->InputText().trimmed();
-    data.width = _widthInput->InputText().toInt();
-    data.height = _heightInput->InputText().toInt();
+    _form.Take(data);
     if (const auto type = _typeDrop.GetDropOption()) std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
     _save2CustomizeAction(data);
 }

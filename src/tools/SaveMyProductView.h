@@ -1,10 +1,10 @@
 #pragma once
 #include "data/UserRows.h"
 #include "engine/core/Inject.h"
-#include "engine/ui/Input.h"
 #include "engine/ui/Toggle.h"
 #include "models/ProcessModel.h"
 #include "models/Signals.h"
+#include "tools/ProductForm.h"
 #include "ui/UIDrop.h"
 #include "ui/View.h"
 
@@ -30,11 +30,11 @@ class SaveMyProductView : public ui::BaseView {
  private:
     void InitTypes(int preselected);
     void OnTypeAdd(const QString& newType);
-    QString Wrong() const;  // what the user has to mend first
     bool VerifyInput() const;
     void OnSave2CustomizeClick();
 
-    engine::UIInput *_nameInput = nullptr, *_typeIfd = nullptr, *_heightInput = nullptr, *_widthInput = nullptr;
+    ProductForm _form;
+    engine::UIInput* _typeIfd = nullptr;
     engine::UIToggle* _save2PhotoTog = nullptr;
     ui::UIDrop _typeDrop;
     std::vector<ui::DropOption> _typeList;

@@ -1,6 +1,7 @@
 #include "Home.h"
 #include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
+#include "engine/platform/Album.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
@@ -36,6 +37,13 @@ class RouterTest : public HomeTest {
     }
     QStringList told;
 };
+
+TEST_F(RouterTest, APictureThatCannotBeTakenFromTheAlbumIsTold) {
+    Album::AnswerNextPick({"/nowhere/stone.jpg"});
+    Album::Pick(Util::GetCachPaht());
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(GetText(Box(), u"Content/Text_Message"), "取得图片出错");
+}
 
 TEST_F(RouterTest, GuestsAreAskedToSignInAndHeartsGoBack) {
     Listen<StoneCollectSignal2Cmd>("stone");

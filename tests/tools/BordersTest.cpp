@@ -105,6 +105,26 @@ TEST_F(Borders, ABorderTakesStoneIsSavedLaidAndChangedInTheRoom) {
     EXPECT_EQ(border->Data().customizeId, before);
 }
 
+// Its corners would show another stone than the whole.
+TEST_F(Borders, AStoneThatIsDeletedMeanwhileIsMissed) {
+    BringStones("511");
+    Bench();
+    OpenFromList("511");
+    Lay(2, "5219");
+    util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return Box() || View(ui::SaveMyProductViewUI()); }));
+    EXPECT_FALSE(View(ui::SaveMyProductViewUI()));
+    EXPECT_EQ(Message(), "当前资源不存在");
+    Answer();
+    Pass(0.3);
+    EXPECT_EQ(StoneOf(2), "5219") << "the page keeps what was edited";
+    Stone("5219");
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    EXPECT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    TakeLog();
+}
+
 TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     BringStones("502");
     Open("1002");

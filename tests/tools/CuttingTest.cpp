@@ -6,6 +6,7 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
 #include "scene_materials/Library.h"
+#include "testing/SmallDisk.h"
 #include "tools/Register.h"
 #include "tools/cutting/CuttingView.h"
 #include "tools/cutting/Register.h"
@@ -94,6 +95,32 @@ TEST_F(CuttingTool, AStoneOutOfTheLibraryIsCutAndLaidInTheRoom) {
     EXPECT_EQ(Own().id, wall->Board().id);
     EXPECT_EQ(Own().property, 1) << "not in the user's lists";
     EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(CuttingTool, WhatAFullDiskDoesNotTakeStaysOnThePage) {
+    SmallDisk disk(util::Util::CustomizeProductPath().chopped(1), 4096);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    Open("1001");
+    Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Cut");
+    Pass(0.5);
+    QImage noise(600, 300, QImage::Format_RGBA8888);
+    for (int y = 0; y < noise.height(); ++y)
+        for (int x = 0; x < noise.width(); ++x) noise.setPixel(x, y, QRandomGenerator::global()->generate() | 0xFF000000);
+    Page()->ProductSelected(Slab(3200, 1600), std::make_shared<Texture>(noise));
+    disk.Fill(700 << 10);  // room for the picture, but not for the small one, too
+    Press(Page(), u"Bg/BtnGroup/Btn_Apply");
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "请检查设备的存储空间后重新保存");
+    EXPECT_EQ(QDir(util::Util::CustomizeProductPath()).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList());
+    EXPECT_TRUE(Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct").empty());
+    Answer();
+    Pass(0.3);
+    ASSERT_TRUE(Page() && Page()->Picture());
+    disk.Empty();
+    Press(Page(), u"Bg/BtnGroup/Btn_Apply");
+    EXPECT_TRUE(Until([] { return !Page(); }));
+    EXPECT_EQ(Own().property, 1);
+    TakeLog();
 }
 
 TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {

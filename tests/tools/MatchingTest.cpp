@@ -3,12 +3,15 @@
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Picture.h"
 #include "models/ProcessModel.h"
+#include "patterns/Register.h"
 #include "scene/camera/Register.h"
 #include "scene/guide/Register.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
+#include "net/Downloaders.h"
 #include "scene_materials/Library.h"
 #include "tools/Register.h"
+#include "tools/library/Register.h"
 #include "tools/matching/MultiPieceView.h"
 #include "tools/matching/Register.h"
 
@@ -114,15 +117,20 @@ class Matching : public StoneLibrary {
  protected:
     Matching() {
         static const bool registered =
-            (tools::Register(), tools::RegisterMatching(), scene::RegisterCamera(), scene::RegisterGuide(),
+            (tools::Register(), tools::RegisterMatching(), tools::RegisterLibrary(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
              scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
         EXPECT_TRUE(registered);
         tools::Bind(context);
         tools::BindMatching(context);
+        tools::BindLibrary(context);
+        patterns::Bind(context);
         scene::BindGuide(context);
         scene::BindWorkspace(context);
         SignIn();
         KnowsRooms();
+        util::BeginnerGuide guide = util::UserDataModel::Guide();
+        guide.multiPieceVideo = guide.multiPieceHint = 3;
+        util::UserDataModel::Guide = guide;
     }
     static tools::MultiPieceView* Page() { return qobject_cast<tools::MultiPieceView*>(View(ui::MultiPieceViewUI())); }
     static QQuickItem* Piece(int index) { return Child(Page(), u"Bg/Canvas/Pieces")->childItems().at(index); }
@@ -167,6 +175,56 @@ TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     Until([] { return Manager().textures.IsQuiet(); });
     testing_ui::Look("matching-laid");
     EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(Matching, NewcomersSeeItsFilmAndThenTheHint) {
+    util::UserDataModel::Guide = util::BeginnerGuide{};
+    Bench();
+    testing_ui::Look("matching-film");
+    ASSERT_TRUE(Child(Page(), u"Video")->isVisible());
+    EXPECT_FALSE(Page()->property("hinting").toBool());
+    Press(Page(), u"Video/Frame/Close");
+    EXPECT_FALSE(Child(Page(), u"Video")->isVisible());
+    EXPECT_TRUE(Page()->property("hinting").toBool());
+    const util::BeginnerGuide seen = util::UserDataModel::Guide();
+    EXPECT_EQ(seen.multiPieceVideo, 1);
+    EXPECT_EQ(seen.multiPieceHint, 1);
+}
+
+// From the room's tools to the piece that lies in the room, and on to the schemes. Each step shows what it is about.
+TEST_F(Matching, TheTutorialLeadsThroughIt) {
+    Stone("5219");
+    Open("1001");
+    const engine::Inject<models::IUserModel> user;
+    user->SceneGuide = 14;
+    ui::ViewManager::Instance().Open(ui::SceneGuideUI());
+    const auto arrives = [&](int step) {
+        EXPECT_TRUE(Until([&] {
+            const QQuickItem* guide = View(ui::SceneGuideUI());
+            return guide && Child(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup%1").arg(step))->isVisible();
+        })) << step << ", but the tutorial stands at " << user->SceneGuide();
+        Pass(0.3);
+        testing_ui::Look(qPrintable(QStringLiteral("matching-guide-%1").arg(step)));
+    };
+    arrives(14);
+    Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Piece");
+    arrives(15);
+    const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
+    const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
+    testing_ui::Drag(TestStage().Canvas(), from, QPointF(700, 800) - from, 12);
+    arrives(17);
+    Press(Page(), u"Bg/PieceTypeGroup/Four");
+    arrives(18);
+    Press(Page(), u"Bg/Buttons/Button_ApplySingle");
+    arrives(19);
+    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(Place(Surface("CoreHT")), TestStage().contentItem()).toPoint());
+    arrives(20);
+    Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Pave");
+    arrives(22);
+    Tap(engine::FindItem(View(ui::PaveListViewUI()), u"Main/Scroll View/Viewport/Content/1/Btn_download"));
+    arrives(23);
+    user->SceneGuide = 100;
+    net::ResDownloader::Instance().AbortAll();
 }
 
 TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {

@@ -128,6 +128,46 @@ TEST_F(Save, ThePictureAloneGoesToTheAlbum) {
     EXPECT_FALSE(Dialog());
     EXPECT_EQ(reports, QList<bool>({true, false}));
     EXPECT_EQ(Album().size(), 1);
+
+    QDir(engine::Device::AlbumPath()).removeRecursively();
+    QFile refusing(engine::Device::AlbumPath());
+    ASSERT_TRUE(refusing.open(QIODevice::WriteOnly));
+    Press(Open(ProductProcessType::Pave, product), u"Content/Button_Save");
+    Close("图片未能保存到相册，请检查设备的存储空间");
+    refusing.remove();
+    TakeLog();
+}
+
+TEST_F(Save, TheShortDialogTakesItsCategoriesFromTheUsersProducts) {
+    PutOwn("1", "旧的", "客厅", "7", 1);
+    PutOwn("2", "更旧的", " ", "8", 2);
+    const engine::Inject<models::IProcessModel> tool;
+    tool->TmpCustomizeProdutct = scene::CreateCustomizeProduct();
+    tool->TmpCustomizeProdutct.type = int(records::BoardType::WAVE_GUIDE_CS);
+    tool->_saveProcessOrigin = ProductProcessType::Pave;
+    tool->SetComposedTextrue(Texture::Make(60, 30, Qt::darkGreen));
+    ui::BaseView* dialog = ui::ViewManager::Instance().Open(ui::SaveCustomizeProductViewUI());
+    ASSERT_TRUE(dialog);
+    Pass(0.3);
+    EXPECT_EQ(Child<engine::Dropdown>(dialog, u"Content/Frame/Type/Dropdown")->Options(), QStringList({"波打线", "默认产品", "客厅"}));
+    Press(dialog, u"Content/Save2MineBtn");
+    EXPECT_EQ(Message(), "请确认所有属性正确输入");
+    Answer();
+    Pass(0.3);
+    Look("save-short");
+    EXPECT_EQ(engine::GetText(dialog, u"Content/Frame/TipText"), "产品名称不能为空");
+
+    for (const auto& [field, text] : {std::pair("Name", "水波"), {"Width", "1200"}, {"Height", "600"}})
+        Child<engine::UIInput>(dialog, QStringLiteral("Content/Frame/%1/InputField").arg(field))->SetInputText(text);
+    Press(dialog, u"Content/Frame/Type/AddBtn");
+    Pass(0.3);
+    Child<engine::UIInput>(Box(), u"Content/InputField_Message")->SetInputText("卧室");
+    Answer("InputConfirm");
+    Pass(0.3);
+    Press(dialog, u"Content/Save2MineBtn");
+    ASSERT_TRUE(Until([] { return Own().size() == 3; }));
+    const auto made = Sql().GetCustomizeProductById(tool->TmpCustomizeProdutct.id);
+    EXPECT_TRUE(made && made->name == "水波" && made->category == "卧室" && made->width == 1200 && made->height == 600);
 }
 
 TEST_F(Save, TheBenchHasTheLibraryBesideIt) {

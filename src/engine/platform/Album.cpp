@@ -2,6 +2,7 @@
 
 #include <QStandardPaths>
 
+#include "engine/core/Events.h"
 #include "engine/core/Log.h"
 #include "engine/core/Object.h"
 #include "engine/platform/Device.h"
@@ -62,7 +63,7 @@ Async<QStringList> Album::Pick(const QString& folder, int most) {
         if (!files.isEmpty()) LastFolder() = QFileInfo(files[0]).path();
         QStringList copies;
         for (const QString& file : files.mid(0, most)) copies << CopyInto(folder, file);
-        copies.removeAll({});
+        if (copies.removeAll({}) > 0) Events::Broadcast("pictures not copied");
         picked.Finish(copies);
     };
     if (Answers().isEmpty()) new Picking(most, take); else take(Answers().takeFirst());

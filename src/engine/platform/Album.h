@@ -12,7 +12,8 @@ class Album {
     // Puts a copy of a picture or video into the album. True when it is there.
     static bool Save(const QString& file);
 
-    // Lets the user pick pictures and puts copies of them into the folder. Their paths; none when the user cancels.
+    // Lets the user pick pictures and puts copies of them into the folder. Their paths; none when the user cancels. The
+    // event "pictures not copied" tells of those that could not be read, or found no room.
     static Async<QStringList> Pick(const QString& folder, int most = 1);
     // The next pick gets these files, without a dialog.
     static void AnswerNextPick(const QStringList& files);

@@ -69,17 +69,22 @@ Async<PaveWaveApplyPara> WaveGuideProcessView::Complete(PaveWaveApplyPara result
     return complete;
 }
 
-// A stone that has left the device stays as it was in the picture.
+// A stone that has left the device stays as it was in the picture; one that has left it while it was laid here is missed.
 engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<PaveWaveApplyPara> complete) {
     const ItemPaveCase* cell = SelectedCase();
     const auto reading = ReadWaveGuideTextures(cell->Data(), cell->Edited() ? cell->Edited()->id : QString());
     records::PaveWaveTextures parts = co_await reading;
+    const ProcessCase before(cell->Data());
     std::vector<Laid> stones;
+    bool isMissed = false;
     for (int block = 0; block < Data().count; ++block) {
         const SceneProduct product = result.wgTextures->_productDic.value(ProcessCase::Key(block));
         const auto loading = scene::GetScenePrductMaterialTexture(product);
         const TexturePtr stone = co_await loading;
-        if (stone) stones.push_back({block, SizeOf(product, stone), stone->Image()});
+        if (stone)
+            stones.push_back({block, SizeOf(product, stone), stone->Image()});
+        else
+            isMissed |= product._id != before.GetSceneProduct(block)._id;
     }
     const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(result.id);
     const int corner = scheme ? scheme->z_width : 0, strip = scheme ? scheme->b_width : 0;
@@ -91,7 +96,7 @@ engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<
     parts = co_await composing;
     parts._productDic = result.wgTextures->_productDic;
     *result.wgTextures = parts;
-    if (!parts._zTextrue || !parts._bTexture) result.tex.reset();
+    if (isMissed || !parts._zTextrue || !parts._bTexture) result.tex.reset();
     complete.Finish(result);
 }
 

@@ -1,5 +1,7 @@
 #include "tools/matching/MultiPieceView.h"
 
+#include "engine/core/Inject.h"
+#include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Button.h"
@@ -7,11 +9,15 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Toggle.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
 #include "tools/HelpFilm.h"
 #include "tools/PreviewTextArea.h"
 #include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
+#include "util/UserDataModel.h"
 
 using engine::Child, engine::TexturePtr, engine::UIButton, engine::UIInput;
 using records::PieceType, records::SceneProduct, records::TextrueProcessType;
@@ -34,6 +40,15 @@ const Layout kLayouts[]{{"Two_Hor", PieceType::TWO_HOR, "左右双拼"},
                         {"Three_Hor", PieceType::THREE_HOR, "三张横拼"},
                         {"Three_Ver", PieceType::THREE_VER, "三张叠拼"},
                         {"Four", PieceType::FOUR, "四拼"}};
+
+constexpr int kStepStone = 15, kStepFilled = 16, kStepFour = 17, kStepSingle = 18;  // of the tutorial
+
+bool IsGuided(int step) {
+    return engine::Inject<models::IUserModel>()->SceneGuide() == step;
+}
+void GuideOn(int step) {
+    if (IsGuided(step)) engine::Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
+}
 
 // Two fingers that part or meet, wherever they lie.
 class PinchZoom : public engine::Component {
@@ -77,9 +92,40 @@ void MultiPieceView::OnCreate() {
 void MultiPieceView::InitView(bool shortCut) {
     _shortCut = shortCut;
     Child(this, u"Bg/Buttons/Button_Share")->setVisible(ui::Exists(ui::ShareSmallToolUI()));
-    WireHelpFilm(Child<UIButton>(this, u"Bg/Btn_Help"), "DHvideo", "对花教学视频",
-                 shortCut ? records::VideoSource::ShortcutPiece : records::VideoSource::ScenePiece,
-                 [this] { Track("观看小工具对花-帮助视频", "观看场景对花-帮助视频"); });
+    for (const QStringView button : {u"Bg/Btn_Help", u"Video/Btn_Help"}) {
+        WireHelpFilm(Child<UIButton>(this, button), "DHvideo", "对花教学视频",
+                     shortCut ? records::VideoSource::ShortcutPiece : records::VideoSource::ScenePiece,
+                     [this] { Track("观看小工具对花-帮助视频", "观看场景对花-帮助视频"); });
+    }
+    GuideNewcomer();
+    Q_EMIT changed();
+}
+
+// The tutorial, or the film on the first visit. What stands on the empty canvas blinks on a few visits.
+void MultiPieceView::GuideNewcomer() {
+    if (IsGuided(kStepStone)) {
+        engine::Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
+        return;
+    }
+    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    if (guide.multiPieceVideo > 0) return Hint();
+    ++guide.multiPieceVideo;
+    util::UserDataModel::Guide = guide;
+    auto film = Child(this, u"Video");
+    film->setVisible(true);
+    Child<UIButton>(film, u"Frame/Close")->SetOnClick([this, film] {
+        film->setVisible(false);
+        Hint();
+    });
+}
+
+void MultiPieceView::Hint() {
+    constexpr int kHints = 3;
+    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    if (guide.multiPieceHint >= kHints) return;
+    ++guide.multiPieceHint;
+    util::UserDataModel::Guide = guide;
+    _hinting = true;
     Q_EMIT changed();
 }
 
@@ -89,6 +135,7 @@ void MultiPieceView::WireLayouts() {
         toggle->SetOnCheck(
             [this, &layout](bool on) {
                 if (!on) return;
+                if (layout.type == PieceType::FOUR) GuideOn(kStepFour);
                 Track("选中小工具对花-" + layout.name, "选中场景对花-" + layout.name);
                 ChangePieceType(layout.type);
             },
@@ -117,7 +164,9 @@ void MultiPieceView::WireActions() {
     const std::pair<const char*, Use> uses[] = {{"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};
     for (const auto& [name, use] : uses) {
         wire(("Buttons/" + QByteArray(name)).constData(), [this, use = use] {
-            if (CheckProduct()) _saveAction(use);
+            if (!CheckProduct()) return;
+            if (use == Use::Single) GuideOn(kStepSingle);
+            _saveAction(use);
         });
     }
     wire("Buttons/Button_Share", [this] {
@@ -180,6 +229,7 @@ void MultiPieceView::Import(int piece, const SceneProduct& product, const Textur
         _match.Replace(piece, product, picture);
     else
         _match.Fill(product, picture);
+    for (const int step : {kStepStone, kStepFilled}) GuideOn(step);  // the first again, when the finger came up before
     ShowPictures();
     Refresh();
 }

@@ -12,6 +12,7 @@ class MultiPieceView : public ui::BaseView {
     Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
     Q_PROPERTY(bool filled READ HasProduct NOTIFY changed)
     Q_PROPERTY(bool selecting READ IsSelecting NOTIFY changed)
+    Q_PROPERTY(bool hinting MEMBER _hinting NOTIFY changed)  // newcomers see where stones come from
     Q_PROPERTY(QSizeF canvas READ Canvas NOTIFY changed)
     Q_PROPERTY(QRectF crop READ Crop NOTIFY changed)
     // Where the seams of three lie: along x or y; none otherwise.
@@ -55,6 +56,8 @@ class MultiPieceView : public ui::BaseView {
     void WireLayouts();
     void WireActions();
     void WireSize(bool isWidth);
+    void GuideNewcomer();
+    void Hint();
     bool HasProduct() const { return bool(_match.MainPicture()); }
     bool CheckProduct() const;
     void ChangePieceType(records::PieceType type);
@@ -69,7 +72,7 @@ class MultiPieceView : public ui::BaseView {
     engine::UIInput *_widthIfd = nullptr, *_heightIfd = nullptr;
     int _selected = -1;
     double _zoomFrom = 1;
-    bool _shortCut = false;
+    bool _shortCut = false, _hinting = false;
 };
 
 }  // namespace tools

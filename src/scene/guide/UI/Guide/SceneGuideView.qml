@@ -112,6 +112,42 @@ SceneGuideBase {
             title: "点一下石材"; hint: "每点一下，纹理转 45 度"
         }
         Setup {
+            step: 14; target: "Scene3dHomeView/Left/Top_Layout/Tog_Piece"
+            title: "让纹理连成一幅画"; hint: "点“对花”"
+        }
+        Setup {
+            step: 15; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
+            title: "挑一块大板"; hint: "按住它，往左边拖"
+        }
+        Setup {
+            step: 16; side: "above"; target: "MultiPieceView/Bg/Canvas/Pieces"
+            title: "拖到这里"; hint: "松手，石材就左右对称了"
+        }
+        Setup {
+            step: 17; side: "below"; target: "MultiPieceView/Bg/PieceTypeGroup/Four"
+            title: "再拼大一些"; hint: "点“四拼”，上下也对称起来"
+        }
+        Setup {
+            step: 18; side: "above"; target: "MultiPieceView/Bg/Buttons/Button_ApplySingle"
+            title: "放进房间里看看"; hint: "点“单片应用”"
+        }
+        Setup {
+            step: 19; side: "inside"; target: "Scene3dHomeView/HotParent"
+            title: "铺到墙面或地面上"; hint: "点一下要铺的地方"
+        }
+        Setup {
+            step: 20; target: "Scene3dHomeView/Left/Top_Layout/Tog_Pave"
+            title: "石材还能拼成图案"; hint: "点“水刀”，看看有哪些方案"
+        }
+        Setup {
+            step: 22; target: "PaveListView/Main/Scroll View/Viewport/Content/1/Btn_download"
+            title: "挑一个方案"; hint: "点一下，把它下载到设备上"
+        }
+        Setup {
+            step: 23; target: "PaveListView/Main/Scroll View/Viewport/Content/1/Btn_Img"
+            title: "下载好了"; hint: "点图片，换上自己的石材"
+        }
+        Setup {
             step: 24; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
             title: "给图案换石材"; hint: "按住一块石材，往图案下面拖"
         }

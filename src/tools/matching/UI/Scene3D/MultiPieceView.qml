@@ -79,6 +79,12 @@ MultiPieceBase {
                 width: hint.width + 48; height: 72
                 color: "#FBFAF8"
                 Label { id: hint; anchors.centerIn: parent; text: "请在品种区将产品拖拽到操作区"; size: 28; color: Theme.text2 }
+                SequentialAnimation on opacity {
+                    running: root.hinting
+                    loops: 3
+                    NumberAnimation { to: 0.3; duration: 500 }
+                    NumberAnimation { to: 1; duration: 500 }
+                }
             }
         }
         ToggleGroup {
@@ -118,4 +124,5 @@ MultiPieceBase {
             UIButton { objectName: "Button_Apply"; text: "平铺应用"; kind: "main"; visible: !root.shortCut }
         }
     }
+    FilmNote { visible: false; title: "认识对花"; hint: "几块石材左右、上下镜像，纹理就连成一幅画" }
 }

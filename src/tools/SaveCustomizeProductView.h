@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/ProcessModel.h"
+#include "models/UserModel.h"
+#include "tools/ProductForm.h"
+#include "ui/UIDrop.h"
+#include "ui/View.h"
+
+namespace tools {
+
+// Asks for what SaveMyProductView asks for, with a button for the user's products and one for the album. Its categories
+// are those that the user's products have.
+class SaveCustomizeProductView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void InitView(const data::TCustomizeProduct& product, const std::vector<data::TCustomizeProduct>& own);
+
+    std::function<void(const data::TCustomizeProduct&)> _save2CustomizeAction;
+    std::function<void()> _save2photoAction;
+    engine::Signal<> backSignal;
+
+ private:
+    bool VerifyInput() const;
+    void AddType(const QString& name);
+
+    ProductForm _form;
+    ui::UIDrop _typeDrop;
+    int typeCount = 0;
+    data::TCustomizeProduct data;
+};
+
+class SaveCustomizeProductMediator : public engine::MediatorOf<SaveCustomizeProductView> {
+    void OnRegister() override;
+    void OnRemove() override { _model->_saveProcessOrigin = records::ProductProcessType::Null; }
+    void OnBack();
+    engine::Inject<models::IProcessModel> _model;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace tools
