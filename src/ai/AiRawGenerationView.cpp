@@ -22,9 +22,10 @@ void AiRawGenerationView::OnCreate() {
 
 // What a bare room gets depends on its type.
 void AiRawGenerationView::OnFilterSelected() {
-    if (_mode != 2) return;
+    const QStringList chosen = Group("Type")->SelectedList();
+    if (_mode != 2 || chosen.isEmpty()) return;
     QQuickItem* scope = Child(this, u"Left/Viewport/Content/ApplicationScope");
-    const bool flat = Group("Type")->SelectedList().value(0) == u"0";
+    const bool flat = chosen.front() == u"0";
     scope->setVisible(true);
     Child<ui::MenuBar>(scope, u"MenuBar")
         ->InitMenu<data::TDict>(flat ? OptionsOf({"电视墙", "沙发墙", "床头墙", "地面", "墙面", "楼梯"})

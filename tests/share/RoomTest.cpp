@@ -81,8 +81,8 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     const auto listed = std::make_shared<data::SceneSaved>(rooms[0]);
     listed->id = saved.id;
     listed->name = saved.name;
-    for (int i = 0; i < 2; ++i) {
-        Events::Broadcast("scene share saved", models::ScenePtr(listed));
+    for (int taps : {2, 1}) {
+        for (int i = 0; i < taps; ++i) Events::Broadcast("scene share saved", models::ScenePtr(listed));
         ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
         ui::BaseView* dialog = View(ui::ShareUI());
         ASSERT_TRUE(Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));
@@ -91,8 +91,10 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
         EXPECT_EQ(call["scene_name"], saved.name);
         EXPECT_GT(call.FindFile("scene_zip")->bytes.size(), 8 * 100000);
         Press(dialog, u"Content/Button_Cancel");
+        EXPECT_FALSE(View(ui::ShareUI()));
     }
     EXPECT_EQ(model->GetShareCaseList(1).size(), 1u);
+    EXPECT_EQ(QDir(Util::SceneSharePath()).entryList(QDir::Dirs | QDir::NoDotAndDotDot).size(), 1);
 
     // No room for the copies: no case without its pictures.
     model->DeleteShareCase(model->GetShareCaseList(1));

@@ -35,11 +35,15 @@ void TellNotKept() {
     ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新分享"), QStringLiteral("场景分享"));
 }
 
+void DeleteFiles(const TSceneShareCase& shared) {
+    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SceneSharePath(), shared.id));
+}
+
 // With all its files, or not at all.
 bool Keep(const TSceneShareCase& shared, bool hasFiles) {
     if (hasFiles && engine::Guard(&SqlMgr::Instance(), "share case", [&] { SqlMgr::Instance().InsertOrReplace(shared); }))
         return true;
-    FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SceneSharePath(), shared.id));
+    DeleteFiles(shared);
     TellNotKept();
     return false;
 }
@@ -155,6 +159,7 @@ Task SceneShareOriginalCmd::Run() {
             const auto download = ui::PictureDownloads::Instance().Fetch(scene.thumb, file);
             co_await *download;
         }
+        if (_userModel->GetOriginalShareCase(scene.id)) co_return DeleteFiles(*shared);  // shared by a second tap
         if (!Keep(*shared, picture.isEmpty() || FileUtil::SaveFile(file, picture))) co_return;
     }
     shared->_scene = std::make_shared<TScene>(scene);
@@ -186,7 +191,9 @@ Task SceneShareSavedCmd::Run() {
         NamePictures(*shared);
         const auto copying = engine::OnWorker([from = FilesOf(*saved, Util::SceneSavedPath()),
                                                to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });
-        if (!Keep(*shared, co_await copying)) co_return;
+        const bool isCopied = co_await copying;
+        if (_userModel->GetSavedShareCase(item.id)) co_return DeleteFiles(*shared);  // shared by a second tap
+        if (!Keep(*shared, isCopied)) co_return;
     }
     shared->_scene = std::make_shared<TScene>(item);
     ShowDialog(*shared);
