@@ -138,6 +138,11 @@ void Pattern::SetSize(float width, float height) {
     Drag(GetNode()->Position(), width, height);
 }
 
+void Pattern::Turn(float degrees) {
+    HpBase::Turn(degrees);
+    TakeLight();
+}
+
 bool Pattern::Drag(QVector3D position, float width, float height) {
     HpData data = *_data;
     data.width = width;
@@ -180,6 +185,7 @@ void Pattern::AdaptHp(bool adapt) {
 void Pattern::ExchangeHp(HpType kind) {
     HpInfo info = HPInfo();
     info.hpData->type = kind;
+    info.hpData->cornerWidth = info.hpData->outSquareWidth;
     if (ShapesOf(*info.hpData).empty()) return;
     const UndoRedoMgr::Step step;
     Delete();

@@ -20,6 +20,7 @@ class Pattern : public scene::HpBase {
     void SetCenterStretch(records::SchemeType scheme) override;
     void SetProducts(const records::ModelProducts& products) override;
     void SetSize(float width, float height) override;
+    void Turn(float degrees) override;
     void InputOutter(int width) override;
     void InputMiddle(int width) override { SetBand(&records::HpData::outSquareWidth2, width); }
     void InputInner(int width) override { SetBand(&records::HpData::outSquareWidth3, width); }

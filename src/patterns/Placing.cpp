@@ -50,14 +50,15 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     return pattern;
 }
 
-bool IsRefused() {
-    if (!SceneMgr::Instance().IsFurniture()) return false;
+bool IsRefused(BoardType kind) {
+    const bool isArt = kind == BoardType::SSH || kind == BoardType::MOSAIC || kind == BoardType::WAVE_GUIDE_MODEL;
+    if (!isArt || !SceneMgr::Instance().IsFurniture()) return false;
     ui::TipsBox::CreatTipbox(QStringLiteral("家具场景不能使用山水画！"), {}, [] {}, [] {});
     return true;
 }
 
 bool Drop(ReviseMesh& surface, const SceneProduct& product) {
-    if (IsRefused()) return false;
+    if (IsRefused(product._boardType)) return false;
     const auto pattern = PatternOf(product);
     return pattern && Place(*pattern, surface._emerge);
 }
@@ -81,7 +82,7 @@ class OperatePlace : public OperateState {
     // Its pattern is selected then, which ends this tool.
     void OnClick(const engine::PointerEvent& event, ReviseMesh&) override {
         const bool isNew = _tool != OperateType::SINGLE;
-        if (IsRefused() || !Place(_pattern, {event.worldPosition, event.worldNormal})) return;
+        if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType) || !Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast("HP CREATE SELECT");
         TellTutorial();
     }

@@ -8,7 +8,8 @@ class QMouseEvent;
 namespace ui {
 
 // A cell that is pulled out of its list, such as a stone into a room. A finger that goes sideways takes it; up and down
-// it scrolls the list. The cell needs a control, such as a UIButtonBase, that the finger goes down on.
+// it scrolls a list that has more than it shows. The cell needs a control, such as a UIButtonBase, that the finger goes
+// down on.
 class PullItem : public ItemBase {
     Q_OBJECT
  public:

@@ -102,7 +102,7 @@ TEST_F(HouseTest, PatternsGoWithTheView) {
     const Node *onFloor = put({1, 2, -500.12f}, {0, 0, 1}), *onWall = put({1, 1.5f, 2}, {0, 0, 1});
     const QVector3D up = onFloor->Up();
     HouseScene::Instance()->ViewSwitch(ViewMode::D3);
-    EXPECT_LT((onFloor->Position() - QVector3D(1, 0.12f, 2)).length(), 1e-4f);
+    EXPECT_LT((onFloor->Position() - QVector3D(1, 0.023f, 2)).length(), 1e-4f) << "just above the stone";
     EXPECT_LT((onFloor->Up() - QVector3D(0, 0, 1)).length(), 1e-4f) << "its upper edge lies to the north";
     HouseScene::Instance()->ViewSwitch(ViewMode::D2);
     EXPECT_LT((onFloor->Position() - QVector3D(1, 2, -500.12f)).length(), 1e-4f);

@@ -5,6 +5,7 @@
 #include "models/ProcessModel.h"
 #include "patterns/Register.h"
 #include "records/SceneInfoCnvrtObj.h"
+#include "scene/materials/ItemCommon.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "scene_core/Stones.h"
@@ -184,9 +185,13 @@ TEST_F(Patterns, KeepTheirLastGoodState) {
     SceneMgr::Select(nullptr);
     Manager()._operateSystem.SetState(OperateType::Rotate);
     const QVector3D up = GetNode(pattern)->Up();
+    const auto light = [&] { return pattern->Centre()->GetNode()->GetMesh()->Colours()[0].x(); };
+    const float lit = light();
     Finger(place, place);
     EXPECT_LT(QVector3D::dotProduct(GetNode(pattern)->Up(), up), 0.8f);
+    EXPECT_GT(std::abs(light() - lit), 1e-3f) << "its corner lies in the light of another part of the floor";
     Undo();
+    EXPECT_NEAR(light(), lit, 1e-5f);
     EXPECT_GT(QVector3D::dotProduct(GetNode(pattern)->Up(), up), 0.999f);
 }
 
@@ -295,7 +300,9 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
     auto slots = page->findChildren<tools::ItemProcessProdcutSelect*>();
     ASSERT_EQ(slots.size(), 4);
     const char* stones[] = {"5219", "5220", "5221"};
-    for (int i = 0; i < 3; ++i) slots[i]->SetData(Stone(stones[i]));
+    engine::Inject<SceneProductSelectedSignal2Cmd>()->Dispatch(Stone(stones[0]));  // a tap fills the selected slot
+    EXPECT_EQ(slots[0]->Data()._id, "5219");
+    for (int i = 1; i < 3; ++i) slots[i]->SetData(Stone(stones[i]));
     Press(page, "Bg/OutSetting/Middle/Button_Min");
     EXPECT_EQ(Text(page, "Bg/OutSetting/Middle/InputField"), "190");
     LookEverywhere("pattern-editor");
@@ -347,6 +354,9 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     ASSERT_TRUE(page);
     EXPECT_FALSE(Child(bar, u"Size")->isVisible());
 
+    Press(page, "Bg/Viewport/Content/EdgesGroup/Outer/Button_Add");
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp2");
+    EXPECT_EQ(Manager().SelectedHp()->Data().cornerWidth, 210) << "the border is as wide as the band was";
     Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
     pattern = Manager().SelectedHp();
     ASSERT_TRUE(pattern);
@@ -362,7 +372,7 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
 
     const records::ApplyBoard board = pattern->Centre()->Board();
     Press(page, "Bg/Viewport/Content/TillingType/Toggle_Adapt");
-    EXPECT_EQ(pattern->Data().width, board.width + 2 * (200 + 200 + 210));
+    EXPECT_EQ(pattern->Data().width, board.width + 2 * (210 + 200 + 210));
     EXPECT_EQ(pattern->Data().schemeType, SchemeType::StretchAll);
     Undo();
     EXPECT_EQ(pattern->Data().width, 3000);

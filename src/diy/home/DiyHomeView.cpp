@@ -211,6 +211,7 @@ void DiyHomeMediator::OnRegister() {
                 [bar](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
     Events::Add("HP CREATE SELECT", this, [bar] { bar->CreateSelectHp(); });
     Events::Add("HP REFRESH SIZE", this, [bar](float width, float height) { bar->RefreshHpSize(width, height); });
+    Events::Add("pave list open", this, [bar](bool open) { bar->ResetHpSizeTrans(open); });
     Events::Add("Layout Clear", this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
     Events::Add("process over", this, [this](ProductProcessType type) { View()->ProcessOver(type); });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetDragging(dragging); });

@@ -10,7 +10,7 @@
 
 using engine::Node;
 using geometry::Tessellator;
-using records::MeshInfo, records::SceneInfoCnvrtObj;
+using records::HpInfo, records::MeshInfo, records::SceneInfoCnvrtObj;
 using scene::ReviseType, scene::SceneMgr;
 
 namespace house {
@@ -49,6 +49,7 @@ void House3D::Forget() {
     for (auto& [key, surface] : _surfaces) surface.isSeen = false;
     DropUnseen();
     _gone.clear();
+    _gonePatterns.clear();
 }
 
 // A floor's corners begin with the leftmost one, wherever the room's begin.
@@ -103,6 +104,10 @@ void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::v
     SceneMgr::Instance().Add(surface.mesh);
     Shape(key, surface);
     TakeStone(key, surface);
+    const auto gone = _gonePatterns.extract(key);
+    for (const HpInfo& pattern : gone ? gone.mapped() : std::vector<HpInfo>()) {
+        if (scene::HpBase* made = scene::HpBase::GenerateHpByInfo(pattern)) made->SetPresent(true);
+    }
 }
 
 void House3D::Shape(const Key& key, Surface& surface) {
@@ -119,7 +124,10 @@ void House3D::Shape(const Key& key, Surface& surface) {
             for (const QVector2D p : island) above.emplace_back(p);
         }
         mesh = Tessellator::CreateMesh(ground);
-        surface.plan->GetNode()->SetMesh(Tessellator::CreateMesh(flat));
+        const engine::MeshPtr onPlan = Tessellator::CreateMesh(flat);
+        // Patterns are as bright there as in the room.
+        if (onPlan) onPlan->SetColours(std::vector<QVector4D>(onPlan->Vertices().size(), kFloorLight));
+        surface.plan->GetNode()->SetMesh(onPlan);
         surface.plan->Refresh();
     } else {
         const QVector2D out = geometry::GetInvardsNormal({surface.outline[0], surface.outline[1]}) * kBefore;
@@ -160,10 +168,32 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
     }
 }
 
+// Whether a pattern lies there, on the plan or in the rooms.
+bool House3D::Bears(const Surface& surface, const Node& pattern) const {
+    const QVector3D place = pattern.Position(), onPlan = _plan->ToLocal(place);
+    const bool isOnPlan = std::abs(onPlan.z()) < 1, isFlat = isOnPlan || std::abs(pattern.Forward().y()) > 0.9f;
+    const QVector2D at = isOnPlan ? onPlan.toVector2D() : geometry::XZ2XY(place);
+    if (surface.IsFloor()) return isFlat && Polygon(surface.outline).containsPoint(at.toPointF(), Qt::OddEvenFill);
+    return !isFlat && geometry::Segment{surface.outline[0], surface.outline[1]}.Distance(at) < 0.05f;
+}
+
+void House3D::TakePatterns(const Key& key, const Surface& surface) {
+    for (const auto& pattern : std::vector(SceneMgr::Instance()._hpList)) {
+        if (!pattern) continue;
+        const auto& node = static_cast<const Node&>(*pattern->Carrier());
+        const auto stays = [&](const auto& other) { return other.second.isSeen && Bears(other.second, node); };
+        if (!Bears(surface, node) || std::any_of(_surfaces.begin(), _surfaces.end(), stays)) continue;
+        _gonePatterns[key].push_back(pattern->HPInfo());
+        pattern->SetPresent(false);
+        engine::Destroy(pattern->Carrier());
+    }
+}
+
 void House3D::DropUnseen() {
     std::erase_if(_surfaces, [this](const auto& entry) {
         const auto& [key, surface] = entry;
         if (surface.isSeen) return false;
+        TakePatterns(key, surface);
         if (surface.mesh->HasStone()) _gone[key] = surface.mesh->CurrMeshInfo();
         engine::Destroy(surface.mesh->GetNode());
         if (surface.plan) engine::Destroy(surface.plan->GetNode());
@@ -225,7 +255,7 @@ void House3D::RevertHouse(const SceneInfoCnvrtObj& info) {
             surface->second.plan->Follow(*surface->second.mesh);
         }
     }
-    for (const records::HpInfo& pattern : info.hpList) {
+    for (const HpInfo& pattern : info.hpList) {
         if (auto made = scene::HpBase::GenerateHpByInfo(pattern)) SceneMgr::Instance()._hpList.push_back(made);
     }
 }

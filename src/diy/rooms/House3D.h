@@ -7,7 +7,7 @@ namespace house {
 
 // The house that stands on the plan. After each change of the walls only those rooms and walls are built anew that have
 // changed; the others keep their stone. So do the parts of a wall or a room that was divided, and what comes back by
-// undo has the stone that it had.
+// undo has the stone and the patterns that it had.
 class House3D : public QObject {
     Q_OBJECT
  public:
@@ -37,6 +37,8 @@ class House3D : public QObject {
     static void Shape(const Key& key, Surface& surface);
     void TakeStone(const Key& key, Surface& surface);
     void DropUnseen();
+    bool Bears(const Surface& surface, const engine::Node& pattern) const;
+    void TakePatterns(const Key& key, const Surface& surface);
     static Key KeyOf(const std::vector<QVector2D>& corners);
     static std::vector<std::pair<QString, Key>> Names(const HouseMgr& house);
 
@@ -44,7 +46,9 @@ class House3D : public QObject {
     engine::Node *_plan, *_rooms;
     HouseBody _body;
     std::map<Key, Surface> _surfaces;
-    std::map<Key, records::MeshInfo> _gone;  // stone on what is not there now
+    // Stone and patterns on what is not there now
+    std::map<Key, records::MeshInfo> _gone;
+    std::map<Key, std::vector<records::HpInfo>> _gonePatterns;
 };
 
 }  // namespace house

@@ -14,6 +14,7 @@ namespace {
 const QVector3D kSun = QVector3D(0.60f, -1.35f, -0.36f).normalized();
 const QVector3D kPlaster(1.0f, 0.95f, 0.89f), kTop(0.047f, 0.044f, 0.041f);  // as light is reflected
 constexpr float kHeight = HouseMgr::WallHeight;
+constexpr float kShadow = 0.05f;  // metres: shadows fall on the patterns on the floor, too
 
 void Append(Mesh::Indices& to, const Mesh::Indices& triangles, size_t first) {
     for (const quint32 corner : triangles) to.push_back(quint32(first) + corner);
@@ -142,7 +143,7 @@ void Shine(Mesh& mesh) {
         const QVector3D normal = mesh.Normals()[i];
         const float sun = std::max(0.0f, -QVector3D::dotProduct(normal, kSun));
         const bool isFloor = normal.y() > 0.5f, isFoot = mesh.Vertices()[i].y() < kHeight / 2;
-        const float light = isFloor ? 1.5f : (1.15f + 1.9f * sun) * (isFoot ? 0.75f : 1);
+        const float light = isFloor ? kFloorLight.x() : (1.15f + 1.9f * sun) * (isFoot ? 0.75f : 1);
         colours.push_back({light, light, light, 1});
     }
     mesh.SetColours(std::move(colours));
@@ -186,7 +187,7 @@ engine::Task HouseBody::CastShadows(std::vector<WallShape> walls) {
     const auto cast = engine::OnWorker([walls = std::move(copy), area] { return Shadows(walls, area); });
     const QImage shadow = co_await cast;
     _shadow->GetMaterial()->SetTexture(QStringLiteral("_MainTex"), std::make_shared<engine::Texture>(shadow));
-    _shadow->SetMesh(walls.empty() ? nullptr : OnGround(area, 0.01f));
+    _shadow->SetMesh(walls.empty() ? nullptr : OnGround(area, kShadow));
 }
 
 }  // namespace house

@@ -1,5 +1,6 @@
 #include "diy/rooms/HouseScene.h"
 
+#include "diy/plan/Flat.h"
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
 #include "scene/core/SceneMgr.h"
@@ -39,16 +40,17 @@ void HouseScene::ViewSwitch(ViewMode view) {
 // Patterns on floors lie on the plan or in the rooms, as one looks at them. Those on walls stay.
 void HouseScene::ChangeHpByView(ViewMode view) {
     const QQuaternion tilt = QQuaternion::fromAxisAndAngle(1, 0, 0, 90);  // from the plan to the ground
+    const float onPlan = kPlan + Depth(Level::Floor);  // where its floors lie; patterns are as high above the ground
     for (const auto& pattern : SceneMgr::Instance()._hpList) {
         auto node = pattern ? static_cast<Node*>(pattern->Carrier()) : nullptr;
         if (!node) continue;
         const QVector3D at = node->Position();
         const bool isOnPlan = at.z() < kPlan / 2, isOnFloor = std::abs(node->Forward().y()) > 0.9f;
         if (view == ViewMode::D3 && isOnPlan) {
-            node->SetPosition({at.x(), kPlan - at.z(), at.y()});
+            node->SetPosition({at.x(), kBefore + onPlan - at.z(), at.y()});
             node->SetRotation(tilt * node->Rotation());
         } else if (view == ViewMode::D2 && !isOnPlan && isOnFloor) {
-            node->SetPosition({at.x(), at.z(), kPlan - at.y()});
+            node->SetPosition({at.x(), at.z(), onPlan + kBefore - at.y()});
             node->SetRotation(tilt.inverted() * node->Rotation());
         }
     }

@@ -59,6 +59,11 @@ HpBase* HpBase::GenerateHpByInfo(const HpInfo& info) {
     return kind->second(node, info);
 }
 
+void HpBase::Turn(float degrees) {
+    auto node = static_cast<Node*>(Carrier());
+    node->SetLocalRotation(node->LocalRotation() * QQuaternion::fromAxisAndAngle(0, 0, 1, degrees));
+}
+
 void HpBase::SetPresent(bool present) {
     if (present == IsPresent()) return;
     if (!present && Manager().SelectedHp() == this) SceneMgr::Select(nullptr);

@@ -101,15 +101,10 @@ class PatternState : public OperateState {
 class TurnCmd : public ICmd {
  public:
     explicit TurnCmd(HpBase* pattern) : _pattern(pattern) { ReDo(); }
-    void UnDo() override { Turn(-45); }
-    void ReDo() override { Turn(45); }
+    void UnDo() override { if (_pattern) _pattern->Turn(-45); }
+    void ReDo() override { if (_pattern) _pattern->Turn(45); }
 
  private:
-    void Turn(float degrees) {
-        if (!_pattern) return;
-        auto node = static_cast<Node*>(_pattern->Carrier());
-        node->SetLocalRotation(node->LocalRotation() * QQuaternion::fromAxisAndAngle(0, 0, 1, degrees));
-    }
     QPointer<HpBase> _pattern;
 };
 

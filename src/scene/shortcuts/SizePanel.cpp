@@ -126,18 +126,20 @@ void SizePanel::SetBand(const Band& band, int width) {
 
 void SizePanel::Show(const HpBase& pattern) {
     const HpData& data = pattern.Data();
-    const bool isModel = data.boardType == BoardType::WAVE_GUIDE_MODEL;  // it keeps its size
+    // Pieces of a border's model only tell its size; its centre takes another one.
+    const ReviseMesh* piece = SceneMgr::Instance().Selected();
+    const bool isTold = piece && piece->Type() == ReviseType::WaveGuideMesh;
     SetText(this, u"Text",
-            isModel ? QStringLiteral("宽度：%1mm    高度：%2mm").arg(std::ceil(data.width)).arg(std::ceil(data.height))
-                    : QString());
-    const int bands = isModel ? 0 : BandsOf(data.type);
-    Child(this, u"Sliders")->setVisible(!isModel);
+            isTold ? QStringLiteral("宽度：%1mm    高度：%2mm").arg(std::ceil(data.width)).arg(std::ceil(data.height))
+                   : QString());
+    const int bands = BandsOf(data.type);
+    Child(this, u"Sliders")->setVisible(!isTold);
     Child(this, u"OutSetting")->setVisible(bands > 0);
     for (int i = 0; i < int(kBands.size()); ++i) Child(this, kBands[i].Path())->setVisible(i < bands);
     for (const bool isWidth : {true, false}) Slider(isWidth)->SetRange(50, bands ? 10000 : 15000);
     ShowSize(data.width, data.height);
     ShowBands(pattern);
-    Child(this, u"Button_Tune")->setVisible(!isModel && ui::Exists(ui::HpSettingViewUI()));
+    Child(this, u"Button_Tune")->setVisible(data.type != HpType::Six && ui::Exists(ui::HpSettingViewUI()));
     setVisible(!ui::ViewManager::Instance().Contains(ui::HpSettingViewUI()));
 }
 
