@@ -1,8 +1,10 @@
 #pragma once
 #include "data/UserRows.h"
 #include "engine/core/Inject.h"
+#include "engine/scene/Node.h"
 #include "models/ProcessProduct.h"
 #include "records/PaveWaveApplyPara.h"
+#include "records/PieceType.h"
 #include "records/ProductProcessType.h"
 
 namespace models {
@@ -46,6 +48,10 @@ class IProcessModel : public engine::SelfBound {
     // Of a border line
     records::PaveWaveTextures WGTextures;
     records::PaveWaveApplyPara WGPara;
+
+    // Of a vein match that stands in a scene
+    records::PieceType SelectedPieceType = records::PieceType::None;
+    QPointer<engine::Node> PiectTransParent;  // round which its pieces stand
 
     void Clear();  // lets go of the pictures; the rest stays until a tool sets it anew
 

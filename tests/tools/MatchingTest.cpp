@@ -13,6 +13,7 @@
 #include "tools/Register.h"
 #include "tools/library/Register.h"
 #include "tools/matching/MultiPieceView.h"
+#include "tools/matching/PieceMesh.h"
 #include "tools/matching/Register.h"
 
 using engine::Child, engine::Texture;
@@ -225,6 +226,45 @@ TEST_F(Matching, TheTutorialLeadsThroughIt) {
     arrives(23);
     user->SceneGuide = 100;
     net::ResDownloader::Instance().AbortAll();
+}
+
+TEST_F(Matching, SlabsStandInASceneWithTheirCut) {
+    const SceneProduct slab = Stone("5219");
+    const engine::Inject<models::IProcessModel> tool;
+    const auto pieces = [&] {
+        std::vector<tools::PieceMesh*> found;
+        for (engine::Node* node : tool->PiectTransParent->Children()) found.push_back(engine::GetComponent<tools::PieceMesh>(node));
+        return found;
+    };
+    const auto middle = [&](int piece) { return pieces().at(piece)->GetNode()->GetMesh()->GetBounds().Centre().toVector2D(); };
+    Dispatch<tools::PieceTypeChangeSignal2Cmd>(PieceType::FOUR, slab);
+    ASSERT_EQ(pieces().size(), 4u);
+    const QVector2D half(float(slab._width) / 2, float(slab._height) / 2);
+    EXPECT_EQ(middle(0), QVector2D(-half.x(), half.y()));
+    EXPECT_EQ(middle(3), QVector2D(half.x(), -half.y()));
+    ASSERT_TRUE(Until([&] { return pieces()[0]->MainTexture() && pieces()[3]->MainTexture(); }));
+    const QImage upright = pieces()[0]->MainTexture()->Image(), turned = pieces()[3]->MainTexture()->Image();
+    EXPECT_EQ(turned.pixel(0, 0), upright.pixel(upright.width() - 1, upright.height() - 1));
+
+    pieces()[0]->OnPointerClick({});
+    Dispatch<tools::PieceProcessSignal2Cmd>(TextrueProcessType::CW90);
+    EXPECT_EQ(Message(), "尺寸不符，不能旋转") << "all of it is shown";
+    Answer();
+    Pass(0.3);
+    pieces()[0]->SetCut(700, 700);
+    EXPECT_EQ(middle(0), QVector2D(-350, 350)) << "next to its neighbours";
+    engine::PointerEvent finger;
+    finger.node = pieces()[0]->GetNode();
+    pieces()[0]->OnBeginDrag(finger);
+    finger.worldPosition = {-100, 0, 0};
+    pieces()[0]->OnDrag(finger);
+    EXPECT_NEAR(finger.node->GetMesh()->Uv()[0].x(), 100 / (2 * half.x()), 1e-4) << "the slab goes with the finger";
+    Dispatch<tools::PieceProcessSignal2Cmd>(TextrueProcessType::CW90);
+    EXPECT_EQ(pieces()[0]->MainTexture()->Image().size(), upright.size().transposed());
+    EXPECT_FALSE(Box());
+    Dispatch<tools::PieceTypeChangeSignal2Cmd>(PieceType::THREE_HOR, slab);
+    EXPECT_TRUE(pieces().empty());
+    engine::Destroy(tool->PiectTransParent);
 }
 
 TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Templates.h"
 #include "tools/matching/MultiPieceMediator.h"
+#include "tools/matching/PieceMesh.h"
 
 namespace tools {
 
@@ -12,6 +13,8 @@ void RegisterMatching() {
 
 void BindMatching(engine::Context& context) {
     context.BindView<MultiPieceView, MultiPieceMediator>();
+    context.BindCommands<PieceTypeChangeSignal2Cmd, PieceTypeExchangeCmd>();
+    context.BindCommands<PieceProcessSignal2Cmd, PieceProcessCmd>();
 }
 
 }  // namespace tools
