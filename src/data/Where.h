@@ -49,4 +49,7 @@ class Where {
     QVariantList _values;
 };
 
+// A condition on stones of several brands: leaves out the catalogues that are locked on this device.
+inline constexpr const char* kNotLocked = "enter_id not in (select id from TEnterprise where is_encrypted = 1)";
+
 }  // namespace data

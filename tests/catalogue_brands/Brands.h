@@ -3,7 +3,7 @@
 #include "catalogue/stones/Register.h"
 #include "models/StonePageModel.h"
 
-// The pages of brands over the sample world: 椿屿石艺 (303) is locked with 888888.
+// The pages of brands over the sample world: 椿屿石艺 (13) is locked with 888888.
 class BrandsTest : public SlabTest {
  protected:
     BrandsTest() {

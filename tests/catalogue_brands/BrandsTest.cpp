@@ -1,3 +1,5 @@
+#include <QtTest/QTest>
+
 #include "Brands.h"
 #include "catalogue/stones/ItemEnterprise.h"
 #include "engine/core/Events.h"
@@ -24,7 +26,8 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     ask("  ");
     EXPECT_EQ(error(), "请输入密码");
     EXPECT_TRUE(server.Calls("verifyentpwd").empty());
-    ask("123456");
+    Write(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField", "123456");
+    QTest::keyClick(&TestStage(), Qt::Key_Return);
     ASSERT_TRUE(Until([&] { return !error().isEmpty(); }));
     Look("brand-password");
     EXPECT_EQ(Row(locked.name).is_encrypted, 1);

@@ -87,6 +87,7 @@ TEST_F(CentresTest, TheOptionsOrAWordChoose) {
     Open<models::DownloadCenterSignal2Cmd>(1);
     auto list = StoneList(ui::DownloadStoneUI());
     const QStringList all = list->Stones()->Ids();
+    for (const QString& id : all) EXPECT_NE(Sql().GetProductById(id)->enter_id, Row("椿屿石艺").id);  // locked
     const auto changed = [&](const QStringList& before) { return Until([&] { return list->Stones()->Ids() != before; }); };
     auto colors = Child<ui::MenuBar>(list, u"ProductScrollView/FilterPanel/Color");
     list->Stones()->Select(all);

@@ -2,6 +2,7 @@
 #include "catalogue/brands/WordStone.h"
 #include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
+#include "engine/ui/ScrollArea.h"
 #include "scene/library/Register.h"
 #include "ui/LayoutControl.h"
 
@@ -27,6 +28,15 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     EXPECT_EQ(server.Calls("yb/index/product-detail").at(0)["product_id"], "1591");
     Pass(0.3);
     Look("world-stone");
+    EXPECT_TRUE(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Size").startsWith("当前产品尺寸："));
+    auto small = Child<ui::LayoutControl>(page, u"ScrollView/Viewport/Content/CompanyProfile/PictureIntroduction");
+    EXPECT_GT(small->Count(), 0);
+    auto area = Child<ScrollArea>(page, u"ScrollView");
+    area->SetPosition(1e5);
+    Pass(0.3);
+    Look("world-stone-end");
+    area->SetPosition(0);
+    Pass(0.1);
     data::TProduct shared;
     Events::Add("share product detail", &context, [&](data::TProduct stone) { shared = stone; });
     Press(page, u"ScrollView/Viewport/Content/ProductDetail/ShareBtn");

@@ -97,6 +97,7 @@ TEST_F(SearchTest, AWordMatchesNamesNumbersAndKinds) {
     add("9103", "3", 0, "5");
     add("9104", "0", 0, "3");
     add("9105", "3", 1, "3");
+    add("9106", "13", 1, "3");  // of a locked brand
 
     const auto find = [&](SearchType type, const char* key) {
         ui::ViewManager::Instance().CloseHighPriority(ui::SearchResultUI());

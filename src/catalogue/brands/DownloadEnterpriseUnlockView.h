@@ -13,11 +13,11 @@ class DownloadEnterpriseUnlockView : public ui::BaseView {
     void OnCreate() override;
     void SetEnterprise(const data::TEnterprise& brand);
     void ShowAnswer(bool success, const QString& text);
+    Q_INVOKABLE void Submit();
 
     engine::Signal<QString, QString> unlockSignal;  // the brand's id, the password as typed
 
  private:
-    void Submit();
     QString _enterId;
     bool _asked = false;  // and no answer yet
 };

@@ -25,12 +25,11 @@ namespace {
 
 const QString kPage = QStringLiteral("自营山水画详情页面");
 
-// Of the pictures below the text. They are large, and those of one slab are kept at a time.
-QString Folder() {
+}  // namespace
+
+QString StoneLandscapeDetailView::Folder() {
     return PathIn(Util::GetCachPaht(), QStringLiteral("Slab"));
 }
-
-}  // namespace
 
 void StoneLandscapeDetailView::OnCreate() {
     FileUtil::DeleteDirectoryAndFiles(Folder());
@@ -55,18 +54,19 @@ void StoneLandscapeDetailView::InitDazIdeBanner(const records::DazIdeDetailData&
     Q_EMIT filledChanged();
 }
 
+void StoneLandscapeDetailView::SetDetail(const char* part, const QString& text) {
+    SetText(this, QStringLiteral("ScrollView/Viewport/Content/ProductDetail/%1").arg(QLatin1String(part)), text);
+}
+
 void StoneLandscapeDetailView::ShowText(const records::DazIdeInfomation& slab) {
-    const auto set = [this](const char* part, const QString& text) {
-        SetText(this, QStringLiteral("ScrollView/Viewport/Content/ProductDetail/%1").arg(QLatin1String(part)), text);
-    };
     SetText(this, u"TopMenu/StoneName", slab.name);
-    set("Name", slab.name);
-    set("Number",
-        QStringLiteral("规格：%1 x %2 x %3mm").arg(slab.width, slab.height, PageState::ContainsDotZero(slab.thickness)));
-    set("Size", QStringLiteral("编号：") + slab.sn);
-    set("Technology",
-        QStringLiteral("工艺：%1 / %2 / %3").arg(slab.color_cate, slab.layout_design, slab.surface_technology));
-    set("Color", QStringLiteral("色系：") + slab.color_name);
+    SetDetail("Name", slab.name);
+    SetDetail("Number", QStringLiteral("规格：%1 x %2 x %3mm")
+                            .arg(slab.width, slab.height, PageState::ContainsDotZero(slab.thickness)));
+    SetDetail("Size", QStringLiteral("编号：") + slab.sn);
+    SetDetail("Technology",
+              QStringLiteral("工艺：%1 / %2 / %3").arg(slab.color_cate, slab.layout_design, slab.surface_technology));
+    SetDetail("Color", QStringLiteral("色系：") + slab.color_name);
 }
 
 void StoneLandscapeDetailView::ShowPictures(const std::vector<QString>& urls) {

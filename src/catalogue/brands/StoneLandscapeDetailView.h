@@ -22,9 +22,13 @@ class StoneLandscapeDetailView : public ui::BaseView {
  Q_SIGNALS:
     void filledChanged();
 
+ protected:
+    void SetDetail(const char* part, const QString& text);
+    virtual void ShowText(const records::DazIdeInfomation& slab);
+    virtual void ShowPictures(const std::vector<QString>& urls);
+    static QString Folder();  // of the pictures below the text. They are large, and those of one slab are kept at a time
+
  private:
-    void ShowText(const records::DazIdeInfomation& slab);
-    void ShowPictures(const std::vector<QString>& urls);
     engine::Task Download();
 
     records::DazIdeInfomation _data;

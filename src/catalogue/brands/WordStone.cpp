@@ -81,6 +81,22 @@ void WordStoneDetailView::OnCreate() {
     });
 }
 
+void WordStoneDetailView::ShowText(const records::DazIdeInfomation& slab) {
+    StoneLandscapeDetailView::ShowText(slab);
+    SetDetail("Number", QStringLiteral("所属类别：") + slab.sn);
+    SetDetail("Size", QStringLiteral("当前产品尺寸：%1x%2x%3MM").arg(slab.width, slab.height, slab.thickness));
+    SetDetail("Technology", QStringLiteral("石材产地：") + slab.layout_design);
+    SetDetail("Color", QStringLiteral("所属色系：") + slab.color_name);
+}
+
+// They stand below the text and, small, among what the mine says of itself.
+void WordStoneDetailView::ShowPictures(const std::vector<QString>& urls) {
+    StoneLandscapeDetailView::ShowPictures(urls);
+    Child<ui::LayoutControl>(this, u"ScrollView/Viewport/Content/CompanyProfile/PictureIntroduction")
+        ->SetItems<ui::UIRawImage>(int(urls.size()),
+                                   [&](int i, ui::UIRawImage* cell) { cell->LoadAndSave(urls[i], Folder()); });
+}
+
 void WordStoneDetailView::InitStoneList(const QStringList& ids) {
     Child(this, u"ScrollView/Viewport/Content/StonePanel")->setVisible(!ids.isEmpty());
     Child<ui::LayoutControl>(this, u"ScrollView/Viewport/Content/StonePanel/Grid")

@@ -33,6 +33,10 @@ class WordStoneDetailView : public StoneLandscapeDetailView {
     using StoneLandscapeDetailView::StoneLandscapeDetailView;
     void OnCreate() override;
     void InitStoneList(const QStringList& ids);
+
+ protected:
+    void ShowText(const records::DazIdeInfomation& slab) override;
+    void ShowPictures(const std::vector<QString>& urls) override;
 };
 
 class WordStoneDetailMediator : public engine::MediatorOf<WordStoneDetailView> {

@@ -34,6 +34,7 @@ void AddState(Where& where, const StoneQuery& query) {
     if (query.down != -1) where.Add("_is_down = ?", {query.down});
     // Without a word on the brand the database would read all rows instead of the index that begins with it.
     where.Add(query.enter == 0 ? "enter_id = '0'" : query.enter == 1 ? "enter_id >= '' and enter_id != '0'" : "enter_id >= ''");
+    if (query.enter != 0 && query.down != 1) where.Add(kNotLocked);  // what is here can always be deleted
     if (query.landscape != -1) AddCategory(where, kPaintings, query.landscape == 1);
     if (query.granite != -1) AddCategory(where, kGranite, query.granite == 1);
 }

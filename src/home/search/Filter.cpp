@@ -90,6 +90,7 @@ Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool 
     Where where;
     where.Add("deleted_at = 0");
     where.Add(target == FilterType::product ? "enter_id >= '' and stone_pitcture = 0" : "is_public = 1 and belong_id != 3");
+    if (target == FilterType::product) where.Add(data::kNotLocked);
     for (const FilterPara& group : chosen) AddGroup(where, group);
 
     const auto finding =

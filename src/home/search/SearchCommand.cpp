@@ -40,12 +40,12 @@ Async<Stones> FindStones(const QString& key) {
     return data::Beside([like = QString(u'%' + key + u'%')](data::Connection& connection) {
         Stones found;
         for (const StoneRow& row : connection.Query<StoneRow>(
-                 "select id, enter_id = '0' and selfrun = 0 as stone, "
+                 QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, "
                  "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
-                 "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and "
+                 "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
                  "(name like ? or color_id in (select id from TProductColor where name like ?) "
                  "or category_id in (select id from TProductCategory where name like ?)) "
-                 "order by enter_id desc, created_at desc, updated_at desc",
+                 "order by enter_id desc, created_at desc, updated_at desc").arg(QLatin1String(data::kNotLocked)),
                  {like, like, like})) {
             if (row.stone) found.all << row.id;
             if (row.painting) found.paintings << row.id;

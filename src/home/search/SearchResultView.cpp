@@ -104,6 +104,7 @@ ui::LayoutControl* SearchResultView::ShowSection(const QString& section, const Q
     const bool other = section == kOtherScenes || section == kOtherStones;
     Child(this, InPage(section))->setVisible(true);
     Child(this, InPage(section + "/MoreBtn"))->setVisible(ids.size() > kMost && !other);
+    if (other) Child<UIButton>(this, InPage(section + "/Title/MoreBtn"))->SetInteractable(ids.size() > kMost);
     return Child<ui::LayoutControl>(this, InPage(section + "/Grid"));
 }
 

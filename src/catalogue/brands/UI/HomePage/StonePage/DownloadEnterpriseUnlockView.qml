@@ -2,6 +2,7 @@ import QtQuick
 import Stone
 
 DownloadEnterpriseUnlockBase {
+    id: root
     anchors.fill: parent
 
     Rectangle {
@@ -30,7 +31,12 @@ DownloadEnterpriseUnlockBase {
                 size: 30; color: Theme.text2
                 wrapMode: Text.Wrap; maximumLineCount: 2
             }
-            UIInput { objectName: "InputField"; y: 260; width: parent.width; icon: "lock"; placeholder: "密码"; masked: true }
+            UIInput {
+                objectName: "InputField"
+                y: 260; width: parent.width
+                icon: "lock"; placeholder: "密码"; masked: true
+                Component.onCompleted: field.accepted.connect(root.Submit)
+            }
             UIButton { objectName: "Cancel"; y: 432; width: 244; height: 96; text: "取消" }
             UIButton { objectName: "Submit"; x: 268; y: 432; width: 244; height: 96; kind: "main"; text: "确定" }
         }

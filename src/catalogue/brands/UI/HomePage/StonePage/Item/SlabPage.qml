@@ -14,8 +14,8 @@ Item {
         property string text
         readonly property int cut: text.indexOf("：")
         width: 832; height: 76
-        Label { visible: root.filled; y: 16; text: parent.text.slice(0, parent.cut); color: Theme.text3 }
-        Label { visible: root.filled; x: 176; y: 16; width: parent.width - x; text: parent.text.slice(parent.cut + 1) }
+        Label { id: kind; visible: root.filled; y: 16; text: parent.text.slice(0, parent.cut); color: Theme.text3 }
+        Label { visible: root.filled; x: Math.max(176, kind.width + 24); y: 16; width: parent.width - x; text: parent.text.slice(parent.cut + 1) }
         Placeholder { visible: !root.filled; y: 22; width: 480; height: 32 }
         Rectangle { y: 74; width: parent.width; height: 2; color: Theme.line }
     }
