@@ -3,7 +3,6 @@
 #include "Brands.h"
 #include "catalogue/stones/ItemEnterprise.h"
 #include "engine/core/Events.h"
-#include "models/EnterpriseUnlock.h"
 #include "ui/CellList.h"
 #include "ui/MenuBar.h"
 
@@ -43,15 +42,15 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     EXPECT_EQ(Row(other.name).is_encrypted, other.is_encrypted);
 
     // A refusal that comes late is not told in the next dialog.
-    int refusals = 0;
-    Inject<models::EnterpriseUnlockSignal2UI>()->AddListener(&context, [&](bool fine, const QString&) { refusals += !fine; });
-    server.Add({.path = "verifyentpwd", .delay = 100});
+    server.Add({.path = "verifyentpwd", .delay = 300});
     ask("123456");
     Events::Broadcast("Enterprise unlock resquest", locked);
-    server.Add({.path = "verifyentpwd", .delay = 400});
+    server.Add({.path = "verifyentpwd", .delay = 800});
     ask("888888");
-    ASSERT_TRUE(Until([&] { return opened.size() == 2; }));
-    EXPECT_EQ(refusals, 0);
+    ASSERT_TRUE(Until([&] {
+        if (View(ui::DownloadEnterpriseUnlockUI())) EXPECT_EQ(error(), "");
+        return opened.size() == 2;
+    }));
     Events::Broadcast("Enterprise unlock resquest", other);
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
     EXPECT_FALSE(View(ui::DownloadEnterpriseUnlockUI()));

@@ -38,7 +38,8 @@ class SearchTest : public HomeTest {
     template <class Cell>
     static QStringList Shown(const char* section) {
         QStringList ids;
-        const auto grid = engine::Child<ui::LayoutControl>(Result(), Section(section) + "/Grid");
+        const auto grid = engine::OptionalChild<ui::LayoutControl>(Result(), Section(section) + "/Grid");
+        if (!grid) return ids;
         for (int i = 0; i < grid->Count(); ++i) ids << static_cast<Cell*>(grid->At(i))->GetId();
         return grid->isVisible() ? ids : QStringList();
     }

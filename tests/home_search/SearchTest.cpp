@@ -163,7 +163,7 @@ TEST_F(SearchTest, WhoFindsNothingIsOfferedOtherThings) {
     Write(Result(), u"TopMenu/InputField", "客厅");
     Press(Result(), u"TopMenu/InputField/SearchBtn");
     ASSERT_TRUE(Until([] { return Result() && !Shown<ItemScene>("ScenePanel").isEmpty(); }));
-    EXPECT_TRUE(Shown<ItemScene>("SceneRecommend").isEmpty());
+    EXPECT_FALSE(FindItem(Result(), Section("SceneRecommend")));
     EXPECT_EQ(search->HisKeys(), (QStringList{"客厅", "翡翠宫殿"}));
 }
 

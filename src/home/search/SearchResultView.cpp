@@ -36,17 +36,16 @@ QString InPage(const QString& path) {
 
 }  // namespace
 
+void SearchResultView::Wire(const QString& path, std::function<void()> action) {
+    Child<UIButton>(this, path)->SetOnClick(std::move(action));
+}
+
 void SearchResultView::OnCreate() {
-    const auto wire = [this](const QString& path, std::function<void()> action) {
-        Child<UIButton>(this, path)->SetOnClick(std::move(action));
-    };
-    wire(InPage("ScenePanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllSceneUI()); });
-    wire(InPage("StonePanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllStoneUI()); });
-    wire(InPage("LandsPanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllLandsUI()); });
-    wire(InPage("SceneRecommend/Title/MoreBtn"), [this] { sceneRecommendMoreSignal.Dispatch(); });
-    wire(InPage("StoneRecommend/Title/MoreBtn"), [this] { stoneRecommendMoreSignal.Dispatch(); });
-    wire("TopMenu/BackBtn", [this] { ViewManager::Instance().Close(this); });
-    wire("TopMenu/InputField/SearchBtn",
+    Wire(InPage("ScenePanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllSceneUI()); });
+    Wire(InPage("StonePanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllStoneUI()); });
+    Wire(InPage("LandsPanel/MoreBtn"), [] { ViewManager::Instance().OpenHideLast(ui::SearchAllLandsUI()); });
+    Wire("TopMenu/BackBtn", [this] { ViewManager::Instance().Close(this); });
+    Wire("TopMenu/InputField/SearchBtn",
          [this] { searchSignal.Dispatch(Child<UIInput>(this, u"TopMenu/InputField")->InputText()); });
 }
 
@@ -62,7 +61,9 @@ void SearchResultView::ShowResult(std::shared_ptr<const SearchResult> result) {
 
 void SearchResultView::ShowRecommended(std::shared_ptr<const SearchResult> result, const QString& word) {
     _missing = word;
-    Q_EMIT changed();
+    Q_EMIT changed();  // the template makes what it has for this
+    Wire(InPage("SceneRecommend/Title/MoreBtn"), [this] { sceneRecommendMoreSignal.Dispatch(); });
+    Wire(InPage("StoneRecommend/Title/MoreBtn"), [this] { stoneRecommendMoreSignal.Dispatch(); });
     Fill(std::move(result), false);
 }
 

@@ -30,6 +30,7 @@ class SearchResultView : public ui::BaseView {
     void changed();
 
  private:
+    void Wire(const QString& path, std::function<void()> action);
     engine::Task Fill(std::shared_ptr<const models::SearchResult> result, bool found);
     // The cells from `first` to `end`; those before stand already.
     void ShowScenes(const QString& section, const QStringList& ids, int first, int end);

@@ -16,21 +16,27 @@ SearchResultBase {
             x: Theme.margin
             topPadding: 16; bottomPadding: Theme.margin
             spacing: 48
-            Item {
-                objectName: "EmptyPanel"
-                visible: root.missing !== ""
-                width: 1888; height: 320
-                EmptyPage {
-                    anchors.centerIn: parent
-                    text: "没有找到“" + root.missing + "”"
-                    hint: "换个词，或看看下面的推荐"
-                }
-            }
             ResultSection { objectName: "ScenePanel"; title: "场景"; cell: ItemScene {} }
             Stones { objectName: "StonePanel"; title: "石材" }
             Stones { objectName: "LandsPanel"; title: "山水画" }
-            ResultSection { objectName: "SceneRecommend"; title: "推荐场景"; renew: "换一批"; cell: ItemScene {} }
-            Stones { objectName: "StoneRecommend"; title: "推荐石材"; renew: "换一批" }
+            Loader {
+                active: root.missing !== ""
+                visible: active
+                sourceComponent: Column {
+                    spacing: 48
+                    Item {
+                        objectName: "EmptyPanel"
+                        width: 1888; height: 320
+                        EmptyPage {
+                            anchors.centerIn: parent
+                            text: "没有找到“" + root.missing + "”"
+                            hint: "换个词，或看看下面的推荐"
+                        }
+                    }
+                    ResultSection { objectName: "SceneRecommend"; title: "推荐场景"; renew: "换一批"; cell: ItemScene {} }
+                    Stones { objectName: "StoneRecommend"; title: "推荐石材"; renew: "换一批" }
+                }
+            }
         }
     }
     TopButton {

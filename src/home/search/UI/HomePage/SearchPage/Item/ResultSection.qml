@@ -17,7 +17,11 @@ Column {
         objectName: "Title"
         width: parent.width; height: 64
         Label { anchors.verticalCenter: parent.verticalCenter; text: root.title; size: 44; bold: true }
-        UIButton { objectName: "MoreBtn"; visible: root.renew !== ""; x: parent.width - width; y: -24; text: root.renew; icon: "refresh"; iconSize: 36 }
+        Loader {
+            active: root.renew !== ""
+            x: parent.width - width; y: -24
+            sourceComponent: UIButton { objectName: "MoreBtn"; text: root.renew; icon: "refresh"; iconSize: 36 }
+        }
     }
     LayoutControl { objectName: "Grid"; columns: 5; rowSpacing: root.rowSpacing; item: root.cell }
     Item { width: 1; height: 1; visible: more.visible }
