@@ -29,6 +29,7 @@ class Design : public Walk {
         Inject<models::IUserModel> user;
         records::UserInfo info = user->LocalUserInfo();
         info.Account = standin::kAccount;
+        info.UserId = "1";
         info.AuthKey = reply.Value().data->auth_key;
         info.IsTravel = false;
         user->SetLocalUserInfo(info);
