@@ -1,7 +1,9 @@
 // A flat from the first wall to the day when it is opened again.
 #include "app/Design.h"
+#include "diy/plan/Labels.h"
 #include "diy/rooms/HouseScene.h"
 #include "diy_plan/Plan.h"
+#include "scene/core/Products.h"
 
 namespace {
 
@@ -20,6 +22,18 @@ class HouseWalk : public Design, protected OnPlan {
         Drag(TestStage().contentItem(), from, to - from, 20);
         Pass(0.3);
     }
+    // The finger goes down first, in a list that has nothing to scroll.
+    static void PullDown(const QQuickItem* cell, QPoint to) {
+        ASSERT_TRUE(cell);
+        const QPoint from = cell->mapToItem(TestStage().contentItem(), {70, 70}).toPoint();
+        QTest::mousePress(&TestStage(), Qt::LeftButton, {}, from);
+        for (const QPoint at : {from + QPoint(0, 60), (from + to) / 2, to}) {
+            QTest::mouseMove(&TestStage(), at);
+            Pass(0.1);
+        }
+        QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, to);
+        Pass(0.3);
+    }
     static void Hang(const char* item, QVector2D at) {
         Carry(Child(View(ui::DrawHouseViewUI()), QStringLiteral("List/Viewport/Content/%1").arg(QLatin1String(item))), At(at));
     }
@@ -27,12 +41,41 @@ class HouseWalk : public Design, protected OnPlan {
         Carry(CellOf(View(ui::DiyHomeViewUI()), SqlMgr::Instance().Find<data::TProduct>(stone)->name), at + QPointF(99, 101));
     }
     static std::vector<records::MeshInfo> Stones() { return HouseScene::Instance()->GetDesignDM().info.list; }
+    // All of the design but where its pictures lie: a saved one has copies of them.
+    static QString All() {
+        records::DesignDM design = HouseScene::Instance()->GetDesignDM();
+        for (records::MeshInfo& stone : design.info.list) stone.board.texUrl.clear();
+        for (records::HpInfo& pattern : design.info.hpList) pattern.angle = {};  // 180 degrees are -180, too
+        return WriteJson(design);
+    }
+    // What the rulers read on the four sides of the flat.
+    static QString Rulers() {
+        QStringList sides;
+        for (int side = 0; side < 4; ++side) {
+            const std::vector<QVector2D> marks = House().GetStaffGauge(side);
+            QStringList lengths;
+            for (size_t i = 1; i < marks.size(); ++i) lengths << LengthText(marks[i].distanceToPoint(marks[i - 1]));
+            sides << lengths.join(u'+');
+        }
+        return sides.join(u' ');
+    }
+    // Waterjet work of the user's own
+    static void MakePattern(const QString& name) {
+        data::TCustomizeProduct pattern = scene::CreateCustomizeProduct();
+        pattern.name = name;
+        pattern.type = int(records::BoardType::MOSAIC);
+        pattern.width = pattern.height = 1200;
+        const auto picture = Texture::FromFile(QStringLiteral(STONE_WORLD "/files/border/501/case_1.jpg"));
+        const auto saving = scene::SaveCustomizeProduct(pattern, {.picture = picture});
+        ASSERT_TRUE(Until([&] { return saving.Done(); }));
+    }
 };
 
 }  // namespace
 
 TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Arrive();
+    MakePattern(QStringLiteral("团花"));
     Walk::Press(ui::MainMenuUI(), u"Bottom/AddProduct");
     ASSERT_TRUE(Arrives(ui::MineCloudStoneUI()));
     Walk::Press(ui::MineCloudStoneUI(), u"ProductScrollView/FilterPanel/PaiBanBtn");
@@ -49,6 +92,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     OnPlan::Wall({0.2f, 0.6f}, {4.1f, 0.6f});
     Editor().HideCursor();
     EXPECT_EQ(Rooms(), "15.52 9.18 14.82 14.48");
+    EXPECT_EQ(Rulers(), "5000+4000 4000+5000 3105+2895 2295+600+3105");
     Step("house-01-walls");
 
     Press("Right/Rect/Btn_RightPopUp");
@@ -56,8 +100,10 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Hang("door_sliding", {0.3f, -1});
     Hang("window_casement", {-2, 2.9f});
     Hang("window_floor", {2, -3});
-    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 4u);
-    Step("house-02-doors");
+    Hang("sofa", {4, -1.5f});
+    Hang("bed", {-2, 0.2f});
+    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 6u);
+    Step("house-02-furniture");
 
     Press("Right/Rect/Menu/Tog_General");
     Step("house-03-stones");
@@ -71,6 +117,11 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Pave("5202", At({2.5f, -2}));
     Press("Bottom/Toggle_Single");
     Step("house-05-single");
+    Press("Right/Rect/Menu/Tog_Customize");
+    PullDown(CellOf(View(ui::DiyHomeViewUI()), QStringLiteral("团花")), At({2.2f, 2}) + QPoint(99, 101));
+    EXPECT_EQ(SceneMgr::Instance()._hpList.size(), 2u);
+    Step("house-05a-pattern");
+    Press("Right/Rect/Menu/Tog_General");
     // The tools of a room work in the house, too.
     Press("Left/Viewport/Content/Top_Layout/Tog_Rotate");
     QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At({-2.5f, -1}));
@@ -103,8 +154,9 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     EXPECT_EQ(Rooms(), "54");
     for (int i = 0; i < 3; ++i) Press("Left/UndoRedo/Btn_Redo");
     EXPECT_EQ(WriteJson(Stones()), stones);
-    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 4u);
+    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 6u);
 
+    const QString all = All();
     Press("Left/Viewport/Content/Top_Layout/Tog_Save");
     Answer("UnConfirm");
     Pass(0.3);
@@ -114,12 +166,16 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     ASSERT_TRUE(Until([] { return Box() && GetText(Box(), u"Content/Text_Message") == u"保存方案成功"; }, 30));
     Answer("Confirm");
     Press("Left/Viewport/Content/Top_Layout/Tog_Clear");
-    EXPECT_TRUE(House().WallList().empty());
+    EXPECT_TRUE(House().WallList().empty() && SceneMgr::Instance()._hpList.empty());
+    Press("Left/UndoRedo/Btn_Undo");
+    EXPECT_EQ(SceneMgr::Instance()._hpList.size(), 2u) << "patterns come back with their rooms";
+    Press("Left/UndoRedo/Btn_Redo");
     Press("Left/Viewport/Content/Top_Layout/Tog_Open");
     Step("house-09-designs");
     Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
     Pass(0.5);
     Step("house-10-again");
+    EXPECT_EQ(All(), all);
     Press("ViewModeGroup/Toggle_3D");
     Step("house-11-3d-again");
     EXPECT_EQ(See(), seen);
