@@ -256,6 +256,16 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_GT(Picture(Manager().SelectedHp()->Centre())->Width(), 100);
 }
 
+TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
+    Sql().Execute("update TScene set function_id = ',31,' where id = '1002'");
+    Open("1002");
+    const QVector2D at = Place(Surface("Floor"));
+    EXPECT_FALSE(Manager().RaycastChangeProduct(Case("501", BoardType::MOSAIC, 1200), at));
+    EXPECT_TRUE(Manager()._hpList.empty());
+    EXPECT_TRUE(Manager().RaycastChangeProduct(Case("511", BoardType::WAVE_GUIDE_CS, 2400), at));
+    EXPECT_EQ(Manager()._hpList.size(), 1u);
+}
+
 // The pages that change patterns, over a real room.
 class PatternPages : public Patterns {
  protected:
@@ -339,6 +349,20 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
         Undo();
         EXPECT_EQ(Manager().GetSceneInfo(), before);
     }
+}
+
+TEST_F(PatternPages, AModelTakesTypedSizesByItsCentre) {
+    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, util::Util::GetWaveGuidePath("502")), "");
+    Open("1002");
+    Put(OperateType::SINGLE, Case("502", BoardType::WAVE_GUIDE_MODEL, 2400));
+    HpBase* pattern = Manager().SelectedHp();
+    auto width = Child<engine::UISlider>(bar, u"Size/Sliders/Width/Slider");
+    ASSERT_TRUE(width->isVisible());
+    width->SetValue(2600);
+    EXPECT_EQ(pattern->Data().width, 2600);
+    Manager()._operateSystem.Change2Selected(pattern, Pieces(pattern)[0]);
+    EXPECT_FALSE(width->isVisible());
+    EXPECT_EQ(Text(bar, "Size/Text"), "宽度：2600mm    高度：2400mm");
 }
 
 TEST_F(PatternPages, SetAPatternInAllWays) {
