@@ -1,6 +1,7 @@
 #include "data/FormerTables.h"
 
 #include "data/CopyRows.h"
+#include "data/SceneRows.h"
 #include "data/ServerTables.h"
 #include "data/SqliMode.h"
 
@@ -30,6 +31,14 @@ void FormerTables::Keep(Connection& connection, const Table& table) {
              QStringLiteral("select name from sqlite_master where type = 'index' and tbl_name = ? and sql is not null"), {name}))
         connection.Execute(QStringLiteral("drop index \"%1\"").arg(index.name));
     connection.Execute(QStringLiteral("alter table %1 rename to %2").arg(name, former));
+}
+
+void FormerTables::BringBackOwn(Connection& connection, const Table& table) {
+    const QString former = NameOf(table);
+    if (&table != &TableOf<TScene>() || !ColumnsOf(connection, former).contains(QStringLiteral("belong_id"))) return;
+    const QString own = QStringLiteral(" where belong_id = 2");
+    connection.Execute(CopyRows(connection, table, former, QString::fromLatin1(table.name)) + own);
+    connection.Execute(QStringLiteral("delete from %1").arg(former) + own);
 }
 
 void FormerTables::BringBack(Connection& connection, const Table& table, const QString& id) {

@@ -14,6 +14,8 @@ class FormerTables {
 
     // Empties the place of the table.
     void Keep(Connection& connection, const Table& table);
+    // Rooms that were made for one customer stand in no catalogue: they are there again at once.
+    void BringBackOwn(Connection& connection, const Table& table);
     // To be called before a row of the server is stored.
     void BringBack(Connection& connection, const Table& table, const QString& id);
     // The catalogue is complete again: what was not named is gone.

@@ -125,6 +125,7 @@ void SqlMgr::CreateTable(const Table& table, bool kept) {
         if (FormerTables::Keeps(table)) _former.Keep(Connection(), table);
         else Connection().Execute(QStringLiteral("drop table if exists %1").arg(name));
         for (const QString& statement : CreateStatements(table)) Connection().Execute(statement);
+        _former.BringBackOwn(Connection(), table);
     } catch (const SqlError& e) {
         engine::LogError(QStringLiteral("=====create talbe exception....") + QString::fromUtf8(e.what()));
         // A full disk has taken back the whole transaction.

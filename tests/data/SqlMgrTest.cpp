@@ -340,8 +340,9 @@ TEST_F(SqlMgrTest, ANewDataVersionKeepsFavouritesAndDownloads) {
     room.package_android = "a";
     room._is_collect = room._is_down = 1;
     room._top_time = 5;
-    for (const char* id : {"1", "2", "3"}) {
+    for (const char* id : {"1", "2", "3", "own"}) {
         room.id = id;
+        room.belong_id = id == std::string("own") ? 2 : 1;
         Sql().InsertOrReplace(room);
     }
     TScene incoming;
@@ -349,7 +350,7 @@ TEST_F(SqlMgrTest, ANewDataVersionKeepsFavouritesAndDownloads) {
     incoming.name = "new";
     incoming.package_android = "a";
     Sql().CreateTables({"third_scene"});
-    EXPECT_EQ(Count("TScene"), 0);
+    EXPECT_EQ(Count("TScene"), 1);  // the room made for the user stands in no catalogue
     Sql().UpdateTableData<TScene>({incoming}, true);
     // Another version before all of them were here.
     Sql().CreateTables({"third_scene"});
@@ -362,8 +363,8 @@ TEST_F(SqlMgrTest, ANewDataVersionKeepsFavouritesAndDownloads) {
     unknown.id = "4";
     Sql().UpdateTableData<TScene>({incoming, second, unknown}, true);
     Sql().DropFormerTables();
-    EXPECT_EQ(Count("TScene where _is_collect = 1 and _is_down = 1 and _top_time = 5"), 2);
-    EXPECT_EQ(Count("TScene"), 3);
+    EXPECT_EQ(Count("TScene where _is_collect = 1 and _is_down = 1 and _top_time = 5"), 3);
+    EXPECT_EQ(Count("TScene"), 4);
     EXPECT_EQ(Sql().GetHouseSceneById("1")->name, "new");
     ASSERT_EQ(NewPackages().size(), 1u);  // as if the table had never been away
     EXPECT_EQ(NewPackages()[0].id, "2");
