@@ -7,6 +7,7 @@ namespace data {
 
 bool TNewPackage::IsOnDevice() const {
     if (kind == PackageKind::Scene) return SqlMgr::Instance().CheckCaseDownloaded(id);
+    if (kind == PackageKind::Stone) return SqlMgr::Instance().CheckProductDownloaded(id);
     const auto ar = SqlMgr::Instance().Find<TArTemplate>(id);
     return ar && ar->_is_down == 1;
 }

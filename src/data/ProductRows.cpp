@@ -1,5 +1,6 @@
 #include "data/ProductRows.h"
 
+#include "data/NewPackages.h"
 #include "data/SqlMgr.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -40,10 +41,8 @@ void DeleteMaterial(const QString& id, const QString& url) {
 void TProduct::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
     if (!stored) return;
-    if (stored->_is_down && stored->material_zip != material_zip) {
-        Delete();
-        SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 0 where id = ?"), {id});
-    }
+    // Designs show the old one until the new one is here.
+    if (stored->_is_down && stored->material_zip != material_zip) NoteNewPackage(PackageKind::Stone, id);
     const auto remove = [this](const QString& url) {
         if (!url.isEmpty()) FileUtil::DeleteFile(PathIn(Util::ProductPath(), id, Util::GetFileNamePrefix(url)));
     };

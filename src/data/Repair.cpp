@@ -88,7 +88,7 @@ void MoveIn(const QString& path) {
 
 // False when no key opens the old file nor its copy.
 bool Replace(const QString& path, const QString& key) {
-    const QString made = NewPath(path);
+    const QString made = path + QStringLiteral(".making");  // what has the other name is complete
     RemoveDatabase(made);
     const bool empty = !QFile::exists(path) && !QFile::exists(OwnCopyPath(path));
     bool old = false, own = false;
@@ -117,6 +117,8 @@ bool Replace(const QString& path, const QString& key) {
         to.Execute(QStringLiteral("pragma main.wal_checkpoint(truncate)"));
     }
     QFile::remove(Connection::DamageMark(made));
+    QFile::remove(NewPath(path));
+    QFile::rename(made, NewPath(path));
     MoveIn(path);
     // All of it is in the new file, from which it is made anew; one that no key opens stays.
     if (own) RemoveDatabase(OwnCopyPath(path));

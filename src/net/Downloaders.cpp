@@ -190,18 +190,35 @@ EnterpriseDownloader::EnterpriseDownloader()
                     {.transfers = false, .countsItself = true, .progress = "enterprise downloader progress"}) {}
 ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {}) {}
 
-void FetchNewPackages() {
-    for (const data::TNewPackage& package : data::NewPackages()) {
-        const auto ar = package.kind == data::PackageKind::Ar ? data::SqlMgr::Instance().Find<data::TArTemplate>(package.id)
-                                                              : std::nullopt;
-        if (!package.IsOnDevice())
-            package.Forget();
-        else if (ar)
-            ResDownloader::Instance().AddDownloadTask(
-                std::make_shared<NewPackageTask>(package, std::make_unique<ArDownloadTask>(*ar)));
-        else
-            SceneDownloader::Instance().AddDownloadTask(
-                std::make_shared<NewPackageTask>(package, std::make_unique<SceneDownloadTask>(package.id)));
+namespace {
+
+DownloadQueue::Task Fetch(const data::TNewPackage& package) {
+    auto& rows = data::SqlMgr::Instance();
+    const auto instead = [&](std::unique_ptr<IDownloadTask> task) { return std::make_shared<NewPackageTask>(package, std::move(task)); };
+    switch (package.kind) {
+        case data::PackageKind::Ar: return instead(std::make_unique<ArDownloadTask>(*rows.Find<data::TArTemplate>(package.id)));
+        case data::PackageKind::Stone: return instead(std::make_unique<ProductDownloadTask>(*rows.GetProductById(package.id)));
+        default: return instead(std::make_unique<SceneDownloadTask>(package.id));
+    }
+}
+
+DownloadQueue& QueueOf(data::PackageKind kind) {
+    switch (kind) {
+        case data::PackageKind::Ar: return ResDownloader::Instance();
+        case data::PackageKind::Stone: return ProductDownloader::Instance();
+        default: return SceneDownloader::Instance();
+    }
+}
+
+}  // namespace
+
+engine::Task FetchNewPackages(QObject*) {
+    const std::vector<data::TNewPackage> packages = data::NewPackages();
+    int seen = 0;
+    for (const data::TNewPackage& package : packages) {
+        if (package.IsOnDevice()) QueueOf(package.kind).AddDownloadTask(Fetch(package));
+        else package.Forget();
+        if (++seen % kInAFrame == 0) co_await engine::NextFrame{};
     }
 }
 

@@ -102,7 +102,10 @@ class ResDownloader : public DownloadQueue {
     static ResDownloader& Instance() { return engine::Single<ResDownloader>(); }
 };
 
+// Whoever queues many does so in pieces, so that no frame feels how many there are.
+constexpr int kInAFrame = 20;
+
 // Begins to fetch what the server has newer packages of. Called once the application is open.
-void FetchNewPackages();
+engine::Task FetchNewPackages(QObject* owner);
 
 }  // namespace net

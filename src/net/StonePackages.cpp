@@ -15,8 +15,6 @@ namespace net {
 
 namespace {
 
-constexpr int kInAFrame = 20;
-
 struct PaveUsedProductsRequest : PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse> {};
 
 // A stone that the user deleted.

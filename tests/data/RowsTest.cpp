@@ -49,12 +49,14 @@ TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
     thumb.special_img = "";
     EXPECT_EQ(Left(folder, files, stored, thumb),
               (QStringList{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "board.png"}));
-    EXPECT_TRUE(Sql().CheckProductDownloaded("1"));
+    EXPECT_EQ(NewPackages(), QStringList());
+    // Designs show the stone as it was until its new package is here.
     TProduct package = stored;
     package.updated_at = 1;
     package.material_zip = 4;
-    EXPECT_EQ(Left(folder, files, stored, package), QStringList());
-    EXPECT_FALSE(Sql().CheckProductDownloaded("1"));
+    EXPECT_EQ(Left(folder, files, stored, package), files);
+    EXPECT_TRUE(Sql().CheckProductDownloaded("1"));
+    EXPECT_EQ(NewPackages(), QStringList("2 1"));
 }
 
 TEST_F(RowsTest, AChangedScenePackageStaysUntilTheNewOneIsHere) {
@@ -210,10 +212,13 @@ TEST_F(RowsTest, FoldersOfKilledSavesGo) {
     };
     Put(folder + "d/_pic.jpg");
     Put(folder + "killed/_f.jpg");
-    Put(Database() + ".aside1");  // it may know the design
-    remove();
-    EXPECT_TRUE(QFile::exists(folder + "killed/_f.jpg"));
-    QFile::remove(Database() + ".aside1");
+    // While another database may know the design, or this one hide it.
+    for (const char* doubt : {".aside1", ".damaged"}) {
+        Put(Database() + doubt);
+        remove();
+        EXPECT_TRUE(QFile::exists(folder + "killed/_f.jpg")) << doubt;
+        QFile::remove(Database() + doubt);
+    }
     remove();
     EXPECT_EQ(QDir(folder).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("d"));
     EXPECT_TRUE(QFile::exists(folder + "d/_pic.jpg"));
