@@ -71,6 +71,7 @@ void Launch::ExecuteOnAndroid() {
 void Launch::Agree() {
     // Stored first: whatever breaks later, nobody is asked twice.
     AppConst::AgreePrivacy = 1;
+    Preferences::Flush();
     Child(this, u"privacyTrans")->setVisible(false);
     Child(this, u"bg2ground")->setVisible(false);
     VersionUpdate();

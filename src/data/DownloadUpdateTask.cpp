@@ -94,6 +94,7 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
             // Before the first table is there: a start that is killed in between begins again here.
             Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
             AppConst::SetAppVersion(QStringLiteral("0.0.0"));
+            Preferences::Flush();
         }
         const auto installed = QVersionNumber::fromString(AppConst::AppVersion());
         const auto table = engine::ParseJson<VersionUpdateTable>(BuiltInText(QStringLiteral("TextAssets/versions")));
@@ -107,6 +108,7 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
         if (!_versions.empty()) {
             Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
             AppConst::SetAppVersion(_versions.back().versionNumber);
+            Preferences::Flush();
             sql.Execute(QStringLiteral("delete from AppliedVersion"));
             sql.KeepOwnCopy();
         }

@@ -102,6 +102,7 @@ class UpdaterTest : public testing::Test {
     // Another process starts the application and dies when it logs this line.
     void StartAndDieAt(const char* line) {
         delete &SqlMgr::Instance();
+        Preferences::Flush();
         QProcess process;
         auto environment = QProcessEnvironment::systemEnvironment();
         environment.insert("STONE_TEST_DIE_AT", line);

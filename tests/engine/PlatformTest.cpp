@@ -111,6 +111,7 @@ TEST(Settings, WhatCannotBeReadIsNotWrittenOver) {
         setrlimit(RLIMIT_NOFILE, &none);
         EXPECT_EQ(Preferences::GetInt("count", 5), 5);
         Preferences::SetInt("count", 6);
+        Preferences::Flush();
         EXPECT_EQ(ProtectedStore::GetOrMake("key"), "");
         setrlimit(RLIMIT_NOFILE, &files);
     }
@@ -125,9 +126,11 @@ TEST(Settings, AFullDiskEmptiesNoFile) {
     if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
     Preferences::SetInt("count", 7);
     const QString key = ProtectedStore::GetOrMake("key");
+    Preferences::Flush();
     const QByteArray before = Read(folder + "/preferences.json"), secrets = Read(folder + "/protected");
     disk.Fill();
     Preferences::SetInt("count", 8);
+    Preferences::Flush();
     EXPECT_FALSE(ProtectedStore::Set("password", "granite"));
     EXPECT_FALSE(WriteWhole(folder + "/new", "x"));
     EXPECT_EQ(Read(folder + "/preferences.json"), before);
@@ -135,6 +138,7 @@ TEST(Settings, AFullDiskEmptiesNoFile) {
     EXPECT_FALSE(QFile::exists(folder + "/new"));
     disk.Empty();
     Preferences::SetInt("count", 9);
+    Pass(1.0 / 60);
     EXPECT_TRUE(Read(folder + "/preferences.json").contains('9'));
 }
 

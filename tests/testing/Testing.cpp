@@ -29,6 +29,7 @@ class Fresh : public testing::EmptyTestEventListener {
         Device::Override(QStringLiteral("albumPath"), QString(_folder->path() + QStringLiteral("/album")));
         TakeLog();
     }
+    void OnTestEnd(const testing::TestInfo&) override { Preferences::Flush(); }  // while its folder is there
     std::unique_ptr<QTemporaryDir> _folder;
 };
 

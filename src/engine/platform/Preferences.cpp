@@ -3,6 +3,7 @@
 #include <openssl/evp.h>
 #include <openssl/rand.h>
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QFile>
 #include <QJsonDocument>
@@ -53,9 +54,17 @@ struct Store {
     QString path;  // empty until the file has been read: nothing is written before
     QJsonObject values;
     QString told;  // of which file the log has said that it cannot be read
+    bool isUnsaved = false;
 
+    ~Store() { SaveAll(); }
+    void SaveAll() {
+        if (!std::exchange(isUnsaved, false)) return;
+        if (path.isEmpty() || !Save(path, QJsonDocument(values).toJson(QJsonDocument::Compact)))
+            LogError(QStringLiteral("the preferences cannot be written: %1").arg(path));
+    }
     void Open(const QString& at, const std::function<QJsonDocument(const QString&)>& read) {
         if (path == at) return;
+        SaveAll();
         values = {};
         path.clear();
         try {
@@ -77,14 +86,17 @@ Store& Open() {
 
 QJsonValue Read(const char* kind, const QString& key) { return Open().values.value(QLatin1String(kind)).toObject().value(key); }
 
+void SaveSoon(Store& store) {
+    if (std::exchange(store.isUnsaved, true)) return;
+    QMetaObject::invokeMethod(QCoreApplication::instance(), &Preferences::Flush, Qt::QueuedConnection);
+}
+
 void Write(const char* kind, const QString& key, const QJsonValue& value) {
     Store& store = Open();
     QJsonObject slot = store.values.value(QLatin1String(kind)).toObject();
     if (value.isUndefined()) slot.remove(key); else slot[key] = value;
     store.values[QLatin1String(kind)] = slot;
-    if (store.path.isEmpty() || !Save(store.path, QJsonDocument(store.values).toJson(QJsonDocument::Compact))) {
-        LogError(QStringLiteral("the preferences cannot be written to %1").arg(Folder()));
-    }
+    SaveSoon(store);
 }
 
 // AES-256-GCM: 12 bytes nonce, 16 bytes tag, text.
@@ -167,8 +179,10 @@ void Preferences::Delete(const QString& key) {
 void Preferences::DeleteAll() {
     Store& store = Open();
     store.values = {};
-    if (!store.path.isEmpty()) Save(store.path, "{}");
+    SaveSoon(store);
 }
+
+void Preferences::Flush() { Open().SaveAll(); }
 
 QString ProtectedStore::Get(const QString& key) { return OpenProtected().values.value(key).toString(); }
 

@@ -4,7 +4,7 @@
 namespace engine {
 
 // The key-value store of the device: whole numbers, fractions and texts in slots of their own. A missing key gives the
-// default; every write is on disk when the call returns.
+// default. What a frame writes goes to the disk once, when it is over.
 class Preferences {
  public:
     static int GetInt(const QString& key, int missing = 0);
@@ -15,6 +15,7 @@ class Preferences {
     static void SetString(const QString& key, const QString& value);
     static void Delete(const QString& key);
     static void DeleteAll();  // the protected store stays
+    static void Flush();      // now: for what must be on the disk before the next step
 };
 
 // Secrets: session and sign-in keys, remembered passwords, the key of the database. Encrypted under a key made on this
