@@ -73,7 +73,7 @@ void MainMenuMediator::OnRegister() {
     CheckCustomBanner("CustomSceneActivityBannerImage", AppConst::CustomSceneActivityBannerImage);
     ShowIntroduction();
     ShowAdvert();
-    util::AnalyticsMgr::SetSurroundSceneShareFrames(_user->GetCommonFileUrl("EmbraceSceneShareCapture"));
+    models::PageState::SetSurroundSceneShareFrames(_user->GetCommonFileUrl("EmbraceSceneShareCapture"));
 
     if (!_user->LocalUserInfo().IsTravel) Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
     Inject<NotifyInfoSignal2Cmd>()->Dispatch();

@@ -12,7 +12,7 @@ namespace models {
 // Which page the web view shows when it opens next.
 enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo };
 
-// What pages tell the scene lists, the web view and the reports of use; lives as long as the run.
+// What pages tell each other; lives as long as the run.
 struct PageState {
     // The next query of all scenes, or of the background walls, comes in a new order, and clears its flag.
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
@@ -25,10 +25,25 @@ struct PageState {
     // The slab catalogue as it came last, for pages that open later.
     static inline std::vector<records::DazIdeProduct> dazIdeProducts;
     static inline std::optional<records::QuickFilter> quickFilter;
+    // The page of the open room.
+    static inline bool isSceneInside = false;          // it is there
+    static inline bool OpenAutomaticRotation = false;  // its camera turns by itself
+    static inline bool IsOpenFullScreen = false;       // a furniture scene fills the screen
+    static inline bool OpenRecod = false;              // the recorder of films is open
+    static inline QString planScenePath;               // the picture that it films, of a room in which nobody looks round
+    static inline QStringList sceneShareArray;         // frames of the last surround share
+    // So many they are. Fewer than four do not surround anything; such a number changes nothing.
+    static int SurroundSceneShareFrames() { return _surroundSceneShareFrames; }
+    static void SetSurroundSceneShareFrames(const QString& number) {
+        if (number.toInt() >= 4) _surroundSceneShareFrames = number.toInt();
+    }
     // "12.0" is shown as "12".
     static QString ContainsDotZero(const QString& text) { return text.endsWith(u".0") ? text.chopped(2) : text; }
     // The last thing the user did that is counted, and the row it was done with.
     static inline QString actName, actValue, item_id;
+
+ private:
+    static inline int _surroundSceneShareFrames = 12;
 };
 
 }  // namespace models

@@ -5,6 +5,7 @@
 #include "engine/core/Worker.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
+#include "models/PageState.h"
 #include "scene/camera/Hots.h"
 #include "scene/commands/ShareSceneCmd.h"
 #include "scene/core/SceneMgr.h"
@@ -13,12 +14,12 @@
 #include "share/ShareRecords.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 #include "util/Util.h"
 #include "util/ZipUtility.h"
 
 using engine::Task;
-using util::AnalyticsMgr, util::PathIn, util::Util, util::ZipUtility;
+using models::PageState;
+using util::PathIn, util::Util, util::ZipUtility;
 
 namespace share {
 
@@ -82,8 +83,8 @@ Task RequestShareSceneCmd::UploadSurround() {
     data.scene_id = _scene->id;
     data.title = _submit.title;
     data.scene_type = _scene->type_id;
-    data.frames = AnalyticsMgr::SurroundSceneShareFrames();
-    data.files.assign(AnalyticsMgr::sceneShareArray.begin(), AnalyticsMgr::sceneShareArray.end());
+    data.frames = PageState::SurroundSceneShareFrames();
+    data.files.assign(PageState::sceneShareArray.begin(), PageState::sceneShareArray.end());
     const QString folder = PathIn(Util::SceneSharePath(), _cases.back().id, QStringLiteral("1"));
     const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
     data.file = co_await packing;

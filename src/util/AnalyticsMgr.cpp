@@ -64,10 +64,6 @@ void AnalyticsMgr::TrackEventWithParameters(const QString& event, const QString&
     engine::Analytics::Event(event, label, parameters);
 }
 
-void AnalyticsMgr::SetSurroundSceneShareFrames(const QString& number) {
-    if (number.toInt() >= 4) _surroundSceneShareFrames = number.toInt();
-}
-
 void TrackingSession::Start() {
     const bool analysis = AppConst::TalkingData_Analysis && engine::Device::Platform() != engine::Platform::Editor;
     const QJsonObject keys = engine::Setting(QStringLiteral("analyticsKeys")).toObject();

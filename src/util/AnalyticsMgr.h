@@ -1,12 +1,11 @@
 #pragma once
-#include <QStringList>
 #include <QVariantMap>
 
 #include "engine/core/Component.h"
 
 namespace util {
 
-// Reports of what the user does, and a few flags by which pages know of each other.
+// Reports of what the user does.
 //
 //     AnalyticsMgr::TrackEventWithLabel(u"首页"_qs, u"在首页下载精选场景"_qs);
 //
@@ -47,21 +46,6 @@ struct AnalyticsMgr {
         }
         TrackEventWithParameters(event, label, parameters);
     }
-
-    static inline bool OpenAutomaticRotation = false;   // the workspace's camera turns by itself
-    static inline bool IsOpenFullScreen = false;        // the workspace shows a furniture scene on the full screen
-    static inline bool isSceneInside = false;           // the workspace is open
-    static inline bool OpenRecod = false;               // the walk-through recorder is open
-    static inline bool isCameraRecod = false;           // the next capture is for the recorder
-    static inline QString planScenePath;                // the last captured picture
-    static inline QStringList sceneShareArray;          // frames of the last surround share
-
-    // Frames of a surround share. Fewer than four do not surround anything; such a number changes nothing.
-    static int SurroundSceneShareFrames() { return _surroundSceneShareFrames; }
-    static void SetSurroundSceneShareFrames(const QString& number);
-
- private:
-    static inline int _surroundSceneShareFrames = 12;
 };
 
 // The time in which reports are kept. Add it when the user has agreed.

@@ -2,20 +2,20 @@
 #include <QtTest/QTest>
 
 #include "engine/core/Events.h"
+#include "models/PageState.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene_core/Room.h"
-#include "util/AnalyticsMgr.h"
 
 using namespace engine;
+using models::PageState;
 using scene::MouseScrollWheel;
-using util::AnalyticsMgr;
 
 namespace {
 
 // Rooms that one looks at from outside.
 class Orbit : public RoomTest {
  protected:
-    ~Orbit() override { AnalyticsMgr::IsOpenFullScreen = AnalyticsMgr::OpenAutomaticRotation = false; }
+    ~Orbit() override { PageState::IsOpenFullScreen = PageState::OpenAutomaticRotation = false; }
 
     static Camera* Eye() { return Camera::Main(); }
     static QVector3D Target() { return World::Instance().Find(QStringLiteral("target"))->Position(); }
@@ -155,13 +155,13 @@ TEST_F(Orbit, AskedForAfterARestItTurnsByItself) {
     QObject page;
     Events::Add("Control Auto Rotate", &page, [&](bool on) {
         asked.push_back(on);
-        AnalyticsMgr::OpenAutomaticRotation = on;
+        PageState::OpenAutomaticRotation = on;
         MouseScrollWheel::Instance()->SetAutoCamer(on);
     });
     const QMatrix4x4 opened = View();
     Pass(4);
     EXPECT_TRUE(asked.empty());
-    AnalyticsMgr::IsOpenFullScreen = true;
+    PageState::IsOpenFullScreen = true;
     Pass(2.9);
     EXPECT_TRUE(asked.empty());
     Pass(0.2);

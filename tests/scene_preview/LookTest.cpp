@@ -2,9 +2,9 @@
 #include <QtTest/QTest>
 
 #include "engine/core/Events.h"
+#include "models/PageState.h"
 #include "scene/preview/PanoramaLook.h"
 #include "testing/Testing.h"
-#include "util/AnalyticsMgr.h"
 
 using namespace engine;
 using namespace testing_ui;
@@ -18,7 +18,7 @@ class PanoramaTest : public testing::Test {
         Pointers::Watch();
         Pass(0.1);
     }
-    ~PanoramaTest() override { util::AnalyticsMgr::OpenRecod = false; }
+    ~PanoramaTest() override { models::PageState::OpenRecod = false; }
 
     static QPoint At(QPointF screen) {
         return TestStage().Canvas()->mapToScene({screen.x(), 1536 - screen.y()}).toPoint();
@@ -117,7 +117,7 @@ TEST_F(PanoramaTest, ItTurnsByItselfAfterARestAndForAFilm) {
     Pass(19);
     EXPECT_NEAR(Yaw(), before, 0.01);
 
-    util::AnalyticsMgr::OpenRecod = true;
+    models::PageState::OpenRecod = true;
     Events::Broadcast("Video Auto Speed", 45.0f);
     Events::Broadcast("Video Auto Camera Fov", 80.0f);
     Pass(1);

@@ -6,6 +6,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Dropdown.h"
+#include "models/PageState.h"
 #include "records/ProductProcessType.h"
 #include "scene/camera/Register.h"
 #include "scene/guide/Register.h"
@@ -13,11 +14,11 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
 #include "scene_core/Room.h"
-#include "util/AnalyticsMgr.h"
 
 using namespace engine;
 using namespace scene;
-using util::AnalyticsMgr, util::AppConst;
+using models::PageState;
+using util::AppConst;
 
 namespace {
 
@@ -338,16 +339,16 @@ TEST_F(Workspace, ShowroomsTurnByThemselves) {
     EXPECT_TRUE(Shows("Left/Top_Layout/Tog_MatteFace"));
 
     Press("Left/Bottom_Layout/Tog_LeftPopUp");
-    EXPECT_TRUE(AnalyticsMgr::OpenAutomaticRotation);
+    EXPECT_TRUE(PageState::OpenAutomaticRotation);
     const auto* music = Child<Video>(View(ui::Scene3dHomeViewUI()), u"Music");
     const QVector3D ahead = Ahead();
     Pass(1);
     EXPECT_NE(Ahead(), ahead);
     EXPECT_TRUE(music->IsPlaying());
     Press("Btn_QuitFullScreen");
-    EXPECT_FALSE(AnalyticsMgr::OpenAutomaticRotation || music->IsPlaying());
+    EXPECT_FALSE(PageState::OpenAutomaticRotation || music->IsPlaying());
     Dispatch<models::SceneQuitSignal2Cmd>();
-    EXPECT_FALSE(AnalyticsMgr::isSceneInside);
+    EXPECT_FALSE(PageState::isSceneInside);
 }
 
 }  // namespace

@@ -1,10 +1,10 @@
 #include "engine/scene/CameraView.h"
+#include "models/PageState.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/commands/ShareSceneCmd.h"
 #include "share/Share.h"
 #include "testing/SmallDisk.h"
 #include "ui/MenuBar.h"
-#include "util/AnalyticsMgr.h"
 
 // The design goes out as it is, not the room of the catalogue.
 TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
@@ -40,12 +40,12 @@ TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
 // Customers can turn it.
 TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     engine::CameraView::SetSamples(0);
-    util::AnalyticsMgr::SetSurroundSceneShareFrames("4");
+    models::PageState::SetSurroundSceneShareFrames("4");
     const auto rooms = Sql().QueryList<data::TScene>("select * from TScene where type_id = 3 and ',' || function_id || ',' like '%,31,%' limit 1");
     ASSERT_FALSE(rooms.empty());
     RoomTest::Open(rooms[0].id);
     TakeLog();  // the room has no page here
-    util::AnalyticsMgr::isSceneInside = true;  // as the page of the room says
+    models::PageState::isSceneInside = true;  // as the page of the room says
     Dispatch<models::SceneShareSignal2Cmd>();
     ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }, 120));
     ASSERT_TRUE(Until([&] { return !server.Calls("shareringscene").empty(); }));
@@ -59,8 +59,8 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     ASSERT_TRUE(Until([] { return !InAlbum(".png").isEmpty(); }));
     QImage(InAlbum(".png")).save("out/pictures/poster-furniture.png");
     EXPECT_TRUE(Open(ReadCode(QImage(InAlbum(".png")))).contains(rooms[0].name));
-    util::AnalyticsMgr::isSceneInside = false;
-    util::AnalyticsMgr::SetSurroundSceneShareFrames("12");
+    models::PageState::isSceneInside = false;
+    models::PageState::SetSurroundSceneShareFrames("12");
     engine::CameraView::SetSamples(4);
     EXPECT_EQ(TakeLog(), QStringList());
 }

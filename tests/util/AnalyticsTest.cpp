@@ -53,10 +53,3 @@ TEST(Reports, TellWhoAndWhenButOnlyInASession) {
     AnalyticsMgr::TrackPageBegin(event);
     EXPECT_NE(LastReport()[QStringLiteral("kind")].toString(), QStringLiteral("pageBegin"));
 }
-
-TEST(Reports, ASurroundShareNeedsFourFrames) {
-    for (const char* number : {"0", "3", "", "many", "-12"}) {
-        AnalyticsMgr::SetSurroundSceneShareFrames(number);
-        EXPECT_EQ(AnalyticsMgr::SurroundSceneShareFrames(), 12) << number;
-    }
-}

@@ -4,10 +4,10 @@
 
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
-#include "util/AnalyticsMgr.h"
+#include "models/PageState.h"
 
 using namespace engine;
-using util::AnalyticsMgr;
+using models::PageState;
 
 namespace scene {
 
@@ -80,8 +80,8 @@ void MouseScrollWheel::FollowFingers(float seconds) {
     const QVector2D mouse = Pointers::Position(), before = std::exchange(_mouse, mouse);
     if (!IsFree()) return;
     if (Pointers::Touches().empty()) {
-        if (AnalyticsMgr::OpenAutomaticRotation) return;
-        if (AnalyticsMgr::IsOpenFullScreen && (_totaTime -= seconds) <= 0) {
+        if (PageState::OpenAutomaticRotation) return;
+        if (PageState::IsOpenFullScreen && (_totaTime -= seconds) <= 0) {
             _totaTime = kRest;
             return Events::Broadcast("Control Auto Rotate", true);
         }

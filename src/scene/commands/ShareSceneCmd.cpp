@@ -6,18 +6,18 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "geometry/VectorTool.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/PictureDownloads.h"
 #include "ui/TipsBox.h"
-#include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/Util.h"
 
 using data::SqlMgr, data::TScene, data::TSceneShareCase;
 using engine::Async, engine::Camera, engine::Node, engine::Task;
+using models::PageState;
 using records::EScenePage, records::EShareOrgin;
 using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
 
@@ -63,7 +63,7 @@ void ShowDialog(const TSceneShareCase& shared) { engine::Inject<models::ShowShar
 
 bool IsSurround(const TScene& scene) {
     const QStringList functions = scene.function_id.split(u',');
-    return AnalyticsMgr::isSceneInside && scene.type_id == 3 &&
+    return PageState::isSceneInside && scene.type_id == 3 &&
            (functions.contains(QStringLiteral("31")) || functions.contains(QStringLiteral("7")));
 }
 
@@ -95,7 +95,7 @@ Task ShareSceneCmd::TakeSurround() {
     const QString folder = Util::SceneSharePath() + sceneCase.id + QStringLiteral("/1/");
     const QStringList files{Util::SceneSharePath() + sceneCase.pic, folder + QStringLiteral("thumb.jpg")};
     co_await TakeDesign(files, false);
-    AnalyticsMgr::sceneShareArray = {QStringLiteral("thumb.jpg")};
+    PageState::sceneShareArray = {QStringLiteral("thumb.jpg")};
     engine::Scene* room = engine::World::Instance().ActiveScene();
     const Node* target = room ? room->Find(QStringLiteral("target")) : nullptr;
     const Node* around = room ? room->Find(QStringLiteral("FurnitureCameraCapture")) : nullptr;
@@ -113,28 +113,22 @@ Task ShareSceneCmd::TakeSurround() {
         settings.onScreen = settings.pointer = false;
         settings.fieldOfView = 90;
     });
-    for (const QPointF& at : geometry::VectorTool::CalulatePointCoordinates(AnalyticsMgr::SurroundSceneShareFrames(), 2)) {
+    for (const QPointF& at : geometry::VectorTool::CalulatePointCoordinates(PageState::SurroundSceneShareFrames(), 2)) {
         if (eye) {
             eye->SetPosition({float(at.x()), height, float(at.y())});
             engine::GetComponent<Camera>(eye)->LookAt(middle);
         }
-        const QString name = QStringLiteral("%1.jpg").arg(AnalyticsMgr::sceneShareArray.size());
+        const QString name = QStringLiteral("%1.jpg").arg(PageState::sceneShareArray.size());
         const Async<QImage> picture = engine::Capture(eye ? engine::GetComponent<Camera>(eye) : nullptr, kFrame);
         const QImage taken = co_await picture;
         const Async<bool> saved = Save(taken, folder + name, kFrame);
         if (!co_await saved) _hasPictures = false;
-        AnalyticsMgr::sceneShareArray << name;
+        PageState::sceneShareArray << name;
     }
     if (eye) engine::Destroy(eye);
 }
 
 void ShareSceneCmd::Finish() {
-    // The recorder of walks takes only the picture.
-    if (AnalyticsMgr::isCameraRecod) {
-        AnalyticsMgr::planScenePath = Util::SceneSharePath() + sceneCase.pic;
-        AnalyticsMgr::isCameraRecod = false;
-        return ui::ViewManager::Instance().Open(ui::SceneDownloadedUI(), true);
-    }
     if (!Keep(sceneCase, _hasPictures)) return;
     if (_userModel->SceneGuide() == 32) {
         _userModel->SceneGuide = 33;  // the tutorial goes on in the dialog

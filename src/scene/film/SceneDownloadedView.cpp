@@ -10,6 +10,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Slider.h"
+#include "models/PageState.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/preview/PanoramaLook.h"
@@ -18,13 +19,13 @@
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
-using util::AnalyticsMgr, util::Util;
+using models::PageState;
+using util::Util;
 
 namespace scene {
 
@@ -51,7 +52,7 @@ Task OpenCameraRecodCmd::Run() {
         const QString file = Util::PicturesPath() + util::FileUtil::GenerateGuid() + QStringLiteral(".jpg");
         const auto saving = Save(taken, file, {2048, 1536});
         if (!co_await saving) co_return co_await Tell(&ui::Failure::Album);
-        AnalyticsMgr::planScenePath = file;
+        PageState::planScenePath = file;
     }
     ui::ViewManager::Instance().OpenHideLast(ui::SceneDownloadedUI());
 }
@@ -78,7 +79,7 @@ void SceneDownloadedView::ShowRoom() {
     } else {
         _film = FilmWriter::Even(QSizeF(768, Util::PlanCalculateScale()).toSize());
         Child(this, u"Film/PlanBg")->setVisible(true);
-        Child<ui::UIRawImage>(this, u"Film/PlanBg/RawImage")->Load(AnalyticsMgr::planScenePath);
+        Child<ui::UIRawImage>(this, u"Film/PlanBg/RawImage")->Load(PageState::planScenePath);
     }
     if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(false);  // it is drawn here
     Q_EMIT changed();
@@ -90,8 +91,8 @@ SceneDownloadedView::~SceneDownloadedView() {
     if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(false);
     if (Camera* eye = Camera::Main(); eye && _fieldOfView > 0)
         eye->Change([this](Camera::Settings& settings) { settings.fieldOfView = _fieldOfView; });
-    if (!AnalyticsMgr::planScenePath.isEmpty())
-        util::FileUtil::DeleteFile(std::exchange(AnalyticsMgr::planScenePath, QString()));
+    if (!PageState::planScenePath.isEmpty())
+        util::FileUtil::DeleteFile(std::exchange(PageState::planScenePath, QString()));
 }
 
 void SceneDownloadedView::SetMusic(int music) {
@@ -173,11 +174,11 @@ void SceneDownloadedView::CloseRecdo() {
 }
 
 void SceneDownloadedMediator::OnRegister() {
-    AnalyticsMgr::OpenRecod = true;
+    PageState::OpenRecod = true;
 }
 
 void SceneDownloadedMediator::OnRemove() {
-    AnalyticsMgr::OpenRecod = false;
+    PageState::OpenRecod = false;
 }
 
 }  // namespace scene

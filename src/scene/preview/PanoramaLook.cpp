@@ -4,10 +4,10 @@
 
 #include "engine/core/Events.h"
 #include "engine/core/FrameLoop.h"
-#include "util/AnalyticsMgr.h"
+#include "models/PageState.h"
 
 using namespace engine;
-using util::AnalyticsMgr;
+using models::PageState;
 
 namespace scene {
 
@@ -70,7 +70,7 @@ void PanoramaLook::Start() {
 
 void PanoramaLook::Update() {
     const float seconds = Seconds();
-    const bool isRecording = AnalyticsMgr::OpenRecod;
+    const bool isRecording = PageState::OpenRecod;
     const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty());
     _staticTime = isStill ? _staticTime + seconds : 0;
     if (isRecording || _staticTime > kRest) TurnByItself(seconds);
@@ -93,7 +93,7 @@ void PanoramaLook::TurnByItself(float seconds) {
         _yaw = std::remainder(_yaw + _fpsAutoSpeed * seconds, 360.0f);
         _pitch -= _pitch * std::min(1.0f, seconds);
         // Without a film the view stays as near as the user has brought it.
-        if (AnalyticsMgr::OpenRecod) Zoom(0);
+        if (PageState::OpenRecod) Zoom(0);
     }
     Apply();
 }
@@ -120,7 +120,7 @@ void PanoramaLook::Pinch(const Touch& one, const Touch& other) {
 
 // A film keeps the field of view that was set for it.
 void PanoramaLook::Zoom(float degrees) {
-    if (!AnalyticsMgr::OpenRecod) _fov = _cam->Get().fieldOfView - degrees;
+    if (!PageState::OpenRecod) _fov = _cam->Get().fieldOfView - degrees;
     _fov = std::clamp(_fov, kNearest, kWidest);
     _cam->Change([this](Camera::Settings& settings) { settings.fieldOfView = _fov; });
 }

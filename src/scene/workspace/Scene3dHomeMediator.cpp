@@ -3,6 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
+#include "models/PageState.h"
 #include "scene/materials/ProductTabs.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "ui/TipsBox.h"
@@ -13,7 +14,7 @@
 #include "util/UserDataModel.h"
 
 using namespace engine;
-using models::CaptureSceneSignal2Cmd, models::SceneQuitSignal2Cmd, models::SceneSaveSignal2Cmd;
+using models::CaptureSceneSignal2Cmd, models::PageState, models::SceneQuitSignal2Cmd, models::SceneSaveSignal2Cmd;
 using util::AnalyticsMgr, util::AppConst;
 
 namespace scene {
@@ -40,7 +41,7 @@ void Scene3dHomeMediator::OnRegister() {
 
 void Scene3dHomeMediator::OnRemove() {
     AnalyticsMgr::TrackPageEnd(kPage);
-    AnalyticsMgr::IsOpenFullScreen = AnalyticsMgr::OpenAutomaticRotation = AnalyticsMgr::isSceneInside = false;
+    PageState::IsOpenFullScreen = PageState::OpenAutomaticRotation = PageState::isSceneInside = false;
 }
 
 void Scene3dHomeMediator::AnswerView() {

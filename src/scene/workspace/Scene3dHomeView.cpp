@@ -10,6 +10,7 @@
 #include "engine/ui/Stage.h"
 #include "models/DeviceModel.h"
 #include "models/Furniture.h"
+#include "models/PageState.h"
 #include "models/ViewLock.h"
 #include "models/WayBack.h"
 #include "scene/camera/Hots.h"
@@ -27,7 +28,7 @@
 #include "util/AppConst.h"
 
 using namespace engine;
-using models::ELoginMessage, models::EPowerType, models::Furniture;
+using models::ELoginMessage, models::EPowerType, models::Furniture, models::PageState;
 using records::ProductProcessType;
 using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
 using util::AnalyticsMgr, util::AppConst;
@@ -51,7 +52,7 @@ void Count(const char* button, const char* key, const QString& id = {}) {
 }  // namespace
 
 void Scene3dHomeView::OnCreate() {
-    AnalyticsMgr::isSceneInside = true;
+    PageState::isSceneInside = true;
     WireWork();
     WireOperations();
     WireProcessing();
@@ -120,7 +121,7 @@ void Scene3dHomeView::SetFullScreen(bool full) {
     if (full) {
         if (SceneMgr::Instance().IsFurniture()) {
             SetAutoRotate(true);
-            AnalyticsMgr::IsOpenFullScreen = true;
+            PageState::IsOpenFullScreen = true;
         }
         _moveTog->SetIsOn(false);  // one wants to look around
         _rotateTog->SetIsOn(false);
@@ -129,7 +130,7 @@ void Scene3dHomeView::SetFullScreen(bool full) {
         Count("全屏按钮", "fullScreen_Bt");
     } else {
         SetAutoRotate(false);
-        AnalyticsMgr::IsOpenFullScreen = false;
+        PageState::IsOpenFullScreen = false;
     }
 }
 
@@ -243,7 +244,7 @@ void Scene3dHomeView::WireShowroom() {
         else music->Stop();
         _applyProduct->SetIsOn(false);
         if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(on);
-        AnalyticsMgr::OpenAutomaticRotation = on;
+        PageState::OpenAutomaticRotation = on;
     });
     auto hide = Child<UIToggle>(this, u"Left/Top_Layout/Toggle_Furnture");
     hide->SetActive(furniture);
