@@ -119,12 +119,7 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
         }
     } catch (const std::exception& e) {
         // The versions stay to be applied at the next start.
-        engine::LogError(this, QString::fromUtf8(e.what()));
-        error = QString::fromUtf8(e.what());
-        if (QStorageInfo(util::Util::DataPath()).bytesAvailable() < 1 << 20) {
-            ui::TipsBox::CreatTipbox(QStringLiteral("设备存储空间已满，数据暂时无法读取。\n请清理出一些空间后重新打开应用。"),
-                                     QStringLiteral("数据提示"));
-        }
+        Fail(QString::fromUtf8(e.what()));
     }
     // Without a new version the server is asked at once, while the first frame is still being drawn.
     if (!_versions.empty()) co_await engine::EndOfFrame{};
@@ -212,10 +207,19 @@ engine::Task DownloadUpdateTask::Store(QByteArray text, TaskType writing) {
     if (payload->error.isEmpty()) {
         _storedTime = payload->lastUpdateTime;
     } else {
-        engine::LogError(this, payload->error);
-        error = payload->error;
+        Fail(payload->error);
         taskType = TaskType::Failure;
     }
+}
+
+// Whoever finds lists empty shall know when it is for want of space.
+void DownloadUpdateTask::Fail(const QString& reason) {
+    engine::LogError(this, reason);
+    error = reason;
+    if (_isFullTold || QStorageInfo(util::Util::DataPath()).bytesAvailable() >= 1 << 20) return;
+    _isFullTold = true;
+    ui::TipsBox::CreatTipbox(QStringLiteral("设备存储空间已满，数据暂时无法读取。\n请清理出一些空间后重新打开应用。"),
+                             QStringLiteral("数据提示"));
 }
 
 engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& since) {

@@ -50,6 +50,7 @@ class DownloadUpdateTask : public QObject {
     engine::Task LoopFakeProgress();
 
     engine::Task Store(QByteArray text, TaskType writing);
+    void Fail(const QString& reason);
 
     void ExecuteVersion(const Version& version);
     void StartFakeProgress();
@@ -61,6 +62,7 @@ class DownloadUpdateTask : public QObject {
     std::vector<Version> _versions;  // newer than what is installed
     std::shared_ptr<engine::HttpCall> _request;  // the one that the progress shows
     QString _storedTime;
+    bool _isFullTold = false;
     engine::Task _fakeProgressTask;
     float _fakeProgress = 0;
 };

@@ -10,6 +10,7 @@
 #include "data/VersionUpdateManager.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
+#include "testing/SmallDisk.h"
 #include "ui/Register.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
@@ -219,6 +220,24 @@ TEST_F(UpdaterTest, AStartThatWasKilledIsTakenUpAgain) {
         EXPECT_EQ(Ids("TScene"), QStringList("1new"));
         EXPECT_EQ(Ids("TProductMaterial"), materials);
     }
+}
+
+// Lists that stay empty for want of space need a reason.
+TEST_F(UpdaterTest, ADiskThatFillsUpOnTheWayIsTold) {
+    ui::Register();
+    testing_ui::TestStage();
+    const auto box = [] { return testing_ui::TestStage().contentItem()->findChild<ui::TipsBox*>(); };
+    SmallDisk disk(_folder + "/VORN", 3000);
+    if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
+    Start();
+    EXPECT_FALSE(box());
+    disk.Fill(300'000);
+    _sync = R"({"lastUpdateTime":"300","third_scene":[{"id":"2","name":")" + std::string(600'000, 'x') + "\"}]}";
+    Start();
+    EXPECT_EQ(Time(), "200");
+    EXPECT_TRUE(box());
+    engine::Destroy(box());
+    delete &SqlMgr::Instance();
 }
 
 TEST_F(UpdaterTest, WithoutANetworkTheUserIsAskedToQuit) {
