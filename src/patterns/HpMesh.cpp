@@ -1,7 +1,5 @@
 #include "patterns/HpMesh.h"
 
-#include <QFileInfo>
-
 #include "engine/scene/World.h"
 #include "patterns/Pattern.h"
 #include "scene/board/TextureUtil.h"
@@ -56,7 +54,7 @@ bool HpMesh::IsBorder() const {
 ApplyBoard HpMesh::ShownBoard() const {
     ApplyBoard board = Board();
     // A slab that was taken out of a room as it came: its picture lies there as a plain file.
-    if (board.origin == BoardOrigin::DEFAULT && QFileInfo(board.texUrl).isFile()) board.origin = BoardOrigin::CUSTOMIZE;
+    if (board.origin == BoardOrigin::DEFAULT && !scene::BoardTextures::FileOf(board).isEmpty()) board.origin = BoardOrigin::CUSTOMIZE;
     if (_pattern.Data().type == HpType::Single) board._schemeType = SchemeType::Tiling;
     if (IsBorder()) {
         board.texUrl = board.productDir + (_shape.group == 1 ? QStringLiteral("Z.jpg") : QStringLiteral("B.jpg"));

@@ -253,7 +253,17 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     HpBase::Change2Single(*floor);
     Settle();
     ASSERT_TRUE(Manager().SelectedHp());
-    EXPECT_GT(Picture(Manager().SelectedHp()->Centre())->Width(), 100);
+    const QImage seen = Picture(Manager().SelectedHp()->Centre())->Image();
+    EXPECT_GT(seen.width(), 100);
+
+    // Its design finds it also when the application's folder has moved.
+    const QString design = Manager().GetSceneInfo(), here = util::Util::DataPath();
+    ASSERT_TRUE(design.contains(here));
+    Open("1002");
+    ASSERT_TRUE(Manager().RevertScene(QString(design).replace(here, "/another/device/")));
+    Settle();
+    ASSERT_EQ(Manager()._hpList.size(), 1u);
+    EXPECT_EQ(Picture(Manager()._hpList[0]->Centre())->Image(), seen);
 }
 
 TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {

@@ -14,6 +14,7 @@
 using board::TextureUtil;
 using engine::Async, engine::Texture;
 using records::ApplyBoard, records::BoardOrigin, records::SchemeType;
+using util::Util;
 
 namespace scene {
 
@@ -64,8 +65,9 @@ QString BoardTextures::FileOf(const ApplyBoard& board) {
     records::SceneProduct product;
     product._id = board.id;
     product._origin = board.origin;
-    const QString moved = util::PathIn(SceneProductPath(product), util::Util::GetFileNamePrefix(board.texUrl));
-    for (const QString& file : {moved, BoardOf(product, board._schemeType).texUrl}) {
+    const QString source = QStringLiteral("/Source/"), moved = Util::DataPath() + source.mid(1) + board.texUrl.section(source, -1);
+    const QString ofProduct = util::PathIn(SceneProductPath(product), Util::GetFileNamePrefix(board.texUrl));
+    for (const QString& file : {moved, ofProduct, BoardOf(product, board._schemeType).texUrl}) {
         if (QFileInfo(file).isFile()) return file;
     }
     return {};

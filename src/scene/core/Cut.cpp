@@ -69,8 +69,8 @@ struct Source {
 
 Source SourceOf(const ReviseMesh& surface) {
     const ApplyBoard& board = surface.Board();
-    if (board.origin != BoardOrigin::DEFAULT && QFileInfo(board.texUrl).isFile())
-        return {board.texUrl, IsDesImage(board.origin), nullptr, {board.width, board.height}};
+    const QString file = board.origin == BoardOrigin::DEFAULT ? QString() : BoardTextures::FileOf(board);
+    if (!file.isEmpty()) return {file, IsDesImage(board.origin), nullptr, {board.width, board.height}};
     const auto material = surface.GetNode()->GetMaterial();
     const TexturePtr shown = material ? material->GetTexture() : nullptr;
     // A worker gets a picture of its own; the pixels are shared.
