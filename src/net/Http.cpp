@@ -77,11 +77,12 @@ void Http::Start(HttpRequest request, const std::string& name, OnProgressCallbac
 Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progress, Reader reader) {
     const bool upload = bool(progress);
     const auto call = HttpClient::Instance().Send(request);
+    const bool isLarge = upload || !request.files.empty();
     double sent = 0;
     for (int frame = 1, idle = 0; !call->reply.Done() && idle < kTimeOutFrames; ++frame) {
         co_await NextFrame{};
         // A photo takes its time on a slow line.
-        const double before = std::exchange(sent, upload ? call->Progress() : 0);
+        const double before = std::exchange(sent, isLarge ? call->Progress() : 0);
         idle = sent > before ? 0 : idle + 1;
         // Sending is the first half of a request.
         if (upload && frame % kProgressFrames == 0) {

@@ -1,5 +1,9 @@
+#include <QTcpServer>
+#include <QTcpSocket>
+
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
+#include "engine/platform/Device.h"
 #include "net/ResUploader.h"
 #include "net/Service.h"
 #include "standin/Standin.h"
@@ -182,6 +186,27 @@ TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
     ASSERT_TRUE(never.Done());
     EXPECT_EQ(never.Value().error, "Timeout");
     EXPECT_EQ(never.Value().errorCode, 408);
+}
+
+// The pictures of a room take minutes; only a line on which nothing moves is given up.
+TEST_F(RequestTest, ASlowLineCarriesLargeFiles) {
+    QTcpServer line;
+    ASSERT_TRUE(line.listen(QHostAddress::LocalHost));
+    Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
+    const auto reply = Http::Send<PictureRequest>({{}, 0, {}, QByteArray(48 << 20, 'x')});
+    ASSERT_TRUE(Until([&] { return line.hasPendingConnections(); }));
+    QTcpSocket* socket = line.nextPendingConnection();
+    socket->setReadBufferSize(1 << 16);
+    qint64 received = 0;
+    for (int part = 1; part <= 3; ++part) {
+        Pass(40);
+        Until([&] { return reply.Done() || (received += socket->readAll().size()) > part * (12 << 20); }, 60);
+        ASSERT_FALSE(reply.Done()) << part;
+    }
+    EXPECT_GT(received, 36 << 20);
+    Pass(84);
+    ASSERT_TRUE(reply.Done());
+    EXPECT_EQ(reply.Value().error, "Timeout");
 }
 
 TEST_F(RequestTest, AnEndedSessionEndsTheCommandsThatWait) {

@@ -1,3 +1,3 @@
 import Stone
 
-TipsFrame { icon: "error_outline"; text: "" }
+TipsFrame { icon: "check_circle"; text: "" }
