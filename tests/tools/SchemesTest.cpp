@@ -210,6 +210,17 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
     EXPECT_EQ(model->Height, 2078) << "a preset is not told";
 }
 
+TEST_F(SchemeTool, ACaseThatIsSavedStaysTheChosenOneUntilThen) {
+    Bench();
+    OpenScheme("411");
+    const QString chosen = Page()->SelectedCase()->Data().id;
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    Tap(Child(Page(), u"Bg/Content/CaseScrollView/Viewport/Content/Cases")->childItems().at(1));
+    ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    EXPECT_EQ(engine::ParseJson<records::ModelProducts>(model->TmpCustomizeProdutct.info)->caseId, chosen);
+    EXPECT_EQ(Page()->SelectedCase()->Data().id, chosen);
+}
+
 TEST_F(SchemeTool, ARoundPatternIsClearBesideIt) {
     for (const char* id : {"5228", "5217", "5229", "5227"}) Stone(id);
     Bench();

@@ -21,7 +21,6 @@ namespace tools {
 namespace {
 
 constexpr int kShown = 702, kSide = 4;  // units on the page; rows, and boards in one
-constexpr int kLongest = 4096;          // pixels
 constexpr float kJoint = 0.004f;        // of a board
 // The first board of each row; every other row begins with half a board.
 constexpr int kFirst[kSide] = {0, 2, 2, 0};
@@ -123,9 +122,11 @@ void PavingView::ShowStones() {
     Q_EMIT changed();
 }
 
+// A pixel for a millimetre, but no more than surfaces show.
 engine::Async<TexturePtr> PavingView::Picture() {
     engine::Async<TexturePtr> result;
-    const QSize pixels = _size.width() > kLongest || _size.height() > kLongest ? _size.scaled(kLongest, kLongest, Qt::KeepAspectRatio) : _size;
+    const int most = util::AppConst::MAX_TEX_PIXEL();
+    const QSize pixels = std::max(_size.width(), _size.height()) > most ? _size.scaled(most, most, Qt::KeepAspectRatio) : _size;
     _paveModel->Take(pixels.expandedTo({1, 1}), Patch().height()).Then([result](const QImage& picture) {
         result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture));
     });

@@ -28,7 +28,6 @@ constexpr int kLeast = 500;                         // millimetres
 constexpr int kMostPixels = 1500, kLongest = 4096;  // of a model's picture: its width, any side
 const QStringList kPresets{"500", "600", "800", "1000", "1200"};
 
-// Millimetres. One whose size nobody knows is taken for a photo in true size.
 void TellMissing() {
     TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
 }
@@ -320,18 +319,16 @@ Task SchemeView::HandOver(Use use) {
         SetBusy(false);
         co_return TellMissing();
     }
-    const auto taking = Picture();
-    const TexturePtr picture = co_await taking;
-
     PaveWaveApplyPara para;
     para.id = _data.id;
     para.width = QString::number(_width);
     para.height = QString::number(_height);
     para.caseId = _selectCaseItem->Data().id;
-    para.tex = picture;
     para.wgTextures = std::make_shared<records::PaveWaveTextures>();
     para.wgTextures->_productDic = _selectCaseItem->Case()._productDict;
     para.edit = _revert;
+    const auto taking = Picture();
+    para.tex = co_await taking;
     const auto completing = Complete(para);
     para = co_await completing;
     SetBusy(false);
@@ -344,7 +341,9 @@ Async<PaveWaveApplyPara> SchemeView::Complete(PaveWaveApplyPara result) {
     return complete;
 }
 
+// What is handed over stays as it is until then.
 void SchemeView::SetBusy(bool busy) {
+    Child(this, u"Bg/Content")->setEnabled(!busy);
     for (const QStringView name : {u"Btn_Save", u"Button_Apply"})
         Child<UIButton>(this, QStringLiteral("Bg/Bottom/%1").arg(name))->SetBusy(busy);
 }
