@@ -68,9 +68,9 @@ void SaveCustomizeProductView::AddType(const QString& name) {
     _typeDrop.SetValue(int(list->Options().size()) - 1);
 }
 
-bool SaveCustomizeProductView::VerifyInput() const {
+bool SaveCustomizeProductView::VerifyInput() {
     const QString wrong = _form.Wrong();
-    Child(const_cast<SaveCustomizeProductView*>(this), u"Content/Frame/TipText")->setProperty("text", wrong);
+    Child(this, u"Content/Frame/TipText")->setProperty("text", wrong);
     return wrong.isEmpty();
 }
 

@@ -22,7 +22,7 @@ class SaveCustomizeProductView : public ui::BaseView {
     engine::Signal<> backSignal;
 
  private:
-    bool VerifyInput() const;
+    bool VerifyInput();
     void AddType(const QString& name);
 
     ProductForm _form;

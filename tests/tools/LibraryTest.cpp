@@ -117,8 +117,9 @@ TEST_F(SchemeLibrary, NewcomersAreToldWhatThereIs) {
     Press(guide, u"Video/Frame/Close");
     Pass(0.1);
     Look("schemes-guide-kinds");
-    Press(guide, u"ExChangeType/Tip/Close");
-    Pass(0.1);
+    const QStringList before = Shown();
+    Kind("Mosaic");  // as the hint says
+    EXPECT_NE(Shown(), before);
     EXPECT_FALSE(View(ui::PaveListGuideViewUI()));
     EXPECT_EQ(util::UserDataModel::Guide().paveGuide, 1);
 }

@@ -111,7 +111,7 @@ MultiPieceBase {
                     objectName: "Btn_UD"; text: "上下镜像"; height: 112
                     Icon { x: (parent.width - width) / 2; y: 17; name: "flip"; rotation: 90 }
                 }
-                ToolButton { objectName: "Btn_Rotate"; icon: "rotate_90_degrees_ccw"; text: "旋转"; height: 112 }
+                ToolButton { objectName: "Btn_Rotate"; icon: "rotate_right"; text: "旋转"; height: 112 }
             }
             FloatingBar { ToolButton { objectName: "Btn_Album"; icon: "add_photo_alternate"; text: "相册"; height: 112 } }
         }
