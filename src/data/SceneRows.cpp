@@ -17,7 +17,7 @@ using util::Util;
 
 namespace {
 
-constexpr qint64 kDay = 86400;
+constexpr qint64 kDay = 86400, kNewHere = 7 * kDay, kNewInLibrary = 90 * kDay;
 
 int Now() {
     return int(util::TimeUtil::GetTimeStamp(true));
@@ -71,16 +71,18 @@ void TScene::ToTop() {
 
 void TScene::CalculationNew(const std::vector<std::shared_ptr<TScene>>& scenes) {
     const qint64 now = Now();
-    QStringList old;
+    bool isAnyOld = false;
     for (const auto& scene : scenes) {
-        const qint64 end = scene->_is_down == 1 ? scene->_down_time + 7 * kDay : scene->created_at + 90 * kDay;
+        const qint64 end = scene->_is_down == 1 ? scene->_down_time + kNewHere : scene->created_at + kNewInLibrary;
         if (scene->_is_new != 0 || end >= now) continue;
         scene->_is_new = 1;
-        old << scene->id;
+        isAnyOld = true;
     }
-    if (old.isEmpty()) return;
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where instr(?, ',' || id || ',') > 0"),
-                               {Joined(old)});
+    if (!isAnyOld) return;
+    // All at once: naming thousands of them would take long.
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where _is_new = 0 and "
+                                              "case _is_down when 1 then _down_time + ? else created_at + ? end < ?"),
+                               {kNewHere, kNewInLibrary, now});
 }
 
 SceneSaved::SceneSaved(const TScene& scene) : _scene_id(scene.id) {

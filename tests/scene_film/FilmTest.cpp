@@ -13,6 +13,7 @@
 #include "scene_core/Room.h"
 #include "testing/SmallDisk.h"
 #include "util/AnalyticsMgr.h"
+#include "util/Util.h"
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -170,7 +171,12 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
         if (!screen && recorder->property("progress").toDouble() == 0.5) screen = Grab(Part("Film"), {1800, 1536});
     });
 
+    // The application was ended during the last one.
+    QFile left(util::Util::GetAlbumPath() + "CaptureScreen_1.mp4.part");
+    EXPECT_TRUE(left.open(QIODevice::WriteOnly));
+
     const Played film = Record();
+    EXPECT_FALSE(left.exists());
     EXPECT_EQ(film.size, QSize(1800, 1536));
     EXPECT_NEAR(film.seconds, 3, 0.05);
     ASSERT_EQ(film.pictures.size(), 90u);

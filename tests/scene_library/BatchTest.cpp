@@ -48,9 +48,8 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/0"));
     EXPECT_EQ(Ids(page->Shown()), "1004 1002 1005");
 
-    EXPECT_TRUE(Until([] { return !QFileInfo::exists(Folder("1001")); }));
+    EXPECT_TRUE(Until([&] { return !QFileInfo::exists(Folder("1001")) && Scene("1001")->_is_down == 0; }));
     EXPECT_TRUE(QFileInfo::exists(Folder("1002")) && QFileInfo::exists(Folder("1009")));
-    EXPECT_EQ(Scene("1001")->_is_down, 0);
     EXPECT_EQ(Scene("1002")->_is_down, 1);
     Tap(Child(page, u"Top/Button_return"));
     EXPECT_TRUE(Until([&] { return Child(Cell(list, "1001"), u"Info/DownloadBtn")->isVisible(); }));

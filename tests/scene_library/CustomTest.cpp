@@ -18,9 +18,10 @@ class Custom : public LibraryTest {
         context.BindCommands<SyncSignal, scene::SceneCustomSyncCmd>();
         context.BindCommands<BannerSignal, scene::SceneCustomAdCmd>();
     }
-    void Sync() {
+    void Sync(const std::function<void()>& meanwhile = [] {}) {
         const size_t calls = server.Calls("getuserscene").size();
         Dispatch<SyncSignal>();
+        meanwhile();
         EXPECT_TRUE(Until([&] { return server.Calls("getuserscene").size() > calls; }));
         Pass(0.2);
     }
@@ -62,6 +63,15 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
         Sync();
         EXPECT_EQ(Stored(), "2001 34");
     }
+    // Nor does an answer that comes when somebody else has signed in.
+    const records::UserInfo user = model->LocalUserInfo();
+    Sync([&] {
+        records::UserInfo other = user;
+        other.Account = "13900000000";
+        model->SetLocalUserInfo(other);
+    });
+    EXPECT_EQ(Stored(), "2001 34");
+    model->SetLocalUserInfo(user);
     Sync();
     EXPECT_TRUE(Until([&] { return Stored() == "2001 2002"; }));
     EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::ScenePath(), "34", "room.m")));

@@ -1,5 +1,7 @@
 #include "scene/film/SceneDownloadedView.h"
 
+#include <QDir>
+
 #include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
@@ -129,9 +131,10 @@ void SceneDownloadedView::SetProgress(double progress) {
 Task SceneDownloadedView::Record(int seconds) {
     _isStartCapture = true;
     SetProgress(0);
-    const QString file = QStringLiteral("%1CaptureScreen_%2.mp4")
-                             .arg(Util::GetAlbumPath())
-                             .arg(qint64(util::TimeUtil::GetTimeStamp(true)));
+    const QString name = Util::GetAlbumPath() + QStringLiteral("CaptureScreen_");
+    for (const QFileInfo& left : QFileInfo(name).dir().entryInfoList({QStringLiteral("CaptureScreen_*")}, QDir::Files))
+        util::FileUtil::DeleteFile(left.filePath());  // of a film during which the application was ended
+    const QString file = name + QString::number(qint64(util::TimeUtil::GetTimeStamp(true))) + QStringLiteral(".mp4");
     const auto film = std::make_shared<FilmWriter>(file, _film, kRate);
     Async<bool> writing;
     if (_music > 0)

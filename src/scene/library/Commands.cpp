@@ -49,16 +49,19 @@ void SceneBatchDeleteCmd::Execute() {
     ui::ViewManager::Instance().Open(ui::SceneBatchDeleteUI());
 }
 
-// The rows first: a folder that is left over does no harm, a missing one does.
+// The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once the
+// folders are gone.
 Task SceneBatchDeleteFinishCmd::Run(QStringList ids, bool areDesigns) {
-    Inject<models::IScenePageModel> model;
-    areDesigns ? model->DeleteSceneSaveBatch(ids) : model->SetSceneBatchDelete(ids);
+    const Inject<models::IScenePageModel> model;
+    const auto forget = [&] { areDesigns ? model->DeleteSceneSaveBatch(ids) : model->SetSceneBatchDelete(ids); };
+    forget();
     const QString root = areDesigns ? util::Util::SceneSavedPath() : util::Util::ScenePath();
     const auto deleting = OnWorker([ids, root] {
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(root, id));
         return true;
     });
     co_await deleting;
+    forget();
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->Dispatch();
 }
 

@@ -15,8 +15,10 @@ Task SceneCustomPhoneCmd::Run() {
 
 // What the device knows of a scene that stays, such as its download, stays too.
 Task SceneCustomSyncCmd::Run() {
+    const QString account = _user->LocalUserInfo().Account;
     const auto reply = co_await _sync->Request();
     if (reply.status != 1 || !reply.data) co_return;
+    if (_user->LocalUserInfo().Account != account) co_return;  // they are somebody else's by now
     QSet<QString> listed;
     for (const TScene& scene : *reply.data) listed << scene.id;
     for (TScene& old : _model->GetSceneCusteList()) {
@@ -26,7 +28,7 @@ Task SceneCustomSyncCmd::Run() {
     }
     SqlMgr::Instance().UpdateTableData(*reply.data, false);
     SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"),
-                               {_user->LocalUserInfo().Account});
+                               {account});
 
     data::Where unseen;
     unseen.Add("belong_id = 2 and _is_see = 0");
