@@ -111,7 +111,7 @@ class Film : public RoomTest {
     static QQuickItem* Part(const QString& path) { return Child(View(ui::SceneDownloadedUI()), path); }
     static QStringList Album() { return QDir(Device::AlbumPath()).entryList(QDir::Files); }
     void OpenRecorder() {
-        Tap(Child(View(ui::Scene3dHomeViewUI()), u"Right/Rect/Unfold/Btn_Film"));
+        for (int taps = 0; taps < 2; ++taps) Tap(Child(View(ui::Scene3dHomeViewUI()), u"Right/Rect/Unfold/Btn_Film"));
         ASSERT_TRUE(Until([] { return View(ui::SceneDownloadedUI()); }, 30));
         Pass(0.4);
     }

@@ -47,15 +47,19 @@ QString SceneMusic(int piece) {
 }
 
 Task OpenCameraRecodCmd::Run() {
+    Cover(QStringLiteral("正在准备录像…"));
     co_await Settle();
+    bool isReady = true;
     if (!CanLookRound()) {
         const auto picture = Capture(Camera::Main(), {2048, 1536});
         const QImage taken = co_await picture;
         const QString file = Util::PicturesPath() + util::FileUtil::GenerateGuid() + QStringLiteral(".jpg");
         const auto saving = Save(taken, file, {2048, 1536});
-        if (!co_await saving) co_return co_await Tell(&ui::Failure::Album);
+        isReady = co_await saving;
         PageState::planScenePath = file;
     }
+    Uncover();
+    if (!isReady) co_return co_await Tell(&ui::Failure::Album);
     ui::ViewManager::Instance().OpenHideLast(ui::SceneDownloadedUI());
 }
 
