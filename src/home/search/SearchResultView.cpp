@@ -60,6 +60,7 @@ void SearchResultView::ShowResult(std::shared_ptr<const SearchResult> result) {
 }
 
 void SearchResultView::ShowRecommended(std::shared_ptr<const SearchResult> result, const QString& word) {
+    _nothing = true;
     _missing = word;
     Q_EMIT changed();  // the template makes what it has for this
     Wire(InPage("SceneRecommend/Title/MoreBtn"), [this] { sceneRecommendMoreSignal.Dispatch(); });

@@ -11,6 +11,7 @@ namespace home {
 // What a search has found: the first ten of each kind, with a way to all. When it is nothing, what may please instead.
 class SearchResultView : public ui::BaseView {
     Q_OBJECT
+    Q_PROPERTY(bool nothing MEMBER _nothing NOTIFY changed)     // was found
     Q_PROPERTY(QString missing MEMBER _missing NOTIFY changed)  // the word for which there is nothing
  public:
     using BaseView::BaseView;
@@ -37,6 +38,7 @@ class SearchResultView : public ui::BaseView {
     void ShowStones(const QString& section, const QStringList& ids, int first, int end);
     ui::LayoutControl* ShowSection(const QString& section, const QStringList& ids);
 
+    bool _nothing = false;
     QString _missing;
     engine::Inject<models::IStonePageModel> _stones;
 };

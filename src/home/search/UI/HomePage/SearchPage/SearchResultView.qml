@@ -20,12 +20,13 @@ SearchResultBase {
             Stones { objectName: "StonePanel"; title: "石材" }
             Stones { objectName: "LandsPanel"; title: "山水画" }
             Loader {
-                active: root.missing !== ""
+                active: root.nothing
                 visible: active
                 sourceComponent: Column {
                     spacing: 48
                     Item {
                         objectName: "EmptyPanel"
+                        visible: root.missing !== ""
                         width: 1888; height: 320
                         EmptyPage {
                             anchors.centerIn: parent
