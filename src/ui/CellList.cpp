@@ -24,7 +24,8 @@ void CellList::Show(int total, bool reset) {
                             [this, name](int i) {
                                 const double panel = _panel ? _panel->height() : 0;
                                 if (i == 0) return panel;
-                                return _total == 0 ? std::max(400.0, height() - panel) : TemplateSize(name(i)).height();
+                                if (_total == 0) return std::max(400.0, height() - panel);
+                                return TemplateSize(name(i)).height() + (i * _columns < _total ? 0 : _foot);
                             },
                         .fill =
                             [this](int i, QQuickItem* cell) {

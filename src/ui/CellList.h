@@ -18,6 +18,7 @@ class CellList : public engine::RecyclingList {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* panel MEMBER _panel)
     Q_PROPERTY(int columns MEMBER _columns NOTIFY columnsChanged)
+    Q_PROPERTY(double foot MEMBER _foot)  // room below the last row, for a button that floats there
  public:
     using RecyclingList::RecyclingList;
 
@@ -41,6 +42,7 @@ class CellList : public engine::RecyclingList {
     std::function<void(int row, ItemGroup* group)> _fill;
     QPointer<QQuickItem> _panel;
     int _columns = 5, _total = 0;
+    double _foot = 0;
 };
 
 }  // namespace ui

@@ -6,6 +6,7 @@
 #include "engine/platform/Album.h"
 #include "home/CenterMediator.h"
 #include "testing/SmallDisk.h"
+#include "ui/CellList.h"
 #include "ui/ItemBase.h"
 #include "ui/MenuBar.h"
 #include "util/FileUtil.h"
@@ -278,6 +279,16 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     ui::BaseView* page = Page();
     ASSERT_TRUE(page);
     EXPECT_EQ(Cells(), 10);
+    // The last ones can be brought out from behind the button that floats there.
+    auto list = Child<ui::CellList>(page, u"ProductScrollView");
+    list->SetPosition(10000);
+    Pass(0.1);
+    for (ui::ItemBase* cell : page->findChildren<ui::ItemBase*>()) {
+        if (cell->isVisible())
+            EXPECT_LE(cell->mapToItem(page, {0, cell->height()}).y(), Child(page, u"AddStoneBtn")->y());
+    }
+    list->SetPosition(0);
+    Pass(0.1);
     EXPECT_EQ(Tool("BackupsBtn")->property("status"), int(cloud::Ready));
     EXPECT_EQ(Tool("SynchroBtn")->property("status"), int(cloud::Off));
     Tap(Tool("MultipleBtn"));

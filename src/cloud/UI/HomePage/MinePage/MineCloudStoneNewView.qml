@@ -26,6 +26,7 @@ MineCloudStoneBase {
         objectName: "ProductScrollView"
         anchors.fill: parent
         columns: 6
+        foot: 128
         cell: ItemCloudStone {}
         emptyIcon: "add_photo_alternate"; emptyText: "还没有自己的石材"; emptyHint: "拍一张照片就能铺进房间"
         head: Item {
