@@ -381,7 +381,12 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     HpBase* pattern = Manager().SelectedHp();
     pattern->ApplyProduct(*pattern->Centre(), Stone("5219"));
     Settle();
-    EXPECT_TRUE(Child(bar, u"Size")->isVisible());
+    const QQuickItem* size = Child(bar, u"Size");
+    const QVector2D panel = engine::Screen::FromItem(size->boundingRect().center(), size);
+    EXPECT_TRUE(engine::Pointers::IsOverInterface(panel));
+    engine::Events::Broadcast("ProductViewsPopUp", false);
+    EXPECT_FALSE(engine::Pointers::IsOverInterface(panel)) << "a stone that is dragged there falls on the floor";
+    engine::Events::Broadcast("ProductViewsPopUp", true);
     LookEverywhere("pattern-size");
     Press(bar, "Size/Button_Tune");
     ui::BaseView* page = View(ui::HpSettingViewUI());

@@ -79,6 +79,7 @@ void ShortcutBar::componentComplete() {
         if (right != 0) _rightEdge = right > 0 ? right : int(Stage::kWidth);
         Q_EMIT lookChanged();
     });
+    Events::Add("ProductViewsPopUp", this, [this](bool open) { setVisible(open); });  // a stone may fall where it stands
     Events::Add("split compose", this, [this](bool) { SetBottomShortcutActive(true); });
     HideAll();
 }
