@@ -11,6 +11,7 @@
 #include "standin/Standin.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
+#include "util/UserDataModel.h"
 #include "util/Util.h"
 
 // The whole application on a device of its own, over the sample world, as after a first start. The benchmark steps its
@@ -29,7 +30,9 @@ class Visit {
         data::VersionUpdateManager::Initialize();
         const engine::Task update = data::VersionUpdateManager::CheckUpdate(_context.get());
         engine::FrameLoop::Instance().StepUntil([&] { return !update.Running(); }, 60);
-        util::AppConst::SceneEnterCount = 10;  // nobody shows the visitor round
+        // Nobody shows the visitor round, neither by hints nor by films.
+        util::AppConst::SceneEnterCount = 10;
+        util::UserDataModel::Guide = util::BeginnerGuide{9, 9, 9, 9, 9, 9, 9, 9, 9, 9};
     }
 
     static bool Unpack(const QString& package, const QString& folder) {

@@ -68,31 +68,30 @@ bool HasPage(const Stage& stage) {
     return page && page->isVisible() && !FindItem(stage.Overlay(), u"LaunchCanvas");
 }
 
-int Library() {
+// `then` is what happens once the page is there; it ends the process.
+int Library(const std::function<void()>& then = [] { QCoreApplication::quit(); }) {
     app::RegisterTemplates();
     Stage stage;
     stage.show();
     app::Launch::Start([] { (new app::MainContext(qGuiApp))->Launch(); });
     QObject::connect(
         &stage, &QQuickWindow::frameSwapped, qGuiApp,
-        [&stage] {
-            if (HasPage(stage) && HasFirstRow(stage.Canvas())) QCoreApplication::quit();
+        [&stage, &then, there = false]() mutable {
+            if (!there && HasPage(stage) && HasFirstRow(stage.Canvas())) {
+                there = true;
+                then();
+            }
         },
         Qt::QueuedConnection);
     QTimer::singleShot(60000, [] { QCoreApplication::exit(1); });
     return QCoreApplication::exec();
 }
 
-// A device after its first start, with an account and so many stones, nearly all of them still on the server.
-int Prepare(int stones) {
-    Preferences::SetInt(QStringLiteral("AgreePrivacy"), 1);
-    Preferences::SetInt(QStringLiteral("Home_Page_Adevrt_Pop"), 7);  // from then on the application opens on the scenes
-    if (const int failed = Library()) return failed;
-    if (stones == 0) return 0;
+void AddStones(int count) {
     auto& sql = data::SqlMgr::Instance();
     data::Transaction all(sql.Connection());
     const auto known = sql.QueryList<data::TProduct>("select * from TProduct where enter_id = '0'");
-    for (int i = 0; i < stones; ++i) {
+    for (int i = 0; i < count; ++i) {
         data::TProduct stone = known[i % known.size()];
         stone.id = QString::number(900000 + i);
         stone._is_down = i % 50 == 0;
@@ -100,17 +99,30 @@ int Prepare(int stones) {
         sql.InsertTable(stone);
     }
     all.Commit();
-    records::UserInfo user;
-    user.Account = QString::number(13900000000 + stones);
-    user.UserId = QStringLiteral("7");
-    QEventLoop loop;
-    const auto reply = Inject<account::LoginBySmsService>()->Request(user.Account, standin::kSmsCode);
-    reply.Then(&loop, [&](const account::LoginResponse&) { loop.quit(); });
-    if (!reply.Done()) loop.exec();
-    if (!reply.Value().data) return 1;
-    user.AuthKey = reply.Value().data->auth_key;
-    Inject<models::IUserModel>()->SetLocalUserInfo(user);
-    return 0;
+}
+
+void SignIn(const QString& account) {
+    const auto reply = Inject<account::LoginBySmsService>()->Request(account, standin::kSmsCode);
+    reply.Then(qGuiApp, [account](const account::LoginResponse& answer) {
+        if (!answer.data) return QCoreApplication::exit(1);
+        records::UserInfo user;
+        user.Account = account;
+        user.UserId = QStringLiteral("7");
+        user.AuthKey = answer.data->auth_key;
+        Inject<models::IUserModel>()->SetLocalUserInfo(user);
+        QCoreApplication::quit();
+    });
+}
+
+// A device after its first start. With stones, nearly all of them still on the server, it has an account, too.
+int Prepare(int stones) {
+    Preferences::SetInt(QStringLiteral("AgreePrivacy"), 1);
+    Preferences::SetInt(QStringLiteral("Home_Page_Adevrt_Pop"), 7);  // from then on the application opens on the scenes
+    if (stones == 0) return Library();
+    return Library([stones] {
+        AddStones(stones);
+        SignIn(QString::number(13900000000 + stones));
+    });
 }
 
 // Prints the longest of the first frames in which somebody can use the application, without drawing, in milliseconds.
