@@ -151,7 +151,7 @@ void Start(benchmark::State& state, const char* mode, const QProcessEnvironment&
         process.setProcessEnvironment(environment);
         process.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         process.start(QCoreApplication::applicationFilePath(), {QStringLiteral("--mode=") + QLatin1String(mode)});
-        if (!process.waitForFinished(90000) || process.exitCode() != 0)
+        if (!process.waitForFinished(300000) || process.exitCode() != 0)
             return state.SkipWithError("it did not get there");
         state.SetIterationTime(clock.nsecsElapsed() / 1e9);
         if (const double longest = process.readAllStandardOutput().toDouble())

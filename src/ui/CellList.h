@@ -29,8 +29,8 @@ class CellList : public engine::RecyclingList {
     // So many cells, from the first one on or, after a small change, where the list stands.
     void Show(int total, bool reset = true);
     int Total() const { return _total; }
-    // Brings the row with this cell to the top.
-    void MoveToCell(int index) { MoveTo(index / _columns + 1); }
+    // Brings the row with this cell to the top. The first one stands under the options.
+    void MoveToCell(int index) { MoveTo(index < _columns ? 0 : index / _columns + 1); }
 
  Q_SIGNALS:
     void columnsChanged();

@@ -50,6 +50,10 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
 TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
     SignIn();
     ui::BaseView* page = OpenTab();
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
+    Answer("Cancel");  // who does not know it goes back
+    Pass(0.3);
+    EXPECT_FALSE(Box());
     TypePassword(page, "123456");
     ASSERT_TRUE(Until([] { return Box() && !Message().isEmpty(); }));
     EXPECT_EQ(util::AppConst::PasswordRecord(), "");

@@ -100,6 +100,33 @@ TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {
     testing_ui::Look("room-furniture");
 }
 
+TEST_F(RoomPagesTest, TheBrandThatSomebodyChoseIsRemembered) {
+    Open("1001");
+    util::AppConst::EnterpriseSelectionRecord = QString();
+    const auto brands = rows->EnterpriseList();
+    const auto open = std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.is_encrypted != 1; });
+    ASSERT_TRUE(open != brands.end());
+    Sql().Execute("update TProduct set _is_down = 1 where enter_id = ?", {open->id});
+    ui::BaseView* tab = Tab(ui::EnterpriseProductViewUI());
+    EXPECT_FALSE(tab->property("chosen").toBool());
+    EXPECT_FALSE(Child(tab, u"Library")->isVisible());
+    testing_ui::Look("room-no-brand");
+    Events::Broadcast("Downloaded stones changed");
+    EXPECT_FALSE(Box());
+
+    auto list = Child<Dropdown>(tab, u"UIDropDown_Etprise");
+    list->Choose(int(list->Options().indexOf(open->name)));
+    EXPECT_EQ(util::AppConst::EnterpriseSelectionRecord(), open->id);
+    const int all = Grid(tab)->Count();
+    EXPECT_GT(all, 0);
+    Tap(Child<ToggleGroup>(tab, u"Library/HotColorGroup")->Toggles().front());
+    EXPECT_LT(Grid(tab)->Count(), all);
+    testing_ui::Look("room-brand-colour");
+
+    Tab(ui::CommonProductViewUI());
+    EXPECT_EQ(Child<Dropdown>(Tab(ui::EnterpriseProductViewUI()), u"UIDropDown_Etprise")->Current(), open->name);
+}
+
 TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     Open("1001");
     const auto brands = rows->EnterpriseList();

@@ -52,8 +52,14 @@ TEST_F(CellsTest, AHeartWaitsForTheServer) {
     Tap(Child(cell, u"Bottom/CollectBtn"));
     EXPECT_EQ(asked.at(1).collect, 0);
 
-    Inject<models::StoneOrderSignal2UI>()->Dispatch(id, int(QDateTime::currentSecsSinceEpoch()) + 7300);
-    EXPECT_TRUE(GetText(cell, u"Bottom/OrderTime").startsWith("剩余 2:1:"));
+    const auto book = [&](int seconds) {
+        Inject<models::StoneOrderSignal2UI>()->Dispatch(id, int(QDateTime::currentSecsSinceEpoch()) + seconds);
+        return GetText(cell, u"Bottom/OrderTime");
+    };
+    EXPECT_EQ(book(-1), "");
+    EXPECT_FALSE(Child(cell, u"Bottom/Order")->isVisible());
+    EXPECT_TRUE(book(7300).startsWith("剩余 2:1:"));
+    EXPECT_TRUE(book(3 * 86400 + 7300).startsWith("剩余 3天 2:1:"));
     Look("stone-booked");
     list->Refresh();  // the row is shown anew: the mark was its own
     EXPECT_FALSE(Child(Cell(id), u"Bottom/Order")->isVisible());

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/Input.h"
 #include "models/Furniture.h"
 #include "models/WayBack.h"
 #include "ui/BannerItem.h"
@@ -49,7 +50,8 @@ void StoneLandscapeView::OnBannerClick() {
         else if (view)
             view->_entering = view->EnterZone(util::Util::md5(password));
     };
-    TipsBox::CreateInputTipsBox(QStringLiteral("请输入企业密码"), {}, enter, QStringLiteral("确定"));
+    const auto box = TipsBox::CreateInputTipsBox(QStringLiteral("请输入企业密码"), {}, enter, [] {});
+    if (auto field = FirstOfType<UIInput>(box)) field->setProperty("masked", true);
 }
 
 Task StoneLandscapeView::EnterZone(QString digest) {

@@ -40,9 +40,9 @@ void EnterpriseProductView::InitEnterpriseDropDown(const std::vector<data::TEnte
     std::vector<DropOption> options;
     for (const data::TEnterprise& brand : brands) options.push_back({brand.name, brand.id, 0, IsLocked(brand)});
     const bool isKnown = std::any_of(options.begin(), options.end(), [&](const DropOption& o) { return o._id == chosen; });
+    if (!isKnown) options.insert(options.begin(), {QStringLiteral("请选择"), {}});
     auto list = Child<Dropdown>(this, u"UIDropDown_Etprise");
-    _enterprise.Init(list, options, [this](const DropOption&) { enterpriseSignal.Dispatch(); },
-                     isKnown || options.empty() ? chosen : options.front()._id);
+    _enterprise.Init(list, options, [this](const DropOption&) { enterpriseSignal.Dispatch(); }, isKnown ? chosen : QString());
     list->SetInteractable(!fixed);
 }
 
@@ -51,7 +51,12 @@ QString EnterpriseProductView::Enterprise() const {
     return chosen ? chosen->_id : QString();
 }
 
-void EnterpriseProductView::SetLocked(bool locked) {
+void EnterpriseProductView::InitHotColor(const Options& colors) {
+    for (const DropOption& color : colors) AddChip(color, _color);
+}
+
+void EnterpriseProductView::SetState(bool chosen, bool locked) {
+    _chosen = chosen;
     _locked = locked;
     Child<UIInput>(this, u"UnLock/Password")->SetInputText({});
     Child<UIButton>(this, u"UnLock/Submit")->SetBusy(false);
@@ -80,7 +85,8 @@ void EnterpriseProductMediator::OnRegister() {
     _isFixed = models::Furniture::IsOfZone(scene::SceneMgr::Instance().Scene());
     EnterpriseProductView* view = View();
     view->filterSignal.AddListener(this, [view](const scene::ProductFilter& filter) {
-        Inject<scene::EnterpriseProductFilterSignal2Cmd>()->Dispatch(view->Enterprise(), filter);
+        const QString brand = view->Enterprise();
+        if (!brand.isEmpty()) Inject<scene::EnterpriseProductFilterSignal2Cmd>()->Dispatch(brand, filter);
     });
     view->searchSignal.AddListener(
         this, [](const QString& text) { Inject<scene::EnterpriseProductSearchSignal2Cmd>()->Dispatch(text); });
@@ -95,8 +101,9 @@ void EnterpriseProductMediator::OnRegister() {
     });
     Events::Add("enterprise downloader progress", this, [this](int percent) {
         View()->RefreshProgress(percent);
-        if (percent <= 0 && !View()->Enterprise().isEmpty()) View()->Ask();
+        if (percent <= 0) View()->Ask();
     });
+    view->InitHotColor(_scene3dModel->GetHotColos());
     ShowBrands();
 }
 
@@ -109,7 +116,7 @@ void EnterpriseProductMediator::ShowBrands() {
 void EnterpriseProductMediator::SelectEnterpsiee() {
     const QString id = View()->Enterprise();
     const auto brand = _model->GetEnterprise(id);
-    if (!brand) return;
+    if (!brand) return View()->SetState(false, false);
     if (!_isFixed) AppConst::EnterpriseSelectionRecord = id;
     _scene3dModel->SelectedEnterpriseId = id;
     util::AnalyticsMgr::TrackEventWithParameters(QStringLiteral("材质库板块"), QStringLiteral("选中品牌产品"),
@@ -125,7 +132,7 @@ void EnterpriseProductMediator::SelectEnterpsiee() {
     missing.Add("enter_id = ?", {id});
     missing.Add("_is_down = 0");
     const bool locked = IsLocked(*brand) && !missing.Read<data::TProduct>({}, 1).empty();
-    View()->SetLocked(locked);
+    View()->SetState(true, locked);
     if (!locked) View()->Ask();
 }
 

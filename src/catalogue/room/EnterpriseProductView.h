@@ -5,19 +5,21 @@
 
 namespace catalogue {
 
-// The tab of the library with the stones of one brand. A locked one asks for its password first.
+// The tab of the library with the stones of one brand, which it remembers. A locked one asks for its password first.
 class EnterpriseProductView : public scene::ProductPanel {
     Q_OBJECT
+    Q_PROPERTY(bool chosen MEMBER _chosen NOTIFY changed)  // a brand
     Q_PROPERTY(bool locked MEMBER _locked NOTIFY changed)
     Q_PROPERTY(int progress MEMBER _progress NOTIFY changed)  // percent of its stones that are still to be downloaded
  public:
     using ProductPanel::ProductPanel;
     void OnCreate() override;
 
-    // `fixed`: no other one can be chosen.
+    // Without a known one in `chosen` none is. `fixed`: no other one can be chosen.
     void InitEnterpriseDropDown(const std::vector<data::TEnterprise>& brands, const QString& chosen, bool fixed);
-    QString Enterprise() const;  // empty without brands
-    void SetLocked(bool locked);
+    void InitHotColor(const Options& colors);
+    QString Enterprise() const;  // empty when none is chosen
+    void SetState(bool chosen, bool locked);
     void ShowRefusal(const QString& message);
     void RefreshProgress(int percent);
 
@@ -30,7 +32,7 @@ class EnterpriseProductView : public scene::ProductPanel {
  private:
     void Unlock();
     ui::UIDrop _enterprise;
-    bool _locked = false;
+    bool _chosen = false, _locked = false;
     int _progress = 0;
 };
 

@@ -56,10 +56,13 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
                       {.suffix = whole ? QStringLiteral("_thumb_2") : QStringLiteral("_thumb_1")});
 }
 
+// A booking holds until its time has come.
 void ItemStoneProduct::RefreshOrderStatus() {
-    Child(this, u"Bottom/Order")->setVisible(_data._is_order);
+    const qint64 left = _data._is_order ? _data._expire_time - util::TimeUtil::GetTimeStamp(true) : 0;
+    const QString days = left >= 86400 ? QStringLiteral("%1天 ").arg(left / 86400) : QString();
+    Child(this, u"Bottom/Order")->setVisible(left > 0);
     SetText(this, u"Bottom/OrderTime",
-            _data._is_order ? QStringLiteral("剩余 ") + util::TimeUtil::SurplusTime(_data._expire_time) : QString());
+            left > 0 ? QStringLiteral("剩余 ") + days + util::TimeUtil::SurplusTime(_data._expire_time) : QString());
 }
 
 void ItemStoneProduct::Open() {

@@ -3,7 +3,6 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "engine/ui/Templates.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
 #include "ui/Views.h"
@@ -14,7 +13,6 @@ namespace scene {
 
 void CommonProductView::OnCreate() {
     ProductPanel::OnCreate();
-    _hotColorGroup = Child<ToggleGroup>(this, u"Library/HotColorGroup");
     auto download = Child<UIButton>(this, u"Library/Btn_DownloadMore");
     download->SetActive(ui::Exists(ui::DownloadPageUI()));
     download->SetOnClick([this] { downloadSignal.Dispatch(); });
@@ -26,16 +24,6 @@ void CommonProductView::RefreshProgress(int percent) {
     Q_EMIT progressChanged();
 }
 
-void CommonProductView::AddChip(const QString& name, bool isNew, std::function<void(bool)> choose) {
-    auto chip = Templates::Create<UIToggle>(QStringLiteral("UI/Scene3D/HotColorItem"), Child(_hotColorGroup, u"Chips"),
-                                            {{QStringLiteral("text"), name}, {QStringLiteral("isNew"), isNew}});
-    chip->SetOnCheck([this, choose = std::move(choose)](bool on) {
-        if (!on && _hotColorGroup->Selected()) return;  // another one takes its place and asks
-        Track(QStringLiteral("点击材质库快捷筛选按钮"));
-        choose(on);
-    });
-}
-
 void CommonProductView::InitHotColor(const Options& colors) {
     if (colors.empty()) return;
     AddChip(QStringLiteral("上新"), true, [this](bool on) {
@@ -43,16 +31,10 @@ void CommonProductView::InitHotColor(const Options& colors) {
         ForgetSearch();
         newSignal.Dispatch();
     });
-    const auto add = [this](const ui::DropOption& option, Choice& choice) {
-        AddChip(option._name, false, [this, id = option._id, &choice](bool on) {
-            choice.Choose(on ? id : QString());
-            AskForChoice();
-        });
-    };
     for (const ui::DropOption& type : _type.options) {
-        if (type._id == u"2") add(type, _type);  // luxury stone
+        if (type._id == u"2") AddChip(type, _type);  // luxury stone
     }
-    for (const ui::DropOption& color : colors) add(color, _color);
+    for (const ui::DropOption& color : colors) AddChip(color, _color);
 }
 
 void CommonProductMediator::OnRegister() {

@@ -1,5 +1,4 @@
 #pragma once
-#include "engine/ui/Toggle.h"
 #include "models/HomePageModel.h"
 #include "scene/materials/ProductPanel.h"
 
@@ -22,10 +21,6 @@ class CommonProductView : public ProductPanel {
     void progressChanged();
 
  private:
-    void OnOtherChoice() override { _hotColorGroup->SetAllOff(true); }
-    void AddChip(const QString& name, bool isNew, std::function<void(bool on)> choose);
-
-    engine::ToggleGroup* _hotColorGroup = nullptr;
     int _progress = 0;
 };
 

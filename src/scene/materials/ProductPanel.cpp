@@ -3,6 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/Templates.h"
 #include "scene/materials/ItemCommon.h"
 
 using namespace engine;
@@ -22,6 +23,7 @@ void ProductPanel::Choice::Choose(const QString& id) {
 
 void ProductPanel::OnCreate() {
     _library = Child(this, u"Library");
+    _chips = Child<ToggleGroup>(this, u"Library/HotColorGroup");
     _searchIfd = Child<UIInput>(this, u"Library/InputField");
     _searchIfd->SetOnEndEidt([this](const QString& text) { Searched(text.trimmed()); });
     Child<UIButton>(_searchIfd, u"Button_Clear")->SetOnClick([this] {
@@ -49,7 +51,7 @@ void ProductPanel::Watch(Choice& choice, QStringView name, const QString& tracke
     choice.dropdown = Child<Dropdown>(this, QStringLiteral("Library/%1").arg(name));
     connect(choice.dropdown, &Dropdown::chosen, this, [this, tracked] {
         Track(tracked);
-        OnOtherChoice();
+        _chips->SetAllOff(true);
         AskForChoice();
     });
     connect(choice.dropdown, &Dropdown::openChanged, this, [&choice, tracked] {
@@ -75,6 +77,24 @@ void ProductPanel::InitDropDowns(Options types, Options colors) {
     fill(_type, std::move(types));
     fill(_color, std::move(colors));
     _searchIfd->SetInputText({}, true);
+    _chips->SetAllOff(true);
+}
+
+void ProductPanel::AddChip(const QString& name, bool isNew, std::function<void(bool)> choose) {
+    auto chip = Templates::Create<UIToggle>(QStringLiteral("UI/Scene3D/HotColorItem"), Child(_chips, u"Chips"),
+                                            {{QStringLiteral("text"), name}, {QStringLiteral("isNew"), isNew}});
+    chip->SetOnCheck([this, choose = std::move(choose)](bool on) {
+        if (!on && _chips->Selected()) return;  // another one takes its place and asks
+        Track(QStringLiteral("点击材质库快捷筛选按钮"));
+        choose(on);
+    });
+}
+
+void ProductPanel::AddChip(const DropOption& option, Choice& choice) {
+    AddChip(option._name, false, [this, id = option._id, &choice](bool on) {
+        choice.Choose(on ? id : QString());
+        AskForChoice();
+    });
 }
 
 void ProductPanel::RefreshListView(const IScene3dModel::Found& found, GridViewLayoutType layout) {
@@ -101,7 +121,7 @@ void ProductPanel::SetLayout(GridViewLayoutType layout) {
 void ProductPanel::Searched(const QString& text) {
     if (text == _searched) return;
     Track(QStringLiteral("点击材质库搜索框"));
-    OnOtherChoice();
+    _chips->SetAllOff(true);
     Ask();
 }
 

@@ -3,6 +3,7 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Grid.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Toggle.h"
 #include "models/ViewLock.h"
 #include "scene/materials/ProductQueries.h"
 #include "ui/View.h"
@@ -10,8 +11,8 @@
 
 namespace scene {
 
-// What the tabs of the stone library share: a search field, drop-downs, and a grid of stones that a finger takes into
-// the room. A tab's template says what else stands there, and its mediator what the grid shows:
+// What the tabs of the stone library share: a search field, drop-downs, chips, and a grid of stones that a finger takes
+// into the room. A tab's template says what else stands there, and its mediator what the grid shows:
 //
 //     EnterpriseProductBase { ProductLibrary { emptyText: "还没有下载企业产品"; … } }
 //
@@ -43,9 +44,11 @@ class ProductPanel : public ui::BaseView {
         std::optional<ui::DropOption> Chosen() const;
         void Choose(const QString& id);  // none when there is no such option
     };
-    void AskForChoice();             // and no longer for a text
-    void ForgetSearch();             // a tab shows stones of its own choice
-    virtual void OnOtherChoice() {}  // by a drop-down or by a text
+    void AskForChoice();  // and no longer for a text
+    void ForgetSearch();  // a tab shows stones of its own choice
+    // A chip chooses with one touch; `choose` hears of it, and when it is let go.
+    void AddChip(const QString& name, bool isNew, std::function<void(bool on)> choose);
+    void AddChip(const ui::DropOption& option, Choice& choice);
     static void Track(const QString& label);
 
     Choice _type, _color;
@@ -57,6 +60,7 @@ class ProductPanel : public ui::BaseView {
     void SetLayout(GridViewLayoutType layout);
 
     QQuickItem* _library = nullptr;
+    engine::ToggleGroup* _chips = nullptr;  // all off after any other choice
     engine::RecyclingGrid* _loopList = nullptr;
     engine::UIInput* _searchIfd = nullptr;
     ProductList _dataList;

@@ -8,18 +8,20 @@ EnterpriseProductBase {
     Dropdown { objectName: "UIDropDown_Etprise"; x: 8; y: 12; width: parent.width - 16; caption: "品牌："; onCard: true }
     Item {
         anchors { fill: parent; topMargin: 96 }
-        visible: !root.locked
+        visible: root.chosen && !root.locked
         ProductLibrary {
             emptyText: root.progress > 0 ? "石材正在下载" : "还没有这个品牌的石材"
             emptyHint: "下载后即可拖到场景中铺贴"
-            chips: Rectangle {
-                objectName: "Text_DownloadProgress"
-                visible: root.progress > 0
-                x: 8; width: parent.width - 16; height: 46; radius: Theme.radiusSmall
-                color: Theme.tealWash
-                Label { objectName: "Text"; anchors.centerIn: parent; text: "正在更新材质库，剩余" + root.progress + "%..."; size: 24 }
-            }
+            progress: root.progress
         }
+    }
+    EmptyPage {
+        visible: !root.chosen
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 448
+        icon: "storefront"
+        text: "请选择企业"
+        hint: "选择后可使用该品牌的石材"
     }
     Column {
         objectName: "UnLock"

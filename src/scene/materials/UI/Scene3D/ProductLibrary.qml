@@ -1,13 +1,14 @@
 import QtQuick
 import Stone
 
-// The stones of a tab, below its controls. `tail` stands beside the search field, `chips` under the drop-downs.
+// The stones of a tab, below its controls. `tail` stands beside the search field; chips, if there are any, under the
+// drop-downs.
 Item {
     id: root
     property alias tail: tail.data
-    property alias chips: chips.data
     property alias hasColors: color.visible
     property int found: 0  // -1 while they are looked for
+    property int progress: 0  // percent of its stones that are still to be downloaded
     property bool asked: false  // for some of the stones
     property string emptyText
     property string emptyHint
@@ -42,7 +43,30 @@ Item {
         width: type.width
         caption: "色系："; onCard: true
     }
-    Column { id: chips; y: 208; width: parent.width; spacing: 12 }
+    Column {
+        id: chips
+        y: 208
+        width: parent.width
+        spacing: 12
+        ScrollArea {
+            objectName: "HotColorGroup"
+            visible: row.implicitWidth > 0
+            width: parent.width; height: 72
+            horizontal: true
+            ToggleGroup {
+                allowNone: true
+                width: row.implicitWidth + 16; height: 72
+                Row { id: row; objectName: "Chips"; x: 8; y: 8; spacing: 8 }
+            }
+        }
+        Rectangle {
+            objectName: "Text_DownloadProgress"
+            visible: root.progress > 0
+            x: 8; width: parent.width - 16; height: 46; radius: Theme.radiusSmall
+            color: Theme.tealWash
+            Label { objectName: "Text"; anchors.centerIn: parent; text: "正在更新材质库，剩余" + root.progress + "%..."; size: 24 }
+        }
+    }
 
     RecyclingGrid {
         objectName: "Scroll View"
