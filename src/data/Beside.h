@@ -4,7 +4,7 @@
 
 namespace data {
 
-using OpenConnection = std::function<std::unique_ptr<Connection>()>;
+using OpenConnection = std::function<std::shared_ptr<Connection>()>;
 OpenConnection ConnectionOfAWorker();
 
 // Runs work on the database beside the frames, with a connection of its own: for what may take long. It sees what is

@@ -2,6 +2,7 @@
 
 #include <QDir>
 #include <QFile>
+#include <QMutex>
 
 #include "data/Beside.h"
 #include "data/OwnCopy.h"
@@ -26,12 +27,43 @@ QString DatabaseKey() {
     return key;
 }
 
+// The connection that a worker is done with waits for the next one: what it has read of the file need not be deciphered
+// again, which takes longer than the query itself.
+class SpareConnection {
+ public:
+    SpareConnection(const QString& path, const QString& key) : _path(path), _key(key) {}
+    static std::shared_ptr<Connection> Take(const std::shared_ptr<SpareConnection>& spare) {
+        std::unique_ptr<Connection> taken = spare->Swap({});
+        if (!taken) {
+            taken = std::make_unique<Connection>(spare->_path, spare->_key);
+            taken->Execute(QStringLiteral("pragma cache_size = -16000"));  // 16 MB: the stones of a large catalogue
+        }
+        return {taken.release(), [spare](Connection* used) {
+                    std::unique_ptr<Connection> done(used);
+                    if (!std::uncaught_exceptions()) done = spare->Swap(std::move(done));
+                }};
+    }
+
+ private:
+    std::unique_ptr<Connection> Swap(std::unique_ptr<Connection> other) {
+        const QMutexLocker lock(&_mutex);
+        std::swap(_connection, other);
+        return other;
+    }
+    const QString _path, _key;
+    QMutex _mutex;
+    std::unique_ptr<Connection> _connection;
+};
+std::shared_ptr<SpareConnection> g_spare;  // of the file that is open
+
 }  // namespace
 
 SqlMgr& SqlMgr::Instance() {
     return engine::Single<SqlMgr>();
 }
-SqlMgr::~SqlMgr() = default;
+SqlMgr::~SqlMgr() {
+    g_spare.reset();
+}
 
 data::Connection& SqlMgr::Connection() {
     if (!_connection) Open();
@@ -42,6 +74,7 @@ void SqlMgr::Open() {
     const QString path = DatabasePath(), key = DatabaseKey();
     QDir().mkpath(QFileInfo(path).path());
     _connection = OpenDatabase(path, key, _lost);
+    g_spare = std::make_shared<SpareConnection>(path, key);
     KeepOwnCopy();
 }
 
@@ -53,9 +86,9 @@ OpenConnection ConnectionOfAWorker() {
     try {
         SqlMgr::Instance().Connection();  // makes the file, or mends it
     } catch (const SqlError& error) {
-        return [error]() -> std::unique_ptr<Connection> { throw error; };
+        return [error]() -> std::shared_ptr<Connection> { throw error; };
     }
-    return [path = DatabasePath(), key = DatabaseKey()] { return std::make_unique<Connection>(path, key); };
+    return [spare = g_spare] { return SpareConnection::Take(spare); };
 }
 
 namespace {

@@ -26,6 +26,14 @@ void MenuBar::componentComplete() {
     QQuickItem::componentComplete();
     _grid = new ToggleGroup(this);
     _grid->setObjectName(QStringLiteral("Grid"));
+    Place();
+}
+
+// The entries stand in the bar itself or, as one long row, in an area that moves.
+void MenuBar::Place() {
+    _grid->setParentItem(this);
+    _grid->setY(0);
+    delete _area;
     if (!_scroll) return;
     _area = new ScrollArea(this);
     _area->SetHorizontal(true);
@@ -125,6 +133,18 @@ void MenuBar::Reveal(int index) {
     if (!_area || index < 0) return;
     const double from = _items[index]->x(), to = from + _items[index]->width() + kFade;
     if (to > _area->Position() + width() || from < _area->Position()) _area->SetPosition(to - width());
+}
+
+// A window may become another kind of screen while the page is open.
+void MenuBar::SetScroll(bool scroll) {
+    if (std::exchange(_scroll, scroll) == scroll || !_grid) return;
+    Place();
+    Layout();
+    Reveal(Selected());
+}
+
+void MenuBar::SetExpandable(bool expandable) {
+    if (std::exchange(_expandable, expandable) != expandable && _grid) Layout();
 }
 
 void MenuBar::SetExpanded(bool expanded) {

@@ -25,8 +25,8 @@ namespace ui {
 class MenuBar : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QQmlComponent* item MEMBER _item)  // a toggle with `text`, `badge` and `dot`
-    Q_PROPERTY(bool scroll MEMBER _scroll)
-    Q_PROPERTY(bool expandable MEMBER _expandable NOTIFY laidOut)
+    Q_PROPERTY(bool scroll MEMBER _scroll WRITE SetScroll)
+    Q_PROPERTY(bool expandable MEMBER _expandable WRITE SetExpandable NOTIFY laidOut)
     Q_PROPERTY(bool expanded READ IsExpanded WRITE SetExpanded NOTIFY laidOut)
     Q_PROPERTY(int rows READ Rows NOTIFY laidOut)
     Q_PROPERTY(bool more READ More NOTIFY laidOut)  // the row goes on at the right
@@ -67,6 +67,8 @@ class MenuBar : public QQuickItem {
         RefreshNew(EntriesOf(list));
     }
 
+    void SetScroll(bool scroll);
+    void SetExpandable(bool expandable);
     bool IsExpanded() const { return _expanded; }
     void SetExpanded(bool expanded);
     int Rows() const { return _rows; }
@@ -98,6 +100,7 @@ class MenuBar : public QQuickItem {
     void Fill(const std::vector<Entry>& entries, const QString& selectedId);
     engine::UIToggle* Make();
     void RefreshNew(const std::vector<Entry>& entries);
+    void Place();
     void Layout();
     void Reveal(int index);
     void Tell();

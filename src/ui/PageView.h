@@ -6,13 +6,10 @@ namespace ui {
 
 // A carousel: a swipe turns one page, after the last comes the first, and dots mark the current one.
 //
-//     PageView { objectName: "ScrollListView"; width: 2048; height: 888 }
-//     _pages->InitPages(materials, PathIn(Util::ProductPath(), product.id, Util::Cache));
-//
-// Pages that are no plain pictures have a template named "Page" of their own:
-//
-//     PageView { width: 1888; height: 448; CellTemplate { name: "Page"; BannerItem {} } }
+//     PageView { objectName: "Banners"; width: 1888; height: 448; CellTemplate { name: "Page"; BannerItem {} } }
 //     _banners->SetPages(_list.size(), [this](int page, QQuickItem* cell) { … });
+//
+// Without a template of their own pages are plain pictures, UIRawImage.
 class PageView : public engine::RecyclingList {
     Q_OBJECT
     Q_PROPERTY(int count READ PageCount NOTIFY pagesChanged)
@@ -20,13 +17,6 @@ class PageView : public engine::RecyclingList {
  public:
     explicit PageView(QQuickItem* parent = nullptr);
 
-    // The pictures of a product's materials, kept in the folder `path`.
-    template <class Material>
-    void InitPages(const std::vector<Material>& list, const QString& path) {
-        SetPages(int(list.size()), [list, path](int page, QQuickItem* cell) {
-            if (auto picture = qobject_cast<UIRawImage*>(cell)) picture->LoadAndSave(list[page].material_url, path);
-        });
-    }
     void SetPages(int count, std::function<void(int page, QQuickItem* cell)> fill);
     int PageCount() const { return _pageCount; }
     int PageIndex() const { return Wrap(Nearest(), _pageCount); }  // -1 without pages

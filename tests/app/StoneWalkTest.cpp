@@ -97,3 +97,52 @@ TEST_F(SalesTalk, LeadsFromTheCatalogueToTheSupplierAndToALockedBrand) {
     ASSERT_TRUE(Until([&] { return stones() && stones()->isVisible() && !stones()->Name().isEmpty(); }, 30));
     Step("s09-its-stones");
 }
+
+// The tutorial ends with what lies in the room and how to send it to a customer.
+TEST_F(SalesTalk, TheTutorialLooksAtAStoneAndGoesOnToSharing) {
+    Arrive();
+    EnterRoom();
+    Inject<models::IUserModel> user;
+    user->SceneGuide = 29;
+    ui::ViewManager::Instance().Open(ui::SceneGuideUI());
+    Tool("Right/Rect/Fold/Btn_ApplyProduct");
+    const auto shown = [](int step) {
+        ui::BaseView* guide = View(ui::SceneGuideUI());
+        const QQuickItem* panel = guide ? FindItem(Child(guide, u"GuideMask"), QStringLiteral("Setup%1").arg(step)) : nullptr;
+        return panel && panel->isVisible();
+    };
+    const auto tags = Child(View(ui::Scene3dHomeViewUI()), u"HotParent")->findChildren<UIButton*>();
+    ASSERT_FALSE(tags.empty());
+    Tap(tags.front());
+    ASSERT_TRUE(Arrives(ui::StoneSmallDetailUI()));
+    EXPECT_TRUE(Until([&] { return shown(30); }));
+    Step("s10-tutorial-stone");
+    Press(ui::StoneSmallDetailUI(), u"Frame/Close");
+    EXPECT_FALSE(View(ui::StoneSmallDetailUI()));
+    EXPECT_TRUE(Until([&] { return shown(31); }));
+    EXPECT_EQ(user->SceneGuide(), 31);
+    Step("s11-tutorial-sharing");
+}
+
+TEST_F(SalesTalk, WhoeverLikesAPaintingFindsWhomToAsk) {
+    Arrive();
+    const auto painting = SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct where category_id = '3' limit 1").at(0);
+    Unpack("TProduct", Util::ProductPath(), painting.id, painting.download_zip);
+    EnterRoom();
+    Tool("Right/Rect/Btn_RightPopUp");
+    auto kinds = Child<Dropdown>(View(ui::CommonProductViewUI()), u"Library/UIDropDown_Type");
+    kinds->Choose(int(kinds->Options().indexOf("山水画")));
+    ASSERT_TRUE(Until([&] { return CellOf(View(ui::Scene3dHomeViewUI()), painting.name); }));
+    Carry(painting.id, "CoreHT");
+    Tool("Right/Rect/Btn_RightPopUp");
+    Tool("Right/Rect/Fold/Btn_ApplyProduct");
+    ASSERT_TRUE(Tag(painting.name));
+    Tap(Tag(painting.name));
+    ASSERT_TRUE(Arrives(ui::StoneSmallDetailUI()));
+    Step("s12-painting");
+    Press(ui::StoneSmallDetailUI(), u"Frame/Right/Viewport/Content/Button_Tel");
+    ASSERT_TRUE(Arrives(ui::StoneOrderContactUI()));
+    Step("s13-whom-to-ask");
+    Press(ui::StoneOrderContactUI(), u"DetailPanel/Content/Button_Cancel");
+    EXPECT_TRUE(View(ui::StoneSmallDetailUI()));
+}

@@ -45,6 +45,9 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     const data::TDict style = Inject<models::IScenePageModel>()->FurnitrueSelectStyle;
     EXPECT_NE(style.id, "0");
     EXPECT_EQ(Scenes(page), int(models::Furniture::GetFuritureList(style).size()));
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Type")->findChildren<UIToggle*>()[1]);
+    EXPECT_GT(Scenes(page), 0);
+    EXPECT_LT(Scenes(page), all);
 }
 
 TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {

@@ -9,6 +9,8 @@
 #include "engine/ui/ScrollArea.h"
 #include "records/OrderData.h"
 #include "ui/LayoutControl.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
 
 using namespace engine;
 using records::MainMenuType;
@@ -175,6 +177,19 @@ TEST_F(StonePagesTest, AStoneIsDownloadedOnItsPage) {
     ASSERT_TRUE(Until([&] { return !button->Busy(); }));
     EXPECT_EQ(button->Text(), "已下载");
     EXPECT_TRUE(rows->GetStoneProduct(kStone)._is_down);
+}
+
+TEST_F(StonePagesTest, AStoneOnTheDeviceShowsWithoutTheServer) {
+    SignIn();
+    const QString folder = util::PathIn(util::Util::ProductPath(), kStone);
+    const QString package = QStringLiteral(STONE_WORLD "/files/") + rows->GetStoneProduct(kStone).download_zip;
+    ASSERT_EQ(util::FileUtil::ExtractZipFile(package, {}, folder), "");
+    QDir(folder + "/" + util::Util::Cache).removeRecursively();
+    server.Add({.path = ".jpg", .times = 0, .status = 404});
+    const auto picture = FirstOfType<Picture>(Part(OpenStone(kStone), "ImageView"));
+    ASSERT_TRUE(picture);
+    EXPECT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
+    EXPECT_FALSE(Box());
 }
 
 TEST_F(StonePagesTest, AStoneOfABrandShowsTheBrand) {

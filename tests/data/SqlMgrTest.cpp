@@ -1,4 +1,5 @@
 #include "Data.h"
+#include "data/Beside.h"
 #include "data/NewPackages.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
@@ -108,6 +109,28 @@ TEST_F(SqlMgrTest, ATransactionIsWholeOrNothing) {
     Sql().Execute("insert into TScene (id) values ('x')");
     EXPECT_THROW(all.Commit(), SqlError);
     EXPECT_EQ(Count("TScene"), 0);
+}
+
+TEST_F(SqlMgrTest, WorkersReadWhatIsThereNow) {
+    const auto count = [] {
+        const auto found = Beside([](Connection& connection) { return QueryIds(connection, "select id from TProduct"); });
+        EXPECT_TRUE(testing_ui::Until([&] { return found.Done(); }));
+        return found.Value().size();
+    };
+    TProduct stone;
+    for (int i = 1; i <= 3; ++i) {
+        stone.id = QString::number(i);
+        Sql().InsertTable(stone);
+        EXPECT_EQ(count(), i);
+    }
+    Sql().CreateTables({"third_product"});
+    EXPECT_EQ(count(), 0);
+    // Another file, as after a repair.
+    Reopen();
+    QDir(QFileInfo(Database()).path()).removeRecursively();
+    Sql().CreateTables(SqlMgr::ServerTables());
+    Sql().InsertTable(stone);
+    EXPECT_EQ(count(), 1);
 }
 
 TEST_F(SqlMgrTest, QueriesOfThePages) {

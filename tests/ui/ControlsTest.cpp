@@ -132,6 +132,14 @@ TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
     EXPECT_FALSE(bar->More()) << "what is selected can be seen";
     Tap(Child(bar, u"Viewport/Content/Grid/90"));
     EXPECT_EQ(chosen, "90");
+    // The window becomes that of a tablet, and a phone's again.
+    bar->setProperty("scroll", false);
+    EXPECT_GT(bar->Rows(), 1);
+    Tap(Child(bar, u"Grid/80"));
+    bar->setProperty("scroll", true);
+    EXPECT_EQ(bar->Rows(), 1);
+    EXPECT_EQ(bar->Selected(), 8);
+    Tap(Child(bar, u"Viewport/Content/Grid/80"));
     bar->InitMenu(Tags(2), {});
     EXPECT_FALSE(bar->More());
 }

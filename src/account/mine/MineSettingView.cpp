@@ -12,8 +12,8 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
+#include "util/EventTracker.h"
 #include "util/Util.h"
 #include "util/VerifyUtil.h"
 
@@ -26,10 +26,7 @@ namespace account {
 namespace {
 
 const QString kPage = QStringLiteral("设置页面"), kPassword = QStringLiteral("密码修改");
-
-void Track(const char* label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QString::fromUtf8(label));
-}
+constexpr util::EventTracker Track{"个人中心"};
 
 void Tell(const QString& message) { TipsBox::CreatTipbox(message, kPassword); }
 

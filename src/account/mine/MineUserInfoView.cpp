@@ -8,7 +8,7 @@
 #include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 #include "util/Util.h"
 #include "util/VerifyUtil.h"
 
@@ -35,9 +35,7 @@ const std::map<EUserInfoItem, Field> kFields{
     {EUserInfoItem::EnterName, {&UserInfo::EnterName, "编辑企业名称", "进入企业名称设置", "设置企业名称"}},
     {EUserInfoItem::EnterAddress, {&UserInfo::EnterAddress, "编辑企业地址", "进入企业地址设置", "设置企业地址"}}};
 
-void Track(const char* label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QString::fromUtf8(label));
-}
+constexpr util::EventTracker Track{"个人中心"};
 
 UIButton* Row(QQuickItem* view, EUserInfoItem item) {
     const QString list = item < EUserInfoItem::Contact1 ? QString() : QStringLiteral("Contacts/");

@@ -8,7 +8,7 @@
 #include "models/UserModel.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 
 using namespace engine;
 using records::ENewPage, records::EStonePage;
@@ -20,10 +20,7 @@ namespace catalogue {
 namespace {
 
 const QString kPage = QStringLiteral("品牌企业主页");
-
-void Track(const char* label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("企业选材中心主页"), QString::fromUtf8(label));
-}
+constexpr util::EventTracker Track{"企业选材中心主页"};
 
 }  // namespace
 

@@ -9,7 +9,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 
 using namespace engine;
 using data::TDict;
@@ -23,10 +23,7 @@ namespace {
 
 constexpr int kGuestStones = 100;
 const QString kPage = QStringLiteral("全部石材品种主页");
-
-void Track(const char* label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全部品种主页"), QString::fromUtf8(label));
-}
+constexpr util::EventTracker Track{"全部品种主页"};
 
 }  // namespace
 

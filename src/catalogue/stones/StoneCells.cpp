@@ -2,6 +2,14 @@
 
 namespace catalogue {
 
+void AtTheEnd(engine::ScrollArea* list, std::function<void()> call) {
+    QObject::connect(list, &engine::ScrollArea::positionChanged, list, [list, call = std::move(call), there = false]() mutable {
+        const bool now = list->Position() > 0 && list->Position() > list->ContentLength() - list->ViewLength() - 1;
+        if (now && !std::exchange(there, now)) call();
+        there = now;
+    });
+}
+
 StoneCells::StoneCells(ui::CellList* list, EStonePage page, Choice choice) : QObject(list), _list(list) {
     list->SetFill<ItemStoneProduct>([this, page, choice](int i, ItemStoneProduct* cell) {
         data::TProduct stone = _model->GetStoneProduct(_ids[i]);
@@ -10,12 +18,7 @@ StoneCells::StoneCells(ui::CellList* list, EStonePage page, Choice choice) : QOb
         cell->SetData(
             stone, page, [this](bool on, const QString& id) { Tick(on, id); }, _selected.contains(stone.id));
     });
-    connect(list, &engine::ScrollArea::positionChanged, this, [this] {
-        const double end = _list->ContentLength() - _list->ViewLength();
-        const bool atEnd = _list->Position() > 0 && _list->Position() > end - 1;
-        if (atEnd && !_atEnd) Q_EMIT ended();
-        _atEnd = atEnd;
-    });
+    AtTheEnd(list, [this] { Q_EMIT ended(); });
 }
 
 void StoneCells::Show(const models::IStonePageModel::Ids& found, bool reset) {

@@ -5,6 +5,9 @@
 
 namespace catalogue {
 
+// Calls each time when the user has come to the end of a list.
+void AtTheEnd(engine::ScrollArea* list, std::function<void()> call);
+
 // The stones in a page's CellList, whose template says `cell: ItemStoneProduct {}`. It goes with the list.
 //
 //     _stones = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::StoneAll);
@@ -38,7 +41,6 @@ class StoneCells : public QObject {
     ui::CellList* _list;
     QStringList _ids, _selected;
     int _turn = 0;
-    bool _atEnd = false;
     engine::Inject<models::IStonePageModel> _model;
 };
 

@@ -1,6 +1,6 @@
 #include "catalogue/stones/StoneNewView.h"
 
-#include "catalogue/stones/ItemStoneProduct.h"
+#include "catalogue/stones/StoneCells.h"
 #include "catalogue/stones/StonePageView.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
@@ -25,6 +25,7 @@ enum Cell { Head, Filter, FirstRow };
 
 void StoneNewView::OnCreate() {
     _list = Child<RecyclingList>(this, u"ProductScrollView");
+    AtTheEnd(_list, [this] { AskAtTheEnd(); });
     _head = Child(_list, u"Head");
     _filter = Child(_list, u"FilterPanel");
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ViewManager::Instance().CloseShowLast(this); });
@@ -39,6 +40,11 @@ void StoneNewView::OnCreate() {
         if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) stoneListRequestSignal.Dispatch();
         else favourites->SetCheck(!on, true);
     });
+}
+
+// Guests see the first hundred, and are asked to sign in at their end.
+void StoneNewView::AskAtTheEnd() {
+    if (_ids.size() >= kGuestStones) _user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone);
 }
 
 void StoneNewView::InitAddList(const std::vector<records::CustBanerData>& banners) {

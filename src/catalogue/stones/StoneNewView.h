@@ -25,6 +25,7 @@ class StoneNewView : public ui::BaseView {
     engine::Signal<> stoneListRequestSignal;
 
  private:
+    void AskAtTheEnd();
     double HeightOf(int cell) const;
     void Fill(int cell, QQuickItem* item);
 

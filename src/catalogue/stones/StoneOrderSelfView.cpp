@@ -5,7 +5,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 
 using namespace engine;
 using records::OrderData;
@@ -16,10 +16,7 @@ namespace catalogue {
 namespace {
 
 const QString kPage = QStringLiteral("山水画-我的预定页面");
-
-void Track(const char* label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("山水画商城页面"), QString::fromUtf8(label));
-}
+constexpr util::EventTracker Track{"山水画商城页面"};
 
 }  // namespace
 

@@ -1,5 +1,7 @@
 #include "catalogue/stones/StoneProductDetailView.h"
 
+#include <QFile>
+
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "catalogue/stones/ItemSupplier.h"
 #include "engine/core/Events.h"
@@ -124,8 +126,16 @@ void StoneProductDetailView::InitProduct(const TProduct& product) {
 }
 
 void StoneProductDetailView::InitMaterials(const std::vector<data::TProductMaterial>& materials) {
-    Child<ui::PageView>(this, InPage("ImageView"))
-        ->InitPages(materials, PathIn(Util::ProductPath(), _product.id, Util::Cache));
+    // A stone that is on the device has brought its pictures along.
+    const QString package = PathIn(Util::ProductPath(), _product.id), seen = PathIn(package, Util::Cache);
+    Child<ui::PageView>(this, InPage("ImageView"))->SetPages(int(materials.size()), [=](int page, QQuickItem* cell) {
+        const QString &url = materials[page].material_url, name = Util::GetFileNamePrefix(url);
+        auto picture = static_cast<ui::UIRawImage*>(cell);
+        if (!QFile::exists(PathIn(seen, name)) && QFile::exists(PathIn(package, name)))
+            picture->Load(PathIn(package, name), {.isDesImg = true});
+        else
+            picture->LoadAndSave(url, seen);
+    });
 }
 
 void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {

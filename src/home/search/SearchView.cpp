@@ -6,7 +6,7 @@
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "ui/ViewManager.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 
 using namespace engine;
 using records::SearchType;
@@ -17,10 +17,7 @@ namespace home {
 namespace {
 
 const QString kPage = QStringLiteral("搜索页面");
-
-void Track(const char* label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全局搜索"), QString::fromUtf8(label));
-}
+constexpr util::EventTracker Track{"全局搜索"};
 
 }  // namespace
 

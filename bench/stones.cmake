@@ -1,0 +1,1 @@
+stone_bench(stones DEPENDS app builtin standin)

@@ -1,0 +1,18 @@
+#pragma once
+#include "util/AnalyticsMgr.h"
+
+namespace util {
+
+// Reports what the user does on a page, by labels of one event:
+//
+//     constexpr util::EventTracker Track{"全局搜索"};
+//     …
+//     Track("退出全局搜索");
+struct EventTracker {
+    const char* event;
+    void operator()(const char* label) const {
+        AnalyticsMgr::TrackEventWithLabel(QString::fromUtf8(event), QString::fromUtf8(label));
+    }
+};
+
+}  // namespace util
