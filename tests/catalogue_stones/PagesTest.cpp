@@ -102,9 +102,10 @@ TEST_F(StonePagesTest, AHeartIsSetWhenTheServerHasAcceptedIt) {
     const QString id = page->Stones()->Ids()[2], other = page->Stones()->Ids()[1];
     const auto heart = [&](QQuickItem* on, const QString& of) { Tap(Child(Cell(on, of), u"Bottom/CollectBtn")); };
 
-    server.Add({.path = "productcollect", .refusal = "收藏已满"});
+    server.Add({.path = "productcollect", .delay = 200, .refusal = "收藏已满"});
     heart(page, other);
-    heart(page, id);  // the second request is under way while the first is refused
+    ASSERT_TRUE(Until([&] { return server.Calls("productcollect").size() == 1; }));
+    heart(page, id);  // while the first, which will be refused, is under way
     EXPECT_TRUE(Until([&] { return Liked(Cell(page, id)); }));
     EXPECT_FALSE(Liked(Cell(page, other)));
     EXPECT_FALSE(rows->GetStoneProduct(other)._is_collect);
