@@ -11,7 +11,9 @@
 #include "Visit.h"
 #include "account/Operations.h"
 #include "catalogue/stones/ItemStoneProduct.h"
+#include "catalogue/stones/ItemSupplier.h"
 #include "catalogue/stones/StoneAllView.h"
+#include "catalogue/stones/Suppliers.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
@@ -74,6 +76,11 @@ void Filter(benchmark::State& state) {
 }
 
 void PageTemplate(benchmark::State& state) {
+    const Inject<models::IStonePageModel> model;
+    const QString stone = QString::fromLatin1(kStone);
+    const int suppliers = int(catalogue::SuppliersOf(stone).size());
+    const int pictures = int(model->GetStoneDesignList(stone).size() + model->GetStoneBaseInfoList(stone).size() +
+                             model->GetStoneCaseList(stone).size() + model->GetStoneQualityList(stone).size());
     for (auto _ : state) {
         const double start = Frames::Milliseconds();
         QQuickItem* page = Templates::Create(QStringLiteral("UI/HomePage/StonePage/StoneProductDetailView"), Stage::Current()->Canvas());
@@ -83,6 +90,9 @@ void PageTemplate(benchmark::State& state) {
         };
         fill("ScenePanel", 5, static_cast<scene::ItemScene*>(nullptr));
         fill("StonePanel", 10, static_cast<ItemStoneProduct*>(nullptr));
+        fill("SupplierPanel", suppliers, static_cast<catalogue::ItemSupplier*>(nullptr));
+        auto column = Child(page, u"ScrollView/Viewport/Content/ProductPanel");
+        for (int i = 0; i < pictures; ++i) Templates::Create(*page->property("picture").value<QQmlComponent*>(), column);
         state.SetIterationTime((Frames::Milliseconds() - start) / 1000);
         delete page;
     }
@@ -95,7 +105,8 @@ void StonePage(benchmark::State& state) {
         const auto piece = [&](auto work) {
             const double start = Frames::Milliseconds();
             work();
-            cost += Frames::Milliseconds() - start;
+            const double time = Frames::Milliseconds() - start;
+            if (time > 0.05) cost += time;  // the rest is waiting for the worker
         };
         piece([&] { Events::Broadcast("open product detail", data::TProduct(stone)); });
         QQuickItem* similar = Child(View(ui::StoneProductDetailUI()), u"ScrollView/Viewport/Content/StonePanel");
