@@ -59,13 +59,19 @@ TEST_F(SlabPageTest, ShowsWhatTheCatalogueTellsOfTheSlab) {
 
 TEST_F(SlabPageTest, KeepsThePicturesOfOneSlab) {
     const auto kept = [] { return QDir(util::Util::GetCachPaht() + "Slab").entryList(QDir::Files).size(); };
+    // How many there are when no more have come for half a second.
+    const auto settled = [&kept] {
+        for (qsizetype last = -1; last != kept();) {
+            last = kept();
+            Until([] { return false; }, 0.5);
+        }
+        return kept();
+    };
     ASSERT_TRUE(Filled(Open()));
     ASSERT_TRUE(Until([&] { return kept() > 1; }));
-    Until([] { return false; }, 0.5);
-    const auto all = kept();
+    const auto all = settled();
     ASSERT_TRUE(Filled(Open()));
-    Until([] { return false; }, 0.5);
-    EXPECT_EQ(kept(), all);
+    EXPECT_EQ(settled(), all);
     server.Add({.path = "product-detail", .status = 500});
     Open();
     EXPECT_EQ(kept(), 0);
