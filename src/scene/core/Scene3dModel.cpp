@@ -92,10 +92,13 @@ IScene3dModel::Products IScene3dModel::GetCustomizeProducts() {
 }
 
 IScene3dModel::Options IScene3dModel::GetProductCategory() {
-    // A product may name several, as in ",5,7,".
+    // A product may name several, as in ",5,7,". From one to the next by the index: "distinct" reads every stone.
     QSet<QString> used;
-    for (const data::TProduct& row : SqlMgr::Instance().QueryProductList(
-             QStringLiteral("select distinct category_id from TProduct where enter_id = '0'"))) {
+    for (const data::TProduct& row : SqlMgr::Instance().QueryProductList(QStringLiteral(
+             "with recursive kinds(category_id) as (select min(category_id) from TProduct union all "
+             "select (select min(category_id) from TProduct where category_id > kinds.category_id) from kinds "
+             "where kinds.category_id is not null) select category_id from kinds where exists "
+             "(select 1 from TProduct p where p.category_id = kinds.category_id and +p.enter_id = '0')"))) {
         for (const QString& id : row.category_id.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
     }
     Options options;
