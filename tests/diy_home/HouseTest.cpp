@@ -1,5 +1,6 @@
 #include <random>
 
+#include "diy/home/Commands.h"
 #include "diy/home/Register.h"
 #include "models/DiySignals.h"
 #include "diy/photo/PhotoScene.h"
@@ -7,6 +8,8 @@
 #include "diy/rooms/HouseScene.h"
 #include "diy_plan/Plan.h"
 #include "engine/platform/Album.h"
+#include "patterns/Register.h"
+#include "records/ModelProducts.h"
 #include "scene/camera/Register.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
@@ -233,6 +236,61 @@ TEST_F(HouseTest, DesignsAreKept) {
     Pass(0.5);
     EXPECT_FALSE(HouseScene::Instance());
     EXPECT_TRUE(View(ui::MainMenuUI()));
+}
+
+// A border is made of three pictures. They stay in the designs of rooms and houses, also when it lies there no more.
+TEST_F(HouseTest, DesignsOutliveOwnProducts) {
+    patterns::Register();
+    data::TCustomizeProduct own = scene::CreateCustomizeProduct();
+    own.type = int(records::BoardType::WAVE_GUIDE_CS);
+    own.width = own.height = 1200;
+    records::ModelProducts border;
+    border.dataId = QStringLiteral("511");
+    border.width = border.height = 1200;
+    own.info = WriteJson(border);
+    const TexturePtr picture = Texture::FromFile(QStringLiteral(STONE_WORLD "/files/border/511/case_1.jpg"));
+    const auto making = scene::SaveCustomizeProduct(own, {.picture = picture, .more = {{"Z.jpg", picture}, {"B.jpg", picture}}});
+    ASSERT_TRUE(Until([&] { return making.Done(); }) && making.Value());
+    const auto lay = [&](QVector2D at) {
+        ASSERT_TRUE(Manager().RaycastChangeProduct(scene::ProductOf(own), at));
+        Until([] { return Manager().IsQuiet(); });
+    };
+    const auto shows = [] {
+        Until([] { return Manager().IsQuiet(); });
+        ASSERT_EQ(Manager()._hpList.size(), 1u);
+        int shown = 0;
+        for (const ReviseMesh* piece : ComponentsBelow<ReviseMesh>(static_cast<const Node*>(Manager()._hpList[0]->Carrier())))
+            shown += piece->GetNode()->GetMaterial()->GetTexture()->Width() > 1;
+        EXPECT_EQ(shown, 8) << "corners and sides";
+        EXPECT_FALSE(Box()) << Message().toStdString();
+    };
+
+    Open(QStringLiteral("1002"));
+    lay(Place(Surface(QStringLiteral("Floor"))));
+    shows();
+    Dispatch<models::SceneSaveSignal2Cmd>(QStringLiteral("客厅"));
+    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    Answer();
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    Pass(0.3);
+    OpenHouse();
+    DrawFlat();
+    lay(OnPlan::Screen(QVector2D(2.5f, 1.5f) - kMiddle));
+    Dispatch<DiyCaseSaveSignal2Cmd>(QStringLiteral("张总的家"));
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
+    Answer();
+
+    Inject<models::IUserModel>()->DeleteCustomizeProduct(own, true);
+    Dispatch<DesignOpenSignal2Cmd>(DesignsOperate::Open, Sql().QueryList<data::THouseDesign>("select * from THouseDesign").at(0));
+    shows();
+    Dispatch<models::EnterHomePageSignal4Cmd>(records::MainMenuType::ADDPRODUCT);
+    ASSERT_TRUE(Until([] { return !HouseScene::Instance(); }));
+    data::SceneSaved listed(*Scene(QStringLiteral("1002")));
+    listed.id = Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").at(0).id;
+    Dispatch<models::SceneSavedOpenSignal2Cmd>(*Scene(QStringLiteral("1002")), listed);
+    ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
+    Pass(0.3);
+    shows();
 }
 
 TEST_F(HouseTest, StoneOnThePhotoOfARoom) {

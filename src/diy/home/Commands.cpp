@@ -1,16 +1,13 @@
 #include "diy/home/Commands.h"
 
-#include <QFileInfo>
-
 #include "data/SqlMgr.h"
 #include "diy/rooms/HouseScene.h"
-#include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
-#include "engine/platform/Files.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Stage.h"
 #include "models/Signals.h"
+#include "scene/core/KeepPictures.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -33,22 +30,6 @@ constexpr QSize kPicture(2048, 1536), kThumb(400, 300);
 
 QString Folder(const char* name) {
     return Util::GetDirectory(QString::fromLatin1(name), QStringLiteral("Texture"));
-}
-
-// The design has pictures of its own of all stones in it, whatever becomes of the products.
-engine::Async<bool> KeepStones(std::vector<records::MeshInfo>& surfaces) {
-    std::map<QString, QString> folders;  // by the picture that they are for
-    for (records::MeshInfo& surface : surfaces) {
-        const QString file = scene::BoardTextures::FileOf(surface.board);
-        if (!file.startsWith(Util::ProductPath()) && !file.startsWith(Util::CustomizeProductPath())) continue;
-        QString& folder = folders[file];
-        if (folder.isEmpty()) folder = Util::SavePaiBanAndWaterJetProductsPath() + FileUtil::GenerateGuid() + u'/';
-        surface.board.texUrl = folder + QFileInfo(file).fileName();
-    }
-    return engine::OnWorker([folders] {
-        return std::all_of(folders.begin(), folders.end(),
-                           [](const auto& copy) { return !engine::CopyInto(copy.second, copy.first).isEmpty(); });
-    });
 }
 
 void Close() {
@@ -131,7 +112,8 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, QImage picture) {
     const HouseScene* house = HouseScene::Instance();
     if (!house) co_return;
     records::DesignDM record = house->GetDesignDM();
-    const auto keeping = KeepStones(record.info.list);
+    const auto keeping = scene::MakeCopies(scene::KeepPictures(
+        record.info, {Util::ProductPath(), Util::CustomizeProductPath()}, Util::SavePaiBanAndWaterJetProductsPath()));
     design.info = engine::WriteJson(record);
     const bool areKept = co_await keeping;
 

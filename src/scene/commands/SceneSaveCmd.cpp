@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "scene/commands/DesignRow.h"
+#include "scene/core/KeepPictures.h"
 #include "scene/core/SceneMgr.h"
 #include "util/Util.h"
 
@@ -14,17 +15,23 @@ Task SceneSaveCmd::Run(QString name) {
     const data::TScene& scene = manager.Scene();
     if (scene.type_id < 1 || scene.type_id > 3) co_return;
     _design = DesignOf<data::TSceneSavedCase>(scene, name);
-    _design.sceneInfo = manager.GetSceneInfo();
+    records::SceneInfoCnvrtObj record = manager.GetDesign();
+    // The catalogue has its stones again; an own product may be gone for good, and so may the design that kept it.
+    const QString designs = util::Util::SceneSavedPath();
+    const PictureCopies copies = KeepPictures(record, {util::Util::CustomizeProductPath(), designs}, designs + _design.id + u'/');
+    _design.sceneInfo = engine::WriteJson(record);
     NamePictures(_design);
     // The work is safe before its pictures are taken, and nobody changes it meanwhile: they show what was saved.
     if (!SaveRow())
         co_return co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
     Cover(QStringLiteral("正在保存…"));
+    const auto keeping = MakeCopies(copies);
     co_await Settle();
-    co_await TakeDesign(FilesOf(_design, util::Util::SceneSavedPath()), !_design._rotation.isEmpty());
+    co_await TakeDesign(FilesOf(_design, designs), !_design._rotation.isEmpty());
+    const bool areKept = co_await keeping;
     Uncover();
 
-    if (!_hasPictures)
+    if (!_hasPictures || !areKept)
         co_await Tell(QStringLiteral("但效果图未能全部保存。\n继续设计请到“已保存”栏目查看"),
                       QStringLiteral("方案保存成功"));
     else

@@ -2,7 +2,6 @@
 
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
-#include "records/SceneInfoCnvrtObj.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "util/Util.h"
 
@@ -88,13 +87,13 @@ void SceneMgr::SplitFlicker(bool on, bool continuous) const {
     }
 }
 
-QString SceneMgr::GetSceneInfo() const {
+SceneInfoCnvrtObj SceneMgr::GetDesign() const {
     SceneInfoCnvrtObj design;
     for (const ReviseMesh* surface : Surfaces()) design.list.push_back(surface->CurrMeshInfo());
     for (const auto& pattern : _hpList) {
         if (pattern) design.hpList.push_back(pattern->HPInfo());
     }
-    return engine::WriteJson(design);
+    return design;
 }
 
 bool SceneMgr::RevertScene(const QString& sceneInfo) {

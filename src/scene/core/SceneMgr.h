@@ -6,6 +6,7 @@
 #include "engine/core/Singleton.h"
 #include "engine/scene/Ray.h"
 #include "engine/scene/World.h"
+#include "records/SceneInfoCnvrtObj.h"
 #include "records/SceneProduct.h"
 #include "scene/core/BoardTextures.h"
 #include "scene/core/HpBase.h"
@@ -61,9 +62,10 @@ class SceneMgr : public QObject {
     // How the middle of a wall is laid: as the room wants it, else by the name of the surface; 0 for none.
     int PavingStyle(const ReviseMesh& surface) const;
 
-    // The whole design as text, and back onto a fresh copy of the same room. False when the text is none; then nothing
-    // has changed.
-    QString GetSceneInfo() const;
+    // The whole design, also as text, and back onto a fresh copy of the same room. False when the text is none; then
+    // nothing has changed.
+    records::SceneInfoCnvrtObj GetDesign() const;
+    QString GetSceneInfo() const { return engine::WriteJson(GetDesign()); }
     bool RevertScene(const QString& sceneInfo);
 
     // On its way in, and what it came from
