@@ -241,6 +241,7 @@ TEST_F(HouseTest, DesignsAreKept) {
 // A border is made of three pictures. They stay in the designs of rooms and houses, also when it lies there no more.
 TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     patterns::Register();
+    patterns::Bind(context);
     data::TCustomizeProduct own = scene::CreateCustomizeProduct();
     own.type = int(records::BoardType::WAVE_GUIDE_CS);
     own.width = own.height = 1200;
@@ -276,6 +277,16 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     OpenHouse();
     DrawFlat();
     lay(OnPlan::Screen(QVector2D(2.5f, 1.5f) - kMiddle));
+    // Whoever sets it finds the library open, also when the house had the screen for itself.
+    Press("ViewModeGroup/Toggle_3D");
+    EXPECT_FALSE(View(ui::DiyHomeViewUI())->property("libraryOpen").toBool());
+    SceneMgr::Select(Manager()._hpList[0]->Centre());
+    Pass(0.3);
+    Tap(Part("Bottom/Size/Button_Tune"));
+    Pass(0.5);
+    EXPECT_TRUE(View(ui::DiyHomeViewUI())->property("libraryOpen").toBool());
+    EXPECT_TRUE(View(ui::CommonProductViewUI()));
+    Press("ViewModeGroup/Toggle_2D");
     Dispatch<DiyCaseSaveSignal2Cmd>(QStringLiteral("张总的家"));
     ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
     Answer();

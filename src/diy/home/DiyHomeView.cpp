@@ -102,8 +102,7 @@ void DiyHomeView::WireStone() {
             if (!on) return;
             ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
             ViewManager::Instance().Open(page);
-            if (Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->IsOn()) scene::OpenProductTab(Child(this, u"Right/Rect"));
-            OpenLibrary(true);
+            OpenStones();
         });
     };
     process(u"Tog_Pave", ui::PaveListViewUI());
@@ -184,6 +183,11 @@ void DiyHomeView::OpenLibrary(bool open) {
     Events::Broadcast("move rotate rect", 0, int(Stage::kWidth) - (open ? kLibrary : 0));
 }
 
+void DiyHomeView::OpenStones() {
+    if (Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->IsOn()) scene::OpenProductTab(Child(this, u"Right/Rect"));
+    OpenLibrary(true);
+}
+
 void DiyHomeView::OpenPlan() {
     Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetIsOn(true);
 }
@@ -214,6 +218,9 @@ void DiyHomeMediator::OnRegister() {
     Events::Add("pave list open", this, [bar](bool open) { bar->ResetHpSizeTrans(open); });
     Events::Add("Layout Clear", this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
     Events::Add("process over", this, [this](ProductProcessType type) { View()->ProcessOver(type); });
+    Events::Add("ProductViewsPopUp", this, [this](bool open) {
+        if (open) View()->OpenStones();  // the editor of a pattern takes them from there
+    });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetDragging(dragging); });
     Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
         Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show && ui::Exists(ui::MineCloudStoneUI()));
