@@ -109,6 +109,32 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     EXPECT_EQ(Uv("Floor"), turned);
 }
 
+// With all the tools that a room can offer, a tapped surface's bar and size panel, and the library in and out.
+TEST_F(Workspace, NoBarCoversAnother) {
+    Open("1001");
+    for (const QSize size : {QSize(1280, 960), QSize(1024, 768), QSize(2048, 1536), QSize(1366, 768), QSize(844, 390)}) {
+        TestStage().resize(size);
+        Pass(0.5);
+        SceneMgr::Select(Surface("Floor"));
+        for (const char* path : {"Left/Top_Layout/Tog_Pave", "Left/Top_Layout/Tog_Piece", "Left/Top_Layout/Tog_Cut",
+                                 "Left/Top_Layout/Tog_LineTypes", "Left/Bottom_Layout/Btn_Share", "Bottom/Size"})
+            Part(path)->setVisible(true);
+        for (int i = 0; i < 2; ++i) {
+            Press(kHandle, 1);
+            Look(qPrintable(QStringLiteral("workspace-%1-%2").arg(size.width()).arg(i)));
+            std::vector<std::pair<std::string, QRectF>> bars;
+            for (const char* path : {"Left/Btn_Return", "Left/Top_Layout", "Left/UndoRedo", "Left/Bottom_Layout",
+                                     "Bottom/Toggle_Tiling", "Bottom/Size", "Right/Rect/Fold", "Right/Rect/Unfold"})
+                if (Shows(path)) bars.emplace_back(path, Part(path)->mapRectToScene(Part(path)->boundingRect()));
+            for (const auto& [name, place] : bars) {
+                EXPECT_TRUE(QRectF({}, QSizeF(size)).contains(place)) << name << " at " << size.width();
+                for (const auto& [other, its] : bars)
+                    EXPECT_TRUE(name == other || !place.intersects(its)) << name << " on " << other << " at " << size.width();
+            }
+        }
+    }
+}
+
 TEST_F(Workspace, TheViewStaysWhileSomethingNeedsIt) {
     Open("1001");
     const QVector3D ahead = Ahead();

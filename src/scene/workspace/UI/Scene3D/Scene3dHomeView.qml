@@ -40,7 +40,10 @@ Scene3dHomeBase {
         allowNone: true
         visible: !root.fullScreen
 
-        Column {
+        // Bars that find no room above the last one stand in a column beside it.
+        Flow {
+            flow: Flow.TopToBottom
+            height: parent.height - bottom.height - spacing
             spacing: root.gap
             Tools { IconButton { objectName: "Btn_Return"; icon: "arrow_back"; plain: true; width: 104; height: Theme.wide ? 65 : 80 } }
             Tools {
@@ -65,6 +68,7 @@ Scene3dHomeBase {
             }
         }
         Tools {
+            id: bottom
             objectName: "Bottom_Layout"
             anchors.bottom: parent.bottom
             ToolButton { objectName: "Btn_Share"; icon: "share"; text: "分享" }
