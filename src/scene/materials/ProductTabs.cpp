@@ -18,7 +18,7 @@ void WireProductTabs(QQuickItem* side) {
         tab->SetOnCheck([panel, isOwn = name == u"Tog_Customize"](bool on) {
             if (!on) return;
             ViewManager::Instance().OpenSamePriority(panel);
-            if (isOwn) util::AnalyticsMgr::TrackEventWithLabel("材质库板块", "打开我的产品页面");
+            if (isOwn) util::AnalyticsMgr::TrackEventWithLabel("场景内部功能按钮统计", "打开我的产品页面");
         });
     };
     wire(u"Tog_General", ui::CommonProductViewUI());
