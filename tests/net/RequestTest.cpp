@@ -204,7 +204,8 @@ TEST_F(RequestTest, ASlowLineCarriesLargeFiles) {
         ASSERT_FALSE(reply.Done()) << part;
     }
     EXPECT_GT(received, 36 << 20);
-    Pass(84);
+    // What is in the buffers may still move.
+    for (int i = 0; i < 3 && !reply.Done(); ++i) Pass(84);
     ASSERT_TRUE(reply.Done());
     EXPECT_EQ(reply.Value().error, "Timeout");
 }

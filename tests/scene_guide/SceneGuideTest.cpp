@@ -78,6 +78,7 @@ TEST_F(Tutorial, LeadsToTheFirstStoneOnAWall) {
     EXPECT_EQ(Shown(), 7);
     Look("guide-7");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(Surface("CoreHT"))));
+    engine::Events::Broadcast("ProductViewsPopUp", true);
     Pass(0.5);
     EXPECT_EQ(Shown(), 9);
     Look("guide-9");
