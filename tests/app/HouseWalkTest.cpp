@@ -44,8 +44,12 @@ class HouseWalk : public Design, protected OnPlan {
     // All of the design but where its pictures lie: a saved one has copies of them.
     static QString All() {
         records::DesignDM design = HouseScene::Instance()->GetDesignDM();
-        for (records::MeshInfo& stone : design.info.list) stone.board.texUrl.clear();
-        for (records::HpInfo& pattern : design.info.hpList) pattern.angle = {};  // 180 degrees are -180, too
+        const auto forget = [](records::MeshInfo& stone) { stone.board.texUrl = stone.board.productDir = QString(); };
+        for (records::MeshInfo& stone : design.info.list) forget(stone);
+        for (records::HpInfo& pattern : design.info.hpList) {
+            pattern.angle = {};  // 180 degrees are -180, too
+            for (records::MeshInfo& piece : pattern.dict) forget(piece);
+        }
         return WriteJson(design);
     }
     // What the rulers read on the four sides of the flat.
