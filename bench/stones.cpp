@@ -95,6 +95,7 @@ void PageTemplate(benchmark::State& state) {
         for (int i = 0; i < pictures; ++i) Templates::Create(*page->property("picture").value<QQmlComponent*>(), column);
         state.SetIterationTime((Frames::Milliseconds() - start) / 1000);
         delete page;
+        FrameLoop::Instance().Step();  // as after the page
     }
 }
 
