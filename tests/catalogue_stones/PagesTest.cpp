@@ -231,7 +231,7 @@ TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
     rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}, {"banner/new-variety-2.jpg", ""}};
     Tap(Child(OpenTab(), u"BackBtn"));
     Pass(0.1);
-    Tap(Child(View(ui::StonePageUI()), u"ScrollView/Viewport/Content/Ad/NewMore"));
+    Child<UIButton>(View(ui::StonePageUI()), u"ScrollView/Viewport/Content/Ad/NewMore")->Click();  // it may still move
     auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
     ASSERT_TRUE(page && Until([&] { return !page->Ids().isEmpty(); }));
     Pass(0.1);
