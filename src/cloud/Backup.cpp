@@ -173,8 +173,8 @@ void CustomStoneDownloadCmd::Execute() {
     if (!Util::NetAvailable()) return;
     // What has lost its files here comes, too.
     for (const TCustomizeProduct& product : _user->GetCustomizeProductLocalAllList()) {
-        const bool isHere = QFile::exists(PathIn(Util::CustomizeProductPath(), product.id, product.material_map));
-        if (product._is_cloud && !isHere) _user->DeleteCustomizeProduct(product, false);
+        if (product._is_cloud && !QFile::exists(PathIn(Util::CustomizeProductPath(), product.id, product.material_map)))
+            _user->DeleteCustomizeProduct(product, false);
     }
     const Products products = _user->GetCustomizeProductCloudList();
     if (products.empty()) return Inject<models::CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
@@ -193,15 +193,18 @@ Task CustomStoneDeleteCmd::Run() {
         if (mode >= 3 && now.value_or(product)._is_cloud) asked.emplace_back(product, _service->Request(product.id));
         else _user->DeleteCustomizeProduct(product, mode != 2);
     }
+    std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     for (const auto& [product, answer] : asked) {
         const CutomStoneUploadResponse reply = co_await answer;
         if (reply.status == 1 && reply.data) _user->ServerCloudStorage = *reply.data;
         bool gone = reply.status == 1 && reply.data;
         if (!gone && !reply.IsError()) {
             // Another device may have deleted it, or an answer got lost.
-            const auto listing = _list->Request();
-            const CutomStoneListResponse list = co_await listing;
-            gone = list.status == 1 && list.data && !Listed(list, product.id);
+            if (!list) {
+                const auto listing = _list->Request();
+                list = co_await listing;
+            }
+            gone = list->status == 1 && list->data && !Listed(*list, product.id);
         }
         if (gone) _user->DeleteCustomizeProduct(product, true);
         else if (!reply.SessionEnded()) TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));

@@ -5,8 +5,7 @@ namespace catalogue {
 void AtTheEnd(engine::ScrollArea* list, std::function<void()> call) {
     QObject::connect(list, &engine::ScrollArea::positionChanged, list, [list, call = std::move(call), there = false]() mutable {
         const bool now = list->Position() > 0 && list->Position() > list->ContentLength() - list->ViewLength() - 1;
-        if (now && !std::exchange(there, now)) call();
-        there = now;
+        if (!std::exchange(there, now) && now) call();
     });
 }
 

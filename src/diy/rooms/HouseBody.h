@@ -9,8 +9,8 @@ constexpr float kBefore = 0.003f;  // how far stone lies before the plaster, met
 
 // A wall's face from floor to ceiling, seen from the left of the way along its foot.
 engine::MeshPtr Upright(QVector2D from, QVector2D to);
-// The light that falls on a mesh of the house: one sun, and the sky.
 constexpr QVector4D kFloorLight(1.5f, 1.5f, 1.5f, 1);
+// The light that falls on a mesh of the house: one sun, and the sky.
 void Shine(engine::Mesh& mesh);
 
 // The house without its stone: plaster, the dark tops of the walls, the ground, and soft shadows on all floors.
