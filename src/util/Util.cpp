@@ -20,18 +20,21 @@ bool OnMobile() {
     return platform == engine::Platform::Android || platform == engine::Platform::IOS;
 }
 
+// Cells ask for their folder each time that they are filled.
 QString Made(const QString& folder) {
-    FileUtil::CheckCreateDir(folder);
+    if (!QFile::exists(folder)) FileUtil::CheckCreateDir(folder);
     return folder;
 }
 
-QString Folder(const char* below) { return Made(Util::DataPath() + QLatin1String(below)); }
-
 QString Files() { return engine::Device::PersistentPath() + (OnMobile() ? QString() : QStringLiteral("/data")); }
+
+QString Data() { return Files() + (OnMobile() ? QStringLiteral("/VORN/") + AppConst::AppName : QString()) + u'/'; }
+
+QString Folder(const char* below) { return Made(Data() + QLatin1String(below)); }
 
 }  // namespace
 
-QString Util::DataPath() { return Made(Files() + (OnMobile() ? QStringLiteral("/VORN/") + AppConst::AppName : QString()) + u'/'); }
+QString Util::DataPath() { return Made(Data()); }
 QString Util::ProductPath() { return Folder("Source/CommonProduct/"); }
 QString Util::CustomizeProductPath() { return Folder("Source/CustomizeProduct/"); }
 QString Util::UserPath() { return Folder("Source/Common/User/"); }

@@ -29,6 +29,21 @@ T Or(const char* name, T value) {
     return set.isValid() ? set.value<T>() : value;
 }
 
+// The system reads a file for each of these.
+const QString& Product() {
+    static const QString name = QSysInfo::prettyProductName();
+    return name;
+}
+
+const QString& MachineDigest() {
+    static const QString digest = [] {
+        const QByteArray id = QSysInfo::machineUniqueId();
+        return id.isEmpty() ? QString()
+                            : QString::fromLatin1(QCryptographicHash::hash(id, QCryptographicHash::Md5).toHex());
+    }();
+    return digest;
+}
+
 }  // namespace
 
 void Device::Override(const QString& name, const QVariant& value) {
@@ -42,16 +57,11 @@ Platform Device::Platform() {
 }
 
 bool Device::IsTablet() { return Or("tablet", Setting("tablet").toBool(true)); }
-QString Device::Model() { return Or("model", QSysInfo::prettyProductName()); }
+QString Device::Model() { return Or("model", Product()); }
 QString Device::Kind() { return Or("kind", QStringLiteral("Handheld")); }
-QString Device::SystemText() { return Or("system", QSysInfo::prettyProductName() + u' ' + QSysInfo::kernelVersion()); }
+QString Device::SystemText() { return Or("system", QString(Product() + u' ' + QSysInfo::kernelVersion())); }
 
-QString Device::UniqueId() {
-    const QByteArray id = QSysInfo::machineUniqueId();
-    const QByteArray digest = id.isEmpty() ? id : QCryptographicHash::hash(id, QCryptographicHash::Md5).toHex();
-    return Or("uniqueId", QString::fromLatin1(digest));
-}
-
+QString Device::UniqueId() { return Or("uniqueId", MachineDigest()); }
 QString Device::Serial() { return Or("serial", QStringLiteral("unknown")); }
 
 int Device::MemoryMegabytes() {

@@ -1,10 +1,10 @@
 #include "engine/ui/Picture.h"
 
 #include <QAbstractAnimation>
-#include <QDateTime>
 #include <QFile>
 #include <QFileInfo>
 #include <QQuickWindow>
+#include <filesystem>
 
 #include "engine/core/Log.h"
 #include "engine/core/Singleton.h"
@@ -62,10 +62,12 @@ Picture::~Picture() {
 
 void Picture::SetFile(const QString& path, std::function<QByteArray(const QByteArray&)> decode) {
     if (path.isEmpty()) return Clear();
-    // A file that was written anew is another picture.
-    const QFileInfo info(path);
-    const QString key =
-        QStringLiteral("%1|%2|%3").arg(path).arg(info.lastModified().toMSecsSinceEpoch()).arg(info.size());
+    // A file that was written anew is another picture. QFileInfo would turn the time into a local one, which takes longer
+    // than all the rest.
+    std::error_code missing;
+    const std::filesystem::path file = QFile::encodeName(path).toStdString();
+    const auto written = std::filesystem::last_write_time(file, missing).time_since_epoch().count();
+    const QString key = QStringLiteral("%1|%2|%3").arg(path).arg(written).arg(QFileInfo(path).size());
     Request(path, key, [path, decode = std::move(decode)] {
         QFile file(path);
         const QByteArray bytes = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();

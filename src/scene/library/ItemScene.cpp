@@ -127,9 +127,10 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
 
     const bool custom = _data->belong_id == 2, saved = DesignOf(*_data);
     Show(u"RawImage/Info/Custom", custom);
-    const QDateTime made = util::TimeUtil::UnixTimestampToDateTime(_data->created_at);
-    ShowText(u"RawImage/CustomizedTime",
-             custom && !saved ? QStringLiteral("定制时间:") + made.toString(QStringLiteral("yyyy.MM.dd")) : QString());
+    const auto made = [this] {
+        return util::TimeUtil::UnixTimestampToDateTime(_data->created_at).toString(QStringLiteral("yyyy.MM.dd"));
+    };
+    ShowText(u"RawImage/CustomizedTime", custom && !saved ? QStringLiteral("定制时间:") + made() : QString());
     Show(u"Info/CollectTogBtn", !saved);
     Show(u"Info/ReNameBtn", saved && CanDelete(_page));
     Show(u"Loading", false);
