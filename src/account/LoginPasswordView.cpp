@@ -17,9 +17,7 @@ void LoginPasswordView::OnCreate() {
         Child(this, u"Frame/Verify/FormatBtn/Show")->setVisible(!_secret->Masked());
         Child(this, u"Frame/Verify/FormatBtn/Hide")->setVisible(_secret->Masked());
     });
-    auto guides = Child<UIButton>(this, u"ClearBtn");
-    guides->SetActive(ui::Exists(ui::VrGuideViewUI()));
-    guides->SetOnClick([] { util::UserDataModel::Guide.Delete(); });
+    Child<UIButton>(this, u"ClearBtn")->SetOnClick([] { util::UserDataModel::Guide.Delete(); });
 }
 
 LoginPasswordMediator::LoginPasswordMediator()

@@ -5,7 +5,6 @@
 #include "engine/ui/Stage.h"
 #include "net/ResUploader.h"
 #include "records/BigImageData.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -18,7 +17,6 @@ namespace cloud {
 
 void ItemCloudStone::OnCreate() {
     _picture = Child<Picture>(this, u"ImageRect/RawImage");
-    Child(this, u"ImageRect")->setEnabled(ui::Exists(ui::BigImagelUI()));
     const auto isMine = [this](EUploadType type, const QString& id) { return type == EUploadType::Stone && id == _data.id; };
     Events::Add("Resource upload start", this, [this, isMine](EUploadType type, QString id) {
         if (isMine(type, id)) ShowProgress(true);

@@ -209,9 +209,7 @@ void MineCloudStoneMediator::BackUpAll() {
 
 void MineCloudStoneMediator::WireTools() {
     const auto wire = [this](QStringView name, const std::vector<ui::BaseUI>& pages, std::function<void()> action) {
-        UIButton* button = View()->Tool(name);
-        button->SetActive(std::all_of(pages.begin(), pages.end(), ui::Exists));
-        button->SetOnClick([this, pages, action = std::move(action)] {
+        View()->Tool(name)->SetOnClick([this, pages, action = std::move(action)] {
             if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
             action();
             for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);

@@ -120,7 +120,7 @@ Task MainMenuMediator::PickPhoto() {
 
 void MainMenuMediator::SelectMenu(MainMenuType menu) {
     _user->CurMenu = menu;
-    if (menu == MainMenuType::Furniture && ui::Exists(PageOf(menu))) {
+    if (menu == MainMenuType::Furniture) {
         AppConst::HotBewPlate = 1;
         RefreshNew(ENewPage::StoneFurniture);
     }
@@ -137,7 +137,7 @@ void MainMenuMediator::RefreshNew(ENewPage page) {
         case ENewPage::SceneAll:
         case ENewPage::SceneCustom: {
             // Without new scenes there may still be news for those who order their own.
-            const bool custom = AppConst::SceneCustomNew() == 1 && ui::Exists(ui::SceneCustomEmptyUI());
+            const bool custom = AppConst::SceneCustomNew() == 1;
             return View()->RefreshNew(
                 MainMenuType::SCENE,
                 Number(std::max(count(ENewPage::SceneAll) + count(ENewPage::SceneCustom), int(custom))));
@@ -180,7 +180,7 @@ void MainMenuMediator::OfferUpdate() {
 
 void MainMenuMediator::ShowIntroduction() {
     const QString film = _user->GetCommonFileUrl("SCvideo");
-    if (AppConst::HomePageAdevrtPop() <= 0 || _device->GuidCount() > 0 || film.isEmpty() || !ui::Exists(ui::VideolUI()))
+    if (AppConst::HomePageAdevrtPop() <= 0 || _device->GuidCount() > 0 || film.isEmpty())
         return;
     Delay(this, 0.01, [this, film] {
         AppConst::SceneCustomNew = 1;
@@ -194,7 +194,7 @@ void MainMenuMediator::ShowIntroduction() {
 
 void MainMenuMediator::ShowAdvert() {
     const bool wanted = _user->GetCommonFileUrl("HomeOpenActivityPop").toInt() != 0;
-    if (!wanted || AppConst::HomePageAdevrtPop() > 0 || !ui::Exists(ui::MovablePopUpUI())) return;
+    if (!wanted || AppConst::HomePageAdevrtPop() > 0) return;
     AppConst::HomePageAdevrtPop = AppConst::HomePageAdevrtPop() + 1;
     Delay(this, 1, [] { ViewManager::Instance().Open(ui::MovablePopUpUI()); });
 }

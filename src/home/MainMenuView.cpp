@@ -56,28 +56,17 @@ void MainMenuView::SelectMainMenu(MainMenuType menu) {
 }
 
 void MainMenuView::RefreshNew(MainMenuType menu, const QString& mark) {
-    // Nothing is announced that cannot be seen yet.
-    Tab(this, menu)->setProperty("badge", ui::Exists(PageOf(menu)) ? mark : QString());
+    Tab(this, menu)->setProperty("badge", mark);
 }
 
 void MainMenuView::LayOutTop(MainMenuType menu) {
     const bool slabs = menu == MainMenuType::RovuvaDodud;
     const bool filters = menu == MainMenuType::SCENE || menu == MainMenuType::STONE;
-    const auto show = [this](QStringView path, bool here, const ui::BaseUI& leadsTo) {
-        Child(this, path)->setVisible(here && ui::Exists(leadsTo));
-    };
-    show(u"Top/SearchDazide", slabs, ui::StoneCollectLandscapeUI());
-    show(u"Top/DazIdeHelpBtn", slabs, ui::EmbeddedWebUI());
-    show(u"Top/SearchBtn", !slabs, ui::SearchViewUI());
-    show(u"Top/SearchBtn/DirectBtn", !slabs, ui::SearchResultUI());
-    show(u"Top/CameraBtn", !slabs, ui::IdentifyUI());
-    show(u"Top/AiBtn", !slabs, ui::AiFrontPageUI());
-    show(u"Top/FilterBtn", filters, ui::FilterViewUI());
+    for (const QStringView path : {u"Top/SearchDazide", u"Top/DazIdeHelpBtn"}) Child(this, path)->setVisible(slabs);
+    for (const QStringView path : {u"Top/SearchBtn", u"Top/CameraBtn", u"Top/AiBtn"}) Child(this, path)->setVisible(!slabs);
+    Child(this, u"Top/FilterBtn")->setVisible(filters);
     Child<UIButton>(this, u"Top/FilterBtn")->SetText(menu == MainMenuType::STONE ? "筛选品种" : "筛选场景");
     SetText(this, u"Top/Title", Tab(this, menu)->Text());
-    QQuickItem* nothing = Child(this, u"NoPage");
-    nothing->setProperty("icon", Tab(this, menu)->property("icon"));
-    nothing->setVisible(!ui::Exists(PageOf(menu)));
 }
 
 }  // namespace home

@@ -9,7 +9,7 @@ namespace home {
 
 using records::ENewPage, records::MainMenuType;
 
-// The page of a tab. It may not be part of this build: see ui::Exists.
+// The page of a tab.
 ui::BaseUI PageOf(MainMenuType menu);
 
 // The home shell: the tabs at the foot and, above the page of each tab, what searches it. It stays under all pages.

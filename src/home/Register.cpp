@@ -27,11 +27,7 @@ class EnterHomePageCommand : public engine::Command {
 
 class MainMenuCommand : public engine::Command {
     void Execute() override {
-        const ui::BaseUI page = PageOf(Arg<MainMenuType>());
-        if (ui::Exists(page))
-            ViewManager::Instance().Open(page);
-        else
-            ViewManager::Instance().CloseHighPriority(page);  // the menu says that there is nothing yet
+        ViewManager::Instance().Open(PageOf(Arg<MainMenuType>()));
     }
 };
 

@@ -112,8 +112,7 @@ void VideoPlayerView::OnClose() {
     _video->Stop();
     ui::ViewManager::Instance().Close(this);
     // The next thing to learn in a room is how to look around.
-    if (room && room->type_id == 1 && util::UserDataModel::Guide().VrHint <= 0 &&
-        ui::Exists(ui::VrGuideViewUI()))
+    if (room && room->type_id == 1 && util::UserDataModel::Guide().VrHint <= 0)
         ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
 }
 

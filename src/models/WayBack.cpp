@@ -19,7 +19,6 @@ namespace models {
 namespace {
 
 void OpenAll(const std::vector<ui::BaseUI>& pages) {
-    if (!std::all_of(pages.begin(), pages.end(), ui::Exists)) return;
     for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);
 }
 

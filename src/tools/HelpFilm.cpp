@@ -4,14 +4,12 @@
 #include "engine/core/Inject.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
-#include "ui/Views.h"
 #include "util/AppConst.h"
 
 namespace tools {
 
 void WireHelpFilm(engine::UIButton* button, const QString& key, const QString& title, records::VideoSource source,
                   std::function<void()> report) {
-    button->SetActive(ui::Exists(ui::VideolUI()));
     button->SetOnClick([=] {
         if (!ui::TipsBox::CheckNet()) return;
         report();

@@ -4,7 +4,6 @@
 #include "engine/core/Object.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
-#include "ui/Views.h"
 
 using namespace engine;
 
@@ -185,8 +184,6 @@ void ViewManager::CloseShowLast2(BaseView* view) {
 }
 
 bool ViewManager::Contains(const BaseUI& ui) const { return ui.ViewType && UIManager::Instance().ContainsKey(*ui.ViewType); }
-
-bool Exists(const BaseUI& ui) { return ui.ViewType && Templates::Exists(ui.ViewType->Path); }
 
 const UIType* ViewManager::GetLastView() const { return _uiLinkedList.empty() ? nullptr : _uiLinkedList.back()->ViewType; }
 

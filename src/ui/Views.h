@@ -174,7 +174,4 @@ using LoginVerifyUI = ViewUI<UIType::LoginVerifyView, UIPriority::TWELVE>;
 using EmbeddedWebUI = ViewUI<UIType::EmbeddedWebView, UIPriority::Thirteen>;
 using HumanVerificationUI = ViewUI<UIType::HumanVerificationView, UIPriority::Thirteen>;
 
-// Whether the view is part of this build: controls that would open one that is not stay hidden.
-bool Exists(const BaseUI& ui);
-
 }  // namespace ui

@@ -37,27 +37,21 @@ TEST_F(MenuTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
         }
         return shown.join(' ');
     };
-    const auto nothing = [&] { return Child(menu, u"NoPage")->isVisible(); };
     EXPECT_EQ(top(), "SearchDazide DazIdeHelpBtn");
     testing_ui::Look("home-slabs");
 
     Tap(Child(menu, u"Bottom/Stone"));
     const QPointer<ui::BaseView> stones = View(ui::StoneAllUI());
-    EXPECT_TRUE(stones && !nothing());
+    EXPECT_TRUE(stones);
     EXPECT_EQ(model->CurMenu, MainMenuType::STONE);
     EXPECT_EQ(top(), "SearchBtn CameraBtn AiBtn FilterBtn");
     EXPECT_EQ(Child<UIButton>(menu, u"Top/FilterBtn")->Text(), "筛选品种");
     Tap(Child(menu, u"Bottom/Stone"));
     EXPECT_EQ(View(ui::StoneAllUI()), stones);
 
-    // This one has no page yet.
     Tap(Child(menu, u"Bottom/AddProduct"));
-    EXPECT_TRUE(!View(ui::StoneAllUI()) && nothing());
+    EXPECT_FALSE(View(ui::StoneAllUI()));
     EXPECT_EQ(top(), "SearchBtn CameraBtn AiBtn");
-    testing_ui::Look("home-no-page");
-    TestStage().resize(1280, 576);
-    testing_ui::Look("home-no-page-phone");
-    TestStage().resize(1280, 960);
 
     Events::Broadcast("Jump interface", "stone");
     EXPECT_TRUE(View(ui::StoneAllUI()));
@@ -73,7 +67,6 @@ TEST_F(MenuTest, TabsCountWhatIsNew) {
         return Child(menu, QStringLiteral("Bottom/%1").arg(tab))->property("badge").toString();
     };
     EXPECT_EQ(badge("Stone"), "2");
-    EXPECT_EQ(badge("Furniture"), "");  // nothing is announced that has no page
     EXPECT_EQ(AppConst::SceneCustomNew(), 1);
     EXPECT_EQ(AppConst::MessageRedDot(), "banner/custom-1.jpg");
 
@@ -111,7 +104,7 @@ TEST_F(MenuTest, TheTopBarSearches) {
     QQuickItem* menu = Menu(MainMenuType::HOME);
     Tap(Child(menu, u"Top/SearchDazide"));
     Type("雪花白");
-    Tap(Child(menu, u"NoPage"));  // leaving the field is no search
+    Tap(Child(menu, u"Top/Title"));  // leaving the field is no search
     EXPECT_FALSE(View(ui::StoneCollectLandscapeUI()));
     Tap(Child(menu, u"Top/SearchDazide"));
     QTest::keyClick(&TestStage(), Qt::Key_Return);

@@ -47,8 +47,8 @@ TEST_F(Tutorial, GoesOnStepByStep) {
     Open("1001");
     const struct {
         int step, next, shown;
-    } rows[] = {{0, 0, 0},    {1, 2, 0},   {3, 4, 0},   {4, 5, 0},     {5, 6, 6},   {6, 7, 7},    {9, 14, 0},
-                {10, 11, 11}, {13, 14, 0}, {20, 22, 0}, {23, 24, 0},   {26, 27, 0}, {27, 28, 28}, {28, 29, 29},
+    } rows[] = {{0, 0, 0},    {1, 2, 0},   {3, 4, 0},   {4, 5, 0},     {5, 6, 6},   {6, 7, 7},    {9, 14, 14},
+                {10, 11, 11}, {13, 14, 14}, {20, 22, 0}, {23, 24, 0},   {26, 27, 0}, {27, 28, 28}, {28, 29, 29},
                 {29, 30, 0},  {33, 34, 0}, {34, 34, 0}, {100, 100, 0}, {-1, -1, 0}};
     for (const auto& [step, next, shown] : rows) {
         OpenAt(step);
@@ -107,7 +107,6 @@ TEST_F(Tutorial, LookingAroundIsToldOnce) {
 TEST_F(Tutorial, EndsWithAChoice) {
     for (const auto& [button, step, stays] : {std::tuple("LeanOver", 100, true), {"LeanMore", 0, false}}) {
         Open("1001");
-        Part("Left/Bottom_Layout/Btn_Share")->setVisible(true);
         OpenAt(33);
         Look("guide-33");
         Press(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup33/BuleAni/%1").arg(QLatin1String(button)));

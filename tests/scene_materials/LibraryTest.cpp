@@ -108,7 +108,6 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     engine::Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->AddListener(&context,
                                                                            [&](int from) { opened.push_back(from); });
     auto upload = Child<engine::UIButton>(tab, u"Library/Button_upLoad");
-    EXPECT_FALSE(upload->isVisible());
     upload->Click();
     Answer("Cancel");
     upload->Click();

@@ -128,10 +128,10 @@ TEST_F(PreviewTest, EachKindOfSceneHasItsView) {
         const char *rotation, *package;
         int origin;
         QString shown;
-    } cases[] = {{1, "", "a.zip", 1, "Panorama DownloadBtn"},
-                 {2, "-75,75,0", "a.zip", 1, "Panorama DownloadBtn"},
-                 {2, "", "a.zip", 1, "Single DownloadBtn"},
-                 {3, "", "", 1, "Single ProhibitDownloadBtn"},
+    } cases[] = {{1, "", "a.zip", 1, "Panorama ShareBtn DownloadBtn"},
+                 {2, "-75,75,0", "a.zip", 1, "Panorama ShareBtn DownloadBtn"},
+                 {2, "", "a.zip", 1, "Single ShareBtn DownloadBtn"},
+                 {3, "", "", 1, "Single ShareBtn ProhibitDownloadBtn"},
                  {1, "", "a.zip", 2, "Panorama"}};
     for (const auto& c : cases) {
         const ScenePtr scene = Scene("1001");

@@ -270,7 +270,7 @@ TEST_F(Shortcuts, OfferWhatThePatternAllows) {
         double longest;
     } cases[] = {{HpType::Single, BoardType::DEFAULT, "删除", 0, 15000},
                  {HpType::One, BoardType::MultiPiece, "复制 删除", 0, 15000},
-                 {HpType::Three, BoardType::MOSAIC, "复制 删除", 1, 10000},
+                 {HpType::Three, BoardType::MOSAIC, "编辑 复制 删除", 1, 10000},
                  {HpType::Four, BoardType::Cut, "删除", 2, 10000},
                  {HpType::Five, BoardType::Magic, "删除", 3, 10000},
                  {HpType::HuaPian, BoardType::DEFAULT, "平铺* 四拼 删除", 0, 15000},

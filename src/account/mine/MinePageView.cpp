@@ -44,9 +44,7 @@ void MinePageView::OnCreate() {
     Child<UIButton>(this, u"LeftPanel/Head")->SetOnClick([this] { headClickSignal.Dispatch(); });
     Child<UIButton>(this, u"LeftPanel/NickName")->SetOnClick([this] { nickNameClickSignal.Dispatch(); });
     for (const auto& [menu, panel] : kPanels) {
-        UIToggle* toggle = Toggle(menu);
-        toggle->SetActive(ui::Exists(panel));
-        toggle->SetOnCheck([this, menu = menu](bool on) {
+        Toggle(menu)->SetOnCheck([this, menu = menu](bool on) {
             if (on) menuSelectSignal.Dispatch(menu);
         });
     }

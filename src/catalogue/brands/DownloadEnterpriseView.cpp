@@ -33,7 +33,7 @@ void ItemDownloadEnterprise::SetData(const Brand& brand, bool deletes) {
     setProperty("lock", _data.is_encrypted);
     setProperty("down", _data._down);
     setProperty("deletes", deletes);
-    setProperty("opens", !deletes && ui::Exists(ui::DownloadEnterpriseProductUI()));
+    setProperty("opens", !deletes);
     Child<ui::UIRawImage>(this, u"Image")
         ->LoadAndSave(_data.logo, util::PathIn(Util::EnterprisePath(), _data.id, Util::Cache));
 }

@@ -32,9 +32,7 @@ void EnterpriseView::OnCreate() {
         Track("从企业选材主页返回品种板块主页");
         ViewManager::Instance().CloseShowLast(this);
     });
-    auto favourites = Child<UIButton>(this, u"TopMenu/CollectBtn");
-    favourites->SetActive(ui::Exists(ui::StoneCollectEnterpriseUI()));
-    favourites->SetOnClick([] {
+    Child<UIButton>(this, u"TopMenu/CollectBtn")->SetOnClick([] {
         if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
         ViewManager::Instance().OpenHideLast(ui::StoneCollectEnterpriseUI());
         Track("打开企业品种收藏页面");

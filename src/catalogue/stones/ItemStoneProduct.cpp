@@ -5,7 +5,6 @@
 #include "models/StonePageModel.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
-#include "ui/Views.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
@@ -18,8 +17,6 @@ namespace catalogue {
 void ItemStoneProduct::OnCreate() {
     _img = Child<ui::UIRawImage>(this, u"Thumb/RawImage");
     _collect = Child<UIToggle>(this, u"Bottom/CollectBtn/CollectTog");
-    Child(this, u"Thumb")->setEnabled(ui::Exists(ui::StoneProductDetailUI()));
-    Child(this, u"Bottom/ShareBtn")->setVisible(ui::Exists(ui::ShareProductUI()));
 
     Events::Add("product collection response", this, [this](QString id, int status) {
         if (id != _data.id) return;

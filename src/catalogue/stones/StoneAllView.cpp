@@ -37,17 +37,14 @@ void StoneAllView::OnCreate() {
     Child<UIButton>(list, u"GotoTopBtn")->SetOnClick([] { Track("在全部品种主页使用回顶"); });
     Child<UIToggle>(list, u"FilterPanel/Collect")->SetOnCheck([this](bool) { stoneListRequestSignal.Dispatch(); });
 
-    const auto wire = [this](QStringView name, const ui::BaseUI& page, std::function<void()> action) {
-        auto button = Child<UIButton>(this, name);
-        button->SetActive(ui::Exists(page));
-        button->SetOnClick(std::move(action));
-    };
-    wire(u"BackBtn", ui::StonePageUI(), [] {
+    Child<UIButton>(this, u"BackBtn")->SetOnClick([] {
         Track("通过返回离开全部品种主页");
         ViewManager::Instance().Open(ui::StonePageUI());
     });
-    wire(u"CollectBtn", ui::StoneCollectAllUI(), [] { ViewManager::Instance().OpenHideLast(ui::StoneCollectAllUI()); });
-    wire(u"DownBathBtn", ui::StoneBatchDownUI(), [this] { downBatchSignal.Dispatch(); });
+    Child<UIButton>(this, u"CollectBtn")->SetOnClick([] {
+        ViewManager::Instance().OpenHideLast(ui::StoneCollectAllUI());
+    });
+    Child<UIButton>(this, u"DownBathBtn")->SetOnClick([this] { downBatchSignal.Dispatch(); });
 }
 
 void StoneAllView::InitMenu(QStringView name, const std::vector<TDict>& entries) {

@@ -29,9 +29,7 @@ void StoneNewView::OnCreate() {
     _head = Child(_list, u"Head");
     _filter = Child(_list, u"FilterPanel");
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ViewManager::Instance().CloseShowLast(this); });
-    auto download = Child<UIButton>(this, u"TopMenu/DownBathBtn");
-    download->SetActive(ui::Exists(ui::StoneBatchDownUI()));
-    download->SetOnClick([this] {
+    Child<UIButton>(this, u"TopMenu/DownBathBtn")->SetOnClick([this] {
         _model->DownBatchProducts = _ids;
         ViewManager::Instance().Open(ui::StoneBatchDownUI());
     });

@@ -96,11 +96,8 @@ void StoneProductDetailView::WireButtons() {
         _product._usePage = int(EStonePage::StoneAllDetail);
         Events::Broadcast("share product detail", TProduct(_product));
     };
-    for (const QString& path : {QStringLiteral("TopMenu/ShareBtn"), InPage("ProductDetail/ShareBtn")}) {
-        auto button = Child<UIButton>(this, path);
-        button->SetActive(ui::Exists(ui::ShareProductUI()));
-        button->SetOnClick(share);
-    }
+    for (const QString& path : {QStringLiteral("TopMenu/ShareBtn"), InPage("ProductDetail/ShareBtn")})
+        Child<UIButton>(this, path)->SetOnClick(share);
     Child<UIButton>(this, InPage("ProductDetail/BuyBtn"))->SetOnClick([this] { GotoSuppliers(); });
     Child<UIButton>(this, InPage("ProductDetail/DownBtn"))->SetOnClick([this] { Download(); });
 }
@@ -145,9 +142,7 @@ void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {
     SetText(card, u"Area", brand.area);
     SetText(card, u"Describle", brand.introduce);
     Child<ui::UIRawImage>(card, u"Logo")->LoadAndSave(brand.assist_logo, PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
-    auto info = Child<UIButton>(card, u"InfoBtn");
-    info->SetActive(ui::Exists(ui::EnterpriseAddressUI()));
-    info->SetOnClick([this, brand] {
+    Child<UIButton>(card, u"InfoBtn")->SetOnClick([this, brand] {
         AnalyticsMgr::TrackEventWithParameters(QStringLiteral("企业品种详情页"),
                                                QStringLiteral("在企业品种详情页查看企业信息"),
                                                {{QStringLiteral("企业名称"), brand.name}});

@@ -96,9 +96,7 @@ void DiyHomeView::WireStone() {
     operate(u"Tog_Rotate", OperateType::Rotate, TipsType::MESSAGE_ROTATE);
 
     const auto process = [this](QStringView name, const auto& page) {
-        auto tool = Child<UIToggle>(this, ToolPath(name));
-        tool->SetActive(ui::Exists(page));
-        tool->SetOnCheck([page, this](bool on) {
+        Child<UIToggle>(this, ToolPath(name))->SetOnCheck([page, this](bool on) {
             if (!on) return;
             ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
             ViewManager::Instance().Open(page);
@@ -138,9 +136,7 @@ void DiyHomeView::WirePanels() {
     Child<UIButton>(this, u"Left/Tog_LeftPopUp")->SetOnClick([this] { OpenTools(false); });
     Child<UIButton>(this, u"Btn_LeftPopUp")->SetOnClick([this] { OpenTools(true); });
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { OpenLibrary(!_libraryOpen); });
-    auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
-    add->SetActive(ui::Exists(ui::MineCloudStoneUI()));
-    add->SetOnClick([this] { UploadAction(); });
+    Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([this] { UploadAction(); });
 }
 
 // It stays open behind the stones.
@@ -223,7 +219,7 @@ void DiyHomeMediator::OnRegister() {
     });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetDragging(dragging); });
     Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
-        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show && ui::Exists(ui::MineCloudStoneUI()));
+        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
     });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(

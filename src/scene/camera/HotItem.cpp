@@ -5,7 +5,6 @@
 #include "engine/scene/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
@@ -49,7 +48,6 @@ void HotItem::Refresh() {
 }
 
 void HotItem::Tap() {
-    if (!ui::Exists(ui::StoneSmallDetailUI())) return;
     const ApplyBoard board = _revise->Board();
     Events::Broadcast("show product hot", board);
     util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击热点"),

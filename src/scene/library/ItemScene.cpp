@@ -7,7 +7,6 @@
 #include "net/Downloaders.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
-#include "ui/Views.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
@@ -72,7 +71,6 @@ void ItemScene::OnCreate() {
     _download = Child<UIButton>(this, u"Info/DownloadBtn");
     _collect = Child<UIToggle>(this, u"Info/CollectTogBtn");
     _progress = Child(this, u"Slider_download");
-    Show(u"Info/ShareBtn", ui::Exists(ui::ShareUI()));
     FollowEvents();
 }
 

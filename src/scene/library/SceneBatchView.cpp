@@ -115,9 +115,7 @@ void SceneBatchDeleteMediator::Delete() {
 
 void SceneBatchDownView::OnCreate() {
     SceneBatchView::OnCreate();
-    auto tasks = Child<UIButton>(this, u"ProductScrollView/FilterPanel/DownTaskBtn");
-    tasks->SetActive(ui::Exists(ui::DownloadCenterUI()));
-    tasks->SetOnClick([this] { downloadCenterSignal.Dispatch(); });
+    Child<UIButton>(this, u"ProductScrollView/FilterPanel/DownTaskBtn")->SetOnClick([this] { downloadCenterSignal.Dispatch(); });
     RefreshTasks();
     for (const char* event : {"Finished", "Status", "Error"}) {
         Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(event)), this,

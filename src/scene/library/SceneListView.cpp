@@ -21,14 +21,12 @@ void SceneListView::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
     _list->SetFill<ItemScene>([this](int i, ItemScene* cell) { cell->SetData(_scenes[i], _page); });
 
-    const auto wire = [this](QStringView name, bool there, Signal<>& signal) {
-        auto button = OptionalChild<UIButton>(_list, QStringLiteral("FilterPanel/%1").arg(name));
-        if (!button) return;
-        button->SetActive(there);
-        button->SetOnClick([&signal] { signal.Dispatch(); });
+    const auto wire = [this](QStringView name, Signal<>& signal) {
+        if (auto button = OptionalChild<UIButton>(_list, QStringLiteral("FilterPanel/%1").arg(name)))
+            button->SetOnClick([&signal] { signal.Dispatch(); });
     };
-    wire(u"FilterBtn", ui::Exists(ui::FilterViewUI()), filterSignal);
-    wire(u"DownBathBtn", ui::Exists(ui::SceneBatchDeleteUI()), batchDeleteSignal);
+    wire(u"FilterBtn", filterSignal);
+    wire(u"DownBathBtn", batchDeleteSignal);
 
     // Cells tell themselves; these are the scenes that no cell shows.
     const auto change = [this](const QString& id, auto apply) {

@@ -92,7 +92,7 @@ void ScenePageMediator::OnRemove() {
 std::vector<TDict> ScenePageMediator::GetMenuList() const {
     const auto count = [this](ENewPage page) { return QString::number(_home->GetNewList(page).size()); };
     // There may be news for those who order their own, without a new scene.
-    const bool news = AppConst::SceneCustomNew() == 1 && ui::Exists(ui::SceneCustomEmptyUI());
+    const bool news = AppConst::SceneCustomNew() == 1;
     return {{QStringLiteral("1"), QStringLiteral("全部设计模板"), count(ENewPage::SceneAll)},
             {QStringLiteral("2"), QStringLiteral("背景墙专区")},
             {QStringLiteral("3"), QStringLiteral("效果图定制区"), news ? QStringLiteral("new") : count(ENewPage::SceneCustom)},
@@ -120,18 +120,20 @@ void ScenePageMediator::SelectMenu(const QString& id) {
     switch (id.toInt()) {
         case 1:
             PageState::eScenePage = EScenePage::All;
-            Open(ui::SceneDownloadedNewUI());
+            ViewManager::Instance().Open(ui::SceneDownloadedNewUI());
             return Events::Broadcast("Number of buried points", "全部设计模板", "stoneAll_Bt", "");
         case 2:
             PageState::eScenePage = EScenePage::BackgroundWall;
-            Open(ui::SceneDownloadedBackWallUI());
+            ViewManager::Instance().Open(ui::SceneDownloadedBackWallUI());
             return Events::Broadcast("Number of buried points", "背景墙专区", "backgroundWall_Bt", "");
         case 3:
             return SelectCustom();
         case 4:
-            return Open(ui::SceneSavedUI());
+            ViewManager::Instance().Open(ui::SceneSavedUI());
+            return;
         case 8:
-            return Open(ui::SceneCollectUI());
+            ViewManager::Instance().Open(ui::SceneCollectUI());
+            return;
     }
 }
 
@@ -144,18 +146,8 @@ void ScenePageMediator::SelectCustom() {
     Events::Broadcast("Number of buried points", "我的定制", "mycustom_botton", "");
     AppConst::SceneCustomNew = 0;
     Events::Broadcast("Updata new banner", 0);  // the main menu's mark goes, too
-    if (HasOwnScenes())
-        Open(ui::SceneCustomNewUI());
-    else
-        Open(ui::SceneCustomEmptyUI());
+    ViewManager::Instance().Open(HasOwnScenes() ? ui::BaseUI(ui::SceneCustomNewUI()) : ui::SceneCustomEmptyUI());
     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));
-}
-
-void ScenePageMediator::Open(const ui::BaseUI& list) {
-    if (ui::Exists(list))
-        ViewManager::Instance().Open(list);
-    else
-        ViewManager::Instance().CloseHighPriority(list);  // the page itself says that there is nothing yet
 }
 
 void ScenePageMediator::WireTools() {
@@ -165,17 +157,13 @@ void ScenePageMediator::WireTools() {
     WireTool(u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
     WireTool(u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
     // Their pictures come from the device's album; the page that takes them opens by itself.
-    const bool takesPictures = ui::Exists(ui::MineCloudStoneUI());
-    WireTool(
-        u"Btn_Upload", "小工具上传点击次数", {}, [this] { AddProducts(); }, takesPictures);
-    WireTool(
-        u"Btn_Mirror", "小工具镜像拍点击次数", {},
-        [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); }, takesPictures);
+    WireTool(u"Btn_Upload", "小工具上传点击次数", {}, [this] { AddProducts(); });
+    WireTool(u"Btn_Mirror", "小工具镜像拍点击次数", {},
+             [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); });
 
-    auto transfers = Child<UIButton>(View(), u"TopTool/Btn_Transfer");
-    transfers->SetActive(ui::Exists(ui::DownloadCenterUI()));
-    transfers->SetOnClick([] { ViewManager::Instance().Open(ui::DownloadCenterUI()); });
-
+    Child<UIButton>(View(), u"TopTool/Btn_Transfer")->SetOnClick([] {
+        ViewManager::Instance().Open(ui::DownloadCenterUI());
+    });
     Child<UIButton>(View(), u"TopTool/Btn_Download")->SetOnClick([this] { DownloadAll(); });
     RefreshDownload();
     const auto later = [this] {
@@ -188,10 +176,8 @@ void ScenePageMediator::WireTools() {
 }
 
 void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
-                                 std::function<void()> action, bool there) {
-    auto button = Child<UIButton>(View(), QStringLiteral("TopTool/%1").arg(name));
-    button->SetActive(there && std::all_of(pages.begin(), pages.end(), ui::Exists));
-    button->SetOnClick([this, label, pages, action] {
+                                 std::function<void()> action) {
+    Child<UIButton>(View(), QStringLiteral("TopTool/%1").arg(name))->SetOnClick([this, label, pages, action] {
         TrackTool(label);
         if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
         if (action) action();

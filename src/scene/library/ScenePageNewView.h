@@ -31,12 +31,11 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     void SelectMenu(const QString& id);
     bool HasOwnScenes() const;  // made for the user
     void SelectCustom();
-    void Open(const ui::BaseUI& list);
 
     void WireTools();
-    // Only a signed-in user gets to its action and its pages. It shows when these are there.
+    // Only a signed-in user gets to its action and its pages.
     void WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
-                  std::function<void()> action = {}, bool there = true);
+                  std::function<void()> action = {});
     void AddProducts();
 
     void DownloadAll();

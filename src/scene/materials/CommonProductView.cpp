@@ -5,7 +5,6 @@
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
-#include "ui/Views.h"
 
 using namespace engine;
 
@@ -13,9 +12,7 @@ namespace scene {
 
 void CommonProductView::OnCreate() {
     ProductPanel::OnCreate();
-    auto download = Child<UIButton>(this, u"Library/Btn_DownloadMore");
-    download->SetActive(ui::Exists(ui::DownloadPageUI()));
-    download->SetOnClick([this] { downloadSignal.Dispatch(); });
+    Child<UIButton>(this, u"Library/Btn_DownloadMore")->SetOnClick([this] { downloadSignal.Dispatch(); });
     RefreshProgress(net::ProductDownloader::Instance().Progress());
 }
 

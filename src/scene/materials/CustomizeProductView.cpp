@@ -14,9 +14,7 @@ namespace scene {
 
 void CustomizeProductView::OnCreate() {
     ProductPanel::OnCreate();
-    auto upload = Child<UIButton>(this, u"Library/Button_upLoad");
-    upload->SetActive(ui::Exists(ui::MineCloudStoneUI()));
-    upload->SetOnClick([this] {
+    Child<UIButton>(this, u"Library/Button_upLoad")->SetOnClick([this] {
         Track(QStringLiteral("尝试通过材质库上传产品"));
         uploadSignal.Dispatch();
     });

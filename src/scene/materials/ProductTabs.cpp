@@ -13,9 +13,7 @@ namespace scene {
 
 void WireProductTabs(QQuickItem* side) {
     const auto wire = [side](QStringView name, const auto& panel) {
-        auto tab = Child<UIToggle>(side, QStringLiteral("Menu/%1").arg(name));
-        tab->SetActive(ui::Exists(panel));
-        tab->SetOnCheck([panel, isOwn = name == u"Tog_Customize"](bool on) {
+        Child<UIToggle>(side, QStringLiteral("Menu/%1").arg(name))->SetOnCheck([panel, isOwn = name == u"Tog_Customize"](bool on) {
             if (!on) return;
             ViewManager::Instance().OpenSamePriority(panel);
             if (isOwn) util::AnalyticsMgr::TrackEventWithLabel("场景内部功能按钮统计", "打开我的产品页面");

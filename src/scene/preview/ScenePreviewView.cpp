@@ -9,7 +9,6 @@
 #include "scene/preview/ScenePreviewCmd.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -72,7 +71,7 @@ void ScenePreviewView::Show(const ScenePtr& scene, int origin) {
     const bool isOffered = !scene->PackageUrl().isEmpty();
     Child(this, u"DownloadBtn")->setVisible(isOffered);
     Child(this, u"ProhibitDownloadBtn")->setVisible(!isOffered);
-    Child(this, u"ShareBtn")->setVisible(ui::Exists(ui::ShareUI()));
+    Child(this, u"ShareBtn")->setVisible(true);
 }
 
 void ScenePreviewView::Show(const data::TSceneShareCase& shared) {

@@ -5,7 +5,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/UserModel.h"
-#include "ui/Views.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -15,9 +14,7 @@ namespace scene {
 
 void ItemSearchStone::OnCreate() {
     _image = Child<ui::UIRawImage>(this, u"Bg/Image");
-    auto button = Child<UIButton>(this, u"Bg");
-    button->SetInteractable(ui::Exists(ui::StoneProductDetailUI()));
-    button->SetOnClick([this] { Open(); });
+    Child<UIButton>(this, u"Bg")->SetOnClick([this] { Open(); });
 }
 
 void ItemSearchStone::SetData(const data::TProduct& product, double similarity, bool unsure, double best) {

@@ -148,7 +148,7 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
     if (surface.CheckName(ModelNamingRules::Deletable)) Offer(u"Delete");
     switch (board._boardType) {
         case BoardType::Magic:
-            if (ui::Exists(ui::PaveProcessViewUI())) Offer(u"Edit");
+            Offer(u"Edit");
             return;
         case BoardType::Cut_Tiling:
         case BoardType::Cut_Disorder:
@@ -208,7 +208,7 @@ void ShortcutBar::ShowPattern(const HpBase& pattern) {
         if (data.schemeType != SchemeType::StretchAll && pattern.Centre())
             OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece}, scheme);
         Offer(u"Delete");
-        return OfferEdit(pattern);
+        return Offer(u"Edit");
     }
     if (data.type == HpType::HuaPian) OfferSchemes({SchemeType::Tiling, SchemeType::FourPiece}, scheme);
     switch (data.boardType) {
@@ -218,10 +218,10 @@ void ShortcutBar::ShowPattern(const HpBase& pattern) {
             return;
         case BoardType::WAVE_GUIDE_CS:
         case BoardType::WAVE_GUIDE_MODEL:
-            OfferEdit(pattern);
+            Offer(u"Edit");
             break;
         case BoardType::MOSAIC:
-            OfferEdit(pattern);
+            Offer(u"Edit");
             Offer(u"Clone");
             break;
         case BoardType::MultiPiece:
@@ -238,16 +238,12 @@ void ShortcutBar::ShowPattern(const HpBase& pattern) {
     Offer(u"Delete");
 }
 
-void ShortcutBar::OfferEdit(const HpBase& pattern) {
-    if (ui::Exists(EditorOf(pattern))) Offer(u"Edit");
-}
-
 void ShortcutBar::CreateSelectHp() {
     const HpBase* pattern = Manager().SelectedHp();
     HideAll();
     if (!pattern) return;
     Mark(nullptr);
-    OfferEdit(*pattern);
+    Offer(u"Edit");
     Offer(u"Delete");
 }
 

@@ -44,7 +44,6 @@ class ShortcutBar : public QQuickItem {
     void OnChoice(QStringView name, std::function<void()> choose);
     void Offer(QStringView name, bool on = false);
     void OfferSchemes(std::initializer_list<records::SchemeType> schemes, records::SchemeType current);
-    void OfferEdit(const HpBase& pattern);
 
     void HideAll();
     void ShowSurface(const ReviseMesh& surface);

@@ -139,7 +139,7 @@ void SizePanel::Show(const HpBase& pattern) {
     for (const bool isWidth : {true, false}) Slider(isWidth)->SetRange(50, bands ? 10000 : 15000);
     ShowSize(data.width, data.height);
     ShowBands(pattern);
-    Child(this, u"Button_Tune")->setVisible(data.type != HpType::Six && ui::Exists(ui::HpSettingViewUI()));
+    Child(this, u"Button_Tune")->setVisible(data.type != HpType::Six);
     setVisible(!ui::ViewManager::Instance().Contains(ui::HpSettingViewUI()));
 }
 

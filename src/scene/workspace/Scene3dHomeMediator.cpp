@@ -107,7 +107,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
     }
     util::BeginnerGuide guide = util::UserDataModel::Guide();
     const QString film = _userModel->GetCommonFileUrl(QStringLiteral("CJvideo"));
-    if (guide.sceneVideo <= 0 && !film.isEmpty() && ui::Exists(ui::VideolUI())) {
+    if (guide.sceneVideo <= 0 && !film.isEmpty()) {
         records::VideoData video;
         video.url = AppConst::WebResource() + film;
         video.forcedPlayTime = 3;
@@ -116,7 +116,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
         Events::Broadcast("Open video view", video);
         ++guide.sceneVideo;
         util::UserDataModel::Guide = guide;
-    } else if (guide.VrHint <= 0 && SceneMgr::Instance().Scene().type_id == 1 && ui::Exists(ui::VrGuideViewUI())) {
+    } else if (guide.VrHint <= 0 && SceneMgr::Instance().Scene().type_id == 1) {
         ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
     }
 }

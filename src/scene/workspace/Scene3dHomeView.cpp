@@ -82,9 +82,7 @@ void Scene3dHomeView::WireWork() {
     Child<UIButton>(this, u"Left/Bottom_Layout/Tog_LeftPopUp")->SetOnClick([this] { SetFullScreen(true); });
     Child<UIButton>(this, u"Btn_QuitFullScreen")->SetOnClick([this] { SetFullScreen(false); });
 
-    auto share = Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Share");
-    share->SetActive(ui::Exists(ui::ShareUI()));
-    share->SetOnClick([this] {
+    Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Share")->SetOnClick([this] {
         if (!CheckUser()) return;
         SetAutoRotate(false);
         ShareAction();
@@ -202,7 +200,7 @@ void Scene3dHomeView::WireProcessing() {
     const bool furniture = SceneMgr::Instance().IsFurniture();
     const auto wire = [=, this](QStringView name, const ui::BaseUI& page, bool withLibrary) {
         auto tool = Child<UIToggle>(this, QStringLiteral("Left/Top_Layout/%1").arg(name));
-        tool->SetActive(ui::Exists(page) && !furniture);
+        tool->SetActive(!furniture);
         tool->SetOnCheck([=, this](bool on) {
             if (!on) return;
             SceneGuideAction(false);
@@ -218,7 +216,7 @@ void Scene3dHomeView::WireProcessing() {
 
     const bool hasBorders = CameraEffects::Instance().ActiveLineTypes();
     auto borders = Child<UIButton>(this, u"Left/Top_Layout/Tog_LineTypes");
-    borders->SetActive(hasBorders && ui::Exists(ui::LineTypeViewUI()));
+    borders->SetActive(hasBorders);
     borders->SetOnClick([] { ViewManager::Instance().Open(ui::LineTypeViewUI()); });
 }
 
@@ -325,9 +323,7 @@ Task Scene3dHomeView::SwitchView() {
 void Scene3dHomeView::WireLibrary() {
     WireProductTabs(Child(this, u"Right/Rect"));
     Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { RightPopUpBtnOnCheck(!_libraryOpen); });
-    auto add = Child<UIButton>(this, u"Right/Rect/AddStoneBtn");
-    add->SetActive(ui::Exists(ui::MineCloudStoneUI()));
-    add->SetOnClick([this] {
+    Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([this] {
         if (CheckUser()) _uploadAction();
     });
 }

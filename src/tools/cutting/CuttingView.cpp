@@ -10,7 +10,6 @@
 #include "tools/HelpFilm.h"
 #include "tools/PreviewTextArea.h"
 #include "ui/TipsBox.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 
 using engine::Child, engine::Texture, engine::TexturePtr, engine::UIButton, engine::UIInput, engine::UIToggle;
@@ -90,7 +89,7 @@ void CuttingView::OnCreate() {
 
 void CuttingView::InitView(bool shortCut) {
     _shortCut = shortCut;
-    Child(this, u"Bg/BtnGroup/Btn_Share")->setVisible(shortCut && ui::Exists(ui::ShareSmallToolUI()));
+    Child(this, u"Bg/BtnGroup/Btn_Share")->setVisible(shortCut);
     WireHelpFilm(Child<UIButton>(this, u"Bg/Btn_Help"), "QGvideo", "切割教学视频",
                  shortCut ? records::VideoSource::ShortcutCut : records::VideoSource::SceneCut,
                  [this] { Track("观看小工具切割-帮助视频", "场景内切割-帮助视频"); });

@@ -60,7 +60,7 @@ void PaveListView::InitList(bool shortcut) {
 }
 
 bool PaveListView::HasPaving() const {
-    return _type.toInt() == int(PaveType::MAGIC) && ui::Exists(ui::PavingViewUI());
+    return _type.toInt() == int(PaveType::MAGIC);
 }
 
 void PaveListView::Redraw(bool reset) {

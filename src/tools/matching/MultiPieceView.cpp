@@ -91,7 +91,6 @@ void MultiPieceView::OnCreate() {
 
 void MultiPieceView::InitView(bool shortCut) {
     _shortCut = shortCut;
-    Child(this, u"Bg/Buttons/Button_Share")->setVisible(ui::Exists(ui::ShareSmallToolUI()));
     for (const QStringView button : {u"Bg/Btn_Help", u"Video/Btn_Help"}) {
         WireHelpFilm(Child<UIButton>(this, button), "DHvideo", "对花教学视频",
                      shortCut ? records::VideoSource::ShortcutPiece : records::VideoSource::ScenePiece,

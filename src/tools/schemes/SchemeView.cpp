@@ -63,7 +63,6 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
     _width = _revert ? start.edited->width : _data.width;
     _height = _revert ? start.edited->height : _data.height;
     ShowSize();
-    Child(this, u"Bg/Bottom/Button_Share")->setVisible(ui::Exists(ui::ShareSmallToolUI()));
     Q_EMIT changed();
 
     Child<engine::Picture>(this, u"Bg/Content/ComposeImg/Picture")->SetWaiting(!IsModel());

@@ -70,12 +70,6 @@ MainMenuBase {
         }
     }
 
-    EmptyPage {
-        objectName: "NoPage"
-        anchors.centerIn: parent
-        text: "这里还没有内容"
-    }
-
     Rectangle {
         y: parent.height - height
         width: parent.width; height: Theme.menuFoot

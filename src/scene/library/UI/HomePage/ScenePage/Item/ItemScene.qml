@@ -117,7 +117,7 @@ ItemSceneBase {
             Rectangle { visible: !root.low; x: 20; y: 164; width: parent.width - 40; height: 2; color: Theme.lineInCard }
             IconToggle { objectName: "CollectTogBtn"; x: 3; y: root.actionsAt; icon: "favorite_border"; iconOn: "favorite"; size: 40; grouped: false; onToggled: (on) => root.Collect(on) }
             Action { objectName: "ReNameBtn"; x: 3; icon: "edit"; onClicked: root.Rename() }
-            Action { objectName: "ShareBtn"; x: 88; icon: "share"; onClicked: root.Share() }
+            Action { objectName: "ShareBtn"; visible: true; x: 88; icon: "share"; onClicked: root.Share() }
             Action { objectName: "TopBtn"; x: root.width - 178; icon: "push_pin"; onClicked: root.ToTop() }
             Action { objectName: "DeleteBtn"; x: root.width - 93; icon: "delete_outline"; onClicked: root.Delete() }
         }
