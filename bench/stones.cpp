@@ -4,7 +4,8 @@
 // the most that it holds the main thread in one piece.
 //
 // StonePage: what opening the page of a stone costs the main thread, before its pictures have come. PageTemplate is the
-// baseline: its template with as many cells; the page may cost 1.3 times as much.
+// baseline: its template with all its cells; the page may cost 1.3 times as much. `section` is the longest frame when the
+// page is then scrolled to its end: its lower sections get their cells as they come near.
 #include <benchmark/benchmark.h>
 
 #include "Frames.h"
@@ -101,6 +102,7 @@ void PageTemplate(benchmark::State& state) {
 
 void StonePage(benchmark::State& state) {
     const data::TProduct stone = SqlMgr::Instance().Find<data::TProduct>(kStone).value();
+    double section = 0;
     for (auto _ : state) {
         double cost = 0;
         const auto piece = [&](auto work) {
@@ -113,9 +115,20 @@ void StonePage(benchmark::State& state) {
         QQuickItem* similar = Child(View(ui::StoneProductDetailUI()), u"ScrollView/Viewport/Content/StonePanel");
         while (!similar->isVisible()) piece([] { QCoreApplication::processEvents(); });
         state.SetIterationTime(cost / 1000);
+
+        auto* scroll = Child<ScrollArea>(View(ui::StoneProductDetailUI()), u"ScrollView");
+        auto* cells = Child<ui::LayoutControl>(similar, u"Grid");
+        while (cells->Count() == 0) {
+            const double start = Frames::Milliseconds();
+            scroll->SetPosition(scroll->ContentLength());
+            FrameLoop::Instance().Step();
+            section = std::max(section, Frames::Milliseconds() - start);
+            QCoreApplication::processEvents();
+        }
         ui::ViewManager::Instance().CloseShowLast(View(ui::StoneProductDetailUI()));
         FrameLoop::Instance().Step();
     }
+    state.counters["section"] = section;
 }
 
 BENCHMARK(Filter)->UseManualTime()->Iterations(40)->Unit(benchmark::kMillisecond);

@@ -28,6 +28,14 @@ void LayoutControl::SetCount(int count) {
     setImplicitSize(taken.width(), taken.height());
 }
 
+void LayoutControl::Reserve(int count) {
+    Make(std::min(count, 1));
+    const QQuickItem* first = count > 0 ? At(0) : nullptr;
+    if (!first) return setImplicitSize(0, 0);
+    const int columns = std::min(count, Columns()), rows = (count + Columns() - 1) / Columns();
+    setImplicitSize(columns * (first->width() + _spacing) - _spacing, rows * (first->height() + _rowSpacing) - _rowSpacing);
+}
+
 void ItemGroup::componentComplete() {
     LayoutControl::componentComplete();
     SetCount(Columns());

@@ -32,6 +32,8 @@ class LayoutControl : public QQuickItem {
         }
     }
     void SetCount(int count);
+    // Takes the room of so many items, which come later.
+    void Reserve(int count);
     int Count() const { return _count; }
     // Null when there is no item at the place.
     QQuickItem* At(int index) const {

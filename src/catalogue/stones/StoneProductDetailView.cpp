@@ -44,29 +44,14 @@ bool IsOfPlatform(const TProduct& product) {
     return product.enter_id == u"0";
 }
 
-// Fills a section with the first rows of a list; 换一批 brings the next ones. Without rows it does not show.
-template <class Item, class Rows, class Fill>
-void ShowBatch(QQuickItem* section, const Rows& all, int size, Fill fill) {
-    const auto rows = std::make_shared<Rows>(all);
-    const auto show = [=] {
-        Child<ui::LayoutControl>(section, u"Grid")
-            ->template SetItems<Item>(std::min(size, int(rows->size())), [&](int i, Item* item) { fill(item, (*rows)[i]); });
-    };
-    section->setVisible(!rows->empty());
-    show();
-    auto more = Child<UIButton>(section, u"Title/MoreBtn");
-    more->SetInteractable(int(rows->size()) > size);
-    more->SetOnClick([=] {
-        std::rotate(rows->begin(), rows->begin() + size, rows->end());
-        show();
-    });
-}
-
 }  // namespace
 
 void StoneProductDetailView::OnCreate() {
     _scroll = Child<ScrollArea>(this, u"ScrollView");
-    connect(_scroll, &ScrollArea::positionChanged, this, [this] { ShowBookmark(); });
+    connect(_scroll, &ScrollArea::positionChanged, this, [this] {
+        ShowBookmark();
+        Fill();
+    });
     connect(_scroll, &ScrollArea::dragStarted, this, [this] { _toEnd = false; });
     connect(FindItem(this, InPage("SupplierPanel")), &QQuickItem::yChanged, this, [this] {
         if (_toEnd) _scroll->SetPosition(_scroll->ContentLength());
@@ -161,25 +146,75 @@ void StoneProductDetailView::InitPictures(const QStringList& urls) {
     }
 }
 
+// The cells of a section are made when it comes near. Until then it takes their room.
+void StoneProductDetailView::FillLater(const char* name, int count, std::function<void()> fill) {
+    QQuickItem* section = Child(this, InPage(name));
+    section->setVisible(count > 0);
+    if (count == 0) return;
+    Child<ui::LayoutControl>(section, u"Grid")->Reserve(count);
+    _unfilled.push_back({section, std::move(fill)});
+    connect(section, &QQuickItem::yChanged, this, &StoneProductDetailView::Fill);  // the page has placed it
+}
+
+void StoneProductDetailView::Fill() {
+    if (!_filling.Running() && !_unfilled.empty()) _filling = FillNear();
+}
+
+// A section a frame.
+Task StoneProductDetailView::FillNear() {
+    for (;;) {
+        co_await NextFrame{};
+        const double end = _scroll->Position() + 2 * _scroll->ViewLength();
+        const auto near = std::find_if(_unfilled.begin(), _unfilled.end(), [end](const Unfilled& section) {
+            return section.item->y() > 0 && section.item->y() < end;
+        });
+        if (near == _unfilled.end()) co_return;
+        const auto fill = std::move(near->fill);
+        _unfilled.erase(near);
+        fill();
+    }
+}
+
+// Shows the first rows of a list; 换一批 brings the next ones.
+template <class Item, class Rows, class Fill>
+void StoneProductDetailView::ShowBatch(const char* name, const Rows& all, int size, Fill fill) {
+    const auto rows = std::make_shared<Rows>(all);
+    const int count = std::min(size, int(rows->size()));
+    QQuickItem* section = Child(this, InPage(name));
+    const auto show = [=] {
+        Child<ui::LayoutControl>(section, u"Grid")->template SetItems<Item>(count, [&](int i, Item* item) {
+            fill(item, (*rows)[i]);
+        });
+    };
+    FillLater(name, count, show);
+    auto more = Child<UIButton>(section, u"Title/MoreBtn");
+    more->SetInteractable(int(rows->size()) > size);
+    more->SetOnClick([=] {
+        std::rotate(rows->begin(), rows->begin() + size, rows->end());
+        show();
+    });
+}
+
 void StoneProductDetailView::InitScenes(const std::vector<models::ScenePtr>& scenes) {
-    ShowBatch<scene::ItemScene>(Child(this, InPage("ScenePanel")), scenes, kScenes,
+    ShowBatch<scene::ItemScene>("ScenePanel", scenes, kScenes,
                                 [](scene::ItemScene* cell, const models::ScenePtr& scene) { cell->SetData(scene, models::stoneScenes); });
 }
 
 void StoneProductDetailView::InitStones(const QStringList& ids) {
     const EStonePage page = IsOfPlatform(_product) ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
-    ShowBatch<ItemStoneProduct>(Child(this, InPage("StonePanel")), ids, kStones, [this, page](ItemStoneProduct* cell, const QString& id) {
+    ShowBatch<ItemStoneProduct>("StonePanel", ids, kStones, [this, page](ItemStoneProduct* cell, const QString& id) {
         cell->SetData(_model->GetStoneProduct(id), page);
     });
 }
 
 void StoneProductDetailView::InitSuppliers(const SupplierRows& suppliers) {
     QQuickItem* section = Child(this, InPage("SupplierPanel"));
-    section->setVisible(!suppliers.empty());
     Child(this, InPage("ProductDetail/BuyBtn"))->setVisible(!suppliers.empty());
     section->setProperty("folds", int(suppliers.size()) >= kFoldsFrom);
-    Child<ui::LayoutControl>(section, u"Grid")->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) {
-        row->SetData(suppliers[i]);
+    FillLater("SupplierPanel", int(suppliers.size()), [=] {
+        Child<ui::LayoutControl>(section, u"Grid")->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) {
+            row->SetData(suppliers[i]);
+        });
     });
 }
 

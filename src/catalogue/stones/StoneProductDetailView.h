@@ -28,7 +28,17 @@ class StoneProductDetailView : public ui::BaseView {
     void InitSuppliers(const SupplierRows& suppliers);
 
  private:
+    struct Unfilled {
+        QQuickItem* item = nullptr;  // a section
+        std::function<void()> fill;
+    };
+
     void WireButtons();
+    void FillLater(const char* name, int count, std::function<void()> fill);
+    void Fill();
+    engine::Task FillNear();
+    template <class Item, class Rows, class Fill>
+    void ShowBatch(const char* name, const Rows& all, int size, Fill fill);
     void Download();
     void ShowDownload(bool running);
     void GotoSuppliers();
@@ -39,7 +49,8 @@ class StoneProductDetailView : public ui::BaseView {
     data::TProduct _product;
     engine::ScrollArea* _scroll = nullptr;
     QQmlComponent* _picture = nullptr;
-    int _bookmark = 0;
+    std::vector<Unfilled> _unfilled;
+    engine::Task _filling;
     bool _toEnd = false;  // the page still grows above the suppliers that the user wants to see
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IStonePageModel> _model;
