@@ -75,13 +75,16 @@ int main(int argc, char** argv) {
     QGuiApplication application(argc, argv);
     const Visit visit;
     Store();
-    // Somebody who has looked at the tabs of rooms and stones.
+    const auto rest = [frames = std::make_shared<Frames>()](double milliseconds) {
+        for (const double end = Now() + milliseconds; Now() < end;) frames->Next();
+    };
+    // Somebody who has looked at the tabs of rooms and stones, and types a word.
     for (const auto tab : {records::MainMenuType::SCENE, records::MainMenuType::STONE}) {
         Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(tab);
-        Frames frames;
-        for (const double end = Now() + 2000; Now() < end;) frames.Next();
+        rest(2000);
     }
     Inject<models::SearchMainSignal2Cmd>()->Dispatch(QString());
+    rest(1000);
     for (const QString key : {"石", "理石 777", "S49", "nothing"}) {
         const std::string name = key.toStdString();
         benchmark::RegisterBenchmark(("Whole/" + name).c_str(), [key](auto& state) { Whole(state, key); })

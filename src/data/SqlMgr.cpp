@@ -27,34 +27,40 @@ QString DatabaseKey() {
     return key;
 }
 
-// The connection that a worker is done with waits for the next one: what it has read of the file need not be deciphered
-// again, which takes longer than the query itself.
-class SpareConnection {
+// The connections that workers are done with wait for the next ones: what they have read of the file need not be
+// deciphered again, which takes longer than the query itself. Pages ask for two things at a time.
+class SpareConnections {
  public:
-    SpareConnection(const QString& path, const QString& key) : _path(path), _key(key) {}
-    static std::shared_ptr<Connection> Take(const std::shared_ptr<SpareConnection>& spare) {
-        std::unique_ptr<Connection> taken = spare->Swap({});
+    SpareConnections(const QString& path, const QString& key) : _path(path), _key(key) {}
+    static std::shared_ptr<Connection> Take(const std::shared_ptr<SpareConnections>& spare) {
+        std::unique_ptr<Connection> taken = spare->Pop();
         if (!taken) {
             taken = std::make_unique<Connection>(spare->_path, spare->_key);
             taken->Execute(QStringLiteral("pragma cache_size = -16000"));  // 16 MB: the stones of a large catalogue
         }
         return {taken.release(), [spare](Connection* used) {
                     std::unique_ptr<Connection> done(used);
-                    if (!std::uncaught_exceptions()) done = spare->Swap(std::move(done));
+                    if (!std::uncaught_exceptions()) spare->Push(std::move(done));
                 }};
     }
 
  private:
-    std::unique_ptr<Connection> Swap(std::unique_ptr<Connection> other) {
+    std::unique_ptr<Connection> Pop() {
         const QMutexLocker lock(&_mutex);
-        std::swap(_connection, other);
-        return other;
+        if (_idle.empty()) return nullptr;
+        std::unique_ptr<Connection> taken = std::move(_idle.back());
+        _idle.pop_back();
+        return taken;
+    }
+    void Push(std::unique_ptr<Connection> done) {
+        const QMutexLocker lock(&_mutex);
+        if (_idle.size() < 2) _idle.push_back(std::move(done));
     }
     const QString _path, _key;
     QMutex _mutex;
-    std::unique_ptr<Connection> _connection;
+    std::vector<std::unique_ptr<Connection>> _idle;
 };
-std::shared_ptr<SpareConnection> g_spare;  // of the file that is open
+std::shared_ptr<SpareConnections> g_spare;  // of the file that is open
 
 }  // namespace
 
@@ -74,7 +80,7 @@ void SqlMgr::Open() {
     const QString path = DatabasePath(), key = DatabaseKey();
     QDir().mkpath(QFileInfo(path).path());
     _connection = OpenDatabase(path, key, _lost);
-    g_spare = std::make_shared<SpareConnection>(path, key);
+    g_spare = std::make_shared<SpareConnections>(path, key);
     KeepOwnCopy();
 }
 
@@ -88,7 +94,7 @@ OpenConnection ConnectionOfAWorker() {
     } catch (const SqlError& error) {
         return [error]() -> std::shared_ptr<Connection> { throw error; };
     }
-    return [spare = g_spare] { return SpareConnection::Take(spare); };
+    return [spare = g_spare] { return SpareConnections::Take(spare); };
 }
 
 namespace {

@@ -6,7 +6,6 @@
 #include "ui/Views.h"
 
 using namespace engine;
-using data::TScene, data::Where;
 using models::PhotoMatch, models::SearchResult;
 using records::SearchType;
 
@@ -14,15 +13,13 @@ namespace home {
 
 namespace {
 
-Async<QStringList> FindScenes(const QString& key) {
-    const QString like = u'%' + key + u'%';
-    Where where;
-    where.Add("is_public = 1 and belong_id != 3");  // not the one of the tutorial
-    where.Add(
-        "(name like ? or sn like ? or prod_label like ? or style_id in (select id from TSceneStyle where name like ?) "
-        "or exists (select 1 from TSceneFunction f where f.name like ? and instr(function_id, ',' || f.id || ',') > 0))",
-        {like, like, like, like, like});
-    return where.Ids<TScene>(QStringLiteral("_top_time desc, _down_time desc, created_at desc"));
+// Each looks through an index that holds all that it asks for.
+QStringList FindScenes(data::Connection& connection, const QString& like) {
+    return data::QueryIds(connection, QStringLiteral(
+        "select id from TScene where is_public = 1 and belong_id != 3 "  // not the one of the tutorial
+        "and (name like ? or sn like ? or prod_label like ? or style_id in (select id from TSceneStyle where name like ?) "
+        "or exists (select 1 from TSceneFunction f where f.name like ? and instr(function_id, ',' || f.id || ',') > 0)) "
+        "order by _top_time desc, _down_time desc, created_at desc"), {like, like, like, like, like});
 }
 
 struct StoneRow {
@@ -31,34 +28,33 @@ struct StoneRow {
 };
 BOOST_DESCRIBE_STRUCT(StoneRow, (), (id, stone, painting))
 
-struct Stones {
-    QStringList all, paintings;
-};
-
-// One look through an index that holds all that is asked for, in its order backwards.
-Async<Stones> FindStones(const QString& key) {
-    return data::Beside([like = QString(u'%' + key + u'%')](data::Connection& connection) {
-        Stones found;
-        for (const StoneRow& row : connection.Query<StoneRow>(
-                 QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, "
-                 "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
-                 "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
-                 "(name like ? or color_id in (select id from TProductColor where name like ?) "
-                 "or category_id in (select id from TProductCategory where name like ?)) "
-                 "order by enter_id desc, created_at desc, updated_at desc").arg(QLatin1String(data::kNotLocked)),
-                 {like, like, like})) {
-            if (row.stone) found.all << row.id;
-            if (row.painting) found.paintings << row.id;
-        }
-        return found;
-    });
+// Stones and paintings, in the order of that index, backwards.
+void FindStones(data::Connection& connection, const QString& like, SearchResult& result) {
+    for (const StoneRow& row : connection.Query<StoneRow>(
+             QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, "
+             "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
+             "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
+             "(name like ? or color_id in (select id from TProductColor where name like ?) "
+             "or category_id in (select id from TProductCategory where name like ?)) "
+             "order by enter_id desc, created_at desc, updated_at desc").arg(QLatin1String(data::kNotLocked)),
+             {like, like, like})) {
+        if (row.stone) result.productList << row.id;
+        if (row.painting) result.landscapeList << row.id;
+    }
 }
 
-template <class T>
-Async<T> Nothing() {
-    const Async<T> nothing;
-    nothing.Finish({});
-    return nothing;
+// One after the other: a second connection would have to decipher the file anew, which takes longer than both.
+Async<SearchResult> Find(SearchType type, const QString& key) {
+    return data::Beside([type, key](data::Connection& connection) {
+        SearchResult result;
+        result.searchType = type;
+        result.searchKey = key;
+        const bool all = type == SearchType::ALL;
+        const QString like = u'%' + key + u'%';
+        if (all || type == SearchType::SCENE) result.houseList = FindScenes(connection, like);
+        if (all || type == SearchType::PRODUCT) FindStones(connection, like, result);
+        return result;
+    });
 }
 
 }  // namespace
@@ -81,13 +77,8 @@ Task SearchCommand::Search(SearchType type, QString key) {
         Inject<SearchHisKeyAddSignal2UI>()->Dispatch();
     }
 
-    const bool all = type == SearchType::ALL;
-    const auto scenes = all || type == SearchType::SCENE ? FindScenes(key) : Nothing<QStringList>();
-    const auto stones = all || type == SearchType::PRODUCT ? FindStones(key) : Nothing<Stones>();
-    result->houseList = co_await scenes;
-    const Stones found = co_await stones;
-    result->productList = found.all;
-    result->landscapeList = found.paintings;
+    const auto finding = home::Find(type, key);
+    *result = co_await finding;
     if (_model->CurrSearchResult == result) ui::ViewManager::Instance().Open(ui::SearchResultUI());  // no later search
 
     if (!spoken) co_return;
@@ -118,6 +109,7 @@ void SearchCommand::Find(SearchResult& result, QStringList PhotoMatch::*ids) {
 
 void SearchMainCmd::Execute() {
     Inject<models::ISearchModel>()->CurrKey = Arg<QString>();
+    Find(SearchType::ALL, QStringLiteral("\n"));  // finds nothing, but deciphers what it reads while the user types
     ui::ViewManager::Instance().Open(ui::SearchViewUI());
 }
 

@@ -23,7 +23,7 @@ namespace home {
 
 namespace {
 
-constexpr int kRow = 5, kMost = 10;
+constexpr int kMost = 10, kAtOnce = 2;  // cells of a section, and of a frame
 constexpr int kRecommendedScenes = 200;  // to look through, ten at a time
 const QString kPage = QStringLiteral("搜索结果页面");
 const QString kScenes = QStringLiteral("ScenePanel"), kStones = QStringLiteral("StonePanel"),
@@ -68,19 +68,19 @@ void SearchResultView::ShowRecommended(std::shared_ptr<const SearchResult> resul
     Fill(std::move(result), false);
 }
 
-// A row a frame: cells take their time to make.
+// A few cells a frame: they take their time to make.
 Task SearchResultView::Fill(std::shared_ptr<const SearchResult> result, bool found) {
     co_await NextFrame{};
     const QString scenes = found ? kScenes : kOtherScenes;
-    for (int shown = 0; shown < std::min(kMost, int(result->houseList.size())); shown += kRow) {
-        ShowScenes(scenes, result->houseList, shown, shown + kRow);
+    for (int shown = 0; shown < std::min(kMost, int(result->houseList.size())); shown += kAtOnce) {
+        ShowScenes(scenes, result->houseList, shown, std::min(kMost, shown + kAtOnce));
         co_await NextFrame{};
     }
     const std::pair<QString, const QStringList&> stones[] = {{found ? kStones : kOtherStones, result->productList},
                                                              {kPaintings, result->landscapeList}};
     for (const auto& [section, ids] : stones) {
-        for (int shown = 0; shown < std::min(kMost, int(ids.size())); shown += kRow) {
-            ShowStones(section, ids, shown, shown + kRow);
+        for (int shown = 0; shown < std::min(kMost, int(ids.size())); shown += kAtOnce) {
+            ShowStones(section, ids, shown, std::min(kMost, shown + kAtOnce));
             co_await NextFrame{};
         }
     }
