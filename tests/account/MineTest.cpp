@@ -73,29 +73,27 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
 TEST_F(MineTest, OrdersAreListedByTheirState) {
     Open();
     Choose(MineMenuType::MyOrder);
-    ui::BaseView* page = View(ui::MineMyOrderUI());
-    ASSERT_TRUE(page);
-    const auto shown = [&] {
+    const auto shown = [&](const ui::BaseUI& list) {
         QStringList texts;
-        for (auto* order : page->findChildren<account::ItemMyOrder*>())
+        if (!View(list)) return texts.join(' ');
+        for (auto* order : View(list)->findChildren<account::ItemMyOrder*>())
             if (order->isVisible()) texts << GetText(order, u"RawImage/Text1") + GetText(order, u"RawImage/Text7");
         return texts.join(' ');
     };
     const QString done = "订单号：DZ20251103001订单状态：已完成", begun = "订单号：DZ20251119004订单状态：制作中";
-    EXPECT_TRUE(Until([&] { return shown() == done + ' ' + begun; }));
+    EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == done + ' ' + begun; }));
     Look("mine-orders");
-    const auto tab = [&](const char* id) { Tap(Child(page, QStringLiteral("Frame/Btn/Viewport/Content/Grid/%1").arg(id))); };
+    const auto tab = [&](const char* id) { Tap(Child(View(ui::MineMyOrderUI()), QStringLiteral("Frame/Btn/Viewport/Content/Grid/%1").arg(id))); };
     tab("1");
-    EXPECT_EQ(shown(), done);
+    EXPECT_TRUE(Until([&] { return shown(ui::MyOrderCompleUI()) == done; }));
     tab("2");
-    EXPECT_EQ(shown(), begun);
+    EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == begun; }));
 
     server.Add({.path = "orderlist", .status = 500});
     Choose(MineMenuType::Setting);
     Choose(MineMenuType::MyOrder);
-    page = View(ui::MineMyOrderUI());
-    EXPECT_TRUE(Until([&] { return page->property("failed").toBool(); }));
-    EXPECT_EQ(shown(), "");
+    EXPECT_TRUE(Until([] { return View(ui::MyOrdeWholerUI())->property("failed").toBool(); }));
+    EXPECT_EQ(shown(ui::MyOrdeWholerUI()), "");
 }
 
 TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {

@@ -3,6 +3,8 @@
 #include "data/PaveRows.h"
 #include "engine/ui/Child.h"
 #include "ui/MenuBar.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 
 using namespace engine;
 
@@ -26,35 +28,38 @@ void ItemMyOrder::ItemMyOrderSetData(const MyOrderMember& order) {
     setProperty("complete", order.IsComplete());
 }
 
-void MineMyOrderView::OnCreate() {
-    _list = Child<ui::CellList>(this, u"Frame/ScrollView");
-    _list->SetFill<ItemMyOrder>([this](int i, ItemMyOrder* cell) { cell->ItemMyOrderSetData(_shown[i]); });
-    const auto tab = [](OrderState state, const char* name) {
-        return data::TDict(QString::number(int(state)), QString::fromUtf8(name));
+void MineMyOrderMediator::OnRegister() {
+    const auto open = [](const data::TDict& chosen) {
+        auto& views = ui::ViewManager::Instance();
+        const int state = chosen.id.toInt();
+        if (state == MyOrderList::Complete) views.Open(ui::MyOrderCompleUI());
+        else if (ui::BaseView* all = views.Open(ui::MyOrdeWholerUI())) all->setProperty("state", state);  // or those that are not done
     };
-    Child<ui::MenuBar>(this, u"Frame/Btn")
-        ->InitMenu<data::TDict>({tab(OrderState::Whole, "全部订单"), tab(OrderState::Complete, "已完成"),
-                                 tab(OrderState::NotFinished, "未完成")},
-                                [this](const data::TDict& chosen) { Show(OrderState(chosen.id.toInt())); });
+    const auto tab = [](MyOrderList::OrderState state, const char* name) {
+        return data::TDict(QString::number(state), QString::fromUtf8(name));
+    };
+    const std::vector<data::TDict> tabs{tab(MyOrderList::Whole, "全部订单"), tab(MyOrderList::Complete, "已完成"),
+                                        tab(MyOrderList::NotFinished, "未完成")};
+    Child<ui::MenuBar>(View(), u"Frame/Btn")->InitMenu<data::TDict>(tabs, open);
+    open(tabs[0]);
 }
 
-void MineMyOrderView::SetDataMyOrder(const MineMyOrderResponse& reply) {
+void MyOrderList::OnCreate() {
+    _list = Child<ui::CellList>(this, u"ScrollView");
+    _list->SetFill<ItemMyOrder>([this](int i, ItemMyOrder* cell) { cell->ItemMyOrderSetData(_orders[i]); });
+}
+
+void MyOrderList::SetDataMyOrder(const MineMyOrderResponse& reply) {
     setProperty("loading", false);
     setProperty("failed", !reply.data);
-    if (reply.data) _orders = *reply.data;
-    Show(_state);
-}
-
-void MineMyOrderView::Show(OrderState state) {
-    _state = state;
-    _shown.clear();
-    std::copy_if(_orders.begin(), _orders.end(), std::back_inserter(_shown), [state](const MyOrderMember& order) {
-        return state == OrderState::Whole || order.IsComplete() == (state == OrderState::Complete);
+    _orders = reply.data.value_or(std::vector<MyOrderMember>());
+    std::erase_if(_orders, [this](const MyOrderMember& order) {
+        return _state != Whole && order.IsComplete() != (_state == Complete);
     });
-    _list->Show(int(_shown.size()));
+    _list->Show(int(_orders.size()));
 }
 
-void MineMyOrderMediator::OnRegister() {
+void MyOrderListMediator::OnRegister() {
     Inject<MyOrderSignal12UI>()->AddListener(
         this, [this](const MineMyOrderResponse& reply) { View()->SetDataMyOrder(reply); });
     Inject<MyOrderSignal12Cmd>()->Dispatch();

@@ -36,23 +36,35 @@ class ItemMyOrder : public ui::ItemBase {
     void ItemMyOrderSetData(const MyOrderMember& order);
 };
 
-// A panel of the own centre: the user's orders, all of them, those that are done, or the others.
+// A panel of the own centre: the user's orders. Each of its tabs opens a list above it.
 class MineMyOrderView : public ui::BaseView {
     Q_OBJECT
  public:
-    enum class OrderState { Whole, Complete, NotFinished };
+    using BaseView::BaseView;
+};
+
+class MineMyOrderMediator : public engine::MediatorOf<MineMyOrderView> {
+ public:
+    void OnRegister() override;
+};
+
+// All orders, those that are done, or the others, as the server knows them now.
+class MyOrderList : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(int state MEMBER _state)
+ public:
+    enum OrderState { Whole, Complete, NotFinished };
     using BaseView::BaseView;
     void OnCreate() override;
     void SetDataMyOrder(const MineMyOrderResponse& reply);
 
  private:
-    void Show(OrderState state);
     ui::CellList* _list = nullptr;
-    OrderState _state = OrderState::Whole;
-    std::vector<MyOrderMember> _orders, _shown;
+    int _state = Whole;
+    std::vector<MyOrderMember> _orders;
 };
 
-class MineMyOrderMediator : public engine::MediatorOf<MineMyOrderView> {
+class MyOrderListMediator : public engine::MediatorOf<MyOrderList> {
  public:
     void OnRegister() override;
 };

@@ -19,6 +19,7 @@ void RegisterMine() {
     Templates::Register<MineOnlineView>("MineOnlineBase");
     Templates::Register<MineIntroduceView>("MineIntroduceBase");
     Templates::Register<MineMyOrderView>("MineMyOrderBase");
+    Templates::Register<MyOrderList>("MyOrderListBase");
     Templates::Register<ItemMyOrder>("ItemMyOrderBase");
     Templates::RegisterFile("MyOrderItem", QStringLiteral("UI/PayScene/Item/MyOrderItem.qml"));
 }
@@ -29,6 +30,7 @@ void BindMine(engine::Context& context) {
     context.BindView<MineSettingView, MineSettingMediator>();
     context.BindView<MineIntroduceView, MineIntroduceMediator>();
     context.BindView<MineMyOrderView, MineMyOrderMediator>();
+    context.BindView<MyOrderList, MyOrderListMediator>();
     context.BindCommands<MyOrderSignal12Cmd, MineMyOrderCmd>();
     BindOnline(context);
     BindProfile(context);

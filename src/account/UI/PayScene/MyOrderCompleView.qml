@@ -1,0 +1,1 @@
+MyOrderList { state: 1 }
