@@ -18,7 +18,11 @@ void AiFrontPageView::OnCreate() {
 }
 
 void AiFrontPageMediator::OnRegister() {
-    Events::Add("OPEN_SELECT_AI", this, [](const TAiUsage&) { ViewManager::Instance().Open(ui::AiRawGenerationUI()); });
+    Events::Add("OPEN_SELECT_AI", this, [](const TAiUsage&) {
+        // While it is open it answers itself.
+        const ui::AiRawGenerationUI page;
+        if (!ViewManager::Instance().Contains(page)) ViewManager::Instance().Open(page);
+    });
 }
 
 void AiFrontPageMediator::OnRemove() {

@@ -34,6 +34,7 @@ ui::FilterItem* AiInputView::Group(const char* name) {
 void AiInputView::TypeStyle(const Options& types, const Options& styles) {
     Group("Type")->Init(types);
     Group("Style")->Init(styles);
+    Group("Style")->setVisible(!styles.empty());
 }
 
 void AiInputView::ScaleClarity(const Options& scales, const Options& clarities) {

@@ -1,5 +1,7 @@
 #include "ai/AiRawGenerationView.h"
 
+#include "ai/AiClassPageView.h"
+#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "ui/MenuBar.h"
@@ -13,20 +15,35 @@ namespace ai {
 
 void AiRawGenerationView::OnCreate() {
     Child<UIButton>(this, u"ReturnBtn")->SetOnClick([this] { ViewManager::Instance().Close(this); });
-    Child<UIButton>(this, u"ApplyBtn")->SetOnClick([] { ViewManager::Instance().Open(ui::AiAppclicationUI()); });
-    TypeStyle(OptionsOf({"平层", "复式"}),
-              OptionsOf({"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"}));
+    const auto apply = [] { ViewManager::Instance().Open(ui::AiAppclicationUI()); };
+    Child<UIButton>(this, u"ApplyBtn")->SetOnClick(apply);
+    Events::Add("OPEN_SELECT_AI", this, [apply](const TAiUsage&) { apply(); });
+    Events::Add("Referenc Image", this, [this](bool given) { ShowOptions(given); });
+    Events::Add("Stone Layout Drawing", this, [this](bool shown) {
+        _asksScope = shown;
+        OnFilterSelected();
+    });
+    ShowOptions(false);
     ScaleClarity(OptionsOf({"自动", "1 : 1", "4 : 3", "9 : 16", "21 : 9"}), OptionsOf({"标清", "普清", "高清", "超清"}));
     connect(Group("Type"), &ui::FilterItem::selectionChanged, this, &AiRawGenerationView::OnFilterSelected);
+}
+
+// A picture that the result should be like has a style already.
+void AiRawGenerationView::ShowOptions(bool hasReference) {
+    TypeStyle(OptionsOf({"平层", "复式"}),
+              hasReference ? Options()
+                           : OptionsOf({"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"}));
+    OnFilterSelected();
 }
 
 // What a bare room gets depends on its type.
 void AiRawGenerationView::OnFilterSelected() {
     const QStringList chosen = Group("Type")->SelectedList();
-    if (_mode != 2 || chosen.isEmpty()) return;
     QQuickItem* scope = Child(this, u"Left/Viewport/Content/ApplicationScope");
+    const bool asks = _mode == 2 && _asksScope && !chosen.isEmpty();
+    scope->setVisible(asks);
+    if (!asks) return;
     const bool flat = chosen.front() == u"0";
-    scope->setVisible(true);
     Child<ui::MenuBar>(scope, u"MenuBar")
         ->InitMenu<data::TDict>(flat ? OptionsOf({"电视墙", "沙发墙", "床头墙", "地面", "墙面", "楼梯"})
                                      : OptionsOf({"灶台", "桌面", "洗手池", "浴室台", "柜门", "楼梯扶手"}), {});

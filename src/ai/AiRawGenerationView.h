@@ -15,7 +15,9 @@ class AiRawGenerationView : public AiInputView {
     void modeChanged();
 
  private:
+    void ShowOptions(bool hasReference);
     void OnFilterSelected();
+    bool _asksScope = true;
     int _mode = 1;
 };
 

@@ -1,4 +1,5 @@
 #include "account/Account.h"
+#include "ai/AiAppRequest.h"
 #include "ai/AiClassPageView.h"
 #include "ai/Register.h"
 #include "engine/core/Events.h"
@@ -40,8 +41,12 @@ TEST_F(AiTest, TheTwoPagesOfTheEntranceAreOne) {
     Looks("ai");
     Tap(Child(tools, u"AiScrollView/Viewport/Content/3/OpenAiBtn"));
     ASSERT_TRUE(View(ui::AiRawGenerationUI()));
-    Press(View(ui::AiRawGenerationUI()), u"ApplyBtn");
+    // The same leads on from there.
+    Events::Broadcast("OPEN_SELECT_AI", ai::TAiUsage());
     EXPECT_FALSE(View(ui::AiRawGenerationUI()));
+    Press(View(ui::AiAppclicationUI()), u"ReturnBtn");
+    Tap(Child(tools, u"AiScrollView/Viewport/Content/3/OpenAiBtn"));
+    Press(View(ui::AiRawGenerationUI()), u"ApplyBtn");
     Press(View(ui::AiAppclicationUI()), u"ReturnBtn");
     Press(View(ui::AiFrontPageUI()), u"Top/ReturnBtn");
     EXPECT_FALSE(View(ui::AiFrontPageUI()) || View(ui::AiClassPageUI()));
@@ -102,6 +107,14 @@ TEST_F(AiTest, ABareRoomAsksWhereTheStoneGoes) {
     ASSERT_TRUE(Part(page, "ApplicationScope")->isVisible());
     EXPECT_EQ(Child<ui::MenuBar>(page, u"Left/Viewport/Content/ApplicationScope/MenuBar")->GetSelect<data::TDict>()->name, "灶台");
     Looks("ai-bare-room");
+    for (bool shown : {false, true}) {
+        Events::Broadcast("Stone Layout Drawing", shown);
+        EXPECT_EQ(Part(page, "ApplicationScope")->isVisible(), shown);
+    }
+    // A picture that it should be like has its style, and its type is to be chosen anew.
+    Events::Broadcast("Referenc Image", true);
+    EXPECT_FALSE(Part(page, "Style")->isVisible() || Part(page, "ApplicationScope")->isVisible());
+    EXPECT_TRUE(Part(page, "Type")->isVisible());
 }
 
 TEST_F(AiTest, ASketchIsForgottenWhenItIsSwitchedOff) {
@@ -125,4 +138,13 @@ TEST_F(AiTest, ASketchIsForgottenWhenItIsSwitchedOff) {
     model->SetLocalUserInfo(user);
     Tap(sketch);
     EXPECT_TRUE(Box());
+}
+
+TEST_F(AiTest, ThePictureIsDescribedToTheServer) {
+    server.Add({.path = "", .body = R"({"status": 1, "URL": "result.jpg"})"});
+    const auto reply = Inject<ai::AiAppclicationService>()->Request("4 : 3", "wall", "高清", "雪澜白背景墙");
+    ASSERT_TRUE(Until([&] { return reply.Done(); }));
+    EXPECT_EQ(reply.Value().URL, "result.jpg");
+    using Fields = std::vector<std::pair<QString, QString>>;
+    EXPECT_EQ(server.Calls().back().fields, (Fields{{"version", "0"}, {"aspectRatio", "4 : 3"}, {"model", "wall"}, {"imageSize", "高清"}, {"prompt", "雪澜白背景墙"}}));
 }
