@@ -28,7 +28,7 @@ void ShareDialog::OnCreate() {
     };
     wire(Friend, [this] { ShareToWx(EShareWay::Friend); });
     wire(Friends, [this] { ShareToWx(EShareWay::Friends); });
-    wire(PosterButton, [this] { OnPosterClick(); });
+    Find(PosterButton)->SetOnClick([this] { OnPosterClick(); });  // counted when something goes out
     wire(Cancel, [this] { ui::ViewManager::Instance().Close(this); });
 }
 
@@ -66,7 +66,8 @@ void ShareView::ShareToWx(EShareWay way) {
     ShareSceneSubmitData data;
     data.scene_type = first.type;
     data.share_way = way;
-    data.title = way == EShareWay::DownQR ? first.name : _company + QStringLiteral("设计案例·") + first.name;
+    const QString cases = _company.endsWith(u"设计") ? QStringLiteral("案例·") : QStringLiteral("设计案例·");
+    data.title = way == EShareWay::DownQR ? first.name : _company + cases + first.name;
     data.contact_id = contactId.toInt();
     data.thumb = Util::SceneSharePath() + (first.thumb.isEmpty() ? first.id + QStringLiteral("/1/thumb.jpg") : first.thumb);
     data.share = shareDic[contactId];  // none yet: from now on it is being made
@@ -106,6 +107,7 @@ void ShareView::OnPosterClick() {
             if (!self) return;
             self->shareList.front().name = title;
             self->ShareToWx(EShareWay::DownQR);
+            self->Track(PosterButton);
         },
         enable, QStringLiteral("确定"), QStringLiteral("例：意大利灰应用方案"));
 }
@@ -147,7 +149,6 @@ void ShareProductView::ShareToWx(EShareWay way) {
 void ShareProductView::OnPosterClick() { ui::TipsBox::CreatTipbox(QStringLiteral("敬请期待！")); }
 
 void ShareProductView::Track(Button button) const {
-    if (button == PosterButton) return;
     const char* kind = data.category_id == u"3" ? "山水画" : data.enter_id == u"0" ? "全部品种" : "企业品种";
     const char* what = button == Friend ? "微信好友分享" : button == Friends ? "朋友圈分享" : "取消分享";
     AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("石材品种分享"), QString::fromUtf8(what) + QString::fromUtf8(kind), data);
@@ -157,6 +158,11 @@ void ShareSmallToolView::InitView(const models::IUserModel& user) {
     if (const auto* made = std::any_cast<records::ShareSmallToolData>(&user.ShareData)) submitData = *made;
     _company = user.LocalUserInfo().EnterName;
     Fill(QStringLiteral("企业信息:") + _company, user.LocalUserInfo(), user.ShareContacts);
+}
+
+void ShareSmallToolView::OnPosterClick() {
+    ShareToWx(EShareWay::QQ);
+    Track(PosterButton);
 }
 
 void ShareSmallToolView::ShareToWx(EShareWay way) {

@@ -79,7 +79,7 @@ class ShareSmallToolView : public ShareDialog {
 
  private:
     void ShareToWx(EShareWay way) override;
-    void OnPosterClick() override { ShareToWx(EShareWay::QQ); }
+    void OnPosterClick() override;
     void Track(Button button) const override;
     records::ShareSmallToolData submitData;
     QString _company;

@@ -28,6 +28,14 @@ TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
     EXPECT_TRUE(lines.contains("联系人:林砚秋"));
     EXPECT_TRUE(Open(lines.last()).contains("13800138000"));
     EXPECT_EQ(shares(), second);
+
+    // A design office needs the word only once.
+    Press(dialog, u"Content/Button_Cancel");
+    auto user = model->LocalUserInfo();
+    user.EnterName = "砚霁设计";
+    model->SetLocalUserInfo(user);
+    ShareCatalogue("1002");
+    EXPECT_TRUE(server.Calls("ThirdPrivate/sceneshare").back()["title"].startsWith("砚霁设计案例·"));
 }
 
 TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
