@@ -5,15 +5,16 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
-#include "models/MineSignals.h"
 #include "share/SharePages.h"
 #include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/Util.h"
 
 using namespace engine;
 using records::EShareOrgin;
-using ui::TipsBox;
+using ui::TipsBox, ui::ViewManager;
 using util::AnalyticsMgr, util::Util;
 
 namespace share {
@@ -57,59 +58,58 @@ void ItemShareScene::Delete() {
     Events::Broadcast("delete scene share case", TSceneShareCase(_data));
 }
 
-void MineShareCaseView::OnCreate() {
+void MineShareCaseMediator::OnRegister() {
+    AnalyticsMgr::TrackPageBegin(kPage);
+    Child<UIButton>(View(), u"TopTool/Button_return")->SetOnClick([this] { Leave(View()); });
+    InitTabs(View(), [](int type) {
+        TrackMine(type == 1 ? "查看VR场景分享图库次数" : "查看普通场景分享图库次数");
+        if (type == 1) ViewManager::Instance().Open(ui::MineShareCaseVrUI());
+        else ViewManager::Instance().Open(ui::MineShareCasePlaneUI());
+    });
+}
+
+void MineShareCaseMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+
+void MineShareCaseList::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
     _list->SetFill<ItemShareScene>([this](int i, ItemShareScene* cell) {
         const QString& id = dataList[i].id;
         const bool isSelected = std::any_of(selectList.begin(), selectList.end(), [&](const auto& one) { return one.id == id; });
         cell->SetData(dataList[i], [this](bool on, const TSceneShareCase& shared) { Select(on, shared); }, isSelected);
     });
-    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] { closeSignal.Dispatch(); });
     Child<UIButton>(this, u"BatchShareBtn")->SetOnClick([this] { OnBatchShareClick(); });
 }
 
-void MineShareCaseView::RefreshDataList(Cases cases) {
+void MineShareCaseList::RefreshDataList(Cases cases) {
     dataList = std::move(cases);
     selectList.clear();
     _list->Show(int(dataList.size()));
 }
 
-void MineShareCaseView::Select(bool on, const TSceneShareCase& shared) {
+void MineShareCaseList::Select(bool on, const TSceneShareCase& shared) {
     std::erase_if(selectList, [&](const TSceneShareCase& one) { return one.id == shared.id; });
     if (on) selectList.push_back(shared);
 }
 
-void MineShareCaseView::OnBatchShareClick() {
+void MineShareCaseList::OnBatchShareClick() {
     if (selectList.size() < 2)
         return void(TipsBox::CreatTipbox(QStringLiteral("请选择至少2个方案"), QStringLiteral("分享方案")));
     shareSelectSignal.Dispatch(selectList);
     TrackMine("场景图库使用组合分享");
 }
 
-void MineShareCaseMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
-    View()->closeSignal.AddListener(this, [] { Inject<models::MineCloudCloseSignal2UI>()->Dispatch(); });
+void MineShareCaseListMediator::OnRegister() {
     View()->shareSelectSignal.AddListener(this, [this](const Cases& cases) { ShareSelected(cases); });
-    Inject<ShareCaseBatchDeleteSignal2UI>()->AddListener(this, [this] { Show(_type); });
+    Inject<ShareCaseBatchDeleteSignal2UI>()->AddListener(this, [this] { Show(); });
     // The share that waited for the company's address goes on.
     Inject<models::UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
         const auto* cases = std::any_cast<Cases>(&_user->ShareData);
         if (_user->ShareOrgin == EShareOrgin::SceneBatch && cases) Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(*cases);
     });
-    InitTabs(View(), [this](int type) {
-        TrackMine(type == 1 ? "查看VR场景分享图库次数" : "查看普通场景分享图库次数");
-        Show(type);
-    });
+    Show();
 }
 
-void MineShareCaseMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
-
-void MineShareCaseMediator::Show(int type) {
-    _type = type;
-    View()->RefreshDataList(_user->GetShareCaseList(type));
-}
-
-void MineShareCaseMediator::ShareSelected(Cases cases) {
+void MineShareCaseListMediator::ShareSelected(Cases cases) {
     AttachScene(cases.front());
     if (_user->CheckShareInfo(EShareOrgin::SceneBatch, cases)) Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(cases);
 }

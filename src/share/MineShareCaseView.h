@@ -7,8 +7,7 @@
 
 namespace share {
 
-// What the user has shared from this device, to be shared again. Panoramas and plain pictures are listed apart, since a
-// share of several is of one kind.
+// What the user has shared from this device, to be shared again.
 class ItemShareScene : public ui::ItemBase {
     Q_OBJECT
  public:
@@ -27,15 +26,29 @@ class ItemShareScene : public ui::ItemBase {
     Select _select;
 };
 
+// The gallery.
 class MineShareCaseView : public ui::BaseView {
     Q_OBJECT
+ public:
+    using BaseView::BaseView;
+};
+
+class MineShareCaseMediator : public engine::MediatorOf<MineShareCaseView> {
+    void OnRegister() override;
+    void OnRemove() override;
+};
+
+// One of its lists. They stand apart, since a share of several is of one kind.
+class MineShareCaseList : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(int type MEMBER type)
  public:
     using BaseView::BaseView;
     void OnCreate() override;
     void RefreshDataList(Cases cases);
 
+    int type = 1;
     engine::Signal<Cases> shareSelectSignal;
-    engine::Signal<> closeSignal;
 
  private:
     void Select(bool on, const TSceneShareCase& shared);
@@ -44,12 +57,10 @@ class MineShareCaseView : public ui::BaseView {
     Cases dataList, selectList;
 };
 
-class MineShareCaseMediator : public engine::MediatorOf<MineShareCaseView> {
+class MineShareCaseListMediator : public engine::MediatorOf<MineShareCaseList> {
     void OnRegister() override;
-    void OnRemove() override;
-    void Show(int type);
+    void Show() { View()->RefreshDataList(_user->GetShareCaseList(View()->type)); }
     void ShareSelected(Cases cases);
-    int _type = 1;
     engine::Inject<models::IUserModel> _user;
 };
 

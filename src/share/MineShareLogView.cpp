@@ -5,17 +5,17 @@
 #include "engine/platform/Album.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/MineSignals.h"
 #include "share/SharePages.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
-using ui::TipsBox, ui::UIRawImage;
+using ui::TipsBox, ui::UIRawImage, ui::ViewManager;
 using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
 
 namespace share {
@@ -50,38 +50,39 @@ void ItemShareLog::Delete() {
     TrackMine("删除分享记录");
 }
 
-void MineShareLogView::OnCreate() {
-    _list = Child<ui::CellList>(this, u"ProductScrollView");
-    _list->SetFill<ItemShareLog>([this](int i, ItemShareLog* cell) { cell->SetData(dataList[i]); });
-    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] {
-        TrackMine("从分享记录页面返回我的版块");
-        closeSignal.Dispatch();
-    });
-}
-
-void MineShareLogView::RefreshDataList(std::vector<TShare> shares) {
-    dataList = std::move(shares);
-    _list->Show(int(dataList.size()));
-}
-
 void MineShareLogMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(kPage);
-    View()->closeSignal.AddListener(this, [] { Inject<models::MineCloudCloseSignal2UI>()->Dispatch(); });
-    Inject<ShareLogDeleteSignal2UI>()->AddListener(this, [this] { Show(_type); });
-    InitTabs(View(), [this](int type) { Show(type); });
+    Child<UIButton>(View(), u"TopTool/Button_return")->SetOnClick([this] {
+        TrackMine("从分享记录页面返回我的版块");
+        Leave(View());
+    });
+    InitTabs(View(), [](int type) {
+        if (type == 1) ViewManager::Instance().Open(ui::MineShareLogVrUI());
+        else ViewManager::Instance().Open(ui::MineShareLogPlaneUI());
+    });
 }
 
 void MineShareLogMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
 
-void MineShareLogMediator::Show(int type) {
-    _type = type;
-    View()->RefreshDataList(_user->GetShareLogList(type));
+void MineShareLogList::OnCreate() {
+    _list = Child<ui::CellList>(this, u"ProductScrollView");
+    _list->SetFill<ItemShareLog>([this](int i, ItemShareLog* cell) { cell->SetData(dataList[i]); });
+}
+
+void MineShareLogList::RefreshDataList(std::vector<TShare> shares) {
+    dataList = std::move(shares);
+    _list->Show(int(dataList.size()));
+}
+
+void MineShareLogListMediator::OnRegister() {
+    Inject<ShareLogDeleteSignal2UI>()->AddListener(this, [this] { Show(); });
+    Show();
 }
 
 void MineShareLogQrView::OnCreate() {
     _code = Child<UIRawImage>(this, u"Content/RawImage");
     Child<UIButton>(this, u"Content/Save")->SetOnClick([this] { SaveBtnClick(); });
-    Child<UIButton>(this, u"Content/Close")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    Child<UIButton>(this, u"Content/Close")->SetOnClick([this] { ViewManager::Instance().Close(this); });
 }
 
 void MineShareLogQrView::InitData(const TShare& share) {

@@ -22,25 +22,37 @@ class ItemShareLog : public ui::ItemBase {
     TShare _data;
 };
 
+// The records.
 class MineShareLogView : public ui::BaseView {
     Q_OBJECT
+ public:
+    using BaseView::BaseView;
+};
+
+class MineShareLogMediator : public engine::MediatorOf<MineShareLogView> {
+    void OnRegister() override;
+    void OnRemove() override;
+};
+
+// One of its lists.
+class MineShareLogList : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(int type MEMBER type)
  public:
     using BaseView::BaseView;
     void OnCreate() override;
     void RefreshDataList(std::vector<TShare> shares);
 
-    engine::Signal<> closeSignal;
+    int type = 1;
 
  private:
     ui::CellList* _list = nullptr;
     std::vector<TShare> dataList;
 };
 
-class MineShareLogMediator : public engine::MediatorOf<MineShareLogView> {
+class MineShareLogListMediator : public engine::MediatorOf<MineShareLogList> {
     void OnRegister() override;
-    void OnRemove() override;
-    void Show(int type);
-    int _type = 1;
+    void Show() { View()->RefreshDataList(_user->GetShareLogList(View()->type)); }
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -6,6 +6,7 @@
 #include "share/MineShareLogView.h"
 #include "share/PosterView.h"
 #include "share/ShareDialog.h"
+#include "share/SharePages.h"
 
 namespace share {
 
@@ -18,8 +19,11 @@ void Register() {
     Templates::Register<ShareFriendsView>("ShareFriendsBase");
     Templates::Register<SharePictureView>("SharePictureBase");
     Templates::Register<MineShareInfoView>("MineShareInfoBase");
+    Templates::Register<MineShareView>("MineShareBase");
     Templates::Register<MineShareCaseView>("MineShareCaseBase");
+    Templates::Register<MineShareCaseList>("MineShareCaseListBase");
     Templates::Register<MineShareLogView>("MineShareLogBase");
+    Templates::Register<MineShareLogList>("MineShareLogListBase");
     Templates::Register<MineShareLogQrView>("MineShareLogQrBase");
     Templates::Register<ItemShareScene>("ItemShareSceneBase");
     Templates::Register<ItemShareLog>("ItemShareLogBase");
@@ -32,7 +36,9 @@ void Bind(engine::Context& context) {
     context.BindView<ShareDownQRView, ShareDownQRMediator>();
     context.BindView<MineShareInfoView, MineShareInfoMediator>();
     context.BindView<MineShareCaseView, MineShareCaseMediator>();
+    context.BindView<MineShareCaseList, MineShareCaseListMediator>();
     context.BindView<MineShareLogView, MineShareLogMediator>();
+    context.BindView<MineShareLogList, MineShareLogListMediator>();
     context.BindView<MineShareLogQrView, MineShareLogQrMediator>();
     context.BindCommands<UpdatShareInfoSignal2Cmd, UpdatShareInfoCmd>();
     context.BindCommands<models::ShareCaseBatchDeleteSignal2Cmd, ShareCaseBatchDeleteCmd>();

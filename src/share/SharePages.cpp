@@ -3,21 +3,39 @@
 #include <QDateTime>
 
 #include "data/PaveRows.h"
+#include "engine/core/Inject.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/MineSignals.h"
 #include "ui/MenuBar.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
+
+using engine::Child, engine::UIButton;
+using ui::ViewManager;
 
 namespace share {
 
-void InitTabs(QQuickItem* view, std::function<void(int type)> select) {
+void MineShareView::OnCreate() {
+    Child<UIButton>(this, u"Frame/Information/Item1")->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareCaseUI()); });
+    Child<UIButton>(this, u"Frame/Information/Item2")->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareLogUI()); });
+}
+
+void InitTabs(ui::BaseView* page, std::function<void(int type)> select) {
     const std::vector<data::TDict> tabs = [] {
         std::vector<data::TDict> list(2);
         list[0].id = QStringLiteral("1"), list[0].name = QStringLiteral("VR场景");
         list[1].id = QStringLiteral("2"), list[1].name = QStringLiteral("普通场景");
         return list;
     }();
-    engine::Child<ui::MenuBar>(view, u"TopMenu")->InitMenu(tabs, [select](const data::TDict& tab) { select(tab.id.toInt()); });
+    Child<ui::MenuBar>(page, u"TopMenu")->InitMenu(tabs, [select](const data::TDict& tab) { select(tab.id.toInt()); });
     select(1);
+}
+
+void Leave(ui::BaseView* page) {
+    ViewManager::Instance().Close(page);
+    engine::Inject<models::MineCloudCloseSignal2UI>()->Dispatch();
 }
 
 QString DayOf(int created_at) {

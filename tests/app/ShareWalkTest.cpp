@@ -64,10 +64,10 @@ TEST_F(ShareWalk, TheCodeOnThePosterOpensThePageOfTheRoom) {
     Press(ui::MainMenuUI(), u"Bottom/Mine");
     ASSERT_TRUE(Arrives(ui::MinePageUI()));
     OpenMine(8);
-    EXPECT_TRUE(FirstOfType<ui::ItemBase>(View(ui::MineShareCaseUI())));
+    EXPECT_TRUE(FirstOfType<ui::ItemBase>(View(ui::MineShareCaseVrUI())));
     Step("share-5-gallery");
     OpenMine(9);
-    EXPECT_TRUE(FirstOfType<ui::ItemBase>(View(ui::MineShareLogUI())));
+    EXPECT_TRUE(FirstOfType<ui::ItemBase>(View(ui::MineShareLogVrUI())));
     Step("share-6-records");
     Press(ui::MineShareLogUI(), u"TopTool/Button_return");
     EXPECT_TRUE(Arrives(ui::MineOnlineUI()));

@@ -14,9 +14,11 @@ class SharePagesTest : public ShareTest {
         Pass(0.1);
         return View(page);
     }
-    static std::vector<ui::ItemBase*> Cells(ui::BaseView* page) {
+    static std::vector<ui::ItemBase*> Cells(const ui::BaseUI& list) {
         std::vector<ui::ItemBase*> cells;
-        for (ui::ItemBase* cell : page->findChildren<ui::ItemBase*>()) {
+        EXPECT_TRUE(View(list));
+        if (!View(list)) return cells;
+        for (ui::ItemBase* cell : View(list)->findChildren<ui::ItemBase*>()) {
             if (cell->isVisible()) cells.push_back(cell);
         }
         return cells;
@@ -58,11 +60,12 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     EXPECT_EQ(model->GetShareLogList(1)[0].share_way, EShareWay::Friend);
 
     Choose(page, 1);
-    EXPECT_EQ(Cells(page).size(), 0u);
+    EXPECT_EQ(Cells(ui::MineShareLogPlaneUI()).size(), 0u);
     Choose(page, 0);
-    EXPECT_EQ(Cells(page).size(), 4u);
+    const auto cells = [] { return Cells(ui::MineShareLogVrUI()); };
+    ASSERT_EQ(cells().size(), 4u);
     Look("share-records");
-    Tap(Child(Cells(page)[0], u"QrImage"));
+    Tap(Child(cells()[0], u"QrImage"));
     ui::BaseView* code = View(ui::MineShareLogQrUI());
     ASSERT_TRUE(code);
     Look("share-record-code");
@@ -74,15 +77,15 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     Press(code, u"Content/Close");
 
     server.Add({.path = "deletesharerecord", .refusal = "请稍后再试"});
-    Tap(Child(Cells(page)[0], u"DeleteBtn"));
+    Tap(Child(cells()[0], u"DeleteBtn"));
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
     Answer();
-    EXPECT_EQ(Cells(page).size(), 4u);
-    Tap(Child(Cells(page)[0], u"DeleteBtn"));
-    EXPECT_TRUE(Until([&] { return Cells(page).size() == 3; }));
+    EXPECT_EQ(cells().size(), 4u);
+    Tap(Child(cells()[0], u"DeleteBtn"));
+    EXPECT_TRUE(Until([&] { return cells().size() == 3; }));
     Net(false);
-    Tap(Child(Cells(page)[0], u"DeleteBtn"));
+    Tap(Child(cells()[0], u"DeleteBtn"));
     EXPECT_TRUE(Box());
     Answer();
     EXPECT_EQ(TakeLog(), QStringList());
@@ -90,13 +93,22 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
 
 TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     for (const QString& room : Rooms()) Press(ShareCatalogue(room), u"Content/Button_Cancel");
-    ui::BaseView* page = Page(ui::MineShareCaseUI());
-    ASSERT_TRUE(page);
-    ASSERT_EQ(Cells(page).size(), 4u);
+    // Their page leads there, and back leads out.
+    ui::BaseView* entry = Page(ui::MineShareUI());
+    ASSERT_TRUE(entry);
+    Look("share-entry");
+    Press(entry, u"Frame/Information/Item2");
+    Press(View(ui::MineShareLogUI()), u"TopTool/Button_return");
+    EXPECT_FALSE(View(ui::MineShareLogUI()) || View(ui::MineShareLogVrUI()));
+    Press(Page(ui::MineShareUI()), u"Frame/Information/Item1");
+    Pass(0.1);
+    const auto cells = [] { return Cells(ui::MineShareCaseVrUI()); };
+    ASSERT_EQ(cells().size(), 4u);
+    ui::BaseView* page = View(ui::MineShareCaseVrUI());
     Press(page, u"BatchShareBtn");
     EXPECT_EQ(Message(), "请选择至少2个方案");
     Answer();
-    for (int i : {0, 1}) Tap(Child(Cells(page)[i], u"Toggle_Select"));
+    for (int i : {0, 1}) Tap(Child(cells()[i], u"Toggle_Select"));
     Look("share-gallery");
 
     // The company's address is missing: the share goes on when it is there.
@@ -121,8 +133,8 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
 
     const TSceneShareCase gone = model->GetShareCaseList(1)[0];
-    Tap(Child(Cells(page)[0], u"DeleteBtn"));
-    EXPECT_TRUE(Until([&] { return Cells(page).size() == 3; }));
+    Tap(Child(cells()[0], u"DeleteBtn"));
+    EXPECT_TRUE(Until([&] { return cells().size() == 3; }));
     EXPECT_FALSE(QFile::exists(Util::SceneSharePath() + gone.id));
     EXPECT_EQ(TakeLog(), QStringList());
 }

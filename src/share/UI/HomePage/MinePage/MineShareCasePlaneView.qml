@@ -1,0 +1,1 @@
+MineShareCaseList { type: 2 }

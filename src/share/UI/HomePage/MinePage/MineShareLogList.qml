@@ -1,0 +1,15 @@
+import QtQuick
+import Stone
+
+// Below the tabs of the records.
+MineShareLogListBase {
+    anchors.fill: parent
+    CellList {
+        objectName: "ProductScrollView"
+        anchors { fill: parent; topMargin: 128 }
+        columns: 3; margin: 25; gap: 24
+        optionsShown: false
+        cell: ItemShareLog {}
+        emptyIcon: "history"; emptyText: "还没有分享记录"; emptyHint: "分享过的方案会出现在这里"
+    }
+}

@@ -1,0 +1,1 @@
+MineShareLogList { type: 1 }
