@@ -73,6 +73,9 @@ TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     model->DeleteCustomizeProduct(bad, true);
     EXPECT_TRUE(QFile::exists(Util::CustomizeProductPath() + "1"));
 
+    data::TSceneShareCase others;
+    others.id = "0", others._owner = "b", others.type = 1, others.template_origin = 2, others.sceneId = "s";
+    Sql().InsertOrReplace(others);
     std::vector<data::TSceneShareCase> cases(3);
     for (int i = 0; i < 3; ++i) {
         cases[i].id = QString::number(i + 1), cases[i]._owner = user.Account, cases[i].type = 1;
