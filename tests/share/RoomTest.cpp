@@ -65,6 +65,19 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
+// Shared without its picture, a room has one in the gallery as soon as it can be fetched.
+TEST_F(ShareTest, ThePictureOfACatalogueRoomIsFetchedAgain) {
+    const QString thumb = Scene("1003")->thumb;
+    server.Add({.path = Util::GetFileNamePrefix(thumb), .times = 0, .status = 500});
+    const auto hasPicture = [this] { return QFile::exists(Util::SceneSharePath() + model->GetOriginalShareCase("1003")->thumb); };
+    Press(ShareCatalogue("1003"), u"Content/Button_Cancel");
+    EXPECT_FALSE(hasPicture());
+    server.ClearFaults();
+    Press(ShareCatalogue("1003"), u"Content/Button_Cancel");
+    EXPECT_TRUE(hasPicture());
+    EXPECT_EQ(model->GetShareCaseList(1).size(), 1u);
+}
+
 // From the list of designs, with the pictures that were saved with it. A second share makes no second case.
 TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     const auto rooms = Sql().QueryList<data::TScene>("select * from TScene where type_id = 1 order by id limit 1");

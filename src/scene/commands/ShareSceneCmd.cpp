@@ -142,19 +142,26 @@ Task SceneShareOriginalCmd::Run() {
     const auto scene = Arg<TScene>();
     qInfo() << "分享时场景的类型：" << scene.type_id;
     auto shared = _userModel->GetOriginalShareCase(scene.id);
-    if (!shared) {
+    const bool isNew = !shared;
+    if (isNew) {
         shared = DesignOf<TSceneShareCase>(scene, scene.name);
         shared->template_origin = kCatalogue;
-        const QString thumb = Util::GetFileNamePrefix(scene.thumb);
-        shared->thumb = shared->id + u'/' + thumb;
-        const QString file = PathIn(Util::SceneSharePath(), shared->id, thumb);
-        const QByteArray picture = FileUtil::ReadByte(PathIn(Util::ScenePath(), scene.id, thumb));
+        shared->thumb = shared->id + u'/' + Util::GetFileNamePrefix(scene.thumb);
+    }
+    bool hasRoom = true;
+    const QString file = PathIn(Util::SceneSharePath(), shared->id, Util::GetFileNamePrefix(shared->thumb));
+    if (!QFile::exists(file)) {  // it may have failed to come when the room was shared before
+        const QByteArray picture = FileUtil::ReadByte(PathIn(Util::ScenePath(), scene.id, Util::GetFileNamePrefix(scene.thumb)));
         if (picture.isEmpty()) {
             const auto download = ui::PictureDownloads::Instance().Fetch(scene.thumb, file);
             co_await *download;
+        } else {
+            hasRoom = FileUtil::SaveFile(file, picture);
         }
+    }
+    if (isNew) {
         if (_userModel->GetOriginalShareCase(scene.id)) co_return DeleteFiles(*shared);  // shared by a second tap
-        if (!Keep(*shared, picture.isEmpty() || FileUtil::SaveFile(file, picture))) co_return;
+        if (!Keep(*shared, hasRoom)) co_return;
     }
     shared->_scene = std::make_shared<TScene>(scene);
     if (scene.function_id.split(u',').contains(QStringLiteral("31"))) shared->type = 2;  // here it is only looked at
