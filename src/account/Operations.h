@@ -63,6 +63,12 @@ struct VerifyCodeSignal2UI : engine::Signal<VerifyCodeResponse> {};
 struct CaptchaVerifyReq { QString captchaHash, code; };
 inline const QString kVerified = QStringLiteral("complete_human_verification_and_get_verification_code");
 
+struct SetPasswordRequestData { QString password, repassword; };  // digests
+BOOST_DESCRIBE_STRUCT(SetPasswordRequestData, (), (password, repassword))
+struct SetPasswordRequest : net::PostRequest<"third_user/setpassword", SetPasswordRequestData> {};
+struct SetPasswordService : net::Service<SetPasswordRequest> {};
+struct SetPassswordSignal2Cmd : engine::Signal<SetPasswordRequestData> {};
+
 struct ChangePasswordRequestData { QString password, repassword, verify_code; };  // digests
 BOOST_DESCRIBE_STRUCT(ChangePasswordRequestData, (), (password, repassword, verify_code))
 struct ChangePasswordRequest : net::PostRequest<"third_user/resetpassword", ChangePasswordRequestData> {};

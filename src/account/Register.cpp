@@ -2,8 +2,10 @@
 
 #include "account/EmbeddedWebView.h"
 #include "account/HumanVerificationView.h"
+#include "account/LoginGuideView.h"
 #include "account/LoginNetErrorView.h"
 #include "account/LoginPasswordView.h"
+#include "account/LoginSetPasswordView.h"
 #include "account/LoginStarView.h"
 #include "account/LoginVerifyView.h"
 #include "account/UserModel.h"
@@ -18,6 +20,8 @@ void Register() {
     Templates::Register<LoginStarView>("LoginStarBase");
     Templates::Register<LoginVerifyView>("LoginVerifyBase");
     Templates::Register<LoginPasswordView>("LoginPasswordBase");
+    Templates::Register<LoginSetPasswordView>("LoginSetPasswordBase");
+    Templates::Register<LoginGuideView>("LoginGuideBase");
     Templates::Register<LoginNetErrorView>("LoginNetErrorBase");
     Templates::Register<HumanVerificationView>("HumanVerificationBase");
     Templates::Register<EmbeddedWebView>("EmbeddedWebBase");
@@ -30,6 +34,8 @@ void Bind(engine::Context& context) {
     context.BindView<LoginStarView, LoginStarMediator>();
     context.BindView<LoginVerifyView, LoginVerifyMediator>();
     context.BindView<LoginPasswordView, LoginPasswordMediator>();
+    context.BindView<LoginSetPasswordView, LoginSetPasswordMediator>();
+    context.BindView<LoginGuideView, LoginGuideMediator>();
     context.BindView<HumanVerificationView, HumanVerifificationMediator>();
     BindSignIn(context);
     BindSignOut(context);

@@ -79,6 +79,22 @@ class SignInCmd : public Command {
 using LoginBySmsCmd = SignInCmd<LoginBySmsService, LoginBySmsRequestData, "动态密码登录">;
 using LoginByPasswordCmd = SignInCmd<LoginByPasswordService, LoginByPwdRequestData, "登录失败">;
 
+// The first password of an account; then the device knows what the server knows of it.
+class SetPasswordCmd : public Command {
+    void Execute() override { Hold(Run()); }
+    Task Run() {
+        const auto request = _service->Request(Arg<SetPasswordRequestData>());
+        const net::ResponseBase reply = co_await request;
+        _result->Dispatch(reply.status == 1);
+        if (reply.status == 1) co_return _chain->Dispatch();
+        ShowRefusal(QStringLiteral("密码设置失败"), reply);
+        Fail();
+    }
+    Inject<SetPasswordService> _service;
+    Inject<LoginResultSignal2UI> _result;
+    Inject<LoginInitSignal2Cmd> _chain;
+};
+
 // Sends what the signal carries and hands the reply to the pages.
 template <class TService, class TRequestData, class TSignal>
 class AskCmd : public Command {
@@ -101,6 +117,7 @@ void BindSignIn(Context& context) {
     context.BindCommands<QuickExperienceSignal4Cmd, QuickExperienceCommand>();
     context.BindCommands<SmsLoginSignal2Cmd, LoginBySmsCmd>();
     context.BindCommands<PassswordLoginSignal2Cmd, LoginByPasswordCmd>();
+    context.BindCommands<SetPassswordSignal2Cmd, SetPasswordCmd>();
     context.BindCommands<VerifyCodeSignal2Cmd, VerifyCodeCmd>();
     context.BindCommands<ChangePasswordSignal2Cmd, ChangePasswordCmd>();
     context.BindCommands<LoginInitSignal2Cmd, GetMemberInfoCmd>();

@@ -1,6 +1,7 @@
 #include "account/Account.h"
 #include "account/Operations.h"
 #include "engine/ui/Keyboard.h"
+#include "models/DeviceModel.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -138,6 +139,51 @@ TEST_F(AccountTest, APasswordSignsIn) {
     // The MD5 of the password and its length.
     EXPECT_EQ(server.Calls("loginByPassword").back()["password"], "ce054c85a907803743dcf1703cf64a2c");
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
+}
+
+// It stands over the pages of somebody who signed in by SMS.
+TEST_F(AccountTest, AnAccountGetsItsFirstPassword) {
+    SignedIn();
+    ui::ViewManager::Instance().Open(ui::LoginSetPasswordUI());
+    ui::BaseView* page = View(ui::LoginSetPasswordUI());
+    ASSERT_TRUE(page);
+    const std::tuple<const char*, const char*, const char*> wrong[] = {{"abc", "abc", "请确认输入的密码格式"},
+                                                                       {"stone_26", "石", "请确认输入的确认密码格式"},
+                                                                       {"stone_26", "stone_62", "两次输入密码不一致"}};
+    for (const auto& [password, again, tip] : wrong) {
+        Write(page, u"Content/Password", password);
+        Write(page, u"Content/Again", again);
+        Press(page, u"Content/Submit");
+        EXPECT_EQ(GetText(page, u"Content/TipText"), tip);
+    }
+    EXPECT_TRUE(server.Calls("setpassword").empty());
+    Look("set-password");
+
+    server.Add({.path = "setpassword", .refusal = "密码过于简单"});
+    Write(page, u"Content/Again", "stone_26");
+    Press(page, u"Content/Submit");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "密码过于简单");
+    Answer();
+
+    Press(page, u"Content/Submit");
+    ASSERT_TRUE(Until([&] { return !entered.empty(); }));
+    EXPECT_EQ(entered, QList{MainMenuType::SCENE});
+    const auto signedIn = engine::Inject<account::LoginByPasswordService>()->Request(standin::kAccount, account::PasswordDigest("stone_26"));
+    EXPECT_TRUE(Until([&] { return signedIn.Done(); }));
+    EXPECT_EQ(signedIn.Value().status, 1);
+}
+
+TEST_F(AccountTest, TheFilmForNewcomersIsClosedForGood) {
+    const models::IDeviceModel device;
+    device.GuidCount = 0;
+    ui::ViewManager::Instance().Open(ui::LoginGuideUI());
+    ui::BaseView* page = View(ui::LoginGuideUI());
+    ASSERT_TRUE(page);
+    Look("guide");
+    Press(page, u"Frame/NextBtn");
+    EXPECT_FALSE(View(ui::LoginGuideUI()));
+    EXPECT_EQ(device.GuidCount(), 1);
 }
 
 // How each start goes on: the tab of the main menu, or the sign-in page.

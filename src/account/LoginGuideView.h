@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/DeviceModel.h"
+#include "models/UserModel.h"
+#include "ui/View.h"
+
+namespace account {
+
+// A film that shows newcomers what they can do here. Once it was closed, the home page no longer plays it either.
+class LoginGuideView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+};
+
+class LoginGuideMediator : public engine::MediatorOf<LoginGuideView> {
+    void OnRegister() override;
+    engine::Inject<models::IUserModel> _user;
+    engine::Inject<models::IDeviceModel> _device;
+};
+
+}  // namespace account

@@ -1,0 +1,34 @@
+import QtQuick
+import Stone
+
+LoginSetPasswordBase {
+    anchors.fill: parent
+
+    component Secret: UIInput { width: parent.width; onCard: true; icon: "lock"; masked: true; maximumLength: 15 }
+
+    DialogFrame {
+        title: "设置密码"
+        Column {
+            width: parent.width
+            spacing: 24
+            Label { text: "4 到 15 位字母、数字或下划线"; size: 28; color: Theme.text2 }
+            Secret { objectName: "Password"; placeholder: "密码" }
+            Secret {
+                id: again
+                objectName: "Again"
+                placeholder: "再输入一次"
+                tail: UIButtonBase {
+                    objectName: "FormatBtn"
+                    width: 88; height: 88
+                    Icon { anchors.centerIn: parent; name: again.masked ? "visibility_off" : "visibility"; size: 40; color: Theme.text2 }
+                }
+            }
+            Label { objectName: "TipText"; width: parent.width; height: 44; size: 26; color: Theme.red }
+        }
+        buttons: [
+            UIButton { objectName: "CloseBtn"; text: "取消" },
+            UIButton { objectName: "Submit"; text: "确定"; kind: "main" }
+        ]
+    }
+    MouseArea { objectName: "DisableMask"; anchors.fill: parent; visible: false }
+}
