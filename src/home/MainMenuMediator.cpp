@@ -44,6 +44,7 @@ void MainMenuMediator::OnRegister() {
     Inject<SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) { RefreshNew(page); });
     Inject<MineNotifyCloseSignal2UI>()->AddListener(this, [this] { RefreshNew(ENewPage::Mine); });
     Events::Add("Updata new banner", this, [this](int) { RefreshNew(ENewPage::SceneAll); });
+    Events::Add("Set Nav State", this, [this](MainMenuType menu) { View()->SetNavState(menu); });
     Events::Add("Jump interface", this, [this](QString to) {
         if (to == u"furniture")
             View()->SelectMainMenu(MainMenuType::Furniture);
