@@ -28,6 +28,8 @@ class CellList : public engine::RecyclingList {
     }
     // So many cells, from the first one on or, after a small change, where the list stands.
     void Show(int total, bool reset = true);
+    // What stands below all rows, as wide as the list: cells of other templates of it.
+    void SetTail(int count, engine::Cells tail);
     int Total() const { return _total; }
     // Brings the row with this cell to the top. The first one stands under the options.
     void MoveToCell(int index) { MoveTo(index < _columns ? 0 : index / _columns + 1); }
@@ -39,9 +41,12 @@ class CellList : public engine::RecyclingList {
     void componentComplete() override;
 
  private:
+    int Rows() const { return std::max(1, (_total + _columns - 1) / _columns); }
+
     std::function<void(int row, ItemGroup* group)> _fill;
+    engine::Cells _tail;
     QPointer<QQuickItem> _panel;
-    int _columns = 5, _total = 0;
+    int _columns = 5, _total = 0, _tailCount = 0;
     double _foot = 0;
 };
 

@@ -160,6 +160,51 @@ TEST_F(HomePageTest, OptionsThatWereRefusedAreAskedForAgain) {
     EXPECT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
 }
 
+TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
+    Resize(2048, 1536);
+    SignIn();
+    const auto group = [](int type, const char* name, const char* ids) {
+        data::TRecommend row;
+        row.type = type;
+        row.name = name;
+        row.recommend_ids = ids;
+        return row;
+    };
+    shell->RecommendList = models::RecommendDataList{{group(1, "本周精选空间", "1001|gone|1002"), group(2, "空的", ""),
+                                                      group(2, "设计师在用", "5201|5240|5244|5220|5231"),
+                                                      group(3, "出门常带", "5203|5217")}};
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Filled(page));
+    auto list = Child<ui::CellList>(page, u"ScrollView");
+    const int last = list->Count() - 1;
+    const auto cells = [&](int i) {
+        QQuickItem* cell = list->Cell(i);
+        return cell ? Child<ui::LayoutControl>(cell, u"ParentTrans")->Count() : 0;
+    };
+    list->MoveTo(last - 2);
+    EXPECT_TRUE(Until([&] { return cells(last - 2) == 2; })) << "rooms that are there";
+    Look("home-recommended-rooms");
+    list->MoveTo(last);
+    ASSERT_TRUE(Until([&] { return cells(last - 1) == 5 && cells(last) == 2; }));
+    Look("home-recommended-stones");
+
+    auto button = Child<UIButton>(list->Cell(last), u"ParentTrans/1/DownloadBtn");
+    const auto waits = [] {
+        return net::ProductDownloader::Instance().HasDownloadState(net::DownloadType::Product, "5217");
+    };
+    Tap(button);
+    EXPECT_TRUE(waits());
+    EXPECT_EQ(button->Text(), "取消");
+    Tap(button);
+    EXPECT_FALSE(waits());
+    EXPECT_EQ(button->Text(), "下载");
+    Tap(button);
+    EXPECT_TRUE(Until([&] { return button->Text() == u"已下载"; }));
+
+    Tap(Child(list->Cell(last), u"BtnMore"));
+    EXPECT_TRUE(View(ui::StoneAllUI()));
+}
+
 TEST_F(HomePageTest, WithoutBannersTheOptionsComeFirst) {
     Resize(2048, 1536);
     shell->BannerList = std::vector<records::BanerData>();

@@ -41,7 +41,7 @@ TEST_F(StartTest, BannersThatAreGoneLoseTheirPictures) {
     Put(Picture("old.jpg"));
     Put(Picture("home-1.jpg"));
     ASSERT_TRUE(Start());
-    EXPECT_TRUE(Until([&] { return shell->RecommendList().list.size() == 3u; })) << "they come when they come";
+    EXPECT_TRUE(Until([&] { return shell->RecommendList().list.size() == 4u; })) << "they come when they come";
     EXPECT_FALSE(QFile::exists(Picture("old.jpg")));
     EXPECT_TRUE(QFile::exists(Picture("home-1.jpg")));
     EXPECT_EQ(shell->BannerList().size(), 3u);
@@ -49,7 +49,7 @@ TEST_F(StartTest, BannersThatAreGoneLoseTheirPictures) {
 
 TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
     ASSERT_TRUE(Start());
-    ASSERT_TRUE(Until([&] { return shell->RecommendList().list.size() == 3u; }));
+    ASSERT_TRUE(Until([&] { return shell->RecommendList().list.size() == 4u; }));
     for (const standin::Fault& fault :
          {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
           standin::Fault{.path = "homefeatured", .ended = true}}) {
@@ -59,7 +59,7 @@ TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
         EXPECT_TRUE(Until([&] { return server.Calls().size() == calls + 2; }));
         Pass(0.3);
         EXPECT_EQ(shell->BannerList().size(), 3u);
-        EXPECT_EQ(shell->RecommendList().list.size(), 3u);
+        EXPECT_EQ(shell->RecommendList().list.size(), 4u);
     }
     Net(false);
     const size_t calls = server.Calls().size();

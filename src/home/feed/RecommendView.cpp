@@ -3,6 +3,7 @@
 #include "catalogue/brands/ItemDazIde.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "home/feed/RecommendItem.h"
 #include "home/feed/StartCommands.h"
 #include "models/PageState.h"
 #include "ui/BannerItem.h"
@@ -37,6 +38,21 @@ void RecommendView::RefreshAddList(const std::vector<records::BanerData>& banner
         ->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
             static_cast<ui::BannerItem*>(cell)->Init(banners[page], {});
         });
+}
+
+void RecommendView::ShowRecommended(std::vector<data::TRecommend> groups) {
+    std::erase_if(groups, [](const data::TRecommend& group) { return group.recommend_ids.isEmpty(); });
+    const auto more = [](const data::TRecommend& group) {
+        Inject<models::SelectMainMenuSignal4UI>()->Dispatch(RecommendType(group.type) == RecommendType::Case
+                                                                ? records::MainMenuType::SCENE
+                                                                : records::MainMenuType::STONE);
+    };
+    _list->SetTail(int(groups.size()),
+                   {.name = [groups](int i) { return RecommendItem::TemplateOf(groups[i]); },
+                    .size = [groups](int i) { return RecommendItem::HeightOf(groups[i]); },
+                    .fill = [groups, more](int i, QQuickItem* cell) {
+                        static_cast<RecommendItem*>(cell)->Init(groups[i], more);
+                    }});
 }
 
 void RecommendView::InitMenus(const records::QuickFilter& options) {
@@ -90,6 +106,7 @@ void RecommendView::SetSearching(bool searching) {
 
 void RecommendMediator::OnRegister() {
     View()->RefreshAddList(_home->BannerList());
+    View()->ShowRecommended(_home->RecommendList().list);
     Inject<RecommendAdSignal4SerDone>()->AddListener(this, [this] { View()->RefreshAddList(_home->BannerList()); });
     Inject<catalogue::DazIdeAllDataSignal2UI>()->AddListener(this, [this](const Slabs& slabs) {
         if (!_chosen || !View()->IsFilled()) View()->ShowSlabs(slabs);

@@ -10,7 +10,8 @@ namespace home {
 
 using Slabs = std::vector<records::DazIdeProduct>;
 
-// The first tab of the main menu: banners, three rows of options, and the slabs of the catalogue that fit them.
+// The first tab of the main menu: banners, three rows of options, and the slabs of the catalogue that fit them; below
+// them what the server recommends.
 class RecommendView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool filled MEMBER _filled NOTIFY changed)        // slabs have come, or none fits
@@ -21,6 +22,7 @@ class RecommendView : public ui::BaseView {
     void OnCreate() override;
 
     void RefreshAddList(const std::vector<records::BanerData>& banners);
+    void ShowRecommended(std::vector<data::TRecommend> groups);
     void InitMenus(const records::QuickFilter& options);
     void ResetMenus();  // to what was chosen for the slabs that are shown
     void ShowSlabs(const Slabs& slabs);

@@ -2,12 +2,18 @@
 
 #include "engine/ui/Templates.h"
 #include "home/feed/HomePageModel.h"
+#include "home/feed/RecommendItem.h"
 #include "home/feed/RecommendView.h"
 
 namespace home {
 
 void RegisterFeed() {
-    engine::Templates::Register<RecommendView>("RecommendBase");
+    using engine::Templates;
+    Templates::Register<RecommendView>("RecommendBase");
+    Templates::Register<RecommendItem>("RecommendItemBase");
+    Templates::Register<RecommendGridItem>("RecommendGridItemBase");
+    for (const char* name : {"RecommendItem", "RecommendGridItem"})
+        Templates::RegisterFile(name, QStringLiteral("UI/HomePage/Item/%1.qml").arg(QLatin1String(name)));
 }
 
 void BindFeed(engine::Context& context) {

@@ -1,0 +1,151 @@
+#include "home/feed/RecommendItem.h"
+
+#include "catalogue/stones/ItemStoneProduct.h"
+#include "data/SqlMgr.h"
+#include "engine/core/Events.h"
+#include "engine/ui/Child.h"
+#include "models/StonePageModel.h"
+#include "net/Downloaders.h"
+#include "scene/library/ItemScene.h"
+#include "scene/library/NewMarks.h"
+#include "ui/LayoutControl.h"
+#include "util/Util.h"
+
+using namespace engine;
+using net::DownloadType;
+using util::PathIn, util::Util;
+
+namespace home {
+
+namespace {
+
+constexpr int kColumns = 4, kMost = 2 * kColumns;
+constexpr double kOneRow = 688, kTwoRows = 1226;
+
+QStringList IdsOf(const data::TRecommend& group) {
+    return group.recommend_ids.split(u'|', Qt::SkipEmptyParts);
+}
+
+// False when there is no such row any more.
+bool Show(QQuickItem* cell, const data::TRecommend& group, const QString& id) {
+    if (auto room = qobject_cast<scene::ItemScene*>(cell)) {
+        const auto found = data::SqlMgr::Instance().GetHouseSceneById(id);
+        if (!found) return false;
+        const auto row = std::make_shared<data::TScene>(*found);
+        scene::RefreshNewMask({row}, records::ENewPage::SceneRecommend);
+        room->SetData(row, records::EScenePage::Home);
+        return true;
+    }
+    if (auto stone = qobject_cast<catalogue::ItemStoneProduct*>(cell)) {
+        const data::TProduct row = Inject<models::IStonePageModel>()->GetStoneProduct(id);
+        if (!row.id.isEmpty()) stone->SetData(row, records::EStonePage::None);
+        return !row.id.isEmpty();
+    }
+    return static_cast<RecommendGridItem*>(cell)->SetData(RecommendType(group.type), id);
+}
+
+net::DownloadQueue& QueueOf(DownloadType type) {
+    if (type == DownloadType::Scene) return net::SceneDownloader::Instance();
+    return net::ProductDownloader::Instance();
+}
+
+}  // namespace
+
+QString RecommendItem::TemplateOf(const data::TRecommend& group) {
+    const auto type = RecommendType(group.type);
+    const char* cells = type == RecommendType::Case ? "Rooms" : type == RecommendType::Mall ? "Packages" : "Stones";
+    return QStringLiteral("UI/HomePage/Item/Recommended%1").arg(QLatin1String(cells));
+}
+
+double RecommendItem::HeightOf(const data::TRecommend& group) {
+    return IdsOf(group).size() > kColumns ? kTwoRows : kOneRow;
+}
+
+void RecommendItem::Init(const data::TRecommend& group, More more) {
+    SetText(this, u"NameTxt", group.name);
+    SetText(this, u"DescriTxt", group.description);
+    auto button = Child<UIButton>(this, u"BtnMore");
+    button->setVisible(bool(more));
+    button->SetOnClick([group, more] { more(group); });
+    _filling.Stop();
+    _filling = Fill(group);
+}
+
+// A cell a frame: they take their time to make.
+Task RecommendItem::Fill(data::TRecommend group) {
+    auto grid = Child<ui::LayoutControl>(this, u"ParentTrans");
+    grid->SetCount(0);
+    int shown = 0;
+    for (const QString& id : IdsOf(group)) {
+        if (shown == kMost) co_return;
+        co_await NextFrame{};
+        grid->SetCount(shown + 1);
+        if (Show(grid->At(shown), group, id))
+            ++shown;
+        else
+            grid->SetCount(shown);
+    }
+}
+
+void RecommendGridItem::OnCreate() {
+    Child<UIButton>(this, u"DownloadBtn")->SetOnClick([this] { Download(); });
+    for (const char* key : {"Request Res", "Start", "Error", "Status", "Finished"}) {
+        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(key)), this,
+                    [this, finished = key == QLatin1String("Finished")](DownloadType type, QString id) {
+                        if (!Shows(type, id)) return;
+                        _here |= finished;
+                        RefreshStatus();
+                    });
+    }
+    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
+        if (Shows(type, id)) scene::ShowProgress(Child(this, u"DownloadSlider"), done, total);
+    });
+}
+
+bool RecommendGridItem::SetData(RecommendType type, const QString& id) {
+    QString number, thumb, folder;
+    if (type == RecommendType::Case) {
+        const auto room = data::SqlMgr::Instance().GetHouseSceneById(id);
+        if (!room) return false;
+        _data = std::make_shared<data::TScene>(*room);
+        _type = DownloadType::Scene;
+        _here = room->_is_down == 1;
+        number = room->sn;
+        thumb = room->thumb;
+        folder = PathIn(Util::ScenePath(), id);
+    } else {
+        const auto stone = data::SqlMgr::Instance().GetProductById(id);
+        if (!stone) return false;
+        _data = std::make_shared<data::TProduct>(*stone);
+        _type = DownloadType::Product;
+        _here = stone->_is_down;
+        number = stone->id;
+        thumb = stone->thumb;
+        folder = PathIn(Util::ProductPath(), id, Util::Cache);
+    }
+    SetText(this, u"NameTxt", _data->name);
+    SetText(this, u"NoTxt", QStringLiteral("NO.") + number);
+    Child<ui::UIRawImage>(this, u"Img")->LoadAndSave(thumb, folder);
+    RefreshStatus();
+    return true;
+}
+
+void RecommendGridItem::RefreshStatus() {
+    const auto task = QueueOf(_type).GetTaskById(_type, _data->id);
+    auto button = Child<UIButton>(this, u"DownloadBtn");
+    button->SetText(_here ? QStringLiteral("已下载") : task ? QStringLiteral("取消") : QStringLiteral("下载"));
+    button->SetInteractable(!_here);
+    QQuickItem* progress = Child(this, u"DownloadSlider");
+    progress->setVisible(task && !_here);
+    if (task) scene::ShowProgress(progress, task->DownloadLength, task->TotalLength);
+}
+
+void RecommendGridItem::Download() {
+    if (QueueOf(_type).HasDownloadState(_type, _data->id))
+        QueueOf(_type).Delete(_type, _data->id);
+    else
+        Events::Broadcast("Resource Downloder Request", _type, _data);
+    RefreshStatus();
+}
+
+}  // namespace home

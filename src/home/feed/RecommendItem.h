@@ -1,0 +1,48 @@
+#pragma once
+#include "data/UserRows.h"
+#include "engine/core/Task.h"
+#include "models/ScenePageModel.h"
+#include "net/DownloadTasks.h"
+#include "ui/ItemBase.h"
+
+namespace home {
+
+enum class RecommendType { Case = 1, Product, Mall };  // rooms, stones, stones to take along
+
+// A group that the server recommends: its title and up to eight cells, four to a row. There is a template for each kind,
+// which says what the cells are: `RecommendItem { cell: Component { ItemScene {} } }`.
+class RecommendItem : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    using More = std::function<void(const data::TRecommend& group)>;
+
+    // Without `more` there is no button.
+    void Init(const data::TRecommend& group, More more);
+    static QString TemplateOf(const data::TRecommend& group);
+    static double HeightOf(const data::TRecommend& group);
+
+ private:
+    engine::Task Fill(data::TRecommend group);
+    engine::Task _filling;
+};
+
+// A room or a stone with nothing but a button that downloads it.
+class RecommendGridItem : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    bool SetData(RecommendType type, const QString& id);  // false: there is none
+
+ private:
+    void OnCreate() override;
+    void Download();
+    void RefreshStatus();
+    bool Shows(net::DownloadType type, const QString& id) const { return _data && type == _type && id == _data->id; }
+
+    models::RowPtr _data;
+    net::DownloadType _type = net::DownloadType::None;
+    bool _here = false;
+};
+
+}  // namespace home
