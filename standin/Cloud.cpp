@@ -79,13 +79,16 @@ QJsonObject UploadScene(State& state, const Call& call, Account*) {
     return Success(QJsonObject{{"template_id", made}});
 }
 
+// The rooms come from the last to the first, which gives the share its title and its picture.
 QJsonObject ShareScene(State& state, const Call& call, Account* account) {
+    QString first;
     for (const auto& [name, value] : call.fields) {
         if (name != u"template_ids[]") continue;
         if (!state.templates.contains(value)) return Refusal("场景已失效，请重新上传");
-        return Success(engine::ToJson(NewShare(state, call, *account, call["title"], state.templates[value])));
+        first = value;
     }
-    return Refusal("没有选择场景");
+    if (first.isEmpty()) return Refusal("没有选择场景");
+    return Success(engine::ToJson(NewShare(state, call, *account, call["title"], state.templates[first])));
 }
 
 QJsonObject ShareSurround(State& state, const Call& call, Account* account) {

@@ -130,6 +130,7 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     EXPECT_EQ(model->LocalUserInfo().EnterAddress, "水头镇 8 号");
     ASSERT_TRUE(Until([] { return Child<UIButton>(View(ui::ShareUI()), u"Content/Poster")->Interactable(); }));
     EXPECT_EQ(server.Calls("sceneshareupload").size(), before + 2);
+    EXPECT_EQ(model->CurShare.thumb, Scene(model->GetShareCaseList(1)[0].sceneId)->thumb);  // as the title
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
 
     const TSceneShareCase gone = model->GetShareCaseList(1)[0];
