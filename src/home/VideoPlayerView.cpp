@@ -15,37 +15,15 @@ using records::VideoSource;
 namespace home {
 
 void VideoPlayerView::OnCreate() {
-    _video = Child<Video>(this, u"Frame/Image");
-    _video->SetLoop(true);
-    connect(_video, &Video::started, this, [this] {
-        _playing = true;
-        Enter(Shown);
+    _player = Child<ui::FilmPlayer>(this, u"Frame");
+    connect(_player, &ui::FilmPlayer::moved, this, [this] { RefreshTime(); });
+    for (const QStringView button : {u"Frame/ControlPanel/PlayBtn", u"Frame/ControlPanel/PauseBtn"})
+        connect(Child<UIButton>(this, button), &UIButton::clicked, this, [this] { Track(Action::PlayOrPause); });
+    Child<UIButton>(this, u"Frame/ControlPanel/RewindBtn")->SetOnClick([this] {
+        _player->Rewind();
+        Track(Action::Rewind);
     });
-    connect(_video, &Video::failed, this, [this] { Enter(Failed); });
-
-    const auto wire = [this](QStringView path, std::function<void()> action) {
-        Child<UIButton>(this, path)->SetOnClick(std::move(action));
-    };
-    wire(u"Frame/Close", [this] { OnClose(); });
-    wire(u"Frame/ControlPanel/PlayBtn", [this] { OnPlay(true); });
-    wire(u"Frame/ControlPanel/PauseBtn", [this] { OnPlay(false); });
-    wire(u"Frame/ControlPanel/RewindBtn", [this] { OnRewind(); });
-    WireSlider();
-}
-
-// A finger on the slider holds the film while it looks for a place.
-void VideoPlayerView::WireSlider() {
-    _slider = Child<UISlider>(this, u"Frame/ControlPanel/DragSlider");
-    connect(_slider, &UISlider::pressedChanged, this, [this] {
-        if (_slider->Pressed())
-            _video->Pause();
-        else if (_playing)
-            _video->Play();
-    });
-    _slider->SetOnValueChanged([this](double place) {
-        _video->Seek(qint64(place * double(_video->Duration())));
-        RefreshTime();
-    });
+    Child<UIButton>(this, u"Frame/Close")->SetOnClick([this] { OnClose(); });
 }
 
 void VideoPlayerView::InitView(const records::VideoData& data) {
@@ -53,13 +31,7 @@ void VideoPlayerView::InitView(const records::VideoData& data) {
     if (data.tex2d) Child<Picture>(this, u"Frame/Still")->SetTexture(data.tex2d);
     SetText(this, u"Frame/Title", data.title);
     if (data.forcedPlayTime > 0) CountDown();
-    _video->Open(data.url);
-    Follow();
-}
-
-void VideoPlayerView::Enter(Phase phase) {
-    _phase = phase;
-    Q_EMIT changed();
+    _player->Open(data.url);
 }
 
 // The first second does not count: the film is only just appearing.
@@ -75,41 +47,16 @@ Task VideoPlayerView::CountDown() {
     close->SetInteractable(true);
 }
 
-Task VideoPlayerView::Follow() {
-    for (;;) {
-        co_await NextFrame{};
-        if (!_video->IsPlaying() || _video->Duration() <= 0) continue;
-        _slider->SetSliderValue(double(_video->Time()) / double(_video->Duration()), true);
-        RefreshTime();
-    }
-}
-
 void VideoPlayerView::RefreshTime() {
-    SetText(this, u"Frame/ControlPanel/CurTime", util::TimeUtil::FormatTime(_video->Time()));
-    SetText(this, u"Frame/ControlPanel/TotalTime", util::TimeUtil::FormatTime(_video->Duration()));
-}
-
-void VideoPlayerView::OnPlay(bool play) {
-    _playing = play;
-    Q_EMIT changed();
-    if (play)
-        _video->Play();
-    else
-        _video->Pause();
-    Track(Action::PlayOrPause);
-}
-
-void VideoPlayerView::OnRewind() {
-    _video->Seek(0);
-    _slider->SetSliderValue(0, true);
-    RefreshTime();
-    Track(Action::Rewind);
+    const Video* film = _player->Film();
+    SetText(this, u"Frame/ControlPanel/CurTime", util::TimeUtil::FormatTime(film->Time()));
+    SetText(this, u"Frame/ControlPanel/TotalTime", util::TimeUtil::FormatTime(film->Duration()));
 }
 
 void VideoPlayerView::OnClose() {
     const models::ScenePtr room = _data.source == VideoSource::SceneVideo ? _scenes->houseScene : nullptr;
     Track(Action::Close);
-    _video->Stop();
+    _player->Close();
     ui::ViewManager::Instance().Close(this);
     // The next thing to learn in a room is how to look around.
     if (room && room->type_id == 1 && util::UserDataModel::Guide().VrHint <= 0)

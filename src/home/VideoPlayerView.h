@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "engine/platform/Video.h"
-#include "engine/ui/Slider.h"
 #include "models/HomePageModel.h"
 #include "models/ScenePageModel.h"
 #include "models/ViewLock.h"
+#include "ui/FilmPlayer.h"
 #include "ui/View.h"
 
 namespace home {
@@ -17,36 +16,21 @@ namespace home {
 //     Events::Broadcast("Open video view", video);
 class VideoPlayerView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(bool playing MEMBER _playing NOTIFY changed)  // what the user wants; a finger on the slider holds it up
-    Q_PROPERTY(Phase phase MEMBER _phase NOTIFY changed)
  public:
-    enum Phase { Loading, Shown, Failed };
-    Q_ENUM(Phase)
     using BaseView::BaseView;
     void OnCreate() override;
     void InitView(const records::VideoData& data);
 
- Q_SIGNALS:
-    void changed();
-
  private:
     enum class Action { Close, PlayOrPause, Rewind };
-    void Enter(Phase phase);
-    void OnPlay(bool play);
-    void OnRewind();
     void OnClose();
-    void WireSlider();
     void RefreshTime();
-    engine::Task Follow();
     engine::Task CountDown();
     void Track(Action action) const;
 
     records::VideoData _data;
     const models::ViewLock _viewLock;
-    engine::Video* _video = nullptr;
-    engine::UISlider* _slider = nullptr;
-    Phase _phase = Loading;
-    bool _playing = false;
+    ui::FilmPlayer* _player = nullptr;
     engine::Inject<models::IScenePageModel> _scenes;
 };
 

@@ -4,6 +4,7 @@
 #include "ui/AdaptInputKeyBoard.h"
 #include "ui/BannerItem.h"
 #include "ui/CellList.h"
+#include "ui/FilmPlayer.h"
 #include "ui/FilterItem.h"
 #include "ui/GuideMask.h"
 #include "ui/LayoutControl.h"
@@ -36,9 +37,10 @@ void Register() {
     Templates::Register<MoveTargetOne>("MoveTargetOne");
     Templates::Register<AdaptInputKeyBoard>("AdaptInputKeyBoard");
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
+    Templates::Register<FilmPlayer>("FilmPlayerBase");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
                              "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick",
-                             "DetailTop", "DragInside", "FilterItem", "LineIcon", "TapMarks"}) {
+                             "DetailTop", "DragInside", "FilterItem", "LineIcon", "TapMarks", "FilmPlayer"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

@@ -105,14 +105,20 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
     color->ResetMenu(1);
     ASSERT_TRUE(Until([&] { return list->Total() != all; }));
     EXPECT_LE(list->Position(), 616);
-    const int some = list->Total();
 
     Write(page, u"TopMenu/InputField", "白");
     Press(page, u"TopMenu/InputField/SearchBtn");
-    ASSERT_TRUE(Until([&] { return list->Total() != some || color->Selected() == 0; }));
     EXPECT_EQ(color->Selected(), 0);
+    ASSERT_TRUE(Until([&] { return !list->property("searching").toBool(); }));
+    EXPECT_NE(list->Total(), all);
     Pass(0.3);
     Look("brand-search");
+    const int found = list->Total();
+    Press(page, u"TopMenu/InputField/ClearBtn");
+    ASSERT_TRUE(Until([&] { return list->Total() == all; }));
+    Write(page, u"TopMenu/InputField", "白");
+    Press(page, u"TopMenu/InputField/SearchBtn");
+    ASSERT_TRUE(Until([&] { return list->Total() == found; }));
     Press(page, u"TopMenu/BackBtn");
     ASSERT_TRUE(Until([&] { return list->Total() == all; }));
     Press(page, u"TopMenu/BackBtn");

@@ -137,6 +137,20 @@ TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
     EXPECT_EQ(saved(), 1);
 }
 
+TEST_F(SlabTest, ASlabIsLookedUpByItsNumber) {
+    int found = 0;
+    Inject<catalogue::DazIdeSearchForSignal2UI>()->AddListener(&context, [&] { ++found; });
+    for (const char* reply : {R"({"status":2})", R"({"status":1})"}) {
+        EXPECT_EQ(found, 0);
+        server.Add({.body = reply});
+        Dispatch<models::DazIdeSearchForSignal2Cmd>("YS-1581");
+        Until([&] { return found > 0; }, 1);
+    }
+    EXPECT_EQ(found, 1);
+    EXPECT_EQ(server.Calls("").back().path, "");
+    EXPECT_EQ(server.Calls("").back()["dazIdee_ID"], "YS-1581");
+}
+
 TEST_F(SlabTest, TheSessionTravelsOnlyWhereNobodyCanReadIt) {
     Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", "http://api.example:8080/"}}}}.toVariantMap());
     const std::pair<const char*, bool> addresses[] = {

@@ -2,11 +2,22 @@
 #include "catalogue/brands/WordStone.h"
 #include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
-#include "engine/ui/ScrollArea.h"
+#include "engine/platform/Video.h"
+#include "engine/ui/Slider.h"
 #include "scene/library/Register.h"
 #include "ui/LayoutControl.h"
+#include "ui/PageView.h"
 
 using namespace engine;
+
+namespace {
+
+int Playing(QQuickItem* pictures) {
+    const auto films = pictures->findChildren<Video*>();
+    return int(std::count_if(films.begin(), films.end(), [](const Video* film) { return film->IsPlaying(); }));
+}
+
+}  // namespace
 
 TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), true);
@@ -26,8 +37,32 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     ASSERT_TRUE(page);
     ASSERT_TRUE(Until([&] { return page->property("filled").toBool(); }));
     EXPECT_EQ(server.Calls("yb/index/product-detail").at(0)["product_id"], "1591");
-    Pass(0.3);
+
+    // The first picture is a film, which plays while it is in sight.
+    auto pictures = Child<ui::PageView>(page, u"ScrollView/Viewport/Content/ImageView");
+    QQuickItem* first = pictures->Cell(0);
+    auto film = Child<Video>(first, u"Frame/Image");
+    ASSERT_TRUE(Until([&] { return film->Time() > 1000; }));
     Look("world-stone");
+    EXPECT_EQ(GetText(first, u"Frame/ControlPanel/CurTime"), "00:00:01 / 00:00:10");
+    const auto drag = [&](double way) {
+        auto slider = Child<UISlider>(first, u"Frame/ControlPanel/DragSlider");
+        Drag(slider, {slider->SliderValue() * (slider->width() - 44) + 22, 44}, {way, 0});
+    };
+    drag(300);
+    EXPECT_GT(film->Time(), 4000);
+    EXPECT_EQ(pictures->PageIndex(), 0);
+    pictures->Turn();
+    Pass(1);
+    EXPECT_FALSE(film->IsPlaying());
+    EXPECT_EQ(Playing(pictures), 0);
+    pictures->Turn(-1);
+    Pass(1);
+    EXPECT_TRUE(film->IsPlaying());
+    EXPECT_EQ(Playing(pictures), 1);
+    Tap(Child(first, u"Frame/ControlPanel/PauseBtn"));
+    EXPECT_FALSE(film->IsPlaying());
+
     EXPECT_TRUE(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Size").startsWith("当前产品尺寸："));
     auto small = Child<ui::LayoutControl>(page, u"ScrollView/Viewport/Content/CompanyProfile/PictureIntroduction");
     EXPECT_GT(small->Count(), 0);

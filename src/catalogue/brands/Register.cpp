@@ -48,18 +48,26 @@ using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataService, DazIdeAllDataSign
 using DazIdeQuickFilterRequestCmd =
     FetchCmd<DazIdeQuickFilterService, DazIdeQuickFilterListSignal2UI, PageState::quickFilter>;
 
-class DazIdeDetailPagesRequestCmd : public Command {
+// Asks with a text, such as the id of a slab. Asked again, it passes over the first answer.
+template <class TService, class TNotice>
+class AskCmd : public Command {
     void Execute() override { Hold(Run(Arg<QString>())); }
-    Task Run(QString id) {
+    Task Run(QString text) {
         static int last = 0;
         const int turn = ++last;
-        const auto request = _service->Request(id);
-        const DazIdeDetailPagesResponese reply = co_await request;
-        if (reply.status == 1 && turn == last) _notice->Dispatch(reply.data);  // the page may show another slab by now
+        const auto request = _service->Request(text);
+        const auto reply = co_await request;
+        if (reply.status != 1 || turn != last) co_return;
+        if constexpr (requires { reply.data; })
+            _notice->Dispatch(reply.data);
+        else
+            _notice->Dispatch();
     }
-    Inject<DazIdeDetailPagesService> _service;
-    Inject<DazIdeDetailPagesSignal2UI> _notice;
+    Inject<TService> _service;
+    Inject<TNotice> _notice;
 };
+using DazIdeDetailPagesRequestCmd = AskCmd<DazIdeDetailPagesService, DazIdeDetailPagesSignal2UI>;
+using DazIdeSearchForRequestCmd = AskCmd<DazIdeSearchService, DazIdeSearchForSignal2UI>;
 
 // From the card of a brand to the photo of one's own room, on which its stones are laid.
 class EnterpriseProductDownloadCmd : public Command {
@@ -95,6 +103,7 @@ void BindBrands(Context& context) {
     context.BindCommands<models::DazIdeAllDataSiganal2Cmd, DazIdeAllDataRequestCmd>();
     context.BindCommands<models::DazIdeQuickFilterListSignal2Cmd, DazIdeQuickFilterRequestCmd>();
     context.BindCommands<models::DazIdeDetailPagesSignal2Cmd, DazIdeDetailPagesRequestCmd>();
+    context.BindCommands<models::DazIdeSearchForSignal2Cmd, DazIdeSearchForRequestCmd>();
     context.BindView<StoneLandscapeDetailView, StoneLandscapeDetailMediator>();
     context.BindView<StoneCollectLandscapeView, StoneCollectLandscapeMediator>();
     context.BindView<EnterpriseView, EnterpriseMediator>();

@@ -40,10 +40,19 @@ struct DazIdeDetailPagesRequest : net::GetRequest<"", DazIdeDetailPagesRequestDa
 };
 struct DazIdeDetailPagesService : net::Service<DazIdeDetailPagesRequest> {};
 
+// This one is asked of the main server, which tells only whether there is such a slab.
+struct DazIdeSearchRequestData {
+    QString dazIdee_ID;
+};
+BOOST_DESCRIBE_STRUCT(DazIdeSearchRequestData, (), (dazIdee_ID))
+struct DazIdeSearchRequest : net::PostRequest<"", DazIdeSearchRequestData> {};
+struct DazIdeSearchService : net::Service<DazIdeSearchRequest> {};
+
 // What the commands have brought; they keep the first two in models::PageState, too.
 struct DazIdeAllDataSignal2UI : engine::Signal<std::vector<records::DazIdeProduct>> {};
 struct DazIdeQuickFilterListSignal2UI : engine::Signal<records::QuickFilter> {};
 struct DazIdeDetailPagesSignal2UI : engine::Signal<records::DazIdeDetailData> {};
+struct DazIdeSearchForSignal2UI : engine::Signal<> {};
 
 // Slabs by a word or by their properties; an empty field restricts nothing. Pages ask for them directly:
 //

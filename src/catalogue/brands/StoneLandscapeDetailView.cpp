@@ -45,9 +45,10 @@ void StoneLandscapeDetailView::InitDazIdeBanner(const records::DazIdeDetailData&
     ShowText(_data);
     const std::vector<QString> urls = detail.detailList.bannerList;
     Child<ui::PageView>(this, u"ScrollView/Viewport/Content/ImageView")
-        ->SetPages(int(urls.size()), [urls](int page, QQuickItem* cell) {
+        ->SetPages(int(urls.size()), [this, urls](int page, QQuickItem* cell) {
             const QString folder = Util::GetFileNamePrefix(urls[page]).section(u'.', 0, 0);
-            static_cast<ui::UIRawImage*>(cell)->LoadAndSave(urls[page], PathIn(Util::ProductPath(), folder));
+            FirstOfType<ui::UIRawImage>(cell)->LoadAndSave(urls[page], PathIn(Util::ProductPath(), folder));
+            ShowPage(page, cell);
         });
     ShowPictures(detail.detailList.detailList);
     _filled = true;

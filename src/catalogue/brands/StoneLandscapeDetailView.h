@@ -25,6 +25,7 @@ class StoneLandscapeDetailView : public ui::BaseView {
  protected:
     void SetDetail(const char* part, const QString& text);
     virtual void ShowText(const records::DazIdeInfomation& slab);
+    virtual void ShowPage(int, QQuickItem*) {}  // what a page at the top has besides its picture
     virtual void ShowPictures(const std::vector<QString>& urls);
     static QString Folder();  // of the pictures below the text. They are large, and those of one slab are kept at a time
 

@@ -13,6 +13,7 @@ StoneOptions::StoneOptions(QQuickItem* panel, UIInput* field)
     if (_collect) _collect->SetOnCheck([this](bool) { Choose(); });
     _field->SetOnEndEidt([this](const QString&) { Search(); });
     Child<UIButton>(_field, u"SearchBtn")->SetOnClick([this] { Search(); });
+    Child<UIButton>(_field, u"ClearBtn")->SetOnClick([this] { ForgetWord(); });
 }
 
 void StoneOptions::Init(QStringView menu, const std::vector<TDict>& entries) {

@@ -63,21 +63,35 @@ void WordAndDomesticStoneMediator::OnRegister() {
     world->SetCheck(true);
 }
 
+void ItemWordStonePicture::OnCreate() {
+    _player = Child<ui::FilmPlayer>(this, u"Frame");
+    connect(_player, &ui::FilmPlayer::moved, this, [this] {
+        const auto text = [](qint64 time) { return QTime::fromMSecsSinceStartOfDay(int(time)).toString(); };
+        const Video* film = _player->Film();
+        SetText(this, u"Frame/ControlPanel/CurTime", QStringLiteral("%1 / %2").arg(text(film->Time()), text(film->Duration())));
+    });
+    Child<UIToggle>(this, u"Frame/ControlPanel/OpenRewindBtn")->SetOnCheck([this](bool muted) {
+        _player->Film()->SetMuted(muted);
+    });
+}
+
+void ItemWordStonePicture::Init(const QString& film) {
+    if (film == _film) return;
+    _film = film;
+    setProperty("film", !film.isEmpty());
+    if (film.isEmpty()) return _player->Close();
+    Child<UIToggle>(this, u"Frame/ControlPanel/OpenRewindBtn")->SetCheck(false);
+    _player->Open(film);
+}
+
 void WordStoneDetailView::OnCreate() {
     StoneLandscapeDetailView::OnCreate();
-    const auto wire = [this](const char* name, std::function<void()> action) {
-        Child<UIButton>(this, QStringLiteral("ScrollView/Viewport/Content/ProductDetail/%1").arg(QLatin1String(name)))
-            ->SetOnClick(std::move(action));
-    };
-    wire("ShareBtn", [] {
+    Child<UIButton>(this, u"ScrollView/Viewport/Content/ProductDetail/ShareBtn")->SetOnClick([] {
         const data::TProduct stone = Stone();
         if (ui::TipsBox::CheckNet() && !stone.id.isEmpty()) Events::Broadcast("share product detail", stone);
     });
-    wire("FilmBtn", [] {
-        records::VideoData film;
-        film.url = util::AppConst::WebResource() + kFilm;
-        film.title = QStringLiteral("矿山视频");
-        Events::Broadcast("Open video view", film);
+    Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([] {
+        AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("山水画详情页"), QStringLiteral("山水画详情回顶"), Stone());
     });
 }
 
@@ -89,6 +103,10 @@ void WordStoneDetailView::ShowText(const records::DazIdeInfomation& slab) {
     SetDetail("Color", QStringLiteral("所属色系：") + slab.color_name);
 }
 
+void WordStoneDetailView::ShowPage(int page, QQuickItem* cell) {
+    static_cast<ItemWordStonePicture*>(cell)->Init(page == 0 ? util::AppConst::WebResource() + kFilm : QString());
+}
+
 // They stand below the text and, small, among what the mine says of itself.
 void WordStoneDetailView::ShowPictures(const std::vector<QString>& urls) {
     StoneLandscapeDetailView::ShowPictures(urls);
@@ -98,11 +116,12 @@ void WordStoneDetailView::ShowPictures(const std::vector<QString>& urls) {
 }
 
 void WordStoneDetailView::InitStoneList(const QStringList& ids) {
+    using records::EStonePage;
+    const EStonePage page = Stone().enter_id == u"0" ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
     Child(this, u"ScrollView/Viewport/Content/StonePanel")->setVisible(!ids.isEmpty());
     Child<ui::LayoutControl>(this, u"ScrollView/Viewport/Content/StonePanel/Grid")
         ->SetItems<ItemStoneProduct>(std::min(kSimilar, int(ids.size())), [&](int i, ItemStoneProduct* cell) {
-            cell->SetData(Inject<models::IStonePageModel>()->GetStoneProduct(ids[i]),
-                          records::EStonePage::StoneDetailRecommend);
+            cell->SetData(Inject<models::IStonePageModel>()->GetStoneProduct(ids[i]), page);
         });
 }
 
@@ -123,6 +142,8 @@ void RegisterWordStones() {
     Templates::Register<WordStoneView>("WordStoneBase");
     Templates::Register<WordAndDomesticStoneView>("WordAndDomesticStoneBase");
     Templates::Register<WordStoneDetailView>("WordStoneDetailBase");
+    Templates::Register<ItemWordStonePicture>("ItemWordStonePictureBase");
+    Templates::RegisterFile("ItemWordStonePicture", QStringLiteral("UI/HomePage/StonePage/Item/ItemWordStonePicture.qml"));
 }
 
 void BindWordStones(Context& context) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "catalogue/brands/StoneLandscapeDetailView.h"
 #include "engine/core/Inject.h"
+#include "ui/FilmPlayer.h"
 #include "ui/View.h"
 
 // Stones from mines all over the world. They share one page, which shows an example.
@@ -26,6 +27,19 @@ class WordAndDomesticStoneMediator : public engine::MediatorOf<WordAndDomesticSt
     void OnRegister() override;
 };
 
+// A picture at the top of their page; a film may play in its place.
+class ItemWordStonePicture : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    void Init(const QString& film);  // its address, or none
+
+ private:
+    void OnCreate() override;
+    ui::FilmPlayer* _player = nullptr;
+    QString _film;
+};
+
 // The page of all of them: that of a slab, with a film, the mine, and stones like it.
 class WordStoneDetailView : public StoneLandscapeDetailView {
     Q_OBJECT
@@ -36,6 +50,7 @@ class WordStoneDetailView : public StoneLandscapeDetailView {
 
  protected:
     void ShowText(const records::DazIdeInfomation& slab) override;
+    void ShowPage(int page, QQuickItem* cell) override;
     void ShowPictures(const std::vector<QString>& urls) override;
 };
 

@@ -19,22 +19,23 @@ VideoPlayerBase {
 
         Rectangle { x: 22; y: 77; width: parent.width - 44; height: root.filmHeight; color: "#171411" }
         PictureBase { objectName: "Still"; x: 22; y: 77; width: parent.width - 44; height: root.filmHeight; fit: PictureBase.Contain; color: "transparent" }
-        Video { objectName: "Image"; x: 22; y: 77; width: parent.width - 44; height: root.filmHeight }
-        Spinner { anchors.centerIn: parent; visible: root.phase === VideoPlayerBase.Loading; color: "white"; size: 64 }
-        Label { anchors.centerIn: parent; visible: root.phase === VideoPlayerBase.Failed; text: "视频暂时无法播放"; size: 30; color: "white" }
-
-        Item {
-            objectName: "ControlPanel"
-            y: parent.height - height
-            width: parent.width; height: 88
-            enabled: root.phase === VideoPlayerBase.Shown
-            opacity: enabled ? 1 : 0.4
-            IconButton { objectName: "PlayBtn"; x: 22; plain: true; icon: "play_arrow"; visible: !root.playing }
-            IconButton { objectName: "PauseBtn"; x: 22; plain: true; icon: "pause"; visible: root.playing }
-            IconButton { objectName: "RewindBtn"; x: 110; plain: true; icon: "replay" }
-            Label { objectName: "CurTime"; x: 214; anchors.verticalCenter: parent.verticalCenter; text: "0:0"; size: 28 }
-            UISlider { objectName: "DragSlider"; x: 296; width: parent.width - x - 98 }
-            Label { objectName: "TotalTime"; x: parent.width - width - 38; anchors.verticalCenter: parent.verticalCenter; text: "0:0"; size: 28; color: Theme.text2 }
+        FilmPlayer {
+            id: film
+            x: 22; y: 77
+            width: parent.width - 44; height: root.filmHeight
+            Item {
+                objectName: "ControlPanel"
+                x: -22; y: parent.height
+                width: parent.width + 44; height: 88
+                enabled: film.ready
+                opacity: enabled ? 1 : 0.4
+                IconButton { objectName: "PlayBtn"; x: 22; plain: true; icon: "play_arrow"; visible: !film.playing }
+                IconButton { objectName: "PauseBtn"; x: 22; plain: true; icon: "pause"; visible: film.playing }
+                IconButton { objectName: "RewindBtn"; x: 110; plain: true; icon: "replay" }
+                Label { objectName: "CurTime"; x: 214; anchors.verticalCenter: parent.verticalCenter; text: "0:0"; size: 28 }
+                UISlider { objectName: "DragSlider"; x: 296; width: parent.width - x - 98 }
+                Label { objectName: "TotalTime"; x: parent.width - width - 38; anchors.verticalCenter: parent.verticalCenter; text: "0:0"; size: 28; color: Theme.text2 }
+            }
         }
     }
 }

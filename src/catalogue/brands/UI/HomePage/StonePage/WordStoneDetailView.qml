@@ -7,10 +7,8 @@ WordStoneDetailBase {
     picture: UIRawImage { width: 1380; height: 920; radius: Theme.radius; outlined: true }
     SlabPage {
         filled: root.filled
-        buttons: [
-            UIButton { objectName: "FilmBtn"; height: 96; icon: "play_circle"; text: "矿山视频" },
-            UIButton { objectName: "ShareBtn"; height: 96; icon: "share"; text: "分享" }
-        ]
+        page: ItemWordStonePicture {}
+        buttons: UIButton { objectName: "ShareBtn"; height: 96; icon: "share"; text: "分享" }
         more: [
             Column {
                 objectName: "CompanyProfile"

@@ -1,12 +1,14 @@
 import QtQuick
 import Stone
 
-// What the page of a slab shows. `buttons` stand beside that for the picture, `more` below everything.
+// What the page of a slab shows. `buttons` stand beside that for the picture, `more` below everything; `page` is a
+// page of its pictures at the top.
 Item {
     id: root
     property bool filled
     property alias buttons: buttons.data
     property alias more: more.data
+    property Component page: UIRawImage {}
     anchors.fill: parent
 
     // "规格：1600 x 3200 x 12mm": what it is, and its value.
@@ -32,6 +34,7 @@ Item {
                 id: pictures
                 objectName: "ImageView"
                 width: root.width; height: Math.min(888, 0.6 * root.height)
+                CellTemplate { name: "Page"; component: root.page }
                 PictureBase { visible: !root.filled; anchors.fill: parent; waiting: visible }
             }
             Item {

@@ -1,0 +1,54 @@
+#pragma once
+#include "engine/core/Task.h"
+#include "engine/platform/Video.h"
+#include "engine/ui/Slider.h"
+#include "ui/ItemBase.h"
+
+namespace ui {
+
+// A film that plays round and round under its user's control. It begins when it comes into sight and rests while it is
+// hidden. The template lays out the controls: an item "ControlPanel" with the buttons PlayBtn and PauseBtn and the
+// slider DragSlider, which follows the film.
+//
+//     FilmPlayer { id: film; anchors.fill: parent; Card { objectName: "ControlPanel"; enabled: film.ready; … } }
+//
+//     _player->Open(data.url);
+class FilmPlayer : public ItemBase {
+    Q_OBJECT
+    Q_PROPERTY(bool playing MEMBER _playing NOTIFY changed)  // what the user wants; a finger on the slider holds it up
+    Q_PROPERTY(Phase phase MEMBER _phase NOTIFY changed)
+ public:
+    enum Phase { Loading, Ready, Failed };
+    Q_ENUM(Phase)
+    using ItemBase::ItemBase;
+
+    void Open(const QString& source);
+    void Close();
+    void Rewind() { Seek(0); }
+    engine::Video* Film() const { return _film; }
+
+ Q_SIGNALS:
+    void changed();
+    void moved();  // to another time: that for the page's texts
+
+ protected:
+    void OnCreate() override;
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
+
+ private:
+    void Enter(Phase phase);
+    void SetPlaying(bool playing);
+    void Run();
+    void Seek(qint64 time);
+    void ShowTime();
+    engine::Task Follow();
+
+    engine::Video* _film = nullptr;
+    engine::UISlider* _slider = nullptr;
+    QString _source;  // to be opened
+    Phase _phase = Loading;
+    bool _playing = false;
+    engine::Task _following;
+};
+
+}  // namespace ui

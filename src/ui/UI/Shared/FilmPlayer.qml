@@ -1,0 +1,10 @@
+import QtQuick
+import Stone
+
+FilmPlayerBase {
+    id: root
+    readonly property bool ready: phase === FilmPlayerBase.Ready
+    Video { objectName: "Image"; anchors.fill: parent }
+    Spinner { anchors.centerIn: parent; visible: root.phase === FilmPlayerBase.Loading; color: "white"; size: 64 }
+    Label { anchors.centerIn: parent; visible: root.phase === FilmPlayerBase.Failed; text: "视频暂时无法播放"; size: 30; color: "white" }
+}
