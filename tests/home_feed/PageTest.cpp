@@ -1,6 +1,7 @@
 #include "Feed.h"
 #include "engine/ui/Toggle.h"
 #include "home/feed/RecommendView.h"
+#include "home/feed/StartCommands.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
 #include "ui/TipsBox.h"
@@ -170,11 +171,13 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
         row.recommend_ids = ids;
         return row;
     };
-    shell->RecommendList = models::RecommendDataList{{group(1, "本周精选空间", "1001|gone|1002"), group(2, "空的", ""),
-                                                      group(2, "设计师在用", "5201|5240|5244|5220|5231"),
-                                                      group(3, "出门常带", "5203|5217")}};
+    const models::RecommendDataList groups{{group(1, "本周精选空间", "1001|gone|1002"), group(2, "空的", ""),
+                                            group(2, "设计师在用", "5201|5240|5244|5220|5231"),
+                                            group(3, "出门常带", "5203|5217")}};
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page));
+    shell->RecommendList = groups;  // the first start opens the page before they come
+    Dispatch<home::RecommendSignal4SerDone>();
     auto list = Child<ui::CellList>(page, u"ScrollView");
     const int last = list->Count() - 1;
     const auto cells = [&](int i) {

@@ -108,6 +108,7 @@ void RecommendMediator::OnRegister() {
     View()->RefreshAddList(_home->BannerList());
     View()->ShowRecommended(_home->RecommendList().list);
     Inject<RecommendAdSignal4SerDone>()->AddListener(this, [this] { View()->RefreshAddList(_home->BannerList()); });
+    Inject<RecommendSignal4SerDone>()->AddListener(this, [this] { View()->ShowRecommended(_home->RecommendList().list); });
     Inject<catalogue::DazIdeAllDataSignal2UI>()->AddListener(this, [this](const Slabs& slabs) {
         if (!_chosen || !View()->IsFilled()) View()->ShowSlabs(slabs);
     });

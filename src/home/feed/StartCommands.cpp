@@ -20,7 +20,9 @@ Task InitRecommendCmd::Run() {
     const BannerResponse first = co_await banners;
     if (first.data) Keep(*first.data);
     const RecommendResponse second = co_await recommended;
-    if (second.data) _home->RecommendList = *second.data;
+    if (!second.data) co_return;
+    _home->RecommendList = *second.data;
+    Inject<RecommendSignal4SerDone>()->Dispatch();
 }
 
 // The pictures of banners that are gone go, too.

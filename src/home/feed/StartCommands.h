@@ -21,6 +21,7 @@ struct RecommendRequest : net::PostRequest<"Third/homefeatured", net::RequestDat
 struct GetRecommendService : net::Service<RecommendRequest> {};
 
 struct RecommendAdSignal4SerDone : engine::Signal<> {};  // other banners have come
+struct RecommendSignal4SerDone : engine::Signal<> {};    // other recommendations
 
 // Fetches the banners and the recommended rows. Until they come the last ones stay.
 class InitRecommendCmd : public engine::Command {
