@@ -16,6 +16,7 @@ RecommendBase {
         columns: 6
         cell: ItemDazIde {}
         topAt: 3000
+        foot: 80
         searching: root.searching
         emptyIcon: "layers"
         emptyText: "没有符合条件的岩板"
