@@ -77,7 +77,7 @@ Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {
 }
 
 void CameraDHMgr::LateUpdate() {
-    const QVector2D mouse = Pointers::Position(), before = std::exchange(_mouse, mouse);
+    const QVector2D mouse = Pointers::Position(), pulled = Pulled();
     if (!IsFree() || !_camera->Shows()) return;
     const std::vector<Touch> fingers = Fingers();
     if (fingers.size() == 2 && CanMoveDrawCanvas()) {
@@ -88,10 +88,7 @@ void CameraDHMgr::LateUpdate() {
              apart(was, otherWas) / apart(one.position, other.position));
     }
     if (const float notches = Wheel()) Hold(mouse, mouse, std::pow(0.9f, notches));
-    if (Pointers::WentDown(Qt::RightButton))
-        _isMoving = !Pointers::IsOverInterface(mouse);
-    else if (_isMoving && Pointers::Pressed(Qt::RightButton))
-        Hold(before, mouse, 1);
+    Hold(mouse - pulled, mouse, 1);
 }
 
 // What lay there lies here now.

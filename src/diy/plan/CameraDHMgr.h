@@ -32,8 +32,6 @@ class CameraDHMgr : public scene::RoomLook {
     void LateUpdate() override;
     void Hold(QVector2D before, QVector2D now, float scale);
     engine::Camera* _camera;
-    QVector2D _mouse;
-    bool _isMoving = false;  // by the right button
 };
 
 }  // namespace house

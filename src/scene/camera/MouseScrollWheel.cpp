@@ -55,6 +55,11 @@ void MouseScrollWheel::SetAutoCamer(bool on) {
     _isAuto = on && _autoView;
 }
 
+void MouseScrollWheel::ChangeDistance(float metres) {
+    _view.distance += metres;
+    Place();
+}
+
 void MouseScrollWheel::SetFurnitureSwitching(bool hidden) {
     if (std::exchange(_isBare, hidden) == hidden) return;
     std::vector<Node*> shaded, plain;
@@ -77,7 +82,7 @@ void MouseScrollWheel::LateUpdate() {
 }
 
 void MouseScrollWheel::FollowFingers(float seconds) {
-    const QVector2D mouse = Pointers::Position(), before = std::exchange(_mouse, mouse);
+    const QVector2D mouse = Pointers::Position(), pulled = Pulled();
     if (!IsFree()) return;
     if (Pointers::Touches().empty()) {
         if (PageState::OpenAutomaticRotation) return;
@@ -98,10 +103,7 @@ void MouseScrollWheel::FollowFingers(float seconds) {
              apart(was, otherWas) / apart(one.position, other.position));
     }
     if (const float notches = Wheel()) Hold(mouse, mouse, std::pow(0.9f, notches));
-    if (Pointers::WentDown(Qt::RightButton))
-        _isMoving = !Pointers::IsOverInterface(mouse);
-    else if (_isMoving && Pointers::Pressed(Qt::RightButton))
-        Hold(before, mouse, 1);
+    Hold(mouse - pulled, mouse, 1);
 }
 
 void MouseScrollWheel::TurnByItself(float seconds) {

@@ -23,6 +23,7 @@ class MouseScrollWheel : public RoomLook {
     static MouseScrollWheel* Instance();  // that of the open room; null when one looks at it in another way
 
     void SetAutoCamer(bool on);  // it turns by itself
+    void ChangeDistance(float metres);
     // Takes the furniture away, or brings it back. A floor that the room has twice, with the shadows of the furniture
     // and without, changes places with the other one.
     void SetFurnitureSwitching(bool hidden);
@@ -49,9 +50,7 @@ class MouseScrollWheel : public RoomLook {
     float _farthest = 0;
     std::optional<View> _autoView;  // some rooms have none
     bool _isAuto = false, _isBare = false;
-    float _totaTime = 3;     // seconds without a touch that are left before it turns by itself
-    QVector2D _mouse;        // where it was
-    bool _isMoving = false;  // by the right button
+    float _totaTime = 3;  // seconds without a touch that are left before it turns by itself
 };
 
 }  // namespace scene

@@ -21,4 +21,13 @@ float RoomLook::Wheel() {
     return notches == 0 || Pointers::IsOverInterface(Pointers::Position()) ? 0 : notches;
 }
 
+QVector2D RoomLook::Pulled() {
+    const QVector2D mouse = Pointers::Position(), way = mouse - std::exchange(_mouse, mouse);
+    if (Pointers::WentDown(Qt::RightButton)) {
+        _isPulling = !Pointers::IsOverInterface(mouse);
+        return {};
+    }
+    return _isPulling && Pointers::Pressed(Qt::RightButton) ? way : QVector2D();
+}
+
 }  // namespace scene

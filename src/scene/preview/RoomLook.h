@@ -21,6 +21,12 @@ class RoomLook : public engine::Component {
     // Those that went down on the room itself, not on the interface before it.
     static std::vector<engine::Touch> Fingers();
     static float Wheel();  // notches over the room in this frame, up is positive
+    // How far the mouse went in this frame with its right button, which went down on the room. Ask in every frame.
+    QVector2D Pulled();
+
+ private:
+    QVector2D _mouse;
+    bool _isPulling = false;
 };
 
 }  // namespace scene
