@@ -74,7 +74,9 @@ void DesginOpenCmd::Execute() {
 }
 
 void ViewSwitchCmd::Execute() {
-    if (HouseScene* house = HouseScene::Instance()) house->ViewSwitch(Arg<ViewMode>());
+    const auto view = Arg<ViewMode>();
+    if (view == ViewMode::Fps) return;  // nobody is offered a walk yet
+    if (HouseScene* house = HouseScene::Instance()) house->ViewSwitch(view);
 }
 
 void DiyCaseQuitCmd::Execute() {

@@ -50,8 +50,8 @@ void DiyHomeView::WireDesign() {
         if (HouseScene* house = HouseScene::Instance()) house->Reset();
     });
     tool(u"Tog_Open", [] { ViewManager::Instance().Open(ui::HouseDesignsViewUI()); });
-    tool(u"Tog_ZoomAdd", [this] { Zoom(-3); });
-    tool(u"Tog_ZoomMinus", [this] { Zoom(3); });
+    tool(u"Tog_ZoomAdd", [this] { Zoom(true); });
+    tool(u"Tog_ZoomMinus", [this] { Zoom(false); });
 
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
     auto undo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Undo");
@@ -80,8 +80,8 @@ void DiyHomeView::AskToSave() {
         QStringLiteral("保存相册"), QStringLiteral("保存方案"));
 }
 
-void DiyHomeView::Zoom(float delta) {
-    if (DrawHouseMgr* editor = DrawHouseMgr::Instance()) editor->Camera().SetZoomDelta(delta);
+void DiyHomeView::Zoom(bool nearer) {
+    if (HouseScene* house = HouseScene::Instance()) house->Cameras().Zoom(nearer);
 }
 
 // What a finger does to the stone, and the tools with a page of their own

@@ -39,7 +39,7 @@ class DiyHomeView : public ui::BaseView {
     void WireStone();
     void WirePanels();
     void AskToSave();
-    void Zoom(float delta);
+    void Zoom(bool nearer);
     void SetOperate(scene::OperateType type, bool on);
     void ShowPlanPanel(bool on);
     void ViewSwitch(bool is3D);

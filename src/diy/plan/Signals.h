@@ -6,7 +6,7 @@
 namespace house {
 
 enum class DesignsOperate { New, Open };
-enum class ViewMode { D2, D3 };  // the plan, or the house that stands on it
+enum class ViewMode { D2, D3, Fps };  // the plan, the house that stands on it, or a walk through that
 
 struct DiyCaseSaveSignal2Cmd : engine::Signal<QString> {};  // the design's name
 struct DesignOpenSignal2Cmd : engine::Signal<DesignsOperate, data::THouseDesign> {};

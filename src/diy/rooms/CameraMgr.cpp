@@ -41,15 +41,25 @@ CameraMgr::CameraMgr(CameraDHMgr& plan, Node* rooms)
         settings.layers = engine::Layers::AllBut({QStringLiteral("2D")});
         settings.colour = QColor(0xE6, 0xE2, 0xDC);
     });
+    _walk = new FpsWalk(rooms);
+    _walk->GetCamera()->Set(_camera->Get());
     _rooms->SetActive(false);
 }
 
 void CameraMgr::ChangeView(ViewMode view, const engine::Bounds& house) {
     _view = view;
     _plan.GetCamera()->SetEnabled(view == ViewMode::D2);
-    _rooms->SetActive(view == ViewMode::D3);
+    _rooms->SetActive(view != ViewMode::D2);
+    _camera->SetEnabled(view == ViewMode::D3);
+    static_cast<Node*>(_walk->Carrier())->SetActive(view == ViewMode::Fps);
     if (_look) engine::Destroy(_look);
     if (view == ViewMode::D2) return;
+    if (engine::Scene* scene = _rooms->GetScene()) {
+        engine::RoomLight light = scene->Light();
+        light.room = house;
+        scene->SetLight(light);
+    }
+    if (view == ViewMode::Fps) return _walk->InitFps(house);
 
     const QSizeF screen = engine::Screen::Size();
     const float across = qTan(qDegreesToRadians(kLens) / 2), up = across * float(screen.height() / screen.width());
@@ -59,16 +69,16 @@ void CameraMgr::ChangeView(ViewMode view, const engine::Bounds& house) {
     eye->SetLocalEuler({kPitch, kYaw, 0});
     const float distance = Distance(house, eye->LocalRotation(), across * kWidth, up * kHeight);
     eye->SetLocalPosition(_target->LocalPosition() - eye->Forward() * distance);
-    if (engine::Scene* scene = _rooms->GetScene()) {
-        engine::RoomLight light = scene->Light();
-        light.room = house;
-        scene->SetLight(light);
-    }
     _look = new scene::MouseScrollWheel(_camera);
 }
 
+void CameraMgr::Zoom(bool nearer) {
+    if (_view == ViewMode::D2) _plan.SetZoomDelta(nearer ? -3 : 3);
+    if (_look) _look->ChangeDistance(nearer ? -0.5f : 0.5f);
+}
+
 void CameraMgr::SetCovered(float units) {
-    for (Camera* camera : {_plan.GetCamera(), _camera})
+    for (Camera* camera : {_plan.GetCamera(), _camera, _walk->GetCamera()})
         camera->Change([&](Camera::Settings& settings) { settings.viewport.moveLeft(-units / 2 / 2048); });
 }
 

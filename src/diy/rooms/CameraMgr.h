@@ -1,6 +1,7 @@
 #pragma once
 #include "diy/plan/CameraDHMgr.h"
 #include "diy/plan/Signals.h"
+#include "diy/rooms/FpsWalk.h"
 
 namespace scene {
 class MouseScrollWheel;
@@ -8,7 +9,7 @@ class MouseScrollWheel;
 
 namespace house {
 
-// The plan, or the house as a model on a table.
+// The plan, the house as a model on a table, or a walk through it.
 class CameraMgr : public QObject {
     Q_OBJECT
  public:
@@ -16,6 +17,7 @@ class CameraMgr : public QObject {
     ViewMode View() const { return _view; }
     // The whole house comes into sight.
     void ChangeView(ViewMode view, const engine::Bounds& house);
+    void Zoom(bool nearer);  // a step
     // What covers the right of the screen moves the view aside, in units of the screen.
     void SetCovered(float units);
 
@@ -23,6 +25,7 @@ class CameraMgr : public QObject {
     CameraDHMgr& _plan;
     engine::Node *_rooms, *_target;
     engine::Camera* _camera;
+    FpsWalk* _walk;
     QPointer<scene::MouseScrollWheel> _look;
     ViewMode _view = ViewMode::D2;
 };

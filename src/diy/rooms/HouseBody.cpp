@@ -54,6 +54,18 @@ struct Parts {
     }
 };
 
+// Over a floor, seen from below only.
+MeshPtr Ceiling(const Mesh& floor) {
+    auto mesh = std::make_shared<Mesh>();
+    std::vector<QVector3D> places = floor.Vertices();
+    for (QVector3D& place : places) place.setY(kHeight);
+    mesh->SetNormals(std::vector<QVector3D>(places.size(), {0, -1, 0}));
+    mesh->SetVertices(std::move(places));
+    mesh->SetTriangles({floor.Triangles().rbegin(), floor.Triangles().rend()});
+    Shine(*mesh);
+    return mesh;
+}
+
 // A picture that lies on the ground over that part of the plan.
 MeshPtr OnGround(const QRectF& area, float height) {
     auto mesh = std::make_shared<Mesh>();
@@ -155,6 +167,7 @@ HouseBody::HouseBody(Node* rooms)
       _shadow(Picture(QStringLiteral("Shadow"), rooms, nullptr)) {
     _plaster->SetMaterial(std::make_shared<engine::Material>());
     _plaster->hitByRays = true;  // stone does not fall through it
+    _plaster->SetLayer(kWall3D);
     _shadow->GetMaterial()->SetFloat(QStringLiteral("_Blend"), 1);
 }
 
@@ -172,7 +185,10 @@ void HouseBody::Build(std::vector<WallShape> walls, const std::vector<MeshPtr>& 
         if (w.end.isFree) face(w.end.left, w.end.right);
         parts.AddTop({w.from, w.start.left, w.end.left, w.to, w.end.right, w.start.right});
     }
-    for (const MeshPtr& floor : floors) parts.Add(*floor, kPlaster, -kBefore);
+    for (const MeshPtr& floor : floors) {
+        parts.Add(*floor, kPlaster, -kBefore);
+        parts.Add(*Ceiling(*floor), kPlaster);
+    }
     _plaster->SetMesh(parts.Take());
 
     const QPointF middle = Around(walls).center();

@@ -46,7 +46,7 @@ void HouseScene::ChangeHpByView(ViewMode view) {
         if (!node) continue;
         const QVector3D at = node->Position();
         const bool isOnPlan = at.z() < kPlan / 2, isOnFloor = std::abs(node->Forward().y()) > 0.9f;
-        if (view == ViewMode::D3 && isOnPlan) {
+        if (view != ViewMode::D2 && isOnPlan) {
             node->SetPosition({at.x(), kBefore + onPlan - at.z(), at.y()});
             node->SetRotation(tilt * node->Rotation());
         } else if (view == ViewMode::D2 && !isOnPlan && isOnFloor) {
