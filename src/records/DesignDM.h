@@ -12,7 +12,7 @@ BOOST_DESCRIBE_STRUCT(CornerDM, (), (Id, X, Y))
 
 struct WallDM {
     int Id = 0, C1 = 0, C2 = 0;
-    std::optional<QString> Width;  // this and the next only keep their place in the file
+    std::optional<QString> Width;  // only keeps its place in the file
     bool IsBearing = false;
 };
 BOOST_DESCRIBE_STRUCT(WallDM, (), (Id, C1, C2, Width, IsBearing))

@@ -94,6 +94,17 @@ TEST(House, WallsRunAlongTheRoomThatAskedLast) {
     EXPECT_FALSE(plan.GetCorner({0, float(qQNaN())}));
 }
 
+TEST(House, PartsOfALoadBearingWallBearLoad) {
+    Plan plan, copy;
+    plan.Draw({{0, 0}, {4, 0}});
+    plan.WallList()[0]->IsBearing = true;
+    plan.Draw({{2, 0}, {2, 3}});
+    copy.OnHouseLoad(plan.GetDrawHouseModel());
+    ASSERT_EQ(copy.WallList().size(), 3u);
+    for (const WallPtr& wall : copy.WallList())
+        EXPECT_EQ(wall->IsBearing, wall->Corner1->Point.y() == 0 && wall->Corner2->Point.y() == 0);
+}
+
 TEST(House, RulerMarksFollowTheSides) {
     Plan plan;
     EXPECT_TRUE(plan.GetStaffGauge(0).empty());

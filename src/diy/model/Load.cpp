@@ -18,7 +18,7 @@ std::optional<HouseDM> HouseMgr::GetDrawHouseModel() const {
         return QString::fromLatin1(digits, std::to_chars(digits, std::end(digits), metres).ptr - digits);
     };
     for (const CornerPtr& c : _corners) data.Corners.push_back({c->Id, text(c->Point.x()), text(c->Point.y())});
-    for (const WallPtr& w : _walls) data.Walls.push_back({w->Id, w->Corner1->Id, w->Corner2->Id, {}, false});
+    for (const WallPtr& w : _walls) data.Walls.push_back({w->Id, w->Corner1->Id, w->Corner2->Id, {}, w->IsBearing});
     for (const Room& room : _rooms) {
         RoomDM& record = data.Rooms.emplace_back(RoomDM{{}, {}, room.RoomName, room.Closed});
         for (const CornerPtr& corner : room.CornerList) record.Corners.push_back(corner->Id);
@@ -58,7 +58,9 @@ void HouseMgr::Read(const HouseDM& data) {
         _rooms.push_back(std::move(room));
     }
     FindIslands(_rooms);
-    for (const WallDM& wall : data.Walls) GetWall(find(wall.C1), find(wall.C2));
+    for (const WallDM& record : data.Walls) {
+        if (const WallPtr wall = GetWall(find(record.C1), find(record.C2))) wall->IsBearing |= record.IsBearing;
+    }
     Split(_walls, _corners);  // a damaged record may have them lie on each other
 }
 

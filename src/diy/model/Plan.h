@@ -17,6 +17,7 @@ using CornerPtr = std::shared_ptr<Corner>;
 struct Wall {
     int Id = 0;
     CornerPtr Corner1, Corner2;  // in the order in which the room that asked last runs along it
+    bool IsBearing = false;      // it carries the house: nothing is cut into it
 
     geometry::Segment Line() const { return {Corner1->Point, Corner2->Point}; }
     float Distance(QVector2D point) const { return Line().Distance(point); }

@@ -57,7 +57,9 @@ void HouseMgr::Split(const std::vector<WallPtr>& walls, const std::vector<Corner
         row.push_back(wall->Corner2);
         CornerPtr last = wall->Corner1;
         std::erase(_walls, wall);
-        for (const CornerPtr& corner : row) GetWall(std::exchange(last, corner), corner);
+        for (const CornerPtr& corner : row) {
+            if (const WallPtr part = GetWall(std::exchange(last, corner), corner)) part->IsBearing |= wall->IsBearing;
+        }
     }
 }
 

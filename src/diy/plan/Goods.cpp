@@ -4,7 +4,9 @@
 
 #include "data/BuiltIn.h"
 #include "diy/plan/Flat.h"
+#include "engine/platform/Device.h"
 #include "geometry/KTools.h"
+#include "ui/TipsBox.h"
 
 using engine::Node;
 
@@ -21,6 +23,13 @@ std::optional<HomeGoods> FindGoods(const QString& name) {
 
 QString GoodsPicture(const HomeGoods& goods) {
     return QStringLiteral(":/StreamingAssets/") + goods.camera_images;
+}
+
+QString GetSourceUrl(const HomeGoods& goods) {
+    const bool isAndroid = engine::Device::Platform() == engine::Platform::Android;
+    const QString& url = isAndroid ? goods.source_url_android : goods.source_url_ios;
+    if (url.isEmpty()) ui::TipsBox::CreatTipbox(isAndroid ? QStringLiteral("安卓资源不存在") : QStringLiteral("ios资源不存在"));
+    return url;
 }
 
 Goods::Goods(const HomeGoods& data, Node* plan)
@@ -51,17 +60,16 @@ void Goods::MoveTo(QVector2D point) {
     static_cast<Node*>(Carrier())->SetLocalPosition({point, Depth(Level::Item)});
 }
 
-void Goods::Hang(const Wall& wall, QVector2D point) {
+void Goods::Hang(const geometry::Segment& wall, QVector2D point) {
     Restore(wall, {{}, {point.x(), point.y()}, _changeCount});
     const float side = QVector2D::dotProduct(point - _place, {-std::sin(qDegreesToRadians(_angle)), std::cos(qDegreesToRadians(_angle))});
-    const bool isMirrored = _changeCount == 1 || _changeCount == 4;
-    if (std::abs(side) > 0.02f) _changeCount = side < 0 ? (isMirrored ? 1 : 2) : (isMirrored ? 4 : 0);
+    if (std::abs(side) > 0.02f) _changeCount = side < 0 ? (IsMirrored() ? 1 : 2) : (IsMirrored() ? 4 : 0);
     Turn();
 }
 
-void Goods::Restore(const Wall& wall, const records::GoodsDM& saved) {
-    MoveTo(wall.GetClosePoint({float(saved.position.x), float(saved.position.y)}));
-    const QVector2D along = wall.Line().Direction();
+void Goods::Restore(const geometry::Segment& wall, const records::GoodsDM& saved) {
+    MoveTo(wall.ClosestPoint({float(saved.position.x), float(saved.position.y)}));
+    const QVector2D along = wall.Direction();
     _angle = qRadiansToDegrees(std::atan2(along.y(), along.x()));
     // Whichever way the wall runs
     if (_angle > 90) _angle -= 180;
@@ -75,11 +83,14 @@ void Goods::ChangeRotate() {
     Turn();
 }
 
+float Goods::Angle() const {
+    return _angle + (IsTurned() ? 180 : 0);
+}
+
 void Goods::Turn() {
     auto node = static_cast<Node*>(Carrier());
-    const bool isTurned = _changeCount == 1 || _changeCount == 2, isMirrored = _changeCount == 1 || _changeCount == 4;
-    node->SetLocalEuler({0, 0, _angle + (isTurned ? 180 : 0)});
-    node->SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
+    node->SetLocalEuler({0, 0, Angle()});
+    node->SetLocalScale({IsMirrored() ? -1.0f : 1.0f, 1, 1});
 }
 
 records::GoodsDM Goods::GetGoodsDM() const {

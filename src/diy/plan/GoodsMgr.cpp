@@ -20,6 +20,11 @@ WallPtr GoodsMgr::GetAdsorptionWall(QVector2D point, float reach) const {
     return nearest != walls.end() && (*nearest)->Distance(point) < reach ? *nearest : nullptr;
 }
 
+bool GoodsMgr::CanTakeGoods(const WallPtr& wall) {
+    if (wall && wall->IsBearing) engine::LogError(QStringLiteral("承重墙不能开孔！"));
+    return wall && !wall->IsBearing;
+}
+
 std::vector<Goods*> GoodsMgr::GoodsList() const {
     return engine::ComponentsBelow<Goods>(_goods2DParent, true);
 }
@@ -36,17 +41,20 @@ Goods* GoodsMgr::CreateGoods(const HomeGoods& data) {
 bool GoodsMgr::OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen) {
     const QVector2D point = _camera.PointAt(screen);
     const WallPtr wall = GetAdsorptionWall(point);
-    if (wall) CreateGoods(goods)->Hang(*wall, point);
-    return wall != nullptr;
+    if (!CanTakeGoods(wall)) return false;
+    CreateGoods(goods)->Hang(wall->Line(), point);
+    return true;
 }
 
-// Away from all walls it goes back, or away for good.
+// From a wall that does not take it, it goes back; away from all walls, too, or away for good.
 void GoodsMgr::OnDragEnd(Goods* goods, QVector2D point, QVector2D from) {
     constexpr float near = 3;  // metres
-    if (const WallPtr wall = GetAdsorptionWall(point)) return goods->Hang(*wall, point);
+    const WallPtr wall = GetAdsorptionWall(point);
+    if (CanTakeGoods(wall)) return goods->Hang(wall->Line(), point);
     const auto back = [goods = QPointer(goods), from] {
         if (goods) goods->MoveTo(from);
     };
+    if (wall) return back();
     if (point.distanceToPoint(from) <= near) {
         back();
         return goods->ChangeRotate();
@@ -61,7 +69,7 @@ void GoodsMgr::CreateAllGoods(const std::vector<GoodsDM>& list) {
     for (const GoodsDM& saved : list) {
         const auto data = FindGoods(saved.id);
         const WallPtr wall = GetAdsorptionWall({float(saved.position.x), float(saved.position.y)});
-        if (data && wall) CreateGoods(*data)->Restore(*wall, saved);
+        if (data && CanTakeGoods(wall)) CreateGoods(*data)->Restore(wall->Line(), saved);
     }
 }
 

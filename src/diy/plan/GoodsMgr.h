@@ -24,6 +24,7 @@ class GoodsMgr : public QObject {
 
  private:
     WallPtr GetAdsorptionWall(QVector2D point, float reach = 0.4f) const;
+    static bool CanTakeGoods(const WallPtr& wall);
     std::vector<Goods*> GoodsList() const;
     Goods* CreateGoods(const HomeGoods& goods);
     void OnDragEnd(Goods* goods, QVector2D point, QVector2D from);
