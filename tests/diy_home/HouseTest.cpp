@@ -5,6 +5,7 @@
 #include "models/DiySignals.h"
 #include "diy/photo/PhotoScene.h"
 #include "diy/photo/Register.h"
+#include "diy/rooms/GoodsPDHandler3D.h"
 #include "diy/rooms/HouseScene.h"
 #include "diy_plan/Plan.h"
 #include "engine/platform/Album.h"
@@ -147,6 +148,88 @@ TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     HouseScene::Instance()->Open(design);
     EXPECT_EQ(WriteJson(HouseScene::Instance()->GetDesignDM()), WriteJson(design));
     Look("again");
+}
+
+TEST_F(HouseTest, KeysTakeThePen) {
+    OpenHouse();
+    DrawFlat();
+    TestStage().requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&TestStage()));
+    Dispatch<ViewSwitchSignal2Cmd>(ViewMode::D3);
+    QTest::keyClick(&TestStage(), Qt::Key_C);
+    EXPECT_FALSE(House().WallList().empty()) << "there is no pen in the rooms";
+    Dispatch<ViewSwitchSignal2Cmd>(ViewMode::D2);
+    Child<UIToggle>(View(ui::DrawHouseViewUI()), u"List/Viewport/Content/DrawGroup/DrawWall")->SetIsOn(false);
+    QTest::keyClick(&TestStage(), Qt::Key_Space);
+    EXPECT_TRUE(Editor().CanDraw());
+    QTest::keyClick(&TestStage(), Qt::Key_C);
+    EXPECT_TRUE(House().WallList().empty());
+    EXPECT_TRUE(Editor().CanDraw());
+    Editor().UndoRedo().Undo();
+    Press("Left/Btn_Return");
+    QTest::keyClick(&TestStage(), Qt::Key_C);
+    EXPECT_EQ(House().RoomList().size(), 5u) << "a box covers the plan";
+    Answer("Cancel");
+}
+
+TEST_F(HouseTest, AWalkThroughTheHouse) {
+    OpenHouse();
+    DrawFlat();
+    ASSERT_TRUE(Lay("5219", {4.5f, 7}));
+    Dispatch<ViewSwitchSignal2Cmd>(ViewMode::Fps);
+    EXPECT_TRUE(Editor().Camera().GetCamera()->Shows()) << "it is not offered";
+    HouseScene::Instance()->ViewSwitch(ViewMode::Fps);
+    const auto eyes = [] { return Camera::Main()->GetNode()->Position(); };
+    EXPECT_LT((eyes() - QVector3D(0, 1.6f, 0)).length(), 1e-3f);
+    Pass(0.1);
+    Swipe({{{900, 1000}, {0, -400}}, {{1100, 1000}, {0, -400}}});
+    EXPECT_LT((eyes() - QVector3D(0, 1.6f, 2)).length(), 0.1f) << "the floor comes nearer";
+    Swipe({{{1300, 700}, {-400, 40}}});
+    Until([] { return Manager().textures.IsQuiet(); });
+    Look("walk");
+    Swipe({{{800, 800}, {400, 0}}});
+    for (int i = 0; i < 5; ++i) Swipe({{{900, 1000}, {0, -800}}, {{1100, 1000}, {0, -800}}});
+    EXPECT_NEAR(eyes().z(), 4.2f, 1e-3f) << "nobody leaves the house";
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    const QVector3D before = eyes();
+    HouseScene::Instance()->Cameras().Zoom(true);
+    EXPECT_NEAR((eyes() - before).length(), 0.5f, 1e-3f);
+}
+
+TEST_F(HouseTest, ObjectsFindTheirPlaceInTheRooms) {
+    OpenHouse();
+    DrawFlat();
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    auto table = new Node(QStringLiteral("table"), World::Instance().FindScene(QStringLiteral("DIY")));
+    auto top = std::make_shared<Mesh>();
+    top->SetVertices({{-3, 0, -3}, {3, 0, -3}, {-3, 0, 3}, {3, 0, 3}});
+    top->SetTriangles({0, 2, 1, 1, 2, 3});
+    table->SetMesh(top);
+    table->SetPosition({-2, 0.8f, -2});
+    table->hitByRays = true;
+    struct { PlaceTypeEN place; QVector3D dropped, stands; float turned; } cases[] = {
+        {PlaceTypeEN::Floor, {-2, 0, -2}, {-2, 0, -2}, 0},
+        {PlaceTypeEN::Win, {-2, 0, -2}, {-2, 0.9f, -2}, 0},
+        {PlaceTypeEN::Ceiling, {-2, 0, -2}, {-2, 3, -2}, 0},
+        {PlaceTypeEN::Desktop, {-2, 0, -2}, {-2, 0.8f, -2}, 0},
+        {PlaceTypeEN::Wall, {-4, 0, -2}, {-4.725f, 0.9f, -2}, 90},
+        {PlaceTypeEN::Wall, {-2, 0, -4.15f}, {-2, 0.9f, -4.125f}, 0},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(int(c.place));
+        HomeGoods data = *FindGoods("window_casement");
+        data.place = c.place;
+        auto goods = new Goods(data, World::Instance().Find(QStringLiteral("2D")));
+        auto handler = new GoodsPDHandler3D(new Node(QStringLiteral("object"), table->GetScene()), goods);
+        const auto turned = handler->UpdateHandler3D(c.dropped);
+        const auto node = static_cast<const Node*>(handler->Carrier());
+        EXPECT_LT((node->Position() - c.stands).length(), 1e-3f) << node->Position().y();
+        EXPECT_EQ(turned.has_value(), c.place == PlaceTypeEN::Wall);
+        EXPECT_NEAR(turned.value_or(0), c.turned, 0.1f);
+        if (!turned) continue;
+        EXPECT_GT(QVector3D::dotProduct(node->Forward(), -node->Position()), 0) << "it faces the room";
+        EXPECT_LT(geometry::XZ2XY(node->Position()).distanceToPoint(goods->Place()), 0.08f) << "its symbol is on that wall";
+    }
 }
 
 // Walls over walls, corners on corners, rooms in rooms: undo and redo bring back every stone, and so does the design.

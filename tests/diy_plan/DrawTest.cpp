@@ -1,4 +1,7 @@
 #include "Plan.h"
+#include "diy/plan/TipBox_InputSize.h"
+#include "diy/plan/VornOperateManager.h"
+#include "engine/platform/Preferences.h"
 
 using engine::Child;
 
@@ -83,4 +86,77 @@ TEST_F(PlanTest, ItemsFindTheirWall) {
     Tap(Child(Box(), u"Content/Button_Confirm"));
     Pass(0.3);
     EXPECT_TRUE(items.GetGoodsDMList().empty());
+}
+
+TEST_F(PlanTest, LoadBearingWallsTakeNoItems) {
+    Wall({0, 0}, {4, 0});
+    Wall({4, 0}, {4, 3});
+    House().WallList()[0]->IsBearing = true;
+    GoodsMgr& items = Editor().Items();
+    const HomeGoods window = *FindGoods("window_casement");
+    EXPECT_FALSE(items.OnWinDoorHoleDragEnd(window, Screen({2, 0.1f})));
+    ASSERT_TRUE(items.OnWinDoorHoleDragEnd(window, Screen({3.9f, 1.5f})));
+    ASSERT_TRUE(Until([] { return Touched({3.9f, 1.5f}); }));
+    Editor().SetOperate(OperateEN::Drag);
+    DragAt({3.9f, 1.5f}, {2, 0.1f});
+    auto saved = items.GetGoodsDMList();
+    ASSERT_EQ(saved.size(), 1u);
+    EXPECT_FLOAT_EQ(float(saved[0].position.x), 4) << "it goes back";
+    saved.insert(saved.begin(), {window.name, {2, 0}});
+    items.Clear();
+    items.CreateAllGoods(saved);
+    EXPECT_EQ(items.GetGoodsDMList().size(), 1u) << "the others of a design come back";
+}
+
+TEST_F(PlanTest, AsksForWidthAndHeight) {
+    struct { const char *width, *height; QString answer; } cases[] = {
+        {"500", "3000", "500 3000"}, {"", "900", ""}, {"499", "900", ""}, {"900", "3001", ""}};
+    QString answer;
+    const auto ask = [&] {
+        answer.clear();
+        return TipBox_InputSize::CreatInputSize([&](int width, int height) { answer = QStringLiteral("%1 %2").arg(width).arg(height); },
+                                                [&] { answer = QStringLiteral("cancelled"); });
+    };
+    for (const auto& c : cases) {
+        const QPointer<TipBox_InputSize> box = ask();
+        ASSERT_TRUE(box);
+        engine::Child<engine::UIInput>(box, u"Content/InputField_Width")->SetInputText(c.width);
+        engine::Child<engine::UIInput>(box, u"Content/InputField_Height")->SetInputText(c.height);
+        if (!c.answer.isEmpty()) Look("plan-size");
+        Tap(engine::Child(box, u"Content/Button_Enture"));
+        Pass(0.3);
+        EXPECT_FALSE(box);
+        EXPECT_EQ(answer, c.answer);
+        EXPECT_EQ(bool(Box()), c.answer.isEmpty()) << "a refused size is told";
+        if (Box()) Tap(engine::Child(Box(), u"Content/Button_Confirm"));
+        Pass(0.3);
+    }
+    Tap(engine::Child(ask(), u"Content/Button_Cancel"));
+    EXPECT_EQ(answer, u"cancelled");
+}
+
+TEST(VornOperateManager, NotesBelongToTheirAccount) {
+    const auto notes = [] {
+        QStringList notes;
+        const auto log = engine::ParseJson<QJsonObject>(engine::Preferences::GetString(QStringLiteral("UserAddUp")));
+        for (const QJsonValue& note : log->value(u"logList").toArray())
+            notes << QStringLiteral("%1 %2").arg(note[u"type"].toInt()).arg(note[u"para"][u"id"].toString());
+        return notes;
+    };
+    VornOperateManager::SaveLocalAccount(QStringLiteral("li"));
+    VornOperateManager::EnterLeanrScene();
+    EXPECT_EQ(notes(), QStringList()) << "no scene was chosen";
+    data::TScene scene;
+    scene.id = QStringLiteral("1002");
+    VornOperateManager::EnterLeanrScene(scene);
+    VornOperateManager::SaveAddUp(AddUpType::TypeSetting);
+    VornOperateManager::EnterLeanrScene();
+    VornOperateManager::SaveLocalAccount(QStringLiteral("li"));
+    EXPECT_EQ(notes(), QStringList({"2 1002", "5 ", "2 1002"}));
+    VornOperateManager::SaveLocalAccount(QStringLiteral("wang"));
+    EXPECT_EQ(notes(), QStringList());
+
+    engine::Preferences::SetString(QStringLiteral("UserAddUp"), QStringLiteral("{\"logList"));
+    VornOperateManager::SaveAddUp(AddUpType::TypeSetting);
+    EXPECT_EQ(engine::Preferences::GetString(QStringLiteral("UserAddUp")), u"{\"logList") << "a damaged log stays as it is";
 }

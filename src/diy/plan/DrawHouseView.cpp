@@ -1,7 +1,7 @@
 #include "diy/plan/DrawHouseView.h"
 
 #include "diy/plan/DrawHouseMgr.h"
-#include "diy/plan/UsageLog.h"
+#include "diy/plan/VornOperateManager.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
@@ -22,13 +22,25 @@ void DrawHouseView::OnCreate() {
 
 void DrawHouseView::DrawWallTogOnValueChanged(bool on) {
     if (DrawHouseMgr* editor = DrawHouseMgr::Instance()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
-    if (on) SaveAddUp(AddUpType::TypeSetting);
+    if (on) VornOperateManager::SaveAddUp(AddUpType::TypeSetting);
 }
 
 void DrawHouseView::Show(bool on) {
     setVisible(on);
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
     if (editor && _drawWallTog->IsOn()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
+}
+
+void DrawHouseView::TakePen(bool onCleanSheet) {
+    DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    const QSizeF screen = engine::Screen::Size();
+    const QVector2D middle(float(screen.width()) / 2, float(screen.height()) / 2);
+    if (!isVisible() || !editor || !editor->Camera().GetCamera()->Shows() || engine::Pointers::IsOverInterface(middle)) return;
+    if (onCleanSheet) {
+        ClearDrawWallSelect();
+        editor->Reset();
+    }
+    _drawWallTog->SetIsOn(true);
 }
 
 void DrawHouseMediator::OnRegister() {

@@ -2,6 +2,7 @@
 
 #include "diy/plan/DrawHouseView.h"
 #include "diy/plan/Item_Goods.h"
+#include "diy/plan/TipBox_InputSize.h"
 #include "diy/plan/TipBox_SizeConfirm.h"
 #include "engine/ui/Templates.h"
 
@@ -10,6 +11,7 @@ namespace house {
 void RegisterPlan() {
     using engine::Templates;
     Templates::Register<TipBox_SizeConfirm>("TipBox_SizeConfirmBase");
+    Templates::Register<TipBox_InputSize>("TipBox_InputSizeBase");
     Templates::Register<Item_Goods>("Item_GoodsBase");
     Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");
     Templates::Register<DrawHouseView>("DrawHouseBase");

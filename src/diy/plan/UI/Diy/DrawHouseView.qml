@@ -6,6 +6,9 @@ DrawHouseBase {
     id: root
     anchors.fill: parent
 
+    Shortcut { sequence: "Space"; onActivated: root.TakePen(false) }
+    Shortcut { sequence: "C"; onActivated: root.TakePen(true) }
+
     component Tile: Rectangle {
         property string icon
         property string text
