@@ -421,6 +421,7 @@ QJsonObject Server::Settings() const {
             {"privacyPage", Url() + "pages/privacy.html"},
             {"slabQuestionsPage", Url() + "pages/intro.html"},
             {"customerServicePage", Url() + "com/onlineservice"},
+            {"sceneVideoPage", Url() + "third_public/scenevideo"},
             {"filingPage", Url() + "pages/privacy.html"},
             {"storePages", QJsonObject{{"general", Url() + "pages/intro.html"}}},
             {"imageService", Url().chopped(1)}};

@@ -117,4 +117,55 @@ TEST_F(Tutorial, EndsWithAChoice) {
     }
 }
 
+TEST_F(Tutorial, TheFilmOfARoomHasAPageThatStaysForAWhile) {
+    Open("1001");
+    const auto open = [] {
+        ui::ViewManager::Instance().Open(ui::SceneVideoGuidanceViewUI());
+        return View(ui::SceneVideoGuidanceViewUI());
+    };
+    const auto tapBeside = [] { Swipe({{{60, 60}, {}}}); };
+    ui::BaseView* page = open();
+    ASSERT_TRUE(page && Until([&] { return !Child(page, u"Rect/Loading")->isVisible(); }));
+    Look("guide-film");
+    tapBeside();
+    EXPECT_TRUE(View(ui::SceneVideoGuidanceViewUI())) << "not yet";
+    EXPECT_TRUE(models::ViewLock::IsHeld());
+    Pass(21);
+    EXPECT_FALSE(Child(page, u"Rect/TimeTxt")->isVisible());
+    Tap(Child(page, u"Rect/WebView"));
+    EXPECT_TRUE(View(ui::SceneVideoGuidanceViewUI()));
+    tapBeside();
+    EXPECT_FALSE(View(ui::SceneVideoGuidanceViewUI()));
+
+    records::VideoData film;
+    engine::Events::Add("Open video view", &context, [&](records::VideoData played) { film = played; });
+    Press(open(), u"Rect/Button_Click");
+    EXPECT_TRUE(film.url.endsWith("film/intro.mp4")) << film.url.toStdString();
+    EXPECT_EQ(film.forcedPlayTime, 3);
+    EXPECT_FALSE(View(ui::SceneVideoGuidanceViewUI()));
+    ui::ViewManager::Instance().CloseHighPriority(ui::Scene3dHomeViewUI());
+
+    Net(false);
+    open();
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::SceneVideoGuidanceViewUI()) || Box());
+    EXPECT_FALSE(models::ViewLock::IsHeld()) << "the room can be turned";
+}
+
+TEST_F(Tutorial, AnAddressForDrawingsIsBound) {
+    ui::ViewManager::Instance().Open(ui::EmailBindViewUI());
+    ui::BaseView* page = View(ui::EmailBindViewUI());
+    ASSERT_TRUE(page);
+    model->SetCadSendEmail("old@stone.com");
+    using Case = std::pair<QString, QString>;
+    for (const auto& [typed, kept] : {Case("no address", "old@stone.com"), Case("lin@stone.com", "lin@stone.com")}) {
+        Write(page, u"Frame/Content/InputField", typed);
+        Press(page, u"Frame/Content/Button_Entrue");
+        Look("email");
+        EXPECT_EQ(model->CadSendEmail(), kept);
+    }
+    Press(page, u"Frame/Content/Button_Cancel");
+    EXPECT_FALSE(View(ui::EmailBindViewUI()));
+}
+
 }  // namespace

@@ -11,6 +11,7 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
+#include "util/UserDataModel.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -112,6 +113,16 @@ Task StonePageMediator::Load() {
     Inject<StoneOrderListSignal2Cmd>()->Dispatch();
     View()->InitStoneList(co_await stones);
     View()->InitEnterprisetList(co_await brands);
+    ShowHint();
+}
+
+// Once, to who has finished the tutorial: the scene library has told so.
+void StonePageMediator::ShowHint() {
+    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    if (guide.StoneHint != 1) return;
+    guide.StoneHint = 2;
+    util::UserDataModel::Guide = guide;
+    ViewManager::Instance().Open(ui::StoneHintUI());
 }
 
 void StonePageMediator::OnRemove() {

@@ -36,6 +36,7 @@ class StonePageMediator : public engine::MediatorOf<StonePageView> {
 
  private:
     engine::Task Load();
+    void ShowHint();
     engine::Inject<models::IStonePageModel> _model;
     engine::Inject<models::IUserModel> _user;
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Inject.h"
+#include "models/UserModel.h"
 #include "models/ViewLock.h"
 #include "ui/View.h"
 
@@ -18,6 +19,27 @@ class VrGuideView : public ui::BaseView {
 
 // What it means to split surfaces: shown with each split until the user has had enough of it.
 class SplitGuideView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+// What can be done in a room: a page of the server, with the film about it. A tap beside it closes it after a while.
+class SceneVideoGuidanceView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+ private:
+    engine::Task Run();
+    engine::Inject<models::IUserModel> _user;
+    const models::ViewLock _viewLock;
+};
+
+// Where drawings are sent to.
+class EmailBindView : public ui::BaseView {
     Q_OBJECT
  public:
     using BaseView::BaseView;

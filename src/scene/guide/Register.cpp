@@ -9,9 +9,13 @@ namespace scene {
 void RegisterGuide() {
     using engine::Templates;
     Templates::Register<SceneGuideView>("SceneGuideBase");
+    Templates::Register<StoneHintView>("StoneHintBase");
     Templates::Register<VrGuideView>("VrGuideBase");
     Templates::Register<SplitGuideView>("SplitGuideBase");
+    Templates::Register<SceneVideoGuidanceView>("SceneVideoGuidanceBase");
+    Templates::Register<EmailBindView>("EmailBindBase");
     Templates::RegisterFile("GuideLine", QStringLiteral("UI/Guide/GuideLine.qml"));
+    Templates::RegisterFile("GuideStep", QStringLiteral("UI/Guide/GuideStep.qml"));
 }
 
 void BindGuide(engine::Context& context) {

@@ -36,29 +36,39 @@ void DropSelection() {
 }  // namespace
 
 void SceneGuideView::OnCreate() {
-    guideMask()->setVisible(false);
+    GuideView::OnCreate();
     Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanMore")->SetOnClick([this] { LearnMoreSignal.Dispatch(); });
     Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanOver")->SetOnClick([this] { learnOverSignal.Dispatch(); });
 }
 
-ui::GuideMask* SceneGuideView::guideMask() {
+void StoneHintView::OnCreate() {
+    GuideView::OnCreate();
+    Child<UIButton>(this, u"GuideMask/Setup1/Know")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
+    ShowGuide(1);
+}
+
+void GuideView::OnCreate() {
+    guideMask()->setVisible(false);
+}
+
+ui::GuideMask* GuideView::guideMask() {
     return Child<ui::GuideMask>(this, u"GuideMask");
 }
 
-void SceneGuideView::ShowGuide(int step) {
+void GuideView::ShowGuide(int step) {
     HideGuide();
     _panel = FindItem(guideMask(), QStringLiteral("Setup%1").arg(step));
     if (_panel) _following = Show(FindItem(Stage::Current()->Canvas(), _panel->property("target").toString()));
 }
 
-void SceneGuideView::HideGuide() {
+void GuideView::HideGuide() {
     _following.Stop();
     guideMask()->setVisible(false);
     if (_panel) _panel->setVisible(false);
 }
 
 // Some controls are still on their way to their place.
-Task SceneGuideView::Show(QPointer<QQuickItem> target) {
+Task GuideView::Show(QPointer<QQuickItem> target) {
     while (target && target->isVisible()) {
         guideMask()->ShowGuideMask(target);
         guideMask()->setVisible(true);

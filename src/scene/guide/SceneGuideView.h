@@ -7,10 +7,10 @@
 
 namespace scene {
 
-// The tutorial over the page: all is dark but the control that the current step is about, and beside it stands what to
-// do. The panels of the steps, "Setup1" and so on, are in the template; each names its control. While that is out of
-// sight nothing is shown, and the page can be used as ever.
-class SceneGuideView : public ui::BaseView {
+// Steps over a page: all is dark but the control that the current one is about, and beside it stands what to do. The
+// panels, "Setup1" and so on, are in the template; each names its control. While that is out of sight nothing is shown,
+// and the page can be used as ever.
+class GuideView : public ui::BaseView {
     Q_OBJECT
  public:
     using BaseView::BaseView;
@@ -18,13 +18,29 @@ class SceneGuideView : public ui::BaseView {
     void ShowGuide(int step);
     void HideGuide();
 
-    engine::Signal<> LearnMoreSignal, learnOverSignal;
-
  private:
     ui::GuideMask* guideMask();
     engine::Task Show(QPointer<QQuickItem> target);
     QPointer<QQuickItem> _panel;
     engine::Task _following;
+};
+
+// The tutorial.
+class SceneGuideView : public GuideView {
+    Q_OBJECT
+ public:
+    using GuideView::GuideView;
+    void OnCreate() override;
+
+    engine::Signal<> LearnMoreSignal, learnOverSignal;
+};
+
+// Where a stone tells more of itself: shown once, to who has finished the tutorial.
+class StoneHintView : public GuideView {
+    Q_OBJECT
+ public:
+    using GuideView::GuideView;
+    void OnCreate() override;
 };
 
 // The step lies with the user: pages open the view when theirs has come, and say when it is done.

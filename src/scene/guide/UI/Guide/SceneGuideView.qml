@@ -2,184 +2,125 @@ import QtQuick
 import Stone
 
 SceneGuideBase {
-    id: root
     anchors.fill: parent
 
-    // What to do with the control at the path `target`, below the canvas. It stands beside the control; `inside` is for
-    // areas that fill the page.
-    component Setup: Card {
-        id: setup
-        property int step
-        property string target
-        property string side: "right"  // left, above, below, inside
-        property string title
-        property string hint
-        default property alias more: more.data
-        readonly property rect hole: mask.hole
-        readonly property int gap: 40
-        readonly property point free: ({
-            right: Qt.point(hole.right + gap, hole.y + (hole.height - height) / 2),
-            left: Qt.point(hole.x - gap - width, hole.y + (hole.height - height) / 2),
-            above: Qt.point(hole.x + (hole.width - width) / 2, hole.y - gap - height),
-            below: Qt.point(hole.x + (hole.width - width) / 2, hole.bottom + gap),
-            inside: Qt.point(hole.x + (hole.width - width) / 2, hole.y + 190)
-        })[side]
-        function inPage(at, size, page) { return Math.max(32, Math.min(page - size - 32, at)) }
-
-        objectName: "Setup" + step
-        visible: false
-        depth: "floating"
-        x: inPage(free.x, width, root.width)
-        y: inPage(free.y, height, root.height)
-        width: 592
-        height: Math.max(icon.height, words.height) + 64
-
-        // Points at the middle of the control.
-        Rectangle {
-            visible: setup.side !== "inside"
-            readonly property bool beside: setup.side === "left" || setup.side === "right"
-            x: setup.side === "right" ? -14 : setup.side === "left" ? setup.width - 14 : hole.x + hole.width / 2 - setup.x - 14
-            y: beside ? hole.y + hole.height / 2 - setup.y - 14 : setup.side === "below" ? -14 : setup.height - 14
-            width: 28; height: 28
-            rotation: 45
-            color: Theme.card
-        }
-        Rectangle {
-            id: icon
-            x: 32; y: 32
-            width: 88; height: 88; radius: 44
-            color: Theme.tealWash
-            Icon { anchors.centerIn: parent; name: "touch_app"; size: 48; color: Theme.teal }
-        }
-        Column {
-            id: words
-            x: 144; y: 32
-            width: parent.width - x - 32
-            spacing: 4
-            Label { text: setup.title; size: 34; bold: true; width: parent.width }
-            Label { text: setup.hint; size: 28; color: Theme.text2; width: parent.width; wrapMode: Text.Wrap }
-            Column { id: more; width: parent.width }
-        }
-    }
-
     GuideMask {
-        id: mask
         objectName: "GuideMask"
         anchors.fill: parent
 
-        Setup {
+        GuideStep {
             step: 1; side: "below"; target: "SceneDownloadedNewView/ProductScrollView/DownloadBtn"
             title: "从这个场景开始"; hint: "点“下载”，把它存到设备上"
         }
-        Setup {
+        GuideStep {
             step: 2; side: "below"; target: "SceneDownloadedNewView/ProductScrollView/Slider_download"
             title: "正在下载"; hint: "稍等片刻，下载好就能进去设计"
         }
-        Setup {
+        GuideStep {
             step: 3; target: "SceneDownloadedNewView/ProductScrollView/RawImage"
             title: "下载好了"; hint: "点一下图片，走进场景"
         }
-        Setup {
+        GuideStep {
             step: 4; side: "left"; target: "Scene3dHomeView/Right/Rect/Btn_RightPopUp"
             title: "石材都在这里"; hint: "点一下，打开石材库"
         }
-        Setup {
+        GuideStep {
             step: 6; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
             title: "挑一块石材"; hint: "按住它，拖到背景墙上再松手"
         }
-        Setup {
+        GuideStep {
             step: 7; side: "inside"; target: "Scene3dHomeView/HotParent"
             title: "拖到背景墙上"; hint: "松手，石材就铺好了"
         }
-        Setup {
+        GuideStep {
             step: 9; side: "above"; target: "Scene3dHomeView/Bottom/Toggle_FourPiece"
             title: "换一种铺法"; hint: "点“四拼”，看纹理对称起来"
         }
-        Setup {
+        GuideStep {
             step: 10; target: "Scene3dHomeView/Left/Top_Layout/Tog_Move"
             title: "移动纹理"; hint: "点“移动”，再去拖石材"
         }
-        Setup {
+        GuideStep {
             step: 11; side: "inside"; target: "Scene3dHomeView/HotParent"
             title: "拖动石材"; hint: "纹理会跟着手指走"
         }
-        Setup {
+        GuideStep {
             step: 12; target: "Scene3dHomeView/Left/Top_Layout/Tog_Rotate"
             title: "旋转纹理"; hint: "点“旋转”，再去点石材"
         }
-        Setup {
+        GuideStep {
             step: 13; side: "inside"; target: "Scene3dHomeView/HotParent"
             title: "点一下石材"; hint: "每点一下，纹理转 45 度"
         }
-        Setup {
+        GuideStep {
             step: 14; target: "Scene3dHomeView/Left/Top_Layout/Tog_Piece"
             title: "让纹理连成一幅画"; hint: "点“对花”"
         }
-        Setup {
+        GuideStep {
             step: 15; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
             title: "挑一块大板"; hint: "按住它，往左边拖"
         }
-        Setup {
+        GuideStep {
             step: 16; side: "above"; target: "MultiPieceView/Bg/Canvas/Pieces"
             title: "拖到这里"; hint: "松手，石材就左右对称了"
         }
-        Setup {
+        GuideStep {
             step: 17; side: "below"; target: "MultiPieceView/Bg/PieceTypeGroup/Four"
             title: "再拼大一些"; hint: "点“四拼”，上下也对称起来"
         }
-        Setup {
+        GuideStep {
             step: 18; side: "above"; target: "MultiPieceView/Bg/Buttons/Button_ApplySingle"
             title: "放进房间里看看"; hint: "点“单片应用”"
         }
-        Setup {
+        GuideStep {
             step: 19; side: "inside"; target: "Scene3dHomeView/HotParent"
             title: "铺到墙面或地面上"; hint: "点一下要铺的地方"
         }
-        Setup {
+        GuideStep {
             step: 20; target: "Scene3dHomeView/Left/Top_Layout/Tog_Pave"
             title: "石材还能拼成图案"; hint: "点“水刀”，看看有哪些方案"
         }
-        Setup {
+        GuideStep {
             step: 22; target: "PaveListView/Main/Scroll View/Viewport/Content/1/Btn_download"
             title: "挑一个方案"; hint: "点一下，把它下载到设备上"
         }
-        Setup {
+        GuideStep {
             step: 23; target: "PaveListView/Main/Scroll View/Viewport/Content/1/Btn_Img"
             title: "下载好了"; hint: "点图片，换上自己的石材"
         }
-        Setup {
+        GuideStep {
             step: 24; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
             title: "给图案换石材"; hint: "按住一块石材，往图案下面拖"
         }
-        Setup {
+        GuideStep {
             step: 25; side: "above"; target: "PaveProcessView/Bg/Content/ProductScrollView"
             title: "每一格是图案的一部分"; hint: "在要更换的那一格上松手"
         }
-        Setup {
+        GuideStep {
             step: 26; side: "above"; target: "PaveProcessView/Bg/Bottom/Button_Apply"
             title: "放进房间里看看"; hint: "点“应用”"
         }
-        Setup {
+        GuideStep {
             step: 27; side: "inside"; target: "Scene3dHomeView/HotParent"
             title: "铺到地面或墙面上"; hint: "点一下要铺的地方"
         }
-        Setup {
+        GuideStep {
             step: 28; side: "left"; target: "Scene3dHomeView/Right/Rect/Fold/Btn_ApplyProduct"
             title: "用了哪些石材？"; hint: "点“应用品种”，房间里会标出来"
         }
-        Setup {
+        GuideStep {
             step: 29; side: "inside"; target: "Scene3dHomeView/HotParent"
             title: "认识一块石材"; hint: "点房间里的标记，看它的介绍"
         }
-        Setup {
+        GuideStep {
             step: 30; side: "left"; target: "StoneSmallDetailView/Frame/Close"
             title: "这块石材的资料"; hint: "规格、产地和供应商都在这里，看完点叉回到房间"
         }
-        Setup {
+        GuideStep {
             step: 31; target: "Scene3dHomeView/Left/Bottom_Layout/Btn_Share"
             title: "发给客户看看"; hint: "点“分享”，把设计发出去"
         }
-        Setup {
+        GuideStep {
             step: 33; target: "Scene3dHomeView/Left/Bottom_Layout/Btn_Share"
             title: "您已经学会了"; hint: "现在，设计自己的房间吧"
             Item {

@@ -1,0 +1,59 @@
+import QtQuick
+import Stone
+
+// A step over a page, in its GuideMask: what to do with the control at the path `target`, below the canvas. It stands
+// beside the control; `inside` is for areas that fill the page.
+Card {
+    id: setup
+    property int step
+    property string target
+    property string side: "right"  // left, above, below, inside
+    property string title
+    property string hint
+    default property alias more: more.data
+    readonly property rect hole: parent.hole
+    readonly property int gap: 40
+    readonly property point free: ({
+        right: Qt.point(hole.right + gap, hole.y + (hole.height - height) / 2),
+        left: Qt.point(hole.x - gap - width, hole.y + (hole.height - height) / 2),
+        above: Qt.point(hole.x + (hole.width - width) / 2, hole.y - gap - height),
+        below: Qt.point(hole.x + (hole.width - width) / 2, hole.bottom + gap),
+        inside: Qt.point(hole.x + (hole.width - width) / 2, hole.y + 190)
+    })[side]
+    function inPage(at, size, page) { return Math.max(32, Math.min(page - size - 32, at)) }
+
+    objectName: "Setup" + step
+    visible: false
+    depth: "floating"
+    x: inPage(free.x, width, parent.width)
+    y: inPage(free.y, height, parent.height)
+    width: 592
+    height: Math.max(icon.height, words.height) + 64
+
+    // Points at the middle of the control.
+    Rectangle {
+        visible: setup.side !== "inside"
+        readonly property bool beside: setup.side === "left" || setup.side === "right"
+        x: setup.side === "right" ? -14 : setup.side === "left" ? setup.width - 14 : hole.x + hole.width / 2 - setup.x - 14
+        y: beside ? hole.y + hole.height / 2 - setup.y - 14 : setup.side === "below" ? -14 : setup.height - 14
+        width: 28; height: 28
+        rotation: 45
+        color: Theme.card
+    }
+    Rectangle {
+        id: icon
+        x: 32; y: 32
+        width: 88; height: 88; radius: 44
+        color: Theme.tealWash
+        Icon { anchors.centerIn: parent; name: "touch_app"; size: 48; color: Theme.teal }
+    }
+    Column {
+        id: words
+        x: 144; y: 32
+        width: parent.width - x - 32
+        spacing: 4
+        Label { text: setup.title; size: 34; bold: true; width: parent.width }
+        Label { text: setup.hint; size: 28; color: Theme.text2; width: parent.width; wrapMode: Text.Wrap }
+        Column { id: more; width: parent.width }
+    }
+}
