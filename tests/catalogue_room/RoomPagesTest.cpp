@@ -4,6 +4,7 @@
 #include "models/StonePageModel.h"
 #include "scene_materials/Library.h"
 #include "util/AppConst.h"
+#include "util/TimeUtil.h"
 
 using namespace engine;
 using records::ApplyBoard;
@@ -85,6 +86,34 @@ TEST_F(RoomPagesTest, StonesOfOnesOwnHaveNoSuppliers) {
     EXPECT_EQ(GetText(page, u"Frame/Left/Viewport/Content/ProductDetail/TimeText"), "2023-11-15");
     EXPECT_TRUE(server.Calls("getproductnearbysuppliers").empty());
     testing_ui::Look("room-own-product");
+}
+
+TEST_F(RoomPagesTest, APaintingTellsItsPriceAndHowToBookIt) {
+    Open("1001");
+    const auto paintings = rows->GetStoneAllList({.enter = 0, .landscape = 1});
+    ASSERT_TRUE(Until([&] { return paintings.Done(); }));
+    data::TProduct painting = rows->GetStoneProduct(paintings.Value().at(0));
+    painting.price = 12800.5;
+    painting.video.clear();
+    rows->SelectProduct = painting;
+    ui::ViewManager::Instance().Open(ui::HotSpotSSHDetailsViewUI());
+    ui::BaseView* page = View(ui::HotSpotSSHDetailsViewUI());
+    ASSERT_TRUE(page);
+    const auto fact = [page](const char* name) {
+        return GetText(page, QStringLiteral("Frame/Left/Viewport/Content/ProductDetail/%1").arg(QLatin1String(name)));
+    };
+    EXPECT_EQ(fact("Price"), "￥12,800.50");
+    EXPECT_EQ(fact("Order"), "");
+    Events::Broadcast("product order response", QStringLiteral("another"), int(util::TimeUtil::GetTimeStamp(true)) + 5000);
+    EXPECT_EQ(fact("Order"), "");
+    Events::Broadcast("product order response", painting.id, int(util::TimeUtil::GetTimeStamp(true)) + 5000);
+    EXPECT_TRUE(fact("Order").startsWith("剩余 ")) << fact("Order").toStdString();
+    testing_ui::Look("room-painting");
+    Child<UIButton>(page, u"Frame/Right/Viewport/Content/Button_Video")->Click();
+    EXPECT_EQ(Message(), "暂无视频");
+    Answer();
+    Child<UIButton>(page, u"Frame/Right/Viewport/Content/Button_Order")->Click();
+    EXPECT_TRUE(View(ui::StoneOrderContactUI()));
 }
 
 TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {

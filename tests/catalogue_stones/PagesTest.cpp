@@ -8,8 +8,10 @@
 #include "engine/core/Events.h"
 #include "engine/ui/ScrollArea.h"
 #include "records/OrderData.h"
+#include "scene/guide/Register.h"
 #include "ui/LayoutControl.h"
 #include "util/FileUtil.h"
+#include "util/UserDataModel.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -143,6 +145,8 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     Pass(0.1);
     testing_ui::Look("stone-page");
     EXPECT_EQ(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Name/Text"), rows->GetStoneProduct(kStone).name);
+    Scroll(page, Part(page, "ProductPanel")->y() - 104);
+    testing_ui::Look("stone-page-pictures");
     Scroll(page, Part(page, "ScenePanel")->y() - 104);
     testing_ui::Look("stone-page-scenes");
 
@@ -224,6 +228,25 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     testing_ui::Look("stone-home-3");
     FirstOfType<UIButton>(Part(page, "StoneAll/StoneAllMore"))->Click();
     EXPECT_TRUE(View(ui::StoneAllUI()) && !View(ui::StonePageUI()));
+}
+
+TEST_F(StonePagesTest, WhoHasFinishedTheTutorialIsShownAStoneOnce) {
+    scene::RegisterGuide();
+    SignIn();
+    util::UserDataModel::Guide = util::BeginnerGuide{.StoneHint = 1};
+    for (const bool first : {true, false}) {
+        ui::ViewManager::Instance().Open(ui::StonePageUI());
+        ui::BaseView* page = View(ui::StonePageUI());
+        ASSERT_TRUE(Until([&] { return Part(page, "Enterprise")->isVisible(); }));
+        Pass(0.1);
+        ui::BaseView* hint = View(ui::StoneHintUI());
+        ASSERT_EQ(bool(hint), first);
+        if (!first) break;
+        testing_ui::Look("stone-hint");
+        Tap(Child(hint, u"GuideMask/Setup1/Know"));
+        EXPECT_FALSE(View(ui::StoneHintUI()));
+        ui::ViewManager::Instance().Close(page);
+    }
 }
 
 TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {

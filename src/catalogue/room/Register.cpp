@@ -1,6 +1,7 @@
 #include "catalogue/room/Register.h"
 
 #include "catalogue/room/EnterpriseProductView.h"
+#include "catalogue/room/HotSpotSSHDetailsView.h"
 #include "catalogue/room/StoneSmallDetailCmd.h"
 #include "catalogue/room/StoneSmallDetailView.h"
 #include "engine/ui/Templates.h"
@@ -12,6 +13,7 @@ void RegisterRoom() {
     Templates::RegisterFile("RoomProduct", QStringLiteral("UI/HomePage/StonePage/RoomProduct.qml"));
     Templates::Register<StoneSmallDetailView>("StoneSmallDetailBase");
     Templates::Register<StoneFurnitureSmallDetailView>("StoneFurnitureSmallDetailBase");
+    Templates::Register<HotSpotSSHDetailsView>("HotSpotSSHDetailsBase");
     Templates::Register<EnterpriseProductView>("EnterpriseProductBase");
 }
 

@@ -54,12 +54,17 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
 }
 
 // A booking holds until its time has come.
-void ItemStoneProduct::RefreshOrderStatus() {
-    const qint64 left = _data._is_order ? _data._expire_time - util::TimeUtil::GetTimeStamp(true) : 0;
+QString BookedFor(const data::TProduct& product) {
+    const qint64 left = product._is_order ? product._expire_time - util::TimeUtil::GetTimeStamp(true) : 0;
+    if (left <= 0) return {};
     const QString days = left >= 86400 ? QStringLiteral("%1天 ").arg(left / 86400) : QString();
-    Child(this, u"Bottom/Order")->setVisible(left > 0);
-    SetText(this, u"Bottom/OrderTime",
-            left > 0 ? QStringLiteral("剩余 ") + days + util::TimeUtil::SurplusTime(_data._expire_time) : QString());
+    return QStringLiteral("剩余 ") + days + util::TimeUtil::SurplusTime(product._expire_time);
+}
+
+void ItemStoneProduct::RefreshOrderStatus() {
+    const QString time = BookedFor(_data);
+    Child(this, u"Bottom/Order")->setVisible(!time.isEmpty());
+    SetText(this, u"Bottom/OrderTime", time);
 }
 
 void ItemStoneProduct::Open() {

@@ -11,6 +11,9 @@ namespace catalogue {
 
 using records::EStonePage;
 
+// "剩余 2天 03:15:00" for a painting that is booked; empty for any other stone.
+QString BookedFor(const data::TProduct& product);
+
 // The cell that shows a stone, wherever stones are listed: in a template `ItemStoneProduct {}`, 288 wide or other, with
 // a picture as high as `pictureHeight`. It follows favourites and bookings by itself, and what its buttons ask for goes
 // over the event bus.

@@ -46,6 +46,16 @@ bool IsOfPlatform(const TProduct& product) {
 
 }  // namespace
 
+std::vector<PictureData> PicturesOf(const QString& productId) {
+    const Inject<models::IStonePageModel> model;
+    std::vector<PictureData> pictures;
+    for (const auto& row : model->GetStoneDesignList(productId)) pictures.push_back({row.design_photo, true});
+    for (const auto& row : model->GetStoneBaseInfoList(productId)) pictures.push_back({row.img});
+    for (const auto& row : model->GetStoneCaseList(productId)) pictures.push_back({row.case_url});
+    for (const auto& row : model->GetStoneQualityList(productId)) pictures.push_back({row.quality_photo});
+    return pictures;
+}
+
 void StoneProductDetailView::OnCreate() {
     _scroll = Child<ScrollArea>(this, u"ScrollView");
     connect(_scroll, &ScrollArea::positionChanged, this, [this] {
@@ -136,13 +146,14 @@ void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {
     });
 }
 
-void StoneProductDetailView::InitPictures(const QStringList& urls) {
+void StoneProductDetailView::InitPictures(const std::vector<PictureData>& pictures) {
     QQuickItem* column = Child(this, InPage("ProductPanel"));
-    column->setVisible(!urls.isEmpty());
+    column->setVisible(!pictures.empty());
     const QString folder = PathIn(Util::ProductPath(), _product.id, Util::Cache);
-    for (const QString& url : urls) {
-        auto picture = qobject_cast<ui::UIRawImage*>(Templates::Create(*_picture, column));
-        if (picture) picture->LoadAndSave(url, folder, {.scale = Util::ByWidth, .width = column->width()});
+    for (const PictureData& data : pictures) {
+        QQuickItem* item = Templates::Create(*_picture, column, {{QStringLiteral("showWater"), data.showWater}});
+        if (auto picture = qobject_cast<ui::UIRawImage*>(item))
+            picture->LoadAndSave(data.url, folder, {.scale = Util::ByWidth, .width = column->width()});
     }
 }
 
@@ -271,7 +282,7 @@ void StoneProductDetailMediator::OnRegister() {
     if (!IsOfPlatform(_product)) {
         if (const auto brand = _model->GetEnterprise(_product.enter_id)) View()->InitEnterprise(*brand);
     }
-    View()->InitPictures(Pictures());
+    View()->InitPictures(PicturesOf(_product.id));
     if (IsOfPlatform(_product) && _user->ShowSupplier() == 1) View()->InitSuppliers(SuppliersOf(_product.id));
     Load();
 }
@@ -293,15 +304,6 @@ Task StoneProductDetailMediator::Load() {
     QStringList stones = co_await similar;
     stones.removeAll(_product.id);
     View()->InitStones(stones);
-}
-
-QStringList StoneProductDetailMediator::Pictures() const {
-    QStringList urls;
-    for (const auto& row : _model->GetStoneDesignList(_product.id)) urls << row.design_photo;
-    for (const auto& row : _model->GetStoneBaseInfoList(_product.id)) urls << row.img;
-    for (const auto& row : _model->GetStoneCaseList(_product.id)) urls << row.case_url;
-    for (const auto& row : _model->GetStoneQualityList(_product.id)) urls << row.quality_photo;
-    return urls;
 }
 
 void StoneProductDetailCmd::Execute() {

@@ -11,6 +11,13 @@
 
 namespace catalogue {
 
+// A picture that a stone's page shows below the text.
+struct PictureData {
+    QString url;
+    bool showWater = false;  // with our name on it: a design of ours
+};
+std::vector<PictureData> PicturesOf(const QString& productId);
+
 // The page of one stone: its pictures, what it is, rooms that use it, stones like it, and who sells it.
 class StoneProductDetailView : public ui::BaseView {
     Q_OBJECT
@@ -22,7 +29,7 @@ class StoneProductDetailView : public ui::BaseView {
     void InitProduct(const data::TProduct& product);
     void InitMaterials(const std::vector<data::TProductMaterial>& materials);
     void InitEnterprise(const data::TEnterprise& brand);
-    void InitPictures(const QStringList& urls);
+    void InitPictures(const std::vector<PictureData>& pictures);
     void InitScenes(const std::vector<models::ScenePtr>& scenes);
     void InitStones(const QStringList& ids);
     void InitSuppliers(const SupplierRows& suppliers);
@@ -63,7 +70,6 @@ class StoneProductDetailMediator : public engine::MediatorOf<StoneProductDetailV
 
  private:
     engine::Task Load();
-    QStringList Pictures() const;
     QString Page() const;
 
     data::TProduct _product;

@@ -1,10 +1,13 @@
 import QtQuick
 import Stone
 
-// A dialog over the open room: a picture with `facts` under it, and beside them the text, the brand and the suppliers.
+// A dialog over the open room: a picture with `facts` under it, and beside them the text, the brand, `buttons`, `more`
+// and the suppliers.
 Item {
     id: root
     default property alias facts: facts.data
+    property alias buttons: buttons.data
+    property alias more: more.data
     anchors.fill: parent
 
     Rectangle { anchors.fill: parent; color: Theme.dim; MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} } }
@@ -46,7 +49,13 @@ Item {
                     Label { objectName: "Area"; x: 176; y: 110; width: 560; size: 24; color: Theme.text2 }
                     Label { objectName: "Type"; x: 176; y: 144; width: 560; size: 24; color: Theme.text2 }
                 }
-                UIButton { objectName: "Button_Tel"; visible: false; x: 24; icon: "phone"; text: "联系云仓" }
+                Row {
+                    x: 24
+                    spacing: 24
+                    Row { id: buttons; spacing: 24 }
+                    UIButton { objectName: "Button_Tel"; visible: false; icon: "phone"; text: "联系云仓" }
+                }
+                Column { id: more; spacing: 32 }
                 Column {
                     objectName: "Supplier"
                     visible: false

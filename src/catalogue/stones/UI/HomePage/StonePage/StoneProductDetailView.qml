@@ -4,7 +4,19 @@ import Stone
 StoneProductDetailBase {
     id: root
     anchors.fill: parent
-    picture: UIRawImage { width: 1380; height: 920; radius: Theme.radius; outlined: true }
+    picture: UIRawImage {
+        id: image
+        property bool showWater
+        width: 1380; height: 920; radius: Theme.radius; outlined: true
+        Label {
+            objectName: "Water"
+            visible: image.showWater
+            opacity: 0.7 * image.shown
+            anchors { right: parent.right; bottom: parent.bottom; margins: 32 }
+            text: "石间"; size: 44; bold: true; color: "white"
+            style: Text.Outline; styleColor: "#40000000"
+        }
+    }
 
     component Section: Column {
         id: section

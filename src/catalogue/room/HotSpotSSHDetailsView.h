@@ -1,0 +1,20 @@
+#pragma once
+#include "catalogue/room/StoneSmallDetailView.h"
+
+namespace catalogue {
+
+// The same for a landscape painting: all its pictures, its film, and how to book it.
+class HotSpotSSHDetailsView : public StoneSmallDetailView {
+    Q_OBJECT
+ public:
+    using StoneSmallDetailView::StoneSmallDetailView;
+    void OnCreate() override;
+
+ private:
+    void InitStoneProduct() override;
+    void InitPictures();
+    void PlayVideo();
+    void Track(const char* label);
+};
+
+}  // namespace catalogue
