@@ -31,6 +31,7 @@ bool IsLocked(const data::TEnterprise& brand) {
 
 void EnterpriseProductView::OnCreate() {
     ProductPanel::OnCreate();
+    WatchList(Child<Dropdown>(this, u"UIDropDown_Etprise"), QStringLiteral("查看品牌产品"));
     Child<UIButton>(this, u"UnLock/Submit")->SetOnClick([this] { Unlock(); });
     RefreshProgress(net::EnterpriseDownloader::Instance().Progress());
 }

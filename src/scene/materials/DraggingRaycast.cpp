@@ -9,6 +9,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "scene/core/Products.h"
+#include "scene/core/Scene3dModel.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
@@ -16,6 +17,7 @@
 
 using engine::Events;
 using records::BoardOrigin, records::BoardType, records::SceneProduct;
+using util::AnalyticsMgr;
 
 namespace scene {
 
@@ -26,6 +28,19 @@ bool IsRefused(const SceneProduct& product) {
     const BoardType type = product._boardType;
     return type == BoardType::Magic || type == BoardType::WAVE_GUIDE_MODEL || type == BoardType::MOSAIC ||
            type == BoardType::SSH || data::SqlMgr::Instance().IsSSHHCustomProduct(product._id);
+}
+
+void Report(const SceneProduct& product) {
+    const QString library = QStringLiteral("材质库板块");
+    if (product._origin != BoardOrigin::ENTERPRISE) {
+        const bool isOwn = product._origin == BoardOrigin::CUSTOMIZE;
+        return AnalyticsMgr::TrackEventWithProductParas(
+            library, isOwn ? QStringLiteral("使用我的产品") : QStringLiteral("使用全部产品"), BoardOf(product));
+    }
+    const auto brand = data::SqlMgr::Instance().QueueEnterpriseById(engine::Inject<IScene3dModel>()->SelectedEnterpriseId);
+    AnalyticsMgr::TrackEventWithParameters(library, QStringLiteral("使用品牌产品"),
+                                           {{QStringLiteral("品牌名称"), brand ? brand->name : QString()},
+                                            {QStringLiteral("产品名称"), product._name}});
 }
 
 }  // namespace
@@ -102,12 +117,7 @@ void DraggingRaycast::OnEndDragSceneProduct() {
     const bool isLaid = _raycastMesh;
     Hold(nullptr);
     Light(nullptr);
-    if (target ? target->Take(_product, _place) : isLaid && Lay()) {
-        const bool isOwn = _product._origin == BoardOrigin::CUSTOMIZE;
-        util::AnalyticsMgr::TrackEventWithProductParas(
-            QStringLiteral("材质库板块"), isOwn ? QStringLiteral("使用我的产品") : QStringLiteral("使用全部产品"),
-            BoardOf(_product));
-    }
+    if (target ? target->Take(_product, _place) : isLaid && Lay()) Report(_product);
     OnEndDragImmediate();
 }
 

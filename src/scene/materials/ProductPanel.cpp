@@ -54,11 +54,15 @@ void ProductPanel::Watch(Choice& choice, QStringView name, const QString& tracke
         _chips->SetAllOff(true);
         AskForChoice();
     });
-    connect(choice.dropdown, &Dropdown::openChanged, this, [&choice, tracked] {
-        const bool isOpen = choice.dropdown->IsOpen();
-        if (isOpen) Track(tracked + QStringLiteral("下拉"));
+    WatchList(choice.dropdown, tracked + QStringLiteral("下拉"));
+}
+
+void ProductPanel::WatchList(Dropdown* list, const QString& tracked) {
+    connect(list, &Dropdown::openChanged, this, [list, tracked, lock = std::optional<models::ViewLock>()]() mutable {
+        const bool isOpen = list->IsOpen();
+        if (isOpen) Track(tracked);
         Events::Broadcast("Scene3d Add Stone Btn", !isOpen);
-        isOpen ? void(choice.lock.emplace()) : choice.lock.reset();
+        isOpen ? void(lock.emplace()) : lock.reset();
     });
 }
 

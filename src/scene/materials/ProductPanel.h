@@ -40,7 +40,6 @@ class ProductPanel : public ui::BaseView {
     struct Choice {
         engine::Dropdown* dropdown = nullptr;
         Options options;
-        std::optional<models::ViewLock> lock;  // while it is open
         std::optional<ui::DropOption> Chosen() const;
         void Choose(const QString& id);  // none when there is no such option
     };
@@ -50,6 +49,8 @@ class ProductPanel : public ui::BaseView {
     void AddChip(const QString& name, bool isNew, std::function<void(bool on)> choose);
     void AddChip(const ui::DropOption& option, Choice& choice);
     static void Track(const QString& label);
+    // The room stands still as long as the list is open; `tracked` reports that it opens.
+    void WatchList(engine::Dropdown* list, const QString& tracked);
 
     Choice _type, _color;
 
