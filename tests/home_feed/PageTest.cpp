@@ -201,6 +201,10 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     Tap(button);
     EXPECT_FALSE(waits());
     EXPECT_EQ(button->Text(), "下载");
+    server.Add({.path = "5217", .status = 404});
+    Tap(button);
+    EXPECT_TRUE(Until([] { return FirstOfType<ui::Tips>(TestStage().Overlay()); })) << "it did not come";
+    EXPECT_EQ(button->Text(), "下载");
     Tap(button);
     EXPECT_TRUE(Until([&] { return button->Text() == u"已下载"; }));
 

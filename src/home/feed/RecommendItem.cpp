@@ -8,7 +8,9 @@
 #include "net/Downloaders.h"
 #include "scene/library/ItemScene.h"
 #include "scene/library/NewMarks.h"
+#include "ui/Failure.h"
 #include "ui/LayoutControl.h"
+#include "ui/TipsBox.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -91,10 +93,13 @@ void RecommendGridItem::OnCreate() {
     Child<UIButton>(this, u"DownloadBtn")->SetOnClick([this] { Download(); });
     for (const char* key : {"Request Res", "Start", "Error", "Status", "Finished"}) {
         Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(key)), this,
-                    [this, finished = key == QLatin1String("Finished")](DownloadType type, QString id) {
+                    [this, key = QLatin1String(key)](DownloadType type, QString id) {
                         if (!Shows(type, id)) return;
-                        _here |= finished;
+                        _here |= key == u"Finished";
                         RefreshStatus();
+                        // Stones fail quietly, since most are fetched in the background.
+                        if (key == u"Error" && type == DownloadType::Product && std::exchange(_asked, false))
+                            ui::Failure::Download(QStringLiteral("石材"));
                     });
     }
     Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
@@ -126,6 +131,7 @@ bool RecommendGridItem::SetData(RecommendType type, const QString& id) {
     SetText(this, u"NameTxt", _data->name);
     SetText(this, u"NoTxt", QStringLiteral("NO.") + number);
     Child<ui::UIRawImage>(this, u"Img")->LoadAndSave(thumb, folder);
+    _asked = false;
     RefreshStatus();
     return true;
 }
@@ -141,7 +147,10 @@ void RecommendGridItem::RefreshStatus() {
 }
 
 void RecommendGridItem::Download() {
-    if (QueueOf(_type).HasDownloadState(_type, _data->id))
+    const bool queued = QueueOf(_type).HasDownloadState(_type, _data->id);
+    if (!queued && !ui::TipsBox::CheckNet()) return;
+    _asked = !queued;
+    if (queued)
         QueueOf(_type).Delete(_type, _data->id);
     else
         Events::Broadcast("Resource Downloder Request", _type, _data);

@@ -42,7 +42,7 @@ class RecommendGridItem : public ui::ItemBase {
 
     models::RowPtr _data;
     net::DownloadType _type = net::DownloadType::None;
-    bool _here = false;
+    bool _here = false, _asked = false;  // it is on the device; the user wants it
 };
 
 }  // namespace home
