@@ -103,8 +103,9 @@ std::vector<TSceneShareCase> UserModel::GetShareCaseList(int type) {
 }
 std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sceneId) {
     // Of this account: else the share would stand in somebody else's gallery.
-    return First(Rows<TSceneShareCase>("select * from TSceneShareCase where template_origin = 2 and sceneId = ? and _owner = ? limit 1",
-                                       {sceneId, LocalUserInfo().Account}));
+    return First(Rows<TSceneShareCase>(
+        "select * from TSceneShareCase where template_origin = 2 and sceneId = ? and _owner = ? limit 1",
+        {sceneId, LocalUserInfo().Account}));
 }
 std::optional<TSceneShareCase> UserModel::GetSavedShareCase(const QString& savedId) {
     return First(Rows<TSceneShareCase>("select * from TSceneShareCase where template_origin = 1 and _saved_id = ? limit 1", {savedId}));

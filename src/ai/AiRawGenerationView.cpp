@@ -30,9 +30,9 @@ void AiRawGenerationView::OnCreate() {
 
 // A picture that the result should be like has a style already.
 void AiRawGenerationView::ShowOptions(bool hasReference) {
-    TypeStyle(OptionsOf({"平层", "复式"}),
-              hasReference ? Options()
-                           : OptionsOf({"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"}));
+    const Options styles = OptionsOf(
+        {"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"});
+    TypeStyle(OptionsOf({"平层", "复式"}), hasReference ? Options() : styles);
     OnFilterSelected();
 }
 

@@ -18,8 +18,9 @@ using ui::ViewManager;
 namespace share {
 
 void MineShareView::OnCreate() {
-    Child<UIButton>(this, u"Frame/Information/Item1")->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareCaseUI()); });
-    Child<UIButton>(this, u"Frame/Information/Item2")->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareLogUI()); });
+    const auto item = [this](int number) { return Child<UIButton>(this, QStringLiteral("Frame/Information/Item%1").arg(number)); };
+    item(1)->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareCaseUI()); });
+    item(2)->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareLogUI()); });
 }
 
 void InitTabs(ui::BaseView* page, std::function<void(int type)> select) {

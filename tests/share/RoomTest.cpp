@@ -59,6 +59,7 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     ASSERT_TRUE(Until([] { return !InAlbum(".png").isEmpty(); }));
     QImage(InAlbum(".png")).save("out/pictures/poster-furniture.png");
     EXPECT_TRUE(Open(ReadCode(QImage(InAlbum(".png")))).contains(rooms[0].name));
+    EXPECT_EQ(model->GetShareLogList(2).size(), 1u);
     models::PageState::isSceneInside = false;
     models::PageState::SetSurroundSceneShareFrames("12");
     engine::CameraView::SetSamples(4);

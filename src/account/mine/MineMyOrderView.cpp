@@ -32,8 +32,9 @@ void MineMyOrderMediator::OnRegister() {
     const auto open = [](const data::TDict& chosen) {
         auto& views = ui::ViewManager::Instance();
         const int state = chosen.id.toInt();
-        if (state == MyOrderList::Complete) views.Open(ui::MyOrderCompleUI());
-        else if (ui::BaseView* all = views.Open(ui::MyOrdeWholerUI())) all->setProperty("state", state);  // or those that are not done
+        if (state == MyOrderList::Complete) return void(views.Open(ui::MyOrderCompleUI()));
+        // Those that are not done have no page of their own.
+        if (ui::BaseView* list = views.Open(ui::MyOrdeWholerUI())) list->setProperty("state", state);
     };
     const auto tab = [](MyOrderList::OrderState state, const char* name) {
         return data::TDict(QString::number(state), QString::fromUtf8(name));
