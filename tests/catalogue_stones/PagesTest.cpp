@@ -178,6 +178,7 @@ TEST_F(StonePagesTest, AStoneIsDownloadedOnItsPage) {
     EXPECT_TRUE(button->Busy());
     ASSERT_TRUE(Until([&] { return !button->Busy(); }));
     EXPECT_EQ(button->Text(), "下载石材");
+    EXPECT_TRUE(FirstOfType<ui::Tips>(TestStage().Overlay())) << "nobody says that it did not come";
     Tap(button);
     ASSERT_TRUE(Until([&] { return !button->Busy(); }));
     EXPECT_EQ(button->Text(), "已下载");

@@ -12,6 +12,7 @@
 #include "models/WayBack.h"
 #include "net/Downloaders.h"
 #include "scene/library/ItemScene.h"
+#include "ui/Failure.h"
 #include "ui/LayoutControl.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
@@ -76,7 +77,9 @@ void StoneProductDetailView::OnCreate() {
         ShowDownload(false);
     });
     Events::Add("Resource Downloder Error", this, [this](DownloadType type, QString id) {
-        if (type == DownloadType::Product && id == _product.id) ShowDownload(false);
+        if (type != DownloadType::Product || id != _product.id) return;
+        if (Child<UIButton>(this, InPage("ProductDetail/DownBtn"))->Busy()) ui::Failure::Download(QStringLiteral("石材"));
+        ShowDownload(false);
     });
 }
 
@@ -231,7 +234,7 @@ void StoneProductDetailView::InitSuppliers(const SupplierRows& suppliers) {
 
 // After signing in the whole catalogue waits to be downloaded. The stone that somebody asks for goes first.
 void StoneProductDetailView::Download() {
-    if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Normal)) return;
+    if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Normal) || !ui::TipsBox::CheckNet()) return;
     ProductDownloader& queue = ProductDownloader::Instance();
     ShowDownload(true);
     queue.Delete(DownloadType::Product, _product.id);
