@@ -62,6 +62,15 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     EXPECT_EQ(Playing(pictures), 1);
     Tap(Child(first, u"Frame/ControlPanel/PauseBtn"));
     EXPECT_FALSE(film->IsPlaying());
+    // One that cannot be had leaves the picture.
+    const auto shows = [&](const QString& file) {
+        static_cast<catalogue::ItemWordStonePicture*>(first)->Init(file);
+        Pass(0.2);
+        return Child(first, u"Frame")->isVisible();
+    };
+    EXPECT_FALSE(shows("/nowhere.mp4"));
+    EXPECT_TRUE(shows(server.Url() + "film.mp4"));
+    EXPECT_TRUE(film->IsPlaying());
 
     EXPECT_TRUE(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Size").startsWith("当前产品尺寸："));
     auto small = Child<ui::LayoutControl>(page, u"ScrollView/Viewport/Content/CompanyProfile/PictureIntroduction");
@@ -78,4 +87,10 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     EXPECT_EQ(shared.id, "5221");
     Press(page, u"TopMenu/BackBtn");
     EXPECT_FALSE(View(ui::WordStoneDetailUI()));
+
+    Resize(2400, 1080);
+    ui::ViewManager::Instance().Open(ui::WordStoneDetailUI());
+    ASSERT_TRUE(Until([&] { return View(ui::WordStoneDetailUI())->property("filled").toBool(); }));
+    Pass(0.3);
+    Look("world-stone-phone");
 }
