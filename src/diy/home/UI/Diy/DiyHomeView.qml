@@ -6,6 +6,7 @@ DiyHomeBase {
     id: root
     readonly property int edge: Theme.wide ? 16 : 32
     readonly property int gap: Theme.wide ? 8 : 16
+    readonly property int cell: Theme.wide ? 65 : 100  // all tools fit on a tablet
     anchors.fill: parent
 
     component Bar: FloatingBar { opacity: width > 16 ? 1 : 0 }
@@ -44,8 +45,8 @@ DiyHomeBase {
                 Column {
                     id: tools
                     objectName: "Top_Layout"
-                    component Cell: ToolButton { implicitHeight: Theme.wide ? 65 : 100 }
-                    component Tool: ToolToggle { implicitHeight: Theme.wide ? 65 : 100 }
+                    component Cell: ToolButton { implicitHeight: root.cell }
+                    component Tool: ToolToggle { implicitHeight: root.cell }
                     Cell { objectName: "Tog_Save"; icon: "save_alt"; text: "保存" }
                     Cell { objectName: "Tog_Clear"; icon: "layers_clear"; text: "清空" }
                     Cell { objectName: "Tog_Open"; icon: "folder_open"; text: "打开" }
@@ -65,8 +66,8 @@ DiyHomeBase {
             spacing: root.gap
             Bar {
                 objectName: "UndoRedo"
-                UIFadeButton { objectName: "Btn_Undo"; icon: "undo"; text: "撤销" }
-                UIFadeButton { objectName: "Btn_Redo"; icon: "redo"; text: "重做" }
+                UIFadeButton { objectName: "Btn_Undo"; icon: "undo"; text: "撤销"; implicitHeight: root.cell }
+                UIFadeButton { objectName: "Btn_Redo"; icon: "redo"; text: "重做"; implicitHeight: root.cell }
             }
             Bar {
                 IconButton { objectName: "Tog_LeftPopUp"; icon: "chevron_left"; plain: true; width: 104; height: Theme.wide ? 65 : 80 }
