@@ -57,8 +57,20 @@ TEST_F(PlanTest, WallsAreTakenBack) {
     steps.Undo();
     EXPECT_EQ(Rooms(), "6 6");
     EXPECT_EQ(items(), 2u);
-    for (int i = 0; i < 9; ++i) steps.Undo();
+    steps.Undo(9);
     EXPECT_TRUE(House().WallList().empty());
+    steps.Redo(4);
+    EXPECT_EQ(Rooms(), "12");
+
+    // Two changes at once
+    const auto before = House().GetDrawHouseModel();
+    Editor().Open({});
+    steps.PutCommand(PllCmd({{before, {}, {}}, {{}, {}, {{"door_single", {2, 0}}}}}));
+    steps.Undo();
+    EXPECT_EQ(Rooms(), "12");
+    EXPECT_EQ(items(), 1u);
+    steps.Redo();
+    EXPECT_EQ(Rooms(), "");
 }
 
 TEST_F(PlanTest, ItemsFindTheirWall) {
@@ -86,6 +98,17 @@ TEST_F(PlanTest, ItemsFindTheirWall) {
     Tap(Child(Box(), u"Content/Button_Confirm"));
     Pass(0.3);
     EXPECT_TRUE(items.GetGoodsDMList().empty());
+}
+
+TEST_F(PlanTest, TellsWhenAnItemHasNoObject) {
+    HomeGoods goods;
+    goods.source_url_android = QStringLiteral("http://localhost/door");
+    EXPECT_EQ(GetSourceUrl(goods), goods.source_url_android);
+    EXPECT_FALSE(Box());
+    EXPECT_EQ(GetSourceUrl({}), QString());
+    ASSERT_TRUE(Box());
+    Tap(engine::Child(Box(), u"Content/Button_Confirm"));
+    Pass(0.3);
 }
 
 TEST_F(PlanTest, LoadBearingWallsTakeNoItems) {

@@ -56,11 +56,11 @@ void DiyHomeView::WireDesign() {
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
     auto undo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Undo");
     auto redo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Redo");
-    const auto step = [](void (DHUnRedoMgr::*step)()) {
+    const auto step = [](void (DHUnRedoMgr::*step)(int)) {
         DrawHouseMgr* editor = DrawHouseMgr::Instance();
         if (!editor) return;
         editor->HideCursor();
-        (editor->UndoRedo().*step)();
+        (editor->UndoRedo().*step)(1);
     };
     undo->SetOnClick([step] { step(&DHUnRedoMgr::Undo); });
     redo->SetOnClick([step] { step(&DHUnRedoMgr::Redo); });

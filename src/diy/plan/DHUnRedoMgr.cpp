@@ -2,6 +2,13 @@
 
 namespace house {
 
+DWCmd PllCmd(const std::vector<DWCmd>& commands) {
+    if (commands.empty()) return {};
+    DWCmd all{commands.front().mOldData, commands.back().mNewData, {}};
+    for (const DWCmd& command : commands) all.lost.insert(all.lost.end(), command.lost.begin(), command.lost.end());
+    return all;
+}
+
 void DHUnRedoMgr::Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo) {
     BtnUndo = undo;
     BtnRedo = redo;
@@ -19,22 +26,22 @@ void DHUnRedoMgr::PutCommand(DWCmd command) {
     CheckButtonStatus();
 }
 
-void DHUnRedoMgr::Undo() {
-    if (mUndoCmdList.empty()) return;
-    DWCmd command = std::move(mUndoCmdList.back());
-    mUndoCmdList.pop_back();
-    command.lost = _load(command.mOldData, command.lost);
-    mRedoCmdList.push_back(std::move(command));
+void DHUnRedoMgr::Step(Stack& from, Stack& to, std::optional<records::HouseDM> DWCmd::*plan, int levels) {
+    for (; levels > 0 && !from.empty(); --levels) {
+        DWCmd command = std::move(from.back());
+        from.pop_back();
+        command.lost = _load(command.*plan, command.lost);
+        to.push_back(std::move(command));
+    }
     CheckButtonStatus();
 }
 
-void DHUnRedoMgr::Redo() {
-    if (mRedoCmdList.empty()) return;
-    DWCmd command = std::move(mRedoCmdList.back());
-    mRedoCmdList.pop_back();
-    command.lost = _load(command.mNewData, command.lost);
-    mUndoCmdList.push_back(std::move(command));
-    CheckButtonStatus();
+void DHUnRedoMgr::Undo(int levels) {
+    Step(mUndoCmdList, mRedoCmdList, &DWCmd::mOldData, levels);
+}
+
+void DHUnRedoMgr::Redo(int levels) {
+    Step(mRedoCmdList, mUndoCmdList, &DWCmd::mNewData, levels);
 }
 
 void DHUnRedoMgr::Clear() {

@@ -12,6 +12,9 @@ struct DWCmd {
     std::vector<records::GoodsDM> lost;  // items whose walls went with it; they come back with them
 };
 
+// Several changes, one after the other, that are taken back as one.
+DWCmd PllCmd(const std::vector<DWCmd>& commands);
+
 // What can be taken back on the plan: its walls. Stones have a history of their own.
 class DHUnRedoMgr {
  public:
@@ -22,14 +25,16 @@ class DHUnRedoMgr {
 
     void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // they show what is possible
     void PutCommand(DWCmd command);
-    void Undo();
-    void Redo();
+    void Undo(int levels = 1);
+    void Redo(int levels = 1);
     void Clear();
 
  private:
+    using Stack = std::vector<DWCmd>;  // the last one is on top
+    void Step(Stack& from, Stack& to, std::optional<records::HouseDM> DWCmd::*plan, int levels);
     void CheckButtonStatus();
     Load _load;
-    std::vector<DWCmd> mUndoCmdList, mRedoCmdList;  // the last one is on top
+    Stack mUndoCmdList, mRedoCmdList;
     QPointer<ui::UIFadeButton> BtnUndo, BtnRedo;
 };
 
