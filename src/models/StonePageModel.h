@@ -109,6 +109,7 @@ class IStonePageModel {
     data::TProduct SelectProduct;
     data::TProductSupplier SelectSupplier;
     data::TEnterprise SelectEnterprise;
+    QString SelectStoneType;                             // the category that the tab of stones opens with
     QStringList DownBatchProducts, DeleteBatchProducts;  // ids
     int DownloadCenterPage = 0;                          // the tab that the download or delete centre opens with
 };

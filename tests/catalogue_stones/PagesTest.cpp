@@ -213,7 +213,8 @@ TEST_F(StonePagesTest, AStoneOfABrandShowsTheBrand) {
 TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     SignIn();
     QStringList booked;
-    Inject<models::StoneOrderListSignal2UI>()->AddListener(&context, [&](const std::vector<records::OrderData>& orders) {
+    QObject listener;
+    Inject<models::StoneOrderListSignal2UI>()->AddListener(&listener, [&](const std::vector<records::OrderData>& orders) {
         for (const auto& order : orders) booked << order.landscape_id;
     });
     rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}, {"banner/new-variety-2.jpg", ""}};
@@ -227,8 +228,16 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     testing_ui::Look("stone-home-2");
     Scroll(page, 3000);
     testing_ui::Look("stone-home-3");
-    FirstOfType<UIButton>(Part(page, "StoneAll/StoneAllMore"))->Click();
-    EXPECT_TRUE(View(ui::StoneAllUI()) && !View(ui::StonePageUI()));
+    FirstOfType<UIButton>(Part(page, "Landscape/LandscapeMore"))->Click();
+    auto* all = static_cast<catalogue::StoneAllView*>(View(ui::StoneAllUI()));
+    ASSERT_TRUE(all && !View(ui::StonePageUI()));
+    const QStringList paintings = Ids({.type = {"3", "山水画"}, .enter = 0});
+    EXPECT_TRUE(!paintings.isEmpty() && Until([&] { return all->Stones()->Ids() == paintings; }));
+    testing_ui::Look("stones-paintings");
+    Tap(Child(all, u"BackBtn"));
+    FirstOfType<UIButton>(Part(View(ui::StonePageUI()), "StoneAll/StoneAllMore"))->Click();
+    all = static_cast<catalogue::StoneAllView*>(View(ui::StoneAllUI()));
+    EXPECT_TRUE(Until([&] { return all->Stones()->Ids().size() > paintings.size(); }));
 }
 
 TEST_F(StonePagesTest, WhoHasFinishedTheTutorialIsShownAStoneOnce) {

@@ -47,12 +47,12 @@ void StoneAllView::OnCreate() {
     Child<UIButton>(this, u"DownBathBtn")->SetOnClick([this] { downBatchSignal.Dispatch(); });
 }
 
-void StoneAllView::InitMenu(QStringView name, const std::vector<TDict>& entries) {
-    const bool filters = name != u"Order";
-    Menu(name)->InitMenu<TDict>(entries, [this, filters](const TDict&) {
+void StoneAllView::InitMenu(QStringView name, const std::vector<TDict>& entries, const QString& chosen) {
+    const auto choose = [this, filters = name != u"Order"](const TDict&) {
         if (filters) Track("全部品种筛选");
         stoneListRequestSignal.Dispatch();
-    });
+    };
+    Menu(name)->InitMenu<TDict>(entries, choose, {}, chosen);
 }
 
 models::StoneQuery StoneAllView::Chosen() {
@@ -70,8 +70,9 @@ void StoneAllMediator::OnRegister() {
 
     View()->InitMenu(u"Order", _model->GetStoneOrderList());
     View()->InitMenu(u"Color", _model->GetStoneColorList());
-    InitTypeList();
-    Fill();
+    const QString type = std::exchange(_model->SelectStoneType, {});
+    InitTypeList(type);
+    if (type.isEmpty()) Fill();
     View()->stoneListRequestSignal.AddListener(this, [this] {
         _chosen = true;
         Fill();
@@ -97,7 +98,7 @@ void StoneAllMediator::OnRemove() {
 }
 
 // The kinds that the platform's stones have.
-Task StoneAllMediator::InitTypeList() {
+Task StoneAllMediator::InitTypeList(QString chosen) {
     const auto reading = data::Beside([](data::Connection& connection) {
         return data::QueryIds(connection,
                               QStringLiteral("select distinct category_id as id from TProduct where enter_id = '0'"));
@@ -110,7 +111,8 @@ Task StoneAllMediator::InitTypeList() {
     if (!used.isEmpty()) used << QStringLiteral("0");
     std::vector<TDict> types = _model->GetStoneTypeList();
     std::erase_if(types, [&](const TDict& type) { return !used.contains(type.id); });
-    View()->InitMenu(u"Type", types);
+    View()->InitMenu(u"Type", types, chosen);
+    if (!chosen.isEmpty()) View()->stoneListRequestSignal.Dispatch();
 }
 
 void StoneAllMediator::Fill(bool reset) {

@@ -14,7 +14,7 @@ class StoneAllView : public ui::BaseView {
     using BaseView::BaseView;
     void OnCreate() override;
 
-    void InitMenu(QStringView name, const std::vector<data::TDict>& entries);
+    void InitMenu(QStringView name, const std::vector<data::TDict>& entries, const QString& chosen = {});
     models::StoneQuery Chosen();  // by the options
     StoneCells* Stones() const { return _stones; }
 
@@ -31,7 +31,7 @@ class StoneAllMediator : public engine::MediatorOf<StoneAllView> {
     void OnRemove() override;
 
  private:
-    engine::Task InitTypeList();
+    engine::Task InitTypeList(QString chosen);
     void Fill(bool reset = true);
     bool IsGuest() const { return _user->LocalUserInfo().IsTravel; }
 

@@ -5,7 +5,8 @@ EnterpriseProductBase {
     id: root
     anchors.fill: parent
 
-    Dropdown { objectName: "UIDropDown_Etprise"; x: 8; y: 12; width: parent.width - 16; caption: "品牌："; onCard: true }
+    Dropdown { id: brand; objectName: "UIDropDown_Etprise"; visible: interactable; x: 8; y: 12; width: parent.width - 16; caption: "品牌："; onCard: true }
+    Label { visible: !brand.interactable; x: 32; y: 34; width: parent.width - 64; text: brand.caption + brand.current; size: 28; color: Theme.teal }
     Item {
         anchors { fill: parent; topMargin: 96 }
         visible: root.chosen && !root.locked
