@@ -175,19 +175,19 @@ TEST_F(HouseTest, KeysTakeThePen) {
 TEST_F(HouseTest, AWalkThroughTheHouse) {
     OpenHouse();
     DrawFlat();
-    ASSERT_TRUE(Lay("5219", {4.5f, 7}));
+    ASSERT_TRUE(Lay("5219", {2.5f, 1.5f}));
     Dispatch<ViewSwitchSignal2Cmd>(ViewMode::Fps);
     EXPECT_TRUE(Editor().Camera().GetCamera()->Shows()) << "it is not offered";
     HouseScene::Instance()->ViewSwitch(ViewMode::Fps);
     const auto eyes = [] { return Camera::Main()->GetNode()->Position(); };
     EXPECT_LT((eyes() - QVector3D(0, 1.6f, 0)).length(), 1e-3f);
     Pass(0.1);
-    Swipe({{{900, 1000}, {0, -400}}, {{1100, 1000}, {0, -400}}});
-    EXPECT_LT((eyes() - QVector3D(0, 1.6f, 2)).length(), 0.1f) << "the floor comes nearer";
-    Swipe({{{1300, 700}, {-400, 40}}});
+    Swipe({{{900, 600}, {0, 400}}, {{1100, 600}, {0, 400}}});
+    EXPECT_LT((eyes() - QVector3D(0, 1.6f, -2)).length(), 0.1f) << "the floor goes away";
+    Swipe({{{1000, 700}, {170, 0}}});
     Until([] { return Manager().textures.IsQuiet(); });
     Look("walk");
-    Swipe({{{800, 800}, {400, 0}}});
+    Swipe({{{1000, 700}, {-170, 0}}});
     for (int i = 0; i < 5; ++i) Swipe({{{900, 1000}, {0, -800}}, {{1100, 1000}, {0, -800}}});
     EXPECT_NEAR(eyes().z(), 4.2f, 1e-3f) << "nobody leaves the house";
     HouseScene::Instance()->ViewSwitch(ViewMode::D3);
@@ -215,6 +215,7 @@ TEST_F(HouseTest, ObjectsFindTheirPlaceInTheRooms) {
         {PlaceTypeEN::Wall, {-4, 0, -2}, {-4.725f, 0.9f, -2}, 90},
         {PlaceTypeEN::Wall, {-2, 0, -4.15f}, {-2, 0.9f, -4.125f}, 0},
     };
+    QPointer<GoodsPDHandler3D> onTable;
     for (const auto& c : cases) {
         SCOPED_TRACE(int(c.place));
         HomeGoods data = *FindGoods("window_casement");
@@ -226,10 +227,15 @@ TEST_F(HouseTest, ObjectsFindTheirPlaceInTheRooms) {
         EXPECT_LT((node->Position() - c.stands).length(), 1e-3f) << node->Position().y();
         EXPECT_EQ(turned.has_value(), c.place == PlaceTypeEN::Wall);
         EXPECT_NEAR(turned.value_or(0), c.turned, 0.1f);
+        if (c.place == PlaceTypeEN::Desktop) onTable = handler;
         if (!turned) continue;
         EXPECT_GT(QVector3D::dotProduct(node->Forward(), -node->Position()), 0) << "it faces the room";
         EXPECT_LT(geometry::XZ2XY(node->Position()).distanceToPoint(goods->Place()), 0.08f) << "its symbol is on that wall";
     }
+    table->SetActive(false);
+    onTable->UpdateDeskTop3DGoodsPosition(0.1f);
+    Pass(0.3);
+    EXPECT_NEAR(static_cast<const Node*>(onTable->Carrier())->Position().y(), 0, 0.01f) << "it falls to the floor";
 }
 
 // Walls over walls, corners on corners, rooms in rooms: undo and redo bring back every stone, and so does the design.

@@ -43,6 +43,7 @@ CameraMgr::CameraMgr(CameraDHMgr& plan, Node* rooms)
     });
     _walk = new FpsWalk(rooms);
     _walk->GetCamera()->Set(_camera->Get());
+    _walk->GetCamera()->Change([](Camera::Settings& settings) { settings.fieldOfView = 75; });
     _rooms->SetActive(false);
 }
 
