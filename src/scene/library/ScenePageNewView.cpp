@@ -3,6 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/AddProducts.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
@@ -14,7 +15,6 @@
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/TimeUtil.h"
-#include "util/UserDataModel.h"
 
 using namespace engine;
 using data::TDict, data::TScene;
@@ -157,7 +157,7 @@ void ScenePageMediator::WireTools() {
     WireTool(u"Btn_Cut", "小工具切割点击次数", {ui::ShortCutToolViewUI(), ui::CuttingViewUI()});
     WireTool(u"Btn_AR", "小工具AR点击次数", {ui::SceneARUI()});
     // Their pictures come from the device's album; the page that takes them opens by itself.
-    WireTool(u"Btn_Upload", "小工具上传点击次数", {}, [this] { AddProducts(); });
+    WireTool(u"Btn_Upload", "小工具上传点击次数", {}, [] { models::AddProducts(1); });
     WireTool(u"Btn_Mirror", "小工具镜像拍点击次数", {},
              [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2); });
 
@@ -182,18 +182,6 @@ void ScenePageMediator::WireTool(QStringView name, const char* label, const std:
         if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
         if (action) action();
         for (const ui::BaseUI& page : pages) ViewManager::Instance().Open(page);
-    });
-}
-
-// Who adds the first products of their own is told how to take the pictures.
-void ScenePageMediator::AddProducts() {
-    const auto add = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(1); };
-    if (util::UserDataModel::Guide().addProductHint > 0) return add();
-    ui::TipsBox::CreatMessage(ui::TipsBoxType::UPLOAD_ADDHINT, {}, {}, [add] {
-        add();
-        util::BeginnerGuide guide = util::UserDataModel::Guide();
-        ++guide.addProductHint;
-        util::UserDataModel::Guide = guide;
     });
 }
 

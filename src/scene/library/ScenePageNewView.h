@@ -36,7 +36,6 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     // Only a signed-in user gets to its action and its pages.
     void WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
                   std::function<void()> action = {});
-    void AddProducts();
 
     void DownloadAll();
     void RefreshDownload();

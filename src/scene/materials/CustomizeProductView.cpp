@@ -2,13 +2,11 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/AddProducts.h"
 #include "models/Signals.h"
-#include "ui/TipsBox.h"
 #include "ui/Views.h"
-#include "util/UserDataModel.h"
 
 using namespace engine;
-using util::UserDataModel;
 
 namespace scene {
 
@@ -30,24 +28,12 @@ void CustomizeProductMediator::OnRegister() {
         this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });
     view->searchSignal.AddListener(
         this, [](const QString& text) { Inject<CustomProductSearchSignal2Cmd>()->Dispatch(text); });
-    view->uploadSignal.AddListener(this, [this] { UploadProduct(); });
+    view->uploadSignal.AddListener(this, [] { models::AddProducts(4); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) {
         View()->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
         View()->Ask();  // it is to be seen, whatever was chosen
     });
     Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
-}
-
-// What it takes is told until the user has gone on once.
-void CustomizeProductMediator::UploadProduct() {
-    const auto pick = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(4); };
-    if (UserDataModel::Guide().addProductHint > 0) return pick();
-    ui::TipsBox::CreatMessage(ui::TipsBoxType::UPLOAD_ADDHINT, {}, {}, [pick] {
-        pick();
-        util::BeginnerGuide guide = UserDataModel::Guide();
-        ++guide.addProductHint;
-        UserDataModel::Guide = guide;
-    });
 }
 
 }  // namespace scene

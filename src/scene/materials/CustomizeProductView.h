@@ -14,7 +14,6 @@ class CustomizeProductView : public ProductPanel {
 
 class CustomizeProductMediator : public ProductPanelMediator<CustomizeProductView> {
     void OnRegister() override;
-    void UploadProduct();
 };
 
 }  // namespace scene

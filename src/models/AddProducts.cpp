@@ -1,0 +1,23 @@
+#include "models/AddProducts.h"
+
+#include "engine/core/Inject.h"
+#include "models/Signals.h"
+#include "ui/TipsBox.h"
+#include "util/UserDataModel.h"
+
+using util::UserDataModel;
+
+namespace models {
+
+void AddProducts(int source) {
+    const auto pick = [source] { engine::Inject<CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(source); };
+    if (UserDataModel::Guide().addProductHint > 0) return pick();
+    ui::TipsBox::CreatMessage(ui::TipsBoxType::UPLOAD_ADDHINT, {}, {}, [pick] {
+        pick();
+        util::BeginnerGuide guide = UserDataModel::Guide();
+        ++guide.addProductHint;
+        UserDataModel::Guide = guide;
+    });
+}
+
+}  // namespace models
