@@ -40,7 +40,7 @@ void Register() {
     Templates::Register<FilmPlayer>("FilmPlayerBase");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
                              "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick",
-                             "DetailTop", "DragInside", "FilterItem", "LineIcon", "TapMarks", "FilmPlayer"}) {
+                             "DetailTop", "DragInside", "FilterItem", "FilmPlayer", "LineIcon", "MineFrame", "MineRow", "MineRows", "TapMarks"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }
 }

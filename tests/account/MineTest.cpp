@@ -1,5 +1,7 @@
 #include "account/Account.h"
+#include "account/mine/MineMessageView.h"
 #include "account/mine/MineMyOrderView.h"
+#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "models/MineSignals.h"
 #include "models/PageState.h"
@@ -66,7 +68,10 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
     Pass(0.1);
     EXPECT_FALSE(View(ui::MineOnlineUI()));
     EXPECT_TRUE(View(ui::MineIntroduceUI()));
-    EXPECT_TRUE(Until([&] { return !server.Calls("softintro").empty(); }));
+    EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 1; }));
+    PageState::embedded = Embedded::Message;
+    ui::ViewManager::Instance().Open(ui::MineDazIdeIntroduceUI());  // the help, whatever was shown last
+    EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 2; }));
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
@@ -254,6 +259,71 @@ TEST_F(MineTest, NoticesAreNewUntilTheyWereRead) {
     ASSERT_TRUE(Until([&] { return model->NotifyTimestamp() > 0; }));
     EXPECT_EQ(model->NotifyHasNew(), 0);
     EXPECT_EQ(Count("TNotify"), stored);
+}
+
+TEST_F(MineTest, NoticesOnTheDeviceAreListedAndDeleted) {
+    const auto add = [](const char* id, const char* name, const QString& message) {
+        data::TNotify notice;
+        notice.id = id, notice.name = name, notice.message = message, notice.date = "2026-12-20 09:00:00";
+        Sql().InsertOrReplace(notice);
+    };
+    add("1", "新品上架", "六款山水画石已经上架。");
+    add("2", "系统维护", QString("周日凌晨两点到四点维护服务器，期间不能备份和分享。").repeated(6));
+    // The event router's part.
+    Events::Add("delete notify message", &context, [](data::TNotify notice) {
+        Sql().DeleteRecord(notice);
+        Dispatch<MineDeleteNotifySignal2UI>();
+    });
+    model->NotifyHasNew = 1;
+    ui::ViewManager::Instance().Open(ui::MineMessageUI());
+    ui::BaseView* page = View(ui::MineMessageUI());
+    const auto shown = [page] {
+        QList<account::ItemMessage*> cells;
+        for (auto* cell : page->findChildren<account::ItemMessage*>())
+            if (cell->isVisible()) cells << cell;
+        return cells;
+    };
+    ASSERT_TRUE(Until([&] { return shown().size() == 2 && shown()[0]->height() != shown()[1]->height(); }));
+    Look("mine-notices");
+    Tap(Child(shown()[0], u"Delete"));
+    ASSERT_TRUE(Until([&] { return shown().size() == 1; }));
+    EXPECT_EQ(Count("TNotify"), 1);
+    Tap(Child(shown()[0], u"Delete"));
+    ASSERT_TRUE(Until([&] { return shown().isEmpty(); }));
+    EXPECT_EQ(model->NotifyHasNew(), 1);
+    ui::ViewManager::Instance().Close(page);
+    EXPECT_EQ(model->NotifyHasNew(), 0);
+}
+
+TEST_F(MineTest, TheAccountsPageChangesThePasswordWithoutACaptcha) {
+    auto user = model->LocalUserInfo();
+    user.Mobile = standin::kAccount;
+    model->SetLocalUserInfo(user);
+    ui::ViewManager::Instance().Open(ui::MineAccountUI());
+    Pass(0.1);
+    ui::BaseView* page = View(ui::MineAccountUI());
+    Look("mine-account");
+    Press(page, Row("Password"));
+    Pass(0.3);
+    Press(page, u"PassWordEditor/Content/Code/Requst");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_FALSE(View(ui::HumanVerificationUI()));
+    Answer();
+    Write(page, u"PassWordEditor/Content/Code", standin::kSmsCode);
+    for (const char* wrong : {"ab_12", "abcdefghijklmnopqrs", "granit 25"}) {
+        Child<UIInput>(page, u"PassWordEditor/Content/Pass1")->SetInputText(wrong);
+        Press(page, u"PassWordEditor/Content/Submit");
+        EXPECT_EQ(Message(), "密码区分大小写，长度需要在6位~18位之间，只能包含字母、数字和下划线") << wrong;
+        Answer();
+    }
+    for (const char16_t* field : {u"PassWordEditor/Content/Pass1", u"PassWordEditor/Content/Pass2"})
+        Child<UIInput>(page, field)->SetInputText("granit_25");
+    Press(page, u"PassWordEditor/Content/Submit");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "密码修改成功");
+    EXPECT_EQ(Last("resetpassword")["password"], account::PasswordDigest("granit_25"));
+    Answer();
+    EXPECT_TRUE(TakeLog().isEmpty());
 }
 
 TEST_F(MineTest, WhatUsersDoIsCountedOnce) {

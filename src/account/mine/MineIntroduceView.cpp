@@ -9,6 +9,11 @@ using engine::Inject;
 
 namespace account {
 
+void MineDazIdeIntroduceView::OnCreate() {
+    models::PageState::embedded = models::Embedded::HelpVideo;
+    MineIntroduceView::OnCreate();
+}
+
 void MineIntroduceMediator::OnRegister() {
     _isMessages = models::PageState::embedded == models::Embedded::Message;
     util::AnalyticsMgr::TrackPageBegin(QStringLiteral("功能介绍页面"));

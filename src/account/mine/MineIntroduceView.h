@@ -11,6 +11,14 @@ class MineIntroduceView : public EmbeddedWebView {
     using EmbeddedWebView::EmbeddedWebView;
 };
 
+// The help, whatever page was asked for last.
+class MineDazIdeIntroduceView : public MineIntroduceView {
+    Q_OBJECT
+ public:
+    using MineIntroduceView::MineIntroduceView;
+    void OnCreate() override;
+};
+
 class MineIntroduceMediator : public engine::MediatorOf<MineIntroduceView> {
  public:
     void OnRegister() override;

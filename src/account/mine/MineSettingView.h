@@ -1,42 +1,34 @@
 #pragma once
-#include "account/Operations.h"
+#include "account/mine/MineAccountView.h"
 #include "engine/ui/Toggle.h"
-#include "ui/View.h"
 
 namespace account {
 
 // Settings of the account and of the application; its dialogs stand in its template.
-class MineSettingView : public ui::BaseView {
+class MineSettingView : public MineAccountView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
+    using MineAccountView::MineAccountView;
     void OnCreate() override;
     void InitView(const models::IUserModel& user);
 
-    engine::Signal<> codeSignal, logoutSignal, cancellationSignal, udpateAppSignal;
-    engine::Signal<ChangePasswordRequestData> changePasswordSignal;
-
-    QString Phone();
-    void CodeSent();
-    void PasswordChanged(const net::ResponseBase& reply);
+    engine::Signal<> cancellationSignal, udpateAppSignal;
 
  private:
-    void WireRows();
+    QString Objection(const QString&) const override { return {}; }
     void WireSwitch(QStringView row, const engine::Preference<int>& setting, const QString& label);
-    void OpenEditor();
-    void Submit();
     void ShowVersion(const records::VersionInfo& version);
-    engine::Task _counting;
 };
 
-class MineSettingMediator : public engine::MediatorOf<MineSettingView> {
+class MineSettingMediator : public MineAccountMediator {
  public:
     void OnRegister() override;
     void OnRemove() override;
 
  private:
-    void AskForCode(const CaptchaVerifyReq& captcha);
-    engine::Inject<models::IUserModel> _user;
+    void StartCode() override;
+    QString PhoneOf(const records::UserInfo& user) const override { return user.Account; }
+    MineSettingView* View() const { return ViewAs<MineSettingView>(); }
 };
 
 }  // namespace account

@@ -1,7 +1,9 @@
 #include "account/mine/Register.h"
 
 #include "account/mine/Contacts.h"
+#include "account/mine/MineAccountView.h"
 #include "account/mine/MineIntroduceView.h"
+#include "account/mine/MineMessageView.h"
 #include "account/mine/MineMyOrderView.h"
 #include "account/mine/MineOnlineView.h"
 #include "account/mine/MinePageView.h"
@@ -16,8 +18,13 @@ void RegisterMine() {
     Templates::Register<MinePageView>("MinePageBase");
     Templates::Register<MineUserInfoView>("MineUserInfoBase");
     Templates::Register<MineSettingView>("MineSettingBase");
+    Templates::Register<MineAccountView>("MineAccountBase");
     Templates::Register<MineOnlineView>("MineOnlineBase");
     Templates::Register<MineIntroduceView>("MineIntroduceBase");
+    Templates::Register<MineDazIdeIntroduceView>("MineDazIdeIntroduceBase");
+    Templates::Register<MineMessageView>("MineMessageBase");
+    Templates::Register<ItemMessage>("ItemMessageBase");
+    Templates::RegisterFile("ItemMessage", QStringLiteral("UI/HomePage/MinePage/Item/ItemMessage.qml"));
     Templates::Register<MineMyOrderView>("MineMyOrderBase");
     Templates::Register<MyOrderList>("MyOrderListBase");
     Templates::Register<ItemMyOrder>("ItemMyOrderBase");
@@ -28,7 +35,10 @@ void BindMine(engine::Context& context) {
     context.BindView<MinePageView, MinePageMediator>();
     context.BindView<MineUserInfoView, MineUserInfoMediator>();
     context.BindView<MineSettingView, MineSettingMediator>();
+    context.BindView<MineAccountView, MineAccountMediator>();
     context.BindView<MineIntroduceView, MineIntroduceMediator>();
+    context.BindView<MineDazIdeIntroduceView, MineIntroduceMediator>();
+    context.BindView<MineMessageView, MineMessageMediator>();
     context.BindView<MineMyOrderView, MineMyOrderMediator>();
     context.BindView<MyOrderList, MyOrderListMediator>();
     context.BindCommands<MyOrderSignal12Cmd, MineMyOrderCmd>();

@@ -1,6 +1,5 @@
 import QtQuick
 import Stone
-import "../HomePage/MinePage"
 
 MineMyOrderBase {
     anchors.fill: parent

@@ -5,13 +5,6 @@ MineSettingBase {
     id: root
     anchors.fill: parent
 
-    component Rows: Card {
-        default property alias rows: column.data
-        width: 1328; height: column.height
-        Column { id: column; width: parent.width }
-    }
-    component Secret: UIInput { width: parent.width; onCard: true; icon: "lock"; masked: true; maximumLength: 32 }
-
     MineFrame {
         title: "设置"
         ScrollArea {
@@ -21,11 +14,11 @@ MineSettingBase {
                 x: Theme.margin
                 topPadding: 32; bottomPadding: 64
                 spacing: 32
-                Rows {
+                MineRows {
                     MineRow { objectName: "Account"; icon: "phone_iphone"; text: "帐号"; opens: false }
                     MineRow { objectName: "Password"; icon: "lock"; text: "修改密码" }
                 }
-                Rows {
+                MineRows {
                     MineRow {
                         objectName: "Supplier"
                         icon: "storefront"; text: "显示供应商"; hint: "石材详情页上显示供应商和联系方式"; opens: false
@@ -37,7 +30,7 @@ MineSettingBase {
                         Switch { objectName: "Toggle" }
                     }
                 }
-                Rows {
+                MineRows {
                     MineRow { objectName: "Update"; icon: "system_update"; text: "版本更新" }
                     MineRow { objectName: "About"; icon: "info"; text: "关于" }
                     MineRow { objectName: "Clear"; icon: "cleaning_services"; text: "清理缓存" }
@@ -52,36 +45,7 @@ MineSettingBase {
         }
     }
 
-    DialogFrame {
-        id: editor
-        objectName: "PassWordEditor"
-        visible: false
-        title: "修改密码"; cross: true
-        onClosed: visible = false
-        Column {
-            width: parent.width
-            spacing: 24
-            UIInput { objectName: "Phone"; width: parent.width; onCard: true; icon: "phone_iphone"; placeholder: "手机号"; characters: "0-9"; maximumLength: 20 }
-            UIInput {
-                objectName: "Code"
-                width: parent.width; onCard: true
-                icon: "sms"; placeholder: "短信验证码"; characters: "0-9"; maximumLength: 8
-                tail: CodeButton { objectName: "Requst" }
-            }
-            Secret { objectName: "Pass1"; placeholder: "新密码" }
-            Secret {
-                id: again
-                objectName: "Pass2"
-                placeholder: "再输入一次"
-                tail: UIButtonBase {
-                    objectName: "FormatBtn"
-                    width: 88; height: 88
-                    Icon { anchors.centerIn: parent; name: again.masked ? "visibility_off" : "visibility"; size: 40; color: Theme.text2 }
-                }
-            }
-        }
-        buttons: UIButton { objectName: "Submit"; text: "确定"; kind: "main" }
-    }
+    PasswordEditor {}
     DialogFrame {
         objectName: "Update"
         visible: false

@@ -1,0 +1,7 @@
+import QtQuick
+import Stone
+
+MineDazIdeIntroduceBase {
+    anchors.fill: parent
+    WebFrame {}
+}

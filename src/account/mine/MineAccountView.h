@@ -1,0 +1,46 @@
+#pragma once
+#include "account/Operations.h"
+#include "ui/View.h"
+
+namespace account {
+
+// The account itself: its number, its password, and leaving it.
+class MineAccountView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void ShowAccount(const QString& account, const QString& phone);
+
+    engine::Signal<> codeSignal, logoutSignal;
+    engine::Signal<ChangePasswordRequestData> changePasswordSignal;
+
+    QString Phone();
+    void WaitForCode(bool waiting);
+    void CodeSent();
+    void PasswordChanged(const net::ResponseBase& reply);
+
+ protected:
+    static QString Row(QStringView name) { return QStringLiteral("Frame/ScrollView/Viewport/Content/%1").arg(name); }
+    void WireRow(QStringView row, const char* label, std::function<void()> action);
+    // What is wrong with a new password; empty when nothing is.
+    virtual QString Objection(const QString& password) const;
+
+ private:
+    void OpenEditor();
+    void Submit();
+    engine::Task _counting;
+};
+
+class MineAccountMediator : public engine::MediatorOf<MineAccountView> {
+ public:
+    void OnRegister() override;
+
+ protected:
+    void AskForCode(const CaptchaVerifyReq& captcha);
+    virtual void StartCode() { AskForCode({}); }  // whoever is signed in needs no captcha
+    virtual QString PhoneOf(const records::UserInfo& user) const { return user.Mobile; }
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace account

@@ -1,0 +1,44 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "models/UserModel.h"
+#include "ui/CellList.h"
+#include "ui/ItemBase.h"
+#include "ui/View.h"
+
+namespace account {
+
+// One of the server's notices, as it was stored.
+class ItemMessage : public ui::ItemBase {
+    Q_OBJECT
+ public:
+    using ItemBase::ItemBase;
+    void SetData(const data::TNotify& notice);
+    Q_INVOKABLE void Delete();  // its template calls it
+
+ private:
+    data::TNotify _data;
+};
+
+// The notices that are on this device. They are read when it closes.
+class MineMessageView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    void Show(std::vector<data::TNotify> notices, bool reset);
+
+ private:
+    ui::CellList* _list = nullptr;
+    std::vector<data::TNotify> _notices;
+};
+
+class MineMessageMediator : public engine::MediatorOf<MineMessageView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace account
