@@ -8,8 +8,6 @@
 #include "models/DiySignals.h"
 #include "models/PageState.h"
 #include "models/WayBack.h"
-#include "net/Downloaders.h"
-#include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -85,40 +83,26 @@ void MineCloudStoneView::RefreshAll() {
     _all->SetCheck(!_products.empty() && _selected.size() == qsizetype(_products.size()), true);
 }
 
-void MineCloudStoneView::ShowStorage(const records::CloudStorage& storage) {
-    const auto megabytes = [](qint64 bytes) { return QString::number(double(bytes) / (1 << 20), 'f', 2) + u'M'; };
-    UIButton* card = Tool(u"AddCapacityBtn");
-    const double used = storage.total_size > 0 ? double(storage.used_size) / double(storage.total_size) : 0;
-    card->setProperty("used", std::min(1.0, used));
-    if (storage.total_size == 0) return;  // nobody has asked yet
-    SetText(card, u"Text", QStringLiteral("使用") + megabytes(storage.used_size));
-    SetText(card, u"capacity", QStringLiteral("剩余") + megabytes(storage.total_size - storage.used_size));
-}
-
-void MineCloudStoneView::ShowStatus(int up, int down) {
-    Tool(u"BackupsBtn")->setProperty("status", up);
-    Tool(u"SynchroBtn")->setProperty("status", down);
-}
-
 void MineCloudStoneMediator::OnRegister() {
     _openTime = Now();
     _curCate = kAll;
-    WireTransfers();
+    WireActions();
     WireTools();
     Inject<models::CustomizeStoneDeleteSelecetSignal2UI>()->AddListener(
         this, [this](const TCustomizeProduct& product) { DeleteOne(product); });
     Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(false); });
     Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(true); });
+    Events::Add("custom UP refresh", this, [this] { Refresh(true); });
+    Inject<CustomizeStoneDeleteBackSignal2UI>()->AddListener(this, [this] {
+        _curCate = kAll;
+        View()->ClearSelection();
+        Refresh(true);
+    });
     Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
-        if (reply->status == 1) return Refresh(false);
-        RefreshSynchroStatus();
-        if (reply->IsError() && std::exchange(_isBackupWanted, false))
-            ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("备份失败，请稍后重试"));
+        if (reply->status == 1) Refresh(false);
     });
     Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [this](int result) {
-        if (result == 2) return Refresh(false);
-        RefreshSynchroStatus();
-        if (result == 3 && std::exchange(_isRestoreWanted, false)) ui::Failure::Download(QStringLiteral("产品"));
+        if (result == 2) Refresh(false);
     });
     Refresh(true);
     if (auto banner = OptionalChild<ui::UIRawImage>(View(), u"ProductScrollView/FilterPanel/Banner"))
@@ -149,8 +133,6 @@ void MineCloudStoneMediator::Refresh(bool reset) {
         },
         {}, _curCate);
     Show(reset);
-    View()->ShowStorage(_user->ServerCloudStorage());
-    RefreshSynchroStatus();
 }
 
 void MineCloudStoneMediator::Show(bool reset) {
@@ -160,14 +142,11 @@ void MineCloudStoneMediator::Show(bool reset) {
     View()->ShowProducts(std::move(shown), reset);
 }
 
-void MineCloudStoneMediator::RefreshSynchroStatus() {
-    const bool noUploads = net::ResUploader::Instance().IsAllUploadFinish(),
-               noDownloads = net::ProductDownloader::Instance().IsAllDownloadFinish(net::DownloadType::CustomStone);
-    View()->ShowStatus(SetUpStatus(Ready, _user->GetCustomizeProductLocalList(), noUploads, noDownloads),
-                       SetDownStatus(Ready, _user->GetCustomizeProductCloudList(), noUploads, noDownloads));
-}
-
-void MineCloudStoneMediator::WireTransfers() {
+void MineCloudStoneMediator::WireActions() {
+    _transfers.Serve(View()->Tool(u"AddCapacityBtn"), View()->Tool(u"BackupsBtn"), View()->Tool(u"SynchroBtn"), [](ECloudItem item) {
+        if (item == ECloudItem::Backups) Count("备份按钮", "backup_Bt");
+        else Count("恢复按钮", "synchro_Bt");
+    });
     const auto wire = [this](UIButton* button, ELoginMessage message, std::function<void()> action) {
         button->SetOnClick([this, message, action = std::move(action)] {
             if (_user->CheckPower(EPowerType::Register, message)) action();
@@ -175,36 +154,11 @@ void MineCloudStoneMediator::WireTransfers() {
     };
     wire(Child<UIButton>(View(), u"AddStoneBtn"), ELoginMessage::Stone,
          [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(0); });
-    wire(View()->Tool(u"BackupsBtn"), ELoginMessage::Stone, [this] {
-        if (TipsBox::CheckNet()) BackUpAll();
-    });
-    wire(View()->Tool(u"SynchroBtn"), ELoginMessage::Stone, [this] {
-        if (!TipsBox::CheckNet()) return;
-        Count("恢复按钮", "synchro_Bt");
-        _isRestoreWanted = true;
-        Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
-        View()->ShowStatus(Off, Busy);
-    });
     wire(View()->Tool(u"MultipleBtn"), ELoginMessage::Normal, [this] { DeleteSelected(); });
     wire(View()->Tool(u"AddCapacityBtn"), ELoginMessage::Normal, [] {
         Count("扩容按钮", "capacity_Bt");
-        // Customer service stands first in the own centre.
-        TipsBox::CreatMessage(TipsBoxType::UPLOAD_CLOUDCAPACITY, {}, {}, [] {
-            Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::MINE);
-        });
+        Transfers::ShowCapacity();
     });
-}
-
-void MineCloudStoneMediator::BackUpAll() {
-    const auto storage = _user->ServerCloudStorage();
-    if (storage.total_size > 0 && storage.used_size >= storage.total_size) {
-        TipsBox::CreatMessage(TipsBoxType::UPLOAD_SPACELESS_MANUAL);
-        return;
-    }
-    Count("备份按钮", "backup_Bt");
-    _isBackupWanted = true;
-    View()->ShowStatus(Busy, Off);
-    Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
 }
 
 void MineCloudStoneMediator::WireTools() {

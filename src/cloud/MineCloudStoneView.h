@@ -1,6 +1,5 @@
 #pragma once
-#include "cloud/Backup.h"
-#include "engine/ui/Button.h"
+#include "cloud/Transfers.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
 #include "ui/CellList.h"
@@ -21,8 +20,6 @@ class MineCloudStoneView : public ui::BaseView {
     void ShowProducts(Products products, bool reset);
     Products Selected() const;
     void ClearSelection();
-    void ShowStorage(const records::CloudStorage& storage);
-    void ShowStatus(int up, int down);
 
  private:
     void Tick(bool on, const QString& id);
@@ -41,12 +38,10 @@ class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
     void OnRemove() override;
 
  private:
-    void WireTransfers();
+    void WireActions();
     void WireTools();
     void Refresh(bool reset);
     void Show(bool reset);
-    void RefreshSynchroStatus();
-    void BackUpAll();
     void DeleteSelected();
     void DeleteOne(const TCustomizeProduct& product);
 
@@ -54,7 +49,7 @@ class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
     Products _allList;
     QString _curCate;
     int _openTime = 0;
-    bool _isBackupWanted = false, _isRestoreWanted = false;  // by a tap: a failure is told once
+    Transfers _transfers{this};
 };
 
 }  // namespace cloud

@@ -31,7 +31,7 @@ namespace cloud {
 namespace {
 
 const QString kTitle = QStringLiteral("自定义产品"), kNoRoom = QStringLiteral("产品没有保存，请检查设备的存储空间");
-constexpr int kMostPhotos = 6, kAtOnce = 4;  // photos in memory
+constexpr int kAtOnce = 4;  // photos in memory
 const QString kOtherStones = QStringLiteral("5");
 
 std::vector<TCustomizeCategory> Categories() {
@@ -97,6 +97,12 @@ bool SaveMirrored(const QString& photo) {
 
 }  // namespace
 
+std::vector<records::CustType> ProductTypes() {
+    std::vector<records::CustType> types;
+    for (const TCustomizeCategory& category : Categories()) types.push_back({category.id, category.name, category.sort});
+    return types;
+}
+
 Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
     const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
     const QByteArray thumb = util::PngWithin(photo, 256);
@@ -109,6 +115,7 @@ Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
 }
 
 void CustomStoneAddOpenCmd::Execute() {
+    if (const auto photos = Arg<std::vector<StoneAddData>>(); !photos.empty()) return Hold(Add(photos));
     const int source = Arg<int>();
     _user->CustomePictureSource = source;
     if (_adding == 0) FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
@@ -117,9 +124,7 @@ void CustomStoneAddOpenCmd::Execute() {
 }
 
 Task CustomStoneAddOpenCmd::PickPhotos() {
-    std::vector<records::CustType> types;
-    for (const TCustomizeCategory& category : Categories()) types.push_back({category.id, category.name, category.sort});
-    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, types);
+    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes());
     const std::vector<StoneAddData> photos = co_await picking;
     if (photos.empty()) {
         TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), kTitle);

@@ -3,6 +3,7 @@
 #include "engine/core/Inject.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "records/CustType.h"
 #include "records/StoneAddData.h"
 
 // Photos of the device's album become products of the user's own.
@@ -13,12 +14,16 @@ using Products = std::vector<TCustomizeProduct>;
 
 struct CustomizeStoneAddSignal2Cmd : engine::Signal<Products> {};  // their files are there, their rows are not yet
 struct CustomizeStoneAddSignal2UI : engine::Signal<> {};
+struct CustomizeStonePhotosSignal2Cmd : engine::Signal<std::vector<records::StoneAddData>> {};
+
+constexpr int kMostPhotos = 6;  // at a time
+std::vector<records::CustType> ProductTypes();
 
 // Makes a product of each photo: its folder with the photo as it is and a small picture. Photos that cannot be read are
 // left out.
 class CustomStoneAddOpenCmd : public engine::Command {
  public:
-    // Lets the user pick; the answer comes with what the user says of each photo.
+    // Lets the user pick; the answer comes with what the user says of each photo. With the second signal it is there.
     void Execute() override;
     // That answer. The photos lie in the folder of the pick.
     engine::Task Add(std::vector<records::StoneAddData> photos);

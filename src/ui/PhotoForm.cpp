@@ -19,13 +19,14 @@ using Answer = Async<std::vector<StoneAddData>>;
 class PhotoForm : public QObject {
     Q_OBJECT
  public:
-    PhotoForm(const QString& folder, int most, const QJsonValue& categories, Answer answer)
+    PhotoForm(const QString& folder, int most, const QJsonValue& categories, Answer answer, QQuickItem* parent)
         : _folder(folder), _answer(std::move(answer)) {
-        _page = Templates::Create(QStringLiteral("UI/Shared/PhotoForm"), Stage::Current()->Overlay(),
+        _page = Templates::Create(QStringLiteral("UI/Shared/PhotoForm"), parent,
                                   {{QStringLiteral("form"), QVariant::fromValue<QObject*>(this)},
                                    {QStringLiteral("most"), most},
                                    {QStringLiteral("categories"), categories.toVariant()}});
-        if (!_page) finish({});
+        if (_page) setParent(_page);  // whoever owns the page may close it
+        else finish({});
     }
     void Add(const QStringList& pictures) {
         if (_page && !pictures.isEmpty()) QMetaObject::invokeMethod(_page, "add", Q_ARG(QVariant, pictures));
@@ -44,8 +45,8 @@ class PhotoForm : public QObject {
     Q_INVOKABLE void finish(const QVariantList& photos) {
         std::vector<StoneAddData> answer;
         FromJson(QJsonArray::fromVariantList(photos), answer);
-        Destroy(_page);
-        Destroy(this);
+        if (_page) Destroy(_page);
+        else deleteLater();
         _answer.Finish(answer);
     }
 
@@ -61,8 +62,15 @@ Answer OpenMultiplePhotonAlbum(const QString& folder, int most, const std::vecto
     const Answer answer;
     Album::Pick(folder, most).Then([answer, folder, most, list = ToJson(categories)](const QStringList& pictures) {
         if (pictures.isEmpty()) return answer.Finish({});
-        (new PhotoForm(folder, most, list, answer))->Add(pictures);
+        (new PhotoForm(folder, most, list, answer, Stage::Current()->Overlay()))->Add(pictures);
     });
+    return answer;
+}
+
+Answer DescribePictures(QQuickItem* page, const QStringList& pictures, const QString& folder, int most,
+                        const std::vector<records::CustType>& categories) {
+    const Answer answer;
+    (new PhotoForm(folder, most, ToJson(categories), answer, page))->Add(pictures.mid(0, most));
     return answer;
 }
 

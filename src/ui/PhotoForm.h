@@ -1,4 +1,6 @@
 #pragma once
+#include <QQuickItem>
+
 #include "engine/core/Task.h"
 #include "records/CustType.h"
 #include "records/StoneAddData.h"
@@ -9,5 +11,10 @@ namespace ui {
 // user cancels.
 engine::Async<std::vector<records::StoneAddData>> OpenMultiplePhotonAlbum(const QString& folder, int most,
                                                                           const std::vector<records::CustType>& categories);
+
+// The second half alone, on a page: for pictures that are in the folder already.
+engine::Async<std::vector<records::StoneAddData>> DescribePictures(QQuickItem* page, const QStringList& pictures,
+                                                                   const QString& folder, int most,
+                                                                   const std::vector<records::CustType>& categories);
 
 }  // namespace ui

@@ -327,6 +327,104 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+TEST_F(CloudTest, TheOwnCentreBacksUpAndBringsBack) {
+    const TCustomizeProduct stone = Make("甲");
+    ui::ViewManager::Instance().Open(ui::MinePageUI());
+    Pass(0.1);
+    Tap(Child(View(ui::MinePageUI()), u"LeftPanel/Grid/Viewport/Content/Toggle7"));
+    Pass(0.1);
+    ui::BaseView* page = View(ui::MineCloudUI());
+    ASSERT_TRUE(page);
+    const auto item = [page](const char* name) { return Child(page, QStringLiteral("Frame/ScrollView/Viewport/Content/") + name); };
+    EXPECT_EQ(GetText(item("Item3"), u"Title"), "一键备份");
+    EXPECT_EQ(item("Item4")->property("status"), int(cloud::Off));
+    Net(false);
+    Tap(item("Item3"));
+    EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
+    Answer();
+    Net(true);
+    server.Add({.path = "storagecustprodupload", .delay = 200});
+    Tap(item("Item3"));
+    EXPECT_EQ(GetText(item("Item3"), u"Title"), "备份中...");
+    Look("mine-cloud");
+    ASSERT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
+    EXPECT_TRUE(Until([&] { return item("Item3")->property("status") == int(cloud::Off); }));
+    EXPECT_TRUE(GetText(item("CapacityBtn"), u"Text").startsWith("使用"));
+
+    model->DeleteCustomizeProduct(stone, false);
+    Dispatch<cloud::CustomizeStoneDeleteSignal2UI>();
+    Tap(item("Item4"));
+    EXPECT_TRUE(Until([&] { return Row(stone.id)._is_local; }));
+
+    // What it takes to add stones is told once.
+    Album::AnswerNextPick({});
+    Tap(item("Item5"));
+    EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "添加我的产品");
+    Answer();
+    EXPECT_EQ(Message(), "请选择图片资源");
+    Answer();
+    Album::AnswerNextPick({});
+    Tap(item("Item5"));
+    EXPECT_EQ(Message(), "请选择图片资源");
+    Answer();
+    Tap(item("Item2"));
+    EXPECT_EQ(Message(), "暂未开放");
+    Answer();
+    records::MainMenuType tab = records::MainMenuType::MINE;
+    Inject<SelectMainMenuSignal4UI>()->AddListener(&context, [&tab](records::MainMenuType chosen) { tab = chosen; });
+    Tap(item("Item1"));
+    EXPECT_EQ(tab, records::MainMenuType::ADDPRODUCT);
+    Press(page, u"Frame/ReturnBtn");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::MineCloudUI()));
+    EXPECT_TRUE(View(ui::MineOnlineUI()));
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(CloudTest, PhotosThatAreThereBecomeProducts) {
+    const auto open = [](const ui::BaseUI& page) {
+        ui::ViewManager::Instance().Open(page);
+        Pass(0.1);
+        return View(page);
+    };
+    EXPECT_FALSE(open(ui::MineCloudStoneAddUI()));
+    EXPECT_EQ(Message(), "请选择图片资源");
+    Answer();
+    for (const auto& photo : Picked(7)) model->CustomizeProductPicList << Util::MultiAlbumPath() + photo.picture;
+    FileUtil::DeleteFile(model->CustomizeProductPicList.takeFirst());
+    model->CustomizeProductPicList << "gone.jpg";
+    ui::BaseView* page = open(ui::MineCloudStoneAddUI());
+    ASSERT_TRUE(page);
+    Look("cloud-add");
+    const auto part = [page](QStringView path) { return Child(page->childItems().last(), path); };
+    for (int i = 5; i > 0; --i) Tap(part(QStringLiteral("Photos/%1/Delete").arg(i)));
+    Child<UIInput>(page->childItems().last(), u"Width")->SetInputText("3180");
+    Child<UIInput>(page->childItems().last(), u"Height")->SetInputText("1580");
+    Tap(part(u"Button_Confirm"));
+    EXPECT_TRUE(Until([] { return Count("TCustomizeProduct") == 1; }));
+    EXPECT_FALSE(View(ui::MineCloudStoneAddUI()));
+    const TCustomizeProduct made = model->GetCustomizeProductLocalAllList().at(0);
+    ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
+
+    // Products without rows: the page stays until the cloud has them.
+    TCustomizeProduct next = made;
+    next.id = FileUtil::GenerateGuid();
+    next.width = 0;
+    model->CustomizeProductList = {next};
+    EXPECT_FALSE(open(ui::MineCloudStoneAdd2UI()));
+    EXPECT_EQ(Message(), "请配置所有产品信息");
+    Answer();
+    next.width = 900;
+    EXPECT_EQ(cloud::SavePhoto(next, Photo()), cloud::Saved::Yes);
+    model->CustomizeProductList = {next};
+    server.Add({.path = "storagecustprodupload", .delay = 300});
+    EXPECT_TRUE(open(ui::MineCloudStoneAdd2UI()));
+    Look("cloud-add2");
+    ASSERT_TRUE(Until([] { return !View(ui::MineCloudStoneAdd2UI()); }));
+    EXPECT_TRUE(Row(next.id)._is_cloud);
+    EXPECT_TRUE(TakeLog().isEmpty());
+}
+
 TEST(CloudMenu, ButtonsWaitForEachOther) {
     struct Case {
         int products;

@@ -23,13 +23,13 @@ namespace account {
 
 namespace {
 
-// What each entry opens. The own products are a tab of their own.
+// What each entry opens.
 const std::map<MineMenuType, ui::BaseUI> kPanels{{MineMenuType::UserInfo, ui::MineUserInfoUI()},
                                                  {MineMenuType::Online, ui::MineOnlineUI()},
                                                  {MineMenuType::Setting, ui::MineSettingUI()},
                                                  {MineMenuType::Message, ui::MineIntroduceUI()},
                                                  {MineMenuType::Introduce, ui::MineIntroduceUI()},
-                                                 {MineMenuType::Cloud, ui::MineCloudStoneUI()},
+                                                 {MineMenuType::Cloud, ui::MineCloudUI()},
                                                  {MineMenuType::ShareCase, ui::MineShareCaseUI()},
                                                  {MineMenuType::ShareRecord, ui::MineShareLogUI()},
                                                  {MineMenuType::MyOrder, ui::MineMyOrderUI()}};
@@ -93,8 +93,6 @@ Task MinePageMediator::OpenFirst() {
 void MinePageMediator::OpenPanel(MineMenuType menu) {
     const bool forAll = menu == MineMenuType::Online || menu == MineMenuType::Introduce;
     if (!forAll && !_user->CheckPower(models::EPowerType::Register)) return View()->SelectMenu(MineMenuType::Online);
-    if (menu == MineMenuType::Cloud)
-        return Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::ADDPRODUCT);
     if (menu == MineMenuType::UserInfo)
         util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("打开我的资料页面"));
     PageState::embedded = menu == MineMenuType::Message ? Embedded::Message : Embedded::HelpVideo;

@@ -38,22 +38,10 @@ MineCloudStoneBase {
                 x: Theme.margin; width: parent.width - 2 * x; height: Theme.wide ? 0 : 272
                 radius: Theme.radius; icon: ""
             }
-            UIButtonBase {
-                id: storage
+            CloudStorage {
                 objectName: "AddCapacityBtn"
-                property real used: 0
-                readonly property bool full: used > 0.98
                 x: Theme.wide ? 900 : parent.width - width - 120; y: Theme.wide ? 8 : 40
-                width: 488; height: Theme.wide ? 65 : 192
-                Card { visible: !Theme.wide; anchors.fill: parent; color: storage.pressed ? Theme.paper : Theme.card }
-                Icon { visible: !Theme.wide; x: 32; y: 28; name: "cloud" }
-                Label { visible: !Theme.wide; x: 86; y: 28; text: "云空间"; bold: true }
-                Label { visible: !Theme.wide; x: parent.width - width - 72; y: 28; text: "扩容"; size: 28 }
-                Icon { visible: !Theme.wide; x: parent.width - 68; y: 30; name: "chevron_right"; size: 40 }
-                Rectangle { id: track; x: 32; y: Theme.wide ? 8 : 88; width: parent.width - 64; height: 8; radius: 4; color: Theme.line }
-                Rectangle { x: 32; y: track.y; width: track.width * storage.used; height: 8; radius: 4; color: storage.full ? Theme.red : Theme.teal }
-                Label { objectName: "Text"; x: 32; y: track.y + 20; size: 24 }
-                Label { objectName: "capacity"; x: parent.width - width - 32; y: track.y + 20; size: 24; color: Theme.text2 }
+                low: Theme.wide
             }
             Row {
                 id: tools

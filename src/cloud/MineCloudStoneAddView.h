@@ -1,0 +1,42 @@
+#pragma once
+#include "cloud/OwnProducts.h"
+#include "ui/View.h"
+
+namespace cloud {
+
+// Asks what photos show that are there already, IUserModel::CustomizeProductPicList, and makes products of them.
+class MineCloudStoneAddView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+};
+
+class MineCloudStoneAddMediator : public engine::MediatorOf<MineCloudStoneAddView> {
+ public:
+    void OnRegister() override { Edit(); }
+
+ private:
+    engine::Task Edit();
+    engine::Inject<models::IUserModel> _user;
+};
+
+// Stores products that are there already, IUserModel::CustomizeProductList, and stays until the cloud has them.
+class MineCloudStoneAdd2View : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+class MineCloudStoneAdd2Mediator : public engine::MediatorOf<MineCloudStoneAdd2View> {
+ public:
+    void OnRegister() override { Add(); }
+
+ private:
+    engine::Task Add();
+    void Sent(const QString& id, bool success);
+    Products _products;
+    engine::Inject<models::IUserModel> _user;
+};
+
+}  // namespace cloud

@@ -1,0 +1,36 @@
+#pragma once
+#include "cloud/Transfers.h"
+#include "ui/View.h"
+
+namespace cloud {
+
+// The account's cloud at a glance, with what can be done there in one go.
+class MineCloudView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+    engine::UIButton* Item(ECloudItem item);
+
+    engine::Signal<ECloudItem> menuClickSignal;
+    engine::Signal<> closeSignal;
+};
+
+class MineCloudNewMediator : public engine::MediatorOf<MineCloudView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    Transfers _transfers{this};
+};
+
+// What more room there is to be had. Customer service sees to it.
+class MineCloudCapacityView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+};
+
+}  // namespace cloud

@@ -1,0 +1,92 @@
+#include "cloud/Transfers.h"
+
+#include "cloud/CloudMenu.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Widgets.h"
+#include "models/MineSignals.h"
+#include "net/Downloaders.h"
+#include "ui/Failure.h"
+#include "ui/TipsBox.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using ui::TipsBox, ui::TipsBoxType;
+
+namespace cloud {
+
+void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, std::function<void(ECloudItem)> count) {
+    _storage = storage, _backup = backup, _restore = restore;
+    _count = std::move(count);
+    backup->SetOnClick([this] { if (MayTransfer()) BackUpAll(); });
+    restore->SetOnClick([this] { if (MayTransfer()) RestoreAll(); });
+
+    Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(); });
+    Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(); });
+    Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
+        Refresh();
+        if (reply->IsError() && std::exchange(_isBackupWanted, false))
+            ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("备份失败，请稍后重试"));
+    });
+    Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [this](int result) {
+        Refresh();
+        if (result == 3 && std::exchange(_isRestoreWanted, false)) ui::Failure::Download(QStringLiteral("产品"));
+    });
+    Refresh();
+}
+
+void Transfers::Refresh() {
+    ShowStorage();
+    const bool noUploads = net::ResUploader::Instance().IsAllUploadFinish(),
+               noDownloads = net::ProductDownloader::Instance().IsAllDownloadFinish(net::DownloadType::CustomStone);
+    ShowStatus(SetUpStatus(Ready, _user->GetCustomizeProductLocalList(), noUploads, noDownloads),
+               SetDownStatus(Ready, _user->GetCustomizeProductCloudList(), noUploads, noDownloads));
+}
+
+void Transfers::ShowStorage() {
+    const auto storage = _user->ServerCloudStorage();
+    const auto megabytes = [](qint64 bytes) { return QString::number(double(bytes) / (1 << 20), 'f', 2) + u'M'; };
+    const double used = storage.total_size > 0 ? double(storage.used_size) / double(storage.total_size) : 0;
+    _storage->setProperty("used", std::min(1.0, used));
+    if (storage.total_size == 0) return;  // nobody has asked yet
+    SetText(_storage, u"Text", QStringLiteral("使用") + megabytes(storage.used_size));
+    SetText(_storage, u"capacity", QStringLiteral("剩余") + megabytes(storage.total_size - storage.used_size));
+}
+
+void Transfers::ShowStatus(int up, int down) {
+    _backup->setProperty("status", up);
+    _restore->setProperty("status", down);
+}
+
+bool Transfers::MayTransfer() {
+    return _user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone) && TipsBox::CheckNet();
+}
+
+void Transfers::BackUpAll() {
+    const auto storage = _user->ServerCloudStorage();
+    if (storage.total_size > 0 && storage.used_size >= storage.total_size) {
+        TipsBox::CreatMessage(TipsBoxType::UPLOAD_SPACELESS_MANUAL, {}, {}, [] {
+            util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), QStringLiteral("云空间不足提示-确定按钮"));
+        });
+        return;
+    }
+    _count(ECloudItem::Backups);
+    _isBackupWanted = true;
+    ShowStatus(Busy, Off);
+    Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
+}
+
+void Transfers::RestoreAll() {
+    _count(ECloudItem::Download);
+    _isRestoreWanted = true;
+    Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
+    ShowStatus(Off, Busy);
+}
+
+void Transfers::ShowCapacity() {
+    TipsBox::CreatMessage(TipsBoxType::UPLOAD_CLOUDCAPACITY, {}, {}, [] {
+        Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::MINE);
+        Inject<models::MineCloudCloseSignal2UI>()->Dispatch();  // customer service, when the own centre was open already
+    });
+}
+
+}  // namespace cloud

@@ -1,0 +1,1 @@
+MineCloudView { whole: true }
