@@ -33,7 +33,7 @@ MineCloudBase {
             objectName: "ScrollView"
             anchors.fill: parent
             Column {
-                x: (root.width - (root.whole ? 0 : 560) - 1328) / 2
+                x: Theme.margin
                 topPadding: 32; bottomPadding: 64
                 spacing: 32
                 CloudStorage { objectName: "CapacityBtn"; width: 1328 }
