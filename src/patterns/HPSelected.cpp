@@ -19,7 +19,6 @@ namespace {
 constexpr float kCorner = 200;              // millimetres
 constexpr QSizeF kPlate(300, 164);          // of a side's arrow
 constexpr float kReach = 44;                // on the screen
-constexpr float kLongest = 15000;
 constexpr float kPixels = 0.5f;             // a millimetre, in the pictures of handles
 const QString kPicture = QStringLiteral("_MainTex"), kColour = QStringLiteral("_Color");
 
@@ -164,44 +163,19 @@ QVector2D HPSelected::HandleAt(const Camera& camera, QVector2D screen, QVector2D
 }
 
 bool HPSelected::Begin(const PointerEvent& event) {
-    const Camera* camera = event.pressCamera;
-    const Node* node = GetNode();
-    const auto point = camera ? engine::HitPlane(camera->ScreenRay(event.pressPosition), node->Position(), node->Forward())
-                              : std::nullopt;
+    const auto point = SizeDrag::Pressed(event, *GetNode());
     if (!point) return false;
-    const QVector2D place = node->ToLocal(*point).toVector2D() * 1000;
-    const QVector2D size(_pattern.Data().width, _pattern.Data().height);
-    const QVector2D handle = HandleAt(*camera, event.pressPosition, place);
-    const bool isInside = std::abs(place.x()) <= size.x() / 2 && std::abs(place.y()) <= size.y() / 2;
+    const QVector2D place = GetNode()->ToLocal(*point).toVector2D() * 1000;
+    const QVector2D handle = HandleAt(*event.pressCamera, event.pressPosition, place);
+    const bool isInside = std::abs(place.x()) <= _pattern.Data().width / 2 && std::abs(place.y()) <= _pattern.Data().height / 2;
     if (handle.isNull() && !isInside) return false;
-    _held = Held{std::make_unique<Pattern::Edit>(_pattern), handle, *point, _pattern.GetNode()->Position(), size};
+    const Grip grip{.width = kCorner, .leastBySide = 3 * kCorner, .leastByCorner = 2 * kCorner};
+    _held = std::make_unique<SizeDrag>(_pattern, handle, *point, grip);
     return true;
 }
 
 void HPSelected::Drag(const PointerEvent& event) {
-    if (!_held || !event.camera) return;
-    const Node* node = _pattern.GetNode();
-    const auto point = engine::HitPlane(event.camera->ScreenRay(event.position), _held->place, node->Forward());
-    if (!point) return;
-    const QVector3D way = *point - _held->place;
-    const auto [width, height] = std::pair(_held->size.x(), _held->size.y());
-    if (_held->handle.isNull()) {
-        _pattern.Drag(_held->position + way, width, height);
-        return;
-    }
-    const QVector2D moved = node->Rotation().conjugated().rotatedVector(way).toVector2D() * 1000 * _held->handle;
-    const bool isCorner = _held->handle.x() != 0 && _held->handle.y() != 0;
-    const float scale = 1 + QVector2D::dotProduct(moved, _held->size) / _held->size.lengthSquared();
-    QVector2D size = isCorner ? _held->size * scale : _held->size + moved;
-    size = {std::round(size.x()), std::round(size.y())};
-    const float least = (isCorner ? 2 : 3) * kCorner;
-    const auto isAllowed = [&](float now, float before) { return now == before || (now >= least && now <= kLongest); };
-    // The other side stays where it is.
-    const QVector3D shift = node->Rotation().rotatedVector({(size - _held->size) * _held->handle / 2000, 0});
-    const bool isTaken = isAllowed(size.x(), width) && isAllowed(size.y(), height) &&
-                         _pattern.Drag(_held->position + shift, size.x(), size.y());
-    SetArrowActive(isTaken);
-    if (isTaken) engine::Events::Broadcast("HP REFRESH SIZE", size.x(), size.y());
+    if (_held) SetArrowActive(_held->OnDragChangeSize(event) && _hasHandles);
 }
 
 void HPSelected::End() {

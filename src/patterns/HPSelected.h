@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/scene/Pointer.h"
-#include "patterns/Pattern.h"
+#include "patterns/SizeDrag.h"
 
 namespace patterns {
 
@@ -31,13 +30,7 @@ class HPSelected : public engine::Component {
     scene::Node *_band = nullptr, *_outline = nullptr;
     bool _hasHandles = false;
 
-    struct Held {
-        std::unique_ptr<Pattern::Edit> edit;
-        QVector2D handle;  // null for the middle
-        QVector3D place, position;  // of the finger and of the pattern, when it began
-        QVector2D size;
-    };
-    std::optional<Held> _held;
+    std::unique_ptr<SizeDrag> _held;
 };
 
 // Drags on a selected pattern go to its frame.

@@ -129,6 +129,11 @@ std::vector<ReviseMesh*> HpSix::Pieces() const {
     return pieces;
 }
 
+Grip HpSix::OwnGrip() const {
+    const float corner = _model ? _model->Corner() : 0;
+    return {.width = corner, .leastBySide = 2 * corner, .leastByCorner = 2 * corner, .keepsShape = false};
+}
+
 bool HpSix::Form() {
     const QVector2D size(_data->width, _data->height);
     if (!_centerMesh) return !_isReady;

@@ -26,6 +26,7 @@ class HpSix : public Pattern {
     HpSix(scene::Node* node, const records::HpInfo& info);
     bool IsReady() const override { return _isReady; }
     std::vector<scene::ReviseMesh*> Pieces() const override;
+    Grip OwnGrip() const override;
 
  protected:
     bool Form() override;

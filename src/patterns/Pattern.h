@@ -1,4 +1,5 @@
 #pragma once
+#include "patterns/Shapes.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/UndoRedoMgr.h"
 
@@ -34,6 +35,7 @@ class Pattern : public scene::HpBase {
     // A new size at a new place, as a finger drags it: nothing is recorded. False when there is no room for the pieces;
     // then nothing has changed.
     bool Drag(QVector3D position, float width, float height);
+    virtual Grip OwnGrip() const { return GripOf(Data()); }
 
     Q_SIGNAL void formed();  // its size or place is another
 

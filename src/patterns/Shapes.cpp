@@ -88,6 +88,22 @@ std::vector<Shape> ShapesOf(const HpData& data) {
     return std::all_of(shapes.begin(), shapes.end(), isSound) ? shapes : std::vector<Shape>();
 }
 
+Grip GripOf(const HpData& data) {
+    const auto band = float(data.outSquareWidth), corner = float(data.cornerWidth);
+    switch (data.type) {
+        case HpType::One:
+            return {.width = 300, .leastBySide = 100, .leastByCorner = 100, .hasCorners = false};
+        case HpType::Two:
+            return {.width = corner, .leastBySide = 3 * corner, .leastByCorner = 2 * corner};
+        case HpType::Three:
+        case HpType::Four:
+        case HpType::Five:
+            return {.width = band, .leastBySide = 1000, .leastByCorner = 1000, .hasCorners = false};
+        default:
+            return {.width = 150, .leastBySide = 300, .leastByCorner = 300};
+    }
+}
+
 engine::MeshPtr MeshOf(const Shape& shape) {
     std::vector<QVector3D> places;
     engine::Mesh::Indices triangles;

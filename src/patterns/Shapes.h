@@ -19,6 +19,14 @@ struct Shape {
 // The pieces of a pattern, the centre first. None when its bands leave no room for a centre.
 std::vector<Shape> ShapesOf(const records::HpData& data);
 
+// The rim by which a pattern can be sized without a frame, in millimetres.
+struct Grip {
+    float width, leastBySide, leastByCorner;  // of the rim; the least size that a drag of each leaves
+    bool hasCorners = true;
+    bool keepsShape = true;  // a corner scales the pattern
+};
+Grip GripOf(const records::HpData& data);
+
 // A piece as a mesh, cut into squares that are small enough for the baked light of a floor.
 engine::MeshPtr MeshOf(const Shape& shape);
 

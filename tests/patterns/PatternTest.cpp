@@ -4,6 +4,7 @@
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
 #include "patterns/Register.h"
+#include "patterns/SizeDrag.h"
 #include "records/SceneInfoCnvrtObj.h"
 #include "scene/materials/ItemCommon.h"
 #include "scene/shortcuts/Register.h"
@@ -193,6 +194,61 @@ TEST_F(Patterns, KeepTheirLastGoodState) {
     Undo();
     EXPECT_NEAR(light(), lit, 1e-5f);
     EXPECT_GT(QVector3D::dotProduct(GetNode(pattern)->Up(), up), 0.999f);
+}
+
+// Without a frame: a finger on the pattern's own rim.
+TEST_F(Patterns, AreSizedByTheirOwnRim) {
+    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, util::Util::GetWaveGuidePath("502")), "");
+    struct Drag {
+        HpType type;
+        QSize size;
+        QPoint from, by;  // millimetres from the middle
+        QSize after;
+    };
+    const Drag drags[] = {{HpType::Three, {2000, 2000}, {900, 0}, {-980, 300}, {1020, 2000}},
+                          {HpType::Three, {2000, 2000}, {900, 0}, {-1020, 0}, {2000, 2000}},
+                          {HpType::Five, {2000, 2000}, {-950, 900}, {-200, 500}, {2200, 2000}},
+                          {HpType::One, {2000, 2000}, {0, -900}, {0, 1880}, {2000, 120}},
+                          {HpType::One, {2000, 2000}, {0, -900}, {0, 1920}, {2000, 2000}},
+                          {HpType::Single, {2000, 1000}, {950, 450}, {-1000, -500}, {1000, 500}},
+                          {HpType::Two, {2000, 2000}, {900, 900}, {-1580, -1580}, {420, 420}},
+                          {HpType::Two, {2000, 2000}, {900, 0}, {-1420, 0}, {2000, 2000}},
+                          {HpType::Six, {2400, 2400}, {1150, 1150}, {100, -400}, {2500, 2000}},
+                          {HpType::Four, {2000, 2000}, {300, 300}, {250, 100}, {2000, 2000}}};
+    Open("1002");
+    for (const Drag& now : drags) {
+        SCOPED_TRACE(testing::Message() << "kind " << int(now.type) << ", " << now.by.x() << " " << now.by.y());
+        if (now.type == HpType::Six)
+            Put(OperateType::SINGLE, Case("502", BoardType::WAVE_GUIDE_MODEL, 2400));
+        else
+            Put(OperateType::Hp, Info(now.type));
+        auto pattern = static_cast<patterns::Pattern*>(Manager().SelectedHp());
+        pattern->SetSize(float(now.size.width()), float(now.size.height()));
+        Pass(1);  // what follows is a step of its own
+        const Node* node = GetNode(pattern);
+        const auto at = [node](QPoint place) { return node->ToWorld({float(place.x()) / 1000, float(place.y()) / 1000, 0}); };
+        const QVector3D before = node->Position(), from = at(now.from), to = at(now.from + now.by);
+        const QPoint opposite(now.from.x() > 0 ? -now.size.width() / 2 : now.size.width() / 2, 0);
+        const QVector3D stays = at(opposite);
+        engine::PointerEvent finger;
+        finger.camera = finger.pressCamera = engine::Camera::Main();
+        finger.pressPosition = finger.camera->WorldToScreen(from).toVector2D();
+        auto drag = patterns::SizeDrag::DragBegin(*pattern, finger);
+        ASSERT_TRUE(drag);
+        finger.position = finger.camera->WorldToScreen(to).toVector2D();
+        drag->OnDragChangeSize(finger);
+        drag.reset();
+        EXPECT_NEAR(pattern->Data().width, now.after.width(), 3);
+        EXPECT_NEAR(pattern->Data().height, now.after.height(), 3);
+        if (now.type == HpType::Four)
+            EXPECT_LT((node->Position() - before - (to - from)).length(), 0.003f);
+        else if (now.after.width() != now.size.width())
+            EXPECT_NEAR(node->ToLocal(stays).x() * 1000, opposite.x() > 0 ? now.after.width() / 2 : -now.after.width() / 2, 3);
+        if (node->Position() != before) Undo();
+        EXPECT_EQ(node->Position(), before);
+        EXPECT_EQ(pattern->Data().width, now.size.width());
+        pattern->Delete();
+    }
 }
 
 TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
