@@ -84,6 +84,39 @@ TEST_F(Tabs, PaintingsHaveWiderCells) {
     EXPECT_EQ(Grid(tab)->Cell(2)->size(), QSizeF(156, 198));
 }
 
+TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
+    PutStone("4", "黑金花", "5", "2", 100);
+    PutStone("5", "黑白根", "5", "2", 100);
+    Sql().Execute("update TProduct set enter_id = '302' where id in ('4', '5')");
+    for (int i = 2; i <= 3; ++i) {
+        data::TProductMaterial picture;
+        picture.id = QStringLiteral("4%1").arg(i);
+        picture.name = QStringLiteral("黑金花-%1").arg(i);
+        picture.prod_id = 4;
+        picture.sn = QString::number(i);
+        Sql().InsertOrReplace(picture);
+    }
+    ui::BaseView* tab = Tab(ui::CommonProductViewUI());
+    const engine::Inject<IScene3dModel> model;
+    model->SelectedEnterpriseId = "302";
+    Dispatch<SceneProducListRefreshViewSignal>(model->GetEnterpriseProductList("黑"), GridViewLayoutType::Default);
+    EXPECT_EQ(Shown(tab), "黑金花 黑白根");
+    EXPECT_EQ(engine::GetText(Grid(tab)->Cell(0), u"Text_Count"), "3张");
+
+    Tap(Grid(tab)->Cell(0));
+    EXPECT_EQ(Shown(tab), "黑金花 黑金花 黑金花-2 黑金花-3  黑白根");
+    EXPECT_EQ(engine::GetText(Grid(tab)->Cell(2), u"Text_Count"), "2");
+    Look("library-expanded");
+    records::SceneProduct tapped;
+    engine::Inject<SceneProductSelectedSignal2Cmd>()->AddListener(&context, [&](const auto& product) { tapped = product; });
+    Tap(Grid(tab)->Cell(3));
+    EXPECT_EQ(tapped._name, "黑金花-3");
+
+    Tap(Grid(tab)->Cell(4));
+    EXPECT_EQ(Shown(tab), "黑金花 黑白根");
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
 TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     SignIn();
     ui::BaseView* tab = Tab(ui::CustomizeProductViewUI());

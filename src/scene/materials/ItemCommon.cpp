@@ -12,13 +12,19 @@ void ItemCommon::OnCreate() {
     _normalImg = engine::Child<ui::UIRawImage>(this, u"RawImage");
 }
 
-void ItemCommon::SetData(const records::SceneProduct& product) {
+void ItemCommon::SetData(const records::SceneProduct& product, std::function<void()> expand) {
     _data = product;
-    ShowProduct(*_normalImg, product);
+    _expandAction = std::move(expand);
+    if (!IsPackUp()) ShowProduct(*_normalImg, product);
     Q_EMIT filled();
 }
 
+QString ItemCommon::Count() const {
+    return _data._materialCount > 1 ? QStringLiteral("%1张").arg(_data._materialCount) : _data._serialNumber;
+}
+
 void ItemCommon::OnSelectClick() {
+    if (const auto expand = _expandAction) return expand();  // this cell may show another stone then
     engine::Inject<SceneProductSelectedSignal2Cmd>()->Dispatch(_data);
 }
 
@@ -29,7 +35,7 @@ void ItemCommon::OnTopStoneClick() {
 }
 
 void ItemCommon::OnPull(QMouseEvent& finger) {
-    DraggingRaycast::Begin(_data, finger);
+    if (!IsPackUp()) DraggingRaycast::Begin(_data, finger);
 }
 
 }  // namespace scene

@@ -8,6 +8,9 @@ namespace scene {
 
 struct SceneProductSelectedSignal2Cmd : engine::Signal<records::SceneProduct> {};  // tapped; an open tool may take it
 
+// What a cell is of a stone with several pictures, as SceneProduct::_state has it.
+enum class MaterialFold { None, Folded, Part, PackUp, Expanded };
+
 // A stone of the library. A finger that pulls it sideways takes it into the room; up and down it scrolls the list. Its
 // looks are the templates ItemCommon2 and, for landscape paintings, ItemCommon3.
 class ItemCommon : public ui::PullItem {
@@ -18,10 +21,14 @@ class ItemCommon : public ui::PullItem {
     Q_PROPERTY(bool isOwn READ IsOwn NOTIFY filled)
     Q_PROPERTY(bool isCloud READ IsCloud NOTIFY filled)
     Q_PROPERTY(bool isTop READ IsTop NOTIFY filled)
+    Q_PROPERTY(bool isPart READ IsPart NOTIFY filled)
+    Q_PROPERTY(bool isPackUp READ IsPackUp NOTIFY filled)
+    Q_PROPERTY(QString count READ Count NOTIFY filled)
  public:
     using PullItem::PullItem;
 
-    void SetData(const records::SceneProduct& product);
+    // A stone with several pictures shows them behind it when it is tapped, and folds them up again.
+    void SetData(const records::SceneProduct& product, std::function<void()> expand = {});
 
     QString Name() const { return _data._name; }
     QString Measure() const { return QStringLiteral("尺寸：%1×%2").arg(_data._width).arg(_data._height); }
@@ -29,6 +36,9 @@ class ItemCommon : public ui::PullItem {
     bool IsOwn() const { return _data._origin == records::BoardOrigin::CUSTOMIZE; }
     bool IsCloud() const { return _data._is_cloud; }
     bool IsTop() const { return _data._top_stonetime > 0; }
+    bool IsPart() const { return _data._state == int(MaterialFold::Part); }
+    bool IsPackUp() const { return _data._state == int(MaterialFold::PackUp); }
+    QString Count() const;  // of its pictures, or which of them it is
 
     Q_INVOKABLE void OnSelectClick();
     Q_INVOKABLE void OnTopStoneClick();
@@ -40,6 +50,7 @@ class ItemCommon : public ui::PullItem {
     void OnCreate() override;
     void OnPull(QMouseEvent& finger) override;
     records::SceneProduct _data;
+    std::function<void()> _expandAction;
     ui::UIRawImage* _normalImg = nullptr;
 };
 

@@ -1,9 +1,11 @@
 #include "scene/materials/ProductPanel.h"
 
+#include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
+#include "scene/core/Products.h"
 #include "scene/materials/ItemCommon.h"
 
 using namespace engine;
@@ -42,7 +44,7 @@ void ProductPanel::OnCreate() {
                     return _layoutType == GridViewLayoutType::Default ? QStringLiteral("UI/Scene3D/ItemCommon2")
                                                                       : QStringLiteral("UI/Scene3D/ItemCommon3");
                 },
-            .fill = [this](int i, QQuickItem* cell) { static_cast<ItemCommon*>(cell)->SetData(_dataList.at(i)); }});
+            .fill = [this](int i, QQuickItem* cell) { Show(i, *static_cast<ItemCommon*>(cell)); }});
     SetLayout(GridViewLayoutType::Default);
     Events::Add("Downloaded stones changed", this, [this] { Ask(); });
 }
@@ -109,9 +111,47 @@ void ProductPanel::RefreshListView(const IScene3dModel::Found& found, GridViewLa
 Task ProductPanel::Fill(IScene3dModel::Found found, GridViewLayoutType layout) {
     _library->setProperty("found", -1);
     _dataList = co_await found;
+    _expanded.clear();
     if (layout != _layoutType) SetLayout(layout);
     _library->setProperty("found", _dataList.count);
     _loopList->SetCount(_dataList.count);
+}
+
+void ProductPanel::Show(int cell, ItemCommon& item) {
+    int place = cell;
+    for (const auto& [expanded, pictures] : _expanded) {
+        if (place <= expanded) break;
+        const int picture = place - expanded - 1, count = int(pictures.size());
+        if (picture < count) {
+            const bool isLast = picture == count - 1;
+            return item.SetData(pictures[size_t(picture)], isLast ? [=, this] { ExpandAllMaterials(expanded); } : std::function<void()>());
+        }
+        place -= count;
+    }
+    records::SceneProduct product = _dataList.at(place);
+    if (product._state == int(MaterialFold::None)) return item.SetData(product);
+    if (_expanded.contains(place)) product._state = int(MaterialFold::Expanded);
+    item.SetData(product, [=, this] { ExpandAllMaterials(place); });
+}
+
+// Or folds them up again.
+void ProductPanel::ExpandAllMaterials(int place) {
+    if (!_expanded.erase(place)) {
+        const records::SceneProduct product = _dataList.at(place);
+        IScene3dModel::Products pictures = ProductsOf(
+            data::SqlMgr::Instance().QueryList<data::TProductMaterial>(
+                QStringLiteral("select * from TProductMaterial where prod_id = ? order by sn"), {product._id.toInt()}),
+            product._origin);
+        for (size_t i = 0; i < pictures.size(); ++i) {
+            pictures[i]._state = int(MaterialFold::Part);
+            pictures[i]._serialNumber = QString::number(i + 1);
+        }
+        pictures.emplace_back()._state = int(MaterialFold::PackUp);
+        _expanded[place] = std::move(pictures);
+    }
+    int count = _dataList.count;
+    for (const auto& [expanded, pictures] : _expanded) count += int(pictures.size());
+    _loopList->SetCount(count, false);
 }
 
 void ProductPanel::SetLayout(GridViewLayoutType layout) {

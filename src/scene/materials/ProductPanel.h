@@ -11,6 +11,8 @@
 
 namespace scene {
 
+class ItemCommon;
+
 // What the tabs of the stone library share: a search field, drop-downs, chips, and a grid of stones that a finger takes
 // into the room. A tab's template says what else stands there, and its mediator what the grid shows:
 //
@@ -59,12 +61,15 @@ class ProductPanel : public ui::BaseView {
     void Searched(const QString& text);
     engine::Task Fill(IScene3dModel::Found found, GridViewLayoutType layout);
     void SetLayout(GridViewLayoutType layout);
+    void Show(int cell, ItemCommon& item);
+    void ExpandAllMaterials(int place);
 
     QQuickItem* _library = nullptr;
     engine::ToggleGroup* _chips = nullptr;  // all off after any other choice
     engine::RecyclingGrid* _loopList = nullptr;
     engine::UIInput* _searchIfd = nullptr;
     ProductList _dataList;
+    std::map<int, IScene3dModel::Products> _expanded;  // by place in the list: the pictures of that stone, behind it
     engine::Task _filling;
     QString _searched;
     GridViewLayoutType _layoutType = GridViewLayoutType::Default;

@@ -7,6 +7,27 @@ ItemCommonBase {
 
     UIButtonBase { anchors.fill: parent; onClicked: root.OnSelectClick() }
     UIRawImage { objectName: "RawImage"; x: 2; y: 2; width: 151; height: 151; radius: Theme.radiusSmall; outlined: true }
+    Loader {
+        active: root.count !== "" || root.isPackUp
+        anchors.fill: parent
+        sourceComponent: Item {
+            Rectangle { objectName: "ExpandBg"; visible: root.isPart; x: 2; y: 155; width: 151; height: 41; radius: Theme.radiusSmall; color: Theme.tealWash }
+            Rectangle {
+                visible: !root.isPackUp
+                x: 145 - width; y: 113; width: number.implicitWidth + 20; height: 34; radius: Theme.radiusSmall
+                color: "#A6000000"
+                Label { id: number; objectName: "Text_Count"; anchors.centerIn: parent; text: root.count; size: 22; color: "white" }
+            }
+            Rectangle {
+                objectName: "PackUp"
+                visible: root.isPackUp
+                x: 2; y: 2; width: 151; height: 194; radius: Theme.radiusSmall
+                color: Theme.tealWash
+                Icon { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 54 } name: "expand_less" }
+                Label { anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 104 } text: "收起"; size: 24 }
+            }
+        }
+    }
     Label { objectName: "Text_Name"; x: 6; y: 156; width: 146; text: root.name; size: 24 }
     Mark { objectName: "New"; visible: root.isNew; x: 105; y: 10 }
     Rectangle {
