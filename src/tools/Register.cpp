@@ -19,7 +19,7 @@ void Register() {
     Templates::Register<ShortCutToolView>("ShortCutToolBase");
     Templates::Register<SaveMyProductView>("SaveMyProductBase");
     Templates::Register<SaveCustomizeProductView>("SaveCustomizeProductBase");
-    for (const char* name : {"ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "SlotHint", "FilmNote"})
+    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
 }
 

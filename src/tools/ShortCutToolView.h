@@ -18,9 +18,11 @@ class ShortCutToolView : public ui::BaseView {
 };
 
 class ShortCutToolMediator : public engine::MediatorOf<ShortCutToolView> {
+ protected:
     void OnRegister() override;
     void OnRemove() override { _processModel->InShortcutTool = false; }
 
+ private:
     engine::Inject<models::IProcessModel> _processModel;
     engine::Inject<scene::IScene3dModel> _scene3dModel;
 };

@@ -123,6 +123,25 @@ TEST_F(CuttingTool, WhatAFullDiskDoesNotTakeStaysOnThePage) {
     TakeLog();
 }
 
+TEST_F(CuttingTool, ThePageWithTheBenchIsTheWholeTool) {
+    Stone("5219");
+    ui::ViewManager::Instance().Open(ui::ShortCutCuttingUI());
+    Pass(0.1);
+    ui::BaseView* page = View(ui::ShortCutCuttingUI());
+    ASSERT_TRUE(page);
+    Tap(Grid(View(ui::CommonProductViewUI()))->Cell(0));
+    auto tool = Child<tools::CuttingView>(page, u"Cutting");
+    ASSERT_TRUE(Until([&] { return bool(tool->Picture()); }));
+    Look("cutting-page");
+    Press(page, u"Top/Button_return");
+    Pass(0.1);
+    EXPECT_FALSE(View(ui::ShortCutCuttingUI()) || View(ui::CommonProductViewUI()));
+    const engine::Inject<models::IProcessModel> model;
+    EXPECT_FALSE(model->InShortcutTool);
+    EXPECT_EQ(model->ProcessType, records::ProductProcessType::Null);
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
 TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {
     Bench();
     EXPECT_FALSE(Child(Page(), u"Bg/BtnGroup/Btn_Apply")->isVisible());

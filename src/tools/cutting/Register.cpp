@@ -2,16 +2,21 @@
 
 #include "engine/ui/Templates.h"
 #include "tools/cutting/CuttingMediator.h"
+#include "tools/cutting/ShortCutCuttingView.h"
 
 namespace tools {
 
 void RegisterCutting() {
-    engine::Templates::Register<CuttingView>("CuttingBase");
-    engine::Templates::RegisterFile("CropFrame", QStringLiteral("UI/Scene3D/CropFrame.qml"));
+    using engine::Templates;
+    Templates::Register<CuttingView>("CuttingBase");
+    Templates::Register<ShortCutCuttingView>("ShortCutCuttingBase");
+    Templates::RegisterFile("CropFrame", QStringLiteral("UI/Scene3D/CropFrame.qml"));
+    Templates::RegisterFile("CuttingPage", QStringLiteral("UI/Scene3D/CuttingView.qml"));
 }
 
 void BindCutting(engine::Context& context) {
     context.BindView<CuttingView, CuttingMediator>();
+    context.BindView<ShortCutCuttingView, ShortCutCuttingMediator>();
 }
 
 }  // namespace tools

@@ -3,21 +3,5 @@ import Stone
 
 ShortCutToolBase {
     anchors.fill: parent
-    Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent; onWheel: {} } }
-    Item {
-        objectName: "Top"
-        IconButton { objectName: "Button_return"; x: 24; y: Theme.wide ? 27 : 45; icon: "arrow_back"; plain: true }
-    }
-    Item {
-        objectName: "Right"
-        anchors.right: parent.right
-        width: 480; height: parent.height
-        Item {
-            objectName: "Rect"
-            anchors.fill: parent
-            Rectangle { anchors.fill: parent; color: Theme.card }
-            Rectangle { width: 2; height: parent.height; color: Theme.line }
-            ProductTabs {}
-        }
-    }
+    ToolBench {}
 }

@@ -1,0 +1,25 @@
+#pragma once
+#include "tools/ShortCutToolView.h"
+#include "tools/cutting/CuttingView.h"
+
+namespace tools {
+
+// The bench with the cutting tool on it, as one page.
+class ShortCutCuttingView : public ShortCutToolView {
+    Q_OBJECT
+ public:
+    using ShortCutToolView::ShortCutToolView;
+    void OnCreate() override;
+    CuttingView* Tool() const { return _tool; }
+
+ private:
+    CuttingView* _tool = nullptr;
+};
+
+class ShortCutCuttingMediator : public ShortCutToolMediator {
+    void OnRegister() override;
+    void OnRemove() override;
+    CuttingView* Tool() const { return ViewAs<ShortCutCuttingView>()->Tool(); }
+};
+
+}  // namespace tools

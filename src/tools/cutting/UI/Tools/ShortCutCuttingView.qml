@@ -1,0 +1,8 @@
+import QtQuick
+import Stone
+
+ShortCutCuttingBase {
+    anchors.fill: parent
+    ToolBench {}
+    CuttingPage { objectName: "Cutting" }
+}
