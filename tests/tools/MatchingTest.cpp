@@ -67,7 +67,8 @@ TEST(Splicing, SlabsLieAndMirrorAsTheLayoutSays) {
                           {PieceType::TWO_VER, 0, {1600, 1600}, {"rgby", "byrg"}, 1},
                           {PieceType::THREE_HOR, 0, {2400, 1600}, {"bryg", "bryg", "bryg"}, 3},
                           {PieceType::THREE_HOR, 2, {2400, 1600}, {"gyrb", "gyrb", "gyrb"}, 3},
-                          {PieceType::FOUR, 0, {3200, 1600}, {"rgby", "gryb", "byrg", "ybgr"}, 2}};
+                          {PieceType::FOUR, 0, {3200, 1600}, {"rgby", "gryb", "byrg", "ybgr"}, 2},
+                          {PieceType::ONE, 1, {800, 1600}, {"bryg"}, 1}};
     for (const Case& c : cases) {
         Splicing match(c.type);
         match.Fill(Slab(1600, 800), Quarters());
@@ -175,6 +176,34 @@ TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     ASSERT_TRUE(Until([&] { return wall->Board()._boardType == records::BoardType::MultiPiece; }));
     Until([] { return Manager().textures.IsQuiet(); });
     testing_ui::Look("matching-laid");
+    EXPECT_EQ(TakeLog(), QStringList());
+}
+
+TEST_F(Matching, ASingleSlabRepeatsOrComesBare) {
+    Open("1001");
+    const auto lay = [](const SceneProduct& slab) {
+        Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Piece");
+        Pass(0.5);
+        Page()->ChangePieceType(PieceType::ONE);
+        if (slab._width > 0) Page()->ImportProduct(slab, Quarters());
+        Press(Page(), u"Bg/Buttons/Button_ApplySingle");
+        EXPECT_TRUE(Until([] { return !Page(); }));
+        Pass(0.5);
+        const QVector2D at = Place(Surface("CoreHT"));
+        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
+        EXPECT_TRUE(Until([] { return Manager().SelectedHp() != nullptr; }));
+        return Manager().SelectedHp();
+    };
+    scene::HpBase* pattern = lay({});
+    ASSERT_TRUE(pattern);
+    EXPECT_EQ(pattern->Data().width, 2000);
+    EXPECT_EQ(pattern->Centre()->Board().id, "");
+    pattern->Delete();
+    pattern = lay(Slab(1600, 800));
+    ASSERT_TRUE(pattern);
+    EXPECT_EQ(pattern->Data().boardType, records::BoardType::MultiPiece_SINGLE_TILLING);
+    EXPECT_EQ(pattern->Data().schemeType, records::SchemeType::Tiling);
+    EXPECT_EQ(pattern->Data().width, 1600);
     EXPECT_EQ(TakeLog(), QStringList());
 }
 

@@ -3,6 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
 #include "scene/materials/ItemCommon.h"
 #include "tools/PhotoSlab.h"
 #include "tools/SaveProduct.h"
@@ -30,6 +31,8 @@ QString ApplyLabel(PieceType type) {
             return "应用对花-三张叠拼";
         case PieceType::FOUR:
             return "应用对花-四拼";
+        case PieceType::ONE:
+            return "应用对花-花片";
         default:
             return "应用对花-左右双拼";
     }
@@ -74,10 +77,15 @@ Async<TexturePtr> MultiPieceMediator::ComposeTexture() const {
 
 Task MultiPieceMediator::Save(MultiPieceView::Use use) {
     const PieceType type = View()->Match().Type();
+    if (!View()->Match().MainPicture()) {
+        scene::SceneMgr::Instance()._operateSystem.SetState(OperateType::Hp);
+        Leave();
+        co_return;
+    }
     data::TCustomizeProduct product = scene::CreateCustomizeProduct();
     product.width = View()->Match().CropSize().width();
     product.height = View()->Match().CropSize().height();
-    product.type = int(BoardType::MultiPiece);
+    product.type = int(type == PieceType::ONE ? BoardType::MultiPiece_SINGLE_TILLING : BoardType::MultiPiece);
     View()->SetBusy(true);
     const auto composing = ComposeTexture();
     const TexturePtr picture = co_await composing;
@@ -100,6 +108,10 @@ Task MultiPieceMediator::Save(MultiPieceView::Use use) {
     if (!isApplied) co_return;
     View()->Track({}, "应用对花产品（总计）");
     if (isSingle) View()->Track({}, ApplyLabel(type));
+    Leave();
+}
+
+void MultiPieceMediator::Leave() {
     engine::Events::Broadcast("process over", ProductProcessType::Piece);
     ViewManager::Instance().CloseHighPriority(ui::ProcessHomeViewUI());
 }

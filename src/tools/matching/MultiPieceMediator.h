@@ -9,6 +9,7 @@ class MultiPieceMediator : public engine::MediatorOf<MultiPieceView> {
     void OnRegister() override;
     void OnRemove() override;
     engine::Task Save(MultiPieceView::Use use);
+    void Leave();  // for the room, with all tools
     engine::Task Share();
     engine::Async<engine::TexturePtr> ComposeTexture() const;
 

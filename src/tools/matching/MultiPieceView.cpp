@@ -163,7 +163,9 @@ void MultiPieceView::WireActions() {
     const std::pair<const char*, Use> uses[] = {{"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};
     for (const auto& [name, use] : uses) {
         wire(("Buttons/" + QByteArray(name)).constData(), [this, use = use] {
-            if (!CheckProduct()) return;
+            // A single slab can be laid first and dressed there.
+            const bool isBare = use == Use::Single && _match.Type() == PieceType::ONE;
+            if (!isBare && !CheckProduct()) return;
             if (use == Use::Single) GuideOn(kStepSingle);
             _saveAction(use);
         });
@@ -201,6 +203,7 @@ void MultiPieceView::ChangePieceType(PieceType type) {
     if (HasProduct()) match.Fill(_match.Main(), _match.MainPicture());
     _match = match;
     _selected = -1;
+    for (UIInput* field : {_widthIfd, _heightIfd}) field->SetInteractable(type != PieceType::ONE);
     for (PieceItem* piece : _pieces) engine::Destroy(piece);
     _pieces.clear();
     for (int i = 0; i < _match.Count(); ++i) {

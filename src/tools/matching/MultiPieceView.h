@@ -26,6 +26,7 @@ class MultiPieceView : public ui::BaseView {
     void ImportProduct(const records::SceneProduct& product, const engine::TexturePtr& picture);
 
     const Splicing& Match() const { return _match; }
+    void ChangePieceType(records::PieceType type);  // the stone stays
     void SetBusy(bool busy);
     void Track(const QString& shortCut, const QString& scene) const;
 
@@ -60,7 +61,6 @@ class MultiPieceView : public ui::BaseView {
     void Hint();
     bool HasProduct() const { return bool(_match.MainPicture()); }
     bool CheckProduct() const;
-    void ChangePieceType(records::PieceType type);
     void Import(int piece, const records::SceneProduct& product, const engine::TexturePtr& picture);
     void ClickPiece(int piece);
     void ProcessAction(records::TextrueProcessType type);

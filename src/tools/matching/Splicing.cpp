@@ -39,6 +39,8 @@ Splicing::Splicing(PieceType type) : _type(type) {
         case PieceType::FOUR:
             _columns = _rows = 2;
             break;
+        case PieceType::ONE:
+            break;
         default:
             _type = PieceType::TWO_HOR;
             _columns = 2;
@@ -101,7 +103,8 @@ QString Splicing::GetPorductList() const {
 }
 
 QSize Splicing::Size() const {
-    const QSize slab = _main._width > 0 && _main._height > 0 ? QSize(_main._width, _main._height) : QSize(816, 816);
+    const int none = _type == PieceType::ONE ? 2000 : 816;
+    const QSize slab = _main._width > 0 && _main._height > 0 ? QSize(_main._width, _main._height) : QSize(none, none);
     const QSize lying = IsTurned() ? slab.transposed() : slab;
     return {_columns * lying.width(), _rows * lying.height()};
 }
