@@ -63,6 +63,13 @@ void OpenSaveDialog(ProductProcessType tool, const TCustomizeProduct& product, c
     if (dialog && report) dialog->InitCallback([report] { report(true); }, [report] { report(false); });
 }
 
+void SavePicture(const TexturePtr& picture) {
+    const Inject<models::IProcessModel> model;
+    model->TmpCustomizeProdutct = {};  // what was saved before may have joints
+    model->SetComposedTextrue(picture);
+    Inject<Save2PhotoSignal2Cmd>()->Dispatch();
+}
+
 engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& picture, const Pictures& more) {
     product.property = 1;
     scene::CustomizePictures pictures{picture};

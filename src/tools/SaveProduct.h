@@ -13,6 +13,9 @@ namespace tools {
 void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProduct& product,
                     const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
 
+// The picture of a tool goes to the album as it is, without a dialog.
+void SavePicture(const engine::TexturePtr& picture);
+
 // Keeps it for the open room: the user's lists leave such a product out. False when that failed, and the user was told.
 // More pictures lie beside the first one, by their file names.
 using Pictures = QMap<QString, engine::TexturePtr>;

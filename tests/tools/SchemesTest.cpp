@@ -323,6 +323,11 @@ TEST_F(SchemeTool, ACaseIsSentToTheServer) {
     EXPECT_EQ(QImage::fromData(call.FindFile("thumb")->bytes).size(), QSize(256, 256));
     EXPECT_TRUE(call.FindFile("case_img") && !call.FindFile("z_img") && !call.FindFile("b_img"));
     ASSERT_TRUE(Until([] { return Box() && Message() == "发送成功"; }));
+    Answer();
+    Pass(0.3);
+    Child(Page(), u"Bg/Bottom/Btn_Save2Photo")->setVisible(true);
+    Press(Page(), u"Bg/Bottom/Btn_Save2Photo");
+    ASSERT_TRUE(Until([] { return Box() && Message() == "图片已保存至相册"; }));
 }
 
 TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
@@ -340,6 +345,10 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
     Pass(1.5);
     Look("bond-filled");
     const QSize size = page->Size();
+    page->Save2PhotoBtnOnClick();
+    ASSERT_TRUE(Until([] { return Box() && Message() == "图片已保存至相册"; }));
+    Answer();
+    Pass(0.3);
     Press(page, u"Bg/Bottom/Button_Apply");
     ASSERT_TRUE(Until([] { return !View(ui::PavingViewUI()); }));
     scene::ReviseMesh* floor = Surface("Floor");

@@ -133,6 +133,12 @@ engine::Async<TexturePtr> PavingView::Picture() {
     return result;
 }
 
+void PavingView::Save2PhotoBtnOnClick() {
+    Picture().Then(this, [](const TexturePtr& picture) {
+        if (picture) SavePicture(picture);
+    });
+}
+
 void PavingView::SetBusy(bool busy) {
     for (const QStringView name : {u"Btn_Save", u"Button_Apply"})
         Child<UIButton>(this, QStringLiteral("Bg/Bottom/%1").arg(name))->SetBusy(busy);

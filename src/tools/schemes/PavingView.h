@@ -22,6 +22,8 @@ class PavingView : public ui::BaseView {
     engine::Async<engine::TexturePtr> Picture();
     void SetBusy(bool busy);
 
+    void Save2PhotoBtnOnClick();  // its picture goes to the album
+
     std::function<void()> _saveAction, _applyAction;
     engine::Signal<> cancelSignal;
 

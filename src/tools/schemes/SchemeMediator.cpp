@@ -47,6 +47,7 @@ void SchemeMediator::OnRegister() {
     View()->_addCaseAction = [this](const PaveWaveApplyPara& result) {
         TipsBox::CreatTipbox(QStringLiteral("enture?"), {}, [=, self = QPointer(this)] { if (self) self->AddCase(result); }, [] {});
     };
+    View()->_save2photoAction = [](const PaveWaveApplyPara& result) { SavePicture(result.tex); };
     View()->_cadAction = [this] { SendCad(); };
     Inject<scene::CadSenderDoneSignal>()->AddListener(this, [this](int sent) {
         View()->SetSending(false);

@@ -50,6 +50,7 @@ void SchemeView::OnCreate() {
     wire(u"Bottom/Button_Apply", [this] { HandOver(_applyAction); });
     wire(u"Bottom/Button_Share", [this] { HandOver(_shareAction); });
     wire(u"Bottom/Button_SaveCase", [this] { HandOver(_addCaseAction); });
+    wire(u"Bottom/Btn_Save2Photo", [this] { HandOver(_save2photoAction); });
     wire(u"Content/Btn_Reset", [this] { Reset(); });
     wire(u"Content/Btn_CadDownload", [this] { _cadAction(); });
 }

@@ -43,7 +43,7 @@ class SchemeView : public ui::BaseView {
 
     // The result goes there when all stones are laid; with sizes that are none the user is told instead.
     using Use = std::function<void(const records::PaveWaveApplyPara&)>;
-    Use _saveAction, _applyAction, _shareAction, _addCaseAction;
+    Use _saveAction, _applyAction, _shareAction, _addCaseAction, _save2photoAction;
     std::function<void()> _cadAction;
     void SetSending(bool sending);  // the drawing is on its way
     engine::Signal<> cancelSignal, nextGuideSingle;

@@ -70,7 +70,9 @@ ToolWindow {
     ToolFoot {
         objectName: "Bottom"
         leave: UIButton { objectName: "Button_Cancel"; text: "取消" }
-        UIButton { objectName: "Button_SaveCase"; text: "上传案例"; visible: false }  // for those who make the examples
+        // For those who make the examples
+        UIButton { objectName: "Button_SaveCase"; text: "上传案例"; visible: false }
+        UIButton { objectName: "Btn_Save2Photo"; text: "存入相册"; visible: false }
         UIButton { objectName: "Button_Share"; text: "分享" }
         UIButton { objectName: "Btn_Save"; text: "保存"; kind: window.editor.shortCut ? "main" : "secondary" }
         UIButton { objectName: "Button_Apply"; text: window.editor.edits ? "修改" : "应用"; kind: "main"; visible: !window.editor.shortCut }
