@@ -48,6 +48,10 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     EXPECT_EQ(model->ProcessType, records::ProductProcessType::Pave);
     Kind("Mosaic");
     EXPECT_EQ(Shown().at(0), "418");
+    // A room or a stone may have the id of a scheme.
+    engine::Events::Broadcast("Resource Downloder Finished", net::DownloadType::Scene, QString("417"));
+    Press(List(), u"Main/Toggle_Delete");
+    Press(List(), u"Main/Toggle_Delete");  // all cells are filled anew
     server.Add({.path = "417.zip", .delay = 500});
     ProcessItem* cell = Cell("417");
     Tap(Child(cell, u"Btn_Img"));  // nothing to open yet

@@ -17,7 +17,7 @@ namespace tools {
 void ProcessItem::OnCreate() {
     const auto follow = [this](const char* event, auto change) {
         Events::Add(QStringLiteral("Resource Downloder ") + QLatin1String(event), this, [this, change](DownloadType type, QString id) {
-            if (id != _data.id || type != (IsBorder(_data) ? DownloadType::WaveGuide : DownloadType::Pave)) return;
+            if (id != _data.id || type != TypeOf(_data)) return;
             change();
             Q_EMIT changed();
         });
@@ -32,8 +32,8 @@ void ProcessItem::OnCreate() {
         _data._is_collect = mark;
         Q_EMIT changed();
     });
-    Events::Add("Resource Downloder Progress", this, [this](DownloadType, QString id, qint64 done, qint64 total) {
-        if (id != _data.id || _progress < 0) return;
+    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
+        if (id != _data.id || type != TypeOf(_data) || _progress < 0) return;
         _progress = double(done) / double(std::max<qint64>(1, total));
         Q_EMIT changed();
     });

@@ -1,5 +1,4 @@
 #pragma once
-#include "net/DownloadTasks.h"
 #include "tools/library/Schemes.h"
 #include "ui/ItemBase.h"
 

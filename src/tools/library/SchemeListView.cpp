@@ -41,8 +41,9 @@ void SchemeListView::OnCreate() {
         const auto scheme = Find(id);
         if (scheme != _list.end()) apply(*scheme);
     };
-    Events::Add("Resource Downloder Finished", this, [change](net::DownloadType, QString id) {
-        change(id, [](ProcessProduct& scheme) {
+    Events::Add("Resource Downloder Finished", this, [change](net::DownloadType type, QString id) {
+        change(id, [type](ProcessProduct& scheme) {
+            if (type != TypeOf(scheme)) return;
             scheme._is_down = 1;
             GuideOn(kStepDownload);
         });

@@ -40,10 +40,6 @@ void Add(Schemes& schemes, const QString& where, const QVariantList& values) {
         schemes.emplace_back(row);
 }
 
-DownloadType TypeOf(const ProcessProduct& scheme) {
-    return IsBorder(scheme) ? DownloadType::WaveGuide : DownloadType::Pave;
-}
-
 QString Folder(const ProcessProduct& scheme) {
     return IsBorder(scheme) ? Util::GetWaveGuidePath(scheme.id) : Util::GetPavePath(scheme.id);
 }
@@ -109,6 +105,10 @@ void DownloadScheme(const ProcessProduct& scheme) {
               [](const TWaveGuide& row) { return std::make_shared<net::WaveGuideDownloadTask>(row); });
     else
         queue(SqlMgr::Instance().GetPaveById(scheme.id), [](const TPave& row) { return std::make_shared<net::PaveDownloadTask>(row); });
+}
+
+DownloadType TypeOf(const ProcessProduct& scheme) {
+    return IsBorder(scheme) ? DownloadType::WaveGuide : DownloadType::Pave;
 }
 
 bool IsOnItsWay(const ProcessProduct& scheme) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/ProcessModel.h"
+#include "net/DownloadTasks.h"
 
 namespace tools {
 
@@ -24,6 +25,7 @@ inline bool IsBorder(const models::ProcessProduct& scheme) { return scheme._pave
 // The editor of the scheme opens, over the list. The user is told when the scheme's package lacks what it needs.
 void OpenScheme(const models::ProcessProduct& scheme);
 void DownloadScheme(const models::ProcessProduct& scheme);
+net::DownloadType TypeOf(const models::ProcessProduct& scheme);  // of its package: rooms and stones have the same ids
 bool IsOnItsWay(const models::ProcessProduct& scheme);
 // Its package leaves the device; both change the entry of the list, too.
 void DeletePackage(models::ProcessProduct& scheme, bool keepsPin);
