@@ -171,12 +171,14 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
         if (!screen && recorder->property("progress").toDouble() == 0.5) screen = Grab(Part("Film"), {1800, 1536});
     });
 
-    // The application was ended during the last one.
-    QFile left(util::Util::GetAlbumPath() + "CaptureScreen_1.mp4.part");
-    EXPECT_TRUE(left.open(QIODevice::WriteOnly));
+    // The application was ended during one film; another is still on its way into the album.
+    QFile left(util::Util::GetAlbumPath() + "CaptureScreen_1.mp4.part"), last(util::Util::GetAlbumPath() + "CaptureScreen_2.mp4");
+    EXPECT_TRUE(left.open(QIODevice::WriteOnly) && last.open(QIODevice::WriteOnly));
+    EXPECT_TRUE(left.setFileTime(QDateTime::currentDateTime().addDays(-1), QFileDevice::FileModificationTime));
 
     const Played film = Record();
     EXPECT_FALSE(left.exists());
+    EXPECT_TRUE(last.exists());
     EXPECT_EQ(film.size, QSize(1800, 1536));
     EXPECT_NEAR(film.seconds, 3, 0.05);
     ASSERT_EQ(film.pictures.size(), 90u);

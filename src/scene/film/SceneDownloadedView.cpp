@@ -1,5 +1,6 @@
 #include "scene/film/SceneDownloadedView.h"
 
+#include <QDateTime>
 #include <QDir>
 
 #include "engine/core/Events.h"
@@ -35,6 +36,14 @@ namespace {
 
 constexpr int kRate = 30;          // pictures a second
 constexpr float kAutoSpeed = 20;   // of the room's page
+
+const QDateTime kStart = QDateTime::currentDateTimeUtc();
+
+// Those during which the application was ended. One of this run may still be on its way into the album.
+void DeleteLeftFilms(const QDir& folder) {
+    for (const QFileInfo& film : folder.entryInfoList({QStringLiteral("CaptureScreen_*")}, QDir::Files))
+        if (film.lastModified() < kStart) util::FileUtil::DeleteFile(film.filePath());
+}
 
 bool CanLookRound() {
     return MouseScrollWheel::Instance() || World::Instance().FindComponent<PanoramaLook>();
@@ -136,8 +145,7 @@ Task SceneDownloadedView::Record(int seconds) {
     _isStartCapture = true;
     SetProgress(0);
     const QString name = Util::GetAlbumPath() + QStringLiteral("CaptureScreen_");
-    for (const QFileInfo& left : QFileInfo(name).dir().entryInfoList({QStringLiteral("CaptureScreen_*")}, QDir::Files))
-        util::FileUtil::DeleteFile(left.filePath());  // of a film during which the application was ended
+    DeleteLeftFilms(QFileInfo(name).dir());
     const QString file = name + QString::number(qint64(util::TimeUtil::GetTimeStamp(true))) + QStringLiteral(".mp4");
     const auto film = std::make_shared<FilmWriter>(file, _film, kRate);
     Async<bool> writing;

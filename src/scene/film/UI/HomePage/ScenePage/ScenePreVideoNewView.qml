@@ -154,7 +154,7 @@ SceneDownloadedBase {
             width: 720; height: 104
             Label { objectName: "Text"; x: 32; anchors.verticalCenter: parent.verticalCenter; text: Math.floor(root.progress * 100) + "%" }
             ProgressLine { x: 136; width: parent.width - x - 112; anchors.verticalCenter: parent.verticalCenter; position: root.progress }
-            IconButton { objectName: "StopBtn"; x: parent.width - width - 8; y: 8; icon: "close"; plain: true }
+            IconButton { objectName: "StopBtn"; visible: root.progress < 1; x: parent.width - width - 8; y: 8; icon: "close"; plain: true }
         }
     }
 }
