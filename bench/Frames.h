@@ -44,6 +44,13 @@ class Frames : public QObject {
     bool _drawn = false;
 };
 
+// Of the clock on the wall.
+inline double Now() {
+    timespec time;
+    clock_gettime(CLOCK_MONOTONIC, &time);
+    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
 // That the process holds.
 inline double Megabytes() {
     QFile file(QStringLiteral("/proc/self/statm"));

@@ -47,6 +47,20 @@ std::vector<T> Rows(int count, int updated) {
     return rows;
 }
 
+// Rooms of the library.
+inline std::vector<data::TScene> Rooms(int count) {
+    auto rooms = Rows<data::TScene>(count, 1);
+    int i = 0;
+    for (data::TScene& room : rooms) {
+        room.sn = QStringLiteral("S%1").arg(++i);
+        room.is_public = room.belong_id = 1;
+        room.style_id = QString::number(i % 5);
+        room.function_id = QStringLiteral(",%1,%2,").arg(i % 12).arg(i % 7);
+        room.prod_label = QStringLiteral("鱼肚白,黑金花");
+    }
+    return rooms;
+}
+
 // 50,000 stones.
 inline Database& Products() {
     static Database* database = [] {

@@ -22,22 +22,8 @@ void Store() {
     auto& sql = data::SqlMgr::Instance();
     data::Transaction all(sql.Connection());
     for (const auto& stone : Rows<data::TProduct>(50000, 1)) sql.InsertOrReplace(stone);
-    int i = 0;
-    for (auto& room : Rows<data::TScene>(5000, 1)) {
-        room.sn = QStringLiteral("S%1").arg(++i);
-        room.is_public = room.belong_id = 1;
-        room.style_id = QString::number(i % 5);
-        room.function_id = QStringLiteral(",%1,%2,").arg(i % 12).arg(i % 7);
-        room.prod_label = QStringLiteral("鱼肚白,黑金花");
-        sql.InsertOrReplace(room);
-    }
+    for (const auto& room : Rooms(5000)) sql.InsertOrReplace(room);
     all.Commit();
-}
-
-double Now() {
-    timespec time;
-    clock_gettime(CLOCK_MONOTONIC, &time);
-    return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
 void Whole(benchmark::State& state, const QString& key) {

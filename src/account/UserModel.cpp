@@ -76,6 +76,7 @@ bool UserModel::CheckShareInfo(EShareOrgin origin, std::any data) {
 
 void UserModel::Clear() {
     Execute("update TProduct set _is_collect = 0 where _is_collect = 1");
+    Execute("update TScene set _is_collect = 0 where _is_collect = 1");
     NotifyTimestamp = 0;
     Execute("delete from TNotify");
     ShareContacts.clear();

@@ -29,6 +29,7 @@
 #include "scene/commands/Register.h"
 #include "scene/film/Register.h"
 #include "scene/guide/Register.h"
+#include "scene/library/Commands.h"
 #include "scene/library/CustomScenes.h"
 #include "scene/library/Register.h"
 #include "scene/materials/Register.h"
@@ -149,8 +150,9 @@ void MainContext::BindChains() {
     BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
                  home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
-    BindSequence<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, catalogue::StoneCollectListCmd,
-                 account::ShareContactsCmd, share::ShareLogCmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
+    BindSequence<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
+                 catalogue::StoneCollectListCmd, account::ShareContactsCmd, share::ShareLogCmd, cloud::CustomStoneListCmd,
+                 account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() {

@@ -16,6 +16,9 @@ auto Beside(F work) {
     return engine::OnWorker([open = ConnectionOfAWorker(), work = std::move(work)] { return work(*open()); });
 }
 
+// The same changes to many rows, each by its id. In pieces: nobody else can write while one is written.
+void ForEach(Connection& connection, const QStringList& ids, std::initializer_list<const char*> changes);
+
 QStringList QueryIds(Connection& connection, const QString& sql, const QVariantList& values = {});
 
 }  // namespace data

@@ -2,6 +2,7 @@
 
 #include <QDir>
 
+#include "data/Beside.h"
 #include "data/NewPackages.h"
 #include "data/SqlMgr.h"
 #include "engine/platform/Device.h"
@@ -23,19 +24,31 @@ int Now() {
     return int(util::TimeUtil::GetTimeStamp(true));
 }
 
+struct Package {
+    engine::Platform platform;
+    const char* column;
+    QString TScene::*url;
+};
+constexpr Package kPackages[] = {{engine::Platform::Android, "package_android", &TScene::package_android},
+                                 {engine::Platform::IOS, "package_ios", &TScene::package_ios},
+                                 {engine::Platform::Editor, "package_windows", &TScene::package_windows}};
+
+const Package* PackageHere() {
+    const auto found = std::find_if(std::begin(kPackages), std::end(kPackages),
+                                    [](const Package& package) { return package.platform == engine::Device::Platform(); });
+    return found == std::end(kPackages) ? nullptr : found;
+}
+
 }  // namespace
 
 QString TScene::PackageUrl() const {
-    switch (engine::Device::Platform()) {
-        case engine::Platform::Android:
-            return package_android;
-        case engine::Platform::IOS:
-            return package_ios;
-        case engine::Platform::Editor:
-            return package_windows;
-        default:
-            return {};
-    }
+    const Package* package = PackageHere();
+    return package ? this->*package->url : QString();
+}
+
+const char* TScene::PackageColumn() {
+    const Package* package = PackageHere();
+    return package ? package->column : "''";
 }
 
 void TScene::Update() {
@@ -69,20 +82,20 @@ void TScene::ToTop() {
         _top_time = time;
 }
 
-void TScene::CalculationNew(const std::vector<std::shared_ptr<TScene>>& scenes) {
-    const qint64 now = Now();
-    bool isAnyOld = false;
-    for (const auto& scene : scenes) {
-        const qint64 end = scene->_is_down == 1 ? scene->_down_time + kNewHere : scene->created_at + kNewInLibrary;
-        if (scene->_is_new != 0 || end >= now) continue;
-        scene->_is_new = 1;
-        isAnyOld = true;
-    }
-    if (!isAnyOld) return;
-    // All at once: naming thousands of them would take long.
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_new = 1 where _is_new = 0 and "
-                                              "case _is_down when 1 then _down_time + ? else created_at + ? end < ?"),
-                               {kNewHere, kNewInLibrary, now});
+bool TScene::IsNew() const {
+    return _is_new == 0 && (_is_down == 1 ? _down_time + kNewHere : created_at + kNewInLibrary) >= Now();
+}
+
+engine::Async<bool> TScene::CalculationNew() {
+    return Beside([now = Now()](Connection& connection) {
+        // In pieces: nobody else can write while one is written.
+        while (connection.Execute(QStringLiteral("update TScene set _is_new = 1 where id in (select id from TScene where "
+                                                 "_is_new = 0 and case _is_down when 1 then _down_time + ? "
+                                                 "else created_at + ? end < ? limit 200)"),
+                                  {kNewHere, kNewInLibrary, now}) == 200) {
+        }
+        return true;
+    });
 }
 
 SceneSaved::SceneSaved(const TScene& scene) : _scene_id(scene.id) {

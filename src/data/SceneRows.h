@@ -1,5 +1,6 @@
 #pragma once
 #include "data/SqliMode.h"
+#include "engine/core/Task.h"
 
 // Scenes and AR templates.
 namespace data {
@@ -31,10 +32,12 @@ struct TScene : SqliMode {
     void Delete() override;  // keeps the thumbnail
     void ToTop() override;
     void Update() override;
-    QString PackageUrl() const;  // of the running platform
+    QString PackageUrl() const;           // of the running platform
+    static const char* PackageColumn();  // where that stands
 
-    // Scenes stop being new 7 days after their download, or 90 days after they came out: here and in the database.
-    static void CalculationNew(const std::vector<std::shared_ptr<TScene>>& scenes);
+    // Scenes stop being new 7 days after their download, or 90 days after they came out.
+    bool IsNew() const;
+    static engine::Async<bool> CalculationNew();  // writes down which ones have, beside the frames: they stay so
 };
 BOOST_DESCRIBE_STRUCT(TScene, (SqliMode),
     (sn, thumb, belong_id, style_id, function_id, type_id, rotation, package_ios, package_android, package_windows,

@@ -17,6 +17,14 @@ class Where {
         _values += values;
     }
 
+    // Rows whose `column` names one of these.
+    template <class Row>
+    void AddIn(const char* column, const Where& rows) {
+        _conditions << QStringLiteral("%1 in (select id from %2 where %3)")
+                           .arg(QLatin1String(column), QLatin1String(TableOf<Row>().name), rows._conditions.join(u" and "));
+        _values += rows._values;
+    }
+
     template <class Row>
     std::vector<Row> Read(const QString& order = {}, int limit = -1) const {
         try {

@@ -8,11 +8,11 @@ namespace models {
 
 namespace {
 
-std::vector<TScene> Scenes(SceneWhere where, const TDict& style, const TDict& shape) {
+Furniture::Ids Scenes(SceneWhere where, const TDict& style, const TDict& shape) {
     where.Add("belong_id = 1");
     where.AddStyle(style);
     if (Restricts(shape)) where.Add("furniture_shape = ?", {shape.id.toInt()});
-    return where.Read<TScene>(QLatin1String(SceneWhere::kPinnedFirst));
+    return where.Ids<TScene>(QLatin1String(SceneWhere::kPinnedFirst));
 }
 
 // "默认" is the shape of scenes that have none.
@@ -33,17 +33,25 @@ bool Furniture::Is(const TScene& scene) {
     return scene.function_id.split(u',').contains(QStringLiteral("31"));
 }
 
-std::vector<TScene> Furniture::GetFuritureList(const TDict& style, const TDict& shape) {
+Furniture::Ids Furniture::GetFuritureList(const TDict& style, const TDict& shape) {
     SceneWhere where;
     where.Add("is_public = 1");
     where.AddFunction({QStringLiteral("31"), {}});
     return Scenes(where, style, shape);
 }
 
-std::vector<TScene> Furniture::GetEntrpriseFuritureList(int company, const TDict& style, const TDict& shape) {
+Furniture::Ids Furniture::GetEntrpriseFuritureList(int company, const TDict& style, const TDict& shape) {
     SceneWhere where;
     where.Add("company_id = ?", {company});
     return Scenes(where, style, shape);
+}
+
+engine::Async<std::vector<TScene>> Furniture::GetFuritureKinds() {
+    return Beside([](Connection& connection) {
+        return connection.Query<TScene>(
+            QStringLiteral("select distinct style_id, furniture_shape from TScene "
+                           "where is_public = 1 and belong_id = 1 and instr(function_id, ',31,') > 0"));
+    });
 }
 
 std::vector<TDict> Furniture::GetfurnitureShape(int company) {

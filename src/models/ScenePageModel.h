@@ -26,22 +26,27 @@ struct SceneQuery {
     int source = 1;  // 1 the library, 2 the user's own scenes, 3 the tutorial
     int limit = -1;
     QString owner = {};
+    bool offered = false;  // only with a package for this device
 };
 
 // The scenes on this device, the entries of their filters, and what the scene pages hand to each other.
 //
-//     engine::Inject<models::IScenePageModel> _scenePageModel;
-//     auto rows = _scenePageModel->GetSceneAllList({.style = style, .limit = 30});
+// There may be thousands. So a list of them comes as its ids, from a worker, and a row is read when it is shown
+// (scene/library/SceneCells.h):
+//
+//     engine::Inject<models::IScenePageModel> _model;
+//     _cells->Show(_model->GetSceneAllList({.style = style}));
 class IScenePageModel {
  public:
+    using Ids = engine::Async<QStringList>;
     virtual ~IScenePageModel() = default;
 
-    // Rows; none when the database fails.
-    virtual std::vector<data::TScene> GetSceneAllList(const SceneQuery& query) = 0;   // public scenes, without show rooms
-    virtual std::vector<data::TScene> GetWallSizeList(const SceneQuery& query) = 0;   // the same, by size and layout of the wall
-    virtual std::vector<data::TScene> GetSceneList(const SceneQuery& query) = 0;      // any scenes, latest change first
-    virtual std::vector<data::TScene> GetSceneCusteList() = 0;
-    virtual int GetSceneDownCount(int isDown) = 0;  // 1 when the public library has such a scene for this device, else 0
+    // None when the database fails.
+    virtual Ids GetSceneAllList(const SceneQuery& query) = 0;  // public scenes, without show rooms
+    virtual Ids GetWallSizeList(const SceneQuery& query) = 0;  // the same, by size and layout of the wall
+    virtual Ids GetSceneList(const SceneQuery& query) = 0;     // any scenes, latest change first
+    virtual Ids GetSceneCusteList(const QString& owner = {}) = 0;
+    virtual Ids GetSavedSceneList(const SceneQuery& query) = 0;  // the designs that the user has saved, by `style` and `type`
     virtual std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style) = 0;
 
     // Filter and sort entries. The first one restricts nothing.
@@ -54,15 +59,16 @@ class IScenePageModel {
     virtual std::vector<data::TDict> GetArStyleList() = 0;
     virtual std::vector<data::TDict> GetArTypeList() = 0;
 
-    virtual void SetSceneBatchDelete(const QStringList& ids) = 0;
-    virtual void DeleteSceneSaveBatch(const QStringList& ids) = 0;  // saved designs
+    virtual engine::Async<bool> InitSceneCollect(const QStringList& ids) = 0;     // these are the favourites, and no others
+    virtual engine::Async<bool> SetSceneBatchDelete(const QStringList& ids) = 0;  // by a worker: true once all are marked
+    virtual void DeleteSceneSaveBatch(const QStringList& ids) = 0;                // saved designs
 
     const engine::Preference<std::vector<records::CustBanerData>> CustBannerList{"CustBannerList"};
     const engine::Preference<std::vector<records::CustBanerData>> CustEmptyBannerList{"CustEmptyBannerList"};
 
     // What pages leave for the next one. An entry without an id is none.
     ScenePtr houseScene;  // the room that was opened last
-    Scenes SceneList;     // the rows of a batch page, and the page that opened it
+    QStringList SceneList;  // the ids on a batch page, and the page that opened it
     records::EScenePage BatchPage = records::EScenePage::None;
     data::TDict SelectOrder, SelectType, SelectStyle;                    // all scenes
     data::TDict WallSelectType, WallSelectStyle, WallSize, WallClass;    // background walls

@@ -66,7 +66,7 @@ struct SceneDownloadFinishSignal2Cmd : Signal<QString> {};
 struct SceneDownloadFinishSignal2UI : Signal<QString> {};
 struct SceneCollectionSignal2Cmd : Signal<records::SceneCollectionRequestData> {};
 struct SceneCollectionSignal2UI : Signal<QString, int> {};
-struct SceneBatchDeleteSignal2Cmd : Signal<Scenes, records::EScenePage, data::TDict> {};
+struct SceneBatchDeleteSignal2Cmd : Signal<QStringList, records::EScenePage, data::TDict> {};
 struct SceneBatchDeleteFinishSignal2Cmd : Signal<QString, bool> {};
 struct SceneBatchDeleteFinishSignal2UI : Signal<> {};
 struct ScenePageSelectSignal2UI : Signal<int> {};

@@ -27,17 +27,6 @@ void MakeTable() {
         SqlMgr::Instance().Connection().Execute(statement);
 }
 
-// In pieces: nobody else can write while one is written.
-void ForEach(data::Connection& connection, const QStringList& ids, std::initializer_list<const char*> changes) {
-    constexpr qsizetype kPiece = 200;
-    for (qsizetype begin = 0; begin < ids.size(); begin += kPiece) {
-        data::Transaction piece(connection);
-        for (const QString& id : ids.mid(begin, kPiece))
-            for (const char* change : changes) connection.Execute(QString::fromLatin1(change), {id});
-        piece.Commit();
-    }
-}
-
 }  // namespace
 
 Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList values) {
@@ -72,7 +61,7 @@ Task QueuePaveStones(QObject* owner) {
 Task FetchStones(QObject*, QStringList ids, Catalogue from) {
     MakeTable();
     const auto wanted = data::Beside([ids](data::Connection& connection) {
-        ForEach(connection, ids, {"delete from TDeletedStone where id = ?"});
+        data::ForEach(connection, ids, {"delete from TDeletedStone where id = ?"});
         return true;
     });
     co_await wanted;
@@ -98,7 +87,7 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
 engine::Async<bool> DeleteStones(const QStringList& ids) {
     MakeTable();
     return data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
-        ForEach(connection, ids,
+        data::ForEach(connection, ids,
                 {"update TProduct set _is_down = 0 where id = ?", "insert or replace into TDeletedStone (id) values (?)"});
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
         return true;

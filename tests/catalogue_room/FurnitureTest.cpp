@@ -44,10 +44,10 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     Tap(Child(page, u"ProductScrollView/FilterPanel/Style")->findChildren<UIToggle*>()[1]);
     const data::TDict style = Inject<models::IScenePageModel>()->FurnitrueSelectStyle;
     EXPECT_NE(style.id, "0");
-    EXPECT_EQ(Scenes(page), int(models::Furniture::GetFuritureList(style).size()));
+    const auto found = models::Furniture::GetFuritureList(style);
+    EXPECT_TRUE(Until([&] { return found.Done() && Scenes(page) == found.Value().size(); }));
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type")->findChildren<UIToggle*>()[1]);
-    EXPECT_GT(Scenes(page), 0);
-    EXPECT_LT(Scenes(page), all);
+    EXPECT_TRUE(Until([&] { return Scenes(page) > 0 && Scenes(page) < all; }));
 }
 
 TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {

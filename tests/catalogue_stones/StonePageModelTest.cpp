@@ -22,11 +22,6 @@ class StonePageModelTest : public DataTest {
     template <class Change = std::function<void(TProduct&)>>
     static void Stone(const QString& id, Change change = [](TProduct&) {}) { Put<TProduct>(id, change); }
 
-    template <class Value>
-    static Value Get(const engine::Async<Value>& value) {
-        EXPECT_TRUE(testing_ui::Until([&] { return value.Done(); }));
-        return value.Done() ? value.Value() : Value();
-    }
     static QString Ids(const models::IStonePageModel::Ids& found) { return Get(found).join(' '); }
     template <class Row>
     static QString Ids(const std::vector<Row>& rows) {

@@ -17,6 +17,12 @@ class DataTest : public testing::Test {
     static data::SqlMgr& Sql() { return data::SqlMgr::Instance(); }
     // As after a new start.
     static void Reopen() { delete &data::SqlMgr::Instance(); }
+    // What a worker reads.
+    template <class Value>
+    static Value Get(const engine::Async<Value>& value) {
+        EXPECT_TRUE(testing_ui::Until([&] { return value.Done(); }));
+        return value.Done() ? value.Value() : Value();
+    }
     static int Count(const QString& table) {
         return int(Sql().QueryList<data::SqliMode>("select id from " + table).size());
     }

@@ -170,8 +170,8 @@ TEST_F(RowsTest, ScenesStopBeingNew) {
         scene->_down_time = now - c.downDays * day;
         scene->created_at = now - c.createdDays * day;
         Sql().InsertOrReplace(*scene);
-        TScene::CalculationNew({scene});
-        EXPECT_EQ(scene->_is_new, c.isNew) << c.downDays << ' ' << c.createdDays;
+        EXPECT_EQ(scene->IsNew(), c.isNew == 0) << c.downDays << ' ' << c.createdDays;
+        EXPECT_TRUE(Get(TScene::CalculationNew()));
         EXPECT_EQ(Sql().GetHouseSceneById("1")->_is_new, c.isNew);
     }
 }

@@ -50,8 +50,7 @@ class FilterTest : public SearchTest {
     // Once the page has read them.
     static QString Found() {
         Pass(0.3);
-        Until([] { return !Rooms()->Shown().empty() || Rooms()->property("empty").toBool(); });
-        QStringList ids = scene::OrderOf(Rooms()->Shown());
+        QStringList ids = Rooms()->Scenes()->Ids();
         ids.sort();
         return ids.join(' ');
     }
@@ -175,7 +174,7 @@ TEST_F(FilterTest, WhoLeavesARoomFindsTheFilterAgain) {
     Menu(MainMenuType::SCENE);
     auto* all = qobject_cast<FoundScenesView*>(View(ui::SearchAllSceneUI()));
     ASSERT_TRUE(all);
-    EXPECT_TRUE(Until([&] { return scene::OrderOf(all->Shown()) == QStringList{"1001"}; }));
+    EXPECT_EQ(all->Scenes()->Ids(), QStringList("1001"));
     Look("search-all-scenes");
     Press(all, u"TopMenu/BackBtn");
     EXPECT_TRUE(Result()->isVisible());

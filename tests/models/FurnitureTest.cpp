@@ -25,8 +25,8 @@ class FurnitureTest : public DataTest {
         shape.sort = sort;
         Sql().InsertOrReplace(shape);
     }
-    template <class Rows>
-    static QString Ids(const Rows& rows) {
+    static QString Ids(const Furniture::Ids& found) { return Get(found).join(' '); }
+    static QString Ids(const std::vector<TDict>& rows) {
         QStringList ids;
         for (const auto& row : rows) ids << row.id;
         return ids.join(u' ');

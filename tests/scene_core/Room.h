@@ -84,13 +84,12 @@ class RoomTest : public HomeTest {
 
     // The lists of scenes, which have nothing to show here.
     struct Scenes : models::IScenePageModel {
-        using Rows = std::vector<data::TScene>;
         using Entries = std::vector<data::TDict>;
-        Rows GetSceneAllList(const models::SceneQuery&) override { return {}; }
-        Rows GetWallSizeList(const models::SceneQuery&) override { return {}; }
-        Rows GetSceneList(const models::SceneQuery&) override { return {}; }
-        Rows GetSceneCusteList() override { return {}; }
-        int GetSceneDownCount(int) override { return 0; }
+        Ids GetSceneAllList(const models::SceneQuery&) override { return {}; }
+        Ids GetWallSizeList(const models::SceneQuery&) override { return {}; }
+        Ids GetSceneList(const models::SceneQuery&) override { return {}; }
+        Ids GetSceneCusteList(const QString&) override { return {}; }
+        Ids GetSavedSceneList(const models::SceneQuery&) override { return {}; }
         std::vector<data::TArTemplate> GetArList(const data::TDict&, const data::TDict&) override { return {}; }
         Entries GetStyleList(bool) override { return {}; }
         Entries GetStyleList1() override { return {}; }
@@ -100,7 +99,8 @@ class RoomTest : public HomeTest {
         Entries GetOrderList() override { return {}; }
         Entries GetArStyleList() override { return {}; }
         Entries GetArTypeList() override { return {}; }
-        void SetSceneBatchDelete(const QStringList&) override {}
+        engine::Async<bool> InitSceneCollect(const QStringList&) override { return {}; }
+        engine::Async<bool> SetSceneBatchDelete(const QStringList&) override { return {}; }
         void DeleteSceneSaveBatch(const QStringList&) override {}
     };
     Scenes scenes;

@@ -17,8 +17,11 @@ class Batch : public LibraryTest {
         Sql().Execute("update TScene set _is_down = 1, _top_time = 5 where id = ?", {id});
     }
     static QString Folder(const QString& id) { return util::PathIn(util::Util::ScenePath(), id); }
-    scene::SceneBatchView* Page(const ui::BaseUI& ui) { return static_cast<scene::SceneBatchView*>(View(ui)); }
-    static QString Ids(const Scenes& list) { return scene::OrderOf(list).join(' '); }
+    scene::SceneBatchView* Page(const ui::BaseUI& ui) {
+        EXPECT_TRUE(Until([&] { return View(ui); }));
+        return static_cast<scene::SceneBatchView*>(View(ui));
+    }
+    static QString Selected(scene::SceneBatchView* page) { return page->Scenes()->Selected().join(' '); }
 };
 
 }  // namespace
@@ -30,23 +33,23 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     Tap(Child(list, u"ProductScrollView/FilterPanel/DownBathBtn"));
     auto* page = Page(ui::SceneBatchDeleteUI());
     ASSERT_TRUE(page);
-    EXPECT_EQ(Ids(page->Shown()), "1004 1001 1002 1005") << "what is on the device";
+    EXPECT_EQ(Shown(page), "1004 1001 1002 1005") << "what is on the device";
     auto start = Child<UIButton>(page, u"Top/Button_Download");
     EXPECT_FALSE(start->Interactable());
     Tap(Cell(page, "1002"));
     Tap(Cell(page, "1004"));
-    EXPECT_EQ(Ids(page->Selected()), "1004 1002");
+    EXPECT_EQ(Selected(page), "1002 1004");
     Look("batch-delete");
 
     // Another function lists others; nothing that is out of sight stays selected.
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/2"));
-    EXPECT_EQ(Ids(page->Shown()), "1001");
+    EXPECT_EQ(Shown(page), "1001");
     EXPECT_FALSE(start->Interactable());
     Tap(Child(page, u"Top/Button_Select"));
     Tap(start);
-    EXPECT_EQ(Ids(page->Shown()), "");
+    EXPECT_EQ(Shown(page), "");
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/0"));
-    EXPECT_EQ(Ids(page->Shown()), "1004 1002 1005");
+    EXPECT_EQ(Shown(page), "1004 1002 1005");
 
     EXPECT_TRUE(Until([&] { return !QFileInfo::exists(Folder("1001")) && Scene("1001")->_is_down == 0; }));
     EXPECT_TRUE(QFileInfo::exists(Folder("1002")) && QFileInfo::exists(Folder("1009")));
@@ -76,11 +79,25 @@ TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
     EXPECT_EQ(GetText(page, u"Top/Text_title"), "已保存场景管理");
     Tap(Cell(page, "b"));
     Tap(Child(page, u"Top/Button_Download"));
-    EXPECT_TRUE(Until([&] { return List(ui::SceneSavedUI())->Shown().size() == 1; }));
+    EXPECT_TRUE(Until([&] { return Shown(List(ui::SceneSavedUI())) == "a"; }));
     EXPECT_FALSE(Sql().GetSavedCaseById("b"));
     EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "b")));
     EXPECT_TRUE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "a")));
     EXPECT_TRUE(Scene("1001")->_is_down == 1 && QFileInfo::exists(Folder("1001")));
+}
+
+TEST_F(Batch, WhatIsMissingIsListedByItself) {
+    Install("1002");
+    Open();
+    ui::ViewManager::Instance().Open(ui::SceneNoDownloadUI());
+    auto* list = List(ui::SceneNoDownloadUI());
+    Tap(Child(list, u"ProductScrollView/FilterPanel/Order/Viewport/Content/Grid/3"));  // the newest first
+    EXPECT_EQ(Shown(list), "1007 1004 1001 1003 1005 1006 1008");
+    Look("not-downloaded");
+    Inject<SceneDownloadFinishSignal2UI>()->Dispatch("1003");
+    EXPECT_EQ(Shown(list), "1007 1004 1001 1005 1006 1008");
+    Tap(Child(list, u"ProductScrollView/FilterPanel/DownloadBtn"));
+    EXPECT_EQ(Shown(Page(ui::SceneBatchDownloadUI())), "1007 1004 1001 1005 1006 1008");
 }
 
 TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
@@ -90,11 +107,11 @@ TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     auto* page = Page(ui::SceneBatchDownloadUI());
     ASSERT_TRUE(page);
     auto start = Child<UIButton>(page, u"Top/Button_Download");
-    EXPECT_EQ(page->Shown().size(), 8u);
+    EXPECT_EQ(Shown(page).split(' ').size(), 8);
     Tap(Child(page, u"Top/Button_Select"));
-    EXPECT_EQ(page->Selected().size(), 8u);
+    EXPECT_EQ(page->Scenes()->Selected().size(), 8);
     Tap(Cell(page, "1007"));
-    EXPECT_EQ(page->Selected().size(), 7u);
+    EXPECT_EQ(page->Scenes()->Selected().size(), 7);
 
     server.Add({.path = ".zip", .times = 0, .stall = 100});
     Tap(start);
@@ -106,6 +123,6 @@ TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     net::SceneDownloader::Instance().AbortAll();
     Tap(start);
     // Whatever has come leaves the page.
-    EXPECT_TRUE(Until([&] { return Ids(page->Shown()) == "1007"; }, 60));
+    EXPECT_TRUE(Until([&] { return Shown(page) == "1007"; }, 60));
     EXPECT_FALSE(start->Interactable());
 }

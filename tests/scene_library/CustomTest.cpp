@@ -26,8 +26,9 @@ class Custom : public LibraryTest {
         Pass(0.2);
     }
     QString Stored() {
-        QStringList ids;
-        for (const data::TScene& row : scenes->GetSceneCusteList()) ids << row.id;
+        const auto found = scenes->GetSceneCusteList();
+        EXPECT_TRUE(Until([&] { return found.Done(); }));
+        QStringList ids = found.Value();
         ids.sort();
         return ids.join(' ');
     }
@@ -84,7 +85,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     OpenTab();
     auto* page = List(ui::SceneCustomNewUI());
     ASSERT_TRUE(page);
-    EXPECT_EQ(page->Shown().size(), 2u);
+    EXPECT_EQ(page->Scenes()->Ids().size(), 2);
     Look("custom-list");
     const double head = Child(page, u"ProductScrollView/FilterPanel")->height();
     static_cast<scene::SceneCustomNewView*>(page)->InitView("1800,400", "banner/custom-2.jpg");
@@ -97,14 +98,20 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     Tap(Child(page, u"ProductScrollView/FilterPanel/DownBathBtn"));
     ASSERT_TRUE(View(ui::SceneBatchDeleteUI()));
     Look("custom-batch");
+
+    ui::ViewManager::Instance().Open(ui::SceneCustomUI());
+    page = List(ui::SceneCustomUI());
+    EXPECT_EQ(page->Scenes()->Ids().size(), 2);
+    EXPECT_FALSE(Child(page, u"ProductScrollView/FilterPanel/Ad/Right/Button")->isVisible());
+    Look("custom-list-older");
 }
 
 TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     Dispatch<SceneCustomEmptyAdSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return scenes->CustEmptyBannerList().size() == 2; }));
     OpenTab();
+    ASSERT_TRUE(Until([] { return View(ui::SceneCustomEmptyUI()); }));
     QQuickItem* page = View(ui::SceneCustomEmptyUI());
-    ASSERT_TRUE(page);
     const auto pictures = Child(page, u"ScrollView/Viewport/Content/Pictures")->childItems();
     EXPECT_TRUE(Until([&] {
         return std::none_of(pictures.begin(), pictures.end(), [](auto* one) { return one->property("waiting").toBool(); });

@@ -27,12 +27,23 @@ class LibraryTest : public HomeTest {
         model->SetLocalUserInfo(user);
     }
     static void Look(const char* name) { testing_ui::Look(QStringLiteral("scenes-") + name); }
-    // The scene tab with its first list.
+    // The scene tab with its first list, unless it leads back to another one.
     scene::SceneListView* Open() {
         Menu(records::MainMenuType::SCENE);
-        return List(ui::SceneDownloadedNewUI());
+        return View(ui::SceneDownloadedNewUI()) ? List(ui::SceneDownloadedNewUI()) : nullptr;
     }
-    scene::SceneListView* List(const ui::BaseUI& ui) { return static_cast<scene::SceneListView*>(View(ui)); }
+    scene::SceneListView* List(const ui::BaseUI& ui) {
+        EXPECT_TRUE(Until([&] { return View(ui); }));
+        auto* list = static_cast<scene::SceneListView*>(View(ui));
+        if (list) Shown(list);
+        return list;
+    }
+    // What a page with `SceneCells` lists, once that is known.
+    template <class Page>
+    static QString Shown(Page* page) {
+        EXPECT_TRUE(Until([page] { return !engine::Child(page, u"ProductScrollView")->property("searching").toBool(); }));
+        return page->Scenes()->Ids().join(' ');
+    }
     static scene::ItemScene* Cell(QQuickItem* page, const QString& id) {
         for (auto* cell : page->findChildren<scene::ItemScene*>()) {
             if (cell->isVisible() && cell->GetId() == id) return cell;

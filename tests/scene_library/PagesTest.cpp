@@ -2,7 +2,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
 #include "models/FilterModel.h"
-#include "scene/library/NewMarks.h"
+#include "scene/library/Commands.h"
 #include "util/AppConst.h"
 #include "util/TimeUtil.h"
 
@@ -10,44 +10,41 @@ using namespace engine;
 using namespace models;
 using records::EScenePage;
 
+struct SyncSignal : Signal<> {};
+
 TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     home.fresh[records::ENewPage::SceneAll] = QStringList({"1004", "1007"});
     auto* page = Open();
     ASSERT_TRUE(page);
-    const auto shown = [&](scene::SceneListView* list) {
-        QStringList ids;
-        for (const auto& scene : list->Shown()) ids << scene->id;
-        return ids.join(' ');
-    };
     const QString all = "1007 1004 1001 1002 1003 1005 1006 1008";
     const auto option = [](QQuickItem* list, const QString& menu, const QString& id) {
         return Child(list, "ProductScrollView/FilterPanel/" + menu + "/Viewport/Content/Grid/" + id);
     };
-    EXPECT_EQ(shown(page), all);
-    EXPECT_EQ(option(page, "Style", "new")->property("badge"), "2");
+    EXPECT_EQ(Shown(page), all);
+    EXPECT_TRUE(Until([&] { return option(page, "Style", "new")->property("badge") == "2"; }));
     QQuickItem* host = View(ui::ScenePageNewUI());
     QQuickItem* tabs = Child(host, u"TopMenu/Viewport/Content/Grid");
     EXPECT_EQ(Child(tabs, u"1")->property("badge"), "2");
     Look("new");
 
     Tap(option(page, "Style", "1"));
-    EXPECT_EQ(shown(page), "1004 1001 1006");
+    EXPECT_EQ(Shown(page), "1004 1001 1006");
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/3"));
-    EXPECT_EQ(shown(page), "1004");
+    EXPECT_EQ(Shown(page), "1004");
     Look("filtered");
     Tap(option(page, "Style", "down"));
-    EXPECT_EQ(shown(page), "");
+    EXPECT_EQ(Shown(page), "");
     Look("empty");
 
     // Who comes back from a room finds what was chosen, and the room.
     Tap(option(page, "Style", "0"));
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/2"));
-    EXPECT_EQ(shown(page), "1001");
+    EXPECT_EQ(Shown(page), "1001");
     util::AppConst::ReturnFromScene = true;
     scenes->houseScene = Scene("1001");
     scenes->houseScene->_usePage = int(EScenePage::All);
     page = Open();
-    EXPECT_EQ(shown(page), "1001");
+    EXPECT_EQ(Shown(page), "1001");
     EXPECT_FALSE(util::AppConst::ReturnFromScene);
 
     host = View(ui::ScenePageNewUI());
@@ -57,19 +54,19 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     EXPECT_EQ(Child(tabs, u"1")->property("badge"), "");  // the user has seen them
     page = List(ui::SceneDownloadedBackWallUI());
     ASSERT_TRUE(page);
-    EXPECT_EQ(shown(page), "1001");
+    EXPECT_EQ(Shown(page), "1001");
     Look("walls");
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/1"));
-    EXPECT_EQ(shown(page), "");
+    EXPECT_EQ(Shown(page), "");
 
     Tap(Child(tabs, u"3"));
-    EXPECT_FALSE(View(ui::SceneDownloadedBackWallUI()));
+    EXPECT_TRUE(Until([] { return !View(ui::SceneDownloadedBackWallUI()); }));
     Look("custom");
     Events::Broadcast("Jump interface", "8");
     ASSERT_TRUE(View(ui::SceneCollectUI()));
     Look("no-favourites");
     Events::Broadcast("Jump interface", "1");
-    EXPECT_EQ(shown(List(ui::SceneDownloadedNewUI())), all);
+    EXPECT_EQ(Shown(List(ui::SceneDownloadedNewUI())), all);
 }
 
 // Taps on the cells, with a server that takes its time.
@@ -147,11 +144,18 @@ TEST_F(LibraryTest, FavouritesAreKeptByTheServer) {
     EXPECT_TRUE(!heart("1002")->IsOn() && Scene("1002")->_is_collect == 0);
     Answer();
 
+    // Whoever signs in finds the account's own, and no others.
+    Sql().Execute("update TScene set _is_collect = (id = '1003')");
+    context.BindCommands<SyncSignal, scene::SceneCollectionSyncCommand>();
+    Dispatch<SyncSignal>();
+    EXPECT_TRUE(Until([&] { return Scene("1001")->_is_collect == 1; }));
+    EXPECT_EQ(Scene("1003")->_is_collect, 0);
+
     Events::Broadcast("Jump interface", "8");
     page = List(ui::SceneCollectUI());
     Look("favourites");
     Tap(heart("1001"));
-    EXPECT_TRUE(Until([&] { return page->Shown().empty(); }));
+    EXPECT_TRUE(Until([&] { return page->Scenes()->Ids() == QStringList("1002"); })) << "the account had it before";
 }
 
 TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
@@ -184,11 +188,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
         Tap(Child(View(ui::ScenePageNewUI()), "TopMenu/Viewport/Content/Grid/" + id));
         return List(ui::SceneSavedUI());
     };
-    const auto shown = [&] {
-        QStringList ids;
-        for (const auto& design : List(ui::SceneSavedUI())->Shown()) ids << design->id;
-        return ids.join(' ');
-    };
+    const auto shown = [&] { return Shown(List(ui::SceneSavedUI())); };
     auto user = model->LocalUserInfo();
     user.IsTravel = true;
     model->SetLocalUserInfo(user);
@@ -197,7 +197,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     Look("saved-none");
 
     SignIn();
-    tab("1");
+    Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/1"));
     auto* page = tab("4");
     EXPECT_EQ(shown(), "b d c a");
     Look("saved");
@@ -256,8 +256,9 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     QPointer<UIButton> all = Child<UIButton>(View(ui::ScenePageNewUI()), u"TopTool/Btn_Download");
     const auto text = [&](const QString& expected) { return Until([&] { return all->Text() == expected; }); };
     server.Add({.path = ".zip", .times = 0, .stall = 100});
+    const auto queued = [] { return Until([] { return net::SceneDownloader::Instance().TotalCount() == 7; }); };
     Tap(all);
-    EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 7);
+    EXPECT_TRUE(queued());
     EXPECT_TRUE(text("取消下载"));
     Look("downloading-all");
     Menu(records::MainMenuType::HOME);  // it goes on while the user is elsewhere
@@ -275,7 +276,7 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
 
     // What was paused goes on with the rest.
     Tap(all);
-    EXPECT_TRUE(text("取消下载"));
+    EXPECT_TRUE(queued());
     net::SceneDownloader::Instance().PauseAll();
     EXPECT_TRUE(text("一键下载"));
     server.ClearFaults();
@@ -322,7 +323,7 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     list->SetPosition(8000);
     Pass(0.1);
     ASSERT_FALSE(Cell(page, "1007"));
-    Events::Broadcast("Resource Downloder Finished", net::DownloadType::Scene, "1007");
+    Sql().Execute("update TScene set _is_down = 1 where id = '1007'");
     Tap(Child(list, u"GotoTopBtn"));
     EXPECT_EQ(panel->y(), 0);
     ASSERT_TRUE(Cell(page, "1007"));
@@ -331,15 +332,14 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     // A pin on the way through the shuffled list leaves everything where it is.
     PageState::ScenesDisorder = true;
     Tap(Child(panel, u"Style/Viewport/Content/Grid/0"));
-    const auto order = [](scene::SceneListView* of) { return scene::OrderOf(of->Shown()); };
-    const QStringList shuffled = order(page);
+    const QString shuffled = Shown(page);
     Sql().Execute("update TScene set _is_down = 1");
     list->SetPosition(4000);
     Pass(0.1);
     auto* cell = FirstOfType<scene::ItemScene>(list);
     cell->ToTop();
     EXPECT_EQ(list->Position(), 4000);
-    EXPECT_EQ(order(page), shuffled);
+    EXPECT_EQ(Shown(page), shuffled);
     EXPECT_GT(Scene(cell->GetId())->_top_time, 0);
 
     // Back from a room the list stands where that was tapped; back from one of another page it begins at the top.
@@ -382,10 +382,10 @@ TEST_F(LibraryTest, WhoLeavesARoomFindsWhatLedThere) {
     // The walls keep the order of the first visit.
     PageState::WallScenesDisorde = true;
     Tap(Child(View(ui::ScenePageNewUI()), u"TopMenu/Viewport/Content/Grid/2"));
-    const QStringList walls = scene::OrderOf(List(ui::SceneDownloadedBackWallUI())->Shown());
-    EXPECT_GT(walls.size(), 30);
+    const QString walls = Shown(List(ui::SceneDownloadedBackWallUI()));
+    EXPECT_GT(walls.split(' ').size(), 30);
     EXPECT_EQ(leave(EScenePage::BackgroundWall), "");
-    EXPECT_EQ(scene::OrderOf(List(ui::SceneDownloadedBackWallUI())->Shown()), walls);
+    EXPECT_EQ(Shown(List(ui::SceneDownloadedBackWallUI())), walls);
 }
 
 TEST_F(LibraryTest, AWidePhoneShowsTheSame) {
@@ -429,39 +429,6 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     Events::Broadcast("Scene Load", true, lost->id);
     Look("cells");
     for (const auto& cell : cells) Destroy(cell);
-}
-
-TEST_F(LibraryTest, ScenesStopBeingNew) {
-    const int now = int(util::TimeUtil::GetTimeStamp(true)), day = 86400;
-    struct Case {
-        int down, downloaded, made;
-        bool fresh;
-    };
-    const std::vector<Case> cases{{1, now - 7 * day + 100, 0, true},
-                                  {1, now - 7 * day - 1, now, false},
-                                  {0, 0, now - 90 * day + 100, true},
-                                  {0, now, now - 90 * day - 1, false}};
-    std::vector<ScenePtr> rows;
-    const auto add = [&](const Case& one) {
-        auto row = std::make_shared<data::TScene>();
-        row->id = QString::number(rows.size());
-        row->_is_down = one.down;
-        row->_down_time = one.downloaded;
-        row->created_at = one.made;
-        Sql().InsertOrReplace(*row);
-        rows.push_back(row);
-    };
-    for (const Case& one : cases) add(one);
-    Sql().Connection().Begin();
-    while (rows.size() < 1100) add({0, 0, 0, false});  // a library that was not opened for long
-    Sql().Connection().Commit();
-    home.fresh[records::ENewPage::SceneAll] = QStringList({"0", "2"});
-    EXPECT_EQ(scene::RefreshNewMask(rows), 1);  // the other one is on the device
-    for (size_t i = 0; i < cases.size(); ++i) {
-        EXPECT_EQ(rows[i]->_is_new == 0, cases[i].fresh) << i;
-        EXPECT_EQ(Scene(rows[i]->id)->_is_new == 0, cases[i].fresh) << i;
-    }
-    EXPECT_EQ(Scene("1099")->_is_new, 1);
 }
 
 TEST_F(LibraryTest, ToolsAreForThoseWhoHaveSignedIn) {

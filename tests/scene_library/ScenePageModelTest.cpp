@@ -22,11 +22,7 @@ class ScenePageModelTest : public DataTest {
         change(scene);
         Sql().InsertOrReplace(scene);
     }
-    static QString Ids(const std::vector<TScene>& scenes) {
-        QStringList ids;
-        for (const TScene& scene : scenes) ids << scene.id;
-        return ids.join(' ');
-    }
+    static QString Ids(const models::IScenePageModel::Ids& found) { return Get(found).join(' '); }
     static TDict Entry(const QString& id, const QString& name = {}, const QString& key = {}) { return {id, name, key}; }
     scene::ScenePageModel model;
     const TDict complex = Entry("0", "", "complex");
@@ -85,9 +81,10 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
     EXPECT_EQ(Ids(model.GetWallSizeList({.paving = Entry("2")})), "6");
     EXPECT_EQ(Ids(model.GetSceneList({.source = 2, .owner = "me"})), "5");
     EXPECT_EQ(Ids(model.GetSceneList({.source = 2, .owner = "you"})), "");
-    EXPECT_EQ(model.GetSceneDownCount(0), 1);
-    model.SetSceneBatchDelete({"1", "2"});
-    EXPECT_EQ(model.GetSceneDownCount(1), 0);
+    Add("6", [](TScene& s) { s.package_android.clear(); });
+    EXPECT_EQ(Ids(model.GetSceneAllList({.down = 0, .offered = true})), "2");
+    EXPECT_TRUE(Get(model.SetSceneBatchDelete({"1", "2"})));
+    EXPECT_EQ(Ids(model.GetSceneAllList({.down = 1})), "");
 }
 
 TEST_F(ScenePageModelTest, TheFirstListsComeShuffledThenTheNewestFirst) {

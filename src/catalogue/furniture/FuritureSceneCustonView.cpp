@@ -30,8 +30,8 @@ void FuritureSceneCustonMediator::InitMenus() {
     InitMenu(u"Type", Furniture::GetCustonfurnitureShape(ZoneCompany()), _shape);
 }
 
-scene::Scenes FuritureSceneCustonMediator::Query() {
-    return scene::Shared(Furniture::GetEntrpriseFuritureList(ZoneCompany(), {}, _shape));
+scene::Ids FuritureSceneCustonMediator::Query() {
+    return Furniture::GetEntrpriseFuritureList(ZoneCompany(), {}, _shape);
 }
 
 }  // namespace catalogue

@@ -21,7 +21,7 @@ class FuritureSceneCustonMediator : public scene::SceneListMediator {
     scene::EScenePage Page() const override { return scene::EScenePage::CustomFurniture; }
     records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
     void InitMenus() override;
-    scene::Scenes Query() override;
+    scene::Ids Query() override;
 
     data::TDict _shape;
     models::TabVisit _visit{"石材家具", "stoneFurniture"};

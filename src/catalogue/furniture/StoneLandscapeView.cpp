@@ -75,26 +75,30 @@ void StoneLandscapeMediator::OnRemove() {
 }
 
 // Only what some furniture has.
-void StoneLandscapeMediator::InitMenus() {
+Task StoneLandscapeMediator::ReadMenus() {
+    const auto reading = Furniture::GetFuritureKinds();
+    const std::vector<data::TScene> kinds = co_await reading;
     QSet<QString> used{QStringLiteral("0")}, shapes = used;
-    for (const data::TScene& scene : Furniture::GetFuritureList()) {
-        used << scene.style_id;
-        shapes << QString::number(scene.furniture_shape);
+    for (const data::TScene& kind : kinds) {
+        used << kind.style_id;
+        shapes << QString::number(kind.furniture_shape);
     }
     const auto some = [](std::vector<TDict> entries, const QSet<QString>& ids) {
         std::erase_if(entries, [&](const TDict& entry) { return !ids.contains(entry.id); });
         return entries;
     };
     _styles = some(_model->GetStyleList1(), used);
+    if (_styles.size() > 1) _styles[1].MyProperty = QString::number(_fresh);
     InitMenu(u"Style", _styles, _model->FurnitrueSelectStyle);
     InitMenu(u"Type", some(Furniture::GetfurnitureShape(ZoneCompany()), shapes), _model->FurnitrueSelectType);
 }
 
-scene::Scenes StoneLandscapeMediator::Query() {
-    return scene::Shared(Furniture::GetFuritureList(_model->FurnitrueSelectStyle, _model->FurnitrueSelectType));
+scene::Ids StoneLandscapeMediator::Query() {
+    return Furniture::GetFuritureList(_model->FurnitrueSelectStyle, _model->FurnitrueSelectType);
 }
 
 void StoneLandscapeMediator::OnNewCount(int count) {
+    _fresh = count;
     if (_styles.size() < 2) return;
     _styles[1].MyProperty = QString::number(count);
     View()->Menu(u"Style")->ResFreshNew(_styles);

@@ -42,11 +42,13 @@ class StoneLandscapeMediator : public scene::SceneListMediator {
     scene::EScenePage Page() const override { return scene::EScenePage::All; }
     records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
     void Forget() override { _model->FurnitrueSelectStyle = _model->FurnitrueSelectType = {}; }
-    void InitMenus() override;
-    scene::Scenes Query() override;
+    void InitMenus() override { ReadMenus(); }
+    scene::Ids Query() override;
     void OnNewCount(int count) override;
 
+    engine::Task ReadMenus();
     std::vector<data::TDict> _styles;
+    int _fresh = 0;
     models::TabVisit _visit{"石材家具", "stoneFurniture"};
 };
 

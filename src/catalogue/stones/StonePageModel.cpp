@@ -115,14 +115,8 @@ Where Shown(const QString& ids) {
 
 // Sets a mark on many rows, in pieces: nobody else can write while one is written.
 engine::Async<bool> Mark(const char* change, const QStringList& ids) {
-    constexpr qsizetype kPiece = 200;
-    const QString sql = QStringLiteral("update TProduct set %1 where id = ?").arg(QLatin1String(change));
-    return Beside([sql, ids](Connection& connection) {
-        for (qsizetype begin = 0; begin < ids.size(); begin += kPiece) {
-            Transaction piece(connection);
-            for (const QString& id : ids.mid(begin, kPiece)) connection.Execute(sql, {id});
-            piece.Commit();
-        }
+    return Beside([change, ids](Connection& connection) {
+        ForEach(connection, ids, {change});
         return true;
     });
 }
@@ -288,13 +282,13 @@ models::IStonePageModel::Ids StonePageModel::GetLandscapeSimilarList(const TProd
 engine::Async<bool> StonePageModel::InitStoneCollect(const std::vector<TProductCollect>& list) {
     QStringList ids;
     for (const TProductCollect& row : list) ids << QString::number(row.prod_id);
-    return Mark("_is_collect = 1", ids);
+    return Mark("update TProduct set _is_collect = 1 where id = ?", ids);
 }
 void StonePageModel::SetStoneProductCollect(const QString& id, int status) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_collect = ? where id = ?"), {status, id});
 }
 engine::Async<bool> StonePageModel::SetStoneProductDelete(const QStringList& ids) {
-    return Mark("_is_down = 0", ids);
+    return Mark("update TProduct set _is_down = 0 where id = ?", ids);
 }
 
 std::vector<TProductMaterial> StonePageModel::GetStoneMaterialList(const QString& productId) {

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "home/search/FoundViews.h"
+#include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "ui/FilterItem.h"
@@ -107,7 +108,7 @@ Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool 
     _model->FilterSceneList = found;
     ViewManager::Instance().OpenHideLast(ui::FilterResultViewUI());
     auto page = qobject_cast<FoundScenesView*>(ui::UIManager::Instance().ContainsKey(ui::UIType::FilterResultView));
-    if (page) page->back = back;
+    if (page && back) page->Scenes()->MoveTo(models::PageState::openedScene);
 }
 
 void FilterView::OnCreate() {

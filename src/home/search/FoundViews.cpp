@@ -1,6 +1,5 @@
 #include "home/search/FoundViews.h"
 
-#include "data/Beside.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/FilterModel.h"
@@ -8,13 +7,12 @@
 #include "models/SearchModel.h"
 #include "models/WayBack.h"
 #include "scene/library/ItemScene.h"
-#include "scene/library/NewMarks.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
-using models::Scenes, models::SearchResult;
+using models::SearchResult;
 using records::EScenePage;
 using ui::ViewManager;
 using util::AnalyticsMgr;
@@ -30,17 +28,6 @@ const SearchResult& LastSearch() {
     static const SearchResult none;
     const auto& last = Inject<models::ISearchModel>()->CurrSearchResult;
     return last ? *last : none;
-}
-
-Async<Scenes> ReadScenes(const QStringList& ids) {
-    return data::Beside([ids](data::Connection& connection) {
-        Scenes scenes;
-        for (const QString& id : ids) {
-            auto scene = std::make_shared<data::TScene>();
-            if (connection.Find(data::TableOf<data::TScene>(), id, scene.get())) scenes.push_back(std::move(scene));
-        }
-        return scenes;
-    });
 }
 
 void WireTop(ui::BaseView* view) {
@@ -61,32 +48,26 @@ void FoundScenesView::OnCreate() {
     WireTop(this);
 }
 
-void FoundScenesView::ShowNewest(const Scenes& scenes) {
+void FoundScenesView::ShowNewest(const QStringList& ids) {
     setProperty("empty", true);
-    Child(this, u"ScrollView/Viewport/Content/ScenePanel")->setVisible(!scenes.empty());
+    Child(this, u"ScrollView/Viewport/Content/ScenePanel")->setVisible(!ids.isEmpty());
     Child<ui::LayoutControl>(this, u"ScrollView/Viewport/Content/ScenePanel/Grid")
-        ->SetItems<scene::ItemScene>(int(scenes.size()), [&](int i, scene::ItemScene* cell) {
-            cell->SetData(scenes[i], EScenePage::Recommend);
+        ->SetItems<scene::ItemScene>(int(ids.size()), [&](int i, scene::ItemScene* cell) {
+            cell->SetData(scene::ReadScene(ids[i]), EScenePage::Recommend);
         });
 }
 
 void FoundScenesMediator::OnRegister() {
-    const bool filtered = View()->Filtered();
-    View()->back = models::CameFrom() == EScenePage::SearchAll;
-    Load(filtered ? Inject<models::IFilterModel>()->FilterSceneList : LastSearch().houseList);
-    if (filtered) AnalyticsMgr::TrackPageBegin(kFilterPage);
-}
-
-Task FoundScenesMediator::Load(QStringList ids) {
-    const auto reading = ReadScenes(ids);
-    const Scenes found = co_await reading;
-    if (View()->Filtered() && found.empty()) {
-        View()->ShowNewest(scene::Shared(Inject<models::IScenePageModel>()->GetSceneAllList({.limit = kNewest})));
-        co_return;
-    }
-    scene::RefreshNewMask(found);
-    View()->ShowScenes(found, View()->Filtered() ? EScenePage::Filter : EScenePage::SearchAll);
-    if (View()->back) View()->MoveToScene(models::PageState::openedScene);
+    const bool filtered = View()->Filtered(), back = models::CameFrom() == EScenePage::SearchAll;
+    const QStringList found = filtered ? Inject<models::IFilterModel>()->FilterSceneList : LastSearch().houseList;
+    View()->Scenes()->page = filtered ? EScenePage::Filter : EScenePage::SearchAll;
+    View()->Scenes()->Show(found);
+    if (back) View()->Scenes()->MoveTo(models::PageState::openedScene);
+    if (!filtered) return;
+    AnalyticsMgr::TrackPageBegin(kFilterPage);
+    if (!found.isEmpty()) return;
+    const auto newest = Inject<models::IScenePageModel>()->GetSceneAllList({.limit = kNewest});
+    newest.Then(this, [this](const QStringList& ids) { View()->ShowNewest(ids); });
 }
 
 void FoundScenesMediator::OnRemove() {
@@ -99,14 +80,12 @@ void FoundStonesView::OnCreate() {
 }
 
 void FoundStonesMediator::OnRegister() {
-    const models::IStonePageModel::Ids ids;
-    ids.Finish(Found());
     if (View()->Filtered()) {  // those of brands, too
         View()->Stones()->complete = [this](data::TProduct& stone) {
             stone._enter_name = _stones->GetEnterpriseName(stone.enter_id);
         };
     }
-    View()->Stones()->Show(ids);
+    View()->Stones()->Show(Found());
     if (View()->Filtered() || View()->Paintings()) return;
     models::stoneScenes = EScenePage::SearchStoneAll;
     connect(View()->Stones(), &catalogue::StoneCells::ended, this,

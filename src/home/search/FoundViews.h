@@ -14,18 +14,13 @@ class FoundScenesView : public scene::SceneListView {
     using SceneListView::SceneListView;
     void OnCreate() override;
     bool Filtered() const { return property("filtered").toBool(); }
-    void ShowNewest(const models::Scenes& scenes);  // when the filter finds none
-
-    bool back = false;  // the user comes from a room that was opened here
+    void ShowNewest(const QStringList& ids);  // when the filter finds none
 };
 
 class FoundScenesMediator : public engine::MediatorOf<FoundScenesView> {
  public:
     void OnRegister() override;
     void OnRemove() override;
-
- private:
-    engine::Task Load(QStringList ids);
 };
 
 // Stones, or with `paintings` landscape paintings.

@@ -7,7 +7,7 @@
 #include "engine/ui/Input.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
-#include "scene/library/ItemScene.h"
+#include "scene/library/SceneCells.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
@@ -90,8 +90,7 @@ void SearchResultView::ShowScenes(const QString& section, const QStringList& ids
     ShowSection(section, ids)
         ->SetItems<scene::ItemScene>(std::min(end, int(ids.size())), [&](int i, scene::ItemScene* cell) {
             if (i < first) return;
-            auto scene = std::make_shared<data::TScene>(data::SqlMgr::Instance().GetHouseSceneById(ids[i]).value_or(data::TScene()));
-            cell->SetData(scene, section == kScenes ? EScenePage::Search : EScenePage::Recommend);
+            cell->SetData(scene::ReadScene(ids[i]), section == kScenes ? EScenePage::Search : EScenePage::Recommend);
         });
 }
 
@@ -145,8 +144,8 @@ void SearchResultMediator::OnRegister() {
 
 Task SearchResultMediator::Recommend(QString word) {
     _recommended = std::make_shared<SearchResult>();
-    for (const data::TScene& scene : _scenes->GetSceneAllList({.limit = kRecommendedScenes}))
-        _recommended->houseList << scene.id;
+    const auto scenes = _scenes->GetSceneAllList({.limit = kRecommendedScenes});
+    _recommended->houseList = co_await scenes;
     const auto stones = _stones->GetStoneAllList({.enter = 0, .landscape = 0, .granite = 0});
     _recommended->productList = co_await stones;
     View()->ShowRecommended(_recommended, word);

@@ -41,9 +41,18 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
     Inject<models::SceneCollectionSignal2UI>()->Dispatch(request.sceneId, collected);
 }
 
+Task SceneCollectionSyncCommand::Run() {
+    const QString account = _user->LocalUserInfo().Account;
+    const auto asking = _collection->Request(
+        records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
+    const SceneCollectionResponse reply = co_await asking;
+    if (reply.status != 1 || _user->LocalUserInfo().Account != account) co_return;
+    co_await _model->InitSceneCollect({reply.data.begin(), reply.data.end()});
+}
+
 void SceneBatchDeleteCmd::Execute() {
     Inject<models::IScenePageModel> model;
-    model->SceneList = Arg<models::Scenes>();
+    model->SceneList = Arg<QStringList>();
     model->BatchPage = Arg<records::EScenePage>();
     SceneBatchView::type = Arg<data::TDict>();
     ui::ViewManager::Instance().Open(ui::SceneBatchDeleteUI());
@@ -52,17 +61,21 @@ void SceneBatchDeleteCmd::Execute() {
 // The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once the
 // folders are gone.
 Task SceneBatchDeleteFinishCmd::Run(QStringList ids, bool areDesigns) {
-    const Inject<models::IScenePageModel> model;
-    const auto forget = [&] { areDesigns ? model->DeleteSceneSaveBatch(ids) : model->SetSceneBatchDelete(ids); };
-    forget();
+    co_await Forget(ids, areDesigns);
     const QString root = areDesigns ? util::Util::SceneSavedPath() : util::Util::ScenePath();
     const auto deleting = OnWorker([ids, root] {
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(root, id));
         return true;
     });
     co_await deleting;
-    forget();
+    co_await Forget(ids, areDesigns);
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->Dispatch();
+}
+
+Task SceneBatchDeleteFinishCmd::Forget(QStringList ids, bool areDesigns) {
+    if (areDesigns) co_return _model->DeleteSceneSaveBatch(ids);
+    const auto marking = _model->SetSceneBatchDelete(ids);
+    co_await marking;
 }
 
 void SceneBatchDownCmd::Execute() {

@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/HomePageModel.h"
+#include "models/ScenePageModel.h"
 #include "models/Signals.h"
+#include "models/UserModel.h"
 #include "net/Service.h"
 
 namespace scene {
@@ -15,7 +17,12 @@ class SceneDownloadFinishCmd : public engine::Command {
     void Execute() override;
 };
 
-struct SceneCollectRequest : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData> {};
+struct SceneCollectionResponse : net::ResponseBase {
+    std::vector<QString> data;  // a sync gets the ids of all favourites
+};
+BOOST_DESCRIBE_STRUCT(SceneCollectionResponse, (net::ResponseBase), (data))
+struct SceneCollectRequest
+    : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData, SceneCollectionResponse> {};
 struct SceneCollectionService : net::Service<SceneCollectRequest> {};
 
 // Makes a scene a favourite, or takes that back, once the server has accepted it.
@@ -23,6 +30,15 @@ class SceneCollectionCommand : public engine::Command {
     void Execute() override { Hold(Run(Arg<records::SceneCollectionRequestData>())); }
     engine::Task Run(records::SceneCollectionRequestData request);
     engine::Inject<SceneCollectionService> _collection;
+};
+
+// A step after signing in: the favourites of this account.
+class SceneCollectionSyncCommand : public engine::Command {
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    engine::Inject<SceneCollectionService> _collection;
+    engine::Inject<models::IScenePageModel> _model;
+    engine::Inject<models::IUserModel> _user;
 };
 
 // Opens the page on which many scenes are deleted.
@@ -34,11 +50,13 @@ class SceneBatchDeleteCmd : public engine::Command {
 class SceneBatchDeleteFinishCmd : public engine::Command {
     void Execute() override { Hold(Run(Arg<QString>().split(u',', Qt::SkipEmptyParts), Arg<bool>())); }
     engine::Task Run(QStringList ids, bool areDesigns);
+    engine::Task Forget(QStringList ids, bool areDesigns);
+    engine::Inject<models::IScenePageModel> _model;
 };
 
 // What the page of batch downloads opens with.
 struct SceneBatchDownRequestData {
-    models::Scenes HouseSceneList;
+    QStringList HouseSceneList;
     data::TDict SelectOrder, SelectType;
 };
 struct SceneBatchDownSignal2Cmd : engine::Signal<SceneBatchDownRequestData> {};

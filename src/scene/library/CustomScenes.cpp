@@ -18,13 +18,16 @@ Task SceneCustomSyncCmd::Run() {
     const QString account = _user->LocalUserInfo().Account;
     const auto reply = co_await _sync->Request();
     if (reply.status != 1 || !reply.data) co_return;
+    const auto reading = _model->GetSceneCusteList();
+    const QStringList stored = co_await reading;
     if (_user->LocalUserInfo().Account != account) co_return;  // they are somebody else's by now
     QSet<QString> listed;
     for (const TScene& scene : *reply.data) listed << scene.id;
-    for (TScene& old : _model->GetSceneCusteList()) {
-        if (listed.contains(old.id)) continue;
-        old.Delete();
-        SqlMgr::Instance().DeleteRecord(old);
+    for (const QString& id : stored) {
+        auto gone = listed.contains(id) ? std::nullopt : SqlMgr::Instance().GetHouseSceneById(id);
+        if (!gone) continue;
+        gone->Delete();
+        SqlMgr::Instance().DeleteRecord(*gone);
     }
     SqlMgr::Instance().UpdateTableData(*reply.data, false);
     SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"),
@@ -32,8 +35,8 @@ Task SceneCustomSyncCmd::Run() {
 
     data::Where unseen;
     unseen.Add("belong_id = 2 and _is_see = 0");
-    QStringList ids;
-    for (const TScene& scene : unseen.Read<TScene>()) ids << scene.id;
+    const auto looking = unseen.Ids<TScene>();
+    const QStringList ids = co_await looking;
     _home->InitNewList(records::ENewPage::SceneCustom, ids.join(u','));
     Inject<models::SceneSeeSignal2UI>()->Dispatch(records::ENewPage::SceneCustom);
 }

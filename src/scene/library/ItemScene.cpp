@@ -116,7 +116,7 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
 
     SetText(this, u"Info/Name", _data->name);
     SetText(this, u"Info/NoText", _data->sn.isEmpty() ? QString() : QStringLiteral("NO.") + _data->sn);
-    Show(u"Info/New", _data->_is_new == 0);
+    Show(u"Info/New", _data->IsNew());
     Show(u"RawImage/Info/VR", _data->type_id == 1);
     Show(u"RawImage/Info/HW", _data->type_id == 2 && !_data->rotation.isEmpty());
     Show(u"RawImage/Info/CAD", !_data->package_cad.isEmpty());

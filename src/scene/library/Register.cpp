@@ -10,6 +10,7 @@
 #include "scene/library/SceneCustomNewView.h"
 #include "scene/library/SceneDownloadedBackWallView.h"
 #include "scene/library/SceneDownloadedNewView.h"
+#include "scene/library/SceneNoDownloadView.h"
 #include "scene/library/ScenePageModel.h"
 #include "scene/library/ScenePageNewView.h"
 #include "scene/library/SceneSavedView.h"
@@ -26,6 +27,7 @@ void RegisterLibrary() {
     Templates::RegisterFile("ItemSceneAr", QStringLiteral("UI/HomePage/ScenePage/Item/ItemSceneAr.qml"));
     Templates::RegisterFile("SceneList", QStringLiteral("UI/HomePage/ScenePage/SceneList.qml"));
     Templates::RegisterFile("SceneBatch", QStringLiteral("UI/HomePage/ScenePage/SceneBatch.qml"));
+    Templates::RegisterFile("SceneCustomList", QStringLiteral("UI/HomePage/ScenePage/SceneCustomList.qml"));
     Templates::RegisterFile("SceneCustomContact", QStringLiteral("UI/HomePage/ScenePage/SceneCustomContact.qml"));
     Templates::Register<ScenePageNewView>("ScenePageNewBase");
     Templates::Register<SceneDownloadedNewView>("SceneDownloadedNewBase");
@@ -33,6 +35,8 @@ void RegisterLibrary() {
     Templates::Register<SceneCollectView>("SceneCollectBase");
     Templates::Register<SceneSavedView>("SceneSavedBase");
     Templates::Register<SceneCustomNewView>("SceneCustomNewBase");
+    Templates::Register<SceneCustomView>("SceneCustomBase");
+    Templates::Register<SceneNoDownloadView>("SceneNoDownloadBase");
     Templates::Register<SceneCustomEmptyView>("SceneCustomEmptyBase");
     Templates::Register<SceneARView>("SceneARBase");
     Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
@@ -55,7 +59,9 @@ void BindLibrary(engine::Context& context) {
     context.BindView<SceneDownloadedBackWallView, SceneDownloadedBackWallMediator>();
     context.BindView<SceneCollectView, SceneCollectMediator>();
     context.BindView<SceneSavedView, SceneSavedMediator>();
-    context.BindView<SceneCustomNewView, SceneCustomNewMediator>();
+    context.BindView<SceneCustomNewView, SceneCustomMediator>();
+    context.BindView<SceneCustomView, SceneCustomMediator>();
+    context.BindView<SceneNoDownloadView, SceneNoDownloadMediator>();
     context.BindView<SceneCustomEmptyView, SceneCustomEmptyMediator>();
     context.BindView<SceneARView, SceneARMediator>();
     context.BindView<SceneBatchDeleteView, SceneBatchDeleteMediator>();

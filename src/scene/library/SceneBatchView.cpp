@@ -5,7 +5,6 @@
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/Downloaders.h"
-#include "scene/library/ItemScene.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -18,53 +17,18 @@ using ui::ViewManager;
 namespace scene {
 
 void SceneBatchView::OnCreate() {
-    _list = Child<ui::CellList>(this, u"ProductScrollView");
-    _list->SetFill<ItemScene>([this](int i, ItemScene* cell) {
-        const auto select = [this](bool on, const ScenePtr& scene) {
-            on ? void(_selected << scene->id) : void(_selected.remove(scene->id));
-            RefreshStart();
-        };
-        cell->SetData(_scenes[i], EScenePage::BatchDelete, select, _selected.contains(_scenes[i]->id));
-    });
-    _start = Child<UIButton>(this, u"Top/Button_Download");
-    _start->SetOnClick([this] { startSignal.Dispatch(); });
+    _scenes = new SceneCells(Child<ui::CellList>(this, u"ProductScrollView"), EScenePage::BatchDelete);
+    auto start = Child<UIButton>(this, u"Top/Button_Download");
+    start->SetOnClick([this] { startSignal.Dispatch(); });
+    const auto refresh = [this, start] { start->SetInteractable(!_scenes->Selected().isEmpty()); };
+    connect(_scenes, &SceneCells::selected, start, refresh);
+    refresh();
     Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] { selectSignal.Dispatch(); });
     Child<UIButton>(this, u"Top/Button_return")->SetOnClick([this] { ViewManager::Instance().Close(this); });
-    RefreshStart();
 }
 
 ui::MenuBar* SceneBatchView::Menu(QStringView name) {
-    return Child<ui::MenuBar>(_list, QStringLiteral("FilterPanel/%1").arg(name));
-}
-
-void SceneBatchView::ShowScenes(Scenes scenes, bool reset) {
-    _scenes = std::move(scenes);
-    const QStringList listed = OrderOf(_scenes);
-    _selected.intersect({listed.begin(), listed.end()});
-    _list->Show(int(_scenes.size()), reset);
-    RefreshStart();
-}
-
-void SceneBatchView::Remove(const QString& id) {
-    Scenes left = _scenes;
-    if (std::erase_if(left, [&](const ScenePtr& scene) { return scene->id == id; })) ShowScenes(std::move(left), false);
-}
-
-void SceneBatchView::Select(const QStringList& ids) {
-    _selected = {ids.begin(), ids.end()};
-    _list->Refresh();
-    RefreshStart();
-}
-
-Scenes SceneBatchView::Selected() const {
-    Scenes selected;
-    std::copy_if(_scenes.begin(), _scenes.end(), std::back_inserter(selected),
-                 [this](const ScenePtr& scene) { return _selected.contains(scene->id); });
-    return selected;
-}
-
-void SceneBatchView::RefreshStart() {
-    _start->SetInteractable(!_selected.isEmpty());
+    return Child<ui::MenuBar>(this, QStringLiteral("ProductScrollView/FilterPanel/%1").arg(name));
 }
 
 void SceneBatchDeleteMediator::OnRegister() {
@@ -72,43 +36,48 @@ void SceneBatchDeleteMediator::OnRegister() {
                                                       {EScenePage::Saved, QStringLiteral("已保存场景管理")}};
     const auto title = titles.find(_model->BatchPage);
     if (title != titles.end()) SetText(View(), u"Top/Text_title", title->second);
+    if (_model->BatchPage == EScenePage::Saved) View()->Scenes()->read = ReadDesign;
 
-    const bool designs = _model->BatchPage == EScenePage::Saved;
-    for (const ScenePtr& scene : _model->SceneList)
-        if (designs || scene->_is_down == 1) _dataList.push_back(scene);
-
-    View()->selectSignal.AddListener(this, [this] { View()->Select(OrderOf(View()->Shown())); });
+    View()->selectSignal.AddListener(this, [this] { View()->Scenes()->Select(View()->Scenes()->Ids()); });
     View()->startSignal.AddListener(this, [this] { Delete(); });
-    ui::MenuBar* menu = View()->Menu(u"Type");
     if (_model->BatchPage == EScenePage::Custom) {
         Child(View(), u"ProductScrollView")->setProperty("optionsShown", false);
-        return View()->ShowScenes(_dataList);
+        return Show({});
     }
+    ui::MenuBar* menu = View()->Menu(u"Type");
     menu->InitMenu<TDict>(
         _model->GetFunctionList(false),
         [this](const TDict& type) {
-            View()->Select({});
+            View()->Scenes()->Select({});
             Show(type);
         },
         {}, SceneBatchView::type.id);
     Show(menu->GetSelect<TDict>().value_or(TDict()));
 }
 
+// Of those that the page below has listed, what is on the device.
 void SceneBatchDeleteMediator::Show(const TDict& type) {
-    Scenes shown;
-    std::copy_if(_dataList.begin(), _dataList.end(), std::back_inserter(shown), [&](const ScenePtr& scene) {
-        return type.id.isEmpty() || type.id == u"0" || scene->function_id.contains(u',' + type.id + u',');
+    const Ids here = _model->BatchPage == EScenePage::Saved
+                         ? _model->GetSavedSceneList({.type = type})
+                         : _model->GetSceneList(
+                               {.type = type, .down = 1, .source = _model->BatchPage == EScenePage::Custom ? 2 : 1});
+    const Ids listed;
+    here.Then(this, [this, listed](const QStringList& ids) {
+        QStringList left = _model->SceneList;
+        left.removeIf([here = QSet<QString>(ids.begin(), ids.end())](const QString& id) { return !here.contains(id); });
+        listed.Finish(left);
     });
-    View()->ShowScenes(std::move(shown));
+    View()->Scenes()->Show(listed);
 }
 
 void SceneBatchDeleteMediator::Delete() {
-    const QStringList ids = OrderOf(View()->Selected());
-    const auto gone = [&](const ScenePtr& scene) { return ids.contains(scene->id); };
-    Scenes left = View()->Shown();
-    std::erase_if(left, gone);
-    std::erase_if(_dataList, gone);
-    View()->ShowScenes(std::move(left));
+    const QStringList ids = View()->Scenes()->Selected();
+    const auto others = [gone = QSet<QString>(ids.begin(), ids.end())](QStringList list) {
+        list.removeIf([&](const QString& id) { return gone.contains(id); });
+        return list;
+    };
+    _model->SceneList = others(_model->SceneList);
+    View()->Scenes()->Show(others(View()->Scenes()->Ids()));
     Inject<models::SceneBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(u','),
                                                                  _model->BatchPage == EScenePage::Saved);
 }
@@ -131,11 +100,12 @@ void SceneBatchDownView::RefreshTasks() {
 }
 
 // Those of which at least a corner can be seen.
-QStringList SceneBatchDownView::OnScreen() const {
+QStringList SceneBatchDownView::OnScreen() {
+    const QQuickItem* list = Child(this, u"ProductScrollView");
     QStringList ids;
-    for (const ItemScene* cell : List()->findChildren<ItemScene*>()) {
-        const QRectF place = cell->mapRectToItem(List(), cell->boundingRect());
-        if (cell->isVisible() && place.intersects(List()->boundingRect())) ids << cell->GetId();
+    for (const ItemScene* cell : list->findChildren<ItemScene*>()) {
+        const QRectF place = cell->mapRectToItem(list, cell->boundingRect());
+        if (cell->isVisible() && place.intersects(list->boundingRect())) ids << cell->GetId();
     }
     return ids;
 }
@@ -146,35 +116,28 @@ void SceneBatchDownMediator::OnRegister() {
             entries,
             [this, &chosen](const TDict& entry) {
                 chosen = entry;
-                View()->Select({});
-                Request();
+                View()->Scenes()->Select({});
+                View()->Scenes()->Show(_model->GetSceneAllList(
+                    {.type = SceneBatchView::type, .order = SceneBatchView::order, .down = 0}));
             },
             {}, chosen.id);
     };
     wire(u"Order", _model->GetOrderList(), SceneBatchView::order);
     wire(u"Type", _model->GetFunctionList(false), SceneBatchView::type);
-    View()->ShowScenes(_model->SceneList);
+    View()->Scenes()->Show(_model->SceneList);
 
-    View()->selectSignal.AddListener(this, [this] { View()->Select(View()->OnScreen()); });
-    View()->startSignal.AddListener(this, [this] { Download(); });
+    View()->selectSignal.AddListener(this, [this] { View()->Scenes()->Select(View()->OnScreen()); });
+    View()->startSignal.AddListener(this, [this] {
+        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene) ||
+            !ui::TipsBox::CheckNet())
+            return;
+        const Ids selected;
+        selected.Finish(View()->Scenes()->Selected());
+        FetchScenes(&SceneDownloader::Instance(), selected);
+    });
     View()->downloadCenterSignal.AddListener(this, [] { ViewManager::Instance().Open(ui::DownloadCenterUI()); });
-    Inject<models::SceneDownloadFinishSignal2UI>()->AddListener(this, [this](const QString& id) { View()->Remove(id); });
-}
-
-void SceneBatchDownMediator::Request() {
-    View()->ShowScenes(
-        Shared(_model->GetSceneAllList({.type = SceneBatchView::type, .order = SceneBatchView::order, .down = 0})));
-}
-
-void SceneBatchDownMediator::Download() {
-    if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene) ||
-        !ui::TipsBox::CheckNet())
-        return;
-    SceneDownloader& queue = SceneDownloader::Instance();
-    for (const ScenePtr& scene : View()->Selected()) {
-        if (!queue.HasDownloadState(DownloadType::Scene, scene->id) && !scene->PackageUrl().isEmpty())
-            queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(*scene));
-    }
+    Inject<models::SceneDownloadFinishSignal2UI>()->AddListener(
+        this, [this](const QString& id) { View()->Scenes()->Remove(id); });
 }
 
 }  // namespace scene

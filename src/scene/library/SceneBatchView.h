@@ -12,27 +12,15 @@ class SceneBatchView : public ui::BaseView {
     void OnCreate() override;
 
     ui::MenuBar* Menu(QStringView name);
-    // What is not listed any more is not selected either.
-    void ShowScenes(Scenes scenes, bool reset = true);
-    const Scenes& Shown() const { return _scenes; }
-    void Remove(const QString& id);
-    void Select(const QStringList& ids);
-    Scenes Selected() const;
+    SceneCells* Scenes() const { return _scenes; }
 
     engine::Signal<> selectSignal, startSignal;
 
     // What the next one opens with, as it was chosen on the page below.
     static inline data::TDict order, type;
 
- protected:
-    ui::CellList* List() const { return _list; }
-
  private:
-    void RefreshStart();
-    ui::CellList* _list = nullptr;
-    engine::UIButton* _start = nullptr;
-    Scenes _scenes;
-    QSet<QString> _selected;
+    SceneCells* _scenes = nullptr;
 };
 
 // Takes many scenes or saved designs off the device.
@@ -49,8 +37,6 @@ class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView>
  private:
     void Show(const data::TDict& type);
     void Delete();
-
-    Scenes _dataList;  // all, whatever function is chosen
     engine::Inject<models::IScenePageModel> _model;
 };
 
@@ -61,7 +47,7 @@ class SceneBatchDownView : public SceneBatchView {
     using SceneBatchView::SceneBatchView;
     void OnCreate() override;
 
-    QStringList OnScreen() const;
+    QStringList OnScreen();
     void RefreshTasks();  // the mark on the way to them
 
     engine::Signal<> downloadCenterSignal;
@@ -72,8 +58,6 @@ class SceneBatchDownMediator : public engine::MediatorOf<SceneBatchDownView> {
     void OnRegister() override;
 
  private:
-    void Request();
-    void Download();
     engine::Inject<models::IScenePageModel> _model;
 };
 

@@ -16,7 +16,8 @@ class SceneCollectMediator : public SceneListMediator {
 
  private:
     EScenePage Page() const override { return EScenePage::Collect; }
-    Scenes Query() override { return Shared(_model->GetSceneList({.collect = 1})); }
+    void OnSignIn() override { Fill(Query(), false); }
+    Ids Query() override { return _model->GetSceneList({.collect = 1}); }
 };
 
 }  // namespace scene

@@ -41,7 +41,7 @@ void SceneCustomNewView::OnCreate() {
 }
 
 // One picture may stand for all of them.
-void SceneCustomNewView::RefreshAddList(const Banners& banners) {
+void SceneCustomView::RefreshAddList(const Banners& banners) {
     if (banners.empty()) return;
     const QString common = _user->GetCommonFileUrl(QStringLiteral("CustomizeBanner"));
     Child<ui::PageView>(this, u"ProductScrollView/FilterPanel/Ad/ScrollListView")
@@ -51,7 +51,7 @@ void SceneCustomNewView::RefreshAddList(const Banners& banners) {
         });
 }
 
-void SceneCustomNewView::InitView(const QString& size, const QString& image) {
+void SceneCustomView::InitView(const QString& size, const QString& image) {
     const QStringList sides = size.split(u',');
     const int width = sides.value(0).toInt(), height = sides.value(1).toInt();
     if (sides.size() != 2 || width <= 0 || height <= 0 || image.isEmpty()) return;
@@ -61,8 +61,8 @@ void SceneCustomNewView::InitView(const QString& size, const QString& image) {
     banner->LoadAndSave(image, Util::BannerPath());
 }
 
-void SceneCustomNewMediator::OnRegister() {
-    auto* view = static_cast<SceneCustomNewView*>(View());
+void SceneCustomMediator::OnRegister() {
+    auto* view = static_cast<SceneCustomView*>(View());
     Inject<SceneCustomAdSignal2UI>()->AddListener(
         this, [view](const Banners& banners) { view->RefreshAddList(banners); });
     view->RefreshAddList(_model->CustBannerList());
@@ -73,14 +73,12 @@ void SceneCustomNewMediator::OnRegister() {
 }
 
 // Scenes of another account may still be here when its successor's could not be fetched.
-Scenes SceneCustomNewMediator::Query() {
-    std::vector<data::TScene> rows = _model->GetSceneCusteList();
-    std::erase_if(rows, [owner = _user->LocalUserInfo().Account](const data::TScene& row) { return row._owner != owner; });
-    return Shared(std::move(rows));
+Ids SceneCustomMediator::Query() {
+    return _model->GetSceneCusteList(_user->LocalUserInfo().Account);
 }
 
 // What was seen is not new again after the next sign-in.
-void SceneCustomNewMediator::OnRemove() {
+void SceneCustomMediator::OnRemove() {
     data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_see = 1 where belong_id = 2"));
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
     AnalyticsMgr::TrackPageEnd(kPage);

@@ -6,11 +6,10 @@
 namespace scene {
 
 // The scenes that were made for the user, under banners.
-class SceneCustomNewView : public SceneListView {
+class SceneCustomView : public SceneListView {
     Q_OBJECT
  public:
     using SceneListView::SceneListView;
-    void OnCreate() override;
     void RefreshAddList(const models::Banners& banners);
     // An activity has a banner of its own; `size` is "1800,400", without one there is none.
     void InitView(const QString& size, const QString& image);
@@ -19,7 +18,15 @@ class SceneCustomNewView : public SceneListView {
     engine::Inject<models::IUserModel> _user;
 };
 
-class SceneCustomNewMediator : public SceneListMediator {
+// The same with somebody to ask for more of them.
+class SceneCustomNewView : public SceneCustomView {
+    Q_OBJECT
+ public:
+    using SceneCustomView::SceneCustomView;
+    void OnCreate() override;
+};
+
+class SceneCustomMediator : public SceneListMediator {
  public:
     void OnRegister() override;
     void OnRemove() override;
@@ -27,7 +34,7 @@ class SceneCustomNewMediator : public SceneListMediator {
  private:
     EScenePage Page() const override { return EScenePage::Custom; }
     records::ENewPage NewPage() const override { return records::ENewPage::SceneCustom; }
-    Scenes Query() override;
+    Ids Query() override;
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -23,18 +23,18 @@ void SceneDownloadedBackWallMediator::InitMenus() {
     InitMenu(u"Type", _model->GetWallSizeAllList(), _model->WallSize);
 }
 
-Scenes SceneDownloadedBackWallMediator::Query() {
-    return Shared(_model->GetWallSizeList({.style = _model->WallSelectStyle,
-                                           .type = _model->WallSelectType,
-                                           .size = _model->WallSize,
-                                           .paving = _model->WallClass,
-                                           .order = kComplex}));
+Ids SceneDownloadedBackWallMediator::Query() {
+    return _model->GetWallSizeList({.style = _model->WallSelectStyle,
+                                    .type = _model->WallSelectType,
+                                    .size = _model->WallSize,
+                                    .paving = _model->WallClass,
+                                    .order = kComplex});
 }
 
-Scenes SceneDownloadedBackWallMediator::Visit(bool) {
+Ids SceneDownloadedBackWallMediator::Visit() {
     if (PageState::WallScenesDisorde) {
-        const Scenes shuffled = Query();
-        PageState::WallSceneRecord = OrderOf(shuffled);
+        const Ids shuffled = Query();
+        shuffled.Then([](const QStringList& ids) { PageState::WallSceneRecord = ids; });
         return shuffled;
     }
     const bool all = _model->WallSelectStyle.id == u"0" && _model->WallSize.id == u"0" && _model->WallClass.id == u"0";

@@ -18,8 +18,8 @@ class SceneDownloadedBackWallMediator : public SceneListMediator {
     EScenePage Page() const override { return EScenePage::BackgroundWall; }
     void Forget() override;
     void InitMenus() override;
-    Scenes Query() override;
-    Scenes Visit(bool opening) override;
+    Ids Query() override;
+    Ids Visit() override;
 };
 
 }  // namespace scene

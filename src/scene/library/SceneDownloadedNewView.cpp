@@ -22,8 +22,10 @@ void SceneDownloadedNewMediator::OnRegister() {
     View()->filterSignal.AddListener(
         this, [] { Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", ""); });
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
-        const Scenes missing = Shared(_model->GetSceneAllList({.type = _model->SelectType, .down = 0}));
-        Inject<SceneBatchDownSignal2Cmd>()->Dispatch({missing, {}, _model->SelectType});
+        const Ids missing = _model->GetSceneAllList({.type = _model->SelectType, .down = 0});
+        missing.Then(this, [this](const QStringList& ids) {
+            Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, {}, _model->SelectType});
+        });
     });
     // Who has finished the tutorial gets the hint on the next stone's page.
     util::BeginnerGuide guide = util::UserDataModel::Guide();
@@ -46,15 +48,17 @@ void SceneDownloadedNewMediator::InitMenus() {
     InitMenu(u"Type", _model->GetFunctionList(true), _model->SelectType);
 }
 
-Scenes SceneDownloadedNewMediator::Query() {
-    return Shared(
-        _model->GetSceneAllList({.style = _model->SelectStyle, .type = _model->SelectType, .order = kComplex}));
+Ids SceneDownloadedNewMediator::Query() {
+    return _model->GetSceneAllList({.style = _model->SelectStyle, .type = _model->SelectType, .order = kComplex});
 }
 
-Scenes SceneDownloadedNewMediator::Visit(bool) {
-    if (PageState::ScenesDisorder)
-        PageState::AllSceneRecord = OrderOf(Shared(_model->GetSceneAllList({.order = kComplex})));
+Ids SceneDownloadedNewMediator::Visit() {
     const bool all = _model->SelectStyle.id == u"0" && _model->SelectType.id == u"0";
+    if (PageState::ScenesDisorder) {
+        const Ids shuffled = _model->GetSceneAllList({.order = kComplex});
+        shuffled.Then([](const QStringList& ids) { PageState::AllSceneRecord = ids; });
+        if (all) return shuffled;
+    }
     return all ? InOrder(Query(), PageState::AllSceneRecord) : Query();
 }
 

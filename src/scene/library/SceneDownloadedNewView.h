@@ -19,8 +19,8 @@ class SceneDownloadedNewMediator : public SceneListMediator {
     EScenePage Page() const override { return EScenePage::All; }
     void Forget() override;
     void InitMenus() override;
-    Scenes Query() override;
-    Scenes Visit(bool opening) override;
+    Ids Query() override;
+    Ids Visit() override;
     bool HasPinsFirst() const override { return _model->SelectStyle.id == u"down"; }
     void OnChoice() override;
     void OnNewCount(int count) override;

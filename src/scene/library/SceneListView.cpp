@@ -1,77 +1,56 @@
 #include "scene/library/SceneListView.h"
 
-#include "engine/core/Events.h"
+#include "data/Beside.h"
 #include "engine/ui/Child.h"
+#include "models/HomePageModel.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
-#include "models/UserModel.h"
 #include "models/WayBack.h"
-#include "net/DownloadTasks.h"
-#include "scene/library/ItemScene.h"
-#include "scene/library/NewMarks.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 
 using namespace engine;
-using data::TDict, data::TScene;
+using data::TDict;
 
 namespace scene {
 
 void SceneListView::OnCreate() {
-    _list = Child<ui::CellList>(this, u"ProductScrollView");
-    _list->SetFill<ItemScene>([this](int i, ItemScene* cell) { cell->SetData(_scenes[i], _page); });
-
-    const auto wire = [this](QStringView name, Signal<>& signal) {
-        if (auto button = OptionalChild<UIButton>(_list, QStringLiteral("FilterPanel/%1").arg(name)))
+    auto list = Child<ui::CellList>(this, u"ProductScrollView");
+    _scenes = new SceneCells(list, EScenePage::None);
+    const auto wire = [list](QStringView name, Signal<>& signal) {
+        if (auto button = OptionalChild<UIButton>(list, QStringLiteral("FilterPanel/%1").arg(name)))
             button->SetOnClick([&signal] { signal.Dispatch(); });
     };
     wire(u"FilterBtn", filterSignal);
     wire(u"DownBathBtn", batchDeleteSignal);
-
-    // Cells tell themselves; these are the scenes that no cell shows.
-    const auto change = [this](const QString& id, auto apply) {
-        for (const ScenePtr& scene : _scenes)
-            if (RoomOf(*scene) == id) apply(*scene);
-    };
-    Events::Add("Resource Downloder Finished", this, [change](net::DownloadType type, QString id) {
-        if (type == net::DownloadType::Scene) change(id, [](TScene& scene) { scene._is_down = 1; });
-    });
-    Events::Add("scene collection response", this, [change](QString id, int collected) {
-        change(id, [collected](TScene& scene) { scene._is_collect = collected; });
-    });
 }
 
 ui::MenuBar* SceneListView::Menu(QStringView name) {
-    return Child<ui::MenuBar>(_list, QStringLiteral("FilterPanel/%1").arg(name));
-}
-
-void SceneListView::ShowScenes(Scenes scenes, EScenePage page, bool reset) {
-    _page = page;
-    _scenes = std::move(scenes);
-    _list->Show(int(_scenes.size()), reset);
-}
-
-void SceneListView::MoveToScene(const QString& id) {
-    const auto found =
-        std::find_if(_scenes.begin(), _scenes.end(), [&](const ScenePtr& scene) { return scene->id == id; });
-    if (found != _scenes.end()) _list->MoveToCell(int(found - _scenes.begin()));
+    return Child<ui::MenuBar>(this, QStringLiteral("ProductScrollView/FilterPanel/%1").arg(name));
 }
 
 void SceneListMediator::OnRegister() {
+    View()->Scenes()->page = Page();
     // Who comes back from a room finds the list as it was, with the scene that was tapped at the top.
     const bool back = models::CameFrom() == Page();
     if (!back) Forget();
     InitMenus();
-    OnNewCount(Fill(Visit(true)));
-    if (back) View()->MoveToScene(models::PageState::openedScene);
+    const Ids found = Visit();
+    Fill(found);
+    if (back) {
+        found.Then(this, [this, tapped = models::PageState::openedScene](const QStringList&) {
+            View()->Scenes()->MoveTo(tapped);
+        });
+    }
+    CountNew(found);
+    data::TScene::CalculationNew();
 
-    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this,
-                                                                  [this] { View()->ShowScenes(Query(), Page()); });
-    Inject<models::SceneTopSignal2UI>()->AddListener(
-        this, [this](const ScenePtr&) { Fill(Visit(false), HasPinsFirst()); });
-    Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(false), false); });
+    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, [this] { Fill(Query()); });
+    Inject<models::SceneTopSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), HasPinsFirst()); });
+    Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), false); });
+    // The favourites of whoever signs in come later than the page.
+    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] { OnSignIn(); });
     View()->batchDeleteSignal.AddListener(this, [this] {
-        Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Shown(), Page(), FunctionType());
+        Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Scenes()->Ids(), Page(), FunctionType());
     });
     View()->filterSignal.AddListener(
         this, [] { Inject<models::OpenFilterSignal2Cmd>()->Dispatch(records::FilterType::Scene); });
@@ -84,44 +63,51 @@ void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& ent
         [this, &chosen](const TDict& entry) {
             chosen = entry;
             OnChoice();
-            Fill(Visit(false));
+            Fill(Visit());
         },
         {}, chosen.id);
 }
 
-int SceneListMediator::Fill(Scenes scenes, bool reset) {
+void SceneListMediator::Fill(Ids found, bool reset) {
     const bool library = Page() == EScenePage::All || Page() == EScenePage::BackgroundWall;
-    if (library && Inject<models::IUserModel>()->SceneGuide() == 1) {
-        // The tutorial begins with the download of a room of its own.
-        for (const ScenePtr& first : Shared(_model->GetSceneAllList({.source = 3, .limit = 1}))) {
-            first->_is_down = 0;
-            scenes.insert(scenes.begin(), first);
-        }
-    }
-    const int fresh = RefreshNewMask(scenes, NewPage());
-    View()->ShowScenes(std::move(scenes), Page(), reset);
-    return fresh;
+    const bool tutorial = library && Inject<models::IUserModel>()->SceneGuide() == 1;
+    View()->Scenes()->Show(tutorial ? WithTutorial(found) : found, reset);
 }
 
-Scenes Shared(std::vector<TScene> rows) {
-    Scenes scenes;
-    for (TScene& row : rows) scenes.push_back(std::make_shared<TScene>(std::move(row)));
-    return scenes;
-}
-
-QStringList OrderOf(const Scenes& scenes) {
-    QStringList ids;
-    for (const ScenePtr& scene : scenes) ids << scene->id;
-    return ids;
-}
-
-Scenes InOrder(Scenes scenes, const QStringList& order) {
-    QHash<QString, qsizetype> places;
-    for (const QString& id : order) places[id] = places.size();
-    std::stable_sort(scenes.begin(), scenes.end(), [&](const ScenePtr& a, const ScenePtr& b) {
-        return places.value(a->id, -1) < places.value(b->id, -1);
+// It begins with a room of its own.
+Ids SceneListMediator::WithTutorial(const Ids& found) const {
+    const Ids all;
+    _model->GetSceneAllList({.source = 3, .limit = 1}).Then([found, all](const QStringList& first) {
+        found.Then([first, all](const QStringList& ids) { all.Finish(first + ids); });
     });
-    return scenes;
+    return all;
+}
+
+Task SceneListMediator::CountNew(Ids found) {
+    const QStringList listed = co_await found;
+    const QStringList fresh = Inject<models::IHomePageModel>()->GetNewList(NewPage());
+    if (fresh.isEmpty()) co_return OnNewCount(0);
+    const auto counting = data::Beside([listed, fresh](data::Connection& connection) {
+        const QStringList missing = data::QueryIds(connection, QStringLiteral("select id from TScene where _is_down = 0"));
+        QSet<QString> counted(fresh.begin(), fresh.end());
+        counted.intersect({missing.begin(), missing.end()});
+        return int(counted.intersect({listed.begin(), listed.end()}).size());
+    });
+    OnNewCount(co_await counting);
+}
+
+Ids InOrder(const Ids& found, const QStringList& order) {
+    const Ids sorted;
+    found.Then([sorted, order](const QStringList& ids) {
+        QSet<QString> later(ids.begin(), ids.end());
+        QStringList known;
+        for (const QString& id : order)
+            if (later.remove(id)) known << id;
+        QStringList all = ids;
+        all.removeIf([&](const QString& id) { return !later.contains(id); });
+        sorted.Finish(all + known);
+    });
+    return sorted;
 }
 
 }  // namespace scene

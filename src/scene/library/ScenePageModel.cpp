@@ -4,7 +4,7 @@
 #include "models/SceneWhere.h"
 
 using namespace data;
-using models::PageState, models::Restricts, models::SceneQuery, models::SceneWhere;
+using models::IScenePageModel, models::PageState, models::Restricts, models::SceneQuery, models::SceneWhere;
 
 namespace scene {
 
@@ -47,6 +47,7 @@ SceneWhere Library(const SceneQuery& query) {
     where.AddStyle(query.style);
     where.AddFunction(query.type);
     where.Add("instr(function_id, ',31,') = 0");  // show rooms have pages of their own
+    if (query.offered) where.Add(QByteArray(TScene::PackageColumn()) + " <> ''");
     return where;
 }
 
@@ -60,42 +61,48 @@ const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
 
 }  // namespace
 
-std::vector<TScene> ScenePageModel::GetSceneAllList(const SceneQuery& query) {
-    return Library(query).Read<TScene>(LibraryOrder(query), query.limit);
+IScenePageModel::Ids ScenePageModel::GetSceneAllList(const SceneQuery& query) {
+    return Library(query).Ids<TScene>(LibraryOrder(query), query.limit);
 }
 
-std::vector<TScene> ScenePageModel::GetWallSizeList(const SceneQuery& query) {
+IScenePageModel::Ids ScenePageModel::GetWallSizeList(const SceneQuery& query) {
     SceneWhere where = Library(query);
     if (Restricts(query.paving)) where.Add("paving_style = ?", {query.paving.id.toInt()});
     const QStringList sides = query.size.name.split(u'x');
     if (Restricts(query.size) && sides.size() == 2) {
         where.Add("abs(xwidth - ?) <= 200 and abs(xheight - ?) <= 200", {sides[0].toInt(), sides[1].toInt()});
     }
-    return where.Read<TScene>(LibraryOrder(query), query.limit);
+    return where.Ids<TScene>(LibraryOrder(query), query.limit);
 }
 
-std::vector<TScene> ScenePageModel::GetSceneList(const SceneQuery& query) {
+IScenePageModel::Ids ScenePageModel::GetSceneList(const SceneQuery& query) {
     SceneWhere where;
     where.Add("belong_id = ?", {query.source});
     AddState(where, query);
     where.AddFunction(query.type);
     if (!query.owner.isEmpty()) where.Add("_owner = ?", {query.owner});
-    return where.Read<TScene>(OrderBy(query.order, "updated_at"), query.limit);
+    return where.Ids<TScene>(OrderBy(query.order, "updated_at"), query.limit);
 }
 
-std::vector<TScene> ScenePageModel::GetSceneCusteList() {
+IScenePageModel::Ids ScenePageModel::GetSceneCusteList(const QString& owner) {
     Where where;
     where.Add("belong_id = 2");
-    return where.Read<TScene>(QStringLiteral("_down_time desc, created_at desc, sort desc"));
+    if (!owner.isEmpty()) where.Add("_owner = ?", {owner});
+    return where.Ids<TScene>(QStringLiteral("_down_time desc, created_at desc, sort desc"));
 }
 
-int ScenePageModel::GetSceneDownCount(int isDown) {
-    for (const int limit : {1, -1}) {  // nearly always the first one will do
-        for (const TScene& scene : GetSceneAllList({.down = isDown, .limit = limit})) {
-            if (!scene.PackageUrl().isEmpty()) return 1;
-        }
+// One stays listed when its room is gone from the library, so that it can be deleted.
+IScenePageModel::Ids ScenePageModel::GetSavedSceneList(const SceneQuery& query) {
+    const records::UserInfo user = _user->LocalUserInfo();
+    Where where;
+    where.Add(user.IsTravel ? "0" : "_owner = ?", user.IsTravel ? QVariantList() : QVariantList{user.Account});
+    if (Restricts(query.style) || Restricts(query.type)) {
+        SceneWhere rooms;
+        rooms.AddStyle(query.style);
+        rooms.AddFunction(query.type);
+        where.AddIn<TScene>("sceneId", rooms);
     }
-    return 0;
+    return where.Ids<TSceneSavedCase>(QStringLiteral("_top_time desc, created_at desc"));
 }
 
 std::vector<TArTemplate> ScenePageModel::GetArList(const TDict& type, const TDict& style) {
@@ -153,9 +160,19 @@ std::vector<TDict> ScenePageModel::GetArTypeList() {
     return Entries({kAll}, Where().Read<TArFunction>(QStringLiteral("rowid")));
 }
 
-void ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_down = 0 where instr(?, ',' || id || ',') > 0"),
-                               {Joined(ids)});
+engine::Async<bool> ScenePageModel::InitSceneCollect(const QStringList& ids) {
+    return Beside([ids](Connection& connection) {
+        connection.Execute(QStringLiteral("update TScene set _is_collect = 0 where _is_collect = 1"));
+        ForEach(connection, ids, {"update TScene set _is_collect = 1 where id = ?"});
+        return true;
+    });
+}
+
+engine::Async<bool> ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
+    return Beside([ids](Connection& connection) {
+        ForEach(connection, ids, {"update TScene set _is_down = 0 where id = ?"});
+        return true;
+    });
 }
 
 void ScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {

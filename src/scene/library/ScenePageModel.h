@@ -1,15 +1,17 @@
 #pragma once
+#include "engine/core/Inject.h"
 #include "models/ScenePageModel.h"
+#include "models/UserModel.h"
 
 namespace scene {
 
 class ScenePageModel : public models::IScenePageModel {
  public:
-    std::vector<data::TScene> GetSceneAllList(const models::SceneQuery& query) override;
-    std::vector<data::TScene> GetWallSizeList(const models::SceneQuery& query) override;
-    std::vector<data::TScene> GetSceneList(const models::SceneQuery& query) override;
-    std::vector<data::TScene> GetSceneCusteList() override;
-    int GetSceneDownCount(int isDown) override;
+    Ids GetSceneAllList(const models::SceneQuery& query) override;
+    Ids GetWallSizeList(const models::SceneQuery& query) override;
+    Ids GetSceneList(const models::SceneQuery& query) override;
+    Ids GetSceneCusteList(const QString& owner) override;
+    Ids GetSavedSceneList(const models::SceneQuery& query) override;
     std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style) override;
 
     std::vector<data::TDict> GetStyleList(bool hasNotDown) override;
@@ -21,8 +23,12 @@ class ScenePageModel : public models::IScenePageModel {
     std::vector<data::TDict> GetArStyleList() override;
     std::vector<data::TDict> GetArTypeList() override;
 
-    void SetSceneBatchDelete(const QStringList& ids) override;
+    engine::Async<bool> InitSceneCollect(const QStringList& ids) override;
+    engine::Async<bool> SetSceneBatchDelete(const QStringList& ids) override;
     void DeleteSceneSaveBatch(const QStringList& ids) override;
+
+ private:
+    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace scene

@@ -17,7 +17,7 @@
 #include "util/TimeUtil.h"
 
 using namespace engine;
-using data::TDict, data::TScene;
+using data::TDict;
 using models::ELoginMessage, models::EPowerType, models::PageState;
 using net::DownloadType, net::SceneDownloader;
 using records::ENewPage, records::EScenePage;
@@ -59,9 +59,8 @@ void ScenePageMediator::OnRegister() {
 
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) {
         if (page == ENewPage::SceneAll || page == ENewPage::SceneCustom) View()->TopMenu()->ResFreshNew(GetMenuList());
-        // The first ones have come while the user looks at what stands in their place.
-        if (page == ENewPage::SceneCustom && ViewManager::Instance().Contains(ui::SceneCustomEmptyUI()) && HasOwnScenes())
-            SelectCustom();
+        // The first ones may have come while the user looks at what stands in their place.
+        if (page == ENewPage::SceneCustom && ViewManager::Instance().Contains(ui::SceneCustomEmptyUI())) OpenCustom();
     });
     Events::Add("Updata new banner", this, [this](int) { View()->TopMenu()->ResFreshNew(GetMenuList()); });
     Inject<models::ScenePageSelectSignal2UI>()->AddListener(this,
@@ -79,7 +78,7 @@ void ScenePageMediator::OnRegister() {
 
     PageState::actName = QStringLiteral("场景按钮");
     Inject<models::BuriedPointSignal2Cmd>()->Dispatch(true, QStringLiteral("scene_botton"), _openTime);
-    models::LeadBack();
+    if (!_opening.Running()) models::LeadBack();
 }
 
 void ScenePageMediator::OnRemove() {
@@ -117,6 +116,7 @@ QString ScenePageMediator::FirstMenu() const {
 }
 
 void ScenePageMediator::SelectMenu(const QString& id) {
+    _opening.Stop();
     switch (id.toInt()) {
         case 1:
             PageState::eScenePage = EScenePage::All;
@@ -137,17 +137,33 @@ void ScenePageMediator::SelectMenu(const QString& id) {
     }
 }
 
-bool ScenePageMediator::HasOwnScenes() const {
-    const records::UserInfo user = _user->LocalUserInfo();
-    return !user.IsTravel && !_model->GetSceneList({.source = 2, .limit = 1, .owner = user.Account}).empty();
-}
-
 void ScenePageMediator::SelectCustom() {
     Events::Broadcast("Number of buried points", "我的定制", "mycustom_botton", "");
     AppConst::SceneCustomNew = 0;
     Events::Broadcast("Updata new banner", 0);  // the main menu's mark goes, too
-    ViewManager::Instance().Open(HasOwnScenes() ? ui::BaseUI(ui::SceneCustomNewUI()) : ui::SceneCustomEmptyUI());
     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));
+    OpenCustom();
+}
+
+void ScenePageMediator::OpenCustom() {
+    _opening.Stop();
+    _opening = FindCustom();
+}
+
+// The scenes that were made for the user, or what stands in their place.
+Task ScenePageMediator::FindCustom() {
+    const records::UserInfo user = _user->LocalUserInfo();
+    Async<QStringList> own;
+    if (user.IsTravel)
+        own.Finish({});
+    else
+        own = _model->GetSceneList({.source = 2, .limit = 1, .owner = user.Account});
+    const bool any = !(co_await own).isEmpty();
+    if (any)
+        ViewManager::Instance().Open(ui::SceneCustomNewUI());
+    else if (!ViewManager::Instance().Contains(ui::SceneCustomEmptyUI()))
+        ViewManager::Instance().Open(ui::SceneCustomEmptyUI());
+    models::LeadBack();
 }
 
 void ScenePageMediator::WireTools() {
@@ -165,9 +181,10 @@ void ScenePageMediator::WireTools() {
         ViewManager::Instance().Open(ui::DownloadCenterUI());
     });
     Child<UIButton>(View(), u"TopTool/Btn_Download")->SetOnClick([this] { DownloadAll(); });
-    RefreshDownload();
+    _refreshing = RefreshDownload();
     const auto later = [this] {
-        if (!_refreshing.Running()) _refreshing = RefreshDownloadLater();
+        _refreshing.Stop();
+        _refreshing = RefreshDownload();
     };
     Events::Add("Resource Downloder Status", this, [later](DownloadType type, QString) {
         if (type == DownloadType::Scene) later();
@@ -186,34 +203,27 @@ void ScenePageMediator::WireTool(QStringView name, const char* label, const std:
 }
 
 void ScenePageMediator::DownloadAll() {
-    SceneDownloader& queue = SceneDownloader::Instance();
     if (_downloadsAll) {
         TrackTool("小工具取消下载次数");
-        return queue.AbortAll();
+        _fetching.Stop();
+        return SceneDownloader::Instance().AbortAll();
     }
     if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
     TrackTool("小工具一键下载次数");
-    for (const TScene& scene : _model->GetSceneAllList({.down = 0})) {
-        if (queue.HasDownloadState(DownloadType::Scene, scene.id))
-            queue.Play(DownloadType::Scene, scene.id);  // it may be paused
-        else if (!scene.PackageUrl().isEmpty())
-            queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(scene));
-    }
     _downloadsAll = true;
-    RefreshDownload();
-}
-
-void ScenePageMediator::RefreshDownload() {
-    using Download = ScenePageNewView::Download;
-    _downloadsAll = _downloadsAll && SceneDownloader::Instance().IsBusy();
-    const bool done = !_downloadsAll && _model->GetSceneDownCount(0) == 0;
-    View()->InitDownStatus(_downloadsAll ? Download::Cancel : done ? Download::Disable : Download::Down);
+    _fetching = FetchScenes(&SceneDownloader::Instance(), _model->GetSceneAllList({.down = 0, .offered = true}));
+    View()->InitDownStatus(ScenePageNewView::Download::Cancel);
 }
 
 // Many downloads may change at once.
-Task ScenePageMediator::RefreshDownloadLater() {
+Task ScenePageMediator::RefreshDownload() {
+    using Download = ScenePageNewView::Download;
     co_await NextFrame{};
-    RefreshDownload();
+    _downloadsAll = _downloadsAll && (_fetching.Running() || SceneDownloader::Instance().IsBusy());
+    if (_downloadsAll) co_return View()->InitDownStatus(Download::Cancel);
+    const auto missing = _model->GetSceneAllList({.down = 0, .limit = 1, .offered = true});
+    const bool done = (co_await missing).isEmpty();
+    View()->InitDownStatus(done ? Download::Disable : Download::Down);
 }
 
 }  // namespace scene

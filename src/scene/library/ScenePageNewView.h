@@ -29,8 +29,9 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
     std::vector<data::TDict> GetMenuList() const;
     QString FirstMenu() const;
     void SelectMenu(const QString& id);
-    bool HasOwnScenes() const;  // made for the user
     void SelectCustom();
+    void OpenCustom();
+    engine::Task FindCustom();
 
     void WireTools();
     // Only a signed-in user gets to its action and its pages.
@@ -38,12 +39,12 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
                   std::function<void()> action = {});
 
     void DownloadAll();
-    void RefreshDownload();
-    engine::Task RefreshDownloadLater();
+    engine::Task RefreshDownload();
 
     int _openTime = 0;
     static inline bool _downloadsAll = false;  // goes on while the page is closed
-    engine::Task _refreshing;
+    static inline engine::Task _fetching;        // what it queues
+    engine::Task _refreshing, _opening;
     engine::Inject<models::IScenePageModel> _model;
     engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IUserModel> _user;

@@ -19,11 +19,7 @@ class SceneSavedMediator : public SceneListMediator {
     EScenePage Page() const override { return EScenePage::Saved; }
     void Forget() override { _model->SavedSelectStyle = {}; }
     void InitMenus() override;
-    Scenes Query() override;
-    Scenes Visit(bool opening) override;
-
-    Scenes GetSavedSceneList() const;
-    Scenes _saved;  // all of them, whatever the page shows
+    Ids Query() override;
 };
 
 }  // namespace scene

@@ -2,32 +2,7 @@ import QtQuick
 import Stone
 
 SceneCustomNewBase {
-    id: root
     anchors { fill: parent; topMargin: Theme.menuTop + 112; bottomMargin: Theme.menuFoot }
-    SceneList {
-        emptyText: "定制场景都已删除"
-        head: [Item {
-            id: ad
-            objectName: "Ad"
-            width: root.width; height: titles.y + titles.height + 31
-            UIRawImage { id: activity; objectName: "TwoBanner"; x: (parent.width - width) / 2; visible: false; radius: Theme.radius }
-            PageView {
-                id: banners
-                objectName: "ScrollListView"
-                x: Theme.margin; y: activity.visible ? activity.height + 24 : 0
-                width: parent.width - 2 * x; height: Theme.wide ? 288 : 420
-                dots { x: Theme.margin; y: banners.height - 40 }
-                CellTemplate { name: "Page"; UIRawImage { radius: Theme.radius; icon: "view_in_ar" } }
-            }
-            Item {
-                id: titles
-                objectName: "Right"
-                x: Theme.margin; y: banners.y + banners.height + 20
-                width: parent.width - 2 * x; height: Theme.touch
-                Label { anchors.verticalCenter: parent.verticalCenter; text: "我的定制场景"; size: 34; bold: true }
-                UIButton { objectName: "Button"; x: parent.width - width; icon: "headset_mic"; text: "在线定制" }
-            }
-        }, IconButton { objectName: "DownBathBtn"; x: ad.width - 440; y: titles.y; icon: "checklist"; plain: true }]
-    }
+    SceneCustomList {}
     SceneCustomContact {}
 }

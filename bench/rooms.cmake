@@ -1,0 +1,1 @@
+stone_bench(rooms DEPENDS app builtin standin)

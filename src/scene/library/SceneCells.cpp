@@ -1,0 +1,58 @@
+#include "scene/library/SceneCells.h"
+
+#include "data/SqlMgr.h"
+#include "data/UserRows.h"
+#include "net/Downloaders.h"
+
+using data::SqlMgr, data::TScene;
+using net::DownloadType, net::SceneDownloader;
+
+namespace scene {
+
+ScenePtr ReadScene(const QString& id) {
+    const auto scene = std::make_shared<TScene>(SqlMgr::Instance().GetHouseSceneById(id).value_or(TScene()));
+    // The tutorial begins with the download of its room.
+    if (scene->belong_id == 3 && engine::Inject<models::IUserModel>()->SceneGuide() == 1) scene->_is_down = 0;
+    return scene;
+}
+
+ScenePtr ReadDesign(const QString& id) {
+    const auto designs = SqlMgr::Instance().QueryList<data::TSceneSavedCase>(
+        QStringLiteral("select id, name, thumb, sceneId, created_at, _top_time from TSceneSavedCase where id = ?"), {id});
+    const data::TSceneSavedCase design = designs.empty() ? data::TSceneSavedCase() : designs.front();
+    const auto row = std::make_shared<data::SceneSaved>(
+        SqlMgr::Instance().GetHouseSceneById(design.sceneId).value_or(TScene()));
+    row->_scene_id = design.sceneId;
+    row->id = design.id;
+    row->name = design.name;
+    row->thumb = design.thumb;
+    row->created_at = design.created_at;
+    row->_top_time = design._top_time;
+    return row;
+}
+
+SceneCells::SceneCells(ui::CellList* list, EScenePage page) : IdCells(list), page(page) {
+    list->SetFill<ItemScene>([this](int i, ItemScene* cell) {
+        const QString& id = Ids()[i];
+        if (this->page != EScenePage::BatchDelete) return cell->SetData(read(id), this->page);
+        const auto tick = [this](bool on, const ScenePtr& scene) { Tick(on, scene->id); };
+        cell->SetData(read(id), this->page, tick, Selected().contains(id));
+    });
+}
+
+engine::Task FetchScenes(QObject*, engine::Async<QStringList> found) {
+    const QStringList ids = co_await found;
+    SceneDownloader& queue = SceneDownloader::Instance();
+    int queued = 0;
+    for (const QString& id : ids) {
+        if (queue.HasDownloadState(DownloadType::Scene, id)) {
+            queue.Play(DownloadType::Scene, id);
+            continue;
+        }
+        const auto task = std::make_shared<net::SceneDownloadTask>(id);
+        if (!task->Url.isEmpty()) queue.AddDownloadTask(task);
+        if (++queued % net::kInAFrame == 0) co_await engine::NextFrame{};
+    }
+}
+
+}  // namespace scene

@@ -1,0 +1,27 @@
+#pragma once
+#include "scene/library/ItemScene.h"
+#include "ui/IdCells.h"
+
+namespace scene {
+
+// A row for a cell: of a scene, or of a design that the user has saved. Empty when it is gone.
+ScenePtr ReadScene(const QString& id);
+ScenePtr ReadDesign(const QString& id);
+
+// The scenes in a page's CellList, whose template says `cell: ItemScene {}`.
+//
+//     _scenes = new SceneCells(Child<ui::CellList>(this, u"ProductScrollView"), EScenePage::All);
+//     _scenes->Show(_model->GetSceneAllList({.style = style}));
+class SceneCells : public ui::IdCells {
+    Q_OBJECT
+ public:
+    SceneCells(ui::CellList* list, EScenePage page);  // on the batch pages each has a box to tick
+
+    EScenePage page;
+    std::function<ScenePtr(const QString& id)> read = ReadScene;
+};
+
+// Queues the packages of these scenes, a few a frame. What is paused goes on.
+engine::Task FetchScenes(QObject* owner, engine::Async<QStringList> found);
+
+}  // namespace scene

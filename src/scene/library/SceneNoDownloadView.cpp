@@ -1,0 +1,28 @@
+#include "scene/library/SceneNoDownloadView.h"
+
+#include "engine/ui/Child.h"
+#include "scene/library/Commands.h"
+
+using namespace engine;
+
+namespace scene {
+
+void SceneNoDownloadMediator::OnRegister() {
+    SceneListMediator::OnRegister();
+    Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
+        Inject<SceneBatchDownSignal2Cmd>()->Dispatch({View()->Scenes()->Ids(), _order, _type});
+    });
+    Inject<models::SceneDownloadFinishSignal2UI>()->AddListener(
+        this, [this](const QString& id) { View()->Scenes()->Remove(id); });
+}
+
+void SceneNoDownloadMediator::InitMenus() {
+    InitMenu(u"Order", _model->GetOrderList(), _order);
+    InitMenu(u"Type", _model->GetFunctionList(false), _type);
+}
+
+Ids SceneNoDownloadMediator::Query() {
+    return _model->GetSceneAllList({.type = _type, .order = _order, .down = 0});
+}
+
+}  // namespace scene

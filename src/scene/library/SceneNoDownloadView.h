@@ -1,0 +1,25 @@
+#pragma once
+#include "scene/library/SceneListView.h"
+
+namespace scene {
+
+// What of the library is not on the device yet, in any order; from here many are downloaded at once.
+class SceneNoDownloadView : public SceneListView {
+    Q_OBJECT
+ public:
+    using SceneListView::SceneListView;
+};
+
+class SceneNoDownloadMediator : public SceneListMediator {
+ public:
+    void OnRegister() override;
+
+ private:
+    EScenePage Page() const override { return EScenePage::BatchDown; }
+    void InitMenus() override;
+    Ids Query() override;
+
+    data::TDict _order, _type;
+};
+
+}  // namespace scene

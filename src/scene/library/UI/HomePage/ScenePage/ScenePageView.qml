@@ -1,0 +1,2 @@
+// The page under its former name.
+ScenePageNewView {}

@@ -1,0 +1,46 @@
+#include "ui/IdCells.h"
+
+#include <QSet>
+
+namespace ui {
+
+void IdCells::Show(const engine::Async<QStringList>& found, bool reset) {
+    _list->setProperty("searching", true);
+    found.Then(this, [this, reset, turn = ++_turn](const QStringList& ids) {
+        if (turn == _turn) Show(ids, reset);
+    });
+}
+
+void IdCells::Show(const QStringList& ids, bool reset) {
+    ++_turn;
+    _list->setProperty("searching", false);
+    _ids = ids;
+    const QSet<QString> listed = _selected.isEmpty() ? QSet<QString>() : QSet<QString>(ids.begin(), ids.end());
+    const bool fewer = _selected.removeIf([&](const QString& id) { return !listed.contains(id); }) > 0;
+    _list->Show(int(_ids.size()), reset);
+    Q_EMIT shown();
+    if (fewer) Q_EMIT selected();
+}
+
+void IdCells::Remove(const QString& id) {
+    QStringList left = _ids;
+    if (left.removeOne(id)) Show(left, false);
+}
+
+void IdCells::MoveTo(const QString& id) {
+    if (const auto index = _ids.indexOf(id); index >= 0) _list->MoveToCell(int(index));
+}
+
+void IdCells::Select(const QStringList& ids) {
+    _selected = ids;
+    _list->Refresh();
+    Q_EMIT selected();
+}
+
+void IdCells::Tick(bool on, const QString& id) {
+    _selected.removeOne(id);
+    if (on) _selected << id;
+    Q_EMIT selected();
+}
+
+}  // namespace ui
