@@ -6,8 +6,7 @@
 #include "engine/ui/Child.h"
 #include "models/StonePageModel.h"
 #include "net/Downloaders.h"
-#include "scene/library/ItemScene.h"
-#include "scene/library/NewMarks.h"
+#include "scene/library/SceneCells.h"
 #include "ui/Failure.h"
 #include "ui/LayoutControl.h"
 #include "ui/TipsBox.h"
@@ -31,12 +30,9 @@ QStringList IdsOf(const data::TRecommend& group) {
 // False when there is no such row any more.
 bool Show(QQuickItem* cell, const data::TRecommend& group, const QString& id) {
     if (auto room = qobject_cast<scene::ItemScene*>(cell)) {
-        const auto found = data::SqlMgr::Instance().GetHouseSceneById(id);
-        if (!found) return false;
-        const auto row = std::make_shared<data::TScene>(*found);
-        scene::RefreshNewMask({row}, records::ENewPage::SceneRecommend);
-        room->SetData(row, records::EScenePage::Home);
-        return true;
+        const auto row = scene::ReadScene(id);
+        if (!row->id.isEmpty()) room->SetData(row, records::EScenePage::Home);
+        return !row->id.isEmpty();
     }
     if (auto stone = qobject_cast<catalogue::ItemStoneProduct*>(cell)) {
         const data::TProduct row = Inject<models::IStonePageModel>()->GetStoneProduct(id);
