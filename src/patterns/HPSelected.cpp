@@ -3,7 +3,6 @@
 #include <QPainter>
 #include <QtMath>
 
-#include "engine/core/Events.h"
 #include "engine/scene/Line.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
