@@ -10,8 +10,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/PageState.h"
-#include "scene/library/SceneBatchView.h"
+#include "scene/library/SceneListView.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 
@@ -27,15 +26,20 @@ void Whole(benchmark::State& state) {
 
 ui::BaseView* Page(const ui::BaseUI& ui) { return ui::UIManager::Instance().ContainsKey(*ui.ViewType); }
 
-// `open` is what the person does; `cells` are those of the page that it leads to, once they are there.
-void Measure(benchmark::State& state, const std::function<void()>& open, const std::function<scene::SceneCells*()>& cells) {
+// `act` is what the person does; then `list` is the one that shows the rooms.
+template <class View>
+void Measure(benchmark::State& state, const ui::BaseUI& list, const std::function<void()>& act) {
+    const auto isThere = [&] {
+        auto* view = static_cast<View*>(Page(list));
+        return view && !Child(view, u"ProductScrollView")->property("searching").toBool() && view->Scenes()->Ids().size() >= 5000;
+    };
     Frames frames;
     double worst = 0, ready = 0;
     const auto next = [&](const std::function<void()>& input = {}) { worst = std::max(worst, frames.Next(input)); };
     for (auto _ : state) {
         const double start = Now();
-        next(open);
-        while (!cells() || cells()->Ids().size() < 1000) next();
+        next(act);
+        while (!isThere()) next();
         const double time = Now() - start;
         ready = std::max(ready, time);
         state.SetIterationTime(time / 1e3);
@@ -45,46 +49,17 @@ void Measure(benchmark::State& state, const std::function<void()>& open, const s
     state.counters["worst"] = worst;
 }
 
-template <class View>
-std::function<scene::SceneCells*()> CellsOf(const ui::BaseUI& ui) {
-    return [ui] {
-        auto* view = static_cast<View*>(Page(ui));
-        return view ? view->Scenes() : nullptr;
-    };
+// Another style or order on the page that is open.
+void Choice(benchmark::State& state) {
+    auto* page = static_cast<scene::SceneListView*>(Page(ui::SceneDownloadedNewUI()));
+    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(), [page, index = 0]() mutable {
+        page->Menu(u"Style")->ResetMenu(index = 2 - index);
+    });
 }
 
-void Tab(const char* id) { Events::Broadcast("Jump interface", QString::fromLatin1(id)); }
-
-void AllRooms(benchmark::State& state) {
-    Measure(
-        state,
-        [] {
-            Tab("2");
-            Tab("1");
-        },
-        CellsOf<scene::SceneListView>(ui::SceneDownloadedNewUI()));
-}
-
-void Shuffled(benchmark::State& state) {
-    Measure(
-        state,
-        [] {
-            models::PageState::ScenesDisorder = models::PageState::WallScenesDisorde = true;
-            Tab("2");
-            Tab("1");
-        },
-        CellsOf<scene::SceneListView>(ui::SceneDownloadedNewUI()));
-}
-
-void ToDownload(benchmark::State& state) {
-    Tab("1");
-    Measure(
-        state,
-        [] {
-            if (auto* open = Page(ui::SceneBatchDownloadUI())) ui::ViewManager::Instance().Close(open);
-            Child<UIButton>(Page(ui::SceneDownloadedNewUI()), u"ProductScrollView/FilterPanel/DownloadBtn")->Click();
-        },
-        CellsOf<scene::SceneBatchView>(ui::SceneBatchDownloadUI()));
+// The page and its cells are made.
+void Opening(benchmark::State& state) {
+    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(), [] { Events::Broadcast("Jump interface", "1"); });
 }
 
 }  // namespace
@@ -102,10 +77,8 @@ int main(int argc, char** argv) {
     Frames frames;
     for (const double end = Now() + 2000; Now() < end;) frames.Next();
     benchmark::RegisterBenchmark("Whole", Whole)->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(5);
-    const std::pair<const char*, void (*)(benchmark::State&)> pages[] = {
-        {"AllRooms", AllRooms}, {"Shuffled", Shuffled}, {"ToDownload", ToDownload}};
-    for (const auto& [name, run] : pages)
-        benchmark::RegisterBenchmark(name, run)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
+    for (const auto& [name, run] : {std::pair{"Choice", &Choice}, std::pair{"Opening", &Opening}})
+        benchmark::RegisterBenchmark(name, run)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(20);
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
 }

@@ -1,6 +1,7 @@
 #include "scene/library/SceneListView.h"
 
 #include "data/Beside.h"
+#include "engine/core/Worker.h"
 #include "engine/ui/Child.h"
 #include "models/HomePageModel.h"
 #include "models/PageState.h"
@@ -99,13 +100,16 @@ Task SceneListMediator::CountNew(Ids found) {
 Ids InOrder(const Ids& found, const QStringList& order) {
     const Ids sorted;
     found.Then([sorted, order](const QStringList& ids) {
-        QSet<QString> later(ids.begin(), ids.end());
-        QStringList known;
-        for (const QString& id : order)
-            if (later.remove(id)) known << id;
-        QStringList all = ids;
-        all.removeIf([&](const QString& id) { return !later.contains(id); });
-        sorted.Finish(all + known);
+        const auto sorting = OnWorker([ids, order] {
+            QSet<QString> later(ids.begin(), ids.end());
+            QStringList known;
+            for (const QString& id : order)
+                if (later.remove(id)) known << id;
+            QStringList all = ids;
+            all.removeIf([&](const QString& id) { return !later.contains(id); });
+            return all + known;
+        });
+        sorting.Then([sorted](const QStringList& all) { sorted.Finish(all); });
     });
     return sorted;
 }
