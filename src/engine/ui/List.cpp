@@ -21,6 +21,7 @@ RecyclingList::RecyclingList(QQuickItem* parent)
 RecyclingList::~RecyclingList() {
     // Before the members are gone: cells tell of their size to the last.
     _updating = true;
+    _made = false;
     delete Content();
 }
 
@@ -116,11 +117,12 @@ void RecyclingList::Update() {
     }
     if (!_cells || ViewLength() <= 0) return;
     _updating = true;
+    _made = false;
     // Cells that size themselves and callbacks that change the list need another turn.
     for (int turn = 0; turn < 5; ++turn) {
         _again = false;
         Arrange();
-        if (!_again) _more = Prepare(2);
+        if (!_again) _more = Prepare(_made ? 0 : 2);
         if (!_again) break;
     }
     _pool.HideUnused();
@@ -227,7 +229,9 @@ QQuickItem* RecyclingList::Take(const QString& name, bool seen) {
         Release(i);
         if (QQuickItem* cell = _pool.Take(name)) return cell;
     }
-    return seen || !(IsMoving() || _approach.Running()) ? _pool.Make(name) : nullptr;
+    if (!seen && (IsMoving() || _approach.Running())) return nullptr;
+    _made |= seen;
+    return _pool.Make(name);
 }
 
 void RecyclingList::Release(size_t at) {

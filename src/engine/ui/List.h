@@ -155,6 +155,7 @@ class RecyclingList : public ScrollArea {
     bool _updating = false;
     bool _again = false;  // something changed while the cells were updated
     bool _more = false;   // cells around the view are still to be filled
+    bool _made = false;   // cells in sight were made in this update, which costs enough
     Task _preparing;
 
     std::optional<Snapping> _snapping;
