@@ -6,14 +6,20 @@ namespace ui {
 
 void IdCells::Show(const engine::Async<QStringList>& found, bool reset) {
     _list->setProperty("searching", true);
-    found.Then(this, [this, reset, turn = ++_turn](const QStringList& ids) {
-        if (turn == _turn) Show(ids, reset);
+    _resets = _resets || reset;
+    found.Then(this, [this, turn = ++_turn](const QStringList& ids) {
+        if (turn == _turn) Show(ids, _resets);
     });
 }
 
 void IdCells::Show(const QStringList& ids, bool reset) {
     ++_turn;
+    _resets = false;
     _list->setProperty("searching", false);
+    Set(ids, reset);
+}
+
+void IdCells::Set(const QStringList& ids, bool reset) {
     _ids = ids;
     const QSet<QString> listed = _selected.isEmpty() ? QSet<QString>() : QSet<QString>(ids.begin(), ids.end());
     const bool fewer = _selected.removeIf([&](const QString& id) { return !listed.contains(id); }) > 0;
@@ -24,7 +30,7 @@ void IdCells::Show(const QStringList& ids, bool reset) {
 
 void IdCells::Remove(const QString& id) {
     QStringList left = _ids;
-    if (left.removeOne(id)) Show(left, false);
+    if (left.removeOne(id)) Set(left, false);  // what is being searched for still comes
 }
 
 void IdCells::MoveTo(const QString& id) {

@@ -31,9 +31,11 @@ class IdCells : public QObject {
     void Tick(bool on, const QString& id);
 
  private:
+    void Set(const QStringList& ids, bool reset);
     CellList* _list;
     QStringList _ids, _selected;
     int _turn = 0;
+    bool _resets = false;  // what is searched for, or was when a later call came
 };
 
 }  // namespace ui

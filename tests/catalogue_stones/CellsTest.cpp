@@ -93,6 +93,13 @@ TEST_F(CellsTest, ALaterChoiceMakesAnEarlierOneVoid) {
     late.Finish({"5201"});
     early.Finish({"5202"});
     EXPECT_EQ(stones->Ids(), QStringList("5201"));
+
+    // A stone that leaves the list meanwhile does not.
+    const models::IStonePageModel::Ids next;
+    stones->Show(next);
+    stones->Remove("5201");
+    next.Finish({"5203"});
+    EXPECT_EQ(stones->Ids(), QStringList("5203"));
 }
 
 TEST_F(CellsTest, SuppliersWithAndWithoutFilm) {
