@@ -87,6 +87,10 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     ASSERT_TRUE(page);
     EXPECT_EQ(page->Scenes()->Ids().size(), 2);
     Look("custom-list");
+    add("2003");
+    Sql().Execute("update TScene set _owner = ? where id = '2003'", {standin::kAccount});
+    Inject<LoginInitFinishSignal2UI>()->Dispatch();  // after the start that is later than the page
+    EXPECT_EQ(Shown(page).split(' ').size(), 3);
     const double head = Child(page, u"ProductScrollView/FilterPanel")->height();
     static_cast<scene::SceneCustomNewView*>(page)->InitView("1800,400", "banner/custom-2.jpg");
     EXPECT_EQ(Child(page, u"ProductScrollView/FilterPanel")->height(), head + 424);
@@ -101,7 +105,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
 
     ui::ViewManager::Instance().Open(ui::SceneCustomUI());
     page = List(ui::SceneCustomUI());
-    EXPECT_EQ(page->Scenes()->Ids().size(), 2);
+    EXPECT_EQ(page->Scenes()->Ids().size(), 3);
     EXPECT_FALSE(Child(page, u"ProductScrollView/FilterPanel/Ad/Right/Button")->isVisible());
     Look("custom-list-older");
 }

@@ -118,7 +118,10 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     Tap(button("1003", "DeleteBtn"));
     Answer();
     EXPECT_EQ(Scene("1003")->_is_down, 0);
-    EXPECT_FALSE(Cell(page, "1003"));
+    EXPECT_EQ(Shown(page), "");
+    Sql().Execute("update TScene set _is_down = 1 where id = '1001'");
+    Inject<SceneDownloadFinishSignal2UI>()->Dispatch("1001");
+    EXPECT_EQ(Shown(page), "1001");
     EXPECT_EQ(QDir(util::Util::ScenePath() + "1003").entryList(QDir::Files), QStringList("bath_thumb.jpg"));
 }
 
@@ -428,6 +431,8 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     EXPECT_EQ(offered(design, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "");
     Events::Broadcast("Scene Load", true, lost->id);
     Look("cells");
+    Events::Broadcast("scene delete", Scene("1001"));  // from another list
+    EXPECT_TRUE(Child(cells[0], u"Info/DownloadBtn")->isVisible());
     for (const auto& cell : cells) Destroy(cell);
 }
 

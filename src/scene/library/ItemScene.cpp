@@ -101,6 +101,12 @@ void ItemScene::FollowEvents() {
         _data->_is_collect = collected;
         _collect->SetCheck(collected == 1, true);
     });
+    // From whatever list: others show the room, too.
+    Events::Add("scene delete", this, [this](ScenePtr scene) {
+        if (!_data || DesignOf(*_data) || DesignOf(*scene) || scene->id != GetId()) return;
+        _data->_is_down = _data->_down_time = _data->_top_time = 0;
+        RefreshStatus();
+    });
     Events::Add("Scene Load", this, [this](bool busy, QString id) {
         if (id == GetId()) Show(u"Loading", busy);
     });
@@ -212,7 +218,7 @@ void ItemScene::Share() {
     TipsBox::CreatTipbox(QStringLiteral("场景分享失败，此场景暂无预览包！"), QStringLiteral("场景分享"));
 }
 
-// The cell may show another scene by the time that the box is answered; so in Delete.
+// The cell may show another scene by the time that the box is answered.
 void ItemScene::Rename() {
     TipsBox::CreateInputTipsBox(
         QStringLiteral("名称修改"), {},
@@ -226,9 +232,8 @@ void ItemScene::Rename() {
 
 void ItemScene::Delete() {
     const bool custom = _page == EScenePage::Custom, saved = DesignOf(*_data);
-    const auto confirmed = [cell = QPointer(this), scene = _data] {
+    const auto confirmed = [scene = _data] {
         scene->Delete();
-        if (cell && cell->_data == scene) cell->RefreshStatus();
         Events::Broadcast("scene delete", scene);
     };
     TipsBox::CreatTipbox(

@@ -34,6 +34,7 @@ class SceneCustomMediator : public SceneListMediator {
  private:
     EScenePage Page() const override { return EScenePage::Custom; }
     records::ENewPage NewPage() const override { return records::ENewPage::SceneCustom; }
+    void OnSignIn() override { Fill(Query(), false); }  // the account's scenes have come
     Ids Query() override;
     engine::Inject<models::IUserModel> _user;
 };

@@ -21,6 +21,9 @@ void SceneDownloadedNewMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
     View()->filterSignal.AddListener(
         this, [] { Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", ""); });
+    Inject<models::SceneDownloadFinishSignal2UI>()->AddListener(this, [this](const QString&) {
+        if (_model->SelectStyle.id == u"down") Fill(Visit(), false);
+    });
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
         const Ids missing = _model->GetSceneAllList({.type = _model->SelectType, .down = 0});
         missing.Then(this, [this](const QStringList& ids) {
