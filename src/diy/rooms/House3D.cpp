@@ -139,7 +139,7 @@ void House3D::Shape(const Key& key, Surface& surface) {
 }
 
 // What it had before it went, or what lies on the larger one that it is a part of: a new room may also stand in one that
-// stays.
+// stays. A floor may be all of the old one, with one more corner.
 void House3D::TakeStone(const Key& key, Surface& surface) {
     const auto lay = [&](const MeshInfo& info) {
         surface.mesh->Revert(info);
@@ -152,7 +152,7 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
     const engine::MeshPtr mesh = surface.mesh->GetNode()->GetMesh();
     const auto isPartOf = [&](const Surface& whole) {
         if (surface.IsFloor()) {
-            return mesh && geometry::SignedArea(whole.outline) > geometry::SignedArea(surface.outline) &&
+            return mesh && geometry::SignedArea(whole.outline) > geometry::SignedArea(surface.outline) * 0.999 &&
                    Polygon(whole.outline).containsPoint(Within(*mesh), Qt::OddEvenFill);
         }
         const geometry::Segment all{whole.outline[0], whole.outline[1]}, part{surface.outline[0], surface.outline[1]};
