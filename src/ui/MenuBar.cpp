@@ -74,8 +74,10 @@ UIToggle* MenuBar::Make() {
     const int index = int(_items.size());
     if (item) {
         item->SetOnCheck([this, index](bool on) {
+            if (!on) return;
+            Reveal(index);                // it may have been cut off
             const auto select = _select;  // it may fill the bar anew
-            if (on && select) select(index);
+            if (select) select(index);
         });
     }
     return item;
@@ -83,7 +85,6 @@ UIToggle* MenuBar::Make() {
 
 void MenuBar::ResetMenu(int index) {
     if (index < 0 || index >= _count) return;
-    Reveal(index);
     _items[index]->SetCheck(true);
 }
 

@@ -132,6 +132,10 @@ TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
     EXPECT_FALSE(bar->More()) << "what is selected can be seen";
     Tap(Child(bar, u"Viewport/Content/Grid/90"));
     EXPECT_EQ(chosen, "90");
+    QQuickItem* cut = Child(bar, u"Viewport/Content/Grid/60");
+    FirstOfType<ScrollArea>(bar)->SetPosition(cut->x() + 0.75 * cut->width() - 600);
+    Tap(cut);
+    EXPECT_LE(cut->mapToItem(bar, {cut->width(), 0}).x(), 600) << "whole, once it is chosen";
     // The window becomes that of a tablet, and a phone's again.
     bar->setProperty("scroll", false);
     EXPECT_GT(bar->Rows(), 1);
