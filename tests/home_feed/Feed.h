@@ -10,6 +10,7 @@ class FeedTest : public SlabTest {
     FeedTest() {
         static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), home::RegisterFeed(), true);
         EXPECT_TRUE(registered);
+        scene::BindLibrary(context);
         catalogue::BindStones(context);
         home::BindFeed(context);
     }

@@ -1,7 +1,9 @@
 #include "Feed.h"
+#include "engine/core/Events.h"
 #include "engine/ui/Toggle.h"
 #include "home/feed/RecommendView.h"
 #include "home/feed/StartCommands.h"
+#include "models/WayBack.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
 #include "ui/TipsBox.h"
@@ -201,10 +203,11 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     Tap(button);
     EXPECT_FALSE(waits());
     EXPECT_EQ(button->Text(), "下载");
-    server.Add({.path = "5217", .status = 404});
+    server.Add({.path = "5217", .times = 0, .status = 404});  // the request that was taken back may still be on its way
     Tap(button);
     EXPECT_TRUE(Until([] { return FirstOfType<ui::Tips>(TestStage().Overlay()); })) << "it did not come";
     EXPECT_EQ(button->Text(), "下载");
+    server.ClearFaults();
     Tap(button);
     EXPECT_TRUE(Until([&] { return button->Text() == u"已下载"; }));
 
@@ -238,4 +241,19 @@ TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {
     ASSERT_TRUE(View(ui::StoneLandscapeDetailUI()));
     EXPECT_TRUE(Until([&] { return Asked("product-detail") == 1; }));
     EXPECT_EQ(server.Calls("product-detail").back()["product_id"], PageState::dazIdeProducts.front().id);
+}
+
+TEST_F(HomePageTest, TheRoomsOfARecommendedStoneLeadBackToIt) {
+    models::stoneScenes = records::EScenePage::SearchStoneAll;  // of an earlier search
+    Open();
+    QStringList opened;
+    Events::Add("open product detail", &context, [&](data::TProduct stone) { opened << stone.id; });
+    PageState::product1.emplace().id = "5220";
+    const Inject<models::IScenePageModel> scenes;
+    scenes->houseScene = std::make_shared<data::TScene>();
+    scenes->houseScene->_usePage = int(models::stoneScenes);
+    util::AppConst::ReturnFromScene = true;
+    Open();
+    EXPECT_EQ(opened, QStringList{"5220"});
+    EXPECT_FALSE(util::AppConst::ReturnFromScene) << "the next tab would lead there again";
 }

@@ -6,6 +6,7 @@
 #include "home/feed/RecommendItem.h"
 #include "home/feed/StartCommands.h"
 #include "models/PageState.h"
+#include "models/WayBack.h"
 #include "ui/BannerItem.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
@@ -105,6 +106,7 @@ void RecommendView::SetSearching(bool searching) {
 }
 
 void RecommendMediator::OnRegister() {
+    models::stoneScenes = records::EScenePage::StoneAllScene;
     View()->RefreshAddList(_home->BannerList());
     View()->ShowRecommended(_home->RecommendList().list);
     Inject<RecommendAdSignal4SerDone>()->AddListener(this, [this] { View()->RefreshAddList(_home->BannerList()); });
@@ -123,6 +125,7 @@ void RecommendMediator::OnRegister() {
     Events::Broadcast("Zoz Udi SearchKey");
 
     Load();
+    models::LeadBack();
 }
 
 // What came for an earlier page is shown at once; only the rest is asked for.
