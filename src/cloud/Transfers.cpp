@@ -78,8 +78,8 @@ void Transfers::BackUpAll() {
 void Transfers::RestoreAll() {
     _count(ECloudItem::Download);
     _isRestoreWanted = true;
-    Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
     ShowStatus(Off, Busy);
+    Inject<models::CustomizeStoneDownloadSignal2Cmd>()->Dispatch();  // it answers at once when nothing is missing
 }
 
 void Transfers::ShowCapacity() {
