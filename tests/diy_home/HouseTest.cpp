@@ -238,14 +238,16 @@ TEST_F(HouseTest, ObjectsFindTheirPlaceInTheRooms) {
     EXPECT_NEAR(static_cast<const Node*>(onTable->Carrier())->Position().y(), 0, 0.01f) << "it falls to the floor";
 }
 
-TEST_F(HouseTest, AWallThatEndsInTheRoomLeavesItsFloorPaved) {
+TEST_F(HouseTest, AWallThatMeetsARoomLeavesItsFloorPaved) {
     OpenHouse();
     const std::vector<QVector2D> corners{{-2, -2}, {2, -2}, {2, 1}, {-2, 1}};
     for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), OnPlan::Screen({-1, -1})));
     ASSERT_EQ(Laid().size(), 1);
+    Editor().AddWall({2, 0}, {4, 0});
+    EXPECT_EQ(Laid().size(), 1) << "from outside";
     Editor().AddWall({0, 1}, {0, 0});
-    EXPECT_EQ(Laid().size(), 1);
+    EXPECT_EQ(Laid().size(), 1) << "from within";
     Editor().AddWall({0, 0}, {0, -2});
     EXPECT_EQ(Laid().size(), 2) << "both halves have it";
 }
