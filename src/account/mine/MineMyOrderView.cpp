@@ -31,10 +31,10 @@ void ItemMyOrder::ItemMyOrderSetData(const MyOrderMember& order) {
 void MineMyOrderMediator::OnRegister() {
     const auto open = [](const data::TDict& chosen) {
         auto& views = ui::ViewManager::Instance();
-        const int state = chosen.id.toInt();
-        if (state == MyOrderList::Complete) return void(views.Open(ui::MyOrderCompleUI()));
+        const int kind = chosen.id.toInt();
+        if (kind == MyOrderList::Complete) return void(views.Open(ui::MyOrderCompleUI()));
         // Those that are not done have no page of their own.
-        if (ui::BaseView* list = views.Open(ui::MyOrdeWholerUI())) list->setProperty("state", state);
+        if (ui::BaseView* list = views.Open(ui::MyOrdeWholerUI())) list->setProperty("kind", kind);
     };
     const auto tab = [](MyOrderList::OrderState state, const char* name) {
         return data::TDict(QString::number(state), QString::fromUtf8(name));
@@ -55,7 +55,7 @@ void MyOrderList::SetDataMyOrder(const MineMyOrderResponse& reply) {
     setProperty("failed", !reply.data);
     _orders = reply.data.value_or(std::vector<MyOrderMember>());
     std::erase_if(_orders, [this](const MyOrderMember& order) {
-        return _state != Whole && order.IsComplete() != (_state == Complete);
+        return _kind != Whole && order.IsComplete() != (_kind == Complete);
     });
     _list->Show(int(_orders.size()));
 }

@@ -51,7 +51,7 @@ class MineMyOrderMediator : public engine::MediatorOf<MineMyOrderView> {
 // All orders, those that are done, or the others, as the server knows them now.
 class MyOrderList : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(int state MEMBER _state)
+    Q_PROPERTY(int kind MEMBER _kind)
  public:
     enum OrderState { Whole, Complete, NotFinished };
     using BaseView::BaseView;
@@ -60,7 +60,7 @@ class MyOrderList : public ui::BaseView {
 
  private:
     ui::CellList* _list = nullptr;
-    int _state = Whole;
+    int _kind = Whole;
     std::vector<MyOrderMember> _orders;
 };
 

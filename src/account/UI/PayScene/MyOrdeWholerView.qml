@@ -1,1 +1,1 @@
-MyOrderList { state: 0 }
+MyOrderList { kind: 0 }

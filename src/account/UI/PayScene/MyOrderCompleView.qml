@@ -1,1 +1,1 @@
-MyOrderList { state: 1 }
+MyOrderList { kind: 1 }
