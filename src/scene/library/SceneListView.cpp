@@ -7,7 +7,6 @@
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
-#include "ui/Views.h"
 
 using namespace engine;
 using data::TDict;

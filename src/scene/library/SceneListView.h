@@ -10,7 +10,6 @@ namespace scene {
 using Ids = models::IScenePageModel::Ids;
 
 // A page that lists scenes. Its template holds the list, "ProductScrollView", and in the panel of that the option bars.
-// Buttons to pages of other folders show when these are there.
 class SceneListView : public ui::BaseView {
     Q_OBJECT
  public:
