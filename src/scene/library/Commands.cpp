@@ -47,7 +47,8 @@ Task SceneCollectionSyncCommand::Run() {
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
     const SceneCollectionResponse reply = co_await asking;
     if (reply.status != 1 || _user->LocalUserInfo().Account != account) co_return;
-    co_await _model->InitSceneCollect({reply.data.begin(), reply.data.end()});
+    const auto stored = _model->InitSceneCollect({reply.data.begin(), reply.data.end()});
+    co_await stored;
 }
 
 void SceneBatchDeleteCmd::Execute() {
