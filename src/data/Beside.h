@@ -18,6 +18,13 @@ auto Beside(F work) {
 
 // The same changes to many rows, each by its id. In pieces: nobody else can write while one is written.
 void ForEach(Connection& connection, const QStringList& ids, std::initializer_list<const char*> changes);
+// One change, beside the frames. False when it failed.
+inline engine::Async<bool> ForEach(const QStringList& ids, const char* change) {
+    return Beside([ids, change](Connection& connection) {
+        ForEach(connection, ids, {change});
+        return true;
+    });
+}
 
 QStringList QueryIds(Connection& connection, const QString& sql, const QVariantList& values = {});
 

@@ -60,10 +60,7 @@ Task QueuePaveStones(QObject* owner) {
 
 Task FetchStones(QObject*, QStringList ids, Catalogue from) {
     MakeTable();
-    const auto wanted = data::Beside([ids](data::Connection& connection) {
-        data::ForEach(connection, ids, {"delete from TDeletedStone where id = ?"});
-        return true;
-    });
+    const auto wanted = data::ForEach(ids, "delete from TDeletedStone where id = ?");
     co_await wanted;
     int queued = 0;
     for (const QString& id : ids) {
@@ -87,8 +84,8 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
 engine::Async<bool> DeleteStones(const QStringList& ids) {
     MakeTable();
     return data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
-        data::ForEach(connection, ids,
-                {"update TProduct set _is_down = 0 where id = ?", "insert or replace into TDeletedStone (id) values (?)"});
+        data::ForEach(connection, ids, {"update TProduct set _is_down = 0 where id = ?",
+                                        "insert or replace into TDeletedStone (id) values (?)"});
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
         return true;
     });

@@ -113,14 +113,6 @@ Where Shown(const QString& ids) {
     return where;
 }
 
-// Sets a mark on many rows, in pieces: nobody else can write while one is written.
-engine::Async<bool> Mark(const char* change, const QStringList& ids) {
-    return Beside([change, ids](Connection& connection) {
-        ForEach(connection, ids, {change});
-        return true;
-    });
-}
-
 }  // namespace
 
 const std::vector<TDict>& StonePageModel::GetStoneOrderList() {
@@ -282,13 +274,13 @@ models::IStonePageModel::Ids StonePageModel::GetLandscapeSimilarList(const TProd
 engine::Async<bool> StonePageModel::InitStoneCollect(const std::vector<TProductCollect>& list) {
     QStringList ids;
     for (const TProductCollect& row : list) ids << QString::number(row.prod_id);
-    return Mark("update TProduct set _is_collect = 1 where id = ?", ids);
+    return ForEach(ids, "update TProduct set _is_collect = 1 where id = ?");
 }
 void StonePageModel::SetStoneProductCollect(const QString& id, int status) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_collect = ? where id = ?"), {status, id});
 }
 engine::Async<bool> StonePageModel::SetStoneProductDelete(const QStringList& ids) {
-    return Mark("update TProduct set _is_down = 0 where id = ?", ids);
+    return ForEach(ids, "update TProduct set _is_down = 0 where id = ?");
 }
 
 std::vector<TProductMaterial> StonePageModel::GetStoneMaterialList(const QString& productId) {

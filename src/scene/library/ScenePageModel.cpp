@@ -169,10 +169,7 @@ engine::Async<bool> ScenePageModel::InitSceneCollect(const QStringList& ids) {
 }
 
 engine::Async<bool> ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
-    return Beside([ids](Connection& connection) {
-        ForEach(connection, ids, {"update TScene set _is_down = 0 where id = ?"});
-        return true;
-    });
+    return ForEach(ids, "update TScene set _is_down = 0 where id = ?");
 }
 
 void ScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
