@@ -197,12 +197,14 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     const auto waits = [] {
         return net::ProductDownloader::Instance().HasDownloadState(net::DownloadType::Product, "5217");
     };
+    server.Add({.path = "5217", .times = 0, .delay = -1});  // it must not be here before it is taken back
     Tap(button);
     EXPECT_TRUE(waits());
     EXPECT_EQ(button->Text(), "取消");
     Tap(button);
     EXPECT_FALSE(waits());
     EXPECT_EQ(button->Text(), "下载");
+    server.ClearFaults();
     server.Add({.path = "5217", .times = 0, .status = 404});  // the request that was taken back may still be on its way
     Tap(button);
     EXPECT_TRUE(Until([] { return FirstOfType<ui::Tips>(TestStage().Overlay()); })) << "it did not come";
