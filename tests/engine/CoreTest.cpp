@@ -59,6 +59,14 @@ TEST(Tasks, RunInTheOrderTheyWereStartedAndEndWithTheirOwner) {
     log.clear();
     Pass(1.1);
     EXPECT_EQ(log, QStringList({"2 c"}));
+
+    // A task that waits for another one of the same object does not go on when that one ends with the object.
+    log.clear();
+    auto c = new Worker(&log);
+    c->Outer();
+    delete c;
+    Pass(0.2);
+    EXPECT_EQ(log, QStringList({"inner a"}));
 }
 
 TEST(Tasks, WaitForEachOtherAndForValues) {

@@ -130,8 +130,9 @@ QStringList TakeLog() {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    // One thread draws and runs the frames, so that a stepped frame is complete when Step returns.
-    qputenv("QSG_RENDER_LOOP", "basic");
+    // One thread draws and runs the frames, so that a stepped frame is complete when Step returns. Devices draw on a thread
+    // of its own: QSG_RENDER_LOOP=threaded does so here, too.
+    if (!qEnvironmentVariableIsSet("QSG_RENDER_LOOP")) qputenv("QSG_RENDER_LOOP", "basic");
     QGuiApplication app(argc, argv);
     QCursor::setPos(app.primaryScreen()->geometry().bottomRight());  // beside the window: only tests move it
     testing_ui::g_handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {

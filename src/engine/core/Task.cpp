@@ -7,6 +7,7 @@ namespace engine {
 
 void TaskState::Own(QObject* owner) {
     _owner = owner;
+    _owned = owner;
     if (!owner) return;
     // The task keeps itself alive through whatever it waits for, so the connection must not own it.
     _death = QObject::connect(owner, &QObject::destroyed, [weak = std::weak_ptr<TaskState>(weak_from_this())] {
@@ -17,7 +18,7 @@ void TaskState::Own(QObject* owner) {
 void TaskState::Resume() {
     if (!_handle) return;
     auto keep = shared_from_this();
-    if (_owner && !InService(_owner)) _stopped = true;
+    if (_owned && !InService(_owner)) _stopped = true;
     if (!_stopped) std::exchange(_handle, nullptr).resume();
     if (_stopped && _handle) std::exchange(_handle, nullptr).destroy();
 }

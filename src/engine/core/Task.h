@@ -45,6 +45,7 @@ class TaskState : public std::enable_shared_from_this<TaskState> {
  private:
     std::coroutine_handle<> _handle;
     QPointer<QObject> _owner;
+    bool _owned = false;  // has or had an owner: one that is gone reads as none
     QMetaObject::Connection _death;
     std::vector<std::function<void()>> _then;
     bool _done = false;

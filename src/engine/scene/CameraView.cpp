@@ -1,5 +1,7 @@
 #include "engine/scene/CameraView.h"
 
+#include <QGuiApplication>
+#include <QPointer>
 #include <QQuickItemGrabResult>
 #include <QThread>
 
@@ -77,9 +79,14 @@ Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options)
     view->setSize(units);
     view->setX(-2 * units.width() - 1);
     view->SetCamera(camera, options.layers, options.background);
-    Grab(view, size).Then([view, result](const QImage& picture) {
-        result.Finish(view->GetCamera() ? picture : QImage());
-        view->deleteLater();
+    Grab(view, size).Then([view = QPointer(view), result](const QImage& picture) {
+        const bool seen = view && view->GetCamera();
+        if (view) {
+            // Hidden first: whoever gets the picture may destroy the camera, and another thread may still be drawing it.
+            view->setVisible(false);
+            view->deleteLater();
+        }
+        result.Finish(seen ? picture : QImage());
     });
     return result;
 }
@@ -91,8 +98,9 @@ Async<QImage> Grab(QQuickItem* item, QSize size) {
         result.Finish({});
         return result;
     }
+    // The item may go before the thread that draws has told the result: it lives until then.
     QObject::connect(
-        grab.get(), &QQuickItemGrabResult::ready, item, [result, grab] { result.Finish(grab->image()); },
+        grab.get(), &QQuickItemGrabResult::ready, qApp, [result, grab] { result.Finish(grab->image()); },
         Qt::SingleShotConnection);
     return result;
 }
