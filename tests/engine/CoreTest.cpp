@@ -26,6 +26,10 @@ class Worker : public QObject {
         co_await Run("inner", 0.1);
         log->append("outer");
     }
+    Task After(Task other) {
+        co_await other;
+        log->append("after");
+    }
     Task Throws() {
         co_await NextFrame{};
         throw std::runtime_error("broken");
@@ -63,10 +67,9 @@ TEST(Tasks, RunInTheOrderTheyWereStartedAndEndWithTheirOwner) {
     // A task that waits for another one of the same object does not go on when that one ends with the object.
     log.clear();
     auto c = new Worker(&log);
-    c->Outer();
+    c->After(c->Run("first", 1));
     delete c;
-    Pass(0.2);
-    EXPECT_EQ(log, QStringList({"inner a"}));
+    EXPECT_EQ(log, QStringList({"first a"}));
 }
 
 TEST(Tasks, WaitForEachOtherAndForValues) {
