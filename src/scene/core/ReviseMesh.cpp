@@ -231,7 +231,7 @@ const ReviseMesh::Laid& ReviseMesh::GetLayout() {
     });
     QVector2D sum;
     for (QVector2D uv : _laid->uv) sum += uv;
-    const QVector2D way = QVector2D(0.5f, 0.5f) - sum / float(_laid->uv.size());
+    const QVector2D way = QVector2D(0.5f, 0.5f) - _laid->middle.value_or(sum / float(_laid->uv.size()));
     _laid->centre = Between(_laid->u, _laid->v, way.x(), way.y());
     return *_laid;
 }

@@ -92,6 +92,7 @@ class ReviseMesh : public engine::PointerTarget {
         // What is not flat keeps its UVs: the material scales and moves the picture, which turns by quarters.
         bool isFlat = true;
         QSizeF unit{};  // there: how much one unit of them shows, measured as the picture is
+        std::optional<QVector2D> middle{};  // in UVs, of what it is centred on, where that is more than the surface
     };
     // Pieces of patterns and of borders lay it in their own ways. Asked again whenever the board or the mesh changes.
     virtual Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const;
