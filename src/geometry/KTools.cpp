@@ -4,6 +4,7 @@
 
 #include "engine/core/Object.h"
 #include "engine/core/Worker.h"
+#include "geometry/MathTool.h"
 #include "geometry/Plane.h"
 #include "geometry/UVMapper.h"
 
@@ -11,13 +12,24 @@ namespace geometry {
 
 namespace {
 
-engine::MeshPtr Quad(const KTools::Points& p) {
+engine::MeshPtr Strip(const KTools::Points& right, const KTools::Points& left) {
     auto mesh = std::make_shared<engine::Mesh>();
-    if (p.size() < 4) return mesh;
-    mesh->SetVertices({p[0], p[3], p[1], p[2]});
-    mesh->SetUv({{0, 0}, {1, 0}, {0, 1}, {1, 1}});
-    mesh->SetTangents(std::vector<QVector4D>(4, {1, 0, 0, -1}));
-    mesh->SetTriangles({0, 2, 1, 1, 2, 3});
+    const auto steps = quint32(std::min(right.size(), left.size()));
+    if (steps < 2) return mesh;
+    KTools::Points vertices;
+    std::vector<QVector2D> uv;
+    engine::Mesh::Indices triangles;
+    for (quint32 i = 0; i < steps; ++i) {
+        const float v = float(i) / float(steps - 1);
+        vertices.insert(vertices.end(), {left[i], right[i]});
+        uv.insert(uv.end(), {{0, v}, {1, v}});
+        const quint32 at = 2 * i;
+        if (i + 1 < steps) triangles.insert(triangles.end(), {at, at + 2, at + 1, at + 1, at + 2, at + 3});
+    }
+    mesh->SetTangents(std::vector<QVector4D>(vertices.size(), {1, 0, 0, -1}));
+    mesh->SetVertices(std::move(vertices));
+    mesh->SetUv(std::move(uv));
+    mesh->SetTriangles(std::move(triangles));
     mesh->RecalculateNormals();
     return mesh;
 }
@@ -52,8 +64,18 @@ engine::Node* KTools::GenerateMeshObj(const Points& points, engine::Node* parent
 }
 
 void KTools::RefreshMeshObj(const Points& points, engine::Node* node) {
-    node->SetMesh(Quad(points));
+    node->SetMesh(points.size() < 4 ? std::make_shared<engine::Mesh>() : Strip({points[3], points[2]}, {points[0], points[1]}));
     node->hitByRays = true;
+}
+
+engine::Node* KTools::GenerateMesh(const Points& dList, const Points& tList, engine::Node* parent, engine::MaterialPtr material,
+                                   const QString& name) {
+    auto node = new engine::Node(name);
+    Attach(node, parent, {}, QStringLiteral("bgwline"));
+    node->SetMaterial(std::move(material));
+    node->SetMesh(Strip(dList, tList));
+    node->hitByRays = true;
+    return node;
 }
 
 void KTools::ResetMesh(const Points& outline, const Holes& holes, engine::Node* node) {
@@ -135,6 +157,40 @@ float KTools::AngleBetween(QVector2D v) {
 float KTools::AngleBetweenForward2Vector(QVector3D v) {
     const float angle = float(qRadiansToDegrees(std::atan2(std::abs(v.x()), v.z())));
     return v.x() > 0 ? angle : 360 - angle;
+}
+
+float KTools::GetArcPointAngleWithCenter(QVector3D point, QVector3D centre) {
+    return AngleBetweenForward2Vector({point.x() - centre.x(), 0, point.y() - centre.y()});
+}
+
+std::optional<QVector3D> KTools::GetCircleCenter(QVector3D p1, QVector3D p2, QVector3D p3) {
+    const QVector2D a = QVector2D(p2 - p1), b = QVector2D(p3 - p1);
+    const float turn = 2 * Cross(a, b);
+    if (std::abs(turn) <= 1e-5f * a.length() * b.length()) return {};
+    const float p = a.lengthSquared(), q = b.lengthSquared();
+    return p1 + QVector3D(b.y() * p - a.y() * q, a.x() * q - b.x() * p, 0) / turn;
+}
+
+std::optional<QVector3D> KTools::GetLinePlaneInter(QVector3D point, QVector3D direction, QVector3D planePoint,
+                                                   QVector3D planeNormal) {
+    const float slope = QVector3D::dotProduct(direction, planeNormal);
+    if (std::abs(slope) <= 1e-5f * direction.length() * planeNormal.length()) return {};
+    return point + direction * (QVector3D::dotProduct(planePoint - point, planeNormal) / slope);
+}
+
+KTools::Points KTools::GetCSVLinePlaneIntro(const Points& points, QVector3D direction, QVector3D planePoint,
+                                            QVector3D planeNormal) {
+    Points met;
+    for (const QVector3D& point : points) {
+        if (const auto there = GetLinePlaneInter(point, direction, planePoint, planeNormal)) met.push_back(*there);
+    }
+    return met;
+}
+
+float KTools::GetCameraDistance(const engine::Bounds& bounds, float fieldOfView) {
+    const QVector3D size = bounds.Size();
+    if (size.isNull()) return -1;
+    return std::max({size.x(), size.y(), size.z()}) * 0.8f / std::tan(qDegreesToRadians(fieldOfView) / 2);
 }
 
 engine::Async<engine::TexturePtr> KTools::LoadFromStreamingAsset(const QString& path) {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "geometry/MathTool.h"
+
 namespace geometry {
 
 QVector2D Segment::ClosestPoint(QVector2D p) const {
@@ -12,11 +14,10 @@ QVector2D Segment::ClosestPoint(QVector2D p) const {
 }
 
 std::optional<QVector2D> Crossing(const Segment& a, const Segment& b) {
-    const auto cross = [](QVector2D v, QVector2D w) { return double(v.x()) * w.y() - double(v.y()) * w.x(); };
     const QVector2D along = a.P1 - a.P0, other = b.P1 - b.P0, gap = b.P0 - a.P0;
-    const double turn = cross(along, other);
+    const double turn = Cross(along, other);
     if (std::abs(turn) <= 1e-5 * along.length() * other.length()) return {};
-    const double t = cross(gap, other) / turn, u = cross(gap, along) / turn;
+    const double t = Cross(gap, other) / turn, u = Cross(gap, along) / turn;
     if (t < 0 || t > 1 || u < 0 || u > 1) return {};
     return a.P0 + along * float(t);
 }
@@ -33,20 +34,30 @@ std::vector<QVector2D> Margin(const std::vector<QVector2D>& polygon, float dista
     for (size_t i = 0; i < n; ++i) {
         const Segment &edge = moved[i], &before = moved[(i + n - 1) % n];
         const QVector2D d = edge.Direction(), e = before.Direction(), gap = before.P0 - edge.P0;
-        const double cross = double(d.x()) * e.y() - double(d.y()) * e.x();
+        const double cross = Cross(d, e);
         // Parallel edges have no mitre.
         result[i] = std::abs(cross) < 1e-5
                         ? edge.P0
-                        : edge.P0 + d * float((double(gap.x()) * e.y() - double(gap.y()) * e.x()) / cross);
+                        : edge.P0 + d * float(Cross(gap, e) / cross);
     }
     return result;
+}
+
+QString ToStringValue(QVector3D point) {
+    return QStringLiteral("%1,%2,%3").arg(std::lrint(point.x())).arg(std::lrint(point.y())).arg(std::lrint(point.z()));
+}
+
+QVector2D ToVector2(const QString& text) { return ToVector3(text).toVector2D(); }
+
+QVector3D ToVector3(const QString& text) {
+    const QStringList parts = text.split(u',');
+    return {parts[0].toFloat(), parts.value(1).toFloat(), parts.value(2).toFloat()};
 }
 
 double SignedArea(const std::vector<QVector2D>& polygon) {
     double sum = 0;
     for (size_t i = 0; i < polygon.size(); ++i) {
-        const QVector2D a = polygon[i], b = polygon[(i + 1) % polygon.size()];
-        sum += double(a.x()) * b.y() - double(b.x()) * a.y();
+        sum += Cross(polygon[i], polygon[(i + 1) % polygon.size()]);
     }
     return sum / 2;
 }

@@ -19,7 +19,8 @@ namespace {
 
 bool Refused(const QString& path) { return path.isEmpty() || path.split(u'/').contains(QStringLiteral("..")); }
 
-QString UnpackFrom(zip_source_t* source, const QString& password, const QString& folder) {
+QString UnpackFrom(zip_source_t* source, const QString& password, const QString& folder,
+                   const std::function<void(double)>& progress = {}) {
     if (Refused(folder)) return QStringLiteral("no folder");
     zip_error_t error;
     zip_error_init(&error);
@@ -30,7 +31,7 @@ QString UnpackFrom(zip_source_t* source, const QString& password, const QString&
         return source ? QString::fromUtf8(zip_error_strerror(&error)) : QStringLiteral("no archive");
     }
     if (!password.isEmpty()) zip_set_default_password(archive.get(), password.toUtf8().constData());
-    return Unpack(archive.get(), folder);
+    return Unpack(archive.get(), folder, progress);
 }
 
 char PackageMask() { return char(engine::Setting(QStringLiteral("packageMask")).toInt()); }
@@ -65,8 +66,9 @@ bool FileUtil::DeleteDirectoryAndFiles(const QString& folder) {
     return false;
 }
 
-QString FileUtil::ExtractZipFile(const QString& archive, const QString& password, const QString& folder) {
-    return UnpackFrom(zip_source_file_create(QFile::encodeName(archive).constData(), 0, -1, nullptr), password, folder);
+QString FileUtil::ExtractZipFile(const QString& archive, const QString& password, const QString& folder,
+                                 const std::function<void(double)>& progress) {
+    return UnpackFrom(zip_source_file_create(QFile::encodeName(archive).constData(), 0, -1, nullptr), password, folder, progress);
 }
 
 QString FileUtil::UnZip(const QString& folder, const QByteArray& archive) {

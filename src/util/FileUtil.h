@@ -1,6 +1,7 @@
 #pragma once
 #include <QByteArray>
 #include <QString>
+#include <functional>
 
 #include "engine/scene/Texture.h"
 
@@ -19,7 +20,9 @@ struct FileUtil {
 
     // Unpacks an archive; safe on any thread. The result is empty, or the reason why nothing of it was unpacked.
     // A new folder appears whole; in one that exists the archive's files replace those of the same names.
-    static QString ExtractZipFile(const QString& archive, const QString& password, const QString& folder);
+    // `progress` hears how much of it is there, up to 1, on the thread that unpacks.
+    static QString ExtractZipFile(const QString& archive, const QString& password, const QString& folder,
+                                  const std::function<void(double)>& progress = {});
     static QString UnZip(const QString& folder, const QByteArray& archive);
 
     // Null, with a log line, when there is no picture. Board pictures of catalogue products are enciphered.

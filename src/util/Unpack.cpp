@@ -41,7 +41,8 @@ QString EntryName(zip* archive, zip_uint64_t index) {
     return decoded.isEmpty() || chinese.hasError() ? QString::fromUtf8(zip_get_name(archive, index, ZIP_FL_ENC_GUESS)) : decoded;
 }
 
-QString Write(zip* archive, zip_uint64_t index, const QString& path) {
+// `progress` hears the part of it that is written, but not of its end.
+QString Write(zip* archive, zip_uint64_t index, const QString& path, const std::function<void(double)>& progress) {
     std::unique_ptr<zip_file_t, decltype(&zip_fclose)> entry(zip_fopen_index(archive, index, 0), zip_fclose);
     if (!entry) return QString::fromUtf8(zip_strerror(archive));
     QFile file(path);
@@ -53,6 +54,7 @@ QString Write(zip* archive, zip_uint64_t index, const QString& path) {
     while ((count = zip_fread(entry.get(), block.data(), zip_uint64_t(block.size()))) > 0) {
         if (known && zip_uint64_t(file.pos() + count) > announced.size) return QStringLiteral("larger than it says");
         if (file.write(block.constData(), count) != count) return file.errorString();
+        if (known && zip_uint64_t(file.pos()) < announced.size) progress(double(file.pos()) / double(announced.size));
     }
     if (count < 0) return QString::fromUtf8(zip_file_strerror(entry.get()));
     // What is marked as downloaded must still be there after a power cut.
@@ -75,15 +77,21 @@ zip_uint64_t SizeOf(zip* archive) {
     return sum;
 }
 
-QString WriteAll(zip* archive, const QString& folder) {
+QString WriteAll(zip* archive, const QString& folder, const std::function<void(double)>& progress) {
     if (!QDir().mkpath(folder)) return QStringLiteral("no folder %1").arg(folder);
     if (SizeOf(archive) > zip_uint64_t(QStorageInfo(folder).bytesAvailable())) return QStringLiteral("more than there is room for");
-    for (zip_uint64_t i = 0; i < zip_uint64_t(zip_get_num_entries(archive, 0)); ++i) {
+    const auto count = zip_uint64_t(zip_get_num_entries(archive, 0));
+    for (zip_uint64_t i = 0; i < count; ++i) {
+        const auto tell = [&](double part) {
+            if (progress) progress((double(i) + part) / double(count));
+        };
         const QString name = EntryName(archive, i);
-        if (name.endsWith(u'/') || name.endsWith(u'\\')) continue;
-        const QString path = EntryPath(folder, name);
-        const QString error = path.isEmpty() ? QStringLiteral("outside of its folder") : Write(archive, i, path);
-        if (!error.isEmpty()) return name + QStringLiteral(": ") + error;
+        if (!name.endsWith(u'/') && !name.endsWith(u'\\')) {
+            const QString path = EntryPath(folder, name);
+            const QString error = path.isEmpty() ? QStringLiteral("outside of its folder") : Write(archive, i, path, tell);
+            if (!error.isEmpty()) return name + QStringLiteral(": ") + error;
+        }
+        tell(1);
     }
     return {};
 }
@@ -100,10 +108,10 @@ void MoveInto(const QString& from, const QString& folder) {
 
 }  // namespace
 
-QString Unpack(zip* archive, const QString& folder) {
+QString Unpack(zip* archive, const QString& folder, const std::function<void(double)>& progress) {
     const QString target = QDir::cleanPath(folder), aside = target + QStringLiteral(".unpacking");
     QDir(aside).removeRecursively();
-    QString error = WriteAll(archive, aside);
+    QString error = WriteAll(archive, aside, progress);
     try {
         if (error.isEmpty()) {
             MoveInto(aside, target);

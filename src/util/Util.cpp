@@ -4,6 +4,7 @@
 #include <QDateTime>
 #include <QDir>
 #include <QFile>
+#include <QRegularExpression>
 #include <QUrlQuery>
 
 #include "engine/core/Log.h"
@@ -89,9 +90,11 @@ QString Util::GetImageUrl(const QString& url, int type, int width, int height) {
     return type == FitWidth ? url + QStringLiteral("?x-oss-process=image/resize,w_%1").arg(width) : url;
 }
 
-QString Util::CreateGetData(const QString& url, const std::vector<std::pair<QString, QString>>& fields) {
+QString Util::CreateGetData(const QString& url, const std::vector<std::pair<QString, QString>>& fields,
+                            bool isNewMethod) {
     QString address = url.contains(u'/') ? url : url + u'/';
-    for (const auto& [name, value] : fields) address += name + u'=' + value + u'&';
+    const QChar is = isNewMethod ? u'/' : u'=', end = isNewMethod ? u'/' : u'&';
+    for (const auto& [name, value] : fields) address += name + is + value + end;
     return address;
 }
 
@@ -102,6 +105,12 @@ QString Util::GetCaptchaHash(const QString& url) {
 QString Util::GetFileNamePrefix(const QString& url) {
     const qsizetype query = url.lastIndexOf(u'?');
     return (query > 0 ? url.left(query) : url).section(u'/', -1);
+}
+
+std::pair<QString, QString> Util::GetFileName(const QString& address) {
+    static const QRegularExpression archive(QStringLiteral(R"(\w+\.zip$)"), QRegularExpression::UseUnicodePropertiesOption),
+        folder(QStringLiteral(R"(/Source/(\w+/)*)"), QRegularExpression::UseUnicodePropertiesOption);
+    return {archive.match(address).captured(), folder.match(address).captured()};
 }
 
 QString Util::md5(const QString& text) {

@@ -46,10 +46,13 @@ struct Util {
     // Addresses.
     enum Resize { AsIs, FillBox = 1, FitBox = 2, FitWidth = 3 };
     static QString GetImageUrl(const QString& url, int type, int width, int height);
-    // "url" + "a=1&b=2&"
-    static QString CreateGetData(const QString& url, const std::vector<std::pair<QString, QString>>& fields);
+    // "url" + "a=1&b=2&", or with the new method "url" + "a/1/b/2/"
+    static QString CreateGetData(const QString& url, const std::vector<std::pair<QString, QString>>& fields,
+                                 bool isNewMethod = false);
     static QString GetCaptchaHash(const QString& url);
     static QString GetFileNamePrefix(const QString& url);  // the file name without folders and query
+    // The name of the archive at its end and its part "/Source/…/"; each empty where there is none.
+    static std::pair<QString, QString> GetFileName(const QString& address);
 
     // Texts.
     static QString md5(const QString& text);
@@ -69,6 +72,7 @@ struct Util {
     enum Scale { ByWidth = 1, ByHeight = 2, Inside = 3, Around = 4 };
     static QSizeF GetScalRect(QSizeF source, QSizeF target, int scale);
     static double GetScreenScale(QSizeF source);
+    static double GetScreenScale4(QSizeF source) { return source.width() > 1080 ? 1080 / source.width() : 1; }
     static QSizeF ImgCalculateZoom(QSizeF picture);  // pixels, shown as large as the screen allows
     static double PlanCalculateScale();              // height of a plan that the recorder shows
     static double GetItemAdjustHeight(QSizeF product, double itemWidth, double extend);

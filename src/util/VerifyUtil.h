@@ -7,6 +7,12 @@ namespace util {
 struct VerifyUtil {
     static bool IsValidEmail(const QString& text);    // an address to send to
     static bool validatePhone(const QString& text);   // a mobile number, blanks around it allowed
+    static bool GetNum(const QString& text);          // "-12.5"
+    static bool validateNum(const QString& text);     // digits only, or nothing
+    static bool IsValidDate(const QString& text);     // "2024-02-09" or "2024-2-9", from 1753 on
+    // These look for one anywhere in the text.
+    static bool validateFax(const QString& text);     // "86-755-1234567"
+    static bool IsDateString(const QString& text);    // "（2024）-（2）-（9）"
 };
 
 struct InputUtil {

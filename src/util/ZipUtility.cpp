@@ -4,6 +4,7 @@
 
 #include <QDir>
 #include <QFileInfo>
+#include <QRegularExpression>
 #include <memory>
 
 #include "engine/core/Log.h"
@@ -15,18 +16,21 @@ using Archive = std::unique_ptr<zip_t, decltype(&zip_discard)>;
 
 QString ZipUtility::CompressDirectory(const QString& dirPath, const QString& fileName) {
     const QDir folder(dirPath);
-    const QStringList names = folder.entryList(QDir::Files | QDir::Hidden);
-    if (names.isEmpty()) {
-        // The library writes no archive without entries; this is one.
-        return folder.exists() && FileUtil::SaveFile(fileName, "PK\5\6" + QByteArray(18, 0))
-                   ? QString()
-                   : QStringLiteral("no folder");
-    }
+    return folder.exists() ? CompressesFileList(dirPath, folder.entryList(QDir::Files | QDir::Hidden), {}, fileName)
+                           : QStringLiteral("no folder");
+}
+
+QString ZipUtility::CompressesFileList(const QString& rootPath, const QStringList& files, const QString& password,
+                                       const QString& fileName) {
+    // The library writes no archive without entries; this is one.
+    if (files.isEmpty()) return FileUtil::SaveFile(fileName, "PK\5\6" + QByteArray(18, 0)) ? QString() : QStringLiteral("cannot write");
     Archive archive(zip_open(QFile::encodeName(fileName).constData(), ZIP_CREATE | ZIP_TRUNCATE, nullptr), zip_discard);
     if (!archive) return QStringLiteral("cannot write %1").arg(fileName);
-    for (const QString& name : names) {
-        zip_source_t* source =
-            zip_source_file(archive.get(), QFile::encodeName(folder.filePath(name)).constData(), 0, -1);
+    static const QRegularExpression start(QStringLiteral("^([A-Za-z]:)?/+|^[A-Za-z]:"));
+    for (QString file : files) {
+        const QString name = QDir::cleanPath(QString(file.replace(u'\\', u'/')).remove(start));
+        if (name.split(u'/').contains(QStringLiteral(".."))) return name + QStringLiteral(": outside of its folder");
+        zip_source_t* source = zip_source_file(archive.get(), QFile::encodeName(rootPath + u'/' + file).constData(), 0, -1);
         const zip_int64_t index =
             source ? zip_file_add(archive.get(), name.toUtf8().constData(), source, ZIP_FL_ENC_UTF_8) : -1;
         if (index < 0) {
@@ -34,6 +38,9 @@ QString ZipUtility::CompressDirectory(const QString& dirPath, const QString& fil
             return QString::fromUtf8(zip_strerror(archive.get()));
         }
         zip_set_file_compression(archive.get(), zip_uint64_t(index), ZIP_CM_STORE, 0);
+        if (!password.isEmpty() &&
+            zip_file_set_encryption(archive.get(), zip_uint64_t(index), ZIP_EM_AES_256, password.toUtf8().constData()) < 0)
+            return QString::fromUtf8(zip_strerror(archive.get()));
     }
     if (zip_close(archive.get()) < 0) return QString::fromUtf8(zip_strerror(archive.get()));
     archive.release();

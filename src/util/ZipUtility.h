@@ -1,6 +1,6 @@
 #pragma once
 #include <QByteArray>
-#include <QString>
+#include <QStringList>
 
 namespace util {
 
@@ -8,6 +8,9 @@ namespace util {
 struct ZipUtility {
     // Packs the files that lie directly in the folder, as they are, into a new archive. Empty, or the reason why not.
     static QString CompressDirectory(const QString& dirPath, const QString& fileName);
+    // The same with the named files below a folder, in their order; enciphered when there is a password.
+    static QString CompressesFileList(const QString& rootPath, const QStringList& files, const QString& password,
+                                      const QString& archive);
     // The same as bytes, to be sent; empty, with a log line, when it fails. For a moment the archive lies beside the folder.
     static QByteArray Pack(const QString& dirPath);
     // Whether every entry can be read and has its checksum.

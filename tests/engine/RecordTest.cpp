@@ -24,6 +24,16 @@ TEST(Records, ReadWhatPeersReallySend) {
     const auto again = ParseJson<Item>(WriteJson(*item));
     EXPECT_EQ(WriteJson(*again), WriteJson(*item));
     EXPECT_EQ(again->size, item->size);
+    struct {
+        const char* text;
+        qint64 size;
+        int number;
+        bool hot;
+    } const lines[] = {{"a,7,x, ,true", 7, 4, true}, {"a,,5", 0, 5, false}, {"7", 0, 4, false}};
+    for (const auto& line : lines) {
+        const auto read = decommalize<Item>(line.text);
+        EXPECT_EQ(std::tuple(read.size, read.default_, read.hot), std::tuple(line.size, line.number, line.hot)) << line.text;
+    }
     EXPECT_FALSE(ParseJson<Item>(QByteArray("[1]")));
     EXPECT_FALSE(ParseJson<Item>(QByteArray("{\"id\":")));
 }

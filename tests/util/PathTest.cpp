@@ -72,7 +72,10 @@ TEST(Addresses, AreBuiltAsTheServersReadThem) {
 
     const QString get = QStringLiteral("http://api/zip?");
     EXPECT_EQ(Util::CreateGetData(get, {{"b", "2"}, {"a", "1"}}), get + QStringLiteral("b=2&a=1&"));
+    EXPECT_EQ(Util::CreateGetData(get, {{"b", "2"}, {"a", "1"}}, true), get + QStringLiteral("b/2/a/1/"));
     EXPECT_EQ(Util::CreateGetData(QStringLiteral("api"), {}), QStringLiteral("api/"));
+    EXPECT_EQ(Util::GetFileName("http://files/Source/Scene/12/room.zip"), std::pair(QString("room.zip"), QString("/Source/Scene/12/")));
+    EXPECT_EQ(Util::GetFileName("http://files/room.zip?a=1"), std::pair(QString(), QString()));
 
     struct { const char* url; const char* hash; const char* file; } const cases[] = {
         {"http://api/pic.png?x=1&captchaHash=ab12&y=2", "ab12", "pic.png"}, {"http://api/pic.png?captcha=ab12", "", "pic.png"},

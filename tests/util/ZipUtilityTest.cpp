@@ -26,6 +26,16 @@ TEST(ZipUtility, PacksTheFilesOfOneFolder) {
     file.close();
     EXPECT_FALSE(ZipUtility::IsWhole(archive));
 
+    // Chosen files, with a password, in their order; unpacking tells how far it is.
+    EXPECT_EQ(ZipUtility::CompressesFileList(root + "/a", {"/b.jpg", "inner\\c.jpg"}, "secret", archive), "");
+    EXPECT_NE(FileUtil::ExtractZipFile(archive, "other", root + "/c"), "");
+    QList<double> progress;
+    EXPECT_EQ(FileUtil::ExtractZipFile(archive, "secret", root + "/c", [&](double part) { progress << part; }), "");
+    EXPECT_EQ(progress, QList<double>({0.5, 1}));
+    EXPECT_EQ(FileUtil::ReadByte(root + "/c/inner/c.jpg"), "c");
+    FileUtil::SaveFile(root + "/outside.jpg", "o");
+    EXPECT_NE(ZipUtility::CompressesFileList(root + "/a", {"../outside.jpg"}, {}, archive), "");
+
     QDir(root).mkdir("empty");
     EXPECT_EQ(ZipUtility::CompressDirectory(root + "/empty/", archive), "");
     EXPECT_TRUE(ZipUtility::IsWhole(archive));

@@ -162,6 +162,20 @@ std::optional<T> ParseJson(const QByteArray& text) {
 template <class T>
 std::optional<T> ParseJson(const QString& text) { return ParseJson<T>(text.toUtf8()); }
 
+// A record from the pieces of "1,a,true", in the order of its fields. An empty piece, or one that does not fit, leaves its
+// field as it was, and so does a text without commas.
+template <class T>
+T decommalize(const QString& text) {
+    T record{};
+    if (!text.contains(u',')) return record;
+    const QStringList pieces = text.split(u',');
+    qsizetype i = 0;
+    ForEachField(record, [&](const QString&, auto& field) {
+        if (const QString piece = pieces.value(i++).trimmed(); !piece.isEmpty()) FromJson(QJsonValue(piece), field);
+    });
+    return record;
+}
+
 template <class T>
 QString WriteJson(const T& value, QJsonDocument::JsonFormat format = QJsonDocument::Compact) {
     const QJsonValue json = ToJson(value);

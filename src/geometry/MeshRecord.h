@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/Record.h"
+#include "engine/scene/Mesh.h"
+
+namespace geometry {
+
+// A mesh in flat lists, to be written as JSON: three numbers a vertex, two a place in the picture, four a colour.
+struct SerializableMeshInfo {
+    std::vector<float> vertices, normals, uv, uv2, colors;  // meshes of today have no second picture
+    std::vector<quint32> triangles;
+
+    SerializableMeshInfo() = default;
+    explicit SerializableMeshInfo(const engine::Mesh& mesh);
+    engine::MeshPtr GetMesh() const;
+};
+BOOST_DESCRIBE_STRUCT(SerializableMeshInfo, (), (vertices, normals, triangles, uv, uv2, colors))
+
+}  // namespace geometry
