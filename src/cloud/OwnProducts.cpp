@@ -35,7 +35,7 @@ constexpr int kAtOnce = 4;  // photos in memory
 const QString kOtherStones = QStringLiteral("5");
 
 std::vector<TCustomizeCategory> Categories() {
-    return SqlMgr::Instance().QueryList<TCustomizeCategory>(QStringLiteral("select * from TCustomizeCategory order by sort"));
+    return SqlMgr::Instance().QueryList<TCustomizeCategory>(QStringLiteral("select * from TCustomizeCategory order by sort = 0, sort"));
 }
 
 // The category that the user has chosen, or a new one of that name.

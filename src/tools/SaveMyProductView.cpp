@@ -66,8 +66,9 @@ void SaveMyProductView::InitView(const data::TCustomizeProduct& product, Product
 }
 
 void SaveMyProductView::InitTypes(int preselected) {
-    for (const auto& row :
-         data::SqlMgr::Instance().QueryList<data::TCustomizeCategory>("select * from TCustomizeCategory order by sort"))
+    // Those that the user has typed have no place of their own, and come last.
+    for (const auto& row : data::SqlMgr::Instance().QueryList<data::TCustomizeCategory>(
+             "select * from TCustomizeCategory order by sort = 0, sort"))
         _typeList.push_back({row.name, row.id, row.sort});
     const auto show = [this](const ui::DropOption& option) { _typeIfd->SetInputText(option._name, true); };
     _typeDrop.Init(Child<engine::Dropdown>(this, u"Content/Frame/Type/Dropdown"), _typeList, show);
