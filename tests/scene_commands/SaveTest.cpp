@@ -217,11 +217,11 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     Dispatch<models::SceneSaveSignal2Cmd>(QString("厨房"));
     Dispatch<models::CaptureSceneSignal2Cmd>();
     EXPECT_EQ(Count("TSceneSavedCase"), 1) << "safe before its pictures are taken";
-    EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"SceneSavingMask"));
+    EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     for (const char* message : {"继续设计请到“已保存”栏目查看", "场景已保存到相册"}) {
         ASSERT_TRUE(Until([] { return Box(); }, 60));
         EXPECT_EQ(Message(), message);
-        EXPECT_FALSE(engine::OptionalChild(TestStage().Overlay(), u"SceneSavingMask"));
+        EXPECT_FALSE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
         Pass(1);
         Answer();
         Pass(0.01);
@@ -336,11 +336,24 @@ TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
     Sql().InsertOrReplace(design);
     Reopen(design);
     ASSERT_TRUE(Box());
-    EXPECT_EQ(Message(), "原因是您上传的产品被删除或系统内置的产品已下架");
+    EXPECT_EQ(Message(), "部分产品已被删除或下架，重新下载后即可恢复");
     Answer();
     Pass(0.3);
     EXPECT_FALSE(Box());
     EXPECT_EQ(Difference(See(), untouched), 0);
+
+    // Whoever saves it like that knows it before.
+    for (const char* button : {"Cancel", "Confirm"}) {
+        Dispatch<models::SceneSaveSignal2Cmd>(QString("缺石材"));
+        ASSERT_TRUE(Box());
+        EXPECT_EQ(Message(), "部分产品已被删除或下架，重新下载后即可恢复");
+        EXPECT_EQ(Count("TSceneSavedCase"), 1);
+        Answer(button);
+        Pass(0.3);
+    }
+    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    EXPECT_TRUE(Message().startsWith("继续设计"));
+    EXPECT_EQ(Count("TSceneSavedCase"), 2);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/KeepPictures.h"
+#include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
 #include "util/Util.h"
 
@@ -14,6 +15,8 @@ Task SceneSaveCmd::Run(QString name) {
     const SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& scene = manager.Scene();
     if (scene.type_id < 1 || scene.type_id > 3) co_return;
+    const auto saving = MaySave();
+    if (!co_await saving || !manager.IsOpen()) co_return;
     _design = DesignOf<data::TSceneSavedCase>(scene, name);
     records::SceneInfoCnvrtObj record = manager.GetDesign();
     // The catalogue has its stones again; an own product may be gone for good, and so may the design that kept it.

@@ -5,8 +5,8 @@
 #include "engine/core/Worker.h"
 #include "engine/platform/Memory.h"
 #include "scene/board/TextureUtil.h"
+#include "scene/core/Missing.h"
 #include "scene/core/Products.h"
-#include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -41,11 +41,6 @@ QString Word(const ApplyBoard& board, QColor cross) {
             return QStringLiteral("paving%1").arg(board.isRotateImg ? 0 : board.paving_style);
     }
     return QStringLiteral("default");
-}
-
-void TellMissing() {
-    ui::TipsBox::CreatTipbox(QStringLiteral("原因是您上传的产品被删除或系统内置的产品已下架"),
-                             QStringLiteral("该场景有部分产品丢失了"));
 }
 
 TexturePtr Compose(const ApplyBoard& board, const QString& file, const TexturePtr& own, QColor cross, int most) {

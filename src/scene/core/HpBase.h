@@ -19,6 +19,8 @@ class HpBase : public engine::Component {
     ReviseMesh* Centre() const { return _centerMesh; }
     // False while its model is on its way. Until then it has no pieces; a selected one calls RefreshSelectedHp again.
     virtual bool IsReady() const { return true; }
+    // False when files of its scheme have gone from this device: a design that is saved now opens without it.
+    virtual bool HasScheme() const { return true; }
 
     virtual void ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) = 0;
     virtual void SetCenterStretch(records::SchemeType scheme) = 0;
