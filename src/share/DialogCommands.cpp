@@ -33,11 +33,10 @@ class ShowShareSceneCmd : public Command {
 
 class ShareMediator : public MediatorOf<ShareView> {
     void OnRegister() override {
-        View()->requestSignal.AddListener(this, [](const Cases& cases, const ShareSceneSubmitData& data) {
-            Inject<RequestShareSceneSignal2Cmd>()->Dispatch(cases, data);
-        });
-        Inject<RequestShareSceneSignal2UI>()->AddListener(
-            this, [this](const QString& contact, const std::optional<TShare>& share) { View()->ShareBack(contact, share); });
+        View()->requestSignal.AddListener(
+            this, [](const Cases& cases, const ShareSceneSubmitData& data, const ShareAnswer& answer) {
+                Inject<RequestShareSceneSignal2Cmd>()->Dispatch(cases, data, answer);
+            });
         View()->InitView(_user->SelectShareCaseList, _user->LocalUserInfo(), _user->ShareContacts);
         // The tutorial ends over this dialog.
         if (_user->SceneGuide() == 33) Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });

@@ -9,6 +9,7 @@ namespace share {
 
 using data::EShareWay, data::TShare, data::TSceneShareCase;
 using Cases = std::vector<TSceneShareCase>;
+using ShareAnswer = engine::Async<std::optional<TShare>>;
 
 struct SceneHots { std::vector<records::SceneHotData> list; };
 BOOST_DESCRIBE_STRUCT(SceneHots, (), (list))

@@ -54,7 +54,7 @@ Task RequestShareSceneCmd::Run() {
     _scene = data::SqlMgr::Instance().GetHouseSceneById(_cases.front().sceneId);
     if (!_submit.share) co_await (_scene && scene::IsSurround(*_scene) ? UploadSurround() : UploadSceneShareCaseList());
     if (_submit.share) Send();
-    _done->Dispatch(QString::number(_submit.contact_id), _submit.share);
+    Arg<ShareAnswer>().Finish(_submit.share);
     if (!_submit.share) Fail();
 }
 

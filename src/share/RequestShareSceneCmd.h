@@ -3,9 +3,8 @@
 
 namespace share {
 
-struct RequestShareSceneSignal2Cmd : engine::Signal<Cases, ShareSceneSubmitData> {};
-// What has come of it, for the contact with that id; none when it failed, and the user was told.
-struct RequestShareSceneSignal2UI : engine::Signal<QString, std::optional<TShare>> {};
+// What has come of it goes to whoever asked; none when it failed, and the user was told.
+struct RequestShareSceneSignal2Cmd : engine::Signal<Cases, ShareSceneSubmitData, ShareAnswer> {};
 
 // Makes a share of rooms, unless there is one, and sends it its way. Way 0 only makes it.
 class RequestShareSceneCmd : public engine::Command {
@@ -23,7 +22,6 @@ class RequestShareSceneCmd : public engine::Command {
     engine::Inject<ShareSceneSubmitService> _service;
     engine::Inject<SceneShareAutoService> _surround;
     engine::Inject<models::IUserModel> _user;
-    engine::Inject<RequestShareSceneSignal2UI> _done;
 };
 
 // "联系人:…" and the number below; empty without a contact.

@@ -72,7 +72,9 @@ void ShareView::ShareToWx(EShareWay way) {
     data.thumb = Util::SceneSharePath() + (first.thumb.isEmpty() ? first.id + QStringLiteral("/1/thumb.jpg") : first.thumb);
     data.share = shareDic[contactId];  // none yet: from now on it is being made
     ShowShare();
-    requestSignal.Dispatch(shareList, data);
+    const ShareAnswer answer;
+    answer.Then(this, [this, contact = contactId](const std::optional<TShare>& share) { ShareBack(contact, share); });
+    requestSignal.Dispatch(shareList, data, answer);
 }
 
 // It may come when another contact has been chosen.

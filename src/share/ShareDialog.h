@@ -36,15 +36,15 @@ class ShareView : public ShareDialog {
  public:
     using ShareDialog::ShareDialog;
     void InitView(const Cases& cases, const records::UserInfo& user, const std::vector<records::Contact>& contacts);
-    void ShareBack(const QString& contact, const std::optional<TShare>& share);
 
-    engine::Signal<Cases, ShareSceneSubmitData> requestSignal;
+    engine::Signal<Cases, ShareSceneSubmitData, ShareAnswer> requestSignal;
 
  private:
     void OnContactSelect() override;
     void ShareToWx(EShareWay way) override;
     void OnPosterClick() override;
     void Track(Button button) const override;
+    void ShareBack(const QString& contact, const std::optional<TShare>& share);
     void ShowShare();
 
     Cases shareList;

@@ -38,6 +38,27 @@ TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
     EXPECT_TRUE(server.Calls("ThirdPrivate/sceneshare").back()["title"].startsWith("砚霁设计案例·"));
 }
 
+// The first dialog is closed before its share has come: the next one still waits for its own.
+TEST_F(ShareTest, AShareAnswersTheDialogThatAskedForIt) {
+    const auto open = [this](const char* room, int delay) {
+        server.Add({.path = "sceneshareupload", .delay = delay});
+        const size_t uploads = server.Calls("sceneshareupload").size();
+        Events::Broadcast("scene share original", Scene(room));
+        EXPECT_TRUE(Until([&] { return server.Calls("sceneshareupload").size() > uploads; }));
+        return Child<UIButton>(View(ui::ShareUI()), u"Content/WxFriend");
+    };
+    open("1001", 500);
+    Press(View(ui::ShareUI()), u"Content/Button_Cancel");
+    const QPointer<UIButton> friends = open("1002", 2500);
+    ASSERT_TRUE(Until([this] { return !model->CurShare.id.isEmpty(); }));
+    EXPECT_FALSE(friends->Interactable());
+    ASSERT_TRUE(Until([&] { return friends->Interactable(); }));
+    Press(View(ui::ShareUI()), u"Content/WxFriend");
+    ASSERT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
+    const QStringList lines = QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).trimmed().split('\n');
+    EXPECT_TRUE(Open(lines.last()).contains(Scene("1002")->name));
+}
+
 TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     // The server refuses: the dialog stays, and the next press asks anew.
     server.Add({.path = "sceneshareupload", .refusal = "分享次数已用完"});
