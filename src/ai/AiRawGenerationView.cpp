@@ -18,11 +18,6 @@ void AiRawGenerationView::OnCreate() {
     const auto apply = [] { ViewManager::Instance().Open(ui::AiAppclicationUI()); };
     Child<UIButton>(this, u"ApplyBtn")->SetOnClick(apply);
     Events::Add("OPEN_SELECT_AI", this, [apply](const TAiUsage&) { apply(); });
-    Events::Add("Referenc Image", this, [this](bool given) { ShowOptions(given); });
-    Events::Add("Stone Layout Drawing", this, [this](bool shown) {
-        _asksScope = shown;
-        OnFilterSelected();
-    });
     ShowOptions(false);
     ScaleClarity(OptionsOf({"自动", "1 : 1", "4 : 3", "9 : 16", "21 : 9"}), OptionsOf({"标清", "普清", "高清", "超清"}));
     connect(Group("Type"), &ui::FilterItem::selectionChanged, this, &AiRawGenerationView::OnFilterSelected);
@@ -33,6 +28,11 @@ void AiRawGenerationView::ShowOptions(bool hasReference) {
     const Options styles = OptionsOf(
         {"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"});
     TypeStyle(OptionsOf({"平层", "复式"}), hasReference ? Options() : styles);
+    OnFilterSelected();
+}
+
+void AiRawGenerationView::AskScope(bool asks) {
+    _asksScope = asks;
     OnFilterSelected();
 }
 

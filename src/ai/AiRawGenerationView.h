@@ -11,11 +11,14 @@ class AiRawGenerationView : public AiInputView {
     using AiInputView::AiInputView;
     void OnCreate() override;
 
+    // What its template calls when the panels of the reference picture and of the layout drawing open and close.
+    Q_INVOKABLE void ShowOptions(bool hasReference);
+    Q_INVOKABLE void AskScope(bool asks);
+
  Q_SIGNALS:
     void modeChanged();
 
  private:
-    void ShowOptions(bool hasReference);
     void OnFilterSelected();
     bool _asksScope = true;
     int _mode = 1;

@@ -107,14 +107,22 @@ TEST_F(AiTest, ABareRoomAsksWhereTheStoneGoes) {
     ASSERT_TRUE(Part(page, "ApplicationScope")->isVisible());
     EXPECT_EQ(Child<ui::MenuBar>(page, u"Left/Viewport/Content/ApplicationScope/MenuBar")->GetSelect<data::TDict>()->name, "灶台");
     Looks("ai-bare-room");
-    for (bool shown : {false, true}) {
-        Events::Broadcast("Stone Layout Drawing", shown);
+    const auto turn = [page](const char* panel) {
+        QQuickItem* head = FirstOfType<UIToggle>(Part(page, panel));
+        Tap(head);
+        Pass(0.4);
+    };
+    for (bool shown : {true, false, true}) {
+        turn("StoneLayoutDrawing");
         EXPECT_EQ(Part(page, "ApplicationScope")->isVisible(), shown);
     }
     // A picture that it should be like has its style, and its type is to be chosen anew.
-    Events::Broadcast("Referenc Image", true);
+    turn("ReferencImage");
     EXPECT_FALSE(Part(page, "Style")->isVisible() || Part(page, "ApplicationScope")->isVisible());
     EXPECT_TRUE(Part(page, "Type")->isVisible());
+    Looks("ai-bare-room-open");
+    turn("ReferencImage");
+    EXPECT_TRUE(Part(page, "Style")->isVisible());
 }
 
 TEST_F(AiTest, ASketchIsForgottenWhenItIsSwitchedOff) {

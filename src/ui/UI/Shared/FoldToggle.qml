@@ -16,7 +16,7 @@ Item {
         id: toggle
         grouped: false
         width: root.width; height: root.foldHeight
-        Label { id: label; anchors.verticalCenter: parent.verticalCenter; bold: true }
+        Label { id: label; anchors.verticalCenter: parent.verticalCenter; size: 28; bold: true }
         Icon {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             name: toggle.checked ? "expand_less" : "expand_more"

@@ -10,9 +10,20 @@ AiRawGenerationBase {
         id: photo
         property alias title: title.text
         property alias hint: hint.text
+        width: parent.width  // the panels stand below it, side by side
         Label { id: title; size: 28; bold: true }
         Label { id: hint; size: 24; color: Theme.text3; bottomPadding: 8 }
         AiPicture { page: root; keeps: true; objectName: photo.objectName + "Btn" }
+    }
+    // One that changes what else is asked: it is given while its panel is open.
+    component Folded: FoldToggle {
+        id: folded
+        property string hint
+        width: 332
+        Column {
+            Label { text: folded.hint; size: 24; color: Theme.text3; bottomPadding: 8 }
+            AiPicture { page: root; keeps: true; objectName: folded.objectName + "Btn" }
+        }
     }
 
     AiFrame {
@@ -30,8 +41,8 @@ AiRawGenerationBase {
             bottomPadding: 16
             Photo { objectName: "UpLargePanelDrawing"; visible: !root.bare; title: "大板图"; hint: "一张整板的照片" }
             Photo { objectName: "RawPhoto"; visible: root.bare; title: "毛坯照片"; hint: "空房间的照片" }
-            Photo { objectName: "StoneLayoutDrawing"; visible: root.bare; title: "排版图"; hint: "石材怎样铺" }
-            Photo { objectName: "ReferencImage"; title: "参考图"; hint: "想要的房间或风格" }
+            Folded { objectName: "StoneLayoutDrawing"; visible: root.bare; text: "排版图"; hint: "石材怎样铺"; onCheckedChanged: root.AskScope(checked) }
+            Folded { objectName: "ReferencImage"; text: "参考图"; hint: "想要的房间或风格"; onCheckedChanged: root.ShowOptions(checked) }
         }
         FilterItem { objectName: "Type"; title: "类型"; width: parent.width; single: true; columns: 0; size: 28 }
         Column {
