@@ -56,6 +56,7 @@ class IScenePageModel {
     virtual std::vector<data::TDict> GetWallSizeAllList() = 0;
     virtual std::vector<data::TDict> GetClassList() = 0;  // how the boards of a wall are laid
     virtual std::vector<data::TDict> GetOrderList() = 0;
+    virtual std::vector<data::TDict> GetOrderCollectList() = 0;  // and by favourites
     virtual std::vector<data::TDict> GetArStyleList() = 0;
     virtual std::vector<data::TDict> GetArTypeList() = 0;
 

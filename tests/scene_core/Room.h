@@ -97,6 +97,7 @@ class RoomTest : public HomeTest {
         Entries GetWallSizeAllList() override { return {}; }
         Entries GetClassList() override { return {}; }
         Entries GetOrderList() override { return {}; }
+        Entries GetOrderCollectList() override { return {}; }
         Entries GetArStyleList() override { return {}; }
         Entries GetArTypeList() override { return {}; }
         engine::Async<bool> InitSceneCollect(const QStringList&) override { return {}; }

@@ -79,11 +79,28 @@ TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
     EXPECT_EQ(GetText(page, u"Top/Text_title"), "已保存场景管理");
     Tap(Cell(page, "b"));
     Tap(Child(page, u"Top/Button_Download"));
+    EXPECT_EQ(Message(), "删除后这 1 个保存场景将被清除无法找回");
+    Pass(0.2);
+    EXPECT_TRUE(Sql().GetSavedCaseById("b"));
+    Answer();
     EXPECT_TRUE(Until([&] { return Shown(List(ui::SceneSavedUI())) == "a"; }));
     EXPECT_FALSE(Sql().GetSavedCaseById("b"));
     EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "b")));
     EXPECT_TRUE(QFileInfo::exists(util::PathIn(util::Util::SceneSavedPath(), "a")));
     EXPECT_TRUE(Scene("1001")->_is_down == 1 && QFileInfo::exists(Folder("1001")));
+
+    // Thousands of them hold no frame.
+    QStringList ids;
+    for (int i = 0; i < 250; ++i) {
+        data::TSceneSavedCase design;
+        design.id = QStringLiteral("many-%1").arg(i);
+        Sql().InsertOrReplace(design);
+        ids << design.id;
+    }
+    const auto left = [] { return Sql().QueryList<data::SqliMode>("select id from TSceneSavedCase where id like 'many-%'").size(); };
+    Inject<models::SceneBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(','), true);
+    EXPECT_EQ(left(), 150u);
+    EXPECT_TRUE(Until([&] { return left() == 0; }));
 }
 
 TEST_F(Batch, WhatIsMissingIsListedByItself) {

@@ -71,6 +71,7 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
         {{.size = size, .paving = Entry("2")}, "6 2 1"},  // for walls only
         {{.order = Entry("1", "", "downloads")}, "1 6 2"},
         {{.order = Entry("1", "", "id; drop table TScene")}, "6 2 1"},
+        {{.order = model.GetOrderCollectList().back(), .limit = 1}, "2"},
         {{.source = 2}, "5"},
     };
     for (size_t i = 0; i < cases.size(); ++i)

@@ -1,14 +1,13 @@
 #include "scene/library/Commands.h"
 
+#include "data/Delete.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
-#include "engine/core/Worker.h"
 #include "models/ScenePageModel.h"
 #include "scene/library/SceneBatchView.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/FileUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -59,22 +58,20 @@ void SceneBatchDeleteCmd::Execute() {
     ui::ViewManager::Instance().Open(ui::SceneBatchDeleteUI());
 }
 
-// The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once the
-// folders are gone.
 Task SceneBatchDeleteFinishCmd::Run(QStringList ids, bool areDesigns) {
-    co_await Forget(ids, areDesigns);
-    const QString root = areDesigns ? util::Util::SceneSavedPath() : util::Util::ScenePath();
-    const auto deleting = OnWorker([ids, root] {
-        for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(root, id));
-        return true;
-    });
+    const Task deleting = data::Delete(
+        this, ids, [this, areDesigns](QStringList some) { return Forget(some, areDesigns); },
+        areDesigns ? util::Util::SceneSavedPath() : util::Util::ScenePath());
     co_await deleting;
-    co_await Forget(ids, areDesigns);
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->Dispatch();
 }
 
 Task SceneBatchDeleteFinishCmd::Forget(QStringList ids, bool areDesigns) {
-    if (areDesigns) co_return _model->DeleteSceneSaveBatch(ids);
+    if (areDesigns) {
+        const Task deleting = data::ChangeOwn(this, ids, [this](const QStringList& some) { _model->DeleteSceneSaveBatch(some); });
+        co_await deleting;
+        co_return;
+    }
     const auto marking = _model->SetSceneBatchDelete(ids);
     co_await marking;
 }

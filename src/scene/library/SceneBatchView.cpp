@@ -36,10 +36,13 @@ void SceneBatchDeleteMediator::OnRegister() {
                                                       {EScenePage::Saved, QStringLiteral("已保存场景管理")}};
     const auto title = titles.find(_model->BatchPage);
     if (title != titles.end()) SetText(View(), u"Top/Text_title", title->second);
-    if (_model->BatchPage == EScenePage::Saved) View()->Scenes()->read = ReadDesign;
+    if (_model->BatchPage == EScenePage::Saved) {
+        View()->Scenes()->read = ReadDesign;
+        Child(View(), u"ProductScrollView")->setProperty("emptyText", QStringLiteral("没有已保存的场景"));
+    }
 
     View()->selectSignal.AddListener(this, [this] { View()->Scenes()->Select(View()->Scenes()->Ids()); });
-    View()->startSignal.AddListener(this, [this] { Delete(); });
+    View()->startSignal.AddListener(this, [this] { AskToDelete(); });
     if (_model->BatchPage == EScenePage::Custom) {
         Child(View(), u"ProductScrollView")->setProperty("optionsShown", false);
         return Show({});
@@ -70,8 +73,19 @@ void SceneBatchDeleteMediator::Show(const TDict& type) {
     View()->Scenes()->Show(listed);
 }
 
-void SceneBatchDeleteMediator::Delete() {
+// Rooms can be downloaded again, designs are gone for good.
+void SceneBatchDeleteMediator::AskToDelete() {
     const QStringList ids = View()->Scenes()->Selected();
+    if (_model->BatchPage != EScenePage::Saved) return Delete(ids);
+    ui::TipsBox::CreatTipbox(
+        QStringLiteral("删除后这 %1 个保存场景将被清除无法找回").arg(ids.size()), QStringLiteral("删除保存场景"),
+        [self = QPointer(this), ids] {
+            if (self) self->Delete(ids);
+        },
+        [] {}, {}, QStringLiteral("删除"));
+}
+
+void SceneBatchDeleteMediator::Delete(const QStringList& ids) {
     const auto others = [gone = QSet<QString>(ids.begin(), ids.end())](QStringList list) {
         list.removeIf([&](const QString& id) { return gone.contains(id); });
         return list;

@@ -36,7 +36,8 @@ class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView>
 
  private:
     void Show(const data::TDict& type);
-    void Delete();
+    void AskToDelete();
+    void Delete(const QStringList& ids);
     engine::Inject<models::IScenePageModel> _model;
 };
 

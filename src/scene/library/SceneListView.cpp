@@ -44,7 +44,7 @@ void SceneListMediator::OnRegister() {
     CountNew(found);
     data::TScene::CalculationNew();
 
-    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, [this] { Fill(Query()); });
+    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, [this] { Fill(Visit(), false); });
     Inject<models::SceneTopSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), HasPinsFirst()); });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), false); });
     // The favourites of whoever signs in come later than the page.

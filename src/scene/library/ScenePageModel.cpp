@@ -19,7 +19,8 @@ void AddState(Where& where, const SceneQuery& query) {
 const std::vector<std::pair<QString, QString>> kOrders{{QStringLiteral("updated_at"), QStringLiteral("默认")},
                                                        {QStringLiteral("downloads"), QStringLiteral("下载量")},
                                                        {QStringLiteral("views"), QStringLiteral("浏览量")},
-                                                       {QStringLiteral("created_at"), QStringLiteral("上架时间")}};
+                                                       {QStringLiteral("created_at"), QStringLiteral("上架时间")},
+                                                       {QStringLiteral("_is_collect"), QStringLiteral("我的收藏")}};
 
 QString OrderBy(const TDict& order, const char* otherwise) {
     const bool known =
@@ -147,6 +148,12 @@ std::vector<TDict> ScenePageModel::GetClassList() {
 }
 
 std::vector<TDict> ScenePageModel::GetOrderList() {
+    std::vector<TDict> orders = GetOrderCollectList();
+    orders.pop_back();
+    return orders;
+}
+
+std::vector<TDict> ScenePageModel::GetOrderCollectList() {
     std::vector<TDict> orders;
     for (const auto& [key, name] : kOrders) orders.emplace_back(QString::number(orders.size()), name, key);
     return orders;
@@ -173,8 +180,7 @@ engine::Async<bool> ScenePageModel::SetSceneBatchDelete(const QStringList& ids) 
 }
 
 void ScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
-    SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where instr(?, ',' || id || ',') > 0"),
-                               {Joined(ids)});
+    for (const QString& id : ids) SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id = ?"), {id});
 }
 
 }  // namespace scene

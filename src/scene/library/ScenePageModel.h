@@ -20,6 +20,7 @@ class ScenePageModel : public models::IScenePageModel {
     std::vector<data::TDict> GetWallSizeAllList() override;
     std::vector<data::TDict> GetClassList() override;
     std::vector<data::TDict> GetOrderList() override;
+    std::vector<data::TDict> GetOrderCollectList() override;
     std::vector<data::TDict> GetArStyleList() override;
     std::vector<data::TDict> GetArTypeList() override;
 

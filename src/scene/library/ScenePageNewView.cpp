@@ -4,6 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/AddProducts.h"
+#include "models/DiySignals.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
@@ -167,6 +168,8 @@ Task ScenePageMediator::FindCustom() {
 }
 
 void ScenePageMediator::WireTools() {
+    WireTool(u"Btn_PaiBan", "小工具排版点击次数", {},
+             [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("1")); });
     WireTool(u"Btn_Process", "小工具水刀点击次数", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()});
     WireTool(u"Btn_Pieces", "小工具对花点击次数", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
              [this] { _user->CustomePictureSource = 1; });

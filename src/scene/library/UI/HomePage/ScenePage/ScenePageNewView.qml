@@ -18,6 +18,7 @@ ScenePageNewBase {
         objectName: "TopTool"
         x: parent.width - width - Theme.margin + 4; y: (112 - height) / 2
         spacing: 8
+        ToolButton { objectName: "Btn_PaiBan"; icon: "grid_on"; text: "排版" }
         ToolButton { objectName: "Btn_Process"; icon: "water_drop"; text: "水刀" }
         ToolButton { objectName: "Btn_Pieces"; icon: "flip"; text: "对花" }
         ToolButton { objectName: "Btn_Cut"; icon: "content_cut"; text: "切割" }

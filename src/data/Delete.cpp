@@ -1,0 +1,38 @@
+#include "data/Delete.h"
+
+#include "data/SqlMgr.h"
+#include "engine/core/Worker.h"
+#include "util/FileUtil.h"
+#include "util/Util.h"
+
+using engine::Task;
+
+namespace data {
+
+Task ChangeOwn(QObject*, QStringList ids, std::function<void(const QStringList&)> change) {
+    constexpr qsizetype kInAFrame = 100;
+    for (qsizetype begin = 0; begin < ids.size(); begin += kInAFrame) {
+        if (begin > 0) co_await engine::NextFrame{};
+        engine::Guard(&SqlMgr::Instance(), "own records", [&] {
+            Transaction together(SqlMgr::Instance().Connection());
+            change(ids.mid(begin, kInAFrame));
+            together.Commit();
+        });
+    }
+}
+
+// The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once the
+// folders are gone.
+Task Delete(QObject*, QStringList ids, std::function<Task(QStringList)> forget, QString root) {
+    const Task first = forget(ids);
+    co_await first;
+    const auto deleting = engine::OnWorker([ids, root] {
+        for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(root, id));
+        return true;
+    });
+    co_await deleting;
+    const Task again = forget(ids);
+    co_await again;
+}
+
+}  // namespace data
