@@ -34,6 +34,7 @@ CutInfo Pieces(int width, int height, int gap = 0, GapType look = GapType::None,
 TEST(Paving, LayoutsTurnThePiecesOver) {
     const engine::TexturePtr slab = Picture("aabb aabb ccdd ccdd");
     EXPECT_EQ(Letters(TextureUtil::GetFourPieceTexture(slab)), "abba cddc cddc abba");
+    EXPECT_EQ(Letters(TextureUtil::GetDisorderTexture(slab)), "badc dcba abcd cdab");
     EXPECT_EQ(Letters(TextureUtil::GetTwoPieceTexture(slab)), "abba cddc");
     EXPECT_EQ(Letters(TextureUtil::GetThreePieceHorTexture(slab)), "abbaab cddccd");
     EXPECT_EQ(Letters(TextureUtil::GetThreePieceTexture(slab)), "ab cd cd ab ab cd");
@@ -103,6 +104,15 @@ TEST(Paving, OnlyProductsHaveJoints) {
     EXPECT_EQ(TextureUtil::Compose(board, SchemeType::Tiling, slab), slab) << "the scene's own picture";
     board.origin = BoardOrigin::COMMON;
     EXPECT_NE(Letters(TextureUtil::Compose(board, SchemeType::Tiling, slab)), Letters(slab));
+
+    // On a main wall, too, a single one has those of its cut.
+    const engine::TexturePtr square = Picture("aaaa aaaa aaaa aaaa");
+    board.paving_style = 1;
+    board._schemeType = SchemeType::StretchAll_All;
+    TextureUtil::PavingMethod(board, {9, 9});
+    const QString cut = Letters(TextureUtil::Compose(board, SchemeType::Tiling, square));
+    EXPECT_EQ(Letters(TextureUtil::Compose(board, SchemeType::StretchAll_All, square)), cut);
+    EXPECT_NE(cut, Letters(square));
 }
 
 TEST(Paving, MainWallsAreLaidAsTheirStyleSays) {

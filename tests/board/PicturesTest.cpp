@@ -29,6 +29,10 @@ TEST(Pictures, TurnedAndMirrored) {
                                  {TextrueProcessType::UD, "ef cd ab"}}) {
         EXPECT_EQ(Letters(TextureUtil::ProcessTextrue(Picture("ab cd ef"), type)), letters);
     }
+    for (auto [degrees, letters] : {std::pair(0, "abc def"), {90, ".cf .be"}, {180, "fed cba"}}) {
+        EXPECT_EQ(Letters(TextureUtil::RotateTexture(Picture("abc def"), float(degrees))), letters) << degrees;
+    }
+    EXPECT_EQ(TextureUtil::RotateTexture(Texture::Make(9, 9, Qt::gray), 45)->Image().pixelColor(0, 0).alpha(), 0);
 }
 
 TEST(Pictures, StampsAndFrames) {
@@ -53,6 +57,14 @@ TEST(MeshUtils, TurnsInTheBoardsProportions) {
     EXPECT_EQ(MeshUtils::Rotate({1, 2}, 90, 0, 1000), QVector2D(1, 2));
     EXPECT_EQ(MeshUtils::AdaptHpUVHeight({{1, 1}}, 3000, 600), (MeshUtils::Uv{{5, 1}}));
     EXPECT_EQ(MeshUtils::AdaptUVByMeshVertice({{1.2f, 0, 0.6f}}, {}, 600, 600, false), (MeshUtils::Uv{{-2, 1}}));
+    engine::Mesh edge;
+    edge.SetVertices({{0, 0, 0}, {-1, 1, 0}});
+    edge.SetUv({{0, 0}, {1, 0}});
+    EXPECT_NEAR(MeshUtils::GetMeshTextureDegree(edge, 600, 300), 45, 0.01);
+    edge.SetUv({{0, 0}, {0.5f, 1}});
+    EXPECT_NEAR(MeshUtils::GetMeshTextureDegree(edge, 600, 300), 0, 0.01) << "the picture lies along it";
+    EXPECT_EQ(MeshUtils::GetMeshTextureDegree(edge, 0, 300), 0);
+    EXPECT_EQ(MeshUtils::GetMeshTextureDegree({}, 600, 300), 0);
     engine::Node root("A");
     engine::Node* piece = MeshUtils::GeneratePieceObject(MeshUtils::GetPieceVertexList(2, 4, {1, 2, 0}, 1), "B", &root);
     EXPECT_EQ(piece->GetMesh()->Vertices()[0], QVector3D(0, 0, 0));

@@ -11,9 +11,13 @@ namespace board {
 
 namespace {
 
+float SoftLight(float a, float b) {
+    return 2 * b * a + b * b * (1 - 2 * a);
+}
+
 float Shaded(Shade shade, float c) {
     constexpr float factor[] = {0, 0, 0, 0.5f, 0.7f, 0.9f, 1.2f, 1.4f};
-    const float burnt = 0.6f * c + 0.4f * c * c;
+    const float burnt = SoftLight(0.3f, c);
     return shade == Shade::Burn ? burnt : shade == Shade::BurnMore ? burnt - 0.1f : c * factor[int(shade)];
 }
 

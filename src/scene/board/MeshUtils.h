@@ -17,6 +17,9 @@ struct MeshUtils {
     static Uv MeshUVRotate(Uv uv, float width, float height, float degree);
     static Uv RotateUVList(const Uv& uv, float degree) { return MeshUVRotate(uv, 1, 1, degree); }
 
+    // Degrees from the mesh's first edge to the same edge in its picture, of that size; 0 when there is none.
+    static float GetMeshTextureDegree(const engine::Mesh& mesh, int texWidth, int texHeight);
+
     static Uv AdaptHpUVHeight(Uv uv, float meshHeight, float boardHeight);  // stretches u
     static Uv AdaptHpUVWidth(Uv uv, float meshWidth, float boardWidth);     // stretches v
     // One unit a board from `origin`, with u against x; upright in x and y or flat in x and z.

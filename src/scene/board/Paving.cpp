@@ -145,18 +145,18 @@ TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, cons
             return CrissCrossTex(picture, crossColor);
         case SchemeType::CrossStitch:
             return CrossStitch(picture, crossColor);
-        case SchemeType::StretchAll_All:
-            return Pave(board, picture);
         default:
             break;
     }
-    const bool four = scheme == SchemeType::FourPiece;
     // A scene's own picture was never cut, whatever its board has been prepared for.
     const std::optional<CutInfo> cut = board.origin == BoardOrigin::DEFAULT ? std::nullopt : CutOf(board);
-    if (!four && !cut) return picture;
-    const TexturePtr laid = four ? GetFourPieceTexture(picture) : std::make_shared<Texture>(*picture);
-    AddGapByInfo(*laid, cut, four ? 2 : 1);
-    return laid;
+    const bool four = scheme == SchemeType::FourPiece;
+    TexturePtr laid = four ? GetFourPieceTexture(picture) : picture;
+    if (cut) {
+        if (!four) laid = std::make_shared<Texture>(*picture);
+        AddGapByInfo(*laid, cut, four ? 2 : 1);
+    }
+    return scheme == SchemeType::StretchAll_All ? Pave(board, laid) : laid;  // turned and halved with its joints
 }
 
 TexturePtr TextureUtil::CrossStitch(const TexturePtr& picture, QColor crossColor) {
@@ -182,6 +182,9 @@ TexturePtr TextureUtil::CrissCrossTex(const TexturePtr& picture, QColor crossCol
 
 TexturePtr TextureUtil::GetFourPieceTexture(const TexturePtr& picture) {
     return HalfSized(picture, 2, {{false, true}, {true, true}, {}, {true, false}});
+}
+TexturePtr TextureUtil::GetDisorderTexture(const TexturePtr& picture) {
+    return HalfSized(picture, 2, {{}, {false, true}, {true, false}, {true, true}});
 }
 TexturePtr TextureUtil::GetTwoPieceTexture(const TexturePtr& picture) {
     return HalfSized(picture, 2, {{}, {true, false}});

@@ -1,3 +1,5 @@
+#include <QPainter>
+
 #include "scene/board/Edit.h"
 #include "scene/board/Pixels.h"
 #include "scene/board/TextureUtil.h"
@@ -47,6 +49,20 @@ TexturePtr TextureUtil::ProcessTextrue(const TexturePtr& picture, TextrueProcess
         default:
             return Made(image, picture);
     }
+}
+
+TexturePtr TextureUtil::RotateTexture(const TexturePtr& picture, float degrees) {
+    if (!picture || picture->Image().isNull()) return nullptr;
+    QImage turned(picture->Image().size(), QImage::Format_RGBA8888);
+    turned.fill(Qt::transparent);
+    QPainter painter(&turned);
+    painter.setRenderHint(QPainter::SmoothPixmapTransform);
+    const QPointF middle = QRectF(turned.rect()).center();
+    painter.translate(middle);
+    painter.rotate(-degrees);
+    painter.drawImage(-middle, picture->Image());
+    painter.end();
+    return Made(std::move(turned), picture);
 }
 
 void TextureUtil::AddTexture(Texture& picture, const TexturePtr& mark, int x, int y) {

@@ -24,11 +24,12 @@ struct TextureUtil {
     static QSize Shown(const records::ApplyBoard& board);
     static std::optional<records::CutInfo> CutOf(const records::ApplyBoard& board);
 
-    // Framed; two rows in running bond; book matches of half-sized pictures: four, two, three in a row, three in a
-    // column.
+    // Framed; two rows in running bond; book matches of half-sized pictures: four, four of which none is at its mirror,
+    // two, three in a row, three in a column.
     static TexturePtr CrossStitch(const TexturePtr& picture, QColor crossColor = CrossColor());
     static TexturePtr CrissCrossTex(const TexturePtr& picture, QColor crossColor = CrossColor());
     static TexturePtr GetFourPieceTexture(const TexturePtr& picture);
+    static TexturePtr GetDisorderTexture(const TexturePtr& picture);
     static TexturePtr GetTwoPieceTexture(const TexturePtr& picture);
     static TexturePtr GetThreePieceHorTexture(const TexturePtr& picture);
     static TexturePtr GetThreePieceTexture(const TexturePtr& picture);
@@ -56,6 +57,8 @@ struct TextureUtil {
                                    ScaleMode mode = FIT_SHORT);
     static TexturePtr ScaleAndCutTexture(const TexturePtr& picture, int targetWidth, int targetHeight);
     static TexturePtr ProcessTextrue(const TexturePtr& picture, records::TextrueProcessType type);
+    // By any angle about its middle, counter-clockwise, in a picture of the same size; clear where nothing lies.
+    static TexturePtr RotateTexture(const TexturePtr& picture, float degrees);
 
     // Stamps the mark where it is not fully clear.
     static void AddTexture(Texture& picture, const TexturePtr& mark, int x, int y);
