@@ -48,8 +48,11 @@ Task GetMemberInfoCmd::Run() {
     const GetMemberResponse reply = co_await request;
     records::UserInfo user = _user->LocalUserInfo();
     // The same account as the last time goes on with what the device knows of it.
-    if (Unanswered(reply) && !user.UserId.isEmpty() && user.UserId != kNobody) co_return _signedIn->Dispatch();
-    _user->Clear();
+    if (Unanswered(reply) && !user.UserId.isEmpty() && user.UserId != kNobody) co_return GoOn();
+    if (reply.status != 1 || !reply.data || reply.data->account != user.Account) {
+        const auto clearing = _user->Clear();
+        co_await clearing;
+    }
     if (reply.status != 1 || !reply.data) {
         EndSession(*_user);
         _result->Dispatch(false);
@@ -65,14 +68,19 @@ Task GetMemberInfoCmd::Run() {
         {user.Account});
     database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"),
                      {user.Account});
+    database.Execute(QStringLiteral("update THouseDesign set _owner = ? where _owner is null or _owner = ''"), {user.Account});
     database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"),
                      {user.Account});
+    GoOn();
+}
+
+void GetMemberInfoCmd::GoOn() {
     _signedIn->Dispatch();
+    _finish->Dispatch();
 }
 
 void LoginFinishCmd::Execute() {
-    if (_user->LocalUserInfo().AuthKey.isEmpty()) return _result->Dispatch(false);  // the session has ended on the way
-    _finish->Dispatch();
+    if (_user->LocalUserInfo().AuthKey.isEmpty()) return;  // the session has ended on the way
     const auto cloud = _user->ServerCloudStorage();
     if (_user->AutoCloud() == 1 && cloud.total_size > cloud.used_size) _backup->Dispatch(7);
     Hold(FetchStones());

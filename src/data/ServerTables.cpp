@@ -1,5 +1,6 @@
 #include "data/ServerTables.h"
 
+#include "data/CopyRows.h"
 #include "data/DatabaseData.h"
 
 namespace data {
@@ -63,15 +64,16 @@ const std::vector<ServerTable>& ServerTables() {
     return tables;
 }
 
+static QString Declaration(const Column& column) {
+    const char* type = column.kind == Column::Text ? "varchar" : column.kind == Column::Float ? "float" : "integer";
+    return QStringLiteral("\"%1\" %2").arg(QLatin1String(column.name), QLatin1String(type));
+}
+
 std::vector<QString> CreateStatements(const Table& table) {
     const QString name = QString::fromLatin1(table.name);
     QStringList columns;
-    for (const Column& column : table.columns) {
-        const char* type = column.kind == Column::Text ? "varchar" : column.kind == Column::Float ? "float" : "integer";
-        columns << QStringLiteral("\"%1\" %2%3")
-                       .arg(QLatin1String(column.name), QLatin1String(type),
-                            QLatin1String(&column == &table.Key() ? " primary key not null" : ""));
-    }
+    for (const Column& column : table.columns)
+        columns << Declaration(column) + QLatin1String(&column == &table.Key() ? " primary key not null" : "");
     std::vector<QString> statements{QStringLiteral("create table %1 (%2)").arg(name, columns.join(u','))};
     for (const Index& index : kIndexes) {
         if (table.name != index.table) continue;
@@ -80,6 +82,17 @@ std::vector<QString> CreateStatements(const Table& table) {
                                  .arg(name, by.section(u',', 0, 0), by, QLatin1String(index.rows)));
     }
     return statements;
+}
+
+void AddNewColumns(Connection& connection) {
+    for (const ServerTable& server : ServerTables()) {
+        const QString name = QString::fromLatin1(server.table().name);
+        const QStringList there = server.kept ? ColumnsOf(connection, name) : QStringList();
+        for (const Column& column : server.table().columns) {
+            if (!there.isEmpty() && !there.contains(QLatin1String(column.name)))
+                connection.Execute(QStringLiteral("alter table %1 add column %2").arg(name, Declaration(column)));
+        }
+    }
 }
 
 }  // namespace data

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/Table.h"
+#include "data/Connection.h"
 
 namespace data {
 
@@ -13,5 +13,7 @@ const std::vector<ServerTable>& ServerTables();
 
 // The statements that make a table with its indexes.
 std::vector<QString> CreateStatements(const Table& table);
+// What is there of the user's own records may have been made by an earlier version, which knew fewer columns.
+void AddNewColumns(Connection& connection);
 
 }  // namespace data

@@ -80,6 +80,11 @@ void SqlMgr::Open() {
     const QString path = DatabasePath(), key = DatabaseKey();
     QDir().mkpath(QFileInfo(path).path());
     _connection = OpenDatabase(path, key, _lost);
+    try {
+        AddNewColumns(*_connection);
+    } catch (const SqlError& e) {  // no room, say: the next start tries again
+        engine::LogError(QStringLiteral("tables of an earlier version stay: %1").arg(QString::fromUtf8(e.what())));
+    }
     g_spare = std::make_shared<SpareConnections>(path, key);
     KeepOwnCopy();
 }

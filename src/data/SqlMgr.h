@@ -82,7 +82,7 @@ class SqlMgr : public QObject {
     std::vector<TPaveStyle> GetAllPaveStyle();
     std::optional<TPaveCase> GetPaveCase(const QString& paveId);
     std::vector<TPaveCase> GetProcessCases(const QString& paveId, int belong);
-    std::vector<THouseDesign> GetAllDesigns();
+    std::vector<THouseDesign> GetAllDesigns(const QString& owner);  // and those that nobody owns yet
     // Landscape paintings ("山水画"): their category, and whether a product is one.
     std::optional<TProductCategory> SSHHCategory();
     bool IsSSHHProduct(const QString& productId);

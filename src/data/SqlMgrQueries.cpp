@@ -55,8 +55,8 @@ std::vector<TPaveCase> SqlMgr::GetProcessCases(const QString& paveId, int belong
                                 {paveId, belong});
 }
 
-std::vector<THouseDesign> SqlMgr::GetAllDesigns() {
-    return QueryList<THouseDesign>("select * from THouseDesign");
+std::vector<THouseDesign> SqlMgr::GetAllDesigns(const QString& owner) {
+    return QueryList<THouseDesign>("select * from THouseDesign where _owner is null or _owner in ('', ?)", {owner});
 }
 
 std::optional<TProductCategory> SqlMgr::SSHHCategory() {

@@ -60,8 +60,8 @@ struct TCustomizeCategory : SqliMode {
 };
 BOOST_DESCRIBE_STRUCT(TCustomizeCategory, (SqliMode), (sort))
 
-struct THouseDesign : SqliMode { QString images, info; };
-BOOST_DESCRIBE_STRUCT(THouseDesign, (SqliMode), (images, info))
+struct THouseDesign : SqliMode { QString images, info, _owner; };
+BOOST_DESCRIBE_STRUCT(THouseDesign, (SqliMode), (images, info, _owner))
 
 enum class EShareWay { Default, Friends, Friend, DownQR, QQ };
 

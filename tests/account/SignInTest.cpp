@@ -15,6 +15,11 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     other.id = "other", other._owner = "13911111111";
     Sql().InsertOrReplace(mine);
     Sql().InsertOrReplace(other);
+    for (const char* owner : {"", "13911111111"}) {
+        data::THouseDesign house;
+        house.id = owner, house._owner = owner;
+        Sql().InsertOrReplace(house);
+    }
     data::TProduct stone;
     stone.id = "5201", stone.enter_id = "0", stone.download_zip = "product/5201.zip";
     Sql().InsertOrReplace(stone);
@@ -104,6 +109,9 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     EXPECT_FALSE(model->LocalUserInfo().IsTravel);
     EXPECT_EQ(Sql().GetCustomizeProductById("own")->_owner, "13900000001");
     EXPECT_EQ(Sql().GetCustomizeProductById("other")->_owner, "13911111111");
+    const auto houses = Sql().GetAllDesigns("13900000001");
+    ASSERT_EQ(houses.size(), 1u) << "not the other account's";
+    EXPECT_EQ(houses[0]._owner, "13900000001");
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList()) << "children that the templates lack";
 }
 

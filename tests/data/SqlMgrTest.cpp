@@ -334,6 +334,20 @@ TEST_F(SqlMgrTest, AFileOfTheFirstApplicationIsTakenOver) {
     EXPECT_EQ(Sql().GetSavedCaseById("d")->name, "n");
 }
 
+TEST_F(SqlMgrTest, RecordsOfAnEarlierVersionGetItsNewColumns) {
+    Sql().Execute("drop table THouseDesign");
+    Sql().Execute("create table THouseDesign (id varchar primary key not null, name varchar, images varchar, info varchar)");
+    Sql().Execute("insert into THouseDesign values ('h', 'n', 'h.jpg', '{}')");
+    Reopen();
+    THouseDesign design = Sql().GetAllDesigns("li").at(0);
+    EXPECT_EQ(design.info, "{}");
+    design._owner = "li";
+    Sql().InsertOrReplace(design);
+    Reopen();
+    EXPECT_EQ(Sql().GetAllDesigns("li").size(), 1u);
+    EXPECT_EQ(Sql().GetAllDesigns("wang").size(), 0u);
+}
+
 TEST_F(SqlMgrTest, WhatNoKeyOpensIsKept) {
     TSceneSavedCase design;
     design.id = "d";

@@ -6,13 +6,16 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Stage.h"
+#include "models/DiySignals.h"
 #include "models/Signals.h"
+#include "models/WayBack.h"
 #include "scene/core/KeepPictures.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/FileUtil.h"
+#include "util/HttpConst.h"
 #include "util/Util.h"
 
 using data::THouseDesign;
@@ -41,10 +44,23 @@ void Close() {
 
 }  // namespace
 
+QString OwnerOfDesigns() {
+    const records::UserInfo user = util::HttpConst::LocalUserInfo();
+    return user.IsTravel ? QString() : user.Account;
+}
+
 void DiyOpenCmd::Execute() {
     const World& world = World::Instance();
+    const bool isHouse = Arg<QString>() == u"1";
+    if (world.FindScene(kHouse) && !isHouse) {  // from a brand that was looked up in the library of the house
+        models::AskToLeaveRoom([] {
+            Close();
+            engine::Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("2"));
+        });
+        return;
+    }
     if (world.FindScene(kHouse) || world.FindScene(kPhoto)) return Fail();
-    Hold(Run(Arg<QString>() == u"1"));
+    Hold(Run(isHouse));
 }
 
 Task DiyOpenCmd::Run(bool isHouse) {
@@ -66,11 +82,15 @@ void DesginOpenCmd::Execute() {
     if (!house) return;
     if (Arg<DesignsOperate>() == DesignsOperate::New) return house->Reset();
     const auto design = engine::ParseJson<records::DesignDM>(Arg<THouseDesign>().info);
-    if (!design || !design->houseDM) {
+    if (!design) {
         TipsBox::CreatTipbox(QStringLiteral("户型数据不存在"));
         return;
     }
-    house->Open(*design);
+    const auto open = [design] {
+        if (HouseScene* house = HouseScene::Instance()) house->Open(*design);
+    };
+    if (!house->IsUnsaved()) return open();
+    TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，打开其他方案后将无法找回。"), QStringLiteral("要打开方案吗？"), open, [] {});
 }
 
 void ViewSwitchCmd::Execute() {
@@ -91,12 +111,13 @@ Task DiyCaseSaveCmd::Run(QString name) {
     HouseScene* house = HouseScene::Instance();
     if (!house) co_return;
     house->Editor().HideCursor();
+    records::DesignDM record = house->GetDesignDM();  // the user may go on while the picture is taken
     const QPointer<engine::Node> eye = house->Editor().Camera().Overlook(house->Editor().House().GetHouseAAB2(1.3f));
     const auto capture = engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
     const QImage picture = co_await capture;
     if (eye) engine::Destroy(eye);
     if (name != kAlbumPicture) {
-        const Task saving = SaveDesign(name, picture);
+        const Task saving = SaveDesign(name, std::move(record), picture);
         co_await saving;
         co_return;
     }
@@ -106,14 +127,13 @@ Task DiyCaseSaveCmd::Run(QString name) {
     TipsBox::CreatTipbox(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"));
 }
 
-Task DiyCaseSaveCmd::SaveDesign(QString name, QImage picture) {
+Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage picture) {
     THouseDesign design;
     design.id = FileUtil::GenerateGuid();
     design.name = name;
+    design._owner = OwnerOfDesigns();
     design.images = design.id + QStringLiteral(".jpg");
-    const HouseScene* house = HouseScene::Instance();
-    if (!house) co_return;
-    records::DesignDM record = house->GetDesignDM();
+    const records::DesignDM shown = record;
     const auto keeping = scene::MakeCopies(scene::KeepPictures(
         record.info, {Util::ProductPath(), Util::CustomizeProductPath()}, Util::SavePaiBanAndWaterJetProductsPath()));
     design.info = engine::WriteJson(record);
@@ -133,6 +153,7 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, QImage picture) {
     } catch (const data::SqlError& error) {
         engine::LogError(QStringLiteral("house not saved: %1").arg(QString::fromUtf8(error.what())));
     }
+    if (HouseScene* house = HouseScene::Instance(); house && isKept) house->SetSaved(shown);
     TipsBox::CreatTipbox(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
 }
 

@@ -1,8 +1,12 @@
 #pragma once
 #include "diy/plan/Signals.h"
+#include "records/DesignDM.h"
 #include "scene/commands/PictureCmd.h"
 
 namespace house {
+
+// The account that is signed in. What a guest makes belongs to whoever signs in next.
+QString OwnerOfDesigns();
 
 // "1" opens the house designer, anything else the photo of a room.
 class DiyOpenCmd : public engine::Command {
@@ -26,7 +30,7 @@ class DiyCaseQuitCmd : public engine::Command {
 class DiyCaseSaveCmd : public scene::PictureCmd {
     void Execute() override { Hold(Run(Arg<QString>())); }
     engine::Task Run(QString name);
-    engine::Task SaveDesign(QString name, QImage picture);
+    engine::Task SaveDesign(QString name, records::DesignDM record, QImage picture);
 };
 
 }  // namespace house

@@ -1,6 +1,7 @@
 #include "diy/home/HouseDesignsView.h"
 
 #include "data/SqlMgr.h"
+#include "diy/home/Commands.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "ui/UIRawImage.h"
@@ -51,7 +52,7 @@ void HouseDesignsView::Delete(const THouseDesign& design) {
 }
 
 void HouseDesignsMediator::OnRegister() {
-    View()->Init(SqlMgr::Instance().GetAllDesigns(), [this](DesignsOperate operate, const THouseDesign& design) {
+    View()->Init(SqlMgr::Instance().GetAllDesigns(OwnerOfDesigns()), [this](DesignsOperate operate, const THouseDesign& design) {
         const QPointer<HouseDesignsView> list = View();
         engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
         if (list) ui::ViewManager::Instance().Close(list);
