@@ -39,6 +39,17 @@ ModelProducts NoProducts(const TCustomizeProduct& product) {
     return size;
 }
 
+// A pattern says its name and size in its `info`, too, and lies as that says. Running bond has none.
+void TakeTyped(TCustomizeProduct& product) {
+    auto pattern = engine::ParseJson<ModelProducts>(product.info);
+    if (!pattern) return;
+    product.info.clear();
+    pattern->product = scene::ProductOf(product);
+    pattern->width = product.width;
+    pattern->height = product.height;
+    product.info = engine::WriteJson(*pattern);
+}
+
 void Track(const TCustomizeProduct& product, bool isShortcut) {
     const auto report = [&](const char* shortcut, const char* shortcutLabel, const char* scene, const char* sceneLabel) {
         util::AnalyticsMgr::TrackEventWithLabel(QString::fromUtf8(isShortcut ? shortcut : scene),
@@ -124,9 +135,11 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     const bool isShortcut = _model->InShortcutTool;
     bool isSaved = true;
     switch (_model->_saveProcessOrigin) {
-        case ProductProcessType::Pave:
         case ProductProcessType::Cut:
-            break;  // they have said all in its `info`
+            break;  // all is said in its `info`
+        case ProductProcessType::Pave:
+            TakeTyped(product);
+            break;
         case ProductProcessType::WaveGuide:
             isSaved = DescribeBorder(product, _model->WGPara, pictures.more);
             break;

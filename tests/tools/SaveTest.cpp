@@ -1,5 +1,6 @@
 #include "engine/platform/Device.h"
 #include "models/ProcessModel.h"
+#include "patterns/Placing.h"
 #include "records/CutInfo.h"
 #include "records/ModelProducts.h"
 #include "scene_materials/Library.h"
@@ -93,6 +94,29 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
     const QImage shown(engine::Device::AlbumPath() + '/' + Album().front());
     EXPECT_NE(shown.pixel(600, 300), kept.pixel(600, 300)) << "the album's picture has its joints";
     EXPECT_EQ(shown.pixel(300, 300), kept.pixel(300, 300));
+
+    Open(ProductProcessType::Cut, scene::CreateCustomizeProduct());
+    EXPECT_EQ(Category(), "切割产品") << "a category of the user's own is nobody's proposal";
+}
+
+TEST_F(Save, AParquetLiesAsLargeAsItWasSaved) {
+    data::TCustomizeProduct product = scene::CreateCustomizeProduct();
+    product.name = "罗盘星";
+    product.type = int(records::BoardType::MOSAIC);
+    records::ModelProducts pattern;
+    pattern.dataId = "411";
+    pattern.width = pattern.height = 1600;
+    product.info = engine::WriteJson(pattern);
+    ui::BaseView* dialog = Open(ProductProcessType::Pave, product);
+    Write(dialog, u"Content/Frame/Size/InputField_Width", "3000");
+    Press(dialog, u"Content/Frame/Toggle_Save2Photo");
+    Press(dialog, u"Content/Button_Save");
+    Close("图片已保存至相册");
+    ASSERT_EQ(Own().size(), 1u);
+    const auto laid = patterns::PatternOf(scene::ProductOf(Own().front()));
+    ASSERT_TRUE(laid);
+    EXPECT_EQ(QSizeF(laid->hpData->width, laid->hpData->height), QSizeF(3000, 1200));
+    EXPECT_EQ(laid->hpData->processId, "411");
 }
 
 TEST_F(Save, WhatCannotBeKeptStaysOnThePage) {

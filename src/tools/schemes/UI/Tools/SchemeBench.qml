@@ -15,7 +15,7 @@ ToolWindow {
     component Side: Item {
         id: side
         property string list
-        width: 156; height: 88
+        width: 176; height: 88  // for five digits
         ChoiceInput {
             anchors.fill: parent
             field.objectName: "Ifd"; field.onCard: false; field.characters: "0-9"; field.maximumLength: 5; field.clearable: false
