@@ -102,6 +102,9 @@ TEST(Splicing, ACropKeepsTheMiddleAndSomeOfEachPiece) {
     three.SetSeam(0, 500);
     EXPECT_NEAR(three.Place(0).width(), Splicing::kSide / 2 - 30, 1e-6);
     EXPECT_NEAR(three.Place(1).x(), three.Place(0).right(), 1e-6);
+    const QImage image = three.Compose(4096);
+    for (int x = 0; x < image.width(); ++x)
+        ASSERT_NE(image.pixelColor(x, image.height() / 2), QColor(Qt::white)) << "no stone at " << x << " of " << image.width();
 }
 
 TEST(Splicing, OnePieceIsChangedAlone) {
@@ -345,6 +348,8 @@ TEST_F(Matching, APhoneHasRoomForAllOfIt) {
     Page()->ImportProduct(Slab(1600, 800), Quarters());
     Pass(0.5);
     testing_ui::Look("matching-phone");
+    testing_ui::Drag(Child(Page(), u"Bg/Canvas/MainControl/Seam1"), {44, 44}, {-80, 0});
+    EXPECT_NEAR(Page()->Match().Seam(1), 80, 4) << "it goes with the finger";
     const QQuickItem* foot = Child(Page(), u"Bg/Buttons");
     const QQuickItem* canvas = Child(Page(), u"Bg/Canvas");
     EXPECT_LT(canvas->mapToScene({0, canvas->height()}).y(), foot->mapToScene({}).y());

@@ -127,7 +127,7 @@ QRectF Splicing::Place(int index) const {
 
 QRectF Splicing::Holder(int index) const {
     const SplicedPiece& piece = At(index);
-    const QRectF place = Third(index);
+    const QRectF place = Third(index) | Place(index);  // an outer slab covers what its seam uncovers
     QSizeF slab(std::max(1, piece.product._width), std::max(1, piece.product._height));
     if (piece.turn.IsAcross()) slab.transpose();
     QRectF holder({}, slab.scaled(place.size(), Qt::KeepAspectRatioByExpanding));

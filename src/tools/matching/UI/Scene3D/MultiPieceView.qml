@@ -52,12 +52,13 @@ MultiPieceBase {
                 Rectangle { anchors { fill: parent; margins: -3 } color: "transparent"; border { width: 6; color: Theme.teal } }
                 Rectangle { anchors { fill: parent; margins: 3 } color: "transparent"; border { width: 2; color: "white" } }
                 Repeater {
-                    model: root.seams
+                    model: root.seams.length  // a handle stays the same while a finger holds it
                     Handle {
+                        readonly property real at: root.seams[index] ?? 0
                         objectName: "Seam" + index
                         level: root.stacked
                         ink: Theme.graphite
-                        x: (level ? frame.width / 2 : modelData - frame.x) - 44; y: (level ? modelData - frame.y : frame.height / 2) - 44
+                        x: (level ? frame.width / 2 : at - frame.x) - 44; y: (level ? at - frame.y : frame.height / 2) - 44
                         onDragged: (at) => root.SetSeam(index, level ? at.y : at.x)
                     }
                 }
