@@ -142,6 +142,19 @@ TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     EXPECT_EQ(border->Data().type, HpType::Six);
     EditInRoom();
     EXPECT_EQ(StoneOf(0), "5219");
+
+    // Higher than wide, it has its sides in the picture, too.
+    Write(Page(), u"Bg/Content/SizeGroup/Height/Ifd", "3000");
+    Press(Page(), u"Bg/Text_Title");
+    Pass(0.5);
+    Look("border-model-high");
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+    const QImage picture = model->ComposedTextrue()->Image();
+    EXPECT_EQ(picture.height() * 2, picture.width() * 3);
+    const int right = picture.width() - 1, foot = picture.height() - 1;
+    for (const QPoint at : {QPoint(4, foot / 2), {right - 4, foot / 2}, {right / 2, 4}, {right / 2, foot - 4}})
+        EXPECT_EQ(picture.pixelColor(at).alpha(), 255) << at.x() << ", " << at.y();
 }
 
 }  // namespace

@@ -52,6 +52,8 @@ void WaveGuideProcessView::Stand(Node* model, QSize size) const {
     model->SetLocalRotation(QQuaternion::fromAxisAndAngle(0, 1, 0, 180));
     QVector2D inside(float(size.width()), float(size.height()));
     if (const auto border = patterns::BorderModel::Of(model)) {
+        const float least = 2 * border->Corner() + 1;  // as in a room
+        inside = {std::max(inside.x(), least), std::max(inside.y(), least)};
         border->SetSize(inside);
         inside -= 2 * QVector2D(border->Corner(), border->Corner());
     }

@@ -16,6 +16,7 @@ class PaveModel : public QObject {
     static Blocks InOrder(engine::Node* model);              // one part each
 
     PaveModel(ModelView* view, engine::Node* model, Blocks blocks);
+    ModelView* View() const { return _view; }
 
     void TextureSelect(int block, bool blink);
     // On the selected block; `size` is that of the stone, in units of the canvas.

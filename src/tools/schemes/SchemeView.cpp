@@ -91,12 +91,9 @@ Task SchemeView::Read(SchemeStart start) {
         if (!bundle) co_return TellMissing();
         auto view = new ModelView(Child(this, u"Bg/Content/ComposeImg"));
         view->setSize({kShown, kShown});
-        view->setPosition(QPointF(Shape().width() - kShown, Shape().height() - kShown) / 2);
-        engine::Node* model = bundle->Instantiate(nullptr);
-        Stand(model, {_data.width, _data.height});
-        const float scale = 1000.0f * kShown / float(std::max({1, _data.width, _data.height}));
-        model->SetLocalScale({scale, scale, scale});
-        _paveModel = new PaveModel(view, model, BlocksOf(model));
+        _model = bundle->Instantiate(nullptr);
+        _paveModel = new PaveModel(view, _model, BlocksOf(_model));
+        FitModel();
         for (int i = 0; i < _data.count; ++i) _marks.push_back(_paveModel->Mark(i));
     } else {
         struct Regions {
@@ -124,13 +121,28 @@ void SchemeView::Stand(engine::Node* model, QSize) const {
     model->SetLocalRotation(QQuaternion::fromAxisAndAngle(1, 0, 0, -90));
 }
 
+// In the middle of its place, as large as the page shows it.
+void SchemeView::FitModel() {
+    const QSize size = Whole();
+    Stand(_model, size);
+    const float scale = 1000.0f * kShown / float(std::max({1, size.width(), size.height()}));
+    _model->SetLocalScale({scale, scale, scale});
+    _paveModel->View()->setPosition(QPointF(Shape().width() - kShown, Shape().height() - kShown) / 2);
+    Q_EMIT changed();
+}
+
 void SchemeView::ShowMarks() {
     for (size_t i = 0; i < std::min(_marks.size(), _productItemList.size()); ++i) _productItemList[i]->SetMark(_marks[i]);
 }
 
+// Pictures keep the shape of their scheme.
+QSize SchemeView::Whole() const {
+    return IsModel() && !KeepsShape() ? QSize(_width, _height) : QSize(_data.width, _data.height);
+}
+
 QSizeF SchemeView::Shape() const {
-    const QSizeF scheme(_data.width, _data.height);
-    return (scheme.isEmpty() ? QSizeF(1, 1) : scheme).scaled(kShown, kShown, Qt::KeepAspectRatio);
+    const QSizeF whole(Whole());
+    return (whole.isEmpty() ? QSizeF(1, 1) : whole).scaled(kShown, kShown, Qt::KeepAspectRatio);
 }
 
 void SchemeView::WireSize(QStringView name, int& length, int& other) {
@@ -158,6 +170,7 @@ void SchemeView::SetSize(int& length, int& other, int to) {
     const int own = &length == &_width ? _data.width : _data.height, beside = &length == &_width ? _data.height : _data.width;
     length = to;
     if (KeepsShape() && own > 0) other = std::max(1, int(qint64(beside) * to / own));
+    if (_paveModel) FitModel();
     FitStones();
 }
 

@@ -74,6 +74,7 @@ class SchemeView : public ui::BaseView {
 
  private:
     QString Title() const { return _data.name; }
+    QSize Whole() const;  // millimetres of the pattern on the page
     QSizeF Shape() const;
     bool IsDrawn() const { return !_data.cad.isEmpty(); }
     bool Edits() const { return _revert; }
@@ -84,6 +85,7 @@ class SchemeView : public ui::BaseView {
     void ShowSize();
 
     engine::Task Read(SchemeStart start);
+    void FitModel();
     void ShowMarks();
     void Select(ItemPaveCase& cell);
     void MakeSlots();
@@ -103,7 +105,8 @@ class SchemeView : public ui::BaseView {
     QPointer<ItemPaveCase> _selectCaseItem;
     std::vector<ItemProcessProdcutSelect*> _productItemList;
     StencilPtr _stencil;  // of a scheme that is a picture
-    QPointer<PaveModel> _paveModel;
+    QPointer<engine::Node> _model;
+    QPointer<PaveModel> _paveModel;  // with it
     std::vector<QImage> _marks;
     struct Work {
         int own = 0, width = 0;  // for which its picture was made, and is now
