@@ -1,28 +1,69 @@
 #include "tools/PhotoSlab.h"
 
+#include <QBuffer>
+#include <QScopeGuard>
+
 #include "engine/core/Worker.h"
+#include "engine/platform/Album.h"
+#include "engine/ui/Stage.h"
+#include "engine/ui/Templates.h"
+#include "tools/CropFrame.h"
 #include "ui/PhotoForm.h"
 #include "ui/TipsBox.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
+using engine::Stage, engine::TexturePtr;
+using util::FileUtil;
+
 namespace tools {
 
-engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take) {
+namespace {
+
+engine::Async<TexturePtr> Read(const QString& file) {
+    return engine::OnWorker([file] { return FileUtil::ReadTexutre(file); });
+}
+
+void TellMissing() {
+    ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
+}
+
+}  // namespace
+
+engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool crop) {
     const QString folder = util::Util::GetCachPaht();
-    const auto picking = ui::OpenMultiplePhotonAlbum(folder, 1, {});
-    const auto photos = co_await picking;
+    const auto picking = engine::Album::Pick(folder);
+    const QStringList files = co_await picking;
+    if (files.isEmpty()) co_return;
+    if (crop) {
+        const auto reading = Read(files.front());
+        const TexturePtr photo = co_await reading;
+        if (!photo) co_return TellMissing();
+        const QPointer<CropFrame> page =
+            engine::Templates::Create<CropFrame>(QStringLiteral("UI/Tools/CropFrame"), Stage::Current()->Overlay());
+        const auto close = qScopeGuard([page] { if (page) engine::Destroy(page); });
+        const auto cropping = page->Open(photo->Image());
+        const Cropped part = co_await cropping;
+        if (part.picture.isNull()) co_return;
+        const auto saving = engine::OnWorker([picture = part.picture, file = files.front()] {
+            QBuffer bytes;
+            return picture.save(&bytes, "JPG", 95) && FileUtil::SaveFile(file, bytes.data());
+        });
+        const bool isSaved = co_await saving;
+        if (!isSaved) {
+            ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新选择"));
+            co_return;
+        }
+    }
+    const auto describing = ui::DescribePictures(Stage::Current()->Overlay(), files, folder, 1, {});
+    const auto photos = co_await describing;
     if (photos.empty()) co_return;
     const records::StoneAddData photo = photos.front();
-    const QString file = util::PathIn(folder, photo.picture);
-    const auto reading = engine::OnWorker([file] { return util::FileUtil::ReadTexutre(file); });
-    const engine::TexturePtr picture = co_await reading;
-    if (!picture) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
-        co_return;
-    }
+    const auto reading = Read(util::PathIn(folder, photo.picture));
+    const TexturePtr picture = co_await reading;
+    if (!picture) co_return TellMissing();
     records::SceneProduct slab;
-    slab._id = util::FileUtil::GenerateGuid();
+    slab._id = FileUtil::GenerateGuid();
     slab._name = photo.name;
     slab._width = photo.width.toInt();
     slab._height = photo.height.toInt();

@@ -1,6 +1,7 @@
 #include "tools/Register.h"
 
 #include "engine/ui/Templates.h"
+#include "tools/CropFrame.h"
 #include "tools/ItemPaveCase.h"
 #include "tools/ItemProcessProdcutSelect.h"
 #include "tools/ModelView.h"
@@ -16,10 +17,11 @@ void Register() {
     Templates::Register<ItemPaveCase>("ItemPaveCaseBase");
     Templates::Register<ItemProcessProdcutSelect>("ItemProcessProdcutSelectBase");
     Templates::Register<ModelView>("ModelView");
+    Templates::Register<CropFrame>("CropFrameBase");
     Templates::Register<ShortCutToolView>("ShortCutToolBase");
     Templates::Register<SaveMyProductView>("SaveMyProductBase");
     Templates::Register<SaveCustomizeProductView>("SaveCustomizeProductBase");
-    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "SlotHint", "FilmNote"})
+    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "CropFrame", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
 }
 

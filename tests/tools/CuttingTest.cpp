@@ -1,3 +1,4 @@
+#include "engine/platform/Album.h"
 #include "engine/scene/Pointer.h"
 #include "models/ProcessModel.h"
 #include "records/CutInfo.h"
@@ -7,6 +8,7 @@
 #include "scene/workspace/Register.h"
 #include "scene_materials/Library.h"
 #include "testing/SmallDisk.h"
+#include "tools/CropFrame.h"
 #include "tools/Register.h"
 #include "tools/cutting/CuttingView.h"
 #include "tools/cutting/Register.h"
@@ -168,16 +170,56 @@ TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {
     EXPECT_EQ(info->gapWidth, 2);
 }
 
-TEST_F(CuttingTool, APhoneHasRoomForAllOfIt) {
-    TestStage().resize(1280, 576);
-    Bench();
-    Page()->ProductSelected(Slab(3000, 1500), Texture::Make(600, 300, Qt::darkGreen));
-    Pass(0.5);
-    Look("cutting-phone");
-    const QQuickItem* foot = Child(Page(), u"Bg/BtnGroup");
-    const QQuickItem* panel = Child(Page(), u"Bg/Content");
-    EXPECT_LE(panel->mapToScene({0, panel->height()}).y(), foot->mapToScene({}).y());
+TEST_F(CuttingTool, LowScreensHaveRoomForAllOfIt) {
+    for (const int height : {576, 800}) {
+        TestStage().resize(1280, height);
+        Bench();
+        Page()->ProductSelected(Slab(3000, 1500), Texture::Make(600, 300, Qt::darkGreen));
+        Pass(0.5);
+        Look(qPrintable(QStringLiteral("cutting-%1").arg(height)));
+        const QQuickItem* foot = Child(Page(), u"Bg/BtnGroup");
+        const QQuickItem* panel = Child(Page(), u"Bg/Content");
+        EXPECT_LE(panel->mapToScene({0, panel->height()}).y(), foot->mapToScene({}).y()) << height;
+    }
     TestStage().resize(1280, 960);
+}
+
+TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
+    Bench();
+    const QTemporaryDir album;
+    QImage photo(600, 300, QImage::Format_RGB32);  // a slab in its left half
+    photo.fill(Qt::white);
+    for (int y = 0; y < 300; ++y)
+        for (int x = 0; x < 300; ++x) photo.setPixelColor(x, y, Qt::darkGreen);
+    ASSERT_TRUE(photo.save(album.filePath("slab.png")));
+    const auto crop = [] { return engine::FirstOfType<tools::CropFrame>(TestStage().Overlay()); };
+    const auto pick = [&] {
+        engine::Album::AnswerNextPick({album.filePath("slab.png")});
+        Press(Page(), u"Bg/Tools/Btn_Import");
+        EXPECT_TRUE(Until([&] { return crop() != nullptr; }));
+        Pass(0.2);
+    };
+    pick();
+    Tap(Child(crop(), u"Button_Cancel"));
+    ASSERT_TRUE(Until([&] { return !crop(); }));
+    EXPECT_FALSE(Page()->Picture());
+
+    pick();
+    testing_ui::Drag(Child(crop(), u"Frame/Corner3"), {44, 44}, {-Child(crop(), u"Frame")->width() / 2 - 8, 0});
+    Look("cutting-photo");
+    Tap(Child(crop(), u"Button_Confirm"));
+    ASSERT_TRUE(Until([&] { return !crop() && !TestStage().Overlay()->childItems().isEmpty(); }));
+    Pass(0.2);
+    QQuickItem* page = TestStage().Overlay()->childItems().last();
+    for (const auto& [field, text] : {std::pair("Width", "1600"), std::pair("Height", "1600")})
+        Child<engine::UIInput>(page, QString::fromLatin1(field))->SetInputText(text);
+    Tap(Child(page, u"Button_Confirm"));
+    ASSERT_TRUE(Until([] { return bool(Page()->Picture()); }));
+    EXPECT_EQ(Page()->Data()._width, 1600);
+    const QImage slab = Page()->Picture()->Image();
+    EXPECT_NEAR(slab.width(), 296, 4);
+    EXPECT_EQ(slab.height(), 300);
+    EXPECT_LT(slab.pixelColor(slab.width() - 3, 150).red(), 40) << "nothing of what stood beside it";
 }
 
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {

@@ -160,7 +160,8 @@ TEST_F(SchemeTool, AMagicCubeIsLaidOnAWallAndSavedFromThere) {
     ASSERT_TRUE(made);
     EXPECT_EQ(made->dataId, "401");
     EXPECT_EQ(made->productDict.size(), 3);
-    if (Box()) Answer();
+    ASSERT_TRUE(Until([] { return Box(); })) << "the picture is in the album";
+    Answer();
     Pass(0.3);
 
     ASSERT_TRUE(Page());
@@ -359,19 +360,21 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
-TEST_F(SchemeTool, APhoneHasRoomForAllOfIt) {
-    TestStage().resize(1280, 576);
+TEST_F(SchemeTool, LowScreensHaveRoomForAllOfIt) {
     for (const char* id : {"5250", "5217", "5220", "5226", "5222"}) Stone(id);
-    Bench();
-    OpenScheme("411");
-    Look("scheme-phone");
-    const QQuickItem* foot = Child(Page(), u"Bg/Bottom");
-    const QQuickItem* last = Slot(Page(), 4);
-    EXPECT_LE(last->mapToScene({0, last->height()}).y(), foot->mapToScene({}).y());
-    const QQuickItem* cell = Page()->SelectedCase();
-    EXPECT_LE(cell->mapToItem(TestStage().Canvas(), QPointF(cell->width(), 0)).x(), 1568) << "where the library begins";
-    ui::ViewManager::Instance().Open(ui::PavingViewUI());
-    Look("bond-phone");
+    for (const int height : {576, 800}) {
+        TestStage().resize(1280, height);
+        Bench();
+        OpenScheme("411");
+        Look(qPrintable(QStringLiteral("scheme-%1").arg(height)));
+        const QQuickItem* foot = Child(Page(), u"Bg/Bottom");
+        const QQuickItem* last = Slot(Page(), 4);
+        EXPECT_LE(last->mapToScene({0, last->height()}).y(), foot->mapToScene({}).y()) << height;
+        const QQuickItem* cell = Page()->SelectedCase();
+        EXPECT_LE(cell->mapToItem(TestStage().Canvas(), QPointF(cell->width(), 0)).x(), 1568) << "where the library begins";
+        ui::ViewManager::Instance().Open(ui::PavingViewUI());
+        Look(qPrintable(QStringLiteral("bond-%1").arg(height)));
+    }
     TestStage().resize(1280, 960);
 }
 

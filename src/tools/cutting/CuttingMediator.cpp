@@ -57,10 +57,11 @@ void CuttingMediator::OnRegister() {
     View()->_processAction = [this](const CutPara& para, bool apply) { Process(para, apply); };
     View()->_shareAction = [this] { SharePicture(View()->Picture(), View()->Data()._name, records::ShareSource::ShortcutCut); };
     View()->photoSignal.AddListener(this, [this] {
-        PickPhotoSlab(this, [this](const SceneProduct& slab, const TexturePtr& picture) {
+        const auto take = [this](const SceneProduct& slab, const TexturePtr& picture) {
             View()->Track("在小工具导入外部图片到切割 预览区", "在场景导入外部图片到切割预览区");
             View()->ProductSelected(slab, picture);
-        });
+        };
+        PickPhotoSlab(this, take, true);
     });
     View()->cancelSignal.AddListener(this, [this] {
         View()->Track({}, "场景内切割-取消");

@@ -1,12 +1,10 @@
 #include "tools/cutting/CuttingView.h"
 
-#include <QTransform>
-
-#include "engine/core/Worker.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Picture.h"
+#include "tools/CropFrame.h"
 #include "tools/HelpFilm.h"
 #include "tools/PreviewTextArea.h"
 #include "ui/TipsBox.h"
@@ -286,25 +284,16 @@ void CuttingView::SetBusy(bool busy) {
 void CuttingView::OpenCrop() {
     if (!CheckSlab("请先选择材质", "提示")) return;
     Track("点击小工具-切割-旋转切割", "点击场景内-切割-旋转切割");
-    Q_EMIT cropping(_oriTex->Image().size());
-    Child<engine::Picture>(this, u"Crop/Picture")->SetTexture(_oriTex);
-}
-
-void CuttingView::Crop(const QRectF& part, int quarters) {
-    engine::OnWorker([image = _oriTex->Image(), part, quarters] {
-        const QImage turned = image.transformed(QTransform().rotate(90 * quarters));
-        const QSize size = turned.size();
-        return turned.copy(QRectF(part.x() * size.width(), part.y() * size.height(), part.width() * size.width(),
-                                  part.height() * size.height()).toRect() & turned.rect());
-    }).Then(this, [this, from = _oriTex, quarters](const QImage& image) {
-        if (from != _oriTex || image.isNull()) return;  // there is another slab by now
+    // Always out of the whole slab.
+    Child<CropFrame>(this, u"Crop")->Open(_oriTex->Image()).Then(this, [this, from = _oriTex](const Cropped& part) {
+        if (from != _oriTex || part.picture.isNull()) return;  // there is another slab by now
         // Its pixels are as large as they were.
         double across = double(_oriData._width) / from->Width(), up = double(_oriData._height) / from->Height();
-        if (quarters % 2) std::swap(across, up);
+        if (part.quarters % 2) std::swap(across, up);
         SceneProduct product = _oriData;
-        product._width = std::max(1, int(across * image.width()));
-        product._height = std::max(1, int(up * image.height()));
-        ChangeProductAndTexture(product, std::make_shared<Texture>(image));
+        product._width = std::max(1, int(across * part.picture.width()));
+        product._height = std::max(1, int(up * part.picture.height()));
+        ChangeProductAndTexture(product, std::make_shared<Texture>(part.picture));
     });
 }
 

@@ -36,12 +36,8 @@ class CuttingView : public ui::BaseView {
     std::function<void()> _shareAction;
     engine::Signal<> photoSignal, cancelSignal;
 
-    // The part of the whole slab, turned clockwise by so many quarters, from 0 to 1 with y down.
-    Q_INVOKABLE void Crop(const QRectF& part, int quarters);
-
  Q_SIGNALS:
     void changed();
-    void cropping(const QSize& pixels);
 
  private:
     struct Plan {

@@ -10,7 +10,6 @@ void RegisterCutting() {
     using engine::Templates;
     Templates::Register<CuttingView>("CuttingBase");
     Templates::Register<ShortCutCuttingView>("ShortCutCuttingBase");
-    Templates::RegisterFile("CropFrame", QStringLiteral("UI/Scene3D/CropFrame.qml"));
     Templates::RegisterFile("CuttingPage", QStringLiteral("UI/Scene3D/CuttingView.qml"));
 }
 

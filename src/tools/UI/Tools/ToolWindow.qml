@@ -2,7 +2,8 @@ import QtQuick
 import Stone
 
 // The window of a tool: all that the stone library leaves free, in paper. Its title stands in the upper left corner;
-// what belongs into the upper right one is its `corner`. On a phone it is laid out higher than the screen and shown smaller.
+// what belongs into the upper right one is its `corner`. Its content is made for the height of a 4:3 screen, and on a phone for
+// more than there is; on lower screens it is shown smaller.
 //
 //     ToolWindow {
 //         title: "切割"
@@ -19,9 +20,9 @@ Item {
     property bool standAlone: false   // without a room; the window below has its return button there
     property alias corner: corner.data
     default property alias content: board.data
-    readonly property real shrunk: Theme.wide ? 0.8 : 1
+    readonly property real shrunk: Theme.wide ? 0.8 : Math.min(1, height / 1536)
     // What stands beside a list needs less room than there is without one; this much is left at both sides then.
-    readonly property real spare: (width - 1198) / 2 / shrunk
+    readonly property real spare: (width / shrunk - (Theme.wide ? 1198 / 0.8 : 1198)) / 2
 
     x: beside
     width: 1568 - beside; height: parent ? parent.height : 0

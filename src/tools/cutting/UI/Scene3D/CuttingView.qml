@@ -6,7 +6,6 @@ CuttingBase {
     id: root
     readonly property bool phone: Theme.wide
     anchors.fill: parent
-    onCropping: (pixels) => crop.open(pixels)
 
     component Hint: Label { size: 28; color: Theme.text2 }
 
@@ -168,9 +167,5 @@ CuttingBase {
             UIButton { objectName: "Btn_Apply"; text: "应用"; kind: "main"; visible: !root.shortCut }
         }
     }
-    CropFrame {
-        id: crop
-        objectName: "Crop"
-        onTaken: (part, quarters) => root.Crop(part, quarters)
-    }
+    CropFrame { objectName: "Crop"; visible: false }
 }

@@ -1,25 +1,19 @@
 import QtQuick
 import Stone
 
-// A page over the tool on which a finger frames a part of a picture, which can be turned. `taken` has the part from 0 to 1.
-Rectangle {
+CropFrameBase {
     id: root
     property size pixels: Qt.size(1, 1)
     property int quarters: 0
-    signal taken(rect part, int quarters)
-    visible: false
     anchors.fill: parent
-    color: Theme.graphite
-
-    function open(size) {
+    onOpened: (size) => {
         pixels = size
         quarters = 0
-        visible = true
         whole()
     }
     function whole() { frame.x = frame.y = 0; frame.width = board.width; frame.height = board.height }
 
-    MouseArea { anchors.fill: parent; onWheel: {} }
+    Rectangle { anchors.fill: parent; color: Theme.graphite; MouseArea { anchors.fill: parent; onWheel: {} } }
     Item {
         id: board
         readonly property bool lying: root.quarters % 2 === 1
@@ -70,15 +64,12 @@ Rectangle {
         }
     }
     ToolFoot {
-        leave: UIButton { objectName: "Button_Cancel"; text: "取消"; onClicked: root.visible = false }
+        leave: UIButton { objectName: "Button_Cancel"; text: "取消"; onClicked: root.Leave() }
         UIButton { objectName: "Btn_Rotate"; icon: "rotate_right"; text: "旋转"; onClicked: { root.quarters = (root.quarters + 1) % 4; root.whole() } }
         UIButton {
             objectName: "Button_Confirm"
             text: "确定"
-            onClicked: {
-                root.visible = false
-                root.taken(Qt.rect(frame.x / board.width, frame.y / board.height, frame.width / board.width, frame.height / board.height), root.quarters)
-            }
+            onClicked: root.Take(Qt.rect(frame.x / board.width, frame.y / board.height, frame.width / board.width, frame.height / board.height), root.quarters)
         }
     }
 }
