@@ -15,7 +15,7 @@ void AdaptInputKeyBoard::Start() {
 }
 
 double AdaptInputKeyBoard::Lift() const {
-    return engine::KeyboardVisible() ? util::AppConst::KeyBoardHeight : 0;
+    return std::min<double>(util::AppConst::KeyBoardHeight, AdaptMobileKeyBoard::Lift());
 }
 
 }  // namespace ui

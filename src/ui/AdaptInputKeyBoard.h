@@ -3,7 +3,7 @@
 
 namespace ui {
 
-// Lifts the main panel of an editor by a fixed way while the on-screen keyboard is open, and tells when it has closed:
+// For the main panel of an editor, which is as high as the screen. It tells when the keyboard has closed:
 //
 //     AddComponent<AdaptInputKeyBoard>(panel)->AddInActivateEvent([this] { ApplySizes(); });
 class AdaptInputKeyBoard : public engine::AdaptMobileKeyBoard {

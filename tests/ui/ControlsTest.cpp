@@ -291,15 +291,19 @@ TEST_F(Controls, APanelGivesWayToTheKeyboard) {
     int closed = 0;
     adapter->AddInActivateEvent([&] { ++closed; });
     Pass(0.1);
-    const auto top = [&] { return std::round(panel->mapToItem(TestStage().Canvas(), {}).y()); };
-    for (int again = 1; again <= 2; ++again) {
+    const double free = TestStage().Canvas()->height() - 640;
+    for (const auto& [name, moves] : {std::pair(u"High", false), {u"Low", true}}) {
+        const QQuickItem* field = Child(panel, name);
+        Tap(Child(panel, name));
         PretendKeyboard(640);
         Pass(0.6);
-        EXPECT_EQ(top(), 100);
+        const double top = field->mapToItem(TestStage().Canvas(), {}).y();
+        EXPECT_TRUE(top >= 0 && top + field->height() <= free) << top;
+        EXPECT_EQ(panel->mapToItem(TestStage().Canvas(), {}).y() < 0, moves);
         PretendKeyboard(0);
-        EXPECT_EQ(closed, again);
+        EXPECT_EQ(closed, moves ? 2 : 1);
         Pass(0.6);
-        EXPECT_EQ(top(), 700);
+        EXPECT_EQ(panel->mapToItem(TestStage().Canvas(), {}).y(), 0);
     }
     PretendKeyboard(-1);
 }
