@@ -1,4 +1,5 @@
 #include "SchemeLibrary.h"
+#include "engine/ui/Dropdown.h"
 #include "scene/commands/CadSenderCmd.h"
 #include "tools/library/Favourites.h"
 #include "tools/library/LineTypeView.h"
@@ -68,11 +69,23 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Pass(0.1);
     EXPECT_EQ(Sql().GetPaveById("417")->_topping_time, "0");
 
-    Press(List(), u"Main/Toggle_Delete");
+    // A long press does what the button above the list does.
+    const QPoint finger = Child(Cell("417"), u"Btn_Img")->mapToScene({40, 120}).toPoint();
+    QTest::mousePress(&TestStage(), Qt::LeftButton, {}, finger);
+    Pass(0.7);
+    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, finger);
     Pass(0.1);
+    EXPECT_FALSE(View(ui::PaveProcessViewUI())) << "it opens nothing";
     Look("schemes-delete");
-    Tap(Child(Cell("417"), u"Bottom/Btn_Delete"));
-    Pass(0.1);
+    for (const char* answer : {"UnConfirm", "Confirm"}) {
+        Tap(Child(Cell("417"), u"Bottom/Btn_Delete"));
+        Pass(0.3);
+        EXPECT_EQ(Message(), "用到它的设计可能显示不全，重新下载后即可恢复");
+        EXPECT_TRUE(QFileInfo::exists(util::Util::GetPavePath("417") + "/pic.jpg"));
+        Look("schemes-delete-ask");
+        Answer(answer);
+        Pass(0.3);
+    }
     EXPECT_FALSE(QFileInfo::exists(util::Util::GetPavePath("417") + "/pic.jpg"));
     EXPECT_EQ(Sql().GetPaveById("417")->_is_down, 0);
 
@@ -109,6 +122,19 @@ TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
     EXPECT_EQ(ask("2", "99"), all) << "a style that is gone";
     const QStringList flowers = ask("2", "4");
     EXPECT_TRUE(flowers.contains("404") && !flowers.contains("403") && flowers.size() < all.size());
+
+    // Another kind begins with all of its schemes, and says so.
+    Bench();
+    auto styles = Child<engine::Dropdown>(List(), u"Main/UIDropDown_Style");
+    Kind("Mosaic");
+    for (int again = 0; again < 2; ++again) {
+        styles->Choose(3);
+        EXPECT_EQ(Shown(), flowers);
+        Kind("Bdx");
+        EXPECT_EQ(styles->Current(), "全部");
+        Kind("Mosaic");
+        EXPECT_EQ(Shown().size(), all.size());
+    }
 }
 
 TEST_F(SchemeLibrary, NewcomersAreToldWhatThereIs) {

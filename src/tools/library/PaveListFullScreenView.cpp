@@ -20,9 +20,8 @@ void PaveListFullScreenView::OnCreate() {
 
 void PaveListFullScreenView::InitView() {
     Child<UIToggle>(this, u"Main/TypeGroup/Toggle_Magic")->SetIsOn(true);
-    Child<ui::MenuBar>(this, u"Main/StyleGroup")->InitMenu(_model->GetPaveStyleList(), [this](const data::TPaveStyle& style) {
-        ChooseStyle(style.id);
-    });
+    _styles = Child<ui::MenuBar>(this, u"Main/StyleGroup");
+    _styles->InitMenu(_model->GetPaveStyleList(), [this](const data::TPaveStyle& style) { ChooseStyle(style.id); });
 }
 
 void PaveListFullScreenView::Redraw(bool reset) {

@@ -15,8 +15,10 @@ class PaveListFullScreenView : public SchemeListView {
 
  private:
     void Redraw(bool reset) override;
+    void ChooseAll() override { _styles->ResetMenu(); }
     bool KeepsPins() const override { return true; }
     ui::CellList* _cells = nullptr;
+    ui::MenuBar* _styles = nullptr;
 };
 
 class PaveListFullScreenMediator : public engine::MediatorOf<PaveListFullScreenView> {

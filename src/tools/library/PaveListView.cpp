@@ -21,7 +21,6 @@ namespace tools {
 
 namespace {
 
-const QString kAll = QStringLiteral("1");  // the first of the styles
 constexpr int kGuides = 3, kStepDownload = 22;
 
 }  // namespace

@@ -16,6 +16,7 @@ class PaveListView : public SchemeListView {
 
  private:
     void Redraw(bool reset) override;
+    void ChooseAll() override { _styles.SetValue(0); }
     bool HasPaving() const;  // running bond stands before the magic cubes
 
     engine::RecyclingGrid* _loopList = nullptr;

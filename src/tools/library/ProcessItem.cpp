@@ -1,6 +1,7 @@
 #include "tools/library/ProcessItem.h"
 
 #include "engine/core/Events.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "tools/library/Favourites.h"
 #include "ui/TipsBox.h"
@@ -15,6 +16,7 @@ using util::AnalyticsMgr;
 namespace tools {
 
 void ProcessItem::OnCreate() {
+    engine::Child<engine::UIButton>(this, u"Btn_Img")->SetOnLongClick([] { Events::Broadcast("PaveDeleteOpen"); });
     const auto follow = [this](const char* event, auto change) {
         Events::Add(QStringLiteral("Resource Downloder ") + QLatin1String(event), this, [this, change](DownloadType type, QString id) {
             if (id != _data.id || type != TypeOf(_data)) return;
@@ -58,10 +60,6 @@ QSizeF ProcessItem::Shape() const {
 
 void ProcessItem::OnClick() {
     if (IsHere()) _operate(_data.id, ProcessItemOperateType::PROCESS);
-}
-
-void ProcessItem::OnLongClick() {
-    Events::Broadcast("PaveDeleteOpen");
 }
 
 void ProcessItem::OnDownload() {

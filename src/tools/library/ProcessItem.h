@@ -28,7 +28,6 @@ class ProcessItem : public ui::ItemBase {
     const models::ProcessProduct& Data() const { return _data; }
 
     Q_INVOKABLE void OnClick();
-    Q_INVOKABLE void OnLongClick();
     Q_INVOKABLE void OnDownload();
     Q_INVOKABLE void OnDelete() { _operate(_data.id, ProcessItemOperateType::DELETE); }
     Q_INVOKABLE void OnTopping() { _operate(_data.id, ProcessItemOperateType::TOPPING); }

@@ -5,6 +5,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
 #include "models/Signals.h"
+#include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
 
 using engine::Child, engine::Events, engine::Inject, engine::UIToggle;
@@ -25,7 +26,7 @@ void SchemeListView::OnCreate() {
         toggle->SetOnCheck([this, toggle, kind = kind](bool on) {
             if (!on) return;
             _type = QString::number(int(kind));
-            ChooseStyle(QStringLiteral("1"));
+            _style == kAll ? Filter() : ChooseAll();
             AnalyticsMgr::TrackEventWithParameters(_model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
                                                    QStringLiteral("筛选水刀方案分类"), {{QStringLiteral("分类名称"), toggle->Text()}});
         });
@@ -103,14 +104,30 @@ void SchemeListView::OperateItem(const QString& id, ProcessItemOperateType type)
         case ProcessItemOperateType::PROCESS:
             return Open(*scheme);
         case ProcessItemOperateType::DELETE:
-            Report(QStringLiteral("删除%1方案").arg(KindOf(*scheme)), *scheme);
-            DeletePackage(*scheme, KeepsPins());
-            break;
+            return AskToDelete(*scheme);
         case ProcessItemOperateType::TOPPING:
             if (scheme->_topTime <= 0) Report(QStringLiteral("置顶%1方案").arg(KindOf(*scheme)), *scheme);
             PinScheme(*scheme);
-            break;
+            return Sort();
     }
+}
+
+// Saved designs may show it.
+void SchemeListView::AskToDelete(const ProcessProduct& scheme) {
+    const auto remove = [view = QPointer(this), id = scheme.id] {
+        if (!view) return;
+        const auto now = view->Find(id);
+        if (now == view->_list.end()) return;
+        view->Report(QStringLiteral("删除%1方案").arg(KindOf(*now)), *now);
+        DeletePackage(*now, view->KeepsPins());
+        view->Sort();
+    };
+    ui::TipsBox::CreatTipbox(QStringLiteral("用到它的设计可能显示不全，重新下载后即可恢复"),
+                             QStringLiteral("删除“%1”").arg(scheme.name), remove, {}, [] {}, QStringLiteral("删除"));
+}
+
+// After a scheme has been pinned or deleted.
+void SchemeListView::Sort() {
     KeepsPins() ? Redraw(false) : Filter();
 }
 

@@ -26,14 +26,16 @@ class SchemeListView : public ui::BaseView {
 
  protected:
     virtual void Redraw(bool reset) = 0;  // after the list or the state of a cell has changed
+    virtual void ChooseAll() = 0;          // as a tap on the first style
     virtual bool KeepsPins() const { return false; }  // when a package is deleted
     void Fill(int index, ProcessItem* cell);
     void ChooseStyle(const QString& id);
     void Report(const QString& label, const models::ProcessProduct& scheme) const;
     static void GuideOn(int step);
 
+    static inline const QString kAll = QStringLiteral("1");  // the first of the styles
     Schemes _list;
-    QString _type = QStringLiteral("1"), _style = QStringLiteral("1");
+    QString _type = QStringLiteral("1"), _style = kAll;
     engine::Inject<models::IProcessModel> _model;
 
  private:
@@ -41,6 +43,8 @@ class SchemeListView : public ui::BaseView {
     int Found() const { return int(_list.size()); }
     bool ShowsCollected() const;
     void OperateItem(const QString& id, ProcessItemOperateType type);
+    void AskToDelete(const models::ProcessProduct& scheme);
+    void Sort();
     void Open(const models::ProcessProduct& scheme);
 
     QString _selected;
