@@ -286,7 +286,7 @@ TEST_F(Controls, ADropDownGivesItsRecord) {
 }
 
 TEST_F(Controls, APanelGivesWayToTheKeyboard) {
-    QQuickItem* panel = Make("Item { y: 700; width: 400; height: 400 }");
+    QQuickItem* panel = Make("Item { width: 400; height: 1536; UIInput { objectName: 'High'; y: 60 } UIInput { objectName: 'Low'; y: 1300 } }");
     auto adapter = AddComponent<AdaptInputKeyBoard>(panel);
     int closed = 0;
     adapter->AddInActivateEvent([&] { ++closed; });
