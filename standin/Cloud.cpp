@@ -48,7 +48,8 @@ Share NewShare(State& state, const Call& call, Account& account, const QString& 
     share.thumb = thumb;
     share.created_at = int(QDateTime::currentSecsSinceEpoch());
     share.share_way = call["share_way"].toInt();
-    share.scene_type = call["scene_type"] == u"1" ? 1 : 2;  // a panorama or not, furniture from all sides, too
+    // A panorama or not, furniture from all sides, too; a stone has none.
+    share.scene_type = call["scene_type"].isEmpty() ? 0 : call["scene_type"] == u"1" ? 1 : 2;
     account.shares.push_back(share);
 
     const auto contact = std::find_if(account.contacts.begin(), account.contacts.end(),

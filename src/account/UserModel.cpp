@@ -1,6 +1,6 @@
 #include "account/UserModel.h"
 
-#include "data/SqlMgr.h"
+#include "data/Where.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -99,8 +99,10 @@ std::optional<Contact> UserModel::GetShareContact(const QString& id) const {
 
 std::vector<TNotify> UserModel::GetNotifyList() { return Rows<TNotify>("select * from TNotify"); }
 
-std::vector<TSceneShareCase> UserModel::GetShareCaseList(int type) {
-    return Rows<TSceneShareCase>("select * from TSceneShareCase where type = ? and _owner = ?", {type, LocalUserInfo().Account});
+engine::Async<QStringList> UserModel::GetShareCaseList(int type) {
+    Where where;
+    where.Add("type = ? and _owner = ?", {type, LocalUserInfo().Account});
+    return where.Ids<TSceneShareCase>(QStringLiteral("created_at desc"));
 }
 std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sceneId) {
     // Of this account: else the share would stand in somebody else's gallery.
@@ -126,7 +128,8 @@ void UserModel::DeleteShareCase(const std::vector<TSceneShareCase>& cases) {
 }
 
 std::vector<TShare> UserModel::GetShareLogList(int type) {
-    return Rows<TShare>("select * from TShare where share_way <> 0 and scene_type = ? order by created_at desc", {type});
+    // One that was only made, and that nobody has looked at, is none. How it was sent is known on the device that did.
+    return Rows<TShare>("select * from TShare where (share_way <> 0 or cast(views as int) > 0) and scene_type = ? order by created_at desc", {type});
 }
 void UserModel::DeleteShareLog(const TShare& share) {
     FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SharePath(), share.id));

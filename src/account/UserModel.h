@@ -19,7 +19,7 @@ class UserModel : public models::IUserModel {
     std::optional<records::Contact> GetShareContact(const QString& id) const override;
 
     std::vector<data::TNotify> GetNotifyList() override;
-    std::vector<data::TSceneShareCase> GetShareCaseList(int type) override;
+    engine::Async<QStringList> GetShareCaseList(int type) override;
     std::optional<data::TSceneShareCase> GetOriginalShareCase(const QString& sceneId) override;
     std::optional<data::TSceneShareCase> GetSavedShareCase(const QString& savedId) override;
     void SetSceneShareCaseTemplateId(const QString& id, const QString& templateId) override;

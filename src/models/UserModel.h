@@ -4,6 +4,7 @@
 #include "data/PaveRows.h"
 #include "data/ProductRows.h"
 #include "data/UserRows.h"
+#include "engine/core/Task.h"
 #include "engine/platform/Preference.h"
 #include "records/Account.h"
 #include "records/Pages.h"
@@ -69,7 +70,7 @@ class IUserModel {
 
     // Rows of the signed-in account. A failure is logged and gives nothing.
     virtual std::vector<data::TNotify> GetNotifyList() = 0;
-    virtual std::vector<data::TSceneShareCase> GetShareCaseList(int type) = 0;
+    virtual engine::Async<QStringList> GetShareCaseList(int type) = 0;  // ids by a worker, newest first
     virtual std::optional<data::TSceneShareCase> GetOriginalShareCase(const QString& sceneId) = 0;
     virtual std::optional<data::TSceneShareCase> GetSavedShareCase(const QString& savedId) = 0;
     virtual void SetSceneShareCaseTemplateId(const QString& id, const QString& templateId) = 0;

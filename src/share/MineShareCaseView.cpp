@@ -23,6 +23,8 @@ namespace {
 
 const QString kPage = QStringLiteral("分享场景图库页面");
 
+std::optional<TSceneShareCase> ReadCase(const QString& id) { return data::SqlMgr::Instance().Find<TSceneShareCase>(id); }
+
 // Shared from the list, a case comes with its scene.
 void AttachScene(TSceneShareCase& shared) {
     auto scene = data::SqlMgr::Instance().GetHouseSceneById(shared.sceneId);
@@ -54,8 +56,13 @@ void ItemShareScene::Share() {
 }
 
 void ItemShareScene::Delete() {
-    TrackMine("删除分享图库方案");
-    Events::Broadcast("delete scene share case", TSceneShareCase(_data));
+    TipsBox::CreatTipbox(
+        QStringLiteral("删除后分享图将被清除无法找回"), QStringLiteral("删除分享图"),
+        [shared = _data] {
+            TrackMine("删除分享图库方案");
+            Events::Broadcast("delete scene share case", shared);
+        },
+        [] {}, {}, QStringLiteral("删除"));
 }
 
 void MineShareCaseMediator::OnRegister() {
@@ -70,43 +77,38 @@ void MineShareCaseMediator::OnRegister() {
 
 void MineShareCaseMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
 
-void MineShareCaseList::OnCreate() {
-    _list = Child<ui::CellList>(this, u"ProductScrollView");
-    _list->SetFill<ItemShareScene>([this](int i, ItemShareScene* cell) {
-        const QString& id = dataList[i].id;
-        const bool isSelected = std::any_of(selectList.begin(), selectList.end(), [&](const auto& one) { return one.id == id; });
-        cell->SetData(dataList[i], [this](bool on, const TSceneShareCase& shared) { Select(on, shared); }, isSelected);
+ShareCells::ShareCells(ui::CellList* list) : IdCells(list) {
+    list->SetFill<ItemShareScene>([this](int i, ItemShareScene* cell) {
+        const QString& id = Ids()[i];
+        const auto tick = [this](bool on, const TSceneShareCase& shared) { Tick(on, shared.id); };
+        cell->SetData(ReadCase(id).value_or(TSceneShareCase()), tick, Selected().contains(id));
     });
+}
+
+void MineShareCaseList::OnCreate() {
+    _cells = new ShareCells(Child<ui::CellList>(this, u"ProductScrollView"));
     Child<UIButton>(this, u"BatchShareBtn")->SetOnClick([this] { OnBatchShareClick(); });
 }
 
-void MineShareCaseList::RefreshDataList(Cases cases) {
-    dataList = std::move(cases);
-    selectList.clear();
-    _list->Show(int(dataList.size()));
-}
-
-void MineShareCaseList::Select(bool on, const TSceneShareCase& shared) {
-    std::erase_if(selectList, [&](const TSceneShareCase& one) { return one.id == shared.id; });
-    if (on) selectList.push_back(shared);
-}
-
 void MineShareCaseList::OnBatchShareClick() {
-    if (selectList.size() < 2)
+    Cases selected;
+    for (const QString& id : _cells->Selected())
+        if (auto shared = ReadCase(id)) selected.push_back(std::move(*shared));
+    if (selected.size() < 2)
         return void(TipsBox::CreatTipbox(QStringLiteral("请选择至少2个方案"), QStringLiteral("分享方案")));
-    shareSelectSignal.Dispatch(selectList);
+    shareSelectSignal.Dispatch(selected);
     TrackMine("场景图库使用组合分享");
 }
 
 void MineShareCaseListMediator::OnRegister() {
     View()->shareSelectSignal.AddListener(this, [this](const Cases& cases) { ShareSelected(cases); });
-    Inject<ShareCaseBatchDeleteSignal2UI>()->AddListener(this, [this] { Show(); });
+    Inject<ShareCaseBatchDeleteSignal2UI>()->AddListener(this, [this] { Show(false); });
     // The share that waited for the company's address goes on.
     Inject<models::UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
         const auto* cases = std::any_cast<Cases>(&_user->ShareData);
         if (_user->ShareOrgin == EShareOrgin::SceneBatch && cases) Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(*cases);
     });
-    Show();
+    Show(true);
 }
 
 void MineShareCaseListMediator::ShareSelected(Cases cases) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Toggle.h"
 #include "share/ShareRecords.h"
-#include "ui/CellList.h"
+#include "ui/IdCells.h"
 #include "ui/ItemBase.h"
 #include "ui/View.h"
 
@@ -38,6 +38,12 @@ class MineShareCaseMediator : public engine::MediatorOf<MineShareCaseView> {
     void OnRemove() override;
 };
 
+class ShareCells : public ui::IdCells {
+    Q_OBJECT
+ public:
+    explicit ShareCells(ui::CellList* list);
+};
+
 // One of its lists. They stand apart, since a share of several is of one kind.
 class MineShareCaseList : public ui::BaseView {
     Q_OBJECT
@@ -45,21 +51,19 @@ class MineShareCaseList : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
-    void RefreshDataList(Cases cases);
+    ShareCells* Cells() const { return _cells; }
 
     int type = 1;
     engine::Signal<Cases> shareSelectSignal;
 
  private:
-    void Select(bool on, const TSceneShareCase& shared);
     void OnBatchShareClick();
-    ui::CellList* _list = nullptr;
-    Cases dataList, selectList;
+    ShareCells* _cells = nullptr;
 };
 
 class MineShareCaseListMediator : public engine::MediatorOf<MineShareCaseList> {
     void OnRegister() override;
-    void Show() { View()->RefreshDataList(_user->GetShareCaseList(View()->type)); }
+    void Show(bool reset) { View()->Cells()->Show(_user->GetShareCaseList(View()->type), reset); }
     void ShareSelected(Cases cases);
     engine::Inject<models::IUserModel> _user;
 };

@@ -46,8 +46,13 @@ void ItemShareLog::OpenQr() {
 
 void ItemShareLog::Delete() {
     if (!TipsBox::CheckNet()) return;
-    Events::Broadcast("delete scene share log", TShare(_data));
-    TrackMine("删除分享记录");
+    TipsBox::CreatTipbox(
+        QStringLiteral("删除后分享记录将被清除无法找回"), QStringLiteral("删除分享记录"),
+        [share = _data] {
+            Events::Broadcast("delete scene share log", share);
+            TrackMine("删除分享记录");
+        },
+        [] {}, {}, QStringLiteral("删除"));
 }
 
 void MineShareLogMediator::OnRegister() {
@@ -60,6 +65,9 @@ void MineShareLogMediator::OnRegister() {
         if (type == 1) ViewManager::Instance().Open(ui::MineShareLogVrUI());
         else ViewManager::Instance().Open(ui::MineShareLogPlaneUI());
     });
+    // Customers have looked at them since.
+    Inject<models::IUserModel>()->ShareTimestamp = 0;
+    Inject<ShareLogSignal2Cmd>()->Dispatch();
 }
 
 void MineShareLogMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
@@ -69,14 +77,14 @@ void MineShareLogList::OnCreate() {
     _list->SetFill<ItemShareLog>([this](int i, ItemShareLog* cell) { cell->SetData(dataList[i]); });
 }
 
-void MineShareLogList::RefreshDataList(std::vector<TShare> shares) {
+void MineShareLogList::RefreshDataList(std::vector<TShare> shares, bool reset) {
     dataList = std::move(shares);
-    _list->Show(int(dataList.size()));
+    _list->Show(int(dataList.size()), reset);
 }
 
 void MineShareLogListMediator::OnRegister() {
-    Inject<ShareLogDeleteSignal2UI>()->AddListener(this, [this] { Show(); });
-    Show();
+    Inject<ShareLogSignal2UI>()->AddListener(this, [this] { Show(false); });
+    Show(true);
 }
 
 void MineShareLogQrView::OnCreate() {

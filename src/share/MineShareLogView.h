@@ -41,7 +41,7 @@ class MineShareLogList : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
-    void RefreshDataList(std::vector<TShare> shares);
+    void RefreshDataList(std::vector<TShare> shares, bool reset);
 
     int type = 1;
 
@@ -52,7 +52,7 @@ class MineShareLogList : public ui::BaseView {
 
 class MineShareLogListMediator : public engine::MediatorOf<MineShareLogList> {
     void OnRegister() override;
-    void Show() { View()->RefreshDataList(_user->GetShareLogList(View()->type)); }
+    void Show(bool reset) { View()->RefreshDataList(_user->GetShareLogList(View()->type), reset); }
     engine::Inject<models::IUserModel> _user;
 };
 

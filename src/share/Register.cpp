@@ -42,6 +42,7 @@ void Bind(engine::Context& context) {
     context.BindView<MineShareLogQrView, MineShareLogQrMediator>();
     context.BindCommands<UpdatShareInfoSignal2Cmd, UpdatShareInfoCmd>();
     context.BindCommands<models::ShareCaseBatchDeleteSignal2Cmd, ShareCaseBatchDeleteCmd>();
+    context.BindCommands<ShareLogSignal2Cmd, ShareLogCmd>();
     context.BindCommands<models::ShareLogDeleteSignal2Cmd, ShareLogDeleteCmd>();
     context.BindCommands<models::SaveShareLogqrSignal2Cmd, ShareLogqrSaveCmd>();
 }

@@ -1,5 +1,7 @@
 #include "share/ShareRecords.h"
 
+#include <span>
+
 #include "account/Operations.h"
 #include "data/SqlMgr.h"
 #include "ui/ViewManager.h"
@@ -28,8 +30,10 @@ void KeepShare(const TShare& share) {
 
 Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
+    const QString account = _user->LocalUserInfo().Account;
     const auto request = _service->Request(info);
     const UpdateShareInfoResponse reply = co_await request;
+    if (_user->LocalUserInfo().Account != account) co_return Fail();
     if (reply.status != 1 || !reply.data) {
         ShowRefusal(QStringLiteral("企业信息设置"), reply);
         co_return Fail();
@@ -44,15 +48,24 @@ Task UpdatShareInfoCmd::Run() {
 }
 
 Task ShareLogCmd::Run() {
+    const QString account = _user->LocalUserInfo().Account;
     const auto request = _service->Request(_user->ShareTimestamp());
     ShareLogResponse reply = co_await request;
-    if (reply.status != 1 || !reply.data) co_return;
+    if (reply.status != 1 || !reply.data || _user->LocalUserInfo().Account != account) co_return;
     const auto ways = kWays();
-    for (TShare& share : reply.data->list) share.share_way = EShareWay(ways.value(share.id, int(share.share_way)));
-    data::Transaction all(SqlMgr::Instance().Connection());
-    SqlMgr::Instance().UpdateTableData(std::move(reply.data->list), false);
-    all.Commit();
+    constexpr size_t kInAFrame = 100;
+    for (std::span<TShare> rest(reply.data->list); !rest.empty();) {
+        const std::span<TShare> some = rest.first(std::min(kInAFrame, rest.size()));
+        rest = rest.subspan(some.size());
+        for (TShare& share : some) share.share_way = EShareWay(ways.value(share.id, int(share.share_way)));
+        data::Transaction together(SqlMgr::Instance().Connection());
+        SqlMgr::Instance().UpdateTableData(std::vector(some.begin(), some.end()), false);
+        together.Commit();
+        co_await engine::NextFrame{};
+        if (_user->LocalUserInfo().Account != account) co_return;
+    }
     _user->ShareTimestamp = reply.data->timestamp;
+    _done->Dispatch();
 }
 
 Task ShareLogDeleteCmd::Run() {

@@ -17,21 +17,23 @@ class UpdatShareInfoCmd : public engine::Command {
     engine::Inject<models::UpdatShareInfoSignal2UI> _done;
 };
 
-// A step after signing in, which has emptied the records.
+struct ShareLogSignal2Cmd : engine::Signal<> {};
+struct ShareLogSignal2UI : engine::Signal<> {};  // the records have changed
+// After signing in, and when the records are looked at.
 class ShareLogCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     engine::Inject<ShareLogService> _service;
     engine::Inject<models::IUserModel> _user;
+    engine::Inject<ShareLogSignal2UI> _done;
 };
 
-struct ShareLogDeleteSignal2UI : engine::Signal<> {};
 class ShareLogDeleteCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     engine::Inject<ShareLogDeleteService> _service;
     engine::Inject<models::IUserModel> _user;
-    engine::Inject<ShareLogDeleteSignal2UI> _done;
+    engine::Inject<ShareLogSignal2UI> _done;
 };
 
 // The page with the code of a share.

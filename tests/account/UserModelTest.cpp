@@ -79,14 +79,18 @@ TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     std::vector<data::TSceneShareCase> cases(3);
     for (int i = 0; i < 3; ++i) {
         cases[i].id = QString::number(i + 1), cases[i]._owner = user.Account, cases[i].type = 1;
-        cases[i].template_origin = i % 2 + 1, cases[i].sceneId = "s", cases[i]._saved_id = "d";
+        cases[i].template_origin = i % 2 + 1, cases[i].sceneId = "s", cases[i]._saved_id = "d", cases[i].created_at = i;
         Sql().InsertOrReplace(cases[i]);
     }
-    EXPECT_EQ(model->GetShareCaseList(1).size(), 3u);
+    const auto shared = [this] {
+        const auto found = model->GetShareCaseList(1);
+        return Until([&] { return found.Done(); }) ? found.Value().join(',') : QString();
+    };
+    EXPECT_EQ(shared(), "3,2,1");
     EXPECT_EQ(model->GetOriginalShareCase("s")->id, "2");
     EXPECT_EQ(model->GetSavedShareCase("d")->id, "1");
     EXPECT_FALSE(model->GetSavedShareCase("x"));
     cases.pop_back();
     model->DeleteShareCase(cases);
-    EXPECT_EQ(ids(model->GetShareCaseList(1)), "3");
+    EXPECT_EQ(shared(), "3");
 }

@@ -64,7 +64,7 @@ TEST_F(ShareWalk, TheCodeOnThePosterOpensThePageOfTheRoom) {
     Press(ui::MainMenuUI(), u"Bottom/Mine");
     ASSERT_TRUE(Arrives(ui::MinePageUI()));
     OpenMine(8);
-    EXPECT_TRUE(FirstOfType<ui::ItemBase>(View(ui::MineShareCaseVrUI())));
+    EXPECT_TRUE(Until([] { return FirstOfType<ui::ItemBase>(View(ui::MineShareCaseVrUI())); }));
     Step("share-5-gallery");
     OpenMine(9);
     EXPECT_TRUE(FirstOfType<ui::ItemBase>(View(ui::MineShareLogVrUI())));

@@ -1,5 +1,6 @@
 #include "models/MineSignals.h"
 #include "share/Share.h"
+#include "ui/IdCells.h"
 #include "ui/ItemBase.h"
 #include "ui/MenuBar.h"
 
@@ -34,6 +35,11 @@ class SharePagesTest : public ShareTest {
         Pass(3);
         Press(dialog, u"Content/Button_Cancel");
     }
+    static void Delete(QQuickItem* cell) {
+        Tap(Child(cell, u"DeleteBtn"));
+        EXPECT_TRUE(Message().startsWith("删除后")) << qPrintable(Message());
+        Answer();
+    }
     // Panoramas of the catalogue.
     static QStringList Rooms() {
         QStringList ids;
@@ -59,6 +65,15 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     ASSERT_TRUE(Until([this] { return Shares() == 4; }));
     EXPECT_EQ(model->GetShareLogList(1)[0].share_way, EShareWay::Friend);
 
+    // Who looks at them again learns that a customer has.
+    Open(model->GetShareLogList(1)[0].preview_url);
+    Press(page, u"TopTool/Button_return");
+    page = Page(ui::MineShareLogUI());
+    EXPECT_TRUE(Until([] {
+        const auto shown = Cells(ui::MineShareLogVrUI());
+        return std::any_of(shown.begin(), shown.end(), [](auto* cell) { return GetText(cell, u"QrImage/Views") == "浏览次数：1"; });
+    }));
+
     Choose(page, 1);
     EXPECT_EQ(Cells(ui::MineShareLogPlaneUI()).size(), 0u);
     Choose(page, 0);
@@ -77,12 +92,12 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     Press(code, u"Content/Close");
 
     server.Add({.path = "deletesharerecord", .refusal = "请稍后再试"});
-    Tap(Child(cells()[0], u"DeleteBtn"));
+    Delete(cells()[0]);
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
     Answer();
     EXPECT_EQ(cells().size(), 4u);
-    Tap(Child(cells()[0], u"DeleteBtn"));
+    Delete(cells()[0]);
     EXPECT_TRUE(Until([&] { return cells().size() == 3; }));
     Net(false);
     Tap(Child(cells()[0], u"DeleteBtn"));
@@ -130,12 +145,14 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     EXPECT_EQ(model->LocalUserInfo().EnterAddress, "水头镇 8 号");
     ASSERT_TRUE(Until([] { return Child<UIButton>(View(ui::ShareUI()), u"Content/Poster")->Interactable(); }));
     EXPECT_EQ(server.Calls("sceneshareupload").size(), before + 2);
-    EXPECT_EQ(model->CurShare.thumb, Scene(model->GetShareCaseList(1)[0].sceneId)->thumb);  // as the title
+    EXPECT_EQ(model->CurShare.thumb, Scene(Cases(1)[0].sceneId)->thumb);  // as the title
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
 
-    const TSceneShareCase gone = model->GetShareCaseList(1)[0];
-    Tap(Child(cells()[0], u"DeleteBtn"));
+    // The ticks of the others stay.
+    const TSceneShareCase gone = Cases(1)[3];
+    Delete(cells()[3]);
     EXPECT_TRUE(Until([&] { return cells().size() == 3; }));
+    EXPECT_EQ(page->findChild<ui::IdCells*>()->Selected().size(), 2);
     EXPECT_FALSE(QFile::exists(Util::SceneSharePath() + gone.id));
     EXPECT_EQ(TakeLog(), QStringList());
 }

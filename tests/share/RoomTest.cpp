@@ -30,7 +30,7 @@ TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
     ui::ViewManager::Instance().Open(ui::MineShareLogUI());
     Child<ui::MenuBar>(View(ui::MineShareLogUI()), u"TopMenu")->ResetMenu(1);
     Look("share-records-plain");
-    const auto cases = model->GetShareCaseList(2);
+    const auto cases = Cases(2);
     ASSERT_EQ(cases.size(), 1u);
     EXPECT_EQ(QImage(Util::SceneSharePath() + cases[0].pic).size(), QSize(2048, 1536));
     engine::CameraView::SetSamples(4);
@@ -76,7 +76,7 @@ TEST_F(ShareTest, ThePictureOfACatalogueRoomIsFetchedAgain) {
     server.ClearFaults();
     Press(ShareCatalogue("1003"), u"Content/Button_Cancel");
     EXPECT_TRUE(hasPicture());
-    EXPECT_EQ(model->GetShareCaseList(1).size(), 1u);
+    EXPECT_EQ(Cases(1).size(), 1u);
 }
 
 // From the list of designs, with the pictures that were saved with it. A second share makes no second case.
@@ -96,6 +96,7 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     listed->id = saved.id;
     listed->name = saved.name;
     for (int taps : {2, 1}) {
+        if (taps == 1) listed->name = saved.name = "Villa Li";  // renamed in between
         for (int i = 0; i < taps; ++i) Events::Broadcast("scene share saved", models::ScenePtr(listed));
         ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
         ui::BaseView* dialog = View(ui::ShareUI());
@@ -107,17 +108,18 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
         Press(dialog, u"Content/Button_Cancel");
         EXPECT_FALSE(View(ui::ShareUI()));
     }
-    EXPECT_EQ(model->GetShareCaseList(1).size(), 1u);
+    ASSERT_EQ(Cases(1).size(), 1u);
+    EXPECT_EQ(Cases(1)[0].name, saved.name);
     EXPECT_EQ(QDir(Util::SceneSharePath()).entryList(QDir::Dirs | QDir::NoDotAndDotDot).size(), 1);
 
     // No room for the copies: no case without its pictures.
-    model->DeleteShareCase(model->GetShareCaseList(1));
+    model->DeleteShareCase(Cases(1));
     SmallDisk disk(Util::SceneSharePath(), 256);
     if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
     Events::Broadcast("scene share saved", models::ScenePtr(listed));
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "请检查设备的存储空间后重新分享");
     Answer();
-    EXPECT_EQ(model->GetShareCaseList(1).size(), 0u);
+    EXPECT_EQ(Cases(1).size(), 0u);
     EXPECT_EQ(QDir(Util::SceneSharePath()).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList());
 }

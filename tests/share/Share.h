@@ -42,6 +42,14 @@ class ShareTest : public RoomTest {
         TakeLog();
     }
 
+    // Of the gallery.
+    std::vector<TSceneShareCase> Cases(int type) {
+        std::vector<TSceneShareCase> cases;
+        const auto found = model->GetShareCaseList(type);
+        Until([&] { return found.Done(); });
+        for (const QString& id : found.Value()) cases.push_back(Sql().Find<TSceneShareCase>(id).value());
+        return cases;
+    }
     static QString Album() { return Device::AlbumPath(); }
     // The newest file of that ending that was put there.
     static QString InAlbum(const char* ending) {

@@ -195,6 +195,9 @@ Task SceneShareSavedCmd::Run() {
         const bool isCopied = co_await copying;
         if (_userModel->GetSavedShareCase(item.id)) co_return DeleteFiles(*shared);  // shared by a second tap
         if (!Keep(*shared, isCopied)) co_return;
+    } else if (shared->name != item.name) {  // renamed since
+        shared->name = item.name;
+        SqlMgr::Instance().Execute(QStringLiteral("update TSceneShareCase set name = ? where id = ?"), {shared->name, shared->id});
     }
     shared->_scene = std::make_shared<TScene>(item);
     ShowDialog(*shared);
