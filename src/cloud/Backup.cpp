@@ -3,9 +3,10 @@
 #include <QFileInfo>
 #include <QSet>
 
+#include "data/Beside.h"
 #include "data/CustomizeMaking.h"
+#include "data/Delete.h"
 #include "data/SqlMgr.h"
-#include "engine/core/Worker.h"
 #include "net/Downloaders.h"
 #include "net/Http.h"
 #include "ui/TipsBox.h"
@@ -17,7 +18,7 @@ using namespace engine;
 using data::SqlMgr;
 using models::CutomStoneUploadResponse;
 using net::UploadReply;
-using ui::TipsBox, ui::TipsBoxType;
+using ui::TipsBox;
 using util::FileUtil, util::PathIn, util::Util;
 
 namespace cloud {
@@ -53,6 +54,22 @@ void Store(const QString& id, const QString& archive) {
     });
 }
 
+// Its files; with `all` also its row, else it stays listed as one in the cloud.
+Task Forget(QObject* owner, QStringList ids, bool all) {
+    const QString change = all ? QStringLiteral("delete from TCustomizeProduct where id = ?")
+                               : QStringLiteral("update TCustomizeProduct set _is_cloud = 1, _is_local = 0 where id = ?");
+    const auto forget = [owner, change](QStringList some) {
+        return data::ChangeOwn(owner, some, [change](const QStringList& few) {
+            for (const QString& id : few) SqlMgr::Instance().Execute(change, {id});
+        });
+    };
+    const Task deleting = data::Delete(owner, ids, forget, Util::CustomizeProductPath());
+    co_await deleting;
+}
+
+// What is in the cloud alone; some of it has lost its files here.
+struct Missing { QStringList all, lost; };
+
 // The entry of a product in the cloud's list, null when it is not there.
 const TCustomizeProduct* Listed(const CutomStoneListResponse& list, const QString& id) {
     if (list.status != 1 || !list.data) return nullptr;
@@ -65,6 +82,13 @@ const TCustomizeProduct* Listed(const CutomStoneListResponse& list, const QStrin
 QSet<QString>& Unanswered() {
     static QSet<QString> ids;
     return ids;
+}
+
+// A picture that is larger than what is left of the cloud's room.
+bool IsTooLarge(const TCustomizeProduct& product, const records::CloudStorage& storage) {
+    return storage.total_size > 0 &&  // else nobody has asked yet
+           QFileInfo(PathIn(Util::CustomizeProductPath(), product.id, product.material_map)).size() >
+               storage.total_size - storage.used_size;
 }
 
 Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<UploadReply> result) {
@@ -82,6 +106,13 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     }
     const auto waiting = Sendable(id);
     if (!waiting) co_return;
+    // The server would refuse it, too, once all of it has gone there.
+    const auto storage = Inject<models::IUserModel>()->ServerCloudStorage();
+    const auto measuring = OnWorker([product = *waiting, storage] { return IsTooLarge(product, storage); });
+    if (co_await measuring) {
+        answer->status = models::CutomStoneUploadResponse::kFull;
+        co_return result.Finish(answer);
+    }
     const auto packing = OnWorker([product = *waiting] { return Pack(product); });
     const QByteArray archive = co_await packing;
     // Another account may have signed in meanwhile, or the product may have gone.
@@ -118,20 +149,7 @@ void CustomStoneUploadCmd::Execute() {
     if (products.empty()) return;
     _user->CustomePictureSource = Arg<int>();
     _user->CustomeUploadList = products;
-    if (!HasRoom(products)) {
-        TipsBox::CreatMessage(TipsBoxType::UPLOAD_CLOUDCAPACITY);
-        _user->AutoCloud = 0;
-    }
-    for (const TCustomizeProduct& product : products) BackUp(product);  // the server has the last word
-}
-
-bool CustomStoneUploadCmd::HasRoom(const Products& products) {
-    const auto storage = _user->ServerCloudStorage();
-    if (storage.total_size == 0) return true;  // not known yet
-    const qint64 free = storage.total_size - storage.used_size;
-    return std::all_of(products.begin(), products.end(), [free](const TCustomizeProduct& product) {
-        return QFileInfo(PathIn(Util::CustomizeProductPath(), product.id, product.material_map)).size() <= free;
-    });
+    for (const TCustomizeProduct& product : products) BackUp(product);
 }
 
 Task CustomStoneListCmd::Run() {
@@ -169,30 +187,47 @@ void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QStr
     all.Commit();
 }
 
-void CustomStoneDownloadCmd::Execute() {
-    if (!Util::NetAvailable()) return;
-    // What has lost its files here comes, too.
-    for (const TCustomizeProduct& product : _user->GetCustomizeProductLocalAllList()) {
-        if (product._is_cloud && !QFile::exists(PathIn(Util::CustomizeProductPath(), product.id, product.material_map)))
-            _user->DeleteCustomizeProduct(product, false);
-    }
-    const Products products = _user->GetCustomizeProductCloudList();
-    if (products.empty()) return Inject<models::CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
-    for (const TCustomizeProduct& product : products) {
-        net::ProductDownloader::Instance().AddDownloadTask(std::make_shared<net::CustomStoneDownloadTask>(product), true);
+Task CustomStoneDownloadCmd::Run() {
+    if (!Util::NetAvailable()) co_return;
+    const auto looking = data::Beside([owner = _user->LocalUserInfo().Account,
+                                       folder = Util::CustomizeProductPath()](data::Connection& connection) {
+        Missing missing;
+        const auto products = connection.Query<TCustomizeProduct>(
+            QStringLiteral("select id, material_map, _is_local from TCustomizeProduct "
+                           "where property = 0 and _is_cloud = 1 and _owner = ?"), {owner});
+        for (const TCustomizeProduct& product : products) {
+            if (product._is_local && QFile::exists(PathIn(folder, product.id, product.material_map))) continue;
+            missing.all << product.id;
+            if (product._is_local) missing.lost << product.id;
+        }
+        return missing;
+    });
+    const Missing missing = co_await looking;
+    if (missing.all.isEmpty()) co_return Inject<models::CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
+    const Task forgetting = Forget(this, missing.lost, false);
+    co_await forgetting;
+    int queued = 0;
+    for (const QString& id : missing.all) {
+        const auto product = SqlMgr::Instance().GetCustomizeProductById(id);
+        if (!product || product->_is_local) continue;  // deleted, or here, since
+        net::ProductDownloader::Instance().AddDownloadTask(std::make_shared<net::CustomStoneDownloadTask>(*product), true);
+        if (++queued % net::kInAFrame == 0) co_await NextFrame{};
     }
 }
 
 Task CustomStoneDeleteCmd::Run() {
     const int mode = Arg<int>();
     const Products products = mode == 4 ? Arg<Products>() : Products{Arg<TCustomizeProduct>()};
+    QStringList here;
     std::vector<std::pair<TCustomizeProduct, Async<CutomStoneUploadResponse>>> asked;
     for (const TCustomizeProduct& product : products) {
         // What is on this device alone needs no server. A backup may have ended since the user chose it.
         const auto now = _user->GetCustomizeProduct(product.id);
         if (mode >= 3 && now.value_or(product)._is_cloud) asked.emplace_back(product, _service->Request(product.id));
-        else _user->DeleteCustomizeProduct(product, mode != 2);
+        else here << product.id;
     }
+    const Task forgetting = Forget(this, here, mode != 2);
+    co_await forgetting;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     for (const auto& [product, answer] : asked) {
         const CutomStoneUploadResponse reply = co_await answer;

@@ -37,7 +37,6 @@ void BackUp(const TCustomizeProduct& product);
 // Backs up all that are on this device alone.
 class CustomStoneUploadCmd : public engine::Command {
     void Execute() override;
-    bool HasRoom(const Products& products);
     engine::Inject<models::IUserModel> _user;
 };
 
@@ -61,7 +60,8 @@ class CustomStoneListCmd : public engine::Command {
 
 // Fetches all that are in the cloud alone.
 class CustomStoneDownloadCmd : public engine::Command {
-    void Execute() override;
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -23,7 +23,7 @@ void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, st
     Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(); });
     Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(); });
     Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
-        Refresh();
+        if (!_refreshing.Running()) _refreshing = RefreshForAWhile();
         if (reply->IsError() && std::exchange(_isBackupWanted, false))
             ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("备份失败，请稍后重试"));
     });
@@ -31,6 +31,13 @@ void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, st
         Refresh();
         if (result == 3 && std::exchange(_isRestoreWanted, false)) ui::Failure::Download(QStringLiteral("产品"));
     });
+    Refresh();
+}
+
+// A full cloud may refuse thousands at once.
+Task Transfers::RefreshForAWhile() {
+    Refresh();
+    co_await Seconds{0.2};
     Refresh();
 }
 

@@ -20,6 +20,7 @@ class Transfers : public QObject {
 
  private:
     void Refresh();
+    engine::Task RefreshForAWhile();
     void ShowStorage();
     void ShowStatus(int up, int down);
     bool MayTransfer();
@@ -29,6 +30,7 @@ class Transfers : public QObject {
     engine::Inject<models::IUserModel> _user;
     engine::UIButton *_storage = nullptr, *_backup = nullptr, *_restore = nullptr;
     std::function<void(ECloudItem)> _count;
+    engine::Task _refreshing;
     bool _isBackupWanted = false, _isRestoreWanted = false;  // by a tap: a failure is told once
 };
 

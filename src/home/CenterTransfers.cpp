@@ -152,7 +152,7 @@ void CenterMediator::EndOfUpload(const QString& id, int status) {
     if (ended != batch.end()) batch.erase(ended);
     if (!batch.empty()) return;
     if (status == -100) return AskToSignIn();
-    if (status != 6101) return;  // the cloud is full
+    if (status != CutomStoneUploadResponse::kFull) return;
 
     const auto report = [](const char* label) { AnalyticsMgr::TrackEventWithLabel("材质库板块", label); };
     const int source = _user->CustomePictureSource;

@@ -7,15 +7,16 @@ using engine::Events;
 namespace net {
 
 void ResUploader::AddUploadTask(std::shared_ptr<IUploadTask> task) {
-    const auto same = [&task](const auto& other) { return other && other->Id() == task->Id(); };
-    if (!task || same(_running) || std::any_of(_waiting.begin(), _waiting.end(), same)) return;
+    if (!task || _ids.contains(task->Id())) return;
+    const bool isIdle = _ids.isEmpty();
+    _ids << task->Id();
     _waiting.push_back(std::move(task));
-    if (!_running) Run();
+    if (isIdle) Run();
 }
 
 engine::Task ResUploader::Run() {
     while (!_waiting.empty()) {
-        const auto task = _running = _waiting.front();
+        const auto task = _waiting.front();
         _waiting.pop_front();
         const EUploadType type = task->UploadType();
         const QString id = task->Id();
@@ -29,7 +30,7 @@ engine::Task ResUploader::Run() {
         Events::Broadcast("Resource upload start", type, id);
         const UploadReply reply = co_await answer;
         Events::Broadcast(reply->status == 1 ? "Resource upload finished" : "Resource upload Error", type, id, reply);
-        _running.reset();
+        _ids.remove(id);
     }
 }
 

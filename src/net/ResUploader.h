@@ -1,5 +1,6 @@
 #pragma once
 #include <QObject>
+#include <QSet>
 #include <deque>
 #include <memory>
 
@@ -42,7 +43,7 @@ class ResUploader : public QObject {
  private:
     engine::Task Run();
     std::deque<std::shared_ptr<IUploadTask>> _waiting;
-    std::shared_ptr<IUploadTask> _running;
+    QSet<QString> _ids;  // of those that wait or run
 };
 
 }  // namespace net

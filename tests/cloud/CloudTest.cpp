@@ -144,6 +144,22 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     EXPECT_FALSE(Row(stone.id)._is_cloud);
     EXPECT_TRUE(QFile::exists(File(stone)));
     Answer();
+
+    // What is larger than the room that is left is not sent at all, whoever asks; new ones are backed up as before.
+    const size_t sent = Uploads();
+    auto storage = model->ServerCloudStorage();
+    storage.total_size = 1000, storage.used_size = 900;
+    model->ServerCloudStorage = storage;
+    for (int source : {6, 0}) {
+        Dispatch<CustomizeStoneUploadSignal2Cmd>(source);
+        ASSERT_TRUE(Until([&] { return Box(); }));
+        EXPECT_TRUE(Message().contains("没有备份")) << qPrintable(Message());
+        Answer();
+    }
+    EXPECT_EQ(Uploads(), sent);
+    EXPECT_EQ(model->AutoCloud(), 1);
+    storage.total_size = 1 << 30;
+    model->ServerCloudStorage = storage;
     server.Add({.path = "storagecustprodupload", .ended = true});
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
     ASSERT_TRUE(Until([&] { return Box(); }));
@@ -216,8 +232,8 @@ TEST_F(CloudTest, WhatAToolHasMadeComesBackAsItWas) {
     // Its picture alone is gone.
     FileUtil::DeleteFile(File(board));
     Dispatch<CustomizeStoneDownloadSignal2Cmd>();
+    EXPECT_TRUE(Until([&] { return QFile::exists(File(board)); }));
     EXPECT_TRUE(Until([&] { return Row(board.id)._is_local; }));
-    EXPECT_TRUE(QFile::exists(File(board)));
 }
 
 TEST_F(CloudTest, WhatIsDeletedStaysSo) {

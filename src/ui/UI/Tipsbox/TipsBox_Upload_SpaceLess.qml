@@ -3,7 +3,7 @@ import Stone
 
 TipsBoxFrame {
     title: "云空间不足"
-    message: "自动备份已暂停。请在云空间中删除不用的产品，或联系客服扩容。"
+    message: "新添加的产品没有备份。请在云空间中删除不用的产品，或联系客服扩容。"
     buttons: [
         UIButton { objectName: "Button_Confirm"; text: "确定"; kind: "main" }
     ]
