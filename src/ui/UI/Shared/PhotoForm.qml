@@ -9,6 +9,7 @@ Rectangle {
     property var categories  // {id, name}
     property int current: 0
     property int ready: 0
+    readonly property int foot: Theme.wide ? 40 : 400  // below the photo; the row of all of them stands there
     readonly property var photo: current < photos.count ? photos.get(current) : null
     anchors.fill: parent
     color: Theme.paper
@@ -82,7 +83,7 @@ Rectangle {
     Label { x: 200; y: 36; text: "添加石材"; size: 44; bold: true }
     Picture {
         x: Theme.margin; y: 136
-        width: Theme.wide ? 800 : 1184; height: Theme.wide ? root.height - y - 40 : 1000
+        width: Theme.wide ? 800 : 1184; height: root.height - y - root.foot
         radius: Theme.radius
         source: root.photo ? root.photo.file : ""
     }
@@ -91,7 +92,7 @@ Rectangle {
     component Unit: Label { width: 92; height: 88; text: "毫米"; color: Theme.text3 }
     Card {
         x: 1296; y: 136
-        width: 672; height: Theme.wide ? root.height - y - 40 : 1000
+        width: 672; height: root.height - y - root.foot
         AdaptMobileKeyBoard {}
         Column {
             x: 48; y: Theme.wide ? 24 : 48
@@ -137,12 +138,12 @@ Rectangle {
         }
     }
 
-    Label { visible: !Theme.wide; x: Theme.margin; y: 1184; text: "已选择图片张数：" + photos.count; color: Theme.text2 }
+    Label { visible: !Theme.wide; x: Theme.margin; y: root.height - 352; text: "已选择图片张数：" + photos.count; color: Theme.text2 }
     Grid {
         id: strip
         readonly property int side: Theme.wide ? 160 : 208
         objectName: "Photos"
-        x: Theme.wide ? 916 : Theme.margin; y: Theme.wide ? 136 : 1240
+        x: Theme.wide ? 916 : Theme.margin; y: Theme.wide ? 136 : root.height - 296
         columns: Theme.wide ? 2 : 7
         spacing: Theme.wide ? 16 : 24
         Repeater {

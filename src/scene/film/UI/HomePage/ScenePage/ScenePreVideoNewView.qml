@@ -100,6 +100,7 @@ SceneDownloadedBase {
             width: 480; height: parent.height - 64
             x: root.recording || drag.dragging ? -width - 40 : 32; y: 32
             Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
+            AdaptMobileKeyBoard {}
 
             IconButton { objectName: "ReturnBtn"; x: 16; y: 16; icon: "arrow_back"; plain: true }
             Label { x: 112; y: 38; text: "录像"; size: 34; bold: true }

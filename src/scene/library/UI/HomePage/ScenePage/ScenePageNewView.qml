@@ -10,7 +10,7 @@ ScenePageNewBase {
         objectName: "TopMenu"
         x: Theme.margin; y: 12
         width: tools.x - x - 24
-        rowHeight: 88; spacing: 56; scroll: true
+        rowHeight: 88; spacing: 36; scroll: true
         Tab {}
     }
     Row {
