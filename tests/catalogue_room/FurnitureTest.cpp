@@ -70,6 +70,12 @@ TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
     Tap(Child(View(ui::FuritureSceneCustonViewUI()), u"BackBtn"));
     EXPECT_FALSE(View(ui::FuritureSceneCustonViewUI()));
     Pass(0.5);
+    // A server that is away has not refused it.
+    server.Add({.path = "verify-scene-company-password", .status = 500});
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
+    ASSERT_TRUE(Until([] { return Box(); }));
+    Answer();
+    Pass(0.3);
     Tap(Child(page, u"ProductScrollView/FilterPanel/Banners"));
     EXPECT_TRUE(Until([] { return View(ui::FuritureSceneCustonViewUI()); }));
 }

@@ -56,7 +56,8 @@ void StoneLandscapeView::OnBannerClick() {
 
 Task StoneLandscapeView::EnterZone(QString digest) {
     const auto reply = co_await _check->Request(QString::number(ZoneCompany()), digest);
-    AppConst::PasswordRecord = reply.status == 1 ? digest : QString();
+    // Only a refusal says that it is wrong.
+    if (!reply.IsError() && !reply.SessionEnded()) AppConst::PasswordRecord = reply.status == 1 ? digest : QString();
     if (reply.status == 1)
         ui::ViewManager::Instance().Open(ui::FuritureSceneCustonViewUI());
     else if (!reply.SessionEnded())
