@@ -152,9 +152,13 @@ TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     const QImage picture = model->ComposedTextrue()->Image();
     EXPECT_EQ(picture.height() * 2, picture.width() * 3);
-    const int right = picture.width() - 1, foot = picture.height() - 1;
-    for (const QPoint at : {QPoint(4, foot / 2), {right - 4, foot / 2}, {right / 2, 4}, {right / 2, foot - 4}})
-        EXPECT_EQ(picture.pixelColor(at).alpha(), 255) << at.x() << ", " << at.y();
+    const int width = picture.width(), height = picture.height(), edge = width / 20;
+    const auto light = [&](int x, int y) {  // of the stone there
+        return picture.copy(x, y, edge, edge).scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0).lightness();
+    };
+    for (const QPoint at : {QPoint(0, height / 2), {width - edge, height / 2}, {width / 2, 0}, {width / 2, height - edge}})
+        EXPECT_LT(light(at.x(), at.y()), 100) << at.x() << ", " << at.y();
+    EXPECT_GT(light(width / 2, height / 2), 150);
 }
 
 }  // namespace
