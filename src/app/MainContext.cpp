@@ -68,7 +68,7 @@ class DefaultProductsCmd : public engine::Command {
         });
         const QStringList count = co_await counting;
         downloads.SetMaxProduct(count.value(0).toInt());
-        co_await net::QueueStones(this, &downloads, "select id from TProduct where is_default = 1 and _is_down = 0");
+        co_await net::QueueCatalogue(this, false);
         co_await net::FetchNewPackages(this);
         co_await net::QueuePaveStones(this);
     }

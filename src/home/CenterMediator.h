@@ -49,7 +49,7 @@ class CenterMediator : public QObject {
     void ShareAgain();
     void Download(net::DownloadType type, const models::RowPtr& row);
     void Downloaded(net::DownloadType type, const QString& id);
-    void DownloadFailed(net::DownloadType type, const QString& text);
+    void TellFailure(net::DownloadType kind, const char* name);
     engine::Task DownloadBrand(data::TEnterprise brand);
     engine::Task DeleteBrand(data::TEnterprise brand);
     void EndOfUpload(const QString& id, int status);
@@ -59,8 +59,8 @@ class CenterMediator : public QObject {
     engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IStonePageModel> _stones;
     int _offline = 0;  // minutes without network
-    QSet<net::DownloadType> _toldOfFailure;  // once for all packages of a kind that are under way together
-    bool _refused = false;                   // the one that fails now: it needs a signed-in user
+    QSet<net::DownloadType> _toldOfFailure;
+    QString _reason;  // of the package that fails now
 };
 
 }  // namespace home

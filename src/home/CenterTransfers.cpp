@@ -1,6 +1,7 @@
 #include "data/SqlMgr.h"
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "net/Arrivals.h"
 #include "net/StonePackages.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
@@ -24,12 +25,17 @@ void CenterMediator::RouteDownloads() {
         if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(1);
     });
     On("Resource Downloder Finished", [this](DownloadType type, QString id) { Downloaded(type, id); });
-    On("Resource Downloder Error", [this](DownloadType type, QString text) { DownloadFailed(type, text); });
-    On("Resource Downloder Status", [this](DownloadType type, QString) {
-        const bool more = type == DownloadType::Scene ? SceneDownloader::Instance().IsBusy()
-                                                      : !ProductDownloader::Instance().IsAllDownloadFinish(type);
-        if (!more) _toldOfFailure.remove(type);
+    On("Resource Downloder Error", [this](DownloadType type, QString text) {
+        if (type == DownloadType::None) _reason = text;  // it comes right before the package
+        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
     });
+    for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"), {DownloadType::Product, "石材"}, {DownloadType::Ar, "AR模板"},
+                                     {DownloadType::Pave, "方案"}, {DownloadType::WaveGuide, "方案"}}) {
+        Follow(this, kind, [this, kind = kind, name = name](const QStringList&, Arrival now) {
+            if (now == Arrival::Failed) TellFailure(kind, name);
+            if (!_toldOfFailure.isEmpty() && !IsAnyAwaited(kind)) _toldOfFailure.remove(kind);
+        });
+    }
 }
 
 void CenterMediator::Download(DownloadType type, const RowPtr& row) {
@@ -47,7 +53,7 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
         return;
     }
     if (const auto product = std::dynamic_pointer_cast<TProduct>(row)) {
-        ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(*product));
+        FetchStones(this, {product->id}, Catalogue::General);
     } else if (const auto ar = std::dynamic_pointer_cast<TArTemplate>(row)) {
         ResDownloader::Instance().AddDownloadTask(std::make_shared<ArDownloadTask>(*ar));
     } else {
@@ -61,10 +67,6 @@ void CenterMediator::Downloaded(DownloadType type, const QString& id) {
         case DownloadType::Scene:
             Inject<SceneDownloadFinishSignal2Cmd>()->Dispatch(id);
             return HideGuideAt(2);
-        case DownloadType::Product:
-            return Inject<StoneDownloadFinishSignal2Cmd>()->Dispatch(id);
-        case DownloadType::EnterpriseProduct:
-            return Inject<EnterpriseDownloadFinishSignal2Cmd>()->Dispatch(id);
         case DownloadType::CustomStone:
             return Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
         default:
@@ -72,27 +74,12 @@ void CenterMediator::Downloaded(DownloadType type, const QString& id) {
     }
 }
 
-void CenterMediator::DownloadFailed(DownloadType type, const QString& text) {
-    if (type == DownloadType::None) {  // the reason, right before the package
-        _refused = text.contains(u"error: (401)");
-        if (_refused) AskToSignIn();
-        return;
-    }
-    const auto tell = [&, refused = std::exchange(_refused, false)](const char* what) {
-        if (!_toldOfFailure.contains(type) && !refused) ui::Failure::Download(what);
-        _toldOfFailure << type;
-    };
-    if (type == DownloadType::Scene) {
-        tell("场景");
-    } else if (type == DownloadType::Ar) {
-        ui::Failure::Download("AR模板");
-    } else if (type == DownloadType::CustomStone) {
-        Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
-    } else if (type == DownloadType::EnterpriseProduct) {
-        const auto product = SqlMgr::Instance().GetProductById(text);
-        if (product) Events::Broadcast("Enterprise Download all response", product->enter_id, false);
-        tell("产品目录");
-    }
+// Once for all that are under way together.
+void CenterMediator::TellFailure(DownloadType kind, const char* name) {
+    const bool refused = std::exchange(_reason, {}).contains(u"error: (401)");
+    if (_toldOfFailure.contains(kind)) return;
+    _toldOfFailure << kind;
+    refused ? AskToSignIn() : ui::Failure::Download(name);
 }
 
 void CenterMediator::AskToSignIn() {
@@ -110,14 +97,11 @@ void CenterMediator::RouteBrands() {
     Inject<EnterpriseUnlockSignal2UI>()->AddListener(this, [](bool success, QString id) {
         if (success) Events::Broadcast("Enterprise unlock response", id);
     });
-    Inject<EnterpriseDownloadAllFinishSignal2UI>()->AddListener(
-        this, [](QString id) { Events::Broadcast("Enterprise Download all response", id, true); });
 }
 
 Task CenterMediator::DownloadBrand(TEnterprise brand) {
     const auto missing = _stones->GetEnterpriseProductList(brand.id, {.down = 0});
     const QStringList ids = co_await missing;
-    if (ids.isEmpty()) Events::Broadcast("Enterprise Download all response", brand.id, true);
     co_await FetchStones(this, ids, Catalogue::OfBrand);
 }
 

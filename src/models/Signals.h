@@ -79,8 +79,6 @@ struct HideSceneGuideSignal2UI : Signal<> {};
 
 // Stones and brands
 struct StoneProductDetailSignal2Cmd : Signal<data::TProduct> {};
-struct StoneDownloadFinishSignal2Cmd : Signal<QString> {};
-struct StoneDownloadFinishSignal2UI : Signal<QString> {};
 struct StoneSmallDetailSignal2Cmd : Signal<records::ApplyBoard> {};
 struct StoneSupplierDetailSignal2Cmd : Signal<data::TProductSupplier> {};
 struct StoneCollectSignal2Cmd : Signal<records::StoneCollectRequestData> {};
@@ -89,11 +87,8 @@ struct EnterpriseDetailSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseProductDownloadSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseUnlockShowSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseUnlockSignal2UI : Signal<bool, QString> {};
-struct EnterpriseDownloadAllFinishSignal2UI : Signal<QString> {};
 struct EnterpriseBatchDeleteFinishSignal2Cmd : Signal<QString> {};
 struct EnterpriseDeleteFinishSignal2UI : Signal<data::TEnterprise> {};
-struct EnterpriseDownloadFinishSignal2Cmd : Signal<QString> {};
-struct EnterpriseDownloadFinishSignal2UI : Signal<QString> {};
 struct DownloadCenterSignal2Cmd : Signal<int> {};
 struct DeleteCenterSignal2Cmd : Signal<int> {};
 struct StoneOrderSignal2UI : Signal<QString, int> {};

@@ -24,8 +24,13 @@ QString Resource(const QString& path) {
     return path.isEmpty() ? QString() : AppConst::WebResource() + path;
 }
 
+// The last stone of a brand completes it: what the server adds from then on is newer.
 void MarkProduct(const QString& id) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {id});
+    SqlMgr::Instance().Execute(
+        QStringLiteral("update TEnterprise set _down = 1 where id = (select enter_id from TProduct where id = ?) and _down <> 1 "
+                       "and not exists (select 1 from TProduct where enter_id = TEnterprise.id and _is_down = 0)"),
+        {id});
 }
 
 }  // namespace

@@ -8,6 +8,10 @@
 namespace net {
 
 enum class DownloadType { None, Scene, Product, Pave, Ar, EnterpriseProduct, CustomStone, WaveGuide };
+// A stone is the same from whichever catalogue.
+inline DownloadType KindOf(DownloadType type) {
+    return type == DownloadType::EnterpriseProduct ? DownloadType::Product : type;
+}
 enum class DownloadStatus { Wait, Downloading, Pause };
 
 // A package to fetch: a zip archive that is unpacked into a folder of its own. Hand it to one of the queues
@@ -23,6 +27,7 @@ class IDownloadTask {
     DownloadStatus Status = DownloadStatus::Wait;
     qint64 DownloadLength = 0;
     qint64 TotalLength = 1;
+    bool ByItself = false;  // the user has not asked for it, and hears nothing when it fails
 
     // Called once when the task has ended. A failed download changes no row.
     virtual void OnDownLoadResult(bool success) = 0;

@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
+#include "net/Arrivals.h"
 
 using engine::Events;
 
@@ -18,9 +19,7 @@ HttpDownloader::Package PackageOf(const IDownloadTask& task) {
 DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
 
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
-    if (!task) return;
-    const auto known = _byId.equal_range(task->ID);
-    if (std::any_of(known.first, known.second, [&](const Task& other) { return other->Type == task->Type; })) return;
+    if (!task || IsKnown(task, priority)) return;
     _byId.insert(task->ID, task);
     // What follows many others is no new wish of the user's.
     if (priority || TotalCount() == 0) HttpDownloader::AskAgain();
@@ -33,7 +32,25 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
         _waiting.push_back(task);
     if (_told.countsItself) _maxTaskCount = TotalCount();
     TellStatus(task);
+    if (!task->ByItself) TellArrival(task->Type, {task->ID}, Arrival::Waiting);
     TryStartNextTask();
+}
+
+bool DownloadQueue::IsKnown(const Task& task, bool priority) {
+    const auto same = _byId.equal_range(task->ID);
+    const auto found = std::find_if(same.first, same.second,
+                                    [&](const Task& other) { return KindOf(other->Type) == KindOf(task->Type); });
+    if (found == same.second) return false;
+    const Task known = *found;
+    if (task->ByItself || !known->ByItself) return true;
+    known->ByItself = false;
+    if (priority && known != _running) {
+        HttpDownloader::AskAgain();
+        std::erase(_waiting, known);
+        _waiting.push_front(known);
+    }
+    TellArrival(known->Type, {known->ID}, Arrival::Waiting);
+    return true;
 }
 
 bool DownloadQueue::IsDownloading(DownloadType type, const QString& id) const {
@@ -54,6 +71,13 @@ bool DownloadQueue::IsBusy() const {
     const auto tasks = WaitDownloadList();
     return std::any_of(tasks.begin(), tasks.end(),
                        [](const Task& task) { return task->Status != DownloadStatus::Pause; });
+}
+
+bool DownloadQueue::IsAwaited(DownloadType kind) const {
+    const auto awaited = [kind](const Task& task) {
+        return !task->ByItself && task->Status != DownloadStatus::Pause && KindOf(task->Type) == KindOf(kind);
+    };
+    return (_running && awaited(_running)) || std::any_of(_waiting.begin(), _waiting.end(), awaited);
 }
 
 bool DownloadQueue::IsAllDownloadFinish(DownloadType type) const {
@@ -106,11 +130,13 @@ void DownloadQueue::Delete(DownloadType type, const QString& id) {
         const Task task = EndRunning();
         _http.Abort();
         TellStatus(task);
+        TellArrival(task->Type, {id}, Arrival::Away);
         TryStartNextTask();
     } else if (const Task task = GetTaskById(type, id); task && task != _running) {
         std::erase(_waiting, task);
         _byId.remove(id, task);
         TellStatus(task);
+        TellArrival(task->Type, {id}, Arrival::Away);
         TryStartNextTask();
     }
 }
@@ -126,7 +152,12 @@ void DownloadQueue::AbortAll() {
     _byId.clear();
     _running.reset();
     _http.Abort();
-    for (const Task& task : tasks) TellStatus(task);
+    std::map<DownloadType, QStringList> away;
+    for (const Task& task : tasks) {
+        TellStatus(task);
+        away[KindOf(task->Type)] << task->ID;
+    }
+    for (const auto& [kind, ids] : away) TellArrival(kind, ids, Arrival::Away);
     TryStartNextTask();
 }
 
@@ -168,33 +199,35 @@ void DownloadQueue::Start(const Task& task) {
         task->OnDownLoadResult(false);
         if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
         TellStatus(task);
+        TellArrival(task->Type, {task->ID}, task->ByItself ? Arrival::Away : Arrival::Failed);
         TryStartNextTask();
     };
     package.onFinished = [this, task] {
         EndRunning();
         task->OnDownLoadResult(true);  // first, so that pages read the new row
-        if (_told.progress) Events::Broadcast(QString::fromLatin1(_told.progress), Progress());
         if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
         TellStatus(task);
+        TellArrival(task->Type, {task->ID}, Arrival::Here);
         TryStartNextTask();
     };
     _http.AddDownloadTask(std::move(package));
 }
 
 SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.status = true, .reason = true}) {}
-ProductDownloader::ProductDownloader()
-    : DownloadQueue(HttpDownloader::ProductHttp,
-                    {.status = true, .reason = true, .progress = "resource downloader progress"}) {}
+ProductDownloader::ProductDownloader() : DownloadQueue(HttpDownloader::ProductHttp, {.status = true, .reason = true}) {}
 EnterpriseDownloader::EnterpriseDownloader()
-    : DownloadQueue(HttpDownloader::EnterpriseHttp,
-                    {.transfers = false, .countsItself = true, .progress = "enterprise downloader progress"}) {}
-ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {}) {}
+    : DownloadQueue(HttpDownloader::EnterpriseHttp, {.transfers = false, .countsItself = true}) {}
+ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {.status = true}) {}
 
 namespace {
 
 DownloadQueue::Task Fetch(const data::TNewPackage& package) {
     auto& rows = data::SqlMgr::Instance();
-    const auto instead = [&](std::unique_ptr<IDownloadTask> task) { return std::make_shared<NewPackageTask>(package, std::move(task)); };
+    const auto instead = [&](std::unique_ptr<IDownloadTask> task) {
+        const auto newer = std::make_shared<NewPackageTask>(package, std::move(task));
+        newer->ByItself = true;
+        return newer;
+    };
     switch (package.kind) {
         case data::PackageKind::Ar: return instead(std::make_unique<ArDownloadTask>(*rows.Find<data::TArTemplate>(package.id)));
         case data::PackageKind::Stone: return instead(std::make_unique<ProductDownloadTask>(*rows.GetProductById(package.id)));

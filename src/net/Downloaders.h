@@ -16,13 +16,15 @@ namespace net {
 //     "Resource Downloder Progress"                        DownloadType, QString id, qint64 done, qint64 total
 //     "Resource Downloder Error"                           DownloadType, QString id; before it (None, what went wrong)
 //
-// "Status" tells that a scene or a stone was queued, paused, resumed or removed. The lists live as long as the application.
+// "Status" tells that it was queued, paused, resumed or removed. Who only needs to know whether something is here follows
+// it (Arrivals.h). The lists live as long as the application.
 class DownloadQueue : public QObject {
     Q_OBJECT
  public:
     using Task = std::shared_ptr<IDownloadTask>;
 
-    // Ignored while a task for the same package is here. With priority it goes before all that wait.
+    // Ignored while a task for the same package is here; one that comes by itself is the user's wish from then on. With
+    // priority it goes before all that wait.
     void AddDownloadTask(Task task, bool priority = false);
 
     // Whether a package with this id waits or runs; ids are not told apart by type.
@@ -32,6 +34,7 @@ class DownloadQueue : public QObject {
     std::vector<Task> WaitDownloadList() const;  // the running one, too
     int TotalCount() const { return int(_waiting.size()) + (_running ? 1 : 0); }
     bool IsBusy() const;  // something runs or will; what is paused does not count
+    bool IsAwaited(DownloadType kind) const;  // likewise, of what the user has asked for
     // Nothing waits; the running one is not counted.
     bool IsAllDownloadFinish() const { return _waiting.empty(); }
     bool IsAllDownloadFinish(DownloadType type) const;
@@ -51,7 +54,6 @@ class DownloadQueue : public QObject {
         bool transfers = true;           // start, progress, end
         bool reason = false;             // the text of an error
         bool countsItself = false;       // Progress() counts what is here, not what SetMaxProduct says
-        const char* progress = nullptr;  // event with Progress() after each package
     };
     DownloadQueue(const HttpDownloader::Variant& variant, Told told);
     int _maxTaskCount = 0;
@@ -60,6 +62,7 @@ class DownloadQueue : public QObject {
     void TryStartNextTask();
     void Start(const Task& task);
     void TellStatus(const Task& task);
+    bool IsKnown(const Task& task, bool priority);
     Task EndRunning();
 
     HttpDownloader _http;

@@ -3,7 +3,7 @@
 #include "data/Beside.h"
 #include "data/ServerTables.h"
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
+#include "net/Arrivals.h"
 #include "net/Http.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -16,6 +16,14 @@ namespace net {
 namespace {
 
 struct PaveUsedProductsRequest : PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse> {};
+
+struct DefaultStone { QString id; };
+BOOST_DESCRIBE_STRUCT(DefaultStone, (), (id))
+struct DefaultResource { std::vector<DefaultStone> third_product; };
+BOOST_DESCRIBE_STRUCT(DefaultResource, (), (third_product))
+struct DefaultResourceResponse : ResponseBase { std::optional<DefaultResource> data; };
+BOOST_DESCRIBE_STRUCT(DefaultResourceResponse, (ResponseBase), (data))
+struct DefaultResourceRequest : PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse> {};
 
 // A stone that the user deleted.
 struct TDeletedStone { QString id; };
@@ -43,39 +51,71 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
     for (const QString& id : stones) {
         const auto stone = SqlMgr::Instance().GetProductById(id);
         if (!stone || stone->_is_down) continue;  // the user was faster
-        queue->AddDownloadTask(std::make_shared<ProductDownloadTask>(*stone));
+        const auto task = std::make_shared<ProductDownloadTask>(*stone);
+        task->ByItself = true;
+        queue->AddDownloadTask(task);
         if (++queued % kInAFrame == 0) co_await NextFrame{};
     }
 }
 
-Task QueuePaveStones(QObject* owner) {
-    const auto request = Http::Send<PaveUsedProductsRequest>();
-    const ResourceListResponse reply = co_await request;
-    const QStringList ids(reply.data.begin(), reply.data.end());
+Task QueueCatalogue(QObject* owner, bool isSignedIn) {
+    const Task general = QueueStones(owner, &ProductDownloader::Instance(),
+                                     QStringLiteral("select id from TProduct where _is_down = 0 and (is_default = 1 or (? and "
+                                                    "enter_id = '0')) order by is_default desc, created_at desc"),
+                                     {isSignedIn});
+    // The house brand goes first.
+    const Task brands = QueueStones(owner, &EnterpriseDownloader::Instance(),
+                                    QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id where ? and "
+                                                   "e.is_encrypted <> 1 and p._is_down = 0 order by e.id <> '21'"),
+                                    {isSignedIn});
+    co_await general;
+    co_await brands;
+}
+
+namespace {
+
+Task QueueNamed(QObject* owner, QStringList ids) {
     if (ids.isEmpty()) co_return;
     const QVariantList wanted{QStringLiteral(",%1,").arg(ids.join(u','))};
     co_await QueueStones(owner, &ProductDownloader::Instance(),
                          QStringLiteral("select id from TProduct where _is_down = 0 and instr(?, ',' || id || ',') > 0"), wanted);
 }
 
+}  // namespace
+
+Task QueuePaveStones(QObject* owner) {
+    const auto request = Http::Send<PaveUsedProductsRequest>();
+    const ResourceListResponse reply = co_await request;
+    co_await QueueNamed(owner, QStringList(reply.data.begin(), reply.data.end()));
+}
+
+Task QueueDefaultStones(QObject* owner) {
+    const auto request = Http::Send<DefaultResourceRequest>();
+    const DefaultResourceResponse reply = co_await request;
+    QStringList ids;
+    for (const DefaultStone& stone : reply.data.value_or(DefaultResource()).third_product) ids << stone.id;
+    co_await QueueNamed(owner, ids);
+}
+
 Task FetchStones(QObject*, QStringList ids, Catalogue from) {
     MakeTable();
+    const bool first = ids.size() <= kInAFrame;
+    if (first) std::reverse(ids.begin(), ids.end());
     const auto wanted = data::ForEach(ids, "delete from TDeletedStone where id = ?");
     co_await wanted;
     int queued = 0;
     for (const QString& id : ids) {
         const auto stone = SqlMgr::Instance().GetProductById(id);
         if (!stone) continue;
-        if (stone->_is_down) {  // it came by itself, which pages do not hear
-            engine::Events::Broadcast("Resource Downloder Finished",
-                                      from == Catalogue::OfBrand ? DownloadType::EnterpriseProduct : DownloadType::Product, id);
+        if (stone->_is_down) {  // it came by itself meanwhile
+            TellArrival(DownloadType::Product, {id}, Arrival::Here);
             continue;
         }
         EnterpriseDownloader::Instance().Delete(DownloadType::Product, id);  // it would fetch it a second time
         if (from == Catalogue::OfBrand)
-            ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(*stone));
+            ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(*stone), first);
         else
-            ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(*stone));
+            ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(*stone), first);
         if (++queued % kInAFrame == 0) co_await NextFrame{};
     }
 }
@@ -83,12 +123,14 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
 // The rows go first: a folder that is left after a crash does no harm, a missing one does.
 engine::Async<bool> DeleteStones(const QStringList& ids) {
     MakeTable();
-    return data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
+    const engine::Async<bool> gone = data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
         data::ForEach(connection, ids, {"update TProduct set _is_down = 0 where id = ?",
                                         "insert or replace into TDeletedStone (id) values (?)"});
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
         return true;
     });
+    gone.Then(&ProductDownloader::Instance(), [ids](bool) { TellArrival(DownloadType::Product, ids, Arrival::Away); });
+    return gone;
 }
 
 }  // namespace net

@@ -5,6 +5,7 @@
 #include "catalogue/brands/DownloadStoneView.h"
 #include "engine/core/Events.h"
 #include "models/DiySignals.h"
+#include "net/Arrivals.h"
 #include "net/StonePackages.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
@@ -191,12 +192,39 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
     Sql().Execute("update TProduct set _is_down = 0 where enter_id = ?", {brand.id});
     server.Add({.path = "downloadenterprod", .times = 0, .status = 500});
     int notices = 0;
-    Events::Add("Resource Downloder Error", &context, [&](DownloadType, QString) {
+    net::Follow(&context, DownloadType::Product, [&](const QStringList&, net::Arrival) {
         for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); ++notices) Destroy(notice);
     });
     Events::Broadcast("Enterprise Download all request", brand);
     ASSERT_TRUE(Until([&] { return failures > 1; }) && Loaded());
     EXPECT_EQ(notices, 1);
+}
+
+TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
+    SignedIn();
+    const data::TEnterprise brand = Row("鹿渚岩板");
+    QStringList ids;
+    for (const auto& stone : Sql().QueryProductList(QStringLiteral("select * from TProduct where enter_id = '%1'").arg(brand.id))) ids << stone.id;
+    ASSERT_GT(ids.size(), 1);
+    Open<models::DownloadCenterSignal2Cmd>(2);
+    const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
+    ASSERT_TRUE(Until([&] { return card() && Caption(card()) == "全部下载"; }));
+    server.Add({.path = ".zip", .times = 0, .delay = -1});
+    net::FetchStones(&context, ids, net::Catalogue::General);
+    EXPECT_TRUE(Until([&] { return Caption(card()) == "下载中"; }));
+    server.ClearFaults();
+    EXPECT_TRUE(Until([&] { return !Child(card(), u"DownloadBtn")->isVisible(); }, 30));
+
+    Sql().Execute("update TProduct set _is_down = 0 where enter_id = ?", {brand.id});
+    Press(View(ui::DownloadPageUI()), u"TopTool/Button_return");
+    Pass(0.1);
+    Open<models::DownloadCenterSignal2Cmd>(1);
+    auto list = StoneList(ui::DownloadStoneUI());
+    ASSERT_TRUE(list->Stones()->Ids().contains(ids[0]));
+    Events::Broadcast("Enterprise Download all request", brand);
+    EXPECT_TRUE(Until([&] {
+        return std::none_of(ids.begin(), ids.end(), [&](const QString& id) { return list->Stones()->Ids().contains(id); });
+    }, 30));
 }
 
 TEST_F(CentresTest, SomeStonesOfThePageBelow) {

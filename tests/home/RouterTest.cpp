@@ -3,6 +3,8 @@
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "net/Arrivals.h"
+#include "net/StonePackages.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
 
@@ -141,23 +143,33 @@ TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
     EXPECT_TRUE(View(ui::LoginNetErrorUI()));
 }
 
-TEST_F(RouterTest, OneNoticeTellsOfAllFailedScenes) {
+TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
     Guest(false);
     server.Add({.path = ".zip", .times = 0, .status = 404});
-    const auto notice = [] { return FirstOfType<ui::Tips>(TestStage().Overlay()); };
-    for (int run = 0; run < 2; ++run) {
-        int notices = 0;
-        Events::Add("Resource Downloder Error", &context, [&](DownloadType type, QString) {
-            if (type != DownloadType::Scene) return;
-            notices += notice() != nullptr;  // the router has heard of it first
-            if (notice()) Destroy(notice());
+    const QString stones = "select id from TProduct where download_zip <> '' limit 3";
+    QStringList notices;
+    const auto end = [&](DownloadType kind) {
+        net::Follow(&context, kind, [&](const QStringList&, net::Arrival) {  // the router has heard of it first
+            for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); Destroy(notice)) notices << GetText(notice, u"Text");
         });
-        for (const char* id : {"1001", "1002", "1003"})
-            Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
-        ASSERT_TRUE(Until([] { return net::SceneDownloader::Instance().TotalCount() == 0; }, 30));
-        EXPECT_EQ(notices, 1) << run;
-        Events::Remove("Resource Downloder Error", &context);
+    };
+    end(DownloadType::Scene);
+    end(DownloadType::Product);
+    const auto expect = [&](const char* text) {
+        EXPECT_TRUE(Until([&] { return net::SceneDownloader::Instance().TotalCount() + net::StonesToCome() == 0 && notices.size() == (*text ? 1 : 0); }, 30));
+        EXPECT_EQ(notices.join(u' '), text);
+        notices.clear();
+    };
+    for (int run = 0; run < 2; ++run) {
+        for (const char* id : {"1001", "1002", "1003"}) Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
+        expect("场景下载失败，请稍后重试");
+        net::FetchStones(&context, {"5201", "5202", "5203"}, net::Catalogue::General);
+        ASSERT_TRUE(Until([] { return net::StonesToCome() > 0; }));
+        expect("石材下载失败，请稍后重试");
     }
+    const Task byItself = net::QueueStones(&context, &net::ProductDownloader::Instance(), stones);
+    ASSERT_TRUE(Until([&] { return !byItself.Running(); }));
+    expect("");
 }
 
 TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
@@ -176,12 +188,9 @@ TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
     Put(Util::EnterpriseProductPath() + "other/1.jpg");
     server.Add({.path = "downloadenterprod", .status = 401});
     Listen<LogoutSignal2UI>("sign in");
-    Events::Add("Enterprise Download all response", &context,
-                [this](QString id, bool fine) { told << id + (fine ? "+" : "-"); });
     Events::Broadcast("Enterprise Download all request", brand);
     ASSERT_TRUE(Until([] { return net::ProductDownloader::Instance().TotalCount() == 1; }));
-    ASSERT_TRUE(Until([&] { return !told.empty(); }));
-    EXPECT_EQ(told, QStringList("77-"));
+    ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "请先登录账号后，再进行操作。");
     Answer();
     EXPECT_EQ(told.back(), "sign in");

@@ -2,6 +2,7 @@
 
 #include "Packages.h"
 #include "engine/core/Events.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "net/StonePackages.h"
 
@@ -169,6 +170,51 @@ TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
     EXPECT_TRUE(Told("Finished 1") && Told("Finished 33"));
     EXPECT_EQ(Count("TProduct where _is_down = 0"), 1);
     EXPECT_EQ(_server->Calls().size(), 3u);  // the question and two packages
+}
+
+TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
+    QStringList heard;
+    Follow(&_listener, DownloadType::Product, [&](const QStringList& ids, Arrival now) {
+        static const char* kNames[] = {"waits", "here", "failed", "away"};
+        heard << ids.join(u',') + u' ' + QLatin1String(kNames[int(now)]);
+    });
+    for (const char* id : {"1", "2", "3", "4", "5"}) {
+        TProduct stone;
+        stone.id = id;
+        stone.enter_id = "7";
+        stone.download_zip = stone.id == "2" || stone.id == "4" ? "none" : "p";
+        Sql().InsertOrReplace(stone);
+    }
+    TEnterprise brand;
+    brand.id = "7";
+    Sql().InsertOrReplace(brand);
+    _server->Add({.path = "none", .times = 0, .status = 404});
+    const auto hears = [&](const QStringList& expected) {
+        Until([&] { return heard.size() >= expected.size() && StonesToCome() == 0; });
+        EXPECT_EQ(heard, expected);
+        heard.clear();
+    };
+    QueueStones(&_listener, &EnterpriseDownloader::Instance(), "select id from TProduct where id < '3' order by id");
+    hears({"1 here", "2 away"});
+    FetchStones(&_listener, {"3"}, Catalogue::General);
+    hears({"3 waits", "3 here"});
+    // The user asks for what would have come by itself.
+    _server->Add({.path = "none", .delay = -1});
+    const Task queueing = QueueStones(&_listener, &ProductDownloader::Instance(), "select id from TProduct where id > '3' order by id");
+    ASSERT_TRUE(Until([&] { return !queueing.Running(); }));
+    EXPECT_FALSE(IsAwaited(DownloadType::Product, "4"));
+    EXPECT_GT(StonesToCome(), 0);
+    FetchStones(&_listener, {"4"}, Catalogue::General);
+    ASSERT_TRUE(Until([] { return IsAwaited(DownloadType::Product, "4"); }));
+    _server->ClearFaults();
+    hears({"4 waits", "4 failed", "5 here"});
+    EXPECT_EQ(Count("TEnterprise where _down = 1"), 0);
+    DeleteStones({"1", "3"});
+    hears({"1,3 away"});
+    Sql().Execute("delete from TProduct where id in ('1', '2', '4')");
+    FetchStones(&_listener, {"3"}, Catalogue::General);
+    hears({"3 waits", "3 here"});
+    EXPECT_EQ(Count("TEnterprise where _down = 1"), 1);
 }
 
 // The room can be used until the new package is here, also when that takes several starts.

@@ -1,5 +1,7 @@
 #include "scene_materials/Library.h"
 
+#include "net/Arrivals.h"
+
 using namespace scene;
 using engine::Child, engine::Dropdown, engine::UIToggle;
 
@@ -72,6 +74,24 @@ TEST_F(Tabs, DropDownsChipsAndSearchAgree) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
+TEST_F(Tabs, WhatArrivesIsThereInItsPlace) {
+    Sql().Execute("update TProduct set sort = 5 where id = '1'");
+    ui::BaseView* tab = Tab(ui::CommonProductViewUI());
+    EXPECT_EQ(Shown(tab), "雪花白 玛瑙 灰网");
+    for (int i = 0; i < 40; ++i) PutStone(QString::number(100 + i), "新石", "5", "1", 50 - i);
+    const auto arrive = [] { net::TellArrival(net::DownloadType::Product, {"100"}, net::Arrival::Here); };
+    arrive();
+    ASSERT_TRUE(Until([&] { return Grid(tab)->Count() == 43; }));
+    EXPECT_TRUE(Shown(tab).startsWith("雪花白 玛瑙 灰网 新石"));
+    Grid(tab)->SetPosition(400);
+    PutStone("200", "后来", "5", "1", 1);
+    arrive();
+    ASSERT_TRUE(Until([&] { return Grid(tab)->Count() == 44; }));
+    EXPECT_EQ(Grid(tab)->Position(), 400);
+    Tap(Chip(tab, "灰色"));
+    EXPECT_EQ(Grid(tab)->Position(), 0);
+}
+
 TEST_F(Tabs, PaintingsHaveWiderCells) {
     PutStone("4", "远山", "3", "6", 400);
     ui::BaseView* tab = Tab(ui::CommonProductViewUI());
@@ -111,6 +131,16 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     engine::Inject<SceneProductSelectedSignal2Cmd>()->AddListener(&context, [&](const auto& product) { tapped = product; });
     Tap(Grid(tab)->Cell(3));
     EXPECT_EQ(tapped._name, "黑金花-3");
+    const auto marked = [&] {
+        QList<int> cells;
+        for (int i = 0; i < 6; ++i) {
+            if (Child(Grid(tab)->Cell(i), u"Selected")->isVisible()) cells << i;
+        }
+        return cells;
+    };
+    EXPECT_EQ(marked(), QList{3});
+    Tap(Grid(tab)->Cell(5));
+    EXPECT_EQ(marked(), QList{5});
 
     Tap(Grid(tab)->Cell(4));
     EXPECT_EQ(Shown(tab), "黑金花 黑白根");

@@ -5,14 +5,13 @@
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
-#include "net/Downloaders.h"
+#include "net/Arrivals.h"
 #include "ui/UIRawImage.h"
 #include "ui/Views.h"
 #include "util/Util.h"
 
 using namespace engine;
 using data::TEnterprise;
-using net::DownloadType, net::ProductDownloader;
 using records::ENewPage;
 using util::Util;
 
@@ -55,7 +54,9 @@ void ItemDownloadEnterprise::Start() {
         setProperty("down", 1);
         return Events::Broadcast("Enterprise Delete all request", TEnterprise(_data));
     }
-    if (!IsLocked()) Events::Broadcast("Enterprise Download all request", TEnterprise(_data));
+    if (IsLocked()) return;
+    setProperty("down", 3);  // until the list fills the card anew
+    Events::Broadcast("Enterprise Download all request", TEnterprise(_data));
 }
 
 void DownloadEnterpriseView::OnCreate() {
@@ -70,44 +71,28 @@ void DownloadEnterpriseView::InitEnterprisetList(std::vector<Brand> brands, bool
 }
 
 void DownloadEnterpriseMediator::OnRegister() {
-    Load(true);
-    if (View()->Deletes())
-        return Inject<models::EnterpriseDeleteFinishSignal2UI>()->AddListener(this, [this](const TEnterprise&) { Load(); });
-
-    Events::Add("Enterprise unlock response", this, [this](QString) { Load(); });
-    Events::Add("Enterprise Download all request", this, [this](TEnterprise brand) {
-        _running << brand.id;
-        Show();
-    });
-    Events::Add("Enterprise Download all response", this, [this](QString id, bool) {
-        _running.remove(id);
-        Load();
-    });
-    // All transfers were cancelled.
-    Events::Add("Resource Downloder Status", this, [this](DownloadType type, QString) {
-        if (type != DownloadType::EnterpriseProduct || _running.isEmpty() || ProductDownloader::Instance().TotalCount() > 0) return;
-        _running.clear();
-        Load();
-    });
+    _loading = Load();
+    const auto refresh = [this] {
+        _isStale = true;
+        if (!_loading.Running()) _loading = Load();
+    };
+    Inject<models::EnterpriseDeleteFinishSignal2UI>()->AddListener(this, [refresh](const TEnterprise&) { refresh(); });
+    Events::Add("Enterprise unlock response", this, [refresh](QString) { refresh(); });
+    net::Follow(this, net::DownloadType::Product, [refresh](const QStringList&, net::Arrival) { refresh(); });
 }
 
-void DownloadEnterpriseMediator::Load(bool reset) {
-    ReadBrands(ENewPage::EnterpriseBatchDown, View()->Deletes()).Then(this, [this, reset](const std::vector<Brand>& brands) {
-        _brands = brands;
-        const auto& queue = ProductDownloader::Instance();
-        for (const Brand& brand : brands) {
-            const auto queued = [&](const QString& id) { return queue.HasDownloadState(DownloadType::EnterpriseProduct, id); };
-            if (reset && std::any_of(brand.missing.begin(), brand.missing.end(), queued)) _running << brand.row.id;
+// Stones come one by one, many in a second.
+Task DownloadEnterpriseMediator::Load() {
+    for (bool isFirst = true; std::exchange(_isStale, false) || isFirst; isFirst = false) {
+        const auto reading = ReadBrands(ENewPage::EnterpriseBatchDown, View()->Deletes());
+        std::vector<Brand> brands = co_await reading;
+        for (Brand& brand : brands) {
+            const auto isAwaited = [](const QString& id) { return net::IsAwaited(net::DownloadType::Product, id); };
+            if (std::any_of(brand.missing.begin(), brand.missing.end(), isAwaited)) brand.row._down = 3;
         }
-        Show(reset);
-    });
-}
-
-void DownloadEnterpriseMediator::Show(bool reset) {
-    std::vector<Brand> brands = _brands;
-    for (Brand& brand : brands)
-        if (_running.contains(brand.row.id)) brand.row._down = 3;
-    View()->InitEnterprisetList(std::move(brands), reset);
+        View()->InitEnterprisetList(std::move(brands), !std::exchange(_isShown, true));
+        co_await Seconds{0.3};
+    }
 }
 
 void DownloadEnterpriseMediator::OnRemove() {

@@ -1,6 +1,4 @@
 #pragma once
-#include <QSet>
-
 #include "catalogue/stones/Brands.h"
 #include "engine/core/Inject.h"
 #include "ui/CellList.h"
@@ -46,11 +44,10 @@ class DownloadEnterpriseMediator : public engine::MediatorOf<DownloadEnterpriseV
     void OnRemove() override;
 
  private:
-    void Load(bool reset = false);
-    void Show(bool reset = false);
+    engine::Task Load();
 
-    std::vector<Brand> _brands;
-    QSet<QString> _running;  // brands that are on their way
+    engine::Task _loading;
+    bool _isShown = false, _isStale = false;  // the list; something has changed since it was read
 };
 
 }  // namespace catalogue

@@ -2,7 +2,6 @@
 
 #include "catalogue/brands/DownloadEnterpriseView.h"
 #include "catalogue/brands/DownloadStoneView.h"
-#include "data/Where.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
@@ -33,32 +32,10 @@ class CentreCmd : public Command {
 using DownloadCenterCmd = CentreCmd<ui::DownloadPageUI>;
 using DeleteCenterCmd = CentreCmd<ui::DeletePageUI>;
 
-class StoneDownloadFinishCmd : public Command {
-    void Execute() override { Inject<models::StoneDownloadFinishSignal2UI>()->Dispatch(Arg<QString>()); }
-};
-
-// A stone of a brand has arrived. The last one completes the brand.
-class EnterpriseDownloadFinishCmd : public Command {
-    void Execute() override {
-        const data::TProduct stone = Inject<models::IStonePageModel>()->GetStoneProduct(Arg<QString>());
-        if (stone.id.isEmpty()) return;
-        Inject<models::EnterpriseDownloadFinishSignal2UI>()->Dispatch(stone.id);
-        data::Where missing;
-        missing.Add("enter_id = ?", {stone.enter_id});
-        missing.Add("_is_down = 0");
-        if (!missing.Read<data::TProduct>({}, 1).empty()) return;
-        data::SqlMgr::Instance().Execute("update TEnterprise set _down = 1 where id = ?", {stone.enter_id});
-        Inject<models::EnterpriseDownloadAllFinishSignal2UI>()->Dispatch(stone.enter_id);
-    }
-};
-
 }  // namespace
 
 void DownloadPageView::OnCreate() {
-    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] {
-        Events::Broadcast("Downloaded stones changed");
-        ViewManager::Instance().Close(this);
-    });
+    Child<UIButton>(this, u"TopTool/Button_return")->SetOnClick([this] { ViewManager::Instance().Close(this); });
     Child<UIButton>(this, u"DeleteBtn")->SetOnClick([this] { deleteSignal.Dispatch(1); });
 }
 
@@ -74,6 +51,9 @@ void DownloadPageMediator::OnRegister() {
     View()->deleteSignal.AddListener(this, [](int page) { Inject<models::DeleteCenterSignal2Cmd>()->Dispatch(page); });
     View()->Init({{"1", "全部产品"}, {"2", "企业"}}, Inject<models::IStonePageModel>()->DownloadCenterPage);
 }
+
+// The room below shows what has come so far.
+void DownloadPageMediator::OnRemove() { Events::Broadcast("Downloaded stones changed"); }
 
 // One list takes the place of the other: they share a layer.
 void DownloadPageMediator::SelectMenu(const QString& id) {
@@ -101,8 +81,6 @@ void RegisterCentres() {
 void BindCentres(Context& context) {
     context.BindCommands<models::DownloadCenterSignal2Cmd, DownloadCenterCmd>();
     context.BindCommands<models::DeleteCenterSignal2Cmd, DeleteCenterCmd>();
-    context.BindCommands<models::StoneDownloadFinishSignal2Cmd, StoneDownloadFinishCmd>();
-    context.BindCommands<models::EnterpriseDownloadFinishSignal2Cmd, EnterpriseDownloadFinishCmd>();
     context.BindView<DownloadPageView, DownloadPageMediator>();
     context.BindView<DownloadStoneView, DownloadStoneMediator>();
     context.BindView<DownloadEnterpriseView, DownloadEnterpriseMediator>();

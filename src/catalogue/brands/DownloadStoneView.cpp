@@ -3,6 +3,7 @@
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "net/Arrivals.h"
 #include "net/StonePackages.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -25,6 +26,14 @@ void Wire(UIButton* start, StoneCells* stones, Signal<QStringList>& signal) {
 
 bool MayLoad() {
     return Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal);
+}
+
+// What is here needs no download.
+void RemoveArrived(QObject* mediator, StoneCells* stones) {
+    net::Follow(mediator, net::DownloadType::Product, [stones](const QStringList& ids, net::Arrival now) {
+        for (const QString& id : ids)
+            if (now == net::Arrival::Here) stones->Remove(id);
+    });
 }
 
 // It goes on when the page has gone.
@@ -76,8 +85,7 @@ void DownloadStoneMediator::OnRegister() {
     View()->startSignal.AddListener(this, [this](const QStringList& ids) { Start(ids); });
     if (View()->Deletes()) return;
     connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
-    Inject<models::StoneDownloadFinishSignal2UI>()->AddListener(
-        this, [this](const QString& id) { View()->Stones()->Remove(id); });
+    RemoveArrived(this, View()->Stones());
     View()->scenePageSelectSignal.AddListener(this, [](int page) {
         Inject<models::ScenePageSelectSignal2UI>()->Dispatch(page);
         ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
@@ -121,8 +129,7 @@ void StoneBatchDownMediator::OnRegister() {
     Inject<IStonePageModel> model;
     View()->Stones()->Show(model->GetStoneProductList(model->DownBatchProducts, 0));
     View()->startSignal.AddListener(this, [](const QStringList& ids) { Download(ids); });
-    Inject<models::StoneDownloadFinishSignal2UI>()->AddListener(
-        this, [this](const QString& id) { View()->Stones()->Remove(id); });
+    RemoveArrived(this, View()->Stones());
 }
 
 }  // namespace catalogue

@@ -1,7 +1,6 @@
 #include "catalogue/room/EnterpriseProductView.h"
 
 #include "data/Where.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/EnterpriseUnlock.h"
@@ -33,7 +32,7 @@ void EnterpriseProductView::OnCreate() {
     ProductPanel::OnCreate();
     WatchList(Child<Dropdown>(this, u"UIDropDown_Etprise"), QStringLiteral("查看品牌产品"));
     Child<UIButton>(this, u"UnLock/Submit")->SetOnClick([this] { Unlock(); });
-    RefreshProgress(net::EnterpriseDownloader::Instance().Progress());
+    FollowStones();
 }
 
 void EnterpriseProductView::InitEnterpriseDropDown(const std::vector<data::TEnterprise>& brands, const QString& chosen,
@@ -76,11 +75,6 @@ void EnterpriseProductView::ShowRefusal(const QString& message) {
     Child<UIInput>(this, u"UnLock/Password")->SetError(message);
 }
 
-void EnterpriseProductView::RefreshProgress(int percent) {
-    _progress = std::max(0, percent);
-    Q_EMIT changed();
-}
-
 void EnterpriseProductMediator::OnRegister() {
     Show(QStringLiteral("材质库品牌产品页面"));
     _isFixed = models::Furniture::IsOfZone(scene::SceneMgr::Instance().Scene());
@@ -99,10 +93,6 @@ void EnterpriseProductMediator::OnRegister() {
         if (!success) return View()->ShowRefusal(text);
         DownloadMissing(text);
         ShowBrands();
-    });
-    Events::Add("enterprise downloader progress", this, [this](int percent) {
-        View()->RefreshProgress(percent);
-        if (percent <= 0) View()->Ask();
     });
     view->InitHotColor(_scene3dModel->GetHotColos());
     ShowBrands();
@@ -138,8 +128,9 @@ void EnterpriseProductMediator::SelectEnterpsiee() {
 }
 
 void EnterpriseProductMediator::DownloadMissing(const QString& id) {
-    net::QueueStones(this, &net::EnterpriseDownloader::Instance(),
-                     QStringLiteral("select id from TProduct where enter_id = '%1' and _is_down = 0").arg(id.toLongLong()));
+    _model->GetEnterpriseProductList(id, {.down = 0}).Then(&net::ProductDownloader::Instance(), [](const QStringList& ids) {
+        net::FetchStones(&net::ProductDownloader::Instance(), ids, net::Catalogue::OfBrand);
+    });
 }
 
 }  // namespace catalogue

@@ -10,7 +10,6 @@ class EnterpriseProductView : public scene::ProductPanel {
     Q_OBJECT
     Q_PROPERTY(bool chosen MEMBER _chosen NOTIFY changed)  // a brand
     Q_PROPERTY(bool locked MEMBER _locked NOTIFY changed)
-    Q_PROPERTY(int progress MEMBER _progress NOTIFY changed)  // percent of its stones that are still to be downloaded
  public:
     using ProductPanel::ProductPanel;
     void OnCreate() override;
@@ -21,7 +20,6 @@ class EnterpriseProductView : public scene::ProductPanel {
     QString Enterprise() const;  // empty when none is chosen
     void SetState(bool chosen, bool locked);
     void ShowRefusal(const QString& message);
-    void RefreshProgress(int percent);
 
     engine::Signal<> enterpriseSignal;     // another brand
     engine::Signal<QString> unlockSignal;  // the digest of the password
@@ -33,7 +31,6 @@ class EnterpriseProductView : public scene::ProductPanel {
     void Unlock();
     ui::UIDrop _enterprise;
     bool _chosen = false, _locked = false;
-    int _progress = 0;
 };
 
 class EnterpriseProductMediator : public scene::ProductPanelMediator<EnterpriseProductView> {

@@ -10,9 +10,9 @@
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
-#include "net/Downloaders.h"
+#include "net/Arrivals.h"
+#include "net/StonePackages.h"
 #include "scene/library/ItemScene.h"
-#include "ui/Failure.h"
 #include "ui/LayoutControl.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
@@ -25,7 +25,7 @@
 using namespace engine;
 using data::TDict, data::TProduct;
 using models::ELoginMessage, models::EPowerType;
-using net::DownloadType, net::ProductDownloader;
+using net::DownloadType;
 using ui::ViewManager;
 using util::AnalyticsMgr, util::PathIn, util::Util;
 
@@ -67,19 +67,17 @@ void StoneProductDetailView::OnCreate() {
     connect(FindItem(this, InPage("SupplierPanel")), &QQuickItem::yChanged, this, [this] {
         if (_toEnd) _scroll->SetPosition(_scroll->ContentLength());
     });
-    Child<ui::MenuBar>(this, u"TopMenu/GotoMenu");
     ShowBookmark();
+    // Each entry leads to the start of its section, also the one that shows where the page stands.
+    const auto entries = Child<ui::MenuBar>(this, u"TopMenu/GotoMenu")->findChildren<UIToggle*>();
+    for (UIToggle* entry : entries)
+        connect(entry, &UIToggle::clicked, this, [this, entry] { _scroll->SetPosition(Bookmark(entry->objectName().toInt())); });
     WireButtons();
 
-    Events::Add("Resource Downloder Finished", this, [this](DownloadType type, QString id) {
-        if (type != DownloadType::Product || id != _product.id) return;
-        _product._is_down = true;
-        ShowDownload(false);
-    });
-    Events::Add("Resource Downloder Error", this, [this](DownloadType type, QString id) {
-        if (type != DownloadType::Product || id != _product.id) return;
-        if (Child<UIButton>(this, InPage("ProductDetail/DownBtn"))->Busy()) ui::Failure::Download(QStringLiteral("石材"));
-        ShowDownload(false);
+    net::Follow(this, DownloadType::Product, [this](const QStringList& ids, net::Arrival now) {
+        if (!ids.contains(_product.id)) return;
+        _product._is_down = now == net::Arrival::Here;
+        ShowDownload();
     });
 }
 
@@ -117,7 +115,7 @@ void StoneProductDetailView::InitProduct(const TProduct& product) {
     set("Size", QStringLiteral("当前产品尺寸：%1×%2×%3MM").arg(product.width).arg(product.height).arg(product.thickness));
     set("ColorText", _model->GetStoneColor(product.color_id));
     set("TimeText", product.launch_date);
-    ShowDownload(ProductDownloader::Instance().IsDownloading(DownloadType::Product, product.id));
+    ShowDownload();
 }
 
 void StoneProductDetailView::InitMaterials(const std::vector<data::TProductMaterial>& materials) {
@@ -232,16 +230,14 @@ void StoneProductDetailView::InitSuppliers(const SupplierRows& suppliers) {
     });
 }
 
-// After signing in the whole catalogue waits to be downloaded. The stone that somebody asks for goes first.
 void StoneProductDetailView::Download() {
     if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Normal) || !ui::TipsBox::CheckNet()) return;
-    ProductDownloader& queue = ProductDownloader::Instance();
-    ShowDownload(true);
-    queue.Delete(DownloadType::Product, _product.id);
-    queue.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(_product), true);
+    Child<UIButton>(this, InPage("ProductDetail/DownBtn"))->SetBusy(true);
+    net::FetchStones(&net::ProductDownloader::Instance(), {_product.id}, net::Catalogue::General);
 }
 
-void StoneProductDetailView::ShowDownload(bool running) {
+void StoneProductDetailView::ShowDownload() {
+    const bool running = !_product._is_down && net::IsAwaited(DownloadType::Product, _product.id);
     auto button = Child<UIButton>(this, InPage("ProductDetail/DownBtn"));
     button->SetBusy(running);
     button->SetInteractable(!_product._is_down && !running);
@@ -250,6 +246,7 @@ void StoneProductDetailView::ShowDownload(bool running) {
 
 void StoneProductDetailView::GotoSuppliers() {
     _toEnd = true;
+    Child<UIToggle>(this, InPage("SupplierPanel/Title/ExpandBtn"))->SetIsOn(true);
     _scroll->SetPosition(_scroll->ContentLength());
     Events::Broadcast("Number of buried points", "供应商按钮", "supplierShare_Bt", _product.id);
 }
@@ -268,8 +265,7 @@ void StoneProductDetailView::ShowBookmark() {
     const double at = _scroll->Position() + 1;
     const int now = at >= Bookmark(2) ? 2 : at >= Bookmark(1) ? 1 : 0;
     if (menu->Selected() == now) return;
-    menu->InitMenu<TDict>(
-        kMenu, [this](const TDict& entry) { _scroll->SetPosition(Bookmark(entry.id.toInt())); }, {}, kMenu[now].id);
+    menu->InitMenu<TDict>(kMenu, {}, {}, kMenu[now].id);
 }
 
 void StoneProductDetailMediator::OnRegister() {

@@ -47,7 +47,7 @@ class StoneProductDetailView : public ui::BaseView {
     template <class Item, class Rows, class Fill>
     void ShowBatch(const char* name, const Rows& all, int size, Fill fill);
     void Download();
-    void ShowDownload(bool running);
+    void ShowDownload();
     void GotoSuppliers();
     double Bookmark(int index);  // where the scroll area stands for an entry of the top menu
     void ShowBookmark();

@@ -5,9 +5,9 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "models/StonePageModel.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "scene/library/SceneCells.h"
-#include "ui/Failure.h"
 #include "ui/LayoutControl.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
@@ -87,19 +87,15 @@ Task RecommendItem::Fill(data::TRecommend group) {
 
 void RecommendGridItem::OnCreate() {
     Child<UIButton>(this, u"DownloadBtn")->SetOnClick([this] { Download(); });
-    for (const char* key : {"Request Res", "Start", "Error", "Status", "Finished"}) {
-        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(key)), this,
-                    [this, key = QLatin1String(key)](DownloadType type, QString id) {
-                        if (!Shows(type, id)) return;
-                        _here |= key == u"Finished";
-                        RefreshStatus();
-                        // Stones fail quietly, since most are fetched in the background.
-                        if (key == u"Error" && type == DownloadType::Product && std::exchange(_asked, false))
-                            ui::Failure::Download(QStringLiteral("石材"));
-                    });
+    for (const DownloadType kind : {DownloadType::Scene, DownloadType::Product}) {
+        net::Follow(this, kind, [this, kind](const QStringList& ids, net::Arrival now) {
+            if (!_data || kind != _type || !ids.contains(_data->id)) return;
+            _here = now == net::Arrival::Here;
+            RefreshStatus();
+        });
     }
     Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
-        if (Shows(type, id)) scene::ShowProgress(Child(this, u"DownloadSlider"), done, total);
+        if (_data && type == _type && id == _data->id) scene::ShowProgress(Child(this, u"DownloadSlider"), done, total);
     });
 }
 
@@ -127,15 +123,15 @@ bool RecommendGridItem::SetData(RecommendType type, const QString& id) {
     SetText(this, u"NameTxt", _data->name);
     SetText(this, u"NoTxt", QStringLiteral("NO.") + number);
     Child<ui::UIRawImage>(this, u"Img")->LoadAndSave(thumb, folder);
-    _asked = false;
     RefreshStatus();
     return true;
 }
 
 void RecommendGridItem::RefreshStatus() {
-    const auto task = QueueOf(_type).GetTaskById(_type, _data->id);
+    const bool awaited = net::IsAwaited(_type, _data->id);
+    const auto task = awaited ? QueueOf(_type).GetTaskById(_type, _data->id) : nullptr;
     auto button = Child<UIButton>(this, u"DownloadBtn");
-    button->SetText(_here ? QStringLiteral("已下载") : task ? QStringLiteral("取消") : QStringLiteral("下载"));
+    button->SetText(_here ? QStringLiteral("已下载") : awaited ? QStringLiteral("取消") : QStringLiteral("下载"));
     button->SetInteractable(!_here);
     QQuickItem* progress = Child(this, u"DownloadSlider");
     progress->setVisible(task && !_here);
@@ -143,10 +139,9 @@ void RecommendGridItem::RefreshStatus() {
 }
 
 void RecommendGridItem::Download() {
-    const bool queued = QueueOf(_type).HasDownloadState(_type, _data->id);
-    if (!queued && !ui::TipsBox::CheckNet()) return;
-    _asked = !queued;
-    if (queued)
+    const bool awaited = net::IsAwaited(_type, _data->id);
+    if (!awaited && !ui::TipsBox::CheckNet()) return;
+    if (awaited)
         QueueOf(_type).Delete(_type, _data->id);
     else
         Events::Broadcast("Resource Downloder Request", _type, _data);

@@ -38,11 +38,10 @@ class RecommendGridItem : public ui::ItemBase {
     void OnCreate() override;
     void Download();
     void RefreshStatus();
-    bool Shows(net::DownloadType type, const QString& id) const { return _data && type == _type && id == _data->id; }
 
     models::RowPtr _data;
     net::DownloadType _type = net::DownloadType::None;
-    bool _here = false, _asked = false;  // it is on the device; the user wants it
+    bool _here = false;  // it is on the device
 };
 
 }  // namespace home

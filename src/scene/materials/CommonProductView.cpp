@@ -1,10 +1,11 @@
 #include "scene/materials/CommonProductView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
-#include "net/Downloaders.h"
+#include "models/UserModel.h"
+#include "net/Arrivals.h"
+#include "net/StonePackages.h"
 
 using namespace engine;
 
@@ -13,12 +14,7 @@ namespace scene {
 void CommonProductView::OnCreate() {
     ProductPanel::OnCreate();
     Child<UIButton>(this, u"Library/Btn_DownloadMore")->SetOnClick([this] { downloadSignal.Dispatch(); });
-    RefreshProgress(net::ProductDownloader::Instance().Progress());
-}
-
-void CommonProductView::RefreshProgress(int percent) {
-    _progress = std::max(0, percent);
-    Q_EMIT progressChanged();
+    FollowStones();
 }
 
 void CommonProductView::InitHotColor(const Options& colors) {
@@ -39,19 +35,22 @@ void CommonProductMediator::OnRegister() {
     CommonProductView* view = View();
     view->InitDropDowns(_scene3dModel->GetProductCategory(), _scene3dModel->GetColor());
     view->InitHotColor(_scene3dModel->GetHotColos());
-    view->RefreshListView(_scene3dModel->GetCommonListRemoverGranite(), GridViewLayoutType::Default);
+    view->Ask([this] { View()->RefreshListView(_scene3dModel->GetCommonListRemoverGranite(), GridViewLayoutType::Default); });
 
     view->filterSignal.AddListener(
         this, [](const ProductFilter& filter) { Inject<CommonProductFilterSignal2Cmd>()->Dispatch(filter); });
     view->searchSignal.AddListener(
         this, [](const QString& text) { Inject<CommonProductSearchSignal2Cmd>()->Dispatch(text); });
-    view->newSignal.AddListener(
-        this, [this] { View()->RefreshListView(_scene3dModel->GetNewProducts(), GridViewLayoutType::Default); });
+    view->newSignal.AddListener(this, [this] {
+        View()->Ask([this] { View()->RefreshListView(_scene3dModel->GetNewProducts(), GridViewLayoutType::Default); });
+    });
     view->downloadSignal.AddListener(this, [] { Inject<models::DownloadCenterSignal2Cmd>()->Dispatch(1); });
     Child(view, u"Library/Btn_DownloadMore")
         ->setProperty("badge",
                       _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
-    Events::Add("resource downloader progress", this, [this](int percent) { View()->RefreshProgress(percent); });
+    // What could not be fetched when it was due comes now.
+    if (net::StonesToCome() == 0)
+        net::QueueCatalogue(&net::ProductDownloader::Instance(), !Inject<models::IUserModel>()->LocalUserInfo().IsTravel);
 }
 
 }  // namespace scene

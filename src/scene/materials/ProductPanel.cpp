@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
+#include "net/Arrivals.h"
 #include "scene/core/Products.h"
 #include "scene/materials/ItemCommon.h"
 
@@ -44,9 +45,30 @@ void ProductPanel::OnCreate() {
                     return _layoutType == GridViewLayoutType::Default ? QStringLiteral("UI/Scene3D/ItemCommon2")
                                                                       : QStringLiteral("UI/Scene3D/ItemCommon3");
                 },
-            .fill = [this](int i, QQuickItem* cell) { Show(i, *static_cast<ItemCommon*>(cell)); }});
+            .fill =
+                [this](int i, QQuickItem* cell) {
+                    Show(i, *static_cast<ItemCommon*>(cell));
+                    static_cast<ItemCommon*>(cell)->Mark(_selected);
+                }});
+    Inject<SceneProductSelectedSignal2Cmd>()->AddListener(this, [this](const records::SceneProduct& product) {
+        _selected = product;
+        for (ItemCommon* cell : findChildren<ItemCommon*>()) cell->Mark(_selected);
+    });
     SetLayout(GridViewLayoutType::Default);
-    Events::Add("Downloaded stones changed", this, [this] { Ask(); });
+}
+
+void ProductPanel::FollowStones() {
+    const auto tell = [this] {
+        _progress = net::StonesToCome();
+        Q_EMIT progressChanged();
+    };
+    tell();
+    // Not before all are here: a list that moves all the time is none to choose from.
+    net::Follow(this, net::DownloadType::Product, [this, tell](const QStringList&, net::Arrival) {
+        tell();
+        if (_progress == 0) AskAgain();
+    });
+    Events::Add("Downloaded stones changed", this, [this] { AskAgain(); });
 }
 
 void ProductPanel::Watch(Choice& choice, QStringView name, const QString& tracked) {
@@ -105,16 +127,17 @@ void ProductPanel::AddChip(const DropOption& option, Choice& choice) {
 
 void ProductPanel::RefreshListView(const IScene3dModel::Found& found, GridViewLayoutType layout) {
     _filling.Stop();
+    _isNew = _isNew || !_asksAgain;
     _filling = Fill(found, layout);
 }
 
 Task ProductPanel::Fill(IScene3dModel::Found found, GridViewLayoutType layout) {
-    _library->setProperty("found", -1);
+    if (_isNew) _library->setProperty("found", -1);
     _dataList = co_await found;
     _expanded.clear();
     if (layout != _layoutType) SetLayout(layout);
     _library->setProperty("found", _dataList.count);
-    _loopList->SetCount(_dataList.count);
+    _loopList->SetCount(_dataList.count, std::exchange(_isNew, false));
 }
 
 void ProductPanel::Show(int cell, ItemCommon& item) {
@@ -184,7 +207,19 @@ void ProductPanel::Ask() {
     _searched = _searchIfd->InputText().trimmed();
     const ProductFilter filter{_type.Chosen(), _color.Chosen()};
     _library->setProperty("asked", !_searched.isEmpty() || filter.type || filter.color);
-    _searched.isEmpty() ? filterSignal.Dispatch(filter) : searchSignal.Dispatch(_searched);
+    Ask([this, filter, text = _searched] { text.isEmpty() ? filterSignal.Dispatch(filter) : searchSignal.Dispatch(text); });
+}
+
+void ProductPanel::Ask(std::function<void()> question) {
+    _question = std::move(question);
+    _question();
+}
+
+void ProductPanel::AskAgain() {
+    if (!_question) return;
+    _asksAgain = true;
+    _question();
+    _asksAgain = false;
 }
 
 }  // namespace scene

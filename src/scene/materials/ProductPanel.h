@@ -23,6 +23,7 @@ class ItemCommon;
 //     "Scene3d Add Stone Btn"     bool: nothing lies over the grid that a button beside it would hide
 class ProductPanel : public ui::BaseView {
     Q_OBJECT
+    Q_PROPERTY(int progress MEMBER _progress NOTIFY progressChanged)  // percent of the stones that are still to be downloaded
  public:
     using BaseView::BaseView;
     using Options = IScene3dModel::Options;
@@ -32,13 +33,19 @@ class ProductPanel : public ui::BaseView {
     void InitDropDowns(Options types, Options colors = {});
     // Once they are found; an earlier list that still comes is void.
     void RefreshListView(const IScene3dModel::Found& found, GridViewLayoutType layout);
-    // Asks anew for what is searched for or, without that, chosen.
+    // Asks for what is searched for or, without that, chosen.
     void Ask();
+    // Asks something else. Whatever was asked last is asked again when stones have come or gone.
+    void Ask(std::function<void()> question);
 
     engine::Signal<QString> searchSignal;
     engine::Signal<ProductFilter> filterSignal;
 
+ Q_SIGNALS:
+    void progressChanged();
+
  protected:
+    void FollowStones();  // of a tab whose stones are downloaded
     struct Choice {
         engine::Dropdown* dropdown = nullptr;
         Options options;
@@ -59,6 +66,7 @@ class ProductPanel : public ui::BaseView {
  private:
     void Watch(Choice& choice, QStringView name, const QString& tracked);
     void Searched(const QString& text);
+    void AskAgain();
     engine::Task Fill(IScene3dModel::Found found, GridViewLayoutType layout);
     void SetLayout(GridViewLayoutType layout);
     void Show(int cell, ItemCommon& item);
@@ -72,6 +80,10 @@ class ProductPanel : public ui::BaseView {
     std::map<int, IScene3dModel::Products> _expanded;  // by place in the list: the pictures of that stone, behind it
     engine::Task _filling;
     QString _searched;
+    records::SceneProduct _selected;  // its cell is used again for other stones
+    std::function<void()> _question;
+    bool _asksAgain = false, _isNew = false;  // the list that is looked for is another one than before
+    int _progress = 0;
     GridViewLayoutType _layoutType = GridViewLayoutType::Default;
 };
 

@@ -1,0 +1,53 @@
+#include "net/Arrivals.h"
+
+#include "engine/core/Events.h"
+#include "net/Downloaders.h"
+
+using engine::Events;
+
+namespace net {
+
+namespace {
+
+const QString kEvent = QStringLiteral("Packages");
+
+std::vector<const DownloadQueue*> QueuesOf(DownloadType kind) {
+    switch (KindOf(kind)) {
+        case DownloadType::Scene: return {&SceneDownloader::Instance()};
+        case DownloadType::Product: return {&ProductDownloader::Instance(), &EnterpriseDownloader::Instance()};
+        case DownloadType::CustomStone: return {&ProductDownloader::Instance()};
+        default: return {&ResDownloader::Instance()};
+    }
+}
+
+}  // namespace
+
+void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringList&, Arrival)> listener) {
+    Events::Add(kEvent, owner, [kind, listener = std::move(listener)](DownloadType of, QStringList ids, Arrival now) {
+        if (of == kind) listener(ids, now);
+    });
+}
+
+void TellArrival(DownloadType kind, const QStringList& ids, Arrival now) { Events::Broadcast(kEvent, KindOf(kind), ids, now); }
+
+bool IsAwaited(DownloadType kind, const QString& id) {
+    const auto queues = QueuesOf(kind);
+    return std::any_of(queues.begin(), queues.end(), [&](const DownloadQueue* queue) {
+        const auto task = queue->GetTaskById(kind, id);
+        return task && !task->ByItself;
+    });
+}
+
+bool IsAnyAwaited(DownloadType kind) {
+    const auto queues = QueuesOf(kind);
+    return std::any_of(queues.begin(), queues.end(), [kind](const DownloadQueue* queue) { return queue->IsAwaited(kind); });
+}
+
+int StonesToCome() {
+    int most = 0;
+    for (const DownloadQueue* queue : QueuesOf(DownloadType::Product))
+        if (queue->TotalCount() > 0) most = std::max(most, std::clamp(queue->Progress(), 1, 100));
+    return most;
+}
+
+}  // namespace net

@@ -1,0 +1,31 @@
+#pragma once
+#include <QStringList>
+#include <functional>
+
+#include "net/DownloadTasks.h"
+
+namespace net {
+
+// What has become of packages.
+enum class Arrival {
+    Waiting,  // the user has asked for them
+    Here,
+    Failed,  // which he is told
+    Away,    // taken back or deleted; also what would have come by itself and failed
+};
+
+// Pages follow packages by their ids, whichever queue brings them: a stone (DownloadType::Product) is the same from the
+// general catalogue, from its brand's, and when it comes by itself.
+//
+//     Follow(this, DownloadType::Product, [this](const QStringList& ids, Arrival now) { … });
+void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringList& ids, Arrival now)> listener);
+// For whoever changes what is on the device; the queues tell of theirs.
+void TellArrival(DownloadType kind, const QStringList& ids, Arrival now);
+
+// The user has asked for it, and it is not here yet.
+bool IsAwaited(DownloadType kind, const QString& id);
+bool IsAnyAwaited(DownloadType kind);
+// How many of the stones that were queued are still to come, in percent: 0 only when all are here.
+int StonesToCome();
+
+}  // namespace net
