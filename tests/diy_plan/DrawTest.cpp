@@ -30,6 +30,34 @@ TEST_F(PlanTest, WallsAreDrawnAndTyped) {
     Wall({7.3f, 0}, {7.3f, -2}, "1 5 0 0 0");
     EXPECT_EQ(House().CornerList().back()->Point, QVector2D(7.3f, -15));
     EXPECT_TRUE(QRectF(0, 0, 2048, 1536).contains(At({7.3f, -15}))) << "the cursor stays at hand";
+    Wall({7.3f, -15}, {9.3f, -15});
+    Wall({9.3f, -15}, {9.3f, -13}, "1 5 0 0 0");
+    EXPECT_GT(At({9.3f, 0}).y(), 150) << "not under the switch of the view";
+}
+
+// No tape measures to the millimetre, and many measure from face to face.
+TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
+    const auto square = [](const char* upper) {
+        Editor().Open({});
+        Wall({-2, -1}, {2, -1}, "4 0 0 0");
+        Wall({2, -1}, {2, 2}, "3 0 0 0");
+        Wall({2, 2}, {-2, 2}, upper);
+        const QVector2D end = House().CornerList().back()->Point;
+        Wall(end, {end.x(), -0.9f}, "3 0 0 0");
+    };
+    square("4 0 2 0");
+    EXPECT_EQ(Rooms(), "12.03");
+    for (const char* partition : {"2 8 5 0", "3 0 1 5"}) {
+        square("4 0 0 0");
+        Wall({0, -1}, {0, 1.5f}, partition);
+        EXPECT_EQ(Rooms(), "6 6") << partition;
+    }
+    // Beside a corner a wall stays upright, and begins where the finger is.
+    square("4 0 0 0");
+    Wall({-1, -1}, {-1, -3}, "2 0 0 0");
+    Editor().AddWall({-1.85f, -1}, {-1.85f, -2.5f});
+    Wall({-1.85f, -1}, {-1.84f, 1.95f});
+    EXPECT_EQ(Rooms(), "0.45 11.55 open 2 open 2");
 }
 
 TEST_F(PlanTest, WallsAreTakenBack) {
@@ -98,6 +126,32 @@ TEST_F(PlanTest, ItemsFindTheirWall) {
     Tap(Child(Box(), u"Content/Button_Confirm"));
     Pass(0.3);
     EXPECT_TRUE(items.GetGoodsDMList().empty());
+}
+
+TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {
+    const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({0.5f, -1}, {0.5f, -3});  // the wall is in two parts
+    Editor().SetOperate(OperateEN::Drag);
+    struct { QVector2D from, to, stands; bool isOutside; const char* name; } cases[] = {
+        {{-0.8f, -0.6f}, {1.4f, -0.5f}, {1.4f, -1}, false, "taken in the middle"},
+        {{-0.8f, -1}, {1.4f, -1.04f}, {1.4f, -1}, false, "taken at the wall"},
+        {{-0.4f, -0.6f}, {1.4f, -0.4f}, {1, -1}, false, "taken at its end"},
+        {{-0.8f, -0.6f}, {-0.8f, -1.3f}, {-0.8f, -1}, true, "over the wall"},
+        {{-0.8f, -0.6f}, {-0.7f, 1.7f}, {-0.7f, 2}, false, "to another wall"},
+        {{-0.8f, -0.6f}, {0.5f, 0.6f}, {-0.8f, -1}, false, "to no wall"},
+    };
+    for (const auto& c : cases) {
+        Editor().Items().Clear();
+        ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen({-0.8f, -1.03f})));
+        Pass(0.1);
+        ASSERT_TRUE(Until([] { return Touched({-0.8f, -0.6f}); })) << "a finger on an outer wall means the room";
+        DragAt(c.from, c.to);
+        const auto saved = Editor().Items().GetGoodsDMList().at(0);
+        EXPECT_LT(QVector2D(float(saved.position.x), float(saved.position.y)).distanceToPoint(c.stands), 0.05f) << c.name;
+        const QVector2D in(0, c.stands.y() > 0 ? -0.6f : 0.6f);
+        EXPECT_TRUE(Touched(c.stands + (c.isOutside ? -in : in))) << c.name;
+    }
 }
 
 TEST_F(PlanTest, TellsWhenAnItemHasNoObject) {

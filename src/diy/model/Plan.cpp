@@ -1,6 +1,5 @@
 #include "diy/model/Plan.h"
 
-#include <QPolygonF>
 #include <cmath>
 #include <map>
 
@@ -8,13 +7,13 @@ using geometry::SignedArea;
 
 namespace house {
 
-namespace {
-
 QPolygonF Polygon(const Room::Line& outline) {
     QPolygonF polygon;
     for (const QVector2D p : outline) polygon << p.toPointF();
     return polygon;
 }
+
+namespace {
 
 // A millimetre off the middle of its first wall.
 QPointF Within(const Room::Line& outline) {

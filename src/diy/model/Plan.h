@@ -1,4 +1,5 @@
 #pragma once
+#include <QPolygonF>
 #include <QString>
 #include <memory>
 
@@ -41,6 +42,7 @@ struct Room {
     QVector2D Middle() const;  // a place on its floor, away from the walls
 };
 
+QPolygonF Polygon(const Room::Line& outline);
 void FindIslands(std::vector<Room>& rooms);
 
 }  // namespace house

@@ -55,12 +55,12 @@ void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
 }
 
 void CameraDHMgr::BringIntoSight(QVector2D point) {
-    constexpr float edge = 100;
+    constexpr float edge = 100, upper = 200;  // there is the switch of the view
     const QSizeF screen = Screen::Size();
     const float covered = -2 * float(_camera->Get().viewport.left() * screen.width());
     const QVector2D place = ToScreen(point);
     Hold(place, {std::clamp(place.x(), kTools + edge, float(screen.width()) - covered - edge),
-                 std::clamp(place.y(), edge, float(screen.height()) - edge)}, 1);
+                 std::clamp(place.y(), edge, float(screen.height()) - upper)}, 1);
 }
 
 Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {

@@ -149,7 +149,7 @@ void DrawHouseMgr::DrawStart(QVector2D point) {
 
 void DrawHouseMgr::DrawingWall2(QVector2D point) {
     if (!_lastCorner) return;
-    _end = DrawLockerTo90Deg(*_lastCorner, CalcualteAttachCorner(_house, point));
+    _end = EndOfWall(_house, *_lastCorner, point);
     RefreshCue(_end);
     _drawingWall.SetDrawingWall(*_lastCorner, _end, _camera->Unit());
     _cursor->Show(_end);
@@ -172,8 +172,8 @@ void DrawHouseMgr::AskForLength() {
     if (!_lastCorner) return;
     _drawingWall.ClearRule();
     const int length = int(std::lround(_lastCorner->distanceToPoint(_end) * 1000));
-    const auto confirm = [editor = QPointer(this)](int size, bool isTyped) {
-        if (editor) editor->Confirm(size, isTyped);
+    const auto confirm = [editor = QPointer(this)](int size) {
+        if (editor) editor->Confirm(size);
     };
     const auto cancel = [editor = QPointer(this)] {
         if (editor) editor->HideCursor();
@@ -183,11 +183,10 @@ void DrawHouseMgr::AskForLength() {
     TipBox_SizeConfirm::CreatTipbox(length, confirm, cancel, left, right);
 }
 
-// A typed length holds; an end that was only agreed to meets what is near, so that rooms close.
-void DrawHouseMgr::Confirm(int size, bool isTyped) {
+void DrawHouseMgr::Confirm(int size) {
     if (!_lastCorner) return;
     const QVector2D start = *_lastCorner, target = start + (_end - start).normalized() * (float(size) / 1000);
-    const QVector2D end = isTyped ? CalcualteAttachCorner(_house, target, 0.01f) : CalcualteAttachCorner(_house, target);
+    const QVector2D end = MeetWalls(_house, start, target).value_or(target);
     if (!AddWall(start, end)) return;  // the finger may try again
     DrawStop();
     _cursor->Show(end);

@@ -42,7 +42,7 @@ class DrawHouseMgr : public engine::PointerTarget {
     class DrawLocation;
     void OnPointerDown(const engine::PointerEvent& event) override { ShowCursor(event.position); }
     void ShowCursor(QVector2D screen);
-    void Confirm(int size, bool isTyped);
+    void Confirm(int size);
     void DrawStop();
     void RefreshCue(QVector2D end);
     void RefreshUnit();

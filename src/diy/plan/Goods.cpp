@@ -60,10 +60,10 @@ void Goods::MoveTo(QVector2D point) {
     static_cast<Node*>(Carrier())->SetLocalPosition({point, Depth(Level::Item)});
 }
 
-void Goods::Hang(const geometry::Segment& wall, QVector2D point) {
+void Goods::Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing) {
     Restore(wall, {{}, {point.x(), point.y()}, _changeCount});
-    const float side = QVector2D::dotProduct(point - _place, {-std::sin(qDegreesToRadians(_angle)), std::cos(qDegreesToRadians(_angle))});
-    if (std::abs(side) > 0.02f) _changeCount = side < 0 ? (IsMirrored() ? 1 : 2) : (IsMirrored() ? 4 : 0);
+    const float side = QVector2D::dotProduct(facing - _place, Front());
+    if (side < -0.02f) _changeCount = IsTurned() ? (IsMirrored() ? 4 : 0) : (IsMirrored() ? 1 : 2);
     Turn();
 }
 
@@ -85,6 +85,11 @@ void Goods::ChangeRotate() {
 
 float Goods::Angle() const {
     return _angle + (IsTurned() ? 180 : 0);
+}
+
+QVector2D Goods::Front() const {
+    const float angle = qDegreesToRadians(Angle());
+    return {-std::sin(angle), std::cos(angle)};
 }
 
 void Goods::Turn() {

@@ -38,23 +38,25 @@ class Goods : public engine::PointerTarget {
     const HomeGoods& Data() const { return _data; }
     QVector2D Place() const { return _place; }
     float Angle() const;  // in which it is seen, in degrees
+    QVector2D Front() const;  // a metre from the wall into its room
     void MoveTo(QVector2D point);
-    // To the point of the wall nearest to that one, facing the side on which it lies.
-    void Hang(const geometry::Segment& wall, QVector2D point);
+    // To the point of the wall nearest to that one, facing the side on which the other lies.
+    void Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing);
     void ChangeRotate();  // the next of the four ways in which a door can open
     records::GoodsDM GetGoodsDM() const;
     void Restore(const geometry::Segment& wall, const records::GoodsDM& saved);
 
  Q_SIGNALS:
     void tapped(QVector2D screen);
-    void dragged(QVector2D screen);
-    void dropped(QVector2D screen, QVector2D from);
+    // By a finger that went down at `press`, while the item was at `from`
+    void dragged(QVector2D from, QVector2D press, QVector2D screen);
+    void dropped(QVector2D from, QVector2D press, QVector2D screen);
 
  private:
     void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.position); }
     void OnBeginDrag(const engine::PointerEvent&) override { _lastPos = _place; }
-    void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(event.position); }
-    void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(event.position, _lastPos); }
+    void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(_lastPos, event.pressPosition, event.position); }
+    void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(_lastPos, event.pressPosition, event.position); }
     void Show(const engine::TexturePtr& symbol);
     void Turn();
     bool IsTurned() const { return _changeCount == 1 || _changeCount == 2; }

@@ -32,9 +32,12 @@ std::vector<Goods*> GoodsMgr::GoodsList() const {
 Goods* GoodsMgr::CreateGoods(const HomeGoods& data) {
     auto goods = new Goods(data, _goods2DParent);
     connect(goods, &Goods::tapped, this, [=, this](QVector2D screen) { Q_EMIT tapped(goods, screen); });
-    connect(goods, &Goods::dragged, this, [=, this](QVector2D screen) { goods->MoveTo(_camera.PointAt(screen)); });
-    connect(goods, &Goods::dropped, this,
-            [=, this](QVector2D screen, QVector2D from) { OnDragEnd(goods, _camera.PointAt(screen), from); });
+    connect(goods, &Goods::dragged, this, [=, this](QVector2D from, QVector2D press, QVector2D screen) {
+        goods->MoveTo(from + _camera.PointAt(screen) - _camera.PointAt(press));
+    });
+    connect(goods, &Goods::dropped, this, [=, this](QVector2D from, QVector2D press, QVector2D screen) {
+        OnDragEnd(goods, from, _camera.PointAt(press), _camera.PointAt(screen));
+    });
     return goods;
 }
 
@@ -42,23 +45,43 @@ bool GoodsMgr::OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen) {
     const QVector2D point = _camera.PointAt(screen);
     const WallPtr wall = GetAdsorptionWall(point);
     if (!CanTakeGoods(wall)) return false;
-    CreateGoods(goods)->Hang(wall->Line(), point);
+    CreateGoods(goods)->Hang(wall->Line(), point, IntoRoom(wall, point));
     return true;
 }
 
-// From a wall that does not take it, it goes back; away from all walls, too, or away for good.
-void GoodsMgr::OnDragEnd(Goods* goods, QVector2D point, QVector2D from) {
-    constexpr float near = 3;  // metres
-    const WallPtr wall = GetAdsorptionWall(point);
-    if (CanTakeGoods(wall)) return goods->Hang(wall->Line(), point);
+// Which side is meant by a finger on the wall itself: that of the room, if only one has a room.
+QVector2D GoodsMgr::IntoRoom(const WallPtr& wall, QVector2D point) const {
+    const QVector2D foot = wall->GetClosePoint(point), out = geometry::GetOutwardsNormal(wall->Line());
+    if (foot.distanceToPoint(point) > HouseMgr::WallWidth / 2) return point;
+    const auto isRoom = [&](QVector2D place) {
+        return std::any_of(_house.RoomList().begin(), _house.RoomList().end(), [&](const Room& room) {
+            return room.Closed && Polygon(room.Outline()).containsPoint(place.toPointF(), Qt::OddEvenFill);
+        });
+    };
+    const bool isOutside = isRoom(foot + out * 0.1f), isInside = isRoom(foot - out * 0.1f);
+    return isOutside == isInside ? point : foot + (isOutside ? out : -out);
+}
+
+// It goes with the finger that took it anywhere: along its own wall it keeps its side, unless the finger crosses over; at
+// another one it stands where the finger is. From a wall that does not take it, it goes back; away from all walls, too,
+// or away for good.
+void GoodsMgr::OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point) {
+    constexpr float near = 3, behind = -0.25f;  // metres
+    const QVector2D place = from + point - taken, front = goods->Front();
+    WallPtr wall = GetAdsorptionWall(place);
+    if (!wall) wall = GetAdsorptionWall(point);
+    if (CanTakeGoods(wall)) {
+        const auto ahead = [&](QVector2D way) { return QVector2D::dotProduct(way, front); };
+        const geometry::Segment line = wall->Line();
+        const bool isSame = std::abs(ahead(line.Direction())) < 0.02f && std::abs(ahead(line.P0 - from)) < 0.02f;
+        if (!isSame) return goods->Hang(line, point, IntoRoom(wall, point));
+        const bool isOver = std::max(ahead(point - from), ahead(point - taken)) < behind;
+        return goods->Hang(line, place, isOver ? point : place + front);
+    }
     const auto back = [goods = QPointer(goods), from] {
         if (goods) goods->MoveTo(from);
     };
-    if (wall) return back();
-    if (point.distanceToPoint(from) <= near) {
-        back();
-        return goods->ChangeRotate();
-    }
+    if (wall || point.distanceToPoint(from) <= near) return back();
     const auto remove = [goods = QPointer(goods)] {
         if (goods) engine::Destroy(goods->Carrier());
     };

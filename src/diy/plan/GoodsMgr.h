@@ -27,7 +27,8 @@ class GoodsMgr : public QObject {
     static bool CanTakeGoods(const WallPtr& wall);
     std::vector<Goods*> GoodsList() const;
     Goods* CreateGoods(const HomeGoods& goods);
-    void OnDragEnd(Goods* goods, QVector2D point, QVector2D from);
+    void OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point);
+    QVector2D IntoRoom(const WallPtr& wall, QVector2D point) const;
 
     const HouseMgr& _house;
     const CameraDHMgr& _camera;

@@ -5,34 +5,56 @@
 
 namespace house {
 
+constexpr float kReach = 0.2f;
+
 // A later corner overrides an earlier one.
-static QVector2D GetCueCorner(const HouseMgr& house, QVector2D point, float reach) {
+static QVector2D GetCueCorner(const HouseMgr& house, QVector2D point) {
     QVector2D cue = point;
     for (const CornerPtr& corner : house.CornerList()) {
-        if (std::abs(point.x() - corner->Point.x()) < reach) cue.setX(corner->Point.x());
-        if (std::abs(point.y() - corner->Point.y()) < reach) cue.setY(corner->Point.y());
+        if (std::abs(point.x() - corner->Point.x()) < kReach) cue.setX(corner->Point.x());
+        if (std::abs(point.y() - corner->Point.y()) < kReach) cue.setY(corner->Point.y());
     }
     return cue;
 }
 
-QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach) {
+QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point) {
     const auto& walls = house.WallList();
     const auto nearest = std::min_element(walls.begin(), walls.end(), [&](const WallPtr& a, const WallPtr& b) {
         return a->Distance(point) < b->Distance(point);
     });
-    if (nearest == walls.end() || (*nearest)->Distance(point) > reach) return GetCueCorner(house, point, reach);
-    for (const CornerPtr& end : {(*nearest)->Corner1, (*nearest)->Corner2}) {
-        if (end->Point.distanceToPoint(point) < reach) return end->Point;
-    }
-    return (*nearest)->GetClosePoint(point);
+    if (nearest == walls.end() || (*nearest)->Distance(point) > kReach) return GetCueCorner(house, point);
+    QVector2D one = (*nearest)->Corner1->Point, other = (*nearest)->Corner2->Point;
+    if (other.distanceToPoint(point) < one.distanceToPoint(point)) std::swap(one, other);
+    return one.distanceToPoint(point) < kReach ? one : (*nearest)->GetClosePoint(point);
 }
 
 QVector2D DrawLockerTo90Deg(QVector2D from, QVector2D to) {
-    constexpr float near = 0.2f;
     const float dx = std::abs(from.x() - to.x()), dy = std::abs(from.y() - to.y());
-    if (dx > dy && dy < near) to.setY(from.y());
-    if (dx <= dy && dx < near) to.setX(from.x());
+    if (dx > dy && dy < kReach) to.setY(from.y());
+    if (dx <= dy && dx < kReach) to.setX(from.x());
     return to;
+}
+
+std::optional<QVector2D> MeetWalls(const HouseMgr& house, QVector2D from, QVector2D to) {
+    std::optional<QVector2D> met;
+    const auto meet = [&](QVector2D point, float reach) {
+        const bool isNearest = point.distanceToPoint(to) < (met ? met->distanceToPoint(to) : reach);
+        if (isNearest && point.distanceToPoint(from) > 0.01f) met = point;
+    };
+    for (const CornerPtr& corner : house.CornerList()) meet(corner->Point, 0.05f);
+    if (met) return met;
+    const QVector2D ahead = (to - from).normalized() * kReach;
+    for (const WallPtr& wall : house.WallList()) {
+        if (const auto point = geometry::Crossing({to - ahead, to + ahead}, wall->Line())) meet(*point, kReach);
+    }
+    return met;
+}
+
+QVector2D EndOfWall(const HouseMgr& house, QVector2D from, QVector2D finger) {
+    const QVector2D aim = CalcualteAttachCorner(house, finger), level = DrawLockerTo90Deg(from, aim);
+    const auto& corners = house.CornerList();
+    const bool isCorner = std::any_of(corners.begin(), corners.end(), [&](const CornerPtr& c) { return c->Point == aim; });
+    return MeetWalls(house, from, level).value_or(isCorner && aim != from ? aim : level);
 }
 
 }  // namespace house

@@ -6,9 +6,16 @@ namespace house {
 
 // A wall end, a wall, or the place that is level with corners: the nearest wall within reach wins. Elsewhere the point
 // itself.
-QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach = 0.2f);
+QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point);
 
 // A wall that is all but level or upright becomes so.
 QVector2D DrawLockerTo90Deg(QVector2D from, QVector2D to);
+
+// What a wall meets that leads there, so that rooms close as they are measured: a corner that is all but there, which
+// may make it lean a little, or the wall that it nearly reaches or just passes.
+std::optional<QVector2D> MeetWalls(const HouseMgr& house, QVector2D from, QVector2D to);
+
+// Where the wall ends that a finger leads.
+QVector2D EndOfWall(const HouseMgr& house, QVector2D from, QVector2D finger);
 
 }  // namespace house

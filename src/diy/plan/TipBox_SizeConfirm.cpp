@@ -55,7 +55,7 @@ void TipBox_SizeConfirm::Answer() {
         ui::TipsBox::CreatTipbox(QStringLiteral("尺寸不能小于210mm或者大于 20000mm"));
         return;
     }
-    Close([this] { _confirmCallback(_size, !_isFirstInput); });
+    Close([this] { _confirmCallback(_size); });
 }
 
 void TipBox_SizeConfirm::Close(const std::function<void()>& answer) {

@@ -8,8 +8,7 @@ class TipBox_SizeConfirm : public ui::ItemBase {
     Q_OBJECT
  public:
     using ItemBase::ItemBase;
-    // `isTyped`: the user has entered the length, and not just agreed to the proposed one.
-    using Confirm = std::function<void(int size, bool isTyped)>;
+    using Confirm = std::function<void(int size)>;
     // The wall goes from `left` to `right` on the screen, and stays in sight.
     static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel, float left = 0,
                                            float right = 0);

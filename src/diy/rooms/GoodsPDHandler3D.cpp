@@ -44,7 +44,7 @@ std::optional<float> GoodsPDHandler3D::UpdateHandler3D(QVector3D point) {
             if (const auto wall = FindWall(high)) {
                 const QVector2D normal = geometry::XZ2XY(wall->normal), along(normal.y(), -normal.x());
                 const QVector2D middle = geometry::XZ2XY(wall->point) - normal * (HouseMgr::WallWidth / 2);
-                _goods->Hang({middle - along, middle + along}, middle + normal);
+                _goods->Hang({middle - along, middle + along}, middle, middle + normal);
                 GetNode()->SetPosition(wall->point);
                 UpdateHandler3dRotation();
                 return qRadiansToDegrees(std::atan2(normal.x(), normal.y()));

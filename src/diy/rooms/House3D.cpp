@@ -1,6 +1,5 @@
 #include "diy/rooms/House3D.h"
 
-#include <QPolygonF>
 #include <set>
 
 #include "diy/plan/Flat.h"
@@ -9,7 +8,7 @@
 #include "scene/core/SceneMgr.h"
 
 using engine::Node;
-using geometry::Tessellator;
+using geometry::Segment, geometry::Tessellator;
 using records::HpInfo, records::MeshInfo, records::SceneInfoCnvrtObj;
 using scene::ReviseType, scene::SceneMgr;
 
@@ -17,19 +16,18 @@ namespace house {
 
 namespace {
 
-QPolygonF Polygon(const std::vector<QVector2D>& outline) {
-    QPolygonF polygon;
-    for (const QVector2D p : outline) polygon << p.toPointF();
-    return polygon;
-}
+constexpr float kSameWay = 0.999f;  // of two directions
 
-// Some point of the floor.
-QPointF Within(const engine::Mesh& floor) {
-    const auto& t = floor.Triangles();
-    const auto& p = floor.Vertices();
-    if (t.size() < 3) return {};
-    const QVector3D middle = (p[t[0]] + p[t[1]] + p[t[2]]) / 3;
-    return {middle.x(), middle.z()};
+// What the room sees of the same straight wall beyond that end of a part of it.
+float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D Segment::*end, QVector2D Segment::*start) {
+    const auto after = [&](const Segment& last) {
+        return std::find_if(faces.begin(), faces.end(), [&](const Segment& face) {
+            return (face.*start).distanceToPoint(last.*end) < 1e-3f && QVector2D::dotProduct(face.Direction(), part.Direction()) > kSameWay;
+        });
+    };
+    float length = 0;
+    for (auto next = after(part); next != faces.end(); next = after(*next)) length += next->Length();
+    return length;
 }
 
 }  // namespace
@@ -60,12 +58,53 @@ House3D::Key House3D::KeyOf(const std::vector<QVector2D>& corners) {
     return key;
 }
 
+// A floor in a floor, or a wall on a wall.
+bool House3D::IsWithin(const Key& part, const Key& whole) {
+    const auto points = [](const Key& key) {
+        Room::Line line;
+        for (const auto& [x, y] : key) line.push_back({x, y});
+        return line;
+    };
+    const bool isFloor = part.size() > 2;
+    if (isFloor != whole.size() > 2) return false;
+    const Room::Line small = points(part), large = points(whole);
+    const Segment all{large[0], large[1]}, edge{small[0], small[1]};
+    if (!isFloor)
+        return all.Distance(edge.P0) < kBefore && all.Distance(edge.P1) < kBefore &&
+               QVector2D::dotProduct(all.Direction(), edge.Direction()) > kSameWay;
+    const QVector2D within = (edge.P0 + edge.P1) / 2 + geometry::GetInvardsNormal(edge) * 0.001f;
+    return geometry::SignedArea(large) > geometry::SignedArea(small) * 0.999 &&
+           Polygon(large).containsPoint(within.toPointF(), Qt::OddEvenFill);
+}
+
+// Where the user has laid something else since, or taken it away, what was there before does not come back: neither on
+// its parts nor, once none of them has stone, on what it is a part of.
+void House3D::ForgetReplaced() {
+    for (auto& [key, surface] : _surfaces) {
+        const QString now = engine::WriteJson(surface.mesh->CurrMeshInfo());
+        if (now == std::exchange(surface.laid, now)) continue;
+        std::erase_if(_gone, [&, &key = key](const auto& gone) {
+            const auto isPaved = [&](const auto& other) { return other.second.mesh->HasStone() && IsWithin(other.first, gone.first); };
+            return IsWithin(gone.first, key) ||
+                   (IsWithin(key, gone.first) && std::none_of(_surfaces.begin(), _surfaces.end(), isPaved));
+        });
+    }
+}
+
 void House3D::Refresh() {
+    ForgetReplaced();
     for (auto& [key, surface] : _surfaces) surface.isSeen = false;
     std::vector<WallShape> shapes = ShapeWalls(_house);
+    std::vector<Segment> faces;
     for (const WallShape& shape : shapes) {
-        See(KeyOf({shape.from, shape.to}), {shape.start.left, shape.end.left}, false);
-        See(KeyOf({shape.to, shape.from}), {shape.end.right, shape.start.right}, false);
+        faces.push_back({shape.start.left, shape.end.left});
+        faces.push_back({shape.end.right, shape.start.right});
+    }
+    for (size_t i = 0; i < faces.size(); ++i) {
+        const Segment& face = faces[i];
+        const QVector2D from = shapes[i / 2].from, to = shapes[i / 2].to;
+        const float left = Beyond(faces, face, &Segment::P1, &Segment::P0), right = Beyond(faces, face, &Segment::P0, &Segment::P1);
+        See(i % 2 ? KeyOf({to, from}) : KeyOf({from, to}), {face.P0, face.P1}, false, {}, {left, left + face.Length() + right});
     }
     for (const Room& room : _house.RoomList()) {
         const Room::Line outline = room.Outline();
@@ -79,13 +118,14 @@ void House3D::Refresh() {
     _body.Build(std::move(shapes), floors);
 }
 
-void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands) {
+void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands, ReviseWallMesh::Run run) {
     const auto [at, isNew] = _surfaces.try_emplace(key);
     Surface& surface = at->second;
     surface.isSeen = true;
-    if (!isNew && surface.outline == outline && surface.islands == islands) return;
+    if (!isNew && surface.outline == outline && surface.islands == islands && surface.run == run) return;
     surface.outline = std::move(outline);
     surface.islands = islands;
+    surface.run = run;
     if (!isNew) return Shape(key, surface);
     auto node = new Node(QString(), _rooms);
     node->SetMaterial(geometry::KTools::WallMaterial());
@@ -104,6 +144,7 @@ void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::v
     SceneMgr::Instance().Add(surface.mesh);
     Shape(key, surface);
     TakeStone(key, surface);
+    surface.laid = engine::WriteJson(surface.mesh->CurrMeshInfo());
     const auto gone = _gonePatterns.extract(key);
     for (const HpInfo& pattern : gone ? gone.mapped() : std::vector<HpInfo>()) {
         if (scene::HpBase* made = scene::HpBase::GenerateHpByInfo(pattern)) made->SetPresent(true);
@@ -132,6 +173,7 @@ void House3D::Shape(const Key& key, Surface& surface) {
     } else {
         const QVector2D out = geometry::GetInvardsNormal({surface.outline[0], surface.outline[1]}) * kBefore;
         mesh = Upright(surface.outline[0] + out, surface.outline[1] + out);
+        static_cast<ReviseWallMesh*>(surface.mesh)->SetRun(surface.run);
     }
     if (mesh) Shine(*mesh);
     surface.mesh->GetNode()->SetMesh(mesh);
@@ -148,22 +190,14 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
             surface.plan->Follow(*surface.mesh);
         }
     };
-    if (const auto before = _gone.find(key); before != _gone.end()) return lay(before->second);
-    const engine::MeshPtr mesh = surface.mesh->GetNode()->GetMesh();
-    const auto isPartOf = [&](const Surface& whole) {
-        if (surface.IsFloor()) {
-            return mesh && geometry::SignedArea(whole.outline) > geometry::SignedArea(surface.outline) * 0.999 &&
-                   Polygon(whole.outline).containsPoint(Within(*mesh), Qt::OddEvenFill);
-        }
-        const geometry::Segment all{whole.outline[0], whole.outline[1]}, part{surface.outline[0], surface.outline[1]};
-        return all.Length() > part.Length() && all.Distance((part.P0 + part.P1) / 2) < kBefore &&
-               QVector2D::dotProduct(all.Direction(), part.Direction()) > 0.999f;
-    };
+    if (const auto before = _gone.find(key); before != _gone.end()) {
+        if (before->second.board.origin != records::BoardOrigin::DEFAULT) lay(before->second);
+        return;
+    }
     for (const bool stays : {false, true}) {
         for (const auto& [other, whole] : _surfaces) {
             if (&whole == &surface || whole.isSeen != stays || (stays && !surface.IsFloor())) continue;
-            if (whole.mesh->HasStone() && whole.IsFloor() == surface.IsFloor() && isPartOf(whole))
-                return lay(whole.mesh->CurrMeshInfo());
+            if (whole.mesh->HasStone() && IsWithin(key, other)) return lay(whole.mesh->CurrMeshInfo());
         }
     }
 }
@@ -194,7 +228,9 @@ void House3D::DropUnseen() {
         const auto& [key, surface] = entry;
         if (surface.isSeen) return false;
         TakePatterns(key, surface);
-        if (surface.mesh->HasStone()) _gone[key] = surface.mesh->CurrMeshInfo();
+        const scene::ReviseMesh* selected = SceneMgr::Instance().Selected();
+        if (selected && (selected == surface.mesh || selected == surface.plan)) SceneMgr::Select(nullptr);
+        _gone[key] = surface.mesh->CurrMeshInfo();
         engine::Destroy(surface.mesh->GetNode());
         if (surface.plan) engine::Destroy(surface.plan->GetNode());
         return true;

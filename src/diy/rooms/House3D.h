@@ -29,24 +29,28 @@ class House3D : public QObject {
         HouseSurface* plan = nullptr;    // of a floor: the one on the plan
         Room::Line outline;  // of a floor; of a wall the foot, with the room on the left
         std::vector<Room::Line> islands;
+        ReviseWallMesh::Run run;  // of a wall
+        QString laid;             // the stone that it had after the last change of the walls
         bool isSeen = true;
         bool IsFloor() const { return plan; }
     };
     void Refresh();
-    void See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands = {});
+    void ForgetReplaced();
+    void See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands, ReviseWallMesh::Run run = {});
     static void Shape(const Key& key, Surface& surface);
     void TakeStone(const Key& key, Surface& surface);
     void DropUnseen();
     bool Bears(const Surface& surface, const engine::Node& pattern) const;
     void TakePatterns(const Key& key, const Surface& surface);
     static Key KeyOf(const std::vector<QVector2D>& corners);
+    static bool IsWithin(const Key& part, const Key& whole);
     static std::vector<std::pair<QString, Key>> Names(const HouseMgr& house);
 
     const HouseMgr& _house;
     engine::Node *_plan, *_rooms;
     HouseBody _body;
     std::map<Key, Surface> _surfaces;
-    // Stone and patterns on what is not there now
+    // Stone, or none, and patterns on what is not there now
     std::map<Key, records::MeshInfo> _gone;
     std::map<Key, std::vector<records::HpInfo>> _gonePatterns;
 };

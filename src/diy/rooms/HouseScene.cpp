@@ -68,6 +68,21 @@ void HouseScene::Open(const DesignDM& design) {
     _house.Forget();
     _editor->Open(design.houseDM, design.goodsDMList.value_or(std::vector<records::GoodsDM>()));
     _house.RevertHouse(design.info);
+    SetSaved(GetDesignDM());
+}
+
+// Patterns count with what they are made of: their places change with the view, and their pieces come late.
+static QString Content(DesignDM design) {
+    for (records::HpInfo& pattern : design.info.hpList) pattern = {pattern.hpData};
+    return engine::WriteJson(design);
+}
+
+bool HouseScene::IsUnsaved() const {
+    return !_editor->House().WallList().empty() && Content(GetDesignDM()) != _saved;
+}
+
+void HouseScene::SetSaved(DesignDM design) {
+    _saved = Content(std::move(design));
 }
 
 void HouseScene::Reset() {

@@ -19,6 +19,9 @@ class HouseScene : public engine::Component {
     records::DesignDM GetDesignDM() const;
     // Both put all tools away: "Layout Clear" on the event bus.
     void Open(const records::DesignDM& design);
+    // Whether there are walls, and the plan is not as it was opened or saved last.
+    bool IsUnsaved() const;
+    void SetSaved(records::DesignDM design);
     void Reset();  // no walls, no items, no stone; undo brings them back
 
  private:
@@ -28,6 +31,7 @@ class HouseScene : public engine::Component {
     DrawHouseMgr* _editor;
     House3D _house;
     CameraMgr _cameras;
+    QString _saved;
 };
 
 }  // namespace house

@@ -1,5 +1,6 @@
 #include "diy/rooms/RoomSurfaces.h"
 
+#include "diy/model/HouseMgr.h"
 #include "scene/board/TextureUtil.h"
 
 using scene::ReviseMesh, scene::ReviseType;
@@ -19,12 +20,12 @@ void HouseSurface::ShowStone() {
 
 ReviseMesh::Layout ReviseWallMesh::Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const {
     const QSize size = board::TextureUtil::Shown(board);
-    Layout layout{{}, size, true};
+    // A metre in pictures
+    const QVector2D pictures = QVector2D(1000, 1000) / QVector2D(float(std::max(1, size.width())), float(std::max(1, size.height())));
+    Layout layout{.picture = size, .isCentred = true, .middle = QVector2D(_run.length, HouseMgr::WallHeight) / 2 * pictures};
     const QVector3D start = mesh.Vertices()[1], along = (mesh.Vertices()[0] - start).normalized();  // to the right
-    for (const QVector3D& p : mesh.Vertices()) {
-        const QVector2D place(QVector3D::dotProduct(p - start, along), p.y());
-        layout.uv.push_back(place * 1000 / QVector2D(float(std::max(1, size.width())), float(std::max(1, size.height()))));
-    }
+    for (const QVector3D& p : mesh.Vertices())
+        layout.uv.push_back(QVector2D(_run.before + QVector3D::dotProduct(p - start, along), p.y()) * pictures);
     return layout;
 }
 

@@ -17,9 +17,16 @@ class ReviseWallMesh : public HouseSurface {
     Q_OBJECT
  public:
     explicit ReviseWallMesh(engine::Node* node) : HouseSurface(node, scene::ReviseType::DataGenWall) {}
+    // The straight wall that the room sees, which others may meet from behind: stone lies on its parts as on one.
+    struct Run {
+        float before = 0, length = 0;  // metres at the left of this part, and of all
+        bool operator==(const Run&) const = default;
+    };
+    void SetRun(const Run& run) { _run = run; }
 
  private:
     Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const override;
+    Run _run;
 };
 
 // The floor of a room, which is there twice: in the room, and on the plan. Stone lies on both alike.
