@@ -37,7 +37,8 @@ Item {
 
         Label {
             objectName: "Text_Title"
-            x: root.standAlone ? 128 : 40; y: root.titleY
+            x: root.standAlone ? 128 : 40
+            y: root.standAlone ? (Theme.wide ? 71 : 89) / root.shrunk - height / 2 : root.titleY  // as high as that button
             text: root.title; size: 34; bold: true
         }
         Row {

@@ -101,8 +101,10 @@ Rectangle {
             Caption { text: "名称" }
             UIInput { id: title; objectName: "Name"; width: parent.width; onCard: true; maximumLength: 32; placeholder: "产品名称"; onTextChanged: root.set("name", text) }
             Item { width: 1; height: Theme.wide ? 4 : 16 }
-            Caption { text: "类别" }
+            Caption { visible: kind.visible; text: "类别" }
             Row {
+                id: kind
+                visible: root.categories.length > 0  // a slab for a tool has none
                 spacing: 16
                 Dropdown { id: type; objectName: "Category"; width: 472; onCard: true; options: root.categories.map(entry => entry.name); onIndexChanged: root.set("type", index) }
                 IconButton { objectName: "AddCategory"; icon: "add"; onClicked: root.form.addCategory() }

@@ -8,7 +8,7 @@ PavingBase {
     ToolWindow {
         id: window
         title: "工字"
-        titleY: standAlone ? 64 : 35  // beside the button that leaves
+        titleY: 35
         beside: root.listOpen ? 370 : 0
         standAlone: root.shortCut && !root.listOpen
         Item {

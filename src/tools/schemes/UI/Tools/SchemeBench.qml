@@ -8,7 +8,7 @@ ToolWindow {
     required property Item editor
     readonly property bool phone: Theme.wide
     title: editor.title
-    titleY: standAlone ? 64 : 35  // beside the button that leaves
+    titleY: 35
     beside: editor.listOpen ? 370 : 0
     standAlone: editor.shortCut && !editor.listOpen
 
