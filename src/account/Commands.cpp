@@ -4,6 +4,7 @@
 #include "engine/core/Events.h"
 #include "models/PageState.h"
 #include "net/StonePackages.h"
+#include "util/AppConst.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -38,7 +39,8 @@ Task VersionUpdateCmd::Run() {
     const VersionUpdateResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) co_return;
     const QString version = reply.data->version;
-    const bool isNew = !version.isEmpty() && version != _user->ServerVersionInfo().NewVersion;
+    const bool isNew = !version.isEmpty() && version != util::AppConst::Version() &&
+                       version != _user->ServerVersionInfo().NewVersion;
     _user->ServerVersionInfo = {version, reply.data->update_info, isNew};
     Events::Broadcast("server version");
 }
@@ -83,20 +85,7 @@ void LoginFinishCmd::Execute() {
     if (_user->LocalUserInfo().AuthKey.isEmpty()) return;  // the session has ended on the way
     const auto cloud = _user->ServerCloudStorage();
     if (_user->AutoCloud() == 1 && cloud.total_size > cloud.used_size) _backup->Dispatch(7);
-    Hold(FetchStones());
-}
-
-Task LoginFinishCmd::FetchStones() {
-    // The house brand goes first.
-    const Task brands =
-        net::QueueStones(this, &net::EnterpriseDownloader::Instance(),
-                         QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id "
-                                        "where e.is_encrypted <> 1 and p._is_down = 0 order by e.id <> '21'"));
-    const Task general = net::QueueStones(
-        this, &net::ProductDownloader::Instance(),
-        QStringLiteral("select id from TProduct where enter_id = '0' and _is_down = 0 order by created_at desc"));
-    co_await brands;
-    co_await general;
+    Hold(net::QueueCatalogue(this, true));
 }
 
 }  // namespace account

@@ -8,7 +8,7 @@ namespace account {
 
 using engine::Inject;
 
-// Somebody is signed in, and the account's own data can be fetched.
+// Somebody is signed in, and the account's own data can be fetched, beside the pages.
 struct SignedInSignal4Cmd : engine::Signal<> {};
 
 // Asks for the newest version of the application. Nobody waits for the answer.
@@ -19,23 +19,22 @@ class VersionUpdateCmd : public engine::Command {
     Inject<models::IUserModel> _user;
 };
 
-// First step after signing in: the account's data take the place of the last account's, and what was made as a guest
-// becomes the account's. Without them nobody is signed in.
+// First step after signing in, and all that the pages wait for: who the user is. What another account has left goes, and
+// what was made as a guest becomes the account's. Without an answer nobody is signed in anew.
 class GetMemberInfoCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
+    void GoOn();
     Inject<GetMemberInfoService> _service;
     Inject<models::IUserModel> _user;
     Inject<models::LoginResultSignal2UI> _result;
+    Inject<models::LoginInitFinishSignal2UI> _finish;
     Inject<SignedInSignal4Cmd> _signedIn;
 };
 
-// Last step: the pages go on, the catalogue's packages are fetched in the background, the user's own stones backed up.
+// Last step: the user's own stones are backed up, and the catalogue's packages fetched.
 class LoginFinishCmd : public engine::Command {
     void Execute() override;
-    engine::Task FetchStones();
-    Inject<models::LoginInitFinishSignal2UI> _finish;
-    Inject<models::LoginResultSignal2UI> _result;
     Inject<models::IUserModel> _user;
     Inject<models::CustomizeStoneUploadSignal2Cmd> _backup;
 };

@@ -25,7 +25,7 @@ struct Page {
 Page PageOf(Embedded embedded) {
     switch (embedded) {
         case Embedded::PrivacyAgreement:
-            return {QStringLiteral("用户协议"), Setting(QStringLiteral("privacyPage")).toString()};
+            return {QStringLiteral("用户协议与隐私政策"), Setting(QStringLiteral("privacyPage")).toString()};
         case Embedded::Message:
             return {QStringLiteral("信息"), util::AppConst::WebUrl() + QStringLiteral("common/message")};
         case Embedded::HelpVideo:

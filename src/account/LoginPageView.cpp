@@ -2,6 +2,7 @@
 
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
+#include "models/ProcessModel.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
@@ -82,8 +83,10 @@ void LoginPageMediator::Submit() {
 }
 
 void LoginPageMediator::Finish() {
-    // Over an open room only the page goes.
-    if (util::AppConst::InScene) ui::ViewManager::Instance().Close(View());
+    // Over an open room, a house or a tool only the page goes: whoever works there goes on.
+    const bool atWork = util::AppConst::InScene || ui::ViewManager::Instance().Contains(ui::DiyHomeViewUI()) ||
+                        Inject<IProcessModel>()->ProcessType != records::ProductProcessType::Null;
+    if (atWork) ui::ViewManager::Instance().Close(View());
     else Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
 }
 

@@ -1,6 +1,7 @@
 #include "account/LoginPasswordView.h"
 
 #include "engine/ui/Child.h"
+#include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/UserDataModel.h"
@@ -17,7 +18,10 @@ void LoginPasswordView::OnCreate() {
         Child(this, u"Frame/Verify/FormatBtn/Show")->setVisible(!_secret->Masked());
         Child(this, u"Frame/Verify/FormatBtn/Hide")->setVisible(_secret->Masked());
     });
-    Child<UIButton>(this, u"ClearBtn")->SetOnClick([] { util::UserDataModel::Guide.Delete(); });
+    Child<UIButton>(this, u"ClearBtn")->SetOnClick([] {
+        util::UserDataModel::Guide.Delete();
+        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("下次进入场景时将重新播放新手引导"));
+    });
 }
 
 LoginPasswordMediator::LoginPasswordMediator()

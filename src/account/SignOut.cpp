@@ -6,6 +6,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "ui/WaitingMask.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -18,10 +19,10 @@ namespace {
 // What all ways out of an account have in common.
 class SignOutCmd : public Command {
  protected:
-    void Forget() {
+    Async<bool> Forget() {
         EndSession(*_user);
-        _user->Clear();
         util::AppConst::PasswordRecord = {};
+        return _user->Clear();
     }
     Inject<IUserModel> _user;
 };
@@ -41,12 +42,18 @@ class AskedSignOutCmd : public SignOutCmd {
         if (_user->LocalUserInfo().IsTravel) _guest->Dispatch();
         else Hold(Run());
     }
+    // Nobody begins anything that a late answer would take away.
     Task Run() {
+        const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在退出…"));
         const auto request = _service->Request();
         const net::ResponseBase reply = co_await request;
-        if (reply.status != 1) co_return ShowRefusal(QString::fromUtf8(title.text), reply);
-        Forget();
-        Done();
+        if (reply.status == 1) {
+            const auto forgetting = Forget();
+            co_await forgetting;
+        }
+        if (mask) Destroy(mask);
+        if (reply.status == 1) Done();
+        else ShowRefusal(QString::fromUtf8(title.text), reply);
     }
     virtual void Done() = 0;
     Inject<TService> _service;
@@ -62,6 +69,7 @@ class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
 
 class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
     void Done() override {
+        _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});  // nothing of it is offered or shown again
         ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"),
                                  QStringLiteral("已完成注销申请"), ShowScenes, {}, {}, QStringLiteral("知道了"));
     }

@@ -1,9 +1,13 @@
 #include "account/UserModel.h"
 
-#include "data/Where.h"
+#include "account/Operations.h"
+#include "account/mine/Contacts.h"
+#include "data/Hearts.h"
+#include "models/Signals.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
 #include "util/HttpConst.h"
@@ -35,6 +39,26 @@ int Execute(const char* sql, const QVariantList& values = {}) { return SqlMgr::I
 
 bool Blank(const QString& text) { return text.trimmed().isEmpty(); }
 
+bool HasShareInfo(const models::IUserModel& model) {
+    const UserInfo user = model.LocalUserInfo();
+    const auto& contacts = model.ShareContacts;
+    return !Blank(user.EnterName) && !Blank(user.EnterAddress) && !contacts.empty() && !Blank(contacts.front().contact) &&
+           !Blank(contacts.front().contact_info);
+}
+
+// The form asks for what is missing, and that is known once the contacts are here.
+engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
+    if (!model->HasShareContacts && !model->LocalUserInfo().AuthKey.isEmpty()) {
+        const QPointer<QQuickItem> mask = ui::Cover(owner, QStringLiteral("正在准备分享…"));
+        const auto asking = FetchContacts();
+        const ShareContactsResponse reply = co_await asking;
+        if (mask) engine::Destroy(mask);
+        if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), reply);
+        if (HasShareInfo(*model)) co_return engine::Inject<models::UpdatShareInfoSignal2UI>()->Dispatch();
+    }
+    ui::ViewManager::Instance().Open(ui::MineShareInfoUI());
+}
+
 }  // namespace
 
 UserInfo UserModel::LocalUserInfo() const { return util::HttpConst::LocalUserInfo(); }
@@ -62,26 +86,25 @@ bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
 }
 
 bool UserModel::CheckShareInfo(EShareOrgin origin, std::any data) {
-    const UserInfo user = LocalUserInfo();
-    if (!Blank(user.EnterName) && !Blank(user.EnterAddress) && !ShareContacts.empty() &&
-        !Blank(ShareContacts.front().contact) && !Blank(ShareContacts.front().contact_info)) {
+    if (HasShareInfo(*this)) {
         if (SceneGuide() == 32) SceneGuide = 33;
         return true;
     }
     ShareOrgin = origin;
     ShareData = std::move(data);
-    ui::ViewManager::Instance().Open(ui::MineShareInfoUI());
+    CompleteShareInfo(engine::Context::First(), this);
     return false;
 }
 
-void UserModel::Clear() {
-    Execute("update TProduct set _is_collect = 0 where _is_collect = 1");
-    Execute("update TScene set _is_collect = 0 where _is_collect = 1");
+engine::Async<bool> UserModel::Clear() {
     NotifyTimestamp = 0;
     Execute("delete from TNotify");
     ShareContacts.clear();
+    HasShareContacts = false;
     ShareTimestamp = 0;
     Execute("delete from TShare");
+    SetCadSendEmail({});
+    return ForgetHearts();
 }
 
 void UserModel::SetShareConact(const QString& id, const Contact& contact) {

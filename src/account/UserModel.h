@@ -10,7 +10,7 @@ class UserModel : public models::IUserModel {
 
     bool CheckPower(records::EPowerType level, records::ELoginMessage message) override;
     bool CheckShareInfo(records::EShareOrgin origin, std::any data) override;
-    void Clear() override;
+    engine::Async<bool> Clear() override;
 
     QString CadSendEmail() const override;
     void SetCadSendEmail(const QString& email) override;

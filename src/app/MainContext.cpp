@@ -151,7 +151,7 @@ void MainContext::BindChains() {
                  home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
     BindSequence<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
-                 catalogue::StoneCollectListCmd, account::ShareContactsCmd, share::ShareLogCmd, cloud::CustomStoneListCmd,
+                 catalogue::StoneCollectListCmd, account::SyncContactsCmd, share::ShareLogCmd, cloud::CustomStoneListCmd,
                  account::LoginFinishCmd>();
 }
 

@@ -157,6 +157,14 @@ Task CustomStoneListCmd::Run() {
     const auto request = _service->Request();
     CutomStoneListResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) co_return;
+    // Most are known: they are found beside the frames.
+    const auto reading = data::Beside([owner](data::Connection& connection) {
+        const QStringList ids = data::QueryIds(
+            connection, QStringLiteral("select id from TCustomizeProduct where _is_cloud = 1 or _owner <> ?"), {owner});
+        return QSet<QString>(ids.begin(), ids.end());
+    });
+    const QSet<QString> known = co_await reading;
+    std::erase_if(reply.data->list, [&known](const TCustomizeProduct& product) { return known.contains(product.id); });
     std::span<TCustomizeProduct> rest(reply.data->list);
     while (!rest.empty()) {
         const size_t count = std::min<size_t>(50, rest.size());

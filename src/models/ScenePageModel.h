@@ -60,7 +60,6 @@ class IScenePageModel {
     virtual std::vector<data::TDict> GetArStyleList() = 0;
     virtual std::vector<data::TDict> GetArTypeList() = 0;
 
-    virtual engine::Async<bool> InitSceneCollect(const QStringList& ids) = 0;     // these are the favourites, and no others
     virtual engine::Async<bool> SetSceneBatchDelete(const QStringList& ids) = 0;  // by a worker: true once all are marked
     virtual void DeleteSceneSaveBatch(const QStringList& ids) = 0;                // saved designs
 

@@ -35,7 +35,8 @@ struct QuickExperienceSignal4Cmd : Signal<> {};
 struct HeartBeatSignal4Cmd : Signal<> {};
 struct LoginResultSignal2UI : Signal<bool> {};
 struct LoginInitSignal2Cmd : Signal<> {};
-struct LoginInitFinishSignal2UI : Signal<> {};
+struct LoginInitFinishSignal2UI : Signal<> {};  // it is known who the user is: the pages go on
+struct AccountRowsSignal2UI : Signal<> {};      // the account's favourites or rooms came later: lists read them anew
 struct LoginExitSignal4UI : Signal<> {};
 struct LogoutSignal2Cmd : Signal<> {};
 using net::LogoutSignal2UI;

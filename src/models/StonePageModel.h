@@ -69,7 +69,6 @@ class IStonePageModel {
 
     // Marks of the stored rows; cells hear of them by events. Many are written by a worker: true once all are.
     virtual void SetStoneProductCollect(const QString& id, int status) = 0;
-    virtual engine::Async<bool> InitStoneCollect(const Rows<data::TProductCollect>& list) = 0;
     virtual engine::Async<bool> SetStoneProductDelete(const QStringList& ids) = 0;  // the files are the caller's
 
     // What the page of a stone shows.

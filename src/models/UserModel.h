@@ -31,8 +31,8 @@ class IUserModel {
     virtual bool CheckPower(EPowerType level, ELoginMessage message = ELoginMessage::Normal) = 0;
     // False when the company's address or its contact is missing: the form for them opens, and then the share goes on.
     virtual bool CheckShareInfo(EShareOrgin origin, std::any data) = 0;
-    // Forgets what the last account left: favourites, notices, contacts, records of shares.
-    virtual void Clear() = 0;
+    // Forgets what the last account left: notices, contacts, records of shares, and, beside the frames, favourites.
+    virtual engine::Async<bool> Clear() = 0;
 
     // Kept on the device:  if (_user->AutoCloud() == 1) …;  _user->AutoCloud = 0;
     const Preference<records::VersionInfo> ServerVersionInfo{"server_version_info"};
@@ -51,6 +51,7 @@ class IUserModel {
     QString TempAccount;                                 // the number typed on a sign-in page
     records::MainMenuType CurMenu = records::MainMenuType::HOME;
     std::vector<Contact> ShareContacts;
+    bool HasShareContacts = false;  // the server has told them; until then none here does not mean that there are none
     EShareOrgin ShareOrgin = EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
     std::any ShareData;
     std::vector<data::TSceneShareCase> SelectShareCaseList;

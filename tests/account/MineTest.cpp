@@ -1,6 +1,7 @@
 #include "account/Account.h"
 #include "account/mine/MineMessageView.h"
 #include "account/mine/MineMyOrderView.h"
+#include "account/mine/Profile.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "models/MineSignals.h"
@@ -162,6 +163,16 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+TEST_F(MineTest, TwoChangesInARowAreBothKept) {
+    server.Add({.path = "setuserinfo", .delay = 300});
+    Dispatch<account::UpdatUserInfoSignal2Cmd>(account::ProfileChange{&records::UserInfo::EnterName, "青檐石材"});
+    Dispatch<account::UpdatUserInfoSignal2Cmd>(account::ProfileChange{&records::UserInfo::EnterAddress, "水头镇 8 号"});
+    ASSERT_TRUE(Until([&] { return model->LocalUserInfo().EnterAddress == "水头镇 8 号"; }));
+    EXPECT_EQ(model->LocalUserInfo().EnterName, "青檐石材");
+    EXPECT_EQ(Last("setuserinfo")["company"], "青檐石材");
+    EXPECT_EQ(Last("setuserinfo")["com_addr"], "水头镇 8 号");
+}
+
 TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     Open();
     ui::BaseView* page = View(ui::MinePageUI());
@@ -212,6 +223,10 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
 
     Press(page, Row("Password"));
     Pass(0.3);
+    Write(page, u"PassWordEditor/Content/Pass1", "abc");
+    Press(page, u"PassWordEditor/Content/Submit");
+    EXPECT_TRUE(Message().startsWith("密码区分大小写"));
+    Answer();
     Write(page, u"PassWordEditor/Content/Pass1", "granit25");
     Write(page, u"PassWordEditor/Content/Pass2", "granit24");
     Press(page, u"PassWordEditor/Content/Submit");

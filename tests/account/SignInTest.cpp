@@ -2,6 +2,7 @@
 #include "account/Operations.h"
 #include "engine/ui/Keyboard.h"
 #include "models/DeviceModel.h"
+#include "models/ProcessModel.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -142,6 +143,12 @@ TEST_F(AccountTest, APasswordSignsIn) {
     Press(page, u"Frame/Submit");
     ASSERT_TRUE(Until([&] { return !View(ui::LoginPasswordUI()); }));
     AppConst::InScene = false;
+    // Nor does a tool lose the slab that is in it.
+    Inject<IProcessModel>()->ProcessType = records::ProductProcessType::Cut;
+    ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
+    Dispatch<LoginInitFinishSignal2UI>();
+    Inject<IProcessModel>()->ProcessType = records::ProductProcessType::Null;
+    EXPECT_FALSE(View(ui::LoginPasswordUI()));
     EXPECT_TRUE(entered.empty());
     EXPECT_EQ(model->LocalUserInfo().Nickname.isEmpty(), false);
     // The MD5 of the password and its length.
@@ -241,6 +248,32 @@ TEST_F(AccountTest, WhoeverIsRefusedGoesOnAsAGuest) {
     EXPECT_TRUE(model->LocalUserInfo().IsTravel);
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
+}
+
+// What else belongs to the account may take its time, and what the device knows of it stays until then.
+TEST_F(AccountTest, ThePagesWaitForTheMemberInfoAlone) {
+    struct Silent : Command {
+        void Execute() override { Retain(); }
+    };
+    context.BindSequence<account::SignedInSignal4Cmd, Silent>();
+    TakeLog();
+    data::TProduct stone;
+    stone.id = "5201";
+    for (const QString& last : {QString(standin::kAccount), QStringLiteral("13911111111")}) {
+        SCOPED_TRACE(last.toStdString());
+        stone._is_collect = 1;
+        Sql().InsertOrReplace(stone);
+        SignedIn();
+        auto user = model->LocalUserInfo();
+        user.Account = last;
+        model->SetLocalUserInfo(user);
+        entered.clear();
+        ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
+        Dispatch<LoginInitSignal2Cmd>();
+        EXPECT_TRUE(Until([&] { return !entered.empty(); }));
+        EXPECT_EQ(Sql().GetProductById("5201")->_is_collect, last == standin::kAccount);
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+    }
 }
 
 // A hotel's network, a server that is down: the user works on with what the device has.

@@ -20,8 +20,13 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     EXPECT_FALSE(model->LocalUserInfo().IsTravel);
     Answer();
 
+    // Until the answer is here nobody can begin what it would take away.
+    server.Add({.path = "third_login/logout", .delay = 300});
     Dispatch<LogoutSignal2Cmd>();
+    Pass(0.1);
+    EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     ASSERT_TRUE(Until([&] { return !entered.empty(); }));
+    EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     EXPECT_TRUE(model->LocalUserInfo().IsTravel);
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
@@ -55,18 +60,23 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     EXPECT_TRUE(entered.empty());
     Answer();
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
+    EXPECT_EQ(model->LocalUserInfo().Account, "") << "what belongs to it is not the guest's";
 }
 
 TEST_F(AccountTest, AVersionIsNewOnce) {
     context.BindCommands<StartSignal4Cmd, account::VersionUpdateCmd>();
+    Dispatch<StartSignal4Cmd>();  // the server names the one that runs
+    ASSERT_TRUE(Until([&] { return !model->ServerVersionInfo().NewVersion.isEmpty(); }));
+    EXPECT_FALSE(model->ServerVersionInfo().IsNew);
+    server.Add({.path = "getversionupdate", .times = 2, .body = R"({"status":1,"data":{"version":"99.0","update_info":"新"}})"});
     for (const bool isNew : {true, false}) {
         Dispatch<StartSignal4Cmd>();
-        ASSERT_TRUE(Until([&] { return !model->ServerVersionInfo().NewVersion.isEmpty() && model->ServerVersionInfo().IsNew == isNew; }));
+        ASSERT_TRUE(Until([&] { return model->ServerVersionInfo().NewVersion == "99.0" && model->ServerVersionInfo().IsNew == isNew; }));
     }
     const auto before = model->ServerVersionInfo().NewVersion;
     server.Add({.path = "getversionupdate", .body = R"({"status":1})"});
     Dispatch<StartSignal4Cmd>();
-    ASSERT_TRUE(Until([&] { return server.Calls("getversionupdate").size() == 3; }));
+    ASSERT_TRUE(Until([&] { return server.Calls("getversionupdate").size() == 4; }));
     Pass(0.2);
     EXPECT_EQ(model->ServerVersionInfo().NewVersion, before);
 }

@@ -44,6 +44,29 @@ TEST_F(AccountTest, SharesNeedACompanyAndAContact) {
     EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
 }
 
+// Contacts that have not come yet are no missing ones: nobody types in a second time what the server has.
+TEST_F(AccountTest, AShareWaitsForTheContacts) {
+    SignedIn();
+    records::UserInfo user = model->LocalUserInfo();
+    user.EnterName = "石间", user.EnterAddress = "水头";
+    model->SetLocalUserInfo(user);
+    int goesOn = 0;
+    Inject<UpdatShareInfoSignal2UI>()->AddListener(&context, [&] { ++goesOn; });
+
+    server.Add({.path = "getscenesharecontacts", .refusal = "请稍后再试"});
+    EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "请稍后再试");
+    Answer();
+    EXPECT_EQ(goesOn, 0);
+
+    EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
+    EXPECT_TRUE(Until([&] { return goesOn == 1; }));
+    EXPECT_FALSE(model->ShareContacts.empty());
+    EXPECT_TRUE(model->CheckShareInfo(EShareOrgin::Product, {}));
+    EXPECT_FALSE(View(ui::MineShareInfoUI()));
+}
+
 TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     records::UserInfo user;
     user.Account = "a' or '1' = '1";

@@ -133,7 +133,7 @@ TEST_F(StonePagesTest, FavouritesComeBackAfterSigningIn) {
     const auto liked = [this] { return rows->GetStoneProduct(kStone)._is_collect; };
     ASSERT_TRUE(Until(liked));
     model->Clear();
-    ASSERT_FALSE(liked());
+    ASSERT_TRUE(Until([&] { return !liked(); }));
     context.BindSequence<Step, catalogue::StoneCollectListCmd>();
     Dispatch<Step>();
     EXPECT_TRUE(Until(liked));

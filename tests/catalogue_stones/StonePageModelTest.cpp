@@ -140,9 +140,7 @@ TEST_F(StonePageModelTest, MarksAreWrittenTogether) {
     EXPECT_EQ(Ids(model.GetStoneProductList({"450", "7"}, 0)), "7");
     EXPECT_EQ(Ids(model.GetStoneProductList({"450", "7"}, 1)), "450");
 
-    TProductCollect mine;
-    mine.prod_id = 12;
-    EXPECT_TRUE(Get(model.InitStoneCollect({mine})));
+    model.SetStoneProductCollect("12", 1);
     model.SetStoneProductCollect("13", 1);
     model.SetStoneProductCollect("12", 0);
     EXPECT_EQ(Ids(model.GetStoneAllList({.collect = true})), "13");

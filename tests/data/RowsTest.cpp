@@ -1,6 +1,7 @@
 #include "Data.h"
 #include "data/LeftDesigns.h"
 #include "data/NewPackages.h"
+#include "data/Hearts.h"
 
 using namespace data;
 using util::Util;
@@ -28,6 +29,24 @@ class RowsTest : public DataTest {
 
 TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
     const QStringList files{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "t.jpg", "s.jpg", "board.png"};
+// The server's list replaces the marks that were there when it was asked for; what the user changes meanwhile stays.
+TEST_F(RowsTest, HeartsAreReplacedByTheServersList) {
+    const auto marked = [] { return Get(Hearts<TProduct>()).join(u' '); };
+    for (const char* id : {"1", "2", "3", "4", "5"}) {
+        TProduct stone;
+        stone.id = id;
+        stone._is_collect = *id < '4';
+        Sql().InsertOrReplace(stone);
+    }
+    const QStringList before = Get(Hearts<TProduct>());
+    Sql().Execute("update TProduct set _is_collect = (id in ('2', '3', '5'))");  // no longer 1, but 5
+    EXPECT_TRUE(Get(SetHearts<TProduct>(before, {"1", "2", "4"})));
+    EXPECT_EQ(marked(), "2 4 5");
+    EXPECT_FALSE(Get(SetHearts<TProduct>({"2", "4", "5"}, {"5", "4", "2"})));
+    EXPECT_TRUE(Get(ForgetHearts()));
+    EXPECT_EQ(marked(), "");
+}
+
     const QString folder = Util::ProductPath() + "1/";
     TProduct stored;
     stored.id = "1";

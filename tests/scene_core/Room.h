@@ -100,7 +100,6 @@ class RoomTest : public HomeTest {
         Entries GetOrderCollectList() override { return {}; }
         Entries GetArStyleList() override { return {}; }
         Entries GetArTypeList() override { return {}; }
-        engine::Async<bool> InitSceneCollect(const QStringList&) override { return {}; }
         engine::Async<bool> SetSceneBatchDelete(const QStringList&) override { return {}; }
         void DeleteSceneSaveBatch(const QStringList&) override {}
     };

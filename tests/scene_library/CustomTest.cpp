@@ -89,7 +89,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     Look("custom-list");
     add("2003");
     Sql().Execute("update TScene set _owner = ? where id = '2003'", {standin::kAccount});
-    Inject<LoginInitFinishSignal2UI>()->Dispatch();  // after the start that is later than the page
+    Inject<AccountRowsSignal2UI>()->Dispatch();  // they may come later than the page
     EXPECT_EQ(Shown(page).split(' ').size(), 3);
     const double head = Child(page, u"ProductScrollView/FilterPanel")->height();
     static_cast<scene::SceneCustomNewView*>(page)->InitView("1800,400", "banner/custom-2.jpg");

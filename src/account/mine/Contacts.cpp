@@ -6,15 +6,24 @@ using engine::Task;
 
 namespace account {
 
+engine::Async<ShareContactsResponse> FetchContacts() {
+    const engine::Inject<models::IUserModel> user;
+    const auto request = engine::Inject<ShareContactsService>()->Request();
+    request.Then(engine::Context::First(), [user, account = user->LocalUserInfo().Account](const ShareContactsResponse& reply) {
+        if (reply.status != 1 || user->LocalUserInfo().Account != account) return;
+        user->ShareContacts = reply.data;
+        user->HasShareContacts = true;
+        engine::Inject<models::ShareContactaSignal2UI>()->Dispatch();
+    });
+    return request;
+}
+
 Task ShareContactsCmd::Run() {
-    const auto request = _service->Request();
-    const ShareContactsResponse reply = co_await request;
-    if (reply.status != 1) {
-        ShowRefusal(QStringLiteral("联系人"), reply);
-        co_return Fail();
-    }
-    _user->ShareContacts = reply.data;
-    _done->Dispatch();
+    const auto asking = FetchContacts();
+    const ShareContactsResponse reply = co_await asking;
+    if (reply.status == 1) co_return;
+    ShowRefusal(QStringLiteral("联系人"), reply);
+    Fail();
 }
 
 Task ShareContactSetCmd::Run() {

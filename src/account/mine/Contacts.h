@@ -20,13 +20,18 @@ struct ShareContactSetRequest
     : net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse> {};
 struct ShareContactSetService : net::Service<ShareContactSetRequest> {};
 
-// Fetches them; also a step after signing in.
+// Asks for them; IUserModel::ShareContacts has them before whoever waits goes on.
+engine::Async<ShareContactsResponse> FetchContacts();
+
+// A step after signing in: nobody has asked, so a failure stays silent.
+class SyncContactsCmd : public engine::Command {
+    void Execute() override { FetchContacts(); }
+};
+
+// For a page that shows them.
 class ShareContactsCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<ShareContactsService> _service;
-    engine::Inject<models::IUserModel> _user;
-    engine::Inject<models::ShareContactaSignal2UI> _done;
 };
 
 class ShareContactSetCmd : public engine::Command {

@@ -66,18 +66,16 @@ void MineAccountView::OpenEditor() {
     Child(this, u"PassWordEditor")->setVisible(true);
 }
 
-QString MineAccountView::Objection(const QString& password) const {
+static bool IsPassword(const QString& text) {
     static const QRegularExpression rule(QRegularExpression::anchoredPattern(QStringLiteral("[a-zA-Z0-9_]{6,18}")));
-    return rule.match(password).hasMatch()
-               ? QString()
-               : QStringLiteral("密码区分大小写，长度需要在6位~18位之间，只能包含字母、数字和下划线");
+    return rule.match(text).hasMatch();
 }
 
 void MineAccountView::Submit() {
     const QString password = GetText(this, Editor(u"Pass1")), again = GetText(this, Editor(u"Pass2")),
                   code = GetText(this, Editor(u"Code"));
     if (password.isEmpty()) return Tell(QStringLiteral("请先输入密码"));
-    if (const QString objection = Objection(password); !objection.isEmpty()) return Tell(objection);
+    if (!IsPassword(password)) return Tell(QStringLiteral("密码区分大小写，长度需要在6位~18位之间，只能包含字母、数字和下划线"));
     if (again.isEmpty()) return Tell(QStringLiteral("请确认密码"));
     if (password != again) return Tell(QStringLiteral("两次输入的密码不一致，请确认后重新输入。"));
     if (code.isEmpty()) return Tell(QStringLiteral("请获取并输入短信验证码"));

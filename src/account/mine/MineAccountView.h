@@ -23,8 +23,6 @@ class MineAccountView : public ui::BaseView {
  protected:
     static QString Row(QStringView name) { return QStringLiteral("Frame/ScrollView/Viewport/Content/%1").arg(name); }
     void WireRow(QStringView row, const char* label, std::function<void()> action);
-    // What is wrong with a new password; empty when nothing is.
-    virtual QString Objection(const QString& password) const;
 
  private:
     void OpenEditor();

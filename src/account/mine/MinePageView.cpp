@@ -79,6 +79,12 @@ void MinePageMediator::OnRegister() {
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [showNews](records::ENewPage) { showNews(); });
     Inject<models::MineCloudCloseSignal2UI>()->AddListener(this, select(MineMenuType::Online));
     Inject<models::TutorialsSignal2UI>()->AddListener(this, select(MineMenuType::Introduce));
+    // The session has ended elsewhere, and the user does not sign in again.
+    Inject<models::LoginExitSignal4UI>()->AddListener(this, [this, showUser] {
+        if (View()->property("guest").toBool() || !_user->LocalUserInfo().IsTravel) return;
+        showUser();
+        View()->SelectMenu(MineMenuType::Online);
+    });
     showUser();
     showNews();
     OpenFirst();
@@ -115,10 +121,8 @@ void MinePageMediator::ChangeName() {
     ui::TipsBox::CreateInputTipsBox(
         QStringLiteral("编辑帐号"), _user->LocalUserInfo().Nickname,
         [](const QString& text) {
-            records::UserInfo user = Inject<models::IUserModel>()->LocalUserInfo();
-            if (text.trimmed().isEmpty() || text == user.Nickname) return;
-            user.Nickname = text;
-            Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(ProfileOf(user));
+            if (text.trimmed().isEmpty() || text == Inject<models::IUserModel>()->LocalUserInfo().Nickname) return;
+            Inject<UpdatUserInfoSignal2Cmd>()->Dispatch({&records::UserInfo::Nickname, text});
         },
         [] {});
 }

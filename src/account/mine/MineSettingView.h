@@ -15,7 +15,6 @@ class MineSettingView : public MineAccountView {
     engine::Signal<> cancellationSignal, udpateAppSignal;
 
  private:
-    QString Objection(const QString&) const override { return {}; }
     void WireSwitch(QStringView row, const engine::Preference<int>& setting, const QString& label);
     void ShowVersion(const records::VersionInfo& version);
 };

@@ -1,6 +1,5 @@
 #include "account/mine/MineUserInfoView.h"
 
-#include "account/mine/Profile.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
 #include "models/MineSignals.h"
@@ -57,7 +56,7 @@ void MineUserInfoView::OnCreate() {
     Child<UIButton>(this, u"EditorContact/Content/Submit")->SetOnClick([this] { SubmitContact(); });
 }
 
-void MineUserInfoView::InitView(const UserInfo& user, const std::vector<Contact>& contacts) {
+void MineUserInfoView::InitView(const UserInfo& user, const std::vector<Contact>& contacts, bool isComplete) {
     _user = user;
     _contacts = contacts;
     for (const auto& [item, field] : kFields) Row(this, item)->SetText(user.*field.text);
@@ -70,7 +69,7 @@ void MineUserInfoView::InitView(const UserInfo& user, const std::vector<Contact>
         Row(this, ContactRow(i))->SetActive(i < count);
         Row(this, ContactRow(i))->SetText(i < count ? contacts[i].contact + u'/' + contacts[i].contact_info : QString());
     }
-    Row(this, EUserInfoItem::ContactAdd)->SetActive(count < kMostContacts);
+    Row(this, EUserInfoItem::ContactAdd)->SetActive(isComplete && count < kMostContacts);
 }
 
 void MineUserInfoView::Edit(EUserInfoItem item) {
@@ -95,9 +94,7 @@ void MineUserInfoView::Submit() {
     Child(this, u"Editor")->setVisible(false);
     if (text == _user.*field.text) return;
     Track(field.changed);
-    UserInfo user = _user;  // what the page shows changes when the server has accepted it
-    user.*field.text = text;
-    updateUserInfoSignal.Dispatch(user);
+    updateUserInfoSignal.Dispatch({field.text, text});  // the page shows it when the server has accepted it
 }
 
 void MineUserInfoView::EditContact(int index) {
@@ -127,7 +124,7 @@ void MineUserInfoView::SubmitContact() {
 void MineUserInfoMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(kPage);
     View()->updateUserInfoSignal.AddListener(
-        this, [](const UserInfo& user) { Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(ProfileOf(user)); });
+        this, [](const ProfileChange& change) { Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(change); });
     View()->updateContactSignal.AddListener(
         this, [](const Contact& contact) { Inject<models::ShareContactSetSignal2Cmd>()->Dispatch(contact); });
     View()->logoClickSignal.AddListener(this, [this] { ChangeLogo(); });
@@ -136,7 +133,7 @@ void MineUserInfoMediator::OnRegister() {
     Inject<models::ShareContactSetSignal2UI>()->AddListener(this, [this](const QString&) { Fill(); });
     Inject<models::ShareContactaSignal2UI>()->AddListener(this, [this] { Fill(); });
     Fill();
-    if (_user->ShareContacts.empty()) Inject<models::ShareContactsSignal2Cmd>()->Dispatch();
+    if (!_user->HasShareContacts) Inject<models::ShareContactsSignal2Cmd>()->Dispatch();
 }
 
 void MineUserInfoMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }

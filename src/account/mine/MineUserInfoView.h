@@ -1,4 +1,5 @@
 #pragma once
+#include "account/mine/Profile.h"
 #include "engine/core/Inject.h"
 #include "models/UserModel.h"
 #include "ui/View.h"
@@ -14,9 +15,10 @@ class MineUserInfoView : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
-    void InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts);
+    // More contacts can be added when it is known which there are.
+    void InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts, bool isComplete);
 
-    engine::Signal<records::UserInfo> updateUserInfoSignal;
+    engine::Signal<ProfileChange> updateUserInfoSignal;
     engine::Signal<records::Contact> updateContactSignal;
     engine::Signal<> logoClickSignal;
 
@@ -37,7 +39,7 @@ class MineUserInfoMediator : public engine::MediatorOf<MineUserInfoView> {
     void OnRemove() override;
 
  private:
-    void Fill() { View()->InitView(_user->LocalUserInfo(), _user->ShareContacts); }
+    void Fill() { View()->InitView(_user->LocalUserInfo(), _user->ShareContacts, _user->HasShareContacts); }
     engine::Task ChangeLogo();
     engine::Inject<models::IUserModel> _user;
 };

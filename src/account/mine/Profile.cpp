@@ -11,29 +11,28 @@ using records::UserInfo;
 
 namespace account {
 
-UpdateUserInfoRequestData ProfileOf(const UserInfo& user) {
-    return {user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress};
-}
-
 namespace {
 
 class UpdatUserInfoCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto profile = Arg<UpdateUserInfoRequestData>();
-        const auto request = _service->Request(profile);
+        static QPointer<UpdatUserInfoCmd> last;
+        const QString account = _user->LocalUserInfo().Account;
+        for (const QPointer<UpdatUserInfoCmd> before = std::exchange(last, this); before;) co_await NextFrame{};
+        UserInfo user = _user->LocalUserInfo();
+        if (user.Account != account) co_return Fail();
+        const auto change = Arg<ProfileChange>();
+        user.*change.field = change.text;
+        const auto request = _service->Request(UpdateUserInfoRequestData{
+            user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress});
         const net::ResponseBase reply = co_await request;
         if (reply.status != 1) {
             ShowRefusal(QStringLiteral("用户信息"), reply);
             co_return Fail();
         }
-        UserInfo user = _user->LocalUserInfo();
-        user.Nickname = profile.nick_name.value_or(QString());
-        user.Email = profile.email.value_or(QString());
-        user.Contact = profile.contact.value_or(QString());
-        user.ContactInfo = profile.contact_info.value_or(QString());
-        user.EnterName = profile.company;
-        user.EnterAddress = profile.com_addr;
+        user = _user->LocalUserInfo();  // a picture may have come meanwhile
+        if (user.Account != account) co_return Fail();
+        user.*change.field = change.text;
         _user->SetLocalUserInfo(user);
         _done->Dispatch();
     }

@@ -12,11 +12,12 @@ struct UpdateUserInfoRequestData {
     QString company, com_addr;
 };
 BOOST_DESCRIBE_STRUCT(UpdateUserInfoRequestData, (), (nick_name, email, contact, contact_info, company, com_addr))
-UpdateUserInfoRequestData ProfileOf(const records::UserInfo& user);
 
 struct UpdatUserInfoRequest : net::PostRequest<"ThirdPrivate/setuserinfo", UpdateUserInfoRequestData> {};
 struct UpdatUserInfoService : net::Service<UpdatUserInfoRequest> {};
-struct UpdatUserInfoSignal2Cmd : engine::Signal<UpdateUserInfoRequestData> {};
+// One text of it. Changes go one after another, each with the profile as the last answer has left it.
+struct ProfileChange { QString records::UserInfo::*field = nullptr; QString text; };
+struct UpdatUserInfoSignal2Cmd : engine::Signal<ProfileChange> {};
 
 // Pictures are PNG of at most 256 x 256.
 struct ChangeHeadRequestData { QByteArray header; };

@@ -1,5 +1,6 @@
 #include "catalogue/stones/Favourites.h"
 
+#include "data/Hearts.h"
 #include "models/Signals.h"
 #include "records/EStonePage.h"
 #include "util/AnalyticsMgr.h"
@@ -35,8 +36,15 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
 }
 
 Task StoneCollectListCmd::Run() {
+    const QString account = _user->LocalUserInfo().Account;
+    const auto reading = data::Hearts<data::TProduct>();
+    const QStringList before = co_await reading;
     const auto reply = co_await _list->Request();
-    if (reply.status == 1) co_await _model->InitStoneCollect(reply.data);
+    if (reply.status != 1 || _user->LocalUserInfo().Account != account) co_return;
+    QStringList now;
+    for (const data::TProductCollect& row : reply.data) now << QString::number(row.prod_id);
+    const auto storing = data::SetHearts<data::TProduct>(before, now);
+    if (co_await storing) engine::Inject<models::AccountRowsSignal2UI>()->Dispatch();
 }
 
 }  // namespace catalogue

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/StonePageModel.h"
+#include "models/UserModel.h"
 #include "net/Service.h"
 #include "records/Collect.h"
 
@@ -31,7 +32,7 @@ class StoneCollectListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     engine::Inject<StoneCollectListService> _list;
-    engine::Inject<models::IStonePageModel> _model;
+    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace catalogue

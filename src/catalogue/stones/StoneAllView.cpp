@@ -78,7 +78,7 @@ void StoneAllMediator::OnRegister() {
         Fill();
     });
     // The favourites of whoever signs in come later than the page.
-    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] { Fill(false); });
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { Fill(false); });
     View()->downBatchSignal.AddListener(this, [this] {
         _model->DownBatchProducts = View()->Stones()->Ids();
         ViewManager::Instance().Open(ui::StoneBatchDownUI());

@@ -271,11 +271,6 @@ models::IStonePageModel::Ids StonePageModel::GetLandscapeSimilarList(const TProd
     });
 }
 
-engine::Async<bool> StonePageModel::InitStoneCollect(const std::vector<TProductCollect>& list) {
-    QStringList ids;
-    for (const TProductCollect& row : list) ids << QString::number(row.prod_id);
-    return ForEach(ids, "update TProduct set _is_collect = 1 where id = ?");
-}
 void StonePageModel::SetStoneProductCollect(const QString& id, int status) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_collect = ? where id = ?"), {status, id});
 }

@@ -25,7 +25,6 @@ class StonePageModel : public models::IStonePageModel {
     Ids GetStoneSimilarList(const data::TProduct& product) override;
     Ids GetLandscapeSimilarList(const data::TProduct& product) override;
 
-    engine::Async<bool> InitStoneCollect(const Rows<data::TProductCollect>& list) override;
     void SetStoneProductCollect(const QString& id, int status) override;
     engine::Async<bool> SetStoneProductDelete(const QStringList& ids) override;
 

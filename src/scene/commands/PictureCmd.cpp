@@ -3,10 +3,9 @@
 #include "engine/core/Worker.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
-#include "engine/ui/Stage.h"
-#include "engine/ui/Templates.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
+#include "ui/WaitingMask.h"
 #include "util/FileUtil.h"
 
 using engine::Async, engine::Camera, engine::NextFrame, engine::Node, engine::Task;
@@ -40,11 +39,7 @@ Task PictureCmd::Tell(std::function<ui::TipsBox*()> open) {
     while (engine::InService(box)) co_await NextFrame{};
 }
 
-void PictureCmd::Cover(const QString& text) {
-    _mask = engine::Templates::Create(QStringLiteral("UI/Scene3D/SceneSavingMask"), engine::Stage::Current()->Overlay(),
-                                      {{QStringLiteral("text"), text}});
-    if (_mask) _mask->setParent(this);
-}
+void PictureCmd::Cover(const QString& text) { _mask = ui::Cover(this, text); }
 
 void PictureCmd::Uncover() {
     if (_mask) engine::Destroy(_mask);

@@ -1,7 +1,7 @@
 #include "scene/library/Commands.h"
 
 #include "data/Delete.h"
-#include "data/SqlMgr.h"
+#include "data/Hearts.h"
 #include "engine/core/Events.h"
 #include "models/ScenePageModel.h"
 #include "scene/library/SceneBatchView.h"
@@ -42,12 +42,14 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
 
 Task SceneCollectionSyncCommand::Run() {
     const QString account = _user->LocalUserInfo().Account;
+    const auto reading = data::Hearts<data::TScene>();
+    const QStringList before = co_await reading;
     const auto asking = _collection->Request(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
     const SceneCollectionResponse reply = co_await asking;
     if (reply.status != 1 || _user->LocalUserInfo().Account != account) co_return;
-    const auto stored = _model->InitSceneCollect({reply.data.begin(), reply.data.end()});
-    co_await stored;
+    const auto storing = data::SetHearts<data::TScene>(before, {reply.data.begin(), reply.data.end()});
+    if (co_await storing) Inject<models::AccountRowsSignal2UI>()->Dispatch();
 }
 
 void SceneBatchDeleteCmd::Execute() {

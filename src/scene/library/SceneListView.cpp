@@ -48,7 +48,7 @@ void SceneListMediator::OnRegister() {
     Inject<models::SceneTopSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), HasPinsFirst()); });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [this](const ScenePtr&) { Fill(Visit(), false); });
     // The favourites of whoever signs in come later than the page.
-    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, [this] { OnSignIn(); });
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { OnSignIn(); });
     View()->batchDeleteSignal.AddListener(this, [this] {
         Inject<models::SceneBatchDeleteSignal2Cmd>()->Dispatch(View()->Scenes()->Ids(), Page(), FunctionType());
     });

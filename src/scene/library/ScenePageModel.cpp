@@ -167,14 +167,6 @@ std::vector<TDict> ScenePageModel::GetArTypeList() {
     return Entries({kAll}, Where().Read<TArFunction>(QStringLiteral("rowid")));
 }
 
-engine::Async<bool> ScenePageModel::InitSceneCollect(const QStringList& ids) {
-    return Beside([ids](Connection& connection) {
-        connection.Execute(QStringLiteral("update TScene set _is_collect = 0 where _is_collect = 1"));
-        ForEach(connection, ids, {"update TScene set _is_collect = 1 where id = ?"});
-        return true;
-    });
-}
-
 engine::Async<bool> ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
     return ForEach(ids, "update TScene set _is_down = 0 where id = ?");
 }

@@ -24,7 +24,6 @@ class ScenePageModel : public models::IScenePageModel {
     std::vector<data::TDict> GetArStyleList() override;
     std::vector<data::TDict> GetArTypeList() override;
 
-    engine::Async<bool> InitSceneCollect(const QStringList& ids) override;
     engine::Async<bool> SetSceneBatchDelete(const QStringList& ids) override;
     void DeleteSceneSaveBatch(const QStringList& ids) override;
 

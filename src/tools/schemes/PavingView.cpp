@@ -148,9 +148,7 @@ void PavingMediator::OnRegister() {
     _session.emplace(ProductProcessType::Pave);
     View()->_saveAction = [this] { HandOver(false); };
     View()->_applyAction = [this] { HandOver(true); };
-    const auto close = [this] { ViewManager::Instance().Close(View()); };
-    View()->cancelSignal.AddListener(this, close);
-    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, close);
+    View()->cancelSignal.AddListener(this, [this] { ViewManager::Instance().Close(View()); });
     Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
         this, [this](const SceneProduct& product) { View()->TakeProduct(product); });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);

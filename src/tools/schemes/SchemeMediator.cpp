@@ -54,7 +54,6 @@ void SchemeMediator::OnRegister() {
         if (sent != 0) View()->Track("在小工具下载水刀CAD", "在场景内下载水刀CAD");
     });
     View()->cancelSignal.AddListener(this, [this] { Leave(); });
-    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { Leave(); });
     Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
         this, [this](const records::SceneProduct& product) { View()->TakeProduct(product); });
 

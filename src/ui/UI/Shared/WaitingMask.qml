@@ -1,10 +1,10 @@
 import QtQuick
 import Stone
 
-// Lies over the room and its page while pictures are taken of it.
+// Lies over all pages while something must not be disturbed.
 Rectangle {
     property alias text: label.text
-    objectName: "SceneSavingMask"
+    objectName: "WaitingMask"
     anchors.fill: parent
     color: Theme.dim
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
