@@ -1,7 +1,9 @@
+#include <filesystem>
+
 #include "Data.h"
+#include "data/Hearts.h"
 #include "data/LeftDesigns.h"
 #include "data/NewPackages.h"
-#include "data/Hearts.h"
 
 using namespace data;
 using util::Util;
@@ -27,8 +29,6 @@ class RowsTest : public DataTest {
     }
 };
 
-TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
-    const QStringList files{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "t.jpg", "s.jpg", "board.png"};
 // The server's list replaces the marks that were there when it was asked for; what the user changes meanwhile stays.
 TEST_F(RowsTest, HeartsAreReplacedByTheServersList) {
     const auto marked = [] { return Get(Hearts<TProduct>()).join(u' '); };
@@ -47,6 +47,8 @@ TEST_F(RowsTest, HeartsAreReplacedByTheServersList) {
     EXPECT_EQ(marked(), "");
 }
 
+TEST_F(RowsTest, AChangedProductLosesWhatChanged) {
+    const QStringList files{"a.jpg", "a_thumb_1.jpg", "a_thumb_3.jpg", "t.jpg", "s.jpg", "board.png"};
     const QString folder = Util::ProductPath() + "1/";
     TProduct stored;
     stored.id = "1";
@@ -241,4 +243,25 @@ TEST_F(RowsTest, FoldersOfKilledSavesGo) {
     remove();
     EXPECT_EQ(QDir(folder).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("d"));
     EXPECT_TRUE(QFile::exists(folder + "d/_pic.jpg"));
+}
+
+// Designs of houses share the copies of their stones, and have their files before their row.
+TEST_F(RowsTest, FilesOfDeletedHousesGo) {
+    const QString stones = Util::SavePaiBanAndWaterJetProductsPath(), pictures = Util::GetDirectory("SaveHousePic", "Texture");
+    THouseDesign house;
+    house.id = "h";
+    house.images = "h.jpg";
+    house.info = QStringLiteral("{\"info\":{\"list\":[{\"texUrl\":\"%1used/stone.jpg\"}]}}").arg(stones);
+    Sql().InsertOrReplace(house);
+    for (const QString& file : {stones + "used/stone.jpg", stones + "left/stone.jpg", stones + "new/stone.jpg", pictures + "h.jpg",
+                                pictures + "left.jpg", pictures + "new.jpg"}) {
+        Put(file);
+        if (file.contains("/new")) continue;
+        for (const QString& path : {file, QFileInfo(file).path()})
+            if (path + '/' != pictures) std::filesystem::last_write_time(path.toStdString(), std::filesystem::file_time_type::clock::now() - std::chrono::hours(2));
+    }
+    const auto removing = RemoveLeftDesigns();
+    EXPECT_TRUE(testing_ui::Until([&] { return removing.Done(); }));
+    EXPECT_EQ(QDir(stones).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList({"new", "used"}));
+    EXPECT_EQ(QDir(pictures).entryList(QDir::Files), QStringList({"h.jpg", "new.jpg"}));
 }
