@@ -252,6 +252,84 @@ TEST_F(HouseTest, AWallThatMeetsARoomLeavesItsFloorPaved) {
     EXPECT_EQ(Laid().size(), 2) << "both halves have it";
 }
 
+TEST_F(HouseTest, StoneThatWasReplacedStaysAway) {
+    OpenHouse();
+    const std::vector<QVector2D> corners{{-2, -2}, {2, -2}, {2, 1}, {-2, 1}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    const auto lay = [](const char* stone) { ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen({-1, -1}))); };
+    const auto stones = [] {
+        QStringList ids;
+        for (const records::MeshInfo& info : HouseScene::Instance()->GetDesignDM().info.list) ids << info.board.id;
+        return ids.join(u' ');
+    };
+    DHUnRedoMgr& steps = Editor().UndoRedo();
+    lay("5219");
+    Editor().AddWall({0, -2}, {0, 1});
+    EXPECT_EQ(stones(), "5219 5219");
+    steps.Undo();
+    lay("5220");
+    steps.Redo();
+    EXPECT_EQ(stones(), "5220 5220");
+    steps.Undo();
+    const auto bare = [](bool isAll) {
+        for (ReviseMesh* surface : Manager().Surfaces()) {
+            const float x = surface->GetNode()->GetMesh()->GetBounds().Centre().x();
+            if (surface->Board().origin != records::BoardOrigin::DEFAULT && (isAll || x < 0)) surface->SetBoard({});
+        }
+    };
+    bare(true);
+    Editor().AddWall({0, -2}, {0, 1});
+    EXPECT_EQ(stones(), "");
+    steps.Undo();
+    EXPECT_EQ(stones(), "");
+    lay("5221");
+    steps.Redo();
+    bare(false);
+    steps.Undo();
+    EXPECT_EQ(stones(), "5221") << "a part of it still had it";
+    steps.Redo();
+    EXPECT_EQ(stones(), "5221");
+    bare(true);
+    steps.Undo();
+    EXPECT_EQ(stones(), "") << "no part had it any more";
+}
+
+// A wall that meets a straight one from behind cuts it in two; from the room it is one.
+TEST_F(HouseTest, VeinsRunThroughOnAStraightWall) {
+    OpenHouse();
+    const std::vector<QVector2D> corners{{-2, -2}, {3, -2}, {3, 1}, {-2, 1}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({-0.7f, 1}, {-0.7f, 4});
+    Pass(0.1);
+    // Pictures at the foot of the wall, where its parts meet and at its ends
+    const auto places = [] {
+        Until([] { return Manager().textures.IsQuiet(); });
+        std::map<int, std::vector<float>> places;  // by millimetres
+        for (const ReviseMesh* surface : Manager().Surfaces()) {
+            const MeshPtr mesh = surface->GetNode()->GetMesh();
+            if (surface->Type() != ReviseType::DataGenWall || mesh->Normals()[0].z() > -0.9f || mesh->Vertices()[0].z() < 0) continue;
+            for (const int corner : {0, 1})
+                places[int(std::lround(mesh->Vertices()[corner].x() * 1000))].push_back(mesh->Uv()[corner].x());
+        }
+        return places;
+    };
+    std::vector<ReviseMesh*> parts;
+    for (ReviseMesh* surface : Manager().Surfaces()) {
+        const MeshPtr mesh = surface->GetNode()->GetMesh();
+        if (surface->Type() == ReviseType::DataGenWall && mesh->Normals()[0].z() < -0.9f && mesh->Vertices()[0].z() > 0) parts.push_back(surface);
+    }
+    ASSERT_EQ(parts.size(), 2u);
+    for (ReviseMesh* part : parts) Manager().LayBoard(*part, Stone("5219"));
+    auto uv = places();
+    ASSERT_EQ(uv.size(), 3u);
+    ASSERT_EQ(uv[-700].size(), 2u);
+    EXPECT_NEAR(uv[-700][0], uv[-700][1], 1e-4f);
+    EXPECT_NEAR(uv.begin()->second[0] + uv.rbegin()->second[0], 1, 1e-4f) << "it is centred on the whole";
+    for (ReviseMesh* part : parts) part->DragMoveUV({0.3f, 0, 0});
+    uv = places();
+    EXPECT_NEAR(uv[-700][0], uv[-700][1], 1e-4f) << "moved by hand";
+}
+
 // Walls over walls, corners on corners, rooms in rooms: undo and redo bring back every stone, and so does the design.
 TEST_F(HouseTest, StonesStayWhereTheyWere) {
     OpenHouse();
@@ -296,11 +374,26 @@ TEST_F(HouseTest, DesignsAreKept) {
     Answer("UnConfirm");
     Pass(0.3);
     Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText(QStringLiteral("张总的家"));
+    EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());
     Answer("InputConfirm");
+    Press(tools + "Tog_Clear", 0);
+    EXPECT_FALSE(House().WallList().empty()) << "nobody changes what is being saved";
     ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
     Answer();
     Press(tools + "Tog_Clear");
     EXPECT_TRUE(House().WallList().empty());
+    Editor().AddWall({0, 0}, {1, 1});
+
+    // A plan that would be lost is asked for.
+    Press(tools + "Tog_Open");
+    Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
+    Pass(0.3);
+    ASSERT_TRUE(Box());
+    Look("unsaved");
+    Answer("Cancel");
+    Pass(0.3);
+    EXPECT_EQ(House().WallList().size(), 1u);
+    Editor().UndoRedo().Undo();
 
     Press(tools + "Tog_Open");
     QQuickItem* list = View(ui::HouseDesignsViewUI());
@@ -310,6 +403,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     Pass(0.3);
     EXPECT_FALSE(View(ui::HouseDesignsViewUI()));
     EXPECT_EQ(House().WallList().size(), 3u);
+    EXPECT_FALSE(HouseScene::Instance()->IsUnsaved());
     EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
     const auto surfaces = HouseScene::Instance()->GetDesignDM().info.list;
     ASSERT_EQ(surfaces.size(), 1u);
@@ -397,6 +491,8 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     Inject<models::IUserModel>()->DeleteCustomizeProduct(own, true);
     Dispatch<DesignOpenSignal2Cmd>(DesignsOperate::Open, Sql().QueryList<data::THouseDesign>("select * from THouseDesign").at(0));
     shows();
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    EXPECT_FALSE(HouseScene::Instance()->IsUnsaved());
     Dispatch<models::EnterHomePageSignal4Cmd>(records::MainMenuType::ADDPRODUCT);
     ASSERT_TRUE(Until([] { return !HouseScene::Instance(); }));
     data::SceneSaved listed(*Scene(QStringLiteral("1002")));
@@ -430,10 +526,32 @@ TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5202"), {700, 300}));
     Until([] { return Manager().textures.IsQuiet(); });
     Look("photo-laid");
+    // A pattern lies on the stone, however that is turned.
+    const Node* plane = World::Instance().Find(QStringLiteral("Plane"));
+    auto slab = new Node(QStringLiteral("slab"), World::Instance().ActiveScene());
+    slab->SetPosition(plane->ToWorld({0.4f, 0.2f, 0}));
+    slab->SetRotation(plane->Rotation());
+    Manager()._hpList.push_back(new Medallion(slab));
+    Child<UISlider>(page, u"Sliders/HorPerSpec")->SetValue(32);
+    Child<UISlider>(page, u"Sliders/VerPerspec")->SetValue(20);
+    EXPECT_LT((plane->ToLocal(slab->Position()) - QVector3D(0.4f, 0.2f, 0)).length(), 1e-3f);
+    EXPECT_LT((slab->Up() - plane->Up()).length(), 1e-3f);
     Tap(Child(page, u"Btn_Return"));
     Answer();
     Pass(0.5);
     EXPECT_FALSE(PhotoScene::Instance());
+}
+
+TEST_F(HouseTest, ABrandLeadsFromTheHouseToThePhoto) {
+    OpenHouse();
+    Editor().AddWall({0, 0}, {1, 1});
+    Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("2"));
+    ASSERT_TRUE(Box()) << "the plan would be lost";
+    Answer();
+    ASSERT_TRUE(Until([] { return View(ui::DownloadEnterpriseProductUI()); }));
+    EXPECT_TRUE(PhotoScene::Instance());
+    EXPECT_FALSE(HouseScene::Instance());
+    EXPECT_FALSE(View(ui::DiyHomeViewUI()));
 }
 
 TEST_F(HouseTest, PhotosOfOddSizes) {

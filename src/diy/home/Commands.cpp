@@ -10,6 +10,7 @@
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "scene/core/KeepPictures.h"
+#include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -106,17 +107,24 @@ void DiyCaseQuitCmd::Execute() {
 }
 
 Task DiyCaseSaveCmd::Run(QString name) {
+    const bool isDesign = name != kAlbumPicture;
+    if (isDesign) {
+        const auto saving = scene::MaySave();
+        if (!co_await saving) co_return;
+    }
     if (!HouseScene::Instance()) co_return;
+    Cover(QStringLiteral("正在保存…"));  // the picture shows what is saved
     co_await Settle();
     HouseScene* house = HouseScene::Instance();
     if (!house) co_return;
     house->Editor().HideCursor();
-    records::DesignDM record = house->GetDesignDM();  // the user may go on while the picture is taken
+    records::DesignDM record = house->GetDesignDM();
     const QPointer<engine::Node> eye = house->Editor().Camera().Overlook(house->Editor().House().GetHouseAAB2(1.3f));
     const auto capture = engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
     const QImage picture = co_await capture;
     if (eye) engine::Destroy(eye);
-    if (name != kAlbumPicture) {
+    Uncover();
+    if (isDesign) {
         const Task saving = SaveDesign(name, std::move(record), picture);
         co_await saving;
         co_return;

@@ -40,7 +40,7 @@ void DownloadEnterpriseProductView::OnCreate() {
     });
     Child<UIButton>(this, u"Points/Btn_Complete")->SetOnClick([this] { ComplePointClick(); });
     Child<UISlider>(this, u"Sliders/TexSize")->SetOnValueChanged([](double value) {
-        if (PhotoScene* photo = PhotoScene::Instance()) photo->SetTiling(float(value));
+        if (PhotoScene* photo = PhotoScene::Instance()) photo->SetStoneSize(float(value));
     });
     for (const char* name : {"Sliders/VerPerspec", "Sliders/HorPerSpec"})
         Child<UISlider>(this, QString::fromLatin1(name))->SetOnValueChanged([this](double) { SetPerspective(); });

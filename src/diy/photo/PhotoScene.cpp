@@ -136,11 +136,17 @@ MeshPtr PhotoScene::Cover(const std::vector<QPointF>& outline, bool isHole) cons
     return mesh;
 }
 
-engine::Async<bool> PhotoScene::Cut(const std::vector<QPointF>& outline) {
+engine::Async<bool> PhotoScene::Cut(std::vector<QPointF> outline) {
     engine::Async<bool> done;
     QPointF middle;
     for (const QPointF p : outline) middle += p / double(outline.size());
-    const MeshPtr cover = Cover(outline, true), floor = Cover(outline, false);
+    MeshPtr cover = Cover(outline, true), floor = Cover(outline, false);
+    if (!cover || !floor) {  // tapped crosswise: round the middle the corners are in order
+        const auto angle = [&](QPointF p) { return std::atan2(p.y() - middle.y(), p.x() - middle.x()); };
+        std::sort(outline.begin(), outline.end(), [&](QPointF a, QPointF b) { return angle(a) < angle(b); });
+        cover = Cover(outline, true);
+        floor = Cover(outline, false);
+    }
     if (!cover || !floor) {
         done.Finish(false);
         return done;
@@ -157,12 +163,22 @@ engine::Async<bool> PhotoScene::Cut(const std::vector<QPointF>& outline) {
     return done;
 }
 
-void PhotoScene::SetTiling(float pictures) {
-    _plane->GetMaterial()->SetScale(QStringLiteral("_MainTex"), {pictures, pictures});
+void PhotoScene::SetStoneSize(float times) {
+    _plane->GetMaterial()->SetScale(QStringLiteral("_MainTex"), {1 / times, 1 / times});
 }
 
+// Patterns lie on the plane, and turn with it.
 void PhotoScene::SetPerspective(float sideways, float tilt) {
+    const QQuaternion before = _plane->Rotation();
     _plane->SetLocalEuler({-tilt, -sideways, 0});
+    const QQuaternion turn = _plane->Rotation() * before.inverted();
+    const QVector3D middle = _plane->Position();
+    for (const auto& pattern : scene::SceneMgr::Instance()._hpList) {
+        auto node = pattern ? static_cast<Node*>(pattern->Carrier()) : nullptr;
+        if (!node) continue;
+        node->SetPosition(middle + turn.rotatedVector(node->Position() - middle));
+        node->SetRotation(turn * node->Rotation());
+    }
 }
 
 }  // namespace house

@@ -70,7 +70,7 @@ DiyImageBase {
             objectName: "Sliders"
             x: 32; anchors.verticalCenter: parent.verticalCenter
             spacing: 48
-            Side { name: "TexSize"; label: "纹理大小"; from: 0; to: 5; value: 1; digits: 1 }
+            Side { name: "TexSize"; label: "纹理大小"; from: 0.2; to: 5; value: 1; digits: 1 }
             Side { name: "VerPerspec"; label: "左右透视"; from: -90; to: 90; value: 0; unit: "°" }
             Side { name: "HorPerSpec"; label: "前后透视"; from: 0; to: 90; value: 64; unit: "°" }
         }
