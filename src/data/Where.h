@@ -60,4 +60,8 @@ class Where {
 // A condition on stones of several brands: leaves out the catalogues that are locked on this device.
 inline constexpr const char* kNotLocked = "enter_id not in (select id from TEnterprise where is_encrypted = 1)";
 
+// A condition on rooms: the library's. What a company shows behind its password, the rooms of an account and the tutorial's
+// are none of them.
+inline constexpr const char* kPublicRoom = "is_public = 1 and belong_id = 1";
+
 }  // namespace data

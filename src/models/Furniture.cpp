@@ -8,11 +8,13 @@ namespace models {
 
 namespace {
 
-Furniture::Ids Scenes(SceneWhere where, const TDict& style, const TDict& shape) {
-    where.Add("belong_id = 1");
-    where.AddStyle(style);
-    if (Restricts(shape)) where.Add("furniture_shape = ?", {shape.id.toInt()});
-    return where.Ids<TScene>(QLatin1String(SceneWhere::kPinnedFirst));
+Furniture::Ids List(SceneWhere where, const SceneQuery& query) {
+    where.AddState(query);
+    where.AddStyle(query.style);
+    if (Restricts(query.type)) where.Add("furniture_shape = ?", {query.type.id.toInt()});
+    const bool pinnedFirst = query.order.MyProperty == u"complex";
+    return where.Ids<TScene>(pinnedFirst ? QString::fromLatin1(SceneWhere::kPinnedFirst) : SceneWhere::OrderBy(query.order, "created_at"),
+                             query.limit);
 }
 
 // "默认" is the shape of scenes that have none.
@@ -33,24 +35,24 @@ bool Furniture::Is(const TScene& scene) {
     return scene.function_id.split(u',').contains(QStringLiteral("31"));
 }
 
-Furniture::Ids Furniture::GetFuritureList(const TDict& style, const TDict& shape) {
+Furniture::Ids Furniture::GetFuritureList(const SceneQuery& query) {
     SceneWhere where;
-    where.Add("is_public = 1");
+    where.AddPublic(query.source);
     where.AddFunction({QStringLiteral("31"), {}});
-    return Scenes(where, style, shape);
+    return List(where, query);
 }
 
-Furniture::Ids Furniture::GetEntrpriseFuritureList(int company, const TDict& style, const TDict& shape) {
+Furniture::Ids Furniture::GetEntrpriseFuritureList(int company, const SceneQuery& query) {
     SceneWhere where;
-    where.Add("company_id = ?", {company});
-    return Scenes(where, style, shape);
+    where.Add("company_id = ? and belong_id = ?", {company, query.source});
+    return List(where, query);
 }
 
 engine::Async<std::vector<TScene>> Furniture::GetFuritureKinds() {
     return Beside([](Connection& connection) {
         return connection.Query<TScene>(
             QStringLiteral("select distinct style_id, furniture_shape from TScene "
-                           "where is_public = 1 and belong_id = 1 and instr(function_id, ',31,') > 0"));
+                           "where %1 and instr(function_id, ',31,') > 0").arg(QLatin1String(kPublicRoom)));
     });
 }
 

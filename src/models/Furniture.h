@@ -1,16 +1,17 @@
 #pragma once
 #include "data/PaveRows.h"
 #include "data/SceneRows.h"
+#include "models/ScenePageModel.h"
 #include "records/Pages.h"
 
 namespace models {
 
 // Scenes for stone furniture: the public ones, and those that a company shows behind its password.
 //
-//     _cells->Show(Furniture::GetFuritureList(model->FurnitrueSelectStyle, model->FurnitrueSelectType));
+//     _cells->Show(Furniture::GetFuritureList({.style = model->FurnitrueSelectStyle, .type = model->FurnitrueSelectType}));
 //
-// An entry without an id, or with the id "0", restricts nothing. Pinned scenes come first. Scenes come as their ids, from a
-// worker. A failure of the database is logged and gives nothing.
+// `type` is the shape of the furniture. Scenes come as their ids, from a worker, the newest first: `order` may name another
+// column, or "complex" for pinned scenes first. A failure of the database is logged and gives nothing.
 struct Furniture {
     static bool Is(const data::TScene& scene);
     // It was opened from a company's own furniture: its room shows the stones of that company alone.
@@ -18,8 +19,8 @@ struct Furniture {
         return records::EScenePage(scene._usePage) == records::EScenePage::CustomFurniture;
     }
     using Ids = engine::Async<QStringList>;
-    static Ids GetFuritureList(const data::TDict& style = {}, const data::TDict& shape = {});
-    static Ids GetEntrpriseFuritureList(int company, const data::TDict& style = {}, const data::TDict& shape = {});
+    static Ids GetFuritureList(const SceneQuery& query);
+    static Ids GetEntrpriseFuritureList(int company, const SceneQuery& query);
     // One for each style and shape that the public ones have: nothing else of it is read.
     static engine::Async<std::vector<data::TScene>> GetFuritureKinds();
     // Entries of the filter by shape, for the public scenes and for the company's own.

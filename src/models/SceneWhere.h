@@ -1,5 +1,6 @@
 #pragma once
 #include "data/Where.h"
+#include "models/ScenePageModel.h"
 
 namespace models {
 
@@ -10,7 +11,16 @@ bool Restricts(const data::TDict& entry);
 class SceneWhere : public data::Where {
  public:
     static constexpr const char* kPinnedFirst = "_top_time desc, _down_time desc, sort desc, created_at desc";
+    // The columns that lists are sorted by, and what their entries are called.
+    static const std::vector<std::pair<QString, QString>> kOrders;
+    // The column that an entry names, or another one; the largest first.
+    static QString OrderBy(const data::TDict& order, const char* otherwise);
 
+    // The ids that any room has in a column such as "function_id" or "style_id", which may list several: each once.
+    static engine::Async<QStringList> Distinct(const char* column);
+
+    void AddPublic(int source);                     // of SceneQuery
+    void AddState(const SceneQuery& query);         // what is downloaded, and favourites
     void AddStyle(const data::TDict& style);        // "down", "notdown" and "vr" stand among the styles
     void AddFunction(const data::TDict& function);  // a scene may have several
 };

@@ -44,7 +44,7 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     Tap(Child(page, u"ProductScrollView/FilterPanel/Style")->findChildren<UIToggle*>()[1]);
     const data::TDict style = Inject<models::IScenePageModel>()->FurnitrueSelectStyle;
     EXPECT_NE(style.id, "0");
-    const auto found = models::Furniture::GetFuritureList(style);
+    const auto found = models::Furniture::GetFuritureList({.style = style});
     EXPECT_TRUE(Until([&] { return found.Done() && Scenes(page) == found.Value().size(); }));
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type")->findChildren<UIToggle*>()[1]);
     EXPECT_TRUE(Until([&] { return Scenes(page) > 0 && Scenes(page) < all; }));

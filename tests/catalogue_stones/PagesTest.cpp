@@ -1,4 +1,5 @@
 #include "Stones.h"
+#include "catalogue/stones/Brands.h"
 #include "catalogue/stones/Favourites.h"
 #include "catalogue/stones/StoneAllView.h"
 #include "catalogue/stones/StoneCollectAllView.h"
@@ -165,6 +166,13 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     testing_ui::Look("stone-supplier");
     Tap(Child(View(ui::StoneSupplierDetailUI()), u"DetailPanel/Content/Button_Cancel"));
     EXPECT_FALSE(View(ui::StoneSupplierDetailUI()));
+    // The marked entry leads to the start of its section, too.
+    auto scroll = Child<ScrollArea>(page, u"ScrollView");
+    auto last = Child<UIToggle>(page, u"TopMenu/GotoMenu/Grid/2");
+    const double end = scroll->Position();
+    ASSERT_TRUE(last->IsOn());
+    Tap(last);
+    EXPECT_LT(scroll->Position(), end - 100);
     Tap(Child(page, u"TopMenu/BackBtn"));
     EXPECT_FALSE(View(ui::StoneProductDetailUI()));
 }
@@ -208,6 +216,23 @@ TEST_F(StonePagesTest, AStoneOfABrandShowsTheBrand) {
     EXPECT_FALSE(Part(page, "SupplierPanel")->isVisible());
     Scroll(page, 500);
     testing_ui::Look("stone-page-brand");
+}
+
+TEST_F(StonePagesTest, TheServerChoosesTheBrandsThatShow) {
+    SignIn();
+    const auto ask = [&] {
+        const Task asking = catalogue::FetchDisplayIds(&context);
+        ASSERT_TRUE(Until([&] { return !asking.Running(); }));
+    };
+    server.Add({.path = "getenterprise", .body = R"({"status":1,"data":["13","302"]})"});
+    ask();
+    EXPECT_EQ(rows->DisplayIds(), "13,302");
+    server.Add({.path = "getenterprise", .status = 500});
+    ask();
+    EXPECT_EQ(rows->DisplayIds(), "13,302");
+    server.Add({.path = "getenterprise", .body = R"({"status":1})"});
+    ask();
+    EXPECT_EQ(rows->DisplayIds(), "");
 }
 
 TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {

@@ -160,7 +160,9 @@ TEST_F(StonePageModelTest, SuppliersRoomsAndBrands) {
     EXPECT_EQ(model.GetSpecialSupplierName("11"), "");
     EXPECT_FALSE(model.GetSupplierRelate("11", "2"));
 
-    for (int i = 1; i <= 3; ++i) Put<TScene>(QString::number(i), [](auto&) {});
+    for (int i = 1; i <= 5; ++i) {  // the last two are a company's own, and the tutorial's
+        Put<TScene>(QString::number(i), [i](auto& scene) { scene.is_public = i != 4; scene.belong_id = i == 5 ? 3 : 1; });
+    }
     const auto lies = [](int id, int stone, int scene) {
         Put<TSceneBasePicture>(QString::number(id), [&](auto& p) { p.prod_id = stone; p.scene_id = scene; });
     };
@@ -169,6 +171,8 @@ TEST_F(StonePageModelTest, SuppliersRoomsAndBrands) {
     lies(1, 10, 3);
     lies(2, 11, 2);
     lies(3, 12, 1);
+    lies(4, 10, 4);
+    lies(5, 11, 5);
     EXPECT_EQ(Ids(Get(model.GetRecommendSceneList(model.GetStoneProduct("10")))), "3 2");
 
     const auto brand = [](const char* id, int quality) {

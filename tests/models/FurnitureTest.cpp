@@ -35,19 +35,29 @@ class FurnitureTest : public DataTest {
 
 TEST_F(FurnitureTest, PublicScenesAndThoseOfACompany) {
     Add("1", [](TScene& s) { s._top_time = 5; s.style_id = "4"; });
-    Add("2", [](TScene& s) { s._is_down = 1; s.type_id = 1; });
-    Add("3", [](TScene& s) { s.furniture_shape = 8; });
+    Add("2", [](TScene& s) { s._is_down = 1; s.type_id = 1; s.downloads = 9; });
+    Add("3", [](TScene& s) { s.furniture_shape = 8; s._is_collect = 1; });
     Add("4", [](TScene& s) { s.function_id = ",131,"; });              // a room of another kind
     Add("5", [](TScene& s) { s.is_public = 0; s.company_id = 15; });
     Add("6", [](TScene& s) { s.belong_id = 2; s.company_id = 15; });   // a design on this device
 
-    EXPECT_EQ(Ids(Furniture::GetFuritureList()), "1 3 2");
-    EXPECT_EQ(Ids(Furniture::GetFuritureList({"0", "风格"}, {"0", "类型"})), "1 3 2");
-    EXPECT_EQ(Ids(Furniture::GetFuritureList({"notdown", ""})), "1 3");
-    EXPECT_EQ(Ids(Furniture::GetFuritureList({"vr", ""})), "2");
-    EXPECT_EQ(Ids(Furniture::GetFuritureList({"4", ""})), "1");
-    EXPECT_EQ(Ids(Furniture::GetFuritureList({}, {"8", ""})), "3");
-    EXPECT_EQ(Ids(Furniture::GetEntrpriseFuritureList(15)), "5");
+    const TDict pinnedFirst("0", "", "complex");
+    const std::pair<models::SceneQuery, const char*> lists[] = {
+        {{}, "3 2 1"},
+        {{.order = pinnedFirst}, "1 3 2"},
+        {{.style = {"0", "风格"}, .type = {"0", "类型"}, .order = pinnedFirst}, "1 3 2"},
+        {{.order = {"0", "", "downloads"}, .limit = 1}, "2"},
+        {{.order = {"0", "", "nothing of the kind"}}, "3 2 1"},
+        {{.style = {"notdown", ""}}, "3 1"},
+        {{.style = {"vr", ""}}, "2"},
+        {{.style = {"4", ""}}, "1"},
+        {{.type = {"8", ""}}, "3"},
+        {{.down = 1}, "2"},
+        {{.collect = 1}, "3"},
+    };
+    for (const auto& [query, expected] : lists) EXPECT_EQ(Ids(Furniture::GetFuritureList(query)), expected);
+    EXPECT_EQ(Ids(Furniture::GetEntrpriseFuritureList(15, {})), "5");
+    EXPECT_EQ(Ids(Furniture::GetEntrpriseFuritureList(15, {.source = 2})), "6");
     EXPECT_TRUE(Furniture::Is(*Sql().GetHouseSceneById("3")));
     EXPECT_FALSE(Furniture::Is(*Sql().GetHouseSceneById("4")));
 }

@@ -31,7 +31,7 @@ void FuritureSceneCustonMediator::InitMenus() {
 }
 
 scene::Ids FuritureSceneCustonMediator::Query() {
-    return Furniture::GetEntrpriseFuritureList(ZoneCompany(), {}, _shape);
+    return Furniture::GetEntrpriseFuritureList(ZoneCompany(), {.type = _shape, .order = scene::kComplex});
 }
 
 }  // namespace catalogue

@@ -95,7 +95,8 @@ Task StoneLandscapeMediator::ReadMenus() {
 }
 
 scene::Ids StoneLandscapeMediator::Query() {
-    return Furniture::GetFuritureList(_model->FurnitrueSelectStyle, _model->FurnitrueSelectType);
+    return Furniture::GetFuritureList(
+        {.style = _model->FurnitrueSelectStyle, .type = _model->FurnitrueSelectType, .order = scene::kComplex});
 }
 
 void StoneLandscapeMediator::OnNewCount(int count) {

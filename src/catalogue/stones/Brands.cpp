@@ -6,10 +6,17 @@
 #include "engine/core/Inject.h"
 #include "models/HomePageModel.h"
 #include "models/StonePageModel.h"
+#include "net/Http.h"
 
 using namespace engine;
 
 namespace catalogue {
+
+namespace {
+
+struct DisplayIdsRequest : net::PostRequest<"user/getenterprise", net::RequestDataBase, net::ResourceListResponse> {};
+
+}  // namespace
 
 Async<std::vector<Brand>> ReadBrands(records::ENewPage page, bool here) {
     const QStringList fresh = Inject<models::IHomePageModel>()->GetNewList(page);
@@ -35,6 +42,13 @@ Async<std::vector<Brand>> ReadBrands(records::ENewPage page, bool here) {
         }
         return brands;
     });
+}
+
+Task FetchDisplayIds(QObject*) {
+    const auto request = net::Http::Send<DisplayIdsRequest>();
+    const net::ResourceListResponse reply = co_await request;
+    if (reply.IsError() || reply.SessionEnded()) co_return;
+    Inject<models::IStonePageModel>()->DisplayIds = QStringList(reply.data.begin(), reply.data.end()).join(u',');
 }
 
 }  // namespace catalogue

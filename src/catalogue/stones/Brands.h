@@ -22,4 +22,7 @@ struct Brand {
 //     cell->SetData(_brands[i], EStonePage::EnterpriseAll);
 engine::Async<std::vector<Brand>> ReadBrands(records::ENewPage page, bool here = false);
 
+// The server says which brands are shown at all; a failure leaves it as it was.
+engine::Task FetchDisplayIds(QObject* owner);
+
 }  // namespace catalogue

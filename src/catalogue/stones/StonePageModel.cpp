@@ -296,6 +296,7 @@ std::vector<TProductBaseInfo> StonePageModel::GetStoneBaseInfoList(const QString
 
 std::vector<TScene> StonePageModel::GetStoneSceneList(const QString& productId) {
     Where where;
+    where.Add(kPublicRoom);
     where.Add("id in (select scene_id from TProductScene where prod_id = ?)", {productId});
     return where.Read<TScene>();
 }
@@ -305,11 +306,11 @@ engine::Async<std::vector<TScene>> StonePageModel::GetRecommendSceneList(const T
     return Beside([id = product.id, color = product.color_id](Connection& connection) {
         auto scenes = connection.Query<TScene>(
             QStringLiteral("select s.* from TSceneBasePicture b join TScene s on s.id = cast(b.scene_id as text) "
-                           "where b.prod_id = ?"),
+                           "where b.prod_id = ? and %1").arg(QLatin1String(kPublicRoom)),
             {id});
         for (TScene& scene : connection.Query<TScene>(
-                 QStringLiteral("select * from TScene where id in (select cast(b.scene_id as text) from TSceneBasePicture b "
-                                "join TProduct p on p.id = cast(b.prod_id as text) where p.color_id = ?) limit 12"),
+                 QStringLiteral("select * from TScene where %1 and id in (select cast(b.scene_id as text) from TSceneBasePicture b "
+                                "join TProduct p on p.id = cast(b.prod_id as text) where p.color_id = ?) limit 12").arg(QLatin1String(kPublicRoom)),
                  {color}))
             scenes.push_back(std::move(scene));
         QHash<QString, bool> seen;  // a stone may lie on several surfaces of a room

@@ -1,12 +1,11 @@
 #include "home/search/Filter.h"
 
-#include <QSet>
-
 #include "data/Where.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "home/search/FoundViews.h"
 #include "models/PageState.h"
+#include "models/SceneWhere.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "ui/FilterItem.h"
@@ -90,7 +89,7 @@ Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool 
     _model->FilterParaList = chosen;
     Where where;
     where.Add("deleted_at = 0");
-    where.Add(target == FilterType::product ? "enter_id >= '' and stone_pitcture = 0" : "is_public = 1 and belong_id != 3");
+    where.Add(target == FilterType::product ? "enter_id >= '' and stone_pitcture = 0" : data::kPublicRoom);
     if (target == FilterType::product) where.Add(data::kNotLocked);
     for (const FilterPara& group : chosen) AddGroup(where, group);
 
@@ -160,13 +159,8 @@ Task FilterMediator::Load(std::vector<FilterPara> selected) {
     const FilterType target = _model->SelectedFilterType;
     std::vector<FilterGroup> groups = FilterGroups(target);
     if (target == FilterType::Scene) {
-        const auto reading = data::Beside([](data::Connection& connection) {
-            return data::QueryIds(connection, QStringLiteral("select distinct function_id as id from TScene"));
-        });
-        QSet<QString> used;
-        for (const QString& ids : co_await reading) {
-            for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
-        }
+        const auto reading = models::SceneWhere::Distinct("function_id");
+        QStringList used = co_await reading;
         if (!used.isEmpty()) used << kAll;
         std::erase_if(groups.front().options, [&](const TDict& option) { return !used.contains(option.id); });
     }

@@ -16,10 +16,9 @@ namespace {
 // Each looks through an index that holds all that it asks for.
 QStringList FindScenes(data::Connection& connection, const QString& like) {
     return data::QueryIds(connection, QStringLiteral(
-        "select id from TScene where is_public = 1 and belong_id != 3 "  // not the one of the tutorial
-        "and (name like ? or sn like ? or prod_label like ? or style_id in (select id from TSceneStyle where name like ?) "
+        "select id from TScene where %1 and (name like ? or sn like ? or prod_label like ? or style_id in (select id from TSceneStyle where name like ?) "
         "or exists (select 1 from TSceneFunction f where f.name like ? and instr(function_id, ',' || f.id || ',') > 0)) "
-        "order by _top_time desc, _down_time desc, created_at desc"), {like, like, like, like, like});
+        "order by _top_time desc, _down_time desc, created_at desc").arg(QLatin1String(data::kPublicRoom)), {like, like, like, like, like});
 }
 
 struct StoneRow {
@@ -35,9 +34,10 @@ void FindStones(data::Connection& connection, const QString& like, SearchResult&
              "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
              "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
              "(name like ? or color_id in (select id from TProductColor where name like ?) "
-             "or category_id in (select id from TProductCategory where name like ?)) "
+             "or category_id in (select id from TProductCategory where name like ?) or (instr(category_id, ',') > 0 and exists "
+             "(select 1 from TProductCategory c where c.name like ? and instr(',' || category_id || ',', ',' || c.id || ',') > 0))) "
              "order by enter_id desc, created_at desc, updated_at desc").arg(QLatin1String(data::kNotLocked)),
-             {like, like, like})) {
+             {like, like, like, like})) {
         if (row.stone) result.productList << row.id;
         if (row.painting) result.landscapeList << row.id;
     }

@@ -10,27 +10,9 @@ namespace scene {
 
 namespace {
 
-void AddState(Where& where, const SceneQuery& query) {
-    if (query.down != -1) where.Add("_is_down = ?", {query.down});
-    if (query.collect != -1) where.Add("_is_collect = ?", {query.collect});
-}
-
-// The columns that lists are sorted by, and what their entries are called.
-const std::vector<std::pair<QString, QString>> kOrders{{QStringLiteral("updated_at"), QStringLiteral("默认")},
-                                                       {QStringLiteral("downloads"), QStringLiteral("下载量")},
-                                                       {QStringLiteral("views"), QStringLiteral("浏览量")},
-                                                       {QStringLiteral("created_at"), QStringLiteral("上架时间")},
-                                                       {QStringLiteral("_is_collect"), QStringLiteral("我的收藏")}};
-
-QString OrderBy(const TDict& order, const char* otherwise) {
-    const bool known =
-        std::any_of(kOrders.begin(), kOrders.end(), [&](const auto& entry) { return entry.first == order.MyProperty; });
-    return QStringLiteral("%1 desc").arg(known ? order.MyProperty : QString::fromLatin1(otherwise));
-}
-
 // The order of the library's own pages: a new one after the start and after a change of account, then the newest first.
 QString LibraryOrder(const SceneQuery& query) {
-    if (query.order.MyProperty != u"complex") return OrderBy(query.order, "created_at");
+    if (query.order.MyProperty != u"complex") return SceneWhere::OrderBy(query.order, "created_at");
     const bool wall = PageState::eScenePage == records::EScenePage::BackgroundWall;
     if (PageState::ScenesDisorder || (wall && PageState::WallScenesDisorde)) {
         (PageState::ScenesDisorder ? PageState::ScenesDisorder : PageState::WallScenesDisorde) = false;
@@ -42,9 +24,8 @@ QString LibraryOrder(const SceneQuery& query) {
 
 SceneWhere Library(const SceneQuery& query) {
     SceneWhere where;
-    where.Add("belong_id = ?", {query.source});
-    where.Add("is_public = 1");
-    AddState(where, query);
+    where.AddPublic(query.source);
+    where.AddState(query);
     where.AddStyle(query.style);
     where.AddFunction(query.type);
     where.Add("instr(function_id, ',31,') = 0");  // show rooms have pages of their own
@@ -79,10 +60,10 @@ IScenePageModel::Ids ScenePageModel::GetWallSizeList(const SceneQuery& query) {
 IScenePageModel::Ids ScenePageModel::GetSceneList(const SceneQuery& query) {
     SceneWhere where;
     where.Add("belong_id = ?", {query.source});
-    AddState(where, query);
+    where.AddState(query);
     where.AddFunction(query.type);
     if (!query.owner.isEmpty()) where.Add("_owner = ?", {query.owner});
-    return where.Ids<TScene>(OrderBy(query.order, "updated_at"), query.limit);
+    return where.Ids<TScene>(SceneWhere::OrderBy(query.order, "updated_at"), query.limit);
 }
 
 IScenePageModel::Ids ScenePageModel::GetSceneCusteList(const QString& owner) {
@@ -155,7 +136,7 @@ std::vector<TDict> ScenePageModel::GetOrderList() {
 
 std::vector<TDict> ScenePageModel::GetOrderCollectList() {
     std::vector<TDict> orders;
-    for (const auto& [key, name] : kOrders) orders.emplace_back(QString::number(orders.size()), name, key);
+    for (const auto& [key, name] : SceneWhere::kOrders) orders.emplace_back(QString::number(orders.size()), name, key);
     return orders;
 }
 
