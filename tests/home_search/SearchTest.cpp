@@ -95,7 +95,7 @@ TEST_F(SearchTest, AWordMatchesNamesNumbersAndKinds) {
     add("9101", "0", 0, "5");
     add("9102", "0", 1, "5");
     add("9103", "3", 0, "5");
-    add("9104", "0", 0, "3");
+    add("9104", "0", 0, ",5,3,");
     add("9105", "3", 1, "3");
     add("9106", "13", 1, "3");  // of a locked brand
 
@@ -187,8 +187,6 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     Press(Result(), u"TopMenu/BackBtn");
 
     Child<ScrollArea>(page, u"SearchAll")->SetPosition(0);
-    page->setVisible(false);
-    page->setVisible(true);
     EXPECT_EQ(page->property("tip"), "");
     Pass(0.2);
     Press(page, u"SearchAll/Viewport/Content/Button_Clear");

@@ -55,7 +55,7 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
 
 // A booking holds until its time has come.
 QString BookedFor(const data::TProduct& product) {
-    const qint64 left = product._is_order ? product._expire_time - util::TimeUtil::GetTimeStamp(true) : 0;
+    const qint64 left = product._is_order ? product._expire_time - QDateTime::currentSecsSinceEpoch() : 0;
     if (left <= 0) return {};
     const QString days = left >= 86400 ? QStringLiteral("%1天 ").arg(left / 86400) : QString();
     return QStringLiteral("剩余 ") + days + util::TimeUtil::SurplusTime(product._expire_time);

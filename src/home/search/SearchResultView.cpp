@@ -6,6 +6,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
 #include "models/Signals.h"
+#include "home/search/SearchView.h"
 #include "models/WayBack.h"
 #include "scene/library/SceneCells.h"
 #include "ui/ViewManager.h"
@@ -152,6 +153,7 @@ Task SearchResultMediator::Recommend(QString word) {
 }
 
 void SearchResultMediator::OnRemove() {
+    if (auto* below = qobject_cast<SearchView*>(ui::UIManager::Instance().ContainsKey(ui::UIType::SearchView))) below->OnActive();
     models::stoneScenes = EScenePage::StoneAllScene;
     AnalyticsMgr::TrackPageEnd(kPage);
 }

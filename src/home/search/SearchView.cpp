@@ -39,7 +39,7 @@ void SearchView::OnCreate() {
     });
 }
 
-// Whoever comes back to the page starts from the beginning.
+// Whoever comes back to the page, also from what was found, starts from the beginning.
 void SearchView::OnActive() {
     if (_currSearchType == SearchType::ALL) return;
     _currSearchType = SearchType::ALL;
