@@ -195,9 +195,10 @@ void MainMenuMediator::ShowIntroduction() {
 
 void MainMenuMediator::ShowAdvert() {
     const bool wanted = _user->GetCommonFileUrl("HomeOpenActivityPop").toInt() != 0;
-    if (!wanted || AppConst::HomePageAdevrtPop() > 0) return;
-    AppConst::HomePageAdevrtPop = AppConst::HomePageAdevrtPop() + 1;
-    Delay(this, 1, [] { ViewManager::Instance().Open(ui::MovablePopUpUI()); });
+    if (!wanted || _device->AdvertShown() > 0 || AppConst::HomePageAdevrtPop() >= 7) return;  // one of the first starts
+    Delay(this, 1, [] {
+        if (!ViewManager::Instance().Contains(ui::VideolUI())) ViewManager::Instance().Open(ui::MovablePopUpUI());
+    });
 }
 
 }  // namespace home

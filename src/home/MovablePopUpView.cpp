@@ -4,6 +4,7 @@
 #include "engine/platform/Share.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/DeviceModel.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
 #include "util/Util.h"
@@ -18,10 +19,18 @@ void MovablePopUpView::OnCreate() {
     Child<UIButton>(this, u"Frame/GoToBtn")->SetOnClick([this] { GoTo(); });
 }
 
+// It shows, and counts as shown, once its picture is here; without one it comes at another start.
 void MovablePopUpView::InitAdvert(const QString& picture, const QString& goToPath) {
     _goToPath = goToPath;
+    setOpacity(0);  // a picture that is not visible would not be fetched
+    setEnabled(false);
     Child<ui::UIRawImage>(this, u"Frame/Image")
-        ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("MovablePop")));
+        ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("MovablePop")), {.complete = [this](bool ok) {
+            if (!ok) return ui::ViewManager::Instance().Close(this);
+            setOpacity(1);
+            setEnabled(true);
+            Inject<models::IDeviceModel>()->AdvertShown = 1;
+        }});
 }
 
 // A tab of the main menu, a web page, or nothing.

@@ -33,6 +33,7 @@ class Walk : public testing::Test {
         util::UserDataModel::Guide = util::BeginnerGuide{9, 9, 9, 9, 9, 9, 9, 9, 9, 9};
         util::AppConst::HomePageAdevrtPop = 1;
         const models::IDeviceModel device;
+        device.AdvertShown = 1;
         device.GuidCount = 1;
         device.SplitGuide = 1;
     }

@@ -27,6 +27,7 @@ class HomeTest : public AccountTest {
         util::AppConst::HomePageAdevrtPop = 1;
         const models::IDeviceModel device;
         device.GuidCount = 1;
+        device.AdvertShown = 1;
         Reopen();
         QFile::remove(Database());
         data::VersionUpdateManager::Initialize();

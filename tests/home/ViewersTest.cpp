@@ -84,11 +84,19 @@ TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
 
 TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
     TestStage().resize(2048, 1536);
-    util::AppConst::HomePageAdevrtPop = 0;
+    const models::IDeviceModel device;
+    device.AdvertShown = 0;
+    // Without its picture it waits for another start.
+    server.Add({.path = ".jpg", .times = 0, .status = 404});
+    Menu(records::MainMenuType::HOME);
+    Pass(1.1);
+    ASSERT_TRUE(Until([] { return !View(ui::MovablePopUpUI()); }));
+    EXPECT_EQ(device.AdvertShown(), 0);
+    server.ClearFaults();
     ui::BaseView* menu = Menu(records::MainMenuType::HOME);
     Pass(1.1);
     ui::BaseView* advert = View(ui::MovablePopUpUI());
-    ASSERT_TRUE(advert);
+    ASSERT_TRUE(advert && Until([&] { return advert->opacity() == 1; }));
     testing_ui::Look("home-advert");
     Press(advert, u"Frame/GoToBtn");
     Pass(0.1);

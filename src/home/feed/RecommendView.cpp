@@ -76,6 +76,7 @@ void RecommendView::ResetMenus() {
     for (const Menu& menu : _menus) {
         Bar(this, menu.name)->InitMenu<TDict>(
             menu.options, [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); }, {}, menu.shown);
+        Bar(this, menu.name)->setVisible(menu.options.size() > 1);  // the first is its name
     }
 }
 
@@ -130,6 +131,7 @@ void RecommendMediator::OnRegister() {
 
 // What came for an earlier page is shown at once; only the rest is asked for.
 void RecommendMediator::Load() {
+    if (_home->BannerList().empty()) Inject<models::InitRecommendSignal2Cmd>()->Dispatch();  // the start had no network
     if (PageState::quickFilter)
         View()->InitMenus(*PageState::quickFilter);
     else

@@ -4,6 +4,8 @@
 #include "home/feed/HomePageModel.h"
 #include "home/feed/RecommendItem.h"
 #include "home/feed/RecommendView.h"
+#include "home/feed/StartCommands.h"
+#include "models/Signals.h"
 
 namespace home {
 
@@ -18,6 +20,7 @@ void RegisterFeed() {
 
 void BindFeed(engine::Context& context) {
     context.BindSingleton<models::IHomePageModel, HomePageModel>();
+    context.BindCommands<models::InitRecommendSignal2Cmd, InitRecommendCmd>();
     context.BindView<RecommendView, RecommendMediator>();
 }
 

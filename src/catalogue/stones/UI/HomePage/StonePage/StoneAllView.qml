@@ -13,6 +13,7 @@ StoneAllBase {
         columns: 6
         cell: ItemStoneProduct { height: 458 }
         topAt: 3000
+        foot: 120  // the button back to the top lies over no stone's own
         emptyText: "没有符合条件的石材"
         emptyHint: "换个选项再看看"
         head: Item {
