@@ -207,7 +207,16 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
         Pass(0.3);
         EXPECT_EQ(Sizes(), "2400 x 2078");
     }
-    Child<engine::Dropdown>(Page(), u"Bg/Content/SizeGroup/Height/Dropdown_Height")->Choose(4);
+    auto presets = Child<engine::Dropdown>(Page(), u"Bg/Content/SizeGroup/Height/Dropdown_Height");
+    const auto ticked = [&](const char* row) {
+        presets->Show();
+        const bool isTicked = Child(TestStage().Overlay()->childItems().last(), QString::fromLatin1(row))->property("current").toBool();
+        presets->Hide();
+        return isTicked;
+    };
+    EXPECT_FALSE(ticked("Row0")) << "nobody chose it";
+    presets->Choose(4);
+    EXPECT_TRUE(ticked("Row4"));
     EXPECT_EQ(Sizes(), "1385 x 1200");
     EXPECT_EQ(model->Height, 2078) << "a preset is not told";
 }

@@ -5,6 +5,7 @@ import Stone
 DropdownBase {
     id: root
     property string caption
+    property string shown: current  // what stands there: another text, too, where it can be written
     property bool onCard: false
     implicitWidth: 288
     implicitHeight: Theme.touch

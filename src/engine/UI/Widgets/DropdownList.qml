@@ -24,7 +24,7 @@ MouseArea {
         MouseArea { anchors.fill: parent }
         Label {
             x: 24; height: 88; width: parent.width - 84
-            text: root.dropdown.caption + root.dropdown.current
+            text: root.dropdown.caption + root.dropdown.shown
             size: 28; bold: true
         }
         UIButtonBase {
@@ -46,7 +46,7 @@ MouseArea {
                     UIButtonBase {
                         required property int index
                         required property string modelData
-                        readonly property bool current: index === root.dropdown.index
+                        readonly property bool current: modelData === root.dropdown.shown
                         objectName: "Row" + index
                         width: card.width; height: root.row
                         onClicked: root.dropdown.Choose(index)

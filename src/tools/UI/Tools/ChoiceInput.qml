@@ -8,7 +8,7 @@ Item {
     property alias list: list
     property alias button: button
     implicitHeight: 88
-    Dropdown { id: list; width: parent.width; opacity: 0; enabled: false }
+    Dropdown { id: list; width: parent.width; opacity: 0; enabled: false; shown: field.text }
     UIInput {
         id: field
         width: parent.width
