@@ -22,7 +22,8 @@ constexpr float kSameWay = 0.999f;  // of two directions
 float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D Segment::*end, QVector2D Segment::*start) {
     const auto after = [&](const Segment& last) {
         return std::find_if(faces.begin(), faces.end(), [&](const Segment& face) {
-            return (face.*start).distanceToPoint(last.*end) < 1e-3f && QVector2D::dotProduct(face.Direction(), part.Direction()) > kSameWay;
+            return face.Length() > 0.01f && (face.*start).distanceToPoint(last.*end) < 1e-3f &&
+                   QVector2D::dotProduct(face.Direction(), part.Direction()) > kSameWay;
         });
     };
     float length = 0;
