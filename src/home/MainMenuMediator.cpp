@@ -76,7 +76,10 @@ void MainMenuMediator::OnRegister() {
     ShowAdvert();
     models::PageState::SetSurroundSceneShareFrames(_user->GetCommonFileUrl("EmbraceSceneShareCapture"));
 
-    if (!_user->LocalUserInfo().IsTravel) Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
+    // Own products that are missing here come once a run, and after each sign-in.
+    static bool restored = false;
+    if (!_user->LocalUserInfo().IsTravel && !std::exchange(restored, true))
+        Inject<CustomizeStoneDownloadSignal2Cmd>()->Dispatch();
     Inject<NotifyInfoSignal2Cmd>()->Dispatch();
     Inject<SearchGlobalKeySyncSignal2Cmd>()->Dispatch();
     Inject<SearchHotKeySyncCmdSignal2Cmd>()->Dispatch();
