@@ -136,9 +136,9 @@ void SaveMyProductMediator::OnRegister() {
         });
     View()->InitView(_model->TmpCustomizeProdutct, _model->_saveProcessOrigin);
     if (const auto& picture = _model->ComposedTextrue()) {
-        engine::OnWorker([image = picture->Image()] {
+        engine::OnWorker([image = picture->Image(), product = _model->TmpCustomizeProdutct] {
             constexpr int kShown = 560;
-            return image.scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
+            return WithJoints(image, product).scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
         }).Then(this, [this](const QImage& small) { View()->ShowPicture(small); });
     }
 }

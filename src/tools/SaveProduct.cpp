@@ -64,6 +64,13 @@ void Track(const TCustomizeProduct& product, bool isShortcut) {
 
 }  // namespace
 
+QImage WithJoints(const QImage& picture, const TCustomizeProduct& product) {
+    const auto cut = BoardType(product.type) == BoardType::Cut ? engine::ParseJson<CutInfo>(product.info) : std::nullopt;
+    Texture copy(picture);
+    TextureUtil::AddGapByInfo(copy, cut, 1);
+    return copy.Image();
+}
+
 void OpenSaveDialog(ProductProcessType tool, const TCustomizeProduct& product, const TexturePtr& picture,
                     std::function<void(bool)> report) {
     const Inject<models::IProcessModel> model;
@@ -166,13 +173,9 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
 Task Save2PhotoCmd::Run() {
     if (!_model->ComposedTextrue()) co_return;
     const QImage picture = _model->ComposedTextrue()->Image();  // a worker gets one of its own; the pixels are shared
-    const TCustomizeProduct& product = _model->TmpCustomizeProdutct;
-    const auto cut = BoardType(product.type) == BoardType::Cut ? engine::ParseJson<CutInfo>(product.info) : std::nullopt;
     const QString file = util::Util::GetAlbumPath() + QStringLiteral("tmp.png");
-    const auto saving = engine::OnWorker([picture, cut, file] {
-        Texture copy(picture);
-        TextureUtil::AddGapByInfo(copy, cut, 1);
-        return util::FileUtil::SaveTexture(copy, file, true) && engine::Album::Save(file);
+    const auto saving = engine::OnWorker([picture, product = _model->TmpCustomizeProdutct, file] {
+        return util::FileUtil::SaveTexture(Texture(WithJoints(picture, product)), file, true) && engine::Album::Save(file);
     });
     const bool isSaved = co_await saving;
     if (isSaved)

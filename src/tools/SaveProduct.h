@@ -13,6 +13,9 @@ namespace tools {
 void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProduct& product,
                     const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
 
+// The product's picture as people see it: cut stone has joints. For a worker, with a picture of its own.
+QImage WithJoints(const QImage& picture, const data::TCustomizeProduct& product);
+
 // The picture of a tool goes to the album as it is, without a dialog.
 void SavePicture(const engine::TexturePtr& picture);
 
