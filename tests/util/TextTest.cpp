@@ -9,7 +9,7 @@ using util::Util;
 using util::VerifyUtil;
 
 TEST(Times, AreWrittenAsPagesShowThem) {
-    EXPECT_EQ(TimeUtil::FormatTime(61500), QStringLiteral("1:1"));
+    EXPECT_EQ(TimeUtil::FormatTime(61500), QStringLiteral("1:01"));
     EXPECT_EQ(TimeUtil::FormatTime(59999), QStringLiteral("0:59"));
     EXPECT_EQ(TimeUtil::GetTime2(QStringLiteral("1577807999")), QStringLiteral("2019-12-31"));
     EXPECT_EQ(TimeUtil::GetTime2(QStringLiteral("1577808000")), QStringLiteral("2020-01-01"));  // midnight in China
