@@ -191,8 +191,8 @@ void MainMenuMediator::ShowIntroduction() {
         Events::Broadcast("Updata new banner", AppConst::SceneEnterCount());
         VideoData video;
         video.url = AppConst::WebResource() + film;
-        Events::Broadcast("Open video view", video);
         _device->GuidCount = _device->GuidCount() + 1;
+        Events::Broadcast("Open video view", video);
     });
 }
 

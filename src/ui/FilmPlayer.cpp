@@ -73,9 +73,15 @@ void FilmPlayer::ShowTime() {
     Q_EMIT moved();
 }
 
+void FilmPlayer::ShowFetched() {
+    const int percent = int(100 * _film->Fetched());
+    if (std::exchange(_percent, percent) != percent) Q_EMIT changed();
+}
+
 Task FilmPlayer::Follow() {
     for (;;) {
         co_await NextFrame{};
+        if (_phase == Loading) ShowFetched();
         ShowTime();
     }
 }

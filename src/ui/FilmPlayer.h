@@ -17,6 +17,7 @@ class FilmPlayer : public ItemBase {
     Q_OBJECT
     Q_PROPERTY(bool playing MEMBER _playing NOTIFY changed)  // what the user wants; a finger on the slider holds it up
     Q_PROPERTY(Phase phase MEMBER _phase NOTIFY changed)
+    Q_PROPERTY(int percent MEMBER _percent NOTIFY changed)  // how much of it has come; 0 while nobody knows
  public:
     enum Phase { Loading, Ready, Failed };
     Q_ENUM(Phase)
@@ -41,12 +42,14 @@ class FilmPlayer : public ItemBase {
     void Run();
     void Seek(qint64 time);
     void ShowTime();
+    void ShowFetched();
     engine::Task Follow();
 
     engine::Video* _film = nullptr;
     engine::UISlider* _slider = nullptr;
     QString _source;  // to be opened
     Phase _phase = Loading;
+    int _percent = 0;
     bool _playing = false;
     engine::Task _following;
 };

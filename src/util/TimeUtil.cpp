@@ -27,7 +27,7 @@ QString TimeUtil::SurplusTime(qint64 timestamp) {
 
 QString TimeUtil::FormatTime(qint64 milliseconds) {
     const qint64 seconds = milliseconds / 1000;
-    return QStringLiteral("%1:%2").arg(seconds / 60).arg(seconds % 60);
+    return QStringLiteral("%1:%2").arg(seconds / 60).arg(seconds % 60, 2, 10, QChar(u'0'));
 }
 
 QString TimeUtil::GetTime2(const QString& timestamp) {

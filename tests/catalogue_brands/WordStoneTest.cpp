@@ -69,7 +69,7 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
         return Child(first, u"Frame")->isVisible();
     };
     EXPECT_FALSE(shows("/nowhere.mp4"));
-    EXPECT_TRUE(shows(server.Url() + "film.mp4"));
+    EXPECT_TRUE(shows(server.Url() + "film/intro.mp4"));
     EXPECT_TRUE(film->IsPlaying());
 
     EXPECT_TRUE(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Size").startsWith("当前产品尺寸："));

@@ -1,11 +1,13 @@
 // The viewers that lie over a page: a large picture, a film.
 #include <QImageReader>
+#include <QtTest/QTest>
 
 #include "Home.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Video.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
+#include "ui/FilmPlayer.h"
 #include "ui/ViewManager.h"
 
 using namespace engine;
@@ -45,7 +47,7 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
 TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
     TestStage().resize(2048, 1536);
     records::VideoData data;
-    data.url = server.Url() + "film.mp4";
+    data.url = server.Url() + "film/intro.mp4";
     data.title = "切割教学视频";
     data.forcedPlayTime = 3;
     data.source = records::VideoSource::SceneCut;
@@ -80,6 +82,86 @@ TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
     EXPECT_FALSE(View(ui::VideolUI()));
     EXPECT_EQ(TakeLog(), QStringList()) << "a report with a name that nobody knows";
     TestStage().resize(1280, 960);
+}
+
+// Films as people see them: really decoded, on the real clock.
+class Films : public HomeTest {
+ protected:
+    Films() {
+        TestStage().resize(2048, 1536);
+        FrameLoop::Instance().SetManual(false);
+    }
+    ~Films() override {
+        FrameLoop::Instance().SetManual(true);
+        TestStage().resize(1280, 960);
+    }
+    ui::FilmPlayer* Open() {
+        records::VideoData data;
+        data.url = server.Url() + "film/intro.mp4";
+        Events::Broadcast("Open video view", data);
+        return Child<ui::FilmPlayer>(View(ui::VideolUI()), u"Frame");
+    }
+    void Close() {
+        Press(View(ui::VideolUI()), u"Frame/Close");
+        EXPECT_TRUE(QTest::qWaitFor([] { return !View(ui::VideolUI()); }));
+    }
+    static ui::FilmPlayer::Phase PhaseOf(const ui::FilmPlayer* player) { return player->property("phase").value<ui::FilmPlayer::Phase>(); }
+    static bool Plays(const Video* film, qint64 from) {
+        return QTest::qWaitFor([=] { return film->Time() > from && film->Time() < from + 3000; }, 20000);
+    }
+    static QStringList Kept() { return QDir(Device::CachePath() + "/films").entryList(QDir::Files); }
+};
+
+TEST_F(Films, ComeOnceAndThenPlayWithoutTheServer) {
+    server.Add({.path = "film/intro.mp4", .delay = 300});
+    const Video* film = Open()->Film();
+    const_cast<Video*>(film)->Seek(4000);  // before it is here
+    EXPECT_TRUE(Plays(film, 4200));
+    EXPECT_EQ(film->FrameSize(), QSize(1280, 720));
+    EXPECT_EQ(film->Duration(), 9960);
+    testing_ui::Shot("viewer-film-real");
+    Close();
+
+    server.Add({.path = "film/intro.mp4", .times = 0, .status = 500});
+    EXPECT_TRUE(Plays(Open()->Film(), 200));
+    Close();
+    EXPECT_EQ(server.Calls("film/intro.mp4").size(), 1);
+}
+
+TEST_F(Films, ThatCannotBePlayedSaySoAndAreNotKept) {
+    const std::pair<const char*, standin::Fault> faults[] = {
+        {"no file", {.path = "intro", .status = 404}},
+        {"cut", {.path = "intro", .times = 0, .cut = 50000}},
+        {"a page in its place", {.path = "intro", .body = "<html>Please sign in</html>"}},
+    };
+    for (const auto& [what, fault] : faults) {
+        server.Add(fault);
+        ui::FilmPlayer* player = Open();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return PhaseOf(player) == ui::FilmPlayer::Failed; }, 20000)) << what;
+        EXPECT_EQ(Kept(), QStringList()) << what;
+        Close();
+        server.ClearFaults();
+    }
+    testing_ui::TakeLog();
+    EXPECT_TRUE(Plays(Open()->Film(), 200));
+    Close();
+}
+
+// The film for newcomers opens by itself, so it must never be in the way.
+TEST_F(Films, OfASilentServerHoldNothingUp) {
+    server.Add({.path = "film/intro.mp4", .stall = 100000});
+    const models::IDeviceModel device;
+    device.GuidCount = 0;
+    ui::BaseView* menu = Menu(records::MainMenuType::HOME);
+    ASSERT_TRUE(QTest::qWaitFor([] { return View(ui::VideolUI()); }));
+    const auto player = Child<ui::FilmPlayer>(View(ui::VideolUI()), u"Frame");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return player->property("percent").toInt() > 0; }));
+    EXPECT_EQ(device.GuidCount(), 1);
+    testing_ui::Shot("viewer-film-comes");
+    Close();
+    EXPECT_EQ(Kept(), QStringList());
+    Tap(Child(menu, u"Bottom/Stone"));
+    EXPECT_TRUE(Child<UIToggle>(menu, u"Bottom/Stone")->IsOn());
 }
 
 TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {

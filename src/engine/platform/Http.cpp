@@ -91,8 +91,15 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     connect(reply, &QNetworkReply::downloadProgress, reply, [progress](qint64 done, qint64 total) {
         if (done > 0) progress(total > 0 ? double(done) / total : 0, 0.5);
     });
+    // What the device has no room for ends the call.
+    if (request.into) {
+        connect(reply, &QNetworkReply::readyRead, reply, [reply, into = request.into] {
+            const QByteArray part = reply->readAll();
+            if (into->write(part) != part.size()) reply->abort();
+        });
+    }
     call->_abort = [guard = QPointer<QNetworkReply>(reply)] { if (guard) guard->abort(); };
-    connect(reply, &QNetworkReply::finished, this, [call, reply, timedOut, method = request.method] {
+    connect(reply, &QNetworkReply::finished, this, [call, reply, timedOut, method = request.method, into = request.into] {
         HttpReply result;
         result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         result.timedOut = *timedOut;
@@ -101,7 +108,7 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
         // Qt at times takes a connection that broke for the end of the body.
         const qint64 announced = result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
-        if (result.error.isEmpty() && method != "HEAD" && result.body.size() < announced) result.error = QStringLiteral("Connection closed");
+        if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced) result.error = QStringLiteral("Connection closed");
         reply->deleteLater();
         call->_abort = nullptr;
         call->_progress = 1;

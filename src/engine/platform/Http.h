@@ -1,6 +1,7 @@
 #pragma once
 #include <QByteArray>
 #include <QHash>
+#include <QIODevice>
 #include <QObject>
 #include <QUrl>
 #include <functional>
@@ -18,6 +19,8 @@ struct HttpRequest {
     std::vector<std::pair<QString, QString>> form;
     struct File { QString field, name; QByteArray bytes; QByteArray type = "application/octet-stream"; };
     std::vector<File> files;
+    // Takes the body as it comes, in place of the reply: what is too large for the memory. The reply fails when it does.
+    std::shared_ptr<QIODevice> into;
     double timeout = 30;  // seconds without any progress
 };
 

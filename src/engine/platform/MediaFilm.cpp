@@ -33,10 +33,11 @@ class MediaFilm : public Film {
             if (_loop) QMetaObject::invokeMethod(&_player, &QMediaPlayer::play, Qt::QueuedConnection);
             else Q_EMIT ended();
         });
+        // A moment later: the player tells of a bad file before anybody listens.
         connect(&_player, &QMediaPlayer::errorOccurred, this, [this](QMediaPlayer::Error, const QString& text) {
             LogError(this, text);
             Q_EMIT failed();
-        });
+        }, Qt::QueuedConnection);
         _player.setSource(source);
     }
 

@@ -1,29 +1,34 @@
 #pragma once
 #include <QQuickItem>
 
+#include "engine/core/Task.h"
 #include "engine/platform/Film.h"
+#include "engine/platform/Http.h"
 
 namespace engine {
 
 // Shows a film in its frame, whole and in its own proportions; music plays, too, in an item that shows nothing. Times
-// are milliseconds. While the clock is stepped by hand nothing is decoded: every film then lasts as many seconds as the
-// setting "filmSeconds" says, or 10.
+// are milliseconds. A film from the web is fetched whole before it begins, and then stays in the cache; what it is told
+// meanwhile counts once it is here. While the clock is stepped by hand nothing is decoded: every film then lasts as many
+// seconds as the setting "filmSeconds" says, or 10.
 class Video : public QQuickItem {
     Q_OBJECT
  public:
     using QQuickItem::QQuickItem;
+    ~Video() override;
 
     // A file, also one compiled in (":/…"), or a web address.
     void Open(const QString& source, bool play = true);
     void Stop();  // closes it
-    void Play() { if (_film) _film->Play(); }
-    void Pause() { if (_film) _film->Pause(); }
-    void Seek(qint64 time) { if (_film) _film->Seek(time); }
+    void Play() { SetPlaying(true); }
+    void Pause() { SetPlaying(false); }
+    void Seek(qint64 time);
 
-    bool IsPlaying() const { return _film && _film->IsPlaying(); }
-    qint64 Time() const { return _film ? _film->Time() : 0; }
+    bool IsPlaying() const { return _film ? _film->IsPlaying() : _playing; }
+    qint64 Time() const { return _film ? _film->Time() : _time; }
     qint64 Duration() const { return _film ? _film->Duration() : 0; }
     QSize FrameSize() const { return _film ? _film->FrameSize() : QSize(); }
+    double Fetched() const;  // how much of it has come from the web, 0 to 1
     void SetLoop(bool loop);
     void SetMuted(bool muted);
 
@@ -33,7 +38,16 @@ class Video : public QQuickItem {
     void failed();
 
  private:
+    Task Fetch(QUrl address);
+    void Show(const QUrl& source);
+    void Fail(const QString& why);
+    void SetPlaying(bool playing);
+
     QPointer<Film> _film;
+    std::shared_ptr<HttpCall> _call;
+    Task _fetching;
+    bool _playing = false;  // this and the time are for the film that is still to come
+    qint64 _time = 0;
     bool _loop = false;
     bool _muted = false;
 };

@@ -6,5 +6,10 @@ FilmPlayerBase {
     readonly property bool ready: phase === FilmPlayerBase.Ready
     Video { objectName: "Image"; anchors.fill: parent }
     Spinner { anchors.centerIn: parent; visible: root.phase === FilmPlayerBase.Loading; color: "white"; size: 64 }
+    Label {
+        anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 + 48
+        visible: root.phase === FilmPlayerBase.Loading && root.percent > 0
+        text: root.percent + "%"; size: 28; color: "white"
+    }
     Label { anchors.centerIn: parent; visible: root.phase === FilmPlayerBase.Failed; text: "视频暂时无法播放"; size: 30; color: "white" }
 }
