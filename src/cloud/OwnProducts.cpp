@@ -171,8 +171,8 @@ Task CustomStoneAddOpenCmd::Add(std::vector<StoneAddData> photos) {
 }
 
 Task CustomStoneAddOpenCmd::Mirror() {
-    const auto picking = Album::Pick(Util::MultiAlbumPath());
-    const QStringList photos = co_await picking;
+    const auto taking = Album::Take(Util::MultiAlbumPath());
+    const QStringList photos = co_await taking;
     if (photos.isEmpty()) co_return;
     const auto saving = OnWorker([photo = photos.front()] { return SaveMirrored(photo); });
     if (co_await saving) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("图片已保存至相册"));

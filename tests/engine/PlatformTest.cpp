@@ -12,6 +12,7 @@
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Reports.h"
 #include "engine/platform/Share.h"
+#include "engine/platform/FilmCache.h"
 #include "engine/platform/Video.h"
 #include "testing/SmallDisk.h"
 #include "testing/Testing.h"
@@ -164,6 +165,8 @@ TEST(Album, PickedPicturesAreCopied) {
     EXPECT_EQ(Album::Pick(folder, 2).Value(), QStringList({folder + QStringLiteral("/1.jpg"), folder + QStringLiteral("/1 2.jpg")}));
     EXPECT_EQ(Read(folder + QStringLiteral("/1 2.jpg")), "b");
     EXPECT_TRUE(Album::Pick(folder).Value().isEmpty());
+    Album::AnswerNextPick({b});
+    EXPECT_EQ(Album::Take(folder).Value(), QStringList(folder + QStringLiteral("/1 3.jpg")));
 }
 
 TEST(Album, TheUserPicksByTapping) {
@@ -227,7 +230,8 @@ TEST(Films, FollowTheSteppedClock) {
         ++ended;
         video.Stop();  // a page may close in its own callback
     });
-    video.Open(QStringLiteral("http://films/1.mp4"));
+    const QString file = QDir::current().filePath(QStringLiteral("sample/art/catalogue/film/intro.mp4"));
+    video.Open(file);
     EXPECT_EQ(video.Duration(), 0);
     Pass(1);
     EXPECT_EQ(started, 1);
@@ -243,7 +247,7 @@ TEST(Films, FollowTheSteppedClock) {
     EXPECT_FALSE(video.IsPlaying());
 
     video.SetLoop(true);
-    video.Open(QStringLiteral("http://films/1.mp4"));
+    video.Open(file);
     Pass(5);
     EXPECT_TRUE(video.IsPlaying());
     EXPECT_EQ(ended, 1);
@@ -252,6 +256,24 @@ TEST(Films, FollowTheSteppedClock) {
     EXPECT_EQ(failed, 3);
     EXPECT_EQ(started, 2);
     Device::Override(QStringLiteral("filmSeconds"), {});
+}
+
+TEST(Films, ThatNobodyPlaysMakeRoomForOthers) {
+    const auto keep = [](const char* address, qint64 size) {
+        const QString file = FilmCache::File(QUrl(QString(address)));
+        EXPECT_TRUE(QDir().mkpath(QFileInfo(file).path()));
+        QSaveFile film(file);
+        EXPECT_TRUE(film.open(QIODevice::WriteOnly) && film.resize(size) && FilmCache::Keep(film));
+        return file;
+    };
+    const QString first = keep("http://films/1.mp4", 200 << 20), second = keep("http://films/2.mp4", 200 << 20);
+    EXPECT_TRUE(first.endsWith(QStringLiteral(".mp4")));
+    FilmCache::Touch(first);
+    const QString third = keep("http://films/3.mp4", 200 << 20);
+    EXPECT_TRUE(QFile::exists(first) && QFile::exists(third));
+    EXPECT_FALSE(QFile::exists(second));
+    EXPECT_TRUE(QFile::exists(keep("http://films/4.mp4", 600 << 20))) << "what is wanted now stays, whatever its size";
+    EXPECT_FALSE(QFile::exists(first) || QFile::exists(third));
 }
 
 TEST(Films, AreReallyDecoded) {

@@ -1,5 +1,8 @@
+#include <QCameraDevice>
 #include "engine/platform/Album.h"
 
+#include <QDir>
+#include <QMediaDevices>
 #include <QStandardPaths>
 
 #include "engine/core/Events.h"
@@ -25,15 +28,13 @@ QString& LastFolder() {
     return folder;
 }
 
-// The page on which the user picks, and what it answers.
+// The page on which the user picks or takes pictures, and what it answers.
 class Picking : public QObject {
     Q_OBJECT
  public:
-    Picking(int most, std::function<void(QStringList)> done) : _done(std::move(done)) {
-        _page = Templates::Create(QStringLiteral("UI/Platform/PickPictures"), Stage::Current()->Overlay(),
-                                  {{QStringLiteral("album"), QVariant::fromValue<QObject*>(this)},
-                                   {QStringLiteral("most"), most},
-                                   {QStringLiteral("folder"), QUrl::fromLocalFile(LastFolder())}});
+    Picking(const QString& page, QVariantMap settings, std::function<void(QStringList)> done) : _done(std::move(done)) {
+        settings[QStringLiteral("album")] = QVariant::fromValue<QObject*>(this);
+        _page = Templates::Create(QStringLiteral("UI/Platform/") + page, Stage::Current()->Overlay(), settings);
         if (!_page) finish({});
     }
     Q_INVOKABLE void finish(const QStringList& files) {
@@ -46,6 +47,13 @@ class Picking : public QObject {
     std::function<void(QStringList)> _done;
     QQuickItem* _page = nullptr;
 };
+
+QStringList Copy(const QStringList& files, const QString& folder) {
+    QStringList copies;
+    for (const QString& file : files) copies << CopyInto(folder, file);
+    if (copies.removeAll({}) > 0) Events::Broadcast("pictures not copied");
+    return copies;
+}
 
 }  // namespace
 
@@ -61,13 +69,22 @@ Async<QStringList> Album::Pick(const QString& folder, int most) {
     Async<QStringList> picked;
     const auto take = [folder, most, picked](const QStringList& files) {
         if (!files.isEmpty()) LastFolder() = QFileInfo(files[0]).path();
-        QStringList copies;
-        for (const QString& file : files.mid(0, most)) copies << CopyInto(folder, file);
-        if (copies.removeAll({}) > 0) Events::Broadcast("pictures not copied");
-        picked.Finish(copies);
+        picked.Finish(Copy(files.mid(0, most), folder));
     };
-    if (Answers().isEmpty()) new Picking(most, take); else take(Answers().takeFirst());
+    if (!Answers().isEmpty())
+        take(Answers().takeFirst());
+    else
+        new Picking(QStringLiteral("PickPictures"), {{"most", most}, {"folder", QUrl::fromLocalFile(LastFolder())}}, take);
     return picked;
+}
+
+Async<QStringList> Album::Take(const QString& folder) {
+    if (!Answers().isEmpty() || QMediaDevices::videoInputs().isEmpty()) return Pick(folder);
+    Async<QStringList> taken;
+    QDir().mkpath(Device::CachePath());
+    new Picking(QStringLiteral("TakePhoto"), {{"file", QString(Device::CachePath() + QStringLiteral("/photo.jpg"))}},
+                [folder, taken](const QStringList& files) { taken.Finish(Copy(files, folder)); });
+    return taken;
 }
 
 }  // namespace engine

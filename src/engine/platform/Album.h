@@ -15,7 +15,9 @@ class Album {
     // Lets the user pick pictures and puts copies of them into the folder. Their paths; none when the user cancels. The
     // event "pictures not copied" tells of those that could not be read, or found no room.
     static Async<QStringList> Pick(const QString& folder, int most = 1);
-    // The next pick gets these files, without a dialog.
+    // The same with a photo that the user takes now; where there is no camera he picks one.
+    static Async<QStringList> Take(const QString& folder);
+    // The next pick or photo gets these files, without a dialog.
     static void AnswerNextPick(const QStringList& files);
 };
 
