@@ -8,10 +8,16 @@ namespace ui {
 class GuideMask : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(QRectF hole READ Hole NOTIFY holeChanged)
+    Q_PROPERTY(bool round MEMBER _round NOTIFY holeChanged)
  public:
     explicit GuideMask(QQuickItem* parent = nullptr);
     // None: all of the page is dark and out of reach.
-    void ShowGuideMask(QQuickItem* target);
+    void ShowGuideMask(QQuickItem* target) { Show(target, false, 0); }
+    // A round hole about it, wider by so much.
+    void CreateCircleMask(QQuickItem* target, double offset) { Show(target, true, offset); }
+    // These, at places of the page, only show something: touches reach nothing.
+    void CreateRectangleMask(QPointF corner, QPointF opposite) { Open(QRectF(corner, opposite).normalized(), false); }
+    void CreateCircleMask(QPointF centre, double radius);
     QRectF Hole() const { return _hole; }
     bool contains(const QPointF& point) const override;
 
@@ -24,8 +30,14 @@ class GuideMask : public QQuickItem {
     void wheelEvent(QWheelEvent*) override {}
 
  private:
+    void Show(QQuickItem* target, bool round, double offset);
+    QRectF Place() const;  // of the target
+    void Open(const QRectF& hole, bool round, QQuickItem* target = nullptr);
+
     QPointer<QQuickItem> _target;
     QRectF _hole;
+    bool _round = false;
+    double _offset = 0;
 };
 
 }  // namespace ui

@@ -30,14 +30,15 @@ constexpr double kPatience = 5;  // seconds; then the picture that was the last 
 
 void LoadServerImage::componentComplete() {
     UIRawImage::componentComplete();
-    if (!_address.isEmpty()) CheckServerImageChange();
+    CheckServerImageChange(_address);
 }
 
-Task LoadServerImage::CheckServerImageChange() {
-    QString current = _address;
+Task LoadServerImage::CheckServerImageChange(QString address) {
+    if (address.isEmpty()) co_return;
+    QString current = address;
     if (Util::NetAvailable()) {
         HttpRequest request;
-        request.url = QUrl(util::AppConst::WebUrl() + QStringLiteral("common/tabletbootadimg?url=") + _address);
+        request.url = QUrl(util::AppConst::WebUrl() + QStringLiteral("common/tabletbootadimg?url=") + address);
         request.timeout = kPatience;
         const auto call = HttpClient::Instance().Send(request);
         const HttpReply reply = co_await call->reply;

@@ -10,7 +10,7 @@ namespace ui {
 //
 //     LoadServerImage { anchors.fill: parent; url: "boot/start.jpg"; delLanch: true }
 //
-// Without one a page gives it a picture as any UIRawImage.
+// Without one a page gives it a picture as any UIRawImage, or the address by which to ask.
 class LoadServerImage : public UIRawImage {
     Q_OBJECT
     Q_PROPERTY(QString url MEMBER _address)
@@ -18,13 +18,12 @@ class LoadServerImage : public UIRawImage {
     Q_PROPERTY(bool delLanch MEMBER _delLanch)
  public:
     using UIRawImage::UIRawImage;
+    engine::Task CheckServerImageChange(QString address);
 
  protected:
     void componentComplete() override;
 
  private:
-    engine::Task CheckServerImageChange();
-
     QString _address;
     bool _delLanch = false;
 };

@@ -236,8 +236,35 @@ TEST_F(Controls, AGuideLetsOnlyOneControlBeReached) {
     EXPECT_EQ(tap(), "");
     mask->ShowGuideMask(Child(page, u"B"));
     EXPECT_EQ(tap(), "B");
+    const QRectF narrow = mask->Hole();
+    mask->CreateCircleMask(Child(page, u"B"), 20);
+    EXPECT_EQ(tap(), "B");
+    EXPECT_NEAR(mask->Hole().width(), std::hypot(narrow.width(), narrow.height()) + 40, 0.01);
+    EXPECT_EQ(mask->Hole().center(), narrow.center());
+
+    // Holes at a place only show something, also after the page has got another size.
+    mask->CreateCircleMask(QPointF(400, 600), 100);
+    mask->setHeight(mask->height() - 100);
+    const QImage shown = testing_ui::Shot("guide-hole");
+    const auto dark = [&](double x, double y) { return shown.pixelColor(page->mapToScene({x, y}).toPoint()).lightness() < 150; };
+    EXPECT_TRUE(!dark(400, 600) && !dark(490, 600) && dark(485, 685) && dark(520, 600));
+    mask->CreateRectangleMask({700, 300}, {100, 100});
+    EXPECT_EQ(mask->Hole(), QRectF(100, 100, 600, 200));
+    EXPECT_EQ(tap(), "");
     mask->setVisible(false);
     EXPECT_EQ(tap(), "AB");
+}
+
+TEST_F(Controls, AConfirmationWaitsUntilItsTextIsRead) {
+    auto button = Make<UIButton>("UIButton { text: '确定'; DelayTime {} }");
+    const std::pair<double, const char*> texts[] = {
+        {0.1, "我知道了"}, {1, "我知道了<color=#7e7e7e>(9s)</color>"}, {9, "我知道了<color=#7e7e7e>(0s)</color>"}, {1, "我知道了"}};
+    for (const auto& [seconds, text] : texts) {
+        EXPECT_FALSE(button->Interactable());
+        Pass(seconds);
+        EXPECT_EQ(button->Text(), text);
+    }
+    EXPECT_TRUE(button->Interactable());
 }
 
 TEST_F(Controls, ToolsShineWhenTheyAct) {
@@ -352,6 +379,21 @@ TEST_F(Controls, TapsOnAPictureAreNumbered) {
     EXPECT_EQ(points().size(), 1);
     QMetaObject::invokeMethod(marks, "clear");
     EXPECT_EQ(points().size(), 0);
+
+    // The corners of a plan that juts out: those beside the picture have no number.
+    QQuickItem* plan = Make("Item { x: -100; y: 50; width: 300; height: 100 }");
+    QVariant last;
+    QMetaObject::invokeMethod(marks, "markCorners", Q_RETURN_ARG(QVariant, last), Q_ARG(QVariant, QVariant::fromValue(plan)));
+    EXPECT_EQ(last.toPointF(), plan->mapToScene({300, 100}));
+    ASSERT_EQ(points().size(), 4);
+    EXPECT_EQ(points()[2].toPointF(), QPointF(200, 50));
+    const auto count = [&](int first) {
+        QVariant number;
+        QMetaObject::invokeMethod(marks, "count", Q_RETURN_ARG(QVariant, number), Q_ARG(QVariant, first));
+        return number.toInt();
+    };
+    EXPECT_EQ(count(3), 1);
+    EXPECT_EQ(count(4), 2);
 }
 
 TEST_F(Controls, AHintBlinksAndGoes) {

@@ -9,7 +9,7 @@ GuideMaskBase {
         readonly property int frame: 4096
         x: root.hole.x - frame; y: root.hole.y - frame
         width: root.hole.width + 2 * frame; height: root.hole.height + 2 * frame
-        radius: frame + Theme.radius
+        radius: frame + (root.round ? root.hole.width / 2 : Theme.radius)
         color: "transparent"
         border { width: frame; color: Theme.dim }
     }
