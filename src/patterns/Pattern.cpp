@@ -30,6 +30,7 @@ class Pattern::RecordCmd : public scene::ICmd {
         : _pattern(pattern), _before{std::move(data), position} { Take(); }
     void UnDo() override { Put(_before); }
     void ReDo() override { Put(_after); }
+    bool IsValid() override { return _pattern; }
     // Goes on with the same gesture.
     bool Join(const Pattern* pattern) {
         const bool isSame = _pattern == pattern && _after.data.schemeType == pattern->Data().schemeType;

@@ -67,6 +67,34 @@ TEST_F(Surfaces, LayStoneInTheirOwnWay) {
     EXPECT_TRUE(UndoRedoMgr::Instance().Last());
 }
 
+// Wherever it has more corners than elsewhere: round a niche, or where other walls meet it.
+TEST_F(Surfaces, HaveTheMiddleOfAPictureInTheirOwn) {
+    Open("1001");
+    auto wall = Build<ReviseMesh>(ReviseType::DataGenWall);
+    std::vector<QVector3D> corners = Corners(2, 1);
+    std::vector<QVector2D> uv = Uv(wall);
+    engine::Mesh::Indices triangles{1, 3, 2};
+    quint32 last = 0;
+    for (quint32 i = 4; i < 20; ++i) {
+        const float height = float(i - 3) / 17;
+        corners.push_back({0, height, 0});
+        uv.push_back({0, height});
+        triangles.insert(triangles.end(), {std::exchange(last, i), i, 2});
+    }
+    triangles.insert(triangles.end(), {last, 1, 2});
+    const auto mesh = std::make_shared<engine::Mesh>();
+    mesh->SetVertices(corners);
+    mesh->SetUv(uv);
+    mesh->SetTriangles(triangles);
+    mesh->RecalculateNormals();
+    wall->GetNode()->SetMesh(mesh);
+    wall->SetBoard(BoardOf(Stone("5219"), SchemeType::FourPiece));
+    Settle();
+    const QVector2D middle = (Uv(wall)[0] + Uv(wall)[3]) / 2;
+    EXPECT_NEAR(middle.x(), 0.5, 1e-4);
+    EXPECT_NEAR(middle.y(), 0.5, 1e-4);
+}
+
 TEST_F(Surfaces, KeepTheSizeOfStoneWhenTheyChangeTheirShape) {
     Open("1001");
     for (ReviseMesh* surface : {static_cast<ReviseMesh*>(Build<Strip>(ReviseType::Hp)), Build<ReviseMesh>(ReviseType::DataGenWall)}) {
@@ -119,6 +147,60 @@ TEST_F(Surfaces, ThatChangeTwiceInAStepComeBackToItsBeginning) {
     EXPECT_EQ(Manager().GetSceneInfo(), before);
     UndoRedoMgr::Instance().Redo();
     EXPECT_EQ(floor->Board().id, "5220");
+}
+
+TEST_F(Surfaces, HaveBackWhatLayUnderTheLastStone) {
+    Open("1001");
+    ReviseMesh* floor = Surface("Floor");
+    const QString own = floor->Board().id;
+    const auto lay = [&](const char* stone) { floor->ChangeBoard(BoardOf(Stone(stone))); };
+    const std::pair<std::function<void()>, QStringList> cases[]{
+        {[&] { lay("5219"); }, {own, own}},
+        {[&] { lay("5219"), lay("5220"); }, {"5219", own}},
+        {[&] { lay("5219"), Manager().ChangeSchemeType(floor, SchemeType::FourPiece); }, {own}},
+        {[&] { lay("5219"), lay("5220"), UndoRedoMgr::Instance().Undo(); }, {own}},
+    };
+    for (const auto& [change, left] : cases) {
+        change();
+        for (const QString& stone : left) {
+            floor->TakeOff();
+            EXPECT_EQ(floor->Board().id, stone) << &change - &cases[0].first;
+        }
+    }
+}
+
+TEST_F(Surfaces, StepsAreCountedOnceAndGoWithThem) {
+    Open("1001");
+    UndoRedoMgr& steps = UndoRedoMgr::Instance();
+    ReviseMesh* floor = Surface("Floor");
+    const QString own = floor->Board().id;
+    for (const char* stone : {"5219", "5220", "5202"}) floor->ChangeBoard(BoardOf(Stone(stone)));
+    steps.PutCommand(steps.Last());
+    {
+        const UndoRedoMgr::Step step;
+        steps.PutCommand(steps.Last());
+    }
+    steps.Undo(2);
+    EXPECT_EQ(floor->Board().id, "5219");
+    steps.Redo(9);
+    EXPECT_EQ(floor->Board().id, "5202");
+    steps.RemoveCommand(steps.Last());
+    EXPECT_EQ(floor->Board().id, "5202") << "only the step is gone";
+
+    auto wall = Build<ReviseMesh>(ReviseType::DataGenWall);
+    {
+        const UndoRedoMgr::Step step;
+        floor->ChangeBoard(BoardOf(Stone("5219")));
+        wall->ChangeBoard(BoardOf(Stone("5219")));
+    }
+    wall->ChangeBoard(BoardOf(Stone("5220")));
+    engine::Destroy(wall->GetNode());
+    Pass(0.1);
+    steps.DeleteUnValidCommand();
+    steps.Undo();
+    EXPECT_EQ(floor->Board().id, "5202") << "what is left of the step before";
+    steps.Undo(9);
+    EXPECT_EQ(floor->Board().id, own);
 }
 
 TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {

@@ -87,7 +87,9 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
     // Only now it shows whether its picture is sound.
     if (board.origin != BoardOrigin::DEFAULT) {
         textures.GetBoardTextrue(surface.Board()).Then(&surface, [step = UndoRedoMgr::Instance().Last()](const auto& picture) {
-            if (!picture && step == UndoRedoMgr::Instance().Last()) UndoRedoMgr::Instance().RemoveCommand(step);
+            if (picture || !step || step != UndoRedoMgr::Instance().Last()) return;
+            step->UnDo();
+            UndoRedoMgr::Instance().RemoveCommand(step);
         });
     }
     if (isBorder) {

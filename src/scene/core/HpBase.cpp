@@ -30,6 +30,7 @@ class PresenceCmd : public ICmd {
     }
     void UnDo() override { if (_pattern) _pattern->SetPresent(!_present); }
     void ReDo() override { if (_pattern) _pattern->SetPresent(_present); }
+    bool IsValid() override { return _pattern; }
 
  private:
     QPointer<HpBase> _pattern;
@@ -110,7 +111,7 @@ void HpBase::Change2Single(ReviseMesh& surface) {
     slab.dict[QStringLiteral("Center")].board = board;
     StandOn(surface._emerge, slab);
     const UndoRedoMgr::Step step;
-    surface.RevertLast();
+    surface.TakeOff();
     if (HpBase* pattern = GenerateHpByInfo(slab)) pattern->Put();
 }
 

@@ -103,6 +103,7 @@ class TurnCmd : public ICmd {
     explicit TurnCmd(HpBase* pattern) : _pattern(pattern) { ReDo(); }
     void UnDo() override { if (_pattern) _pattern->Turn(-45); }
     void ReDo() override { if (_pattern) _pattern->Turn(45); }
+    bool IsValid() override { return _pattern; }
 
  private:
     QPointer<HpBase> _pattern;

@@ -94,6 +94,7 @@ void ReviseMesh::SaveMaterialTexture() {
     _applyBoard.width = _ownSize.width();
     _applyBoard.height = _ownSize.height();
     SaveCurrentMeshInfo();
+    _own = _under = _lastMeshInfo;
 }
 
 std::vector<ReviseMesh*> ReviseMesh::Together() {
@@ -126,6 +127,7 @@ void ReviseMesh::SetBoard(ApplyBoard board, float degree) {
 
 void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
     SaveCurrentMeshInfo();
+    _under = _lastMeshInfo;
     SetBoard(std::move(board), degree);
     PutBoardCommand();
     if (engine::Inject<models::IUserModel>()->SceneGuide() == 27) engine::Events::Broadcast("ApplyPieceProductEnd");
@@ -163,12 +165,14 @@ void ReviseMesh::Revert(const MeshInfo& info) {
     if (!_hide) ShowBoard();
 }
 
-void ReviseMesh::RevertLast() {
+void ReviseMesh::TakeOff() {
+    const auto isSame = [](const ApplyBoard& a, const ApplyBoard& b) {
+        return a.origin == b.origin && a.id == b.id && a.texUrl == b.texUrl;
+    };
     const UndoRedoMgr::Step step;
     for (ReviseMesh* mesh : Together()) {
-        const MeshInfo last = mesh->_lastMeshInfo;
         mesh->SaveCurrentMeshInfo();
-        mesh->Revert(last);
+        mesh->Revert(isSame(mesh->_under.board, mesh->_applyBoard) ? mesh->_own : mesh->_under);
         mesh->PutBoardCommand();
     }
 }
@@ -229,9 +233,13 @@ const ReviseMesh::Laid& ReviseMesh::GetLayout() {
         largest = area;
         std::tie(_laid->u, _laid->v) = Slope(*mesh, _laid->uv, corners);
     });
-    QVector2D sum;
-    for (QVector2D uv : _laid->uv) sum += uv;
-    const QVector2D way = QVector2D(0.5f, 0.5f) - _laid->middle.value_or(sum / float(_laid->uv.size()));
+    // Not the mean: round a niche or a door there are many corners.
+    QVector2D least = _laid->uv[0], most = least;
+    for (QVector2D uv : _laid->uv) {
+        least = {std::min(least.x(), uv.x()), std::min(least.y(), uv.y())};
+        most = {std::max(most.x(), uv.x()), std::max(most.y(), uv.y())};
+    }
+    const QVector2D way = QVector2D(0.5f, 0.5f) - _laid->middle.value_or((least + most) / 2);
     _laid->centre = Between(_laid->u, _laid->v, way.x(), way.y());
     return *_laid;
 }

@@ -50,7 +50,9 @@ class ReviseMesh : public engine::PointerTarget {
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
     void PutBoardCommand();                      // what has changed since then becomes one step of undo
     void Revert(const records::MeshInfo& info);  // what lay there then, as it lay
-    void RevertLast();                           // what lay there before the last change, on all that changed together
+    // The stone that was laid last goes, on all that changed together: there is again what lay there before, or, when that
+    // is the same stone, what the room has there by itself.
+    void TakeOff();
 
     void DragMoveUV(QVector3D delta);  // the picture goes with the finger, in the surface's own space
     QVector3D Displacement() const { return _moveDelta; }
@@ -138,7 +140,8 @@ class ReviseMesh : public engine::PointerTarget {
     records::ApplyBoard _applyBoard;
     QVector3D _moveDelta;
     float _degree = 0;
-    records::MeshInfo _lastMeshInfo;
+    records::MeshInfo _lastMeshInfo;  // before the edit that goes on
+    records::MeshInfo _own, _under;   // as the room came; before the last stone was laid
     int _request = 0, _shown = 0;  // the picture that was asked for last counts
     engine::Task _blink;
 };

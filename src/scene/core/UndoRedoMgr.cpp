@@ -15,6 +15,8 @@ void UndoRedoMgr::Clear() {
 }
 
 void UndoRedoMgr::PutCommand(std::shared_ptr<ICmd> command) {
+    const auto isIn = [&](const Commands& commands) { return std::find(commands.begin(), commands.end(), command) != commands.end(); };
+    if (isIn(mUndoCmdList) || (_step && isIn(_step->commands))) return;
     if (_step) return _step->commands.push_back(std::move(command));
     mUndoCmdList.push_back(std::move(command));
     mRedoCmdList.clear();
@@ -22,9 +24,15 @@ void UndoRedoMgr::PutCommand(std::shared_ptr<ICmd> command) {
 }
 
 void UndoRedoMgr::RemoveCommand(const std::shared_ptr<ICmd>& command) {
-    if (std::erase(mUndoCmdList, command)) command->UnDo();
+    for (Commands* commands : {&mUndoCmdList, &mRedoCmdList}) std::erase(*commands, command);
     Refresh();
     Q_EMIT stepped();
+}
+
+void UndoRedoMgr::DeleteUnValidCommand() {
+    for (Commands* commands : {&mUndoCmdList, &mRedoCmdList})
+        std::erase_if(*commands, [](const auto& command) { return !command->IsValid(); });
+    Refresh();
 }
 
 std::shared_ptr<ICmd> UndoRedoMgr::Move(Commands& from, Commands& to) {
@@ -34,14 +42,14 @@ std::shared_ptr<ICmd> UndoRedoMgr::Move(Commands& from, Commands& to) {
     return to.back();
 }
 
-void UndoRedoMgr::Undo() {
-    if (const auto command = Move(mUndoCmdList, mRedoCmdList)) command->UnDo();
+void UndoRedoMgr::Undo(int levels) {
+    for (std::shared_ptr<ICmd> command; levels > 0 && (command = Move(mUndoCmdList, mRedoCmdList)); --levels) command->UnDo();
     Refresh();
     Q_EMIT stepped();
 }
 
-void UndoRedoMgr::Redo() {
-    if (const auto command = Move(mRedoCmdList, mUndoCmdList)) command->ReDo();
+void UndoRedoMgr::Redo(int levels) {
+    for (std::shared_ptr<ICmd> command; levels > 0 && (command = Move(mRedoCmdList, mUndoCmdList)); --levels) command->ReDo();
     Refresh();
     Q_EMIT stepped();
 }

@@ -16,6 +16,7 @@ class ICmd {
     virtual ~ICmd() = default;
     virtual void UnDo() = 0;
     virtual void ReDo() = 0;
+    virtual bool IsValid() = 0;  // what it changes is still there
 };
 
 // A surface as it was before an edit and after it.
@@ -25,6 +26,7 @@ class BoardCmd : public ICmd {
         : _reviseMesh(mesh), _lastMeshInfo(std::move(before)), _meshInfo(mesh->CurrMeshInfo()) {}
     void UnDo() override { if (_reviseMesh) _reviseMesh->Revert(_lastMeshInfo); }
     void ReDo() override { if (_reviseMesh) _reviseMesh->Revert(_meshInfo); }
+    bool IsValid() override { return _reviseMesh; }
 
  private:
     QPointer<ReviseMesh> _reviseMesh;
@@ -37,6 +39,10 @@ class BoardsCmd : public ICmd {
     std::vector<std::shared_ptr<ICmd>> commands;
     void UnDo() override { for (auto it = commands.rbegin(); it != commands.rend(); ++it) (*it)->UnDo(); }
     void ReDo() override { for (const auto& command : commands) command->ReDo(); }
+    bool IsValid() override {
+        std::erase_if(commands, [](const auto& command) { return !command->IsValid(); });
+        return !commands.empty();
+    }
 };
 
 // What can be taken back in the open room, and what can be done again.
@@ -47,11 +53,12 @@ class UndoRedoMgr : public QObject {
 
     void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // a room opens; the buttons show what is possible
     void Clear();
-    void PutCommand(std::shared_ptr<ICmd> command);
+    void PutCommand(std::shared_ptr<ICmd> command);  // once, however often it is told
     std::shared_ptr<ICmd> Last() const { return mUndoCmdList.empty() ? nullptr : mUndoCmdList.back(); }
-    void RemoveCommand(const std::shared_ptr<ICmd>& command);  // as if it had never been done
-    void Undo();
-    void Redo();
+    void RemoveCommand(const std::shared_ptr<ICmd>& command);  // the room stays as it is
+    void DeleteUnValidCommand();                               // steps that would change nothing
+    void Undo(int levels = 1);
+    void Redo(int levels = 1);
     Q_SIGNAL void stepped();  // something was taken back or done again
 
     // All commands that come while it lives are one step:
