@@ -2,8 +2,8 @@
 
 #include "engine/ui/Child.h"
 #include "scene/core/ProductTarget.h"
+#include "scene/core/Products.h"
 #include "scene/materials/DraggingRaycast.h"
-#include "util/Util.h"
 
 using engine::Child;
 using records::SceneProduct;
@@ -31,12 +31,7 @@ void ItemProcessProdcutSelect::Init(const SceneProduct& product, ProcessAction p
 }
 
 void ItemProcessProdcutSelect::Init(const records::ApplyBoard& board) {
-    _data = {};
-    _data._id = board.id;
-    _data._name = board.name;
-    _data._thumb = board.thumb;
-    _data._texUrl = util::Util::GetFileNamePrefix(board.texUrl);
-    _data._origin = board.origin;
+    _data = scene::ProductOf(board);
     ShowData();
 }
 

@@ -91,6 +91,14 @@ TEST_F(Cutting, WhatCannotBeCutOrKeptChangesNothing) {
         Pass(0.2);
     }
     EXPECT_FALSE(Box());
+    floor->ChangeBoard(scene::BoardOf(Stone("5219")));
+    Settle();
+    ASSERT_TRUE(QFile(floor->Board().texUrl).resize(100));
+    Cut(floor, {.pieceSize = {300, 300}, .gapWidth = 10});
+    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+    EXPECT_EQ(Message(), "图片不存在!");
+    Answer();
+    UndoRedoMgr::Instance().Undo();
 
     // No room on the device: there is a file where the products should lie.
     const QString place = util::Util::CustomizeProductPath().chopped(1);

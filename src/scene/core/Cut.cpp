@@ -90,10 +90,14 @@ engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
     const ApplyBoard board = surface->Board();
     const Source source = SourceOf(*surface);
     if (para.pieceSize.isEmpty() || source.size.isEmpty()) co_return;
-    const auto cutting = engine::OnWorker([source, para] {
-        const TexturePtr whole = source.picture ? source.picture : FileUtil::ReadTexutre(source.file, source.isEnciphered);
-        return CutUp(whole, source.size, para);
-    });
+    const auto reading = engine::OnWorker(
+        [source] { return source.picture ? source.picture : FileUtil::ReadTexutre(source.file, source.isEnciphered); });
+    const TexturePtr whole = co_await reading;
+    if (!whole) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
+        co_return;
+    }
+    const auto cutting = engine::OnWorker([=] { return CutUp(whole, source.size, para); });
     const CutPieces pieces = co_await cutting;
     if (!pieces.picture) co_return;
 

@@ -64,6 +64,23 @@ SceneProduct ProductOf(const data::TCustomizeProduct& row) {
     return product;
 }
 
+SceneProduct ProductOf(const ApplyBoard& board) {
+    SceneProduct product;
+    product._id = board.id;
+    product._sn = board.sn;
+    product._name = board.name;
+    product._origin = board.origin;
+    product._sourceId = board.sourceId;
+    product._width = board.width;
+    product._height = board.height;
+    product._hollow = board.hollow;
+    product._boardType = board._boardType;
+    product._thumb = board.thumb;
+    product._materialCount = 1;
+    product._texUrl = Util::GetFileNamePrefix(board.texUrl);
+    return product;
+}
+
 SceneProduct ProductOf(const data::TProductMaterial& row, BoardOrigin origin, BoardType type) {
     SceneProduct product;
     product._id = product._sourceId = QString::number(row.prod_id);
@@ -141,11 +158,20 @@ ApplyBoard BoardOf(const SceneProduct& product, std::optional<SchemeType> scheme
     return board;
 }
 
+namespace {
+
+Async<TexturePtr> Read(const QString& file, bool isEnciphered) {
+    return engine::OnWorker([=] { return file.isEmpty() ? nullptr : FileUtil::ReadTexutre(file, isEnciphered); });
+}
+
+}  // namespace
+
 Async<TexturePtr> GetScenePrductMaterialTexture(const SceneProduct& product) {
-    const QString file = PathIn(SceneProductPath(product), PictureOf(product));
-    return engine::OnWorker([file, isEnciphered = IsDesImage(product._origin)] {
-        return file.isEmpty() ? nullptr : FileUtil::ReadTexutre(file, isEnciphered);
-    });
+    return Read(PathIn(SceneProductPath(product), PictureOf(product)), IsDesImage(product._origin));
+}
+
+Async<TexturePtr> GetScenePrductThumbTexture(const SceneProduct& product) {
+    return Read(PathIn(SceneProductPath(product), Util::GetFileNamePrefix(product._thumb)), false);
 }
 
 TCustomizeProduct CreateCustomizeProduct() {

@@ -11,6 +11,8 @@ namespace scene {
 
 records::SceneProduct ProductOf(const data::TProduct& row);
 records::SceneProduct ProductOf(const data::TCustomizeProduct& row);
+// The one that lies there.
+records::SceneProduct ProductOf(const records::ApplyBoard& board);
 // One picture of a product.
 records::SceneProduct ProductOf(const data::TProductMaterial& row, records::BoardOrigin origin,
                                 records::BoardType type = records::BoardType::DEFAULT);
@@ -27,6 +29,7 @@ QString SceneProductPath(const records::SceneProduct& product);
 
 // Its picture as it lies on this device, read on a worker; null when it is gone.
 engine::Async<engine::TexturePtr> GetScenePrductMaterialTexture(const records::SceneProduct& product);
+engine::Async<engine::TexturePtr> GetScenePrductThumbTexture(const records::SceneProduct& product);  // the small one
 
 // Laid in that scheme, or in the one that suits the product.
 records::ApplyBoard BoardOf(const records::SceneProduct& product, std::optional<records::SchemeType> scheme = {});

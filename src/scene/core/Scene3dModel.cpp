@@ -25,6 +25,19 @@ IScene3dModel::Found Find(const QString& sql, const QVariantList& values,
     return found;
 }
 
+IScene3dModel::Found ProductsOfBrand(const QString& enterprise, const QString& named) {
+    return Find(QStringLiteral("select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, ?) > 0 and "
+                               "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
+                {enterprise, named}, [](const QString& id) {
+                    const auto rows = SqlMgr::Instance().QueryProductList(
+                        QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName "
+                                       "from TProduct p inner join TProductMaterial m on m.prod_id = p.id "
+                                       "where p.id = ? group by p.id"),
+                        {id});
+                    return rows.empty() ? SceneProduct() : ProductOf(rows.front());
+                });
+}
+
 }  // namespace
 
 ProductList::ProductList(std::vector<SceneProduct> products)
@@ -75,16 +88,11 @@ IScene3dModel::Found IScene3dModel::GetNewProducts() {
 }
 
 IScene3dModel::Found IScene3dModel::GetEnterpriseProductList(const QString& named) {
-    return Find(QStringLiteral("select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, ?) > 0 and "
-                               "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
-                {SelectedEnterpriseId, named}, [](const QString& id) {
-                    const auto rows = SqlMgr::Instance().QueryProductList(
-                        QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName "
-                                       "from TProduct p inner join TProductMaterial m on m.prod_id = p.id "
-                                       "where p.id = ? group by p.id"),
-                        {id});
-                    return rows.empty() ? SceneProduct() : ProductOf(rows.front());
-                });
+    return ProductsOfBrand(SelectedEnterpriseId, named);
+}
+
+IScene3dModel::Found IScene3dModel::GetDownloadedCommon() {
+    return ProductsOfBrand(QStringLiteral("0"), {});
 }
 
 IScene3dModel::Products IScene3dModel::GetCustomizeProducts() {

@@ -41,7 +41,9 @@ class IScene3dModel : public engine::SelfBound {
     Found GetCommonList(const QString& named);  // of the platform, without paintings
     Found GetCommonListRemoverGranite();        // and without granite
     Found GetNewProducts();                     // of the platform, newest first
-    Found GetEnterpriseProductList(const QString& named);  // of the selected brand, one entry a product
+    // One entry a product, with the number of its pictures: of the selected brand, and of the platform.
+    Found GetEnterpriseProductList(const QString& named);
+    Found GetDownloadedCommon();
     Products GetCustomizeProducts();            // the user's own stones, pinned ones first
 
     Options GetProductCategory();  // those in which the platform has a stone
