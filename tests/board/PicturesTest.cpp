@@ -29,8 +29,8 @@ TEST(Pictures, TurnedAndMirrored) {
                                  {TextrueProcessType::UD, "ef cd ab"}}) {
         EXPECT_EQ(Letters(TextureUtil::ProcessTextrue(Picture("ab cd ef"), type)), letters);
     }
-    for (auto [degrees, letters] : {std::pair(0, "abc def"), {90, ".cf .be"}, {180, "fed cba"}}) {
-        EXPECT_EQ(Letters(TextureUtil::RotateTexture(Picture("abc def"), float(degrees))), letters) << degrees;
+    for (auto [degrees, letters] : {std::pair(0, "abc def ghi"), {90, "cfi beh adg"}, {180, "ihg fed cba"}}) {
+        EXPECT_EQ(Letters(TextureUtil::RotateTexture(Picture("abc def ghi"), float(degrees))), letters) << degrees;
     }
     EXPECT_EQ(TextureUtil::RotateTexture(Texture::Make(9, 9, Qt::gray), 45)->Image().pixelColor(0, 0).alpha(), 0);
 }
