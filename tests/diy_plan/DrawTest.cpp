@@ -15,7 +15,9 @@ TEST_F(PlanTest, WallsAreDrawnAndTyped) {
     Wall({3.6f, 0}, {7.2f, 0}, "3 7 0 0");
     EXPECT_EQ(House().CornerList().back()->Point, QVector2D(7.3f, 0));
 
-    DragAt({7.3f, 0}, {7.3f, 2.9f});  // the cursor waits where the wall ended
+    TapAt({3.6f, 1});
+    TapAt({7.28f, 0});
+    DragAt({7.3f, 0}, {7.3f, 2.9f});  // the cursor goes where it is wanted
     Look("plan-length");
     Keys("5 Button_Confirm");
     ASSERT_TRUE(Box() && Pad()) << "5 mm is no wall";

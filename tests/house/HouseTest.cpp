@@ -114,6 +114,8 @@ TEST(House, RulerMarksFollowTheSides) {
     EXPECT_EQ(plan.GetStaffGauge(2), (Points{{-0.82f, 0}, {-0.82f, 3}}));
     EXPECT_EQ(plan.GetStaffGauge(3), (Points{{4.82f, 3}, {4.82f, 0}}));
     EXPECT_TRUE(plan.GetStaffGauge(4).empty());
+    plan.Draw({{4, 3}, {4.02f, 6}}).Draw({{4.02f, 6}, {0, 6}});
+    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 6.82f}, {1, 6.82f}, {4.02f, 6.82f}})) << "a wall that leans a little";
     for (int k = 0; k < 60; ++k) {
         const float y = 0.01f * k;
         EXPECT_EQ(Plan().Draw({{0, y}, {4, y}}).GetStaffGauge(0).size(), 2u) << "a lone wall at " << y;

@@ -76,13 +76,16 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
         mark[along] = corner->Point[along];
         marks.push_back(mark);
     }
-    // The house lies on the right of the marks' order. Marks less than half a millimetre apart are one.
+    // The house lies on the right of the marks' order. Walls that lean a little need no mark of their own: the outer one
+    // counts.
     std::sort(marks.begin(), marks.end(),
               [&](QVector2D a, QVector2D b) { return side % 2 ? a[along] > b[along] : a[along] < b[along]; });
-    marks.erase(std::unique(marks.begin(), marks.end(),
-                            [](QVector2D a, QVector2D b) { return a.distanceToPoint(b) < 0.0005f; }),
-                marks.end());
-    return marks.size() < 2 ? std::vector<QVector2D>() : marks;
+    std::vector<QVector2D> apart;
+    for (const QVector2D mark : marks) {
+        if (apart.empty() || apart.back().distanceToPoint(mark) >= 0.05f) apart.push_back(mark);
+        else if (apart.size() > 1) apart.back() = mark;
+    }
+    return apart.size() < 2 ? std::vector<QVector2D>() : apart;
 }
 
 void HouseMgr::Clear() {

@@ -140,7 +140,7 @@ void DrawHouseMgr::HideCursor() {
 }
 
 void DrawHouseMgr::ShowCursor(QVector2D screen) {
-    if (CanDraw() && !_cursor->GetNode()->Active()) _cursor->Show(_camera->PointAt(screen));
+    if (CanDraw() && !_lastCorner) _cursor->Show(_camera->PointAt(screen));
 }
 
 void DrawHouseMgr::DrawStart(QVector2D point) {

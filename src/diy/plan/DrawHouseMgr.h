@@ -7,7 +7,7 @@ namespace house {
 
 enum class OperateEN { FreeDraw = 0, Drag = 10 };  // fingers draw walls, or move the plan
 
-// The editor of the floor plan. A tap shows the cursor; pressed and dragged it draws a wall, whose length is asked for
+// The editor of the floor plan. A tap brings the cursor there; pressed and dragged it draws a wall, whose length is asked for
 // when it is let go. It lies on the plan of the scene "DIY":
 //
 //     DrawHouseMgr::Instance()->House().RoomList()
