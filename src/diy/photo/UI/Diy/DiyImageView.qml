@@ -1,7 +1,8 @@
 import QtQuick
 import Stone
 
-// The photo lies below the page, in the scene. First it is picked, then its floor is tapped round, then stone is laid.
+// The photo lies below the page, in the scene. First it is picked, then its floor is tapped round, then stone is laid. On
+// a wide screen the controls stand beside it.
 DiyImageBase {
     id: root
     readonly property int edge: Theme.wide ? 16 : 32
@@ -15,10 +16,10 @@ DiyImageBase {
         property alias value: slider.value
         property string unit
         property int digits: 0
-        width: 400
+        width: Theme.wide ? 304 : 400
         Row {
             width: parent.width
-            Label { id: label; width: 280; size: 28; bold: true }
+            Label { id: label; width: parent.width - 120; size: 28; bold: true }
             Label { width: 120; size: 28; color: Theme.text2; horizontalAlignment: Text.AlignRight; text: slider.value.toFixed(digits) + unit }
         }
         UISlider { id: slider; width: parent.width }
@@ -31,7 +32,7 @@ DiyImageBase {
         TapMarks { objectName: "Marks"; visible: root.step === DiyImageBase.TapPoints && !root.loading }
     }
     Spinner { anchors.centerIn: parent; size: 96; visible: root.loading }
-    ShortcutBar { objectName: "Bottom"; anchors.bottomMargin: 176 }
+    ShortcutBar { objectName: "Bottom"; anchors.bottomMargin: Theme.wide ? root.edge : 176 }
 
     FloatingBar {
         x: root.edge; y: root.edge
@@ -45,31 +46,34 @@ DiyImageBase {
     }
     Card {
         depth: "floating"
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: root.edge }
+        x: Theme.wide ? root.width - width - root.edge : (root.width - width) / 2
+        anchors { bottom: parent.bottom; bottomMargin: root.edge }
         width: points.width + 32; height: points.height + 32
         visible: root.step === DiyImageBase.TapPoints
-        Row {
+        Grid {
             id: points
+            columns: Theme.wide ? 1 : 2
             objectName: "Points"
             x: 16; y: 16
             spacing: 16
-            UIButton { objectName: "Btn_Clear"; icon: "undo"; text: "撤回一点" }
+            UIButton { objectName: "Btn_Clear"; icon: "undo"; text: "撤回一点"; implicitWidth: 246 }
             UIButton { objectName: "Btn_Complete"; kind: "main"; icon: "check"; text: "完成"; implicitWidth: 246; busy: root.loading }
         }
     }
     Card {
         depth: "floating"
-        x: (root.width - (root.libraryOpen ? 480 : 0) - width) / 2
+        x: Theme.wide ? root.edge : (root.width - (root.libraryOpen ? 480 : 0) - width) / 2
         anchors { bottom: parent.bottom; bottomMargin: root.edge }
-        width: sliders.width + 64; height: Theme.wide ? 136 : 160
+        width: sliders.width + 64; height: sliders.height + 64
         visible: root.step === DiyImageBase.Fit
         Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
         MouseArea { anchors.fill: parent }
-        Row {
+        Grid {
             id: sliders
             objectName: "Sliders"
-            x: 32; anchors.verticalCenter: parent.verticalCenter
-            spacing: 48
+            x: 32; y: 32
+            columns: Theme.wide ? 1 : 3
+            columnSpacing: 48; rowSpacing: 16
             Side { name: "TexSize"; label: "纹理大小"; from: 0.2; to: 5; value: 1; digits: 1 }
             Side { name: "VerPerspec"; label: "左右透视"; from: -90; to: 90; value: 0; unit: "°" }
             Side { name: "HorPerSpec"; label: "前后透视"; from: 0; to: 90; value: 64; unit: "°" }

@@ -13,11 +13,12 @@ Item {
         width: parent.width; height: 104
         Row {
             anchors.centerIn: parent
-            spacing: menu.parent.hasPlan ? 12 : 48
-            Tab { objectName: "Tog_Diy"; visible: menu.parent.hasPlan; size: 28; text: "画户型"; height: menu.height }
-            Tab { objectName: "Tog_General"; size: 28; text: "全部产品"; height: menu.height }
-            Tab { objectName: "Tog_Customize"; size: 28; text: "我的产品"; height: menu.height }
-            Tab { objectName: "Tog_Enterprise"; size: 28; text: "品牌产品"; height: menu.height }
+            readonly property int size: menu.parent.hasPlan ? 26 : 28
+            spacing: menu.parent.hasPlan ? 24 : 48
+            Tab { objectName: "Tog_Diy"; visible: menu.parent.hasPlan; size: parent.size; text: "画户型"; height: menu.height }
+            Tab { objectName: "Tog_General"; size: parent.size; text: "全部产品"; height: menu.height }
+            Tab { objectName: "Tog_Customize"; size: parent.size; text: "我的产品"; height: menu.height }
+            Tab { objectName: "Tog_Enterprise"; size: parent.size; text: "品牌产品"; height: menu.height }
         }
         Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.lineInCard }
     }
