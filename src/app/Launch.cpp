@@ -12,6 +12,8 @@
 #include "engine/ui/Widgets.h"
 #include "ui/ShowWebPage.h"
 #include "util/AppConst.h"
+#include "net/Downloaders.h"
+#include "net/Http.h"
 #include "util/Gps.h"
 
 using namespace engine;
@@ -38,6 +40,12 @@ Launch* Launch::Start(std::function<void()> enterMain) {
     if (!launch) return nullptr;
     launch->setObjectName(QStringLiteral("LaunchCanvas"));
     launch->_enterMain = std::move(enterMain);
+// The main page has fetched what was known to be newer; a late answer may name more.
+Task FetchNewPackages(QObject* owner, Task update) {
+    co_await update;
+    co_await net::FetchNewPackages(owner);
+}
+
     Child(launch, u"bgImg")->setVisible(AppConst::AgreePrivacy() == 1);
     if (Device::Platform() == Platform::Android) launch->ExecuteOnAndroid();
     else launch->VersionUpdate();
@@ -108,7 +116,10 @@ Task Launch::VersionUpdate() {
     }
     Guard(this, "main scene", _enterMain);
     // What the server still says is stored beside the pages.
-    if (Context* context = Context::First(); context && update.Running()) updater->setParent(context);
+    if (Context* context = Context::First(); context && update.Running()) {
+        updater->setParent(context);
+        FetchNewPackages(updater, update);
+    }
 }
 
 }  // namespace app

@@ -59,10 +59,13 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
 }
 
 Task QueueCatalogue(QObject* owner, bool isSignedIn) {
-    const Task general = QueueStones(owner, &ProductDownloader::Instance(),
-                                     QStringLiteral("select id from TProduct where _is_down = 0 and (is_default = 1 or (? and "
-                                                    "enter_id = '0')) order by is_default desc, created_at desc"),
-                                     {isSignedIn});
+    // A stone that every device has comes back when the application starts, not at once.
+    const Task general =
+        QueueStones(owner, &ProductDownloader::Instance(),
+                    QStringLiteral("select id from TProduct where _is_down = 0 and case ? when 0 then is_default = 1 else "
+                                   "(is_default = 1 or enter_id = '0') and id not in (select id from TDeletedStone) end "
+                                   "order by is_default desc, created_at desc"),
+                    {int(isSignedIn)});
     // The house brand goes first.
     const Task brands = QueueStones(owner, &EnterpriseDownloader::Instance(),
                                     QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id where ? and "

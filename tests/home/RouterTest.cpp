@@ -150,7 +150,7 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
     QStringList notices;
     const auto end = [&](DownloadType kind) {
         net::Follow(&context, kind, [&](const QStringList&, net::Arrival) {  // the router has heard of it first
-            for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); Destroy(notice)) notices << GetText(notice, u"Text");
+            for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); Destroy(notice)) notices << GetText(notice, u"Content/Text");
         });
     };
     end(DownloadType::Scene);

@@ -172,6 +172,31 @@ TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
     EXPECT_EQ(_server->Calls().size(), 3u);  // the question and two packages
 }
 
+TEST_F(QueueTest, WhatFailedComesWithTheNextCall) {
+    for (const char* id : {"1", "2", "3"}) {
+        TProduct stone;
+        stone.id = id;
+        stone.enter_id = "0";
+        stone.is_default = stone.id != "3";
+        stone.download_zip = "p";
+        Sql().InsertOrReplace(stone);
+    }
+    const auto here = [&](bool isSignedIn) {
+        const Task queueing = QueueCatalogue(&_listener, isSignedIn);
+        EXPECT_TRUE(Until([&] { return !queueing.Running() && StonesToCome() == 0; }));
+        return Count("TProduct where _is_down = 1");
+    };
+    _server->Add({.path = "p", .times = 0, .status = 500});
+    EXPECT_EQ(here(true), 0);
+    _server->ClearFaults();
+    EXPECT_EQ(here(false), 2);
+    EXPECT_EQ(here(true), 3);
+    const auto deleted = DeleteStones({"1", "3"});
+    ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+    EXPECT_EQ(here(true), 1) << "what the user has just deleted stays away";
+    EXPECT_EQ(here(false), 2);
+}
+
 TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     QStringList heard;
     Follow(&_listener, DownloadType::Product, [&](const QStringList& ids, Arrival now) {
