@@ -2,11 +2,14 @@
 
 #include <QQuickWindow>
 
+#include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
+#include "engine/platform/Memory.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
+#include "engine/ui/Stage.h"
 #include "share/HandOver.h"
 #include "ui/Failure.h"
 #include "ui/PictureDownloads.h"
@@ -96,6 +99,7 @@ Task PosterView::Write(Poster poster, QString name) {
         [picture = composed.poster, file] { return FileUtil::SaveTexture(engine::Texture(picture), file, true); });
     if (co_await writing) _file = file;
     else ui::Failure::Album();
+    engine::Delay(engine::Stage::Current(), 1, &engine::ReturnMemory);  // the whole poster has gone by then
 }
 
 // For as long as the network takes.

@@ -8,6 +8,7 @@
 #include "engine/ui/Stage.h"
 #include "models/DiySignals.h"
 #include "models/Signals.h"
+#include "models/UserModel.h"
 #include "models/WayBack.h"
 #include "scene/core/KeepPictures.h"
 #include "scene/core/Missing.h"
@@ -101,9 +102,10 @@ void ViewSwitchCmd::Execute() {
 }
 
 void DiyCaseQuitCmd::Execute() {
-    TipsBox::CreatTipbox(
-        QStringLiteral("确定退出?"), {},
-        [] { engine::Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::ADDPRODUCT); }, [] {});
+    const auto leave = [] {
+        engine::Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(engine::Inject<models::IUserModel>()->CurMenu);
+    };
+    TipsBox::CreatTipbox(QStringLiteral("确定退出?"), {}, leave, [] {});
 }
 
 Task DiyCaseSaveCmd::Run(QString name) {

@@ -1,6 +1,8 @@
 #include "scene/commands/PictureCmd.h"
 
+#include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
+#include "engine/platform/Memory.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "scene/core/SceneMgr.h"
@@ -43,6 +45,7 @@ void PictureCmd::Cover(const QString& text) { _mask = ui::Cover(this, text); }
 
 void PictureCmd::Uncover() {
     if (_mask) engine::Destroy(_mask);
+    engine::Delay(&SceneMgr::Instance(), 1, &engine::ReturnMemory);  // the pictures have gone by then
 }
 
 Task PictureCmd::TakeDesign(QStringList files, bool turns) {

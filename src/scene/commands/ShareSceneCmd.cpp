@@ -197,7 +197,8 @@ Task SceneShareSavedCmd::Run() {
         if (!Keep(*shared, isCopied)) co_return;
     } else if (shared->name != item.name) {  // renamed since
         shared->name = item.name;
-        SqlMgr::Instance().Execute(QStringLiteral("update TSceneShareCase set name = ? where id = ?"), {shared->name, shared->id});
+        SqlMgr::Instance().Execute(QStringLiteral("update TSceneShareCase set name = ? where id = ?"),
+                                   {shared->name, shared->id});
     }
     shared->_scene = std::make_shared<TScene>(item);
     ShowDialog(*shared);
