@@ -152,7 +152,8 @@ void UserModel::DeleteShareCase(const std::vector<TSceneShareCase>& cases) {
 
 std::vector<TShare> UserModel::GetShareLogList(int type) {
     // One that was only made, and that nobody has looked at, is none. How it was sent is known on the device that did.
-    return Rows<TShare>("select * from TShare where (share_way <> 0 or cast(views as int) > 0) and scene_type = ? order by created_at desc", {type});
+    return Rows<TShare>("select * from TShare where (share_way <> 0 or cast(views as int) > 0) and scene_type = ? "
+                        "order by created_at desc", {type});
 }
 void UserModel::DeleteShareLog(const TShare& share) {
     FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SharePath(), share.id));
