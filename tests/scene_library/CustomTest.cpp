@@ -79,6 +79,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     EXPECT_EQ(Scene("2001")->name, "滨江府 · 林宅餐厅");
     EXPECT_TRUE(Scene("2001")->_is_down == 1 && Scene("2001")->_is_collect == 1);
     EXPECT_EQ(Scene("2001")->_owner, standin::kAccount);
+    EXPECT_TRUE(Until([&] { return !server.Calls(Scene("2001")->PackageUrl()).empty(); }));  // a newer package comes at once
 
     Dispatch<BannerSignal>();
     ASSERT_TRUE(Until([&] { return !scenes->CustBannerList().empty(); }));

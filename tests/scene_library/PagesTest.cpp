@@ -286,6 +286,8 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     Tap(all);
     EXPECT_TRUE(Until([&] { return !all->Interactable(); }, 30));
     Look("all-downloaded");
+    Inject<SceneBatchDeleteFinishSignal2Cmd>()->Dispatch("1001", false);
+    EXPECT_TRUE(text("一键下载"));
 }
 
 TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {

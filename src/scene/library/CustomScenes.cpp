@@ -2,6 +2,7 @@
 
 #include "data/Where.h"
 #include "models/Signals.h"
+#include "net/Downloaders.h"
 
 using data::SqlMgr, data::TScene;
 using engine::Inject, engine::Task;
@@ -41,4 +42,7 @@ Task SceneCustomSyncCmd::Run() {
     Inject<models::SceneSeeSignal2UI>()->Dispatch(records::ENewPage::SceneCustom);
 }
 
+    Inject<models::AccountRowsSignal2UI>()->Dispatch();
+    const Task newer = net::FetchNewPackages(this);
+    co_await newer;
 }  // namespace scene

@@ -193,6 +193,7 @@ void ScenePageMediator::WireTools() {
         if (type == DownloadType::Scene) later();
     });
     Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [later](const models::ScenePtr&) { later(); });
+    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, later);
 }
 
 void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
