@@ -7,7 +7,10 @@ namespace records {
 struct SceneInfoCnvrtObj {
     std::vector<MeshInfo> list;
     std::vector<HpInfo> hpList;
+    int border = 0;        // which of the lines round its floor shows
+    int lens = 0;          // through which it is seen
+    bool isMatte = false;  // the finish of furniture
 };
-BOOST_DESCRIBE_STRUCT(SceneInfoCnvrtObj, (), (list, hpList))
+BOOST_DESCRIBE_STRUCT(SceneInfoCnvrtObj, (), (list, hpList, border, lens, isMatte))
 
 }  // namespace records

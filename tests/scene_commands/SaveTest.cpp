@@ -3,6 +3,7 @@
 #include "engine/core/Events.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
+#include "scene/commands/CameraEffects.h"
 #include "scene/preview/PanoramaLook.h"
 #include "scene/preview/Register.h"
 #include "scene_core/Room.h"
@@ -109,6 +110,7 @@ TEST_F(Designs, ComeBackAsTheyWere) {
          }},
         {"1002",
          [] {
+             CameraEffects::Instance().SwitchLineTypes(1);
              Lay("Column_1", "5202", SchemeType::Tiling, 0, {0.1f, 0.4f, 0});
              Lay("CoreVF", "5219", SchemeType::StretchAll_All);
              auto& joints = records::GraniteSettingData::Instance().crossLineColor;
@@ -117,8 +119,14 @@ TEST_F(Designs, ComeBackAsTheyWere) {
              joints = records::GraniteSettingData::crossColorDark;
              Surface("Floor")->SetSurfaceTexture(true);
          }},
+        {"1006",
+         [] {
+             const engine::Task switching = CameraEffects::Instance().ResetMainCameraEffect();
+             EXPECT_TRUE(Until([&] { return !switching.Running(); }));
+         }},
         {"1009",
          [] {
+             Manager().SetMatte(true);
              Surface("CoreHT")->Hide();
              Lay("Pedestal", "5219");
              Lay("Table_Top", "5202");
@@ -135,6 +143,7 @@ TEST_F(Designs, ComeBackAsTheyWere) {
         design.sceneInfo = Manager().GetSceneInfo();
         Sql().InsertOrReplace(design);
         Reopen(design);
+        EXPECT_TRUE(Until([&] { return Manager().GetSceneInfo() == design.sceneInfo; })) << id;
         const auto after = SeeAround();
         for (size_t i = 0; i < after.size(); ++i) {
             if (Manager().Scene().type_id == 1) {

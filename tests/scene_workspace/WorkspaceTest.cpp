@@ -248,6 +248,10 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     EXPECT_EQ(designs[0].name, QStringLiteral("张总的客厅"));
     EXPECT_TRUE(designs[0].sceneInfo.contains("5219"));
     EXPECT_EQ(QDir(Device::AlbumPath()).entryList(QDir::Files).size(), 1);
+
+    // Whoever goes on saves it under its name.
+    Press("Left/Bottom_Layout/Btn_Save");
+    EXPECT_EQ(Child<UIInput>(Box(), u"Content/InputField_Message")->InputText(), QStringLiteral("张总的客厅"));
 }
 
 TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
@@ -363,6 +367,10 @@ TEST_F(Workspace, ShowroomsTurnByThemselves) {
     EXPECT_NE(See(), furnished);
     Press("Left/Top_Layout/Toggle_Glossy", 1);
     EXPECT_TRUE(Shows("Left/Top_Layout/Tog_MatteFace"));
+    const QString polished = Manager().GetSceneInfo();
+    Press("Left/Top_Layout/Tog_MatteFace");
+    ASSERT_TRUE(Manager().RevertScene(polished));
+    EXPECT_TRUE(Shows("Left/Top_Layout/Tog_MatteFace")) << "as the design has it";
 
     Press("Left/Bottom_Layout/Tog_LeftPopUp");
     EXPECT_TRUE(PageState::OpenAutomaticRotation);

@@ -59,7 +59,7 @@ Async<BundlePtr> CameraEffects::Read(const data::TScene& scene) {
     _scene = scene;
     const bool isSingle = scene.type_id == 2 && !IsPanorama(scene);
     _lenses = isSingle ? GetLensCount(scene.id) : 0;
-    _lens = 0;
+    SceneMgr::Instance().lens = 0;
     _effect = kCube;
     if (scene.type_id == 3)
         _effect.clear();
@@ -90,19 +90,22 @@ bool CameraEffects::Begin(const BundlePtr& effect) {
 void CameraEffects::Clear() {
     _switching.Stop();
     _border.Stop();
-    _lenses = _lens = 0;
+    _lenses = SceneMgr::Instance().lens = 0;
     _effect.clear();
     _effectNode = _rig = _borderNode = nullptr;  // they go with the room
 }
 
 Task CameraEffects::ResetMainCameraEffect() {
-    if (!_switching.Running()) _switching = Switch();
+    if (!_switching.Running()) _switching = Switch(Next());
     return _switching;
 }
 
-Task CameraEffects::Switch() {
+void CameraEffects::SwitchLens(int lens) {
+    if (lens >= 0 && lens < _lenses && !_switching.Running()) _switching = Switch(kLens + QString::number(lens));
+}
+
+Task CameraEffects::Switch(QString effect) {
     SceneMgr::Select(nullptr, false);
-    const QString effect = Next();
     if (effect.isEmpty()) co_return;
     const auto loading = Load(effect);
     const BundlePtr bundle = co_await loading;
@@ -110,7 +113,7 @@ Task CameraEffects::Switch() {
 }
 
 QString CameraEffects::Next() const {
-    if (_lenses > 0) return kLens + QString::number((_lens + 1) % _lenses);
+    if (_lenses > 0) return kLens + QString::number((SceneMgr::Instance().lens + 1) % _lenses);
     if (_effect != kFurniture) return _effect.isEmpty() ? QString() : kFurniture;
     return IsPanorama(_scene) ? kCube : kSingle;
 }
@@ -128,8 +131,8 @@ bool CameraEffects::Show(const QString& effect, const BundlePtr& bundle) {
         set->SetLocalScale({0.1f, 0.1f, 0.1f});
         LookAround(point, isFirst ? QVector2D(float(_scene.rotation_x), float(_scene.rotation_y)) : QVector2D());
     } else if (_lenses > 0) {
-        _lens = effect.mid(kLens.size()).toInt();
-        LookThrough(kCamera + QString::number(_lens));
+        SceneMgr::Instance().lens = effect.mid(kLens.size()).toInt();
+        LookThrough(kCamera + QString::number(SceneMgr::Instance().lens));
     } else {
         LookThrough(isFirst || hasFurniture ? kCamera + u'1' : kCamera);
     }

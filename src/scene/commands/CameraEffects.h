@@ -20,6 +20,7 @@ class CameraEffects : public QObject {
     // While one is on its way, a further call starts nothing and ends with it.
     engine::Task ResetMainCameraEffect();
     int NumberOfLenses() const { return _lenses; }  // 0 when the room has no such choice
+    void SwitchLens(int lens);
 
     // Of the borders round a floor one shows. False when the room has none; else the first one shows now.
     bool ActiveLineTypes();
@@ -35,7 +36,7 @@ class CameraEffects : public QObject {
     friend T& engine::Single();
     CameraEffects() = default;
     engine::Async<engine::BundlePtr> Load(const QString& effect) const;
-    engine::Task Switch();
+    engine::Task Switch(QString effect);
     engine::Task ShowBorderEffect(QString effect);
     QString Next() const;
     bool Show(const QString& effect, const engine::BundlePtr& bundle);
@@ -45,7 +46,7 @@ class CameraEffects : public QObject {
     data::TScene _scene;
     QString _effect;  // its name
     QPointer<engine::Node> _effectNode, _rig, _borderNode;
-    int _lenses = 0, _lens = 0;
+    int _lenses = 0;
     engine::Task _switching, _border;
 };
 

@@ -27,6 +27,7 @@ Task SceneSaveCmd::Run(QString name) {
     // The work is safe before its pictures are taken, and nobody changes it meanwhile: they show what was saved.
     if (!SaveRow())
         co_return co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
+    SceneMgr::Instance().designName = name;
     Cover(QStringLiteral("正在保存…"));
     const auto keeping = MakeCopies(copies);
     co_await Settle();

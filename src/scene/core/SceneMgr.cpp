@@ -34,7 +34,8 @@ void SceneMgr::Clear() {
     _hpList.clear();
     _tempCustomizeProductList.clear();
     textures.ClearCacheTexture();
-    _isSceneSplited = replaceStone = _isOpen = false;
+    designName.clear();
+    _isSceneSplited = replaceStone = _isOpen = _isMatte = false;
 }
 
 bool SceneMgr::CanExchangeFurniture(const data::TScene& scene) {
@@ -87,8 +88,19 @@ void SceneMgr::SplitFlicker(bool on, bool continuous) const {
     }
 }
 
+void SceneMgr::SetMatte(bool matte) {
+    _isMatte = matte;
+    for (ReviseMesh* surface : Surfaces()) surface->SetMattefaceTexture(!matte);
+    Q_EMIT finishChanged();
+}
+
 SceneInfoCnvrtObj SceneMgr::GetDesign() const {
     SceneInfoCnvrtObj design;
+    design.lens = lens;
+    design.isMatte = _isMatte;
+    const std::vector<ReviseMesh*> borders = Borders();
+    const auto shown = std::find_if(borders.begin(), borders.end(), [](const ReviseMesh* b) { return b->GetNode()->Active(); });
+    if (shown != borders.end()) design.border = int(shown - borders.begin());
     for (const ReviseMesh* surface : Surfaces()) design.list.push_back(surface->CurrMeshInfo());
     for (const auto& pattern : _hpList) {
         if (pattern) design.hpList.push_back(pattern->HPInfo());
@@ -96,9 +108,10 @@ SceneInfoCnvrtObj SceneMgr::GetDesign() const {
     return design;
 }
 
-bool SceneMgr::RevertScene(const QString& sceneInfo) {
-    const auto design = engine::ParseJson<SceneInfoCnvrtObj>(sceneInfo);
-    if (!design) return false;
+std::optional<SceneInfoCnvrtObj> SceneMgr::RevertScene(const QString& sceneInfo) {
+    auto design = engine::ParseJson<SceneInfoCnvrtObj>(sceneInfo);
+    if (!design) return {};
+    if (design->isMatte != _isMatte) SetMatte(design->isMatte);
     const UndoRedoMgr::Step step;
     for (ReviseMesh* surface : Surfaces()) {
         const auto info = std::find_if(design->list.begin(), design->list.end(),
@@ -114,7 +127,7 @@ bool SceneMgr::RevertScene(const QString& sceneInfo) {
     for (const records::HpInfo& info : design->hpList) {
         if (HpBase* pattern = HpBase::GenerateHpByInfo(info)) _hpList.push_back(pattern);
     }
-    return true;
+    return design;
 }
 
 }  // namespace scene

@@ -62,16 +62,23 @@ class SceneMgr : public QObject {
     // How the middle of a wall is laid: as the room wants it, else by the name of the surface; 0 for none.
     int PavingStyle(const ReviseMesh& surface) const;
 
-    // The whole design, also as text, and back onto a fresh copy of the same room. False when the text is none; then
-    // nothing has changed.
+    // The whole design, also as text, and back onto a fresh copy of the same room. None when the text is none; then
+    // nothing has changed. Its border and its lens are those of CameraEffects.
     records::SceneInfoCnvrtObj GetDesign() const;
     QString GetSceneInfo() const { return engine::WriteJson(GetDesign()); }
-    bool RevertScene(const QString& sceneInfo);
+    std::optional<records::SceneInfoCnvrtObj> RevertScene(const QString& sceneInfo);
+    QString designName;  // of the saved design that is open; none for the room as it came
+
+    // All stone of the room is matte, or polished.
+    void SetMatte(bool matte);
+    bool IsMatte() const { return _isMatte; }
+    Q_SIGNAL void finishChanged();
 
     // On its way in, and what it came from
     std::shared_ptr<engine::SceneLoad> _loadingAsync;
     engine::BundlePtr SceneAssetBundle;
     QPointer<QQuickItem> screen;  // on which it shows
+    int lens = 0;                 // through which it is seen, where it has several
 
     std::vector<QPointer<HpBase>> _hpList;  // the floor patterns
     bool IsQuiet() const;                   // everything shows that was laid and placed
@@ -96,7 +103,7 @@ class SceneMgr : public QObject {
     records::ApplyBoard BoardFor(const ReviseMesh& surface, const records::SceneProduct& product) const;
 
     data::TScene _scene;
-    bool _isOpen = false;
+    bool _isOpen = false, _isMatte = false;
     std::vector<QPointer<ReviseMesh>> SceneMeshList;
     records::SceneProduct _sceneProduct;
     QPointer<ReviseMesh> _selected;

@@ -103,8 +103,9 @@ void Scene3dHomeView::AskToSave() {
     Count("保存按钮", "save_Bt", Room().id);
     SceneMgr::Select(nullptr, false);
     SetAutoRotate(false);
+    const QString& design = SceneMgr::Instance().designName;
     TipsBox::CreateInputTipsBox(
-        QStringLiteral("保存当前场景"), Room().name,
+        QStringLiteral("保存当前场景"), design.isEmpty() ? Room().name : design,
         [view = QPointer(this), lock = models::ViewLock()](const QString& name) {
             if (!view) return;
             view->SaveQuitAction(name.trimmed());
@@ -251,17 +252,19 @@ void Scene3dHomeView::WireShowroom() {
     });
     auto matte = Child<UIButton>(this, u"Left/Top_Layout/Tog_MatteFace");
     auto glossy = Child<UIButton>(this, u"Left/Top_Layout/Toggle_Glossy");
-    matte->SetActive(furniture);
-    glossy->SetActive(false);
     matte->SetOnClick([this] { SetFinish(false); });
     glossy->SetOnClick([this] { SetFinish(true); });
+    const auto offerOther = [=] {  // a saved design brings its finish
+        matte->SetActive(furniture && !SceneMgr::Instance().IsMatte());
+        glossy->SetActive(furniture && SceneMgr::Instance().IsMatte());
+    };
+    connect(&SceneMgr::Instance(), &SceneMgr::finishChanged, this, offerOther);
+    offerOther();
     if (furniture) Child<UIButton>(this, u"Left/Top_Layout/Tog_Split")->SetActive(false);
 }
 
 void Scene3dHomeView::SetFinish(bool polished) {
-    for (ReviseMesh* surface : SceneMgr::Instance().Surfaces()) surface->SetMattefaceTexture(polished);
-    Child<UIButton>(this, u"Left/Top_Layout/Tog_MatteFace")->SetActive(polished);
-    Child<UIButton>(this, u"Left/Top_Layout/Toggle_Glossy")->SetActive(!polished);
+    SceneMgr::Instance().SetMatte(!polished);
     SceneMgr::Instance().SplitFlicker(true, !polished);
 }
 
