@@ -156,6 +156,7 @@ TEST(FilmWriter, LeavesNothingOnAFullDisk) {
 TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     Open("1001");
     const float lens = Camera::Main()->Get().fieldOfView;
+    const QVector3D ahead = Camera::Main()->GetNode()->Forward();
     OpenRecorder();
     Tap(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));
     Type("青檐空间设计");
@@ -199,6 +200,7 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     EXPECT_FALSE(View(ui::SceneDownloadedUI()));
     EXPECT_TRUE(View(ui::Scene3dHomeViewUI())->isVisible());
     EXPECT_EQ(Camera::Main()->Get().fieldOfView, lens);
+    EXPECT_GT(QVector3D::dotProduct(Camera::Main()->GetNode()->Forward(), ahead), 0.999f);
 }
 
 // Its picture is filmed, from one side to the other. A showroom turns.

@@ -3,6 +3,7 @@
 
 #include "engine/core/Events.h"
 #include "models/PageState.h"
+#include "scene/core/SceneMgr.h"
 #include "scene/preview/PanoramaLook.h"
 #include "testing/Testing.h"
 
@@ -116,6 +117,10 @@ TEST_F(PanoramaTest, ItTurnsByItselfAfterARestAndForAFilm) {
     const double before = Yaw();
     Pass(19);
     EXPECT_NEAR(Yaw(), before, 0.01);
+    scene::SceneMgr::Select(new scene::ReviseMesh(new Node("Wall", &top)));
+    Pass(25);
+    EXPECT_NEAR(Yaw(), before, 0.01) << "somebody talks about that wall";
+    scene::SceneMgr::Select(nullptr);
 
     models::PageState::OpenRecod = true;
     Events::Broadcast("Video Auto Speed", 45.0f);

@@ -16,7 +16,6 @@
 #include "models/PageState.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/core/SceneMgr.h"
-#include "scene/preview/PanoramaLook.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
@@ -88,6 +87,8 @@ void SceneDownloadedView::ShowRoom() {
     Camera* eye = Camera::Main();
     if (eye) _fieldOfView = eye->Get().fieldOfView;
     _turns = SceneMgr::Instance().Scene().type_id == 1;
+    _look = World::Instance().FindComponent<PanoramaLook>();
+    if (_look) _direction = _look->Direction();
     if (CanLookRound()) {
         Child<CameraView>(this, u"Film/CameraImgRender")->SetCamera(eye);
         if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(true);
@@ -102,6 +103,7 @@ void SceneDownloadedView::ShowRoom() {
 
 SceneDownloadedView::~SceneDownloadedView() {
     RoomLook::filmStep.reset();
+    LookBack();
     if (SceneMgr::Instance().screen) SceneMgr::Instance().screen->setVisible(true);
     if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(false);
     if (Camera* eye = Camera::Main(); eye && _fieldOfView > 0)
@@ -144,6 +146,7 @@ void SceneDownloadedView::SetProgress(double progress) {
 Task SceneDownloadedView::Record(int seconds) {
     _isStartCapture = true;
     SetProgress(0);
+    LookBack();
     const QString name = Util::GetAlbumPath() + QStringLiteral("CaptureScreen_");
     DeleteLeftFilms(QFileInfo(name).dir());
     const QString file = name + QString::number(qint64(util::TimeUtil::GetTimeStamp(true))) + QStringLiteral(".mp4");

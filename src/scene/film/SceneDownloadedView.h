@@ -1,6 +1,7 @@
 #pragma once
 #include "models/ViewLock.h"
 #include "scene/commands/PictureCmd.h"
+#include "scene/preview/PanoramaLook.h"
 #include "ui/View.h"
 
 namespace scene {
@@ -38,6 +39,7 @@ class SceneDownloadedView : public ui::BaseView {
 
  private:
     void ShowRoom();
+    void LookBack() { if (_look) _look->SetDirection(_direction); }
     void Start();
     void Stop();
     void EndRecording();
@@ -50,6 +52,8 @@ class SceneDownloadedView : public ui::BaseView {
     int _music = 0;
     double _progress = 0;
     float _fieldOfView = 0;  // that of the room's page
+    QPointer<PanoramaLook> _look;  // a film begins where the user looked, and leaves him there
+    QVector2D _direction;
     engine::Task _recording;
     const models::ViewLock _viewLock;
 };

@@ -5,6 +5,7 @@
 #include "engine/core/Events.h"
 #include "engine/core/FrameLoop.h"
 #include "models/PageState.h"
+#include "scene/core/SceneMgr.h"
 
 using namespace engine;
 using models::PageState;
@@ -45,6 +46,12 @@ void PanoramaLook::SetScene(int type, const QString& rotation) {
     std::tie(_lower, _upper) = std::minmax(lower, upper);
 }
 
+void PanoramaLook::SetDirection(QVector2D direction) {
+    _pitch = direction.x();
+    _yaw = direction.y();
+    Apply();
+}
+
 void PanoramaLook::OnEnable() {
     Events::Add("move rotate rect", this, [this](int x1, int x2) {
         const auto set = [](int& edge, int x, int first) { edge = x > 0 ? x : x == -1 ? first : edge; };
@@ -71,7 +78,8 @@ void PanoramaLook::Start() {
 void PanoramaLook::Update() {
     const float seconds = Seconds();
     const bool isRecording = PageState::OpenRecod;
-    const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty());
+    // Somebody talks about what is selected.
+    const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty() && !SceneMgr::Instance().Selected());
     _staticTime = isStill ? _staticTime + seconds : 0;
     if (isRecording || _staticTime > kRest) TurnByItself(seconds);
 

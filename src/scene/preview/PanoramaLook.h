@@ -24,6 +24,9 @@ class PanoramaLook : public RoomLook {
     engine::Camera* Cam() const { return _cam; }
     // A single view, of type 2, turns between the first two angles of the rotation: "-75,75,0".
     void SetScene(int type, const QString& rotation);
+    // Where it looks: degrees downwards, and to the right.
+    QVector2D Direction() const { return {_pitch, _yaw}; }
+    void SetDirection(QVector2D direction);
 
  private:
     explicit PanoramaLook(engine::Node* rig);
