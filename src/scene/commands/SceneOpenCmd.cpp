@@ -1,7 +1,9 @@
 #include "scene/commands/SceneOpenCmd.h"
 
 #include "engine/core/Events.h"
+#include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
+#include "engine/platform/Memory.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Stage.h"
@@ -62,6 +64,8 @@ void Close() {
         World::Instance().Unmount(bundle);
     }
     AppConst::InScene = false;
+    // By then its nodes and pictures have gone.
+    Delay(&manager, 1, &ReturnMemory);
 }
 
 }  // namespace
