@@ -186,6 +186,8 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     EXPECT_EQ(Message(), "邮箱格式有误");
     Answer();
     Pass(0.3);
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Child<engine::UIInput>(Box(), u"Content/InputField_Message")->InputText(), "nobody") << "it can be mended";
     mail(" stone@example.com ");
     ASSERT_TRUE(Until([&] { return sent > 0; }));
     EXPECT_EQ(engine::Inject<models::IUserModel>()->CadSendEmail(), "stone@example.com");

@@ -16,14 +16,15 @@ void AddField(engine::HttpRequest& form, const QString& name, CadSendType type) 
     net::AddField(form, name, QString::fromLatin1(kNames[int(type)]));
 }
 
-void AskForCad(CadSenderRequestData drawing, std::function<void()> sending) {
+void AskForCad(CadSenderRequestData drawing, std::function<void()> sending, const QString& typed) {
     const Inject<models::IUserModel> user;
     TipsBox::CreateInputTipsBox(
-        QStringLiteral("请绑定邮箱"), user->CadSendEmail(),
+        QStringLiteral("请绑定邮箱"), typed.isEmpty() ? user->CadSendEmail() : typed,
         [=](const QString& text) {
             const QString email = text.trimmed();
             if (!util::VerifyUtil::IsValidEmail(email)) {
-                TipsBox::CreatTipbox(QStringLiteral("邮箱格式有误"), QStringLiteral("输入错误"));
+                TipsBox::CreatTipbox(QStringLiteral("邮箱格式有误"), QStringLiteral("输入错误"),
+                                     [=] { AskForCad(drawing, sending, text); });
                 return;
             }
             user->SetCadSendEmail(email);

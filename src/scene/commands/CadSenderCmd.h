@@ -30,8 +30,9 @@ struct CadSenderService : net::Service<CadSenderRequest> {};
 struct CadSenderSignal2Cmd : engine::Signal<CadSenderRequestData> {};
 struct CadSenderDoneSignal : engine::Signal<int> {};
 
-// Asks the user for the address first, which is kept for the next time. `sending` is called when it is on its way.
-void AskForCad(CadSenderRequestData drawing, std::function<void()> sending = {});
+// Asks the user for the address first, which is kept for the next time. `sending` is called when it is on its way;
+// `typed` is what the field begins with.
+void AskForCad(CadSenderRequestData drawing, std::function<void()> sending = {}, const QString& typed = {});
 
 class CadSenderCmd : public engine::Command {
     Q_OBJECT
