@@ -1,7 +1,10 @@
+#include <QBuffer>
+#include <QPainter>
 #include <QSet>
 
 #include "sample/Files.h"
 #include "sample/Furniture.h"
+#include "sample/Model.h"
 #include "sample/World.h"
 #include "util/FileUtil.h"
 
@@ -12,6 +15,55 @@ namespace {
 int PavingStyle(const QString& surface) {
     static const QStringList names{"", "CoreOne", "CoreHD", "CoreVT", "CoreVF", "CoreVD", "CoreHT", "CoreHF"};
     return std::max(0, int(names.indexOf(surface.section('/', -1))));
+}
+
+// The sun through a window on the floor, and the shine of the sky beside it: pictures that lie over the room.
+QByteArray SunBundle(const QString& name) {
+    const auto patch = [](double x, double z, double width, double depth) {
+        const float left = float(x), far = float(z), right = float(x + width), near = float(z + depth), up = 0.012f;
+        return std::vector<Face>{{{{left, up, near}, {0, 1}}, {{right, up, near}, {1, 1}}, {{right, up, far}, {1, 0}}, {{left, up, far}, {0, 0}}}};
+    };
+    Model model;
+    model.AddMesh("S", patch(-1.2, -0.9, 2.6, 1.9));
+    model.AddMesh("N", patch(-1.6, 1.2, 2.6, 0.8));
+    const QByteArray glb = model.Glb(name);
+    QJsonObject json = GltfJson(glb);
+    QByteArray data = GltfData(glb);
+    QJsonArray views = json["bufferViews"].toArray(), meshes = json["meshes"].toArray(), images, textures, materials;
+    for (const char* shader : {"Unlit/KS", "Unlit/KN"}) {
+        const int i = int(images.size());
+        QImage picture(416, 304, QImage::Format_RGBA8888);
+        picture.fill(Qt::transparent);
+        QPainter painter(&picture);
+        painter.setPen(Qt::NoPen);
+        painter.setBrush(i == 0 ? QColor(255, 226, 170, 120) : QColor(235, 244, 255, 70));
+        painter.shear(-0.35, 0);
+        for (int pane = 0; pane < 6; ++pane) painter.drawRect(112 + pane % 3 * 98, 8 + pane / 3 * 148, 88, 138);
+        painter.end();
+        QByteArray png;
+        QBuffer buffer(&png);
+        picture.save(&buffer, "PNG");
+        while (data.size() % 4) data += '\0';
+        views.append(QJsonObject{{"buffer", 0}, {"byteOffset", data.size()}, {"byteLength", png.size()}});
+        data += png;
+        images.append(QJsonObject{{"name", QString(shader).section('/', 1)}, {"mimeType", "image/png"}, {"bufferView", views.size() - 1}});
+        textures.append(QJsonObject{{"source", i}});
+        materials.append(QJsonObject{{"alphaMode", "BLEND"},
+                                     {"doubleSided", true},
+                                     {"extras", QJsonObject{{"shader", shader}}},
+                                     {"pbrMetallicRoughness", QJsonObject{{"baseColorTexture", QJsonObject{{"index", i}}}}}});
+        QJsonObject mesh = meshes[i].toObject(), part = mesh["primitives"][0].toObject();
+        part["material"] = i;
+        mesh["primitives"] = QJsonArray{part};
+        meshes[i] = mesh;
+    }
+    json["bufferViews"] = views;
+    json["meshes"] = meshes;
+    json["images"] = images;
+    json["textures"] = textures;
+    json["materials"] = materials;
+    json["buffers"] = QJsonArray{QJsonObject{{"byteLength", data.size()}}};
+    return Gltf(json, data);
 }
 
 // Wherever light and cameras stand in the room itself, the effect that is loaded beside it is one empty node.
@@ -74,7 +126,7 @@ QByteArray ScenePackage(const Art& art, const Room& room) {
     std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(Loosen(room, glb))},
                                {room.files.thumb, Read(folder + room.files.thumb)}};
     for (const QString& effect : room.effects)
-        entries.push_back({effect, util::FileUtil::Encrypt(EffectBundle(effect))});
+        entries.push_back({effect, util::FileUtil::Encrypt(room.name == "kitchen" ? SunBundle(effect) : EffectBundle(effect))});
 
     QSet<QString> laid;
     int lines = 0;
@@ -160,7 +212,8 @@ void AddScenes(World& world) {
             {"rotation_y", int(room.startPitch)},
             {"xwidth", core->pieceWidth ? core->pieceWidth : core->width},
             {"xheight", core->pieceHeight ? core->pieceHeight : core->height},
-            {"paving_style", PavingStyle(core->path)},
+            // The living room's wall is wider than a slab: three stand side by side.
+            {"paving_style", room.name == u"living" ? 3 : PavingStyle(core->path)},
             {"yb_paving_style", 1},
             {"furniture_shape", 1},
             {"price", "0"},
