@@ -24,7 +24,6 @@ namespace patterns {
 
 namespace {
 
-constexpr float kShown = 2000;   // millimetres: what the preview shows, whatever size the pattern has
 constexpr float kFilled = 0.97f;  // of the preview's place
 
 QString Word(int bands) {
@@ -53,14 +52,15 @@ std::vector<Shape> Blocks(const HpData& data) {
 }
 
 // Where in the pattern a block lies.
-QImage Mark(const Shape& block) {
+QImage Mark(const Shape& block, const HpData& data) {
     QImage mark(104, 104, QImage::Format_RGBA8888);
     mark.fill(Qt::transparent);
     QPainter painter(&mark);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(mark.width() / kShown, mark.height() / kShown);
-    painter.translate(kShown / 2, kShown / 2);
-    painter.fillRect(QRectF(-kShown / 2, -kShown / 2, kShown, kShown), QColor(0xDD, 0xD9, 0xD3));
+    painter.translate(QRectF(mark.rect()).center());
+    const double scale = mark.width() / std::max(data.width, data.height);
+    painter.scale(scale, scale);
+    painter.fillRect(QRectF(-data.width / 2, -data.height / 2, data.width, data.height), QColor(0xDD, 0xD9, 0xD3));
     QPainterPath path;
     path.addRect(block.outer);
     path.addRect(block.hole);
@@ -88,7 +88,6 @@ void HpProcessView::Init(HpInfo info, Pattern* placed, bool standAlone) {
     _listOpen = !placed && !standAlone;
     info.hpData = std::make_shared<HpData>(*info.hpData);
     HpData& data = *info.hpData;
-    data.width = data.height = kShown;
     data.boardType = records::BoardType::WAVE_GUIDE_CS;
     _bands = BandsOf(data.type);
     _title = _bands ? Word(_bands) + QStringLiteral("边波打") : QStringLiteral("花片");
@@ -99,7 +98,7 @@ void HpProcessView::Init(HpInfo info, Pattern* placed, bool standAlone) {
     data.count = int(Blocks(data).size());
     // One looks at it from the front.
     model->SetLocalRotation(QQuaternion::fromAxisAndAngle(0, 1, 0, 180));
-    const float scale = float(preview->height()) * kFilled / kShown * 1000;
+    const float scale = float(preview->height()) * kFilled / std::max(data.width, data.height) * 1000;
     model->SetLocalScale({scale, scale, scale});
     preview->Show(model);
 
@@ -120,7 +119,7 @@ void HpProcessView::SetProducts() {
         const auto fill = [this, name = blocks[i].name](const SceneProduct& product, int) { SetComposeTexture(product, name); };
         slot->Init(SceneProduct(), fill, {}, i, blocks[i].colour);
         if (const auto& board = info.dict[blocks[i].name].board; !board.id.isEmpty()) slot->Init(board);
-        slot->SetMark(Mark(blocks[i]));
+        slot->SetMark(Mark(blocks[i], _hp->Data()));
     }
 }
 
@@ -142,6 +141,7 @@ void HpProcessView::ApplyProduct() {
     const HpInfo info = _hp->HPInfo();
     if (_placed) {
         _placed->SetEdit(info);
+        scene::SceneMgr::Select(scene::SceneMgr::Instance().Selected());  // the panel of its size shows the new bands
     } else {
         scene::SceneMgr::Instance()._operateSystem.SetState(scene::OperateType::Hp, info);
     }

@@ -1,9 +1,13 @@
 #include "patterns/HpSix.h"
 
+#include <QFileInfo>
+
+#include "data/AssetBundleManager.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "geometry/UVMapper.h"
 #include "scene/board/TextureUtil.h"
+#include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
@@ -20,7 +24,8 @@ constexpr float kSlices = 8;       // of a side
 constexpr float kBelow = -0.003f;  // metres: the centre lies under the border
 
 // Cut across into slices: a side is stretched, and takes the light of the floor at its corners.
-engine::MeshPtr Sliced(const engine::Mesh& mesh, float width) {
+engine::MeshPtr Sliced(const engine::Mesh& mesh) {
+    const float width = mesh.GetBounds().Size().x() / kSlices * 1.001f;  // whatever the rounding
     struct Corner {
         QVector3D place, normal;
         QVector2D uv;
@@ -28,14 +33,16 @@ engine::MeshPtr Sliced(const engine::Mesh& mesh, float width) {
     std::vector<QVector3D> places, normals;
     std::vector<QVector2D> uv;
     engine::Mesh::Indices triangles;
-    const auto put = [&](const Corner& corner) {
-        size_t i = 0;
-        while (i < places.size() && (places[i] != corner.place || uv[i] != corner.uv || normals[i] != corner.normal)) ++i;
-        triangles.push_back(quint32(i));
-        if (i < places.size()) return;
-        places.push_back(corner.place);
-        normals.push_back(corner.normal);
-        uv.push_back(corner.uv);
+    std::map<std::array<float, 8>, quint32> known;
+    const auto put = [&](const Corner& c) {
+        const std::array<float, 8> key{c.place.x(),  c.place.y(),  c.place.z(), c.normal.x(),
+                                       c.normal.y(), c.normal.z(), c.uv.x(),    c.uv.y()};
+        const auto [at, isNew] = known.try_emplace(key, quint32(places.size()));
+        triangles.push_back(at->second);
+        if (!isNew) return;
+        places.push_back(c.place);
+        normals.push_back(c.normal);
+        uv.push_back(c.uv);
     };
     const std::function<void(Corner, Corner, Corner)> add = [&](Corner a, Corner b, Corner c) {
         for (int i = 0; i < 3; ++i, std::swap(a, b), std::swap(b, c)) {
@@ -59,6 +66,10 @@ engine::MeshPtr Sliced(const engine::Mesh& mesh, float width) {
     return sliced;
 }
 
+QString ModelOf(const records::HpData& data) {
+    return util::PathIn(util::Util::GetWaveGuidePath(data.processId), QStringLiteral("model") + util::AppConst::ExtName);
+}
+
 }  // namespace
 
 WaveGuideMesh::WaveGuideMesh(Node* node, const Pattern& pattern)
@@ -77,15 +88,24 @@ WaveGuideMesh::Layout WaveGuideMesh::Lay(const engine::Mesh& mesh, const ApplyBo
 }
 
 HpSix::HpSix(Node* node, const HpInfo& info) : Pattern(node, info) {
-    const QString file = util::PathIn(util::Util::GetWaveGuidePath(_data->processId),
-                                      QStringLiteral("model") + util::AppConst::ExtName);
-    engine::Bundle::LoadFile(file).Then(this, [this](const engine::BundlePtr& bundle) {
+    TakeLight();
+    data::AssetBundleManager::Instance().LoadFile(ModelOf(*_data)).Then(this, [this](const engine::BundlePtr& bundle) {
+        _bundle = bundle;
         const bool isSound = bundle && Build(bundle);
         _isReady = true;
-        if (!isSound) return engine::LogError(QStringLiteral("border model of scheme %1 is missing or no border").arg(_data->processId));
+        if (!isSound) {
+            engine::LogError(QStringLiteral("border model of scheme %1 is missing or no border").arg(_data->processId));
+            Q_EMIT lost();
+            if (IsPresent()) scene::TellMissing();  // a design keeps it: the model may come back
+            return;
+        }
         auto& room = scene::SceneMgr::Instance();
         if (room.SelectedHp() == this) room.RefreshSelectedHp(this);
     });
+}
+
+bool HpSix::HasScheme() const {
+    return _isReady ? _model.has_value() && QFileInfo::exists(ModelOf(*_data)) : true;
 }
 
 bool HpSix::Build(const engine::BundlePtr& bundle) {
@@ -96,13 +116,12 @@ bool HpSix::Build(const engine::BundlePtr& bundle) {
         return false;
     }
     for (const BorderModel::Group& group : _model->Groups()) {
-        const float width = group.Size().x();
         group.node->Walk([&](Node* node) {
             const engine::MeshPtr mesh = node->GetMesh();
             if (!mesh) return;
             const bool isWhole = mesh->Normals().size() == mesh->Vertices().size() && mesh->Uv().size() == mesh->Vertices().size();
             if (!group.IsCorner() && isWhole && mesh->SubMeshes().size() == 1)
-                node->SetMesh(Sliced(*mesh, width / kSlices / 1000));
+                node->SetMesh(Sliced(*mesh));
             _pieces.push_back(new WaveGuideMesh(node, *this));
         });
     }

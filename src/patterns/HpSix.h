@@ -25,6 +25,7 @@ class HpSix : public Pattern {
  public:
     HpSix(scene::Node* node, const records::HpInfo& info);
     bool IsReady() const override { return _isReady; }
+    bool HasScheme() const override;
     std::vector<scene::ReviseMesh*> Pieces() const override;
     Grip OwnGrip() const override;
 
@@ -33,6 +34,7 @@ class HpSix : public Pattern {
 
  private:
     bool Build(const engine::BundlePtr& bundle);
+    engine::BundlePtr _bundle;  // the next border of this model takes it from here
     std::optional<BorderModel> _model;
     std::vector<WaveGuideMesh*> _pieces;
     bool _isReady = false;

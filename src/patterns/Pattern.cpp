@@ -5,6 +5,7 @@
 #include "patterns/Placing.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/core/Standing.h"
 #include "ui/TipsBox.h"
 
 using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::SchemeType;
@@ -14,7 +15,8 @@ namespace patterns {
 
 namespace {
 
-constexpr float kAbove = 0.005f, kPile = 0.3f;  // metres from one pattern to the next above it; of a whole pile
+constexpr float kAbove = 0.005f;  // metres from one pattern to the next above it
+constexpr float kHair = 0.001f;   // slabs side by side do not overlap, patterns on one plane may be that far apart
 constexpr double kPause = 0.6;  // seconds after which a slider begins a new step
 
 auto Record(const HpData& d) {
@@ -22,56 +24,92 @@ auto Record(const HpData& d) {
                       d.customizeId);
 }
 
+float Height(const Pattern& pattern, const Pattern& on) {
+    return QVector3D::dotProduct(pattern.GetNode()->Position(), on.GetNode()->Forward());
+}
+
+// The room that it takes in the plane of another one.
+QRectF BoxIn(const Pattern& pattern, const Pattern& plane) {
+    const QVector2D half = QVector2D(pattern.Data().width, pattern.Data().height) / 2000 - QVector2D(kHair, kHair);
+    QPolygonF corners;
+    for (const QVector2D side : {QVector2D(-1, -1), {-1, 1}, {1, -1}, {1, 1}})
+        corners << plane.GetNode()->ToLocal(pattern.GetNode()->ToWorld(QVector3D(half * side))).toPointF();
+    return corners.boundingRect();
+}
+
+bool Overlap(const Pattern& one, const Pattern& other) {
+    const auto meet = [](const Pattern& a, const Pattern& b) { return BoxIn(a, b).intersects(BoxIn(b, b)); };
+    return meet(one, other) && meet(other, one);
+}
+
 }  // namespace
+
+// What a pattern is like, and where all of them lie: one that comes to the top moves those above it.
+struct Pattern::State {
+    explicit State(const Pattern& pattern) : data(pattern.Data()), turn(pattern.GetNode()->Rotation()) {
+        for (const auto& other : SceneMgr::Instance()._hpList) {
+            if (auto placed = dynamic_cast<Pattern*>(other.data())) places.emplace_back(placed, placed->GetNode()->Position());
+        }
+    }
+    bool operator==(const State& other) const {
+        return Record(data) == Record(other.data) && turn == other.turn && places == other.places;
+    }
+    HpData data;
+    QQuaternion turn;
+    std::vector<std::pair<QPointer<Pattern>, QVector3D>> places;
+};
 
 class Pattern::RecordCmd : public scene::ICmd {
  public:
-    RecordCmd(Pattern* pattern, HpData data, QVector3D position)
-        : _pattern(pattern), _before{std::move(data), position} { Take(); }
+    RecordCmd(Pattern* pattern, State before) : _pattern(pattern), _before(std::move(before)), _after(*pattern) {}
     void UnDo() override { Put(_before); }
     void ReDo() override { Put(_after); }
     bool IsValid() override { return _pattern; }
-    // Goes on with the same gesture.
+    // Goes on with the same gesture. Each turn is one of its own.
     bool Join(const Pattern* pattern) {
-        const bool isSame = _pattern == pattern && _after.data.schemeType == pattern->Data().schemeType;
+        const State now(*pattern);
+        const bool isSame = _pattern == pattern && _after.data.schemeType == now.data.schemeType && _before.turn == now.turn;
         if (!isSame || engine::FrameLoop::Instance().RealTime() - _time > kPause) return false;
-        Take();
+        _after = now;
+        _time = engine::FrameLoop::Instance().RealTime();
         return true;
     }
 
  private:
-    struct State {
-        HpData data;
-        QVector3D position;
-    };
-    void Take() {
-        _after = {_pattern->Data(), _pattern->GetNode()->Position()};
-        _time = engine::FrameLoop::Instance().RealTime();
-    }
     void Put(const State& state) {
         _time = 0;
         if (!_pattern) return;
-        _pattern->GetNode()->SetPosition(state.position);
+        for (const auto& [pattern, place] : state.places) {
+            if (pattern) pattern->GetNode()->SetPosition(place);
+        }
+        _pattern->GetNode()->SetRotation(state.turn);
         _pattern->Change(state.data);
     }
     QPointer<Pattern> _pattern;
     State _before, _after;
-    double _time = 0;
+    double _time = engine::FrameLoop::Instance().RealTime();
 };
 
-Pattern::Edit::Edit(Pattern& pattern)
-    : _pattern(&pattern), _data(pattern.Data()), _position(pattern.GetNode()->Position()) {}
+Pattern::Edit::Edit(Pattern& pattern) : _pattern(&pattern), _before(std::make_unique<State>(pattern)) {
+    for (Pattern* other : pattern.Pile()) {
+        if (Height(*other, pattern) > Height(pattern, pattern) && BoxIn(pattern, pattern).contains(BoxIn(*other, pattern)))
+            _carried.push_back(other);
+    }
+}
+
+void Pattern::Edit::Rise() {
+    if (_pattern) _pattern->Rise(_carried);
+}
 
 Pattern::Edit::~Edit() {
-    if (!_pattern || !_pattern->IsPresent()) return;
-    if (Record(_data) == Record(_pattern->Data()) && _position == _pattern->GetNode()->Position()) return;
+    if (!_pattern || !_pattern->IsPresent() || *_before == State(*_pattern)) return;
     const auto last = std::dynamic_pointer_cast<RecordCmd>(UndoRedoMgr::Instance().Last());
-    if (!last || !last->Join(_pattern))
-        UndoRedoMgr::Instance().PutCommand(std::make_shared<RecordCmd>(_pattern, _data, _position));
+    if (!last || !last->Join(_pattern)) UndoRedoMgr::Instance().PutCommand(std::make_shared<RecordCmd>(_pattern, *_before));
 }
 
 Pattern::Pattern(scene::Node* node, const HpInfo& info) : HpBase(node), _saved(info.dict) {
     _data = info.hpData;
+    _ground = node->Position() - node->Forward() * scene::kBefore;  // until it is seen
 }
 
 bool Pattern::IsMade() const {
@@ -135,13 +173,15 @@ bool Pattern::Change(const HpData& data) {
 }
 
 void Pattern::SetSize(float width, float height) {
-    const Edit edit(*this);
-    Drag(GetNode()->Position(), width, height);
+    Edit edit(*this);
+    if (Drag(GetNode()->Position(), width, height)) edit.Rise();
 }
 
 void Pattern::Turn(float degrees) {
+    Edit edit(*this);
     HpBase::Turn(degrees);
     TakeLight();
+    edit.Rise();
 }
 
 bool Pattern::Drag(QVector3D position, float width, float height) {
@@ -194,24 +234,37 @@ void Pattern::ExchangeHp(HpType kind) {
 }
 
 void Pattern::ToppingHp() {
-    const QVector3D front = GetNode()->Forward();
-    const auto height = [&](const Pattern* p) { return QVector3D::dotProduct(p->GetNode()->Position(), front); };
-    const auto reach = [](const Pattern* p) { return QVector2D(p->_data->width, p->_data->height).length() / 2000; };
+    const Edit edit(*this);
+    Rise({});
+}
+
+std::vector<Pattern*> Pattern::Pile() const {
     std::vector<Pattern*> pile;
+    const QVector3D front = GetNode()->Forward();
     for (const auto& other : SceneMgr::Instance()._hpList) {
         auto pattern = dynamic_cast<Pattern*>(other.data());
         if (!pattern || pattern == this || QVector3D::dotProduct(pattern->GetNode()->Forward(), front) < 0.99f) continue;
-        const float away = (pattern->GetNode()->Position() - GetNode()->Position()).length();
-        if (away < reach(this) + reach(pattern) && std::abs(height(pattern) - height(this)) < kPile) pile.push_back(pattern);
+        if (std::abs(QVector3D::dotProduct(pattern->_ground - _ground, front)) < kAbove) pile.push_back(pattern);
     }
-    std::stable_sort(pile.begin(), pile.end(), [&](const Pattern* a, const Pattern* b) { return height(a) < height(b); });
-    pile.push_back(this);
-    float place = height(*std::min_element(pile.begin(), pile.end(), [&](auto a, auto b) { return height(a) < height(b); }));
-    const UndoRedoMgr::Step step;
-    for (Pattern* pattern : pile) {
-        const Edit edit(*pattern);
-        pattern->GetNode()->SetPosition(pattern->GetNode()->Position() + front * (place - height(pattern)));
-        place += kAbove;
+    std::stable_sort(pile.begin(), pile.end(), [&](auto a, auto b) { return Height(*a, *this) < Height(*b, *this); });
+    return pile;
+}
+
+void Pattern::Rise(const std::vector<QPointer<Pattern>>& carried) {
+    std::vector<Pattern*> pile = Pile();
+    const auto above = std::stable_partition(pile.begin(), pile.end(), [&](Pattern* pattern) {
+        return std::find(carried.begin(), carried.end(), pattern) == carried.end();
+    });
+    pile.insert(above, this);
+    // Each lies as low as those below it allow.
+    for (auto pattern = pile.begin(); pattern != pile.end(); ++pattern) {
+        const QVector3D front = GetNode()->Forward();
+        float place = QVector3D::dotProduct((*pattern)->_ground, front) + scene::kBefore;
+        for (auto below = pile.begin(); below != pattern; ++below) {
+            if (Overlap(**pattern, **below)) place = std::max(place, Height(**below, *this) + kAbove);
+        }
+        const float way = place - Height(**pattern, *this);
+        if (std::abs(way) > kHair / 10) (*pattern)->GetNode()->SetPosition((*pattern)->GetNode()->Position() + front * way);
     }
 }
 
@@ -231,14 +284,14 @@ void Pattern::SetProducts(const records::ModelProducts& products) {
     const HpInfo made = PatternOf(products, _data->boardType);
     const UndoRedoMgr::Step step;
     {
-        const Edit edit(*this);
+        Edit edit(*this);
         HpData data = *_data;
         data.processId = products.dataId;
         data.caseId = products.caseId;
         data.customizeId = products.product._id;
         data.width = made.hpData->width;
         data.height = made.hpData->height;
-        Change(data);
+        if (Change(data)) edit.Rise();
     }
     Lay(made.dict);
 }
@@ -261,7 +314,7 @@ void Pattern::TakeLight() {
     };
     const QVector3D front = GetNode()->Forward();
     if (const auto below = engine::Raycast({GetNode()->Position() + front * 0.05f, -front}, {.accept = isFloor}))
-        _surface = below->node;
+        _surface = below->node, _ground = below->point;
     if (!_surface) return;
     for (const ReviseMesh* piece : Pieces()) engine::TakeLight(piece->GetNode(), _surface);
 }

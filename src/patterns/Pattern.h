@@ -29,7 +29,7 @@ class Pattern : public scene::HpBase {
     // The centre shows one whole board, and the pattern is as large as that takes; or its stone repeats in true size.
     void AdaptHp(bool adapt);
     void ExchangeHp(records::HpType kind);  // a pattern of that kind takes its place, with the same settings and stones
-    void ToppingHp();                       // it lies above those that it overlaps
+    void ToppingHp() override;
     void SetEdit(const records::HpInfo& edited);  // the stones and bands of that one, in its own size
 
     // A new size at a new place, as a finger drags it: nothing is recorded. False when there is no room for the pieces;
@@ -38,7 +38,9 @@ class Pattern : public scene::HpBase {
     virtual Grip OwnGrip() const { return GripOf(Data()); }
 
     Q_SIGNAL void formed();  // its size or place is another
+    Q_SIGNAL void lost();    // files that it is made of are missing or damaged: whoever placed it takes it back
 
+    struct State;
     // All that happens to the record and the place of a pattern in the room while it lives is one step of undo. What sliders do in quick
     // succession is one, too.
     class Edit {
@@ -46,11 +48,12 @@ class Pattern : public scene::HpBase {
         explicit Edit(Pattern& pattern);
         ~Edit();
         Edit(const Edit&) = delete;
+        void Rise();  // what was moved or sized lies on top, but does not bury what lay wholly on it
 
      private:
         QPointer<Pattern> _pattern;
-        records::HpData _data;
-        QVector3D _position;
+        std::unique_ptr<const State> _before;
+        std::vector<QPointer<Pattern>> _carried;
     };
 
  protected:
@@ -66,7 +69,10 @@ class Pattern : public scene::HpBase {
     bool Change(const records::HpData& data);
     void Lay(const QMap<QString, records::MeshInfo>& pieces);
     void SetBand(int records::HpData::*band, int width);
+    std::vector<Pattern*> Pile() const;  // the others on the same plane, the lowest first
+    void Rise(const std::vector<QPointer<Pattern>>& carried);
     QPointer<scene::Node> _surface;  // that it lies on
+    QVector3D _ground;               // a point of that
 };
 
 }  // namespace patterns

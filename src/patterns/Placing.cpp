@@ -4,14 +4,17 @@
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "models/UserModel.h"
+#include "patterns/Pattern.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/Standing.h"
+#include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
 
 using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::ModelProducts, records::SceneProduct,
     records::SchemeType;
-using scene::BoardOf, scene::OperateState, scene::OperateSystem, scene::OperateType, scene::ReviseMesh, scene::SceneMgr;
+using scene::BoardOf, scene::OperateState, scene::OperateSystem, scene::OperateType, scene::ReviseMesh, scene::SceneMgr,
+    scene::UndoRedoMgr;
 
 namespace patterns {
 
@@ -45,20 +48,26 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     info.hpData = std::make_shared<HpData>(info.hpData->Clone());
     info.hpData->count = count;
     scene::StandOn(place, info);
-    scene::HpBase* pattern = scene::HpBase::GenerateHpByInfo(info);
-    if (pattern) pattern->Put();
-    return pattern;
+    auto pattern = static_cast<Pattern*>(scene::HpBase::GenerateHpByInfo(info));
+    if (!pattern) return false;
+    pattern->Put();
+    QObject::connect(pattern, &Pattern::lost, [step = UndoRedoMgr::Instance().Last()] {
+        if (step != UndoRedoMgr::Instance().Last()) return;
+        step->UnDo();
+        UndoRedoMgr::Instance().RemoveCommand(step);
+        ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
+    });
+    return true;
 }
 
-bool IsRefused(BoardType kind) {
-    const bool isArt = kind == BoardType::SSH || kind == BoardType::MOSAIC || kind == BoardType::WAVE_GUIDE_MODEL;
-    if (!isArt || !SceneMgr::Instance().IsFurniture()) return false;
+bool IsRefused(BoardType kind, const QString& product) {
+    if (!SceneMgr::Instance().Refuses(kind, product)) return false;
     ui::TipsBox::CreatTipbox(QStringLiteral("家具场景不能使用山水画！"), {}, [] {}, [] {});
     return true;
 }
 
 bool Drop(ReviseMesh& surface, const SceneProduct& product) {
-    if (IsRefused(product._boardType)) return false;
+    if (IsRefused(product._boardType, product._id)) return false;
     const auto pattern = PatternOf(product);
     return pattern && Place(*pattern, surface._emerge);
 }
@@ -82,7 +91,8 @@ class OperatePlace : public OperateState {
     // Its pattern is selected then, which ends this tool.
     void OnClick(const engine::PointerEvent& event, ReviseMesh&) override {
         const bool isNew = _tool != OperateType::SINGLE;
-        if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType) || !Place(_pattern, {event.worldPosition, event.worldNormal})) return;
+        if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType, _pattern.dict[kCentre].board.id)) return;
+        if (!Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast("HP CREATE SELECT");
         TellTutorial();
     }

@@ -40,7 +40,11 @@ bool SizeDrag::OnDragChangeSize(const PointerEvent& event) {
     const auto point = engine::HitPlane(event.camera->ScreenRay(event.position), _place, node->Forward());
     if (!point) return true;
     const QVector3D way = *point - _place;
-    if (_handle.isNull()) return _pattern->Drag(_position + way, _size.x(), _size.y());
+    if (_handle.isNull()) {
+        _pattern->Drag(_position + way, _size.x(), _size.y());
+        _edit.Rise();
+        return true;
+    }
 
     const QVector2D moved = node->Rotation().conjugated().rotatedVector(way).toVector2D() * 1000 * _handle;
     const bool isCorner = _handle.x() != 0 && _handle.y() != 0;
@@ -53,6 +57,7 @@ bool SizeDrag::OnDragChangeSize(const PointerEvent& event) {
     const QVector3D shift = node->Rotation().rotatedVector({(size - _size) * _handle / 2000, 0});
     if (!isAllowed(size.x(), _size.x()) || !isAllowed(size.y(), _size.y()) || !_pattern->Drag(_position + shift, size.x(), size.y()))
         return false;
+    _edit.Rise();
     engine::Events::Broadcast("HP REFRESH SIZE", size.x(), size.y());
     return true;
 }

@@ -1,3 +1,8 @@
+#include <QJsonArray>
+#include <QJsonDocument>
+#include <QJsonObject>
+#include <QtEndian>
+
 #include "engine/core/Events.h"
 #include "engine/platform/Reports.h"
 #include "engine/ui/Slider.h"
@@ -85,6 +90,8 @@ class Patterns : public StoneTest {
         return Shot(name);
     }
     static Node* GetNode(const HpBase* pattern) { return static_cast<Node*>(pattern->Carrier()); }
+    // Millimetres over the floor.
+    static float Above(const HpBase* pattern) { return GetNode(pattern)->Position().y() * 1000; }
     static void Undo() {
         UndoRedoMgr::Instance().Undo();
         Settle();
@@ -196,6 +203,124 @@ TEST_F(Patterns, KeepTheirLastGoodState) {
     EXPECT_GT(QVector3D::dotProduct(GetNode(pattern)->Up(), up), 0.999f);
 }
 
+TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
+    Open("1002");
+    const auto put = [](HpType type, float size, float along = 0) {
+        Put(OperateType::Hp, Info(type), along);
+        HpBase* pattern = Manager().SelectedHp();
+        pattern->SetSize(size, size);
+        Pass(1);
+        return static_cast<patterns::Pattern*>(pattern);
+    };
+    const auto order = [&](std::vector<HpBase*> patterns) {
+        std::string heights;
+        for (const HpBase* pattern : patterns) heights += std::to_string(std::lround(Above(pattern))) + " ";
+        return heights;
+    };
+    const auto move = [](patterns::Pattern* pattern, QVector3D way) {
+        const QVector3D place = GetNode(pattern)->Position();
+        Manager()._operateSystem.Change2Selected(pattern, pattern->Centre());
+        Finger(place, place + way);
+        Pass(1);
+    };
+    patterns::Pattern *one = put(HpType::Three, 1200), *other = put(HpType::Three, 1200);
+    EXPECT_EQ(order({one, other}), "20 25 ");
+    move(one, {0.4f, 0, 0});
+    EXPECT_EQ(order({one, other}), "25 20 ") << "what was moved last";
+    for (int i = 0; i < 3; ++i) move(i % 2 ? one : other, {0.1f, 0, 0});
+    EXPECT_EQ(order({one, other}), "20 25 ") << "a pile does not grow";
+    Undo();
+    EXPECT_EQ(order({one, other}), "25 20 ");
+    one->ToppingHp();
+    Undo();
+    EXPECT_EQ(order({one, other}), "20 25 ") << "what lies on top already makes no step";
+
+    // A border that is moved or sized takes along what lies on it.
+    one->Delete();
+    patterns::Pattern* border = put(HpType::Two, 3000);
+    EXPECT_EQ(order({other, border}), "20 25 ");
+    other->ToppingHp();
+    move(border, {0.1f, 0, 0.1f});
+    border->SetSize(3200, 3000);
+    EXPECT_EQ(order({border, other}), "20 25 ");
+    const QVector3D middle = GetNode(other)->Position();
+    const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(engine::Camera::Main()->WorldToScreen(middle).toVector2D()));
+    ASSERT_TRUE(hit);
+    EXPECT_EQ(engine::ComponentAbove<HpBase>(hit->node), other);
+
+    const QImage laid = Seen("pattern-pile");
+    const QString design = Manager().GetSceneInfo();
+    Open("1002");
+    ASSERT_TRUE(Manager().RevertScene(design));
+    EXPECT_EQ(Seen("pattern-pile-again"), laid);
+
+    // Slabs side by side share their height.
+    Open("1002");
+    const auto first = static_cast<patterns::Pattern*>(put(HpType::Single, 600)), second = put(HpType::Single, 600);
+    second->Drag(GetNode(first)->Position() + GetNode(first)->Right() * 0.6f, 600, 600);
+    second->SetSize(600, 601);
+    EXPECT_EQ(order({first, second}), "20 20 ");
+}
+
+// Without the files of its scheme a border is none; a design waits for them.
+TEST_F(Patterns, WithoutItsModelNoBorderIsPlaced) {
+    Open("1002");
+    const SceneProduct border = Case("502", BoardType::WAVE_GUIDE_MODEL, 2400);
+    ASSERT_TRUE(Manager().RaycastChangeProduct(border, Place(Surface("Floor"))));
+    Settle();
+    EXPECT_TRUE(Manager()._hpList.empty());
+    EXPECT_FALSE(Manager().SelectedHp());
+    EXPECT_FALSE(UndoRedoMgr::Instance().Last());
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "当前资源不存在");
+    TakeLog();
+}
+
+// Parts in other units, scaled on their nodes, as programs write them.
+TEST_F(Patterns, ABorderModelMayHaveAnyUnits) {
+    const QString folder = util::Util::GetWaveGuidePath("502");
+    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, folder), "");
+    const QString file = util::PathIn(folder, QStringLiteral("model") + util::AppConst::ExtName);
+    const auto corners = [&] {
+        Open("1002");
+        Put(OperateType::SINGLE, Case("502", BoardType::WAVE_GUIDE_MODEL, 2400));
+        size_t count = 0;
+        for (const ReviseMesh* piece : Pieces(Manager().SelectedHp())) count += piece->GetNode()->GetMesh()->Vertices().size();
+        return count;
+    };
+    const size_t plain = corners();
+
+    QByteArray glb = util::FileUtil::ReadByte(file);
+    const auto length = qFromLittleEndian<quint32>(glb.constData() + 12);
+    QJsonObject json = QJsonDocument::fromJson(glb.mid(20, length)).object();
+    QByteArray data = glb.mid(20 + length + 8);
+    QJsonArray nodes = json["nodes"].toArray();
+    for (QJsonValueRef value : nodes) {
+        QJsonObject node = value.toObject();
+        if (!node.contains("mesh")) continue;
+        node["scale"] = QJsonArray{0.01, 0.01, 0.01};
+        value = node;
+        const QJsonValue part = json["meshes"][node["mesh"].toInt()]["primitives"][0];
+        const QJsonValue places = json["accessors"][part["attributes"]["POSITION"].toInt()];
+        auto number = reinterpret_cast<float*>(data.data() + json["bufferViews"][places["bufferView"].toInt()]["byteOffset"].toInt());
+        for (int i = 0; i < places["count"].toInt() * 3; ++i) number[i] *= 100;
+    }
+    json["nodes"] = nodes;
+    QByteArray text = QJsonDocument(json).toJson(QJsonDocument::Compact);
+    while (text.size() % 4) text += ' ';
+    const auto chunk = [](quint32 kind, const QByteArray& bytes) {
+        const quint32 head[] = {quint32(bytes.size()), kind};
+        return QByteArray(reinterpret_cast<const char*>(head), 8) + bytes;
+    };
+    const QByteArray body = chunk(0x4E4F534A, text) + chunk(0x004E4942, data);
+    const quint32 head[] = {0x46546C67, 2, quint32(body.size() + 12)};
+    QFile changed(file);
+    ASSERT_TRUE(changed.open(QIODevice::WriteOnly));
+    changed.write(QByteArray(reinterpret_cast<const char*>(head), 12) + body);
+    changed.close();
+    EXPECT_EQ(corners(), plain);
+}
+
 // Without a frame: a finger on the pattern's own rim.
 TEST_F(Patterns, AreSizedByTheirOwnRim) {
     ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, util::Util::GetWaveGuidePath("502")), "");
@@ -273,6 +398,9 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     EXPECT_EQ(Manager()._hpList[3]->Data().width, 900);
     const auto saved = engine::ParseJson<records::SceneInfoCnvrtObj>(Manager().GetSceneInfo());
     EXPECT_EQ(saved->hpList[0].dict["1"].board.id, "5219") << "the model may come back";
+    ASSERT_TRUE(Box());
+    EXPECT_EQ(Message(), "部分产品已被删除或下架，重新下载后即可恢复");
+    Answer();
 
     // What the user does with them is counted.
     QObject carrier;
@@ -298,8 +426,19 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     ASSERT_TRUE(pattern);
     EXPECT_EQ(pattern->Data().width, slab._width);
     EXPECT_EQ(pattern->Centre()->Board().id, "5219");
-    EXPECT_FALSE(Manager().RaycastChangeProduct(slab, at)) << "it is no tile";
     EXPECT_NE(floor->Board().id, "5219");
+    // On a pattern it lies as on the floor; so does a painting, also where the list names no kind.
+    SceneProduct painting = Stone("5220");
+    Sql().Execute("update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = '5220'");
+    ASSERT_TRUE(Sql().IsSSHHProduct("5220"));
+    for (const SceneProduct& product : {slab, painting}) {
+        ASSERT_TRUE(Manager().RaycastChangeProduct(product, at));
+        Settle();
+        ASSERT_EQ(Manager()._hpList.size(), 2u);
+        EXPECT_EQ(pattern->Centre()->Board().id, "5219");
+        EXPECT_NEAR(Above(Manager()._hpList[1]), Above(pattern) + 5, 0.1);
+        Undo();
+    }
     Undo();
     EXPECT_TRUE(Manager()._hpList.empty());
 
@@ -329,7 +468,17 @@ TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
     EXPECT_FALSE(Manager().RaycastChangeProduct(Case("501", BoardType::MOSAIC, 1200), at));
     EXPECT_TRUE(Manager()._hpList.empty());
     EXPECT_TRUE(Manager().RaycastChangeProduct(Case("511", BoardType::WAVE_GUIDE_CS, 2400), at));
-    EXPECT_EQ(Manager()._hpList.size(), 1u);
+    ASSERT_EQ(Manager()._hpList.size(), 1u);
+
+    // The grain of its centre is turned by the user alone.
+    auto border = static_cast<patterns::Pattern*>(Manager()._hpList[0].data());
+    records::ApplyBoard upright = BoardOf(Stone("5219"));
+    std::tie(upright.width, upright.height) = std::pair(600, 900);
+    border->Centre()->ChangeBoard(upright);
+    for (const bool adapt : {true, false}) {
+        border->AdaptHp(adapt);
+        EXPECT_EQ(border->Centre()->CurrMeshInfo().rotateDegree, 0);
+    }
 }
 
 // The pages that change patterns, over a real room.
@@ -411,10 +560,24 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
         EXPECT_EQ(Manager().GetSceneInfo() == before, !apply);
         EXPECT_EQ(pattern->Data().width, 1600);
         EXPECT_EQ(pattern->Data().outSquareWidth, apply ? 210 : 200);
+        EXPECT_EQ(Child<engine::UIInput>(bar, u"Size/OutSetting/OutWidth/Ifd")->InputText(), apply ? "210" : "200");
         if (!apply) continue;
         Undo();
         EXPECT_EQ(Manager().GetSceneInfo(), before);
     }
+
+    // Bands that are wider than a new pattern has room for stay as they are.
+    pattern->SetSize(5000, 4000);
+    pattern->InputOutter(460);
+    pattern->InputMiddle(410);
+    pattern->InputInner(410);
+    Press(bar, "Toggle_Edit");
+    page = View(ui::HpProcessViewUI());
+    testing_ui::Look("pattern-editor-wide");
+    page->findChildren<tools::ItemProcessProdcutSelect*>()[3]->SetData(Stone("5223"));
+    Press(page, "Bg/Bottom/Button_Apply");
+    EXPECT_EQ(pattern->Data().outSquareWidth, 460);
+    EXPECT_EQ(pattern->Data().outSquareWidth3, 410);
 }
 
 TEST_F(PatternPages, AModelTakesTypedSizesByItsCentre) {
@@ -452,6 +615,7 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     Press(page, "Bg/Viewport/Content/EdgesGroup/Outer/Button_Add");
     Press(page, "Bg/Viewport/Content/Group/Toggle_Hp2");
     EXPECT_EQ(Manager().SelectedHp()->Data().cornerWidth, 210) << "the border is as wide as the band was";
+    EXPECT_FALSE(Child(bar, u"Toggle_Edit")->isVisible()) << "it is of no scheme";
     Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
     pattern = Manager().SelectedHp();
     ASSERT_TRUE(pattern);

@@ -25,8 +25,9 @@ bool IsMatched(const SceneProduct& product) {
 
 // It lies as one slab, like a painting.
 bool IsOneSlab(const SceneProduct& product) {
+    auto& sql = data::SqlMgr::Instance();
     const bool isOwn = product._origin == BoardOrigin::CUSTOMIZE;
-    return IsMatched(product) || (isOwn && data::SqlMgr::Instance().IsSSHHCustomProduct(product._id));
+    return IsMatched(product) || (isOwn ? sql.IsSSHHCustomProduct(product._id) : sql.IsSSHHProduct(product._id));
 }
 
 bool Refuse(ReviseMesh&, const SceneProduct&) {
@@ -56,14 +57,22 @@ bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D scree
     auto surface = hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
     if (!surface) return false;
     surface->_emerge = {hit->point, hit->normal};
-    if (HpBase* pattern = engine::ComponentAbove<HpBase>(surface->GetNode())) {
-        if (IsMatched(product)) return false;
+    const bool isSlab = IsOneSlab(product);
+    HpBase* pattern = engine::ComponentAbove<HpBase>(surface->GetNode());
+    if (pattern && !isSlab) {
         pattern->ApplyProduct(*surface, product);
         return true;
     }
-    const auto drop = Drops().find(IsOneSlab(product) ? BoardType::SSH : product._boardType);
+    const auto drop = Drops().find(isSlab ? BoardType::SSH : product._boardType);
     if (drop != Drops().end()) return drop->second(*surface, product);
     return !IsMatched(product) && LayBoard(*surface, product);
+}
+
+bool SceneMgr::Refuses(BoardType kind, const QString& product) const {
+    if (!IsFurniture()) return false;
+    const bool isArt = kind == BoardType::Magic || kind == BoardType::WAVE_GUIDE_MODEL || kind == BoardType::MOSAIC ||
+                       kind == BoardType::SSH;
+    return isArt || data::SqlMgr::Instance().IsSSHHCustomProduct(product);
 }
 
 void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {

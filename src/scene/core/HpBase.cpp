@@ -15,7 +15,6 @@ namespace scene {
 namespace {
 
 const QString kReports = QStringLiteral("场景内水刀功能");
-constexpr float kBefore = 0.02f;  // metres from a surface to the pattern on it
 
 SceneMgr& Manager() {
     return SceneMgr::Instance();
@@ -79,8 +78,12 @@ bool HpBase::IsPresent() const {
 }
 
 void HpBase::Put() {
-    SetPresent(true);
-    UndoRedoMgr::Instance().PutCommand(std::make_shared<PresenceCmd>(this));
+    {
+        const UndoRedoMgr::Step step;
+        SetPresent(true);
+        UndoRedoMgr::Instance().PutCommand(std::make_shared<PresenceCmd>(this));
+        ToppingHp();
+    }
     Manager()._operateSystem.Change2Selected(this, Centre());
 }
 
@@ -95,7 +98,7 @@ void HpBase::Clone() {
     const auto node = static_cast<const Node*>(Carrier());
     HpInfo copy = HPInfo();
     copy.hpData = std::make_shared<HpData>(_data->Clone());
-    copy.position += node->Forward() * 0.005f + node->Right() * 0.2f + node->Up() * 0.1f;
+    copy.position += node->Right() * 0.2f + node->Up() * 0.1f;
     if (HpBase* pattern = GenerateHpByInfo(copy)) pattern->Put();
     AnalyticsMgr::TrackEventWithLabel(kReports, QStringLiteral("应用水刀拼花后使用复制"));
 }

@@ -97,22 +97,10 @@ class PatternState : public OperateState {
     const ViewLock _lock;
 };
 
-// A pattern that was turned in its plane.
-class TurnCmd : public ICmd {
- public:
-    explicit TurnCmd(HpBase* pattern) : _pattern(pattern) { ReDo(); }
-    void UnDo() override { if (_pattern) _pattern->Turn(-45); }
-    void ReDo() override { if (_pattern) _pattern->Turn(45); }
-    bool IsValid() override { return _pattern; }
-
- private:
-    QPointer<HpBase> _pattern;
-};
-
 class OperateRotate : public PatternState {
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         if (HpBase* pattern = PatternOf(target)) {
-            UndoRedoMgr::Instance().PutCommand(std::make_shared<TurnCmd>(pattern));
+            pattern->Turn(45);
         } else {
             Turn(target);
         }
@@ -133,7 +121,7 @@ class OperateSelectedHpRotate : public OperateState {
     // Waterjet work turns as a whole, all else its stone.
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         HpBase* pattern = target.Board()._boardType == records::BoardType::MOSAIC ? PatternOf(target) : nullptr;
-        pattern ? UndoRedoMgr::Instance().PutCommand(std::make_shared<TurnCmd>(pattern)) : Turn(target);
+        pattern ? pattern->Turn(45) : Turn(target);
     }
     const ViewLock _lock;
 };

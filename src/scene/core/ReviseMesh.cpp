@@ -119,7 +119,7 @@ void ReviseMesh::PutBoardCommand() {
 void ReviseMesh::SetBoard(ApplyBoard board, float degree) {
     _applyBoard = std::move(board);
     // On furniture the grain runs along the longer side.
-    const bool isUpright = SceneMgr::Instance().IsFurniture() && _applyBoard.width < _applyBoard.height;
+    const bool isUpright = SceneMgr::Instance().IsFurniture() && !IsPiece() && _applyBoard.width < _applyBoard.height;
     _degree = isUpright ? degree + (GetLayout().isFlat ? 90 : 45) : degree;
     Reset();
     SetColor(Qt::white);

@@ -34,6 +34,8 @@ class SceneMgr : public QObject {
     const data::TScene& Scene() const { return _scene; }  // also after it was left
     bool IsExteriorWall() const { return _isOpen && _scene.function_id.contains(u"22"); }
     bool IsFurniture() const { return _isOpen && _scene.function_id.contains(u"31"); }
+    // Works of art are not for furniture.
+    bool Refuses(records::BoardType kind, const QString& product) const;
     // Its furniture can be shown or taken away.
     static bool CanExchangeFurniture(const data::TScene& scene);
 

@@ -23,13 +23,6 @@ namespace scene {
 
 namespace {
 
-bool IsRefused(const SceneProduct& product) {
-    if (!util::AppConst::InScene || !SceneMgr::Instance().IsFurniture()) return false;
-    const BoardType type = product._boardType;
-    return type == BoardType::Magic || type == BoardType::WAVE_GUIDE_MODEL || type == BoardType::MOSAIC ||
-           type == BoardType::SSH || data::SqlMgr::Instance().IsSSHHCustomProduct(product._id);
-}
-
 void Report(const SceneProduct& product) {
     const QString library = QStringLiteral("材质库板块");
     if (product._origin != BoardOrigin::ENTERPRISE) {
@@ -59,7 +52,7 @@ DraggingRaycast::DraggingRaycast(QQuickItem* parent) : QQuickItem(parent) {
 }
 
 void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
-    if (IsRefused(product)) {
+    if (util::AppConst::InScene && SceneMgr::Instance().Refuses(product._boardType, product._id)) {
         ui::TipsBox::CreatTipbox(
             QStringLiteral("家具场景不能使用山水画或水刀"), QStringLiteral("提示"), [] {}, [] {});
         return;
