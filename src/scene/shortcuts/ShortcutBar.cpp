@@ -11,6 +11,7 @@
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
 
 using namespace engine;
 using records::BoardType, records::GraniteSettingData, records::HpType, records::SchemeType;
@@ -218,7 +219,8 @@ void ShortcutBar::ShowPattern(const HpBase& pattern) {
             return;
         case BoardType::WAVE_GUIDE_CS:
         case BoardType::WAVE_GUIDE_MODEL:
-            Offer(u"Edit");
+            // A border that was a medallion is of no scheme.
+            if (data.type != HpType::Two || !data.processId.isEmpty()) Offer(u"Edit");
             break;
         case BoardType::MOSAIC:
             Offer(u"Edit");
@@ -277,10 +279,13 @@ void ShortcutBar::GuideOn(int step) {
 
 void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     if (IsCross(scheme)) GraniteSettingData::Instance().scheme = scheme;
-    if (HpBase* pattern = Manager().SelectedHp())
+    if (HpBase* pattern = Manager().SelectedHp()) {
+        if (scheme == SchemeType::Tiling && pattern->Data().schemeType == SchemeType::StretchAll)
+            util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击平铺按钮"));
         pattern->SetCenterStretch(scheme);
-    else
+    } else {
         Manager().ChangeSchemeType(Manager().Selected(), scheme, pavingStyle);
+    }
     if (scheme == SchemeType::FourPiece) GuideOn(kStepScheme);
 }
 

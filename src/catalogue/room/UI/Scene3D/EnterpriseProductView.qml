@@ -30,6 +30,7 @@ EnterpriseProductBase {
         x: 24; y: 240
         width: parent.width - 2 * x
         spacing: 24
+        AdaptMobileKeyBoard {}
         Icon { anchors.horizontalCenter: parent.horizontalCenter; name: "lock"; size: 80; color: Theme.off }
         Label { width: parent.width; horizontalAlignment: Text.AlignHCenter; wrapMode: Text.Wrap; text: "产品目录已加密，密码请向门店索取"; size: 24; color: Theme.text2 }
         UIInput { objectName: "Password"; width: parent.width; icon: "lock"; placeholder: "密码"; masked: true; onCard: true }

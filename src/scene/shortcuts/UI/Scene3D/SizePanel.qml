@@ -4,7 +4,8 @@ import Stone
 SizePanelBase {
     id: root
     width: tune.visible ? 816 : 728
-    height: rows.height + 48
+    height: Theme.wide ? Math.min(rows.height + 48, 212) : rows.height + 48
+    AdaptMobileKeyBoard {}
 
     component Caption: Label { height: Theme.touch; color: Theme.text2; size: 28 }
     component Step: IconButton {
@@ -37,41 +38,48 @@ SizePanelBase {
         depth: "floating"
         MouseArea { anchors.fill: parent }
     }
-    Column {
-        id: rows
-        x: 24; y: 24
-        spacing: 8
-        // The numbers stand before their sliders.
-        Label {
-            id: text
-            objectName: "Text"
-            width: 680; height: fields.visible ? fields.height : Theme.touch
-            size: 28
-            Grid {
-                id: fields
-                visible: text.text === ""
-                columns: 2
-                rowSpacing: 8
-                Caption { width: 56; text: "宽" }
-                Number { objectName: "Width_Ifd" }
-                Caption { width: 56; text: "高" }
-                Number { objectName: "Height_Ifd" }
+    // On a phone the pattern has to show beside it: the bands scroll in.
+    Flick {
+        anchors.fill: parent
+        contentHeight: rows.height + 48
+        interactive: contentHeight > height
+        clip: interactive
+        Column {
+            id: rows
+            x: 24; y: 24
+            spacing: 8
+            // The numbers stand before their sliders.
+            Label {
+                id: text
+                objectName: "Text"
+                width: 680; height: fields.visible ? fields.height : Theme.touch
+                size: 28
+                Grid {
+                    id: fields
+                    visible: text.text === ""
+                    columns: 2
+                    rowSpacing: 8
+                    Caption { width: 56; text: "宽" }
+                    Number { objectName: "Width_Ifd" }
+                    Caption { width: 56; text: "高" }
+                    Number { objectName: "Height_Ifd" }
+                }
+            }
+            Column {
+                objectName: "OutSetting"
+                spacing: 8
+                Band { objectName: "OutWidth"; label: "外圈宽度" }
+                Band { objectName: "OutWidth2"; label: "中圈宽度" }
+                Band { objectName: "OutWidth3"; label: "内圈宽度" }
             }
         }
         Column {
-            objectName: "OutSetting"
+            objectName: "Sliders"
+            x: 24 + 56 + 168; y: 24
             spacing: 8
-            Band { objectName: "OutWidth"; label: "外圈宽度" }
-            Band { objectName: "OutWidth2"; label: "中圈宽度" }
-            Band { objectName: "OutWidth3"; label: "内圈宽度" }
+            Side { objectName: "Width" }
+            Side { objectName: "Height" }
         }
-    }
-    Column {
-        objectName: "Sliders"
-        x: 24 + 56 + 168; y: 24
-        spacing: 8
-        Side { objectName: "Width" }
-        Side { objectName: "Height" }
     }
     Rectangle { visible: tune.visible; x: 708; y: 36; width: 2; height: parent.height - 72; color: Theme.line }
     IconButton {
