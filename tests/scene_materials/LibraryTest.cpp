@@ -131,6 +131,16 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     engine::Inject<SceneProductSelectedSignal2Cmd>()->AddListener(&context, [&](const auto& product) { tapped = product; });
     Tap(Grid(tab)->Cell(3));
     EXPECT_EQ(tapped._name, "黑金花-3");
+    const auto marked = [&] {
+        QList<int> cells;
+        for (int i = 0; i < 6; ++i) {
+            if (Child(Grid(tab)->Cell(i), u"Selected")->isVisible()) cells << i;
+        }
+        return cells;
+    };
+    EXPECT_EQ(marked(), QList{3});
+    Tap(Grid(tab)->Cell(5));
+    EXPECT_EQ(marked(), QList{5});
 
     Tap(Grid(tab)->Cell(4));
     EXPECT_EQ(Shown(tab), "黑金花 黑白根");

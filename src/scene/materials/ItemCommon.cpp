@@ -19,6 +19,11 @@ void ItemCommon::SetData(const records::SceneProduct& product, std::function<voi
     Q_EMIT filled();
 }
 
+void ItemCommon::Mark(const records::SceneProduct& selected) {
+    _selected = !_data._id.isEmpty() && _data._id == selected._id && _data._texUrl == selected._texUrl;
+    Q_EMIT selectedChanged();
+}
+
 QString ItemCommon::Count() const {
     return _data._materialCount > 1 ? QStringLiteral("%1张").arg(_data._materialCount) : _data._serialNumber;
 }

@@ -24,11 +24,14 @@ class ItemCommon : public ui::PullItem {
     Q_PROPERTY(bool isPart READ IsPart NOTIFY filled)
     Q_PROPERTY(bool isPackUp READ IsPackUp NOTIFY filled)
     Q_PROPERTY(QString count READ Count NOTIFY filled)
+    Q_PROPERTY(bool selected MEMBER _selected NOTIFY selectedChanged)  // an open tool works with it
  public:
     using PullItem::PullItem;
 
     // A stone with several pictures shows them behind it when it is tapped, and folds them up again.
     void SetData(const records::SceneProduct& product, std::function<void()> expand = {});
+
+    void Mark(const records::SceneProduct& selected);
 
     QString Name() const { return _data._name; }
     QString Measure() const { return QStringLiteral("尺寸：%1×%2").arg(_data._width).arg(_data._height); }
@@ -45,6 +48,7 @@ class ItemCommon : public ui::PullItem {
 
  Q_SIGNALS:
     void filled();
+    void selectedChanged();
 
  private:
     void OnCreate() override;
@@ -52,6 +56,7 @@ class ItemCommon : public ui::PullItem {
     records::SceneProduct _data;
     std::function<void()> _expandAction;
     ui::UIRawImage* _normalImg = nullptr;
+    bool _selected = false;
 };
 
 }  // namespace scene

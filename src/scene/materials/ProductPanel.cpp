@@ -45,7 +45,15 @@ void ProductPanel::OnCreate() {
                     return _layoutType == GridViewLayoutType::Default ? QStringLiteral("UI/Scene3D/ItemCommon2")
                                                                       : QStringLiteral("UI/Scene3D/ItemCommon3");
                 },
-            .fill = [this](int i, QQuickItem* cell) { Show(i, *static_cast<ItemCommon*>(cell)); }});
+            .fill =
+                [this](int i, QQuickItem* cell) {
+                    Show(i, *static_cast<ItemCommon*>(cell));
+                    static_cast<ItemCommon*>(cell)->Mark(_selected);
+                }});
+    Inject<SceneProductSelectedSignal2Cmd>()->AddListener(this, [this](const records::SceneProduct& product) {
+        _selected = product;
+        for (ItemCommon* cell : findChildren<ItemCommon*>()) cell->Mark(_selected);
+    });
     SetLayout(GridViewLayoutType::Default);
 }
 

@@ -80,6 +80,7 @@ class ProductPanel : public ui::BaseView {
     std::map<int, IScene3dModel::Products> _expanded;  // by place in the list: the pictures of that stone, behind it
     engine::Task _filling;
     QString _searched;
+    records::SceneProduct _selected;  // its cell is used again for other stones
     std::function<void()> _question;
     bool _asksAgain = false, _isNew = false;  // the list that is looked for is another one than before
     int _progress = 0;
