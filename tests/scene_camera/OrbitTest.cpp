@@ -175,6 +175,56 @@ TEST_F(Orbit, AskedForAfterARestItTurnsByItself) {
     EXPECT_EQ(View(), stopped);
 }
 
+TEST_F(Orbit, GlidesToAPlaceAndBack) {
+    Open("1007");
+    MouseScrollWheel* look = MouseScrollWheel::Instance();
+    const QMatrix4x4 opened = View();
+    const auto away = [](QVector3D place) { return (place - Eye()->GetNode()->Position()).length(); };
+    const QVector3D place = Target() + QVector3D(0.5f, 0, 0.3f);
+    look->MoveTargetTo(place, 5);
+    Pass(0.25);
+    EXPECT_GT(away(place), 5.1);
+    Pass(0.3);
+    EXPECT_NEAR(away(place), 5, 0.01);
+    const auto target = World::Instance().Find(QStringLiteral("target"));
+    look->MoveTargetTo(target, 6);
+    Pass(0.6);
+    EXPECT_NEAR(Distance(), 6, 0.01);
+
+    look->LockDistance(4);
+    Pass(0.5);
+    const double half = Distance();
+    EXPECT_NEAR(half, 4.45, 0.1);
+    Scroll(kMiddle, 2);
+    EXPECT_NEAR(Distance(), half, 0.05) << "it cannot be zoomed meanwhile";
+    Pass(3);
+    EXPECT_NEAR(Distance(), 4, 0.02);
+    Scroll(kMiddle, 2);
+    EXPECT_LT(Distance(), 3.5);
+
+    look->SetDistances(12, 3.2f);
+    EXPECT_NEAR(Distance(), 3.2, 0.1);
+    look->SetMoveEnable(false);
+    const QVector3D ahead = Eye()->GetNode()->Forward();
+    Swipe({{kMiddle, {200, 0}}});
+    EXPECT_EQ(Eye()->GetNode()->Forward(), ahead);
+    look->SetMoveEnable(true);
+    Swipe({{kMiddle, {200, 0}}});
+    EXPECT_NE(Eye()->GetNode()->Forward(), ahead);
+
+    look->SetCanInteraction(false);
+    Pass(4);
+    Swipe({{kMiddle, {200, 0}}});
+    EXPECT_LT((View().map(QVector3D()) - opened.map(QVector3D())).length(), 0.02);
+    look->SetCanInteraction(true);
+
+    Eye()->GetNode()->SetPosition(Eye()->GetNode()->Position() + Eye()->GetNode()->Forward());
+    const QVector3D moved = View().map(QVector3D());
+    look->ResetParamManu();
+    look->ChangeDistance(0);
+    EXPECT_LT((View().map(QVector3D()) - moved).length(), 0.01);
+}
+
 TEST_F(Orbit, AFingerOnAPanelLeavesTheRoomAlone) {
     Open("1007");
     QQuickItem panel(TestStage().Canvas());

@@ -13,9 +13,9 @@ namespace scene {
 
 namespace {
 
-constexpr float kNearest = 2.5f, kFarthest = 20;  // metres
+constexpr float kFarthest = 20;                   // metres
 constexpr float kLowest = -20, kHighest = 80;     // degrees
-constexpr float kRest = 3;                        // seconds
+constexpr float kRest = 3, kGlide = 0.5f;         // seconds
 constexpr float kOverFloor = 0.1f;                // metres
 
 }  // namespace
@@ -36,7 +36,7 @@ MouseScrollWheel::MouseScrollWheel(Camera* camera) : RoomLook(camera->GetNode(),
     if (const Node* other = room->Find(QStringLiteral("AutoCamera"))) _autoView = ViewFrom(other, target);
     _farthest = std::max(kFarthest, 1.5f * _view.distance);
     Place();
-    _firstDistance = _view.distance;
+    _first = _view;
 }
 
 MouseScrollWheel* MouseScrollWheel::Instance() {
@@ -58,6 +58,79 @@ void MouseScrollWheel::SetAutoCamer(bool on) {
 void MouseScrollWheel::ChangeDistance(float metres) {
     _view.distance += metres;
     Place();
+}
+
+void MouseScrollWheel::SetDistances(float farthest, float nearest) {
+    _farthest = std::max(farthest, nearest);
+    _nearest = nearest;
+    Place();
+}
+
+void MouseScrollWheel::SetCanInteraction(bool can) {
+    _canInteract = can;
+    can ? _motion.Stop() : void(_motion = Approach([this] { return _first; }, 3));
+}
+
+void MouseScrollWheel::ResetParamManu() {
+    _motion.Stop();
+    _view = ViewFrom(_camera->GetNode(), _camera->GetNode()->GetScene()->Find(QStringLiteral("target")));
+}
+
+void MouseScrollWheel::MoveTargetTo(QVector3D place, float distance) {
+    SetEnabled(true);
+    _turns = _canInteract = true;
+    View to = _view;
+    to.pivot = place;
+    to.distance = distance;
+    _motion = Glide(to);
+}
+
+void MouseScrollWheel::MoveTargetTo(Node* node, float distance) {
+    std::vector<QVector3D> places;
+    node->Walk([&](const Node* part) {
+        if (part->GetMesh()) for (const QVector3D& vertex : part->GetMesh()->Vertices()) places.push_back(part->ToWorld(vertex));
+    });
+    Mesh all;
+    all.SetVertices(std::move(places));
+    const QVector3D size = all.GetBounds().Size();
+    MoveTargetTo(node->Position(), distance < 0 ? 2 * std::max({size.x(), size.y(), size.z()}) : distance);
+}
+
+void MouseScrollWheel::LockDistance(float distance, float spring) {
+    const auto nearer = [this, distance = std::clamp(distance, _nearest, _farthest)] {
+        View to = _view;
+        to.distance = distance;
+        return to;
+    };
+    _motion = Approach(nearer, spring);
+}
+
+MouseScrollWheel::View MouseScrollWheel::Between(const View& from, const View& to, float part) const {
+    return {from.pivot + (to.pivot - from.pivot) * part, from.yaw + std::remainder(to.yaw - from.yaw, 360.0f) * part,
+            from.pitch + (to.pitch - from.pitch) * part, from.distance + (to.distance - from.distance) * part};
+}
+
+Task MouseScrollWheel::Glide(View to) {
+    const View from = _view;
+    for (float part = 0; part < 1;) {
+        co_await NextFrame{};
+        part = std::min(1.0f, part + float(FrameLoop::Instance().DeltaTime()) / kGlide);
+        _view = Between(from, to, part);
+        Place();
+    }
+}
+
+Task MouseScrollWheel::Approach(std::function<View()> to, float spring) {
+    constexpr float kThere = 0.01f;
+    const auto isFar = [&](const View& goal) {
+        return (goal.pivot - _view.pivot).length() + std::abs(std::remainder(goal.yaw - _view.yaw, 360.0f)) +
+                   std::abs(goal.pitch - _view.pitch) + std::abs(goal.distance - _view.distance) >= kThere;
+    };
+    while (isFar(to())) {
+        co_await NextFrame{};
+        _view = Between(_view, to(), std::min(1.0f, spring * float(FrameLoop::Instance().DeltaTime())));
+        Place();
+    }
 }
 
 void MouseScrollWheel::SetFurnitureSwitching(bool hidden) {
@@ -91,6 +164,7 @@ void MouseScrollWheel::FollowFingers(float seconds) {
             return Events::Broadcast("Control Auto Rotate", true);
         }
     }
+    if (!_canInteract) return;
     const std::vector<Touch> fingers = Fingers();
     if (std::any_of(fingers.begin(), fingers.end(), [](const Touch& finger) { return !finger.delta.isNull(); }))
         Events::Broadcast("Control Auto Rotate", false);
@@ -117,8 +191,8 @@ void MouseScrollWheel::TurnByItself(float seconds) {
 
 // The near side of the room goes the way of the finger, and as far from nearby as from where the room opened.
 void MouseScrollWheel::Turn(QVector2D finger) {
-    if (finger.isNull()) return;
-    const float degrees = 0.2f * std::min(1.0f, _view.distance / _firstDistance);
+    if (finger.isNull() || !_turns) return;
+    const float degrees = 0.2f * std::min(1.0f, _view.distance / _first.distance);
     _view.yaw += degrees * finger.x();
     _view.pitch -= degrees * finger.y();
     Place();
@@ -126,6 +200,7 @@ void MouseScrollWheel::Turn(QVector2D finger) {
 
 // What lay there, as far away as the pivot, lies here now.
 void MouseScrollWheel::Hold(QVector2D before, QVector2D now, float scale) {
+    if (_motion.Running()) scale = 1;
     if (before == now && scale == 1) return;
     const QVector3D held = _camera->ScreenToWorld({before, _view.distance});
     _view.distance *= scale;
@@ -136,7 +211,7 @@ void MouseScrollWheel::Hold(QVector2D before, QVector2D now, float scale) {
 
 void MouseScrollWheel::Place() {
     for (int k = 0; k < 3; ++k) _view.pivot[k] = std::clamp(_view.pivot[k], _reach.min[k], _reach.max[k]);
-    _view.distance = std::clamp(_view.distance, kNearest, _farthest);
+    _view.distance = std::clamp(_view.distance, _nearest, _farthest);
     const float floor = (_reach.min.y() + kOverFloor - _view.pivot.y()) / _view.distance;
     const float lowest = std::max(kLowest, qRadiansToDegrees(std::asin(std::clamp(floor, -1.0f, 1.0f))));
     _view.pitch = std::clamp(_view.pitch, lowest, kHighest);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Task.h"
 #include "engine/scene/Camera.h"
 #include "scene/preview/RoomLook.h"
 
@@ -24,6 +25,19 @@ class MouseScrollWheel : public RoomLook {
 
     void SetAutoCamer(bool on);  // it turns by itself
     void ChangeDistance(float metres);
+    void SetDistances(float farthest, float nearest);
+    void SetMoveEnable(bool turns) { _turns = turns; }  // else fingers only zoom
+    void SetCanInteraction(bool can);                   // else it glides back to how the room opened, and stays there
+    void ResetParamManu();                              // somebody else has moved the camera: it goes on from there
+
+    // Glides there in half a second. Without a distance that stays; a negative one shows all of the node.
+    void MoveTargetTo(QVector3D place) { MoveTargetTo(place, _view.distance); }
+    void MoveTargetTo(QVector3D place, float distance);
+    void MoveTargetTo(engine::Node* node, float distance);
+    // Comes as near as that, and cannot be zoomed meanwhile.
+    void LockDistance(float distance, float spring = 3);
+    void UnLockDistance() { _motion.Stop(); }
+
     // Takes the furniture away, or brings it back. A floor that the room has twice, with the shadows of the furniture
     // and without, changes places with the other one.
     void SetFurnitureSwitching(bool hidden);
@@ -42,12 +56,17 @@ class MouseScrollWheel : public RoomLook {
         float yaw, pitch, distance;
     };
     static View ViewFrom(const engine::Node* eye, const engine::Node* target);
+    View Between(const View& from, const View& to, float part) const;
+    engine::Task Glide(View to);
+    engine::Task Approach(std::function<View()> to, float spring);
 
     engine::Camera* _camera;
     View _view{};
     engine::Bounds _reach;          // of the pivot
-    float _firstDistance = 0;       // when the room opened
-    float _farthest = 0;
+    View _first{};                  // when the room opened
+    float _farthest = 0, _nearest = 2.5f;  // metres
+    bool _turns = true, _canInteract = true;
+    engine::Task _motion;           // the one that moves the view now
     std::optional<View> _autoView;  // some rooms have none
     bool _isAuto = false, _isBare = false;
     float _totaTime = 3;  // seconds without a touch that are left before it turns by itself
