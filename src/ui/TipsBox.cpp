@@ -173,7 +173,7 @@ Tips* Tips::Create(TipsType type, const QString& text, bool active) {
     if (last) Destroy(last);
     last = Templates::Create<Tips>(QStringLiteral("UI/Tipsbox/Tips_%1").arg(QLatin1String(names[int(type)])), Overlay());
     if (!last) return nullptr;
-    if (type == TipsType::MESSAGE_HINT || type == TipsType::MESSAGE_WARING) SetText(last, u"Content/Text", text);
+    if (!text.isEmpty()) SetText(last, u"Content/Text", text);
     last->Run(active);
     return last;
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Dropdown.h"
 #include "models/PageState.h"
+#include "models/ViewLock.h"
 #include "records/ProductProcessType.h"
 #include "scene/camera/Register.h"
 #include "scene/guide/Register.h"
@@ -211,6 +212,8 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     model->SetLocalUserInfo(guest);
     Open("1001");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Surface("CoreHT"))));
+    Press("Left/Bottom_Layout/Btn_Share");
+    Answer("Cancel");
     Press("Left/Bottom_Layout/Btn_Save");
     Look("workspace-guest");
     Answer();
@@ -330,6 +333,22 @@ TEST_F(Workspace, OtherViewsOfTheRoom) {
         AwaitView();
         EXPECT_TRUE(World::Instance().Find(on ? "POINT/furnitureeffect" : "POINT/cubeeffect"));
     }
+}
+
+TEST_F(Workspace, LightAndShadowFade) {
+    Open("1001");
+    EXPECT_FALSE(Shows("Right/Rect/Unfold/Tog_LightControl"));
+    Open("1005");
+    const QImage lit = See();
+    Press("Right/Rect/Unfold/Tog_LightControl", 1.5);
+    ASSERT_TRUE(Shows("LightAndShadow"));
+    EXPECT_TRUE(models::ViewLock::IsHeld());
+    Look("workspace-light");
+    Child<UISlider>(View(ui::Scene3dHomeViewUI()), u"LightAndShadow")->SetValue(0);
+    EXPECT_NE(See(), lit);
+    Look("workspace-light-off");
+    Press("Right/Rect/Unfold/Tog_LightControl");
+    EXPECT_FALSE(Shows("LightAndShadow") || models::ViewLock::IsHeld());
 }
 
 // Customers look at a company's furniture without an account, and from one place.

@@ -112,6 +112,16 @@ Task CameraEffects::Switch(QString effect) {
     if (!Show(effect, bundle)) TellDamaged();
 }
 
+std::vector<engine::MaterialPtr> CameraEffects::PicturesOf(QStringView node, QStringView shader) const {
+    std::vector<engine::MaterialPtr> pictures;
+    if (_effectNode) _effectNode->Walk([&](const Node* part) {
+        for (const engine::MaterialPtr& material : part->Materials()) {
+            if (part->Name() == node && material && material->Shader().contains(shader)) pictures.push_back(material);
+        }
+    });
+    return pictures;
+}
+
 QString CameraEffects::Next() const {
     if (_lenses > 0) return kLens + QString::number((SceneMgr::Instance().lens + 1) % _lenses);
     if (_effect != kFurniture) return _effect.isEmpty() ? QString() : kFurniture;

@@ -21,6 +21,8 @@ class CameraEffects : public QObject {
     engine::Task ResetMainCameraEffect();
     int NumberOfLenses() const { return _lenses; }  // 0 when the room has no such choice
     void SwitchLens(int lens);
+    // Pictures that lie over the view: "S" with a shader "KS" is its light and shadow, "N" with "KN" its reflections.
+    std::vector<engine::MaterialPtr> PicturesOf(QStringView node, QStringView shader) const;
 
     // Of the borders round a floor one shows. False when the room has none; else the first one shows now.
     bool ActiveLineTypes();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Events.h"
 #include "engine/core/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
 #include "scene/materials/ProductTabs.h"
@@ -52,6 +53,9 @@ void Scene3dHomeMediator::AnswerView() {
         if (_userModel->SceneGuide() == 31) _hideSceneGuide->Dispatch();
         Inject<models::SceneShareSignal2Cmd>()->Dispatch();
     };
+    // The pages of the sign-in close first.
+    Inject<models::LoginInitFinishSignal2UI>()->AddListener(
+        this, [this] { Delay(View(), 0, [view = View()] { view->ShareIfWished(); }); });
     View()->SceneGuideAction = [this](bool show) { show ? _showSceneGuide->Dispatch() : _hideSceneGuide->Dispatch(); };
     View()->_uploadAction = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kWorkspace); };
 }
@@ -76,6 +80,9 @@ void Scene3dHomeMediator::FollowSelection() {
 void Scene3dHomeMediator::FollowLibrary() {
     Events::Add("ProductViewsPopUp", this, [this](bool open) { ProductsViewPopUp(open); });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
+    Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
+        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
+    });
     Inject<models::AddCustomizeProductSignal>()->AddListener(
         this, [this](const auto&) { OpenCustomizeTab(Child(View(), u"Right/Rect")); });
     Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [this](bool show) {

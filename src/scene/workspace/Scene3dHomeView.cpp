@@ -66,6 +66,7 @@ bool Scene3dHomeView::IsSingleView() const {
 }
 
 bool Scene3dHomeView::CheckUser() {
+    _wishesToShare = false;
     return Furniture::IsOfZone(Room()) || _user->CheckPower(EPowerType::Register, ELoginMessage::Scene);
 }
 
@@ -83,11 +84,16 @@ void Scene3dHomeView::WireWork() {
     Child<UIButton>(this, u"Btn_QuitFullScreen")->SetOnClick([this] { SetFullScreen(false); });
 
     Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Share")->SetOnClick([this] {
-        if (!CheckUser()) return;
+        _wishesToShare = !CheckUser();
+        if (_wishesToShare) return;
         SetAutoRotate(false);
         ShareAction();
         Count("分享场景按钮", "shareScene_Bt", Room().id);
     });
+}
+
+void Scene3dHomeView::ShareIfWished() {
+    if (std::exchange(_wishesToShare, false) && !_user->LocalUserInfo().IsTravel) ShareAction();
 }
 
 void Scene3dHomeView::AskToQuit() {
@@ -287,6 +293,8 @@ void Scene3dHomeView::WireViews() {
         Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
     });
 
+    _lightControl = new LightControl(this, [this](bool on) { on ? SceneGuideAction(false) : SetOperateCheck(); });
+
     auto cad = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_CAD");
     cad->SetActive(!Room().package_cad.isEmpty());
     cad->SetOnClick([] {
@@ -319,6 +327,7 @@ Task Scene3dHomeView::SwitchView() {
     // Taps meanwhile changed nothing, and a damaged view leaves the room as it was.
     const bool hasFurniture = World::Instance().Find(QStringLiteral("furnitureeffect"));
     Child<UIToggle>(this, u"Right/Rect/Unfold/Tog_Furniture")->SetCheck(hasFurniture, true);
+    _lightControl->Refresh();
     _switching = false;
     Q_EMIT changed();
 }

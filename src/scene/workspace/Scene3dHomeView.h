@@ -4,6 +4,7 @@
 #include "models/UserModel.h"
 #include "records/ProductProcessType.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/workspace/LightControl.h"
 #include "ui/View.h"
 
 namespace scene {
@@ -29,6 +30,7 @@ class Scene3dHomeView : public ui::BaseView {
     void OpenLibrary();
     void RightPopUpBtnOnCheck(bool open);
     void SetMainMask(bool show);
+    void ShareIfWished();  // somebody has signed in
     void SetAddStoneBtn(bool dragging);
     void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }
     void Switch2Split(bool continues);
@@ -61,6 +63,8 @@ class Scene3dHomeView : public ui::BaseView {
 
     engine::ToggleGroup* _tools = nullptr;
     engine::UIToggle *_moveTog = nullptr, *_rotateTog = nullptr, *_autoFurnture = nullptr, *_applyProduct = nullptr;
+    LightControl* _lightControl = nullptr;
+    bool _wishesToShare = false;  // and has to sign in first
     bool _libraryOpen = false, _fullScreen = false, _switching = false, _dragging = false;
     engine::Inject<models::IUserModel> _user;
 };

@@ -32,6 +32,12 @@ Scene3dHomeBase {
     }
     Item { objectName: "HotParent"; anchors.fill: parent; visible: !root.switching }
     ShortcutBar { objectName: "Bottom" }
+    UISlider {
+        objectName: "LightAndShadow"
+        visible: false
+        x: (parent.width - width) / 2; y: 176  // below the toast
+        Card { z: -1; anchors { fill: parent; margins: -16 } depth: "floating" }
+    }
 
     ToggleGroup {
         objectName: "Left"
@@ -114,6 +120,7 @@ Scene3dHomeBase {
                     objectName: "Unfold"
                     visible: !root.libraryOpen
                     ToolToggle { objectName: "Tog_Furniture"; icon: "chair"; text: "家具" }
+                    ToolToggle { objectName: "Tog_LightControl"; icon: "lightbulb"; text: "光影" }
                     ToolButton { objectName: "Btn_MultiLens"; icon: "cameraswitch"; text: "多镜头" }
                     ToolButton { objectName: "Btn_Film"; icon: "videocam"; text: "录像" }
                     ToolButton { objectName: "Btn_CAD"; icon: "architecture"; text: "CAD" }

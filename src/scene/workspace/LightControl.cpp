@@ -1,0 +1,48 @@
+#include "scene/workspace/LightControl.h"
+
+#include "engine/ui/Child.h"
+#include "scene/commands/CameraEffects.h"
+#include "ui/TipsBox.h"
+
+namespace scene {
+
+namespace {
+
+const QString kAlpha = QStringLiteral("_AlphaScale");
+
+}  // namespace
+
+LightControl::LightControl(QQuickItem* page, std::function<void(bool on)> switched)
+    : QObject(page),
+      _toggle(engine::Child<engine::UIToggle>(page, u"Right/Rect/Unfold/Tog_LightControl")),
+      _slider(engine::Child<engine::UISlider>(page, u"LightAndShadow")),
+      _switched(std::move(switched)) {
+    _toggle->SetOnCheck([this](bool on) { Switch(on); });
+    _slider->SetOnValueChanged([this](double value) {
+        for (const engine::MaterialPtr& picture : _light) picture->SetFloat(kAlpha, float(value));
+        for (const engine::MaterialPtr& picture : _reflections) picture->SetFloat(kAlpha, 0);
+    });
+    Refresh();
+}
+
+void LightControl::Refresh() {
+    _toggle->SetIsOn(false);
+    _light = CameraEffects::Instance().PicturesOf(u"S", u"KS");
+    _reflections = CameraEffects::Instance().PicturesOf(u"N", u"KN");
+    _toggle->SetActive(!_light.empty());
+}
+
+void LightControl::Switch(bool on) {
+    _slider->setVisible(on);
+    if (on) {
+        _slider->SetValue(_light.empty() ? 1 : _light.front()->GetFloat(kAlpha, 1), true);
+        _lock.emplace();
+    } else {
+        _lock.reset();
+    }
+    _switched(on);
+    ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL,
+                     on ? QStringLiteral("“光影”已开启，滑动VR场景请关闭光影！") : QStringLiteral("“光影”已关闭"));
+}
+
+}  // namespace scene
