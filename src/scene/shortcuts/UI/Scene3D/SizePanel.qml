@@ -39,7 +39,7 @@ SizePanelBase {
         MouseArea { anchors.fill: parent }
     }
     // On a phone the pattern has to show beside it: the bands scroll in.
-    Flick {
+    Flickable {
         anchors.fill: parent
         contentHeight: rows.height + 48
         interactive: contentHeight > height
