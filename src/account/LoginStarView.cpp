@@ -41,7 +41,11 @@ void LoginStarMediator::OnRegister() {
 }
 
 void LoginStarMediator::Start() {
-    if (_user->LocalUserInfo().AuthKey.isEmpty()) return _guest->Dispatch();
+    records::UserInfo user = _user->LocalUserInfo();
+    if (user.AuthKey.isEmpty()) return _guest->Dispatch();
+    // No guest has a key: it could not be read at the last start.
+    user.IsTravel = false;
+    _user->SetLocalUserInfo(user);
     _loginType = LoginType::Automatic;
     Delay(this, kPatience, [this] {
         if (_loginType == LoginType::Automatic) Enter();

@@ -13,6 +13,11 @@ QStringList ColumnsOf(Connection& connection, const QString& table) {
     return names;
 }
 
+void AddTableColumn(Connection& connection, const QString& table, const QString& column, const QString& type) {
+    if (!ColumnsOf(connection, table).contains(column))
+        connection.Execute(QStringLiteral("alter table %1 add column \"%2\" %3").arg(table, column, type));
+}
+
 QString CopyRows(Connection& connection, const Table& table, const QString& from, const QString& into) {
     const QStringList there = ColumnsOf(connection, from), here = ColumnsOf(connection, into);
     QStringList names, values;

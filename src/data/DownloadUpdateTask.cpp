@@ -5,6 +5,7 @@
 #include <QStorageInfo>
 #include <QVersionNumber>
 
+#include "data/Beside.h"
 #include "data/BuiltIn.h"
 #include "data/OldInstallation.h"
 #include "data/ResourceVersion.h"
@@ -172,6 +173,11 @@ engine::Task DownloadUpdateTask::LoadAllDataCoroutine() {
     if (!text.isEmpty()) co_await Store(text, TaskType::LocalDataWrittenToTheDatabase);
     StopFakeProgress(1);
     if (_storedTime.isEmpty()) co_return;
+    const auto bringing = Beside([](Connection& connection) {
+        FormerTables::BringBackDownloaded(connection);
+        return true;
+    });
+    co_await bringing;
 
     // What came with the application is nothing new to the user.
     SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_see = 1"));
@@ -212,13 +218,16 @@ engine::Task DownloadUpdateTask::Store(QByteArray text, TaskType writing) {
     }
 }
 
-// Whoever finds lists empty shall know when it is for want of space.
+// Whoever finds lists empty shall know when it is for want of space, or of the key.
 void DownloadUpdateTask::Fail(const QString& reason) {
     engine::LogError(this, reason);
     error = reason;
-    if (_isFullTold || QStorageInfo(util::Util::DataPath()).bytesAvailable() >= 1 << 20) return;
-    _isFullTold = true;
-    ui::TipsBox::CreatTipbox(QStringLiteral("设备存储空间已满，数据暂时无法读取。\n请清理出一些空间后重新打开应用。"),
+    const bool isFull = QStorageInfo(util::Util::DataPath()).bytesAvailable() < 1 << 20;
+    if (_isTold || (!isFull && SqlMgr::HasKey())) return;
+    _isTold = true;
+    ui::TipsBox::CreatTipbox(isFull ? QStringLiteral("设备存储空间已满，数据暂时无法读取。\n请清理出一些空间后重新打开应用。")
+                                    : QStringLiteral("应用的设置暂时无法读取，您的场景、石材和方案这次不会显示。\n"
+                                                     "数据没有丢失，请重新启动设备后再打开应用。"),
                              QStringLiteral("数据提示"));
 }
 

@@ -62,7 +62,7 @@ class DownloadUpdateTask : public QObject {
     std::vector<Version> _versions;  // newer than what is installed
     std::shared_ptr<engine::HttpCall> _request;  // the one that the progress shows
     QString _storedTime;
-    bool _isFullTold = false;
+    bool _isTold = false;
     engine::Task _fakeProgressTask;
     float _fakeProgress = 0;
 };

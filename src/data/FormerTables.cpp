@@ -1,5 +1,6 @@
 #include "data/FormerTables.h"
 
+#include "data/Beside.h"
 #include "data/CopyRows.h"
 #include "data/SceneRows.h"
 #include "data/ServerTables.h"
@@ -39,6 +40,17 @@ void FormerTables::BringBackOwn(Connection& connection, const Table& table) {
     const QString own = QStringLiteral(" where belong_id = 2");
     connection.Execute(CopyRows(connection, table, former, QString::fromLatin1(table.name)) + own);
     connection.Execute(QStringLiteral("delete from %1").arg(former) + own);
+}
+
+void FormerTables::BringBackDownloaded(Connection& connection) {
+    for (const ServerTable& server : ServerTables()) {
+        const QString name = QString::fromLatin1(server.table().name), former = NameOf(server.table());
+        if (!ColumnsOf(connection, former).contains(QStringLiteral("_is_down"))) continue;
+        const QStringList ids = QueryIds(connection, QStringLiteral("select id from %1 where _is_down = 1").arg(former));
+        const QByteArray back = (CopyRows(connection, server.table(), former, name) + QStringLiteral(" where id = ?")).toUtf8(),
+                         gone = QStringLiteral("delete from %1 where id = ?").arg(former).toUtf8();
+        ForEach(connection, ids, {back.constData(), gone.constData()});
+    }
 }
 
 void FormerTables::BringBack(Connection& connection, const Table& table, const QString& id) {

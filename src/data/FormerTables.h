@@ -16,6 +16,9 @@ class FormerTables {
     void Keep(Connection& connection, const Table& table);
     // Rooms that were made for one customer stand in no catalogue: they are there again at once.
     void BringBackOwn(Connection& connection, const Table& table);
+    // What is on the device shows, also while the server says nothing: the built-in catalogue does not name all of it. By a
+    // worker.
+    static void BringBackDownloaded(Connection& connection);
     // To be called before a row of the server is stored.
     void BringBack(Connection& connection, const Table& table, const QString& id);
     // The catalogue is complete again: what was not named is gone.

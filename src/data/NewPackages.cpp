@@ -1,6 +1,5 @@
 #include "data/NewPackages.h"
 
-#include "data/ServerTables.h"
 #include "data/SqlMgr.h"
 
 namespace data {
@@ -16,9 +15,7 @@ void TNewPackage::Forget() const { SqlMgr::Instance().DeleteRecord(*this); }
 
 void NoteNewPackage(PackageKind kind, const QString& id) {
     SqlMgr& sql = SqlMgr::Instance();
-    if (!sql.HasTable(QStringLiteral("TNewPackage"))) {
-        for (const QString& statement : CreateStatements(TableOf<TNewPackage>())) sql.Connection().Execute(statement);
-    }
+    if (!sql.HasTable(QStringLiteral("TNewPackage"))) sql.CreatTable<TNewPackage>({});
     sql.InsertOrReplace(TNewPackage{QStringLiteral("%1 %2").arg(int(kind)).arg(id), kind, id});
 }
 

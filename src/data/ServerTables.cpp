@@ -64,16 +64,16 @@ const std::vector<ServerTable>& ServerTables() {
     return tables;
 }
 
-static QString Declaration(const Column& column) {
-    const char* type = column.kind == Column::Text ? "varchar" : column.kind == Column::Float ? "float" : "integer";
-    return QStringLiteral("\"%1\" %2").arg(QLatin1String(column.name), QLatin1String(type));
+static QString TypeOf(const Column& column) {
+    return QLatin1String(column.kind == Column::Text ? "varchar" : column.kind == Column::Float ? "float" : "integer");
 }
 
 std::vector<QString> CreateStatements(const Table& table) {
     const QString name = QString::fromLatin1(table.name);
     QStringList columns;
     for (const Column& column : table.columns)
-        columns << Declaration(column) + QLatin1String(&column == &table.Key() ? " primary key not null" : "");
+        columns << QStringLiteral("\"%1\" %2%3").arg(QLatin1String(column.name), TypeOf(column),
+                                                    QLatin1String(&column == &table.Key() ? " primary key not null" : ""));
     std::vector<QString> statements{QStringLiteral("create table %1 (%2)").arg(name, columns.join(u','))};
     for (const Index& index : kIndexes) {
         if (table.name != index.table) continue;
@@ -87,11 +87,9 @@ std::vector<QString> CreateStatements(const Table& table) {
 void AddNewColumns(Connection& connection) {
     for (const ServerTable& server : ServerTables()) {
         const QString name = QString::fromLatin1(server.table().name);
-        const QStringList there = server.kept ? ColumnsOf(connection, name) : QStringList();
-        for (const Column& column : server.table().columns) {
-            if (!there.isEmpty() && !there.contains(QLatin1String(column.name)))
-                connection.Execute(QStringLiteral("alter table %1 add column %2").arg(name, Declaration(column)));
-        }
+        if (!server.kept || ColumnsOf(connection, name).isEmpty()) continue;
+        for (const Column& column : server.table().columns)
+            AddTableColumn(connection, name, QString::fromLatin1(column.name), TypeOf(column));
     }
 }
 

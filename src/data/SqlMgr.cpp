@@ -5,6 +5,7 @@
 #include <QMutex>
 
 #include "data/Beside.h"
+#include "data/CopyRows.h"
 #include "data/OwnCopy.h"
 #include "data/Repair.h"
 #include "data/ServerTables.h"
@@ -21,8 +22,9 @@ namespace {
 QString DatabasePath() {
     return util::Util::DataPath() + QStringLiteral("db/") + util::AppConst::DB_VORN;
 }
+QString KeptKey() { return engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32); }
 QString DatabaseKey() {
-    const QString key = engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32);
+    const QString key = KeptKey();
     if (key.isEmpty()) throw SqlError(0, "the key of the database cannot be kept");
     return key;
 }
@@ -75,6 +77,8 @@ data::Connection& SqlMgr::Connection() {
     if (!_connection) Open();
     return *_connection;
 }
+
+bool SqlMgr::HasKey() { return !KeptKey().isEmpty(); }
 
 void SqlMgr::Open() {
     const QString path = DatabasePath(), key = DatabaseKey();
@@ -156,6 +160,15 @@ bool SqlMgr::HasTable(const QString& name) {
     return !QueryList<SqliMode>(QStringLiteral("select name from sqlite_master where type = 'table' and name = ?"),
                                 {name})
                 .empty();
+}
+
+void SqlMgr::NewTable(const Table& table) {
+    Connection().Execute(QStringLiteral("drop table if exists %1").arg(QLatin1String(table.name)));
+    for (const QString& statement : CreateStatements(table)) Connection().Execute(statement);
+}
+
+void SqlMgr::AddTableColumn(const QString& table, const QString& column, const QString& type) {
+    data::AddTableColumn(Connection(), table, column, type);
 }
 
 void SqlMgr::CreateTables(const QStringList& serverNames) {

@@ -53,18 +53,37 @@ class SqlMgr : public QObject {
     // Makes the tables anew, empty; what the device knows of a row comes back with it (FormerTables). Those that hold the user's own records stay when they exist. Unknown names are skipped.
     void CreateTables(const QStringList& serverNames);
     bool HasTable(const QString& name);
+    // Makes the table of a row class anew, with these rows alone.
+    template <class T>
+    void CreatTable(const std::vector<T>& rows) {
+        Transaction all(Connection());
+        NewTable(TableOf<T>());
+        for (const T& row : rows) InsertTable(row);
+        all.Commit();
+    }
+    // For a new data version; a column that is there stays as it is.
+    void AddTableColumn(const QString& table, const QString& column, const QString& type);
     // The catalogue is complete again after its tables were made anew.
     void DropFormerTables() { _former.Drop(Connection()); }
     // The user's own records lie in a second file, too; to be called when their tables were made or changed.
     void KeepOwnCopy();
     // The database that was here could not be opened by any key; it was put aside, and a new one begun.
     bool IsLost() const { return _lost; }
+    static bool HasKey();  // else the file stays closed: the key lies in settings that cannot be read
 
     // Writes rows that came from the server: deleted ones go, known ones are updated, new ones are inserted.
     template <class T>
     void UpdateTableData(std::vector<T> rows, bool closeConnect) {
         for (T& row : rows) Store(TableOf<T>(), row);
         if (closeConnect) Connection().Commit();
+    }
+    // The same for a long list, a batch a frame. An error ends the task: its state then IsBroken().
+    template <class T>
+    engine::Task UpdateTableDataCoroutine(std::vector<T> rows) {
+        const std::function<std::unique_ptr<SqliMode>()> next = [&rows, index = size_t(0)]() mutable {
+            return index < rows.size() ? std::make_unique<T>(std::move(rows[index++])) : nullptr;
+        };
+        while (StoreBatch(TableOf<T>(), next)) co_await engine::NextFrame{};
     }
     // The same for a whole payload, a batch a frame. The payload's error stays empty when all of it is on the disk.
     engine::Task UpdateDatabaseCoroutine(std::shared_ptr<SyncPayload> payload);
@@ -112,6 +131,7 @@ class SqlMgr : public QObject {
     void Open();
     static engine::Async<bool> Checkpoint();
     void CreateTable(const Table& table, bool kept);
+    void NewTable(const Table& table);
     // The rule for one row from the server; false for a row that is passed over.
     bool Store(const Table& table, SqliMode& row);
     bool StoreBatch(const Table& table, const std::function<std::unique_ptr<SqliMode>()>& next);

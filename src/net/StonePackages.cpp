@@ -1,7 +1,6 @@
 #include "net/StonePackages.h"
 
 #include "data/Beside.h"
-#include "data/ServerTables.h"
 #include "data/SqlMgr.h"
 #include "net/Arrivals.h"
 #include "net/Http.h"
@@ -30,9 +29,7 @@ struct TDeletedStone { QString id; };
 BOOST_DESCRIBE_STRUCT(TDeletedStone, (), (id))
 
 void MakeTable() {
-    if (SqlMgr::Instance().HasTable(QStringLiteral("TDeletedStone"))) return;
-    for (const QString& statement : data::CreateStatements(data::TableOf<TDeletedStone>()))
-        SqlMgr::Instance().Connection().Execute(statement);
+    if (!SqlMgr::Instance().HasTable(QStringLiteral("TDeletedStone"))) SqlMgr::Instance().CreatTable<TDeletedStone>({});
 }
 
 }  // namespace

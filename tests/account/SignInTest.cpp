@@ -220,7 +220,12 @@ TEST_F(AccountTest, TheSplashEntersTheMainMenu) {
         SCOPED_TRACE(start.name);
         entered.clear();
         model->SetLocalUserInfo({});
-        if (start.signedIn) SignedIn();
+        if (start.signedIn) {
+            SignedIn();
+            auto user = model->LocalUserInfo();
+            user.IsTravel = true;  // as if the key could not be read the last time
+            model->SetLocalUserInfo(user);
+        }
         AppConst::PushMessageRedirection = start.push;
         AppConst::HomePageAdevrtPop = start.starts;
         ui::ViewManager::Instance().Open(ui::LoginStarUI());

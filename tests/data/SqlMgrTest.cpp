@@ -84,6 +84,35 @@ TEST_F(SqlMgrTest, NewTablesKeepTheUsersRecords) {
     EXPECT_TRUE(Sql().HasTable("TScene"));
 }
 
+TEST_F(SqlMgrTest, TablesAreMadeAnewAndGetColumns) {
+    TDict one;
+    one.id = "1";
+    Sql().InsertOrReplace(one);
+    one.id = "2";
+    EXPECT_THROW(Sql().CreatTable(std::vector{one, one}), SqlError);
+    EXPECT_TRUE(Sql().Find<TDict>("1")) << "all or nothing";
+    Sql().CreatTable(std::vector{one});
+    EXPECT_TRUE(Sql().Find<TDict>("2") && !Sql().Find<TDict>("1"));
+    for (int i = 0; i < 2; ++i) Sql().AddTableColumn("TDict", "new", "integer");
+    EXPECT_EQ(Sql().Execute("update TDict set \"new\" = 7"), 1);
+}
+
+TEST_F(SqlMgrTest, ALongListIsStoredOverFrames) {
+    std::vector<TScene> rooms(450);
+    for (size_t i = 0; i < rooms.size(); ++i) rooms[i].id = QString::number(i);
+    const engine::Task storing = Sql().UpdateTableDataCoroutine(rooms);
+    EXPECT_TRUE(storing.Running());
+    EXPECT_LT(Count("TScene"), 450);
+    ASSERT_TRUE(testing_ui::Until([&] { return !storing.Running(); }));
+    EXPECT_EQ(Count("TScene"), 450);
+    EXPECT_FALSE(storing.State()->IsBroken());
+
+    Sql().Execute("drop table TScene");
+    const engine::Task failing = Sql().UpdateTableDataCoroutine(rooms);
+    EXPECT_TRUE(failing.State()->IsBroken());
+    testing_ui::TakeLog();
+}
+
 TEST_F(SqlMgrTest, FailuresOfExecuteAreLoggedOthersReachTheCaller) {
     EXPECT_EQ(Sql().Execute("update Nothing set a = ?", {1}), 0);
     EXPECT_TRUE(TakeLog().join("\n").contains(QStringLiteral("执行异常update Nothing set a = ?   ")));
@@ -212,6 +241,7 @@ TEST_F(SqlMgrTest, AKeyThatCannotBeKeptLocksNothing) {
     engine::Device::Override("persistentPath", folder + "/new");
     Put(folder + "/new/settings", "in the way of the folder");
     EXPECT_THROW(Sql().Connection(), SqlError);
+    EXPECT_FALSE(SqlMgr::HasKey());
     EXPECT_FALSE(QFile::exists(Database()));
     QFile::remove(folder + "/new/settings");
     Sql().CreateTables({"third_scene"});

@@ -191,10 +191,12 @@ TEST_F(UpdaterTest, AFailedSyncKeepsTheTimeAndTheApplicationStarts) {
 TEST_F(UpdaterTest, FormerTablesGoWithASyncThatSucceeded) {
     Start();
     SqlMgr::Instance().Execute("insert into TScene (id, name, _is_collect) values ('2', 'mine', 1)");
+    SqlMgr::Instance().Execute("insert into TScene (id, name, _is_down) values ('3', 'here', 1)");
     Put(_folder + "/TextAssets/versions", Versions(R"~(,{"versionNumber":"1.1.0","createTableList":["third_scene"]})~"));
     _status = 500;
     Start();
     EXPECT_EQ(Ids("TSceneFormer"), QStringList("2mine"));
+    EXPECT_EQ(Ids("TScene where _is_down = 1"), QStringList("3here")) << "its package is on the device";
     _status = 200;
     _sync = R"({"lastUpdateTime":300,"third_scene":[{"id":"2","name":"late"}]})";
     Start();

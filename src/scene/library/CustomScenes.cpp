@@ -30,7 +30,9 @@ Task SceneCustomSyncCmd::Run() {
         gone->Delete();
         SqlMgr::Instance().DeleteRecord(*gone);
     }
-    SqlMgr::Instance().UpdateTableData(*reply.data, false);
+    const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(*reply.data);
+    co_await storing;
+    if (storing.State()->IsBroken() || _user->LocalUserInfo().Account != account) co_return;
     SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"),
                                {account});
 
@@ -40,9 +42,9 @@ Task SceneCustomSyncCmd::Run() {
     const QStringList ids = co_await looking;
     _home->InitNewList(records::ENewPage::SceneCustom, ids.join(u','));
     Inject<models::SceneSeeSignal2UI>()->Dispatch(records::ENewPage::SceneCustom);
-}
-
     Inject<models::AccountRowsSignal2UI>()->Dispatch();
     const Task newer = net::FetchNewPackages(this);
     co_await newer;
+}
+
 }  // namespace scene

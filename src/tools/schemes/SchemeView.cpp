@@ -1,7 +1,7 @@
 #include "tools/schemes/SchemeView.h"
 
+#include "data/AssetBundleManager.h"
 #include "engine/core/Worker.h"
-#include "engine/scene/Bundle.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Dropdown.h"
@@ -86,12 +86,12 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
 // The template is read once; a model comes into the preview.
 Task SchemeView::Read(SchemeStart start) {
     if (IsModel()) {
-        const auto loading = engine::Bundle::LoadFile(start.Model());
-        const engine::BundlePtr bundle = co_await loading;
-        if (!bundle) co_return TellMissing();
+        const auto loading = data::AssetBundleManager::Instance().LoadFile(start.Model());
+        _bundle = co_await loading;
+        if (!_bundle) co_return TellMissing();
         auto view = new ModelView(Child(this, u"Bg/Content/ComposeImg"));
         view->setSize({kShown, kShown});
-        _model = bundle->Instantiate(nullptr);
+        _model = _bundle->Instantiate(nullptr);
         _paveModel = new PaveModel(view, _model, BlocksOf(_model));
         FitModel();
         for (int i = 0; i < _data.count; ++i) _marks.push_back(_paveModel->Mark(i));

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/scene/Bundle.h"
 #include "records/PaveWaveApplyPara.h"
 #include "scene/board/Stencil.h"
 #include "tools/ItemPaveCase.h"
@@ -105,6 +106,7 @@ class SchemeView : public ui::BaseView {
     QPointer<ItemPaveCase> _selectCaseItem;
     std::vector<ItemProcessProdcutSelect*> _productItemList;
     StencilPtr _stencil;  // of a scheme that is a picture
+    engine::BundlePtr _bundle;  // kept as long as its model shows
     QPointer<engine::Node> _model;
     QPointer<PaveModel> _paveModel;  // with it
     std::vector<QImage> _marks;
