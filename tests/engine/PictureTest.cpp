@@ -3,6 +3,7 @@
 #include <QPainter>
 
 #include "engine/core/Object.h"
+#include "engine/core/Worker.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
@@ -85,8 +86,8 @@ TEST_F(Pictures, LastRequestWins) {
     auto picture = Make();
     std::vector<bool> told;
     picture->SetOnLoaded([&](bool ok) { told.push_back(ok); });
-    picture->SetFile(Write("large.jpg", Encode(Qt::red, "JPG", 4000, 4000)));
-    Pass(1.0 / 60);
+    picture->SetFile(Write("red.jpg", Encode(Qt::red)));
+    AwaitWorkers();  // decoded, but not told yet
     picture->SetBytes(Encode(Qt::blue));
     ASSERT_TRUE(Until([&] { return picture->Shown() == 1; }));
     Pass(0.5);

@@ -6,6 +6,7 @@
 #include <QTemporaryDir>
 #include <QtTest/QTest>
 
+#include "engine/core/Worker.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Screen.h"
@@ -50,7 +51,10 @@ bool Until(const std::function<bool()>& condition, double seconds) {
 }
 
 void Pass(double seconds) {
-    for (double t = 0; t < seconds; t += 1.0 / 60) FrameLoop::Instance().Step();
+    for (double t = 0; t < seconds; t += 1.0 / 60) {
+        AwaitWorkers();  // on a busy machine, too, a list is there when its time has passed
+        FrameLoop::Instance().Step();
+    }
 }
 
 void Tap(QQuickItem* item) {

@@ -20,7 +20,7 @@ engine::Stage& TestStage();
 
 // Steps frames until the condition holds; fails after `seconds` real seconds.
 bool Until(const std::function<bool()>& condition, double seconds = 10);
-// Lets that much game time pass.
+// Lets that much game time pass; what works beside the frames keeps up. What comes from a server does not: use Until.
 void Pass(double seconds);
 
 // A finger goes down and up in the middle of the item, through the window, as a person would press it.

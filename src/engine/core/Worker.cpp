@@ -4,7 +4,7 @@
 
 #include "engine/core/Singleton.h"
 
-namespace engine::detail {
+namespace engine {
 
 namespace {
 
@@ -17,6 +17,10 @@ class Workers : public QThreadPool {
 
 }  // namespace
 
+void AwaitWorkers() { Single<Workers>().waitForDone(); }
+
+namespace detail {
+
 void StartWorker(std::function<void()> work, int priority) {
     Single<Workers>().start(std::move(work), priority);
 }
@@ -25,6 +29,8 @@ void CallOnMain(std::function<void()> call) {
     QMetaObject::invokeMethod(QCoreApplication::instance(), std::move(call), Qt::QueuedConnection);
 }
 
-}  // namespace engine::detail
+}  // namespace detail
+
+}  // namespace engine
 
 #include "Worker.moc"
