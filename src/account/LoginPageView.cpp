@@ -84,9 +84,11 @@ void LoginPageMediator::Submit() {
 
 void LoginPageMediator::Finish() {
     // Over an open room, a house or a tool only the page goes: whoever works there goes on.
-    const bool atWork = util::AppConst::InScene || ui::ViewManager::Instance().Contains(ui::DiyHomeViewUI()) ||
+    auto& views = ui::ViewManager::Instance();
+    const bool atWork = util::AppConst::InScene || views.Contains(ui::DiyHomeViewUI()) ||
+                        views.Contains(ui::DownloadEnterpriseProductUI()) ||
                         Inject<IProcessModel>()->ProcessType != records::ProductProcessType::Null;
-    if (atWork) ui::ViewManager::Instance().Close(View());
+    if (atWork) views.Close(View());
     else Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
 }
 

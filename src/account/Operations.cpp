@@ -1,7 +1,6 @@
 #include "account/Operations.h"
 
 #include "engine/platform/Push.h"
-#include "ui/TipsBox.h"
 #include "util/Gps.h"
 #include "util/Util.h"
 
@@ -21,12 +20,6 @@ void EndSession(models::IUserModel& user) {
     info.AuthKey.clear();
     info.IsTravel = true;
     user.SetLocalUserInfo(info);
-}
-
-void ShowRefusal(const QString& title, const net::ResponseBase& reply) {
-    if (reply.SessionEnded()) return;
-    QString message = reply.message.isEmpty() ? QStringLiteral("服务端异常请联系客服") : reply.message;
-    ui::TipsBox::CreatTipbox(message.replace(QStringLiteral("\\n"), QStringLiteral("\n")), title);
 }
 
 }  // namespace account

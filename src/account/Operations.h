@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Signal.h"
 #include "models/UserModel.h"
+#include "net/Refusal.h"
 #include "net/Service.h"
 
 // The server operations around signing in and out, and the signals that carry their parameters and replies.
@@ -108,7 +109,6 @@ void EndSession(models::IUserModel& user);
 // No answer of the server: it says nothing about who may sign in.
 inline bool Unanswered(const net::ResponseBase& reply) { return reply.IsError() && !reply.SessionEnded(); }
 
-// Tells why the server has refused; an ended session has been told already.
-void ShowRefusal(const QString& title, const net::ResponseBase& reply);
+using net::ShowRefusal;
 
 }  // namespace account

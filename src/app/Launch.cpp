@@ -5,15 +5,18 @@
 #include "app/Plugins.h"
 #include "data/VersionUpdateManager.h"
 #include "engine/core/Inject.h"
+#include "engine/core/Tween.h"
 #include "engine/platform/Device.h"
+#include "engine/platform/Share.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
-#include "ui/ShowWebPage.h"
-#include "util/AppConst.h"
 #include "net/Downloaders.h"
 #include "net/Http.h"
+#include "ui/ShowWebPage.h"
+#include "ui/TipsBox.h"
+#include "util/AppConst.h"
 #include "util/Gps.h"
 
 using namespace engine;
@@ -27,8 +30,20 @@ namespace {
 // Seconds for which the application waits for a server that says nothing; then it opens with what the device has.
 constexpr double kPatience = 4;
 
+struct TqData { QString url; };
+BOOST_DESCRIBE_STRUCT(TqData, (), (url))
+struct TqResponse : net::ResponseBase { std::optional<TqData> data; };
+BOOST_DESCRIBE_STRUCT(TqResponse, (net::ResponseBase), (data))
+struct TqRequest : net::GetRequest<"web/tq-url", net::RequestDataBase, TqResponse> {};
+
 bool WaitsForServer() {
     return VersionUpdateManager::TaskType() == data::TaskType::DownloadingUpdateData;
+}
+
+// The main page has fetched what was known to be newer; a late answer may name more.
+Task FetchNewPackages(QObject* owner, Task update) {
+    co_await update;
+    co_await net::FetchNewPackages(owner);
 }
 
 }  // namespace
@@ -40,12 +55,6 @@ Launch* Launch::Start(std::function<void()> enterMain) {
     if (!launch) return nullptr;
     launch->setObjectName(QStringLiteral("LaunchCanvas"));
     launch->_enterMain = std::move(enterMain);
-// The main page has fetched what was known to be newer; a late answer may name more.
-Task FetchNewPackages(QObject* owner, Task update) {
-    co_await update;
-    co_await net::FetchNewPackages(owner);
-}
-
     Child(launch, u"bgImg")->setVisible(AppConst::AgreePrivacy() == 1);
     if (Device::Platform() == Platform::Android) launch->ExecuteOnAndroid();
     else launch->VersionUpdate();
@@ -90,6 +99,17 @@ void Launch::InitUrl(const QString& url) {
     tip->setVisible(true);
     Child<UIButton>(tip, u"urlBtn")->SetOnClick([tip] { tip->setVisible(false); });
     ui::ShowWebPage(Child<WebPage>(tip, u"webWiew"), Child(tip, u"loading"), url);
+}
+
+Task Launch::RequestTamrel() {
+    const auto request = net::Http::Send<TqRequest>();
+    const TqResponse reply = co_await request;
+    const QString url = reply.data ? reply.data->url : QString();
+    if (url.isEmpty()) co_return ExecuteOnAndroid();
+    ui::TipsBox::CreatTipbox(QStringLiteral("请在浏览器中继续"), {}, [url] {
+        OpenInBrowser(url);
+        Delay(qApp, 0.1, [] { QCoreApplication::quit(); });
+    });
 }
 
 Task Launch::ShowProgress() {

@@ -12,6 +12,8 @@ class Launch : public QQuickItem {
  public:
     // Makes the launch page. `enterMain` builds the main scene once the data is there.
     static Launch* Start(std::function<void()> enterMain);
+    // Another way in: the server may send whoever starts on to a page of its own. Without one the start goes on here.
+    engine::Task RequestTamrel();
 
  private:
     void ExecuteOnAndroid();

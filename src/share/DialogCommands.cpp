@@ -1,8 +1,8 @@
-#include "account/Operations.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "models/ViewLock.h"
+#include "net/Refusal.h"
 #include "records/EStonePage.h"
 #include "share/HandOver.h"
 #include "share/PosterView.h"
@@ -80,7 +80,7 @@ class RequestShareProductCmd : public Command {
         const auto request = _service->Request(data);
         const ShareProductSubmitResponse reply = co_await request;
         if (reply.status != 1 || !reply.data) {
-            account::ShowRefusal(QStringLiteral("场景分享"), reply);
+            net::ShowRefusal(QStringLiteral("场景分享"), reply);
             co_return Fail();
         }
         const auto person = _user->GetShareContact(QString::number(data.contact_id));

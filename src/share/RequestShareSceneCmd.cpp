@@ -1,11 +1,11 @@
 #include "share/RequestShareSceneCmd.h"
 
-#include "account/Operations.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "models/PageState.h"
+#include "net/Refusal.h"
 #include "scene/camera/Hots.h"
 #include "scene/commands/ShareSceneCmd.h"
 #include "scene/core/SceneMgr.h"
@@ -66,11 +66,11 @@ Task RequestShareSceneCmd::UploadSceneShareCaseList() {
             const QString folder = PathIn(Util::SceneSharePath(), shared->id);
             const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
             data.scene_zip = co_await packing;
-            if (data.scene_zip.isEmpty()) co_return account::ShowRefusal(kTitle, NoFiles());
+            if (data.scene_zip.isEmpty()) co_return net::ShowRefusal(kTitle, NoFiles());
         }
         const auto request = _upload->Request(data);
         const ShareSceneUploadResponse reply = co_await request;
-        if (reply.status != 1 || !reply.data) co_return account::ShowRefusal(kTitle, reply);
+        if (reply.status != 1 || !reply.data) co_return net::ShowRefusal(kTitle, reply);
         _user->SetSceneShareCaseTemplateId(shared->id, reply.data->template_id);
         _submit.template_ids.push_back(reply.data->template_id);
     }
@@ -88,13 +88,13 @@ Task RequestShareSceneCmd::UploadSurround() {
     const QString folder = PathIn(Util::SceneSharePath(), _cases.back().id, QStringLiteral("1"));
     const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
     data.file = co_await packing;
-    if (data.file.isEmpty()) co_return account::ShowRefusal(kTitle, NoFiles());
+    if (data.file.isEmpty()) co_return net::ShowRefusal(kTitle, NoFiles());
     const auto request = _surround->Request(data);
     Take(co_await request);
 }
 
 void RequestShareSceneCmd::Take(const ShareSceneSubmitResponse& reply) {
-    if (reply.status != 1 || !reply.data) return account::ShowRefusal(kTitle, reply);
+    if (reply.status != 1 || !reply.data) return net::ShowRefusal(kTitle, reply);
     _submit.share = reply.data;
 }
 

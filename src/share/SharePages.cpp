@@ -10,7 +10,6 @@
 #include "ui/MenuBar.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 
 using engine::Child, engine::UIButton;
 using ui::ViewManager;
@@ -42,7 +41,5 @@ void Leave(ui::BaseView* page) {
 QString DayOf(int created_at) {
     return QDateTime::fromSecsSinceEpoch(created_at).toString(QStringLiteral("yyyy-MM-dd"));
 }
-
-void TrackMine(const char* label) { util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QString::fromUtf8(label)); }
 
 }  // namespace share

@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "ui/View.h"
+#include "util/EventTracker.h"
 
 // What was shared: the gallery of cases and the records that the server keeps. Each is a page with two tabs, panoramas and
 // plain pictures, whose lists are pages of their own above it.
@@ -22,6 +23,6 @@ void Leave(ui::BaseView* page);
 // "2026-12-21", here and now.
 QString DayOf(int created_at);
 // The event of the own centre.
-void TrackMine(const char* label);
+inline constexpr util::EventTracker TrackMine{"个人中心"};
 
 }  // namespace share

@@ -1,15 +1,13 @@
 #include "share/ShareRecords.h"
 
-#include <span>
-
-#include "account/Operations.h"
-#include "data/SqlMgr.h"
+#include "data/Where.h"
+#include "net/Refusal.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 
-using account::ShowRefusal;
 using data::SqlMgr;
 using engine::Task;
+using net::ShowRefusal;
 
 namespace share {
 
@@ -49,21 +47,23 @@ Task UpdatShareInfoCmd::Run() {
 
 Task ShareLogCmd::Run() {
     const QString account = _user->LocalUserInfo().Account;
-    const auto request = _service->Request(_user->ShareTimestamp());
+    const auto reading = data::Where().Ids<TShare>();
+    const QStringList before = co_await reading;
+    const int since = _user->ShareTimestamp();
+    const auto request = _service->Request(since);
     ShareLogResponse reply = co_await request;
     if (reply.status != 1 || !reply.data || _user->LocalUserInfo().Account != account) co_return;
     const auto ways = kWays();
-    constexpr size_t kInAFrame = 100;
-    for (std::span<TShare> rest(reply.data->list); !rest.empty();) {
-        const std::span<TShare> some = rest.first(std::min(kInAFrame, rest.size()));
-        rest = rest.subspan(some.size());
-        for (TShare& share : some) share.share_way = EShareWay(ways.value(share.id, int(share.share_way)));
-        data::Transaction together(SqlMgr::Instance().Connection());
-        SqlMgr::Instance().UpdateTableData(std::vector(some.begin(), some.end()), false);
-        together.Commit();
-        co_await engine::NextFrame{};
-        if (_user->LocalUserInfo().Account != account) co_return;
+    if (since == 0) {  // the whole list: what it lacks was deleted on another device
+        QSet<QString> gone(before.begin(), before.end());
+        for (const TShare& share : reply.data->list) gone.remove(share.id);
+        const auto deleting = data::ForEach(gone.values(), "delete from TShare where id = ?");
+        co_await deleting;
     }
+    for (TShare& share : reply.data->list) share.share_way = EShareWay(ways.value(share.id, int(share.share_way)));
+    const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(std::move(reply.data->list));
+    co_await storing;
+    if (storing.State()->IsBroken() || _user->LocalUserInfo().Account != account) co_return;
     _user->ShareTimestamp = reply.data->timestamp;
     _done->Dispatch();
 }

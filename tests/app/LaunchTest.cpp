@@ -10,6 +10,7 @@
 #include "net/Downloaders.h"
 #include "standin/Standin.h"
 #include "testing/Testing.h"
+#include "ui/TipsBox.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -61,6 +62,21 @@ TEST_F(Start, AsksForConsentFirstAndThenBringsTheCatalogue) {
     Shot("launch-progress");
     ASSERT_TRUE(Until([this] { return entered; }, 60));
     EXPECT_GT(data::SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct").size(), 50u);
+}
+
+TEST_F(Start, TheServerMaySendTheUserToABrowser) {
+    util::AppConst::AgreePrivacy = 1;
+    Open();
+    const auto box = [] { return FirstOfType<ui::TipsBox>(TestStage().Overlay()); };
+    const Task here = launch->RequestTamrel();
+    ASSERT_TRUE(Until([&] { return !here.Running(); }));
+    EXPECT_FALSE(box());
+    server.Add({.path = "tq-url", .body = R"({"status":1,"data":{"url":"https://start.example/in"}})"});
+    const Task there = launch->RequestTamrel();
+    ASSERT_TRUE(Until([&] { return !there.Running(); }));
+    ASSERT_TRUE(box());
+    EXPECT_EQ(GetText(box(), u"Content/Text_Message"), "请在浏览器中继续");
+    Destroy(box());
 }
 
 TEST_F(Start, GoesOnAlthoughTheServerFails) {

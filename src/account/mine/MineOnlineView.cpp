@@ -8,7 +8,7 @@
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -29,7 +29,7 @@ namespace {
 
 const QString kPanel = QStringLiteral("在线客服一级页面"), kChat = QStringLiteral("在线客服二级聊天页面");
 
-void Track(const QString& label) { AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), label); }
+constexpr util::EventTracker Track{"个人中心"};
 
 class MineOnlineQrCmd : public Command {
     void Execute() override { Hold(Run()); }
@@ -59,7 +59,7 @@ void MineOnlineView::ShowQr(const QString& url) {
 
 void MineOnlineView::OpenChat() {
     if (!ui::TipsBox::CheckNet()) return;
-    Track(QStringLiteral("联系在线客服"));
+    Track("联系在线客服");
     AnalyticsMgr::TrackPageBegin(kChat);
     Child(this, u"Editor")->setVisible(true);
     ui::ShowWebPage(Child<WebPage>(this, u"Editor/WebView"), Child(this, u"Editor/Loading"),
@@ -68,7 +68,7 @@ void MineOnlineView::OpenChat() {
 
 void MineOnlineView::CloseChat() {
     AnalyticsMgr::TrackPageEnd(kChat);
-    Track(QStringLiteral("从在线客服页面返回我的版块"));
+    Track("从在线客服页面返回我的版块");
     Child(this, u"Editor")->setVisible(false);
 }
 

@@ -1,0 +1,9 @@
+#pragma once
+#include "net/RequestBase.h"
+
+namespace net {
+
+// Tells why the server has refused; an ended session has been told already.
+void ShowRefusal(const QString& title, const ResponseBase& reply);
+
+}  // namespace net
