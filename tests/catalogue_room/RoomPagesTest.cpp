@@ -2,6 +2,7 @@
 #include "catalogue/room/Register.h"
 #include "catalogue/stones/Register.h"
 #include "models/StonePageModel.h"
+#include "net/StonePackages.h"
 #include "scene_materials/Library.h"
 #include "util/AppConst.h"
 #include "util/TimeUtil.h"
@@ -161,6 +162,10 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     const auto brands = rows->EnterpriseList();
     const auto locked = std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.name == u"椿屿石艺"; });
     ASSERT_TRUE(locked != brands.end() && locked->is_encrypted == 1);
+    const auto stones = rows->GetEnterpriseProductList(locked->id, {});
+    ASSERT_TRUE(Until([&] { return stones.Done(); }));
+    const auto deleted = net::DeleteStones(stones.Value());  // once; the password wants them again
+    ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     util::AppConst::EnterpriseSelectionRecord = locked->id;
     ui::BaseView* tab = Tab(ui::EnterpriseProductViewUI());
     ASSERT_TRUE(tab);

@@ -21,7 +21,7 @@ class StoneLibrary : public RoomTest {
         place.setSize({480, 1536 - 104});
         place.setZ(1);
         engine::Inject<scene::IScene3dModel>()->InitRightParent(&place);
-        Sql().Execute("update TProduct set _is_down = 0");
+        Sql().Execute("update TProduct set _is_down = 0, is_default = 0");  // nothing comes by itself
     }
     void SignIn() {
         auto user = model->LocalUserInfo();

@@ -50,7 +50,7 @@ void CommonProductMediator::OnRegister() {
                       _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
     // What could not be fetched when it was due comes now.
     if (net::StonesToCome() == 0)
-        net::QueueCatalogue(&net::ProductDownloader::Instance(), !Inject<models::IUserModel>()->LocalUserInfo().IsTravel);
+        net::QueueCatalogue(&net::ProductDownloader::Instance(), !Inject<models::IUserModel>()->LocalUserInfo().AuthKey.isEmpty());
 }
 
 }  // namespace scene
