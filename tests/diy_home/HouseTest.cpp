@@ -126,7 +126,9 @@ TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     }
     for (const auto& [stone, at] : std::vector<std::pair<const char*, QVector2D>>{{"5219", {2.5f, 1.5f}}, {"5220", {1, 7.5f}}, {"5221", {7.5f, 5}}})
         EXPECT_TRUE(Lay(stone, at)) << stone;
+    Editor().Camera().BringIntoSight({12, 0});  // the house is at the left
     Press("Right/Rect/Btn_RightPopUp");
+    EXPECT_GT(At(-kMiddle).x(), 200) << "not behind the tools";
     Look("plan");
     const QStringList laid = Laid();
     EXPECT_EQ(laid.size(), 3);
@@ -569,7 +571,7 @@ TEST_F(HouseTest, PhotosOfOddSizes) {
         Tap(Child(page, u"Btn_AddBg"));
         ASSERT_TRUE(Until([&] { return Child(page, u"Points")->isVisible(); }, 30));
         const QQuickItem* marks = Child(page, u"Fram/Marks");
-        for (const QPointF at : {QPointF(0.2, 0.3), {0.8, 0.3}, {0.8, 0.6}, {0.2, 0.6}}) {
+        for (const QPointF at : {QPointF(0.2, 0.3), {0.8, 0.6}, {0.8, 0.3}, {0.2, 0.6}}) {  // crosswise
             const QPointF place(marks->width() * at.x(), marks->height() * at.y());
             QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, marks->mapToScene(place).toPoint());
             Pass(0.1);

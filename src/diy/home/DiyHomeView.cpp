@@ -166,11 +166,14 @@ void DiyHomeView::OpenTools(bool open) {
     OpenLibrary(open);
 }
 
-// The middle of the view moves with the panel, so that the house is never behind it.
+// The middle of the view moves with the panel, so that the house is never behind it, nor behind the tools.
 void DiyHomeView::OpenLibrary(bool open) {
     if (open == _libraryOpen) return;
     const auto slide = [](double covered) {
-        if (HouseScene* house = HouseScene::Instance()) house->Cameras().SetCovered(float(covered));
+        HouseScene* house = HouseScene::Instance();
+        if (!house) return;
+        house->Cameras().SetCovered(float(covered));
+        if (covered == kLibrary) house->Editor().Camera().BringIntoSight(house->Editor().House().GetHouseAAB2(0));
     };
     _sliding.Stop();
     _sliding = Tween(this, 0.2, open ? 0 : kLibrary, open ? kLibrary : 0, slide, QEasingCurve::OutCubic);

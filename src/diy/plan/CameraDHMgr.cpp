@@ -54,13 +54,25 @@ void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
 }
 
-void CameraDHMgr::BringIntoSight(QVector2D point) {
+// The part of the screen that nothing covers.
+QRectF CameraDHMgr::Free() const {
     constexpr float edge = 100, upper = 200;  // there is the switch of the view
     const QSizeF screen = Screen::Size();
-    const float covered = -2 * float(_camera->Get().viewport.left() * screen.width());
+    const double covered = -2 * _camera->Get().viewport.left() * screen.width();
+    return {QPointF(kTools + edge, edge), QPointF(screen.width() - covered - edge, screen.height() - upper)};
+}
+
+void CameraDHMgr::BringIntoSight(QVector2D point) {
+    const QRectF free = Free();
     const QVector2D place = ToScreen(point);
-    Hold(place, {std::clamp(place.x(), kTools + edge, float(screen.width()) - covered - edge),
-                 std::clamp(place.y(), edge, float(screen.height()) - upper)}, 1);
+    Hold(place, {std::clamp(place.x(), float(free.left()), float(free.right())),
+                 std::clamp(place.y(), float(free.top()), float(free.bottom()))}, 1);
+}
+
+void CameraDHMgr::BringIntoSight(const HouseMgr::Box& house) {
+    const QVector2D size = ToScreen(house.max) - ToScreen(house.min);
+    if (size.x() > Free().width() || size.y() > Free().height()) return;
+    for (const QVector2D corner : {house.min, house.max}) BringIntoSight(corner);
 }
 
 Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {

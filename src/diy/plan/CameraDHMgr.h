@@ -22,6 +22,7 @@ class CameraDHMgr : public scene::RoomLook {
     // The house comes to the middle of what the tools leave free, all of it if it can.
     void CenterToBuildingCenter(const HouseMgr::Box& house);
     void BringIntoSight(QVector2D point);  // the plan moves no further than it must
+    void BringIntoSight(const HouseMgr::Box& house);  // if there is room for all of it
     // A camera for a picture that shows all of the box, wherever the user looks. It goes with the plan.
     engine::Node* Overlook(const HouseMgr::Box& box) const;
 
@@ -30,6 +31,7 @@ class CameraDHMgr : public scene::RoomLook {
 
  private:
     void LateUpdate() override;
+    QRectF Free() const;
     void Hold(QVector2D before, QVector2D now, float scale);
     engine::Camera* _camera;
 };
