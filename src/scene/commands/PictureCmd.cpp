@@ -41,9 +41,13 @@ Task PictureCmd::Tell(std::function<ui::TipsBox*()> open) {
     while (engine::InService(box)) co_await NextFrame{};
 }
 
-void PictureCmd::Cover(const QString& text) { _mask = ui::Cover(this, text); }
+void PictureCmd::Cover(const QString& text) {
+    _mask = ui::Cover(this, text);
+    _viewLock.emplace();
+}
 
 void PictureCmd::Uncover() {
+    _viewLock.reset();
     if (_mask) engine::Destroy(_mask);
     engine::Delay(&SceneMgr::Instance(), 1, &engine::ReturnMemory);  // the pictures have gone by then
 }

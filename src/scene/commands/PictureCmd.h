@@ -3,6 +3,7 @@
 #include <QQuaternion>
 
 #include "engine/core/Inject.h"
+#include "models/ViewLock.h"
 
 namespace engine {
 class Node;
@@ -40,6 +41,7 @@ class PictureCmd : public engine::Command {
     engine::Task TakeFaces(QPointer<engine::Node> eye, QQuaternion ahead, QStringList files);
     QPointer<PictureCmd> _before;
     QPointer<QQuickItem> _mask;
+    std::optional<models::ViewLock> _viewLock;  // while that is there
 };
 
 }  // namespace scene
