@@ -64,14 +64,14 @@ DiyImageBase {
         depth: "floating"
         x: Theme.wide ? root.edge : (root.width - (root.libraryOpen ? 480 : 0) - width) / 2
         anchors { bottom: parent.bottom; bottomMargin: root.edge }
-        width: sliders.width + 64; height: sliders.height + 64
+        width: sliders.width + 64; height: Theme.wide ? sliders.height + 64 : 160
         visible: root.step === DiyImageBase.Fit
         Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
         MouseArea { anchors.fill: parent }
         Grid {
             id: sliders
             objectName: "Sliders"
-            x: 32; y: 32
+            x: 32; anchors.verticalCenter: parent.verticalCenter
             columns: Theme.wide ? 1 : 3
             columnSpacing: 48; rowSpacing: 16
             Side { name: "TexSize"; label: "纹理大小"; from: 0.2; to: 5; value: 1; digits: 1 }
