@@ -3,8 +3,9 @@ import Stone
 
 SizePanelBase {
     id: root
+    readonly property int edge: Theme.wide ? 14 : 24
     width: tune.visible ? 816 : 728
-    height: Theme.wide ? Math.min(rows.height + 48, 212) : rows.height + 48
+    height: Theme.wide ? Math.min(rows.height + 2 * edge, 212) : rows.height + 2 * edge
     AdaptMobileKeyBoard {}
 
     component Caption: Label { height: Theme.touch; color: Theme.text2; size: 28 }
@@ -41,12 +42,12 @@ SizePanelBase {
     // On a phone the pattern has to show beside it: the bands scroll in.
     Flickable {
         anchors.fill: parent
-        contentHeight: rows.height + 48
+        contentHeight: rows.height + 2 * root.edge
         interactive: contentHeight > height
         clip: interactive
         Column {
             id: rows
-            x: 24; y: 24
+            x: 24; y: root.edge
             spacing: 8
             // The numbers stand before their sliders.
             Label {
@@ -75,7 +76,7 @@ SizePanelBase {
         }
         Column {
             objectName: "Sliders"
-            x: 24 + 56 + 168; y: 24
+            x: 24 + 56 + 168; y: root.edge
             spacing: 8
             Side { objectName: "Width" }
             Side { objectName: "Height" }
