@@ -135,7 +135,6 @@ void AddAccount(Operations& operations) {
     account("ThirdPrivate/setcomlogo",
             [](State& s, const Call& c, Account* a) { return SetPicture<&Member::com_logo>(s, c, a, "com_logo"); });
 
-    anybody("web/tq-url", [](State&, const Call&, Account*) { return Success(QJsonObject{{"url", ""}}); });
     anybody("Third/getversionupdate",
             [](State& state, const Call&, Account*) { return Success(state.Stored("version")); });
     anybody("Third/getnotifyinfo", [](State& state, const Call& call, Account*) {

@@ -68,10 +68,10 @@ TEST_F(Start, TheServerMaySendTheUserToABrowser) {
     util::AppConst::AgreePrivacy = 1;
     Open();
     const auto box = [] { return FirstOfType<ui::TipsBox>(TestStage().Overlay()); };
+    server.Add({.path = "tq-url", .body = R"({"status":1,"data":{"url":""}})"});
     const Task here = launch->RequestTamrel();
     ASSERT_TRUE(Until([&] { return !here.Running(); }));
     EXPECT_FALSE(box());
-    server.Add({.path = "tq-url", .body = R"({"status":1,"data":{"url":"https://start.example/in"}})"});
     const Task there = launch->RequestTamrel();
     ASSERT_TRUE(Until([&] { return !there.Running(); }));
     ASSERT_TRUE(box());
