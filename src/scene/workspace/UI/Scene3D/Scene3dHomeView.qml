@@ -35,7 +35,7 @@ Scene3dHomeBase {
     UISlider {
         objectName: "LightAndShadow"
         visible: false
-        x: (parent.width - width) / 2; y: 176  // below the toast
+        x: (parent.width - width) / 2; y: 200  // below the toast
         Card { z: -1; anchors { fill: parent; margins: -16 } depth: "floating" }
     }
 
