@@ -198,8 +198,8 @@ void Mirror::Paint(Part::Coat& coat) {
 
     const QString& shader = m.Shader();
     const bool unlit = shader.startsWith(u"Unlit/");
-    const QColor base =
-        m.Has(QStringLiteral("_BaseColour")) ? m.GetColour(QStringLiteral("_BaseColour")) : QColor(Qt::white);
+    QColor base = m.Has(QStringLiteral("_BaseColour")) ? m.GetColour(QStringLiteral("_BaseColour")) : QColor(Qt::white);
+    base.setAlphaF(base.alphaF() * std::clamp(m.GetFloat(QStringLiteral("_AlphaScale"), 1), 0.0f, 1.0f));
     const bool blended = m.GetFloat(QStringLiteral("_Blend")) > 0 || shader.contains(u"Transparent") ||
                          (shader == u"Custom/RotateUVs" && m.GetTexture() && m.GetTexture()->HasAlpha());
     const Material::Finish finish = m.GetFinish();
