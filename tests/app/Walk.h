@@ -65,7 +65,10 @@ class Walk : public testing::Test {
 
     static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(*page.ViewType); }
     static bool Arrives(const ui::BaseUI& page, double seconds = 30) {
-        return Until([&] { return View(page) && View(page)->isVisible(); }, seconds);
+        if (Until([&] { return View(page) && View(page)->isVisible(); }, seconds)) return true;
+        Shot(QStringLiteral("walk-stuck"));  // what stands in the way
+        if (Box()) ADD_FAILURE() << GetText(Box(), u"Content/Text_Message").toStdString();
+        return false;
     }
     static ui::TipsBox* Box() { return FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
     // Waits until the pictures on the screen are there, so that a person sees what a user sees.
