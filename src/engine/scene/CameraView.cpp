@@ -25,6 +25,8 @@ CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) {
     SceneWatchers().push_back(this);
     connect(this, &QQuickItem::visibleChanged, this, &QQuickItem::polish);
 }
+void CameraView::Leave::operator()(Mirror* mirror) const { mirror->Leave(); }
+
 CameraView::~CameraView() {
     std::erase(SceneWatchers(), this);
 }
@@ -54,7 +56,7 @@ CameraView::Uploads CameraView::TakeUploads() {
 void CameraView::updatePolish() {
     if (!_camera || !_camera->GetNode()) return _mirror.reset();
     if (!isVisible()) return;
-    if (!_mirror) _mirror = std::make_unique<Mirror>(this);
+    if (!_mirror) _mirror.reset(new Mirror(this));
     const Camera::Settings& settings = _camera->Get();
     _mirror->Update({_camera, _otherLayers.value_or(settings.layers),
                      _background ? Camera::Clear::Colour : settings.clear, _background.value_or(settings.colour)},

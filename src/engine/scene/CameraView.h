@@ -36,7 +36,10 @@ class CameraView : public QQuickItem {
     QPointer<Camera> _camera;
     std::optional<Layers> _otherLayers;
     std::optional<QColor> _background;
-    std::unique_ptr<class Mirror> _mirror;
+    struct Leave {
+        void operator()(class Mirror* mirror) const;
+    };
+    std::unique_ptr<class Mirror, Leave> _mirror;
 };
 
 // All cameras on the screen. Make one in Stage::SceneLayer; pointer events come in through it.

@@ -50,7 +50,7 @@ const TexturePtr& White() {
 }  // namespace
 
 Mirror::Mirror(QQuickItem* item)
-    : _world(MakeRendered("World")), _view(qobject_cast<QQuickItem*>(MakeRendered("View"))) {
+    : _window(item->window()), _world(MakeRendered("World")), _view(qobject_cast<QQuickItem*>(MakeRendered("View"))) {
     static QPointer<QQuickItem> worlds;
     if (!worlds) {
         worlds = qobject_cast<QQuickItem*>(MakeRendered("Worlds"));
@@ -66,6 +66,21 @@ Mirror::Mirror(QQuickItem* item)
 
 Mirror::~Mirror() {
     _parts.clear();
+}
+
+void Mirror::Leave() {
+    if (!_window || !_view) return delete this;
+    QQuickWindow* window = _window;
+    _view->setVisible(false);
+    if (_view->window()) _view->setParentItem(window->contentItem());
+    // The renderer hears of it in the next frame; by the one after that it has finished the picture before.
+    auto wait = new QObject(window);
+    QObject::connect(window, &QQuickWindow::afterAnimating, wait, [this, wait, window, frames = 2]() mutable {
+        if (--frames > 0) return window->update();
+        delete this;
+        delete wait;
+    });
+    window->update();
 }
 
 void Mirror::Update(const Look& look, QSizeF size) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <QQmlListReference>
+#include <QQuickWindow>
 
 #include "engine/scene/Sky.h"
 #include "engine/scene/Uploads.h"
@@ -12,6 +13,8 @@ class Mirror {
  public:
     explicit Mirror(QQuickItem* item);  // the item is in a window
     ~Mirror();
+    // In place of a delete: another thread may still be drawing it. It hides at once, and goes when that picture is over.
+    void Leave();
 
     struct Look {
         Camera* camera;
@@ -50,6 +53,7 @@ class Mirror {
     void Paint(Part::Coat& coat);
     void SetTexture(Part::Coat& coat, const char* name, const TexturePtr& texture);
 
+    const QPointer<QQuickWindow> _window;
     std::unique_ptr<QObject> _world;
     QObject* _content = nullptr;  // of the world: what it shows
     std::unique_ptr<QQuickItem> _view;
