@@ -1,1 +1,1 @@
-stone_bench(posters DEPENDS share standin sample builtin)
+stone_bench(posters DEPENDS account share standin sample builtin)
