@@ -62,6 +62,24 @@ TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
     EXPECT_EQ(Rooms(), "0.45 11.55 open 2 open 2");
 }
 
+// However far away the plan is seen from.
+TEST_F(PlanTest, CornersAreWithinAFingertip) {
+    const auto square = [](float shortOf) {
+        Editor().Open({});
+        Wall({-2, -1}, {2, -1});
+        Wall({2, -1}, {2, 2});
+        Wall({2, 2}, {-2 + shortOf, 2});
+        Wall(House().CornerList().back()->Point, {-2, -1 + shortOf});
+    };
+    square(0.28f);
+    EXPECT_EQ(Rooms(), "12");
+    Wall({2, 2}, {2.03f, 2.25f}, "3 0 0");
+    EXPECT_LT(House().CornerList().back()->Point.distanceToPoint({2, 2.3f}), 0.01f) << "a short wall has its way";
+    Editor().Camera().SetZoomDelta(-16);
+    square(0.28f);
+    EXPECT_EQ(House().CornerList().size(), 5u) << "from near, what is apart stays apart";
+}
+
 TEST_F(PlanTest, WallsAreTakenBack) {
     Wall({0, 0}, {4, 0});
     Wall({4, 0}, {4, 3});

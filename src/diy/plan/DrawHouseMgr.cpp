@@ -15,7 +15,7 @@ namespace house {
 namespace {
 
 constexpr float kFar = 1000;        // metres
-constexpr float kCursor = 104 / 2;  // units of the screen
+constexpr float kCursor = 104 / 2, kFingertip = 32;  // units of the screen
 const QColor kTeal(0x00, 0xB4, 0xB4);
 
 engine::TexturePtr CursorPicture() {
@@ -143,13 +143,17 @@ void DrawHouseMgr::ShowCursor(QVector2D screen) {
     if (CanDraw() && !_lastCorner) _cursor->Show(_camera->PointAt(screen));
 }
 
+float DrawHouseMgr::Reach() const {
+    return std::max(kReach, kFingertip * _camera->Unit());
+}
+
 void DrawHouseMgr::DrawStart(QVector2D point) {
-    if (!_lastCorner) _lastCorner = _end = CalcualteAttachCorner(_house, point);
+    if (!_lastCorner) _lastCorner = _end = CalcualteAttachCorner(_house, point, Reach());
 }
 
 void DrawHouseMgr::DrawingWall2(QVector2D point) {
     if (!_lastCorner) return;
-    _end = EndOfWall(_house, *_lastCorner, point);
+    _end = EndOfWall(_house, *_lastCorner, point, Reach());
     RefreshCue(_end);
     _drawingWall.SetDrawingWall(*_lastCorner, _end, _camera->Unit());
     _cursor->Show(_end);

@@ -46,6 +46,7 @@ class DrawHouseMgr : public engine::PointerTarget {
     void DrawStop();
     void RefreshCue(QVector2D end);
     void RefreshUnit();
+    float Reach() const;  // of a finger, in metres: less from near
 
     HouseMgr _house;
     CameraDHMgr* _camera;
