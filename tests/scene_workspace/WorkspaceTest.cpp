@@ -65,6 +65,22 @@ class Workspace : public RoomTest {
     static bool IsLibraryOpen() { return Part("Right/Rect")->mapToItem(TestStage().Canvas(), {}).x() < 1600; }
     static std::vector<QVector2D> Uv(const char* surface) { return Surface(surface)->GetNode()->GetMesh()->Uv(); }
     static QVector3D Ahead() { return Camera::Main()->GetNode()->Forward(); }
+    void BeGuest() {
+        records::UserInfo guest = model->LocalUserInfo();
+        guest.IsTravel = true;
+        model->SetLocalUserInfo(guest);
+    }
+    static void SignIn() {
+        ui::BaseView* page = View(ui::LoginVerifyUI());
+        ASSERT_TRUE(page);
+        Look("workspace-signin");
+        Write(page, u"Frame/Phone/InputField", standin::kAccount);
+        Write(page, u"Frame/Verify/InputField", standin::kSmsCode);
+        AccountTest::Press(page, u"Frame/Image/Button_Read1");
+        AccountTest::Press(page, u"Frame/Submit");
+        ASSERT_TRUE(Until([] { return !View(ui::LoginVerifyUI()); }));
+        Pass(0.5);
+    }
     static QImage See() {
         const auto picture = Capture(Camera::Main(), {320, 240});
         Until([&] { return picture.Done(); });
@@ -207,9 +223,9 @@ TEST_F(Workspace, TheTutorialHasTheUserOpenTheLibrary) {
 }
 
 TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
-    auto guest = model->LocalUserInfo();
-    guest.IsTravel = true;
-    model->SetLocalUserInfo(guest);
+    int shares = 0;
+    Inject<models::SceneShareSignal2Cmd>()->AddListener(&context, [&] { ++shares; });
+    BeGuest();
     Open("1001");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Surface("CoreHT"))));
     Press("Left/Bottom_Layout/Btn_Share");
@@ -217,16 +233,9 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     Press("Left/Bottom_Layout/Btn_Save");
     Look("workspace-guest");
     Answer();
-    ui::BaseView* page = View(ui::LoginVerifyUI());
-    ASSERT_TRUE(page);
-    Look("workspace-signin");
-    Write(page, u"Frame/Phone/InputField", standin::kAccount);
-    Write(page, u"Frame/Verify/InputField", standin::kSmsCode);
-    AccountTest::Press(page, u"Frame/Image/Button_Read1");
-    AccountTest::Press(page, u"Frame/Submit");
-    ASSERT_TRUE(Until([] { return !View(ui::LoginVerifyUI()); }));
-    Pass(0.5);
+    SignIn();
     Look("workspace-back");
+    EXPECT_EQ(shares, 0);
     ASSERT_TRUE(View(ui::Scene3dHomeViewUI()));
     EXPECT_TRUE(entered.empty());
     EXPECT_EQ(Surface("CoreHT")->Board().id, "5219");
@@ -255,6 +264,18 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     // Whoever goes on saves it under its name.
     Press("Left/Bottom_Layout/Btn_Save");
     EXPECT_EQ(Child<UIInput>(Box(), u"Content/InputField_Message")->InputText(), QStringLiteral("张总的客厅"));
+}
+
+TEST_F(Workspace, WhoWantedToShareDoesSoOnceSignedIn) {
+    int shares = 0;
+    Inject<models::SceneShareSignal2Cmd>()->AddListener(&context, [&] { ++shares; });
+    BeGuest();
+    Open("1001");
+    Press("Left/Bottom_Layout/Btn_Share");
+    Answer();
+    EXPECT_EQ(shares, 0);
+    SignIn();
+    EXPECT_EQ(shares, 1);
 }
 
 TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
@@ -353,9 +374,7 @@ TEST_F(Workspace, LightAndShadowFade) {
 
 // Customers look at a company's furniture without an account, and from one place.
 TEST_F(Workspace, FurnitureOfACompanysOwnZoneIsOpenToGuests) {
-    records::UserInfo guest = model->LocalUserInfo();
-    guest.IsTravel = true;
-    model->SetLocalUserInfo(guest);
+    BeGuest();
     Open("1006", records::EScenePage::CustomFurniture);
     ui::BaseView* page = View(ui::Scene3dHomeCustonUI());
     ASSERT_TRUE(page && !View(ui::Scene3dHomeViewUI()));

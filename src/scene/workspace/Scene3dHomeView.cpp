@@ -85,15 +85,18 @@ void Scene3dHomeView::WireWork() {
 
     Child<UIButton>(this, u"Left/Bottom_Layout/Btn_Share")->SetOnClick([this] {
         _wishesToShare = !CheckUser();
-        if (_wishesToShare) return;
-        SetAutoRotate(false);
-        ShareAction();
-        Count("分享场景按钮", "shareScene_Bt", Room().id);
+        if (!_wishesToShare) Share();
     });
 }
 
+void Scene3dHomeView::Share() {
+    SetAutoRotate(false);
+    ShareAction();
+    Count("分享场景按钮", "shareScene_Bt", Room().id);
+}
+
 void Scene3dHomeView::ShareIfWished() {
-    if (std::exchange(_wishesToShare, false) && !_user->LocalUserInfo().IsTravel) ShareAction();
+    if (std::exchange(_wishesToShare, false) && !_user->LocalUserInfo().IsTravel) Share();
 }
 
 void Scene3dHomeView::AskToQuit() {

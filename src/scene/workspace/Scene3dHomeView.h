@@ -53,6 +53,7 @@ class Scene3dHomeView : public ui::BaseView {
     bool CheckUser();  // guests sign in first
     void AskToQuit();
     void AskToSave();
+    void Share();
     void SetFullScreen(bool full);
     void SetOperate(OperateType type, bool on);
     void SetOperateCheck();
