@@ -5,7 +5,6 @@
 #include <utility>
 #include <vector>
 
-
 namespace geometry {
 
 // Which pairs of so many nodes are joined, one bit a pair.

@@ -1,6 +1,6 @@
-#include <QCameraDevice>
 #include "engine/platform/Album.h"
 
+#include <QCameraDevice>
 #include <QDir>
 #include <QMediaDevices>
 #include <QStandardPaths>
