@@ -15,7 +15,9 @@ class ShareWalk : public Design {
         return files.hasNext() ? files.next() : QString();
     }
     static void Fill(const char* field, const char* text) {
-        Write(ui::MineShareInfoUI(), QStringLiteral("Content/Information/%1/InputField").arg(field), text);
+        const QString path = QStringLiteral("Content/Information/%1/InputField").arg(field);
+        Child<UIInput>(View(ui::MineShareInfoUI()), path)->SetInputText({});  // what is known stands there
+        Write(ui::MineShareInfoUI(), path, text);
     }
     static void OpenMine(int entry) {
         Press(ui::MinePageUI(), QStringLiteral("LeftPanel/Grid/Viewport/Content/Toggle%1").arg(entry));

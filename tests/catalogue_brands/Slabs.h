@@ -27,6 +27,7 @@ class SlabTest : public HomeTest {
         user.IsTravel = guest;
         user.AuthKey = guest ? "" : "key";
         model->SetLocalUserInfo(user);
+        model->HasShareContacts = !guest;
     }
     int Asked(const QString& path) const { return int(server.Calls("yb/index/" + path).size()); }
 };

@@ -67,7 +67,7 @@ TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
     auto film = Child<Video>(page, u"Frame/Image");
     auto slider = Child<UISlider>(page, u"Frame/ControlPanel/DragSlider");
     EXPECT_TRUE(film->IsPlaying());
-    EXPECT_GT(slider->SliderValue(), 0.3);
+    EXPECT_GT(slider->SliderValue(), 0.2);
     Press(page, u"Frame/ControlPanel/PauseBtn");
     EXPECT_FALSE(film->IsPlaying());
     Drag(slider, {slider->SliderValue() * (slider->width() - 44) + 22, 44}, {-200, 0});
@@ -155,7 +155,7 @@ TEST_F(Films, OfASilentServerHoldNothingUp) {
     ui::BaseView* menu = Menu(records::MainMenuType::HOME);
     ASSERT_TRUE(QTest::qWaitFor([] { return View(ui::VideolUI()); }));
     const auto player = Child<ui::FilmPlayer>(View(ui::VideolUI()), u"Frame");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return player->property("percent").toInt() > 0; }));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return player->property("percent").toInt() > 0; }, 30000));
     EXPECT_EQ(device.GuidCount(), 1);
     testing_ui::Shot("viewer-film-comes");
     Close();

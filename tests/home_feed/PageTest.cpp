@@ -219,6 +219,7 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
 
 TEST_F(HomePageTest, WithoutBannersTheOptionsComeFirst) {
     Resize(2048, 1536);
+    server.Add({.path = "homebanner", .times = 0, .status = 500});
     shell->BannerList = std::vector<records::BanerData>();
     Menu(records::MainMenuType::RovuvaDodud);
     auto* page = static_cast<home::RecommendView*>(View(ui::RecommendViewUI()));
