@@ -72,7 +72,8 @@ bool SceneMgr::Refuses(BoardType kind, const QString& product) const {
     if (!IsFurniture()) return false;
     const bool isArt = kind == BoardType::Magic || kind == BoardType::WAVE_GUIDE_MODEL || kind == BoardType::MOSAIC ||
                        kind == BoardType::SSH;
-    return isArt || data::SqlMgr::Instance().IsSSHHCustomProduct(product);
+    auto& sql = data::SqlMgr::Instance();
+    return isArt || sql.IsSSHHCustomProduct(product) || sql.IsSSHHProduct(product);
 }
 
 void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {
