@@ -1,5 +1,6 @@
 #include "scene_materials/Library.h"
 
+#include "models/ProcessModel.h"
 #include "net/Arrivals.h"
 
 using namespace scene;
@@ -99,6 +100,9 @@ TEST_F(Tabs, PaintingsHaveWiderCells) {
     Choose(tab, "Type", "山水画");
     EXPECT_EQ(Shown(tab), "远山");
     EXPECT_EQ(Grid(tab)->Cell(0)->size(), QSizeF(229, 217));
+    engine::Inject<models::IProcessModel>()->ProcessType = records::ProductProcessType::Cut;
+    Tap(Grid(tab)->Cell(0));
+    EXPECT_TRUE(Child(Grid(tab)->Cell(0), u"Selected")->isVisible());
     Look("library-paintings");
     Choose(tab, "Type", "全部");
     EXPECT_EQ(Grid(tab)->Cell(2)->size(), QSizeF(156, 198));
@@ -138,9 +142,14 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
         }
         return cells;
     };
+    EXPECT_EQ(marked(), QList<int>());  // nothing works with it
+    engine::Inject<models::IProcessModel>()->ProcessType = records::ProductProcessType::Cut;
+    Tap(Grid(tab)->Cell(3));
     EXPECT_EQ(marked(), QList{3});
     Tap(Grid(tab)->Cell(5));
     EXPECT_EQ(marked(), QList{5});
+    Dispatch<models::RightPanelVisableSignal2UI>(false);  // the tool closes
+    EXPECT_EQ(marked(), QList<int>());
 
     Tap(Grid(tab)->Cell(4));
     EXPECT_EQ(Shown(tab), "黑金花 黑白根");

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
+#include "models/ProcessModel.h"
 #include "net/Arrivals.h"
 #include "scene/core/Products.h"
 #include "scene/materials/ItemCommon.h"
@@ -50,9 +51,16 @@ void ProductPanel::OnCreate() {
                     Show(i, *static_cast<ItemCommon*>(cell));
                     static_cast<ItemCommon*>(cell)->Mark(_selected);
                 }});
-    Inject<SceneProductSelectedSignal2Cmd>()->AddListener(this, [this](const records::SceneProduct& product) {
+    const auto mark = [this](const records::SceneProduct& product) {
         _selected = product;
         for (ItemCommon* cell : findChildren<ItemCommon*>()) cell->Mark(_selected);
+    };
+    Inject<SceneProductSelectedSignal2Cmd>()->AddListener(this, [=](const records::SceneProduct& product) {
+        const bool isTaken = Inject<models::IProcessModel>()->ProcessType != records::ProductProcessType::Null;
+        if (isTaken) mark(product);
+    });
+    Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [=](bool show) {
+        if (!show) mark({});  // the tool has closed
     });
     SetLayout(GridViewLayoutType::Default);
 }

@@ -28,13 +28,7 @@ ItemCommonBase {
             }
         }
     }
-    Rectangle {
-        objectName: "Selected"
-        visible: root.selected
-        x: 2; y: 2; width: 151; height: 151; radius: Theme.radiusSmall
-        color: "transparent"
-        border { width: 6; color: Theme.teal }
-    }
+    Chosen { visible: root.selected; x: 2; y: 2; width: 151; height: 151 }
     Label { objectName: "Text_Name"; x: 6; y: 156; width: 146; text: root.name; size: 24 }
     Mark { objectName: "New"; visible: root.isNew; x: 105; y: 10 }
     Rectangle {
