@@ -5,6 +5,7 @@
 #include "models/PageState.h"
 #include "net/StonePackages.h"
 #include "util/AppConst.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -46,8 +47,10 @@ Task VersionUpdateCmd::Run() {
 }
 
 Task GetMemberInfoCmd::Run() {
+    const util::Session session;
     const auto request = _service->Request();
     const GetMemberResponse reply = co_await request;
+    if (!session.Lasts()) co_return Fail();
     records::UserInfo user = _user->LocalUserInfo();
     // The same account as the last time goes on with what the device knows of it.
     if (Unanswered(reply) && !user.UserId.isEmpty() && user.UserId != kNobody) co_return GoOn();

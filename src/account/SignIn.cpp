@@ -3,6 +3,7 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
+#include "util/Session.h"
 
 using namespace engine;
 using namespace models;
@@ -16,8 +17,10 @@ namespace {
 class AutoLoginCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
+        const util::Session session;
         const auto request = _service->Request();
         const net::ResponseBase reply = co_await request;
+        if (!session.Lasts()) co_return;
         if (Unanswered(reply)) co_return _finish->Dispatch();
         const bool success = reply.status == 1;
         if (success) {

@@ -11,6 +11,7 @@
 #include "net/Http.h"
 #include "ui/TipsBox.h"
 #include "util/FileUtil.h"
+#include "util/Session.h"
 #include "util/Util.h"
 #include "util/ZipUtility.h"
 
@@ -154,6 +155,8 @@ void CustomStoneUploadCmd::Execute() {
 
 Task CustomStoneListCmd::Run() {
     const QString owner = _user->LocalUserInfo().Account;
+    const util::Session session;
+    if (!session.Lasts()) co_return;
     const auto request = _service->Request();
     CutomStoneListResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) co_return;
@@ -172,6 +175,7 @@ Task CustomStoneListCmd::Run() {
         rest = rest.subspan(count);
         co_await NextFrame{};
     }
+    if (!session.Lasts()) co_return;
     if (reply.data->storage_info) _user->ServerCloudStorage = *reply.data->storage_info;
     _restore->Dispatch();  // the main menu may be open already, and has asked too early
 }

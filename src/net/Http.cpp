@@ -76,6 +76,7 @@ void Http::Start(HttpRequest request, const std::string& name, OnProgressCallbac
 
 Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progress, Reader reader) {
     const bool upload = bool(progress);
+    const QString key = util::HttpConst::LocalUserInfo().AuthKey;
     const auto call = HttpClient::Instance().Send(request);
     const bool isLarge = upload || !request.files.empty();
     double sent = 0;
@@ -103,8 +104,10 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
         if (common.SessionEnded()) {
             if (common.message.isEmpty()) common.message = kSessionEnded;
             if (common.error.isEmpty()) common.error = QStringLiteral("the session has ended");
-            ui::TipsBox::CreatTipbox(common.message, QStringLiteral("帐户未登录"),
-                                     [] { Inject<LogoutSignal2UI>()->Dispatch(); });
+            // Not the one of whoever has signed in since, or out by himself.
+            if (util::HttpConst::LocalUserInfo().AuthKey == key)
+                ui::TipsBox::CreatTipbox(common.message, QStringLiteral("帐户未登录"),
+                                         [] { Inject<LogoutSignal2UI>()->Dispatch(); });
         } else if (common.IsError() && common.message.isEmpty()) {
             common.message = kNoConnection;
         }

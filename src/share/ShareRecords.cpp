@@ -4,6 +4,7 @@
 #include "net/Refusal.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 
 using data::SqlMgr;
 using engine::Task;
@@ -28,10 +29,10 @@ void KeepShare(const TShare& share) {
 
 Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
-    const QString account = _user->LocalUserInfo().Account;
+    const util::Session session;
     const auto request = _service->Request(info);
     const UpdateShareInfoResponse reply = co_await request;
-    if (_user->LocalUserInfo().Account != account) co_return Fail();
+    if (!session.Lasts()) co_return Fail();
     if (reply.status != 1 || !reply.data) {
         ShowRefusal(QStringLiteral("企业信息设置"), reply);
         co_return Fail();
@@ -46,24 +47,26 @@ Task UpdatShareInfoCmd::Run() {
 }
 
 Task ShareLogCmd::Run() {
-    const QString account = _user->LocalUserInfo().Account;
+    const util::Session session;
+    if (!session.Lasts()) co_return;
     const auto reading = data::Where().Ids<TShare>();
     const QStringList before = co_await reading;
     const int since = _user->ShareTimestamp();
     const auto request = _service->Request(since);
     ShareLogResponse reply = co_await request;
-    if (reply.status != 1 || !reply.data || _user->LocalUserInfo().Account != account) co_return;
+    if (reply.status != 1 || !reply.data || !session.Lasts()) co_return;
     const auto ways = kWays();
     if (since == 0) {  // the whole list: what it lacks was deleted on another device
         QSet<QString> gone(before.begin(), before.end());
         for (const TShare& share : reply.data->list) gone.remove(share.id);
         const auto deleting = data::ForEach(gone.values(), "delete from TShare where id = ?");
         co_await deleting;
+        if (!session.Lasts()) co_return;
     }
     for (TShare& share : reply.data->list) share.share_way = EShareWay(ways.value(share.id, int(share.share_way)));
     const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(std::move(reply.data->list));
     co_await storing;
-    if (storing.State()->IsBroken() || _user->LocalUserInfo().Account != account) co_return;
+    if (storing.State()->IsBroken() || !session.Lasts()) co_return;
     _user->ShareTimestamp = reply.data->timestamp;
     _done->Dispatch();
 }

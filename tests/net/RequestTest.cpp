@@ -231,6 +231,19 @@ TEST_F(RequestTest, AnEndedSessionEndsTheCommandsThatWait) {
     }
 }
 
+// The user has signed in again before the last answer to the old session came.
+TEST_F(RequestTest, AnEndedSessionIsNotTheNextOne) {
+    SignIn("old");
+    _server.Add({.path = "sendcad", .delay = -1, .ended = true});
+    const auto late = Http::Send<CadSenderRequest>({});
+    ASSERT_TRUE(Until([&] { return _server.Calls("sendcad").size() == 1; }));
+    SignIn("new");
+    _server.ClearFaults();
+    ASSERT_TRUE(Until([&] { return late.Done(); }));
+    EXPECT_TRUE(late.Value().SessionEnded());
+    EXPECT_TRUE(Boxes().empty());
+}
+
 namespace {
 
 struct Upload : IUploadTask {

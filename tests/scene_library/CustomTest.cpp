@@ -69,6 +69,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     Sync([&] {
         records::UserInfo other = user;
         other.Account = "13900000000";
+        other.AuthKey = "another";
         model->SetLocalUserInfo(other);
     });
     EXPECT_EQ(Stored(), "2001 34");

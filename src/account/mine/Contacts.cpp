@@ -1,6 +1,7 @@
 #include "account/mine/Contacts.h"
 
 #include "account/Operations.h"
+#include "util/Session.h"
 
 using engine::Task;
 
@@ -9,13 +10,17 @@ namespace account {
 engine::Async<ShareContactsResponse> FetchContacts() {
     const engine::Inject<models::IUserModel> user;
     const auto request = engine::Inject<ShareContactsService>()->Request();
-    request.Then(engine::Context::First(), [user, account = user->LocalUserInfo().Account](const ShareContactsResponse& reply) {
-        if (reply.status != 1 || user->LocalUserInfo().Account != account) return;
+    request.Then(engine::Context::First(), [user, session = util::Session()](const ShareContactsResponse& reply) {
+        if (reply.status != 1 || !session.Lasts()) return;
         user->ShareContacts = reply.data;
         user->HasShareContacts = true;
         engine::Inject<models::ShareContactaSignal2UI>()->Dispatch();
     });
     return request;
+}
+
+void SyncContactsCmd::Execute() {
+    if (util::Session().Lasts()) FetchContacts();
 }
 
 Task ShareContactsCmd::Run() {

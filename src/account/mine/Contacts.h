@@ -25,7 +25,7 @@ engine::Async<ShareContactsResponse> FetchContacts();
 
 // A step after signing in: nobody has asked, so a failure stays silent.
 class SyncContactsCmd : public engine::Command {
-    void Execute() override { FetchContacts(); }
+    void Execute() override;
 };
 
 // For a page that shows them.

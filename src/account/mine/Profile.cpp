@@ -5,6 +5,7 @@
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
+#include "util/Session.h"
 
 using namespace engine;
 using records::UserInfo;
@@ -17,10 +18,10 @@ class UpdatUserInfoCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         static QPointer<UpdatUserInfoCmd> last;
-        const QString account = _user->LocalUserInfo().Account;
+        const util::Session session;
         for (const QPointer<UpdatUserInfoCmd> before = std::exchange(last, this); before;) co_await NextFrame{};
         UserInfo user = _user->LocalUserInfo();
-        if (user.Account != account) co_return Fail();
+        if (!session.Lasts()) co_return Fail();
         const auto change = Arg<ProfileChange>();
         user.*change.field = change.text;
         const auto request = _service->Request(UpdateUserInfoRequestData{
@@ -31,7 +32,7 @@ class UpdatUserInfoCmd : public Command {
             co_return Fail();
         }
         user = _user->LocalUserInfo();  // a picture may have come meanwhile
-        if (user.Account != account) co_return Fail();
+        if (!session.Lasts()) co_return Fail();
         user.*change.field = change.text;
         _user->SetLocalUserInfo(user);
         _done->Dispatch();
@@ -46,12 +47,14 @@ template <class TService, class TData, class TDone, auto address, QString UserIn
 class ChangePictureCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
+        const util::Session session;
         const auto request = _service->Request(Arg<TData>());
         const auto reply = co_await request;
         if (reply.status != 1 || !reply.data) {
             ShowRefusal(QString::fromUtf8(title.text), reply);
             co_return Fail();
         }
+        if (!session.Lasts()) co_return Fail();
         UserInfo user = _user->LocalUserInfo();
         user.*field = (*reply.data).*address;
         _user->SetLocalUserInfo(user);

@@ -4,6 +4,7 @@
 #include "models/Signals.h"
 #include "records/EStonePage.h"
 #include "util/AnalyticsMgr.h"
+#include "util/Session.h"
 
 using engine::Task;
 using records::EStonePage;
@@ -36,11 +37,12 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
 }
 
 Task StoneCollectListCmd::Run() {
-    const QString account = _user->LocalUserInfo().Account;
+    const util::Session session;
+    if (!session.Lasts()) co_return;
     const auto reading = data::Hearts<data::TProduct>();
     const QStringList before = co_await reading;
     const auto reply = co_await _list->Request();
-    if (reply.status != 1 || _user->LocalUserInfo().Account != account) co_return;
+    if (reply.status != 1 || !session.Lasts()) co_return;
     QStringList now;
     for (const data::TProductCollect& row : reply.data) now << QString::number(row.prod_id);
     const auto storing = data::SetHearts<data::TProduct>(before, now);

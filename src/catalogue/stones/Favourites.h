@@ -32,7 +32,6 @@ class StoneCollectListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     engine::Inject<StoneCollectListService> _list;
-    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace catalogue

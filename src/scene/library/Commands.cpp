@@ -8,6 +8,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -41,13 +42,14 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
 }
 
 Task SceneCollectionSyncCommand::Run() {
-    const QString account = _user->LocalUserInfo().Account;
+    const util::Session session;
+    if (!session.Lasts()) co_return;
     const auto reading = data::Hearts<data::TScene>();
     const QStringList before = co_await reading;
     const auto asking = _collection->Request(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
     const SceneCollectionResponse reply = co_await asking;
-    if (reply.status != 1 || _user->LocalUserInfo().Account != account) co_return;
+    if (reply.status != 1 || !session.Lasts()) co_return;
     const auto storing = data::SetHearts<data::TScene>(before, {reply.data.begin(), reply.data.end()});
     if (co_await storing) Inject<models::AccountRowsSignal2UI>()->Dispatch();
 }

@@ -37,7 +37,6 @@ class SceneCollectionSyncCommand : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     engine::Inject<SceneCollectionService> _collection;
-    engine::Inject<models::IUserModel> _user;
 };
 
 // Opens the page on which many scenes are deleted.

@@ -3,6 +3,7 @@
 #include "data/Where.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
+#include "util/Session.h"
 
 using data::SqlMgr, data::TScene;
 using engine::Inject, engine::Task;
@@ -17,11 +18,12 @@ Task SceneCustomPhoneCmd::Run() {
 // What the device knows of a scene that stays, such as its download, stays too.
 Task SceneCustomSyncCmd::Run() {
     const QString account = _user->LocalUserInfo().Account;
+    const util::Session session;
     const auto reply = co_await _sync->Request();
     if (reply.status != 1 || !reply.data) co_return;
     const auto reading = _model->GetSceneCusteList();
     const QStringList stored = co_await reading;
-    if (_user->LocalUserInfo().Account != account) co_return;  // they are somebody else's by now
+    if (!session.Lasts()) co_return;
     QSet<QString> listed;
     for (const TScene& scene : *reply.data) listed << scene.id;
     for (const QString& id : stored) {
@@ -32,7 +34,7 @@ Task SceneCustomSyncCmd::Run() {
     }
     const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(*reply.data);
     co_await storing;
-    if (storing.State()->IsBroken() || _user->LocalUserInfo().Account != account) co_return;
+    if (storing.State()->IsBroken() || !session.Lasts()) co_return;
     SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"),
                                {account});
 

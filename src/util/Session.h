@@ -1,0 +1,21 @@
+#pragma once
+#include "util/HttpConst.h"
+
+namespace util {
+
+// What the server says of an account counts only while that session lasts: the user may sign out, or in as somebody else,
+// before the answer comes.
+//
+//     const util::Session session;
+//     const auto reply = co_await …;
+//     if (reply.status != 1 || !session.Lasts()) co_return;
+class Session {
+ public:
+    // False also when nobody was signed in to begin with.
+    bool Lasts() const { return !_key.isEmpty() && HttpConst::LocalUserInfo().AuthKey == _key; }
+
+ private:
+    QString _key = HttpConst::LocalUserInfo().AuthKey;
+};
+
+}  // namespace util

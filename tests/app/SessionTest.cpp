@@ -1,0 +1,53 @@
+#include "Walk.h"
+#include "account/Operations.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+
+namespace {
+
+class Session : public Walk {
+ protected:
+    static int Count(const char* rows) {
+        return int(data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from %1").arg(rows)).size());
+    }
+    void SignIn() {
+        Inject<account::PassswordLoginSignal2Cmd>()->Dispatch({standin::kAccount, account::PasswordDigest(standin::kPassword)});
+    }
+};
+
+}  // namespace
+
+// Signing in goes on beside the pages: what the account has comes with several answers.
+TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
+    util::AppConst::AgreePrivacy = 1;
+    Begin();
+    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    const Inject<models::IUserModel> user;
+    const std::pair<const char*, const char*> answers[] = {
+        {"getuserscene", R"({"status":1,"data":[{"id":"77001","name":"别墅","belong_id":2}]})"},
+        {"scenecollection", R"({"status":1,"data":["1001"]})"},
+        {"getproductcollectlist", R"({"status":1,"data":[{"prod_id":5201,"user_id":7}]})"},
+        {"getscenesharecontacts", R"({"status":1,"data":[{"id":"5","contact":"林","contact_info":"138"}]})"},
+        {"shareloglist", R"({"status":1,"data":{"timestamp":5,"list":[{"id":"9","views":"3","scene_type":1}]}})"},
+        {"storagecustprodgets", R"({"status":1,"data":{"list":[],"storage_info":{"total_size":5,"used_size":5}}})"},
+    };
+    for (const auto& [path, body] : answers) {
+        SCOPED_TRACE(path);
+        const auto asked = server.Calls(path).size();
+        server.Add({.path = path, .delay = -1, .body = body});
+        SignIn();
+        ASSERT_TRUE(Until([&] { return server.Calls(path).size() > asked; }));
+        Inject<models::LogoutSignal2Cmd>()->Dispatch();
+        ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+        const int rooms = Count("TScene where belong_id = 2");
+        server.ClearFaults();
+        EXPECT_FALSE(Until([] { return Box(); }, 1)) << GetText(Box(), u"Content/Text_Message").toStdString();
+        if (Box()) Destroy(Box());
+        EXPECT_EQ(Count("TScene where belong_id = 2"), rooms);
+        EXPECT_EQ(Count("TScene where _is_collect = 1"), 0);
+        EXPECT_EQ(Count("TProduct where _is_collect = 1"), 0);
+        EXPECT_EQ(Count("TShare"), 0);
+        EXPECT_FALSE(user->HasShareContacts);
+        EXPECT_NE(user->ServerCloudStorage().total_size, 5);
+    }
+}
