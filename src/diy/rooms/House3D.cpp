@@ -22,7 +22,7 @@ constexpr float kSameWay = 0.999f;  // of two directions
 float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D Segment::*end, QVector2D Segment::*start) {
     const auto after = [&](const Segment& last) {
         return std::find_if(faces.begin(), faces.end(), [&](const Segment& face) {
-            return face.Length() > 0.01f && (face.*start).distanceToPoint(last.*end) < 1e-3f &&
+            return (face.*start - last.*end).lengthSquared() < 1e-6f && face.Length() > 0.01f &&
                    QVector2D::dotProduct(face.Direction(), part.Direction()) > kSameWay;
         });
     };
@@ -78,11 +78,15 @@ bool House3D::IsWithin(const Key& part, const Key& whole) {
            Polygon(large).containsPoint(within.toPointF(), Qt::OddEvenFill);
 }
 
+QString House3D::StoneOf(const Surface& surface) {
+    return surface.mesh->HasStone() ? engine::WriteJson(surface.mesh->CurrMeshInfo()) : QString();
+}
+
 // Where the user has laid something else since, or taken it away, what was there before does not come back: neither on
 // its parts nor, once none of them has stone, on what it is a part of.
 void House3D::ForgetReplaced() {
     for (auto& [key, surface] : _surfaces) {
-        const QString now = engine::WriteJson(surface.mesh->CurrMeshInfo());
+        const QString now = StoneOf(surface);
         if (now == std::exchange(surface.laid, now)) continue;
         std::erase_if(_gone, [&, &key = key](const auto& gone) {
             const auto isPaved = [&](const auto& other) { return other.second.mesh->HasStone() && IsWithin(other.first, gone.first); };
@@ -145,7 +149,7 @@ void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::v
     SceneMgr::Instance().Add(surface.mesh);
     Shape(key, surface);
     TakeStone(key, surface);
-    surface.laid = engine::WriteJson(surface.mesh->CurrMeshInfo());
+    surface.laid = StoneOf(surface);
     const auto gone = _gonePatterns.extract(key);
     for (const HpInfo& pattern : gone ? gone.mapped() : std::vector<HpInfo>()) {
         if (scene::HpBase* made = scene::HpBase::GenerateHpByInfo(pattern)) made->SetPresent(true);

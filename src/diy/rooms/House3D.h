@@ -35,6 +35,7 @@ class House3D : public QObject {
         bool IsFloor() const { return plan; }
     };
     void Refresh();
+    static QString StoneOf(const Surface& surface);
     void ForgetReplaced();
     void See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands, ReviseWallMesh::Run run = {});
     static void Shape(const Key& key, Surface& surface);
