@@ -127,6 +127,7 @@ TEST_F(PlanTest, ItemsFindTheirWall) {
     GoodsMgr& items = Editor().Items();
     const auto saved = [&] { return items.GetGoodsDMList().at(0); };
     EXPECT_FALSE(items.OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen({2, 0.5f})));
+    EXPECT_TRUE(engine::FirstOfType<ui::Tips>(TestStage().Overlay())) << "nothing falls away without a word";
     ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen({2, 0.3f})));
     Pass(0.1);
     ASSERT_TRUE(Until([] { return Touched({2, 0.4f}); }));
