@@ -73,8 +73,9 @@ TEST_F(PlanTest, CornersAreWithinAFingertip) {
     };
     square(0.28f);
     EXPECT_EQ(Rooms(), "12");
-    Wall({2, 2}, {2.03f, 2.25f}, "3 0 0");
-    EXPECT_LT(House().CornerList().back()->Point.distanceToPoint({2, 2.3f}), 0.01f) << "a short wall has its way";
+    for (const auto& [from, to] : {std::pair<QVector2D, QVector2D>{{2, 0}, {2.27f, 0}}, {{2.27f, 0}, {2.27f, 0.27f}}, {{2.27f, 0.27f}, {2, 0.27f}}})
+        Wall(from, to);
+    EXPECT_EQ(Rooms(), "0.07 12") << "a shaft has its shape";
     Editor().Camera().SetZoomDelta(-16);
     square(0.28f);
     EXPECT_EQ(House().CornerList().size(), 5u) << "from near, what is apart stays apart";

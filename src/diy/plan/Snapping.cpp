@@ -20,23 +20,21 @@ static QVector2D GetCueCorner(const HouseMgr& house, QVector2D point, float reac
     return cue;
 }
 
-QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach, std::optional<QVector2D> from) {
-    const Wall* nearest = nullptr;
-    for (const WallPtr& wall : house.WallList()) {
-        if (from && wall->Distance(*from) < 0.001f) continue;
-        if (!nearest || wall->Distance(point) < nearest->Distance(point)) nearest = wall.get();
-    }
-    if (!nearest || nearest->Distance(point) > reach) return GetCueCorner(house, point, reach);
-    QVector2D one = nearest->Corner1->Point, other = nearest->Corner2->Point;
+QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach) {
+    const auto& walls = house.WallList();
+    const auto nearest = std::min_element(walls.begin(), walls.end(), [&](const WallPtr& a, const WallPtr& b) {
+        return a->Distance(point) < b->Distance(point);
+    });
+    if (nearest == walls.end() || (*nearest)->Distance(point) > reach) return GetCueCorner(house, point, reach);
+    QVector2D one = (*nearest)->Corner1->Point, other = (*nearest)->Corner2->Point;
     if (other.distanceToPoint(point) < one.distanceToPoint(point)) std::swap(one, other);
-    return one.distanceToPoint(point) < reach ? one : nearest->GetClosePoint(point);
+    return one.distanceToPoint(point) < reach ? one : (*nearest)->GetClosePoint(point);
 }
 
 QVector2D DrawLockerTo90Deg(QVector2D from, QVector2D to, float reach) {
     const float dx = std::abs(from.x() - to.x()), dy = std::abs(from.y() - to.y());
-    const float lean = std::min(reach, std::max(kReach, std::max(dx, dy) / 4));  // short walls may run across a corner
-    if (dx > dy && dy < lean) to.setY(from.y());
-    if (dx <= dy && dx < lean) to.setX(from.x());
+    if (dx > dy && dy < reach) to.setY(from.y());
+    if (dx <= dy && dx < reach) to.setX(from.x());
     return to;
 }
 
@@ -56,12 +54,11 @@ std::optional<QVector2D> MeetWalls(const HouseMgr& house, QVector2D from, QVecto
 }
 
 QVector2D EndOfWall(const HouseMgr& house, QVector2D from, QVector2D finger, float reach) {
-    QVector2D aim = CalcualteAttachCorner(house, finger, reach, from);
-    if (aim == from) aim = finger;
-    const QVector2D level = DrawLockerTo90Deg(from, aim, reach);
+    reach = std::clamp(finger.distanceToPoint(from) / 4, kReach, reach);  // short walls have their way
+    const QVector2D aim = CalcualteAttachCorner(house, finger, reach), level = DrawLockerTo90Deg(from, aim, reach);
     const auto& corners = house.CornerList();
     const bool isCorner = std::any_of(corners.begin(), corners.end(), [&](const CornerPtr& c) { return c->Point == aim; });
-    return MeetWalls(house, from, level).value_or(isCorner ? aim : level);
+    return MeetWalls(house, from, level).value_or(isCorner && aim != from ? aim : level);
 }
 
 }  // namespace house

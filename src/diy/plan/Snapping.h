@@ -7,8 +7,8 @@ namespace house {
 constexpr float kReach = 0.2f;
 
 // A wall end, a wall, or the place that is level with corners: the nearest wall within reach wins. Elsewhere the point
-// itself. A wall that is drawn from somewhere ends on none that it begins on.
-QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach, std::optional<QVector2D> from = {});
+// itself.
+QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach);
 
 // A wall that is all but level or upright becomes so.
 QVector2D DrawLockerTo90Deg(QVector2D from, QVector2D to, float reach);
