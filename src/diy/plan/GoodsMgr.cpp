@@ -45,7 +45,7 @@ bool GoodsMgr::OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen) {
     const QVector2D point = _camera.PointAt(screen);
     const WallPtr wall = GetAdsorptionWall(point);
     if (!CanTakeGoods(wall)) {
-        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, wall ? QStringLiteral("承重墙不能开孔！") : QStringLiteral("请放到墙边"));
+        ui::Tips::Create(ui::TipsType::MESSAGE_WARING, wall ? QStringLiteral("承重墙不能开孔！") : QStringLiteral("请放到墙边"));
         return false;
     }
     CreateGoods(goods)->Hang(wall->Line(), point, IntoRoom(wall, point));
