@@ -8,12 +8,14 @@
 #include "engine/platform/Album.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/FilmCache.h"
 #include "engine/platform/Location.h"
 #include "engine/platform/Preferences.h"
 #include "engine/platform/Reports.h"
 #include "engine/platform/Share.h"
-#include "engine/platform/FilmCache.h"
 #include "engine/platform/Video.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Templates.h"
 #include "testing/SmallDisk.h"
 #include "testing/Testing.h"
 
@@ -199,6 +201,16 @@ TEST(Album, TheUserPicksByTapping) {
     EXPECT_TRUE(stage.Overlay()->childItems().isEmpty());
 }
 
+TEST(Album, APhotoIsTakenWithTheCamera) {
+    Album::Take(Device::CachePath());
+    Destroy(TestStage().Overlay()->childItems().last());  // there is no camera here, so one would be picked
+    const std::unique_ptr<QQuickItem> page(Templates::Create(QStringLiteral("UI/Platform/TakePhoto"), TestStage().Overlay()));
+    ASSERT_TRUE(page);
+    Pass(0.1);
+    Shot(QStringLiteral("take-photo"));
+    EXPECT_FALSE(Child<UIButton>(page.get(), u"Button_Take")->Interactable());
+}
+
 TEST(Sharing, LeavesAFolderThatCanBeSentOn) {
     const QString picture = Write(Device::CachePath() + QStringLiteral("/poster.png"), "poster");
     ASSERT_TRUE(Share(ShareTo::Chat, {QStringLiteral("客厅"), QStringLiteral("大理石"), QStringLiteral("http://s/1"), picture}));
@@ -277,6 +289,8 @@ TEST(Films, ThatNobodyPlaysMakeRoomForOthers) {
 }
 
 TEST(Films, AreReallyDecoded) {
+    Album::Take(Device::CachePath());  // whoever looks for a camera first changes nothing
+    Destroy(TestStage().Overlay()->childItems().last());
     QQuickItem frame(TestStage().Canvas());
     frame.setSize({1280, 720});
     Film* film = OpenMediaFilm(QUrl::fromLocalFile(QDir::current().filePath(QStringLiteral("sample/art/catalogue/film/intro.mp4"))), &frame);

@@ -10,6 +10,7 @@
 #include "engine/core/Object.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Film.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 
@@ -79,6 +80,7 @@ Async<QStringList> Album::Pick(const QString& folder, int most) {
 }
 
 Async<QStringList> Album::Take(const QString& folder) {
+    ChooseMediaBackend();
     if (!Answers().isEmpty() || QMediaDevices::videoInputs().isEmpty()) return Pick(folder);
     Async<QStringList> taken;
     QDir().mkpath(Device::CachePath());

@@ -27,6 +27,8 @@ class Film : public Component {
     void failed();
 };
 
+// Before anything else of Qt Multimedia: it chooses once in a run what it decodes with.
+void ChooseMediaBackend();
 Film* OpenMediaFilm(const QUrl& source, QQuickItem* frame);
 // Decodes nothing; the frame loop's clock moves it.
 Film* OpenSteppedFilm(const QUrl& source, QQuickItem* frame);

@@ -62,11 +62,15 @@ class MediaFilm : public Film {
 
 }  // namespace
 
-Film* OpenMediaFilm(const QUrl& source, QQuickItem* frame) {
+void ChooseMediaBackend() {
 #if defined(Q_OS_LINUX) && !defined(Q_OS_ANDROID)
     // Qt's first choice there needs codecs that few desktops have, and waits for ever without them.
     if (!qEnvironmentVariableIsSet("QT_MEDIA_BACKEND")) qputenv("QT_MEDIA_BACKEND", "ffmpeg");
 #endif
+}
+
+Film* OpenMediaFilm(const QUrl& source, QQuickItem* frame) {
+    ChooseMediaBackend();
     return new MediaFilm(source, frame);
 }
 
