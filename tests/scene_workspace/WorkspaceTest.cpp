@@ -370,6 +370,9 @@ TEST_F(Workspace, LightAndShadowFade) {
     Look("workspace-light-off");
     Press("Right/Rect/Unfold/Tog_LightControl");
     EXPECT_FALSE(Shows("LightAndShadow") || models::ViewLock::IsHeld());
+    Press("Right/Rect/Unfold/Tog_LightControl");
+    Press("Left/Bottom_Layout/Tog_LeftPopUp");
+    EXPECT_FALSE(Shows("LightAndShadow") || models::ViewLock::IsHeld()) << "full screen";
 }
 
 // Customers look at a company's furniture without an account, and from one place.

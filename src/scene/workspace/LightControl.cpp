@@ -26,7 +26,7 @@ LightControl::LightControl(QQuickItem* page, std::function<void(bool on)> switch
 }
 
 void LightControl::Refresh() {
-    _toggle->SetIsOn(false);
+    Close();
     _light = CameraEffects::Instance().PicturesOf(u"S", u"KS");
     _reflections = CameraEffects::Instance().PicturesOf(u"N", u"KN");
     _toggle->SetActive(!_light.empty());

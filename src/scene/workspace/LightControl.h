@@ -13,6 +13,7 @@ class LightControl : public QObject {
  public:
     LightControl(QQuickItem* page, std::function<void(bool on)> switched);
     void Refresh();  // the room shows another view
+    void Close() { _toggle->SetIsOn(false); }
 
  private:
     void Switch(bool on);

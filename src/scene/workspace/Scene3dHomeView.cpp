@@ -133,6 +133,7 @@ void Scene3dHomeView::SetFullScreen(bool full) {
         }
         _moveTog->SetIsOn(false);  // one wants to look around
         _rotateTog->SetIsOn(false);
+        _lightControl->Close();
         SceneMgr::Select(nullptr, false);
         ViewManager::Instance().CloseHighPriority(ui::CommonProductViewUI(), false);
         Count("全屏按钮", "fullScreen_Bt");
