@@ -80,7 +80,7 @@ QVector2D Room::Middle() const {
     QVector2D best;
     for (const CornerPtr& corner : CornerList) best += corner->Point / float(CornerList.size());
     float most = space(best);
-    if (most > 0.35f) return best;
+    if (most > 0.55f) return best;
     const QRectF box = Polygon(Outline()).boundingRect();
     constexpr int steps = 16;
     for (int i = 1; i < steps * steps; ++i) {
