@@ -81,6 +81,11 @@ TEST_F(HouseTest, KeysTakeThePen) {
     QTest::keyClick(&TestStage(), Qt::Key_C);
     EXPECT_EQ(House().RoomList().size(), 5u) << "a box covers the plan";
     Answer("Cancel");
+    Press("Left/Viewport/Content/Top_Layout/Tog_Clear");
+    EXPECT_TRUE(House().WallList().empty() && Editor().CanDraw()) << "an empty plan is there to be drawn on";
+    TapAt({0, 0});
+    DragAt({0, 0}, {2, 0});
+    EXPECT_TRUE(Pad());
 }
 
 TEST_F(HouseTest, AWalkThroughTheHouse) {

@@ -31,6 +31,10 @@ void DrawHouseView::Show(bool on) {
     if (editor && _drawWallTog->IsOn()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
 }
 
+void DrawHouseView::DrawOnCleanSheet() {
+    if (isVisible()) _drawWallTog->SetIsOn(true);
+}
+
 void DrawHouseView::TakePen(bool onCleanSheet) {
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
     const QSizeF screen = engine::Screen::Size();
@@ -46,6 +50,7 @@ void DrawHouseView::TakePen(bool onCleanSheet) {
 void DrawHouseMediator::OnRegister() {
     _scene3dModel->SetPanel2RightRect(View());
     engine::Events::Add("Layout Clear", this, [this] { View()->ClearDrawWallSelect(); });
+    engine::Events::Add("Clean Sheet", this, [this] { View()->DrawOnCleanSheet(); });
 }
 
 }  // namespace house

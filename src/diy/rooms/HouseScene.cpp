@@ -89,6 +89,7 @@ void HouseScene::Reset() {
     _editor->Reset();
     SceneMgr::Instance().Clear();
     engine::Events::Broadcast("Layout Clear");
+    engine::Events::Broadcast("Clean Sheet");
 }
 
 }  // namespace house
