@@ -10,6 +10,7 @@
 #include "models/ViewLock.h"
 #include "records/ProductProcessType.h"
 #include "scene/camera/Register.h"
+#include "scene/commands/CameraEffects.h"
 #include "scene/guide/Register.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
@@ -370,9 +371,14 @@ TEST_F(Workspace, LightAndShadowFade) {
     Look("workspace-light-off");
     Press("Right/Rect/Unfold/Tog_LightControl");
     EXPECT_FALSE(Shows("LightAndShadow") || models::ViewLock::IsHeld());
-    Press("Right/Rect/Unfold/Tog_LightControl");
-    Press("Left/Bottom_Layout/Tog_LeftPopUp");
-    EXPECT_FALSE(Shows("LightAndShadow") || models::ViewLock::IsHeld()) << "full screen";
+    for (const bool isFull : {true, false}) {
+        Press("Right/Rect/Unfold/Tog_LightControl");
+        EXPECT_TRUE(Shows("LightAndShadow"));
+        if (isFull) Press("Left/Bottom_Layout/Tog_LeftPopUp");
+        else Q_EMIT CameraEffects::Instance().shown();
+        EXPECT_FALSE(Shows("LightAndShadow") || models::ViewLock::IsHeld()) << isFull;
+        if (isFull) Press("Btn_QuitFullScreen");
+    }
 }
 
 // Customers look at a company's furniture without an account, and from one place.

@@ -153,6 +153,7 @@ bool CameraEffects::Show(const QString& effect, const BundlePtr& bundle) {
             settings.layers = seesTvs ? Layers::All() : Layers::AllBut({QStringLiteral("TV")});
         });
     }
+    Q_EMIT shown();
     return true;
 }
 

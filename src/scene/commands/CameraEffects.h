@@ -21,6 +21,7 @@ class CameraEffects : public QObject {
     engine::Task ResetMainCameraEffect();
     int NumberOfLenses() const { return _lenses; }  // 0 when the room has no such choice
     void SwitchLens(int lens);
+    Q_SIGNAL void shown();  // another view
     // Pictures that lie over the view: "S" with a shader "KS" is its light and shadow, "N" with "KN" its reflections.
     std::vector<engine::MaterialPtr> PicturesOf(QStringView node, QStringView shader) const;
 

@@ -22,6 +22,7 @@ LightControl::LightControl(QQuickItem* page, std::function<void(bool on)> switch
         for (const engine::MaterialPtr& picture : _light) picture->SetFloat(kAlpha, float(value));
         for (const engine::MaterialPtr& picture : _reflections) picture->SetFloat(kAlpha, 0);
     });
+    connect(&CameraEffects::Instance(), &CameraEffects::shown, this, &LightControl::Refresh);
     Refresh();
 }
 

@@ -12,10 +12,10 @@ namespace scene {
 class LightControl : public QObject {
  public:
     LightControl(QQuickItem* page, std::function<void(bool on)> switched);
-    void Refresh();  // the room shows another view
     void Close() { _toggle->SetIsOn(false); }
 
  private:
+    void Refresh();  // the room shows another view
     void Switch(bool on);
     engine::UIToggle* _toggle;
     engine::UISlider* _slider;

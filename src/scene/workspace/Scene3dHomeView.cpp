@@ -331,7 +331,6 @@ Task Scene3dHomeView::SwitchView() {
     // Taps meanwhile changed nothing, and a damaged view leaves the room as it was.
     const bool hasFurniture = World::Instance().Find(QStringLiteral("furnitureeffect"));
     Child<UIToggle>(this, u"Right/Rect/Unfold/Tog_Furniture")->SetCheck(hasFurniture, true);
-    _lightControl->Refresh();
     _switching = false;
     Q_EMIT changed();
 }
