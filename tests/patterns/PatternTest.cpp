@@ -167,6 +167,23 @@ TEST_F(Patterns, OfEveryKindAreSizedDressedCopiedAndFoundAgain) {
     }
 }
 
+TEST_F(Patterns, ShowTheirMarksOnlyWhereNoStoneComes) {
+    HpInfo info = Info(HpType::Four);
+    info.dict["Center"].board = info.dict["Middle"].board = BoardOf(Stone("5219"));
+    info.dict["Middle"].board.id = info.dict["Middle"].board.texUrl = "gone";
+    HpBase* pattern = HpBase::GenerateHpByInfo(info);
+    pattern->Put();
+    const auto seen = [&](const char* name) {  // a mark is one pixel
+        const auto picture = GetNode(pattern)->Find(name)->GetMaterial()->GetTexture();
+        return picture ? picture->Width() : 0;
+    };
+    EXPECT_EQ(seen("Center"), 0);
+    Settle();
+    EXPECT_GT(seen("Center"), 1);
+    EXPECT_EQ(seen("Middle"), 1);
+    EXPECT_EQ(seen("Strip"), 1);
+}
+
 TEST_F(Patterns, KeepTheirLastGoodState) {
     Open("1002");
     Put(OperateType::Hp, Info(HpType::Four));

@@ -187,11 +187,11 @@ void ReviseMesh::ShowBoard() {
             const auto material = GetNode()->GetMaterial();
             if (request != _request || !material) return;
             _shown = request;
-            if (!picture && !isOwn) return;  // what lies there stays
+            if (!picture && !isOwn && material->GetTexture(kPicture)) return;  // what lies there stays
             if (_customShader)
                 material->SetShader(_applyBoard.hollow == 1 ? QStringLiteral("Custom/RotateUVs")
                                                             : QStringLiteral("Custom/RotateUVsScene"));
-            material->SetTexture(kPicture, picture);
+            material->SetTexture(kPicture, picture ? picture : _ownPicture);
             Place();
         });
 }
