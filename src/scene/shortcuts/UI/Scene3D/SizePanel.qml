@@ -41,6 +41,7 @@ SizePanelBase {
     }
     // On a phone the pattern has to show beside it: the bands scroll in.
     Flickable {
+        id: flick
         anchors.fill: parent
         contentHeight: rows.height + 2 * root.edge
         interactive: contentHeight > height
@@ -82,7 +83,14 @@ SizePanelBase {
             Side { objectName: "Height" }
         }
     }
-    Rectangle { visible: tune.visible; x: 708; y: 36; width: 2; height: parent.height - 72; color: Theme.line }
+    Rectangle { id: rule; visible: tune.visible; x: 708; y: 36; width: 2; height: parent.height - 72; color: Theme.line }
+    Rectangle {  // how far the bands have come in
+        objectName: "Scrolled"
+        visible: flick.interactive
+        x: 706; width: 6; radius: 3
+        y: rule.y + flick.visibleArea.yPosition * rule.height; height: flick.visibleArea.heightRatio * rule.height
+        color: Theme.text3
+    }
     IconButton {
         id: tune
         objectName: "Button_Tune"
