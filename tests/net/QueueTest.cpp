@@ -170,6 +170,12 @@ TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
     EXPECT_TRUE(Told("Finished 1") && Told("Finished 33"));
     EXPECT_EQ(Count("TProduct where _is_down = 0"), 1);
     EXPECT_EQ(_server->Calls().size(), 3u);  // the question and two packages
+
+    // So do those that the server wants on every device.
+    _server->Add({.path = "defaultResource", .body = R"({"status":1,"data":{"third_product":[{"id":"2","name":"b"},{"id":"3"}]}})"});
+    const Task ordered = QueueDefaultStones(&_listener);
+    EXPECT_TRUE(Told("Finished 3"));
+    EXPECT_EQ(_server->Calls().size(), 5u);
 }
 
 TEST_F(QueueTest, WhatFailedComesWithTheNextCall) {
