@@ -46,6 +46,14 @@ TEST_F(HouseTest, DesignsAreKept) {
     QQuickItem* list = View(ui::HouseDesignsViewUI());
     ASSERT_TRUE(list);
     Look("designs");
+    const auto remove = [&](const char* answer) {
+        Tap(Child(list, u"Image/Scroll View/Viewport/Content/1/Open/Button_Delete"));
+        Pass(0.3);
+        ASSERT_TRUE(Box());
+        Answer(answer);
+        Pass(0.3);
+    };
+    remove("Cancel");
     Tap(Child(list, u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
     Pass(0.3);
     EXPECT_FALSE(View(ui::HouseDesignsViewUI()));
@@ -65,6 +73,12 @@ TEST_F(HouseTest, DesignsAreKept) {
     EXPECT_EQ(Message(), u"户型数据不存在");
     Answer();
     EXPECT_EQ(House().WallList().size(), 3u);
+    Press(tools + "Tog_Open");
+    list = View(ui::HouseDesignsViewUI());
+    remove("Confirm");
+    EXPECT_TRUE(Sql().GetAllDesigns(OwnerOfDesigns()).empty());
+    Tap(Child(list, u"Image/CloseBtn"));
+    Pass(0.3);
 
     Press(tools + "Tog_Save");
     Answer();

@@ -4,6 +4,7 @@
 #include "diy/home/Commands.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
 #include "util/FileUtil.h"
@@ -42,7 +43,12 @@ void HouseDesignsView::Fill(int index, QQuickItem* cell) {
     Child<engine::Picture>(cell, u"Open/Image")
         ->SetFile(util::PathIn(Util::GetDirectory(QStringLiteral("SaveHouseDirectory"), QStringLiteral("Texture")), design.images));
     Child<UIButton>(cell, u"Open/Btn_Open")->SetOnClick([=, this] { _openAction(DesignsOperate::Open, design); });
-    Child<UIButton>(cell, u"Open/Button_Delete")->SetOnClick([=, this] { Delete(design); });
+    const auto remove = [design, list = QPointer(this)] {
+        if (list) list->Delete(design);
+    };
+    Child<UIButton>(cell, u"Open/Button_Delete")->SetOnClick([=] {
+        ui::TipsBox::CreatTipbox(QStringLiteral("删除后将无法找回。"), QStringLiteral("要删除“%1”吗？").arg(design.name), remove, [] {});
+    });
 }
 
 void HouseDesignsView::Delete(const THouseDesign& design) {
