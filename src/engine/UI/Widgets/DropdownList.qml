@@ -18,7 +18,7 @@ MouseArea {
         width: Math.max(root.dropdown.width, 288)
         height: Math.min(88 + root.row * root.dropdown.options.length, root.height - 64)
         // Within the screen, wherever the closed one stands.
-        x: Math.max(32, Math.min(at.x, root.width - width - 32))
+        x: Math.max(8, Math.min(at.x, root.width - width - 8))
         y: Math.max(32, Math.min(at.y, root.height - height - 32))
 
         MouseArea { anchors.fill: parent }
