@@ -18,6 +18,7 @@
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/Gps.h"
+#include "util/Util.h"
 
 using namespace engine;
 using data::VersionUpdateManager;
@@ -29,6 +30,7 @@ namespace {
 
 // Seconds for which the application waits for a server that says nothing; then it opens with what the device has.
 constexpr double kPatience = 4;
+constexpr double kAskAgain = 15;
 
 struct TqData { QString url; };
 BOOST_DESCRIBE_STRUCT(TqData, (), (url))
@@ -40,9 +42,18 @@ bool WaitsForServer() {
     return VersionUpdateManager::TaskType() == data::TaskType::DownloadingUpdateData;
 }
 
-// The main page has fetched what was known to be newer; a late answer may name more.
-Task FetchNewPackages(QObject* owner, Task update) {
+// What the server says after the main page has opened is stored beside it. Where it has said nothing, it is asked again.
+Task HearServer(QObject* owner, Task update) {
+    if (!update.Running() && VersionUpdateManager::IsHeard()) co_return;
     co_await update;
+    while (!VersionUpdateManager::IsHeard()) {
+        co_await Seconds{kAskAgain};
+        if (!util::Util::NetAvailable()) continue;
+        QObject host;
+        const Task again = VersionUpdateManager::CheckUpdate(&host);
+        co_await again;
+    }
+    // The main page has fetched what was known to be newer; a late answer may name more.
     co_await net::FetchNewPackages(owner);
 }
 
@@ -134,12 +145,11 @@ Task Launch::VersionUpdate() {
         silence = silent ? silence + FrameLoop::Instance().DeltaTime() : 0;
         heard = progress;
     }
+    updater->setParent(nullptr);  // the main scene takes this page away, with all that it has
     Guard(this, "main scene", _enterMain);
-    // What the server still says is stored beside the pages.
-    if (Context* context = Context::First(); context && update.Running()) {
-        updater->setParent(context);
-        FetchNewPackages(updater, update);
-    }
+    Context* context = Context::First();
+    updater->setParent(context ? static_cast<QObject*>(context) : this);
+    if (context) HearServer(updater, update);
 }
 
 }  // namespace app

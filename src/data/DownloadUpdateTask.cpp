@@ -206,6 +206,7 @@ engine::Task DownloadUpdateTask::CheckForUpdateData(QByteArray text) {
 engine::Task DownloadUpdateTask::Store(QByteArray text, TaskType writing) {
     _storedTime.clear();
     const std::shared_ptr<SyncPayload> payload = co_await SyncPayload::Read(text);
+    isHeard = payload->error.isEmpty();
     if (payload->error.isEmpty()) {
         taskType = writing;
         co_await SqlMgr::Instance().UpdateDatabaseCoroutine(payload);
@@ -245,7 +246,8 @@ engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& si
 }
 
 bool DownloadUpdateTask::Check(const engine::HttpReply& reply) {
-    if (reply.Ok() && !reply.body.isEmpty()) return true;
+    isHeard = reply.Ok() && !reply.body.isEmpty();
+    if (isHeard) return true;
     error = reply.Ok() ? QStringLiteral("Download file failed: ") : reply.error;
     return false;
 }

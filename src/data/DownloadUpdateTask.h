@@ -38,6 +38,7 @@ class DownloadUpdateTask : public QObject {
 
     TaskType taskType = TaskType::CheckInstallationPackage;
     QString error;                  // of the last failure
+    bool isHeard = false;           // the server has said something that can be read
     engine::Async<bool> completed;  // the database can be used
     int UpdateVersionCount() const { return int(_versions.size()); }
     float Progress() const;

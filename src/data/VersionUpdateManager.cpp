@@ -7,6 +7,7 @@ namespace data {
 QPointer<DownloadUpdateTask> VersionUpdateManager::_downloadTask;
 TaskType VersionUpdateManager::_updateTaskType = TaskType::CheckInstallationPackage;
 QString VersionUpdateManager::_error;
+bool VersionUpdateManager::_isHeard = false;
 
 void VersionUpdateManager::Initialize() {
     AssetBundleManager::Initialize();
@@ -20,6 +21,7 @@ engine::Task VersionUpdateManager::CheckUpdate(QObject* host) {
     co_await task->completed;
     _updateTaskType = task->taskType;
     _error = task->error;
+    _isHeard = task->isHeard;
     if (task->UpdateVersionCount() > 0 && _error.isEmpty()) AssetBundleManager::Instance().UnloadAllAssetBundle();
 }
 
@@ -31,6 +33,9 @@ float VersionUpdateManager::Progress() {
 }
 QString VersionUpdateManager::Error() {
     return _error;
+}
+bool VersionUpdateManager::IsHeard() {
+    return _isHeard;
 }
 QString VersionUpdateManager::Text() {
     return _error.isEmpty() ? TextOf(TaskType()) : QStringLiteral("下载失败! ");

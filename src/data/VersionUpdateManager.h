@@ -21,11 +21,13 @@ class VersionUpdateManager {
     static float Progress();
     static QString Error();  // what went wrong on the way; the application starts all the same
     static QString Text();   // what the launch view shows
+    static bool IsHeard();   // the server has answered the last check
 
  private:
     static QPointer<DownloadUpdateTask> _downloadTask;
     static data::TaskType _updateTaskType;  // while there is no task
     static QString _error;
+    static bool _isHeard;
 };
 
 }  // namespace data

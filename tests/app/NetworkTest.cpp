@@ -57,4 +57,16 @@ TEST_P(Network, EveryStartEndsOnTheMainPageWithWhatTheDeviceHas) {
     EXPECT_FALSE(Box());
 }
 
+// The answer that comes late, and the one to a later question.
+TEST_P(Network, WhatAStartHasMissedComesBesideThePages) {
+    util::AppConst::AgreePrivacy = 1;
+    server.Change("third_scene", {{"id", "1001"}, {"name", "新客厅"}});
+    Fail();
+    Start();
+    server.ClearFaults();
+    server.Use();
+    Pass(16);
+    EXPECT_TRUE(Until([] { return data::SqlMgr::Instance().GetHouseSceneById("1001")->name == "新客厅"; }));
+}
+
 INSTANTIATE_TEST_SUITE_P(Kinds, Network, testing::Values("dead", "silent"));
