@@ -87,7 +87,8 @@ void GetMemberInfoCmd::GoOn() {
 void LoginFinishCmd::Execute() {
     if (_user->LocalUserInfo().AuthKey.isEmpty()) return;  // the session has ended on the way
     const auto cloud = _user->ServerCloudStorage();
-    if (_user->AutoCloud() == 1 && cloud.total_size > cloud.used_size) _backup->Dispatch(7);
+    const bool isFull = cloud.total_size > 0 && cloud.used_size >= cloud.total_size;  // else nobody has asked yet
+    if (_user->AutoCloud() == 1 && !isFull) _backup->Dispatch(7);
     Hold(net::QueueCatalogue(this, true));
 }
 

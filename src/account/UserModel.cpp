@@ -102,6 +102,7 @@ engine::Async<bool> UserModel::Clear() {
     ShareContacts.clear();
     HasShareContacts = false;
     ShareTimestamp = 0;
+    ServerCloudStorage = {};  // else the next account's cloud would be as full as this one's
     Execute("delete from TShare");
     SetCadSendEmail({});
     return ForgetHearts();

@@ -119,6 +119,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     // Another account may have signed in meanwhile, or the product may have gone.
     const auto product = Sendable(id);
     if (!product || archive.isEmpty()) co_return;
+    const util::Session session;
     const CutomStoneUploadData form{id, product->name, product->category, product->thumb, product->material_map,
                                     product->width, product->height, product->created_at, archive};
     const auto sending = net::HttpUpload::Send<CutomStoneUploadRequest>(
@@ -127,6 +128,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     if (answer->IsError()) Unanswered() << id;
     if (answer->status == 1 && answer->data) Store(id, answer->data->download_zip);
     else if (answer->status == 1) answer->status = 0;  // a success without its result is none
+    if (!session.Lasts()) answer->data.reset();        // whoever has signed in since has a cloud of his own
     result.Finish(answer);
 }
 

@@ -48,6 +48,6 @@ TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
         EXPECT_EQ(Count("TProduct where _is_collect = 1"), 0);
         EXPECT_EQ(Count("TShare"), 0);
         EXPECT_FALSE(user->HasShareContacts);
-        EXPECT_NE(user->ServerCloudStorage().total_size, 5);
+        EXPECT_EQ(user->ServerCloudStorage().total_size, 0);
     }
 }
