@@ -85,7 +85,9 @@ TEST_F(HouseTest, KeysTakeThePen) {
     EXPECT_TRUE(House().WallList().empty() && Editor().CanDraw()) << "an empty plan is there to be drawn on";
     TapAt({0, 0});
     DragAt({0, 0}, {2, 0});
-    EXPECT_TRUE(Pad());
+    ASSERT_TRUE(Pad());
+    Tap(Child(Pad(), u"MaskButton"));
+    Pass(0.1);
 }
 
 TEST_F(HouseTest, AWalkThroughTheHouse) {
