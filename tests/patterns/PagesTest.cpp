@@ -1,0 +1,183 @@
+#include "engine/core/Events.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Templates.h"
+#include "models/ProcessModel.h"
+#include "patterns/Patterns.h"
+#include "scene/materials/ItemCommon.h"
+#include "scene/shortcuts/Register.h"
+#include "scene/shortcuts/ShortcutBar.h"
+#include "tools/ItemProcessProdcutSelect.h"
+#include "tools/Register.h"
+
+namespace {
+
+// The pages that change patterns, over a real room.
+class PatternPages : public Patterns {
+ protected:
+    PatternPages() {
+        static const bool registered = (tools::Register(), RegisterShortcuts(), true);
+        EXPECT_TRUE(registered);
+        bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
+        engine::Events::Add("HP SELECTED", bar, [this](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
+        engine::Events::Add("HP REFRESH SIZE", bar, [this](float width, float height) { bar->RefreshHpSize(width, height); });
+    }
+    ~PatternPages() override { engine::Destroy(bar); }
+    void Press(QQuickItem* page, const char* path) {
+        QQuickItem* item = Child(page, QString::fromLatin1(path));
+        ASSERT_TRUE(item) << path;
+        item->parentItem()->ensurePolished();
+        Tap(item);
+        Settle();
+        Pass(0.5);
+    }
+    // On the tablet and on a wide phone.
+    static void LookEverywhere(const QString& name) {
+        testing_ui::Look(name);
+        const QSize tablet = TestStage().size();
+        TestStage().resize(2400, 1080);
+        testing_ui::Look(name + "-phone");
+        TestStage().resize(tablet);
+        Pass(0.1);
+    }
+    static QString Text(QQuickItem* page, const char* path) { return engine::GetText(page, QString::fromLatin1(path)); }
+
+    engine::Inject<models::IProcessModel> process;
+    QPointer<ShortcutBar> bar;
+};
+
+TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
+    Open("1002");
+    process->ProcessType = records::ProductProcessType::WaveGuide;  // the list of schemes is open
+    process->SeletctProcessProduct.type = 4;
+    ui::ViewManager::Instance().Open(ui::HpProcessViewUI());
+    ui::BaseView* page = View(ui::HpProcessViewUI());
+    ASSERT_TRUE(page);
+    auto slots = page->findChildren<tools::ItemProcessProdcutSelect*>();
+    ASSERT_EQ(slots.size(), 4);
+    const char* stones[] = {"5219", "5220", "5221"};
+    engine::Inject<SceneProductSelectedSignal2Cmd>()->Dispatch(Stone(stones[0]));  // a tap fills the selected slot
+    EXPECT_EQ(slots[0]->Data()._id, "5219");
+    for (int i = 1; i < 3; ++i) slots[i]->SetData(Stone(stones[i]));
+    Press(page, "Bg/OutSetting/Middle/Button_Min");
+    EXPECT_EQ(Text(page, "Bg/OutSetting/Middle/InputField"), "190");
+    LookEverywhere("pattern-editor");
+    Press(page, "Bg/Bottom/Button_Apply");
+    process->ProcessType = records::ProductProcessType::Null;
+    EXPECT_FALSE(View(ui::HpProcessViewUI()));
+    ASSERT_EQ(Manager()._operateSystem.Current(), OperateType::Hp);
+    const QVector2D at = Place(Surface("Floor"));
+    QQuickItem* screen = TestStage().contentItem();
+    Drag(screen, engine::Screen::ToItem(at, screen), {}, 1);
+    Pass(0.4);
+    Settle();
+    HpBase* pattern = Manager().SelectedHp();
+    ASSERT_TRUE(pattern);
+    EXPECT_EQ(pattern->Data().outSquareWidth2, 190);
+    EXPECT_EQ(pattern->Centre()->Board().id, "5219");
+    pattern->SetSize(1600, 1400);
+
+    // Cancelled, it is as it was; applied, it keeps its size.
+    for (const bool apply : {false, true}) {
+        const QString before = Manager().GetSceneInfo();
+        Press(bar, "Toggle_Edit");
+        page = View(ui::HpProcessViewUI());
+        ASSERT_TRUE(page);
+        slots = page->findChildren<tools::ItemProcessProdcutSelect*>();
+        EXPECT_EQ(slots[0]->Data()._id, "5219");
+        slots[3]->SetData(Stone("5222"));
+        Press(page, "Bg/OutSetting/Outer/Button_Add");
+        Press(page, apply ? "Bg/Bottom/Button_Apply" : "Bg/Bottom/Button_Cancel");
+        EXPECT_EQ(Manager().GetSceneInfo() == before, !apply);
+        EXPECT_EQ(pattern->Data().width, 1600);
+        EXPECT_EQ(pattern->Data().outSquareWidth, apply ? 210 : 200);
+        EXPECT_EQ(Child<engine::UIInput>(bar, u"Size/OutSetting/OutWidth/Ifd")->InputText(), apply ? "210" : "200");
+        if (!apply) continue;
+        Undo();
+        EXPECT_EQ(Manager().GetSceneInfo(), before);
+    }
+
+    // Bands that are wider than a new pattern has room for stay as they are.
+    pattern->SetSize(5000, 4000);
+    pattern->InputOutter(460);
+    pattern->InputMiddle(410);
+    pattern->InputInner(410);
+    Press(bar, "Toggle_Edit");
+    page = View(ui::HpProcessViewUI());
+    testing_ui::Look("pattern-editor-wide");
+    page->findChildren<tools::ItemProcessProdcutSelect*>()[3]->SetData(Stone("5223"));
+    Press(page, "Bg/Bottom/Button_Apply");
+    EXPECT_EQ(pattern->Data().outSquareWidth, 460);
+    EXPECT_EQ(pattern->Data().outSquareWidth3, 410);
+}
+
+TEST_F(PatternPages, AModelTakesTypedSizesByItsCentre) {
+    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, util::Util::GetWaveGuidePath("502")), "");
+    Open("1002");
+    Put(OperateType::SINGLE, Case("502", BoardType::WAVE_GUIDE_MODEL, 2400));
+    HpBase* pattern = Manager().SelectedHp();
+    auto width = Child<engine::UISlider>(bar, u"Size/Sliders/Width/Slider");
+    ASSERT_TRUE(width->isVisible());
+    width->SetValue(2600);
+    EXPECT_EQ(pattern->Data().width, 2600);
+    Manager()._operateSystem.Change2Selected(pattern, Pieces(pattern)[0]);
+    EXPECT_FALSE(width->isVisible());
+    EXPECT_EQ(Text(bar, "Size/Text"), "宽度：2600mm    高度：2400mm");
+}
+
+TEST_F(PatternPages, SetAPatternInAllWays) {
+    Open("1002");
+    Put(OperateType::Hp, Info(HpType::Three));
+    HpBase* pattern = Manager().SelectedHp();
+    pattern->ApplyProduct(*pattern->Centre(), Stone("5219"));
+    Settle();
+    const QQuickItem* size = Child(bar, u"Size");
+    const QVector2D panel = engine::Screen::FromItem(size->boundingRect().center(), size);
+    EXPECT_TRUE(engine::Pointers::IsOverInterface(panel));
+    engine::Events::Broadcast("ProductViewsPopUp", false);
+    EXPECT_FALSE(engine::Pointers::IsOverInterface(panel)) << "a stone that is dragged there falls on the floor";
+    engine::Events::Broadcast("ProductViewsPopUp", true);
+    LookEverywhere("pattern-size");
+    Press(bar, "Size/Button_Tune");
+    ui::BaseView* page = View(ui::HpSettingViewUI());
+    ASSERT_TRUE(page);
+    EXPECT_FALSE(Child(bar, u"Size")->isVisible());
+
+    Press(page, "Bg/Viewport/Content/EdgesGroup/Outer/Button_Add");
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp2");
+    EXPECT_EQ(Manager().SelectedHp()->Data().cornerWidth, 210) << "the border is as wide as the band was";
+    EXPECT_FALSE(Child(bar, u"Toggle_Edit")->isVisible()) << "it is of no scheme";
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
+    pattern = Manager().SelectedHp();
+    ASSERT_TRUE(pattern);
+    EXPECT_EQ(pattern->Data().type, HpType::Five);
+    EXPECT_EQ(pattern->Centre()->Board().id, "5219") << "stones stay with their places";
+    EXPECT_EQ(Manager()._hpList.size(), 1u);
+    Press(page, "Bg/Viewport/Content/EdgesGroup/Inner/Button_Add");
+    EXPECT_EQ(pattern->Data().outSquareWidth3, 210);
+    Press(page, "Bg/Viewport/Content/SizeSetting/Toggle_EqualRatio");
+    Child<engine::UISlider>(page, u"Bg/Viewport/Content/SizeSetting/Slider_width")->SetValue(3000);
+    EXPECT_EQ(pattern->Data().height, 3000);
+    LookEverywhere("pattern-settings");
+
+    const records::ApplyBoard board = pattern->Centre()->Board();
+    Press(page, "Bg/Viewport/Content/TillingType/Toggle_Adapt");
+    EXPECT_EQ(pattern->Data().width, board.width + 2 * (210 + 200 + 210));
+    EXPECT_EQ(pattern->Data().schemeType, SchemeType::StretchAll);
+    Undo();
+    EXPECT_EQ(pattern->Data().width, 3000);
+
+    Press(page, "Bg/Bottom/Button_Clone");
+    HpBase* copy = Manager().SelectedHp();
+    ASSERT_NE(copy, pattern);
+    Manager()._operateSystem.Change2Selected(pattern, pattern->Centre());
+    const float below = GetNode(copy)->Position().y();
+    Press(page, "Bg/Bottom/Button_Topping");
+    EXPECT_GT(GetNode(pattern)->Position().y(), GetNode(copy)->Position().y());
+    Undo();
+    EXPECT_EQ(GetNode(copy)->Position().y(), below);
+    Press(page, "Bg/Bottom/Button_Delete");
+    EXPECT_EQ(Manager()._hpList.size(), 1u);
+    EXPECT_FALSE(View(ui::HpSettingViewUI())) << "nothing is left to set";
+}
+
+}  // namespace
