@@ -28,10 +28,4 @@ struct SqliMode {
 };
 BOOST_DESCRIBE_STRUCT(SqliMode, (), (id, name, status, baseresource, created_at, updated_at, deleted_at))
 
-// Any number of ids as one value of a statement: "… where instr(?, ',' || id || ',') > 0". Each as a value of its own
-// would be too many for the database when a whole library is meant.
-inline QString Joined(const QStringList& ids) {
-    return u',' + ids.join(u',') + u',';
-}
-
 }  // namespace data

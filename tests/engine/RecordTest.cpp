@@ -29,7 +29,7 @@ TEST(Records, ReadWhatPeersReallySend) {
         qint64 size;
         int number;
         bool hot;
-    } const lines[] = {{"a,7,x, ,true", 7, 4, true}, {"a,,5", 0, 5, false}, {"7", 0, 4, false}};
+    } const lines[] = {{"a,7,x, ,true", 7, 4, true}, {"a,,5", 5, 4, false}, {"7", 0, 4, false}};
     for (const auto& line : lines) {
         const auto read = decommalize<Item>(line.text);
         EXPECT_EQ(std::tuple(read.size, read.default_, read.hot), std::tuple(line.size, line.number, line.hot)) << line.text;

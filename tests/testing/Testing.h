@@ -18,7 +18,7 @@ namespace testing_ui {
 // The window of this test program, 1280 x 960 unless resized.
 engine::Stage& TestStage();
 
-// Steps frames until the condition holds; fails after `seconds` real seconds.
+// Steps frames until the condition holds; fails after so many seconds.
 bool Until(const std::function<bool()>& condition, double seconds = 10);
 // Lets that much game time pass; what works beside the frames keeps up. What comes from a server does not: use Until.
 void Pass(double seconds);

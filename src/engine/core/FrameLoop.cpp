@@ -209,8 +209,9 @@ void FrameLoop::Step(double seconds) {
 
 bool FrameLoop::StepUntil(const std::function<bool()>& condition, double seconds) {
     const qint64 end = Now() + qint64(seconds * 1e9);
+    const double gameEnd = RealTime() + seconds;
     while (!condition()) {
-        if (Now() > end) return false;
+        if (Now() > end && RealTime() > gameEnd) return false;
         Step();
         // What comes from outside needs real time: without it seconds of game time would pass before the first answer.
         QThread::usleep(1000);

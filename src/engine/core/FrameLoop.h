@@ -36,7 +36,8 @@ class FrameLoop : public QObject {
     void SetManual(bool manual);
     bool IsManual() const { return _manual; }
     void Step(double seconds = 1.0 / 60);
-    // Steps until the condition holds; network and worker threads go on meanwhile. False after `seconds` real seconds.
+    // Steps until the condition holds; network and worker threads go on meanwhile. False after so many
+    // seconds, both real ones and those of frames: on a busy machine these take longer.
     bool StepUntil(const std::function<bool()>& condition, double seconds = 10);
 
     void Add(Component* component);

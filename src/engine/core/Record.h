@@ -162,16 +162,16 @@ std::optional<T> ParseJson(const QByteArray& text) {
 template <class T>
 std::optional<T> ParseJson(const QString& text) { return ParseJson<T>(text.toUtf8()); }
 
-// A record from the pieces of "1,a,true", in the order of its fields. An empty piece, or one that does not fit, leaves its
-// field as it was, and so does a text without commas.
+// A record from the pieces of "1,a,true", in the order of its fields. Empty pieces are passed over; one that does not fit
+// leaves its field as it was, and so does a text without commas.
 template <class T>
 T decommalize(const QString& text) {
     T record{};
     if (!text.contains(u',')) return record;
-    const QStringList pieces = text.split(u',');
+    const QStringList pieces = text.split(u',', Qt::SkipEmptyParts);
     qsizetype i = 0;
     ForEachField(record, [&](const QString&, auto& field) {
-        if (const QString piece = pieces.value(i++).trimmed(); !piece.isEmpty()) FromJson(QJsonValue(piece), field);
+        if (i < pieces.size()) FromJson(QJsonValue(pieces[i++].trimmed()), field);
     });
     return record;
 }
