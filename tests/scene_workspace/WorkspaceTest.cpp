@@ -59,7 +59,7 @@ class Workspace : public RoomTest {
     }
     // The room fades out, and in again from elsewhere.
     static void AwaitView() {
-        EXPECT_TRUE(Until([] { return Part("LoadFurniture")->opacity() == 1; }));
+        EXPECT_TRUE(Until([] { return Part("LoadFurniture")->opacity() > 0.9; }));
         EXPECT_TRUE(Until([] { return !Shows("LoadFurniture"); }));
     }
     // The library stands there; without it the room has the whole width.

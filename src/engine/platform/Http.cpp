@@ -93,9 +93,12 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     });
     // What the device has no room for ends the call.
     if (request.into) {
-        connect(reply, &QNetworkReply::readyRead, reply, [reply, into = request.into] {
+        connect(reply, &QNetworkReply::readyRead, reply, [reply, progress, into = request.into] {
             const QByteArray part = reply->readAll();
-            if (into->write(part) != part.size()) reply->abort();
+            if (into->write(part) != part.size()) return reply->abort();
+            // The reply itself tells of its progress now and then only, not of what came just before a silence.
+            const qint64 total = reply->header(QNetworkRequest::ContentLengthHeader).toLongLong();
+            progress(total > 0 ? double(into->pos()) / double(total) : 0, 0.5);
         });
     }
     call->_abort = [guard = QPointer<QNetworkReply>(reply)] { if (guard) guard->abort(); };
