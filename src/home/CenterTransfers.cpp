@@ -27,12 +27,15 @@ void CenterMediator::RouteDownloads() {
     On("Resource Downloder Finished", [this](DownloadType type, QString id) { Downloaded(type, id); });
     On("Resource Downloder Error", [this](DownloadType type, QString text) {
         if (type == DownloadType::None) _reason = text;  // it comes right before the package
-        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
+        if (type != DownloadType::CustomStone) return;
+        _reason.clear();
+        Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
     });
     for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"), {DownloadType::Product, "石材"}, {DownloadType::Ar, "AR模板"},
                                      {DownloadType::Pave, "方案"}, {DownloadType::WaveGuide, "方案"}}) {
         Follow(this, kind, [this, kind = kind, name = name](const QStringList&, Arrival now) {
             if (now == Arrival::Failed) TellFailure(kind, name);
+            if (now != Arrival::Waiting) _reason.clear();  // also that of a package which fails silently: it is no other's
             if (!_toldOfFailure.isEmpty() && !IsAnyAwaited(kind)) _toldOfFailure.remove(kind);
         });
     }
@@ -76,7 +79,7 @@ void CenterMediator::Downloaded(DownloadType type, const QString& id) {
 
 // Once for all that are under way together.
 void CenterMediator::TellFailure(DownloadType kind, const char* name) {
-    const bool refused = std::exchange(_reason, {}).contains(u"error: (401)");
+    const bool refused = _reason.contains(u"error: (401)");
     if (_toldOfFailure.contains(kind)) return;
     _toldOfFailure << kind;
     refused ? AskToSignIn() : ui::Failure::Download(name);

@@ -170,6 +170,13 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
     const Task byItself = net::QueueStones(&context, &net::ProductDownloader::Instance(), stones);
     ASSERT_TRUE(Until([&] { return !byItself.Running(); }));
     expect("");
+
+    // A refusal that nobody hears of is not the reason of what fails next.
+    end(DownloadType::Ar);
+    Events::Broadcast("Resource Downloder Error", DownloadType::None, QString("error: (401) Unauthorized"));
+    net::TellArrival(DownloadType::Product, {"5201"}, net::Arrival::Away);
+    net::TellArrival(DownloadType::Ar, {"1"}, net::Arrival::Failed);
+    expect("AR模板下载失败，请稍后重试");
 }
 
 TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {

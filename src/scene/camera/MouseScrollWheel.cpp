@@ -4,6 +4,7 @@
 
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
+#include "geometry/KTools.h"
 #include "models/PageState.h"
 
 using namespace engine;
@@ -86,13 +87,7 @@ void MouseScrollWheel::MoveTargetTo(QVector3D place, float distance) {
 }
 
 void MouseScrollWheel::MoveTargetTo(Node* node, float distance) {
-    std::vector<QVector3D> places;
-    node->Walk([&](const Node* part) {
-        if (part->GetMesh()) for (const QVector3D& vertex : part->GetMesh()->Vertices()) places.push_back(part->ToWorld(vertex));
-    });
-    Mesh all;
-    all.SetVertices(std::move(places));
-    const QVector3D size = all.GetBounds().Size();
+    const QVector3D size = geometry::KTools::GetBounds(node).Size();
     MoveTargetTo(node->Position(), distance < 0 ? 2 * std::max({size.x(), size.y(), size.z()}) : distance);
 }
 
