@@ -103,9 +103,10 @@ TEST_F(PreviewTest, AFailedDownloadLeavesNothingBehind) {
     EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
     Answer();
     Net(true);
-    for (const standin::Fault& fault : {standin::Fault{.path = "preview", .status = 404},
-                                        {.path = "preview", .cut = 50000},
-                                        {.path = "preview", .body = "<html>"}}) {
+    // Each time: a request whose connection breaks may be sent once more.
+    for (const standin::Fault& fault : {standin::Fault{.path = "preview", .times = 0, .status = 404},
+                                        {.path = "preview", .times = 0, .cut = 50000},
+                                        {.path = "preview", .times = 0, .body = "<html>"}}) {
         server.Add(fault);
         told.clear();
         Events::Broadcast("open scene detail", scene);
@@ -117,6 +118,7 @@ TEST_F(PreviewTest, AFailedDownloadLeavesNothingBehind) {
         Answer();
         Pass(0.1);
         EXPECT_FALSE(Dialog() || Box());
+        server.ClearFaults();
     }
     EXPECT_TRUE(Open(scene));
     TakeLog();
