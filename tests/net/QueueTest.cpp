@@ -230,7 +230,8 @@ TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     FetchStones(&_listener, {"3"}, Catalogue::General);
     hears({"3 waits", "3 here"});
     // The user asks for what would have come by itself.
-    _server->Add({.path = "none", .delay = -1});
+    _server->ClearFaults();
+    _server->Add({.path = "none", .times = 0, .delay = -1});
     const Task queueing = QueueStones(&_listener, &ProductDownloader::Instance(), "select id from TProduct where id > '3' order by id");
     ASSERT_TRUE(Until([&] { return !queueing.Running(); }));
     EXPECT_FALSE(IsAwaited(DownloadType::Product, "4"));
