@@ -1,3 +1,5 @@
+#include <QtTest/QTest>
+
 #include "account/Account.h"
 #include "account/Operations.h"
 #include "engine/ui/Keyboard.h"
@@ -140,7 +142,8 @@ TEST_F(AccountTest, APasswordSignsIn) {
     // Over an open room only the page goes.
     AppConst::InScene = true;
     Write(page, u"Frame/Verify/InputField", standin::kPassword);
-    Press(page, u"Frame/Submit");
+    Press(page, u"Frame/Phone/InputField");
+    for (int i = 0; i < 2; ++i) QTest::keyClick(&TestStage(), Qt::Key_Return);  // to the password, and in
     ASSERT_TRUE(Until([&] { return !View(ui::LoginPasswordUI()); }));
     AppConst::InScene = false;
     // Nor does a tool lose the slab that is in it.

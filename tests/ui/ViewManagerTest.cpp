@@ -1,3 +1,5 @@
+#include <QtTest/QTest>
+
 #include "engine/core/Inject.h"
 #include "engine/ui/Keyboard.h"
 #include "engine/ui/Templates.h"
@@ -139,7 +141,7 @@ TEST_F(Views, AnInputBoxWantsAText) {
     EXPECT_LT(confirm->mapRectToItem(TestStage().Canvas(), confirm->boundingRect()).bottom(), free);
     PretendKeyboard(-1);
     Pass(0.6);
-    Tap(confirm);
+    QTest::keyClick(&TestStage(), Qt::Key_Return);  // does what the button does
     EXPECT_EQ(name, "湖景三居");
     EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());
 }

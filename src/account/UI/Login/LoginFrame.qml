@@ -53,6 +53,7 @@ Item {
                     width: parent.width
                     icon: "phone_iphone"; placeholder: "手机号"
                     characters: "0-9"; maximumLength: 20
+                    Component.onCompleted: field.accepted.connect(() => secret.SetFocused(true))
                 }
             }
             Item {
@@ -60,11 +61,13 @@ Item {
                 objectName: "Verify"
                 y: 320; width: parent.width; height: 88
                 UIInput {
+                    id: secret
                     objectName: "InputField"
                     width: parent.width
                     icon: root.secretIcon; placeholder: root.secretHint; masked: root.secretMasked
                     characters: root.secretCharacters; maximumLength: 32
                     tail: Item { width: root.tailWidth; height: 1 }
+                    Component.onCompleted: field.accepted.connect(submit.Click)
                 }
                 Item { id: tail; x: parent.width - root.tailWidth; width: root.tailWidth; height: 88 }
             }
@@ -77,7 +80,7 @@ Item {
                 size: 26; color: Theme.red
                 wrapMode: Text.Wrap; maximumLineCount: 2
             }
-            UIButton { objectName: "Submit"; y: 492; width: parent.width; height: 96; kind: "main"; text: "登录" }
+            UIButton { id: submit; objectName: "Submit"; y: 492; width: parent.width; height: 96; kind: "main"; text: "登录" }
             Item {
                 objectName: "Image"
                 y: 626; width: parent.width; height: 44

@@ -12,11 +12,16 @@ LoginSetPasswordBase {
             width: parent.width
             spacing: 24
             Label { text: "4 到 15 位字母、数字或下划线"; size: 28; color: Theme.text2 }
-            Secret { objectName: "Password"; placeholder: "密码" }
+            Secret {
+                objectName: "Password"
+                placeholder: "密码"
+                Component.onCompleted: field.accepted.connect(() => again.SetFocused(true))
+            }
             Secret {
                 id: again
                 objectName: "Again"
                 placeholder: "再输入一次"
+                Component.onCompleted: field.accepted.connect(submit.Click)
                 tail: UIButtonBase {
                     objectName: "FormatBtn"
                     width: 88; height: 88
@@ -27,7 +32,7 @@ LoginSetPasswordBase {
         }
         buttons: [
             UIButton { objectName: "CloseBtn"; text: "取消" },
-            UIButton { objectName: "Submit"; text: "确定"; kind: "main" }
+            UIButton { id: submit; objectName: "Submit"; text: "确定"; kind: "main" }
         ]
     }
     MouseArea { objectName: "DisableMask"; anchors.fill: parent; visible: false }

@@ -2,8 +2,8 @@ import QtQuick
 import Stone
 
 TipsBoxFrame {
-    extra: UIInput { objectName: "InputField_Message"; width: parent.width; }
+    extra: UIInput { objectName: "InputField_Message"; width: parent.width; Component.onCompleted: field.accepted.connect(confirm.Click) }
     buttons: [
-        UIButton { objectName: "Button_InputConfirm"; text: "保存"; kind: "main" }
+        UIButton { id: confirm; objectName: "Button_InputConfirm"; text: "保存"; kind: "main" }
     ]
 }

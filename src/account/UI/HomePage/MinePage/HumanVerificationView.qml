@@ -10,7 +10,12 @@ HumanVerificationBase {
             width: parent.width; height: 150 + 24 + 88 + 84
             Picture { objectName: "CaptchaImage"; width: 360; height: 150; radius: Theme.radius; fit: PictureBase.Contain; icon: "image"; outlined: true }
             UIButton { objectName: "RestBtn"; x: 360 + 24; y: 31; icon: "refresh"; kind: "quiet"; text: "换一张" }
-            UIInput { objectName: "InputEnterCaptcha"; y: 174; width: parent.width; placeholder: "图中的字符"; maximumLength: 12 }
+            UIInput {
+                objectName: "InputEnterCaptcha"
+                y: 174; width: parent.width
+                placeholder: "图中的字符"; maximumLength: 12
+                Component.onCompleted: field.accepted.connect(confirm.Click)
+            }
             Icon { visible: tip.text !== ""; y: 289; name: "error_outline"; size: 30; color: Theme.red }
             Label {
                 id: tip
@@ -23,7 +28,7 @@ HumanVerificationBase {
         }
         buttons: [
             UIButton { objectName: "CancelBtn"; text: "取消" },
-            UIButton { objectName: "ConfirmBtn"; text: "确定"; kind: "main" }
+            UIButton { id: confirm; objectName: "ConfirmBtn"; text: "确定"; kind: "main" }
         ]
     }
 }
