@@ -289,9 +289,9 @@ TEST(Films, ThatNobodyPlaysMakeRoomForOthers) {
 }
 
 TEST(Films, AreReallyDecoded) {
+    QQuickItem frame(TestStage().Canvas());
     Album::Take(Device::CachePath());  // whoever looks for a camera first changes nothing
     Destroy(TestStage().Overlay()->childItems().last());
-    QQuickItem frame(TestStage().Canvas());
     frame.setSize({1280, 720});
     Film* film = OpenMediaFilm(QUrl::fromLocalFile(QDir::current().filePath(QStringLiteral("sample/art/catalogue/film/intro.mp4"))), &frame);
     film->SetMuted(true);
@@ -300,6 +300,16 @@ TEST(Films, AreReallyDecoded) {
     EXPECT_EQ(film->FrameSize(), QSize(1280, 720));
     EXPECT_EQ(film->Duration(), 9960);
     film->Pause();
+    EXPECT_FALSE(film->IsPlaying());
+
+    // Whoever drags it to its end sees the last picture: a room, nearly dark, with a lamp.
+    film->SetLoop(true);
+    film->Seek(film->Duration());
+    EXPECT_TRUE(Until([] {
+        const QImage end = TestStage().Capture();
+        const int lamp = qGray(end.pixel(725, 172)), wood = qGray(end.pixel(680, 100));
+        return lamp < 60 && lamp > wood + 8;
+    }));
     EXPECT_FALSE(film->IsPlaying());
 }
 

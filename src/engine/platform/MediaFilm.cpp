@@ -13,6 +13,8 @@ namespace engine {
 
 namespace {
 
+constexpr qint64 kLastPicture = 100;
+
 class MediaFilm : public Film {
  public:
     MediaFilm(const QUrl& source, QQuickItem* frame) : Film(frame) {
@@ -30,7 +32,7 @@ class MediaFilm : public Film {
         connect(&_player, &QMediaPlayer::mediaStatusChanged, this, [this](QMediaPlayer::MediaStatus status) {
             if (status != QMediaPlayer::EndOfMedia) return;
             // Qt 6.4 counts loops, but stops at the first end all the same.
-            if (_loop) QMetaObject::invokeMethod(&_player, &QMediaPlayer::play, Qt::QueuedConnection);
+            if (_loop && _playing) QMetaObject::invokeMethod(&_player, &QMediaPlayer::play, Qt::QueuedConnection);
             else Q_EMIT ended();
         });
         // A moment later: the player tells of a bad file before anybody listens.
@@ -41,9 +43,16 @@ class MediaFilm : public Film {
         _player.setSource(source);
     }
 
-    void Play() override { _player.play(); }
-    void Pause() override { _player.pause(); }
-    void Seek(qint64 time) override { _player.setPosition(time); }
+    void Play() override {
+        _playing = true;
+        _player.play();
+    }
+    void Pause() override {
+        _playing = false;
+        _player.pause();
+    }
+    // At the very end there is no picture any more.
+    void Seek(qint64 time) override { _player.setPosition(std::max<qint64>(0, std::min(time, Duration() - kLastPicture))); }
     bool IsPlaying() const override { return _player.playbackState() == QMediaPlayer::PlayingState; }
     qint64 Time() const override { return _player.position(); }
     qint64 Duration() const override { return _player.duration(); }
@@ -57,7 +66,7 @@ class MediaFilm : public Film {
     std::unique_ptr<QQuickItem> _output;
     QAudioOutput _sound;
     QMediaPlayer _player;
-    bool _shown = false, _loop = false;
+    bool _shown = false, _loop = false, _playing = false;
 };
 
 }  // namespace

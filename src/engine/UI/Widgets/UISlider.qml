@@ -1,7 +1,7 @@
 import QtQuick
 import Stone
 
-// `buttons` adds − and + at its ends. `unit` follows the number that shows while a finger holds the knob.
+// `buttons` adds − and + at its ends. While a finger holds the knob its text shows, or else the number, followed by `unit`.
 UISliderBase {
     id: root
     property bool buttons: false
@@ -41,7 +41,7 @@ UISliderBase {
                     id: number
                     anchors.centerIn: parent
                     size: 24; color: "white"
-                    text: (root.step >= 1 ? Math.round(root.value) : root.value.toFixed(2)) + root.unit
+                    text: root.text || (root.step >= 1 ? Math.round(root.value) : root.value.toFixed(2)) + root.unit
                 }
             }
         }

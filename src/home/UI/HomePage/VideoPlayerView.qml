@@ -32,8 +32,8 @@ VideoPlayerBase {
                 IconButton { objectName: "PlayBtn"; x: 22; plain: true; icon: "play_arrow"; visible: !film.playing }
                 IconButton { objectName: "PauseBtn"; x: 22; plain: true; icon: "pause"; visible: film.playing }
                 IconButton { objectName: "RewindBtn"; x: 110; plain: true; icon: "replay" }
-                Label { objectName: "CurTime"; x: 214; anchors.verticalCenter: parent.verticalCenter; text: "0:00"; size: 28 }
-                UISlider { objectName: "DragSlider"; x: 296; width: parent.width - x - 98 }
+                Label { id: time; objectName: "CurTime"; x: 214; anchors.verticalCenter: parent.verticalCenter; text: "0:00"; size: 28 }
+                UISlider { objectName: "DragSlider"; x: 296; width: parent.width - x - 98; text: time.text }
                 Label { objectName: "TotalTime"; x: parent.width - width - 38; anchors.verticalCenter: parent.verticalCenter; text: "0:00"; size: 28; color: Theme.text2 }
             }
         }

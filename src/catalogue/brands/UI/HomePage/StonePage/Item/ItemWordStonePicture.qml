@@ -21,8 +21,8 @@ ItemWordStonePictureBase {
             width: 1128; height: Theme.touch
             IconButton { objectName: "PlayBtn"; plain: true; icon: "play_arrow"; visible: !player.playing }
             IconButton { objectName: "PauseBtn"; plain: true; icon: "pause"; visible: player.playing }
-            UISlider { objectName: "DragSlider"; x: 96; width: 632 }
-            Label { objectName: "CurTime"; x: 752; anchors.verticalCenter: parent.verticalCenter; size: 28; color: Theme.text2 }
+            UISlider { objectName: "DragSlider"; x: 96; width: 632; text: time.text }
+            Label { id: time; objectName: "CurTime"; x: 752; anchors.verticalCenter: parent.verticalCenter; size: 28; color: Theme.text2 }
             IconToggle { objectName: "OpenRewindBtn"; x: parent.width - width; icon: "volume_up"; iconOn: "volume_off" }
         }
     }
