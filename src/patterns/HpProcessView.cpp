@@ -6,10 +6,10 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
-#include "patterns/Bands.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/ItemCommon.h"
+#include "scene/shortcuts/Bands.h"
 #include "tools/ItemProcessProdcutSelect.h"
 #include "tools/ModelView.h"
 #include "ui/ViewManager.h"
@@ -18,6 +18,7 @@
 
 using engine::Child, engine::UIButton;
 using records::HpData, records::HpInfo, records::HpType, records::SceneProduct, records::SchemeType;
+using scene::BandsOf, scene::ShowBands, scene::WireBands;
 using tools::ItemProcessProdcutSelect;
 
 namespace patterns {

@@ -4,13 +4,13 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "patterns/Bands.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/shortcuts/Bands.h"
 #include "ui/ViewManager.h"
 
 using engine::Child, engine::Events, engine::UIButton, engine::UIToggle;
 using records::HpType, records::SchemeType;
-using scene::SceneMgr;
+using scene::BandsOf, scene::SceneMgr, scene::ShowBands, scene::WireBands;
 
 namespace patterns {
 

@@ -90,7 +90,7 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
         EXPECT_EQ(Manager().GetSceneInfo() == before, !apply);
         EXPECT_EQ(pattern->Data().width, 1600);
         EXPECT_EQ(pattern->Data().outSquareWidth, apply ? 210 : 200);
-        EXPECT_EQ(Child<engine::UIInput>(bar, u"Size/OutSetting/OutWidth/Ifd")->InputText(), apply ? "210" : "200");
+        EXPECT_EQ(Child<engine::UIInput>(bar, u"Size/OutSetting/Outer/InputField")->InputText(), apply ? "210" : "200");
         if (!apply) continue;
         Undo();
         EXPECT_EQ(Manager().GetSceneInfo(), before);

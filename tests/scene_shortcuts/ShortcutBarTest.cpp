@@ -247,15 +247,15 @@ TEST_F(Shortcuts, SizeAPattern) {
     EXPECT_EQ(Text("Text/Height_Ifd"), "10000");
 
     for (const auto& [typed, taken] : {std::pair(20, 20), {200, 200}, {19, 200}, {201, 200}}) {
-        Enter("OutSetting/OutWidth2/Ifd", QString::number(typed));
+        Enter("OutSetting/Middle/InputField", QString::number(typed));
         EXPECT_EQ(pattern->Data().outSquareWidth2, taken) << typed;
-        EXPECT_EQ(Text("OutSetting/OutWidth2/Ifd"), QString::number(taken));
+        EXPECT_EQ(Text("OutSetting/Middle/InputField"), QString::number(taken));
         EXPECT_EQ(bool(Box()), typed != taken);
         if (Box()) Answer();
     }
     Enter("Text/Width_Ifd", "600");
-    Tap(Child(bar, u"Size/OutSetting/OutWidth/Button_Add"));
-    EXPECT_EQ(Text("OutSetting/OutWidth/Ifd"), "200") << "there is no room for more";
+    Tap(Child(bar, u"Size/OutSetting/Outer/Button_Add"));
+    EXPECT_EQ(Text("OutSetting/Outer/InputField"), "200") << "there is no room for more";
     EXPECT_EQ(pattern->Data().outSquareWidth, 200);
 }
 
@@ -284,7 +284,7 @@ TEST_F(Shortcuts, OfferWhatThePatternAllows) {
         bar->SetBottomShortcutActive(true);
         EXPECT_EQ(Shown(), entries) << int(type);
         int rows = 0;
-        for (const char* row : {"OutWidth", "OutWidth2", "OutWidth3"})
+        for (const char* row : {"Outer", "Middle", "Inner"})
             rows += Child(bar, QStringLiteral("Size/OutSetting/%1").arg(QLatin1String(row)))->isVisible();
         EXPECT_EQ(rows, bands) << int(type);
         EXPECT_EQ(Child<engine::UISlider>(bar, u"Size/Sliders/Width/Slider")->To(), longest) << int(type);

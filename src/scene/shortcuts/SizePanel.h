@@ -18,15 +18,9 @@ class SizePanel : public QQuickItem {
     void componentComplete() override;
 
  private:
-    struct Band;
-    static const std::array<Band, 3> kBands;  // from the outside in
-
     engine::UISlider* Slider(bool isWidth);
     engine::UIInput* Field(bool isWidth);
     void WireSide(bool isWidth);
-    void WireBand(const Band& band);
-    void SetBand(const Band& band, int width);
-    void ShowBands(const HpBase& pattern);
 };
 
 }  // namespace scene

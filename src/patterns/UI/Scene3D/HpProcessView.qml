@@ -61,14 +61,13 @@ HpProcessBase {
         }
         Card {
             objectName: "OutSetting"
-            visible: root.bands > 0
             x: Theme.wide ? 800 : (window.inner - width) / 2
             y: tip.y + 56 + 193 + (Theme.wide ? 40 : 32)
             width: Theme.wide ? 664 : 840
             height: root.bands * 88
             Band { objectName: "Outer"; label: "外圈宽度"; last: root.bands === 1 }
-            Band { objectName: "Middle"; label: "中圈宽度"; y: 88; visible: root.bands > 1; last: root.bands === 2 }
-            Band { objectName: "Inner"; label: "内圈宽度"; y: 176; visible: root.bands > 2; last: true }
+            Band { objectName: "Middle"; label: "中圈宽度"; y: 88; last: root.bands === 2 }
+            Band { objectName: "Inner"; label: "内圈宽度"; y: 176; last: true }
         }
         ToolFoot {
             objectName: "Bottom"

@@ -127,10 +127,9 @@ HpSettingBase {
                 Column {
                     objectName: "EdgesGroup"
                     topPadding: 16; bottomPadding: 16
-                    visible: root.bands > 0
                     Band { objectName: "Outer"; label: "外圈宽度" }
-                    Band { objectName: "Middle"; label: "中圈宽度"; visible: root.bands > 1 }
-                    Band { objectName: "Inner"; label: "内圈宽度"; visible: root.bands > 2 }
+                    Band { objectName: "Middle"; label: "中圈宽度" }
+                    Band { objectName: "Inner"; label: "内圈宽度" }
                 }
             }
         }

@@ -29,7 +29,7 @@ SizePanelBase {
         Caption { id: caption; width: 224 }
         Step { objectName: "Button_Min"; by: -10 }
         Item { width: 56; height: 1 }
-        Number { objectName: "Ifd" }
+        Number { objectName: "InputField" }
         Item { width: 56; height: 1 }
         Step { objectName: "Button_Add"; by: 10 }
     }
@@ -70,9 +70,9 @@ SizePanelBase {
             Column {
                 objectName: "OutSetting"
                 spacing: 8
-                Band { objectName: "OutWidth"; label: "外圈宽度" }
-                Band { objectName: "OutWidth2"; label: "中圈宽度" }
-                Band { objectName: "OutWidth3"; label: "内圈宽度" }
+                Band { objectName: "Outer"; label: "外圈宽度" }
+                Band { objectName: "Middle"; label: "中圈宽度" }
+                Band { objectName: "Inner"; label: "内圈宽度" }
             }
         }
         Column {
