@@ -30,6 +30,8 @@ void ShareDialog::OnCreate() {
     wire(Friends, [this] { ShareToWx(EShareWay::Friends); });
     Find(PosterButton)->SetOnClick([this] { OnPosterClick(); });  // counted when something goes out
     wire(Cancel, [this] { ui::ViewManager::Instance().Close(this); });
+    // Nothing goes out in the name of an account whose session has ended.
+    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { ui::ViewManager::Instance().Close(this); });
 }
 
 void ShareDialog::Fill(const QString& name, const UserInfo& user, const std::vector<Contact>& contacts) {
@@ -65,7 +67,9 @@ void ShareView::ShareToWx(EShareWay way) {
     const TSceneShareCase& first = shareList.front();
     ShareSceneSubmitData data;
     data.scene_type = first.type;
-    data.share_way = way;
+    // One that is still to be made goes out from here alone: whoever has closed the dialog is elsewhere.
+    const bool isMade = shareDic[contactId].has_value();
+    data.share_way = isMade ? way : EShareWay::Default;
     const QString cases = _company.endsWith(u"设计") ? QStringLiteral("案例·") : QStringLiteral("设计案例·");
     data.title = way == EShareWay::DownQR ? first.name : _company + cases + first.name;
     data.contact_id = contactId.toInt();
@@ -73,7 +77,10 @@ void ShareView::ShareToWx(EShareWay way) {
     data.share = shareDic[contactId];  // none yet: from now on it is being made
     ShowShare();
     const ShareAnswer answer;
-    answer.Then(this, [this, contact = contactId](const std::optional<TShare>& share) { ShareBack(contact, share); });
+    answer.Then(this, [this, contact = contactId, way, isMade](const std::optional<TShare>& share) {
+        ShareBack(contact, share);
+        if (share && !isMade && way != EShareWay::Default && contact == contactId) ShareToWx(way);
+    });
     requestSignal.Dispatch(shareList, data, answer);
 }
 

@@ -1,5 +1,6 @@
 #include "records/ShareSmallToolData.h"
 #include "scene/guide/Register.h"
+#include "share/PosterView.h"
 #include "share/Share.h"
 
 TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
@@ -94,10 +95,24 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     Answer();
     Device::Override("albumPath", {});
 
-    server.Add({.path = "sceneshareupload", .ended = true});
+    // Whoever has closed the dialog of a failed share gets no poster over the next room.
     Press(dialog, u"Content/Button_Cancel");
+    server.Add({.path = "sceneshareupload", .refusal = "分享次数已用完"});
     dialog = ShareCatalogue("1002");
+    Answer();
+    server.Add({.path = "sceneshareupload", .delay = 500});
+    model->CurShare = {};
+    Press(dialog, u"Content/WxFriends");
+    Press(dialog, u"Content/Button_Cancel");
+    ASSERT_TRUE(Until([this] { return !model->CurShare.id.isEmpty(); }));
+    EXPECT_FALSE(FirstOfType<share::ShareFriendsView>(TestStage().Overlay()));
+
+    // A session that has ended leaves none of its dialogs.
+    server.Add({.path = "sceneshareupload", .ended = true});
+    ShareCatalogue("1002");
     ASSERT_TRUE(Box());
+    Dispatch<models::LogoutOtherSignal2UI>();
+    EXPECT_FALSE(View(ui::ShareUI()));
 }
 
 TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
