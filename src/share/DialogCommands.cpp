@@ -10,6 +10,7 @@
 #include "share/ShareDialog.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
 
 // What opens the dialogs for sharing, and what they start.
@@ -77,8 +78,10 @@ class RequestShareProductCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const auto data = Arg<ShareProductSubmitData>();
+        const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
         const auto request = _service->Request(data);
         const ShareProductSubmitResponse reply = co_await request;
+        if (mask) Destroy(mask);
         if (reply.status != 1 || !reply.data) {
             net::ShowRefusal(QStringLiteral("场景分享"), reply);
             co_return Fail();

@@ -123,8 +123,9 @@ TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
     Press(dialog, u"Content/Poster");
     EXPECT_EQ(Message(), "敬请期待！");
     Answer();
-    Press(dialog, u"Content/WxFriend");
+    for (int i = 0; i < 2; ++i) Press(dialog, u"Content/WxFriend");
     ASSERT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
+    EXPECT_EQ(server.Calls("productShare").size(), 1u) << "however often one taps while it is on its way";
     const QString address = QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).trimmed().section('\n', -1);
     EXPECT_TRUE(Open(address).contains("金川云白")) << qPrintable(address);
     Press(dialog, u"Content/Button_Cancel");
