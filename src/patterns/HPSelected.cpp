@@ -125,9 +125,10 @@ void HPSelected::Form() {
     const QRectF inside = all.adjusted(kCorner, kCorner, -kCorner, -kCorner);
     _band->SetMesh(_hasHandles ? MeshOf({{}, {}, all, inside}) : nullptr);
     for (const auto& [side, handle] : _handles) {
-        const float inset = side.x() != 0 && side.y() != 0 ? kCorner / 2 : float(kPlate.height()) / 2;
+        const bool isCorner = side.x() != 0 && side.y() != 0;
+        const float inset = isCorner ? kCorner / 2 : float(kPlate.height()) / 2;
         const QVector2D place = side * (QVector2D(width, height) / 2 - QVector2D(inset, inset)) / 1000;
-        handle->SetLocalPosition({place, 0.002f});
+        handle->SetLocalPosition({place, isCorner ? 0.005f : 0.002f});  // on a small pattern they overlap
     }
     if (_outline) engine::Destroy(_outline);
     _outline = new Node({}, GetNode());

@@ -85,7 +85,7 @@ HpInfo Asked(OperateType tool, const std::any& para) {
 
 class OperatePlace : public OperateState {
  public:
-    OperatePlace(OperateType tool, const std::any& para) : _tool(tool), _pattern(Asked(tool, para)) {}
+    OperatePlace(OperateType tool, const std::any& para) : _tool(tool), _pattern(Asked(tool, para)) { AskForTap(); }
 
  private:
     // Its pattern is selected then, which ends this tool.

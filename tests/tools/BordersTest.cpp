@@ -40,6 +40,7 @@ class Borders : public SchemeLibrary {
     static scene::HpBase* ApplyAndTap() {
         Press(Page(), u"Bg/Bottom/Button_Apply");
         EXPECT_TRUE(Until([] { return !Page(); }));
+        EXPECT_EQ(engine::GetText(engine::FirstOfType<ui::Tips>(TestStage().Overlay()), u"Content/Text"), "请点击要铺贴的石材区域");
         Pass(0.4);
         TapFloor();
         EXPECT_TRUE(Until([] { return Manager().SelectedHp() != nullptr; }));
@@ -103,6 +104,22 @@ TEST_F(Borders, ABorderTakesStoneIsSavedLaidAndChangedInTheRoom) {
     EXPECT_EQ(border->Centre()->Board().id, "5219");
     scene::UndoRedoMgr::Instance().Undo();
     EXPECT_EQ(border->Data().customizeId, before);
+
+    // Without its package nothing can be changed, and nothing seems to be.
+    util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetWaveGuidePath("511"));
+    Press(View(ui::Scene3dHomeViewUI()), u"Bottom/Toggle_Edit");
+    for (const char* next : {"lay", "apply", ""}) {
+        ASSERT_TRUE(Until([] { return Box() != nullptr; }));
+        EXPECT_EQ(Message(), "当前资源不存在");
+        Answer();
+        Pass(0.3);
+        EXPECT_EQ(Slot(2)->Data()._id, "5219");
+        if (next == QStringLiteral("lay")) Slot(2)->SetData(Stone("5220"));
+        if (next == QStringLiteral("apply")) Press(Page(), u"Bg/Bottom/Button_Apply");
+    }
+    EXPECT_TRUE(Page());
+    EXPECT_EQ(border->Data().customizeId, before);
+    TakeLog();
 }
 
 // Its corners would show another stone than the whole.

@@ -127,6 +127,10 @@ class OperateSelectedHpRotate : public OperateState {
 };
 
 class OperateTile : public OperateState {
+ public:
+    OperateTile() { AskForTap(); }
+
+ private:
     void OnClick(const PointerEvent& event, ReviseMesh&) override {
         Manager().ClickApplyTileProduct(event);
         Manager()._operateSystem.SetState(OperateType::None);
@@ -148,6 +152,10 @@ class OperateSplit : public OperateState {
 };
 
 }  // namespace
+
+void OperateState::AskForTap() {
+    ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"));
+}
 
 std::map<OperateType, OperateSystem::Maker>& OperateSystem::Makers() {
     static std::map<OperateType, Maker> makers{

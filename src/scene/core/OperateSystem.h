@@ -23,6 +23,9 @@ class OperateState {
     virtual void OnDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void OnEndDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void Quit() {}
+
+ protected:
+    static void AskForTap();  // of a tool that lays something: until then the room looks as before
 };
 
 // One tool at a time. They stand in a table by type, and another folder's entry replaces one of these.

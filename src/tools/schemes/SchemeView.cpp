@@ -258,7 +258,12 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
     const int resets = _work[cell].resets;
     const auto isOver = [&] { return !cell || resets != _work[cell].resets || (IsModel() && cell != _selectCaseItem); };
     co_await last;
-    if (isOver() || (!_stencil && !_paveModel)) co_return;
+    if (isOver()) co_return;
+    if (!HasScheme()) {
+        if (!isNew) co_return;
+        TellMissing();
+        co_return MakeSlots();  // without what was dropped
+    }
     const auto reading = cell->ComposeTex();
     TexturePtr picture = co_await reading;
     std::optional<int> filled;
@@ -328,7 +333,7 @@ Task SchemeView::HandOver(Use use) {
     if (!_selectCaseItem) co_return;
     SetBusy(true);
     co_await _filling;
-    if (IsModel() && !_paveModel) {
+    if (!HasScheme()) {
         SetBusy(false);
         co_return TellMissing();
     }

@@ -80,6 +80,7 @@ class SchemeView : public ui::BaseView {
     bool IsDrawn() const { return !_data.cad.isEmpty(); }
     bool Edits() const { return _revert; }
     bool IsModel() const { return _data.type == 1; }
+    bool HasScheme() const { return _stencil || _paveModel; }  // its package may have gone from the device
 
     void WireSize(QStringView name, int& length, int& other);
     void SetSize(int& length, int& other, int to);
