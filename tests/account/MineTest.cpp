@@ -50,7 +50,7 @@ TEST_F(MineTest, AGuestSeesCustomerServiceAndIsAskedToSignInForTheRest) {
     EXPECT_TRUE(View(ui::MineOnlineUI()));
     Answer("Cancel");
     Press(View(ui::MinePageUI()), u"LeftPanel/NickName");
-    EXPECT_TRUE(Box());
+    EXPECT_TRUE(View(ui::LoginVerifyUI()));
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 

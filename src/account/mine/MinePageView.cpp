@@ -117,6 +117,10 @@ Task MinePageMediator::ChangeHead() {
 }
 
 void MinePageMediator::ChangeName() {
+    if (_user->LocalUserInfo().IsTravel) {  // the button says 登录
+        _user->LoginMessage = records::ELoginMessage::Normal;
+        return ViewManager::Instance().Open(ui::LoginVerifyUI());
+    }
     if (!MayChange()) return;
     ui::TipsBox::CreateInputTipsBox(
         QStringLiteral("编辑帐号"), _user->LocalUserInfo().Nickname,

@@ -111,10 +111,15 @@ MineUserInfoBase {
         objectName: "Editor"
         visible: false
         title: " "
-        UIInput { objectName: "InputField"; width: parent.width; onCard: true; maximumLength: 64 }
+        UIInput {
+            objectName: "InputField"
+            width: parent.width
+            onCard: true; maximumLength: 64
+            Component.onCompleted: field.accepted.connect(save.Click)
+        }
         buttons: [
             UIButton { objectName: "Back"; text: "取消"; onClicked: editor.visible = false },
-            UIButton { objectName: "Submit"; text: "保存"; kind: "main" }
+            UIButton { id: save; objectName: "Submit"; text: "保存"; kind: "main" }
         ]
     }
     DialogFrame {
@@ -125,12 +130,23 @@ MineUserInfoBase {
         Column {
             width: parent.width
             spacing: 24
-            UIInput { objectName: "NameInput"; width: parent.width; onCard: true; icon: "person"; placeholder: "姓名"; maximumLength: 32 }
-            UIInput { objectName: "PhoneInput"; width: parent.width; onCard: true; icon: "phone"; placeholder: "电话"; maximumLength: 32 }
+            UIInput {
+                objectName: "NameInput"
+                width: parent.width
+                onCard: true; icon: "person"; placeholder: "姓名"; maximumLength: 32
+                Component.onCompleted: field.accepted.connect(() => phone.SetFocused(true))
+            }
+            UIInput {
+                id: phone
+                objectName: "PhoneInput"
+                width: parent.width
+                onCard: true; icon: "phone"; placeholder: "电话"; maximumLength: 32
+                Component.onCompleted: field.accepted.connect(saveContact.Click)
+            }
         }
         buttons: [
             UIButton { objectName: "Back"; text: "取消"; onClicked: contact.visible = false },
-            UIButton { objectName: "Submit"; text: "保存"; kind: "main" }
+            UIButton { id: saveContact; objectName: "Submit"; text: "保存"; kind: "main" }
         ]
     }
 }
