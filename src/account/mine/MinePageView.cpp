@@ -119,7 +119,7 @@ Task MinePageMediator::ChangeHead() {
 void MinePageMediator::ChangeName() {
     if (_user->LocalUserInfo().IsTravel) {  // the button says 登录
         _user->LoginMessage = records::ELoginMessage::Normal;
-        return ViewManager::Instance().Open(ui::LoginVerifyUI());
+        return void(ViewManager::Instance().Open(ui::LoginVerifyUI()));
     }
     if (!MayChange()) return;
     ui::TipsBox::CreateInputTipsBox(
