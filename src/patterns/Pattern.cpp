@@ -225,9 +225,14 @@ void Pattern::AdaptHp(bool adapt) {
 
 void Pattern::ExchangeHp(HpType kind) {
     HpInfo info = HPInfo();
-    info.hpData->type = kind;
-    info.hpData->cornerWidth = info.hpData->outSquareWidth;
-    if (ShapesOf(*info.hpData).empty()) return;
+    HpData& data = *info.hpData;
+    data.type = kind;
+    data.cornerWidth = data.outSquareWidth;
+    if (ShapesOf(data).empty()) {  // a small one gets narrower bands
+        const int most = int(std::min(data.width, data.height) / 8);
+        for (const auto band : {&HpData::cornerWidth, &HpData::outSquareWidth, &HpData::outSquareWidth2, &HpData::outSquareWidth3})
+            data.*band = std::min(data.*band, most);
+    }
     const UndoRedoMgr::Step step;
     Delete();
     if (HpBase* other = GenerateHpByInfo(info)) other->Put();

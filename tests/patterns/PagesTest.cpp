@@ -175,6 +175,12 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     EXPECT_GT(GetNode(pattern)->Position().y(), GetNode(copy)->Position().y());
     Undo();
     EXPECT_EQ(GetNode(copy)->Position().y(), below);
+
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp1");
+    Manager().SelectedHp()->SetSize(900, 700);
+    Press(page, "Bg/Viewport/Content/Group/Toggle_Hp5");
+    EXPECT_EQ(Manager().SelectedHp()->Data().type, HpType::Five);
+    EXPECT_EQ(Manager().SelectedHp()->Data().outSquareWidth, 87) << "as wide as there is room";
     Press(page, "Bg/Bottom/Button_Delete");
     EXPECT_EQ(Manager()._hpList.size(), 1u);
     EXPECT_FALSE(View(ui::HpSettingViewUI())) << "nothing is left to set";

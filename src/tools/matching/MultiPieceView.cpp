@@ -86,7 +86,6 @@ void MultiPieceView::OnCreate() {
     WireSize(true);
     WireSize(false);
     ChangePieceType(PieceType::TWO_HOR);
-    ui::Tips::Create(ui::TipsType::MESSAGE_WARING, "请在品种区将产品拖拽到操作区");
 }
 
 void MultiPieceView::InitView(bool shortCut) {
