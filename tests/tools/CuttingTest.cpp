@@ -247,12 +247,11 @@ TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
     Pass(0.3);
     EXPECT_EQ(Shown(), QSize(3000, 1600)) << "as wide as the slab";
 
-    // Half of the picture, lying, is half of the stone.
+    // Half of the picture is half of the stone, also when it is turned then.
     Press(Page(), u"Bg/Tools/Btn_RotateCut");
     Pass(0.2);
+    testing_ui::Drag(Child(Page(), u"Crop/Frame/Corner3"), {44, 44}, {-Child(Page(), u"Crop/Frame")->width() / 2, 0});
     Press(Page(), u"Crop/Btn_Rotate");
-    auto corner = Child(Page(), u"Crop/Frame/Corner3");
-    testing_ui::Drag(corner, {44, 44}, {0, -Child(Page(), u"Crop/Frame")->height() / 2});
     Look("cutting-crop");
     Press(Page(), u"Crop/Button_Confirm");
     ASSERT_TRUE(Until([] { return Page()->Data()._width == 1700; }));

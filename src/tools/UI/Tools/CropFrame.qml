@@ -9,9 +9,16 @@ CropFrameBase {
     onOpened: (size) => {
         pixels = size
         quarters = 0
-        whole()
+        place(Qt.rect(0, 0, 1, 1))
     }
-    function whole() { frame.x = frame.y = 0; frame.width = board.width; frame.height = board.height }
+    // Which part of the picture is framed, as fractions of its sides.
+    function part() { return Qt.rect(frame.x / board.width, frame.y / board.height, frame.width / board.width, frame.height / board.height) }
+    function place(part) {
+        frame.x = part.x * board.width
+        frame.y = part.y * board.height
+        frame.width = part.width * board.width
+        frame.height = part.height * board.height
+    }
 
     Rectangle { anchors.fill: parent; color: Theme.graphite; MouseArea { anchors.fill: parent; onWheel: {} } }
     Item {
@@ -65,11 +72,15 @@ CropFrameBase {
     }
     ToolFoot {
         leave: UIButton { objectName: "Button_Cancel"; text: "取消"; onClicked: root.Leave() }
-        UIButton { objectName: "Btn_Rotate"; icon: "rotate_right"; text: "旋转"; onClicked: { root.quarters = (root.quarters + 1) % 4; root.whole() } }
         UIButton {
-            objectName: "Button_Confirm"
-            text: "确定"
-            onClicked: root.Take(Qt.rect(frame.x / board.width, frame.y / board.height, frame.width / board.width, frame.height / board.height), root.quarters)
+            objectName: "Btn_Rotate"
+            icon: "rotate_right"; text: "旋转"
+            onClicked: {
+                const last = root.part()
+                root.quarters = (root.quarters + 1) % 4
+                root.place(Qt.rect(1 - last.y - last.height, last.x, last.height, last.width))
+            }
         }
+        UIButton { objectName: "Button_Confirm"; text: "确定"; onClicked: root.Take(root.part(), root.quarters) }
     }
 }
