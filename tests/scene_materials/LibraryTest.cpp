@@ -174,6 +174,15 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     Look("library-own");
     pin(0);
     EXPECT_EQ(Shown(tab), "石3 石1");
+    // Those of another account, when it signs in over the room; and back.
+    const auto owner = [](const char* name) { Sql().Execute("update TCustomizeProduct set _owner = ?", {name}); };
+    const QString own = Sql().GetCustomizeProductById("1")->_owner;
+    owner("somebody else");
+    Dispatch<models::LoginInitFinishSignal2UI>();
+    EXPECT_EQ(Shown(tab), "");
+    owner(own.toUtf8());
+    Dispatch<models::CustomizeStoneDownloadSignal2UI>(2);
+    EXPECT_EQ(Shown(tab), "石3 石2 石1");
 
     // What it takes to add a photographed one is told until somebody goes on.
     std::vector<int> opened;

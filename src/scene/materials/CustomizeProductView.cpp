@@ -21,8 +21,11 @@ void CustomizeProductView::OnCreate() {
 void CustomizeProductMediator::OnRegister() {
     Show(QStringLiteral("材质库我的产品页面"));
     CustomizeProductView* view = View();
-    view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
-    view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()), GridViewLayoutType::Default);
+    const auto show = [this, view] {
+        view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
+        view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()), GridViewLayoutType::Default);
+    };
+    show();
 
     view->filterSignal.AddListener(
         this, [](const ProductFilter& filter) { Inject<CustomProductFilterSignal2Cmd>()->Dispatch(filter); });
@@ -32,6 +35,11 @@ void CustomizeProductMediator::OnRegister() {
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) {
         View()->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
         View()->Ask();  // it is to be seen, whatever was chosen
+    });
+    // One can sign in over an open room, with another account, too; then its products come from the cloud.
+    Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, show);
+    Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [show](int result) {
+        if (result == 2) show();
     });
     Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
 }
