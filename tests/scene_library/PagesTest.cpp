@@ -310,8 +310,12 @@ TEST_F(LibraryTest, ALongListScrollsUnderItsOptions) {
     auto list = Child<ui::CellList>(page, u"ProductScrollView");
     QQuickItem* panel = Child(list, u"FilterPanel");
     const double folded = panel->height();
-    Tap(Child<UIToggle>(Child(panel, u"Type"), u"ExpandBtn"));
+    const auto expand = [panel] { Tap(Child<UIToggle>(Child(panel, u"Type"), u"ExpandBtn")); };
+    expand();
     EXPECT_GT(panel->height(), folded + 80);
+    expand();
+    EXPECT_EQ(panel->height(), folded);
+    expand();
     EXPECT_GE(Cell(page, "1007")->mapToItem(page, {}).y(), panel->height());
     Look("expanded");
 

@@ -6,7 +6,7 @@ import Stone
 CellListBase {
     id: root
     property Component cell
-    property alias options: card.data
+    property alias options: bars.data
     property alias head: head.data
     property real margin: Theme.margin
     property real gap: Theme.gap
@@ -55,9 +55,10 @@ CellListBase {
         Item { id: head; width: parent.width; height: childrenRect.height }
         Card {
             id: card
-            visible: root.optionsShown && children.length > 1  // its shadow is the first
+            visible: root.optionsShown && bars.children.length > 0
             x: root.margin; y: head.height + 8
-            width: parent.width - 2 * x; height: childrenRect.height
+            width: parent.width - 2 * x; height: bars.height
+            Item { id: bars; width: parent.width; height: childrenRect.y + childrenRect.height }  // the card's shadow is as high as itself
         }
     }
     TopButton {
