@@ -26,21 +26,21 @@ EnterpriseDetailBase {
                 x: parent.width - width
                 width: 608; height: root.headHeight
                 UIRawImage { objectName: "Logo"; x: 40; y: 40; width: 156; height: 133; icon: "storefront"; visible: !Theme.wide }
-                Label { id: name; objectName: "Name"; x: Theme.wide ? 40 : 240; y: Theme.wide ? 20 : 56; width: parent.width - x - 24; size: 44; bold: true }
+                Label { id: name; objectName: "Name"; x: Theme.wide ? 40 : 240; y: Theme.wide ? 10 : 56; width: parent.width - x - 24; size: 44; bold: true }
                 Rectangle {
-                    x: Theme.wide ? parent.width - width - 40 : 240; y: Theme.wide ? 34 : 128
+                    x: Theme.wide ? parent.width - width - 40 : 240; y: Theme.wide ? 24 : 128
                     width: area.implicitWidth + 24; height: 36
                     radius: Theme.radiusSmall
                     color: Theme.paper
                     Label { id: area; objectName: "Area"; anchors.centerIn: parent; size: 22; color: Theme.text2 }
                 }
-                Rectangle { x: 40; y: Theme.wide ? 92 : 208; width: parent.width - 80; height: 2; color: Theme.lineInCard }
+                Rectangle { x: 40; y: Theme.wide ? 78 : 208; width: parent.width - 80; height: 2; color: Theme.lineInCard }
                 Label {
                     objectName: "Describle"
-                    x: 40; y: Theme.wide ? 100 : 232
+                    x: 40; y: Theme.wide ? 84 : 232
                     width: parent.width - 80
                     color: Theme.text2
-                    lineHeight: Theme.wide ? 44 : 52
+                    lineHeight: Theme.wide ? 42 : 52
                     wrapMode: Text.Wrap; maximumLineCount: Theme.wide ? 3 : 4
                 }
                 UIButton { objectName: "InfoBtn"; x: 40; y: parent.height - height - (Theme.wide ? 12 : 40); width: parent.width - 80; icon: "storefront"; text: "企业信息" }

@@ -36,16 +36,19 @@ StoneAllBase {
                 Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
             },
             Rectangle {
+                visible: !unfold.checked
                 x: Theme.wide ? 1008 : 24; y: Theme.wide ? 24 : 100
                 width: Theme.wide ? 2 : parent.width - 48; height: Theme.wide ? 64 : 2
                 color: Theme.lineInCard
             },
             MenuBar {
                 objectName: "Color"
-                x: Theme.wide ? 1032 : 24; y: Theme.wide ? 24 : 112
-                width: parent.width - x - 24; height: implicitHeight
-                scroll: Theme.wide; expandable: !Theme.wide; onCard: true
-            }
+                readonly property bool besideTypes: Theme.wide && !unfold.checked
+                x: besideTypes ? 1032 : 24; y: besideTypes ? 24 : 112
+                width: (besideTypes ? unfold.x : parent.width) - x - 24; height: implicitHeight
+                scroll: besideTypes; expandable: !Theme.wide; onCard: true
+            },
+            ExpandButton { id: unfold; visible: Theme.wide; x: parent.width - width - 24; y: 24; textOn: "收起" }
         ]
     }
 

@@ -30,7 +30,7 @@ StonePageBase {
                 id: banners
                 objectName: "Ad"
                 visible: count > 0
-                width: 1888; height: Theme.wide ? 360 : 560
+                width: 1888; height: Theme.wide ? 432 : 560  // the texts in its pictures stay whole
                 CellTemplate { name: "Page"; UIRawImage { width: banners.width; height: banners.height; radius: Theme.radius } }
                 UIButton { objectName: "NewMore"; x: parent.width - width - 32; y: parent.height - height - 32; text: "更多新品种" }
             }

@@ -10,7 +10,7 @@ SearchBase {
         id: keys
         property alias model: repeater.model
         property bool hot: false
-        width: 1888
+        width: parent.width
         topPadding: 4; bottomPadding: 4
         spacing: 24
         // Boxes 56 high in rows of 72.
@@ -67,14 +67,16 @@ SearchBase {
         opacity: root.direct ? 0 : 1
         Behavior on opacity { NumberAnimation { duration: 140 } }
         Column {
+            id: words
             x: Theme.margin
-            width: 1888
-            topPadding: 52; bottomPadding: Theme.margin
+            width: Theme.wide ? 1248 : 1888
+            topPadding: Theme.wide ? 16 : 52
             Column {
                 visible: root.hisKeys.length > 0
+                width: parent.width
                 spacing: 17; bottomPadding: 52
                 Item {
-                    width: 1888; height: 50
+                    width: parent.width; height: 50
                     Title { text: "搜索历史" }
                     IconButton { objectName: "Button_Clear"; x: parent.width - 66; y: -19; icon: "delete_outline"; plain: true }
                 }
@@ -82,16 +84,24 @@ SearchBase {
             }
             Column {
                 visible: root.hotKeys.length > 0
+                width: parent.width
                 spacing: 17; bottomPadding: 80
                 Title { text: "热门搜索" }
                 Keys { objectName: "HotKeys"; model: root.hotKeys; hot: true }
             }
-            Row {
-                spacing: Theme.gap
-                height: Math.max(288, area.height - y - Theme.margin)
-                Kind { objectName: "Btn_Scene"; width: 928; height: parent.height; picture: ":/Search/scenes.jpg"; title: "只搜场景"; hint: "风格、空间、编号、品种" }
-                Kind { objectName: "Btn_Product"; width: 928; height: parent.height; picture: ":/Search/stones.jpg"; title: "只搜石材"; hint: "品种名称" }
-            }
+        }
+        Grid {
+            id: kinds
+            // Beside the words where there is no height for them below.
+            x: Theme.wide ? 1360 : Theme.margin; y: Theme.wide ? 16 : words.height
+            columns: Theme.wide ? 1 : 2
+            spacing: Theme.gap
+            bottomPadding: Theme.margin
+            readonly property real pictureWidth: Theme.wide ? 608 : 928
+            readonly property real room: area.height - y - bottomPadding
+            readonly property real pictureHeight: Theme.wide ? (room - spacing) / 2 : Math.max(288, room)
+            Kind { objectName: "Btn_Scene"; width: kinds.pictureWidth; height: kinds.pictureHeight; picture: ":/Search/scenes.jpg"; title: "只搜场景"; hint: "风格、空间、编号、品种" }
+            Kind { objectName: "Btn_Product"; width: kinds.pictureWidth; height: kinds.pictureHeight; picture: ":/Search/stones.jpg"; title: "只搜石材"; hint: "品种名称" }
         }
     }
 
