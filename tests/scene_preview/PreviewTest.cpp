@@ -85,15 +85,22 @@ TEST_F(PreviewTest, TheSecondLookNeedsNoNetwork) {
 }
 
 TEST_F(PreviewTest, ALatePreviewDisturbsNobody) {
-    Events::Broadcast("open scene detail", Scene("1001"));
-    ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
-    ASSERT_TRUE(Until([this] { return told.size() == 2; }));
-    Pass(0.1);
-    EXPECT_FALSE(Dialog());
-    EXPECT_TRUE(View(ui::LoginVerifyUI())) << "with what the user has typed there";
-    ui::ViewManager::Instance().Close(View(ui::LoginVerifyUI()));
+    for (const int status : {500, 200}) {
+        server.ClearFaults();
+        if (status == 500) server.Add({.path = "preview", .times = 0, .status = status});
+        told.clear();
+        Events::Broadcast("open scene detail", Scene("1001"));
+        ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+        ASSERT_TRUE(Until([this] { return told.size() == 2; }));
+        Pass(0.1);
+        EXPECT_FALSE(Dialog() || Box()) << status;
+        EXPECT_TRUE(View(ui::LoginVerifyUI())) << "with what the user has typed there";
+        ui::ViewManager::Instance().Close(View(ui::LoginVerifyUI()));
+    }
+    TakeLog();
+    const auto calls = server.Calls("preview").size();
     EXPECT_TRUE(Open(Scene("1001")));
-    EXPECT_EQ(server.Calls("preview").size(), 1);
+    EXPECT_EQ(server.Calls("preview").size(), calls);
 }
 
 TEST_F(PreviewTest, AFailedDownloadLeavesNothingBehind) {

@@ -45,12 +45,12 @@ Task ScenePreviewCmd::Run(data::TScene scene) {
             OnWorker([folder, reply] { return reply.Ok() ? FileUtil::UnZip(folder, reply.body) : reply.error; });
         const QString error = co_await unpacking;
         Events::Broadcast("Scene Load", false, scene.id);
+        if (!error.isEmpty()) LogError(QStringLiteral("preview of scene %1: %2").arg(scene.id, error));
+        if (ViewManager::Instance().GetLastView() != page) co_return;  // the user has gone on to something else
         if (!error.isEmpty()) {
-            LogError(QStringLiteral("preview of scene %1: %2").arg(scene.id, error));
             TipsBox::CreatTipbox(QStringLiteral("场景预览下载失败"), title);
             co_return;
         }
-        if (ViewManager::Instance().GetLastView() != page) co_return;  // the user has gone on to something else
     }
     _homePageModel->PreviewObject = std::make_shared<data::TScene>(std::move(scene));
     ViewManager::Instance().Open(ui::ScenePreviewViewUI(), true);
