@@ -48,7 +48,6 @@ class CenterMediator : public QObject {
     void OpenSavedDesign(const data::SceneSaved& design);
     void ShareAgain();
     void Download(net::DownloadType type, const models::RowPtr& row);
-    void Downloaded(net::DownloadType type, const QString& id);
     void TellFailure(net::DownloadType kind, const char* name);
     engine::Task DownloadBrand(data::TEnterprise brand);
     engine::Task DeleteBrand(data::TEnterprise brand);

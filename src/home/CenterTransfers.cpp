@@ -24,7 +24,9 @@ void CenterMediator::RouteDownloads() {
     On("Resource Downloder Start", [](DownloadType type, QString) {
         if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(1);
     });
-    On("Resource Downloder Finished", [this](DownloadType type, QString id) { Downloaded(type, id); });
+    On("Resource Downloder Finished", [](DownloadType type, QString) {
+        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
+    });
     On("Resource Downloder Error", [this](DownloadType type, QString text) {
         if (type == DownloadType::None) _reason = text;  // it comes right before the package
         if (type != DownloadType::CustomStone) return;
@@ -35,6 +37,7 @@ void CenterMediator::RouteDownloads() {
                                      {DownloadType::Pave, "方案"}, {DownloadType::WaveGuide, "方案"}}) {
         Follow(this, kind, [this, kind = kind, name = name](const QStringList&, Arrival now) {
             if (now == Arrival::Failed) TellFailure(kind, name);
+            if (now == Arrival::Here && kind == DownloadType::Scene) HideGuideAt(2);
             if (now != Arrival::Waiting) _reason.clear();  // also that of a package which fails silently: it is no other's
             if (!_toldOfFailure.isEmpty() && !IsAnyAwaited(kind)) _toldOfFailure.remove(kind);
         });
@@ -59,21 +62,6 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
         FetchStones(this, {product->id}, Catalogue::General);
     } else if (const auto ar = std::dynamic_pointer_cast<TArTemplate>(row)) {
         ResDownloader::Instance().AddDownloadTask(std::make_shared<ArDownloadTask>(*ar));
-    } else {
-        return;
-    }
-    Events::Broadcast("Resource Downloder Request Res", type, row->id);
-}
-
-void CenterMediator::Downloaded(DownloadType type, const QString& id) {
-    switch (type) {
-        case DownloadType::Scene:
-            Inject<SceneDownloadFinishSignal2Cmd>()->Dispatch(id);
-            return HideGuideAt(2);
-        case DownloadType::CustomStone:
-            return Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
-        default:
-            return;
     }
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "net/Arrivals.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
 #include "util/Util.h"
@@ -32,10 +33,9 @@ void DownloadCenterView::OnCreate() {
     Child<UIToggle>(this, u"ProductTog")->SetOnCheck([this](bool on) {
         if (on) Select(false);
     });
-    for (const char* event : {"Start", "Finished", "Error", "Status"}) {
-        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(event)), this,
-                    [this](DownloadType, QString) { Changed(); });
-    }
+    for (const DownloadType kind : {DownloadType::Scene, DownloadType::Product, DownloadType::CustomStone})
+        Follow(this, kind, [this](const QStringList&, Arrival) { Changed(); });
+    Events::Add("Resource Downloder Start", this, [this](DownloadType, QString) { Changed(); });
     Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64, qint64) {
         const auto task =
             std::find_if(_tasks.begin(), _tasks.end(), [&](const auto& t) { return t->Type == type && t->ID == id; });

@@ -63,8 +63,6 @@ struct SceneShareOriginalSignal2Cmd : Signal<data::TScene> {};
 struct SceneShareSavedSignal2Cmd : Signal<data::SceneSaved> {};
 struct SceneSeeSignal2Cmd : Signal<records::ENewPage> {};
 struct SceneSeeSignal2UI : Signal<records::ENewPage> {};
-struct SceneDownloadFinishSignal2Cmd : Signal<QString> {};
-struct SceneDownloadFinishSignal2UI : Signal<QString> {};
 struct SceneCollectionSignal2Cmd : Signal<records::SceneCollectionRequestData> {};
 struct SceneCollectionSignal2UI : Signal<QString, int> {};
 struct SceneBatchDeleteSignal2Cmd : Signal<QStringList, records::EScenePage, data::TDict> {};

@@ -2,6 +2,7 @@
 
 #include "engine/core/Events.h"
 #include "net/Downloaders.h"
+#include "ui/IdCells.h"
 
 using engine::Events;
 
@@ -25,6 +26,13 @@ std::vector<const DownloadQueue*> QueuesOf(DownloadType kind) {
 void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringList&, Arrival)> listener) {
     Events::Add(kEvent, owner, [kind, listener = std::move(listener)](DownloadType of, QStringList ids, Arrival now) {
         if (of == kind) listener(ids, now);
+    });
+}
+
+void RemoveArrived(QObject* owner, DownloadType kind, ui::IdCells* list) {
+    Follow(owner, kind, [list](const QStringList& ids, Arrival now) {
+        for (const QString& id : ids)
+            if (now == Arrival::Here) list->Remove(id);
     });
 }
 

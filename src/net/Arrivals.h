@@ -4,12 +4,14 @@
 
 #include "net/DownloadTasks.h"
 
+namespace ui { class IdCells; }
+
 namespace net {
 
 // What has become of packages.
 enum class Arrival {
-    Waiting,  // the user has asked for them
-    Here,
+    Waiting,  // the user has asked for them; told again when one is paused and when it goes on
+    Here,     // also while, and after, a newer package is fetched
     Failed,  // which he is told
     Away,    // taken back or deleted; also what would have come by itself and failed
 };
@@ -19,6 +21,8 @@ enum class Arrival {
 //
 //     Follow(this, DownloadType::Product, [this](const QStringList& ids, Arrival now) { … });
 void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringList& ids, Arrival now)> listener);
+// What has come leaves a list of what is missing.
+void RemoveArrived(QObject* owner, DownloadType kind, ui::IdCells* list);
 // For whoever changes what is on the device; the queues tell of theirs.
 void TellArrival(DownloadType kind, const QStringList& ids, Arrival now);
 

@@ -31,6 +31,8 @@ class IDownloadTask {
 
     // Called once when the task has ended. A failed download changes no row.
     virtual void OnDownLoadResult(bool success) = 0;
+    // Whether the device has it now; `arrived` tells only of this package.
+    virtual bool IsHere(bool arrived) const { return arrived; }
 
  protected:
     IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder);
@@ -76,6 +78,7 @@ class NewPackageTask : public IDownloadTask {
  public:
     NewPackageTask(const data::TNewPackage& package, std::unique_ptr<IDownloadTask> task);
     void OnDownLoadResult(bool success) override;
+    bool IsHere(bool) const override { return _package.IsOnDevice(); }
 
  private:
     const data::TNewPackage _package;

@@ -14,6 +14,11 @@ HttpDownloader::Package PackageOf(const IDownloadTask& task) {
     return {.url = task.Url, .localPath = task.LocalPath, .saveName = task.ID + QStringLiteral(".zip")};
 }
 
+void Tell(const DownloadQueue::Task& task, Arrival now) {
+    const bool arrived = now == Arrival::Here;
+    TellArrival(task->Type, {task->ID}, task->IsHere(arrived) ? Arrival::Here : arrived ? Arrival::Away : now);
+}
+
 }  // namespace
 
 DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
@@ -31,8 +36,7 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     else
         _waiting.push_back(task);
     if (_told.countsItself) _maxTaskCount = TotalCount();
-    TellStatus(task);
-    if (!task->ByItself) TellArrival(task->Type, {task->ID}, Arrival::Waiting);
+    if (!task->ByItself) Tell(task, Arrival::Waiting);
     TryStartNextTask();
 }
 
@@ -49,7 +53,7 @@ bool DownloadQueue::IsKnown(const Task& task, bool priority) {
         std::erase(_waiting, known);
         _waiting.push_front(known);
     }
-    TellArrival(known->Type, {known->ID}, Arrival::Waiting);
+    Tell(known, Arrival::Waiting);
     return true;
 }
 
@@ -101,7 +105,7 @@ void DownloadQueue::Pause(DownloadType type, const QString& id) {
         std::erase(_waiting, task);
     }
     _waiting.push_front(task);  // the first to go on
-    TellStatus(task);
+    Tell(task, Arrival::Waiting);
     TryStartNextTask();
 }
 
@@ -112,7 +116,7 @@ void DownloadQueue::PauseAll() {
     }
     for (const Task& task : WaitDownloadList()) {
         task->Status = DownloadStatus::Pause;
-        TellStatus(task);
+        Tell(task, Arrival::Waiting);
     }
     TryStartNextTask();
 }
@@ -121,7 +125,7 @@ void DownloadQueue::Play(DownloadType type, const QString& id) {
     const Task task = GetTaskById(type, id);
     if (!task || task == _running) return;
     task->Status = DownloadStatus::Wait;
-    TellStatus(task);
+    Tell(task, Arrival::Waiting);
     TryStartNextTask();
 }
 
@@ -129,14 +133,12 @@ void DownloadQueue::Delete(DownloadType type, const QString& id) {
     if (IsDownloading(type, id)) {
         const Task task = EndRunning();
         _http.Abort();
-        TellStatus(task);
-        TellArrival(task->Type, {id}, Arrival::Away);
+        Tell(task, Arrival::Away);
         TryStartNextTask();
     } else if (const Task task = GetTaskById(type, id); task && task != _running) {
         std::erase(_waiting, task);
         _byId.remove(id, task);
-        TellStatus(task);
-        TellArrival(task->Type, {id}, Arrival::Away);
+        Tell(task, Arrival::Away);
         TryStartNextTask();
     }
 }
@@ -152,17 +154,10 @@ void DownloadQueue::AbortAll() {
     _byId.clear();
     _running.reset();
     _http.Abort();
-    std::map<DownloadType, QStringList> away;
-    for (const Task& task : tasks) {
-        TellStatus(task);
-        away[KindOf(task->Type)] << task->ID;
-    }
-    for (const auto& [kind, ids] : away) TellArrival(kind, ids, Arrival::Away);
+    std::map<std::pair<DownloadType, Arrival>, QStringList> left;
+    for (const Task& task : tasks) left[{KindOf(task->Type), task->IsHere(false) ? Arrival::Here : Arrival::Away}] << task->ID;
+    for (const auto& [what, ids] : left) TellArrival(what.first, ids, what.second);
     TryStartNextTask();
-}
-
-void DownloadQueue::TellStatus(const Task& task) {
-    if (_told.status) Events::Broadcast("Resource Downloder Status", task->Type, task->ID);
 }
 
 void DownloadQueue::TryStartNextTask() {
@@ -198,26 +193,24 @@ void DownloadQueue::Start(const Task& task) {
         if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
         task->OnDownLoadResult(false);
         if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
-        TellStatus(task);
-        TellArrival(task->Type, {task->ID}, task->ByItself ? Arrival::Away : Arrival::Failed);
+        Tell(task, task->ByItself ? Arrival::Away : Arrival::Failed);
         TryStartNextTask();
     };
     package.onFinished = [this, task] {
         EndRunning();
         task->OnDownLoadResult(true);  // first, so that pages read the new row
         if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
-        TellStatus(task);
-        TellArrival(task->Type, {task->ID}, Arrival::Here);
+        Tell(task, Arrival::Here);
         TryStartNextTask();
     };
     _http.AddDownloadTask(std::move(package));
 }
 
-SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.status = true, .reason = true}) {}
-ProductDownloader::ProductDownloader() : DownloadQueue(HttpDownloader::ProductHttp, {.status = true, .reason = true}) {}
+SceneDownloader::SceneDownloader() : DownloadQueue(HttpDownloader::SceneHttp, {.reason = true}) {}
+ProductDownloader::ProductDownloader() : DownloadQueue(HttpDownloader::ProductHttp, {.reason = true}) {}
 EnterpriseDownloader::EnterpriseDownloader()
     : DownloadQueue(HttpDownloader::EnterpriseHttp, {.transfers = false, .countsItself = true}) {}
-ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {.status = true}) {}
+ResDownloader::ResDownloader() : DownloadQueue(HttpDownloader::HttpDownloaderMgr, {}) {}
 
 namespace {
 

@@ -12,12 +12,11 @@ namespace net {
 // Packages wait here for their turn; one runs at a time, with a downloader of its own. Pages hear of it on the event
 // bus:
 //
-//     "Resource Downloder Start" / "Finished" / "Status"   DownloadType, QString id
-//     "Resource Downloder Progress"                        DownloadType, QString id, qint64 done, qint64 total
-//     "Resource Downloder Error"                           DownloadType, QString id; before it (None, what went wrong)
+//     "Resource Downloder Start" / "Finished"   DownloadType, QString id
+//     "Resource Downloder Progress"             DownloadType, QString id, qint64 done, qint64 total
+//     "Resource Downloder Error"                DownloadType, QString id; before it (None, what went wrong)
 //
-// "Status" tells that it was queued, paused, resumed or removed. Who only needs to know whether something is here follows
-// it (Arrivals.h). The lists live as long as the application.
+// Who only needs to know what has become of something follows it (Arrivals.h). The lists live as long as the application.
 class DownloadQueue : public QObject {
     Q_OBJECT
  public:
@@ -50,7 +49,6 @@ class DownloadQueue : public QObject {
  protected:
     // What a queue tells the pages.
     struct Told {
-        bool status = false;
         bool transfers = true;           // start, progress, end
         bool reason = false;             // the text of an error
         bool countsItself = false;       // Progress() counts what is here, not what SetMaxProduct says
@@ -61,7 +59,6 @@ class DownloadQueue : public QObject {
  private:
     void TryStartNextTask();
     void Start(const Task& task);
-    void TellStatus(const Task& task);
     bool IsKnown(const Task& task, bool priority);
     Task EndRunning();
 

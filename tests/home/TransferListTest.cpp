@@ -1,6 +1,7 @@
 #include "Home.h"
 #include "engine/core/Events.h"
 #include "engine/ui/List.h"
+#include "net/Arrivals.h"
 
 using namespace engine;
 using namespace models;
@@ -10,7 +11,9 @@ using net::DownloadType;
 TEST_F(HomeTest, TheTransferListPausesResumesAndCancels) {
     server.Add({.path = ".zip", .times = 0, .bytesPerSecond = 2 << 20});
     QStringList finished;
-    Inject<SceneDownloadFinishSignal2Cmd>()->AddListener(&context, [&](QString id) { finished << id; });
+    net::Follow(&context, DownloadType::Scene, [&](const QStringList& ids, net::Arrival now) {
+        if (now == net::Arrival::Here) finished << ids;
+    });
     for (const char* id : {"1001", "1002", "1003", "1004"}) {
         Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
     }

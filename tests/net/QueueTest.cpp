@@ -15,11 +15,11 @@ using util::Util;
 class QueueTest : public PackageTest {
  protected:
     QueueTest() {
-        for (const char* event : {"Start", "Finished", "Error", "Status"}) {
+        for (const char* event : {"Start", "Finished", "Error"}) {
             Events::Add(QStringLiteral("Resource Downloder %1").arg(event), &_listener,
                         [this, event](DownloadType type, QString id) {
                             if (type != DownloadType::None)
-                                (event == QString("Status") ? _status : _told) << event + (' ' + id);
+                                _told << event + (' ' + id);
                             else
                                 _reasons << id;
                         });
@@ -44,7 +44,7 @@ class QueueTest : public PackageTest {
     }
 
     QObject _listener;
-    QStringList _told, _status, _reasons;
+    QStringList _told, _reasons;
 };
 
 TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
@@ -120,9 +120,12 @@ TEST_F(QueueTest, ScenesPauseAndGoOn) {
     queue.PauseAll();
     Pass(1);
     EXPECT_FALSE(_told.contains("Start F"));
-    _status.clear();
+    QStringList away;
+    Follow(&_listener, type, [&](const QStringList& ids, Arrival now) {
+        if (now == Arrival::Away) away << ids;
+    });
     queue.AbortAll();
-    EXPECT_EQ(_status, QStringList({"Status E", "Status F"}));
+    EXPECT_EQ(away, QStringList({"E", "F"}));
     EXPECT_EQ(queue.TotalCount(), 0);
 }
 
@@ -272,8 +275,11 @@ TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     NoteNewPackage(PackageKind::Stone, "7");
     NoteNewPackage(PackageKind::Scene, "gone");
     _server->Add({.path = "p", .times = 8, .status = 500});
+    QList<Arrival> room5;
+    Follow(&_listener, DownloadType::Scene, [&](const QStringList&, Arrival now) { room5 << now; });
     FetchNewPackages(&Sql());
     ASSERT_TRUE(Told("Error 5"));
+    EXPECT_EQ(room5, QList{Arrival::Here}) << "lists go on offering it";
     EXPECT_TRUE(QFile::exists(Util::ScenePath() + "5/old.m"));
 
     _server->ClearFaults();

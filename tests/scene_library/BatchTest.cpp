@@ -1,4 +1,5 @@
 #include "Library.h"
+#include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "scene/library/SceneBatchView.h"
 
@@ -111,7 +112,7 @@ TEST_F(Batch, WhatIsMissingIsListedByItself) {
     Tap(Child(list, u"ProductScrollView/FilterPanel/Order/Viewport/Content/Grid/3"));  // the newest first
     EXPECT_EQ(Shown(list), "1007 1004 1001 1003 1005 1006 1008");
     Look("not-downloaded");
-    Inject<SceneDownloadFinishSignal2UI>()->Dispatch("1003");
+    net::TellArrival(net::DownloadType::Scene, {"1003"}, net::Arrival::Here);
     EXPECT_EQ(Shown(list), "1007 1004 1001 1005 1006 1008");
     Tap(Child(list, u"ProductScrollView/FilterPanel/DownloadBtn"));
     EXPECT_EQ(Shown(Page(ui::SceneBatchDownloadUI())), "1007 1004 1001 1005 1006 1008");

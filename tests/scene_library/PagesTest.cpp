@@ -2,6 +2,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
 #include "models/FilterModel.h"
+#include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "util/AppConst.h"
 #include "util/TimeUtil.h"
@@ -120,7 +121,7 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     EXPECT_EQ(Scene("1003")->_is_down, 0);
     EXPECT_EQ(Shown(page), "");
     Sql().Execute("update TScene set _is_down = 1 where id = '1001'");
-    Inject<SceneDownloadFinishSignal2UI>()->Dispatch("1001");
+    net::TellArrival(net::DownloadType::Scene, {"1001"}, net::Arrival::Here);
     EXPECT_EQ(Shown(page), "1001");
     EXPECT_EQ(QDir(util::Util::ScenePath() + "1003").entryList(QDir::Files), QStringList("bath_thumb.jpg"));
 }
@@ -437,7 +438,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     EXPECT_EQ(offered(design, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "");
     Events::Broadcast("Scene Load", true, lost->id);
     Look("cells");
-    Events::Broadcast("scene delete", Scene("1001"));  // from another list
+    net::TellArrival(net::DownloadType::Scene, {"1001"}, net::Arrival::Away);  // deleted in another list
     EXPECT_TRUE(Child(cells[0], u"Info/DownloadBtn")->isVisible());
     for (const auto& cell : cells) Destroy(cell);
 }

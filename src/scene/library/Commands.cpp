@@ -4,6 +4,7 @@
 #include "data/Hearts.h"
 #include "engine/core/Events.h"
 #include "models/ScenePageModel.h"
+#include "net/Arrivals.h"
 #include "scene/library/SceneBatchView.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -20,10 +21,6 @@ void SceneSeeCmd::Execute() {
     const auto page = Arg<records::ENewPage>();
     Inject<models::IHomePageModel>()->ClearNewList(page);
     Inject<models::SceneSeeSignal2UI>()->Dispatch(page);
-}
-
-void SceneDownloadFinishCmd::Execute() {
-    Inject<models::SceneDownloadFinishSignal2UI>()->Dispatch(Arg<QString>());
 }
 
 Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
@@ -67,6 +64,7 @@ Task SceneBatchDeleteFinishCmd::Run(QStringList ids, bool areDesigns) {
         this, ids, [this, areDesigns](QStringList some) { return Forget(some, areDesigns); },
         areDesigns ? util::Util::SceneSavedPath() : util::Util::ScenePath());
     co_await deleting;
+    if (!areDesigns) net::TellArrival(net::DownloadType::Scene, ids, net::Arrival::Away);
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->Dispatch();
 }
 

@@ -13,10 +13,6 @@ class SceneSeeCmd : public engine::Command {
     void Execute() override;
 };
 
-class SceneDownloadFinishCmd : public engine::Command {
-    void Execute() override;
-};
-
 struct SceneCollectionResponse : net::ResponseBase {
     std::vector<QString> data;  // a sync gets the ids of all favourites
 };

@@ -4,6 +4,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
@@ -85,27 +86,19 @@ void ItemScene::ShowText(QStringView path, const QString& text) {
 }
 
 void ItemScene::FollowEvents() {
-    for (const char* key : {"Request Res", "Start", "Error", "Status", "Finished"}) {
-        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(key)), this,
-                    [this, finished = key == QLatin1String("Finished")](DownloadType type, QString id) {
-                        if (!Shows(type, id)) return;
-                        if (finished) _data->_is_down = 1;
-                        RefreshStatus();
-                    });
-    }
-    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
-        if (Shows(type, id)) ShowProgress(_progress, done, total);
+    net::Follow(this, DownloadType::Scene, [this](const QStringList& ids, net::Arrival now) {
+        if (!_data || !ids.contains(RoomOf(*_data))) return;
+        _data->_is_down = now == net::Arrival::Here;
+        if (now == net::Arrival::Away && !DesignOf(*_data)) _data->_top_time = 0;
+        RefreshStatus();
+    });
+    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64, qint64) {
+        if (type == DownloadType::Scene && _data && id == RoomOf(*_data)) RefreshStatus();
     });
     Events::Add("scene collection response", this, [this](QString id, int collected) {
         if (id != GetId()) return;
         _data->_is_collect = collected;
         _collect->SetCheck(collected == 1, true);
-    });
-    // From whatever list: others show the room, too.
-    Events::Add("scene delete", this, [this](ScenePtr scene) {
-        if (!_data || DesignOf(*_data) || DesignOf(*scene) || scene->id != GetId()) return;
-        _data->_is_down = _data->_down_time = _data->_top_time = 0;
-        RefreshStatus();
     });
     Events::Add("Scene Load", this, [this](bool busy, QString id) {
         if (id == GetId()) Show(u"Loading", busy);
@@ -164,10 +157,6 @@ void ItemScene::ShowLabels() {
         slot->setVisible(fits);
         room = fits ? room - slot->width() - 12 : 0;
     }
-}
-
-bool ItemScene::Shows(DownloadType type, const QString& id) const {
-    return type == DownloadType::Scene && _data && id == RoomOf(*_data);
 }
 
 void ItemScene::RefreshStatus() {
@@ -234,6 +223,7 @@ void ItemScene::Delete() {
     const bool custom = _page == EScenePage::Custom, saved = DesignOf(*_data);
     const auto confirmed = [scene = _data] {
         scene->Delete();
+        if (!DesignOf(*scene)) net::TellArrival(DownloadType::Scene, {scene->id}, net::Arrival::Away);
         Events::Broadcast("scene delete", scene);
     };
     TipsBox::CreatTipbox(

@@ -47,7 +47,6 @@ class ItemScene : public ui::ItemBase {
 
     void ShowLabels();
     void RefreshStatus();
-    bool Shows(net::DownloadType type, const QString& id) const;
 
     void Show(QStringView path, bool visible);
     void ShowText(QStringView path, const QString& text);

@@ -47,7 +47,6 @@ void RegisterLibrary() {
 void BindLibrary(engine::Context& context) {
     context.BindSingleton<models::IScenePageModel, ScenePageModel>();
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
-    context.BindCommands<models::SceneDownloadFinishSignal2Cmd, SceneDownloadFinishCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();
     context.BindCommands<models::SceneBatchDeleteSignal2Cmd, SceneBatchDeleteCmd>();
     context.BindCommands<models::SceneBatchDeleteFinishSignal2Cmd, SceneBatchDeleteFinishCmd>();

@@ -4,6 +4,7 @@
 #include "engine/platform/ArPage.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "scene/library/ItemScene.h"
 #include "ui/MenuBar.h"
@@ -29,14 +30,11 @@ constexpr int kPlaces = 8;  // that the page shows at least
 void ItemSceneAr::OnCreate() {
     _download = Child<UIButton>(this, u"Info/DownloadBtn");
     _progress = Child(this, u"Slider_download");
-    for (const char* key : {"Request Res", "Start", "Error", "Status", "Finished"}) {
-        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(key)), this,
-                    [this, finished = key == QLatin1String("Finished")](DownloadType type, QString id) {
-                        if (type != DownloadType::Ar || id != _data.id) return;
-                        if (finished) _data._is_down = 1;
-                        RefreshStatus();
-                    });
-    }
+    net::Follow(this, DownloadType::Ar, [this](const QStringList& ids, net::Arrival now) {
+        if (!ids.contains(_data.id)) return;
+        _data._is_down = now == net::Arrival::Here;
+        RefreshStatus();
+    });
     Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
         if (type == DownloadType::Ar && id == _data.id) ShowProgress(_progress, done, total);
     });

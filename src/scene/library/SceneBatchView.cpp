@@ -4,6 +4,7 @@
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -100,12 +101,7 @@ void SceneBatchDownView::OnCreate() {
     SceneBatchView::OnCreate();
     Child<UIButton>(this, u"ProductScrollView/FilterPanel/DownTaskBtn")->SetOnClick([this] { downloadCenterSignal.Dispatch(); });
     RefreshTasks();
-    for (const char* event : {"Finished", "Status", "Error"}) {
-        Events::Add(QStringLiteral("Resource Downloder %1").arg(QLatin1String(event)), this,
-                    [this](DownloadType type, QString) {
-                        if (type == DownloadType::Scene) RefreshTasks();
-                    });
-    }
+    net::Follow(this, DownloadType::Scene, [this](const QStringList&, net::Arrival) { RefreshTasks(); });
 }
 
 void SceneBatchDownView::RefreshTasks() {
@@ -150,8 +146,7 @@ void SceneBatchDownMediator::OnRegister() {
         FetchScenes(&SceneDownloader::Instance(), selected);
     });
     View()->downloadCenterSignal.AddListener(this, [] { ViewManager::Instance().Open(ui::DownloadCenterUI()); });
-    Inject<models::SceneDownloadFinishSignal2UI>()->AddListener(
-        this, [this](const QString& id) { View()->Scenes()->Remove(id); });
+    net::RemoveArrived(this, DownloadType::Scene, View()->Scenes());
 }
 
 }  // namespace scene

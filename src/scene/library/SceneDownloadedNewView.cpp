@@ -6,6 +6,7 @@
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "util/AnalyticsMgr.h"
 #include "util/UserDataModel.h"
@@ -21,8 +22,8 @@ void SceneDownloadedNewMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
     View()->filterSignal.AddListener(
         this, [] { Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", ""); });
-    Inject<models::SceneDownloadFinishSignal2UI>()->AddListener(this, [this](const QString&) {
-        if (_model->SelectStyle.id == u"down") Fill(Visit(), false);
+    net::Follow(this, net::DownloadType::Scene, [this](const QStringList&, net::Arrival now) {
+        if (now == net::Arrival::Here && _model->SelectStyle.id == u"down") Fill(Visit(), false);
     });
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
         const Ids missing = _model->GetSceneAllList({.type = _model->SelectType, .down = 0});

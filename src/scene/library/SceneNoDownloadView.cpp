@@ -1,6 +1,7 @@
 #include "scene/library/SceneNoDownloadView.h"
 
 #include "engine/ui/Child.h"
+#include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 
 using namespace engine;
@@ -12,8 +13,7 @@ void SceneNoDownloadMediator::OnRegister() {
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
         Inject<SceneBatchDownSignal2Cmd>()->Dispatch({View()->Scenes()->Ids(), _order, _type});
     });
-    Inject<models::SceneDownloadFinishSignal2UI>()->AddListener(
-        this, [this](const QString& id) { View()->Scenes()->Remove(id); });
+    net::RemoveArrived(this, net::DownloadType::Scene, View()->Scenes());
 }
 
 void SceneNoDownloadMediator::InitMenus() {

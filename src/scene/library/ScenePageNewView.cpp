@@ -8,6 +8,7 @@
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "scene/library/SceneListView.h"
 #include "ui/TipsBox.h"
@@ -185,15 +186,10 @@ void ScenePageMediator::WireTools() {
     });
     Child<UIButton>(View(), u"TopTool/Btn_Download")->SetOnClick([this] { DownloadAll(); });
     _refreshing = RefreshDownload();
-    const auto later = [this] {
+    net::Follow(this, DownloadType::Scene, [this](const QStringList&, net::Arrival) {
         _refreshing.Stop();
         _refreshing = RefreshDownload();
-    };
-    Events::Add("Resource Downloder Status", this, [later](DownloadType type, QString) {
-        if (type == DownloadType::Scene) later();
     });
-    Inject<models::SceneDeleteSignal2UI>()->AddListener(this, [later](const models::ScenePtr&) { later(); });
-    Inject<models::SceneBatchDeleteFinishSignal2UI>()->AddListener(this, later);
 }
 
 void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
