@@ -64,8 +64,6 @@ using MineUserInfoUI = ViewUI<UIType::MineUserInfoView, UIPriority::TWO>;
 using MineDazIdeIntroduceUI = ViewUI<UIType::MineDazIdeIntroduceView, UIPriority::TWO>;
 
 using AiFrontPageUI = ViewUI<UIType::AiFrontPageView, UIPriority::THREE>;
-using DeletePageUI = ViewUI<UIType::DeletePageView, UIPriority::THREE>;
-using DownloadPageUI = ViewUI<UIType::DownloadPageView, UIPriority::THREE>;
 using EnterpriseDetailUI = ViewUI<UIType::EnterpriseDetailView, UIPriority::THREE>;
 using FuritureSceneCustonViewUI = ViewUI<UIType::FuritureSceneCustonView, UIPriority::THREE>;
 using MineShareCasePlaneUI = ViewUI<UIType::MineShareCasePlaneView, UIPriority::THREE>;
@@ -100,10 +98,6 @@ using IdentifyUI = ViewUI<UIType::IdentifyTheImagesView, UIPriority::FOUR>;
 using HotSpotProductDetailsViewUI = ViewUI<UIType::HotSpotProductDetailsView, UIPriority::FOUR>;
 using HotSpotSSHDetailsViewUI = ViewUI<UIType::HotSpotSSHDetailsView, UIPriority::FOUR>;
 using HouseDesignsViewUI = ViewUI<UIType::HouseDesignsView, UIPriority::FOUR>;
-using DeleteEnterpriseUI = ViewUI<UIType::DeleteEnterpriseView, UIPriority::FOUR>;
-using DeleteStoneUI = ViewUI<UIType::DeleteStoneView, UIPriority::FOUR>;
-using DownloadEnterpriseUI = ViewUI<UIType::DownloadEnterpriseView, UIPriority::FOUR>;
-using DownloadStoneUI = ViewUI<UIType::DownloadStoneView, UIPriority::FOUR>;
 using EnterpriseProductDetailUI = ViewUI<UIType::EnterpriseProductDetailView, UIPriority::FOUR>;
 using SceneProductSupplierUI = ViewUI<UIType::SceneProductSupplierView, UIPriority::FOUR>;
 using StoneSmallDetailUI = ViewUI<UIType::StoneSmallDetailView, UIPriority::FOUR>;
@@ -117,6 +111,9 @@ using MyOrderCompleUI = ViewUI<UIType::MyOrderCompleView, UIPriority::FOUR>;
 
 using BigImagelUI = ViewUI<UIType::BigImageView, UIPriority::FIVE>;
 using VideolUI = ViewUI<UIType::VideoPlayerView, UIPriority::FIVE>;
+// Over the tools: what is being made there stays.
+using DeletePageUI = ViewUI<UIType::DeletePageView, UIPriority::FIVE>;
+using DownloadPageUI = ViewUI<UIType::DownloadPageView, UIPriority::FIVE>;
 using DownloadCenterUI = ViewUI<UIType::DownloadCenterView, UIPriority::FIVE>;
 using FilterViewUI = ViewUI<UIType::FilterView, UIPriority::FIVE>;
 using FilterResultViewUI = ViewUI<UIType::FilterResultView, UIPriority::FIVE>;
@@ -131,7 +128,6 @@ using SceneBatchDeleteUI = ViewUI<UIType::SceneBatchDeleteView, UIPriority::FIVE
 using StoneBatchDeleteUI = ViewUI<UIType::StoneBatchDeleteView, UIPriority::FIVE>;
 using StoneBatchDownUI = ViewUI<UIType::StoneBatchDownView, UIPriority::FIVE>;
 using EnterprisBatchDeleteUI = ViewUI<UIType::EnterprisBatchDeleteView, UIPriority::FIVE>;
-using DownloadEnterpriseUnlockUI = ViewUI<UIType::DownloadEnterpriseUnlockView, UIPriority::FIVE>;
 using StoneOrderContactUI = ViewUI<UIType::StoneOrderContactView, UIPriority::FIVE>;
 
 using SearchDirectUI = ViewUI<UIType::SearchDirectView, UIPriority::SIX>;
@@ -139,6 +135,10 @@ using SearchAllLandsUI = ViewUI<UIType::SearchAllLandsView, UIPriority::SIX>;
 using SearchAllSceneUI = ViewUI<UIType::SearchAllSceneView, UIPriority::SIX>;
 using SearchAllStoneUI = ViewUI<UIType::SearchAllStoneView, UIPriority::SIX>;
 using SearchAllWordStoneUI = ViewUI<UIType::SearchAllWordStoneView, UIPriority::SIX>;
+using DeleteEnterpriseUI = ViewUI<UIType::DeleteEnterpriseView, UIPriority::SIX>;
+using DeleteStoneUI = ViewUI<UIType::DeleteStoneView, UIPriority::SIX>;
+using DownloadEnterpriseUI = ViewUI<UIType::DownloadEnterpriseView, UIPriority::SIX>;
+using DownloadStoneUI = ViewUI<UIType::DownloadStoneView, UIPriority::SIX>;
 using EmailBindViewUI = ViewUI<UIType::EmailBindView, UIPriority::SIX>;
 using SaveCustomizeProductViewUI = ViewUI<UIType::SaveCustomizeProductView, UIPriority::SIX>;
 using SaveMyProductViewUI = ViewUI<UIType::SaveMyProductView, UIPriority::SIX>;
@@ -146,6 +146,7 @@ using ConfirmPriceUI = ViewUI<UIType::ConfirmPriceView, UIPriority::SIX>;
 
 using StoneProductDetailUI = ViewUI<UIType::StoneProductDetailView, UIPriority::SEVEN>;
 using WordStoneDetailUI = ViewUI<UIType::WordStoneDetailView, UIPriority::SEVEN>;
+using DownloadEnterpriseUnlockUI = ViewUI<UIType::DownloadEnterpriseUnlockView, UIPriority::SEVEN>;
 using LoginNetErrorUI = ViewUI<UIType::LoginNetErrorView, UIPriority::SEVEN>;
 using SceneCustonUI = ViewUI<UIType::SceneCustonView, UIPriority::SEVEN>;
 using SceneVideoGuidanceViewUI = ViewUI<UIType::SceneVideoGuidanceView, UIPriority::SEVEN>;

@@ -227,6 +227,21 @@ TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
     }, 30));
 }
 
+// Its library leads to the centres.
+TEST_F(CentresTest, AToolStaysOpenBelow) {
+    const ui::StoneLandscapeDetailUI tool;  // on the layer of the tools' editors
+    ui::ViewManager::Instance().Open(tool);
+    Open<models::DownloadCenterSignal2Cmd>(2);
+    Events::Broadcast("Enterprise unlock resquest", Row("椿屿石艺"));
+    EXPECT_TRUE(View(ui::DownloadEnterpriseUI()) && View(ui::DownloadEnterpriseUnlockUI()));
+    Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
+    Press(View(ui::DownloadPageUI()), u"DeleteBtn");
+    EXPECT_TRUE(View(ui::DeleteStoneUI()));
+    Press(View(ui::DeletePageUI()), u"TopTool/Button_return");
+    EXPECT_FALSE(View(ui::DeletePageUI()) || View(ui::DownloadPageUI()));
+    EXPECT_TRUE(View(tool));
+}
+
 TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     stones->DownBatchProducts = {"5201", "5202", "5204"};
     Sql().Execute("update TProduct set _is_down = 0");
@@ -237,7 +252,14 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     page->Stones()->Select({"5201", "5204"});
     Look("batch-download");
     Sql().Execute("update TProduct set _is_down = 1 where id = '5204'");  // it has come by itself
-    Press(page, u"TopMenu/DownBatchBtn");
+    auto start = Child<UIButton>(page, u"TopMenu/DownBatchBtn");
+    server.Add({.path = "5201.zip", .times = 0, .status = 500});
+    Tap(start);
+    EXPECT_TRUE(start->Busy());
+    ASSERT_TRUE(Until([&] { return !start->Busy(); })) << "what has failed can be asked for again";
+    EXPECT_EQ(page->Stones()->Selected(), QStringList("5201"));
+    server.ClearFaults();
+    Tap(start);
     EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
 }
 

@@ -24,16 +24,18 @@ void Wire(UIButton* start, StoneCells* stones, Signal<QStringList>& signal) {
     start->SetOnClick([stones, &signal] { signal.Dispatch(stones->Selected()); });
 }
 
-bool MayLoad() {
-    return Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal);
+// The button turns while the stones that it was pressed for are on their way. They begin in the order of selection.
+void ShowUnderWay(UIButton* start, StoneCells* stones) {
+    const auto refresh = [start, stones] {
+        const QStringList& ids = stones->Selected();
+        start->SetBusy(!ids.isEmpty() && net::IsAwaited(net::DownloadType::Product, ids.last()));
+    };
+    QObject::connect(stones, &StoneCells::selected, start, refresh);
+    net::Follow(start, net::DownloadType::Product, [refresh](const QStringList&, net::Arrival) { refresh(); });
 }
 
-// What is here needs no download.
-void RemoveArrived(QObject* mediator, StoneCells* stones) {
-    net::Follow(mediator, net::DownloadType::Product, [stones](const QStringList& ids, net::Arrival now) {
-        for (const QString& id : ids)
-            if (now == net::Arrival::Here) stones->Remove(id);
-    });
+bool MayLoad() {
+    return Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal);
 }
 
 // It goes on when the page has gone.
@@ -49,6 +51,7 @@ void DownloadStoneView::OnCreate() {
     _options = new StoneOptions(Child(list, u"FilterPanel"), Child<UIInput>(this, u"InputField"));
     _start = Child<UIButton>(this, u"Foot/DownAllBtn");
     Wire(_start, _stones, startSignal);
+    if (!Deletes()) ShowUnderWay(_start, _stones);
     Child<UIButton>(this, u"Foot/SelectAllBtn")->SetOnClick([this] { _stones->Select(_stones->Ids()); });
     Child<UIButton>(this, u"EmptyPanel/SceneBtn")->SetOnClick([this] { scenePageSelectSignal.Dispatch(0); });
 }
@@ -85,7 +88,7 @@ void DownloadStoneMediator::OnRegister() {
     View()->startSignal.AddListener(this, [this](const QStringList& ids) { Start(ids); });
     if (View()->Deletes()) return;
     connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
-    RemoveArrived(this, View()->Stones());
+    net::RemoveArrived(this, net::DownloadType::Product, View()->Stones());
     View()->scenePageSelectSignal.AddListener(this, [](int page) {
         Inject<models::ScenePageSelectSignal2UI>()->Dispatch(page);
         ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
@@ -121,7 +124,9 @@ void DownloadStoneMediator::OnRemove() {
 
 void StoneBatchDownView::OnCreate() {
     _stones = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::None, StoneCells::ToSelect);
-    Wire(Child<UIButton>(this, u"TopMenu/DownBatchBtn"), _stones, startSignal);
+    auto start = Child<UIButton>(this, u"TopMenu/DownBatchBtn");
+    Wire(start, _stones, startSignal);
+    ShowUnderWay(start, _stones);
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ViewManager::Instance().Close(this); });
 }
 
@@ -129,7 +134,7 @@ void StoneBatchDownMediator::OnRegister() {
     Inject<IStonePageModel> model;
     View()->Stones()->Show(model->GetStoneProductList(model->DownBatchProducts, 0));
     View()->startSignal.AddListener(this, [](const QStringList& ids) { Download(ids); });
-    RemoveArrived(this, View()->Stones());
+    net::RemoveArrived(this, net::DownloadType::Product, View()->Stones());
 }
 
 }  // namespace catalogue
