@@ -130,9 +130,9 @@ TEST_F(Films, ComeOnceAndThenPlayWithoutTheServer) {
 
 TEST_F(Films, ThatCannotBePlayedSaySoAndAreNotKept) {
     const std::pair<const char*, standin::Fault> faults[] = {
-        {"no file", {.path = "intro", .status = 404}},
+        {"no file", {.path = "intro", .times = 0, .status = 404}},
         {"cut", {.path = "intro", .times = 0, .cut = 50000}},
-        {"a page in its place", {.path = "intro", .body = "<html>Please sign in</html>"}},
+        {"a page in its place", {.path = "intro", .times = 0, .body = "<html>Please sign in</html>"}},
     };
     for (const auto& [what, fault] : faults) {
         server.Add(fault);

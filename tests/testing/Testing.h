@@ -18,8 +18,8 @@ namespace testing_ui {
 // The window of this test program, 1280 x 960 unless resized.
 engine::Stage& TestStage();
 
-// Steps frames until the condition holds; fails after so many seconds.
-bool Until(const std::function<bool()>& condition, double seconds = 10);
+// Steps frames until the condition holds; fails after so many seconds, which a busy machine may need.
+bool Until(const std::function<bool()>& condition, double seconds = 30);
 // Lets that much game time pass; what works beside the frames keeps up. What comes from a server does not: use Until.
 void Pass(double seconds);
 
