@@ -80,6 +80,7 @@ TEST_F(HouseTest, KeysTakeThePen) {
     Press("Left/Btn_Return");
     QTest::keyClick(&TestStage(), Qt::Key_C);
     EXPECT_EQ(House().RoomList().size(), 5u) << "a box covers the plan";
+    EXPECT_TRUE(Message().contains("尚未保存")) << qPrintable(Message());
     Answer("Cancel");
     Press("Left/Viewport/Content/Top_Layout/Tog_Clear");
     EXPECT_TRUE(House().WallList().empty() && Editor().CanDraw()) << "an empty plan is there to be drawn on";

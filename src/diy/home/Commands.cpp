@@ -105,7 +105,12 @@ void DiyCaseQuitCmd::Execute() {
     const auto leave = [] {
         engine::Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(engine::Inject<models::IUserModel>()->CurMenu);
     };
-    TipsBox::CreatTipbox(QStringLiteral("确定退出?"), {}, leave, [] {});
+    const QString question = QStringLiteral("确定退出?");
+    const HouseScene* house = HouseScene::Instance();
+    if (house && house->IsUnsaved())
+        TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，退出后将无法找回。"), question, leave, [] {});
+    else
+        TipsBox::CreatTipbox(question, {}, leave, [] {});
 }
 
 Task DiyCaseSaveCmd::Run(QString name) {
