@@ -69,7 +69,9 @@ class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
 
 class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
     void Done() override {
-        _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});  // nothing of it is offered or shown again
+        // Nothing of it is offered or shown again.
+        _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});
+        _user->TempAccount.clear();
         ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"),
                                  QStringLiteral("已完成注销申请"), ShowScenes, {}, {}, QStringLiteral("知道了"));
     }

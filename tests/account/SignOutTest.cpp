@@ -53,6 +53,7 @@ TEST_F(AccountTest, TheHeartBeatFindsThatTheSessionHasEnded) {
 
 TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     SignedIn();
+    model->TempAccount = model->LocalUserInfo().Account;  // as typed
     Dispatch<CancellationSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return Box(); }));
     Look("deleted");
@@ -61,6 +62,8 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     Answer();
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     EXPECT_EQ(model->LocalUserInfo().Account, "") << "what belongs to it is not the guest's";
+    ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+    EXPECT_EQ(GetText(View(ui::LoginVerifyUI()), u"Frame/Phone/InputField"), "");
 }
 
 TEST_F(AccountTest, AVersionIsNewOnce) {
