@@ -36,7 +36,7 @@ void ItemProcessProdcutSelect::Init(const records::ApplyBoard& board) {
 }
 
 bool ItemProcessProdcutSelect::SetData(const SceneProduct& product) {
-    if (product._id.isEmpty()) return false;
+    if (product._id.isEmpty() || !scene::CheckPicture(product)) return false;
     _data = product;
     ShowData();
     if (_processAction) _processAction(product, _index);

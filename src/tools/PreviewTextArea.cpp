@@ -9,7 +9,7 @@ PreviewTextArea::PreviewTextArea(QQuickItem* item, ChangeProduct change)
       _changeProductAction(std::move(change)) {}
 
 bool PreviewTextArea::SetData(const records::SceneProduct& product) {
-    if (product._id.isEmpty()) return false;
+    if (product._id.isEmpty() || !scene::CheckPicture(product)) return false;
     const int request = ++_request;
     scene::GetScenePrductMaterialTexture(product).Then(this, [=, this](const engine::TexturePtr& picture) {
         if (picture && request == _request) _changeProductAction(product, picture);

@@ -125,6 +125,14 @@ TEST_F(Tools, AStoneOutOfTheLibraryFallsIntoASlot) {
 
     testing_ui::Drag(TestStage().Canvas(), from, QPointF(700, 400) - from, 12);
     EXPECT_EQ(filled.size(), 1) << "beside the slots nothing takes it";
+
+    // The library shows it still.
+    util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
+    testing_ui::Drag(TestStage().Canvas(), from, to - from, 12);
+    EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
+    EXPECT_EQ(filled.size(), 1);
+    Answer();
+    Pass(0.4);
     EXPECT_FALSE(second->SetData({}));
     Tap(first);
     EXPECT_EQ(chosen, QList<int>({1, 0}));

@@ -1,5 +1,3 @@
-#include <QFileInfo>
-
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
@@ -84,11 +82,7 @@ void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& produc
 bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
     const bool isBorder = surface.CheckName(ModelNamingRules::LineTypes);
     const ApplyBoard board = BoardFor(surface, product);
-    // The library still shows what was deleted meanwhile.
-    if (board.origin != BoardOrigin::DEFAULT && !QFileInfo(board.texUrl).isFile()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("这款石材已不在设备上，请重新下载后再使用"));
-        return false;
-    }
+    if (board.origin != BoardOrigin::DEFAULT && !CheckPicture(product)) return false;
     if (surface.CheckName(ModelNamingRules::HighSpace)) ui::Tips::Create(ui::TipsType::MESSAGE_PIECE);
     {
         const UndoRedoMgr::Step step;

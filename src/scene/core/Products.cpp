@@ -1,5 +1,7 @@
 #include "scene/core/Products.h"
 
+#include <QFileInfo>
+
 #include "data/SqlMgr.h"
 #include "engine/core/Inject.h"
 #include "engine/core/Worker.h"
@@ -7,6 +9,7 @@
 #include "models/UserModel.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/SceneMgr.h"
+#include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/TimeUtil.h"
@@ -172,6 +175,12 @@ Async<TexturePtr> GetScenePrductMaterialTexture(const SceneProduct& product) {
 
 Async<TexturePtr> GetScenePrductThumbTexture(const SceneProduct& product) {
     return Read(PathIn(SceneProductPath(product), Util::GetFileNamePrefix(product._thumb)), false);
+}
+
+bool CheckPicture(const SceneProduct& product) {
+    const bool isThere = QFileInfo(PathIn(SceneProductPath(product), PictureOf(product))).isFile();
+    if (!isThere) ui::TipsBox::CreatTipbox(QStringLiteral("这款石材已不在设备上，请重新下载后再使用"));
+    return isThere;
 }
 
 TCustomizeProduct CreateCustomizeProduct() {

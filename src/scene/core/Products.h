@@ -30,6 +30,8 @@ QString SceneProductPath(const records::SceneProduct& product);
 // Its picture as it lies on this device, read on a worker; null when it is gone.
 engine::Async<engine::TexturePtr> GetScenePrductMaterialTexture(const records::SceneProduct& product);
 engine::Async<engine::TexturePtr> GetScenePrductThumbTexture(const records::SceneProduct& product);  // the small one
+// False when it has gone since the library showed the stone; the user hears of it.
+bool CheckPicture(const records::SceneProduct& product);
 
 // Laid in that scheme, or in the one that suits the product.
 records::ApplyBoard BoardOf(const records::SceneProduct& product, std::optional<records::SchemeType> scheme = {});
