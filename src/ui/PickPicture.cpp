@@ -21,7 +21,7 @@ Async<QByteArray> PickPicture(const QString& title, int side) {
             return picture;
         });
         scaled.Then([=](const QByteArray& picture) {
-            if (picture.isEmpty()) TipsBox::CreatTipbox(QStringLiteral("图片不存在!"), title);
+            if (picture.isEmpty()) TipsBox::CreatTipbox(QStringLiteral("图片无法读取，请换一张"), title);
             picked.Finish(picture);
         });
     });

@@ -181,7 +181,7 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     Album::AnswerNextPick({util::Util::DataPath() + "text.jpg"});
     Press(page, u"LeftPanel/Head");
     ASSERT_TRUE(Until([&] { return Box(); }));
-    EXPECT_EQ(Message(), "图片不存在!");
+    EXPECT_EQ(Message(), "图片无法读取，请换一张");
     Answer();
     EXPECT_TRUE(server.Calls("setheader").empty());
 

@@ -60,7 +60,7 @@ TEST_F(AiTest, AWallIsDescribedByPhotosAndOptions) {
     Album::AnswerNextPick({Photo("../../rows.json")});
     Tap(slab);
     ASSERT_TRUE(Until([] { return Box(); }));
-    EXPECT_EQ(Message(), "图片不存在!");
+    EXPECT_EQ(Message(), "图片无法读取，请换一张");
     Answer();
     EXPECT_FALSE(Filled(slab));
     Album::AnswerNextPick({Photo("bare-room.jpg")});

@@ -58,7 +58,7 @@ Task DownloadEnterpriseProductView::AddBgOnClick() {
     const TexturePtr photo = co_await reading;
     PhotoScene* scene = PhotoScene::Instance();
     if (!photo || !scene) {
-        TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
+        TipsBox::CreatTipbox(QStringLiteral("图片无法读取，请换一张"));
         co_return;
     }
     _photo = scene->ShowPhoto(photo);
