@@ -1,4 +1,3 @@
-#include "data/SqlMgr.h"
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "net/Arrivals.h"
@@ -101,7 +100,6 @@ Task CenterMediator::DeleteBrand(TEnterprise brand) {
     const QStringList ids = co_await here;
     const auto gone = DeleteStones(ids);
     co_await gone;
-    SqlMgr::Instance().Execute("update TEnterprise set _down = -1 where id = ?", {brand.id});
     Inject<EnterpriseDeleteFinishSignal2UI>()->Dispatch(brand);
 }
 

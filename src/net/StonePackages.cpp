@@ -124,8 +124,10 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
 engine::Async<bool> DeleteStones(const QStringList& ids) {
     MakeTable();
     const engine::Async<bool> gone = data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
+        // What is missing of a brand from now on is no news of the brand's.
         data::ForEach(connection, ids, {"update TProduct set _is_down = 0 where id = ?",
-                                        "insert or replace into TDeletedStone (id) values (?)"});
+                                        "insert or replace into TDeletedStone (id) values (?)",
+                                        "update TEnterprise set _down = -1 where id = (select enter_id from TProduct where id = ?)"});
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
         return true;
     });

@@ -131,6 +131,12 @@ TEST_F(CentresTest, AWholeBrandComesAndGoes) {
     ASSERT_TRUE(Until([&] { return !Child(card(), u"DownloadBtn")->isVisible(); }, 60));
     EXPECT_EQ(Row(brand.name)._down, 1);
 
+    // One of its stones is deleted in the other list.
+    const auto one = Sql().QueryList<data::TProduct>("select * from TProduct where enter_id = ?", {brand.id}).at(0);
+    net::DeleteStones({one.id});
+    ASSERT_TRUE(Until([&] { return Child(card(), u"DownloadBtn")->isVisible(); }));
+    EXPECT_EQ(Caption(card()), "全部下载") << "not an update";
+
     Open<models::DeleteCenterSignal2Cmd>(2);
     const auto gone = [&] { return Card(ui::DeleteEnterpriseUI(), brand.name); };
     ASSERT_TRUE(Until([&] { return gone() != nullptr; }));
