@@ -68,6 +68,9 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     Look("no-favourites");
     Events::Broadcast("Jump interface", "1");
     EXPECT_EQ(Shown(List(ui::SceneDownloadedNewUI())), all);
+    ui::ViewManager::Instance().Open(ui::SceneBatchDownloadUI());
+    Inject<ScenePageSelectSignal2UI>()->Dispatch(0);  // from a page that lies over the selected one
+    EXPECT_FALSE(View(ui::SceneBatchDownloadUI()));
 }
 
 // Taps on the cells, with a server that takes its time.

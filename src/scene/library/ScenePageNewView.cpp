@@ -65,17 +65,18 @@ void ScenePageMediator::OnRegister() {
         if (page == ENewPage::SceneCustom && ViewManager::Instance().Contains(ui::SceneCustomEmptyUI())) OpenCustom();
     });
     Events::Add("Updata new banner", this, [this](int) { View()->TopMenu()->ResFreshNew(GetMenuList()); });
-    Inject<models::ScenePageSelectSignal2UI>()->AddListener(this,
-                                                            [this](int index) { View()->TopMenu()->ResetMenu(index); });
-    Events::Add("Jump interface", this, [this](QString id) {
-        const auto menus = GetMenuList();
-        const auto menu = std::find_if(menus.begin(), menus.end(), [&](const TDict& entry) { return entry.id == id; });
-        if (menu == menus.end()) return;
-        const int index = int(menu - menus.begin());
+    // Other pages may lie over the one that is selected already.
+    const auto jump = [this](int index) {
         if (View()->TopMenu()->Selected() == index)
-            SelectMenu(id);
+            SelectMenu(GetMenuList()[index].id);
         else
             View()->TopMenu()->ResetMenu(index);
+    };
+    Inject<models::ScenePageSelectSignal2UI>()->AddListener(this, jump);
+    Events::Add("Jump interface", this, [this, jump](QString id) {
+        const auto menus = GetMenuList();
+        const auto menu = std::find_if(menus.begin(), menus.end(), [&](const TDict& entry) { return entry.id == id; });
+        if (menu != menus.end()) jump(int(menu - menus.begin()));
     });
 
     PageState::actName = QStringLiteral("场景按钮");
