@@ -2,6 +2,7 @@ import QtQuick
 import Stone
 
 DownloadEnterpriseBase {
+    id: root
     property bool deletes: false
     anchors.fill: parent
     CellList {
@@ -9,6 +10,7 @@ DownloadEnterpriseBase {
         anchors { fill: parent; topMargin: 136 }
         columns: 4
         cell: ItemDownloadEnterprise {}
-        emptyIcon: ""
+        emptyIcon: root.deletes ? "storefront" : ""
+        emptyText: root.deletes ? "没有已下载的企业石材" : ""
     }
 }
