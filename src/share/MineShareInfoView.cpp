@@ -57,6 +57,8 @@ void MineShareInfoMediator::OnRegister() {
     View()->SetOnCancel([this] {
         if (_user->SceneGuide() != kShared) ViewManager::Instance().Close(View());
     });
+    // What it asks for is that account's.
+    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { ViewManager::Instance().Close(View()); });
     View()->InitView(_user->LocalUserInfo(), _user->ShareContacts);
     if (_user->SceneGuide() == kShared)
         Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });

@@ -113,6 +113,9 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     ASSERT_TRUE(Box());
     Dispatch<models::LogoutOtherSignal2UI>();
     EXPECT_FALSE(View(ui::ShareUI()));
+    ui::ViewManager::Instance().Open(ui::MineShareInfoUI());
+    Dispatch<models::LogoutOtherSignal2UI>();
+    EXPECT_FALSE(View(ui::MineShareInfoUI()));
 }
 
 TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
