@@ -1,4 +1,4 @@
-#include <QElapsedTimer>
+#include <ctime>
 
 #include "Packages.h"
 #include "engine/core/Events.h"
@@ -300,12 +300,11 @@ TEST_F(QueueTest, TensOfThousandsMayWait) {
     _server->Add({.delay = -1});
     std::vector<std::shared_ptr<ProductDownloadTask>> tasks;
     for (int i = 0; i < 20000; ++i) tasks.push_back(Product(QString::number(i)));
-    QElapsedTimer clock;
-    clock.start();
+    const std::clock_t start = std::clock();  // its own time: the machine may be busy
     for (int twice = 0; twice < 2; ++twice) {
         for (const auto& task : tasks) queue.AddDownloadTask(task);
     }
-    EXPECT_LT(clock.elapsed(), 1000);
+    EXPECT_LT(std::clock() - start, CLOCKS_PER_SEC);
     EXPECT_EQ(queue.TotalCount(), 20000);
     EXPECT_EQ(queue.GetTaskById(DownloadType::Product, "19999"), tasks.back());
     queue.AbortAll();
