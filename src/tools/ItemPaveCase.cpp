@@ -15,7 +15,7 @@ void ItemPaveCase::SetCase(const data::TPaveCase& row, QSizeF scheme, Selected s
     _data = row;
     _cProduct = std::move(edited);
     _case = ProcessCase(row);
-    _changed.reset();
+    _read = _changed = nullptr;
     _selectedAction = std::move(selected);
     _shape = scheme.isEmpty() ? QSizeF(140, 140) : scheme.scaled(140, 140, Qt::KeepAspectRatio);
     Q_EMIT shapeChanged();
@@ -53,15 +53,17 @@ void ItemPaveCase::Reset() {
     if (_selectedAction) _selectedAction(*this);
 }
 
-engine::Async<TexturePtr> ItemPaveCase::ComposeTex() const {
-    if (_changed) {
+engine::Async<TexturePtr> ItemPaveCase::ComposeTex() {
+    if (const TexturePtr& picture = _changed ? _changed : _read) {
         engine::Async<TexturePtr> there;
-        there.Finish(_changed);
+        there.Finish(picture);
         return there;
     }
     const QString file =
         PathIn(Folder(), Util::GetFileNamePrefix(_cProduct ? _cProduct->material_map : _data.case_img));
-    return engine::OnWorker([file] { return file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file); });
+    const auto reading = engine::OnWorker([file] { return file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file); });
+    reading.Then(this, [this](const TexturePtr& picture) { _read = picture; });
+    return reading;
 }
 
 }  // namespace tools

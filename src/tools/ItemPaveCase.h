@@ -28,8 +28,8 @@ class ItemPaveCase : public engine::UIToggle {
     // A block has another stone; the whole looks like this now. The cell keeps that until it is reset.
     void RefreshProduct(int index, const records::SceneProduct& product, const engine::TexturePtr& picture);
     void Reset();  // as it came, and selected anew
-    // What an editor goes on with; null when it is not on this device.
-    engine::Async<engine::TexturePtr> ComposeTex() const;
+    // What an editor goes on with; null when it is not on this device. Once read it stays, also when its package goes.
+    engine::Async<engine::TexturePtr> ComposeTex();
 
  Q_SIGNALS:
     void shapeChanged();
@@ -40,7 +40,7 @@ class ItemPaveCase : public engine::UIToggle {
     data::TPaveCase _data;
     std::optional<data::TCustomizeProduct> _cProduct;
     ProcessCase _case;
-    engine::TexturePtr _changed;
+    engine::TexturePtr _read, _changed;
     Selected _selectedAction;
     QSizeF _shape{140, 140};
 };

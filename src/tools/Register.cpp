@@ -21,7 +21,7 @@ void Register() {
     Templates::Register<ShortCutToolView>("ShortCutToolBase");
     Templates::Register<SaveMyProductView>("SaveMyProductBase");
     Templates::Register<SaveCustomizeProductView>("SaveCustomizeProductBase");
-    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "CropFrame", "SlotHint", "FilmNote"})
+    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "CropFrame", "EmptyPiece", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
 }
 

@@ -96,7 +96,10 @@ TEST_F(Tools, ACaseKeepsWhatWasMadeOfItUntilItIsReset) {
     cell->Reset();
     EXPECT_EQ(selected.size(), 2);
     EXPECT_EQ(cell->Case().GetSceneProduct(0)._id, "5219");
-    EXPECT_EQ(Await(cell->ComposeTex())->Width(), 160);
+    util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("9001"));  // by the list beside the editor
+    const TexturePtr whole = Await(cell->ComposeTex());
+    ASSERT_TRUE(whole);
+    EXPECT_EQ(whole->Width(), 160);
 
     // One of the user's own products is edited: its pictures are those to go on with.
     data::TCustomizeProduct product = scene::CreateCustomizeProduct();

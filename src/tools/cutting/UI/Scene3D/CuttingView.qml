@@ -53,17 +53,10 @@ CuttingBase {
             x: (parent.width - width) / 2; y: root.phone ? 96 : 300
             width: 816; height: 544
 
-            Rectangle {
+            EmptyPiece {
                 anchors.fill: parent
                 visible: !root.filled
-                color: "#FBFAF8"
-                Shape {
-                    anchors.fill: parent
-                    ShapePath {
-                        strokeColor: area.lit ? Theme.teal : Theme.off; strokeWidth: 3; strokeStyle: ShapePath.DashLine; dashPattern: [5, 4]; fillColor: "transparent"
-                        PathSvg { path: "M1 1H815V543H1Z" }
-                    }
-                }
+                lit: area.lit
                 Hint { objectName: "Text"; anchors.centerIn: parent; text: "请在品种区将产品拖拽到操作区" }
             }
             Rectangle {

@@ -8,7 +8,7 @@ PieceItemBase {
     Item {
         anchors.fill: parent
         clip: !root.whole
-        Rectangle { anchors.fill: parent; visible: !root.filled; color: "#FBFAF8"; border { width: 3; color: Theme.off } }
+        EmptyPiece { anchors.fill: parent; visible: !root.filled }
         Item {
             id: holder
             visible: root.filled
