@@ -173,7 +173,10 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     QPointer<scene::ItemSceneAr> cell = cells()[0];
     const QString id = cell->GetId(), folder = util::PathIn(util::Util::ARPath(), id);
     auto download = Child<UIButton>(cell, u"Info/DownloadBtn");
+    server.Add({.path = ".zip", .times = 0, .bytesPerSecond = 100 << 10});
     Tap(download);
+    EXPECT_TRUE(Until([&] { return download->Text() == u"下载中" && Child(cell, u"Slider_download")->isVisible(); }));
+    server.ClearFaults();
     EXPECT_TRUE(Until([&] { return !download->isVisible(); }, 30));
     EXPECT_EQ(Sql().Find<data::TArTemplate>(id)->_is_down, 1);
     EXPECT_TRUE(QFileInfo::exists(folder + "/mask.png"));

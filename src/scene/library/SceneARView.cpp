@@ -36,7 +36,9 @@ void ItemSceneAr::OnCreate() {
         RefreshStatus();
     });
     Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
-        if (type == DownloadType::Ar && id == _data.id) ShowProgress(_progress, done, total);
+        if (type != DownloadType::Ar || id != _data.id) return;
+        ShowProgress(_progress, done, total);
+        RefreshStatus();
     });
 }
 
