@@ -2,6 +2,7 @@
 
 #include <QFileInfo>
 #include <QSet>
+#include <deque>
 
 #include "data/Beside.h"
 #include "data/CustomizeMaking.h"
@@ -25,6 +26,10 @@ using util::FileUtil, util::PathIn, util::Util;
 namespace cloud {
 
 namespace {
+
+// Deletions in the cloud: the last of thousands would time out while they wait for a connection.
+constexpr size_t kAtOnce = 5;
+constexpr size_t kShownAtOnce = 100;  // so many later the pages show what has gone
 
 // The row as it is now, when the account that is signed in may send it. Whose session it is comes a moment after its key.
 std::optional<TCustomizeProduct> Sendable(const QString& id) {
@@ -232,22 +237,28 @@ Task CustomStoneDownloadCmd::Run() {
 Task CustomStoneDeleteCmd::Run() {
     const int mode = Arg<int>();
     const Products products = mode == 4 ? Arg<Products>() : Products{Arg<TCustomizeProduct>()};
+    const util::Session session;
     QStringList here;
-    std::vector<std::pair<TCustomizeProduct, Async<CutomStoneUploadResponse>>> asked;
+    Products there;
     for (const TCustomizeProduct& product : products) {
         // What is on this device alone needs no server. A backup may have ended since the user chose it.
         const auto now = _user->GetCustomizeProduct(product.id);
-        if (mode >= 3 && now.value_or(product)._is_cloud) asked.emplace_back(product, _service->Request(product.id));
+        if (mode >= 3 && now.value_or(product)._is_cloud) there.push_back(product);
         else here << product.id;
     }
     const Task forgetting = Forget(this, here, mode != 2);
     co_await forgetting;
+    std::deque<Async<CutomStoneUploadResponse>> asked;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
-    for (const auto& [product, answer] : asked) {
+    for (size_t i = 0, next = 0; i < there.size(); ++i) {
+        while (next < there.size() && asked.size() < kAtOnce) asked.push_back(_service->Request(there[next++].id));
+        const TCustomizeProduct& product = there[i];
+        const auto answer = asked.front();
+        asked.pop_front();
         const CutomStoneUploadResponse reply = co_await answer;
-        if (reply.status == 1 && reply.data) _user->ServerCloudStorage = *reply.data;
         bool gone = reply.status == 1 && reply.data;
-        if (!gone && !reply.IsError()) {
+        if (gone && session.Lasts()) _user->ServerCloudStorage = *reply.data;
+        if (!gone && !reply.IsError() && session.Lasts()) {
             // Another device may have deleted it, or an answer got lost.
             if (!list) {
                 const auto listing = _list->Request();
@@ -257,6 +268,9 @@ Task CustomStoneDeleteCmd::Run() {
         }
         if (gone) _user->DeleteCustomizeProduct(product, true);
         else if (!reply.SessionEnded()) TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
+        // Who gets no answer to one gets none to thousands. Those that were asked for are still heard.
+        if (reply.IsError() || !session.Lasts()) there.resize(next);
+        if (i % kShownAtOnce == kShownAtOnce - 1) Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
     }
     Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
 }

@@ -261,6 +261,29 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     EXPECT_EQ(Count("TCustomizeProduct"), 0);
 }
 
+TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
+    Products products;
+    for (int i = 0; i < 12; ++i) products.push_back(Make(QString::number(i)));
+    Sql().Execute("update TCustomizeProduct set _is_cloud = 1");
+    const auto asked = [&] { return server.Calls("storagecustproddelete").size(); };
+    const auto erase = [&] { Dispatch<cloud::CustomizeMultipleStoneDeleteSognal12Cmd>(products, 4); };
+
+    // Without an answer the others are not asked for.
+    server.Add({.path = "storagecustproddelete", .times = 0, .status = 502, .body = "<html>"});
+    erase();
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    Pass(0.3);
+    Answer();
+    EXPECT_LT(asked(), 12);
+    EXPECT_EQ(Count("TCustomizeProduct"), 12);
+    server.ClearFaults();
+
+    erase();
+    EXPECT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
+    EXPECT_FALSE(Box());
+    TakeLog();
+}
+
 TEST_F(CloudTest, ASecondPickLeavesThePhotosOfTheFirst) {
     cloud::CustomStoneAddOpenCmd command;
     const Task adding = command.Add(Picked(6));
