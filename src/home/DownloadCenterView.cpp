@@ -1,5 +1,7 @@
 #include "home/DownloadCenterView.h"
 
+#include <unordered_set>
+
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
@@ -60,11 +62,11 @@ void DownloadCenterView::Changed() {
 
 Task DownloadCenterView::Reload() {
     co_await EndOfFrame{};
-    _tasks = _queue->WaitDownloadList();
     // A row stays where it is when its package is paused and another one goes first.
-    for (const auto& task : _tasks) ItemOf(*task);
-    std::sort(_tasks.begin(), _tasks.end(),
-              [this](const auto& a, const auto& b) { return ItemOf(*a).order < ItemOf(*b).order; });
+    const std::vector<DownloadQueue::Task> tasks = _queue->WaitDownloadList();
+    std::unordered_set<DownloadQueue::Task> fresh(tasks.begin(), tasks.end());
+    std::erase_if(_tasks, [&fresh](const auto& task) { return fresh.erase(task) == 0; });
+    std::copy_if(tasks.begin(), tasks.end(), std::back_inserter(_tasks), [&fresh](const auto& task) { return fresh.contains(task); });
     _list->SetCount(int(_tasks.size()), false);
     Child(this, u"Empty")->setVisible(_tasks.empty());
     Child<UIButton>(this, u"PauseAllBtn")->setVisible(_scenes && _queue->IsBusy());
@@ -97,11 +99,11 @@ void DownloadCenterView::Fill(const DownloadQueue::Task& task, QQuickItem* cell)
 }
 
 const DownloadCenterView::Item& DownloadCenterView::ItemOf(const IDownloadTask& task) {
-    const auto [found, isNew] = _items.try_emplace({task.Type, task.ID}, Item{int(_items.size())});
+    const auto [found, isNew] = _items.try_emplace({task.Type, task.ID});
     Item& item = found->second;
     if (!isNew) return item;
     const auto set = [&item](const auto& row, const QString& folder) {
-        if (row) item = {item.order, row->name, row->thumb, folder};
+        if (row) item = {row->name, row->thumb, folder};
     };
     auto& sql = data::SqlMgr::Instance();
     if (task.Type == DownloadType::Scene)

@@ -15,8 +15,7 @@ class DownloadCenterView : public ui::BaseView {
 
  private:
     struct Item {
-        int order;  // in which the list came to know them
-        QString name = {}, thumb = {}, folder = {};
+        QString name, thumb, folder;
     };
     void Select(bool scenes);
     void Changed();
@@ -26,8 +25,8 @@ class DownloadCenterView : public ui::BaseView {
 
     bool _scenes = true;
     net::DownloadQueue* _queue = nullptr;  // of the selected tab
-    std::vector<net::DownloadQueue::Task> _tasks;
-    std::map<std::pair<net::DownloadType, QString>, Item> _items;  // read once
+    std::vector<net::DownloadQueue::Task> _tasks;  // in the order in which the list came to know them
+    std::map<std::pair<net::DownloadType, QString>, Item> _items;  // read once, when they are shown
     engine::RecyclingGrid* _list = nullptr;
     engine::Task _reloading;
 };

@@ -78,3 +78,27 @@ TEST_F(HomeTest, TheTransferListShowsStones) {
     Press(page, u"CancelAllBtn");
     EXPECT_EQ(net::ProductDownloader::Instance().TotalCount(), 0);
 }
+
+// Tens of thousands of stones may wait after a sign-in.
+TEST_F(HomeTest, TheTransferListReadsWhatItShows) {
+    server.Add({.path = ".zip", .times = 0, .delay = -1});
+    auto& queue = net::ProductDownloader::Instance();
+    for (int i = 0; i < 100; ++i) {
+        data::TProduct stone;
+        stone.id = QString::number(i);
+        stone.name = "石材";
+        stone.download_zip = "product.zip";
+        Sql().InsertOrReplace(stone);
+        queue.AddDownloadTask(std::make_shared<net::ProductDownloadTask>(stone));
+    }
+    ui::ViewManager::Instance().Open(ui::DownloadCenterUI());
+    ui::BaseView* page = View(ui::DownloadCenterUI());
+    Press(page, u"ProductTog");
+    auto list = Child<RecyclingList>(page, u"LoopListView");
+    ASSERT_TRUE(Until([&] { return list->Count() == 100; }));
+    Sql().Execute("update TProduct set name = '最后一块' where id = '99'");
+    list->MoveTo(98);
+    Pass(0.1);
+    EXPECT_EQ(GetText(list, u"Viewport/Content/99/NameTxt"), "最后一块");
+    queue.AbortAll();
+}
