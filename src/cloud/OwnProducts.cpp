@@ -186,10 +186,11 @@ Task CustomStoneAddCmd::Run() {
         co_return;
     }
     const QString owner = _user->LocalUserInfo().Account;
+    const int now = int(util::TimeUtil::GetTimeStamp(true));  // one for all, else the list mixes them
     size_t stored = 0;
     for (TCustomizeProduct& product : products) {
         product._is_cloud = false;
-        product.created_at = int(util::TimeUtil::GetTimeStamp(true));
+        product.created_at = now;
         product._owner = owner;
         if (!Store(product)) continue;
         if (_user->AutoCloud() == 1) BackUp(product);
