@@ -20,6 +20,10 @@ TEST_F(Stones, LieInTrueSizeInEveryScheme) {
     Lay("5220", wall);
     EXPECT_EQ(wall->Board()._schemeType, SchemeType::StretchAll_All);
     Shot("stone-laid");
+    auto scales = Stone("5220");
+    scales._boardType = records::BoardType::Magic;
+    Manager().LayBoard(*wall, scales);
+    EXPECT_EQ(wall->Board()._schemeType, SchemeType::Tiling) << "upside down in every other row";
 
     for (const ReviseMesh* surface : {floor, wall}) {
         for (const SchemeType scheme : {SchemeType::Tiling, SchemeType::FourPiece, SchemeType::CrissCross, SchemeType::Disorder,
