@@ -51,7 +51,11 @@ void MenuBar::Fill(const std::vector<Entry>& entries, const QString& selectedId)
         if (!item) return;
         _items.push_back(item);
     }
-    _grid->SetAllOff(true);
+    // What stays chosen is not touched: a list may be filled again and again while things arrive.
+    const auto chosen = [&](int i) { return i < _count && (selectedId.isEmpty() ? i == 0 : entries[i].id == selectedId); };
+    for (int i = 0; i < int(_items.size()); ++i) {
+        if (!chosen(i)) _items[i]->SetCheck(false, true);
+    }
     for (int i = 0; i < _count; ++i) {
         const Entry& entry = entries[i];
         _items[i]->setObjectName(entry.id);
@@ -59,7 +63,7 @@ void MenuBar::Fill(const std::vector<Entry>& entries, const QString& selectedId)
         if (entry.color.isValid() || _items[i]->property("dot").isValid()) {
             _items[i]->setProperty("dot", entry.color.isValid() ? entry.color : QColor(Qt::transparent));
         }
-        _items[i]->SetCheck(selectedId.isEmpty() ? i == 0 : entry.id == selectedId, true);
+        _items[i]->SetCheck(chosen(i), true);
     }
     RefreshNew(entries);
     _expanded = false;

@@ -56,6 +56,19 @@ TEST_F(Controls, OptionsWrapAndExpand) {
     EXPECT_EQ(bar->height(), 88);
 }
 
+TEST_F(Controls, OptionsThatAreFilledAgainKeepTheChoice) {
+    auto bar = Make<MenuBar>("MenuBar { width: 600 }");
+    bar->InitMenu(Tags(4), {}, {}, "10");
+    int changes = 0;
+    const auto chosen = Child<UIToggle>(bar, u"Grid/10");
+    QObject::connect(chosen, &UIToggle::checkedChanged, chosen, [&] { ++changes; });
+    bar->InitMenu(Tags(3), {}, {}, "10");
+    EXPECT_EQ(changes, 0) << "its colour begins anew each time";
+    bar->InitMenu(Tags(3), {});
+    EXPECT_EQ(bar->Selected(), 0);
+    EXPECT_EQ(changes, 1);
+}
+
 TEST_F(Controls, AllExcludesTheOtherOptions) {
     const std::vector<Tag> options{{"0", "全部"}, {"3", "现代"}, {"5", "轻奢"}, {"7", "新中式"}, {"8", "法式"}};
     struct Case {
