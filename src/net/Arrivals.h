@@ -10,7 +10,7 @@ namespace net {
 
 // What has become of packages.
 enum class Arrival {
-    Waiting,  // the user has asked for them; told again when one is paused and when it goes on
+    Waiting,  // the user has asked for them; told again when one begins, is paused or goes on
     Here,     // also while, and after, a newer package is fetched
     Failed,  // which he is told
     Away,    // taken back or deleted; also what would have come by itself and failed

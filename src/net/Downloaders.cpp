@@ -36,8 +36,8 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     else
         _waiting.push_back(task);
     if (_told.countsItself) _maxTaskCount = TotalCount();
-    if (!task->ByItself) Tell(task, Arrival::Waiting);
     TryStartNextTask();
+    if (!task->ByItself && task != _running) Tell(task, Arrival::Waiting);
 }
 
 bool DownloadQueue::IsKnown(const Task& task, bool priority) {
@@ -164,9 +164,10 @@ void DownloadQueue::TryStartNextTask() {
     const auto mayRun = [](const Task& task) { return task->Status != DownloadStatus::Pause; };
     const auto next = std::find_if(_waiting.begin(), _waiting.end(), mayRun);
     if (!_running && next != _waiting.end()) {
-        _running = *next;
+        const Task task = _running = *next;
         _waiting.erase(next);
-        Start(_running);
+        Start(task);
+        if (!task->ByItself) Tell(task, Arrival::Waiting);  // lists tell it from those that wait for their turn
     }
     std::vector<HttpDownloader::Package> ahead;
     for (auto task = _waiting.begin(); task != _waiting.end() && ahead.size() < _http.Ahead(); ++task) {

@@ -88,6 +88,12 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     Answer();
     Net(true);
 
+    server.Add({.path = "scene/1001/living.zip", .delay = -1});
+    Tap(download("1001"));
+    EXPECT_EQ(download("1001")->Text(), "取消") << "also while the server is silent";
+    Tap(download("1001"));
+    EXPECT_EQ(download("1001")->Text(), "下载");
+
     server.Add({.path = "scene/1001/living.zip", .bytesPerSecond = 3 << 20});
     Tap(download("1001"));
     Tap(download("1003"));

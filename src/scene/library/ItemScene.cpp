@@ -161,12 +161,14 @@ void ItemScene::ShowLabels() {
 
 void ItemScene::RefreshStatus() {
     const bool saved = DesignOf(*_data), here = saved || _data->_is_down == 1;
-    const auto task = SceneDownloader::Instance().GetTaskById(DownloadType::Scene, RoomOf(*_data));
-    const bool waits = task && task->Status == DownloadStatus::Wait,
-               runs = task && task->Status == DownloadStatus::Downloading;
+    const auto& queue = SceneDownloader::Instance();
+    const auto task = queue.GetTaskById(DownloadType::Scene, RoomOf(*_data));
+    // A silent server may take any time: the one whose turn it is can be cancelled.
+    const bool awaited = task && task->Status != DownloadStatus::Pause,
+               runs = awaited && queue.IsDownloading(DownloadType::Scene, task->ID), waits = awaited && !runs;
 
     if (task) ShowProgress(_progress, task->DownloadLength, task->TotalLength);
-    _progress->setVisible((saved || !here) && (runs || (waits && task->DownloadLength > 0)));
+    _progress->setVisible((saved || !here) && awaited && (task->Status == DownloadStatus::Downloading || task->DownloadLength > 0));
     if (waits || runs) Show(u"Loading", false);
 
     const bool offered = !_data->PackageUrl().isEmpty();
