@@ -13,7 +13,7 @@
 
 using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::ModelProducts, records::SceneProduct,
     records::SchemeType;
-using scene::BoardOf, scene::OperateState, scene::OperateSystem, scene::OperateType, scene::ReviseMesh, scene::SceneMgr,
+using scene::BoardOf, scene::LayingState, scene::OperateSystem, scene::OperateType, scene::ReviseMesh, scene::SceneMgr,
     scene::UndoRedoMgr;
 
 namespace patterns {
@@ -83,9 +83,9 @@ HpInfo Asked(OperateType tool, const std::any& para) {
     return Sized(0, 0);
 }
 
-class OperatePlace : public OperateState {
+class OperatePlace : public LayingState {
  public:
-    OperatePlace(OperateType tool, const std::any& para) : _tool(tool), _pattern(Asked(tool, para)) { AskForTap(); }
+    OperatePlace(OperateType tool, const std::any& para) : _tool(tool), _pattern(Asked(tool, para)) {}
 
  private:
     // Its pattern is selected then, which ends this tool.

@@ -45,6 +45,7 @@ class Borders : public SchemeLibrary {
         TapFloor();
         EXPECT_TRUE(Until([] { return Manager().SelectedHp() != nullptr; }));
         Until([] { return Manager().IsQuiet(); });
+        EXPECT_FALSE(engine::FirstOfType<ui::Tips>(TestStage().Overlay()));
         return Manager().SelectedHp();
     }
     static void EditInRoom() {

@@ -126,11 +126,7 @@ class OperateSelectedHpRotate : public OperateState {
     const ViewLock _lock;
 };
 
-class OperateTile : public OperateState {
- public:
-    OperateTile() { AskForTap(); }
-
- private:
+class OperateTile : public LayingState {
     void OnClick(const PointerEvent& event, ReviseMesh&) override {
         Manager().ClickApplyTileProduct(event);
         Manager()._operateSystem.SetState(OperateType::None);
@@ -153,8 +149,10 @@ class OperateSplit : public OperateState {
 
 }  // namespace
 
-void OperateState::AskForTap() {
-    ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"));
+LayingState::LayingState()
+    : _toast(ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"))) {}
+LayingState::~LayingState() {
+    if (_toast) engine::Destroy(_toast);
 }
 
 std::map<OperateType, OperateSystem::Maker>& OperateSystem::Makers() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QPointer>
 #include <any>
 #include <functional>
 #include <map>
@@ -23,9 +24,16 @@ class OperateState {
     virtual void OnDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void OnEndDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void Quit() {}
+};
 
+// A tool that lays something where it is tapped. Until then the room looks as before, so a toast asks for the tap.
+class LayingState : public OperateState {
  protected:
-    static void AskForTap();  // of a tool that lays something: until then the room looks as before
+    LayingState();
+    ~LayingState() override;
+
+ private:
+    QPointer<QQuickItem> _toast;
 };
 
 // One tool at a time. They stand in a table by type, and another folder's entry replaces one of these.
