@@ -9,6 +9,7 @@
 #include "engine/ui/Templates.h"
 #include "tools/CropFrame.h"
 #include "ui/PhotoForm.h"
+#include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -24,10 +25,6 @@ engine::Async<TexturePtr> Read(const QString& file) {
     return engine::OnWorker([file] { return FileUtil::ReadTexutre(file); });
 }
 
-void TellMissing() {
-    ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
-}
-
 }  // namespace
 
 engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool crop) {
@@ -38,7 +35,7 @@ engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool c
     if (crop) {
         const auto reading = Read(files.front());
         const TexturePtr photo = co_await reading;
-        if (!photo) co_return TellMissing();
+        if (!photo) co_return ui::TellNoPicture(files.front());
         const QPointer<CropFrame> page =
             engine::Templates::Create<CropFrame>(QStringLiteral("UI/Tools/CropFrame"), Stage::Current()->Overlay());
         const auto close = qScopeGuard([page] { if (page) engine::Destroy(page); });
@@ -59,9 +56,10 @@ engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool c
     const auto photos = co_await describing;
     if (photos.empty()) co_return;
     const records::StoneAddData photo = photos.front();
-    const auto reading = Read(util::PathIn(folder, photo.picture));
+    const QString file = util::PathIn(folder, photo.picture);
+    const auto reading = Read(file);
     const TexturePtr picture = co_await reading;
-    if (!picture) co_return TellMissing();
+    if (!picture) co_return ui::TellNoPicture(file);
     records::SceneProduct slab;
     slab._id = FileUtil::GenerateGuid();
     slab._name = photo.name;

@@ -1,5 +1,7 @@
 #include "ui/PickPicture.h"
 
+#include <QFileInfo>
+
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "ui/TipsBox.h"
@@ -15,17 +17,18 @@ Async<QByteArray> PickPicture(const QString& title, int side) {
     const Async<QByteArray> picked;
     Album::Pick(util::Util::GetCachPaht()).Then([=](const QStringList& files) {
         if (files.isEmpty()) return picked.Finish({});
-        const auto scaled = OnWorker([file = files.front(), side] {
-            const QByteArray picture = util::PngWithin(file, side);
+        const QString file = files.front();
+        OnWorker([=] { return util::PngWithin(file, side); }).Then([=](const QByteArray& picture) {
+            if (picture.isEmpty()) TellNoPicture(file, title);
             util::FileUtil::DeleteFile(file);  // a copy
-            return picture;
-        });
-        scaled.Then([=](const QByteArray& picture) {
-            if (picture.isEmpty()) TipsBox::CreatTipbox(QStringLiteral("图片无法读取，请换一张"), title);
             picked.Finish(picture);
         });
     });
     return picked;
+}
+
+void TellNoPicture(const QString& file, const QString& title) {
+    TipsBox::CreatTipbox(QFileInfo::exists(file) ? QStringLiteral("图片无法读取，请换一张") : QStringLiteral("图片不存在!"), title);
 }
 
 }  // namespace ui

@@ -7,4 +7,7 @@ namespace ui {
 // a box with that title says why.
 engine::Async<QByteArray> PickPicture(const QString& title, int side = 256);
 
+// Says why a picture does not come: its file is missing, or cannot be read.
+void TellNoPicture(const QString& file, const QString& title = {});
+
 }  // namespace ui

@@ -13,6 +13,7 @@
 #include "engine/ui/Toggle.h"
 #include "scene/materials/ProductTabs.h"
 #include "scene/shortcuts/ShortcutBar.h"
+#include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
 
@@ -57,10 +58,8 @@ Task DownloadEnterpriseProductView::AddBgOnClick() {
     const auto reading = OnWorker([file = files.first()] { return ReadPhoto(file); });
     const TexturePtr photo = co_await reading;
     PhotoScene* scene = PhotoScene::Instance();
-    if (!photo || !scene) {
-        TipsBox::CreatTipbox(QStringLiteral("图片无法读取，请换一张"));
-        co_return;
-    }
+    if (!photo) ui::TellNoPicture(files.first());
+    if (!photo || !scene) co_return;
     _photo = scene->ShowPhoto(photo);
     _step = TapPoints;
     Q_EMIT changed();
