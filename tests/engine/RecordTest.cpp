@@ -34,6 +34,8 @@ TEST(Records, ReadWhatPeersReallySend) {
         const auto read = decommalize<Item>(line.text);
         EXPECT_EQ(std::tuple(read.size, read.default_, read.hot), std::tuple(line.size, line.number, line.hot)) << line.text;
     }
+    for (const char* size : {"1e30", "\"-1e30\"", "\"nan\""})
+        EXPECT_EQ(ParseJson<Item>(QByteArray("{\"size\":") + size + "}")->size, 0) << size;
     EXPECT_FALSE(ParseJson<Item>(QByteArray("[1]")));
     EXPECT_FALSE(ParseJson<Item>(QByteArray("{\"id\":")));
 }

@@ -7,6 +7,7 @@
 #include <QStringList>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
+#include <cmath>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -83,9 +84,10 @@ bool FromJson(const QJsonValue& json, T& out) {
                 if (!ok || json.isObject() || json.isArray()) return false;
                 out = T(number);
             } else {
-                // Whole numbers of 64 bits keep all their digits.
-                qint64 number = json.isString() ? json.toString().trimmed().toLongLong(&ok) : json.toInteger(qint64(json.toDouble()));
-                if (!ok) number = qint64(json.toString().trimmed().toDouble(&ok));
+                // Whole numbers of 64 bits keep all their digits; of more each device would make something else.
+                const auto whole = [](double number) { return std::abs(number) < 0x1p63 ? qint64(number) : 0; };
+                qint64 number = json.isString() ? json.toString().trimmed().toLongLong(&ok) : json.toInteger(whole(json.toDouble()));
+                if (!ok) number = whole(json.toString().trimmed().toDouble(&ok));
                 if (!ok || json.isObject() || json.isArray()) return false;
                 out = T(number);
             }
