@@ -116,6 +116,9 @@ TEST_F(Pictures, PhotosAsPhonesMakeThem) {
     // 48 megapixels.
     EXPECT_EQ(DecodeImage(Encode(Qt::red, "JPG", 8000, 6000), {800, 800}).size(), QSize(800, 600));
     EXPECT_EQ(DecodeImage(Encode(Qt::red, "JPG", 8000, 6000)).size(), QSize(8000, 6000));
+    const QSize huge = DecodeImage(Encode(Qt::red, "JPG", 12000, 9000)).size();
+    EXPECT_GT(huge.width(), 9000);
+    EXPECT_NEAR(huge.width(), huge.height() * 4.0 / 3, 2);
 }
 
 TEST_F(Pictures, BrokenOnesKeepThePlaceholderAndLogOneLine) {

@@ -11,6 +11,7 @@ namespace engine {
 
 namespace {
 constexpr qint64 kMaxPixels = 64LL << 20;
+constexpr qint64 kMaxPhoto = 4 * kMaxPixels;  // of the largest that phones take; a JPEG shrinks while it is read
 
 // Cut short, its end mark is missing behind the scan. What follows the picture, such as the film that phones hang on,
 // may hold any bytes, and so may the small picture within its head.
@@ -98,13 +99,16 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
     reader.setAutoTransform(true);
     const QSize size = reader.size();
     if (!size.isValid()) return fail(QStringLiteral("no picture"));
-    if (qint64(size.width()) * size.height() > kMaxPixels)
+    const bool isJpeg = reader.format() == "jpeg";
+    const qint64 pixels = qint64(size.width()) * size.height();
+    if (pixels > (isJpeg ? kMaxPhoto : kMaxPixels))
         return fail(QStringLiteral("too large: %1 x %2").arg(size.width()).arg(size.height()));
+    QSize shown = pixels > kMaxPixels ? size * std::sqrt(double(kMaxPixels) / double(pixels)) : size;
     if (fitInto.isValid() && (size.width() > fitInto.width() || size.height() > fitInto.height()))
-        reader.setScaledSize(size.scaled(fitInto, Qt::KeepAspectRatio).expandedTo(QSize(1, 1)));
+        shown = size.scaled(fitInto, Qt::KeepAspectRatio).expandedTo(QSize(1, 1));
+    if (shown != size) reader.setScaledSize(shown);
     // A picture cut short counts as none: the reader of JPEGs would fill the missing rows with grey.
-    const bool whole =
-        reader.format() == "jpeg" ? IsWholeJpeg(bytes) : reader.format() != "png" || bytes.lastIndexOf("IEND") > 0;
+    const bool whole = isJpeg ? IsWholeJpeg(bytes) : reader.format() != "png" || bytes.lastIndexOf("IEND") > 0;
     QImage image;
     return whole && reader.read(&image) ? image : fail(QStringLiteral("damaged"));
 }
