@@ -183,6 +183,7 @@ TEST_F(PreviewTest, DownloadingStartsFromHere) {
 
     user.IsTravel = false;
     model->SetLocalUserInfo(user);
+    server.Add({.path = "living.zip", .times = 0, .delay = -1});  // or it may be here at once
     Press(dialog, u"DownloadBtn");
     EXPECT_TRUE(queue.HasDownloadState(net::DownloadType::Scene, "1001"));
     EXPECT_TRUE(!Dialog() && View(ui::MainMenuUI())->isVisible());
