@@ -6,6 +6,7 @@ Item {
     id: root
     property string title
     property string hint
+    property string picture
     objectName: "Video"
     anchors.fill: parent
     Rectangle { anchors.fill: parent; color: Theme.dim; MouseArea { anchors.fill: parent } }
@@ -17,10 +18,7 @@ Item {
         Shadow { depth: "dialog" }
         Label { x: 64; y: 44; height: 64; text: root.title; size: 44; bold: true }
         IconButton { objectName: "Close"; x: 784; y: 32; icon: "close"; plain: true }
-        Rectangle {
-            x: 64; y: 144; width: 768; height: 432; radius: Theme.radius
-            color: Theme.sunk
-        }
+        Picture { x: 64; y: 144; width: 768; height: 432; radius: Theme.radius; source: ":/Notes/" + root.picture + ".jpg" }
         Label { x: 64; y: 600; text: root.hint; size: 26; color: Theme.text2 }
     }
     UIButtonBase {

@@ -4,7 +4,7 @@ import Stone
 PaveListGuideBase {
     anchors.fill: parent
 
-    FilmNote { title: "认识水刀方案"; hint: "把石材拖到方案的材质上，看效果、改尺寸、铺到场景里" }
+    FilmNote { picture: "lobby_thumb"; title: "认识水刀方案"; hint: "把石材拖到方案的材质上，看效果、改尺寸、铺到场景里" }
     Item {
         objectName: "ExChangeType"
         anchors.fill: parent

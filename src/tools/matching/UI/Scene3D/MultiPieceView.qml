@@ -125,5 +125,5 @@ MultiPieceBase {
             UIButton { objectName: "Button_Apply"; text: "平铺应用"; kind: "main"; visible: !root.shortCut }
         }
     }
-    FilmNote { visible: false; title: "认识对花"; hint: "几块石材左右、上下镜像，纹理就连成一幅画" }
+    FilmNote { visible: false; picture: "bath_thumb"; title: "认识对花"; hint: "几块石材左右、上下镜像，纹理就连成一幅画" }
 }
