@@ -62,8 +62,11 @@ TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
     EXPECT_EQ(util::AppConst::PasswordRecord(), "");
     Answer();
     Pass(0.3);
+    server.Add({.path = "verify-scene-company-password", .delay = 200});
     TypePassword(page, "666666");
+    EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));  // a slow line is seen to be at work
     ASSERT_TRUE(Until([] { return View(ui::FuritureSceneCustonViewUI()); }));
+    EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     Pass(0.1);
     EXPECT_GT(Scenes(View(ui::FuritureSceneCustonViewUI())), 0);
     testing_ui::Look("furniture-zone");

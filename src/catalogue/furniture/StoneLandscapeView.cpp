@@ -10,6 +10,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "ui/WaitingMask.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
 
@@ -55,7 +56,9 @@ void StoneLandscapeView::OnBannerClick() {
 }
 
 Task StoneLandscapeView::EnterZone(QString digest) {
+    const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在验证密码…"));
     const auto reply = co_await _check->Request(QString::number(ZoneCompany()), digest);
+    if (mask) Destroy(mask);
     // Only a refusal says that it is wrong.
     if (!reply.IsError() && !reply.SessionEnded()) AppConst::PasswordRecord = reply.status == 1 ? digest : QString();
     if (reply.status == 1)
