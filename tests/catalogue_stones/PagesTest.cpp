@@ -151,6 +151,12 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     Scroll(page, Part(page, "ScenePanel")->y() - 104);
     testing_ui::Look("stone-page-scenes");
 
+    // Brands offer stones of the same name: one sees whose they are.
+    QStringList shown;
+    for (QQuickItem* cell : Part(page, "StonePanel/Grid")->findChildren<catalogue::ItemStoneProduct*>())
+        shown << GetText(cell, u"Bottom/Name/Text") + GetText(cell, u"Bottom/Supplier");
+    EXPECT_EQ(shown.removeDuplicates(), 0) << shown.join(' ').toStdString();
+
     // 换一批 brings stones that were not there.
     const auto first = [&] { return FirstOfType<catalogue::ItemStoneProduct>(Part(page, "StonePanel/Grid"))->GetId(); };
     const QString before = first();

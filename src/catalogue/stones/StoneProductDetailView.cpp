@@ -215,7 +215,9 @@ void StoneProductDetailView::InitScenes(const std::vector<models::ScenePtr>& sce
 void StoneProductDetailView::InitStones(const QStringList& ids) {
     const EStonePage page = IsOfPlatform(_product) ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
     ShowBatch<ItemStoneProduct>("StonePanel", ids, kStones, [this, page](ItemStoneProduct* cell, const QString& id) {
-        cell->SetData(_model->GetStoneProduct(id), page);
+        TProduct stone = _model->GetStoneProduct(id);
+        stone._enter_name = _model->GetEnterpriseName(stone.enter_id);  // brands offer stones of the same name
+        cell->SetData(stone, page);
     });
 }
 

@@ -105,7 +105,7 @@ StoneProductDetailBase {
             Section {
                 objectName: "StonePanel"; title: "相似石材"
                 tail: Next {}
-                LayoutControl { objectName: "Grid"; columns: 5; ItemStoneProduct { width: 352 } }
+                LayoutControl { objectName: "Grid"; columns: 5; ItemStoneProduct { width: 352; height: implicitHeight + 34 } }
             }
             Section {
                 id: suppliers
