@@ -40,7 +40,7 @@ StoneNewBase {
                 CellTemplate { name: "Page"; UIRawImage { width: ad.width; height: ad.height } }
             }
             Stone { id: first; objectName: "NewItem1"; x: 24; y: head.banners > 0 ? ad.height + 41 : 24 }
-            Stone { objectName: "NewItem2"; x: 1036; y: first.y; tall: root.rowHeight / 2 }
+            Stone { objectName: "NewItem2"; x: 1036; y: first.y; tall: head.featured === 2 ? root.rowHeight : root.rowHeight / 2 }
             Stone { objectName: "NewItem3"; x: 1036; y: first.y + height; tall: root.rowHeight / 2 }
         }
         Item {
