@@ -4,6 +4,7 @@ import Stone
 // One side of a choice such as 2D or 3D. They stand together in a `SegmentBar`.
 UIToggle {
     id: root
+    property color ink: Theme.teal  // while it is off
     implicitWidth: Math.max(Theme.wide ? 110 : 138, label.implicitWidth + 48)
     implicitHeight: 72
     touchMargin: 8
@@ -18,6 +19,6 @@ UIToggle {
         anchors.centerIn: parent
         text: root.text
         bold: root.checked
-        color: root.checked ? "white" : root.interactable ? Theme.teal : Theme.off
+        color: root.checked ? "white" : root.interactable ? root.ink : Theme.off
     }
 }

@@ -10,6 +10,7 @@ UIInputBase {
     property bool clearable: true  // with a button while one writes
     property alias tail: tail.data
     property alias inputMethodHints: edit.inputMethodHints
+    property alias horizontalAlignment: edit.horizontalAlignment
     readonly property bool wrong: error !== ""
     readonly property bool empty: text === "" && edit.preeditText === ""
 

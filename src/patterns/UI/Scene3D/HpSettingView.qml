@@ -119,8 +119,8 @@ HpSettingBase {
                     SegmentBar {
                         objectName: "TillingType"
                         x: 456 - width; y: (parent.height - height) / 2
-                        Segment { objectName: "Toggle_Type"; text: "重复" }
-                        Segment { objectName: "Toggle_Adapt"; text: "适应" }
+                        Segment { objectName: "Toggle_Type"; text: "重复"; ink: Theme.text }
+                        Segment { objectName: "Toggle_Adapt"; text: "适应"; ink: Theme.text }
                     }
                 }
                 Separator { visible: root.bands > 0 }

@@ -23,7 +23,7 @@ MultiPieceBase {
             border { width: 4; color: handle.ink }
         }
     }
-    component SizeField: UIInput { width: 156; characters: "0-9"; maximumLength: 6; clearable: false }
+    component SizeField: UIInput { width: 156; characters: "0-9"; maximumLength: 6; clearable: false; horizontalAlignment: TextInput.AlignHCenter }
 
     ToolWindow {
         title: "对花"
