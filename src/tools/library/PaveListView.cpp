@@ -35,8 +35,9 @@ void PaveListView::OnCreate() {
             .fill =
                 [this](int i, QQuickItem* cell) {
                     if (auto item = qobject_cast<ProcessItem*>(cell)) return Fill(i - HasPaving(), item);
-                    Child<UIButton>(cell, u"Btn")->SetOnClick([] {
+                    Child<UIButton>(cell, u"Btn")->SetOnClick([this] {
                         ViewManager::Instance().Open(ui::PavingViewUI());
+                        Select(QStringLiteral("paving"));
                         Events::Broadcast("ProductViewsPopUp", true);
                     });
                 }});

@@ -84,6 +84,7 @@ void SchemeListView::Select(const QString& id) {
     if (id == _selected) return;
     _selected = id;
     Redraw(false);
+    Q_EMIT changed();
 }
 
 void SchemeListView::Fill(int index, ProcessItem* cell) {

@@ -10,6 +10,7 @@ namespace tools {
 class SchemeListView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int found READ Found NOTIFY changed)
+    Q_PROPERTY(QString selected MEMBER _selected NOTIFY changed)
     Q_PROPERTY(bool collected READ ShowsCollected NOTIFY changed)  // only favourites
  public:
     using BaseView::BaseView;

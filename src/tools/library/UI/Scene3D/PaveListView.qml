@@ -44,12 +44,13 @@ PaveListBase {
             CellTemplate {
                 name: "PavingItem"
                 Item {
+                    readonly property bool selected: root.selected === "paving"
                     width: 168; height: 236
                     UIButtonBase { objectName: "Btn"; anchors.fill: parent }
                     Rectangle {
                         x: 3; y: 12; width: 162; height: 162; radius: Theme.radiusSmall
                         color: Theme.paper
-                        border { width: 2; color: Theme.line }
+                        border { width: parent.selected ? 6 : 2; color: parent.selected ? Theme.teal : Theme.line }
                         Shape {
                             anchors.fill: parent
                             ShapePath {
@@ -58,7 +59,7 @@ PaveListBase {
                             }
                         }
                     }
-                    Label { x: 6; y: 182; text: "工字拼"; size: 24 }
+                    Label { x: 6; y: 182; text: "工字拼"; size: 24; bold: parent.selected; color: parent.selected ? Theme.teal : Theme.text }
                 }
             }
             CellTemplate { name: "ProcessItem"; ProcessItem {} }
