@@ -86,7 +86,6 @@ struct EnterpriseDetailSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseProductDownloadSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseUnlockShowSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseUnlockSignal2UI : Signal<bool, QString> {};
-struct EnterpriseBatchDeleteFinishSignal2Cmd : Signal<QString> {};
 struct EnterpriseDeleteFinishSignal2UI : Signal<data::TEnterprise> {};
 struct DownloadCenterSignal2Cmd : Signal<int> {};
 struct DeleteCenterSignal2Cmd : Signal<int> {};

@@ -37,12 +37,6 @@ class Signal : public SignalBase {
  public:
     void AddListener(QObject* owner, std::function<void(A...)> listener) { Add(owner, std::move(listener), false); }
     void AddOnce(QObject* owner, std::function<void(A...)> listener) { Add(owner, std::move(listener), true); }
-    void RemoveListener(const QObject* owner) {
-        for (auto& l : _listeners) {
-            if (l->owner == owner) l->removed = true;
-        }
-        Clean();
-    }
     void Dispatch(A... values) {
         const auto listeners = _listeners;
         for (const auto& l : listeners) {
