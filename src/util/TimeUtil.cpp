@@ -22,8 +22,7 @@ int TimeUtil::DateTimeToUnixTimestamp2(const QString& text) {
 
 QString TimeUtil::SurplusTime(qint64 timestamp) {
     const qint64 left = timestamp - QDateTime::currentSecsSinceEpoch();
-    const QChar zero(u'0');
-    return QStringLiteral("%1:%2:%3").arg(left / 3600 % 24, 2, 10, zero).arg(left / 60 % 60, 2, 10, zero).arg(left % 60, 2, 10, zero);
+    return QStringLiteral("%1:%2:%3").arg(left / 3600 % 24).arg(left / 60 % 60).arg(left % 60);
 }
 
 QString TimeUtil::FormatTime(qint64 milliseconds) {
