@@ -14,9 +14,13 @@ HttpDownloader::Package PackageOf(const IDownloadTask& task) {
     return {.url = task.Url, .localPath = task.LocalPath, .saveName = task.ID + QStringLiteral(".zip")};
 }
 
-void Tell(const DownloadQueue::Task& task, Arrival now) {
+// At once for all of a kind: tens of thousands may wait.
+void Tell(const std::vector<DownloadQueue::Task>& tasks, Arrival now) {
     const bool arrived = now == Arrival::Here;
-    TellArrival(task->Type, {task->ID}, task->IsHere(arrived) ? Arrival::Here : arrived ? Arrival::Away : now);
+    std::map<std::pair<DownloadType, Arrival>, QStringList> told;
+    for (const auto& task : tasks)
+        told[{KindOf(task->Type), task->IsHere(arrived) ? Arrival::Here : arrived ? Arrival::Away : now}] << task->ID;
+    for (const auto& [what, ids] : told) TellArrival(what.first, ids, what.second);
 }
 
 }  // namespace
@@ -37,7 +41,7 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
         _waiting.push_back(task);
     if (_told.countsItself) _maxTaskCount = TotalCount();
     TryStartNextTask();
-    if (!task->ByItself && task != _running) Tell(task, Arrival::Waiting);
+    if (!task->ByItself && task != _running) Tell({task}, Arrival::Waiting);
 }
 
 bool DownloadQueue::IsKnown(const Task& task, bool priority) {
@@ -53,7 +57,7 @@ bool DownloadQueue::IsKnown(const Task& task, bool priority) {
         std::erase(_waiting, known);
         _waiting.push_front(known);
     }
-    Tell(known, Arrival::Waiting);
+    Tell({known}, Arrival::Waiting);
     return true;
 }
 
@@ -105,7 +109,7 @@ void DownloadQueue::Pause(DownloadType type, const QString& id) {
         std::erase(_waiting, task);
     }
     _waiting.push_front(task);  // the first to go on
-    Tell(task, Arrival::Waiting);
+    Tell({task}, Arrival::Waiting);
     TryStartNextTask();
 }
 
@@ -114,10 +118,9 @@ void DownloadQueue::PauseAll() {
         _waiting.push_front(std::exchange(_running, nullptr));
         _http.Abort();
     }
-    for (const Task& task : WaitDownloadList()) {
-        task->Status = DownloadStatus::Pause;
-        Tell(task, Arrival::Waiting);
-    }
+    const auto tasks = WaitDownloadList();
+    for (const Task& task : tasks) task->Status = DownloadStatus::Pause;
+    Tell(tasks, Arrival::Waiting);
     TryStartNextTask();
 }
 
@@ -125,7 +128,7 @@ void DownloadQueue::Play(DownloadType type, const QString& id) {
     const Task task = GetTaskById(type, id);
     if (!task || task == _running) return;
     task->Status = DownloadStatus::Wait;
-    Tell(task, Arrival::Waiting);
+    Tell({task}, Arrival::Waiting);
     TryStartNextTask();
 }
 
@@ -133,12 +136,12 @@ void DownloadQueue::Delete(DownloadType type, const QString& id) {
     if (IsDownloading(type, id)) {
         const Task task = EndRunning();
         _http.Abort();
-        Tell(task, Arrival::Away);
+        Tell({task}, Arrival::Away);
         TryStartNextTask();
     } else if (const Task task = GetTaskById(type, id); task && task != _running) {
         std::erase(_waiting, task);
         _byId.remove(id, task);
-        Tell(task, Arrival::Away);
+        Tell({task}, Arrival::Away);
         TryStartNextTask();
     }
 }
@@ -154,9 +157,7 @@ void DownloadQueue::AbortAll() {
     _byId.clear();
     _running.reset();
     _http.Abort();
-    std::map<std::pair<DownloadType, Arrival>, QStringList> left;
-    for (const Task& task : tasks) left[{KindOf(task->Type), task->IsHere(false) ? Arrival::Here : Arrival::Away}] << task->ID;
-    for (const auto& [what, ids] : left) TellArrival(what.first, ids, what.second);
+    Tell(tasks, Arrival::Away);
     TryStartNextTask();
 }
 
@@ -167,7 +168,7 @@ void DownloadQueue::TryStartNextTask() {
         const Task task = _running = *next;
         _waiting.erase(next);
         Start(task);
-        if (!task->ByItself) Tell(task, Arrival::Waiting);  // lists tell it from those that wait for their turn
+        if (!task->ByItself) Tell({task}, Arrival::Waiting);  // lists tell it from those that wait for their turn
     }
     std::vector<HttpDownloader::Package> ahead;
     for (auto task = _waiting.begin(); task != _waiting.end() && ahead.size() < _http.Ahead(); ++task) {
@@ -194,14 +195,14 @@ void DownloadQueue::Start(const Task& task) {
         if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
         task->OnDownLoadResult(false);
         if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
-        Tell(task, task->ByItself ? Arrival::Away : Arrival::Failed);
+        Tell({task}, task->ByItself ? Arrival::Away : Arrival::Failed);
         TryStartNextTask();
     };
     package.onFinished = [this, task] {
         EndRunning();
         task->OnDownLoadResult(true);  // first, so that pages read the new row
         if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
-        Tell(task, Arrival::Here);
+        Tell({task}, Arrival::Here);
         TryStartNextTask();
     };
     _http.AddDownloadTask(std::move(package));

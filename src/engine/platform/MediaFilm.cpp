@@ -51,8 +51,11 @@ class MediaFilm : public Film {
         _playing = false;
         _player.pause();
     }
-    // At the very end there is no picture any more.
-    void Seek(qint64 time) override { _player.setPosition(std::max<qint64>(0, std::min(time, Duration() - kLastPicture))); }
+    // At the very end there is no picture any more. Some players know the length only later.
+    void Seek(qint64 time) override {
+        const qint64 last = std::max<qint64>(0, Duration() - kLastPicture);
+        _player.setPosition(Duration() > 0 ? std::min(time, last) : time);
+    }
     bool IsPlaying() const override { return _player.playbackState() == QMediaPlayer::PlayingState; }
     qint64 Time() const override { return _player.position(); }
     qint64 Duration() const override { return _player.duration(); }
