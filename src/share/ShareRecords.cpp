@@ -48,9 +48,9 @@ Task UpdatShareInfoCmd::Run() {
 
 Task ShareLogCmd::Run() {
     const util::Session session;
-    if (!session.Lasts()) co_return;
     const auto reading = data::Where().Ids<TShare>();
     const QStringList before = co_await reading;
+    if (!session.Lasts()) co_return;
     const int since = _user->ShareTimestamp();
     const auto request = _service->Request(since);
     ShareLogResponse reply = co_await request;

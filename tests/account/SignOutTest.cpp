@@ -49,6 +49,7 @@ TEST_F(AccountTest, TheHeartBeatFindsThatTheSessionHasEnded) {
     Answer();
     EXPECT_TRUE(model->LocalUserInfo().IsTravel);
     EXPECT_TRUE(View(ui::LoginVerifyUI()));
+    EXPECT_TRUE(entered.empty()) << "a room, a house or a tool stays open below";
 }
 
 TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {

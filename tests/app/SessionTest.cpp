@@ -1,7 +1,10 @@
 #include "Walk.h"
 #include "account/Operations.h"
+#include "catalogue/stones/Favourites.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "scene/library/Commands.h"
+#include "share/ShareRecords.h"
 
 namespace {
 
@@ -16,6 +19,20 @@ class Session : public Walk {
 };
 
 }  // namespace
+
+TEST_F(Session, WhoSignsOutWhileTheDeviceIsReadIsNotToldThatTheSessionHasEnded) {
+    struct Sync : Signal<> {};
+    util::AppConst::AgreePrivacy = 1;
+    Begin();
+    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    SignIn();
+    const Inject<models::IUserModel> user;
+    ASSERT_TRUE(Until([&] { return user->ServerCloudStorage().total_size > 0; }));  // the last of what signing in asks for
+    context->BindCommands<Sync, scene::SceneCollectionSyncCommand, catalogue::StoneCollectListCmd, share::ShareLogCmd>();
+    Inject<Sync>()->Dispatch();
+    account::EndSession(*user);
+    EXPECT_FALSE(Until([] { return Box(); }, 1)) << GetText(Box(), u"Content/Text_Message").toStdString();
+}
 
 // Signing in goes on beside the pages: what the account has comes with several answers.
 TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {

@@ -38,9 +38,9 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
 
 Task StoneCollectListCmd::Run() {
     const util::Session session;
-    if (!session.Lasts()) co_return;
     const auto reading = data::Hearts<data::TProduct>();
     const QStringList before = co_await reading;
+    if (!session.Lasts()) co_return;
     const auto reply = co_await _list->Request();
     if (reply.status != 1 || !session.Lasts()) co_return;
     QStringList now;

@@ -40,9 +40,9 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
 
 Task SceneCollectionSyncCommand::Run() {
     const util::Session session;
-    if (!session.Lasts()) co_return;
     const auto reading = data::Hearts<data::TScene>();
     const QStringList before = co_await reading;
+    if (!session.Lasts()) co_return;
     const auto asking = _collection->Request(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
     const SceneCollectionResponse reply = co_await asking;
