@@ -226,6 +226,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     Answer();
     Tap(Child(Cell(page, "b"), u"RawImage"));
     EXPECT_EQ(Message(), "该场景资源包已被删除，请重新下载后才能打开该方案！");
+    server.Add({.path = "scene/1002/lobby.zip", .bytesPerSecond = 3 << 20});
     Answer();
     EXPECT_TRUE(Until([&] { return Child(Cell(page, "b"), u"Slider_download")->isVisible(); }));
     Look("saved-downloading");
