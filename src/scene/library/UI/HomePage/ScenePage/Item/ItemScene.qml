@@ -41,7 +41,7 @@ ItemSceneBase {
         }
         Row {
             objectName: "Info"
-            x: root.selectable ? 84 : 16; y: 16
+            x: root.selectable ? 84 : 16; y: root.selectable ? 24 : 16  // in line with the tick box
             spacing: 8
             Rare { objectName: "Custom"; sourceComponent: Mark { kind: "feature"; text: "定制" } }
             Mark { objectName: "VR"; kind: "feature"; text: "VR" }
@@ -78,8 +78,8 @@ ItemSceneBase {
             TickBox { x: 20; y: 20; enabled: false; checked: select.on }
             Rectangle {
                 visible: select.on
-                anchors { fill: parent; margins: -2 }
-                radius: Theme.radius + 2
+                anchors.fill: parent  // outside it, the panel over the first row would cut it off
+                radius: Theme.radius
                 color: "transparent"
                 border { width: 4; color: Theme.teal }
             }
