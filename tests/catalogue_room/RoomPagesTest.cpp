@@ -4,6 +4,7 @@
 #include "models/StonePageModel.h"
 #include "net/StonePackages.h"
 #include "scene_materials/Library.h"
+#include "testing/Keyboard.h"
 #include "util/AppConst.h"
 #include "util/TimeUtil.h"
 
@@ -171,6 +172,9 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     ASSERT_TRUE(tab);
     EXPECT_TRUE(tab->property("locked").toBool());
     testing_ui::Look("room-brand-locked");
+    TestStage().resize(2000, 900);
+    testing_ui::ExpectInSightWhileWriting(Child(tab, u"UnLock/Password"));
+    TestStage().resize(2048, 1536);
     const auto unlock = [&](const char* password) {
         Write(tab, u"UnLock/Password", password);
         Child<UIButton>(tab, u"UnLock/Submit")->Click();

@@ -11,6 +11,7 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
 #include "scene_core/Room.h"
+#include "testing/Keyboard.h"
 #include "testing/SmallDisk.h"
 #include "util/AnalyticsMgr.h"
 #include "util/Util.h"
@@ -228,4 +229,5 @@ TEST_F(Film, EveryKindOfRoomMoves) {
     TestStage().resize(2000, 900);
     OpenRecorder();
     testing_ui::Look("film-phone");
+    testing_ui::ExpectInSightWhileWriting(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));
 }

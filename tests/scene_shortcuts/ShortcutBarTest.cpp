@@ -3,6 +3,7 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "scene_core/Room.h"
+#include "testing/Keyboard.h"
 
 using namespace scene;
 using engine::Child;
@@ -159,6 +160,7 @@ TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
     Settle();
     EXPECT_EQ(Shown(), "三拼* 平铺 乱铺 四拼 工字 删除");
+    EXPECT_EQ(wall->Board().paving_style, 3) << "side by side: the wall is wide";
     Shot("shortcuts-wall");
     Choose("Tiling");
     EXPECT_EQ(Shown(), "单板 平铺* 乱铺 四拼 工字 删除");
@@ -257,6 +259,13 @@ TEST_F(Shortcuts, SizeAPattern) {
     Tap(Child(bar, u"Size/OutSetting/Outer/Button_Add"));
     EXPECT_EQ(Text("OutSetting/Outer/InputField"), "200") << "there is no room for more";
     EXPECT_EQ(pattern->Data().outSquareWidth, 200);
+
+    // On a phone the pattern shows beside its panel.
+    TestStage().resize(2000, 900);
+    EXPECT_TRUE(Until([this] { return Child(bar, u"Size")->height() <= 212; }));
+    for (const char* side : {"Width", "Height"})
+        testing_ui::ExpectInSightWhileWriting(Child(bar, QStringLiteral("Size/Text/%1_Ifd").arg(QLatin1String(side))));
+    TestStage().resize(1280, 960);
 }
 
 TEST_F(Shortcuts, OfferWhatThePatternAllows) {

@@ -1,7 +1,7 @@
 #include "SchemeLibrary.h"
 #include "engine/ui/Dropdown.h"
-#include "engine/ui/Keyboard.h"
 #include "records/ModelProducts.h"
+#include "testing/Keyboard.h"
 #include "tools/library/Schemes.h"
 #include "tools/schemes/PaveProcessView.h"
 #include "tools/schemes/PavingView.h"
@@ -382,18 +382,9 @@ TEST_F(SchemeTool, LowScreensHaveRoomForAllOfIt) {
         EXPECT_LE(last->mapToScene({0, last->height()}).y(), foot->mapToScene({}).y()) << height;
         const QQuickItem* cell = Page()->SelectedCase();
         EXPECT_LE(cell->mapToItem(TestStage().Canvas(), QPointF(cell->width(), 0)).x(), 1568) << "where the library begins";
-        for (const char* side : {"Width", "Height"}) {  // and whoever writes a size sees it
-            auto field = Child<UIInput>(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(QLatin1String(side)));
-            Tap(field);
-            const double screen = TestStage().Canvas()->height(), free = screen * 0.45;
-            engine::PretendKeyboard(screen - free);
-            Pass(0.6);
-            const QRectF place = field->mapRectToItem(TestStage().Canvas(), field->boundingRect());
-            EXPECT_TRUE(place.top() >= 0 && place.bottom() <= free) << side << " at " << height << ": " << place.top();
-            Look(qPrintable(QStringLiteral("scheme-%1-%2").arg(height).arg(QLatin1String(side))));
-            engine::PretendKeyboard(-1);
-            Pass(0.6);
-        }
+        SCOPED_TRACE(height);
+        for (const char* side : {"Width", "Height"})
+            testing_ui::ExpectInSightWhileWriting(Child(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(QLatin1String(side))));
         ui::ViewManager::Instance().Open(ui::PavingViewUI());
         Look(qPrintable(QStringLiteral("bond-%1").arg(height)));
     }
