@@ -242,6 +242,21 @@ TEST_F(UpdaterTest, ADiskThatFillsUpOnTheWayIsTold) {
     delete &SqlMgr::Instance();
 }
 
+TEST_F(UpdaterTest, SettingsThatCannotBeReadAreToldAndLockNothing) {
+    ui::Register();
+    testing_ui::TestStage();
+    const QString settings = _folder + "/settings/protected";
+    ASSERT_TRUE(QDir().mkpath(settings));
+    Start();
+    auto box = testing_ui::TestStage().contentItem()->findChild<ui::TipsBox*>();
+    ASSERT_TRUE(box);
+    EXPECT_TRUE(engine::GetText(box, u"Content/Text_Message").contains(QStringLiteral("设置暂时无法读取")));
+    engine::Destroy(box);
+    QDir().rmdir(settings);
+    Start();
+    EXPECT_EQ(Ids("TScene"), QStringList("1new"));
+}
+
 TEST_F(UpdaterTest, WithoutANetworkTheUserIsAskedToQuit) {
     Device::Override("reachability", "none");
     ui::Register();

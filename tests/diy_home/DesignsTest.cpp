@@ -17,12 +17,22 @@ TEST_F(HouseTest, DesignsAreKept) {
     EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
 
     const QString tools = QStringLiteral("Left/Viewport/Content/Top_Layout/");
-    Press(tools + "Tog_Save");
-    Answer("UnConfirm");
+    const auto save = [&] {
+        Press(tools + "Tog_Save");
+        Answer("UnConfirm");
+        Pass(0.3);
+        Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText(QStringLiteral("张总的家"));
+        Answer("InputConfirm");
+    };
+    // Whoever saves it without one of its stones knows it before.
+    util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
+    save();
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"部分产品已被删除或下架，重新下载后即可恢复"; }));
+    Answer("Cancel");
     Pass(0.3);
-    Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText(QStringLiteral("张总的家"));
     EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());
-    Answer("InputConfirm");
+    Stone("5219");
+    save();
     Press(tools + "Tog_Clear", 0);
     EXPECT_FALSE(House().WallList().empty()) << "nobody changes what is being saved";
     ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
