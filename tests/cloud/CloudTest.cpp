@@ -436,6 +436,14 @@ TEST_F(CloudTest, PhotosThatAreThereBecomeProducts) {
     ASSERT_TRUE(page);
     Look("cloud-add");
     const auto part = [page](QStringView path) { return Child(page->childItems().last(), path); };
+    const QSize screen = TestStage().size();
+    for (const int height : {576, 800, 960}) {
+        TestStage().resize(1280, height);
+        Pass(0.1);
+        const QQuickItem* last = part(u"Photos/5");
+        EXPECT_LE(last->mapToScene({0, last->height()}).y(), height) << "all photos are in sight";
+    }
+    TestStage().resize(screen);
     for (int i = 5; i > 0; --i) Tap(part(QStringLiteral("Photos/%1/Delete").arg(i)));
     Child<UIInput>(page->childItems().last(), u"Width")->SetInputText("3180");
     Child<UIInput>(page->childItems().last(), u"Height")->SetInputText("1580");
