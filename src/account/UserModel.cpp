@@ -125,7 +125,9 @@ std::vector<TNotify> UserModel::GetNotifyList() { return Rows<TNotify>("select *
 
 engine::Async<QStringList> UserModel::GetShareCaseList(int type) {
     Where where;
-    where.Add("type = ? and _owner = ?", {type, LocalUserInfo().Account});
+    // A panorama or not: rooms that are seen from outside (3) stand in the second list.
+    where.Add(type == 1 ? "type = 1" : "type <> 1");
+    where.Add("_owner = ?", {LocalUserInfo().Account});
     return where.Ids<TSceneShareCase>(QStringLiteral("created_at desc"));
 }
 std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sceneId) {

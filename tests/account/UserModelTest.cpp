@@ -105,11 +105,17 @@ TEST_F(AccountTest, RowsAreTheAccountsOwn) {
         cases[i].template_origin = i % 2 + 1, cases[i].sceneId = "s", cases[i]._saved_id = "d", cases[i].created_at = i;
         Sql().InsertOrReplace(cases[i]);
     }
-    const auto shared = [this] {
-        const auto found = model->GetShareCaseList(1);
+    for (int type : {2, 3}) {
+        data::TSceneShareCase plain = cases[0];
+        plain.id = QString::number(type + 8), plain.type = type, plain.template_origin = 0, plain.created_at = type;
+        Sql().InsertOrReplace(plain);
+    }
+    const auto shared = [this](int type = 1) {
+        const auto found = model->GetShareCaseList(type);
         return Until([&] { return found.Done(); }) ? found.Value().join(',') : QString();
     };
     EXPECT_EQ(shared(), "3,2,1");
+    EXPECT_EQ(shared(2), "11,10");
     EXPECT_EQ(model->GetOriginalShareCase("s")->id, "2");
     EXPECT_EQ(model->GetSavedShareCase("d")->id, "1");
     EXPECT_FALSE(model->GetSavedShareCase("x"));
