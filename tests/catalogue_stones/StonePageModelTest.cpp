@@ -87,7 +87,7 @@ TEST_F(StonePageModelTest, OptionsChooseAndSort) {
 
     // By name, category and colour.
     const std::pair<const char*, const char*> words[] = {
-        {"白", "1 3"}, {"onyx", "3"}, {"大理", "1"}, {"", "1 2 3 4"}, {"'", ""}};
+        {"白", "1 3"}, {"onyx", "3"}, {"大理", "1 2"}, {"", "1 2 3 4"}, {"'", ""}};
     for (const auto& [word, found] : words) {
         QStringList ids = Get(model.GetFilterStoneAllList(QString(word), -1));
         ids.sort();

@@ -39,15 +39,10 @@ void AddState(Where& where, const StoneQuery& query) {
     if (query.granite != -1) AddCategory(where, kGranite, query.granite == 1);
 }
 
-// By name, colour or category; the latter stand in `categories`, and `category` names one of them.
-void AddContent(Where& where, const char* category, const char* categories, const QString& content) {
-    const QString like = u'%' + content + u'%';
-    where.Add(QByteArray("(name like ? or color_id in (select id from TProductColor where name like ?) or ")
-                  .append(category)
-                  .append(" in (select id from ")
-                  .append(categories)
-                  .append(" where name like ?))"),
-              {like, like, like});
+// By name, colour or category; `category` is the condition on the latter.
+void AddContent(Where& where, const QByteArray& category, const QString& content) {
+    const QByteArray named = "(name like ? or color_id in (select id from TProductColor where name like ?) or " + category + ")";
+    where.Add(named, QVariantList(named.count('?'), u'%' + content + u'%'));
 }
 
 struct Order {
@@ -193,7 +188,7 @@ models::IStonePageModel::Ids StonePageModel::GetFilterStoneAllList(const StoneQu
 models::IStonePageModel::Ids StonePageModel::GetFilterStoneAllList(const QString& content, int down) {
     Where where;
     AddState(where, {.down = down, .enter = 0});
-    AddContent(where, "category_id", "TProductCategory", content);
+    AddContent(where, kCategoryNamed, content);
     return where.Ids<TProduct>(QStringLiteral("sort desc"));
 }
 
@@ -396,7 +391,7 @@ models::IStonePageModel::Ids StonePageModel::GetFilterEnterpriseProductList(cons
     Where where;
     where.Add("enter_id = ?", {id});
     AddState(where, {.down = down});
-    AddContent(where, "diy_category_id", "TEnterpriseCustCategory", content);
+    AddContent(where, "diy_category_id in (select id from TEnterpriseCustCategory where name like ?)", content);
     return where.Ids<TProduct>(QStringLiteral("sort desc"));
 }
 

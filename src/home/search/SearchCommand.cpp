@@ -34,9 +34,8 @@ void FindStones(data::Connection& connection, const QString& like, SearchResult&
              "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
              "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
              "(name like ? or color_id in (select id from TProductColor where name like ?) "
-             "or category_id in (select id from TProductCategory where name like ?) or (instr(category_id, ',') > 0 and exists "
-             "(select 1 from TProductCategory c where c.name like ? and instr(',' || category_id || ',', ',' || c.id || ',') > 0))) "
-             "order by enter_id desc, created_at desc, updated_at desc").arg(QLatin1String(data::kNotLocked)),
+             "or %2) order by enter_id desc, created_at desc, updated_at desc")
+                 .arg(QLatin1String(data::kNotLocked), QLatin1String(data::kCategoryNamed)),
              {like, like, like, like})) {
         if (row.stone) result.productList << row.id;
         if (row.painting) result.landscapeList << row.id;
