@@ -1,6 +1,7 @@
 #include "Walk.h"
 #include "account/Operations.h"
 #include "catalogue/stones/Favourites.h"
+#include "models/DiySignals.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "scene/library/Commands.h"
@@ -32,6 +33,31 @@ TEST_F(Session, WhoSignsOutWhileTheDeviceIsReadIsNotToldThatTheSessionHasEnded) 
     Inject<Sync>()->Dispatch();
     account::EndSession(*user);
     EXPECT_FALSE(Until([] { return Box(); }, 1)) << GetText(Box(), u"Content/Text_Message").toStdString();
+}
+
+// As before an open room.
+TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
+    util::AppConst::AgreePrivacy = 1;
+    Begin();
+    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    const Inject<models::IUserModel> user;
+    for (const ui::BaseUI& page : {ui::BaseUI(ui::PavingViewUI()), ui::BaseUI(ui::DiyHomeViewUI())}) {
+        SCOPED_TRACE(page.ViewType->Name.toStdString());
+        SignIn();
+        ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
+        if (page.Priority == ui::UIPriority::ZERO) Inject<models::DiyOpenSignal2Cmd>()->Dispatch("1");
+        else ui::ViewManager::Instance().Open(page);
+        ASSERT_TRUE(Arrives(page));
+        const QPointer<ui::BaseView> work = View(page);
+        server.EndSession();
+        Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
+        ASSERT_TRUE(Until([] { return Box(); }));
+        Answer("Confirm");
+        ASSERT_TRUE(Arrives(ui::LoginVerifyUI()));
+        SignIn();
+        EXPECT_TRUE(Until([] { return !View(ui::LoginVerifyUI()); }));
+        EXPECT_TRUE(work);
+    }
 }
 
 // Signing in goes on beside the pages: what the account has comes with several answers.

@@ -282,6 +282,16 @@ TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
     EXPECT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
     EXPECT_FALSE(Box());
     TakeLog();
+
+    // Thousands that are on the device alone hold no frame either.
+    products = Products(250);
+    for (size_t i = 0; i < products.size(); ++i) {
+        products[i].id = QStringLiteral("local-%1").arg(i);
+        Sql().InsertOrReplace(products[i]);
+    }
+    erase();
+    EXPECT_EQ(Count("TCustomizeProduct"), 150);
+    EXPECT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
 }
 
 TEST_F(CloudTest, ASecondPickLeavesThePhotosOfTheFirst) {

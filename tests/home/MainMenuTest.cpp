@@ -87,6 +87,8 @@ TEST_F(MenuTest, TabsCountWhatIsNew) {
 }
 
 TEST_F(MenuTest, TheNewVersionIsOfferedOnceARun) {
+    int restored = 0;  // so are own products that are missing here
+    Inject<CustomizeStoneDownloadSignal2Cmd>()->AddListener(&context, [&](auto...) { ++restored; });
     VersionInfo version;
     version.NewVersion = "9.1";
     version.UpdateLog = "场景加载更快";
@@ -103,6 +105,7 @@ TEST_F(MenuTest, TheNewVersionIsOfferedOnceARun) {
     EXPECT_FALSE(model->ServerVersionInfo().IsNew);
     Menu(MainMenuType::SCENE);
     EXPECT_FALSE(Box());
+    EXPECT_LE(restored, 1);
 }
 
 TEST_F(MenuTest, TheTopBarSearches) {

@@ -99,6 +99,21 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     EXPECT_EQ(cells().size(), 4u);
     Delete(cells()[0]);
     EXPECT_TRUE(Until([&] { return cells().size() == 3; }));
+
+    // A long list stays where it was when it changes.
+    TShare old;
+    old.scene_type = 1, old.share_way = EShareWay::Friend;
+    for (int i = 0; i < 60; ++i) {
+        old.id = QStringLiteral("old-%1").arg(i);
+        Sql().InsertOrReplace(old);
+    }
+    Dispatch<share::ShareLogSignal2UI>();
+    auto list = Child<ui::CellList>(View(ui::MineShareLogVrUI()), u"ProductScrollView");
+    list->SetPosition(900);
+    Dispatch<share::ShareLogSignal2UI>();
+    EXPECT_EQ(list->Position(), 900);
+    list->SetPosition(0);
+    Pass(0.1);
     Net(false);
     Tap(Child(cells()[0], u"DeleteBtn"));
     EXPECT_TRUE(Box());
