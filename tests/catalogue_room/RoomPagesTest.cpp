@@ -173,6 +173,7 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     EXPECT_TRUE(tab->property("locked").toBool());
     testing_ui::Look("room-brand-locked");
     TestStage().resize(2000, 900);
+    ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() < 1000; }));
     testing_ui::ExpectInSightWhileWriting(Child(tab, u"UnLock/Password"));
     TestStage().resize(2048, 1536);
     const auto unlock = [&](const char* password) {

@@ -449,6 +449,7 @@ TEST_F(CloudTest, PhotosThatAreThereBecomeProducts) {
     const QSize screen = TestStage().size();
     for (const int height : {576, 800, 960}) {
         TestStage().resize(1280, height);
+        ASSERT_TRUE(Until([&] { return TestStage().Canvas()->height() == height * 1.6; }));
         Pass(0.1);
         const QQuickItem* last = part(u"Photos/5");
         EXPECT_LE(last->mapToScene({0, last->height()}).y(), height) << "all photos are in sight";
