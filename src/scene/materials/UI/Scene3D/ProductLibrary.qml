@@ -69,13 +69,14 @@ Item {
     }
 
     RecyclingGrid {
+        id: stones
         objectName: "Scroll View"
         anchors { fill: parent; topMargin: chips.y + (chips.height > 0 ? chips.height + 12 : 0) }
     }
     EmptyPage {
         objectName: "QueSheng"
         visible: root.found === 0
-        anchors { horizontalCenter: parent.horizontalCenter; top: chips.bottom; topMargin: 240 }
+        anchors { horizontalCenter: parent.horizontalCenter; top: stones.top; topMargin: Math.min(228, (stones.height - height) / 2) }
         icon: root.asked ? "search_off" : "layers"
         text: root.asked ? "没有找到相关石材" : root.emptyText
         hint: root.asked ? "换个名称或选择全部试试" : root.emptyHint
