@@ -193,6 +193,16 @@ TEST_F(SceneView, LinesKeepTheirWidthAndOutlinesLieOnTheSurface) {
     EXPECT_NE(image.pixelColor(x + 10, 700), QColor(Qt::white));
 }
 
+// As a round table top closes: the last corner is the first one but for a rounding error.
+TEST_F(SceneView, NoOutlineRunsWhereASurfaceCloses) {
+    auto mesh = std::make_shared<Mesh>();
+    mesh->SetVertices({{0, 0, 0}, {1, 0, 0}, {0, 0, 1}, {-1, 0, 0}, {0, 0, -1}, {1, 0, -1.7e-7f}});
+    mesh->SetTriangles({0, 2, 1, 0, 3, 2, 0, 4, 3, 0, 5, 4});
+    Node top("top");
+    top.SetMesh(mesh);
+    EXPECT_EQ(OutlineOf(&top)->Children().front()->GetMesh()->Vertices().size(), 4 * 4u) << "four sides of four corners";
+}
+
 TEST_F(SceneView, ASkyboxSurroundsTheEye) {
     Node top("sky");
     World::Instance().Keep(&top);

@@ -11,10 +11,12 @@ struct Edge {
 
 // All edges that can be an outline for some eye: a flat surface has only those around it.
 std::vector<Edge> EdgesOf(const Mesh& mesh) {
-    // Points that were written twice, for two normals or two pictures, are one point.
-    std::map<std::array<float, 3>, int> known;
+    // Points that were written twice, for two normals or two pictures, are one point; where a round surface closes, the
+    // two differ by a rounding error.
+    std::map<std::array<long, 3>, int> known;
     const auto weld = [&](QVector3D p) {
-        return known.try_emplace({p.x() + 0.0f, p.y() + 0.0f, p.z() + 0.0f}, int(known.size())).first->second;
+        p *= 1e5f;
+        return known.try_emplace({std::lround(p.x()), std::lround(p.y()), std::lround(p.z())}, int(known.size())).first->second;
     };
     std::map<std::pair<int, int>, Edge> edges;
     for (const Mesh::Indices& t : mesh.SubMeshes()) {
