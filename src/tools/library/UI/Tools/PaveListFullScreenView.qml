@@ -22,7 +22,7 @@ PaveListFullScreenBase {
         }
         MenuBar {
             objectName: "StyleGroup"
-            x: parent.width - width - Theme.margin - 104; y: 28
+            x: parent.width - width - Theme.margin - 120; y: 28
             width: 480; scroll: true; spacing: 16
         }
         UIToggle {
@@ -33,7 +33,7 @@ PaveListFullScreenBase {
         }
         CellList {
             objectName: "Scroll View"
-            anchors { fill: parent; topMargin: 112 }
+            anchors { fill: parent; topMargin: 128 }
             emptyIcon: root.collected ? "favorite_border" : "water_drop"
             emptyText: root.collected ? "还没有收藏的方案" : "没有符合条件的方案"
             emptyHint: root.collected ? "点方案上的心形即可收藏" : "换个筛选看看"
