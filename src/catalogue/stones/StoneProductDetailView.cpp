@@ -188,8 +188,8 @@ Task StoneProductDetailView::FillNear() {
 }
 
 // Shows the first rows of a list; 换一批 brings the next ones.
-template <class Item, class Rows, class Fill>
-void StoneProductDetailView::ShowBatch(const char* name, const Rows& all, int size, Fill fill) {
+template <class Item, class Rows, class F>
+void StoneProductDetailView::ShowBatch(const char* name, const Rows& all, int size, F fill) {
     const auto rows = std::make_shared<Rows>(all);
     const int count = std::min(size, int(rows->size()));
     QQuickItem* section = Child(this, InPage(name));

@@ -44,8 +44,8 @@ class StoneProductDetailView : public ui::BaseView {
     void FillLater(const char* name, int count, std::function<void()> fill);
     void Fill();
     engine::Task FillNear();
-    template <class Item, class Rows, class Fill>
-    void ShowBatch(const char* name, const Rows& all, int size, Fill fill);
+    template <class Item, class Rows, class F>
+    void ShowBatch(const char* name, const Rows& all, int size, F fill);
     void Download();
     void ShowDownload();
     void GotoSuppliers();
