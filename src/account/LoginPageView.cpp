@@ -58,6 +58,7 @@ void LoginPageMediator::OnRegister() {
     });
     View()->loginCloseSignal.AddListener(this, [this] {
         _user->TempAccount.clear();
+        EndSession(*_user);  // the one that was about to begin
         ui::ViewManager::Instance().Close(View());
         Inject<LoginExitSignal4UI>()->Dispatch();
     });

@@ -57,7 +57,10 @@ class QuickExperienceCommand : public Command {
 // With what the user has typed. The account's other details come with the chain that follows.
 template <class TService, class TRequestData, Name title>
 class SignInCmd : public Command {
-    void Execute() override { Hold(Run()); }
+    void Execute() override {
+        _exit->AddListener(this, [this] { Fail(); });  // who closes the page waits no longer
+        Hold(Run());
+    }
     Task Run() {
         const auto request = _service->Request(Arg<TRequestData>());
         const LoginResponse reply = co_await request;
@@ -78,6 +81,7 @@ class SignInCmd : public Command {
     Inject<IUserModel> _user;
     Inject<LoginResultSignal2UI> _result;
     Inject<LoginInitSignal2Cmd> _chain;
+    Inject<LoginExitSignal4UI> _exit;
 };
 using LoginBySmsCmd = SignInCmd<LoginBySmsService, LoginBySmsRequestData, "动态密码登录">;
 using LoginByPasswordCmd = SignInCmd<LoginByPasswordService, LoginByPwdRequestData, "登录失败">;

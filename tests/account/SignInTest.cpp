@@ -338,6 +338,26 @@ TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     EXPECT_TRUE(entered.empty());
 }
 
+// Whoever closes it is not signed in by a late answer.
+TEST_F(AccountTest, ASilentServerKeepsNobodyOnThePage) {
+    for (const char* path : {"loginByPassword", "getmemberv3"}) {
+        SCOPED_TRACE(path);
+        server.Add({.path = path, .delay = -1});
+        model->TempAccount = standin::kAccount;
+        ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
+        ui::BaseView* page = View(ui::LoginPasswordUI());
+        Write(page, u"Frame/Verify/InputField", standin::kPassword);
+        Press(page, u"Frame/Image/Button_Read1");
+        Press(page, u"Frame/Submit");
+        ASSERT_TRUE(Until([&] { return !server.Calls(path).empty(); }));
+        Press(page, u"CloseBtn");
+        EXPECT_FALSE(View(ui::LoginPasswordUI()));
+        server.ClearFaults();
+        EXPECT_FALSE(Until([&] { return Box() || !model->LocalUserInfo().IsTravel; }, 1));
+        EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
+    }
+}
+
 // A phone is low: every control still lies on the screen.
 TEST_F(AccountTest, ThePagesFitAPhone) {
     const QSize tablet = TestStage().size();

@@ -95,9 +95,9 @@ Item {
             x: 552 + (624 - width) / 2; y: 748
             UIButton { objectName: "PassBtn"; kind: "quiet"; icon: root.otherIcon; text: root.other }
         }
+        MouseArea { objectName: "DisableMask"; anchors.fill: parent; visible: false }
         IconButton { objectName: "CloseBtn"; x: parent.width - width - 20; y: 20; icon: "close"; plain: true }
     }
-    MouseArea { objectName: "DisableMask"; anchors.fill: parent; visible: false }
 
     ParallelAnimation {
         running: true
