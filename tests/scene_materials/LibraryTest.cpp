@@ -93,6 +93,13 @@ TEST_F(Tabs, WhatArrivesIsThereInItsPlace) {
     EXPECT_EQ(Grid(tab)->Position(), 0);
 }
 
+// Its download may have failed when it was due.
+TEST_F(Tabs, WhatIsMissingComesWhenTheyOpen) {
+    Sql().Execute("update TProduct set _is_down = 0, is_default = 1, download_zip = 'product/5201/5201.zip' where id = '1'");
+    ui::BaseView* tab = Tab(ui::CommonProductViewUI());
+    EXPECT_TRUE(Until([&] { return Shown(tab) == "玛瑙 灰网 雪花白"; }));
+}
+
 TEST_F(Tabs, PaintingsHaveWiderCells) {
     PutStone("4", "远山", "3", "6", 400);
     ui::BaseView* tab = Tab(ui::CommonProductViewUI());
