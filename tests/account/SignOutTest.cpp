@@ -9,6 +9,7 @@ using records::MainMenuType;
 TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     SignedIn();
     util::AppConst::PasswordRecord = "secret";
+    model->ServerCloudStorage = {5, 5, {}};
     data::TShare share;
     share.id = "1";
     Sql().InsertOrReplace(share);
@@ -33,6 +34,7 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
     EXPECT_EQ(util::AppConst::PasswordRecord(), "");
     EXPECT_EQ(Count("TShare"), 0);
+    EXPECT_EQ(model->ServerCloudStorage().total_size, 0) << "a full cloud is not the next account's";
 
     // A guest has nothing to sign out of.
     Dispatch<LogoutSignal2Cmd>();

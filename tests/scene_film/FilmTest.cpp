@@ -166,11 +166,15 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     Pass(0.5);
     testing_ui::Look("film-settings");
 
+    World::Instance().FindComponent<PanoramaLook>()->SetDirection({0, 90});  // it has turned by itself meanwhile
+    std::optional<QVector3D> first;
     // The screen as it is while the 45th picture is taken.
     std::optional<Async<QImage>> screen;
     auto* recorder = static_cast<SceneDownloadedView*>(View(ui::SceneDownloadedUI()));
     QObject::connect(recorder, &SceneDownloadedView::changed, recorder, [&] {
-        if (!screen && recorder->property("progress").toDouble() == 0.5) screen = Grab(Part("Film"), {1800, 1536});
+        const double progress = recorder->property("progress").toDouble();
+        if (!first && progress > 0) first = Camera::Main()->GetNode()->Forward();
+        if (!screen && progress == 0.5) screen = Grab(Part("Film"), {1800, 1536});
     });
 
     // The application was ended during one film; another is still on its way into the album.
@@ -181,6 +185,7 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     const Played film = Record();
     EXPECT_FALSE(left.exists());
     EXPECT_TRUE(last.exists());
+    EXPECT_GT(QVector3D::dotProduct(first.value(), ahead), 0.99f) << "it begins where the user looked";
     EXPECT_EQ(film.size, QSize(1800, 1536));
     EXPECT_NEAR(film.seconds, 3, 0.05);
     ASSERT_EQ(film.pictures.size(), 90u);
