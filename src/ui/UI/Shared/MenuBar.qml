@@ -13,7 +13,7 @@ MenuBarBase {
             x: root.width - 90
             sourceComponent: Rectangle {
                 readonly property color paper: root.onCard ? Theme.card : Theme.paper
-                width: 90; height: root.height
+                width: 92; height: root.height  // over the last column of pixels, too, where that is cut
                 gradient: Gradient {
                     orientation: Gradient.Horizontal
                     GradientStop { position: 0; color: Qt.rgba(paper.r, paper.g, paper.b, 0) }

@@ -4,6 +4,9 @@ import Stone
 // Between the bars of the main menu. The way back, the favourites and the batch stay when the options slide away.
 StoneAllBase {
     id: root
+    // On a phone the first stones show with all their facts.
+    readonly property int rowY: Theme.wide ? 0 : 12
+    readonly property int optionsY: Theme.wide ? 20 : 24
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 
@@ -17,45 +20,45 @@ StoneAllBase {
         emptyText: "没有符合条件的石材"
         emptyHint: "换个选项再看看"
         head: Item {
-            width: root.width; height: 112
+            width: root.width; height: root.rowY + (Theme.wide ? 96 : 100)
             MenuBar {
                 objectName: "Order"
-                x: back.visible ? 208 : Theme.margin; y: 12
+                x: back.visible ? 208 : Theme.margin; y: root.rowY
                 width: buttons.x - x - 24
                 rowHeight: 88; spacing: 56; scroll: true
                 Tab {}
             }
         }
         options: [
-            MenuBar { objectName: "Type"; x: 24; y: 24; width: favourites.x - x - 24; scroll: true; onCard: true },
+            MenuBar { objectName: "Type"; x: 24; y: root.optionsY; width: favourites.x - x - 24; scroll: true; onCard: true },
             Row {
                 id: favourites
-                x: (Theme.wide ? 984 : parent.width - 24) - width; y: 24
+                x: (Theme.wide ? 984 : parent.width - 24) - width; y: root.optionsY
                 height: 64; spacing: 16
                 Label { anchors.verticalCenter: parent.verticalCenter; text: "只看收藏"; size: 28 }
                 Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
             },
             Rectangle {
                 visible: !unfold.checked
-                x: Theme.wide ? 1008 : 24; y: Theme.wide ? 24 : 100
+                x: Theme.wide ? 1008 : 24; y: Theme.wide ? root.optionsY : 100
                 width: Theme.wide ? 2 : parent.width - 48; height: Theme.wide ? 64 : 2
                 color: Theme.lineInCard
             },
             MenuBar {
                 objectName: "Color"
                 readonly property bool besideTypes: Theme.wide && !unfold.checked
-                x: besideTypes ? 1032 : 24; y: besideTypes ? 24 : 112
+                x: besideTypes ? 1032 : 24; y: besideTypes ? root.optionsY : 112
                 width: (besideTypes ? unfold.x : parent.width) - x - 24; height: implicitHeight
                 scroll: besideTypes; expandable: !Theme.wide; onCard: true
             },
-            ExpandButton { id: unfold; visible: Theme.wide; x: parent.width - width - 24; y: 24; textOn: "收起" }
+            ExpandButton { id: unfold; visible: Theme.wide; x: parent.width - width - 24; y: root.optionsY; textOn: "收起" }
         ]
     }
 
-    IconButton { id: back; objectName: "BackBtn"; x: Theme.margin; y: 12; icon: "arrow_back" }
+    IconButton { id: back; objectName: "BackBtn"; x: Theme.margin; y: root.rowY; icon: "arrow_back" }
     Row {
         id: buttons
-        x: parent.width - width - Theme.margin; y: 12
+        x: parent.width - width - Theme.margin; y: root.rowY
         spacing: 16
         UIButton { objectName: "CollectBtn"; icon: "favorite_border"; text: "收藏" }
         UIButton { objectName: "DownBathBtn"; icon: "download"; text: "批量下载" }
