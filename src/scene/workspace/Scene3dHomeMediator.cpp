@@ -130,6 +130,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
 
 Task Scene3dHomeMediator::ShowRotateHint() {
     co_await Seconds{1};
+    if (ui::ViewManager::Instance().Contains(ui::VideolUI())) co_return;  // the page after the film says the same
     const data::TScene& scene = SceneMgr::Instance().Scene();
     if (scene.type_id == 1 || (scene.type_id == 2 && !scene.rotation.isEmpty()))
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("双指缩放场景大小，单指滑动转动场景"));
