@@ -301,6 +301,13 @@ TEST(Films, AreReallyDecoded) {
     EXPECT_EQ(film->Duration(), 9960);
     film->Pause();
     EXPECT_FALSE(film->IsPlaying());
+    // A wall of wood beside the marble: 132, 94 and 66 in the film.
+    film->Seek(5000);
+    EXPECT_TRUE(Until([] {
+        const QImage wood = TestStage().Capture().copy(190, 70, 50, 170).scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        const QColor colour = wood.pixelColor(0, 0);
+        return std::abs(colour.red() - 132) < 6 && std::abs(colour.green() - 94) < 6 && std::abs(colour.blue() - 66) < 6;
+    })) << "stone has its own colours in a film, too";
 
     // Whoever drags it to its end sees the last picture: a room, nearly dark, with a lamp.
     film->SetLoop(true);

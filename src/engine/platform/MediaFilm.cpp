@@ -3,6 +3,7 @@
 #include <QMediaDevices>
 #include <QMediaPlayer>
 #include <QQmlComponent>
+#include <QVideoFrame>
 #include <QVideoSink>
 
 #include "engine/core/Log.h"
@@ -15,6 +16,26 @@ namespace {
 
 constexpr qint64 kLastPicture = 100;
 
+// Qt 6.4 shows the colours of large films (BT.709) too green, those of small ones (BT.601) as they are. Both say nearly
+// the same, so that the pictures of a large film pass for those of a small one.
+QVideoFrame InTrueColours(QVideoFrame picture) {
+    QVideoFrameFormat format = picture.surfaceFormat();
+    const bool isLarge = format.colorSpace() == QVideoFrameFormat::ColorSpace_Undefined && format.frameHeight() > 576;
+    if (!isLarge && format.colorSpace() != QVideoFrameFormat::ColorSpace_BT709) return picture;
+    format.setColorSpace(QVideoFrameFormat::ColorSpace_BT601);
+    QVideoFrame copy(format);
+    if (!picture.map(QVideoFrame::ReadOnly) || !copy.map(QVideoFrame::WriteOnly)) return picture;
+    for (int plane = 0; plane < std::min(picture.planeCount(), copy.planeCount()); ++plane) {
+        const int from = picture.bytesPerLine(plane), to = copy.bytesPerLine(plane);
+        const int rows = std::min(picture.mappedBytes(plane) / from, copy.mappedBytes(plane) / to);
+        for (int y = 0; y < rows; ++y)
+            memcpy(copy.bits(plane) + y * to, picture.bits(plane) + y * from, size_t(std::min(from, to)));
+    }
+    copy.unmap();
+    picture.unmap();
+    return copy;
+}
+
 class MediaFilm : public Film {
  public:
     MediaFilm(const QUrl& source, QQuickItem* frame) : Film(frame) {
@@ -25,7 +46,13 @@ class MediaFilm : public Film {
         // Qt 6.4 crashes when it plays sound on a device that has none.
         if (!QMediaDevices::defaultAudioOutput().isNull()) _player.setAudioOutput(&_sound);
         if (!_output) return;
-        _player.setVideoOutput(_output.get());
+        if (qgetenv("QT_MEDIA_BACKEND") == "ffmpeg") {
+            _player.setVideoSink(&_pictures);
+            connect(&_pictures, &QVideoSink::videoFrameChanged, this,
+                    [this](const QVideoFrame& picture) { Sink()->setVideoFrame(InTrueColours(picture)); });
+        } else {  // on phones only the screen gets the pictures
+            _player.setVideoOutput(_output.get());
+        }
         connect(Sink(), &QVideoSink::videoSizeChanged, this, [this] {
             if (!std::exchange(_shown, true)) Q_EMIT started();
         });
@@ -68,6 +95,7 @@ class MediaFilm : public Film {
 
     std::unique_ptr<QQuickItem> _output;
     QAudioOutput _sound;
+    QVideoSink _pictures;
     QMediaPlayer _player;
     bool _shown = false, _loop = false, _playing = false;
 };
