@@ -163,9 +163,9 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     const auto brands = rows->EnterpriseList();
     const auto locked = std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.name == u"椿屿石艺"; });
     ASSERT_TRUE(locked != brands.end() && locked->is_encrypted == 1);
-    const auto stones = rows->GetEnterpriseProductList(locked->id, {});
-    ASSERT_TRUE(Until([&] { return stones.Done(); }));
-    const auto deleted = net::DeleteStones(stones.Value());  // once; the password wants them again
+    QStringList stones;
+    for (const auto& row : Sql().QueryList<data::SqliMode>("select id from TProduct where enter_id = ?", {locked->id})) stones << row.id;
+    const auto deleted = net::DeleteStones(stones);  // once; the password wants them again
     ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     util::AppConst::EnterpriseSelectionRecord = locked->id;
     ui::BaseView* tab = Tab(ui::EnterpriseProductViewUI());
