@@ -305,7 +305,8 @@ void Pattern::Lay(const QMap<QString, records::MeshInfo>& pieces) {
     for (ReviseMesh* piece : Pieces()) {
         auto other = pieces.find(NameOf(*piece));
         // The corners of a border stand for its strips, too.
-        if (other == pieces.end() && _data->type == HpType::Two) other = pieces.find(QStringLiteral("WaveGuide"));
+        if (other == pieces.end() && _data->type == HpType::Two && piece != _centerMesh)
+            other = pieces.find(QStringLiteral("WaveGuide"));
         if (other != pieces.end() && other->board.id != piece->Board().id) piece->ChangeBoard(other->board);
     }
 }

@@ -2,6 +2,7 @@
 #include "diy/home/Commands.h"
 #include "patterns/Register.h"
 #include "records/ModelProducts.h"
+#include "tools/schemes/PinHuaApply.h"
 
 TEST_F(HouseTest, DesignsAreKept) {
     OpenHouse();
@@ -150,6 +151,11 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     EXPECT_FALSE(View(ui::DiyHomeViewUI())->property("libraryOpen").toBool());
     SceneMgr::Select(Manager()._hpList[0]->Centre());
     Pass(0.3);
+    // Its panel follows when the editor of borders makes it larger.
+    border.width = border.height = own.width = own.height = 1500;
+    own.info = WriteJson(border);
+    tools::ReplaceInRoom(own);
+    EXPECT_EQ(Child<UIInput>(Part("Bottom/Size"), u"Text/Width_Ifd")->InputText(), "1500");
     Tap(Part("Bottom/Size/Button_Tune"));
     Pass(0.5);
     EXPECT_TRUE(View(ui::DiyHomeViewUI())->property("libraryOpen").toBool());

@@ -262,13 +262,6 @@ void ShortcutBar::ActivingSingle(bool show) {
     Child(this, u"Toggle_Single/Tips")->setVisible(isOffered);
 }
 
-void ShortcutBar::RefeshSize(const records::ModelProducts& data) {
-    HpBase* pattern = Manager().SelectedHp();
-    if (!pattern) return;
-    pattern->SetSize(float(data.width), float(data.height));
-    RefreshHpSize(float(data.width), float(data.height));
-}
-
 void ShortcutBar::ResetHpSizeTrans(bool listOpen) {
     Panel()->setProperty("aside", listOpen);
 }

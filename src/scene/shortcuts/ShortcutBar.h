@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/ui/Toggle.h"
 #include "records/GraniteSettingData.h"
-#include "records/ModelProducts.h"
 #include "scene/core/ReviseMesh.h"
 #include "scene/shortcuts/SizePanel.h"
 
@@ -29,7 +28,6 @@ class ShortcutBar : public QQuickItem {
     void RefreshProductOpreateTools(ProductOperateType type, records::SchemeType scheme);
     void ActivingSingle(bool show);
     void RefreshHpSize(float width, float height) { Panel()->ShowSize(width, height); }
-    void RefeshSize(const records::ModelProducts& data);
     void ResetHpSizeTrans(bool listOpen);
 
  Q_SIGNALS:

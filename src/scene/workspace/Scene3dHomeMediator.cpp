@@ -65,7 +65,6 @@ void Scene3dHomeMediator::FollowSelection() {
     Events::Add("HP SELECTED", this, [bar](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
     Events::Add("HP CREATE SELECT", this, [bar] { bar->CreateSelectHp(); });
     Events::Add("HP REFRESH SIZE", this, [bar](float width, float height) { bar->RefreshHpSize(width, height); });
-    Events::Add("RefishSHuiDaoSize", this, [bar](records::ModelProducts product) { bar->RefeshSize(product); });
     Events::Add("ACTIVE SINGLE", this, [bar](bool show) { bar->ActivingSingle(show); });
     Events::Add("pave list open", this, [bar](bool open) { bar->ResetHpSizeTrans(open); });
     Events::Add("product operate type", this, [bar](ProductOperateType type, records::SchemeType scheme) {

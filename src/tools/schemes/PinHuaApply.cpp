@@ -1,6 +1,5 @@
 #include "tools/schemes/PinHuaApply.h"
 
-#include "engine/core/Events.h"
 #include "records/ModelProducts.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
@@ -28,7 +27,7 @@ void ReplaceInRoom(const TCustomizeProduct& product) {
         auto products = engine::ParseJson<ModelProducts>(product.info).value_or(ModelProducts());
         products.product = scene::ProductOf(product);
         pattern->SetProducts(products);
-        engine::Events::Broadcast("RefishSHuiDaoSize", products);
+        if (scene::ReviseMesh* piece = room.Selected()) SceneMgr::Select(piece);  // whoever shows its size hears of it
     } else if (scene::ReviseMesh* surface = room.Selected()) {
         room.LayBoard(*surface, scene::ProductOf(product));
     }
