@@ -89,21 +89,11 @@ Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {
 }
 
 void CameraDHMgr::LateUpdate() {
-    const QVector2D mouse = Pointers::Position(), pulled = Pulled();
+    const QVector2D pulled = Pulled();
     if (!IsFree() || !_camera->Shows()) return;
-    const std::vector<Touch> fingers = Fingers();
-    if (fingers.size() == 2 && CanMoveDrawCanvas()) {
-        const Touch &one = fingers[0], &other = fingers[1];
-        const QVector2D was = one.position - one.delta, otherWas = other.position - other.delta;
-        const auto apart = [](QVector2D a, QVector2D b) { return std::max((a - b).length(), 40.0f); };
-        Hold((was + otherWas) / 2, (one.position + other.position) / 2,
-             apart(was, otherWas) / apart(one.position, other.position));
-    }
-    if (const float notches = Wheel()) Hold(mouse, mouse, std::pow(0.9f, notches));
-    Hold(mouse - pulled, mouse, 1);
+    HoldByHand(CanMoveDrawCanvas() ? Fingers() : std::vector<Touch>(), pulled);
 }
 
-// What lay there lies here now.
 void CameraDHMgr::Hold(QVector2D before, QVector2D now, float scale) {
     if (before == now && scale == 1) return;
     const QVector2D held = PointAt(before);

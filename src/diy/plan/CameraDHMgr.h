@@ -32,7 +32,7 @@ class CameraDHMgr : public scene::RoomLook {
  private:
     void LateUpdate() override;
     QRectF Free() const;
-    void Hold(QVector2D before, QVector2D now, float scale);
+    void Hold(QVector2D before, QVector2D now, float scale) override;
     engine::Camera* _camera;
 };
 

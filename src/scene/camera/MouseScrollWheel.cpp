@@ -150,7 +150,7 @@ void MouseScrollWheel::LateUpdate() {
 }
 
 void MouseScrollWheel::FollowFingers(float seconds) {
-    const QVector2D mouse = Pointers::Position(), pulled = Pulled();
+    const QVector2D pulled = Pulled();
     if (!IsFree()) return;
     if (Pointers::Touches().empty()) {
         if (PageState::OpenAutomaticRotation) return;
@@ -164,15 +164,7 @@ void MouseScrollWheel::FollowFingers(float seconds) {
     if (std::any_of(fingers.begin(), fingers.end(), [](const Touch& finger) { return !finger.delta.isNull(); }))
         Events::Broadcast("Control Auto Rotate", false);
     if (fingers.size() == 1) Turn(fingers[0].delta);
-    if (fingers.size() > 1) {
-        const Touch &one = fingers[0], &other = fingers[1];
-        const QVector2D was = one.position - one.delta, otherWas = other.position - other.delta;
-        const auto apart = [](QVector2D a, QVector2D b) { return std::max((a - b).length(), 40.0f); };
-        Hold((was + otherWas) / 2, (one.position + other.position) / 2,
-             apart(was, otherWas) / apart(one.position, other.position));
-    }
-    if (const float notches = Wheel()) Hold(mouse, mouse, std::pow(0.9f, notches));
-    Hold(mouse - pulled, mouse, 1);
+    HoldByHand(fingers, pulled);
 }
 
 void MouseScrollWheel::TurnByItself(float seconds) {

@@ -47,7 +47,7 @@ class MouseScrollWheel : public RoomLook {
     void FollowFingers(float seconds);
     void TurnByItself(float seconds);
     void Turn(QVector2D finger);
-    void Hold(QVector2D before, QVector2D now, float scale);
+    void Hold(QVector2D before, QVector2D now, float scale) override;
     void Place();
 
     // Angles in degrees; a positive pitch looks down.

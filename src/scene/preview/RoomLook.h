@@ -23,6 +23,10 @@ class RoomLook : public engine::Component {
     static float Wheel();  // notches over the room in this frame, up is positive
     // How far the mouse went in this frame with its right button, which went down on the room. Ask in every frame.
     QVector2D Pulled();
+    // Two fingers, the wheel and the right button move the view as if they held what lies below them.
+    void HoldByHand(const std::vector<engine::Touch>& fingers, QVector2D pulled);
+    // What lay in one place of the screen lies in the other now, and the view is `scale` times as wide.
+    virtual void Hold(QVector2D, QVector2D, float) {}
 
  private:
     QVector2D _mouse;
