@@ -146,7 +146,7 @@ Task SharePictureView::InitView(records::ShareSmallToolData data) {
     poster.look = PosterLook::Tool;
     poster.name = data.name;
     poster.contact = data.contact;
-    poster.caption = QStringLiteral("应用产品:") + data.products;
+    poster.caption = QStringLiteral("应用产品:") + QString(data.products).replace(u',', u'、');
     if (data.texture) poster.picture = data.texture->Image();
     co_await Write(std::move(poster), QStringLiteral("sharepicture"));
     if (!_file.isEmpty()) {
