@@ -1,7 +1,9 @@
 #include "engine/scene/CameraView.h"
+#include "engine/ui/Picture.h"
 #include "models/PageState.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/commands/ShareSceneCmd.h"
+#include "share/MineShareCaseView.h"
 #include "share/Share.h"
 #include "testing/SmallDisk.h"
 #include "ui/MenuBar.h"
@@ -60,6 +62,14 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     QImage(InAlbum(".png")).save("out/pictures/poster-furniture.png");
     EXPECT_TRUE(Open(ReadCode(QImage(InAlbum(".png")))).contains(rooms[0].name));
     EXPECT_EQ(model->GetShareLogList(2).size(), 1u);
+
+    ui::ViewManager::Instance().Open(ui::MineShareCaseUI());
+    Child<ui::MenuBar>(View(ui::MineShareCaseUI()), u"TopMenu")->ResetMenu(1);
+    EXPECT_TRUE(Until([] {
+        const ui::BaseView* gallery = View(ui::MineShareCasePlaneUI());
+        const auto cell = gallery ? gallery->findChild<share::ItemShareScene*>() : nullptr;
+        return cell && Child<engine::Picture>(cell, u"RawImage")->GetStatus() == engine::Picture::Ready;
+    })) << "with its picture";
     models::PageState::isSceneInside = false;
     models::PageState::SetSurroundSceneShareFrames("12");
     engine::CameraView::SetSamples(4);
