@@ -167,8 +167,26 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     const TSceneShareCase gone = Cases(1)[3];
     Delete(cells()[3]);
     EXPECT_TRUE(Until([&] { return cells().size() == 3; }));
-    EXPECT_EQ(page->findChild<ui::IdCells*>()->Selected().size(), 2);
+    const auto* shown = page->findChild<ui::IdCells*>();
+    EXPECT_EQ(shown->Selected().size(), 2);
     EXPECT_FALSE(QFile::exists(Util::SceneSharePath() + gone.id));
+
+    // So does the place in a long gallery.
+    TSceneShareCase other = Cases(1)[0];
+    for (int i = 0; i < 60; ++i) {
+        other.id = QStringLiteral("other-%1").arg(i);
+        Sql().InsertOrReplace(other);
+    }
+    const auto refreshes = [shown](qsizetype count) {
+        Dispatch<share::ShareCaseBatchDeleteSignal2UI>();
+        return Until([=] { return shown->Ids().size() == count; });
+    };
+    ASSERT_TRUE(refreshes(63));
+    auto list = Child<ui::CellList>(page, u"ProductScrollView");
+    list->SetPosition(900);
+    Sql().Execute("delete from TSceneShareCase where id = 'other-0'");
+    ASSERT_TRUE(refreshes(62));
+    EXPECT_EQ(list->Position(), 900);
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
