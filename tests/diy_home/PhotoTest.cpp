@@ -1,5 +1,6 @@
 #include "House.h"
 #include "diy/photo/PhotoScene.h"
+#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 
 TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
@@ -25,6 +26,8 @@ TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5202"), {700, 300}));
     Until([] { return Manager().textures.IsQuiet(); });
     Look("photo-laid");
+    Events::Broadcast("HP REFRESH SIZE", 700.0f, 500.0f);  // a finger pulls at a slab
+    EXPECT_EQ(Child<UIInput>(page, u"Bottom/Size/Text/Width_Ifd")->InputText(), "700");
     // A pattern lies on the stone, however that is turned.
     const Node* plane = World::Instance().Find(QStringLiteral("Plane"));
     auto slab = new Node(QStringLiteral("slab"), World::Instance().ActiveScene());

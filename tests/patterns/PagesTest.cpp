@@ -18,8 +18,6 @@ class PatternPages : public Patterns {
         static const bool registered = (tools::Register(), RegisterShortcuts(), true);
         EXPECT_TRUE(registered);
         bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
-        engine::Events::Add("HP SELECTED", bar, [this](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
-        engine::Events::Add("HP REFRESH SIZE", bar, [this](float width, float height) { bar->RefreshHpSize(width, height); });
     }
     ~PatternPages() override { engine::Destroy(bar); }
     void Press(QQuickItem* page, const char* path) {

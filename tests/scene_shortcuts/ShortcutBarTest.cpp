@@ -65,7 +65,6 @@ class Shortcuts : public RoomTest {
         static const bool registered = (RegisterShortcuts(), true);
         EXPECT_TRUE(registered);
         bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
-        engine::Events::Add("HP SELECTED", bar, [this](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
     }
     ~Shortcuts() override { engine::Destroy(bar); }
 

@@ -9,7 +9,6 @@
 #include "engine/ui/Stage.h"
 #include "models/Signals.h"
 #include "scene/materials/ProductTabs.h"
-#include "scene/shortcuts/ShortcutBar.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -17,7 +16,7 @@
 
 using namespace engine;
 using records::ProductProcessType;
-using scene::OperateType, scene::ReviseMesh, scene::SceneMgr;
+using scene::OperateType, scene::SceneMgr;
 using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
 
 namespace house {
@@ -209,12 +208,6 @@ void DiyHomeMediator::OnRegister() {
     View()->OpenPlan();
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
 
-    auto bar = Child<scene::ShortcutBar>(View(), u"Bottom");
-    Events::Add("HP SELECTED", this,
-                [bar](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
-    Events::Add("HP CREATE SELECT", this, [bar] { bar->CreateSelectHp(); });
-    Events::Add("HP REFRESH SIZE", this, [bar](float width, float height) { bar->RefreshHpSize(width, height); });
-    Events::Add("pave list open", this, [bar](bool open) { bar->ResetHpSizeTrans(open); });
     Events::Add("Layout Clear", this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
     Events::Add("process over", this, [this](ProductProcessType type) { View()->ProcessOver(type); });
     Events::Add("ProductViewsPopUp", this, [this](bool open) {

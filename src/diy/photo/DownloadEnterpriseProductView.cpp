@@ -12,7 +12,6 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
 #include "scene/materials/ProductTabs.h"
-#include "scene/shortcuts/ShortcutBar.h"
 #include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
@@ -106,8 +105,6 @@ void DownloadEnterpriseProductMediator::OnRegister() {
     _scene3dModel->InitRightParent(Child(View(), u"Right/Rect/ViewParent"));
     scene::OpenProductTab(Child(View(), u"Right/Rect"));
     View()->QuitDiyImageAction.AddListener(this, [] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); });
-    auto bar = Child<scene::ShortcutBar>(View(), u"Bottom");
-    Events::Add("HP SELECTED", this, [bar](scene::ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
 }
 
 }  // namespace house

@@ -76,6 +76,13 @@ void ShortcutBar::componentComplete() {
     OnChoice(u"Delete", [this] { Delete(); });
 
     connect(&UndoRedoMgr::Instance(), &UndoRedoMgr::stepped, this, [this] { SetBottomShortcutActive(true); });
+    Events::Add("HP SELECTED", this, [this](ReviseMesh* piece) { ShowShortcutTool(piece); });
+    Events::Add("HP CREATE SELECT", this, [this] { CreateSelectHp(); });
+    Events::Add("HP REFRESH SIZE", this, [this](float width, float height) { Panel()->ShowSize(width, height); });
+    Events::Add("ACTIVE SINGLE", this, [this](bool show) { ActivingSingle(show); });
+    Events::Add("product operate type", this,
+                [this](ProductOperateType type, SchemeType) { RefreshProductOpreateTools(type); });
+    Events::Add("pave list open", this, [this](bool open) { Panel()->setProperty("aside", open); });
     Events::Add("move rotate rect", this, [this](int, int right) {
         if (right != 0) _rightEdge = right > 0 ? right : int(Stage::kWidth);
         Q_EMIT lookChanged();
@@ -249,7 +256,7 @@ void ShortcutBar::CreateSelectHp() {
     Offer(u"Delete");
 }
 
-void ShortcutBar::RefreshProductOpreateTools(ProductOperateType type, SchemeType) {
+void ShortcutBar::RefreshProductOpreateTools(ProductOperateType type) {
     HideAll();
     const ReviseMesh* piece = Manager().Selected();
     if (type == ProductOperateType::Product && piece)
@@ -260,10 +267,6 @@ void ShortcutBar::ActivingSingle(bool show) {
     const bool isOffered = show && HpBase::HasKind(HpType::Single);
     Toggle(u"Single")->SetActive(isOffered);
     Child(this, u"Toggle_Single/Tips")->setVisible(isOffered);
-}
-
-void ShortcutBar::ResetHpSizeTrans(bool listOpen) {
-    Panel()->setProperty("aside", listOpen);
 }
 
 void ShortcutBar::GuideOn(int step) {

@@ -10,7 +10,7 @@ namespace scene {
 enum class ProductOperateType { Product, Hp };
 
 // What can be done with the surface or floor pattern that was tapped: entries at the foot of the open room, and a panel
-// for the size of a pattern. The page of the room lays it over its whole area and passes on what the event bus tells:
+// for the size of a pattern. The page of the room lays it over its whole area; what is selected it hears on the event bus:
 //     ShortcutBar { objectName: "Bottom" }
 // The entries stand in the middle of the room that the stone library leaves ("move rotate rect").
 class ShortcutBar : public QQuickItem {
@@ -20,15 +20,9 @@ class ShortcutBar : public QQuickItem {
  public:
     using QQuickItem::QQuickItem;
 
-    // "HP SELECTED": another piece, none, or another stone on the same one.
-    void ShowShortcutTool(ReviseMesh* piece);
     // False hides all of it, such as for full screen; true brings back what the selected piece offers.
     void SetBottomShortcutActive(bool active);
-    void CreateSelectHp();  // a pattern was just placed
-    void RefreshProductOpreateTools(ProductOperateType type, records::SchemeType scheme);
     void ActivingSingle(bool show);
-    void RefreshHpSize(float width, float height) { Panel()->ShowSize(width, height); }
-    void ResetHpSizeTrans(bool listOpen);
 
  Q_SIGNALS:
     void lookChanged();
@@ -43,6 +37,9 @@ class ShortcutBar : public QQuickItem {
     void Offer(QStringView name, bool on = false);
     void OfferSchemes(std::initializer_list<records::SchemeType> schemes, records::SchemeType current);
 
+    void ShowShortcutTool(ReviseMesh* piece);  // another one, none, or another stone on the same one
+    void CreateSelectHp();                     // a pattern was just placed
+    void RefreshProductOpreateTools(ProductOperateType type);
     void HideAll();
     void ShowSurface(const ReviseMesh& surface);
     void ShowGranite(const ReviseMesh& surface);

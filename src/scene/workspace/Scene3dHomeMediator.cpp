@@ -6,7 +6,6 @@
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
 #include "scene/materials/ProductTabs.h"
-#include "scene/shortcuts/ShortcutBar.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -61,15 +60,6 @@ void Scene3dHomeMediator::AnswerView() {
 }
 
 void Scene3dHomeMediator::FollowSelection() {
-    auto bar = Child<ShortcutBar>(View(), u"Bottom");
-    Events::Add("HP SELECTED", this, [bar](ReviseMesh* piece) { bar->ShowShortcutTool(piece); });
-    Events::Add("HP CREATE SELECT", this, [bar] { bar->CreateSelectHp(); });
-    Events::Add("HP REFRESH SIZE", this, [bar](float width, float height) { bar->RefreshHpSize(width, height); });
-    Events::Add("ACTIVE SINGLE", this, [bar](bool show) { bar->ActivingSingle(show); });
-    Events::Add("pave list open", this, [bar](bool open) { bar->ResetHpSizeTrans(open); });
-    Events::Add("product operate type", this, [bar](ProductOperateType type, records::SchemeType scheme) {
-        bar->RefreshProductOpreateTools(type, scheme);
-    });
     Events::Add("split compose", this, [this](bool continues) { View()->Switch2Split(continues); });
     Events::Add("active moving", this, [this](bool on) { View()->ActiveMoving(on); });
     Events::Add("process over", this, [this](records::ProductProcessType type) { View()->ProcessOver(type); });
