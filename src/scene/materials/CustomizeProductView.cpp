@@ -41,6 +41,9 @@ void CustomizeProductMediator::OnRegister() {
     Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [show](int result) {
         if (result == 2) show();
     });
+    Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [view](auto, const QString&, const auto& reply) {
+        if (reply->status == 1) view->AskAgain();  // their marks tell what is in the cloud
+    });
     Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
 }
 

@@ -37,6 +37,7 @@ class ProductPanel : public ui::BaseView {
     void Ask();
     // Asks something else. Whatever was asked last is asked again when stones have come or gone.
     void Ask(std::function<void()> question);
+    void AskAgain();  // and the list stays where it is
 
     engine::Signal<QString> searchSignal;
     engine::Signal<ProductFilter> filterSignal;
@@ -66,7 +67,6 @@ class ProductPanel : public ui::BaseView {
  private:
     void Watch(Choice& choice, QStringView name, const QString& tracked);
     void Searched(const QString& text);
-    void AskAgain();
     engine::Task Fill(IScene3dModel::Found found, GridViewLayoutType layout);
     void SetLayout(GridViewLayoutType layout);
     void Show(int cell, ItemCommon& item);
