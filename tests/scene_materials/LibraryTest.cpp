@@ -163,6 +163,19 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
+TEST_F(Tabs, OwnStonesTellWhenTheyAreInTheCloud) {
+    SignIn();
+    PutOwn("1", "石1", "大理石", "1", 1);
+    ui::BaseView* tab = Tab(ui::CustomizeProductViewUI());
+    const auto isMarked = [&] { return Child(Grid(tab)->Cell(0), u"Cloud")->isVisible(); };
+    EXPECT_EQ(Shown(tab), "石1");
+    EXPECT_FALSE(isMarked());
+    Sql().Execute("update TCustomizeProduct set _is_cloud = 1");
+    engine::Events::Broadcast("Resource upload finished", net::EUploadType::Stone, QStringLiteral("1"),
+                              net::UploadReply(std::make_shared<net::ResponseBase>()));
+    EXPECT_TRUE(Until(isMarked));
+}
+
 TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
     SignIn();
     ui::BaseView* tab = Tab(ui::CustomizeProductViewUI());
@@ -173,13 +186,6 @@ TEST_F(Tabs, OwnStonesArePinnedAndAdded) {
         PutOwn(QString::number(i), QStringLiteral("石%1").arg(i), i == 2 ? "奢石" : "大理石", QString::number(i), i);
     Dispatch<models::AddCustomizeProductSignal>(data::TCustomizeProduct());
     EXPECT_EQ(Shown(tab), "石3 石2 石1");
-    const auto isMarked = [&] { return Child(Grid(tab)->Cell(0), u"Cloud")->isVisible(); };
-    EXPECT_FALSE(isMarked());
-    Sql().Execute("update TCustomizeProduct set _is_cloud = 1 where id = 3");
-    const auto reply = std::make_shared<net::ResponseBase>();
-    reply->status = 1;
-    Dispatch<models::ResUploadResultSignal2UI>(net::EUploadType::Stone, QStringLiteral("3"), reply);
-    EXPECT_TRUE(Until(isMarked));
     Choose(tab, "Type", "大理石");
     EXPECT_EQ(Shown(tab), "石3 石1");
     const auto pin = [&](int cell) { Tap(Child(Grid(tab)->Cell(cell), u"Top_Btn")); };

@@ -1,5 +1,6 @@
 #include "scene/materials/CustomizeProductView.h"
 
+#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/AddProducts.h"
@@ -23,7 +24,9 @@ void CustomizeProductMediator::OnRegister() {
     CustomizeProductView* view = View();
     const auto show = [this, view] {
         view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
-        view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()), GridViewLayoutType::Default);
+        view->Ask([this, view] {
+            view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()), GridViewLayoutType::Default);
+        });
     };
     show();
 
@@ -41,9 +44,9 @@ void CustomizeProductMediator::OnRegister() {
     Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [show](int result) {
         if (result == 2) show();
     });
-    Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [view](auto, const QString&, const auto& reply) {
-        if (reply->status == 1) view->AskAgain();  // their marks tell what is in the cloud
-    });
+    // Their marks tell what is in the cloud.
+    Events::Add("Resource upload finished", this,
+                [view](net::EUploadType, QString, net::UploadReply) { view->AskAgain(); });
     Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
 }
 
