@@ -75,7 +75,6 @@ function(stone_test name)
   stone_new_sources(test_${name} "${sources}")
   stone_resources(test_${name})
   add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-  set_tests_properties(${name} PROPERTIES TIMEOUT 1200)
 endfunction()
 
 # stone_bench(name [DEPENDS lib...]): the program `bench_name` from name.cpp.
