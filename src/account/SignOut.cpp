@@ -8,6 +8,7 @@
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
 #include "util/AppConst.h"
+#include "util/Session.h"
 
 using namespace engine;
 using namespace models;
@@ -45,14 +46,19 @@ class AskedSignOutCmd : public SignOutCmd {
     // Nobody begins anything that a late answer would take away.
     Task Run() {
         const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在退出…"));
-        const auto request = _service->Request();
-        const net::ResponseBase reply = co_await request;
+        net::ResponseBase reply;
+        {
+            const util::SigningOut running;
+            const auto request = _service->Request();
+            reply = co_await request;
+        }
         if (reply.status == 1) {
             const auto forgetting = Forget();
             co_await forgetting;
         }
         if (mask) Destroy(mask);
         if (reply.status == 1) Done();
+        else if (reply.SessionEnded()) net::TellSessionEnded(reply.message);
         else ShowRefusal(QString::fromUtf8(title.text), reply);
     }
     virtual void Done() = 0;

@@ -1,9 +1,10 @@
 #include "net/Http.h"
 
 #include "engine/core/Singleton.h"
-#include "ui/TipsBox.h"
+#include "net/Refusal.h"
 #include "util/HttpConst.h"
 #include "util/IdentityHeaders.h"
+#include "util/Session.h"
 
 using namespace engine;
 
@@ -105,9 +106,8 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
             if (common.message.isEmpty()) common.message = kSessionEnded;
             if (common.error.isEmpty()) common.error = QStringLiteral("the session has ended");
             // Not the one of whoever has signed in since, or out by himself.
-            if (util::HttpConst::LocalUserInfo().AuthKey == key)
-                ui::TipsBox::CreatTipbox(common.message, QStringLiteral("帐户未登录"),
-                                         [] { Inject<LogoutSignal2UI>()->Dispatch(); });
+            if (util::HttpConst::LocalUserInfo().AuthKey == key && !util::SigningOut::IsRunning())
+                TellSessionEnded(common.message);
         } else if (common.IsError() && common.message.isEmpty()) {
             common.message = kNoConnection;
         }

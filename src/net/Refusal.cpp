@@ -1,5 +1,7 @@
 #include "net/Refusal.h"
 
+#include "engine/core/Inject.h"
+#include "net/LogoutSignal.h"
 #include "ui/TipsBox.h"
 
 namespace net {
@@ -8,6 +10,10 @@ void ShowRefusal(const QString& title, const ResponseBase& reply) {
     if (reply.SessionEnded()) return;
     QString message = reply.message.isEmpty() ? QStringLiteral("服务端异常请联系客服") : reply.message;
     ui::TipsBox::CreatTipbox(message.replace(QStringLiteral("\\n"), QStringLiteral("\n")), title);
+}
+
+void TellSessionEnded(const QString& message) {
+    ui::TipsBox::CreatTipbox(message, QStringLiteral("帐户未登录"), [] { engine::Inject<LogoutSignal2UI>()->Dispatch(); });
 }
 
 }  // namespace net

@@ -18,4 +18,16 @@ class Session {
     QString _key = HttpConst::LocalUserInfo().AuthKey;
 };
 
+// While one lives the user signs out: that his session ends is no news to him.
+class SigningOut {
+ public:
+    SigningOut() { ++_running; }
+    ~SigningOut() { --_running; }
+    SigningOut(const SigningOut&) = delete;
+    static bool IsRunning() { return _running > 0; }
+
+ private:
+    static inline int _running = 0;
+};
+
 }  // namespace util

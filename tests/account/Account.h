@@ -83,6 +83,7 @@ class AccountTest : public DataTest {
         auto user = model->LocalUserInfo();
         user.Account = standin::kAccount;
         user.AuthKey = Key();
+        user.IsTravel = false;
         model->SetLocalUserInfo(user);
     }
     // A session of the sample account, opened as another device would.

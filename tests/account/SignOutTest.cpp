@@ -26,8 +26,11 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     Dispatch<LogoutSignal2Cmd>();
     Pass(0.1);
     EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+    // The server has ended the session already when it answers something else.
+    server.Add({.path = "loginHeartbeat", .ended = true});
+    Dispatch<HeartBeatSignal4Cmd>();
     ASSERT_TRUE(Until([&] { return !entered.empty(); }));
-    EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+    EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask") || Box());
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     EXPECT_TRUE(model->LocalUserInfo().IsTravel);
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
@@ -42,15 +45,17 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     EXPECT_EQ(server.Calls("third_login/logout").size(), 2u);
 }
 
-TEST_F(AccountTest, TheHeartBeatFindsThatTheSessionHasEnded) {
-    SignedIn();
-    server.EndSession();
-    Dispatch<HeartBeatSignal4Cmd>();
-    ASSERT_TRUE(Until([&] { return Box(); }));
-    EXPECT_FALSE(model->LocalUserInfo().IsTravel);
-    Answer();
-    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
-    EXPECT_TRUE(View(ui::LoginVerifyUI()));
+TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
+    for (void (*ask)() : {+[] { Dispatch<HeartBeatSignal4Cmd>(); }, +[] { Dispatch<LogoutSignal2Cmd>(); }}) {
+        SignedIn();
+        server.EndSession();
+        ask();
+        ASSERT_TRUE(Until([&] { return Box(); }));
+        EXPECT_FALSE(model->LocalUserInfo().IsTravel);
+        Answer();
+        EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+        EXPECT_TRUE(View(ui::LoginVerifyUI()));
+    }
     EXPECT_TRUE(entered.empty()) << "a room, a house or a tool stays open below";
 }
 
