@@ -41,10 +41,10 @@ TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
     Begin();
     ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     const Inject<models::IUserModel> user;
+    SignIn();
+    ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
     for (const ui::BaseUI& page : {ui::BaseUI(ui::PavingViewUI()), ui::BaseUI(ui::DiyHomeViewUI())}) {
         SCOPED_TRACE(page.ViewType->Name.toStdString());
-        SignIn();
-        ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
         if (page.Priority == ui::UIPriority::ZERO) Inject<models::DiyOpenSignal2Cmd>()->Dispatch("1");
         else ui::ViewManager::Instance().Open(page);
         ASSERT_TRUE(Arrives(page));
