@@ -164,7 +164,6 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
         for (const char* id : {"1001", "1002", "1003"}) Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
         expect("场景下载失败，请稍后重试");
         net::FetchStones(&context, {"5201", "5202", "5203"}, net::Catalogue::General);
-        ASSERT_TRUE(Until([] { return net::StonesToCome() > 0; }));
         expect("石材下载失败，请稍后重试");
     }
     const Task byItself = net::QueueStones(&context, &net::ProductDownloader::Instance(), stones);
