@@ -25,8 +25,7 @@ const QString kPage = QStringLiteral("分享场景图库页面");
 
 std::optional<TSceneShareCase> ReadCase(const QString& id) {
     auto shared = data::SqlMgr::Instance().Find<TSceneShareCase>(id);
-    // What was taken from all sides has its small picture beside those.
-    if (shared && shared->thumb.isEmpty()) shared->thumb = shared->id + QStringLiteral("/1/thumb.jpg");
+    if (shared) shared->thumb = ThumbOf(*shared);
     return shared;
 }
 

@@ -11,6 +11,11 @@ using data::EShareWay, data::TShare, data::TSceneShareCase;
 using Cases = std::vector<TSceneShareCase>;
 using ShareAnswer = engine::Async<std::optional<TShare>>;
 
+// The small picture of a case, in the folder of shares. What was taken from all sides has it beside those pictures.
+inline QString ThumbOf(const TSceneShareCase& shared) {
+    return shared.thumb.isEmpty() ? shared.id + QStringLiteral("/1/thumb.jpg") : shared.thumb;
+}
+
 struct SceneHots { std::vector<records::SceneHotData> list; };
 BOOST_DESCRIBE_STRUCT(SceneHots, (), (list))
 

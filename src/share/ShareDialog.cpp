@@ -73,7 +73,7 @@ void ShareView::ShareToWx(EShareWay way) {
     const QString cases = _company.endsWith(u"设计") ? QStringLiteral("案例·") : QStringLiteral("设计案例·");
     data.title = way == EShareWay::DownQR ? first.name : _company + cases + first.name;
     data.contact_id = contactId.toInt();
-    data.thumb = Util::SceneSharePath() + (first.thumb.isEmpty() ? first.id + QStringLiteral("/1/thumb.jpg") : first.thumb);
+    data.thumb = Util::SceneSharePath() + ThumbOf(first);
     data.share = shareDic[contactId];  // none yet: from now on it is being made
     ShowShare();
     const ShareAnswer answer;

@@ -68,6 +68,16 @@ class AccountTest : public DataTest {
         Tap(field);
         Type(text);
     }
+    // The page of the password, on its way to the server.
+    ui::BaseView* SubmitPassword() {
+        model->TempAccount = standin::kAccount;
+        ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
+        ui::BaseView* page = View(ui::LoginPasswordUI());
+        Write(page, u"Frame/Verify/InputField", standin::kPassword);
+        Press(page, u"Frame/Image/Button_Read1");
+        Press(page, u"Frame/Submit");
+        return page;
+    }
     // A picture for a person to look at, once dialogs have opened and pictures are there.
     static void Look(const char* name) {
         Until([] {

@@ -324,12 +324,7 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
 // Signed in, but the account's data do not come: nobody is signed in, and the page can be used again.
 TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     server.Add({.path = "getmemberv3", .refusal = "帐号已停用"});
-    model->TempAccount = standin::kAccount;
-    ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
-    ui::BaseView* page = View(ui::LoginPasswordUI());
-    Write(page, u"Frame/Verify/InputField", standin::kPassword);
-    Press(page, u"Frame/Image/Button_Read1");
-    Press(page, u"Frame/Submit");
+    ui::BaseView* page = SubmitPassword();
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "帐号已停用");
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
@@ -343,12 +338,7 @@ TEST_F(AccountTest, ASilentServerKeepsNobodyOnThePage) {
     for (const char* path : {"loginByPassword", "getmemberv3"}) {
         SCOPED_TRACE(path);
         server.Add({.path = path, .delay = -1});
-        model->TempAccount = standin::kAccount;
-        ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
-        ui::BaseView* page = View(ui::LoginPasswordUI());
-        Write(page, u"Frame/Verify/InputField", standin::kPassword);
-        Press(page, u"Frame/Image/Button_Read1");
-        Press(page, u"Frame/Submit");
+        ui::BaseView* page = SubmitPassword();
         ASSERT_TRUE(Until([&] { return !server.Calls(path).empty(); }));
         Press(page, u"CloseBtn");
         EXPECT_FALSE(View(ui::LoginPasswordUI()));

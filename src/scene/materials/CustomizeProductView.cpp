@@ -44,9 +44,12 @@ void CustomizeProductMediator::OnRegister() {
     Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [show](int result) {
         if (result == 2) show();
     });
-    // Their marks tell what is in the cloud.
-    Events::Add("Resource upload finished", this,
-                [view](net::EUploadType, QString, net::UploadReply) { view->AskAgain(); });
+    // Their marks tell what is in the cloud; thousands may go there one after another.
+    for (const char* end : {"Resource upload finished", "Resource upload Error"}) {
+        Events::Add(end, this, [view](net::EUploadType, QString, net::UploadReply) {
+            if (net::ResUploader::Instance().IsAllUploadFinish()) view->AskAgain();
+        });
+    }
     Inject<models::StoneTopSignal12UI>()->AddListener(this, [view](const auto&) { view->Ask(); });
 }
 
