@@ -4,6 +4,7 @@
 #include "net/Refusal.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "ui/WaitingMask.h"
 #include "util/Session.h"
 
 using data::SqlMgr;
@@ -30,8 +31,10 @@ void KeepShare(const TShare& share) {
 Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
     const util::Session session;
+    const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
     const auto request = _service->Request(info);
     const UpdateShareInfoResponse reply = co_await request;
+    if (mask) engine::Destroy(mask);
     if (!session.Lasts()) co_return Fail();
     if (reply.status != 1 || !reply.data) {
         ShowRefusal(QStringLiteral("企业信息设置"), reply);

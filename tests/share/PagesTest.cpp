@@ -154,8 +154,10 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     Answer();
     Write(form, u"Content/Information/Address/InputField", "水头镇 8 号");
     const size_t before = server.Calls("sceneshareupload").size();
-    Press(form, u"Content/Submit");
+    server.Add({.path = "settingShareInfo", .delay = 300});
+    for (int i = 0; i < 2; ++i) Press(form, u"Content/Submit");
     ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
+    EXPECT_EQ(server.Calls("settingShareInfo").size(), 1u) << "however often one taps while it is on its way";
     EXPECT_FALSE(View(ui::MineShareInfoUI()));
     EXPECT_EQ(model->LocalUserInfo().EnterAddress, "水头镇 8 号");
     ASSERT_TRUE(Until([] { return Child<UIButton>(View(ui::ShareUI()), u"Content/Poster")->Interactable(); }));
