@@ -340,8 +340,11 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     Tap(Child(OpenTab(), u"BackBtn"));
     ui::BaseView* home = View(ui::StonePageUI());
     ASSERT_TRUE(Until([&] { return Part(home, "Landscape")->isVisible(); }));
-    FirstOfType<UIButton>(Part(home, "Landscape/OrderSelfBtn"))->Click();
+    server.Add({.path = "getuserbooklist", .delay = 300});
+    const size_t before = server.Calls("getuserbooklist").size();
+    for (int i = 0; i < 2; ++i) Tap(Part(home, "Landscape/OrderSelfBtn"));
     ASSERT_TRUE(Until([] { return View(ui::StoneOrderSelfUI()); }));
+    EXPECT_EQ(server.Calls("getuserbooklist").size(), before + 1) << "however often one taps";
     Pass(0.2);
     testing_ui::Look("stones-booked");
     const auto painting = FirstOfType<catalogue::ItemStoneProduct>(View(ui::StoneOrderSelfUI()));

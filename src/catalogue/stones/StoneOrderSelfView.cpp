@@ -5,6 +5,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "ui/WaitingMask.h"
 #include "util/EventTracker.h"
 
 using namespace engine;
@@ -21,7 +22,9 @@ constexpr util::EventTracker Track{"山水画商城页面"};
 }  // namespace
 
 Task StoneOrderSelfCmd::Run() {
+    const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在读取预定…"));  // else the page comes over another one
     const auto reply = co_await _orders->Request();
+    if (mask) Destroy(mask);
     if (reply.status != 1) {
         if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reply.message, QStringLiteral("提示"));
         co_return Fail();
