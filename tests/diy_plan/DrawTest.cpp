@@ -37,6 +37,27 @@ TEST_F(PlanTest, WallsAreDrawnAndTyped) {
     EXPECT_GT(At({9.3f, 0}).y(), 150) << "not under the switch of the view";
 }
 
+TEST_F(PlanTest, TheCursorGoesWhereOneTaps) {
+    const auto draw = [](QVector2D from, QVector2D to) {
+        TapAt(from);
+        DragAt(from, to);
+        ASSERT_TRUE(Pad());
+        Keys(QStringLiteral("Button_Confirm"));
+    };
+    TapAt({0, 0});
+    TapAt({0, 0});  // on the cursor, which is there by then
+    draw({2, 1}, {4, 1});
+    EXPECT_LT(House().CornerList().at(0)->Point.distanceToPoint({2, 1}), 0.01f);
+    draw({2, 1}, {4, 1});  // a wall that is there already
+    draw({2, -1}, {4, -1});
+    EXPECT_LT(House().CornerList().at(2)->Point.distanceToPoint({2, -1}), 0.01f);
+    TapAt({2, -3});
+    const QVector2D from = Screen({2, -3});
+    Swipe({{from, Screen({4, -3}) - from}, {Screen({5, 2}), {}}});  // with the palm on the plan
+    EXPECT_TRUE(Pad());
+    Keys(QStringLiteral("Button_Confirm"));
+}
+
 // No tape measures to the millimetre, and many measure from face to face.
 TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
     const auto square = [](const char* upper) {

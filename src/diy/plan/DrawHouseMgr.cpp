@@ -80,7 +80,7 @@ class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
  private:
     void OnPointerDown(const PointerEvent&) override { _editor.DrawStart(Place()); }
     void OnDrag(const PointerEvent& event) override { _editor.DrawingWall2(_editor._camera->PointAt(event.position)); }
-    void OnEndDrag(const PointerEvent&) override { _editor.AskForLength(); }
+    void OnPointerUp(const PointerEvent&) override { _editor.AskForLength(); }
     DrawHouseMgr& _editor;
 };
 
@@ -174,6 +174,7 @@ void DrawHouseMgr::RefreshCue(QVector2D end) {
 void DrawHouseMgr::AskForLength() {
     _cue->SetPoints({});
     if (!_lastCorner) return;
+    if (_end == *_lastCorner) return DrawStop();  // it was only tapped
     _drawingWall.ClearRule();
     const int length = int(std::lround(_lastCorner->distanceToPoint(_end) * 1000));
     const auto confirm = [editor = QPointer(this)](int size) {
@@ -191,10 +192,10 @@ void DrawHouseMgr::Confirm(int size) {
     if (!_lastCorner) return;
     const QVector2D start = *_lastCorner, target = start + (_end - start).normalized() * (float(size) / 1000);
     const QVector2D end = MeetWalls(_house, start, target).value_or(target);
-    if (!AddWall(start, end)) return;  // the finger may try again
+    const QVector2D place = AddWall(start, end) ? end : start;  // there the finger may try again
     DrawStop();
-    _cursor->Show(end);
-    _camera->BringIntoSight(end);
+    _cursor->Show(place);
+    _camera->BringIntoSight(place);
 }
 
 bool DrawHouseMgr::AddWall(QVector2D start, QVector2D end) {
