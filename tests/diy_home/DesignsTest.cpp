@@ -107,6 +107,14 @@ TEST_F(HouseTest, DesignsAreKept) {
     EXPECT_TRUE(View(ui::MainMenuUI()));
 }
 
+TEST_F(HouseTest, TwoTapsOpenOneHouse) {
+    Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("1"));
+    OpenHouse();
+    TapAt({0, 0});
+    DragAt({0, 0}, {2, 0});
+    EXPECT_TRUE(Pad());
+}
+
 // A border is made of three pictures. They stay in the designs of rooms and houses, also when it lies there no more.
 TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     patterns::Register();

@@ -61,7 +61,9 @@ void DiyOpenCmd::Execute() {
         });
         return;
     }
-    if (world.FindScene(kHouse) || world.FindScene(kPhoto)) return Fail();
+    static QPointer<DiyOpenCmd> running;
+    if (running || world.FindScene(kHouse) || world.FindScene(kPhoto)) return Fail();
+    running = this;
     Hold(Run(isHouse));
 }
 
