@@ -19,7 +19,7 @@ void ShowWebPage(WebPage* page, QQuickItem* spinner, const QString& address, std
     QObject::connect(page, &WebPage::failed, spinner, [=] {
         spinner->setVisible(false);
         if (failed) failed();
-        TipsBox::CreatTipbox(name + QStringLiteral("载入失败"), name);
+        if (page->isVisible()) TipsBox::CreatTipbox(name + QStringLiteral("载入失败"), name);
     });
     page->Load(QUrl(address), headers);
 }

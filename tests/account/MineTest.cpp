@@ -76,6 +76,17 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+TEST_F(MineTest, WhoeverHasLeftTheChatIsNotToldThatItFailed) {
+    server.Add({.path = "onlineservice", .delay = 300, .status = 500});
+    Open();
+    ui::BaseView* page = View(ui::MineOnlineUI());
+    Press(page, u"Frame/OnlineBtn");
+    Press(page, u"Editor/Back");
+    ASSERT_TRUE(Until([&] { return !TakeLog().isEmpty(); })) << "it did fail";
+    Pass(0.1);
+    EXPECT_FALSE(Box());
+}
+
 TEST_F(MineTest, OrdersAreListedByTheirState) {
     Open();
     Choose(MineMenuType::MyOrder);
