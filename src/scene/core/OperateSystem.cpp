@@ -185,14 +185,18 @@ void OperateSystem::SetState(OperateType type, const std::any& para) {
     _currentState = made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
 }
 
+// Whoever turns the stone goes on with that, whichever pattern comes or goes.
 void OperateSystem::Change2Selected(HpBase* pattern, ReviseMesh* piece) {
+    const bool isTurning = _lastOperateType == OperateType::Rotate || _lastOperateType == OperateType::HpRotate;
     SetState(OperateType::Selected);
     piece ? SceneMgr::Select(piece) : Manager().RefreshSelectedHp(pattern);
+    if (isTurning) SetState(OperateType::Rotate);
 }
 
 void OperateSystem::QuitSelected() {
-    const bool isOnPattern = _lastOperateType == OperateType::Selected || _lastOperateType == OperateType::HpRotate;
-    if (_currentState && isOnPattern) SetState(OperateType::None);
+    if (!_currentState) return;
+    if (_lastOperateType == OperateType::Selected) SetState(OperateType::None);
+    if (_lastOperateType == OperateType::HpRotate) SetState(OperateType::Rotate);
 }
 
 template <class... A>
