@@ -45,11 +45,8 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
 }
 
 bool DownloadQueue::IsKnown(const Task& task, bool priority) {
-    const auto same = _byId.equal_range(task->ID);
-    const auto found = std::find_if(same.first, same.second,
-                                    [&](const Task& other) { return KindOf(other->Type) == KindOf(task->Type); });
-    if (found == same.second) return false;
-    const Task known = *found;
+    const Task known = GetTaskById(task->Type, task->ID);
+    if (!known) return false;
     if (task->ByItself || !known->ByItself) return true;
     known->ByItself = false;
     if (priority && known != _running) {
@@ -65,8 +62,10 @@ bool DownloadQueue::IsDownloading(DownloadType type, const QString& id) const {
     return _running && _running->Type == type && _running->ID == id;
 }
 
-DownloadQueue::Task DownloadQueue::GetTaskById(DownloadType, const QString& id) const {
-    return _running && _running->ID == id ? _running : _byId.value(id);
+DownloadQueue::Task DownloadQueue::GetTaskById(DownloadType type, const QString& id) const {
+    const auto [begin, end] = _byId.equal_range(id);
+    const auto found = std::find_if(begin, end, [type](const Task& task) { return KindOf(task->Type) == KindOf(type); });
+    return found == end ? nullptr : *found;
 }
 
 std::vector<DownloadQueue::Task> DownloadQueue::WaitDownloadList() const {
@@ -133,17 +132,17 @@ void DownloadQueue::Play(DownloadType type, const QString& id) {
 }
 
 void DownloadQueue::Delete(DownloadType type, const QString& id) {
-    if (IsDownloading(type, id)) {
-        const Task task = EndRunning();
+    const Task task = GetTaskById(type, id);
+    if (!task) return;
+    if (task == _running) {
+        EndRunning();
         _http.Abort();
-        Tell({task}, Arrival::Away);
-        TryStartNextTask();
-    } else if (const Task task = GetTaskById(type, id); task && task != _running) {
+    } else {
         std::erase(_waiting, task);
         _byId.remove(id, task);
-        Tell({task}, Arrival::Away);
-        TryStartNextTask();
     }
+    Tell({task}, Arrival::Away);
+    TryStartNextTask();
 }
 
 DownloadQueue::Task DownloadQueue::EndRunning() {

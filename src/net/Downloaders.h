@@ -26,7 +26,7 @@ class DownloadQueue : public QObject {
     // priority it goes before all that wait.
     void AddDownloadTask(Task task, bool priority = false);
 
-    // Whether a package with this id waits or runs; ids are not told apart by type.
+    // Whether this package waits or runs. Patterns, border lines and AR templates may have the same ids.
     bool HasDownloadState(DownloadType type, const QString& id) const { return GetTaskById(type, id) != nullptr; }
     bool IsDownloading(DownloadType type, const QString& id) const;
     Task GetTaskById(DownloadType type, const QString& id) const;

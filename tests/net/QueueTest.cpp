@@ -55,10 +55,11 @@ TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
         row.id = "3";
         if constexpr (requires { row.download_zip; }) row.download_zip = "p";
         Sql().InsertOrReplace(row);
-        queue.AddDownloadTask(std::make_shared<Download>(row));
-        EXPECT_TRUE(queue.HasDownloadState(DownloadType::None, "3"));
+        const auto task = std::make_shared<Download>(row);
+        queue.AddDownloadTask(task);
+        EXPECT_TRUE(queue.HasDownloadState(task->Type, "3"));
         EXPECT_TRUE(Told("Finished 3"));
-        EXPECT_FALSE(queue.HasDownloadState(DownloadType::None, "3"));
+        EXPECT_FALSE(queue.HasDownloadState(task->Type, "3"));
         EXPECT_TRUE(QFile::exists(folder + "/a.jpg"));
         EXPECT_EQ(Count(marked), 1);
     };
@@ -79,6 +80,21 @@ TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
                                        "TPave where _is_down = 1 and _topping_time = '0'");
     check.operator()<WaveGuideDownloadTask>(others, TWaveGuide(), Util::GetWaveGuidePath("3"),
                                             "TWaveGuide where _is_down = 1 and _topping_time = '0'");
+}
+
+// Their rows stand in different tables.
+TEST_F(QueueTest, APatternAndABorderLineMayHaveTheSameId) {
+    auto& queue = ResDownloader::Instance();
+    TPave pattern;
+    pattern.id = "3";
+    pattern.download_zip = "p";
+    _server->Add({.delay = -1});
+    queue.AddDownloadTask(std::make_shared<PaveDownloadTask>(pattern));
+    EXPECT_FALSE(queue.HasDownloadState(DownloadType::WaveGuide, "3"));
+    EXPECT_FALSE(IsAwaited(DownloadType::Ar, "3"));
+    queue.Delete(DownloadType::WaveGuide, "3");
+    EXPECT_TRUE(queue.HasDownloadState(DownloadType::Pave, "3"));
+    queue.AbortAll();
 }
 
 TEST_F(QueueTest, ProductsWithPriorityGoFirst) {
