@@ -1,4 +1,5 @@
 #include "data/SqlMgr.h"
+#include "data/Where.h"
 #include "engine/core/Log.h"
 
 namespace data {
@@ -64,10 +65,9 @@ std::optional<TProductCategory> SqlMgr::SSHHCategory() {
 }
 
 bool SqlMgr::IsSSHHProduct(const QString& productId) {
-    return !QueryList<TProductCategory>(
-                QStringLiteral("select c.id from TProduct p join TProductCategory c on c.id = p.category_id "
-                               "where p.id = ? and c.name like '%山水画%'"),
-                {productId})
+    const QString painting = QStringLiteral("%山水画%");
+    return !QueryList<SqliMode>(QStringLiteral("select id from TProduct where id = ? and ") + QLatin1String(kCategoryNamed),
+                                {productId, painting, painting})
                 .empty();
 }
 

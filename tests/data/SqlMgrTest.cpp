@@ -175,6 +175,7 @@ TEST_F(SqlMgrTest, QueriesOfThePages) {
     });
     add(TProduct(), "p", [](auto& r) { r.category_id = "3"; });
     add(TProduct(), "q", [](auto& r) { r.category_id = "5"; });
+    add(TProduct(), "both", [](auto& r) { r.category_id = ",5,3,"; });
     add(TProductSupplier(), "s", [](auto&) {});
     add(TProductSupplierRelate(), "r", [](auto& r) {
         r.prod_id = "p";
@@ -202,6 +203,7 @@ TEST_F(SqlMgrTest, QueriesOfThePages) {
     add(TPaveStyle(), "b", [](auto& r) { r.sort = 2; });
     EXPECT_EQ(Sql().SSHHCategory()->id, "3");
     EXPECT_TRUE(Sql().IsSSHHProduct("p"));
+    EXPECT_TRUE(Sql().IsSSHHProduct("both"));
     EXPECT_FALSE(Sql().IsSSHHProduct("q"));
     EXPECT_TRUE(Sql().HasSupplier("p"));
     EXPECT_FALSE(Sql().HasSupplier("q"));
