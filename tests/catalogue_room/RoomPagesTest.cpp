@@ -1,11 +1,13 @@
 #include "catalogue/brands/Register.h"
 #include "catalogue/room/Register.h"
 #include "catalogue/stones/Register.h"
+#include "engine/platform/Device.h"
 #include "models/StonePageModel.h"
 #include "net/StonePackages.h"
 #include "scene_materials/Library.h"
 #include "testing/Keyboard.h"
 #include "util/AppConst.h"
+#include "util/Gps.h"
 #include "util/TimeUtil.h"
 
 using namespace engine;
@@ -50,11 +52,15 @@ class RoomPagesTest : public StoneLibrary {
 }  // namespace
 
 TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
+    Device::Override("location", QVariantMap{{"latitude", 24.71234}, {"longitude", 118.43217}});
+    util::GPS::Instance().StartGPS();
     Open("1001");
     ui::BaseView* page = AskForAny();
     ASSERT_TRUE(page);
     EXPECT_TRUE(models::ViewLock::IsHeld());
-    EXPECT_TRUE(Until([&] { return server.Calls("getproductnearbysuppliers").size() == 1; }));
+    ASSERT_TRUE(Until([&] { return server.Calls("getproductnearbysuppliers").size() == 1; }));
+    EXPECT_EQ(server.Calls("getproductnearbysuppliers")[0]["longitude"], "118.43217") << "to the metre";
+    Device::Override("location", {});
     Pass(0.5);
     testing_ui::Look("room-product");
     Tap(Child(page, u"Frame/Close"));

@@ -33,7 +33,7 @@ Async<SupplierRows> NearSuppliersOf(const QString& productId) {
     util::GPS& gps = util::GPS::Instance();
     const Async<SupplierRows> near;
     net::Http::Send<StoneNearSupplierRequest>(
-        {productId, QString::number(gps.Longitude()), QString::number(gps.Latitude())})
+        {productId, QString::number(gps.Longitude(), 'g', 8), QString::number(gps.Latitude(), 'g', 8)})
         .Then([near, productId](const StoneNearSuppliersResponse& reply) {
             SupplierRows found;
             for (const data::TProductSupplier& told : reply.data) {
