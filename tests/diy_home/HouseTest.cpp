@@ -23,6 +23,20 @@ TEST_F(HouseTest, PatternsGoWithTheView) {
     EXPECT_EQ(onWall->Position(), QVector3D(1, 1.5f, 2));
 }
 
+TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
+    OpenHouse();
+    scene::OperateSystem& tools = Manager()._operateSystem;
+    const QString move = "Left/Viewport/Content/Top_Layout/Tog_Move", rotate = "Left/Viewport/Content/Top_Layout/Tog_Rotate";
+    Press(move);
+    auto pattern = new Medallion(new Node(QStringLiteral("pattern"), World::Instance().ActiveScene()));
+    tools.Change2Selected(pattern, nullptr);
+    EXPECT_FALSE(Child<UIToggle>(View(ui::DiyHomeViewUI()), move)->IsOn());
+    Press(rotate);
+    EXPECT_EQ(tools.Current(), scene::OperateType::HpRotate);
+    Press(rotate);
+    EXPECT_EQ(tools.Current(), scene::OperateType::Selected);
+}
+
 TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     OpenHouse();
     Look("empty");

@@ -93,6 +93,8 @@ void DiyHomeView::WireStone() {
     };
     operate(u"Tog_Move", OperateType::Move, TipsType::MESSAGE_MOVE);
     operate(u"Tog_Rotate", OperateType::Rotate, TipsType::MESSAGE_ROTATE);
+    // A pattern that is selected ends it.
+    Events::Add("active moving", this, [this](bool on) { Child<UIToggle>(this, ToolPath(u"Tog_Move"))->SetCheck(on, true); });
 
     const auto process = [this](QStringView name, const auto& page) {
         Child<UIToggle>(this, ToolPath(name))->SetOnCheck([page, this](bool on) {
@@ -109,9 +111,10 @@ void DiyHomeView::WireStone() {
 
 void DiyHomeView::SetOperate(OperateType type, bool on) {
     scene::OperateSystem& tools = SceneMgr::Instance()._operateSystem;
+    const bool isTurning = tools.Current() == OperateType::HpRotate;
     if (on)
         tools.SetState(type);
-    else if (tools.Current() == type)
+    else if (type == (isTurning ? OperateType::Rotate : tools.Current()))
         tools.SetState(OperateType::None);
 }
 
