@@ -102,12 +102,13 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
         for (const Version& version : table.value_or(VersionUpdateTable()).versions) {
             if (QVersionNumber::fromString(version.versionNumber) > installed) _versions.push_back(version);
         }
+        // First: when a later version fails, the tables of an earlier one are empty already.
+        if (!_versions.empty()) Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
         for (const Version& version : _versions) {
             ExecuteVersion(version);
             co_await engine::NextFrame{};
         }
         if (!_versions.empty()) {
-            Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
             AppConst::SetAppVersion(_versions.back().versionNumber);
             Preferences::Flush();
             sql.Execute(QStringLiteral("delete from AppliedVersion"));

@@ -204,6 +204,19 @@ TEST_F(UpdaterTest, FormerTablesGoWithASyncThatSucceeded) {
     EXPECT_FALSE(SqlMgr::Instance().HasTable("TSceneFormer"));
 }
 
+// The second has no room: the first has emptied its table, and the server tells only what is new.
+TEST_F(UpdaterTest, AVersionThatFailsLeavesTheCatalogueAndItsMarks) {
+    Start();
+    SqlMgr::Instance().Execute("update TScene set _is_collect = 1");
+    Put(_folder + "/TextAssets/versions", Versions(R"~(,{"versionNumber":"1.1.0","createTableList":["third_scene"]},
+        {"versionNumber":"1.2.0","executeSqlList":["pragma max_page_count = 2000","create table Large (id)",
+         "insert into Large values (zeroblob(9000000))"]})~"));
+    _sync = R"({"lastUpdateTime":300})";
+    Start();
+    EXPECT_EQ(util::AppConst::AppVersion(), "1.0.0");
+    EXPECT_EQ(Ids("TScene where _is_collect = 1"), QStringList("1old"));
+}
+
 TEST_F(UpdaterTest, AStartThatWasKilledIsTakenUpAgain) {
     Start();
     const QStringList materials = Ids("TProductMaterial");
