@@ -221,6 +221,15 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
     EXPECT_EQ(model->Height, 2078) << "a preset is not told";
 }
 
+TEST_F(SchemeTool, TheWayBackClosesTheListAndItsEditorForGood) {
+    Bench();
+    OpenScheme("411");
+    Press(List(), u"Main/Btn_Return");
+    Pass(0.1);
+    EXPECT_FALSE(Page() || List() || View(ui::ShortCutToolViewUI()));
+    EXPECT_EQ(model->ProcessType, ProductProcessType::Null) << "else the next editor opens with this scheme";
+}
+
 TEST_F(SchemeTool, ACaseThatIsSavedStaysTheChosenOneUntilThen) {
     Bench();
     OpenScheme("411");
