@@ -106,7 +106,9 @@ NewPackageTask::NewPackageTask(const data::TNewPackage& package, std::unique_ptr
       _task(std::move(task)) {}
 
 void NewPackageTask::OnDownLoadResult(bool success) {
-    if (success && !_package.IsOnDevice()) {
+    // The user may have deleted what was here, and may have asked for it again.
+    const bool isWanted = !ByItself || _package.IsOnDevice();
+    if (success && !isWanted) {
         FileUtil::DeleteDirectoryAndFiles(LocalPath);
     } else if (success) {
         // The archive would move along, out of the downloader's reach.
@@ -114,7 +116,7 @@ void NewPackageTask::OnDownLoadResult(bool success) {
         if (!FileUtil::DeleteDirectoryAndFiles(_task->LocalPath) || !QDir().rename(LocalPath, _task->LocalPath))
             return _task->OnDownLoadResult(false);
     }
-    _task->OnDownLoadResult(success && _package.IsOnDevice());
+    _task->OnDownLoadResult(success && isWanted);
     if (success) _package.Forget();
 }
 

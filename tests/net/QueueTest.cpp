@@ -310,6 +310,28 @@ TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     EXPECT_TRUE(NewPackages().empty());
 }
 
+TEST_F(QueueTest, WhatIsDeletedWhileItsNewPackageComesMayBeAskedForAgain) {
+    for (const char* id : {"7", "8"}) {
+        TProduct stone;
+        stone.id = id;
+        stone.download_zip = "p";
+        stone._is_down = true;
+        Sql().InsertOrReplace(stone);
+        NoteNewPackage(PackageKind::Stone, id);
+    }
+    _server->Add({.path = "p", .times = 0, .delay = -1});
+    FetchNewPackages(&Sql());
+    const auto deleted = DeleteStones({"7", "8"});
+    ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+    FetchStones(&_listener, {"7"}, Catalogue::General);
+    ASSERT_TRUE(Until([] { return IsAwaited(DownloadType::Product, "7"); }));
+    _server->ClearFaults();
+    EXPECT_TRUE(Told("Finished 7") && Told("Finished 8"));
+    EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
+    EXPECT_TRUE(QFile::exists(Util::ProductPath() + "7/a.jpg"));
+    EXPECT_EQ(Read(Util::ProductPath()).size(), 1u);
+}
+
 // Signing in queues the whole catalogue.
 TEST_F(QueueTest, TensOfThousandsMayWait) {
     auto& queue = ProductDownloader::Instance();
