@@ -1,7 +1,5 @@
 #include "ui/TipsBox.h"
 
-#include <deque>
-
 #include "engine/core/Object.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
@@ -16,9 +14,9 @@ namespace ui {
 
 namespace {
 
-// The boxes whose message is not shown a second time, oldest first.
-std::deque<QPointer<TipsBox>>& Registry() {
-    static std::deque<QPointer<TipsBox>> boxes;
+// The boxes whose message is not shown a second time.
+std::vector<QPointer<TipsBox>>& Registry() {
+    static std::vector<QPointer<TipsBox>> boxes;
     return boxes;
 }
 
@@ -73,19 +71,15 @@ TipsBox* TipsBox::Make(const char* name, Calls calls) {
 
 void TipsBox::Press(const Callback& call) {
     const QPointer<TipsBox> alive = this;
-    _pressed = true;  // the same message may be shown anew from here on: by a retry that fails at once
+    // The same message may be shown anew from here on: by a retry that fails at once.
+    std::erase_if(Registry(), [this](const auto& box) { return !box || box == this; });
     if (call) Guard(this, "message box", call);
-    auto& boxes = Registry();
-    if (!boxes.empty()) {
-        if (auto oldest = boxes.front(); InService(oldest)) oldest->setVisible(true);
-        boxes.pop_front();
-    }
     if (alive) Destroy(this);
 }
 
 TipsBox* TipsBox::Showing(const char* child, const QString& text) {
     for (const auto& box : Registry()) {
-        if (InService(box) && !box->_pressed && GetText(box, QStringLiteral("Content/%1").arg(QLatin1String(child))) == text) return box;
+        if (InService(box) && GetText(box, QStringLiteral("Content/%1").arg(QLatin1String(child))) == text) return box;
     }
     return nullptr;
 }

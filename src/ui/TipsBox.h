@@ -64,7 +64,6 @@ class TipsBox : public QQuickItem {
     static TipsBox* Input(const char* name, const QString& title, const QString& text, Calls calls, const QString& confirmName,
                           const QString& placeholder);
     void Press(const std::function<void()>& call);
-    bool _pressed = false;
 };
 
 enum class TipsType { MESSAGE_HINT = 0, MESSAGE_WARING, MESSAGE_MOVE, MESSAGE_ROTATE, MESSAGE_PIECE, MESSAGE_LIGHTCONTROL };

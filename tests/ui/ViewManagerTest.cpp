@@ -122,6 +122,13 @@ TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {
     Tap(Child(box, u"Content/Button_Confirm"));
     EXPECT_EQ(confirmed, 1);
     EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());
+
+    // Another box that is answered meanwhile does not change that.
+    TipsBox* hint = TipsBox::CreatMessage(TipsBoxType::USER_LOGINHINT, {}, {}, [&] { box = TipsBox::CreatTipbox("没有网络"); });
+    Pass(0.3);
+    Tap(Child(hint, u"Content/Button_Confirm"));
+    EXPECT_EQ(TipsBox::CreatTipbox("没有网络"), box);
+    Destroy(box);
 }
 
 TEST_F(Views, AnInputBoxWantsAText) {
