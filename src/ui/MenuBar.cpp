@@ -66,10 +66,15 @@ void MenuBar::Fill(const std::vector<Entry>& entries, const QString& selectedId)
         _items[i]->SetCheck(chosen(i), true);
     }
     RefreshNew(entries);
+    const int selected = Selected();
     _expanded = false;
     Layout();
+    if (selected >= 0 && _items[selected]->y() > 0) {  // it stands in a row that is folded away
+        _expanded = true;
+        Layout();
+    }
     if (_area) _area->SetPosition(0);
-    Reveal(Selected());
+    Reveal(selected);
     Tell();
 }
 

@@ -51,6 +51,8 @@ TEST_F(Controls, OptionsWrapAndExpand) {
     EXPECT_EQ(bar->height(), 176);
     EXPECT_TRUE(Child(bar, u"Grid/30")->isVisible());
     EXPECT_EQ(extra, std::vector<double>({0, 88}));
+    bar->InitMenu(Tags(6), {}, {}, "40");
+    EXPECT_TRUE(Child(bar, u"Grid/40")->isVisible()) << "what is chosen can be seen";
     bar->setWidth(1000);
     EXPECT_EQ(bar->Rows(), 1);
     EXPECT_EQ(bar->height(), 88);
