@@ -125,8 +125,9 @@ void DownloadQueue::PauseAll() {
 
 void DownloadQueue::Play(DownloadType type, const QString& id) {
     const Task task = GetTaskById(type, id);
-    if (!task || task == _running) return;
-    task->Status = DownloadStatus::Wait;
+    if (!task) return;
+    task->ByItself = false;
+    if (task != _running) task->Status = DownloadStatus::Wait;
     Tell({task}, Arrival::Waiting);
     TryStartNextTask();
 }

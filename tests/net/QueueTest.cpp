@@ -319,15 +319,23 @@ TEST_F(QueueTest, WhatIsDeletedWhileItsNewPackageComesMayBeAskedForAgain) {
         Sql().InsertOrReplace(stone);
         NoteNewPackage(PackageKind::Stone, id);
     }
+    TScene room = Scene("5");
+    room._is_down = 1;
+    Sql().InsertOrReplace(room);
+    NoteNewPackage(PackageKind::Scene, "5");
     _server->Add({.path = "p", .times = 0, .delay = -1});
     FetchNewPackages(&Sql());
+    room.Delete();
+    SceneDownloader::Instance().Play(DownloadType::Scene, "5");
+    EXPECT_TRUE(IsAwaited(DownloadType::Scene, "5"));
     const auto deleted = DeleteStones({"7", "8"});
     ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     FetchStones(&_listener, {"7"}, Catalogue::General);
     ASSERT_TRUE(Until([] { return IsAwaited(DownloadType::Product, "7"); }));
     _server->ClearFaults();
-    EXPECT_TRUE(Told("Finished 7") && Told("Finished 8"));
+    EXPECT_TRUE(Told("Finished 7") && Told("Finished 8") && Told("Finished 5"));
     EXPECT_EQ(Count("TProduct where _is_down = 1"), 1);
+    EXPECT_TRUE(Sql().CheckCaseDownloaded("5"));
     EXPECT_TRUE(QFile::exists(Util::ProductPath() + "7/a.jpg"));
     EXPECT_EQ(Read(Util::ProductPath()).size(), 1u);
 }
