@@ -118,13 +118,15 @@ TEST_F(Tabs, PaintingsHaveWiderCells) {
 TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     PutStone("4", "黑金花", "5", "2", 100);
     PutStone("5", "黑白根", "5", "2", 100);
-    Sql().Execute("update TProduct set enter_id = '302' where id in ('4', '5')");
+    Sql().Execute("update TProduct set enter_id = '302', thumb = 'product/5219/thumb_yinlong.jpg' where id in ('4', '5')");
     for (int i = 2; i <= 3; ++i) {
         data::TProductMaterial picture;
         picture.id = QStringLiteral("4%1").arg(i);
         picture.name = QStringLiteral("黑金花-%1").arg(i);
         picture.prod_id = 4;
         picture.sn = QString::number(i);
+        picture.material_url = QStringLiteral("product/4/%1.jpg").arg(i);
+        picture.scene_thumb = QStringLiteral("product/5219/scene_yinlong.jpg");
         Sql().InsertOrReplace(picture);
     }
     ui::BaseView* tab = Tab(ui::CommonProductViewUI());
@@ -160,6 +162,15 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
 
     Tap(Grid(tab)->Cell(4));
     EXPECT_EQ(Shown(tab), "黑金花 黑白根");
+
+    // On their own, too, they are several.
+    Sql().Execute("update TProduct set enter_id = '0', created_at = 500 where id = '4'");
+    Choose(tab, "Type", "大理石");
+    EXPECT_EQ(Shown(tab), "黑金花 黑金花-2 黑金花-3 灰网 雪花白");
+    engine::Inject<models::IProcessModel>()->ProcessType = records::ProductProcessType::Cut;
+    Tap(Grid(tab)->Cell(1));
+    EXPECT_TRUE(Child(Grid(tab)->Cell(1), u"Selected")->isVisible());
+    EXPECT_FALSE(Child(Grid(tab)->Cell(2), u"Selected")->isVisible());
     EXPECT_EQ(TakeLog(), QStringList());
 }
 

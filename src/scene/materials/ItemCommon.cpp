@@ -20,7 +20,7 @@ void ItemCommon::SetData(const records::SceneProduct& product, std::function<voi
 }
 
 void ItemCommon::Mark(const records::SceneProduct& selected) {
-    _selected = !_data._id.isEmpty() && _data._id == selected._id && _data._serialNumber == selected._serialNumber;
+    _selected = !_data._id.isEmpty() && _data._id == selected._id && _data._texUrl == selected._texUrl;
     Q_EMIT selectedChanged();
 }
 
