@@ -197,6 +197,33 @@ TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {
     }
 }
 
+// Two walls are as near to what stands in a corner.
+TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
+    const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
+    const auto angles = [] {
+        QStringList angles;
+        for (const Goods* goods : engine::ComponentsBelow<Goods>(engine::World::Instance().Find(QStringLiteral("Goods2DParent")), true))
+            angles << QStringLiteral("%1 %2: %3").arg(std::lround(goods->Place().x())).arg(std::lround(goods->Place().y())).arg(goods->Angle());
+        angles.sort();
+        return angles.join(u' ');
+    };
+    for (size_t first = 0; first < corners.size(); ++first) {
+        Editor().Open({});
+        for (size_t k = first; k < first + 4; ++k) Editor().AddWall(corners[k % 4], corners[(k + 1) % 4]);
+        Editor().AddWall({0.5f, -1}, {0.5f, 2});
+        for (const QVector2D corner : corners) {
+            const QVector2D beyond(corner.x() > 0 ? 0.1f : -0.1f, corner.y() > 0 ? 0.1f : -0.1f);
+            EXPECT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen(corner + beyond)));
+        }
+        const QString before = angles();
+        Editor().UndoRedo().Undo(4);
+        Editor().UndoRedo().Redo(4);
+        EXPECT_EQ(angles(), before) << first;
+        Editor().Open(House().GetDrawHouseModel(), Editor().Items().GetGoodsDMList());
+        EXPECT_EQ(angles(), before) << first;
+    }
+}
+
 TEST_F(PlanTest, TellsWhenAnItemHasNoObject) {
     HomeGoods goods;
     goods.source_url_android = QStringLiteral("http://localhost/door");

@@ -15,6 +15,7 @@ namespace house {
 namespace {
 constexpr float kPixels = 640;   // of a symbol, a metre
 constexpr float kFinger = 0.5f;  // metres that can be touched at least
+constexpr float kCorner = 0.02f;  // metres that stay free: in a corner the own wall is the nearest, too
 }  // namespace
 
 std::optional<HomeGoods> FindGoods(const QString& name) {
@@ -68,8 +69,8 @@ void Goods::Hang(const geometry::Segment& wall, QVector2D point, QVector2D facin
 }
 
 void Goods::Restore(const geometry::Segment& wall, const records::GoodsDM& saved) {
-    MoveTo(wall.ClosestPoint({float(saved.position.x), float(saved.position.y)}));
-    const QVector2D along = wall.Direction();
+    const QVector2D along = wall.Direction(), free = along * std::min(kCorner, wall.Length() / 2);
+    MoveTo(geometry::Segment{wall.P0 + free, wall.P1 - free}.ClosestPoint({float(saved.position.x), float(saved.position.y)}));
     _angle = qRadiansToDegrees(std::atan2(along.y(), along.x()));
     // Whichever way the wall runs
     if (_angle > 90) _angle -= 180;
