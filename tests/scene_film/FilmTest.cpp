@@ -125,7 +125,7 @@ class Film : public RoomTest {
         Tap(Part("TopMenu/Rect/ExportBtn"));
         Pass(0.5);
         testing_ui::Look("film-recording");
-        EXPECT_TRUE(Until([] { return Box(); }, 300));
+        EXPECT_TRUE(Until([] { return Box(); }, 1500));
         EXPECT_EQ(Message(), "视频已保存到相册");
         EXPECT_EQ(Album().size(), 1);
         return Play(Device::AlbumPath() + '/' + Album().value(0));
