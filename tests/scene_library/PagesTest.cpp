@@ -271,6 +271,9 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     const auto text = [&](const QString& expected) { return Until([&] { return all->Text() == expected; }); };
     server.Add({.path = ".zip", .times = 0, .stall = 100});
     const auto queued = [] { return Until([] { return net::SceneDownloader::Instance().TotalCount() == 7; }); };
+    Pass(0.5);
+    for (int i = 0; i < 2; ++i) all->Click();  // taken back before anything is queued
+    EXPECT_TRUE(text("一键下载"));
     Tap(all);
     EXPECT_TRUE(queued());
     EXPECT_TRUE(text("取消下载"));

@@ -186,11 +186,8 @@ void ScenePageMediator::WireTools() {
         ViewManager::Instance().Open(ui::DownloadCenterUI());
     });
     Child<UIButton>(View(), u"TopTool/Btn_Download")->SetOnClick([this] { DownloadAll(); });
-    _refreshing = RefreshDownload();
-    net::Follow(this, DownloadType::Scene, [this](const QStringList&, net::Arrival) {
-        _refreshing.Stop();
-        _refreshing = RefreshDownload();
-    });
+    RefreshDownload();
+    net::Follow(this, DownloadType::Scene, [this](const QStringList&, net::Arrival) { RefreshDownload(); });
 }
 
 void ScenePageMediator::WireTool(QStringView name, const char* label, const std::vector<ui::BaseUI>& pages,
@@ -207,17 +204,24 @@ void ScenePageMediator::DownloadAll() {
     if (_downloadsAll) {
         TrackTool("小工具取消下载次数");
         _fetching.Stop();
-        return SceneDownloader::Instance().AbortAll();
+        _downloadsAll = false;
+        SceneDownloader::Instance().AbortAll();
+        return RefreshDownload();  // there may have been none yet that could tell
     }
     if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
     TrackTool("小工具一键下载次数");
     _downloadsAll = true;
     _fetching = FetchScenes(&SceneDownloader::Instance(), _model->GetSceneAllList({.down = 0, .offered = true}));
-    View()->InitDownStatus(ScenePageNewView::Download::Cancel);
+    RefreshDownload();
+}
+
+void ScenePageMediator::RefreshDownload() {
+    _refreshing.Stop();
+    _refreshing = ShowDownload();
 }
 
 // Many downloads may change at once.
-Task ScenePageMediator::RefreshDownload() {
+Task ScenePageMediator::ShowDownload() {
     using Download = ScenePageNewView::Download;
     co_await NextFrame{};
     _downloadsAll = _downloadsAll && (_fetching.Running() || SceneDownloader::Instance().IsBusy());

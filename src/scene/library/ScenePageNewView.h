@@ -39,7 +39,8 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
                   std::function<void()> action = {});
 
     void DownloadAll();
-    engine::Task RefreshDownload();
+    void RefreshDownload();
+    engine::Task ShowDownload();
 
     int _openTime = 0;
     static inline bool _downloadsAll = false;  // goes on while the page is closed
