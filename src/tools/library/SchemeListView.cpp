@@ -139,9 +139,9 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
     GuideOn(kStepOpen);
     const ProcessProduct opened = scheme;  // the list may be filled anew
     if (_openAction) _openAction();
-    OpenScheme(opened);
+    if (!OpenScheme(opened)) return;
     Events::Broadcast("ProductViewsPopUp", true);
-    if (_model->SeletctProcessProduct.id == opened.id) Select(opened.id);
+    Select(opened.id);
 }
 
 void WireSchemes(SchemeListView& view, QObject* mediator) {

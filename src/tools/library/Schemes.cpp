@@ -76,24 +76,26 @@ QString KindOf(const ProcessProduct& scheme) {
     return IsBorder(scheme) ? QStringLiteral("波打线") : scheme._paveType == PaveType::MOSAIC ? QStringLiteral("拼花") : QStringLiteral("魔方");
 }
 
-void OpenScheme(const ProcessProduct& scheme) {
+bool OpenScheme(const ProcessProduct& scheme) {
     constexpr int kWithModel = 1, kBuiltIn = 2;
+    const QString file = util::PathIn(Folder(scheme), QStringLiteral("model") + util::AppConst::ExtName);
+    if (scheme.type == kWithModel && !QFileInfo(file).isFile()) {
+        ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
+        return false;
+    }
     auto& views = ui::ViewManager::Instance();
     views.CloseHighPriority(ui::PaveProcessViewUI());  // another scheme's editor, which has a last word on the model
     const Inject<IProcessModel> model;
     model->SeletctProcessProduct = scheme;
     model->SetSize(scheme.width, scheme.height);
     model->ProcessType = IsBorder(scheme) ? records::ProductProcessType::WaveGuide : records::ProductProcessType::Pave;
-    if (IsBorder(scheme) && scheme.type >= kBuiltIn) {
+    if (!IsBorder(scheme))
+        views.Open(ui::PaveProcessViewUI());
+    else if (scheme.type >= kBuiltIn)
         views.Open(ui::HpProcessViewUI());
-        return;
-    }
-    const QString file = util::PathIn(Folder(scheme), QStringLiteral("model") + util::AppConst::ExtName);
-    if (scheme.type == kWithModel && !QFileInfo(file).isFile()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
-        return;
-    }
-    IsBorder(scheme) ? views.Open(ui::WaveGuideProcessViewUI()) : views.Open(ui::PaveProcessViewUI());
+    else
+        views.Open(ui::WaveGuideProcessViewUI());
+    return true;
 }
 
 void DownloadScheme(const ProcessProduct& scheme) {

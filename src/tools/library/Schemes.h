@@ -22,8 +22,8 @@ class ProcessProductFilterCmd : public engine::Command {
 QString KindOf(const models::ProcessProduct& scheme);  // "魔方", "拼花" or "波打线"
 inline bool IsBorder(const models::ProcessProduct& scheme) { return scheme._paveType == models::PaveType::WAVE_GUIDE; }
 
-// The editor of the scheme opens, over the list. The user is told when the scheme's package lacks what it needs.
-void OpenScheme(const models::ProcessProduct& scheme);
+// The editor of the scheme opens, over the list. False when the scheme's package lacks what it needs, and the user was told.
+bool OpenScheme(const models::ProcessProduct& scheme);
 void DownloadScheme(const models::ProcessProduct& scheme);
 net::DownloadType TypeOf(const models::ProcessProduct& scheme);  // of its package: rooms and stones have the same ids
 bool IsOnItsWay(const models::ProcessProduct& scheme);
