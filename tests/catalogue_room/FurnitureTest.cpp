@@ -41,6 +41,12 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     const int all = Scenes(page);
     EXPECT_GT(all, 5);
     testing_ui::Look("furniture-tab");
+    // What is pinned stands first, where the user sees it.
+    auto list = Child<ui::CellList>(page, u"ProductScrollView");
+    list->SetPosition(300);
+    ASSERT_GT(list->Position(), 0);
+    Dispatch<models::SceneTopSignal2UI>(models::ScenePtr());
+    EXPECT_TRUE(Until([&] { return list->Position() == 0; }, 5));
     Tap(Child(page, u"ProductScrollView/FilterPanel/Style")->findChildren<UIToggle*>()[1]);
     const data::TDict style = Inject<models::IScenePageModel>()->FurnitrueSelectStyle;
     EXPECT_NE(style.id, "0");

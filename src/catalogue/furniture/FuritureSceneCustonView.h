@@ -22,6 +22,7 @@ class FuritureSceneCustonMediator : public scene::SceneListMediator {
     records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
     void InitMenus() override;
     scene::Ids Query() override;
+    bool HasPinsFirst() const override { return true; }
 
     data::TDict _shape;
     models::TabVisit _visit{"石材家具", "stoneFurniture"};

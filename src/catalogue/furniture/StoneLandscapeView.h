@@ -44,6 +44,7 @@ class StoneLandscapeMediator : public scene::SceneListMediator {
     void Forget() override { _model->FurnitrueSelectStyle = _model->FurnitrueSelectType = {}; }
     void InitMenus() override { ReadMenus(); }
     scene::Ids Query() override;
+    bool HasPinsFirst() const override { return true; }
     void OnNewCount(int count) override;
 
     engine::Task ReadMenus();
