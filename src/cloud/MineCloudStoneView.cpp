@@ -122,8 +122,12 @@ void MineCloudStoneMediator::OnRemove() {
 void MineCloudStoneMediator::Refresh(bool reset) {
     _allList = _user->GetCustomizeProductLocalAllList();
     const std::vector<TDict> menu = SetMenu(_allList);
-    if (std::none_of(menu.begin(), menu.end(), [this](const TDict& entry) { return entry.id == _curCate; }))
-        _curCate = kAll;
+    QStringList categories;
+    for (const TDict& entry : menu) categories << entry.id;
+    if (!categories.contains(_curCate)) _curCate = kAll;
+    // It stays unfolded while one stone after another comes or goes.
+    const bool isKnown = std::exchange(_categories, categories) == categories;
+    if (isKnown && View()->Menu()->Selected() == categories.indexOf(_curCate)) return Show(reset);
     View()->Menu()->InitMenu<TDict>(
         menu,
         [this](const TDict& entry) {

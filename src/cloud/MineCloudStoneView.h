@@ -47,6 +47,7 @@ class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
 
     engine::Inject<models::IUserModel> _user;
     Products _allList;
+    QStringList _categories;
     QString _curCate;
     int _openTime = 0;
     Transfers _transfers{this};

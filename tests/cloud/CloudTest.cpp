@@ -376,6 +376,17 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+TEST_F(CloudTest, TheCategoriesStayUnfoldedDuringABackup) {
+    for (int i = 0; i < 20; ++i) Make("来样", QStringLiteral("%1 号客户").arg(i));
+    auto menu = Child<ui::MenuBar>(Page(), u"ProductScrollView/FilterPanel/MenuBar");
+    ASSERT_GT(menu->Rows(), 1);
+    menu->SetExpanded(true);
+    Tap(Tool("BackupsBtn"));
+    ASSERT_TRUE(Until([&] { return Tool("BackupsBtn")->property("status") == int(cloud::Off); }));
+    EXPECT_EQ(Uploads(), 20u);
+    EXPECT_TRUE(menu->IsExpanded());
+}
+
 TEST_F(CloudTest, TheOwnCentreBacksUpAndBringsBack) {
     const TCustomizeProduct stone = Make("甲");
     ui::ViewManager::Instance().Open(ui::MinePageUI());
