@@ -156,6 +156,14 @@ TEST_F(FilterTest, OptionsOfAGroupAreAlternatives) {
     }
 }
 
+TEST_F(FilterTest, CancelledWhileItSearches) {
+    Dispatch<models::OpenFilterSignal2Cmd>(FilterType::Scene);
+    ASSERT_TRUE(HasGroups());
+    PressAtOnce(View(ui::FilterViewUI()), {u"Right/Bottom/Button_enture", u"Right/Bottom/Button_cancel"});
+    Pass(0.5);
+    EXPECT_FALSE(View(ui::FilterViewUI()) || View(ui::FilterResultViewUI()));
+}
+
 TEST_F(FilterTest, WhoLeavesARoomFindsTheFilterAgain) {
     Inject<models::IScenePageModel> scenes;
     scenes->houseScene = std::make_shared<data::TScene>(*Sql().GetHouseSceneById("1001"));

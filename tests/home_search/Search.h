@@ -1,4 +1,6 @@
 #pragma once
+#include <QtTest/QTest>
+
 #include "catalogue/brands/Register.h"
 #include "catalogue/stones/Register.h"
 #include "engine/ui/ScrollArea.h"
@@ -33,6 +35,13 @@ class SearchTest : public HomeTest {
     }
     static bool Goes(const ui::BaseUI& page) {
         return Until([&] { return !View(page); });
+    }
+    // Before what the first one begins has ended.
+    static void PressAtOnce(QQuickItem* page, const std::vector<QStringView>& buttons) {
+        for (QStringView name : buttons) {
+            const QQuickItem* button = engine::Child(page, name);
+            QTest::mouseClick(button->window(), Qt::LeftButton, {}, button->mapToScene(button->boundingRect().center()).toPoint());
+        }
     }
     // What a section of the page of results shows.
     template <class Cell>

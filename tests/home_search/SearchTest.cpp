@@ -197,6 +197,15 @@ TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
     EXPECT_EQ(search->CurrSearchResult->searchKey, "孔雀绿");
 }
 
+TEST_F(SearchTest, WhoLeavesBeforeTheResultIsLeftAlone) {
+    Menu(MainMenuType::SCENE);
+    Dispatch<models::SearchMainSignal2Cmd>(QString("石"));
+    ui::BaseView* page = View(ui::SearchViewUI());
+    PressAtOnce(page, {u"SearchBtn", u"Button_return"});
+    ASSERT_TRUE(Until([&] { return server.Calls("ThirdGlobalSearchLog/push").size() == 1; }));  // it is over
+    EXPECT_FALSE(View(ui::SearchViewUI()) || Result());
+}
+
 TEST_F(SearchTest, TheServerHearsWhatIsSearched) {
     EXPECT_TRUE(home::SearchLog("\"\\ %2").startsWith(R"([{"keyword":"\"\\ %2","stime":)"));
     Dispatch<models::SearchSignal2Cmd>(SearchType::ALL, QString(" 奢石"));

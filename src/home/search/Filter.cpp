@@ -97,8 +97,10 @@ Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool 
         target == FilterType::product
             ? where.Ids<data::TProduct>(QStringLiteral("created_at desc"))
             : where.Ids<data::TScene>(QStringLiteral("_top_time desc, _down_time desc, created_at desc"));
+    const ui::UIType* below = ViewManager::Instance().GetLastView();
     const QStringList found = co_await finding;
-    if (mine != turn) co_return;  // other options were chosen since
+    // Other options were chosen since, or the user has gone on to something else.
+    if (mine != turn || ViewManager::Instance().GetLastView() != below) co_return;
     if (target == FilterType::product) {
         _model->FilterProductList = found;
         ViewManager::Instance().OpenHideLast(ProductFilterResultUI());

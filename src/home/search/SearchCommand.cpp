@@ -8,6 +8,7 @@
 using namespace engine;
 using models::PhotoMatch, models::SearchResult;
 using records::SearchType;
+using ui::ViewManager;
 
 namespace home {
 
@@ -76,9 +77,12 @@ Task SearchCommand::Search(SearchType type, QString key) {
         Inject<SearchHisKeyAddSignal2UI>()->Dispatch();
     }
 
+    const ui::UIType* page = ViewManager::Instance().GetLastView();
     const auto finding = home::Find(type, key);
     *result = co_await finding;
-    if (_model->CurrSearchResult == result) ui::ViewManager::Instance().Open(ui::SearchResultUI());  // no later search
+    // Unless there is a later search, or the user has gone on to something else.
+    if (_model->CurrSearchResult == result && ViewManager::Instance().GetLastView() == page)
+        ViewManager::Instance().Open(ui::SearchResultUI());
 
     if (!spoken) co_return;
     const auto told = _log->Request(SearchLog(key));
@@ -109,7 +113,7 @@ void SearchCommand::Find(SearchResult& result, QStringList PhotoMatch::*ids) {
 void SearchMainCmd::Execute() {
     Inject<models::ISearchModel>()->CurrKey = Arg<QString>();
     Find(SearchType::ALL, QStringLiteral("\n"));  // finds nothing, but deciphers what it reads while the user types
-    ui::ViewManager::Instance().Open(ui::SearchViewUI());
+    ViewManager::Instance().Open(ui::SearchViewUI());
 }
 
 }  // namespace home
