@@ -62,11 +62,15 @@ void DownloadCenterView::Changed() {
 
 Task DownloadCenterView::Reload() {
     co_await EndOfFrame{};
-    // A row stays where it is when its package is paused and another one goes first.
-    const std::vector<DownloadQueue::Task> tasks = _queue->WaitDownloadList();
-    std::unordered_set<DownloadQueue::Task> fresh(tasks.begin(), tasks.end());
-    std::erase_if(_tasks, [&fresh](const auto& task) { return fresh.erase(task) == 0; });
-    std::copy_if(tasks.begin(), tasks.end(), std::back_inserter(_tasks), [&fresh](const auto& task) { return fresh.contains(task); });
+    std::vector<DownloadQueue::Task> tasks = _queue->WaitDownloadList();
+    if (_scenes) {
+        // A row stays where it is when its package is paused and another one goes first.
+        std::unordered_set<DownloadQueue::Task> fresh(tasks.begin(), tasks.end());
+        std::erase_if(_tasks, [&fresh](const auto& task) { return fresh.erase(task) == 0; });
+        std::copy_if(tasks.begin(), tasks.end(), std::back_inserter(_tasks), [&fresh](const auto& task) { return fresh.contains(task); });
+    } else {
+        _tasks = std::move(tasks);  // after sign-in tens of thousands, and none of them pauses
+    }
     _list->SetCount(int(_tasks.size()), false);
     Child(this, u"Empty")->setVisible(_tasks.empty());
     Child<UIButton>(this, u"PauseAllBtn")->setVisible(_scenes && _queue->IsBusy());

@@ -16,21 +16,22 @@ void IdCells::Show(const QStringList& ids, bool reset) {
     ++_turn;
     _resets = false;
     _list->setProperty("searching", false);
-    Set(ids, reset);
-}
-
-void IdCells::Set(const QStringList& ids, bool reset) {
     _ids = ids;
     const QSet<QString> listed = _selected.isEmpty() ? QSet<QString>() : QSet<QString>(ids.begin(), ids.end());
     const bool fewer = _selected.removeIf([&](const QString& id) { return !listed.contains(id); }) > 0;
-    _list->Show(int(_ids.size()), reset);
-    Q_EMIT shown();
-    if (fewer) Q_EMIT selected();
+    Changed(fewer, reset);
 }
 
+// Of tens of thousands they go one by one, as they arrive. What is being searched for still comes.
 void IdCells::Remove(const QString& id) {
-    QStringList left = _ids;
-    if (left.removeOne(id)) Set(left, false);  // what is being searched for still comes
+    if (!_ids.removeOne(id)) return;
+    Changed(_selected.removeOne(id), false);
+}
+
+void IdCells::Changed(bool fewerSelected, bool reset) {
+    _list->Show(int(_ids.size()), reset);
+    Q_EMIT shown();
+    if (fewerSelected) Q_EMIT selected();
 }
 
 void IdCells::MoveTo(const QString& id) {

@@ -31,7 +31,7 @@ class IdCells : public QObject {
     void Tick(bool on, const QString& id);
 
  private:
-    void Set(const QStringList& ids, bool reset);
+    void Changed(bool fewerSelected, bool reset);
     CellList* _list;
     QStringList _ids, _selected;
     int _turn = 0;
