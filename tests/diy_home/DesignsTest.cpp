@@ -110,9 +110,8 @@ TEST_F(HouseTest, DesignsAreKept) {
 TEST_F(HouseTest, TwoTapsOpenOneHouse) {
     Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("1"));
     OpenHouse();
-    TapAt({0, 0});
-    DragAt({0, 0}, {2, 0});
-    EXPECT_TRUE(Pad());
+    OnPlan::Wall({0, 0}, {2, 0});
+    EXPECT_EQ(House().WallList().size(), 1u);
 }
 
 // A border is made of three pictures. They stay in the designs of rooms and houses, also when it lies there no more.
