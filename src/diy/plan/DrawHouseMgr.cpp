@@ -80,7 +80,10 @@ class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
  private:
     void OnPointerDown(const PointerEvent&) override { _editor.DrawStart(Place()); }
     void OnDrag(const PointerEvent& event) override { _editor.DrawingWall2(_editor._camera->PointAt(event.position)); }
-    void OnPointerUp(const PointerEvent&) override { _editor.AskForLength(); }
+    void OnPointerUp(const PointerEvent&) override {
+        if (_editor._end == _editor._lastCorner) _editor.DrawStop();  // it was only tapped
+    }
+    void OnEndDrag(const PointerEvent&) override { _editor.AskForLength(); }
     DrawHouseMgr& _editor;
 };
 
@@ -174,7 +177,6 @@ void DrawHouseMgr::RefreshCue(QVector2D end) {
 void DrawHouseMgr::AskForLength() {
     _cue->SetPoints({});
     if (!_lastCorner) return;
-    if (_end == *_lastCorner) return DrawStop();  // it was only tapped
     _drawingWall.ClearRule();
     const int length = int(std::lround(_lastCorner->distanceToPoint(_end) * 1000));
     const auto confirm = [editor = QPointer(this)](int size) {

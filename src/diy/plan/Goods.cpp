@@ -15,7 +15,7 @@ namespace house {
 namespace {
 constexpr float kPixels = 640;   // of a symbol, a metre
 constexpr float kFinger = 0.5f;  // metres that can be touched at least
-constexpr float kCorner = 0.02f;  // metres that stay free: in a corner the own wall is the nearest, too
+constexpr float kCorner = 0.02f;  // metres to the end of its wall, which so is the nearest one in a corner, too
 }  // namespace
 
 std::optional<HomeGoods> FindGoods(const QString& name) {
