@@ -2,6 +2,13 @@
 
 namespace ui {
 
+UIType::UIType(const char* path) : Path(QString::fromLatin1(path)), Name(Path.section(u'/', -1)) { All().push_back(this); }
+
+std::vector<const UIType*>& UIType::All() {
+    static std::vector<const UIType*> all;
+    return all;
+}
+
 const UIType UIType::LoginStarView("UI/Login/LoginStarView");
 const UIType UIType::LoginGuideView("UI/Login/LoginGuideView");
 const UIType UIType::LoginVerifyView("UI/Login/LoginVerifyView");
@@ -149,48 +156,5 @@ const UIType UIType::MineMyOrderView("UI/PayScene/MineMyOrderView");
 const UIType UIType::MyOrdeWholerView("UI/PayScene/MyOrdeWholerView");
 const UIType UIType::MyOrderCompleView("UI/PayScene/MyOrderCompleView");
 const UIType UIType::MovablePopUpView("UI/PayScene/MovablePopUpView");
-
-const std::vector<const UIType*>& UIType::All() {
-    static const std::vector<const UIType*> all{
-        &LoginStarView, &LoginGuideView, &LoginVerifyView, &LoginPasswordView,
-        &LoginSetPasswordView, &LoginNetErrorView, &DownloadCenterView, &BigImageView,
-        &VideoPlayerView, &RecommendView, &MainMenuView, &WordAndDomesticStoneView,
-        &WordStoneView, &FilterView, &FilterResultView, &SearchView,
-        &SearchDirectView, &SearchResultView, &SearchAllSceneView, &SearchAllStoneView,
-        &SearchAllWordStoneView, &SearchAllLandsView, &DownloadPageView, &DownloadStoneView,
-        &DownloadEnterpriseView, &DownloadEnterpriseUnlockView, &DeletePageView, &DeleteStoneView,
-        &DeleteEnterpriseView, &StonePageView, &StoneAllView, &StoneNewView,
-        &StoneCollectView, &StoneCollectLandscapeView, &StoneCollectAllView, &StoneCollectEnterpriseView,
-        &EnterpriseView, &EnterpriseDetailView, &EnterpriseProductDetailView, &StoneProductDetailView,
-        &DazIdeDetailView, &StoneSmallDetailView, &SceneProductSupplierView, &StoneSupplierDetailView,
-        &StoneBatchDownView, &StoneBatchDeleteView, &EnterpriseAddressView, &StoneBuyView,
-        &StoneOrderContactView, &StoneOrderSelfView, &EnterpriseBatchDownView, &EnterprisBatchDeleteView,
-        &WordStoneDetailView, &StoneFurnitureSmallDetailView, &StoneLandscapeView, &ScenePageView,
-        &SceneNoDownloadView, &SceneSavedView, &SceneCollectView, &SceneCustomView,
-        &SceneCustomEmptyView, &SceneBatchDeleteView, &SceneBatchDownView, &SceneARView,
-        &ScenePreviewView, &SceneDownloadedNewView, &ScenePageNewView, &SceneDownloadedBackWallView,
-        &SceneCustomNewView, &ToolsView, &ScenePreVideoView, &FuritureSceneCustonView,
-        &SceneGuideView, &StoneHintView, &SceneLoadingView, &Scene3dHomeView,
-        &Scene3dHomeCustonView, &CommonProductView, &EnterpriseProductView, &CustomizeProductView,
-        &SaveCustomizeProductView, &SaveMyProductView, &ProcessHomeView, &MultiPieceView,
-        &HpSettingView, &CuttingView, &PaveListGuideView, &PaveProcessView,
-        &HpProcessView, &PavingView, &WaveGuideProcessView, &LineTypeView,
-        &PaveListView, &EmailBindView, &SplitGuideView, &VrGuideView,
-        &SceneVideoGuidanceView, &HotSpotSSHDetailsView, &HotSpotProductDetailsView, &PaveListFullScreenView,
-        &ShortCutToolView, &ShortCutCuttingView, &MinePageView, &MineUserInfoView,
-        &MineShareInfoView, &MineAccountView, &MineOnlineView, &MineSettingView,
-        &MineMessageView, &MineIntroduceView, &MineCloudView, &MineCloudCapacityView,
-        &MineCloudStoneAddView, &MineCloudStoneAdd2View, &MineShareView, &MineShareCaseView,
-        &MineShareCaseVrView, &MineShareCasePlaneView, &MineShareLogView, &MineShareLogVrView,
-        &MineShareLogPlaneView, &MineShareLogQrView, &ShareView, &ShareDownQRView,
-        &ShareProductView, &ShareSmallToolView, &MineCloudNewView, &MineCloudStoneNewView,
-        &IdentifyTheImagesView, &MineDazIdeIntroduceView, &EmbeddedWebView, &AiAppclicationView,
-        &AiClassPageView, &AiRawGenerationView, &AiFrontPageView, &HumanVerificationView,
-        &DiyHomeView, &DrawHouseView, &HouseDesignsView, &DiyImageView,
-        &ScenePayProcedureView, &SceneCustonView, &ConfirmPriceView, &MineMyOrderView,
-        &MyOrdeWholerView, &MyOrderCompleView, &MovablePopUpView,
-    };
-    return all;
-}
 
 }  // namespace ui

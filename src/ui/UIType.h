@@ -6,7 +6,8 @@ namespace ui {
 
 // The templates of all views, one static member each. Two are the same when they name the same template.
 struct UIType {
-    explicit UIType(const char* path) : Path(QString::fromLatin1(path)), Name(Path.section(QLatin1Char('/'), -1)) {}
+    explicit UIType(const char* path);
+    UIType(const UIType&) = delete;  // it is known by its place, to the end
     const QString Path;  // without file ending
     const QString Name;  // the last part of the path; every instance bears it
 
@@ -41,7 +42,7 @@ struct UIType {
         HumanVerificationView, DiyHomeView, DrawHouseView, HouseDesignsView, DiyImageView, ScenePayProcedureView,
         SceneCustonView, ConfirmPriceView, MineMyOrderView, MyOrdeWholerView, MyOrderCompleView, MovablePopUpView;
 
-    static const std::vector<const UIType*>& All();
+    static std::vector<const UIType*>& All();  // also those that a folder has for itself
 };
 
 }  // namespace ui
