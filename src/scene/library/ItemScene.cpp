@@ -164,7 +164,7 @@ void ItemScene::RefreshStatus() {
     const auto& queue = SceneDownloader::Instance();
     const auto task = queue.GetTaskById(DownloadType::Scene, RoomOf(*_data));
     // A silent server may take any time: the one whose turn it is can be cancelled.
-    const bool awaited = task && task->Status != DownloadStatus::Pause,
+    const bool awaited = task && !task->ByItself && task->Status != DownloadStatus::Pause,
                runs = awaited && queue.IsDownloading(DownloadType::Scene, task->ID), waits = awaited && !runs;
 
     if (task) ShowProgress(_progress, task->DownloadLength, task->TotalLength);
