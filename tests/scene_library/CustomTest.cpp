@@ -1,4 +1,5 @@
 #include "Library.h"
+#include "net/Arrivals.h"
 #include "scene/library/CustomScenes.h"
 #include "scene/library/SceneARView.h"
 #include "scene/library/SceneCustomNewView.h"
@@ -190,4 +191,28 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     Tap(Child(cell, u"Info/DeleteBtn"));
     EXPECT_TRUE(Child(cell, u"Info/DownloadBtn")->isVisible());
     EXPECT_FALSE(QFileInfo::exists(folder + "/mask.png"));
+}
+
+TEST_F(Custom, ATemplateKeepsItsStateWhileTheListScrolls) {
+    SignIn();
+    data::TArTemplate row = Sql().QueryList<data::TArTemplate>("select * from TArTemplate limit 1").at(0);
+    for (int i = 0; i < 40; ++i) {
+        row.id = QString::number(9000 + i);
+        row.sort = 1000 - i;
+        Sql().InsertOrReplace(row);
+    }
+    ui::ViewManager::Instance().Open(ui::SceneARUI());
+    auto* list = Child<ui::CellList>(View(ui::SceneARUI()), u"BackGround/ProductScrollView");
+    const auto goTo = [&](int index) {
+        list->MoveToCell(index);
+        Pass(0.1);
+    };
+    goTo(39);
+    Sql().Execute("update TArTemplate set _is_down = 1 where id = '9000'");
+    net::TellArrival(net::DownloadType::Ar, {"9000"}, net::Arrival::Here);
+    goTo(0);
+    const auto cells = list->findChildren<scene::ItemSceneAr*>();
+    const auto first = std::find_if(cells.begin(), cells.end(), [](auto* cell) { return cell->isVisible() && cell->GetId() == "9000"; });
+    ASSERT_NE(first, cells.end());
+    EXPECT_FALSE(Child(*first, u"Info/DownloadBtn")->isVisible());
 }

@@ -1,5 +1,6 @@
 #include "scene/library/SceneARView.h"
 
+#include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/platform/ArPage.h"
 #include "engine/ui/Child.h"
@@ -90,7 +91,9 @@ void ItemSceneAr::Delete() {
 void SceneARView::OnCreate() {
     _list = Child<ui::CellList>(this, u"BackGround/ProductScrollView");
     _list->SetFill<ItemSceneAr>([this](int i, ItemSceneAr* cell) {
-        i < int(_templates.size()) ? cell->SetData(_templates[i]) : cell->SetEmpty();
+        if (i >= int(_templates.size())) return cell->SetEmpty();
+        // It may have been downloaded or deleted since it was listed.
+        cell->SetData(data::SqlMgr::Instance().Find<TArTemplate>(_templates[i].id).value_or(_templates[i]));
     });
     Child<UIButton>(this, u"TopMenu/ReturnBtn")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
 
