@@ -76,11 +76,16 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
 // Taps on the cells, with a server that takes its time.
 TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     SignIn();
+    server.Add({.path = "scene/1001/living.zip", .delay = -1});
+    const auto unasked = std::make_shared<net::SceneDownloadTask>("1001");
+    unasked->ByItself = true;
+    net::SceneDownloader::Instance().AddDownloadTask(unasked);
     auto* page = Open();
     const auto button = [&](const QString& id, const QString& name) { return Child(Cell(page, id), "Info/" + name); };
     const auto download = [&](const QString& id) { return Child<UIButton>(Cell(page, id), u"Info/DownloadBtn"); };
     const auto progress = [&](const QString& id) { return Child(Cell(page, id), u"Slider_download"); };
 
+    EXPECT_EQ(download("1001")->Text(), "下载") << "nobody has asked for it yet";
     Net(false);
     Tap(download("1001"));
     EXPECT_EQ(Message(), "该功能需连网操作\n请确认连网后使用");
@@ -88,7 +93,6 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     Answer();
     Net(true);
 
-    server.Add({.path = "scene/1001/living.zip", .delay = -1});
     Tap(download("1001"));
     EXPECT_EQ(download("1001")->Text(), "取消") << "also while the server is silent";
     Tap(download("1001"));
