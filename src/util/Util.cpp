@@ -83,6 +83,7 @@ bool Util::HasFurEffect(const QString& sceneId) {
 }
 
 QString Util::GetImageUrl(const QString& url, int type, int width, int height) {
+    if (url.isEmpty()) return url;  // there is no picture to ask for
     if (type == FillBox || type == FitBox) {
         return url + QStringLiteral("?x-oss-process=image/resize,m_%1,w_%2,h_%3")
                          .arg(type == FillBox ? u"fill" : u"lfit").arg(width).arg(height);

@@ -69,6 +69,7 @@ TEST(Addresses, AreBuiltAsTheServersReadThem) {
     EXPECT_EQ(Util::GetImageUrl(a, 2, 300, 200), a + QStringLiteral("?x-oss-process=image/resize,m_lfit,w_300,h_200"));
     EXPECT_EQ(Util::GetImageUrl(a, 3, 300, 200), a + QStringLiteral("?x-oss-process=image/resize,w_300"));
     EXPECT_EQ(Util::GetImageUrl(a, 0, 300, 200), a);
+    EXPECT_EQ(Util::GetImageUrl({}, 1, 300, 200), QString());
 
     const QString get = QStringLiteral("http://api/zip?");
     EXPECT_EQ(Util::CreateGetData(get, {{"b", "2"}, {"a", "1"}}), get + QStringLiteral("b=2&a=1&"));
