@@ -57,6 +57,7 @@ Task GetMemberInfoCmd::Run() {
     if (reply.status != 1 || !reply.data || reply.data->account != user.Account) {
         const auto clearing = _user->Clear();
         co_await clearing;
+        if (!session.Lasts()) co_return Fail();
     }
     if (reply.status != 1 || !reply.data) {
         EndSession(*_user);

@@ -1,7 +1,10 @@
+#include <QThread>
 #include <QtTest/QTest>
 
 #include "account/Account.h"
-#include "account/Operations.h"
+#include "account/LoginPageView.h"
+#include "engine/core/FrameLoop.h"
+#include "engine/core/Worker.h"
 #include "engine/ui/Keyboard.h"
 #include "models/DeviceModel.h"
 #include "models/ProcessModel.h"
@@ -346,6 +349,29 @@ TEST_F(AccountTest, ASilentServerKeepsNobodyOnThePage) {
         EXPECT_FALSE(Until([&] { return Box() || !model->LocalUserInfo().IsTravel; }, 1));
         EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     }
+}
+
+TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
+    server.Add({.path = "getmemberv3", .delay = 300});
+    model->NotifyTimestamp = 5;
+    ui::BaseView* page = SubmitPassword();
+    ASSERT_TRUE(Until([&] { return !server.Calls("getmemberv3").empty(); }));
+    // The workers have something else to do; nothing here may wait for them.
+    const auto busy = std::make_shared<std::atomic_bool>(true);
+    for (int i = 0; i < 64; ++i) {
+        engine::OnWorker([busy] {
+            while (*busy) QThread::msleep(1);
+            return true;
+        }, 9);
+    }
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        FrameLoop::Instance().Step();
+        return model->NotifyTimestamp() == 0;
+    }));
+    static_cast<account::LoginPageView*>(page)->loginCloseSignal.Dispatch();
+    *busy = false;
+    Pass(0.1);
+    EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty() && model->LocalUserInfo().IsTravel);
 }
 
 // A phone is low: every control still lies on the screen.
