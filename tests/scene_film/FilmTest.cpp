@@ -236,3 +236,17 @@ TEST_F(Film, EveryKindOfRoomMoves) {
     testing_ui::Look("film-phone");
     testing_ui::ExpectInSightWhileWriting(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));
 }
+
+// Also after another film, or a pinch in the room.
+TEST_F(Film, ShowsAsMuchAsItsSettingSays) {
+    Open("1001");
+    for (const char* visit : {"first", "second"}) {
+        OpenRecorder();
+        EXPECT_FLOAT_EQ(Camera::Main()->Get().fieldOfView, 90) << visit;
+        SetSlider("AutoCamerFov", 60);
+        Pass(0.1);
+        EXPECT_FLOAT_EQ(Camera::Main()->Get().fieldOfView, 60) << visit;
+        Tap(Part("TopMenu/Rect/ReturnBtn"));
+        Pass(0.5);
+    }
+}

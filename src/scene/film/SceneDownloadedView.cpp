@@ -75,8 +75,11 @@ void SceneDownloadedView::OnCreate() {
     Child<UIButton>(this, u"TopMenu/Rect/ReturnBtn")->SetOnClick([this] { CloseRecdo(); });
     Child<UIButton>(this, u"TopMenu/Rect/ExportBtn")->SetOnClick([this] { Start(); });
     Child<UIButton>(this, u"TopMenu/ExportProgress/StopBtn")->SetOnClick([this] { Stop(); });
-    const auto tell = [this](QStringView slider, const char* event) {
-        Child<UISlider>(this, slider)->SetOnValueChanged([event](double value) { Events::Broadcast(event, float(value)); });
+    const auto tell = [this](QStringView path, const char* event) {
+        auto slider = Child<UISlider>(this, path);
+        const auto send = [event](double value) { Events::Broadcast(event, float(value)); };
+        slider->SetOnValueChanged(send);
+        send(slider->Value());  // the room still has what was set last
     };
     tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoSpeed/Slider", "Video Auto Speed");
     tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoCamerFov/Slider", "Video Auto Camera Fov");
