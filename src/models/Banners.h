@@ -2,6 +2,7 @@
 #include "engine/platform/Preference.h"
 #include "net/Service.h"
 #include "records/CustBanerData.h"
+#include "util/FileUtil.h"
 #include "util/Util.h"
 
 namespace models {
@@ -14,7 +15,16 @@ struct BannerResponse : net::ResponseBase {
 BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
 
 // Keeps new banners in place of the last ones. The pictures of those that are gone go, too.
-void KeepBanners(const engine::Preference<Banners>& kept, const Banners& banners);
+template <class Banner>
+void KeepBanners(const engine::Preference<std::vector<Banner>>& kept, const std::vector<Banner>& banners, QString Banner::*picture) {
+    for (const Banner& old : kept()) {
+        const bool stays = std::any_of(banners.begin(), banners.end(),
+                                       [&](const Banner& banner) { return banner.*picture == old.*picture; });
+        const QString file = util::PathIn(util::Util::BannerPath(), util::Util::GetFileNamePrefix(old.*picture));
+        if (!stays && !file.isEmpty()) util::FileUtil::DeleteFile(file);
+    }
+    kept = banners;
+}
 
 // Fetches the banners of a page and tells it with TSignal. Until they come, and without a network, the last ones stay.
 //
@@ -31,7 +41,7 @@ class BannerCmd : public engine::Command {
     engine::Task Run() {
         const auto reply = co_await _service->Request();
         if (!reply.data) co_return;
-        KeepBanners(Kept(), *reply.data);
+        KeepBanners(Kept(), *reply.data, &records::CustBanerData::imgurl);
         engine::Inject<TSignal>()->Dispatch(*reply.data);
     }
     engine::Inject<TService> _service;

@@ -27,7 +27,6 @@ struct RecommendSignal4SerDone : engine::Signal<> {};    // other recommendation
 class InitRecommendCmd : public engine::Command {
     void Execute() override;
     engine::Task Run();
-    void Keep(const std::vector<records::BanerData>& banners);
 
     engine::Inject<BannerAdServiece> _banners;
     engine::Inject<GetRecommendService> _recommend;
