@@ -32,6 +32,12 @@ void MakeTable() {
     if (!SqlMgr::Instance().HasTable(QStringLiteral("TDeletedStone"))) SqlMgr::Instance().CreatTable<TDeletedStone>({});
 }
 
+// Several lists may name a stone, and either queue bring it.
+bool IsComing(const QString& id) {
+    return ProductDownloader::Instance().HasDownloadState(DownloadType::Product, id) ||
+           EnterpriseDownloader::Instance().HasDownloadState(DownloadType::Product, id);
+}
+
 }  // namespace
 
 Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList values) {
@@ -47,7 +53,7 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
     int queued = 0;
     for (const QString& id : stones) {
         const auto stone = SqlMgr::Instance().GetProductById(id);
-        if (!stone || stone->_is_down) continue;  // the user was faster
+        if (!stone || stone->_is_down || IsComing(id)) continue;  // the user was faster, say
         const auto task = std::make_shared<ProductDownloadTask>(*stone);
         task->ByItself = true;
         queue->AddDownloadTask(task);

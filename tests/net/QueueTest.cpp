@@ -222,6 +222,25 @@ TEST_F(QueueTest, WhatFailedComesWithTheNextCall) {
     EXPECT_EQ(here(false), 2);
 }
 
+// One that every device has may be a brand's.
+TEST_F(QueueTest, AStoneThatTwoListsNameComesOnce) {
+    TEnterprise brand;
+    brand.id = "7";
+    Sql().InsertOrReplace(brand);
+    for (const char* id : {"1", "2"}) {
+        TProduct stone;
+        stone.id = id;
+        stone.enter_id = "7";
+        stone.is_default = stone.id == "1";
+        stone.download_zip = "p";
+        Sql().InsertOrReplace(stone);
+    }
+    const Task queueing = QueueCatalogue(&_listener, true);
+    EXPECT_TRUE(Until([&] { return !queueing.Running() && StonesToCome() == 0; }));
+    EXPECT_EQ(Count("TProduct where _is_down = 1"), 2);
+    EXPECT_EQ(_server->Calls().size(), 2u);
+}
+
 TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     QStringList heard;
     Follow(&_listener, DownloadType::Product, [&](const QStringList& ids, Arrival now) {
