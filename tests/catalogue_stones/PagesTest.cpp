@@ -222,6 +222,8 @@ TEST_F(StonePagesTest, AStoneOfABrandShowsTheBrand) {
     EXPECT_FALSE(Part(page, "SupplierPanel")->isVisible());
     Scroll(page, 500);
     testing_ui::Look("stone-page-brand");
+    Child<UIButton>(page, u"GotoTopBtn")->Click();
+    EXPECT_EQ(testing_ui::TakeLog().filter("TDConstants"), QStringList()) << "known reports alone are counted";
 }
 
 TEST_F(StonePagesTest, TheServerChoosesTheBrandsThatShow) {
@@ -296,6 +298,7 @@ TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
     Tap(Child(OpenTab(), u"BackBtn"));
     Pass(0.1);
     Child<UIButton>(View(ui::StonePageUI()), u"ScrollView/Viewport/Content/Ad/NewMore")->Click();  // it may still move
+    EXPECT_EQ(testing_ui::TakeLog().filter("TDConstants"), QStringList());
     auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
     ASSERT_TRUE(page && Until([&] { return !page->Ids().isEmpty(); }));
     Pass(0.1);

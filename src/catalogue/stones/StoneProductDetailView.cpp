@@ -83,10 +83,11 @@ void StoneProductDetailView::OnCreate() {
 
 void StoneProductDetailView::WireButtons() {
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
-        Track("用返回按钮退出全部品种详情页", "用返回按钮退出企业品种详情");
+        if (IsOfPlatform(_product)) Track("全部品种详情页", "用返回按钮退出全部品种详情页");
+        else Track("企业品种详情页", "用返回按钮退出企业品种详情");
         ViewManager::Instance().CloseShowLast(this);
     });
-    Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([this] { Track("全部品种详情页回顶", "全部品种详情页回顶"); });
+    Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([this] { Track("全部品种详情页", "全部品种详情页回顶"); });
     const auto share = [this] {
         if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
         _product._usePage = int(EStonePage::StoneAllDetail);
@@ -98,10 +99,8 @@ void StoneProductDetailView::WireButtons() {
     Child<UIButton>(this, InPage("ProductDetail/DownBtn"))->SetOnClick([this] { Download(); });
 }
 
-void StoneProductDetailView::Track(const char* label, const char* labelOfBrands) {
-    const bool platform = IsOfPlatform(_product);
-    AnalyticsMgr::TrackEventWithProductParas(platform ? QStringLiteral("全部品种详情页") : QStringLiteral("企业品种详情页"),
-                                             QString::fromUtf8(platform ? label : labelOfBrands), _product);
+void StoneProductDetailView::Track(const char* event, const char* label) {
+    AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(event), QString::fromUtf8(label), _product);
 }
 
 void StoneProductDetailView::InitProduct(const TProduct& product) {

@@ -51,7 +51,7 @@ class StoneProductDetailView : public ui::BaseView {
     void GotoSuppliers();
     double Bookmark(int index);  // where the scroll area stands for an entry of the top menu
     void ShowBookmark();
-    void Track(const char* label, const char* labelOfBrands);
+    void Track(const char* event, const char* label);
 
     data::TProduct _product;
     engine::ScrollArea* _scroll = nullptr;
