@@ -211,8 +211,10 @@ TEST_F(Shortcuts, TakeASurfaceAway) {
     Shot("shortcuts-deleted");
     UndoRedoMgr::Instance().Undo();
     EXPECT_TRUE(wall->GetNode()->Active());
+    TapRoom(wall);
     UndoRedoMgr::Instance().Redo();
     EXPECT_FALSE(wall->GetNode()->Active());
+    EXPECT_EQ(Shown(), "");
 
     Open("1009");
     ReviseMesh* panel = Surface("CoreHT");

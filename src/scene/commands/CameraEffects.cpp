@@ -193,6 +193,8 @@ void CameraEffects::SwitchLineTypes(int index) {
     const int count = int(borders.size());
     if (index < 0 || index >= count) return;
     for (int i = 0; i < count; ++i) borders[i]->GetNode()->SetActive(i == index);
+    const ReviseMesh* selected = SceneMgr::Instance().Selected();
+    if (std::find(borders.begin(), borders.end(), selected) != borders.end()) SceneMgr::Select(borders[index]);
     const QString effect = QString::number((index + 1) % count);
     _border.Stop();
     if (QFileInfo(util::PathIn(Util::ScenePath(), _scene.id, effect)).isFile()) _border = ShowBorderEffect(effect);

@@ -162,7 +162,9 @@ void ReviseMesh::ShowBoard() {
 }
 
 void ReviseMesh::SetHidden(bool hidden) {
-    if (std::exchange(_hide, hidden) != hidden) GetNode()->SetActive(!hidden);
+    if (std::exchange(_hide, hidden) == hidden) return;
+    GetNode()->SetActive(!hidden);
+    if (hidden && SceneMgr::Instance().Selected() == this) SceneMgr::Select(nullptr);
 }
 
 void ReviseMesh::Hide() {

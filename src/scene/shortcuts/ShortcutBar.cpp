@@ -307,7 +307,6 @@ void ShortcutBar::ChangeCrossColour(GraniteSettingData::crossColor colour) {
 void ShortcutBar::Delete() {
     if (HpBase* pattern = Manager().SelectedHp()) return pattern->Delete();
     Manager().Selected()->Hide();
-    SceneMgr::Select(nullptr);
 }
 
 void ShortcutBar::Edit() {
