@@ -320,10 +320,15 @@ TEST_F(Workspace, GroupsArePartedAndJoined) {
     EXPECT_EQ(device->SplitGuide(), 1);
     EXPECT_TRUE(Manager()._isSceneSplited);
     EXPECT_FALSE(Shows("Left/Top_Layout/Tog_Split"));
+    const std::vector<ReviseMesh*> surfaces = Manager().Surfaces();
+    ReviseMesh* pillar = *std::find_if(surfaces.begin(), surfaces.end(), [](const ReviseMesh* s) { return s->InGroup(); });
+    SceneMgr::Select(pillar);
     Look("workspace-split");
     Press("Left/Top_Layout/Tog_Compose");
     EXPECT_FALSE(Manager()._isSceneSplited);
     EXPECT_TRUE(Shows("Left/Top_Layout/Tog_Split"));
+    ASSERT_GT(pillar->Together().size(), 1u);
+    for (const ReviseMesh* mesh : pillar->Together()) EXPECT_FALSE(mesh->GetNode()->Children().empty()) << "it is marked";
 }
 
 TEST_F(Workspace, OtherViewsOfTheRoom) {

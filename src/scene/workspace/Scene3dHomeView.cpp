@@ -192,8 +192,8 @@ void Scene3dHomeView::ActiveMoving(bool on) {
 
 void Scene3dHomeView::SetSplit(bool split) {
     SceneMgr::Instance()._isSceneSplited = split;
+    Events::Broadcast("split compose", split);
     if (split) {
-        Events::Broadcast("split compose", true);
         Count("拆分按钮", "split_Bt");
         if (Inject<models::IDeviceModel>()->SplitGuide() != 1) ViewManager::Instance().Open(ui::SplitGuideViewUI());
     }
