@@ -24,7 +24,7 @@ struct ImageData {
 };
 BOOST_DESCRIBE_STRUCT(ImageData, (), (status, data))
 
-constexpr double kPatience = 5;  // seconds; then the picture that was the last one known shows
+constexpr double kPatience = 5;  // seconds; then the picture that the template names shows
 
 }  // namespace
 
