@@ -29,7 +29,7 @@ void RegisterWidgets() {
          {"Label",      "Icon",       "Spinner",     "Card",       "Badge",       "Mark",     "UIButton",
           "IconButton", "ToolFace",   "ToolButton",  "ToolToggle", "IconToggle",  "Tab",      "Chip",
           "Segment",    "SegmentBar", "Switch",      "TickBox",    "UIInput",     "UISlider", "ProgressLine",
-          "Dropdown",   "Picture",    "PictureIcon", "Placeholder", "PageDots",   "FloatingBar", "ListRow",  "EmptyPage",
+          "Dropdown",   "Picture",    "PictureIcon", "Placeholder", "PageDots",   "FloatingBar", "EmptyPage",
           "TopButton",  "ToastFrame", "DialogFrame"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Widgets/%1.qml").arg(QLatin1String(name)));
     }

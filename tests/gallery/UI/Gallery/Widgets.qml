@@ -142,24 +142,9 @@ Item {
     Placeholder { x: 1680; y: 488; width: 240 }
     Placeholder { x: 1680; y: 528; width: 190 }
 
-    Title { x: 1360; y: 580; text: "列表行" }
-    Card {
-        x: 1360; y: 622; width: 608; height: 232
-        ListRow {
-            width: 608; text: "云岭石业"; detail: "福建 · 南安"; picture.source: page.stones + "qinglv.jpg"
-            IconButton { plain: true; icon: "phone" }
-            IconButton { plain: true; icon: "play_circle" }
-        }
-        ListRow {
-            y: 116; width: 608; text: "北山大板"; detail: "广东 · 云浮"; picture.source: page.stones + "missing.jpg"; last: true
-            IconButton { plain: true; icon: "phone" }
-            IconButton { plain: true; icon: "play_circle" }
-        }
-    }
-
-    Title { x: 1360; y: 886; text: "对话框" }
+    Title { x: 1360; y: 580; text: "对话框" }
     Item {
-        x: 1360; y: 884; width: 608; height: 500
+        x: 1360; y: 578; width: 608; height: 500
         DialogFrame {
             title: "名称修改"; cross: true; dimmed: false; contentWidth: 608; padding: 48
             UIInput { width: parent.width; text: "湖景三居" }
