@@ -116,6 +116,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
 TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     Dispatch<SceneCustomEmptyAdSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return scenes->CustEmptyBannerList().size() == 2; }));
+    server.Add({.path = "getSceneCustomizeTel", .status = 500});  // the number is asked for again
     OpenTab();
     ASSERT_TRUE(Until([] { return View(ui::SceneCustomEmptyUI()); }));
     QQuickItem* page = View(ui::SceneCustomEmptyUI());
@@ -128,7 +129,9 @@ TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     TestStage().resize(1200, 540);
     Look("custom-empty-phone");
     TestStage().resize(1280, 960);
+    Pass(0.1);
     Tap(Child(page, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn"));
+    EXPECT_TRUE(Child(page, u"Message")->isVisible());
     EXPECT_TRUE(Until([&] { return GetText(page, u"Message/Content/Phone") == "400-800-0015"; }));
     Look("custom-empty-contact");
 

@@ -20,11 +20,12 @@ namespace {
 
 const QString kPage = QStringLiteral("我的定制页面");
 
-// The number to call arrives while the page is open.
+// The number to call arrives while the page is open. When the server could not be reached, it is asked again.
 void WireContact(QQuickItem* view, QStringView button, std::function<void()> onOpen = {}) {
     QQuickItem* contact = Child(view, u"Message");
     Child<UIButton>(view, button)->SetOnClick([contact, onOpen] {
         contact->setVisible(true);
+        if (contact->property("phone").toString().isEmpty()) Inject<models::SceneCustomPhoneSignal2Cmd>()->Dispatch();
         if (onOpen) onOpen();
     });
     Child<UIButton>(contact, u"Content/Submit")->SetOnClick([contact] { contact->setVisible(false); });
