@@ -53,9 +53,8 @@ void ItemSceneAr::SetData(const TArTemplate& row) {
 }
 
 void ItemSceneAr::RefreshStatus() {
-    const auto& queue = ResDownloader::Instance();
-    const bool here = _data._is_down == 1, runs = !here && queue.IsDownloading(DownloadType::Ar, _data.id),
-               waits = !here && !runs && queue.HasDownloadState(DownloadType::Ar, _data.id);
+    const bool here = _data._is_down == 1, awaited = !here && net::IsAwaited(DownloadType::Ar, _data.id),
+               runs = awaited && ResDownloader::Instance().IsDownloading(DownloadType::Ar, _data.id), waits = awaited && !runs;
     _progress->setVisible(runs);
     _download->SetText(runs ? QStringLiteral("下载中") : waits ? QStringLiteral("等待") : QStringLiteral("下载"));
     _download->SetInteractable(!waits);
@@ -77,7 +76,7 @@ void ItemSceneAr::Open() {
 }
 
 void ItemSceneAr::Download() {
-    if (ResDownloader::Instance().HasDownloadState(DownloadType::Ar, _data.id) || !ui::TipsBox::CheckNet()) return;
+    if (net::IsAwaited(DownloadType::Ar, _data.id) || !ui::TipsBox::CheckNet()) return;
     Events::Broadcast("Resource Downloder Request", DownloadType::Ar, models::RowPtr(std::make_shared<TArTemplate>(_data)));
     Track("下载AR场景");
 }
