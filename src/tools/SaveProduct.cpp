@@ -99,10 +99,10 @@ engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& pic
     return saving;
 }
 
-engine::Async<bool> ApplyProduct(TCustomizeProduct product, const TexturePtr& picture, scene::OperateType type,
-                                 std::optional<BoardType> as) {
+engine::Async<bool> ApplyProduct(QObject* tool, TCustomizeProduct product, const TexturePtr& picture,
+                                 scene::OperateType type, std::optional<BoardType> as) {
     const auto saving = KeepForRoom(product, picture);
-    saving.Then([=](const bool& isSaved) {
+    saving.Then(tool, [=](const bool& isSaved) {
         if (!isSaved) return;
         records::SceneProduct laid = scene::ProductOf(product);
         laid._boardType = as.value_or(laid._boardType);

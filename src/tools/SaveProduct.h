@@ -23,8 +23,8 @@ void SavePicture(const engine::TexturePtr& picture);
 // More pictures lie beside the first one, by their file names.
 using Pictures = QMap<QString, engine::TexturePtr>;
 engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture, const Pictures& more = {});
-// And lays it there: the next surface that is tapped gets it, as a board of kind `as`.
-engine::Async<bool> ApplyProduct(data::TCustomizeProduct product, const engine::TexturePtr& picture,
+// And lays it there: the next surface that is tapped gets it, as a board of kind `as`; none when `tool` has closed by then.
+engine::Async<bool> ApplyProduct(QObject* tool, data::TCustomizeProduct product, const engine::TexturePtr& picture,
                                  scene::OperateType type, std::optional<records::BoardType> as = {});
 
 // Makes it the product of a border line: it keeps scheme and stones, so that it can be edited again. One that is made of

@@ -142,6 +142,15 @@ TEST_F(Save, WhatCannotBeKeptStaysOnThePage) {
     EXPECT_TRUE(info && info->width == 2400 && info->height == 1200);
 }
 
+TEST_F(Save, AToolThatWasCancelledMeanwhileLaysNothing) {
+    auto tool = std::make_unique<QObject>();
+    const auto applying = tools::ApplyProduct(tool.get(), scene::CreateCustomizeProduct(), Texture::Make(60, 30, Qt::darkGreen),
+                                              scene::OperateType::TILE);
+    tool.reset();
+    ASSERT_TRUE(Until([&] { return applying.Done(); }));
+    EXPECT_EQ(Manager()._operateSystem.Current(), scene::OperateType::None);
+}
+
 TEST_F(Save, ThePictureAloneGoesToTheAlbum) {
     data::TCustomizeProduct product = scene::CreateCustomizeProduct();
     product.name = "波打线";

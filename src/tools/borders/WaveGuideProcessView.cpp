@@ -115,7 +115,7 @@ Async<bool> WaveGuideProcessMediator::Apply(const PaveWaveApplyPara& result) {
     }
     View()->Track({}, "在场景内应用波打线方案");
     const auto keeping = KeepForRoom(product, result.tex, pictures);
-    keeping.Then([=, edits = result.edit](const bool& isKept) {
+    keeping.Then(this, [=, edits = result.edit](const bool& isKept) {
         if (!isKept) return;
         if (edits) return ReplaceInRoom(product);
         const bool isModel = BoardType(product.type) == BoardType::WAVE_GUIDE_MODEL;

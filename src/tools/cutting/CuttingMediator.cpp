@@ -108,7 +108,7 @@ Task CuttingMediator::Process(CutPara para, bool apply) {
 Task CuttingMediator::Apply(TCustomizeProduct product, TexturePtr picture, CutPara para) {
     View()->SetBusy(true);
     const auto applying =
-        ApplyProduct(product, picture, scene::OperateType::TILE, GetBoardTypeByGapEffect(para.gapEffectType));
+        ApplyProduct(this, product, picture, scene::OperateType::TILE, GetBoardTypeByGapEffect(para.gapEffectType));
     const bool isApplied = co_await applying;
     View()->SetBusy(false);
     if (!isApplied) co_return;

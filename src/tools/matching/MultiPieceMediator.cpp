@@ -102,7 +102,7 @@ Task MultiPieceMediator::Save(MultiPieceView::Use use) {
     }
     const bool isSingle = use == MultiPieceView::Use::Single;
     View()->SetBusy(true);
-    const auto applying = ApplyProduct(product, picture, isSingle ? OperateType::SINGLE : OperateType::TILE);
+    const auto applying = ApplyProduct(this, product, picture, isSingle ? OperateType::SINGLE : OperateType::TILE);
     const bool isApplied = co_await applying;
     View()->SetBusy(false);
     if (!isApplied) co_return;

@@ -44,7 +44,7 @@ void PaveProcessMediator::Describe(TCustomizeProduct& product, const PaveWaveApp
 engine::Async<bool> PaveProcessMediator::Apply(const PaveWaveApplyPara& result) {
     View()->Track({}, "应用水刀产品（总）", false);
     if (IsGuided(kStepApply)) engine::Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
-    const auto applying = PinHuaApply(View()->Data(), result);
+    const auto applying = PinHuaApply(this, View()->Data(), result);
     applying.Then([isGuided = IsGuided(kStepApply + 1)](const bool& isApplied) {
         if (isApplied && isGuided) engine::Delay(&ui::ViewManager::Instance(), 0.1, OpenGuide);
     });

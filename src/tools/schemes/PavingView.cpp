@@ -170,7 +170,7 @@ engine::Task PavingMediator::HandOver(bool apply) {
         co_return;
     }
     View()->SetBusy(true);
-    const auto applying = ApplyProduct(product, picture, scene::OperateType::TILE);
+    const auto applying = ApplyProduct(this, product, picture, scene::OperateType::TILE);
     const bool isApplied = co_await applying;
     View()->SetBusy(false);
     if (isApplied) ViewManager::Instance().CloseHighPriority(ui::PavingViewUI());

@@ -45,7 +45,7 @@ void DescribePinHua(TCustomizeProduct& product, const ProcessProduct& scheme, co
     product.info = engine::WriteJson(products);
 }
 
-engine::Async<bool> PinHuaApply(const ProcessProduct& scheme, const PaveWaveApplyPara& result) {
+engine::Async<bool> PinHuaApply(QObject* tool, const ProcessProduct& scheme, const PaveWaveApplyPara& result) {
     TCustomizeProduct product = scene::CreateCustomizeProduct();
     product.name = scheme.name;
     product.width = result.width.toInt();
@@ -54,8 +54,8 @@ engine::Async<bool> PinHuaApply(const ProcessProduct& scheme, const PaveWaveAppl
     DescribePinHua(product, scheme, result);
     const char* report = result.edit ? "编辑水刀后确认修改" : IsParquet(scheme) ? "在场景内应用拼花方案" : "在场景中应用魔方方案";
     const auto keeping = result.edit ? KeepForRoom(product, result.tex)
-                                     : ApplyProduct(product, result.tex, IsParquet(scheme) ? OperateType::SINGLE : OperateType::TILE);
-    keeping.Then([=](const bool& isKept) {
+                                     : ApplyProduct(tool, product, result.tex, IsParquet(scheme) ? OperateType::SINGLE : OperateType::TILE);
+    keeping.Then(tool, [=](const bool& isKept) {
         if (!isKept) return;
         if (result.edit) ReplaceInRoom(product);
         util::AnalyticsMgr::TrackEventWithProcessParas(QStringLiteral("场景内水刀功能"), QString::fromUtf8(report), scheme);
