@@ -24,7 +24,6 @@ class ScenePreviewView : public ui::BaseView {
     using Faces = std::array<QString, 6>;  // files: front, back, left, right, up, down
     engine::Task ShowPanorama(Faces faces);
     void ShowPicture(const QString& file, bool isFitted);
-    void Return();
     void Download();
 
     models::ScenePtr _scene;  // none for a shared design
