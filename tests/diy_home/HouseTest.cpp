@@ -30,11 +30,16 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     Press(move);
     auto pattern = new Medallion(new Node(QStringLiteral("pattern"), World::Instance().ActiveScene()));
     tools.Change2Selected(pattern, nullptr);
-    EXPECT_FALSE(Child<UIToggle>(View(ui::DiyHomeViewUI()), move)->IsOn());
+    const auto isOn = [](const QString& tool) { return Child<UIToggle>(View(ui::DiyHomeViewUI()), tool)->IsOn(); };
+    EXPECT_FALSE(isOn(move));
     Press(rotate);
     EXPECT_EQ(tools.Current(), scene::OperateType::HpRotate);
     Press(rotate);
     EXPECT_EQ(tools.Current(), scene::OperateType::Selected);
+    Press(rotate);
+    EXPECT_TRUE(isOn(rotate));
+    SceneMgr::Select(nullptr);
+    EXPECT_FALSE(isOn(rotate)) << "a tap selects now";
 }
 
 TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {

@@ -8,7 +8,6 @@
 #include "engine/platform/Reports.h"
 #include "patterns/SizeDrag.h"
 #include "records/SceneInfoCnvrtObj.h"
-#include "scene/core/Standing.h"
 #include "util/AnalyticsMgr.h"
 
 namespace {
@@ -133,28 +132,6 @@ TEST_F(Patterns, KeepTheirLastGoodState) {
     Undo();
     EXPECT_NEAR(light(), lit, 1e-5f);
     EXPECT_GT(QVector3D::dotProduct(GetNode(pattern)->Up(), up), 0.999f);
-}
-
-TEST_F(Patterns, ComeAndGoWhileStoneIsTurned) {
-    Open("1002");
-    Manager()._operateSystem.SetState(OperateType::Rotate);
-    HpInfo slab = Info(HpType::One);
-    const auto floor = engine::Raycast(engine::Camera::Main()->ScreenRay(Place(Surface("Floor"))));
-    StandOn({floor->point, floor->normal}, slab);
-    HpBase* pattern = HpBase::GenerateHpByInfo(slab);
-    pattern->Put();
-    const auto turn = [](const ReviseMesh* surface) {
-        const float before = surface->CurrMeshInfo().rotateDegree;
-        const QVector2D at = Place(surface);
-        Drag(TestStage().contentItem(), engine::Screen::ToItem(at, TestStage().contentItem()), {}, 1);
-        Settle();
-        return surface->CurrMeshInfo().rotateDegree - before;
-    };
-    EXPECT_EQ(turn(pattern->Centre()), 45);
-    EXPECT_EQ(Manager().SelectedHp(), pattern);
-    pattern->Delete();
-    EXPECT_EQ(turn(Surface("Floor")), 45) << "that tool is still on";
-    EXPECT_FALSE(Manager().Selected());
 }
 
 TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {

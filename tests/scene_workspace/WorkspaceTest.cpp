@@ -113,7 +113,8 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     EXPECT_FALSE(Shows("Bottom/Toggle_Tiling"));
     Look("workspace-rotate");
 
-    Press(kRotate);
+    Manager()._operateSystem.SetState(OperateType::None);  // as when the pattern goes that is turned
+    EXPECT_FALSE(IsOn(kRotate));
     TapSurface("Floor");
     EXPECT_TRUE(Shows("Bottom/Toggle_Tiling")) << "without a tool a tap selects";
     const auto turned = Uv("Floor");

@@ -93,8 +93,8 @@ void DiyHomeView::WireStone() {
     };
     operate(u"Tog_Move", OperateType::Move, TipsType::MESSAGE_MOVE);
     operate(u"Tog_Rotate", OperateType::Rotate, TipsType::MESSAGE_ROTATE);
-    // A pattern that is selected ends it.
-    Events::Add("active moving", this, [this](bool on) { Child<UIToggle>(this, ToolPath(u"Tog_Move"))->SetCheck(on, true); });
+    for (const auto& [tool, event] : {std::pair(u"Tog_Move", "active moving"), {u"Tog_Rotate", "active rotating"}})
+        Events::Add(event, this, [this, tool = tool](bool on) { Child<UIToggle>(this, ToolPath(tool))->SetCheck(on, true); });
 
     const auto process = [this](QStringView name, const auto& page) {
         Child<UIToggle>(this, ToolPath(name))->SetOnCheck([page, this](bool on) {

@@ -181,22 +181,20 @@ void OperateSystem::SetState(OperateType type, const std::any& para) {
         if (const auto last = std::exchange(_currentState, nullptr)) last->Quit();
     }
     _lastOperateType = type;
+    // Its button may still be lit: a pattern that comes or goes ends it, too.
+    if (type != OperateType::Rotate && type != OperateType::HpRotate) Events::Broadcast("active rotating", false);
     const auto made = Makers().find(type);
     _currentState = made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
 }
 
-// Whoever turns the stone goes on with that, whichever pattern comes or goes.
 void OperateSystem::Change2Selected(HpBase* pattern, ReviseMesh* piece) {
-    const bool isTurning = _lastOperateType == OperateType::Rotate || _lastOperateType == OperateType::HpRotate;
     SetState(OperateType::Selected);
     piece ? SceneMgr::Select(piece) : Manager().RefreshSelectedHp(pattern);
-    if (isTurning) SetState(OperateType::Rotate);
 }
 
 void OperateSystem::QuitSelected() {
-    if (!_currentState) return;
-    if (_lastOperateType == OperateType::Selected) SetState(OperateType::None);
-    if (_lastOperateType == OperateType::HpRotate) SetState(OperateType::Rotate);
+    const bool isOnPattern = _lastOperateType == OperateType::Selected || _lastOperateType == OperateType::HpRotate;
+    if (_currentState && isOnPattern) SetState(OperateType::None);
 }
 
 template <class... A>

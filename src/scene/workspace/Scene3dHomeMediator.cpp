@@ -62,6 +62,7 @@ void Scene3dHomeMediator::AnswerView() {
 void Scene3dHomeMediator::FollowSelection() {
     Events::Add("split compose", this, [this](bool continues) { View()->Switch2Split(continues); });
     Events::Add("active moving", this, [this](bool on) { View()->ActiveMoving(on); });
+    Events::Add("active rotating", this, [this](bool on) { Child<UIToggle>(View(), u"Left/Top_Layout/Tog_Rotate")->SetCheck(on, true); });
     Events::Add("process over", this, [this](records::ProductProcessType type) { View()->ProcessOver(type); });
     Events::Add("Control Auto Rotate", this, [this](bool on) { View()->SetAutoRotate(on); });
 }
