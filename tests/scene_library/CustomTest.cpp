@@ -191,9 +191,18 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     Tap(Child(page, u"BackGround/ProductScrollView/FilterPanel/Type/Grid/0"));
     cell = cells()[0];
     ASSERT_EQ(cell->GetId(), id);
+    // Also while a newer package comes by itself.
+    server.Add({.path = ".zip", .times = 0, .delay = -1});
+    data::NoteNewPackage(data::PackageKind::Ar, id);
+    net::FetchNewPackages(&Sql());
     Tap(Child(cell, u"Info/DeleteBtn"));
-    EXPECT_TRUE(Child(cell, u"Info/DownloadBtn")->isVisible());
     EXPECT_FALSE(QFileInfo::exists(folder + "/mask.png"));
+    download = Child<UIButton>(cell, u"Info/DownloadBtn");
+    EXPECT_EQ(download->Text(), "下载");
+    Tap(download);
+    EXPECT_EQ(download->Text(), "下载中");
+    server.ClearFaults();
+    EXPECT_TRUE(Until([&] { return QFileInfo::exists(folder + "/mask.png"); }, 30));
 }
 
 TEST_F(Custom, ATemplateKeepsItsStateWhileTheListScrolls) {
