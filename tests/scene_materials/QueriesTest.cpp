@@ -65,6 +65,8 @@ TEST_F(Queries, FindThePlatformsStones) {
         {"onyx", ""},         {"   ", "nothing"}, {"灰", "芝麻灰"}, {"好看的山水画", "远山 (paintings)"},
     };
     for (const auto& [text, found] : texts) EXPECT_EQ(Ask<CommonProductSearchSignal2Cmd>(QString(text)), found) << text;
+    PutStone("6", "画境", ",5,3,", "1", 50);
+    EXPECT_EQ(Ask<CommonProductSearchSignal2Cmd>(QString("山水画")), "远山 画境 (paintings)");
 }
 
 TEST_F(Queries, FindTheUsersOwnStones) {

@@ -29,6 +29,7 @@ class ProductQuery : public engine::Command {
 };
 
 constexpr char kByDate[] = "p.created_at desc, p.sort desc, p.id, pm.sn";
+constexpr char kOfCategory[] = "instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
 
 class CommonProductFilterCmd : public ProductQuery {
     void Execute() override {
@@ -36,7 +37,7 @@ class CommonProductFilterCmd : public ProductQuery {
         QByteArray where = "p.enter_id = '0' and p.stone_pitcture = 0 and p.selfrun = 0";
         QVariantList values;
         if (filter.type) {
-            where += " and instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
+            where += QByteArray(" and ") + kOfCategory;
             values << filter.type->_id;
         } else {
             where += " and p.category_id not in ('3', '12')";
@@ -58,7 +59,7 @@ class CommonProductSearchCmd : public ProductQuery {
         if (text.isEmpty()) return;
         if (!text.contains(kPaintings)) return Answer(_model->GetCommonList(text));
         const auto category = SqlMgr::Instance().SSHHCategory();
-        Answer(IScene3dModel::QueryMaterials("p.enter_id = '0' and p.category_id = ?", kByDate,
+        Answer(IScene3dModel::QueryMaterials(QByteArray("p.enter_id = '0' and ") + kOfCategory, kByDate,
                                              {category ? category->id : QString()}, BoardOrigin::COMMON, BoardType::SSH),
                GridViewLayoutType::ShanShuiHua);
     }
