@@ -305,6 +305,23 @@ TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
     TakeLog();
 }
 
+TEST_F(SchemeTool, ASchemeWithoutCasesBeginsBare) {
+    Sql().Execute("update TPaveCase set status = '-1' where rel_id = 411");
+    Stone("5217");
+    Bench();
+    OpenScheme("411");
+    Look("scheme-bare");
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    ASSERT_TRUE(Until([] { return Box() != nullptr; })) << "there is nothing to save";
+    Answer();
+    Pass(0.3);
+    DropOn(Slot(Page(), 1));
+    AwaitStone(1, "5217");
+    Look("scheme-begun");
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    EXPECT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
+}
+
 TEST_F(SchemeTool, ItsDrawingComesByMail) {
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
     OpenScheme("401");  // has none

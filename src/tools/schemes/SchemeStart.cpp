@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "records/BoardType.h"
 #include "records/ModelProducts.h"
+#include "tools/ProcessCase.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
 
@@ -27,12 +28,24 @@ std::optional<ProcessProduct> SchemeOf(const data::TCustomizeProduct& product, c
     return isBorder ? made(SqlMgr::Instance().GetTWaveGuideById(id)) : made(SqlMgr::Instance().GetPaveById(id));
 }
 
+// A case of it whose blocks have no stone yet.
+TPaveCase CaseOf(const ProcessProduct& scheme) {
+    TPaveCase bare;
+    bare.rel_id = scheme.id.toInt();
+    bare.belong_to = KindOf(scheme);
+    QMap<QString, QString> stones;
+    for (int block = 0; block < scheme.count; ++block) stones[ProcessCase::Key(block)] = QString();
+    bare.rel_products = engine::WriteJson(stones);
+    return bare;
+}
+
 }  // namespace
 
 SchemeStart SchemeStart::New(const ProcessProduct& scheme) {
     SchemeStart start;
     start.scheme = scheme;
     start.cases = SqlMgr::Instance().GetProcessCases(scheme.id, KindOf(scheme));
+    if (start.cases.empty()) start.cases.push_back(CaseOf(scheme));
     if (KindOf(scheme) == kPattern) {
         const auto row = SqlMgr::Instance().GetPaveById(scheme.id);
         start.hollow = row && row->is_hollow;
@@ -48,10 +61,8 @@ std::optional<SchemeStart> SchemeStart::Edit(const QString& productId) {
     SchemeStart start = New(*scheme);
     start.edited = product;
     // Its case may be gone from the scheme; the product has all that is needed of it.
-    TPaveCase own;
+    TPaveCase own = CaseOf(*scheme);
     own.id = made->caseId;
-    own.rel_id = scheme->id.toInt();
-    own.belong_to = KindOf(*scheme);
     for (const TPaveCase& row : start.cases) {
         if (row.id == made->caseId) own = row;
     }
