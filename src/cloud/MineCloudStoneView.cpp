@@ -126,9 +126,10 @@ void MineCloudStoneMediator::Refresh(bool reset) {
     for (const TDict& entry : menu) categories << entry.id;
     if (!categories.contains(_curCate)) _curCate = kAll;
     // It stays unfolded while one stone after another comes or goes.
-    const bool isKnown = std::exchange(_categories, categories) == categories;
-    if (isKnown && View()->Menu()->Selected() == categories.indexOf(_curCate)) return Show(reset);
-    View()->Menu()->InitMenu<TDict>(
+    ui::MenuBar* bar = View()->Menu();
+    const bool isKnown = std::exchange(_categories, categories) == categories, isUnfolded = bar->IsExpanded();
+    if (isKnown && bar->Selected() == categories.indexOf(_curCate)) return Show(reset);
+    bar->InitMenu<TDict>(
         menu,
         [this](const TDict& entry) {
             _curCate = entry.id;
@@ -136,6 +137,7 @@ void MineCloudStoneMediator::Refresh(bool reset) {
             Show(true);
         },
         {}, _curCate);
+    if (isUnfolded) bar->SetExpanded(true);
     Show(reset);
 }
 

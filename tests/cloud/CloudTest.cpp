@@ -376,7 +376,7 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
-TEST_F(CloudTest, TheCategoriesStayUnfoldedDuringABackup) {
+TEST_F(CloudTest, TheCategoriesStayUnfoldedWhileStonesComeAndGo) {
     for (int i = 0; i < 20; ++i) Make("来样", QStringLiteral("%1 号客户").arg(i));
     auto menu = Child<ui::MenuBar>(Page(), u"ProductScrollView/FilterPanel/MenuBar");
     ASSERT_GT(menu->Rows(), 1);
@@ -384,6 +384,9 @@ TEST_F(CloudTest, TheCategoriesStayUnfoldedDuringABackup) {
     Tap(Tool("BackupsBtn"));
     ASSERT_TRUE(Until([&] { return Tool("BackupsBtn")->property("status") == int(cloud::Off); }));
     EXPECT_EQ(Uploads(), 20u);
+    EXPECT_TRUE(menu->IsExpanded());
+    Make("来样", "21 号客户");  // as from the cloud
+    Dispatch<CustomizeStoneDownloadSignal2UI>(2);
     EXPECT_TRUE(menu->IsExpanded());
 }
 
