@@ -136,8 +136,13 @@ TEST_F(StonePagesTest, FavouritesComeBackAfterSigningIn) {
     model->Clear();
     ASSERT_TRUE(Until([&] { return !liked(); }));
     context.BindSequence<Step, catalogue::StoneCollectListCmd>();
+    // On a slow line their page may be open already.
+    ui::ViewManager::Instance().Open(ui::StoneCollectAllUI());
+    const auto* page = static_cast<catalogue::StoneCollectAllView*>(View(ui::StoneCollectAllUI()));
+    Pass(0.2);
     Dispatch<Step>();
     EXPECT_TRUE(Until(liked));
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().contains(kStone); }, 5));
 }
 
 TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {

@@ -27,8 +27,13 @@ void StoneCollectAllMediator::OnRegister() {
     View()->Stones()->complete = [this](data::TProduct& stone) {
         stone._enter_name = _model->GetEnterpriseName(stone.enter_id);
     };
-    View()->Stones()->Show(
-        _model->GetStoneAllList({.collect = true, .enter = View()->IsOfBrands() ? 1 : 0, .landscape = 0}));
+    const auto fill = [this](bool reset) {
+        View()->Stones()->Show(
+            _model->GetStoneAllList({.collect = true, .enter = View()->IsOfBrands() ? 1 : 0, .landscape = 0}), reset);
+    };
+    fill(true);
+    // Those of whoever has just signed in may come later than the page.
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [fill] { fill(false); });
     Inject<models::StoneCollectSignal2UI>()->AddListener(this, [this](const QString& id, int status) {
         if (status == 0) View()->Stones()->Remove(id);
     });
