@@ -51,6 +51,15 @@ bool IsAnyAwaited(DownloadType kind) {
     return std::any_of(queues.begin(), queues.end(), [kind](const DownloadQueue* queue) { return queue->IsAwaited(kind); });
 }
 
+QSet<QString> Awaited(DownloadType kind) {
+    QSet<QString> ids;
+    for (const DownloadQueue* queue : QueuesOf(kind)) {
+        for (const auto& task : queue->WaitDownloadList())
+            if (!task->ByItself) ids << task->ID;
+    }
+    return ids;
+}
+
 int StonesToCome() {
     int most = 0;
     for (const DownloadQueue* queue : QueuesOf(DownloadType::Product))

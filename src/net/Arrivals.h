@@ -1,4 +1,5 @@
 #pragma once
+#include <QSet>
 #include <QStringList>
 #include <functional>
 
@@ -29,6 +30,7 @@ void TellArrival(DownloadType kind, const QStringList& ids, Arrival now);
 // The user has asked for it, and it is not here yet.
 bool IsAwaited(DownloadType kind, const QString& id);
 bool IsAnyAwaited(DownloadType kind);
+QSet<QString> Awaited(DownloadType kind);  // all their ids, for whoever asks after thousands
 // How many of the stones that were queued are still to come, in percent: 0 only when all are here.
 int StonesToCome();
 

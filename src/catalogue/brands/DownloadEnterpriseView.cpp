@@ -86,8 +86,9 @@ Task DownloadEnterpriseMediator::Load() {
     for (bool isFirst = true; std::exchange(_isStale, false) || isFirst; isFirst = false) {
         const auto reading = ReadBrands(ENewPage::EnterpriseBatchDown, View()->Deletes());
         std::vector<Brand> brands = co_await reading;
+        const QSet<QString> awaited = net::Awaited(net::DownloadType::Product);
         for (Brand& brand : brands) {
-            const auto isAwaited = [](const QString& id) { return net::IsAwaited(net::DownloadType::Product, id); };
+            const auto isAwaited = [&awaited](const QString& id) { return awaited.contains(id); };
             if (std::any_of(brand.missing.begin(), brand.missing.end(), isAwaited)) brand.row._down = 3;
         }
         View()->InitEnterprisetList(std::move(brands), !std::exchange(_isShown, true));
