@@ -24,10 +24,8 @@ SceneProduct Find(const QString& id) {
 }  // namespace
 
 ProcessCase::ProcessCase(const data::TPaveCase& row) {
-    const auto ids = engine::ParseJson<QMap<QString, QString>>(row.rel_products);
-    for (int i = 0; ids && i < ids->size(); ++i) {
-        if (const auto id = ids->constFind(Key(i)); id != ids->constEnd()) _productDict[Key(i)] = Find(*id);
-    }
+    const auto ids = engine::ParseJson<QMap<QString, QString>>(row.rel_products).value_or(QMap<QString, QString>());
+    for (auto it = ids.begin(); it != ids.end(); ++it) _productDict[it.key()] = Find(*it);
 }
 
 void ProcessCase::RefreshProduct(int index, const SceneProduct& product) {

@@ -78,6 +78,8 @@ TEST_F(Tools, ACaseKnowsItsStones) {
     EXPECT_EQ(stones.GetSceneProduct(3)._id, "") << "the case has no such block";
     EXPECT_EQ(stones.ProductsNameToString().count(','), 2);
     EXPECT_EQ(ProcessCase(data::TPaveCase()).ProductToJson(), "{}");
+    row.rel_products = R"({"product_1":"5219","product_3":"5220"})";
+    EXPECT_EQ(ProcessCase(row).GetSceneProduct(2)._id, "5220") << "a block between them was left bare";
 }
 
 TEST_F(Tools, ACaseKeepsWhatWasMadeOfItUntilItIsReset) {
