@@ -41,6 +41,13 @@ WallPtr HouseMgr::GetWall(const CornerPtr& from, const CornerPtr& to) {
     return _walls.emplace_back(std::make_shared<Wall>(Wall{highest + 1, from, to}));
 }
 
+WallPtr HouseMgr::NearestWall(QVector2D point) const {
+    const auto nearest = std::min_element(_walls.begin(), _walls.end(), [&](const WallPtr& a, const WallPtr& b) {
+        return a->Distance(point) < b->Distance(point);
+    });
+    return nearest == _walls.end() ? nullptr : *nearest;
+}
+
 void HouseMgr::Refresh(Room& room) {
     room.WallList.clear();
     const size_t n = room.CornerList.size();

@@ -25,6 +25,7 @@ class HouseMgr : public QObject {
     // The wall between two corners, turned to run from the first to the second; a new one if there is none. None
     // between a corner and itself.
     WallPtr GetWall(const CornerPtr& from, const CornerPtr& to);
+    WallPtr NearestWall(QVector2D point) const;  // null without walls
     // Finds the walls of a room again.
     void Refresh(Room& room);
 

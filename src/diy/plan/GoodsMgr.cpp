@@ -13,11 +13,8 @@ GoodsMgr::GoodsMgr(const HouseMgr& house, const CameraDHMgr& camera, engine::Nod
     : _house(house), _camera(camera), _goods2DParent(new engine::Node(QStringLiteral("Goods2DParent"), plan)) {}
 
 WallPtr GoodsMgr::GetAdsorptionWall(QVector2D point, float reach) const {
-    const auto& walls = _house.WallList();
-    const auto nearest = std::min_element(walls.begin(), walls.end(), [&](const WallPtr& a, const WallPtr& b) {
-        return a->Distance(point) < b->Distance(point);
-    });
-    return nearest != walls.end() && (*nearest)->Distance(point) < reach ? *nearest : nullptr;
+    const WallPtr nearest = _house.NearestWall(point);
+    return nearest && nearest->Distance(point) < reach ? nearest : nullptr;
 }
 
 bool GoodsMgr::CanTakeGoods(const WallPtr& wall) {

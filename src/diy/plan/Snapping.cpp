@@ -21,14 +21,11 @@ static QVector2D GetCueCorner(const HouseMgr& house, QVector2D point, float reac
 }
 
 QVector2D CalcualteAttachCorner(const HouseMgr& house, QVector2D point, float reach) {
-    const auto& walls = house.WallList();
-    const auto nearest = std::min_element(walls.begin(), walls.end(), [&](const WallPtr& a, const WallPtr& b) {
-        return a->Distance(point) < b->Distance(point);
-    });
-    if (nearest == walls.end() || (*nearest)->Distance(point) > reach) return GetCueCorner(house, point, reach);
-    QVector2D one = (*nearest)->Corner1->Point, other = (*nearest)->Corner2->Point;
+    const WallPtr nearest = house.NearestWall(point);
+    if (!nearest || nearest->Distance(point) > reach) return GetCueCorner(house, point, reach);
+    QVector2D one = nearest->Corner1->Point, other = nearest->Corner2->Point;
     if (other.distanceToPoint(point) < one.distanceToPoint(point)) std::swap(one, other);
-    return one.distanceToPoint(point) < reach ? one : (*nearest)->GetClosePoint(point);
+    return one.distanceToPoint(point) < reach ? one : nearest->GetClosePoint(point);
 }
 
 QVector2D DrawLockerTo90Deg(QVector2D from, QVector2D to, float reach) {

@@ -185,24 +185,24 @@ void House3D::Shape(const Key& key, Surface& surface) {
     surface.mesh->Refresh();
 }
 
+void House3D::Surface::Lay(const MeshInfo& info) const {
+    mesh->Revert(info);
+    if (!plan) return;
+    plan->Revert(info);
+    plan->Follow(*mesh);
+}
+
 // What it had before it went, or what lies on the larger one that it is a part of: a new room may also stand in one that
 // stays. A floor may be all of the old one, with one more corner.
 void House3D::TakeStone(const Key& key, Surface& surface) {
-    const auto lay = [&](const MeshInfo& info) {
-        surface.mesh->Revert(info);
-        if (surface.plan) {
-            surface.plan->Revert(info);
-            surface.plan->Follow(*surface.mesh);
-        }
-    };
     if (const auto before = _gone.find(key); before != _gone.end()) {
-        if (before->second.board.origin != records::BoardOrigin::DEFAULT) lay(before->second);
+        if (before->second.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(before->second);
         return;
     }
     for (const bool stays : {false, true}) {
         for (const auto& [other, whole] : _surfaces) {
             if (&whole == &surface || whole.isSeen != stays || (stays && !surface.IsFloor())) continue;
-            if (whole.mesh->HasStone() && IsWithin(key, other)) return lay(whole.mesh->CurrMeshInfo());
+            if (whole.mesh->HasStone() && IsWithin(key, other)) return surface.Lay(whole.mesh->CurrMeshInfo());
         }
     }
 }
@@ -289,12 +289,7 @@ void House3D::RevertHouse(const SceneInfoCnvrtObj& info) {
     for (const auto& [name, key] : Names(_house)) {
         const auto saved = std::find_if(info.list.begin(), info.list.end(), [&](const MeshInfo& m) { return m.fullName == name; });
         const auto surface = _surfaces.find(key);
-        if (saved == info.list.end() || surface == _surfaces.end()) continue;
-        surface->second.mesh->Revert(*saved);
-        if (surface->second.plan) {
-            surface->second.plan->Revert(*saved);
-            surface->second.plan->Follow(*surface->second.mesh);
-        }
+        if (saved != info.list.end() && surface != _surfaces.end()) surface->second.Lay(*saved);
     }
     for (const HpInfo& pattern : info.hpList) {
         if (auto made = scene::HpBase::GenerateHpByInfo(pattern)) SceneMgr::Instance()._hpList.push_back(made);
