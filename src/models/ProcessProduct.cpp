@@ -1,5 +1,7 @@
 #include "models/ProcessProduct.h"
 
+#include "util/Util.h"
+
 namespace models {
 
 namespace {
@@ -37,6 +39,10 @@ ProcessProduct::ProcessProduct(const data::TWaveGuide& row) : ProcessProduct(Com
     count = row.total_lump;
     type = row.type;
     if (type >= 2 && type <= 5) _is_down = 1;
+}
+
+QString ProcessProduct::Folder() const {
+    return _paveType == PaveType::WAVE_GUIDE ? util::Util::GetWaveGuidePath(id) : util::Util::GetPavePath(id);
 }
 
 }  // namespace models

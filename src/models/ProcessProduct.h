@@ -22,6 +22,7 @@ struct ProcessProduct {
     ProcessProduct() = default;
     explicit ProcessProduct(const data::TPave& row);
     explicit ProcessProduct(const data::TWaveGuide& row);
+    QString Folder() const;  // of its package; unlike its id it is its own, since border lines are counted apart
 };
 
 }  // namespace models

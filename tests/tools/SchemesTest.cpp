@@ -230,6 +230,23 @@ TEST_F(SchemeTool, TheWayBackClosesTheListAndItsEditorForGood) {
     EXPECT_EQ(model->ProcessType, ProductProcessType::Null) << "else the next editor opens with this scheme";
 }
 
+TEST_F(SchemeTool, ABorderMayHaveTheIdOfAPattern) {
+    Sql().Execute("update TWaveGuide set id = '411' where id = '511'");
+    InstallScheme("411");
+    Bench();
+    const auto picture = [] { return Child<engine::Picture>(Cell("411"), u"Img")->Source(); };
+    Kind("Mosaic");
+    const QString pattern = picture();
+    Tap(Child(Cell("411"), u"Btn_Img"));
+    AwaitPage();
+    EXPECT_TRUE(Cell("411")->property("selected").toBool());
+    Kind("Bdx");
+    ASSERT_TRUE(Cell("411"));
+    EXPECT_FALSE(Cell("411")->property("selected").toBool());
+    EXPECT_TRUE(Until([&] { return !picture().isEmpty(); }));
+    EXPECT_NE(picture(), pattern);
+}
+
 TEST_F(SchemeTool, ACaseThatIsSavedStaysTheChosenOneUntilThen) {
     Bench();
     OpenScheme("411");

@@ -7,7 +7,6 @@
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "util/AnalyticsMgr.h"
-#include "util/Util.h"
 
 using engine::Events;
 using net::DownloadType;
@@ -51,7 +50,7 @@ void ProcessItem::SetData(const models::ProcessProduct& data, Operate operate, b
     else
         _progress = std::max(0., _progress);
     Q_EMIT changed();
-    engine::Child<ui::UIRawImage>(this, u"Img")->LoadAndSave(_data.thumb, util::Util::GetPavePath(_data.id));
+    engine::Child<ui::UIRawImage>(this, u"Img")->LoadAndSave(_data.thumb, _data.Folder());
 }
 
 QSizeF ProcessItem::Shape() const {

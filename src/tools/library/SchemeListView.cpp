@@ -80,9 +80,9 @@ void SchemeListView::SetList(Schemes list) {
     Q_EMIT changed();
 }
 
-void SchemeListView::Select(const QString& id) {
-    if (id == _selected) return;
-    _selected = id;
+void SchemeListView::Select(const QString& folder) {
+    if (folder == _selected) return;
+    _selected = folder;
     Redraw(false);
     Q_EMIT changed();
 }
@@ -90,7 +90,7 @@ void SchemeListView::Select(const QString& id) {
 void SchemeListView::Fill(int index, ProcessItem* cell) {
     const ProcessProduct& scheme = _list[size_t(index)];
     cell->SetData(scheme, [this](const QString& id, ProcessItemOperateType type) { OperateItem(id, type); }, _canDelete,
-                  scheme.id == _selected);
+                  scheme.Folder() == _selected);
 }
 
 void SchemeListView::Report(const QString& label, const ProcessProduct& scheme) const {
@@ -141,7 +141,7 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
     if (_openAction) _openAction();
     if (!OpenScheme(opened)) return;
     Events::Broadcast("ProductViewsPopUp", true);
-    Select(opened.id);
+    Select(opened.Folder());
 }
 
 void WireSchemes(SchemeListView& view, QObject* mediator) {

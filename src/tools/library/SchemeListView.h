@@ -17,7 +17,7 @@ class SchemeListView : public ui::BaseView {
     void OnCreate() override;
     void SetList(Schemes list);
     void Filter() { _filterAction({_type, _style}); }
-    void Select(const QString& id);  // whose editor is open; none without an id
+    void Select(const QString& folder);  // of the scheme whose editor is open; none without it
 
     std::function<void(const PaveFilterOption&)> _filterAction;
     std::function<void()> _openAction;  // before the editor of a scheme opens

@@ -9,14 +9,13 @@
 #include "ui/Views.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
+#include "util/PathIn.h"
 #include "util/TimeUtil.h"
-#include "util/Util.h"
 
 using data::SqlMgr, data::TPave, data::TWaveGuide;
 using engine::Inject;
 using models::IProcessModel, models::PaveType, models::ProcessProduct;
 using net::DownloadType, net::ResDownloader;
-using util::Util;
 
 namespace tools {
 
@@ -38,10 +37,6 @@ void Add(Schemes& schemes, const QString& where, const QVariantList& values) {
     for (const Row& row : SqlMgr::Instance().QueryList<Row>(
              QStringLiteral("select * from %1 where status != -1 and %2").arg(table, where), values))
         schemes.emplace_back(row);
-}
-
-QString Folder(const ProcessProduct& scheme) {
-    return IsBorder(scheme) ? Util::GetWaveGuidePath(scheme.id) : Util::GetPavePath(scheme.id);
 }
 
 void Update(const ProcessProduct& scheme, const QString& what, const QVariant& value = {}) {
@@ -78,7 +73,7 @@ QString KindOf(const ProcessProduct& scheme) {
 
 bool OpenScheme(const ProcessProduct& scheme) {
     constexpr int kWithModel = 1, kBuiltIn = 2;
-    const QString file = util::PathIn(Folder(scheme), QStringLiteral("model") + util::AppConst::ExtName);
+    const QString file = util::PathIn(scheme.Folder(), QStringLiteral("model") + util::AppConst::ExtName);
     if (scheme.type == kWithModel && !QFileInfo(file).isFile()) {
         ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
         return false;
@@ -121,7 +116,7 @@ void DeletePackage(ProcessProduct& scheme, bool keepsPin) {
     scheme._is_down = 0;
     scheme._downTime = 0;
     Update(scheme, keepsPin ? QStringLiteral("_is_down = 0") : QStringLiteral("_is_down = 0, _topping_time = ''"));
-    util::FileUtil::DeleteDirectoryAndFiles(Folder(scheme));
+    util::FileUtil::DeleteDirectoryAndFiles(scheme.Folder());
 }
 
 void PinScheme(ProcessProduct& scheme) {

@@ -5,12 +5,11 @@
 #include "records/ModelProducts.h"
 #include "tools/ProcessCase.h"
 #include "util/AppConst.h"
-#include "util/Util.h"
+#include "util/PathIn.h"
 
 using data::SqlMgr, data::TPaveCase;
 using models::PaveType, models::ProcessProduct;
 using records::BoardType;
-using util::Util;
 
 namespace tools {
 
@@ -72,7 +71,7 @@ std::optional<SchemeStart> SchemeStart::Edit(const QString& productId) {
 }
 
 QString SchemeStart::File(const QString& name) const {
-    return util::PathIn(KindOf(scheme) == kBorder ? Util::GetWaveGuidePath(scheme.id) : Util::GetPavePath(scheme.id), name);
+    return util::PathIn(scheme.Folder(), name);
 }
 
 QString SchemeStart::Template() const {
