@@ -190,6 +190,20 @@ TEST_F(HouseTest, AWallThatMeetsARoomLeavesItsFloorPaved) {
     EXPECT_EQ(Laid().size(), 2) << "both halves have it";
 }
 
+TEST_F(HouseTest, SlabsComeOutOfStoneOnly) {
+    if (!scene::HpBase::HasKind(records::HpType::Single))
+        scene::HpBase::AddKind(records::HpType::Single, [](Node* node, const auto&) { return new Medallion(node); });
+    OpenHouse();
+    DrawFlat();
+    Editor().SetOperate(OperateEN::Drag);
+    const QQuickItem* single = Part("Bottom/Toggle_Single");
+    TapAt(QVector2D(2.5f, 1.5f) - kMiddle);
+    ASSERT_TRUE(Manager().Selected());
+    EXPECT_FALSE(single->isVisible()) << "the floor is bare";
+    ASSERT_TRUE(Lay("5219", {2.5f, 1.5f}));
+    EXPECT_TRUE(single->isVisible());
+}
+
 TEST_F(HouseTest, StoneThatWasReplacedStaysAway) {
     OpenHouse();
     const std::vector<QVector2D> corners{{-2, -2}, {2, -2}, {2, 1}, {-2, 1}};

@@ -172,7 +172,7 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
     } else if (Manager().IsFurniture()) {
         return HideAll();
     } else {
-        if (HpBase::HasKind(HpType::Single)) Offer(u"Single");
+        if (HpBase::HasKind(HpType::Single) && !BoardTextures::FileOf(board).isEmpty()) Offer(u"Single");
         OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece, SchemeType::CrissCross},
                      board._schemeType);
     }
