@@ -282,6 +282,11 @@ TEST_F(StonePagesTest, WhoHasFinishedTheTutorialIsShownAStoneOnce) {
     scene::RegisterGuide();
     SignIn();
     util::UserDataModel::Guide = util::BeginnerGuide{.StoneHint = 1};
+    // Whoever has gone on before all of the page was there sees it the next time.
+    ui::ViewManager::Instance().Open(ui::StonePageUI());
+    ui::ViewManager::Instance().OpenHideLast(ui::StoneNewUI());
+    Pass(0.3);
+    EXPECT_FALSE(View(ui::StoneHintUI()));
     for (const bool first : {true, false}) {
         ui::ViewManager::Instance().Open(ui::StonePageUI());
         ui::BaseView* page = View(ui::StonePageUI());

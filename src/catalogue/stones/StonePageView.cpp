@@ -117,10 +117,10 @@ Task StonePageMediator::Load() {
     ShowHint();
 }
 
-// Once, to who has finished the tutorial: the scene library has told so.
+// Once, to who has finished the tutorial: the scene library has told so. Who has gone on meanwhile sees it the next time.
 void StonePageMediator::ShowHint() {
     util::BeginnerGuide guide = util::UserDataModel::Guide();
-    if (guide.StoneHint != 1) return;
+    if (guide.StoneHint != 1 || ViewManager::Instance().GetLastView() != View()->UI()->ViewType) return;
     guide.StoneHint = 2;
     util::UserDataModel::Guide = guide;
     ViewManager::Instance().Open(ui::StoneHintUI());
