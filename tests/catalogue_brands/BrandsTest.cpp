@@ -126,6 +126,22 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
     EXPECT_FALSE(View(ui::EnterpriseDetailUI()));
 }
 
+TEST_F(BrandsTest, NoPartOfAShowcaseIsBlank) {
+    Resize(2400, 1080);
+    const data::TEnterprise brand = Row("砚霁石业");
+    Sql().Execute("delete from TEnterprisePhoto");
+    Events::Broadcast("Enterprise open detail", brand);
+    auto list = Child<ui::CellList>(View(ui::EnterpriseDetailUI()), u"ProductScrollView");
+    const auto photo = FirstOfType<ui::UIRawImage>(Child(list, u"FilterPanel/DetailPanel/Ad"));
+    ASSERT_TRUE(photo && Until([&] { return photo->GetStatus() == Picture::Ready; }));
+    EXPECT_TRUE(photo->Source().endsWith(brand.case_pic.section('/', -1)));
+    ASSERT_TRUE(Until([&] { return list->Total() > 0; }));
+    Write(View(ui::EnterpriseDetailUI()), u"TopMenu/InputField", "没有的石材");
+    Press(View(ui::EnterpriseDetailUI()), u"TopMenu/InputField/SearchBtn");
+    ASSERT_TRUE(Until([&] { return list->Total() == 0; }));
+    Look("brand-nothing-phone");
+}
+
 TEST_F(BrandsTest, SlabsAreListedByAWord) {
     models::PageState::dazIdeKeyWoroSearch = "云 &";
     ui::ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());

@@ -64,10 +64,13 @@ void EnterpriseDetailView::InitEnterprise(const data::TEnterprise& brand) {
 }
 
 void EnterpriseDetailView::InitPhotos(const std::vector<data::TEnterprisePhoto>& photos) {
+    QStringList pictures;
+    for (const data::TEnterprisePhoto& photo : photos) pictures << photo.pro_photo;
+    if (pictures.isEmpty()) pictures << _enter.case_pic;  // as in the list of brands
     const QString folder = PathIn(Util::EnterprisePath(), _enter.id, Util::Cache);
     Child<ui::PageView>(_list, u"FilterPanel/DetailPanel/Ad")
-        ->SetPages(int(photos.size()), [photos, folder](int page, QQuickItem* cell) {
-            static_cast<ui::UIRawImage*>(cell)->LoadAndSave(photos[page].pro_photo, folder);
+        ->SetPages(int(pictures.size()), [pictures, folder](int page, QQuickItem* cell) {
+            static_cast<ui::UIRawImage*>(cell)->LoadAndSave(pictures[page], folder);
         });
 }
 

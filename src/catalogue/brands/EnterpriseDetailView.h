@@ -20,7 +20,6 @@ class EnterpriseDetailView : public ui::BaseView {
     engine::Signal<> enterpriseAddress;
 
  private:
-
     data::TEnterprise _enter;
     StoneCells* _stones = nullptr;
     ui::CellList* _list = nullptr;

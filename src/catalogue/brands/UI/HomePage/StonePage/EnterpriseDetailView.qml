@@ -11,7 +11,7 @@ EnterpriseDetailBase {
         objectName: "ProductScrollView"
         anchors { fill: parent; topMargin: 136 }
         cell: ItemStoneProduct { width: 352; pictureHeight: 352; height: 550 }
-        emptyIcon: ""
+        emptyText: "没有符合条件的石材"
         head: Item {
             objectName: "DetailPanel"
             x: Theme.margin
@@ -28,6 +28,7 @@ EnterpriseDetailBase {
                 UIRawImage { objectName: "Logo"; x: 40; y: 40; width: 156; height: 133; icon: "storefront"; visible: !Theme.wide }
                 Label { id: name; objectName: "Name"; x: Theme.wide ? 40 : 240; y: Theme.wide ? 10 : 56; width: parent.width - x - 24; size: 44; bold: true }
                 Rectangle {
+                    visible: area.text !== ""
                     x: Theme.wide ? parent.width - width - 40 : 240; y: Theme.wide ? 24 : 128
                     width: area.implicitWidth + 24; height: 36
                     radius: Theme.radiusSmall
