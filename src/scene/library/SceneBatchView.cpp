@@ -18,18 +18,15 @@ using ui::ViewManager;
 namespace scene {
 
 void SceneBatchView::OnCreate() {
-    _scenes = new SceneCells(Child<ui::CellList>(this, u"ProductScrollView"), EScenePage::BatchDelete);
+    SceneListView::OnCreate();
+    Scenes()->page = EScenePage::BatchDelete;
     auto start = Child<UIButton>(this, u"Top/Button_Download");
     start->SetOnClick([this] { startSignal.Dispatch(); });
-    const auto refresh = [this, start] { start->SetInteractable(!_scenes->Selected().isEmpty()); };
-    connect(_scenes, &SceneCells::selected, start, refresh);
+    const auto refresh = [this, start] { start->SetInteractable(!Scenes()->Selected().isEmpty()); };
+    connect(Scenes(), &SceneCells::selected, start, refresh);
     refresh();
     Child<UIButton>(this, u"Top/Button_Select")->SetOnClick([this] { selectSignal.Dispatch(); });
     Child<UIButton>(this, u"Top/Button_return")->SetOnClick([this] { ViewManager::Instance().Close(this); });
-}
-
-ui::MenuBar* SceneBatchView::Menu(QStringView name) {
-    return Child<ui::MenuBar>(this, QStringLiteral("ProductScrollView/FilterPanel/%1").arg(name));
 }
 
 void SceneBatchDeleteMediator::OnRegister() {

@@ -5,22 +5,16 @@
 namespace scene {
 
 // Scenes to be chosen, each with a box to tick, and one action on those that were. Its template fills a `SceneBatch`.
-class SceneBatchView : public ui::BaseView {
+class SceneBatchView : public SceneListView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
+    using SceneListView::SceneListView;
     void OnCreate() override;
-
-    ui::MenuBar* Menu(QStringView name);
-    SceneCells* Scenes() const { return _scenes; }
 
     engine::Signal<> selectSignal, startSignal;
 
     // What the next one opens with, as it was chosen on the page below.
     static inline data::TDict order, type;
-
- private:
-    SceneCells* _scenes = nullptr;
 };
 
 // Takes many scenes or saved designs off the device.
