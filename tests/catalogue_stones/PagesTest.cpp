@@ -341,12 +341,12 @@ TEST_F(StonePagesTest, NewVarietiesOnAPhone) {
 TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     SignIn();
     server.Add({.path = "getuserbooklist", .body = R"({"status":1,"data":[]})"});
-    Dispatch<catalogue::StoneOrderSelfSignal2Cmd>();
+    Dispatch<catalogue::StoneOrderSelfSignal2Cmd>(Async<bool>());
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "当前用户没有预定产品");
     Answer();
     server.Add({.path = "getuserbooklist", .refusal = "请稍后再试"});
-    Dispatch<catalogue::StoneOrderSelfSignal2Cmd>();
+    Dispatch<catalogue::StoneOrderSelfSignal2Cmd>(Async<bool>());
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
     Answer();
@@ -364,4 +364,11 @@ TEST_F(StonePagesTest, BookedPaintingsStandOnAPageOfTheirOwn) {
     EXPECT_TRUE(GetText(painting, u"Bottom/OrderTime").startsWith("剩余"));
     Tap(Child(View(ui::StoneOrderSelfUI()), u"TopMenu/BackBtn"));
     EXPECT_TRUE(home->isVisible());
+
+    // Whoever has gone on stays there.
+    const Async<bool> answered;
+    Dispatch<catalogue::StoneOrderSelfSignal2Cmd>(answered);
+    ui::ViewManager::Instance().OpenHideLast(ui::StoneNewUI());
+    ASSERT_TRUE(Until([&] { return answered.Done(); }));
+    EXPECT_FALSE(View(ui::StoneOrderSelfUI()));
 }

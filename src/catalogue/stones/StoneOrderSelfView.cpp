@@ -5,7 +5,6 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "ui/WaitingMask.h"
 #include "util/EventTracker.h"
 
 using namespace engine;
@@ -22,9 +21,10 @@ constexpr util::EventTracker Track{"山水画商城页面"};
 }  // namespace
 
 Task StoneOrderSelfCmd::Run() {
-    const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在读取预定…"));  // else the page comes over another one
+    const ui::UIType* page = ui::ViewManager::Instance().GetLastView();
     const auto reply = co_await _orders->Request();
-    if (mask) Destroy(mask);
+    Arg<Async<bool>>().Finish(true);
+    if (ui::ViewManager::Instance().GetLastView() != page) co_return;  // the user has gone on to something else
     if (reply.status != 1) {
         if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reply.message, QStringLiteral("提示"));
         co_return Fail();

@@ -8,7 +8,7 @@ namespace catalogue {
 struct StoneOrderSelfRequest
     : net::PostRequest<"third_landscape_book/getuserbooklist", net::RequestDataBase, StoneOrderListResponse> {};
 struct StoneOrderSelfService : net::Service<StoneOrderSelfRequest> {};
-struct StoneOrderSelfSignal2Cmd : engine::Signal<> {};
+struct StoneOrderSelfSignal2Cmd : engine::Signal<engine::Async<bool>> {};  // which ends when the server has answered
 
 struct OwnBookings : engine::SelfBound {
     std::vector<records::OrderData> OrderProduct;  // what the page opens with

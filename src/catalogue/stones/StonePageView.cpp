@@ -50,9 +50,13 @@ void StonePageView::OnCreate() {
     wire("StoneAll/StoneAllMore", "底部按钮进入全部品种页面", ui::StoneAllUI());
     wire("Enterprise/EnterpriseTitle/More", "顶部按钮进入品牌选材中心", ui::EnterpriseUI());
     wire("Enterprise/EnterpriseMore", "底部按钮进入品牌选材中心", ui::EnterpriseUI());
-    Child<UIButton>(this, InPage(QStringLiteral("Landscape/OrderSelfBtn")))->SetOnClick([] {
-        if (Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone))
-            Inject<StoneOrderSelfSignal2Cmd>()->Dispatch();
+    auto own = Child<UIButton>(this, InPage(QStringLiteral("Landscape/OrderSelfBtn")));
+    own->SetOnClick([own] {
+        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
+        own->SetBusy(true);
+        const Async<bool> answered;
+        answered.Then(own, [own](bool) { own->SetBusy(false); });
+        Inject<StoneOrderSelfSignal2Cmd>()->Dispatch(answered);
     });
 }
 
