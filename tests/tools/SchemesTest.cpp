@@ -230,6 +230,30 @@ TEST_F(SchemeTool, TheWayBackClosesTheListAndItsEditorForGood) {
     EXPECT_EQ(model->ProcessType, ProductProcessType::Null) << "else the next editor opens with this scheme";
 }
 
+TEST_F(SchemeTool, AnotherTapOnTheOpenSchemeKeepsWhatWasMadeOfIt) {
+    InstallScheme("411");
+    Stone("5217");
+    Bench();
+    Kind("Mosaic");
+    Tap(Child(Cell("411"), u"Btn_Img"));
+    AwaitPage();
+    DropOn(Slot(Page(), 1));
+    AwaitStone(1, "5217");
+    const QPointer<tools::PaveProcessView> page = Page();
+    Tap(Child(Cell("411"), u"Btn_Img"));
+    Pass(0.1);
+    EXPECT_TRUE(page && page == Page());
+
+    Kind("Magic");
+    for (int again = 0; again < 2; ++again) {
+        const QPointer<ui::BaseView> before = View(ui::PavingViewUI());
+        Tap(Child(Cells()->Cell(0), u"Btn"));
+        Pass(0.1);
+        ASSERT_TRUE(View(ui::PavingViewUI()));
+        EXPECT_TRUE(!again || before == View(ui::PavingViewUI()));
+    }
+}
+
 TEST_F(SchemeTool, ABorderMayHaveTheIdOfAPattern) {
     Sql().Execute("update TWaveGuide set id = '411' where id = '511'");
     InstallScheme("411");

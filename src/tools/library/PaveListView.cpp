@@ -22,6 +22,7 @@ namespace tools {
 namespace {
 
 constexpr int kGuides = 3, kStepDownload = 22;
+const QString kPaving = QStringLiteral("paving");  // its cell knows it
 
 }  // namespace
 
@@ -36,8 +37,9 @@ void PaveListView::OnCreate() {
                 [this](int i, QQuickItem* cell) {
                     if (auto item = qobject_cast<ProcessItem*>(cell)) return Fill(i - HasPaving(), item);
                     Child<UIButton>(cell, u"Btn")->SetOnClick([this] {
+                        if (IsSelected(kPaving)) return;
                         ViewManager::Instance().Open(ui::PavingViewUI());
-                        Select(QStringLiteral("paving"));
+                        Select(kPaving);
                         Events::Broadcast("ProductViewsPopUp", true);
                     });
                 }});

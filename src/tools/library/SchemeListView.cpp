@@ -81,7 +81,7 @@ void SchemeListView::SetList(Schemes list) {
 }
 
 void SchemeListView::Select(const QString& folder) {
-    if (folder == _selected) return;
+    if (IsSelected(folder)) return;
     _selected = folder;
     Redraw(false);
     Q_EMIT changed();
@@ -90,7 +90,7 @@ void SchemeListView::Select(const QString& folder) {
 void SchemeListView::Fill(int index, ProcessItem* cell) {
     const ProcessProduct& scheme = _list[size_t(index)];
     cell->SetData(scheme, [this](const QString& id, ProcessItemOperateType type) { OperateItem(id, type); }, _canDelete,
-                  scheme.Folder() == _selected);
+                  IsSelected(scheme.Folder()));
 }
 
 void SchemeListView::Report(const QString& label, const ProcessProduct& scheme) const {
@@ -133,6 +133,7 @@ void SchemeListView::Sort() {
 }
 
 void SchemeListView::Open(const ProcessProduct& scheme) {
+    if (IsSelected(scheme.Folder())) return;  // what was made of it stays
     const bool isAlone = _model->InShortcutTool;
     Report(isAlone ? QStringLiteral("打开小工具-水刀编辑弹窗（总）") : QStringLiteral("打开场景内-水刀编辑弹窗（总）"), scheme);
     Report((isAlone ? QStringLiteral("在小工具打开%1方案") : QStringLiteral("在场景内打开%1方案")).arg(KindOf(scheme)), scheme);

@@ -18,6 +18,7 @@ class SchemeListView : public ui::BaseView {
     void SetList(Schemes list);
     void Filter() { _filterAction({_type, _style}); }
     void Select(const QString& folder);  // of the scheme whose editor is open; none without it
+    bool IsSelected(const QString& folder) const { return folder == _selected; }
 
     std::function<void(const PaveFilterOption&)> _filterAction;
     std::function<void()> _openAction;  // before the editor of a scheme opens
