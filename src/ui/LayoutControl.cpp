@@ -30,8 +30,9 @@ void LayoutControl::SetCount(int count) {
 
 void LayoutControl::Reserve(int count) {
     Make(std::min(count, 1));
-    const QQuickItem* first = count > 0 ? At(0) : nullptr;
+    QQuickItem* first = count > 0 ? At(0) : nullptr;
     if (!first) return setImplicitSize(0, 0);
+    if (_count == 0) first->setVisible(false);  // made for its size: there is nothing in it that one could tap
     const int columns = std::min(count, Columns()), rows = (count + Columns() - 1) / Columns();
     setImplicitSize(columns * (first->width() + _spacing) - _spacing, rows * (first->height() + _rowSpacing) - _rowSpacing);
 }

@@ -185,6 +185,13 @@ TEST_F(Controls, ARowOfAListShowsSeveralCells) {
         EXPECT_EQ(grid->height(), height) << count;
     }
     EXPECT_EQ(grid->childItems().size(), 10);
+
+    auto later = Make<LayoutControl>("LayoutControl { columns: 4; rowSpacing: 24; Item { width: 100; height: 50 } }");
+    later->Reserve(9);
+    EXPECT_EQ(later->height(), 198);
+    EXPECT_FALSE(later->At(0)->isVisible()) << "it shows nothing yet that one could tap";
+    later->SetItems(9, [](int, QQuickItem*) {});
+    EXPECT_TRUE(later->At(0)->isVisible());
 }
 
 TEST_F(Controls, PagesTurnWithoutEnd) {
