@@ -103,10 +103,16 @@ TEST_F(SlabPageTest, SaysWhenNothingComes) {
 }
 
 TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
+    const QStringView button = u"ScrollView/Viewport/Content/ProductDetail/DloadBtn";
+    server.Add({.path = "product-detail", .body = R"({"status":1,"data":{"product":{"id":"1","name":"无图"}}})"});
     ui::BaseView* page = Open();
     ASSERT_TRUE(Filled(page));
+    Look("slab-bare");
+    EXPECT_FALSE(Child(page, button)->isVisible()) << "there is none";
+
+    page = Open();
+    ASSERT_TRUE(Filled(page));
     const auto saved = [] { return QDir(Device::AlbumPath()).entryList(QDir::Files).size(); };
-    const QStringView button = u"ScrollView/Viewport/Content/ProductDetail/DloadBtn";
 
     SignIn(true);
     Press(page, button);

@@ -51,6 +51,7 @@ void StoneLandscapeDetailView::InitDazIdeBanner(const records::DazIdeDetailData&
             ShowPage(page, cell);
         });
     ShowPictures(detail.detailList.detailList);
+    Child(this, u"ScrollView/Viewport/Content/ProductDetail/DloadBtn")->setVisible(!_data.big_img.isEmpty());
     _filled = true;
     Q_EMIT filledChanged();
 }

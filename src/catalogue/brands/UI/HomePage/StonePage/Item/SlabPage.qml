@@ -35,7 +35,7 @@ Item {
                 objectName: "ImageView"
                 width: root.width; height: Math.min(888, 0.6 * root.height)
                 CellTemplate { name: "Page"; component: root.page }
-                PictureBase { visible: !root.filled; anchors.fill: parent; waiting: visible }
+                Picture { visible: pictures.count === 0; anchors.fill: parent; icon: "layers"; waiting: !root.filled }
             }
             Item {
                 objectName: "ProductDetail"
