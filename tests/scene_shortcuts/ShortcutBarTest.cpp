@@ -256,6 +256,14 @@ TEST_F(Shortcuts, SizeAPattern) {
         EXPECT_EQ(bool(Box()), typed != taken);
         if (Box()) Answer();
     }
+    // The buttons go beyond what may be typed; who only looks at that is told nothing.
+    Tap(Child(bar, u"Size/OutSetting/Inner/Button_Add"));
+    auto inner = Child<engine::UIInput>(bar, u"Size/OutSetting/Inner/InputField");
+    Tap(inner);
+    inner->SetFocused(false);
+    EXPECT_FALSE(Box());
+    EXPECT_EQ(inner->InputText(), "210");
+    Enter("OutSetting/Inner/InputField", "200");
     Enter("Text/Width_Ifd", "600");
     Tap(Child(bar, u"Size/OutSetting/Outer/Button_Add"));
     EXPECT_EQ(Text("OutSetting/Outer/InputField"), "200") << "there is no room for more";
