@@ -128,7 +128,8 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
 
 TEST_F(BrandsTest, NoPartOfAShowcaseIsBlank) {
     Resize(2400, 1080);
-    const data::TEnterprise brand = Row("砚霁石业");
+    data::TEnterprise brand = Row("砚霁石业");
+    brand.url.clear();
     Sql().Execute("delete from TEnterprisePhoto");
     Events::Broadcast("Enterprise open detail", brand);
     auto list = Child<ui::CellList>(View(ui::EnterpriseDetailUI()), u"ProductScrollView");
@@ -140,6 +141,9 @@ TEST_F(BrandsTest, NoPartOfAShowcaseIsBlank) {
     Press(View(ui::EnterpriseDetailUI()), u"TopMenu/InputField/SearchBtn");
     ASSERT_TRUE(Until([&] { return list->Total() == 0; }));
     Look("brand-nothing-phone");
+    Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
+    Look("brand-no-site");
+    EXPECT_FALSE(Child(View(ui::EnterpriseAddressUI()), u"Content/ShowAll")->isVisible());
 }
 
 TEST_F(BrandsTest, SlabsAreListedByAWord) {

@@ -106,7 +106,9 @@ void EnterpriseDetailMediator::OnRemove() {
 void EnterpriseAddressView::InitEnterprise(const data::TEnterprise& brand) {
     Child<ui::UIRawImage>(this, u"Content/Image")->LoadAndSave(brand.urlqr, PathIn(Util::SupplierPath(), brand.id, Util::Cache));
     Child<UIButton>(this, u"Content/Button_Cancel")->SetOnClick([this] { ViewManager::Instance().Close(this); });
-    Child<UIButton>(this, u"Content/ShowAll")->SetOnClick([this, url = brand.url] {
+    auto site = Child<UIButton>(this, u"Content/ShowAll");
+    site->setVisible(!brand.url.isEmpty());
+    site->SetOnClick([this, url = brand.url] {
         OpenInBrowser(url);
         ViewManager::Instance().Close(this);
     });
