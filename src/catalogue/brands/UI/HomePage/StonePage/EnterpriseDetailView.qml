@@ -26,8 +26,15 @@ EnterpriseDetailBase {
                 x: parent.width - width
                 width: 608; height: root.headHeight
                 UIRawImage { objectName: "Logo"; x: 40; y: 40; width: 156; height: 133; icon: "storefront"; visible: !Theme.wide }
-                Label { id: name; objectName: "Name"; x: Theme.wide ? 40 : 240; y: Theme.wide ? 10 : 56; width: parent.width - x - 24; size: 44; bold: true }
+                Label {
+                    objectName: "Name"
+                    x: Theme.wide ? 40 : 240; y: Theme.wide ? 10 : 56
+                    width: (Theme.wide ? place.x : parent.width - 8) - 16 - x
+                    size: 44; bold: true
+                    fontSizeMode: Text.HorizontalFit; minimumPixelSize: 28
+                }
                 Rectangle {
+                    id: place
                     visible: area.text !== ""
                     x: Theme.wide ? parent.width - width - 40 : 240; y: Theme.wide ? 24 : 128
                     width: area.implicitWidth + 24; height: 36
