@@ -27,9 +27,9 @@ DownloadEnterpriseUnlockBase {
             Label { x: 60; y: 56; text: "请输入密码"; size: 44; bold: true }
             Label {
                 objectName: "Text"
-                y: 136; width: parent.width; height: 104
-                size: 30; color: Theme.text2
-                wrapMode: Text.Wrap; maximumLineCount: 2
+                y: 128; width: parent.width; height: 120
+                size: 28; color: Theme.text2
+                wrapMode: Text.Wrap; maximumLineCount: 3
             }
             UIInput {
                 objectName: "InputField"
