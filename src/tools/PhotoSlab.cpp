@@ -32,6 +32,10 @@ engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool c
     const auto picking = engine::Album::Pick(folder);
     const QStringList files = co_await picking;
     if (files.isEmpty()) co_return;
+    QStringList copies = files;
+    const auto tidy = qScopeGuard([&copies] {
+        for (const QString& copy : copies) FileUtil::DeleteFile(copy);
+    });
     if (crop) {
         const auto reading = Read(files.front());
         const TexturePtr photo = co_await reading;
@@ -57,6 +61,7 @@ engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool c
     if (photos.empty()) co_return;
     const records::StoneAddData photo = photos.front();
     const QString file = util::PathIn(folder, photo.picture);
+    copies << file;  // the form lets one choose another one
     const auto reading = Read(file);
     const TexturePtr picture = co_await reading;
     if (!picture) co_return ui::TellNoPicture(file);

@@ -220,6 +220,7 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
     EXPECT_NEAR(slab.width(), 296, 4);
     EXPECT_EQ(slab.height(), 300);
     EXPECT_LT(slab.pixelColor(slab.width() - 3, 150).red(), 40) << "nothing of what stood beside it";
+    EXPECT_EQ(QDir(util::Util::GetCachPaht()).entryList(QDir::Files), QStringList()) << "no copy of a photo is left";
 }
 
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
