@@ -10,7 +10,6 @@
 #include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
 #include "util/AppConst.h"
-#include "util/FileUtil.h"
 #include "util/Util.h"
 
 using records::ApplyBoard, records::BoardOrigin, records::HpInfo;
