@@ -1,6 +1,7 @@
 #include "home/feed/RecommendItem.h"
 
 #include "catalogue/stones/ItemStoneProduct.h"
+#include "data/Beside.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
@@ -48,6 +49,15 @@ net::DownloadQueue& QueueOf(DownloadType type) {
 }
 
 }  // namespace
+
+bool RecommendItem::KeepExisting(data::TRecommend& group) {
+    QStringList ids = IdsOf(group);
+    const QString sql = QStringLiteral("select id from %1 where id = ?")
+                            .arg(RecommendType(group.type) == RecommendType::Case ? "TScene" : "TProduct");
+    ids.removeIf([&sql](const QString& id) { return data::QueryIds(data::SqlMgr::Instance().Connection(), sql, {id}).isEmpty(); });
+    group.recommend_ids = ids.join(u'|');
+    return !ids.isEmpty();
+}
 
 QString RecommendItem::TemplateOf(const data::TRecommend& group) {
     const auto type = RecommendType(group.type);

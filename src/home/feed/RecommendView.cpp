@@ -42,7 +42,7 @@ void RecommendView::RefreshAddList(const std::vector<records::BanerData>& banner
 }
 
 void RecommendView::ShowRecommended(std::vector<data::TRecommend> groups) {
-    std::erase_if(groups, [](const data::TRecommend& group) { return group.recommend_ids.isEmpty(); });
+    std::erase_if(groups, [](data::TRecommend& group) { return !RecommendItem::KeepExisting(group); });
     const auto more = [](const data::TRecommend& group) {
         Inject<models::SelectMainMenuSignal4UI>()->Dispatch(RecommendType(group.type) == RecommendType::Case
                                                                 ? records::MainMenuType::SCENE
