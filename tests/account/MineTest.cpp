@@ -105,6 +105,8 @@ TEST_F(MineTest, OrdersAreListedByTheirState) {
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrderCompleUI()) == done; }));
     tab("2");
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == begun; }));
+    Inject<account::MyOrderSignal12UI>()->Dispatch({});  // the first tab has waited for this in vain
+    EXPECT_EQ(shown(ui::MyOrdeWholerUI()), begun);
 
     server.Add({.path = "orderlist", .status = 500});
     Choose(MineMenuType::Setting);
@@ -261,6 +263,28 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
     EXPECT_EQ(Last("resetpassword")["password"], account::PasswordDigest("granit25"));
     Answer();
     EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, OneCodeIsSentToWhoeverSignsInOverTheSettings) {
+    Open();
+    Choose(MineMenuType::Setting);
+    ASSERT_TRUE(View(ui::MineSettingUI()));
+    Dispatch<LogoutOtherSignal2Cmd>();  // the session has ended elsewhere
+    ui::BaseView* page = View(ui::LoginVerifyUI());
+    ASSERT_TRUE(page);
+    Press(page, u"Frame/Verify/GetBtn");
+    ui::BaseView* captcha = View(ui::HumanVerificationUI());
+    ASSERT_TRUE(captcha);
+    ASSERT_TRUE(Until([&] { return Child<Picture>(captcha, u"Frame/Content/CaptchaImage")->GetStatus() == Picture::Ready; }));
+    Write(captcha, u"Frame/Content/InputEnterCaptcha", standin::kCaptcha);
+    Press(captcha, u"Frame/Content/ConfirmBtn");
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    Pass(0.1);
+    EXPECT_EQ(server.Calls("getverifycode").size(), 1u);
+    EXPECT_EQ(Last("getverifycode")["verify_type"], "sms_login");
+    Answer();
+    Pass(0.3);
+    EXPECT_FALSE(Box()) << "it is told once";
 }
 
 TEST_F(MineTest, NoticesAreNewUntilTheyWereRead) {

@@ -51,6 +51,7 @@ void MyOrderList::OnCreate() {
 }
 
 void MyOrderList::SetDataMyOrder(const MineMyOrderResponse& reply) {
+    if (!reply.data && !property("loading").toBool()) return;  // the tab before this one has waited in vain
     setProperty("loading", false);
     setProperty("failed", !reply.data);
     _orders = reply.data.value_or(std::vector<MyOrderMember>());
