@@ -112,6 +112,7 @@ void MineAccountMediator::OnRegister() {
     });
     View()->logoutSignal.AddListener(this, [] { Inject<models::LogoutSignal2Cmd>()->Dispatch(); });
     Inject<VerifyCodeSignal2UI>()->AddListener(this, [this](const VerifyCodeResponse& reply) {
+        if (IsSignedOut()) return;
         View()->WaitForCode(false);
         if (reply.data) return;  // the captcha was wrong; its page says so
         if (reply.status != 1) return ShowRefusal(QStringLiteral("验证码"), reply);
@@ -123,6 +124,7 @@ void MineAccountMediator::OnRegister() {
 }
 
 void MineAccountMediator::AskForCode(const CaptchaVerifyReq& captcha) {
+    if (IsSignedOut()) return;
     const QString phone = View()->Phone();
     if (!util::Util::NetAvailable()) return Tell(QStringLiteral("请检查网络后重试"));
     if (phone.isEmpty()) return Tell(QStringLiteral("请先输入手机号"));

@@ -39,6 +39,10 @@ class MineAccountMediator : public engine::MediatorOf<MineAccountView> {
     virtual void StartCode() { AskForCode({}); }  // whoever is signed in needs no captcha
     virtual QString PhoneOf(const records::UserInfo& user) const { return user.Mobile; }
     engine::Inject<models::IUserModel> _user;
+
+ private:
+    // A sign-in page lies over this one, and codes are for that.
+    bool IsSignedOut() const { return _user->LocalUserInfo().IsTravel; }
 };
 
 }  // namespace account
