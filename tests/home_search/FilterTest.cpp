@@ -119,6 +119,14 @@ TEST_F(FilterTest, StonesByKindAndColour) {
     Look("filter-phone-stones");
 }
 
+TEST_F(FilterTest, LongNamesLieBesideEachOther) {
+    Sql().Execute("update TProductCategory set name = name || '天然进口一级大板' where id in ('2', '5')");
+    Dispatch<models::OpenFilterSignal2Cmd>(FilterType::product);
+    ASSERT_TRUE(HasGroups());
+    Look("filter-long-names");
+    for (const auto* option : Options()) EXPECT_GE(option->width(), option->implicitWidth() - 24) << option->Text().toStdString();
+}
+
 TEST_F(FilterTest, OptionsOfAGroupAreAlternatives) {
     data::TScene room = *Sql().GetHouseSceneById("1001");
     Sql().Execute("delete from TScene");

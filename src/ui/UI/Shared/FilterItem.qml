@@ -39,7 +39,9 @@ FilterItemBase {
                     text: parent.modelData
                     onCard: true
                     grouped: false
-                    width: root.columns > 0 ? Math.floor((root.width - 16 * (root.columns - 1)) / root.columns) : implicitWidth
+                    // A long name takes several columns.
+                    readonly property real column: Math.floor((root.width + 16) / root.columns)
+                    width: root.columns > 0 ? column * Math.min(root.columns, Math.ceil((implicitWidth - 8) / column)) - 16 : implicitWidth
                 }
             }
         }
