@@ -80,7 +80,7 @@ Ids SceneCustomMediator::Query() {
 
 // What was seen is not new again after the next sign-in.
 void SceneCustomMediator::OnRemove() {
-    data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_see = 1 where belong_id = 2"));
+    data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2"));
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
     AnalyticsMgr::TrackPageEnd(kPage);
 }
