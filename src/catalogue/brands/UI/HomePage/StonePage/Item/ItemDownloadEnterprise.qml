@@ -32,7 +32,7 @@ ItemDownloadEnterpriseBase {
     Item {
         y: 13; width: 186; height: 170
         clip: true
-        UIRawImage { objectName: "Image"; x: -14; width: 200; height: 170; icon: "storefront" }
+        UIRawImage { objectName: "Image"; x: -14; width: 200; height: 170; icon: "storefront"; color: "transparent" }
     }
     Row {
         x: parent.width - width - 20; y: 20
