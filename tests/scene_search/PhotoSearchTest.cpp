@@ -1,3 +1,5 @@
+#include <QTemporaryDir>
+
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "home/Home.h"
@@ -7,6 +9,7 @@
 #include "scene/search/ImageService.h"
 #include "scene/search/ItemSearchStone.h"
 #include "scene/search/Register.h"
+#include "util/FileUtil.h"
 
 using namespace engine;
 using scene::IdentifyView, scene::ImageService;
@@ -27,8 +30,12 @@ class PhotoSearch : public HomeTest {
         Pass(0.1);
     }
     ~PhotoSearch() override { TestStage().resize(1280, 960); }
-    static QString Photo(const QString& stone) {
-        return QStringLiteral(STONE_WORLD "/files/") + Sql().Find<data::TProduct>(stone)->img;
+    QString Photo(const QString& stone) { return Copy("files/" + Sql().Find<data::TProduct>(stone)->img); }
+    // Its page deletes the photo in the end.
+    QString Copy(const QString& file) {
+        const QString copy = photos.filePath(util::FileUtil::GenerateGuid() + QFileInfo(file).fileName());
+        QFile::copy(QStringLiteral(STONE_WORLD "/") + file, copy);
+        return copy;
     }
     static IdentifyView* Page() { return qobject_cast<IdentifyView*>(View(ui::IdentifyUI())); }
     static IdentifyView::Phase Phase() {
@@ -38,6 +45,7 @@ class PhotoSearch : public HomeTest {
         return Until([] { return Phase() != IdentifyView::Searching; });
     }
     static QStringList Found() { return Inject<models::ISearchModel>()->CurrSearchResult->productList; }
+    const QTemporaryDir photos;
 };
 
 TEST_F(PhotoSearch, FindsTheStoneInAPhoto) {
@@ -77,6 +85,7 @@ TEST_F(PhotoSearch, FindsTheStoneInAPhoto) {
     Pass(0.05);
     EXPECT_FALSE(Page());
     EXPECT_TRUE(View(ui::MainMenuUI()));
+    EXPECT_EQ(QDir(util::Util::GetCachPaht()).entryList(QDir::Files), QStringList()) << "no copy of a photo stays";
 }
 
 TEST_F(PhotoSearch, OddAnswersEndWell) {
@@ -136,7 +145,7 @@ TEST_F(PhotoSearch, ALaterPhotoCounts) {
     Dispatch<models::PhotoSearchSignal2Cmd>(QString("/nowhere.jpg"));
     EXPECT_EQ(Message(), "图片不存在!");
     Answer();
-    Dispatch<models::PhotoSearchSignal2Cmd>(QString(STONE_WORLD "/rows.json"));
+    Dispatch<models::PhotoSearchSignal2Cmd>(Copy("rows.json"));
     ASSERT_TRUE(Ended());
     EXPECT_EQ(Phase(), IdentifyView::Failed);
 }

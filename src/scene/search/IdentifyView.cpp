@@ -11,6 +11,7 @@
 #include "scene/search/ItemSearchStone.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
+#include "util/FileUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -73,10 +74,12 @@ void IdentifyMediator::OnRegister() {
     Search();
 }
 
+void IdentifyMediator::OnRemove() { util::FileUtil::DeleteFile(_photo); }
+
 Task IdentifyMediator::Search() {
-    const QString photo = _model->searchImg;
-    View()->ShowPhoto(photo);
-    const auto preparing = OnWorker([photo] { return ImageService::Prepare(photo); });
+    _photo = _model->searchImg;
+    View()->ShowPhoto(_photo);
+    const auto preparing = OnWorker([photo = _photo] { return ImageService::Prepare(photo); });
     const QByteArray jpeg = co_await preparing;
     if (jpeg.isEmpty()) {  // the photo's frame has told
         View()->ShowFailure();

@@ -37,9 +37,11 @@ class IdentifyView : public ui::BaseView {
 class IdentifyMediator : public engine::MediatorOf<IdentifyView> {
  public:
     void OnRegister() override;
+    void OnRemove() override;
 
  private:
     engine::Task Search();
+    QString _photo;  // a copy for this page
     engine::Inject<models::ISearchModel> _model;
 };
 
