@@ -154,6 +154,19 @@ TEST(FilmWriter, LeavesNothingOnAFullDisk) {
     EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList());
 }
 
+TEST(FilmWriter, BeginsAnewBeforeTheLastFilmIsGivenUp) {
+    const QTemporaryDir folder;
+    const QString file = folder.filePath("film.mp4");
+    QImage picture(64, 48, QImage::Format_RGB32);
+    picture.fill(Qt::gray);
+    auto stopped = std::make_unique<FilmWriter>(file, picture.size(), 30);
+    EXPECT_TRUE(stopped->Add(picture));
+    FilmWriter film(file, picture.size(), 30);
+    stopped.reset();
+    EXPECT_TRUE(film.Add(picture) && film.Finish());
+    EXPECT_EQ(Play(file).pictures.size(), 1u);
+}
+
 TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     Open("1001");
     const float lens = Camera::Main()->Get().fieldOfView;

@@ -4,6 +4,7 @@
 #include <QFile>
 #include <QFileInfo>
 #include <QTemporaryFile>
+#include <QUuid>
 
 #include "engine/core/Log.h"
 
@@ -194,7 +195,10 @@ struct FilmWriter::Encoder {
 };
 
 FilmWriter::FilmWriter(const QString& file, QSize size, int rate)
-    : _file(file), _part(file + QStringLiteral(".part")), _encoder(std::make_unique<Encoder>()) {
+    : _file(file),
+      // Its own: one of the same name may just be given up.
+      _part(QStringLiteral("%1.%2.part").arg(file, QUuid::createUuid().toString(QUuid::WithoutBraces))),
+      _encoder(std::make_unique<Encoder>()) {
     QDir().mkpath(QFileInfo(file).path());
     if (_encoder->Open(QFile::encodeName(_part), Even(size), rate)) return;
     LogError(QStringLiteral("no film can be written to %1").arg(file));
