@@ -11,8 +11,8 @@ QString PasswordDigest(const QString& password) { return util::Util::md5(passwor
 void AddDeviceFields(engine::HttpRequest& form) {
     const auto& gps = util::GPS::Instance();
     net::AddField(form, QStringLiteral("registrationid"), std::optional(engine::Push::Instance().RegistrationId()));
-    net::AddField(form, QStringLiteral("latitude"), QString::number(gps.Latitude(), 'g', 8));
-    net::AddField(form, QStringLiteral("longitude"), QString::number(gps.Longitude(), 'g', 8));
+    net::AddField(form, QStringLiteral("latitude"), util::GPS::Text(gps.Latitude()));
+    net::AddField(form, QStringLiteral("longitude"), util::GPS::Text(gps.Longitude()));
 }
 
 void EndSession(models::IUserModel& user) {

@@ -59,7 +59,7 @@ bool DownloadQueue::IsKnown(const Task& task, bool priority) {
 }
 
 bool DownloadQueue::IsDownloading(DownloadType type, const QString& id) const {
-    return _running && _running->Type == type && _running->ID == id;
+    return _running && _running == GetTaskById(type, id);
 }
 
 DownloadQueue::Task DownloadQueue::GetTaskById(DownloadType type, const QString& id) const {

@@ -33,7 +33,7 @@ Async<SupplierRows> NearSuppliersOf(const QString& productId) {
     util::GPS& gps = util::GPS::Instance();
     const Async<SupplierRows> near;
     net::Http::Send<StoneNearSupplierRequest>(
-        {productId, QString::number(gps.Longitude(), 'g', 8), QString::number(gps.Latitude(), 'g', 8)})
+        {productId, util::GPS::Text(gps.Longitude()), util::GPS::Text(gps.Latitude())})
         .Then([near, productId](const StoneNearSuppliersResponse& reply) {
             SupplierRows found;
             for (const data::TProductSupplier& told : reply.data) {

@@ -51,12 +51,15 @@ net::DownloadQueue& QueueOf(DownloadType type) {
 }  // namespace
 
 bool RecommendItem::KeepExisting(data::TRecommend& group) {
-    QStringList ids = IdsOf(group);
     const QString sql = QStringLiteral("select id from %1 where id = ?")
                             .arg(RecommendType(group.type) == RecommendType::Case ? "TScene" : "TProduct");
-    ids.removeIf([&sql](const QString& id) { return data::QueryIds(data::SqlMgr::Instance().Connection(), sql, {id}).isEmpty(); });
-    group.recommend_ids = ids.join(u'|');
-    return !ids.isEmpty();
+    QStringList here;
+    for (const QString& id : IdsOf(group)) {
+        if (here.size() == kMost) break;
+        here << data::QueryIds(data::SqlMgr::Instance().Connection(), sql, {id});
+    }
+    group.recommend_ids = here.join(u'|');
+    return !here.isEmpty();
 }
 
 QString RecommendItem::TemplateOf(const data::TRecommend& group) {
@@ -85,7 +88,6 @@ Task RecommendItem::Fill(data::TRecommend group) {
     grid->SetCount(0);
     int shown = 0;
     for (const QString& id : IdsOf(group)) {
-        if (shown == kMost) co_return;
         co_await NextFrame{};
         grid->SetCount(shown + 1);
         if (Show(grid->At(shown), group, id))

@@ -19,7 +19,7 @@ class RecommendItem : public ui::ItemBase {
 
     // Without `more` there is no button.
     void Init(const data::TRecommend& group, More more);
-    static bool KeepExisting(data::TRecommend& group);  // only the rows that are here; false when there are none
+    static bool KeepExisting(data::TRecommend& group);  // only those rows that it can show; false when there are none
     static QString TemplateOf(const data::TRecommend& group);
     static double HeightOf(const data::TRecommend& group);
 
