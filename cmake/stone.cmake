@@ -20,7 +20,8 @@ target_link_libraries(stone_pch PRIVATE stone_options Qt6::Core Qt6::Gui Qt6::Ne
 target_precompile_headers(stone_pch PRIVATE ${CMAKE_SOURCE_DIR}/cmake/pch.h)
 
 # stone_library(name [DEPENDS lib...] [PRIVATE lib...])
-# Sources are all *.cpp and *.h below the folder; all files below UI/ become resources under the same path.
+# Sources are all *.cpp and *.h below the folder; all files below Resources/ are compiled in under
+# the path that the code names them by.
 function(stone_library name)
   cmake_parse_arguments(ARG "" "" "DEPENDS;PRIVATE" ${ARGN})
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
@@ -49,15 +50,9 @@ function(stone_new_sources name sources)
   endif()
 endfunction()
 
-# Files below UI/ and Resources/ are compiled in under the path that the code names them by.
 function(stone_resources name)
-  file(GLOB_RECURSE templates CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} UI/*)
-  if(templates)
-    qt_add_resources(${name} ${name}_ui PREFIX "/" FILES ${templates})
-  endif()
-  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR}/Resources Resources/*)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} Resources/*)
   if(files)
-    list(TRANSFORM files PREPEND Resources/)
     qt_add_resources(${name} ${name}_res PREFIX "/" BASE Resources FILES ${files})
   endif()
 endfunction()

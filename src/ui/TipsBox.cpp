@@ -40,10 +40,10 @@ const char* PresetName(TipsBoxType type) {
         case TipsBoxType::USER_REGISTER_SUCCESS: return "UI/Tipsbox/TipsBox_RegisterSuccess";
         case TipsBoxType::USER_ClLOUD_DELETE: return "UI/Tipsbox/TipsBox_CloudDelete";
         case TipsBoxType::USER_ClLOUD_DELETE2: return "UI/Tipsbox/TipsBox_CloudDelete2";
-        case TipsBoxType::USER_REGISTERSUCCESS_NEW: return "UI/TipsBox/TipsBox_RegisterSuccess_New";
-        case TipsBoxType::USER_INVITATIONSUCESS: return "UI/TipsBox/TipsBox_InvitationSuccess";
-        case TipsBoxType::USER_UPSOFTWARE: return "UI/TipsBox/TipsBox_UpSoftware";
-        case TipsBoxType::USER_ADVERTISINGPOP: return "UI/TipsBox/TipsBox_AdvertisingPop";
+        case TipsBoxType::USER_REGISTERSUCCESS_NEW: return "UI/Tipsbox/TipsBox_RegisterSuccess_New";
+        case TipsBoxType::USER_INVITATIONSUCESS: return "UI/Tipsbox/TipsBox_InvitationSuccess";
+        case TipsBoxType::USER_UPSOFTWARE: return "UI/Tipsbox/TipsBox_UpSoftware";
+        case TipsBoxType::USER_ADVERTISINGPOP: return "UI/Tipsbox/TipsBox_AdvertisingPop";
     }
     return nullptr;
 }
