@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 #include <geos_c.h>
 
-#include "diy/model/HouseMgr.h"
 #include "geometry/Tessellator.h"
 #include "geometry/UVMapper.h"
+#include "house/model/HouseMgr.h"
 
 // A floor with 2,000 points and 20 holes: the whole way to a mesh with UVs against the triangulator alone.
 namespace {

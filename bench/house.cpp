@@ -3,9 +3,9 @@
 #include <benchmark/benchmark.h>
 
 #include "Frames.h"
-#include "models/DiySignals.h"
 #include "Visit.h"
-#include "diy/rooms/HouseScene.h"
+#include "house/rooms/HouseScene.h"
+#include "models/DiySignals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 

@@ -1,8 +1,8 @@
 // A flat from the first wall to the day when it is opened again.
 #include "app/Design.h"
-#include "diy/plan/Labels.h"
-#include "diy/rooms/HouseScene.h"
-#include "diy_plan/Plan.h"
+#include "house/plan/Labels.h"
+#include "house/rooms/HouseScene.h"
+#include "house_plan/Plan.h"
 #include "scene/core/Products.h"
 
 namespace {

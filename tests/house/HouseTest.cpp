@@ -1,6 +1,6 @@
 #include <random>
 
-#include "diy/model/HouseMgr.h"
+#include "house/model/HouseMgr.h"
 #include "testing/Testing.h"
 
 using namespace house;

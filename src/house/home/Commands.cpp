@@ -1,0 +1,177 @@
+#include "house/home/Commands.h"
+
+#include "data/SqlMgr.h"
+#include "engine/platform/Album.h"
+#include "engine/scene/CameraView.h"
+#include "engine/scene/World.h"
+#include "engine/ui/Stage.h"
+#include "house/rooms/HouseScene.h"
+#include "models/DiySignals.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "models/WayBack.h"
+#include "scene/core/KeepPictures.h"
+#include "scene/core/Missing.h"
+#include "scene/core/SceneMgr.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/FileUtil.h"
+#include "util/HttpConst.h"
+#include "util/Util.h"
+
+using data::THouseDesign;
+using engine::Task, engine::World;
+using scene::SceneMgr;
+using ui::TipsBox;
+using util::FileUtil, util::Util;
+
+namespace house {
+
+namespace {
+
+const QString kHouse = QStringLiteral("DIY"), kPhoto = QStringLiteral("DiyImage");
+constexpr QSize kPicture(2048, 1536), kThumb(400, 300);
+
+QString Folder(const char* name) {
+    return Util::GetDirectory(QString::fromLatin1(name), QStringLiteral("Texture"));
+}
+
+void Close() {
+    SceneMgr& manager = SceneMgr::Instance();
+    manager.Clear();
+    if (manager.screen) engine::Destroy(manager.screen);
+    for (const QString& scene : {kHouse, kPhoto}) World::Instance().Unload(scene);
+}
+
+}  // namespace
+
+QString OwnerOfDesigns() {
+    const records::UserInfo user = util::HttpConst::LocalUserInfo();
+    return user.IsTravel ? QString() : user.Account;
+}
+
+void DiyOpenCmd::Execute() {
+    const World& world = World::Instance();
+    const bool isHouse = Arg<QString>() == u"1";
+    if (world.FindScene(kHouse) && !isHouse) {  // from a brand that was looked up in the library of the house
+        models::AskToLeaveRoom([] {
+            Close();
+            engine::Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("2"));
+        });
+        return;
+    }
+    static QPointer<DiyOpenCmd> running;
+    if (running || world.FindScene(kHouse) || world.FindScene(kPhoto)) return Fail();
+    running = this;
+    Hold(Run(isHouse));
+}
+
+Task DiyOpenCmd::Run(bool isHouse) {
+    const QString name = isHouse ? kHouse : kPhoto;
+    const auto load = World::Instance().Load(name);
+    engine::Scene* scene = co_await load->done;
+    if (!scene) co_return Fail();
+    World::Instance().SetActiveScene(name);
+    if (isHouse) HouseScene::Instance()->Open({});
+    SceneMgr::Instance().screen = new engine::SceneScreen(engine::Stage::Current()->SceneLayer());
+    auto& views = ui::ViewManager::Instance();
+    QObject* page = isHouse ? views.Open(ui::DiyHomeViewUI()) : views.Open(ui::DownloadEnterpriseProductUI());
+    // Whoever leaves the page in another way, such as by signing out, leaves no house behind.
+    if (page) QObject::connect(page, &QObject::destroyed, scene, [] { Close(); });
+}
+
+void DesginOpenCmd::Execute() {
+    HouseScene* house = HouseScene::Instance();
+    if (!house) return;
+    if (Arg<DesignsOperate>() == DesignsOperate::New) return house->Reset();
+    const auto design = engine::ParseJson<records::DesignDM>(Arg<THouseDesign>().info);
+    if (!design) {
+        TipsBox::CreatTipbox(QStringLiteral("户型数据不存在"));
+        return;
+    }
+    const auto open = [design] {
+        if (HouseScene* house = HouseScene::Instance()) house->Open(*design);
+    };
+    if (!house->IsUnsaved()) return open();
+    TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，打开其他方案后将无法找回。"), QStringLiteral("要打开方案吗？"), open, [] {});
+}
+
+void ViewSwitchCmd::Execute() {
+    const auto view = Arg<ViewMode>();
+    if (view == ViewMode::Fps) return;  // nobody is offered a walk yet
+    if (HouseScene* house = HouseScene::Instance()) house->ViewSwitch(view);
+}
+
+void DiyCaseQuitCmd::Execute() {
+    const auto leave = [] {
+        engine::Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(engine::Inject<models::IUserModel>()->CurMenu);
+    };
+    const QString question = QStringLiteral("确定退出?");
+    const HouseScene* house = HouseScene::Instance();
+    if (house && house->IsUnsaved())
+        TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，退出后将无法找回。"), question, leave, [] {});
+    else
+        TipsBox::CreatTipbox(question, {}, leave, [] {});
+}
+
+Task DiyCaseSaveCmd::Run(QString name) {
+    const bool isDesign = name != kAlbumPicture;
+    if (isDesign) {
+        const auto saving = scene::MaySave();
+        if (!co_await saving) co_return;
+    }
+    if (!HouseScene::Instance()) co_return;
+    Cover(QStringLiteral("正在保存…"));  // the picture shows what is saved
+    co_await Settle();
+    HouseScene* house = HouseScene::Instance();
+    if (!house) co_return;
+    house->Editor().HideCursor();
+    records::DesignDM record = house->GetDesignDM();
+    const QPointer<engine::Node> eye = house->Editor().Camera().Overlook(house->Editor().House().GetHouseAAB2(1.3f));
+    const auto capture = engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
+    const QImage picture = co_await capture;
+    if (eye) engine::Destroy(eye);
+    Uncover();
+    if (isDesign) {
+        const Task saving = SaveDesign(name, std::move(record), picture);
+        co_await saving;
+        co_return;
+    }
+    const QString file = Util::PicturesPath() + FileUtil::GenerateGuid() + QStringLiteral(".jpg");
+    const auto saved = Save(picture, file, kPicture);
+    const bool isThere = co_await saved && engine::Album::Save(file);
+    TipsBox::CreatTipbox(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"));
+}
+
+Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage picture) {
+    THouseDesign design;
+    design.id = FileUtil::GenerateGuid();
+    design.name = name;
+    design._owner = OwnerOfDesigns();
+    design.images = design.id + QStringLiteral(".jpg");
+    const records::DesignDM shown = record;
+    const auto keeping = scene::MakeCopies(scene::KeepPictures(
+        record.info, {Util::ProductPath(), Util::CustomizeProductPath()}, Util::SavePaiBanAndWaterJetProductsPath()));
+    design.info = engine::WriteJson(record);
+    const bool areKept = co_await keeping;
+
+    const auto saved = Save(picture, Folder("SaveHousePic") + design.images, kPicture),
+               small = Save(picture, Folder("SaveHouseDirectory") + design.images, kThumb);
+    const bool isThere = co_await saved, isSmallThere = co_await small;
+    if (!areKept || !isThere || !isSmallThere) {
+        TipsBox::CreatTipbox(QStringLiteral("保持图片失败"));
+        co_return;
+    }
+    bool isKept = false;
+    try {
+        data::SqlMgr::Instance().InsertOrReplace(design);
+        isKept = true;
+    } catch (const data::SqlError& error) {
+        engine::LogError(QStringLiteral("house not saved: %1").arg(QString::fromUtf8(error.what())));
+    }
+    if (HouseScene* house = HouseScene::Instance(); house && isKept) house->SetSaved(shown);
+    TipsBox::CreatTipbox(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
+}
+
+}  // namespace house

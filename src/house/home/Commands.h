@@ -1,0 +1,36 @@
+#pragma once
+#include "house/plan/Signals.h"
+#include "records/DesignDM.h"
+#include "scene/commands/PictureCmd.h"
+
+namespace house {
+
+// The account that is signed in. What a guest makes belongs to whoever signs in next.
+QString OwnerOfDesigns();
+
+// "1" opens the house designer, anything else the photo of a room.
+class DiyOpenCmd : public engine::Command {
+    void Execute() override;
+    engine::Task Run(bool isHouse);
+};
+
+class DesginOpenCmd : public engine::Command {
+    void Execute() override;
+};
+
+class ViewSwitchCmd : public engine::Command {
+    void Execute() override;
+};
+
+class DiyCaseQuitCmd : public engine::Command {
+    void Execute() override;
+};
+
+// The plan as a design with its pictures, or as a picture in the album.
+class DiyCaseSaveCmd : public scene::PictureCmd {
+    void Execute() override { Hold(Run(Arg<QString>())); }
+    engine::Task Run(QString name);
+    engine::Task SaveDesign(QString name, records::DesignDM record, QImage picture);
+};
+
+}  // namespace house

@@ -1,0 +1,234 @@
+#include "house/home/DiyHomeView.h"
+
+#include "engine/core/Events.h"
+#include "engine/core/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
+#include "house/plan/DrawHouseView.h"
+#include "house/rooms/HouseScene.h"
+#include "models/Signals.h"
+#include "scene/materials/ProductTabs.h"
+#include "ui/TipsBox.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
+#include "util/AnalyticsMgr.h"
+
+using namespace engine;
+using records::ProductProcessType;
+using scene::OperateType, scene::SceneMgr;
+using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
+
+namespace house {
+
+namespace {
+
+const QString kPage = QStringLiteral("小工具排版页面");
+constexpr int kLibrary = 480;       // its width
+constexpr int kPhotosForPlan = 4;   // who picks pictures for stones of the user's own
+
+// They lie in a list, as they may be more than a low screen has room for.
+QString ToolPath(QStringView name) {
+    return QStringLiteral("Left/Viewport/Content/Top_Layout/%1").arg(name);
+}
+
+}  // namespace
+
+void DiyHomeView::OnCreate() {
+    WireDesign();
+    WireStone();
+    WirePanels();
+}
+
+// The plan as a whole
+void DiyHomeView::WireDesign() {
+    const auto tool = [this](QStringView name, auto act) { Child<UIButton>(this, ToolPath(name))->SetOnClick(act); };
+    Child<UIButton>(this, u"Left/Btn_Return")->SetOnClick([this] { QuitAction(); });
+    tool(u"Tog_Save", [this] { AskToSave(); });
+    tool(u"Tog_Clear", [] {
+        if (HouseScene* house = HouseScene::Instance()) house->Reset();
+    });
+    tool(u"Tog_Open", [] { ViewManager::Instance().Open(ui::HouseDesignsViewUI()); });
+    tool(u"Tog_ZoomAdd", [this] { Zoom(true); });
+    tool(u"Tog_ZoomMinus", [this] { Zoom(false); });
+
+    DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    auto undo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Undo");
+    auto redo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Redo");
+    const auto step = [](void (DHUnRedoMgr::*step)(int)) {
+        DrawHouseMgr* editor = DrawHouseMgr::Instance();
+        if (!editor) return;
+        editor->HideCursor();
+        (editor->UndoRedo().*step)(1);
+    };
+    undo->SetOnClick([step] { step(&DHUnRedoMgr::Undo); });
+    redo->SetOnClick([step] { step(&DHUnRedoMgr::Redo); });
+    if (editor) editor->UndoRedo().Init(undo, redo);
+}
+
+void DiyHomeView::AskToSave() {
+    const auto save = [view = QPointer(this)](const QString& name) {
+        if (view) view->SaveAction(name);
+    };
+    TipsBox::CreatTipbox(
+        QStringLiteral("请选择保存到相册或保存方案？"), QStringLiteral("保存"), [save] { save(kAlbumPicture); }, [] {},
+        [save] {
+            TipsBox::CreateInputTipsBox(
+                QStringLiteral("保存方案名称"), {}, [save](const QString& name) { save(name.trimmed()); }, [] {});
+        },
+        QStringLiteral("保存相册"), QStringLiteral("保存方案"));
+}
+
+void DiyHomeView::Zoom(bool nearer) {
+    if (HouseScene* house = HouseScene::Instance()) house->Cameras().Zoom(nearer);
+}
+
+// What a finger does to the stone, and the tools with a page of their own
+void DiyHomeView::WireStone() {
+    const auto operate = [this](QStringView name, OperateType type, TipsType hint) {
+        Child<UIToggle>(this, ToolPath(name))->SetOnCheck([=, this](bool on) {
+            if (on) Tips::Create(hint);
+            SetOperate(type, on);
+        });
+    };
+    operate(u"Tog_Move", OperateType::Move, TipsType::MESSAGE_MOVE);
+    operate(u"Tog_Rotate", OperateType::Rotate, TipsType::MESSAGE_ROTATE);
+    for (const auto& [tool, event] : {std::pair(u"Tog_Move", "active moving"), {u"Tog_Rotate", "active rotating"}})
+        Events::Add(event, this, [this, tool = tool](bool on) { Child<UIToggle>(this, ToolPath(tool))->SetCheck(on, true); });
+
+    const auto process = [this](QStringView name, const auto& page) {
+        Child<UIToggle>(this, ToolPath(name))->SetOnCheck([page, this](bool on) {
+            if (!on) return;
+            ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
+            ViewManager::Instance().Open(page);
+            OpenStones();
+        });
+    };
+    process(u"Tog_Pave", ui::PaveListViewUI());
+    process(u"Tog_Piece", ui::MultiPieceViewUI());
+    process(u"Tog_Cut", ui::CuttingViewUI());
+}
+
+void DiyHomeView::SetOperate(OperateType type, bool on) {
+    scene::OperateSystem& tools = SceneMgr::Instance()._operateSystem;
+    const bool isTurning = tools.Current() == OperateType::HpRotate;
+    if (on)
+        tools.SetState(type);
+    else if (type == (isTurning ? OperateType::Rotate : tools.Current()))
+        tools.SetState(OperateType::None);
+}
+
+void DiyHomeView::ProcessOver(ProductProcessType type) {
+    if (type < ProductProcessType::Pave || type > ProductProcessType::WaveGuide) return;
+    const QStringView name = type == ProductProcessType::Piece ? u"Tog_Piece"
+                             : type == ProductProcessType::Cut ? u"Tog_Cut"
+                                                               : u"Tog_Pave";
+    Child<UIToggle>(this, ToolPath(name))->SetIsOn(false);
+    OpenLibrary(false);
+}
+
+void DiyHomeView::WirePanels() {
+    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetOnCheck([this](bool on) { ShowPlanPanel(on); });
+    scene::WireProductTabs(Child(this, u"Right/Rect"));
+
+    _toggle2D = Child<UIToggle>(this, u"ViewModeGroup/Toggle_2D");
+    _toggle3D = Child<UIToggle>(this, u"ViewModeGroup/Toggle_3D");
+    _toggle2D->SetCheck(true, true);
+    _toggle3D->SetOnCheck([this](bool on) { ViewSwitch(on); });
+    Child<UIButton>(this, u"Left/Tog_LeftPopUp")->SetOnClick([this] { OpenTools(false); });
+    Child<UIButton>(this, u"Btn_LeftPopUp")->SetOnClick([this] { OpenTools(true); });
+    Child<UIButton>(this, u"Right/Rect/Btn_RightPopUp")->SetOnClick([this] { OpenLibrary(!_libraryOpen); });
+    Child<UIButton>(this, u"Right/Rect/AddStoneBtn")->SetOnClick([this] { UploadAction(); });
+}
+
+// It stays open behind the stones.
+void DiyHomeView::ShowPlanPanel(bool on) {
+    const ui::DrawHouseViewUI page;
+    if (on) ViewManager::Instance().CloseSamePriority(ui::CommonProductViewUI());
+    if (auto panel = static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(*page.ViewType)))
+        panel->Show(on);
+    else if (on)
+        ViewManager::Instance().OpenSamePriority(page);
+}
+
+// In 3D the house has the screen for itself. The tools are those of the plan: their handle leads back to it.
+void DiyHomeView::ViewSwitch(bool is3D) {
+    SceneMgr::Select(nullptr);
+    ViewSwitchAction(is3D ? ViewMode::D3 : ViewMode::D2);
+    const DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    _isBare = is3D && editor && editor->House().WallList().empty();
+    OpenTools(!is3D);
+}
+
+void DiyHomeView::OpenTools(bool open) {
+    if (open && _toggle3D->IsOn()) return _toggle2D->SetIsOn(true);
+    _toolsOpen = open;
+    if (!open) SceneMgr::Select(nullptr);
+    Q_EMIT changed();
+    OpenLibrary(open);
+}
+
+// The middle of the view moves with the panel, so that the house is never behind it, nor behind the tools.
+void DiyHomeView::OpenLibrary(bool open) {
+    if (open == _libraryOpen) return;
+    const auto slide = [](double covered) {
+        HouseScene* house = HouseScene::Instance();
+        if (!house) return;
+        house->Cameras().SetCovered(float(covered));
+        if (covered == kLibrary) house->Editor().Camera().BringIntoSight(house->Editor().House().GetHouseAAB2(0));
+    };
+    _sliding.Stop();
+    _sliding = Tween(this, 0.2, open ? 0 : kLibrary, open ? kLibrary : 0, slide, QEasingCurve::OutCubic);
+    _libraryOpen = open;
+    Q_EMIT changed();
+    Events::Broadcast("move rotate rect", 0, int(Stage::kWidth) - (open ? kLibrary : 0));
+}
+
+void DiyHomeView::OpenStones() {
+    if (Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->IsOn()) scene::OpenProductTab(Child(this, u"Right/Rect"));
+    OpenLibrary(true);
+}
+
+void DiyHomeView::OpenPlan() {
+    Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetIsOn(true);
+}
+
+void DiyHomeView::OpenCustomize() {
+    scene::OpenCustomizeTab(Child(this, u"Right/Rect"));
+}
+
+void DiyHomeView::SetDragging(bool dragging) {
+    _dragging = dragging;
+    Q_EMIT changed();
+}
+
+void DiyHomeMediator::OnRegister() {
+    View()->QuitAction = [] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); };
+    View()->SaveAction = [](const QString& name) { Inject<DiyCaseSaveSignal2Cmd>()->Dispatch(name); };
+    View()->ViewSwitchAction = [](ViewMode view) { Inject<ViewSwitchSignal2Cmd>()->Dispatch(view); };
+    View()->UploadAction = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kPhotosForPlan); };
+    _scene3dModel->InitRightParent(Child(View(), u"Right/Rect/ViewParent"));
+    View()->OpenPlan();
+    SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
+
+    Events::Add("Layout Clear", this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
+    Events::Add("process over", this, [this](ProductProcessType type) { View()->ProcessOver(type); });
+    Events::Add("ProductViewsPopUp", this, [this](bool open) {
+        if (open) View()->OpenStones();  // the editor of a pattern takes them from there
+    });
+    Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetDragging(dragging); });
+    Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
+        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
+    });
+    Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
+    Inject<models::MainMaskVisableSignal2UI>()->AddListener(
+        this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });
+    util::AnalyticsMgr::TrackPageBegin(kPage);
+}
+
+void DiyHomeMediator::OnRemove() {
+    SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
+    util::AnalyticsMgr::TrackPageEnd(kPage);
+}
+
+}  // namespace house

@@ -1,0 +1,63 @@
+#pragma once
+#include "engine/ui/Toggle.h"
+#include "house/plan/Signals.h"
+#include "records/ProductProcessType.h"
+#include "scene/core/Scene3dModel.h"
+#include "scene/core/SceneMgr.h"
+#include "ui/View.h"
+
+namespace house {
+
+// The page of the house designer: tools at the left, at the right the panel with what the plan is made of and the stones
+// to lay in it.
+class DiyHomeView : public ui::BaseView {
+    Q_OBJECT
+    Q_PROPERTY(bool toolsOpen MEMBER _toolsOpen NOTIFY changed)
+    Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)
+    Q_PROPERTY(bool isBare MEMBER _isBare NOTIFY changed)  // there is nothing to see in 3D
+    Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)  // a stone, out of the library
+ public:
+    using BaseView::BaseView;
+    void OnCreate() override;
+
+    // What the mediator answers
+    std::function<void()> QuitAction, UploadAction;
+    std::function<void(const QString& name)> SaveAction;
+    std::function<void(ViewMode)> ViewSwitchAction;
+
+    void OpenPlan();
+    void OpenStones();
+    void OpenCustomize();
+    void ProcessOver(records::ProductProcessType type);
+    void SetDragging(bool dragging);
+
+ Q_SIGNALS:
+    void changed();
+
+ private:
+    void WireDesign();
+    void WireStone();
+    void WirePanels();
+    void AskToSave();
+    void Zoom(bool nearer);
+    void SetOperate(scene::OperateType type, bool on);
+    void ShowPlanPanel(bool on);
+    void ViewSwitch(bool is3D);
+    void OpenTools(bool open);
+    void OpenLibrary(bool open);
+
+    engine::UIToggle *_toggle2D = nullptr, *_toggle3D = nullptr;
+    engine::Task _sliding;
+    bool _toolsOpen = true, _libraryOpen = false, _isBare = false, _dragging = false;
+};
+
+class DiyHomeMediator : public engine::MediatorOf<DiyHomeView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
+
+ private:
+    engine::Inject<scene::IScene3dModel> _scene3dModel;
+};
+
+}  // namespace house

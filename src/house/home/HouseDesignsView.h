@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core/Inject.h"
+#include "engine/ui/Grid.h"
+#include "house/plan/Signals.h"
+#include "ui/View.h"
+
+namespace house {
+
+// The designs that were saved, and before them the way to a new one.
+class HouseDesignsView : public ui::BaseView {
+    Q_OBJECT
+ public:
+    using BaseView::BaseView;
+    using OpenAction = std::function<void(DesignsOperate, const data::THouseDesign&)>;
+    void OnCreate() override;
+    void Init(std::vector<data::THouseDesign> designs, OpenAction open);
+
+ private:
+    void Fill(int index, QQuickItem* cell);
+    void Delete(const data::THouseDesign& design);
+    engine::RecyclingGrid* _grid = nullptr;
+    std::vector<data::THouseDesign> _dataList;
+    OpenAction _openAction;
+};
+
+class HouseDesignsMediator : public engine::MediatorOf<HouseDesignsView> {
+ public:
+    void OnRegister() override;
+};
+
+}  // namespace house

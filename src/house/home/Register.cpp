@@ -1,0 +1,30 @@
+#include "house/home/Register.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Templates.h"
+#include "house/home/Commands.h"
+#include "house/home/DiyHomeView.h"
+#include "house/home/HouseDesignsView.h"
+#include "house/rooms/HouseScene.h"
+#include "models/DiySignals.h"
+#include "models/Signals.h"
+
+namespace house {
+
+void RegisterHome() {
+    engine::Templates::Register<DiyHomeView>("DiyHomeBase");
+    engine::Templates::Register<HouseDesignsView>("HouseDesignsBase");
+    engine::World::Instance().AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) { new HouseScene(scene); });
+}
+
+void BindHome(engine::Context& context) {
+    context.BindCommands<models::DiyOpenSignal2Cmd, DiyOpenCmd>();
+    context.BindCommands<DiyCaseSaveSignal2Cmd, DiyCaseSaveCmd>();
+    context.BindCommands<DesignOpenSignal2Cmd, DesginOpenCmd>();
+    context.BindCommands<ViewSwitchSignal2Cmd, ViewSwitchCmd>();
+    context.BindCommands<DiyCaseQuitSignal2Cmd, DiyCaseQuitCmd>();
+    context.BindView<DiyHomeView, DiyHomeMediator>();
+    context.BindView<HouseDesignsView, HouseDesignsMediator>();
+}
+
+}  // namespace house

@@ -1,0 +1,102 @@
+#include "house/model/HouseMgr.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace house {
+
+CornerPtr HouseMgr::FindCorner(QVector2D point) const {
+    const auto at = std::find_if(_corners.begin(), _corners.end(), [&](const CornerPtr& c) {
+        return c->Point.x() == point.x() && c->Point.y() == point.y();
+    });
+    return at == _corners.end() ? nullptr : *at;
+}
+
+CornerPtr HouseMgr::GetCorner(QVector2D point) {
+    if (!std::isfinite(point.x()) || !std::isfinite(point.y())) return nullptr;
+    if (CornerPtr corner = FindCorner(point)) return corner;
+    // Walls that are meant to be in line are.
+    for (int k = 0; k < 2; ++k) point[k] = float(std::round(double(point[k]) * 1e4) / 1e4);
+    if (CornerPtr corner = FindCorner(point)) return corner;
+    int highest = 0;
+    for (const CornerPtr& corner : _corners) highest = std::max(highest, corner->Id);
+    return _corners.emplace_back(std::make_shared<Corner>(Corner{highest + 1, point}));
+}
+
+CornerPtr HouseMgr::GetCornerById(int id) const {
+    const auto at = std::find_if(_corners.begin(), _corners.end(), [id](const CornerPtr& c) { return c->Id == id; });
+    return at == _corners.end() ? nullptr : *at;
+}
+
+WallPtr HouseMgr::GetWall(const CornerPtr& from, const CornerPtr& to) {
+    if (!from || !to || from == to) return nullptr;
+    int highest = -1;
+    for (const WallPtr& wall : _walls) {
+        highest = std::max(highest, wall->Id);
+        if (!wall->EndsAt(from) || !wall->EndsAt(to)) continue;
+        wall->Corner1 = from;
+        wall->Corner2 = to;
+        return wall;
+    }
+    return _walls.emplace_back(std::make_shared<Wall>(Wall{highest + 1, from, to}));
+}
+
+WallPtr HouseMgr::NearestWall(QVector2D point) const {
+    const auto nearest = std::min_element(_walls.begin(), _walls.end(), [&](const WallPtr& a, const WallPtr& b) {
+        return a->Distance(point) < b->Distance(point);
+    });
+    return nearest == _walls.end() ? nullptr : *nearest;
+}
+
+void HouseMgr::Refresh(Room& room) {
+    room.WallList.clear();
+    const size_t n = room.CornerList.size();
+    for (size_t i = 0; i + (room.Closed ? 0 : 1) < n; ++i) {
+        if (const WallPtr wall = GetWall(room.CornerList[i], room.CornerList[(i + 1) % n])) room.WallList.push_back(wall);
+    }
+}
+
+HouseMgr::Box HouseMgr::GetHouseAAB2(float extent) const {
+    if (_corners.empty()) return {};
+    Box box{_corners[0]->Point, _corners[0]->Point};
+    for (const CornerPtr& corner : _corners) {
+        for (int k = 0; k < 2; ++k) {
+            box.min[k] = std::min(box.min[k], corner->Point[k]);
+            box.max[k] = std::max(box.max[k], corner->Point[k]);
+        }
+    }
+    return {box.min - QVector2D(extent, extent), box.max + QVector2D(extent, extent)};
+}
+
+std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
+    if (side < 0 || side > 3) return {};
+    const Box house = GetHouseAAB2(0), box = GetHouseAAB2(0.82f);
+    const QVector2D centre = (house.min + house.max) / 2;
+    const int along = side < 2 ? 0 : 1, across = 1 - along;
+    const bool upper = side == 0 || side == 3;
+    std::vector<QVector2D> marks;
+    for (const CornerPtr& corner : _corners) {
+        const float height = corner->Point[across], middle = centre[across];
+        if (side == 0 ? height < middle : side == 1 ? height >= middle : side == 2 ? height > middle : height <= middle)
+            continue;
+        QVector2D mark = upper ? box.max : box.min;
+        mark[along] = corner->Point[along];
+        marks.push_back(mark);
+    }
+    // The house lies on the right of the marks' order. Walls that lean a little need no mark of their own: the outer one
+    // counts.
+    std::sort(marks.begin(), marks.end(),
+              [&](QVector2D a, QVector2D b) { return side % 2 ? a[along] > b[along] : a[along] < b[along]; });
+    std::vector<QVector2D> apart;
+    for (const QVector2D mark : marks) {
+        if (apart.empty() || apart.back().distanceToPoint(mark) >= 0.05f) apart.push_back(mark);
+        else if (apart.size() > 1) apart.back() = mark;
+    }
+    return apart.size() < 2 ? std::vector<QVector2D>() : apart;
+}
+
+void HouseMgr::Clear() {
+    OnHouseLoad({});
+}
+
+}  // namespace house

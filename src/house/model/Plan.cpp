@@ -1,0 +1,125 @@
+#include "house/model/Plan.h"
+
+#include <cmath>
+#include <map>
+
+using geometry::SignedArea;
+
+namespace house {
+
+QPolygonF Polygon(const Room::Line& outline) {
+    QPolygonF polygon;
+    for (const QVector2D p : outline) polygon << p.toPointF();
+    return polygon;
+}
+
+namespace {
+
+// A millimetre off the middle of its first wall.
+QPointF Within(const Room::Line& outline) {
+    return ((outline[0] + outline[1]) / 2 + geometry::GetInvardsNormal({outline[0], outline[1]}) * 0.001f).toPointF();
+}
+
+// The lines round all of them together: walls between two of them are inside.
+std::vector<Room::Line> Around(const std::vector<const Room*>& rooms) {
+    std::multimap<const Corner*, const Corner*> next;
+    for (const Room* room : rooms) {
+        for (size_t i = 0, n = room->CornerList.size(); i < n; ++i) {
+            const Corner *from = room->CornerList[i].get(), *to = room->CornerList[(i + 1) % n].get();
+            const auto [first, last] = next.equal_range(to);
+            const auto back = std::find(first, last, std::pair<const Corner* const, const Corner*>(to, from));
+            back == last ? void(next.emplace(from, to)) : void(next.erase(back));
+        }
+    }
+    std::vector<Room::Line> lines;
+    while (!next.empty()) {
+        Room::Line& line = lines.emplace_back();
+        for (auto at = next.begin(); at != next.end();) {
+            line.push_back(at->first->Point);
+            const Corner* to = at->second;
+            next.erase(at);
+            at = next.find(to);
+        }
+    }
+    return lines;
+}
+
+}  // namespace
+
+Room::Line Room::Outline() const {
+    Line points;
+    for (const CornerPtr& corner : CornerList) points.push_back(corner->Point);
+    return points;
+}
+
+double Room::RoomArea() const {
+    double area = std::abs(SignedArea(Outline()));
+    for (const Line& island : Islands) area -= SignedArea(island);
+    return std::nearbyint(area * 100) / 100;
+}
+
+// For a text: the mean of the corners, unless that lies by a wall or outside, as in a room that runs round a corner.
+QVector2D Room::Middle() const {
+    std::vector<Line> lines = Islands;
+    lines.push_back(Outline());
+    const QVector2D text(0.5f, 1);  // which is wider than high
+    for (Line& line : lines) {
+        for (QVector2D& point : line) point *= text;
+    }
+    const auto space = [&](QVector2D point) {
+        point *= text;
+        bool isInside = false;
+        float nearest = 1e9f;
+        for (const Line& line : lines) {
+            isInside ^= Polygon(line).containsPoint(point.toPointF(), Qt::OddEvenFill);
+            for (size_t i = 0; i < line.size(); ++i)
+                nearest = std::min(nearest, geometry::Segment{line[i], line[(i + 1) % line.size()]}.Distance(point));
+        }
+        return isInside ? nearest : 0;
+    };
+    QVector2D best;
+    for (const CornerPtr& corner : CornerList) best += corner->Point / float(CornerList.size());
+    float most = space(best);
+    if (most > 0.55f) return best;
+    const QRectF box = Polygon(Outline()).boundingRect();
+    constexpr int steps = 16;
+    for (int i = 1; i < steps * steps; ++i) {
+        const QVector2D point(box.topLeft() + QPointF(box.width() * (i % steps), box.height() * (i / steps)) / steps);
+        if (const float here = space(point); here > most * 1.05f) {
+            most = here;
+            best = point;
+        }
+    }
+    return best;
+}
+
+void FindIslands(std::vector<Room>& rooms) {
+    struct Floor {
+        Room* room;
+        Room::Line outline;
+        QPolygonF polygon;
+        QRectF box;
+        double area;
+        std::vector<const Room*> inside{};
+    };
+    std::vector<Floor> floors;
+    for (Room& room : rooms) {
+        room.Islands.clear();
+        if (!room.Closed) continue;
+        const Room::Line outline = room.Outline();
+        const QPolygonF polygon = Polygon(outline);
+        floors.push_back({&room, outline, polygon, polygon.boundingRect(), SignedArea(outline)});
+    }
+    for (const Floor& floor : floors) {
+        const QPointF point = Within(floor.outline);
+        Floor* around = nullptr;  // the smallest one
+        for (Floor& other : floors) {
+            if (other.area <= floor.area || !other.box.contains(point) || (around && around->area <= other.area)) continue;
+            if (other.polygon.containsPoint(point, Qt::OddEvenFill)) around = &other;
+        }
+        if (around) around->inside.push_back(floor.room);
+    }
+    for (Floor& floor : floors) floor.room->Islands = Around(floor.inside);
+}
+
+}  // namespace house

@@ -1,0 +1,19 @@
+#include "house/photo/Register.h"
+
+#include "engine/scene/World.h"
+#include "engine/ui/Templates.h"
+#include "house/photo/DownloadEnterpriseProductView.h"
+#include "house/photo/PhotoScene.h"
+
+namespace house {
+
+void RegisterPhoto() {
+    engine::Templates::Register<DownloadEnterpriseProductView>("DiyImageBase");
+    engine::World::Instance().AddBuilder(QStringLiteral("DiyImage"), [](engine::Scene* scene) { new PhotoScene(scene); });
+}
+
+void BindPhoto(engine::Context& context) {
+    context.BindView<DownloadEnterpriseProductView, DownloadEnterpriseProductMediator>();
+}
+
+}  // namespace house

@@ -1,0 +1,105 @@
+#include "house/plan/CameraDHMgr.h"
+
+using namespace engine;
+
+namespace house {
+
+namespace {
+
+constexpr float kNearest = 1, kFarthest = 9;   // half the height that it sees, metres
+constexpr float kFirst = 7.314f;               // 105 units a metre
+constexpr float kTools = 152;                  // how much of the screen they cover at the left
+
+}  // namespace
+
+CameraDHMgr::CameraDHMgr(Node* plan) : RoomLook(new Node(QStringLiteral("Camera2D"), plan), LateUpdateHook) {
+    auto node = static_cast<Node*>(Carrier());
+    node->SetLocalPosition({0, 0, -10});
+    node->tag = QStringLiteral("MainCamera");
+    _camera = new Camera(node);
+    _camera->Change([](Camera::Settings& settings) {
+        settings.orthographic = true;
+        settings.orthographicSize = kFirst;
+        settings.farPlane = 20;
+        settings.colour = QColor(0xFB, 0xFA, 0xF8);
+    });
+}
+
+QVector2D CameraDHMgr::PointAt(QVector2D screen) const {
+    const Node* plan = _camera->GetNode()->ParentNode();
+    return plan->ToLocal(_camera->ScreenToWorld({screen, 1})).toVector2D();
+}
+
+QVector2D CameraDHMgr::ToScreen(QVector2D point) const {
+    return _camera->WorldToScreen(_camera->GetNode()->ParentNode()->ToWorld(QVector3D(point))).toVector2D();
+}
+
+float CameraDHMgr::Unit() const {
+    return float(2 * _camera->Get().orthographicSize / Screen::Size().height());
+}
+
+void CameraDHMgr::SetZoomDelta(float delta) {
+    _camera->Change([&](Camera::Settings& settings) {
+        settings.orthographicSize = std::clamp(settings.orthographicSize + 0.2f * delta, kNearest, kFarthest);
+    });
+    Q_EMIT zoomed();
+}
+
+void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
+    constexpr float rulers = 1.3f;
+    const QSizeF screen = Screen::Size();
+    const QVector2D half = (house.max - house.min) / 2 + QVector2D(rulers, rulers), middle = (house.min + house.max) / 2;
+    const float size = std::max(half.y(), half.x() * float(screen.height() / (screen.width() - kTools)));
+    if (const float now = _camera->Get().orthographicSize; size > now) SetZoomDelta((size - now) / 0.2f);
+    _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
+}
+
+// The part of the screen that nothing covers.
+QRectF CameraDHMgr::Free() const {
+    constexpr float edge = 100, upper = 200;  // there is the switch of the view
+    const QSizeF screen = Screen::Size();
+    const double covered = -2 * _camera->Get().viewport.left() * screen.width();
+    return {QPointF(kTools + edge, edge), QPointF(screen.width() - covered - edge, screen.height() - upper)};
+}
+
+void CameraDHMgr::BringIntoSight(QVector2D point) {
+    const QRectF free = Free();
+    const QVector2D place = ToScreen(point);
+    Hold(place, {std::clamp(place.x(), float(free.left()), float(free.right())),
+                 std::clamp(place.y(), float(free.top()), float(free.bottom()))}, 1);
+}
+
+void CameraDHMgr::BringIntoSight(const HouseMgr::Box& house) {
+    const QVector2D size = ToScreen(house.max) - ToScreen(house.min);
+    if (size.x() > Free().width() || size.y() > Free().height()) return;
+    for (const QVector2D corner : {house.min, house.max}) BringIntoSight(corner);
+}
+
+Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {
+    const QVector2D size = box.max - box.min, middle = (box.min + box.max) / 2;
+    auto eye = new Node(QStringLiteral("PictureCamera"), _camera->GetNode()->ParentNode());
+    eye->SetLocalPosition({middle, -10});
+    auto camera = new Camera(eye);
+    camera->Set(_camera->Get());
+    camera->Change([&](Camera::Settings& settings) {
+        settings.orthographicSize = std::max({size.y() / 2, size.x() / 2 * 3 / 4, 2.0f});  // four to three
+        settings.onScreen = settings.pointer = false;
+    });
+    return eye;
+}
+
+void CameraDHMgr::LateUpdate() {
+    const QVector2D pulled = Pulled();
+    if (!IsFree() || !_camera->Shows()) return;
+    HoldByHand(CanMoveDrawCanvas() ? Fingers() : std::vector<Touch>(), pulled);
+}
+
+void CameraDHMgr::Hold(QVector2D before, QVector2D now, float scale) {
+    if (before == now && scale == 1) return;
+    const QVector2D held = PointAt(before);
+    if (scale != 1) SetZoomDelta((scale - 1) * _camera->Get().orthographicSize / 0.2f);
+    Node* eye = _camera->GetNode();
+    eye->SetLocalPosition(eye->LocalPosition() + QVector3D(held - PointAt(now)));
+}
+
+}  // namespace house

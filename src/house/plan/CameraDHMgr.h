@@ -1,0 +1,39 @@
+#pragma once
+#include "house/model/HouseMgr.h"
+#include "scene/preview/RoomLook.h"
+
+namespace house {
+
+// Looks straight at the plan. What lies under two fingers stays under them: they move the plan and zoom it. So does the
+// mouse, with its right button and its wheel.
+class CameraDHMgr : public scene::RoomLook {
+    Q_OBJECT
+ public:
+    explicit CameraDHMgr(engine::Node* plan);
+
+    engine::Camera* GetCamera() const { return _camera; }
+    QVector2D PointAt(QVector2D screen) const;  // of the plan
+    QVector2D ToScreen(QVector2D point) const;
+    float Unit() const;                         // metres that a unit of the screen covers
+    // Whether fingers move the plan now; the editor has other uses for them.
+    std::function<bool()> CanMoveDrawCanvas = [] { return true; };
+
+    void SetZoomDelta(float delta);  // a positive one shows more of the plan
+    // The house comes to the middle of what the tools leave free, all of it if it can.
+    void CenterToBuildingCenter(const HouseMgr::Box& house);
+    void BringIntoSight(QVector2D point);  // the plan moves no further than it must
+    void BringIntoSight(const HouseMgr::Box& house);  // if there is room for all of it
+    // A camera for a picture that shows all of the box, wherever the user looks. It goes with the plan.
+    engine::Node* Overlook(const HouseMgr::Box& box) const;
+
+ Q_SIGNALS:
+    void zoomed();
+
+ private:
+    void LateUpdate() override;
+    QRectF Free() const;
+    void Hold(QVector2D before, QVector2D now, float scale) override;
+    engine::Camera* _camera;
+};
+
+}  // namespace house

@@ -1,0 +1,243 @@
+#include "house/plan/DrawHouseMgr.h"
+
+#include <QPainter>
+
+#include "engine/scene/World.h"
+#include "engine/ui/Stage.h"
+#include "house/plan/Snapping.h"
+#include "house/plan/TipBox_SizeConfirm.h"
+
+using engine::Line, engine::Node, engine::PointerEvent;
+using records::GoodsDM, records::HouseDM;
+
+namespace house {
+
+namespace {
+
+constexpr float kFar = 1000;        // metres
+constexpr float kCursor = 104 / 2, kFingertip = 32;  // units of the screen
+const QColor kTeal(0x00, 0xB4, 0xB4);
+
+engine::TexturePtr CursorPicture() {
+    QImage image(256, 256, QImage::Format_RGBA8888);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    QColor wash = kTeal;
+    wash.setAlpha(45);
+    painter.setPen(QPen(kTeal, 9));
+    painter.setBrush(wash);
+    painter.drawEllipse(QRectF(6, 6, 244, 244));
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(kTeal);
+    painter.drawEllipse(QRectF(104, 104, 48, 48));
+    painter.end();
+    return std::make_shared<engine::Texture>(image, QStringLiteral("cursor"));
+}
+
+Node* Square(const QString& name, Node* plan, Level level, float half) {
+    Node* node = FlatNode(name, plan, level);
+    Flat flat;
+    flat.Add({}, {half, 0}, {0, half});
+    node->SetMesh(flat.Take());
+    Catch(node);
+    return node;
+}
+
+// A metre from line to line.
+void AddGrid(Node* plan) {
+    constexpr int lines = 100;
+    std::vector<QVector3D> points;
+    for (int i = -lines; i <= lines; ++i) {
+        for (const float end : {-1.0f, 1.0f}) points.push_back({float(i), end * lines, 0});
+        for (const float end : {-1.0f, 1.0f}) points.push_back({end * lines, float(i), 0});
+    }
+    auto grid = new Line(QStringLiteral("Grid"), plan);
+    grid->SetLocalPosition({0, 0, Depth(Level::Grid)});
+    grid->SetLayer(QStringLiteral("2D"));
+    grid->SetColour(QColor(0xE1, 0xDD, 0xD6));
+    grid->SetWidth(1.5f);
+    grid->SetPoints(std::move(points), Line::Kind::Pairs);
+}
+
+}  // namespace
+
+// The cursor. A press on it opens a wall, a drag leads its end.
+class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
+ public:
+    DrawLocation(Node* plan, DrawHouseMgr& editor)
+        : PointerTarget(Square(QStringLiteral("DrawLocation"), plan, Level::Cursor, kCursor)), _editor(editor) {
+        SetPicture(GetNode(), CursorPicture());
+        GetNode()->SetActive(false);
+    }
+    Node* GetNode() const { return static_cast<Node*>(Carrier()); }
+    void Show(QVector2D point) {
+        GetNode()->SetLocalPosition({point, Depth(Level::Cursor)});
+        GetNode()->SetActive(true);
+    }
+    QVector2D Place() const { return GetNode()->LocalPosition().toVector2D(); }
+
+ private:
+    void OnPointerDown(const PointerEvent&) override { _editor.DrawStart(Place()); }
+    void OnDrag(const PointerEvent& event) override { _editor.DrawingWall2(_editor._camera->PointAt(event.position)); }
+    void OnPointerUp(const PointerEvent&) override {
+        if (_editor._end == _editor._lastCorner) _editor.DrawStop();  // it was only tapped
+    }
+    void OnEndDrag(const PointerEvent&) override { _editor.AskForLength(); }
+    DrawHouseMgr& _editor;
+};
+
+static QPointer<DrawHouseMgr> g_instance;
+
+DrawHouseMgr* DrawHouseMgr::Instance() {
+    return g_instance;
+}
+
+DrawHouseMgr::DrawHouseMgr(Node* plan)
+    : PointerTarget(plan),
+      _camera(new CameraDHMgr(plan)),
+      _drawing(_house, plan),
+      _drawingWall(plan),
+      _goods(_house, *_camera, plan),
+      _undoRedo([this](const std::optional<HouseDM>& data, const std::vector<GoodsDM>& items) {
+          _house.OnHouseLoad(data);
+          _goods.CreateAllGoods(items);
+          return _goods.DropLooseGoods();
+      }),
+      _canvas(Square(QStringLiteral("Canvas"), plan, Level::Wall, kFar)),
+      _cue(new Line(QStringLiteral("CueLine"), plan)),
+      _cursor(new DrawLocation(plan, *this)) {
+    g_instance = this;
+    _canvas->SetVisible(false);
+    _cue->SetLocalPosition({0, 0, Depth(Level::Drawing)});
+    _cue->SetLayer(QStringLiteral("2D"));
+    _cue->SetColour(QColor(0, 255, 0));
+    _cue->SetWidth(1.5f);
+    AddGrid(plan);
+    _camera->CanMoveDrawCanvas = [this] { return !CanDraw(); };
+    connect(&_house, &HouseMgr::changed, this, [this] { _drawing.Create2DObjects(_camera->Unit()); });
+    connect(&_goods, &GoodsMgr::tapped, this, [this](Goods* goods, QVector2D screen) {
+        CanDraw() ? ShowCursor(screen) : goods->ChangeRotate();
+    });
+    connect(_camera, &CameraDHMgr::zoomed, this, [this] { RefreshUnit(); });
+    connect(engine::Stage::Current()->Canvas(), &QQuickItem::heightChanged, this, [this] { RefreshUnit(); });
+    RefreshUnit();
+}
+
+// Texts and the cursor are as large at every zoom.
+void DrawHouseMgr::RefreshUnit() {
+    const float unit = _camera->Unit();
+    _cursor->GetNode()->SetLocalScale({unit, unit, 1});
+    _drawing.DrawStaffGauge(unit);
+}
+
+void DrawHouseMgr::SetOperate(OperateEN operate) {
+    _operate = operate;
+    _canvas->SetActive(CanDraw());
+    if (!CanDraw()) HideCursor();
+}
+
+void DrawHouseMgr::HideCursor() {
+    DrawStop();
+    _cursor->GetNode()->SetActive(false);
+}
+
+void DrawHouseMgr::ShowCursor(QVector2D screen) {
+    if (CanDraw() && !_lastCorner) _cursor->Show(_camera->PointAt(screen));
+}
+
+float DrawHouseMgr::Reach() const {
+    return std::max(kReach, kFingertip * _camera->Unit());
+}
+
+void DrawHouseMgr::DrawStart(QVector2D point) {
+    if (!_lastCorner) _lastCorner = _end = CalcualteAttachCorner(_house, point, Reach());
+}
+
+void DrawHouseMgr::DrawingWall2(QVector2D point) {
+    if (!_lastCorner) return;
+    _end = EndOfWall(_house, *_lastCorner, point, Reach());
+    RefreshCue(_end);
+    _drawingWall.SetDrawingWall(*_lastCorner, _end, _camera->Unit());
+    _cursor->Show(_end);
+}
+
+// Shows with what the end is level: the first corner that it is level with.
+void DrawHouseMgr::RefreshCue(QVector2D end) {
+    std::vector<QVector3D> points;
+    for (const CornerPtr& corner : _house.CornerList()) {
+        const bool isAbove = corner->Point.x() == end.x(), isBeside = corner->Point.y() == end.y();
+        if (isAbove) points.insert(points.end(), {{end.x(), end.y() - kFar, 0}, {end.x(), end.y() + kFar, 0}});
+        if (isBeside) points.insert(points.end(), {{end.x() - kFar, end.y(), 0}, {end.x() + kFar, end.y(), 0}});
+        if (isAbove || isBeside) break;
+    }
+    _cue->SetPoints(std::move(points), Line::Kind::Pairs);
+}
+
+void DrawHouseMgr::AskForLength() {
+    _cue->SetPoints({});
+    if (!_lastCorner) return;
+    _drawingWall.ClearRule();
+    const int length = int(std::lround(_lastCorner->distanceToPoint(_end) * 1000));
+    const auto confirm = [editor = QPointer(this)](int size) {
+        if (editor) editor->Confirm(size);
+    };
+    const auto cancel = [editor = QPointer(this)] {
+        if (editor) editor->HideCursor();
+    };
+    const auto across = [this](QVector2D point) { return _camera->ToScreen(point).x(); };
+    const auto [left, right] = std::minmax(across(*_lastCorner), across(_end));
+    TipBox_SizeConfirm::CreatTipbox(length, confirm, cancel, left, right);
+}
+
+void DrawHouseMgr::Confirm(int size) {
+    if (!_lastCorner) return;
+    const QVector2D start = *_lastCorner, target = start + (_end - start).normalized() * (float(size) / 1000);
+    const QVector2D end = MeetWalls(_house, start, target).value_or(target);
+    const QVector2D place = AddWall(start, end) ? end : start;  // there the finger may try again
+    DrawStop();
+    _cursor->Show(place);
+    _camera->BringIntoSight(place);
+}
+
+bool DrawHouseMgr::AddWall(QVector2D start, QVector2D end) {
+    const auto& walls = _house.WallList();
+    const bool isThere = std::any_of(walls.begin(), walls.end(), [&](const WallPtr& wall) {
+        const QVector2D a = wall->Corner1->Point, b = wall->Corner2->Point;
+        return (a == start && b == end) || (a == end && b == start);
+    });
+    if (end == start || isThere) return false;
+    const auto before = _house.GetDrawHouseModel();
+    const CornerPtr from = _house.GetCorner(start), to = _house.GetCorner(end);
+    _house.GetWall(from, to);
+    _house.CalculateAndRenderRoom({from->Point, to->Point});
+    _undoRedo.PutCommand({before, _house.GetDrawHouseModel(), {}});
+    return true;
+}
+
+void DrawHouseMgr::DrawStop() {
+    _lastCorner.reset();
+    _drawingWall.Hide();
+    _cue->SetPoints({});
+}
+
+void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<GoodsDM>& goods) {
+    HideCursor();
+    _house.OnHouseLoad(plan);
+    _goods.Clear();
+    _goods.CreateAllGoods(goods);
+    _undoRedo.Clear();
+    const HouseMgr::Box box = _house.GetHouseAAB2(0);
+    _camera->CenterToBuildingCenter(box);
+    if (!plan && CanDraw()) _cursor->Show(box.min);
+}
+
+void DrawHouseMgr::Reset() {
+    SetOperate(OperateEN::Drag);
+    const auto before = _house.GetDrawHouseModel();
+    _house.Clear();
+    const auto lost = _goods.DropLooseGoods();
+    if (before) _undoRedo.PutCommand({before, {}, lost});
+}
+
+}  // namespace house

@@ -1,0 +1,66 @@
+#pragma once
+#include "house/plan/DHUnRedoMgr.h"
+#include "house/plan/GoodsMgr.h"
+#include "house/plan/PlanDrawing.h"
+
+namespace house {
+
+enum class OperateEN { FreeDraw = 0, Drag = 10 };  // fingers draw walls, or move the plan
+
+// The editor of the floor plan. A tap brings the cursor there; pressed and dragged it draws a wall, whose length is asked for
+// when it is let go. It lies on the plan of the scene "DIY":
+//
+//     DrawHouseMgr::Instance()->House().RoomList()
+class DrawHouseMgr : public engine::PointerTarget {
+    Q_OBJECT
+ public:
+    explicit DrawHouseMgr(engine::Node* plan);
+    static DrawHouseMgr* Instance();  // null while no plan is open
+
+    HouseMgr& House() { return _house; }
+    const HouseMgr& House() const { return _house; }
+    CameraDHMgr& Camera() { return *_camera; }
+    GoodsMgr& Items() { return _goods; }
+    DHUnRedoMgr& UndoRedo() { return _undoRedo; }
+
+    bool CanDraw() const { return _operate == OperateEN::FreeDraw; }
+    void SetOperate(OperateEN operate);
+    void HideCursor();  // and gives up the wall that it draws
+
+    // What the cursor does: it begins a wall, leads its end, and lets go.
+    void DrawStart(QVector2D point);
+    void DrawingWall2(QVector2D point);
+    void AskForLength();
+    // One step of undo. False for a wall that is there already, or none at all.
+    bool AddWall(QVector2D from, QVector2D to);
+
+    // Another plan, with nothing to take back.
+    void Open(const std::optional<records::HouseDM>& plan, const std::vector<records::GoodsDM>& goods = {});
+    void Reset();  // no walls and no items; both can be taken back
+
+ private:
+    class DrawLocation;
+    void OnPointerDown(const engine::PointerEvent& event) override { ShowCursor(event.position); }
+    void ShowCursor(QVector2D screen);
+    void Confirm(int size);
+    void DrawStop();
+    void RefreshCue(QVector2D end);
+    void RefreshUnit();
+    float Reach() const;  // of a finger, in metres: less from near
+
+    HouseMgr _house;
+    CameraDHMgr* _camera;
+    PlanDrawing _drawing;
+    DrawingWall _drawingWall;
+    GoodsMgr _goods;
+    DHUnRedoMgr _undoRedo;
+    engine::Node* _canvas;  // hears taps while walls are drawn
+    engine::Line* _cue;
+    DrawLocation* _cursor;
+
+    OperateEN _operate = OperateEN::FreeDraw;
+    std::optional<QVector2D> _lastCorner;  // where the wall begins that is being drawn
+    QVector2D _end;
+};
+
+}  // namespace house

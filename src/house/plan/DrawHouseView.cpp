@@ -1,0 +1,56 @@
+#include "house/plan/DrawHouseView.h"
+
+#include "engine/core/Events.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Child.h"
+#include "house/plan/DrawHouseMgr.h"
+#include "house/plan/VornOperateManager.h"
+
+using engine::Child, engine::UIButton, engine::UIToggle;
+
+namespace house {
+
+void DrawHouseView::OnCreate() {
+    const DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    QQuickItem* list = Child(this, u"List/Viewport/Content");
+    _drawWallTog = Child<UIToggle>(list, u"DrawGroup/DrawWall");
+    _drawWallTog->SetOnCheck([this](bool on) { DrawWallTogOnValueChanged(on); }, editor && editor->CanDraw());
+    Child<UIButton>(list, u"Btn_ResetCursor")->SetOnClick([] {
+        if (DrawHouseMgr* editor = DrawHouseMgr::Instance()) editor->HideCursor();
+    });
+}
+
+void DrawHouseView::DrawWallTogOnValueChanged(bool on) {
+    if (DrawHouseMgr* editor = DrawHouseMgr::Instance()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
+    if (on) VornOperateManager::SaveAddUp(AddUpType::TypeSetting);
+}
+
+void DrawHouseView::Show(bool on) {
+    setVisible(on);
+    DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    if (editor && _drawWallTog->IsOn()) editor->SetOperate(on ? OperateEN::FreeDraw : OperateEN::Drag);
+}
+
+void DrawHouseView::DrawOnCleanSheet() {
+    if (isVisible()) _drawWallTog->SetIsOn(true);
+}
+
+void DrawHouseView::TakePen(bool onCleanSheet) {
+    DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    const QSizeF screen = engine::Screen::Size();
+    const QVector2D middle(float(screen.width()) / 2, float(screen.height()) / 2);
+    if (!isVisible() || !editor || !editor->Camera().GetCamera()->Shows() || engine::Pointers::IsOverInterface(middle)) return;
+    if (onCleanSheet) {
+        ClearDrawWallSelect();
+        editor->Reset();
+    }
+    _drawWallTog->SetIsOn(true);
+}
+
+void DrawHouseMediator::OnRegister() {
+    _scene3dModel->SetPanel2RightRect(View());
+    engine::Events::Add("Layout Clear", this, [this] { View()->ClearDrawWallSelect(); });
+    engine::Events::Add("Clean Sheet", this, [this] { View()->DrawOnCleanSheet(); });
+}
+
+}  // namespace house

@@ -1,0 +1,107 @@
+#include "house/plan/Goods.h"
+
+#include <QtMath>
+
+#include "data/BuiltIn.h"
+#include "engine/platform/Device.h"
+#include "geometry/KTools.h"
+#include "house/plan/Flat.h"
+#include "ui/TipsBox.h"
+
+using engine::Node;
+
+namespace house {
+
+namespace {
+constexpr float kPixels = 640;   // of a symbol, a metre
+constexpr float kFinger = 0.5f;  // metres that can be touched at least
+constexpr float kCorner = 0.02f;  // metres to the end of its wall, which so is the nearest one in a corner, too
+}  // namespace
+
+std::optional<HomeGoods> FindGoods(const QString& name) {
+    return engine::ParseJson<HomeGoods>(data::BuiltInText(QStringLiteral("TextAssets/") + name));
+}
+
+QString GoodsPicture(const HomeGoods& goods) {
+    return QStringLiteral(":/StreamingAssets/") + goods.camera_images;
+}
+
+QString GetSourceUrl(const HomeGoods& goods) {
+    const bool isAndroid = engine::Device::Platform() == engine::Platform::Android;
+    const QString& url = isAndroid ? goods.source_url_android : goods.source_url_ios;
+    if (url.isEmpty()) ui::TipsBox::CreatTipbox(isAndroid ? QStringLiteral("安卓资源不存在") : QStringLiteral("ios资源不存在"));
+    return url;
+}
+
+Goods::Goods(const HomeGoods& data, Node* plan)
+    : PointerTarget(FlatNode(QString::number(data.id), plan, Level::Item)), _data(data) {
+    geometry::KTools::LoadFromStreamingAsset(GoodsPicture(data)).Then(this, [this](const engine::TexturePtr& symbol) {
+        if (symbol) Show(symbol);
+    });
+}
+
+void Goods::Show(const engine::TexturePtr& symbol) {
+    auto node = static_cast<Node*>(Carrier());
+    const QVector2D half = QVector2D(float(symbol->Width()), float(symbol->Height())) / (2 * kPixels);
+    Flat picture, touch;
+    picture.Add({}, {half.x(), 0}, {0, half.y()});
+    const float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // behind the wall there is nothing
+    touch.Add({0, (top + foot) / 2}, {std::max(half.x(), kFinger / 2), 0}, {0, (top - foot) / 2});
+    node->SetMesh(picture.Take());
+    SetPicture(node, symbol);
+    auto place = new Node(QStringLiteral("Touch"), node);
+    place->SetLayer(node->Layer());
+    place->SetMesh(touch.Take());
+    place->SetVisible(false);
+    Catch(place);
+}
+
+void Goods::MoveTo(QVector2D point) {
+    _place = point;
+    static_cast<Node*>(Carrier())->SetLocalPosition({point, Depth(Level::Item)});
+}
+
+void Goods::Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing) {
+    Restore(wall, {{}, {point.x(), point.y()}, _changeCount});
+    const float side = QVector2D::dotProduct(facing - _place, Front());
+    if (side < -0.02f) _changeCount = IsTurned() ? (IsMirrored() ? 4 : 0) : (IsMirrored() ? 1 : 2);
+    Turn();
+}
+
+void Goods::Restore(const geometry::Segment& wall, const records::GoodsDM& saved) {
+    const QVector2D along = wall.Direction(), free = along * std::min(kCorner, wall.Length() / 2);
+    MoveTo(geometry::Segment{wall.P0 + free, wall.P1 - free}.ClosestPoint({float(saved.position.x), float(saved.position.y)}));
+    _angle = qRadiansToDegrees(std::atan2(along.y(), along.x()));
+    // Whichever way the wall runs
+    if (_angle > 90) _angle -= 180;
+    if (_angle <= -90) _angle += 180;
+    _changeCount = std::clamp(saved.change_count, 0, 4);
+    Turn();
+}
+
+void Goods::ChangeRotate() {
+    _changeCount = _changeCount % 4 + 1;
+    Turn();
+}
+
+float Goods::Angle() const {
+    return _angle + (IsTurned() ? 180 : 0);
+}
+
+QVector2D Goods::Front() const {
+    const float angle = qDegreesToRadians(Angle());
+    return {-std::sin(angle), std::cos(angle)};
+}
+
+void Goods::Turn() {
+    auto node = static_cast<Node*>(Carrier());
+    node->SetLocalEuler({0, 0, Angle()});
+    node->SetLocalScale({IsMirrored() ? -1.0f : 1.0f, 1, 1});
+}
+
+records::GoodsDM Goods::GetGoodsDM() const {
+    const auto tidy = [](float metres) { return std::round(double(metres) * 1e4) / 1e4; };
+    return {_data.name, {tidy(_place.x()), tidy(_place.y())}, _changeCount};
+}
+
+}  // namespace house

@@ -1,0 +1,71 @@
+#pragma once
+#include "engine/scene/Pointer.h"
+#include "house/model/Plan.h"
+#include "records/DesignDM.h"
+
+namespace house {
+
+// Where an item belongs.
+enum class PlaceTypeEN {
+    Floor, Wall, Ceiling, Desktop, Blanket, FloorTexture, WallTexture, Door, Win, Pillar, WallOpen, BaseboardTexture, WallFloorLine
+};
+
+// A kind of item, as its text "TextAssets/<name>" describes it. Sizes are millimetres.
+struct HomeGoods {
+    int id = 0;
+    QString name;
+    int width = 0, height = 0;
+    PlaceTypeEN place{};
+    QString place_height;   // of its foot above the floor
+    QString camera_images;  // its symbol, seen from above
+    QString source_url_ios, source_url_android;  // of its 3D object
+};
+BOOST_DESCRIBE_STRUCT(HomeGoods, (), (id, name, width, height, place, place_height, camera_images, source_url_ios, source_url_android))
+
+std::optional<HomeGoods> FindGoods(const QString& name);
+// Where the symbol lies: among the files that ship with the application.
+QString GoodsPicture(const HomeGoods& goods);
+// Of the 3D object for this device. The user is told when there is none.
+QString GetSourceUrl(const HomeGoods& goods);
+
+// A door, a window, a piece of furniture on the plan. The middle of its symbol lies on a wall's middle line, with the
+// room above it.
+class Goods : public engine::PointerTarget {
+    Q_OBJECT
+ public:
+    Goods(const HomeGoods& data, engine::Node* plan);
+
+    const HomeGoods& Data() const { return _data; }
+    QVector2D Place() const { return _place; }
+    float Angle() const;  // in which it is seen, in degrees
+    QVector2D Front() const;  // a metre from the wall into its room
+    void MoveTo(QVector2D point);
+    // To the point of the wall nearest to that one, facing the side on which the other lies.
+    void Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing);
+    void ChangeRotate();  // the next of the four ways in which a door can open
+    records::GoodsDM GetGoodsDM() const;
+    void Restore(const geometry::Segment& wall, const records::GoodsDM& saved);
+
+ Q_SIGNALS:
+    void tapped(QVector2D screen);
+    // By a finger that went down at `press`, while the item was at `from`
+    void dragged(QVector2D from, QVector2D press, QVector2D screen);
+    void dropped(QVector2D from, QVector2D press, QVector2D screen);
+
+ private:
+    void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.position); }
+    void OnBeginDrag(const engine::PointerEvent&) override { _lastPos = _place; }
+    void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(_lastPos, event.pressPosition, event.position); }
+    void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(_lastPos, event.pressPosition, event.position); }
+    void Show(const engine::TexturePtr& symbol);
+    void Turn();
+    bool IsTurned() const { return _changeCount == 1 || _changeCount == 2; }
+    bool IsMirrored() const { return _changeCount == 1 || _changeCount == 4; }
+
+    HomeGoods _data;
+    QVector2D _place, _lastPos;
+    float _angle = 0;      // of its wall, more than -90 and up to 90 degrees
+    int _changeCount = 0;  // 1 turned round and mirrored, 2 turned round, 4 mirrored
+};
+
+}  // namespace house

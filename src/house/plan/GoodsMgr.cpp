@@ -1,0 +1,119 @@
+#include "house/plan/GoodsMgr.h"
+
+#include "engine/core/Object.h"
+#include "engine/scene/World.h"
+#include "geometry/KTools.h"
+#include "ui/TipsBox.h"
+
+using records::GoodsDM;
+
+namespace house {
+
+GoodsMgr::GoodsMgr(const HouseMgr& house, const CameraDHMgr& camera, engine::Node* plan)
+    : _house(house), _camera(camera), _goods2DParent(new engine::Node(QStringLiteral("Goods2DParent"), plan)) {}
+
+WallPtr GoodsMgr::GetAdsorptionWall(QVector2D point, float reach) const {
+    const WallPtr nearest = _house.NearestWall(point);
+    return nearest && nearest->Distance(point) < reach ? nearest : nullptr;
+}
+
+bool GoodsMgr::CanTakeGoods(const WallPtr& wall) {
+    if (wall && wall->IsBearing) engine::LogError(QStringLiteral("承重墙不能开孔！"));
+    return wall && !wall->IsBearing;
+}
+
+std::vector<Goods*> GoodsMgr::GoodsList() const {
+    return engine::ComponentsBelow<Goods>(_goods2DParent, true);
+}
+
+Goods* GoodsMgr::CreateGoods(const HomeGoods& data) {
+    auto goods = new Goods(data, _goods2DParent);
+    connect(goods, &Goods::tapped, this, [=, this](QVector2D screen) { Q_EMIT tapped(goods, screen); });
+    connect(goods, &Goods::dragged, this, [=, this](QVector2D from, QVector2D press, QVector2D screen) {
+        goods->MoveTo(from + _camera.PointAt(screen) - _camera.PointAt(press));
+    });
+    connect(goods, &Goods::dropped, this, [=, this](QVector2D from, QVector2D press, QVector2D screen) {
+        OnDragEnd(goods, from, _camera.PointAt(press), _camera.PointAt(screen));
+    });
+    return goods;
+}
+
+bool GoodsMgr::OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen) {
+    const QVector2D point = _camera.PointAt(screen);
+    const WallPtr wall = GetAdsorptionWall(point);
+    if (!CanTakeGoods(wall)) {
+        ui::Tips::Create(ui::TipsType::MESSAGE_WARING, wall ? QStringLiteral("承重墙不能开孔！") : QStringLiteral("请放到墙边"));
+        return false;
+    }
+    CreateGoods(goods)->Hang(wall->Line(), point, IntoRoom(wall, point));
+    return true;
+}
+
+// Which side is meant by a finger on the wall itself: that of the room, if only one has a room.
+QVector2D GoodsMgr::IntoRoom(const WallPtr& wall, QVector2D point) const {
+    const QVector2D foot = wall->GetClosePoint(point), out = geometry::GetOutwardsNormal(wall->Line());
+    if (foot.distanceToPoint(point) > HouseMgr::WallWidth / 2) return point;
+    const auto isRoom = [&](QVector2D place) {
+        return std::any_of(_house.RoomList().begin(), _house.RoomList().end(), [&](const Room& room) {
+            return room.Closed && Polygon(room.Outline()).containsPoint(place.toPointF(), Qt::OddEvenFill);
+        });
+    };
+    const bool isOutside = isRoom(foot + out * 0.1f), isInside = isRoom(foot - out * 0.1f);
+    return isOutside == isInside ? point : foot + (isOutside ? out : -out);
+}
+
+// It goes with the finger that took it anywhere: along its own wall it keeps its side, unless the finger crosses over; at
+// another one it stands where the finger is. From a wall that does not take it, it goes back; away from all walls, too,
+// or away for good.
+void GoodsMgr::OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point) {
+    constexpr float near = 3, behind = -0.25f;  // metres
+    const QVector2D place = from + point - taken, front = goods->Front();
+    WallPtr wall = GetAdsorptionWall(place);
+    if (!wall) wall = GetAdsorptionWall(point);
+    if (CanTakeGoods(wall)) {
+        const auto ahead = [&](QVector2D way) { return QVector2D::dotProduct(way, front); };
+        const geometry::Segment line = wall->Line();
+        const bool isSame = std::abs(ahead(line.Direction())) < 0.02f && std::abs(ahead(line.P0 - from)) < 0.02f;
+        if (!isSame) return goods->Hang(line, point, IntoRoom(wall, point));
+        const bool isOver = std::max(ahead(point - from), ahead(point - taken)) < behind;
+        return goods->Hang(line, place, isOver ? point : place + front);
+    }
+    const auto back = [goods = QPointer(goods), from] {
+        if (goods) goods->MoveTo(from);
+    };
+    if (wall || point.distanceToPoint(from) <= near) return back();
+    const auto remove = [goods = QPointer(goods)] {
+        if (goods) engine::Destroy(goods->Carrier());
+    };
+    ui::TipsBox::CreatTipbox(QStringLiteral("确认删除？"), {}, remove, back);
+}
+
+void GoodsMgr::CreateAllGoods(const std::vector<GoodsDM>& list) {
+    for (const GoodsDM& saved : list) {
+        const auto data = FindGoods(saved.id);
+        const WallPtr wall = GetAdsorptionWall({float(saved.position.x), float(saved.position.y)});
+        if (data && CanTakeGoods(wall)) CreateGoods(*data)->Restore(wall->Line(), saved);
+    }
+}
+
+std::vector<GoodsDM> GoodsMgr::GetGoodsDMList() const {
+    std::vector<GoodsDM> list;
+    for (const Goods* goods : GoodsList()) list.push_back(goods->GetGoodsDM());
+    return list;
+}
+
+void GoodsMgr::Clear() {
+    geometry::KTools::DestroyAllChildren(_goods2DParent);
+}
+
+std::vector<GoodsDM> GoodsMgr::DropLooseGoods() {
+    std::vector<GoodsDM> loose;
+    for (Goods* goods : GoodsList()) {
+        if (GetAdsorptionWall(goods->Place(), 0.01f)) continue;
+        loose.push_back(goods->GetGoodsDM());
+        engine::Destroy(goods->Carrier());
+    }
+    return loose;
+}
+
+}  // namespace house

@@ -1,0 +1,38 @@
+#pragma once
+#include "house/model/HouseMgr.h"
+#include "house/plan/CameraDHMgr.h"
+#include "house/plan/Goods.h"
+
+namespace house {
+
+// The items on the plan. A finger moves them. Each hangs on the wall nearest to where it was dropped, and goes when that wall goes.
+class GoodsMgr : public QObject {
+    Q_OBJECT
+ public:
+    GoodsMgr(const HouseMgr& house, const CameraDHMgr& camera, engine::Node* plan);
+
+    // An item of the list falls on the plan. False when there is no wall for it.
+    bool OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen);
+    void CreateAllGoods(const std::vector<records::GoodsDM>& list);
+    std::vector<records::GoodsDM> GetGoodsDMList() const;
+    void Clear();
+    // Takes away what has no wall any more, and returns it.
+    std::vector<records::GoodsDM> DropLooseGoods();
+
+ Q_SIGNALS:
+    void tapped(house::Goods* goods, QVector2D screen);
+
+ private:
+    WallPtr GetAdsorptionWall(QVector2D point, float reach = 0.4f) const;
+    static bool CanTakeGoods(const WallPtr& wall);
+    std::vector<Goods*> GoodsList() const;
+    Goods* CreateGoods(const HomeGoods& goods);
+    void OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point);
+    QVector2D IntoRoom(const WallPtr& wall, QVector2D point) const;
+
+    const HouseMgr& _house;
+    const CameraDHMgr& _camera;
+    engine::Node* _goods2DParent;
+};
+
+}  // namespace house

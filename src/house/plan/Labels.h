@@ -1,0 +1,30 @@
+#pragma once
+#include "house/plan/Flat.h"
+
+namespace house {
+
+// Lengths and areas on the plan, of the same size at every zoom. They are part of the scene, so that a picture of the
+// plan shows them: one mesh, and one picture that has every character of such numbers.
+class Labels {
+ public:
+    enum class Ground { Plan, Card };  // on which they are written
+    Labels(const QString& name, engine::Node* parent, Level level, Ground ground);
+
+    void Clear() { _texts.clear(); }
+    void Add(const QString& text, QVector2D middle, float degrees = 0);
+    void Draw(float unit);  // metres that a unit of the screen covers
+
+ private:
+    struct Text {
+        QString text;
+        QVector2D middle, along;
+    };
+    std::vector<Text> _texts;
+    engine::Node* _node;
+    Ground _ground;
+};
+
+// Whole millimetres.
+QString LengthText(float metres);
+
+}  // namespace house

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/scene/Line.h"
+#include "house/model/HouseMgr.h"
+#include "house/plan/Labels.h"
+
+namespace house {
+
+// The plan as it is seen: walls, corners, the areas of rooms, and rulers on the four sides of the house.
+class PlanDrawing {
+ public:
+    PlanDrawing(const HouseMgr& house, engine::Node* plan);
+    static constexpr float WALL_LENGTH = 0.06f;  // how wide a wall is drawn, metres
+
+    // After the plan has changed. `unit`: the metres that a unit of the screen covers.
+    void Create2DObjects(float unit);
+    void DrawStaffGauge(float unit);  // after the zoom has changed
+
+ private:
+    void DrawStaffGaugeBy(int side);
+    const HouseMgr& _house;
+    engine::Node *_walls, *_corners;
+    engine::Line *_spans, *_ticks;
+    std::vector<QVector3D> _spanPoints, _tickPoints;
+    Labels _areas, _lengths;
+};
+
+// The wall that a finger draws, with its length beside it.
+class DrawingWall {
+ public:
+    explicit DrawingWall(engine::Node* plan);
+    void SetDrawingWall(QVector2D from, QVector2D to, float unit);
+    void ClearRule();  // the wall alone
+    void Hide();
+
+ private:
+    engine::Node* _band;
+    engine::Line* _ruler;
+    Labels _length;
+};
+
+}  // namespace house

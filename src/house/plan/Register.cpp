@@ -1,0 +1,25 @@
+#include "house/plan/Register.h"
+
+#include "engine/ui/Templates.h"
+#include "house/plan/DrawHouseView.h"
+#include "house/plan/Item_Goods.h"
+#include "house/plan/TipBox_InputSize.h"
+#include "house/plan/TipBox_SizeConfirm.h"
+
+namespace house {
+
+void RegisterPlan() {
+    using engine::Templates;
+    Templates::Register<TipBox_SizeConfirm>("TipBox_SizeConfirmBase");
+    Templates::Register<TipBox_InputSize>("TipBox_InputSizeBase");
+    Templates::Register<Item_Goods>("Item_GoodsBase");
+    Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");
+    Templates::Register<DrawHouseView>("DrawHouseBase");
+    Templates::RegisterFile("Item_Goods", QStringLiteral("UI/Diy/Item_Goods.qml"));
+}
+
+void BindPlan(engine::Context& context) {
+    context.BindView<DrawHouseView, DrawHouseMediator>();
+}
+
+}  // namespace house

@@ -1,0 +1,299 @@
+#include "house/rooms/House3D.h"
+
+#include <set>
+
+#include "geometry/KTools.h"
+#include "geometry/Tessellator.h"
+#include "house/plan/Flat.h"
+#include "scene/core/SceneMgr.h"
+
+using engine::Node;
+using geometry::Segment, geometry::Tessellator;
+using records::HpInfo, records::MeshInfo, records::SceneInfoCnvrtObj;
+using scene::ReviseType, scene::SceneMgr;
+
+namespace house {
+
+namespace {
+
+constexpr float kSameWay = 0.999f;  // of two directions
+
+// What the room sees of the same straight wall beyond that end of a part of it.
+float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D Segment::*end, QVector2D Segment::*start) {
+    const auto after = [&](const Segment& last) {
+        return std::find_if(faces.begin(), faces.end(), [&](const Segment& face) {
+            return (face.*start - last.*end).lengthSquared() < 1e-6f && face.Length() > 0.01f &&
+                   QVector2D::dotProduct(face.Direction(), part.Direction()) > kSameWay;
+        });
+    };
+    float length = 0;
+    for (auto next = after(part); next != faces.end(); next = after(*next)) length += next->Length();
+    return length;
+}
+
+}  // namespace
+
+House3D::House3D(const HouseMgr& house, Node* plan, Node* rooms) : _house(house), _plan(plan), _rooms(rooms), _body(rooms) {
+    connect(&house, &HouseMgr::changed, this, &House3D::Refresh);
+}
+
+void House3D::ShowStone() {
+    for (const auto& [key, surface] : _surfaces) {
+        surface.mesh->ShowStone();
+        if (surface.plan) surface.plan->ShowStone();
+    }
+}
+
+void House3D::Forget() {
+    for (auto& [key, surface] : _surfaces) surface.isSeen = false;
+    DropUnseen();
+    _gone.clear();
+    _gonePatterns.clear();
+}
+
+// A floor's corners begin with the leftmost one, wherever the room's begin.
+House3D::Key House3D::KeyOf(const std::vector<QVector2D>& corners) {
+    Key key;
+    for (const QVector2D corner : corners) key.emplace_back(corner.x(), corner.y());
+    if (key.size() > 2) std::rotate(key.begin(), std::min_element(key.begin(), key.end()), key.end());
+    return key;
+}
+
+// A floor in a floor, or a wall on a wall.
+bool House3D::IsWithin(const Key& part, const Key& whole) {
+    const auto points = [](const Key& key) {
+        Room::Line line;
+        for (const auto& [x, y] : key) line.push_back({x, y});
+        return line;
+    };
+    const bool isFloor = part.size() > 2;
+    if (isFloor != whole.size() > 2) return false;
+    const Room::Line small = points(part), large = points(whole);
+    const Segment all{large[0], large[1]}, edge{small[0], small[1]};
+    if (!isFloor)
+        return all.Distance(edge.P0) < kBefore && all.Distance(edge.P1) < kBefore &&
+               QVector2D::dotProduct(all.Direction(), edge.Direction()) > kSameWay;
+    const QVector2D within = (edge.P0 + edge.P1) / 2 + geometry::GetInvardsNormal(edge) * 0.001f;
+    return geometry::SignedArea(large) > geometry::SignedArea(small) * 0.999 &&
+           Polygon(large).containsPoint(within.toPointF(), Qt::OddEvenFill);
+}
+
+QString House3D::StoneOf(const Surface& surface) {
+    return surface.mesh->HasStone() ? engine::WriteJson(surface.mesh->CurrMeshInfo()) : QString();
+}
+
+// Where the user has laid something else since, or taken it away, what was there before does not come back: neither on
+// its parts nor, once none of them has stone, on what it is a part of.
+void House3D::ForgetReplaced() {
+    for (auto& [key, surface] : _surfaces) {
+        const QString now = StoneOf(surface);
+        if (now == std::exchange(surface.laid, now)) continue;
+        std::erase_if(_gone, [&, &key = key](const auto& gone) {
+            const auto isPaved = [&](const auto& other) { return other.second.mesh->HasStone() && IsWithin(other.first, gone.first); };
+            return IsWithin(gone.first, key) ||
+                   (IsWithin(key, gone.first) && std::none_of(_surfaces.begin(), _surfaces.end(), isPaved));
+        });
+    }
+}
+
+void House3D::Refresh() {
+    ForgetReplaced();
+    for (auto& [key, surface] : _surfaces) surface.isSeen = false;
+    std::vector<WallShape> shapes = ShapeWalls(_house);
+    std::vector<Segment> faces;
+    for (const WallShape& shape : shapes) {
+        faces.push_back({shape.start.left, shape.end.left});
+        faces.push_back({shape.end.right, shape.start.right});
+    }
+    for (size_t i = 0; i < faces.size(); ++i) {
+        const Segment& face = faces[i];
+        const QVector2D from = shapes[i / 2].from, to = shapes[i / 2].to;
+        const float left = Beyond(faces, face, &Segment::P1, &Segment::P0), right = Beyond(faces, face, &Segment::P0, &Segment::P1);
+        See(i % 2 ? KeyOf({to, from}) : KeyOf({from, to}), {face.P0, face.P1}, false, {}, {left, left + face.Length() + right});
+    }
+    for (const Room& room : _house.RoomList()) {
+        const Room::Line outline = room.Outline();
+        if (room.Closed) See(KeyOf(outline), geometry::Margin(outline, -HouseMgr::WallWidth / 2), true, room.Islands);
+    }
+    DropUnseen();
+    std::vector<engine::MeshPtr> floors;
+    for (const auto& [key, surface] : _surfaces) {
+        if (surface.IsFloor() && surface.mesh->GetNode()->GetMesh()) floors.push_back(surface.mesh->GetNode()->GetMesh());
+    }
+    _body.Build(std::move(shapes), floors);
+}
+
+void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands, ReviseWallMesh::Run run) {
+    const auto [at, isNew] = _surfaces.try_emplace(key);
+    Surface& surface = at->second;
+    surface.isSeen = true;
+    if (!isNew && surface.outline == outline && surface.islands == islands && surface.run == run) return;
+    surface.outline = std::move(outline);
+    surface.islands = islands;
+    surface.run = run;
+    if (!isNew) return Shape(key, surface);
+    auto node = new Node(QString(), _rooms);
+    node->SetMaterial(geometry::KTools::WallMaterial());
+    if (isFloor) {
+        auto flat = FlatNode(QString(), _plan, Level::Floor);
+        flat->GetMaterial()->SetFloat(QStringLiteral("_Blend"), 1);
+        flat->GetMaterial()->SetColour(QStringLiteral("_BaseColour"), QColor(255, 255, 255, 214));  // lighter than the stone
+        auto below = new ReviseFloorMesh(node, ReviseType::DataGenFloor3D), above = new ReviseFloorMesh(flat, ReviseType::DataGenFloor2D);
+        ReviseFloorMesh::Pair(below, above);
+        surface.mesh = below;
+        surface.plan = above;
+        SceneMgr::Instance().Add(above);
+    } else {
+        surface.mesh = new ReviseWallMesh(node);
+    }
+    SceneMgr::Instance().Add(surface.mesh);
+    Shape(key, surface);
+    TakeStone(key, surface);
+    surface.laid = StoneOf(surface);
+    const auto gone = _gonePatterns.extract(key);
+    for (const HpInfo& pattern : gone ? gone.mapped() : std::vector<HpInfo>()) {
+        if (scene::HpBase* made = scene::HpBase::GenerateHpByInfo(pattern)) made->SetPresent(true);
+    }
+}
+
+void House3D::Shape(const Key& key, Surface& surface) {
+    engine::MeshPtr mesh;
+    if (surface.IsFloor()) {
+        // Seen from above the ground runs clockwise, and so does the plan, seen from before it. That one reaches the
+        // middle of the walls.
+        Tessellator::Polygon ground, flat;
+        for (auto p = surface.outline.rbegin(); p != surface.outline.rend(); ++p) ground.outside.push_back({p->x(), kBefore, p->y()});
+        for (auto p = key.rbegin(); p != key.rend(); ++p) flat.outside.push_back({p->first, p->second, 0});
+        for (const Room::Line& island : surface.islands) {
+            auto &below = ground.holes.emplace_back(), &above = flat.holes.emplace_back();
+            for (const QVector2D p : geometry::Margin(island, HouseMgr::WallWidth / 2)) below.push_back({p.x(), kBefore, p.y()});
+            for (const QVector2D p : island) above.emplace_back(p);
+        }
+        mesh = Tessellator::CreateMesh(ground);
+        const engine::MeshPtr onPlan = Tessellator::CreateMesh(flat);
+        // Patterns are as bright there as in the room.
+        if (onPlan) onPlan->SetColours(std::vector<QVector4D>(onPlan->Vertices().size(), kFloorLight));
+        surface.plan->GetNode()->SetMesh(onPlan);
+        surface.plan->Refresh();
+    } else {
+        const QVector2D out = geometry::GetInvardsNormal({surface.outline[0], surface.outline[1]}) * kBefore;
+        mesh = Upright(surface.outline[0] + out, surface.outline[1] + out);
+        static_cast<ReviseWallMesh*>(surface.mesh)->SetRun(surface.run);
+    }
+    if (mesh) Shine(*mesh);
+    surface.mesh->GetNode()->SetMesh(mesh);
+    surface.mesh->Refresh();
+}
+
+void House3D::Surface::Lay(const MeshInfo& info) const {
+    mesh->Revert(info);
+    if (!plan) return;
+    plan->Revert(info);
+    plan->Follow(*mesh);
+}
+
+// What it had before it went, or what lies on the larger one that it is a part of: a new room may also stand in one that
+// stays. A floor may be all of the old one, with one more corner.
+void House3D::TakeStone(const Key& key, Surface& surface) {
+    if (const auto before = _gone.find(key); before != _gone.end()) {
+        if (before->second.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(before->second);
+        return;
+    }
+    for (const bool stays : {false, true}) {
+        for (const auto& [other, whole] : _surfaces) {
+            if (&whole == &surface || whole.isSeen != stays || (stays && !surface.IsFloor())) continue;
+            if (whole.mesh->HasStone() && IsWithin(key, other)) return surface.Lay(whole.mesh->CurrMeshInfo());
+        }
+    }
+}
+
+// Whether a pattern lies there, on the plan or in the rooms.
+bool House3D::Bears(const Surface& surface, const Node& pattern) const {
+    const QVector3D place = pattern.Position(), onPlan = _plan->ToLocal(place);
+    const bool isOnPlan = std::abs(onPlan.z()) < 1, isFlat = isOnPlan || std::abs(pattern.Forward().y()) > 0.9f;
+    const QVector2D at = isOnPlan ? onPlan.toVector2D() : geometry::XZ2XY(place);
+    if (surface.IsFloor()) return isFlat && Polygon(surface.outline).containsPoint(at.toPointF(), Qt::OddEvenFill);
+    return !isFlat && geometry::Segment{surface.outline[0], surface.outline[1]}.Distance(at) < 0.05f;
+}
+
+void House3D::TakePatterns(const Key& key, const Surface& surface) {
+    for (const auto& pattern : std::vector(SceneMgr::Instance()._hpList)) {
+        if (!pattern) continue;
+        const auto& node = static_cast<const Node&>(*pattern->Carrier());
+        const auto stays = [&](const auto& other) { return other.second.isSeen && Bears(other.second, node); };
+        if (!Bears(surface, node) || std::any_of(_surfaces.begin(), _surfaces.end(), stays)) continue;
+        _gonePatterns[key].push_back(pattern->HPInfo());
+        pattern->SetPresent(false);
+        engine::Destroy(pattern->Carrier());
+    }
+}
+
+void House3D::DropUnseen() {
+    std::erase_if(_surfaces, [this](const auto& entry) {
+        const auto& [key, surface] = entry;
+        if (surface.isSeen) return false;
+        TakePatterns(key, surface);
+        const scene::ReviseMesh* selected = SceneMgr::Instance().Selected();
+        if (selected && (selected == surface.mesh || selected == surface.plan)) SceneMgr::Select(nullptr);
+        _gone[key] = surface.mesh->CurrMeshInfo();
+        engine::Destroy(surface.mesh->GetNode());
+        if (surface.plan) engine::Destroy(surface.plan->GetNode());
+        return true;
+    });
+}
+
+// Walls that two rooms share belong to the first one that is built; the last room of the list is built first. Walls
+// may stand alone, too.
+std::vector<std::pair<QString, House3D::Key>> House3D::Names(const HouseMgr& house) {
+    std::vector<std::pair<QString, Key>> names;
+    const auto add = [&](const QString& path, size_t k, const CornerPtr& from, const CornerPtr& to) {
+        names.emplace_back(path + QStringLiteral("in%1").arg(k), KeyOf({from->Point, to->Point}));
+        names.emplace_back(path + QStringLiteral("out%1").arg(k), KeyOf({to->Point, from->Point}));
+    };
+    std::set<const Wall*> built;
+    const auto& rooms = house.RoomList();
+    for (size_t n = 0; n < rooms.size(); ++n) {
+        const Room& room = rooms[rooms.size() - 1 - n];
+        const QString path = QStringLiteral("3D/room_%1/").arg(n);
+        if (room.Closed) names.emplace_back(path + QStringLiteral("Floor3dGo"), KeyOf(room.Outline()));
+        for (size_t k = 0; k < room.WallList.size(); ++k) {
+            if (!built.insert(room.WallList[k].get()).second) continue;
+            const CornerPtr &from = room.CornerList[k], &to = room.CornerList[(k + 1) % room.CornerList.size()];
+            add(path + QStringLiteral("WallParent/"), k, from, to);
+        }
+    }
+    for (size_t k = 0; k < house.WallList().size(); ++k) {
+        const WallPtr& wall = house.WallList()[k];
+        if (!built.count(wall.get())) add(QStringLiteral("3D/SingleWallsParent/"), k, wall->Corner1, wall->Corner2);
+    }
+    return names;
+}
+
+SceneInfoCnvrtObj House3D::GetSceneInfo() const {
+    HouseMgr opened;
+    opened.OnHouseLoad(_house.GetDrawHouseModel());
+    SceneInfoCnvrtObj info;
+    for (const auto& [name, key] : Names(opened)) {
+        const auto surface = _surfaces.find(key);
+        if (surface == _surfaces.end() || !surface->second.mesh->HasStone()) continue;
+        info.list.push_back(surface->second.mesh->CurrMeshInfo());
+        info.list.back().fullName = name;
+    }
+    for (const auto& pattern : SceneMgr::Instance()._hpList) {
+        if (pattern) info.hpList.push_back(pattern->HPInfo());
+    }
+    return info;
+}
+
+void House3D::RevertHouse(const SceneInfoCnvrtObj& info) {
+    for (const auto& [name, key] : Names(_house)) {
+        const auto saved = std::find_if(info.list.begin(), info.list.end(), [&](const MeshInfo& m) { return m.fullName == name; });
+        const auto surface = _surfaces.find(key);
+        if (saved != info.list.end() && surface != _surfaces.end()) surface->second.Lay(*saved);
+    }
+    for (const HpInfo& pattern : info.hpList) {
+        if (auto made = scene::HpBase::GenerateHpByInfo(pattern)) SceneMgr::Instance()._hpList.push_back(made);
+    }
+}
+
+}  // namespace house

@@ -1,0 +1,188 @@
+#include "House.h"
+#include "house/home/Commands.h"
+#include "patterns/Register.h"
+#include "records/ModelProducts.h"
+#include "tools/schemes/PinHuaApply.h"
+
+TEST_F(HouseTest, DesignsAreKept) {
+    OpenHouse();
+    OnPlan::Wall({-2, 0}, {2, 0});
+    OnPlan::Wall({2, 0}, {2, 2});
+    OnPlan::Wall({2, 2}, {-2, 0});
+    ASSERT_TRUE(Lay("5219", QVector2D(1, 0.5f) + kMiddle));
+    // A door is pulled out of the list.
+    Press("Right/Rect/Btn_RightPopUp");
+    QQuickItem* door = Child(View(ui::DrawHouseViewUI()), u"List/Viewport/Content/door_single");
+    const QPointF from = door->mapToItem(TestStage().contentItem(), door->boundingRect().center());
+    Drag(TestStage().contentItem(), from, At({0, 0.1f}) - from);
+    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
+
+    const QString tools = QStringLiteral("Left/Viewport/Content/Top_Layout/");
+    const auto save = [&] {
+        Press(tools + "Tog_Save");
+        Answer("UnConfirm");
+        Pass(0.3);
+        Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText(QStringLiteral("张总的家"));
+        Answer("InputConfirm");
+    };
+    // Whoever saves it without one of its stones knows it before.
+    util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
+    save();
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"部分产品已被删除或下架，重新下载后即可恢复"; }));
+    Answer("Cancel");
+    Pass(0.3);
+    EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());
+    Stone("5219");
+    save();
+    Press(tools + "Tog_Clear", 0);
+    EXPECT_FALSE(House().WallList().empty()) << "nobody changes what is being saved";
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
+    Answer();
+    Press(tools + "Tog_Clear");
+    EXPECT_TRUE(House().WallList().empty());
+    Editor().AddWall({0, 0}, {1, 1});
+
+    // A plan that would be lost is asked for.
+    Press(tools + "Tog_Open");
+    Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
+    Pass(0.3);
+    ASSERT_TRUE(Box());
+    Look("unsaved");
+    Answer("Cancel");
+    Pass(0.3);
+    EXPECT_EQ(House().WallList().size(), 1u);
+    Editor().UndoRedo().Undo();
+
+    Press(tools + "Tog_Open");
+    QQuickItem* list = View(ui::HouseDesignsViewUI());
+    ASSERT_TRUE(list);
+    Look("designs");
+    const auto remove = [&](const char* answer) {
+        Tap(Child(list, u"Image/Scroll View/Viewport/Content/1/Open/Button_Delete"));
+        Pass(0.3);
+        ASSERT_TRUE(Box());
+        Answer(answer);
+        Pass(0.3);
+    };
+    remove("Cancel");
+    Tap(Child(list, u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
+    Pass(0.3);
+    EXPECT_FALSE(View(ui::HouseDesignsViewUI()));
+    EXPECT_EQ(House().WallList().size(), 3u);
+    EXPECT_FALSE(HouseScene::Instance()->IsUnsaved());
+    EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
+    const auto surfaces = HouseScene::Instance()->GetDesignDM().info.list;
+    ASSERT_EQ(surfaces.size(), 1u);
+    EXPECT_TRUE(surfaces[0].board.texUrl.startsWith(util::Util::SavePaiBanAndWaterJetProductsPath()));
+    EXPECT_TRUE(QFile::exists(surfaces[0].board.texUrl)) << "the stone stays when its product is deleted";
+
+    // A damaged one leaves the plan as it is.
+    Sql().Execute("update THouseDesign set info = '{\"houseDM\": [3'");
+    Press(tools + "Tog_Open");
+    Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/1/Open/Btn_Open"));
+    Pass(0.3);
+    EXPECT_EQ(Message(), u"户型数据不存在");
+    Answer();
+    EXPECT_EQ(House().WallList().size(), 3u);
+    Press(tools + "Tog_Open");
+    list = View(ui::HouseDesignsViewUI());
+    remove("Confirm");
+    EXPECT_TRUE(Sql().GetAllDesigns(OwnerOfDesigns()).empty());
+    Tap(Child(list, u"Image/CloseBtn"));
+    Pass(0.3);
+
+    Press(tools + "Tog_Save");
+    Answer();
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"图片已保存至相册"; }, 30));
+    Answer();
+    TestStage().resize(2000, 900);
+    ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() < 1000; }));
+    Look("phone");
+    TestStage().resize(2048, 1536);
+    ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() > 1000; }));
+    Press("Left/Btn_Return");
+    Answer();
+    Pass(0.5);
+    EXPECT_FALSE(HouseScene::Instance());
+    EXPECT_TRUE(View(ui::MainMenuUI()));
+}
+
+TEST_F(HouseTest, TwoTapsOpenOneHouse) {
+    Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("1"));
+    OpenHouse();
+    OnPlan::Wall({0, 0}, {2, 0});
+    EXPECT_EQ(House().WallList().size(), 1u);
+}
+
+// A border is made of three pictures. They stay in the designs of rooms and houses, also when it lies there no more.
+TEST_F(HouseTest, DesignsOutliveOwnProducts) {
+    patterns::Register();
+    patterns::Bind(context);
+    data::TCustomizeProduct own = scene::CreateCustomizeProduct();
+    own.type = int(records::BoardType::WAVE_GUIDE_CS);
+    own.width = own.height = 1200;
+    records::ModelProducts border;
+    border.dataId = QStringLiteral("511");
+    border.width = border.height = 1200;
+    own.info = WriteJson(border);
+    const TexturePtr picture = Texture::FromFile(QStringLiteral(STONE_WORLD "/files/border/511/case_1.jpg"));
+    const auto making = scene::SaveCustomizeProduct(own, {.picture = picture, .more = {{"Z.jpg", picture}, {"B.jpg", picture}}});
+    ASSERT_TRUE(Until([&] { return making.Done(); }) && making.Value());
+    const auto lay = [&](QVector2D at) {
+        ASSERT_TRUE(Manager().RaycastChangeProduct(scene::ProductOf(own), at));
+        Until([] { return Manager().IsQuiet(); });
+    };
+    const auto shows = [] {
+        Until([] { return Manager().IsQuiet(); });
+        ASSERT_EQ(Manager()._hpList.size(), 1u);
+        int shown = 0;
+        for (const ReviseMesh* piece : ComponentsBelow<ReviseMesh>(static_cast<const Node*>(Manager()._hpList[0]->Carrier())))
+            shown += piece->GetNode()->GetMaterial()->GetTexture()->Width() > 1;
+        EXPECT_EQ(shown, 8) << "corners and sides";
+        EXPECT_FALSE(Box()) << Message().toStdString();
+    };
+
+    Open(QStringLiteral("1002"));
+    lay(Place(Surface(QStringLiteral("Floor"))));
+    shows();
+    Dispatch<models::SceneSaveSignal2Cmd>(QStringLiteral("客厅"));
+    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    Answer();
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    Pass(0.3);
+    OpenHouse();
+    DrawFlat();
+    lay(OnPlan::Screen(QVector2D(2.5f, 1.5f) - kMiddle));
+    // Whoever sets it finds the library open, also when the house had the screen for itself.
+    Press("ViewModeGroup/Toggle_3D");
+    EXPECT_FALSE(View(ui::DiyHomeViewUI())->property("libraryOpen").toBool());
+    SceneMgr::Select(Manager()._hpList[0]->Centre());
+    Pass(0.3);
+    // Its panel follows when the editor of borders makes it larger.
+    border.width = border.height = own.width = own.height = 1500;
+    own.info = WriteJson(border);
+    tools::ReplaceInRoom(own);
+    EXPECT_EQ(Child<UIInput>(Part("Bottom/Size"), u"Text/Width_Ifd")->InputText(), "1500");
+    Tap(Part("Bottom/Size/Button_Tune"));
+    Pass(0.5);
+    EXPECT_TRUE(View(ui::DiyHomeViewUI())->property("libraryOpen").toBool());
+    EXPECT_TRUE(View(ui::CommonProductViewUI()));
+    Press("ViewModeGroup/Toggle_2D");
+    Dispatch<DiyCaseSaveSignal2Cmd>(QStringLiteral("张总的家"));
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
+    Answer();
+
+    Inject<models::IUserModel>()->DeleteCustomizeProduct(own, true);
+    Dispatch<DesignOpenSignal2Cmd>(DesignsOperate::Open, Sql().QueryList<data::THouseDesign>("select * from THouseDesign").at(0));
+    shows();
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    EXPECT_FALSE(HouseScene::Instance()->IsUnsaved());
+    Dispatch<models::EnterHomePageSignal4Cmd>(records::MainMenuType::ADDPRODUCT);
+    ASSERT_TRUE(Until([] { return !HouseScene::Instance(); }));
+    data::SceneSaved listed(*Scene(QStringLiteral("1002")));
+    listed.id = Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").at(0).id;
+    Dispatch<models::SceneSavedOpenSignal2Cmd>(*Scene(QStringLiteral("1002")), listed);
+    ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
+    Pass(0.3);
+    shows();
+}

@@ -1,0 +1,309 @@
+#include <random>
+
+#include "House.h"
+#include "house/rooms/GoodsPDHandler3D.h"
+
+TEST_F(HouseTest, PatternsGoWithTheView) {
+    OpenHouse();
+    const auto put = [](QVector3D place, QVector3D forward) {
+        auto node = new Node(QStringLiteral("pattern"), World::Instance().ActiveScene());
+        node->SetPosition(place);
+        node->SetRotation(QQuaternion::fromDirection(forward, {0, 1, 0}));
+        Manager()._hpList.push_back(new Medallion(node));
+        return node;
+    };
+    const Node *onFloor = put({1, 2, -500.12f}, {0, 0, 1}), *onWall = put({1, 1.5f, 2}, {0, 0, 1});
+    const QVector3D up = onFloor->Up();
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    EXPECT_LT((onFloor->Position() - QVector3D(1, 0.023f, 2)).length(), 1e-4f) << "just above the stone";
+    EXPECT_LT((onFloor->Up() - QVector3D(0, 0, 1)).length(), 1e-4f) << "its upper edge lies to the north";
+    HouseScene::Instance()->ViewSwitch(ViewMode::D2);
+    EXPECT_LT((onFloor->Position() - QVector3D(1, 2, -500.12f)).length(), 1e-4f);
+    EXPECT_LT((onFloor->Up() - up).length(), 1e-4f);
+    EXPECT_EQ(onWall->Position(), QVector3D(1, 1.5f, 2));
+}
+
+TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
+    OpenHouse();
+    scene::OperateSystem& tools = Manager()._operateSystem;
+    const QString move = "Left/Viewport/Content/Top_Layout/Tog_Move", rotate = "Left/Viewport/Content/Top_Layout/Tog_Rotate";
+    Press(move);
+    auto pattern = new Medallion(new Node(QStringLiteral("pattern"), World::Instance().ActiveScene()));
+    tools.Change2Selected(pattern, nullptr);
+    const auto isOn = [](const QString& tool) { return Child<UIToggle>(View(ui::DiyHomeViewUI()), tool)->IsOn(); };
+    EXPECT_FALSE(isOn(move));
+    Press(rotate);
+    EXPECT_EQ(tools.Current(), scene::OperateType::HpRotate);
+    Press(rotate);
+    EXPECT_EQ(tools.Current(), scene::OperateType::Selected);
+    Press(rotate);
+    EXPECT_TRUE(isOn(rotate));
+    SceneMgr::Select(nullptr);
+    EXPECT_FALSE(isOn(rotate)) << "a tap selects now";
+}
+
+TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
+    OpenHouse();
+    Look("empty");
+    DrawFlat();
+    EXPECT_EQ(Rooms(), "15.12 12.96 6.48 20.16 25.92");
+    for (const auto& [name, at] : std::vector<std::pair<const char*, QVector2D>>{
+             {"door_single", {0.1f, 1}}, {"door_single", {5.5f, 4}}, {"door_sliding", {1, 4.8f}}, {"window_floor", {2.5f, 0}},
+             {"window_casement", {9.6f, 6}}, {"sofa", {0.2f, 3}}, {"bed", {7.5f, 8.2f}}, {"bathtub", {4.5f, 8.2f}}, {"kitchen", {7.5f, 3.4f}}}) {
+        EXPECT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods(name), OnPlan::Screen(at - kMiddle))) << name;
+    }
+    for (const auto& [stone, at] : std::vector<std::pair<const char*, QVector2D>>{{"5219", {2.5f, 1.5f}}, {"5220", {1, 7.5f}}, {"5221", {7.5f, 5}}})
+        EXPECT_TRUE(Lay(stone, at)) << stone;
+    Editor().Camera().BringIntoSight({12, 0});  // the house is at the left
+    Press("Right/Rect/Btn_RightPopUp");
+    EXPECT_GT(At(-kMiddle).x(), 200) << "not behind the tools";
+    Look("plan");
+    const QStringList laid = Laid();
+    EXPECT_EQ(laid.size(), 3);
+
+    // A wall through the paved living room, and back: each has the stone that it had.
+    OnPlan::Wall(QVector2D(0, 2.4f) - kMiddle, QVector2D(5.4f, 2.4f) - kMiddle);
+    EXPECT_EQ(Laid().size(), 4) << "both parts keep it";
+    Press("Left/UndoRedo/Btn_Undo");
+    EXPECT_EQ(Laid(), laid);
+
+    Press("ViewModeGroup/Toggle_3D");
+    EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Wall({5.4f, 0}, {5.4f, 3.6f}))));
+    Until([] { return Manager().textures.IsQuiet(); });
+    Look("3d");
+    Press("ViewModeGroup/Toggle_2D");
+    const auto design = HouseScene::Instance()->GetDesignDM();
+    HouseScene::Instance()->Open({});
+    EXPECT_TRUE(Laid().isEmpty());
+    HouseScene::Instance()->Open(design);
+    EXPECT_EQ(WriteJson(HouseScene::Instance()->GetDesignDM()), WriteJson(design));
+    Look("again");
+}
+
+TEST_F(HouseTest, KeysTakeThePen) {
+    OpenHouse();
+    DrawFlat();
+    TestStage().requestActivate();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&TestStage()));
+    Dispatch<ViewSwitchSignal2Cmd>(ViewMode::D3);
+    QTest::keyClick(&TestStage(), Qt::Key_C);
+    EXPECT_FALSE(House().WallList().empty()) << "there is no pen in the rooms";
+    Dispatch<ViewSwitchSignal2Cmd>(ViewMode::D2);
+    Child<UIToggle>(View(ui::DrawHouseViewUI()), u"List/Viewport/Content/DrawGroup/DrawWall")->SetIsOn(false);
+    QTest::keyClick(&TestStage(), Qt::Key_Space);
+    EXPECT_TRUE(Editor().CanDraw());
+    QTest::keyClick(&TestStage(), Qt::Key_C);
+    EXPECT_TRUE(House().WallList().empty());
+    EXPECT_TRUE(Editor().CanDraw());
+    Editor().UndoRedo().Undo();
+    Press("Left/Btn_Return");
+    QTest::keyClick(&TestStage(), Qt::Key_C);
+    EXPECT_EQ(House().RoomList().size(), 5u) << "a box covers the plan";
+    EXPECT_TRUE(Message().contains("尚未保存")) << qPrintable(Message());
+    Answer("Cancel");
+    Press("Left/Viewport/Content/Top_Layout/Tog_Clear");
+    EXPECT_TRUE(House().WallList().empty() && Editor().CanDraw()) << "an empty plan is there to be drawn on";
+    TapAt({0, 0});
+    DragAt({0, 0}, {2, 0});
+    ASSERT_TRUE(Pad());
+    Tap(Child(Pad(), u"MaskButton"));
+    Pass(0.1);
+}
+
+TEST_F(HouseTest, AWalkThroughTheHouse) {
+    OpenHouse();
+    DrawFlat();
+    ASSERT_TRUE(Lay("5219", {2.5f, 1.5f}));
+    Dispatch<ViewSwitchSignal2Cmd>(ViewMode::Fps);
+    EXPECT_TRUE(Editor().Camera().GetCamera()->Shows()) << "it is not offered";
+    HouseScene::Instance()->ViewSwitch(ViewMode::Fps);
+    const auto eyes = [] { return Camera::Main()->GetNode()->Position(); };
+    EXPECT_LT((eyes() - QVector3D(0, 1.6f, 0)).length(), 1e-3f);
+    Pass(0.1);
+    Swipe({{{900, 600}, {0, 400}}, {{1100, 600}, {0, 400}}});
+    EXPECT_LT((eyes() - QVector3D(0, 1.6f, -2)).length(), 0.1f) << "the floor goes away";
+    Swipe({{{1000, 700}, {170, 0}}});
+    Until([] { return Manager().textures.IsQuiet(); });
+    Look("walk");
+    Swipe({{{1000, 700}, {-170, 0}}});
+    for (int i = 0; i < 5; ++i) Swipe({{{900, 1000}, {0, -800}}, {{1100, 1000}, {0, -800}}});
+    EXPECT_NEAR(eyes().z(), 4.2f, 1e-3f) << "nobody leaves the house";
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    const QVector3D before = eyes();
+    HouseScene::Instance()->Cameras().Zoom(true);
+    EXPECT_NEAR((eyes() - before).length(), 0.5f, 1e-3f);
+}
+
+TEST_F(HouseTest, ObjectsFindTheirPlaceInTheRooms) {
+    OpenHouse();
+    DrawFlat();
+    HouseScene::Instance()->ViewSwitch(ViewMode::D3);
+    auto table = new Node(QStringLiteral("table"), World::Instance().FindScene(QStringLiteral("DIY")));
+    auto top = std::make_shared<Mesh>();
+    top->SetVertices({{-3, 0, -3}, {3, 0, -3}, {-3, 0, 3}, {3, 0, 3}});
+    top->SetTriangles({0, 2, 1, 1, 2, 3});
+    table->SetMesh(top);
+    table->SetPosition({-2, 0.8f, -2});
+    table->hitByRays = true;
+    struct { PlaceTypeEN place; QVector3D dropped, stands; float turned; } cases[] = {
+        {PlaceTypeEN::Floor, {-2, 0, -2}, {-2, 0, -2}, 0},
+        {PlaceTypeEN::Win, {-2, 0, -2}, {-2, 0.9f, -2}, 0},
+        {PlaceTypeEN::Ceiling, {-2, 0, -2}, {-2, 3, -2}, 0},
+        {PlaceTypeEN::Desktop, {-2, 0, -2}, {-2, 0.8f, -2}, 0},
+        {PlaceTypeEN::Wall, {-4, 0, -2}, {-4.725f, 0.9f, -2}, 90},
+        {PlaceTypeEN::Wall, {-2, 0, -4.15f}, {-2, 0.9f, -4.125f}, 0},
+    };
+    QPointer<GoodsPDHandler3D> onTable;
+    for (const auto& c : cases) {
+        SCOPED_TRACE(int(c.place));
+        HomeGoods data = *FindGoods("window_casement");
+        data.place = c.place;
+        auto goods = new Goods(data, World::Instance().Find(QStringLiteral("2D")));
+        auto handler = new GoodsPDHandler3D(new Node(QStringLiteral("object"), table->GetScene()), goods);
+        const auto turned = handler->UpdateHandler3D(c.dropped);
+        const auto node = static_cast<const Node*>(handler->Carrier());
+        EXPECT_LT((node->Position() - c.stands).length(), 1e-3f) << node->Position().y();
+        EXPECT_EQ(turned.has_value(), c.place == PlaceTypeEN::Wall);
+        EXPECT_NEAR(turned.value_or(0), c.turned, 0.1f);
+        if (c.place == PlaceTypeEN::Desktop) onTable = handler;
+        if (!turned) continue;
+        EXPECT_GT(QVector3D::dotProduct(node->Forward(), -node->Position()), 0) << "it faces the room";
+        EXPECT_LT(geometry::XZ2XY(node->Position()).distanceToPoint(goods->Place()), 0.08f) << "its symbol is on that wall";
+    }
+    table->SetActive(false);
+    onTable->UpdateDeskTop3DGoodsPosition(0.1f);
+    Pass(0.3);
+    EXPECT_NEAR(static_cast<const Node*>(onTable->Carrier())->Position().y(), 0, 0.01f) << "it falls to the floor";
+}
+
+TEST_F(HouseTest, AWallThatMeetsARoomLeavesItsFloorPaved) {
+    OpenHouse();
+    const std::vector<QVector2D> corners{{-2, -2}, {2, -2}, {2, 1}, {-2, 1}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), OnPlan::Screen({-1, -1})));
+    ASSERT_EQ(Laid().size(), 1);
+    Editor().AddWall({2, 0}, {4, 0});
+    EXPECT_EQ(Laid().size(), 1) << "from outside";
+    Editor().AddWall({0, 1}, {0, 0});
+    EXPECT_EQ(Laid().size(), 1) << "from within";
+    Editor().AddWall({0, 0}, {0, -2});
+    EXPECT_EQ(Laid().size(), 2) << "both halves have it";
+}
+
+TEST_F(HouseTest, SlabsComeOutOfStoneOnly) {
+    if (!scene::HpBase::HasKind(records::HpType::Single))
+        scene::HpBase::AddKind(records::HpType::Single, [](Node* node, const auto&) { return new Medallion(node); });
+    OpenHouse();
+    DrawFlat();
+    Editor().SetOperate(OperateEN::Drag);
+    const QQuickItem* single = Part("Bottom/Toggle_Single");
+    TapAt(QVector2D(2.5f, 1.5f) - kMiddle);
+    ASSERT_TRUE(Manager().Selected());
+    EXPECT_FALSE(single->isVisible()) << "the floor is bare";
+    ASSERT_TRUE(Lay("5219", {2.5f, 1.5f}));
+    EXPECT_TRUE(single->isVisible());
+}
+
+TEST_F(HouseTest, StoneThatWasReplacedStaysAway) {
+    OpenHouse();
+    const std::vector<QVector2D> corners{{-2, -2}, {2, -2}, {2, 1}, {-2, 1}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    const auto lay = [](const char* stone) { ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen({-1, -1}))); };
+    const auto stones = [] {
+        QStringList ids;
+        for (const records::MeshInfo& info : HouseScene::Instance()->GetDesignDM().info.list) ids << info.board.id;
+        return ids.join(u' ');
+    };
+    DHUnRedoMgr& steps = Editor().UndoRedo();
+    lay("5219");
+    Editor().AddWall({0, -2}, {0, 1});
+    EXPECT_EQ(stones(), "5219 5219");
+    steps.Undo();
+    lay("5220");
+    steps.Redo();
+    EXPECT_EQ(stones(), "5220 5220");
+    steps.Undo();
+    const auto bare = [](bool isAll) {
+        for (ReviseMesh* surface : Manager().Surfaces()) {
+            const float x = surface->GetNode()->GetMesh()->GetBounds().Centre().x();
+            if (surface->Board().origin != records::BoardOrigin::DEFAULT && (isAll || x < 0)) surface->SetBoard({});
+        }
+    };
+    bare(true);
+    Editor().AddWall({0, -2}, {0, 1});
+    EXPECT_EQ(stones(), "");
+    steps.Undo();
+    EXPECT_EQ(stones(), "");
+    lay("5221");
+    steps.Redo();
+    bare(false);
+    steps.Undo();
+    EXPECT_EQ(stones(), "5221") << "a part of it still had it";
+    steps.Redo();
+    EXPECT_EQ(stones(), "5221");
+    bare(true);
+    steps.Undo();
+    EXPECT_EQ(stones(), "") << "no part had it any more";
+}
+
+// A wall that meets a straight one from behind cuts it in two; from the room it is one.
+TEST_F(HouseTest, VeinsRunThroughOnAStraightWall) {
+    OpenHouse();
+    const std::vector<QVector2D> corners{{-2, -2}, {3, -2}, {3, 1}, {-2, 1}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({-0.7f, 1}, {-0.7f, 4});
+    Pass(0.1);
+    // Pictures at the foot of the wall, where its parts meet and at its ends
+    const auto places = [] {
+        Until([] { return Manager().textures.IsQuiet(); });
+        std::map<int, std::vector<float>> places;  // by millimetres
+        for (const ReviseMesh* surface : Manager().Surfaces()) {
+            const MeshPtr mesh = surface->GetNode()->GetMesh();
+            if (surface->Type() != ReviseType::DataGenWall || mesh->Normals()[0].z() > -0.9f || mesh->Vertices()[0].z() < 0) continue;
+            for (const int corner : {0, 1})
+                places[int(std::lround(mesh->Vertices()[corner].x() * 1000))].push_back(mesh->Uv()[corner].x());
+        }
+        return places;
+    };
+    std::vector<ReviseMesh*> parts;
+    for (ReviseMesh* surface : Manager().Surfaces()) {
+        const MeshPtr mesh = surface->GetNode()->GetMesh();
+        if (surface->Type() == ReviseType::DataGenWall && mesh->Normals()[0].z() < -0.9f && mesh->Vertices()[0].z() > 0) parts.push_back(surface);
+    }
+    ASSERT_EQ(parts.size(), 2u);
+    for (ReviseMesh* part : parts) Manager().LayBoard(*part, Stone("5219"));
+    auto uv = places();
+    ASSERT_EQ(uv.size(), 3u);
+    ASSERT_EQ(uv[-700].size(), 2u);
+    EXPECT_NEAR(uv[-700][0], uv[-700][1], 1e-4f);
+    EXPECT_NEAR(uv.begin()->second[0] + uv.rbegin()->second[0], 1, 1e-4f) << "it is centred on the whole";
+    for (ReviseMesh* part : parts) part->DragMoveUV({0.3f, 0, 0});
+    uv = places();
+    EXPECT_NEAR(uv[-700][0], uv[-700][1], 1e-4f) << "moved by hand";
+}
+
+// Walls over walls, corners on corners, rooms in rooms: undo and redo bring back every stone, and so does the design.
+TEST_F(HouseTest, StonesStayWhereTheyWere) {
+    OpenHouse();
+    HouseScene& house = *HouseScene::Instance();
+    std::mt19937 random(11);
+    const auto any = [&] { return QVector2D(float(random() % 6), float(random() % 5)) * 1.2f; };
+    for (int plan = 0; plan < 10; ++plan) {
+        house.Open({});
+        for (int step = 0; step < 12; ++step) {
+            const QStringList before = Laid();
+            if (Editor().AddWall(any(), any())) {
+                const QStringList after = Laid();
+                Editor().UndoRedo().Undo();
+                ASSERT_EQ(Laid(), before) << plan << ' ' << step;
+                Editor().UndoRedo().Redo();
+                ASSERT_EQ(Laid(), after) << plan << ' ' << step;
+            }
+            const auto surfaces = Manager().Surfaces();
+            if (!surfaces.empty()) Manager().LayBoard(*surfaces[random() % surfaces.size()], Stone(random() % 2 ? "5219" : "5220"));
+        }
+        const auto design = house.GetDesignDM();
+        house.Open(design);
+        ASSERT_EQ(WriteJson(house.GetDesignDM()), WriteJson(design)) << plan;
+    }
+}

@@ -1,0 +1,309 @@
+#include "Plan.h"
+#include "engine/platform/Preferences.h"
+#include "house/plan/TipBox_InputSize.h"
+#include "house/plan/VornOperateManager.h"
+
+using engine::Child;
+
+TEST_F(PlanTest, WallsAreDrawnAndTyped) {
+    Wall({0, 0}, {3.55f, 0.1f}, "3 6 0 0");
+    Wall({3.6f, 0}, {3.6f, 3}, "2 9 9 5");
+    Wall({3.6f, 2.995f}, {0, 3.1f});
+    Wall({0, 2.995f}, {0.05f, 0.1f});
+    EXPECT_EQ(Rooms(), "10.78") << "ends that were only agreed to close the room";
+    // A typed length holds, also near a corner.
+    Wall({3.6f, 0}, {7.2f, 0}, "3 7 0 0");
+    EXPECT_EQ(House().CornerList().back()->Point, QVector2D(7.3f, 0));
+
+    TapAt({3.6f, 1});
+    TapAt({7.28f, 0});
+    DragAt({7.3f, 0}, {7.3f, 2.9f});  // the cursor goes where it is wanted
+    Look("plan-length");
+    Keys("5 Button_Confirm");
+    ASSERT_TRUE(Box() && Pad()) << "5 mm is no wall";
+    Look("plan-too-short");
+    Tap(Child(Box(), u"Content/Button_Confirm"));
+    Pass(0.3);
+    Tap(Child(Pad(), u"MaskButton"));
+    Pass(0.1);
+    EXPECT_EQ(House().WallList().size(), 5u) << "the wall was given up";
+    Look("plan-room");
+
+    Wall({7.3f, 0}, {7.3f, -2}, "1 5 0 0 0");
+    EXPECT_EQ(House().CornerList().back()->Point, QVector2D(7.3f, -15));
+    EXPECT_TRUE(QRectF(0, 0, 2048, 1536).contains(At({7.3f, -15}))) << "the cursor stays at hand";
+    Wall({7.3f, -15}, {9.3f, -15});
+    Wall({9.3f, -15}, {9.3f, -13}, "1 5 0 0 0");
+    EXPECT_GT(At({9.3f, 0}).y(), 150) << "not under the switch of the view";
+}
+
+TEST_F(PlanTest, TheCursorGoesWhereOneTaps) {
+    const auto draw = [](QVector2D from, QVector2D to) {
+        TapAt(from);
+        DragAt(from, to);
+        ASSERT_TRUE(Pad());
+        Keys(QStringLiteral("Button_Confirm"));
+    };
+    TapAt({0, 0});
+    TapAt({0, 0});  // on the cursor, which is there by then
+    draw({2, 1}, {4, 1});
+    EXPECT_LT(House().CornerList().at(0)->Point.distanceToPoint({2, 1}), 0.01f);
+    draw({2, 1}, {4, 1});  // a wall that is there already
+    draw({2, -1}, {4, -1});
+    EXPECT_LT(House().CornerList().at(2)->Point.distanceToPoint({2, -1}), 0.01f);
+    TapAt({2, -3});
+    const QVector2D from = Screen({2, -3});
+    Swipe({{from, Screen({4, -3}) - from}, {Screen({5, 2}), {}}});  // with the palm on the plan
+    EXPECT_TRUE(Pad());
+    Keys(QStringLiteral("Button_Confirm"));
+}
+
+// No tape measures to the millimetre, and many measure from face to face.
+TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
+    const auto square = [](const char* upper) {
+        Editor().Open({});
+        Wall({-2, -1}, {2, -1}, "4 0 0 0");
+        Wall({2, -1}, {2, 2}, "3 0 0 0");
+        Wall({2, 2}, {-2, 2}, upper);
+        const QVector2D end = House().CornerList().back()->Point;
+        Wall(end, {end.x(), -0.9f}, "3 0 0 0");
+    };
+    square("4 0 2 0");
+    EXPECT_EQ(Rooms(), "12.03");
+    for (const char* partition : {"2 8 5 0", "3 0 1 5"}) {
+        square("4 0 0 0");
+        Wall({0, -1}, {0, 1.5f}, partition);
+        EXPECT_EQ(Rooms(), "6 6") << partition;
+    }
+    // Beside a corner a wall stays upright, and begins where the finger is.
+    square("4 0 0 0");
+    Wall({-1, -1}, {-1, -3}, "2 0 0 0");
+    Editor().AddWall({-1.85f, -1}, {-1.85f, -2.5f});
+    Wall({-1.85f, -1}, {-1.84f, 1.95f});
+    EXPECT_EQ(Rooms(), "0.45 11.55 open 2 open 2");
+}
+
+// However far away the plan is seen from.
+TEST_F(PlanTest, CornersAreWithinAFingertip) {
+    const auto square = [](float shortOf) {
+        Editor().Open({});
+        Wall({-2, -1}, {2, -1});
+        Wall({2, -1}, {2, 2});
+        Wall({2, 2}, {-2 + shortOf, 2});
+        Wall(House().CornerList().back()->Point, {-2, -1 + shortOf});
+    };
+    square(0.28f);
+    EXPECT_EQ(Rooms(), "12");
+    for (const auto& [from, to] : {std::pair<QVector2D, QVector2D>{{2, 0}, {2.27f, 0}}, {{2.27f, 0}, {2.27f, 0.27f}}, {{2.27f, 0.27f}, {2, 0.27f}}})
+        Wall(from, to);
+    EXPECT_EQ(Rooms(), "0.07 12") << "a shaft has its shape";
+    Editor().Camera().SetZoomDelta(-16);
+    square(0.28f);
+    EXPECT_EQ(House().CornerList().size(), 5u) << "from near, what is apart stays apart";
+}
+
+TEST_F(PlanTest, WallsAreTakenBack) {
+    Wall({0, 0}, {4, 0});
+    Wall({4, 0}, {4, 3});
+    Wall({4, 3}, {0, 3});
+    Wall({0, 3}, {0, 0});
+    Wall({2, 0}, {2, 3});
+    EXPECT_EQ(Rooms(), "6 6");
+    Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("door_single"), Screen({2.1f, 1.5f}));
+    Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("window_casement"), Screen({1, 3}));
+    const auto items = [] { return Editor().Items().GetGoodsDMList().size(); };
+    EXPECT_EQ(items(), 2u);
+
+    DHUnRedoMgr& steps = Editor().UndoRedo();
+    steps.Undo();
+    EXPECT_EQ(Rooms(), "12");
+    EXPECT_EQ(items(), 1u) << "the door went with its wall, the window stays";
+    steps.Redo();
+    EXPECT_EQ(Rooms(), "6 6");
+    EXPECT_EQ(items(), 2u);
+    Editor().Reset();
+    EXPECT_TRUE(House().WallList().empty());
+    EXPECT_EQ(items(), 0u);
+    steps.Undo();
+    EXPECT_EQ(Rooms(), "6 6");
+    EXPECT_EQ(items(), 2u);
+    steps.Undo(9);
+    EXPECT_TRUE(House().WallList().empty());
+    steps.Redo(4);
+    EXPECT_EQ(Rooms(), "12");
+
+    // Two changes at once
+    const auto before = House().GetDrawHouseModel();
+    Editor().Open({});
+    steps.PutCommand(PllCmd({{before, {}, {}}, {{}, {}, {{"door_single", {2, 0}}}}}));
+    steps.Undo();
+    EXPECT_EQ(Rooms(), "12");
+    EXPECT_EQ(items(), 1u);
+    steps.Redo();
+    EXPECT_EQ(Rooms(), "");
+}
+
+TEST_F(PlanTest, ItemsFindTheirWall) {
+    Wall({0, 0}, {4, 0});
+    Wall({4, 0}, {4, 3});
+    GoodsMgr& items = Editor().Items();
+    const auto saved = [&] { return items.GetGoodsDMList().at(0); };
+    EXPECT_FALSE(items.OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen({2, 0.5f})));
+    EXPECT_TRUE(engine::FirstOfType<ui::Tips>(TestStage().Overlay())) << "nothing falls away without a word";
+    ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen({2, 0.3f})));
+    Pass(0.1);
+    ASSERT_TRUE(Until([] { return Touched({2, 0.4f}); }));
+    EXPECT_FALSE(Touched({2, -0.6f})) << "it stands on the side on which it was dropped";
+    const int before = saved().change_count;
+    Editor().SetOperate(OperateEN::Drag);
+    TapAt({2, 0.4f});
+    EXPECT_NE(saved().change_count, before);
+    EXPECT_TRUE(Touched({2, -0.6f})) << "a tap turns it over";
+    Look("plan-items");
+
+    // From wall to wall, and away from all of them.
+    DragAt({2, -0.6f}, {3.9f, 1.5f});
+    EXPECT_FLOAT_EQ(float(saved().position.x), 4);
+    DragAt({3.9f, 1.5f}, {-1, 2.5f});
+    ASSERT_TRUE(Box());
+    Tap(Child(Box(), u"Content/Button_Confirm"));
+    Pass(0.3);
+    EXPECT_TRUE(items.GetGoodsDMList().empty());
+}
+
+TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {
+    const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({0.5f, -1}, {0.5f, -3});  // the wall is in two parts
+    Editor().SetOperate(OperateEN::Drag);
+    struct { QVector2D from, to, stands; bool isOutside; const char* name; } cases[] = {
+        {{-0.8f, -0.6f}, {1.4f, -0.5f}, {1.4f, -1}, false, "taken in the middle"},
+        {{-0.8f, -1}, {1.4f, -1.04f}, {1.4f, -1}, false, "taken at the wall"},
+        {{-0.4f, -0.6f}, {1.4f, -0.4f}, {1, -1}, false, "taken at its end"},
+        {{-0.8f, -0.6f}, {-0.8f, -1.3f}, {-0.8f, -1}, true, "over the wall"},
+        {{-0.8f, -0.6f}, {-0.7f, 1.7f}, {-0.7f, 2}, false, "to another wall"},
+        {{-0.8f, -0.6f}, {0.5f, 0.6f}, {-0.8f, -1}, false, "to no wall"},
+    };
+    for (const auto& c : cases) {
+        Editor().Items().Clear();
+        ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen({-0.8f, -1.03f})));
+        Pass(0.1);
+        ASSERT_TRUE(Until([] { return Touched({-0.8f, -0.6f}); })) << "a finger on an outer wall means the room";
+        DragAt(c.from, c.to);
+        const auto saved = Editor().Items().GetGoodsDMList().at(0);
+        EXPECT_LT(QVector2D(float(saved.position.x), float(saved.position.y)).distanceToPoint(c.stands), 0.05f) << c.name;
+        const QVector2D in(0, c.stands.y() > 0 ? -0.6f : 0.6f);
+        EXPECT_TRUE(Touched(c.stands + (c.isOutside ? -in : in))) << c.name;
+    }
+}
+
+// Two walls are as near to what stands in a corner.
+TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
+    const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
+    const auto angles = [] {
+        QStringList angles;
+        for (const Goods* goods : engine::ComponentsBelow<Goods>(engine::World::Instance().Find(QStringLiteral("Goods2DParent")), true))
+            angles << QStringLiteral("%1 %2: %3").arg(std::lround(goods->Place().x())).arg(std::lround(goods->Place().y())).arg(goods->Angle());
+        angles.sort();
+        return angles.join(u' ');
+    };
+    for (size_t first = 0; first < corners.size(); ++first) {
+        Editor().Open({});
+        for (size_t k = first; k < first + 4; ++k) Editor().AddWall(corners[k % 4], corners[(k + 1) % 4]);
+        Editor().AddWall({0.5f, -1}, {0.5f, 2});
+        for (const QVector2D corner : corners) {
+            const QVector2D beyond(corner.x() > 0 ? 0.1f : -0.1f, corner.y() > 0 ? 0.1f : -0.1f);
+            EXPECT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("sofa"), Screen(corner + beyond)));
+        }
+        const QString before = angles();
+        Editor().UndoRedo().Undo(4);
+        Editor().UndoRedo().Redo(4);
+        EXPECT_EQ(angles(), before) << first;
+        Editor().Open(House().GetDrawHouseModel(), Editor().Items().GetGoodsDMList());
+        EXPECT_EQ(angles(), before) << first;
+    }
+}
+
+TEST_F(PlanTest, TellsWhenAnItemHasNoObject) {
+    HomeGoods goods;
+    goods.source_url_android = QStringLiteral("http://localhost/door");
+    EXPECT_EQ(GetSourceUrl(goods), goods.source_url_android);
+    EXPECT_FALSE(Box());
+    EXPECT_EQ(GetSourceUrl({}), QString());
+    ASSERT_TRUE(Box());
+    Tap(engine::Child(Box(), u"Content/Button_Confirm"));
+    Pass(0.3);
+}
+
+TEST_F(PlanTest, LoadBearingWallsTakeNoItems) {
+    Wall({0, 0}, {4, 0});
+    Wall({4, 0}, {4, 3});
+    House().WallList()[0]->IsBearing = true;
+    GoodsMgr& items = Editor().Items();
+    const HomeGoods window = *FindGoods("window_casement");
+    EXPECT_FALSE(items.OnWinDoorHoleDragEnd(window, Screen({2, 0.1f})));
+    ASSERT_TRUE(items.OnWinDoorHoleDragEnd(window, Screen({3.9f, 1.5f})));
+    ASSERT_TRUE(Until([] { return Touched({3.9f, 1.5f}); }));
+    Editor().SetOperate(OperateEN::Drag);
+    DragAt({3.9f, 1.5f}, {2, 0.1f});
+    auto saved = items.GetGoodsDMList();
+    ASSERT_EQ(saved.size(), 1u);
+    EXPECT_FLOAT_EQ(float(saved[0].position.x), 4) << "it goes back";
+    saved.insert(saved.begin(), {window.name, {2, 0}});
+    items.Clear();
+    items.CreateAllGoods(saved);
+    EXPECT_EQ(items.GetGoodsDMList().size(), 1u) << "the others of a design come back";
+}
+
+TEST_F(PlanTest, AsksForWidthAndHeight) {
+    struct { const char *width, *height; QString answer; } cases[] = {
+        {"500", "3000", "500 3000"}, {"", "900", ""}, {"499", "900", ""}, {"900", "3001", ""}};
+    QString answer;
+    const auto ask = [&] {
+        answer.clear();
+        return TipBox_InputSize::CreatInputSize([&](int width, int height) { answer = QStringLiteral("%1 %2").arg(width).arg(height); },
+                                                [&] { answer = QStringLiteral("cancelled"); });
+    };
+    for (const auto& c : cases) {
+        const QPointer<TipBox_InputSize> box = ask();
+        ASSERT_TRUE(box);
+        engine::Child<engine::UIInput>(box, u"Content/InputField_Width")->SetInputText(c.width);
+        engine::Child<engine::UIInput>(box, u"Content/InputField_Height")->SetInputText(c.height);
+        if (!c.answer.isEmpty()) Look("plan-size");
+        Tap(engine::Child(box, u"Content/Button_Enture"));
+        Pass(0.3);
+        EXPECT_FALSE(box);
+        EXPECT_EQ(answer, c.answer);
+        EXPECT_EQ(bool(Box()), c.answer.isEmpty()) << "a refused size is told";
+        if (Box()) Tap(engine::Child(Box(), u"Content/Button_Confirm"));
+        Pass(0.3);
+    }
+    Tap(engine::Child(ask(), u"Content/Button_Cancel"));
+    EXPECT_EQ(answer, u"cancelled");
+}
+
+TEST(VornOperateManager, NotesBelongToTheirAccount) {
+    const auto notes = [] {
+        QStringList notes;
+        const auto log = engine::ParseJson<QJsonObject>(engine::Preferences::GetString(QStringLiteral("UserAddUp")));
+        for (const QJsonValue& note : log->value(u"logList").toArray())
+            notes << QStringLiteral("%1 %2").arg(note[u"type"].toInt()).arg(note[u"para"][u"id"].toString());
+        return notes;
+    };
+    VornOperateManager::SaveLocalAccount(QStringLiteral("li"));
+    VornOperateManager::EnterLeanrScene();
+    EXPECT_EQ(notes(), QStringList()) << "no scene was chosen";
+    data::TScene scene;
+    scene.id = QStringLiteral("1002");
+    VornOperateManager::EnterLeanrScene(scene);
+    VornOperateManager::SaveAddUp(AddUpType::TypeSetting);
+    VornOperateManager::EnterLeanrScene();
+    VornOperateManager::SaveLocalAccount(QStringLiteral("li"));
+    EXPECT_EQ(notes(), QStringList({"2 1002", "5 ", "2 1002"}));
+    VornOperateManager::SaveLocalAccount(QStringLiteral("wang"));
+    EXPECT_EQ(notes(), QStringList());
+
+    engine::Preferences::SetString(QStringLiteral("UserAddUp"), QStringLiteral("{\"logList"));
+    VornOperateManager::SaveAddUp(AddUpType::TypeSetting);
+    EXPECT_EQ(engine::Preferences::GetString(QStringLiteral("UserAddUp")), u"{\"logList") << "a damaged log stays as it is";
+}
