@@ -9,6 +9,7 @@
 #include "engine/ui/Stage.h"
 #include "models/Signals.h"
 #include "standin/Standin.h"
+#include "ui/Register.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/UserDataModel.h"
@@ -23,7 +24,7 @@ class Visit {
         engine::Device::Override(QStringLiteral("cachePath"), _folder.filePath(QStringLiteral("cache")));
         _server.Use();
         engine::FrameLoop::Instance().SetManual(true);
-        app::RegisterTemplates();
+        ui::Register();
         _stage = std::make_unique<engine::Stage>();
         _stage->show();
         _context = std::make_unique<app::MainContext>();

@@ -88,7 +88,6 @@ int main(int argc, char** argv) {
     const QTemporaryDir folder;
     Device::Override(QStringLiteral("persistentPath"), folder.path());
     Device::Override(QStringLiteral("reachability"), QStringLiteral("none"));
-    RegisterWidgets();
     ui::Register();
     Stage stage;
     stage.show();

@@ -81,13 +81,12 @@ int main(int argc, char** argv) {
     const QTemporaryDir folder;
     Device::Override(QStringLiteral("persistentPath"), folder.path());
     Device::Override(QStringLiteral("albumPath"), folder.path() + QStringLiteral("/album"));
-    RegisterWidgets();
     ui::Register();
-    share::Register();
     Stage stage;
     stage.show();
     Context context;
     account::Bind(context);
+    share::Bind(context);
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
 }

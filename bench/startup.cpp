@@ -21,6 +21,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Stage.h"
 #include "standin/Standin.h"
+#include "ui/Register.h"
 
 using namespace engine;
 
@@ -43,7 +44,7 @@ int Bare() {
 }
 
 int Empty() {
-    app::RegisterTemplates();
+    ui::Register();
     Stage stage;
     EndWhenShown(stage);
     stage.show();
@@ -70,7 +71,6 @@ bool HasPage(const Stage& stage) {
 
 // `then` is what happens once the page is there; it ends the process.
 int Library(const std::function<void()>& then = [] { QCoreApplication::quit(); }) {
-    app::RegisterTemplates();
     Stage stage;
     stage.show();
     app::Launch::Start([] { (new app::MainContext(qGuiApp))->Launch(); });
@@ -128,7 +128,6 @@ int Prepare(int stones) {
 // Prints the longest of the first frames in which somebody can use the application, without drawing, in milliseconds.
 int LongestFrame() {
     qputenv("QSG_RENDER_LOOP", "basic");  // one thread, so that drawing can be told apart
-    app::RegisterTemplates();
     FrameLoop::Instance().SetManual(true);
     Stage stage;
     stage.show();

@@ -86,7 +86,6 @@ BENCHMARK(CachedPicture)->Unit(benchmark::kMillisecond)->Iterations(200);
 
 int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
-    RegisterWidgets();
     Register();
     QTemporaryDir folder;
     Device::Override(QStringLiteral("persistentPath"), folder.path());

@@ -7,7 +7,6 @@
 int main(int argc, char** argv) {
     QGuiApplication application(argc, argv);
     QGuiApplication::setApplicationName(QStringLiteral("stone"));
-    app::RegisterTemplates();
     engine::Stage stage;
     stage.show();
     app::Launch::Start([&application] { (new app::MainContext(&application))->Launch(); });

@@ -14,9 +14,8 @@
 
 namespace account {
 
-void Register() {
+void Bind(engine::Context& context) {
     using engine::Templates;
-    Templates::RegisterFile("LaunchCover", QStringLiteral("UI/Login/LaunchCover.qml"));
     Templates::Register<LoginStarView>("LoginStarBase");
     Templates::Register<LoginVerifyView>("LoginVerifyBase");
     Templates::Register<LoginPasswordView>("LoginPasswordBase");
@@ -26,10 +25,6 @@ void Register() {
     Templates::Register<HumanVerificationView>("HumanVerificationBase");
     Templates::Register<EmbeddedWebView>("EmbeddedWebBase");
     Templates::RegisterFile("CodeButton", QStringLiteral("UI/Login/CodeButton.qml"));
-    RegisterMine();
-}
-
-void Bind(engine::Context& context) {
     context.BindSingleton<models::IUserModel, UserModel>();
     context.BindView<LoginStarView, LoginStarMediator>();
     context.BindView<LoginVerifyView, LoginVerifyMediator>();

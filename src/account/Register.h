@@ -3,9 +3,6 @@
 
 namespace account {
 
-// Templates of the account's pages; once a process.
-void Register();
-// Models, commands and mediators.
 void Bind(engine::Context& context);
 
 // Parts of Bind.

@@ -8,7 +8,7 @@
 
 namespace ai {
 
-void Register() {
+void Bind(engine::Context& context) {
     using engine::Templates;
     const auto file = [](const char* name) {
         Templates::RegisterFile(name, QStringLiteral("UI/HomePage/MinePage/Item/%1.qml").arg(QLatin1String(name)));
@@ -19,9 +19,6 @@ void Register() {
     Templates::Register<AiRawGenerationView>("AiRawGenerationBase");
     Templates::Register<AiAppclicationView>("AiAppclicationBase");
     for (const char* name : {"AiUsageItem", "ScaleAiItem", "AiMenuBar", "AiPicture", "AiFrame"}) file(name);
-}
-
-void Bind(engine::Context& context) {
     context.BindView<AiFrontPageView, AiFrontPageMediator>();
     context.BindView<AiClassPageView, AiClassPageMediator>();
 }

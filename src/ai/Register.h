@@ -3,7 +3,6 @@
 
 namespace ai {
 
-void Register();
 void Bind(engine::Context& context);
 
 }  // namespace ai

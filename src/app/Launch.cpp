@@ -14,6 +14,7 @@
 #include "engine/ui/Widgets.h"
 #include "net/Downloaders.h"
 #include "net/Http.h"
+#include "ui/Register.h"
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
@@ -61,6 +62,7 @@ Task HearServer(QObject* owner, Task update) {
 
 Launch* Launch::Start(std::function<void()> enterMain) {
     FrameLoop::Instance().SetTargetFrameRate(AppConst::GameFrameRate);
+    ui::Register();
     Templates::Register<Launch>("LaunchBase");
     auto launch = Templates::Create<Launch>(QStringLiteral("UI/Launch/LaunchView"), Stage::Current()->Overlay());
     if (!launch) return nullptr;

@@ -14,7 +14,6 @@
 #include "cloud/Register.h"
 #include "data/Beside.h"
 #include "data/LeftDesigns.h"
-#include "engine/ui/Widgets.h"
 #include "home/Register.h"
 #include "home/feed/Register.h"
 #include "home/feed/StartCommands.h"
@@ -45,7 +44,6 @@
 #include "tools/library/Register.h"
 #include "tools/matching/Register.h"
 #include "tools/schemes/Register.h"
-#include "ui/Register.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 
@@ -76,42 +74,6 @@ class DefaultProductsCmd : public engine::Command {
 
 }  // namespace
 
-void RegisterTemplates() {
-    engine::RegisterWidgets();
-    ui::Register();
-    account::Register();
-    cloud::Register();
-    share::Register();
-    ai::Register();
-    catalogue::RegisterBrands();
-    catalogue::RegisterStones();
-    catalogue::RegisterFurniture();
-    catalogue::RegisterRoom();
-    scene::RegisterPreview();
-    scene::RegisterCommands();
-    scene::RegisterCamera();
-    scene::RegisterMaterials();
-    scene::RegisterShortcuts();
-    scene::RegisterSearch();
-    scene::RegisterGuide();
-    scene::RegisterFilm();
-    scene::RegisterWorkspace();
-    scene::RegisterLibrary();
-    tools::Register();
-    tools::RegisterBorders();
-    tools::RegisterCutting();
-    tools::RegisterLibrary();
-    tools::RegisterMatching();
-    tools::RegisterSchemes();
-    patterns::Register();
-    house::RegisterPlan();
-    house::RegisterPhoto();
-    house::RegisterHome();
-    home::RegisterFeed();
-    home::RegisterSearch();
-    home::Register();
-}
-
 MainContext::MainContext(QObject* parent) : Context(parent) {
     account::Bind(*this);
     cloud::Bind(*this);
@@ -123,7 +85,9 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
     catalogue::BindRoom(*this);
     scene::BindPreview(*this);
     scene::BindCommands(*this);
+    scene::BindCamera(*this);
     scene::BindMaterials(*this);
+    scene::BindShortcuts(*this);
     scene::BindSearch(*this);
     scene::BindGuide(*this);
     scene::BindFilm(*this);

@@ -3,9 +3,6 @@
 
 namespace app {
 
-// All folders make their classes known here: templates once a process, bindings once a context.
-void RegisterTemplates();
-
 // The context of the main scene: every binding of the application. Launch starts the chain of start-up commands, which
 // opens the first page.
 class MainContext : public engine::Context {

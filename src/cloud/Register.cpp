@@ -9,7 +9,7 @@
 
 namespace cloud {
 
-void Register() {
+void Bind(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ItemCloudStone>("ItemCloudStoneBase");
     Templates::RegisterFile("ItemCloudStone", QStringLiteral("UI/HomePage/MinePage/Item/ItemCloudStone.qml"));
@@ -18,9 +18,6 @@ void Register() {
     Templates::Register<MineCloudCapacityView>("MineCloudCapacityBase");
     Templates::Register<MineCloudStoneAddView>("MineCloudStoneAddBase");
     Templates::Register<MineCloudStoneAdd2View>("MineCloudStoneAdd2Base");
-}
-
-void Bind(engine::Context& context) {
     context.BindCommands<models::CustomizeStoneAddOpenSignal2Cmd, CustomStoneAddOpenCmd>();
     context.BindCommands<CustomizeStonePhotosSignal2Cmd, CustomStoneAddOpenCmd>();
     context.BindCommands<CustomizeStoneAddSignal2Cmd, CustomStoneAddCmd>();

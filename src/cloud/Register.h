@@ -3,7 +3,6 @@
 
 namespace cloud {
 
-void Register();
 void Bind(engine::Context& context);
 
 }  // namespace cloud

@@ -46,15 +46,12 @@ using PlayVideoCmd = ShowCmd<&models::IHomePageModel::SelectVideoData, ui::Video
 
 }  // namespace
 
-void Register() {
+void Bind(engine::Context& context) {
     engine::Templates::Register<MainMenuView>("MainMenuBase");
     engine::Templates::Register<DownloadCenterView>("DownloadCenterBase");
     engine::Templates::Register<BigImageView>("BigImageBase");
     engine::Templates::Register<VideoPlayerView>("VideoPlayerBase");
     engine::Templates::Register<MovablePopUpView>("MovablePopUpBase");
-}
-
-void Bind(engine::Context& context) {
     context.BindCommands<models::EnterHomePageSignal4Cmd, EnterHomePageCommand>();
     context.BindCommands<models::MainMenuSignal4Cmd, MainMenuCommand>();
     context.BindCommands<models::BigImageSignal2Cmd, BigImageCmd>();

@@ -13,7 +13,7 @@ using records::HpInfo, records::HpType;
 
 namespace patterns {
 
-void Register() {
+void Bind(engine::Context& context) {
     using scene::HpBase, scene::Node;
     for (const HpType type : {HpType::Single, HpType::One, HpType::Two, HpType::Three, HpType::Four, HpType::Five, HpType::PinHua,
                               HpType::HuaPian})
@@ -23,9 +23,6 @@ void Register() {
     RegisterFrame();
     engine::Templates::Register<HpProcessView>("HpProcessBase");
     engine::Templates::Register<HpSettingView>("HpSettingBase");
-}
-
-void Bind(engine::Context& context) {
     context.BindView<HpProcessView, HpProcessMediator>();
     context.BindView<HpSettingView, HpSettingMediator>();
     engine::Events::Add("HP SELECTED", &context, [](scene::ReviseMesh*) { HPSelected::Follow(); });

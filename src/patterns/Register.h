@@ -3,7 +3,6 @@
 
 namespace patterns {
 
-void Register();                     // kinds, drops, tools and templates; once a process
 void Bind(engine::Context& context);
 
 }  // namespace patterns

@@ -10,7 +10,7 @@
 
 namespace share {
 
-void Register() {
+void Bind(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ShareView>("ShareBase");
     Templates::Register<ShareProductView>("ShareProductBase");
@@ -29,9 +29,6 @@ void Register() {
     Templates::Register<ItemShareLog>("ItemShareLogBase");
     for (const char* cell : {"ItemShareScene", "ItemShareLog"})
         Templates::RegisterFile(cell, QStringLiteral("UI/HomePage/MinePage/Item/%1.qml").arg(QLatin1String(cell)));
-}
-
-void Bind(engine::Context& context) {
     BindDialogs(context);
     context.BindView<ShareDownQRView, ShareDownQRMediator>();
     context.BindView<MineShareInfoView, MineShareInfoMediator>();

@@ -3,7 +3,6 @@
 
 namespace share {
 
-void Register();
 void Bind(engine::Context& context);
 
 }  // namespace share

@@ -12,7 +12,7 @@
 
 namespace tools {
 
-void Register() {
+void Bind(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ItemPaveCase>("ItemPaveCaseBase");
     Templates::Register<ItemProcessProdcutSelect>("ItemProcessProdcutSelectBase");
@@ -23,9 +23,6 @@ void Register() {
     Templates::Register<SaveCustomizeProductView>("SaveCustomizeProductBase");
     for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "CropFrame", "EmptyPiece", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
-}
-
-void Bind(engine::Context& context) {
     context.BindView<ShortCutToolView, ShortCutToolMediator>();
     context.BindView<SaveMyProductView, SaveMyProductMediator>();
     context.BindView<SaveCustomizeProductView, SaveCustomizeProductMediator>();

@@ -3,7 +3,6 @@
 
 namespace tools {
 
-void Register();  // templates and widgets; once a process
 void Bind(engine::Context& context);
 
 }  // namespace tools

@@ -1,6 +1,7 @@
 #include "ui/Register.h"
 
 #include "engine/ui/Templates.h"
+#include "engine/ui/Widgets.h"
 #include "ui/AdaptInputKeyBoard.h"
 #include "ui/BannerItem.h"
 #include "ui/CellList.h"
@@ -20,6 +21,7 @@ namespace ui {
 
 void Register() {
     using engine::Templates;
+    engine::RegisterWidgets();
     Templates::Register<BaseView>("BaseView");
     Templates::Register<TipsBox>("TipsBoxBase");
     Templates::Register<Tips>("TipsBase");
@@ -39,7 +41,7 @@ void Register() {
     Templates::Register<UIFadeButton>("UIFadeButtonBase");
     Templates::Register<FilmPlayer>("FilmPlayerBase");
     for (const char* name : {"TipsBoxFrame", "TipsFrame", "UIRawImage", "LoadServerImage", "BannerItem", "ExpandButton", "MenuBar",
-                             "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "TipsFlick", "DelayTime",
+                             "PageView", "CellList", "GuideMask", "UIFadeButton", "UIToggleOnce", "FoldToggle", "LateHint", "LaunchCover", "TipsFlick", "DelayTime",
                              "DetailTop", "DragInside", "FilterItem", "FilmPlayer", "LineIcon", "MineFrame", "MineRow", "MineRows", "TapMarks"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Shared/%1.qml").arg(QLatin1String(name)));
     }

@@ -2,7 +2,7 @@
 
 namespace ui {
 
-// Makes this folder's classes and shared templates known. Called once at the start, after the engine's widgets.
+// Makes the classes and shared templates of this folder and the engine known: the first thing that an application does.
 void Register();
 
 }  // namespace ui

@@ -35,7 +35,7 @@ BaseView* UIManager::GetSingleUI(const UIType& type, bool overlay) {
         Destroy(item);
         return nullptr;
     }
-    view->setObjectName(type.Name);
+    view->setObjectName(type.Name());
     _UIDict[type.Path] = view;
     return view;
 }

@@ -23,12 +23,7 @@ using namespace testing_ui;
 class AccountTest : public DataTest {
  protected:
     AccountTest() {
-        static const bool registered = [] {
-            ui::Register();
-            account::Register();
-            return true;
-        }();
-        EXPECT_TRUE(registered);
+        ui::Register();
         TestStage();
         server.Use();
         Net(true);

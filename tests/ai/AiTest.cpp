@@ -12,8 +12,6 @@ using namespace engine;
 class AiTest : public AccountTest {
  protected:
     AiTest() {
-        static const bool registered = (ai::Register(), true);
-        EXPECT_TRUE(registered);
         ai::Bind(context);
         SignedIn();
     }

@@ -21,7 +21,6 @@ namespace {
 class Start : public testing::Test {
  protected:
     void SetUp() override {
-        app::RegisterTemplates();
         TestStage();
         server.Use();
     }

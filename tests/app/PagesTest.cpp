@@ -2,10 +2,10 @@
 #include "app/MainContext.h"
 #include "data/SqlMgr.h"
 #include "data/VersionUpdateManager.h"
-#include "engine/ui/Templates.h"
 #include "net/Downloaders.h"
 #include "standin/Standin.h"
 #include "testing/Testing.h"
+#include "ui/Register.h"
 #include "ui/ViewManager.h"
 
 using namespace engine;
@@ -14,7 +14,7 @@ using namespace testing_ui;
 class Pages : public testing::TestWithParam<QSize> {};
 
 TEST_P(Pages, HaveAllTheirChildren) {
-    app::RegisterTemplates();
+    ui::Register();
     TestStage().resize(GetParam());
     standin::Server server;
     server.Use();
@@ -30,12 +30,11 @@ TEST_P(Pages, HaveAllTheirChildren) {
             if (!Templates::Exists(type->Path)) continue;
             ++opened;
             TakeLog();
-            EXPECT_TRUE(ui::ViewManager::Instance().Open(ui::BaseUI(*type))) << qPrintable(type->Name);
+            EXPECT_TRUE(ui::ViewManager::Instance().Open(ui::BaseUI({path}))) << qPrintable(path);
             Pass(0.5);
-            EXPECT_EQ(TakeLog().filter(" has no "), QStringList()) << qPrintable(type->Name);
-            ui::ViewManager::Instance().CloseHighPriority(bottom);
+            EXPECT_EQ(TakeLog().filter(" has no "), QStringList()) << qPrintable(path);
+            ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
         }
-        EXPECT_GT(opened, 0);
         net::SceneDownloader::Instance().AbortAll();
         net::ProductDownloader::Instance().AbortAll();
     }

@@ -26,7 +26,6 @@ using namespace testing_ui;
 class Walk : public testing::Test {
  protected:
     void SetUp() override {
-        app::RegisterTemplates();
         TestStage();
         server.Use();
         // Whatever opens by itself for beginners has been seen; it would lie over what a walk taps.

@@ -7,8 +7,6 @@
 class BrandsTest : public SlabTest {
  protected:
     BrandsTest() {
-        static const bool registered = (catalogue::RegisterStones(), true);
-        EXPECT_TRUE(registered);
         catalogue::BindStones(context);
         Resize(2048, 1536);
         SignIn();

@@ -9,8 +9,6 @@
 class SlabTest : public HomeTest {
  protected:
     SlabTest() {
-        static const bool registered = (catalogue::RegisterBrands(), true);
-        EXPECT_TRUE(registered);
         catalogue::BindBrands(context);
         models::PageState::dazIdeProducts.clear();
         models::PageState::quickFilter.reset();

@@ -20,8 +20,6 @@ int Playing(QQuickItem* pictures) {
 }  // namespace
 
 TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
-    static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), true);
-    EXPECT_TRUE(registered);
     scene::BindLibrary(context);
     catalogue::BindStones(context);
     Resize(2048, 1536);

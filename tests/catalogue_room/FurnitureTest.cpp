@@ -11,8 +11,6 @@ namespace {
 class FurnitureTest : public StoneTest {
  protected:
     FurnitureTest() {
-        static const bool registered = (catalogue::RegisterFurniture(), true);
-        EXPECT_TRUE(registered);
         catalogue::BindFurniture(context);
     }
     ui::BaseView* OpenTab() {

@@ -19,9 +19,6 @@ namespace {
 class RoomPagesTest : public StoneLibrary {
  protected:
     RoomPagesTest() {
-        static const bool registered =
-            (catalogue::RegisterStones(), catalogue::RegisterBrands(), catalogue::RegisterRoom(), true);
-        EXPECT_TRUE(registered);
         catalogue::BindStones(context);
         catalogue::BindBrands(context);
         catalogue::BindRoom(context);

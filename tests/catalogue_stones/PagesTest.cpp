@@ -279,7 +279,7 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
 }
 
 TEST_F(StonePagesTest, WhoHasFinishedTheTutorialIsShownAStoneOnce) {
-    scene::RegisterGuide();
+    scene::BindGuide(context);
     SignIn();
     util::UserDataModel::Guide = util::BeginnerGuide{.StoneHint = 1};
     // Whoever has gone on before all of the page was there sees it the next time.

@@ -9,8 +9,6 @@
 class StoneTest : public HomeTest {
  protected:
     StoneTest() {
-        static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), true);
-        EXPECT_TRUE(registered);
         scene::BindLibrary(context);
         catalogue::BindStones(context);
         TestStage().resize(2048, 1536);

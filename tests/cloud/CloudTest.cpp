@@ -20,8 +20,6 @@ using util::FileUtil, util::PathIn, util::Util;
 class CloudTest : public AccountTest {
  protected:
     CloudTest() {
-        static const bool registered = (cloud::Register(), true);
-        EXPECT_TRUE(registered);
         cloud::Bind(context);
         context.BindSequence<account::SignedInSignal4Cmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
         new home::CenterMediator(context);

@@ -24,7 +24,6 @@ int main(int argc, char** argv) {
     QString page = parser.positionalArguments().value(0, QStringLiteral("widgets"));
     page.replace(0, 1, page.at(0).toUpper());
 
-    engine::RegisterWidgets();
     ui::Register();
     engine::Templates::Register<ControlsPage>("ControlsPage");
     engine::Templates::Register<ListsPage>("ListsPage");

@@ -19,8 +19,6 @@ class HomeTest : public AccountTest {
     };
 
     HomeTest() {
-        static const bool registered = (home::Register(), true);
-        EXPECT_TRUE(registered);
         home::Bind(context);
         context.BindValue<models::IHomePageModel>(&home);
         // The advert and the film of the first starts would lie over the pages.

@@ -18,8 +18,6 @@ namespace {
 class MenuTest : public HomeTest {
  protected:
     MenuTest() {
-        static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), true);
-        EXPECT_TRUE(registered);
         scene::BindLibrary(context);
         catalogue::BindStones(context);
     }

@@ -8,8 +8,6 @@
 class FeedTest : public SlabTest {
  protected:
     FeedTest() {
-        static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), home::RegisterFeed(), true);
-        EXPECT_TRUE(registered);
         scene::BindLibrary(context);
         catalogue::BindStones(context);
         home::BindFeed(context);

@@ -15,9 +15,6 @@
 class SearchTest : public HomeTest {
  protected:
     SearchTest() {
-        static const bool registered = (scene::RegisterLibrary(), catalogue::RegisterStones(), catalogue::RegisterBrands(),
-                                        home::RegisterSearch(), true);
-        EXPECT_TRUE(registered);
         scene::BindLibrary(context);
         catalogue::BindStones(context);
         catalogue::BindBrands(context);

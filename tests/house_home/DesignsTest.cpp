@@ -116,7 +116,6 @@ TEST_F(HouseTest, TwoTapsOpenOneHouse) {
 
 // A border is made of three pictures. They stay in the designs of rooms and houses, also when it lies there no more.
 TEST_F(HouseTest, DesignsOutliveOwnProducts) {
-    patterns::Register();
     patterns::Bind(context);
     data::TCustomizeProduct own = scene::CreateCustomizeProduct();
     own.type = int(records::BoardType::WAVE_GUIDE_CS);

@@ -16,9 +16,8 @@ using scene::ReviseMesh, scene::ReviseType, scene::SceneMgr;
 class HouseTest : public RoomTest, protected OnPlan {
  protected:
     HouseTest() {
-        static const bool registered = (scene::RegisterCamera(), scene::RegisterMaterials(), scene::RegisterShortcuts(),
-                                        RegisterPlan(), RegisterHome(), RegisterPhoto(), true);
-        EXPECT_TRUE(registered);
+        scene::BindCamera(context);
+        scene::BindShortcuts(context);
         scene::BindMaterials(context);
         BindPlan(context);
         BindHome(context);

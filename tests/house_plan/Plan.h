@@ -62,8 +62,8 @@ struct OnPlan {
 class PlanTest : public testing::Test, protected OnPlan {
  protected:
     PlanTest() {
-        static const bool registered = (engine::RegisterWidgets(), ui::Register(), RegisterPlan(), true);
-        EXPECT_TRUE(registered);
+        ui::Register();
+        BindPlan(context);
         TestStage().resize(2048, 1536);
         auto& world = engine::World::Instance();
         world.AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) {
@@ -81,5 +81,6 @@ class PlanTest : public testing::Test, protected OnPlan {
     }
 
     static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
+    engine::Context context;
     engine::SceneScreen* screen = nullptr;
 };

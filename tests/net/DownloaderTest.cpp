@@ -174,8 +174,7 @@ TEST_F(DownloaderTest, AnAbortedOneIsSilentAndGoesOnLater) {
 }
 
 TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
-    static const bool once = (ui::Register(), true);
-    (void)once;
+    ui::Register();
     TestStage();
     Device::Override("reachability", "carrier");
     Offer("small", Zip(_files));

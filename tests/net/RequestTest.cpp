@@ -66,8 +66,7 @@ class NextCmd : public Command {
 class RequestTest : public testing::Test {
  protected:
     RequestTest() {
-        static const bool once = (ui::Register(), true);
-        (void)once;
+        ui::Register();
         TestStage();
         _server.Use();
         util::HttpConst::PHPSESSID.clear();

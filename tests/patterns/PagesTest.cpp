@@ -15,8 +15,8 @@ namespace {
 class PatternPages : public Patterns {
  protected:
     PatternPages() {
-        static const bool registered = (tools::Register(), RegisterShortcuts(), true);
-        EXPECT_TRUE(registered);
+        tools::Bind(context);
+        BindShortcuts(context);
         bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
     }
     ~PatternPages() override { engine::Destroy(bar); }

@@ -12,8 +12,6 @@ using records::BoardType, records::HpData, records::HpInfo, records::HpType, rec
 class Patterns : public StoneTest {
  protected:
     Patterns() {
-        static const bool registered = (patterns::Register(), true);
-        EXPECT_TRUE(registered);
         patterns::Bind(context);
     }
 

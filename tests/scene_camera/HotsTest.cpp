@@ -11,8 +11,7 @@ namespace {
 class Marks : public RoomTest {
  protected:
     Marks() {
-        static const bool registered = (RegisterCamera(), true);
-        EXPECT_TRUE(registered);
+        BindCamera(context);
         place.setSize(TestStage().Canvas()->size());
     }
     QQuickItem* Mark() const { return place.childItems().value(0); }

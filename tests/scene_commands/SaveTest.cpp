@@ -18,8 +18,6 @@ namespace {
 class Designs : public RoomTest {
  protected:
     Designs() {
-        static const bool registered = (RegisterPreview(), true);
-        EXPECT_TRUE(registered);
         BindPreview(context);
         engine::CameraView::SetSamples(0);
     }

@@ -15,8 +15,6 @@
 class RoomTest : public HomeTest {
  protected:
     RoomTest() {
-        static const bool registered = (scene::RegisterCommands(), true);
-        EXPECT_TRUE(registered);
         scene::BindCommands(context);
         context.BindValue<models::IScenePageModel>(&scenes);
     }

@@ -97,9 +97,8 @@ double Difference(const QImage& a, const QImage& b) {
 class Film : public RoomTest {
  protected:
     Film() {
-        static const bool registered =
-            (RegisterCamera(), RegisterMaterials(), RegisterShortcuts(), RegisterFilm(), RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
+        BindCamera(context);
+        BindShortcuts(context);
         BindMaterials(context);
         BindFilm(context);
         BindWorkspace(context);

@@ -16,9 +16,7 @@ namespace {
 class Tutorial : public RoomTest {
  protected:
     Tutorial() {
-        static const bool registered =
-            (RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), RegisterGuide(), true);
-        EXPECT_TRUE(registered);
+        BindShortcuts(context);
         BindMaterials(context);
         BindWorkspace(context);
         BindGuide(context);

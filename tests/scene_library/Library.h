@@ -10,8 +10,6 @@
 class LibraryTest : public HomeTest {
  protected:
     LibraryTest() {
-        static const bool registered = (scene::RegisterLibrary(), true);
-        EXPECT_TRUE(registered);
         scene::BindLibrary(context);
         models::PageState::ScenesDisorder = models::PageState::WallScenesDisorde = false;
     }

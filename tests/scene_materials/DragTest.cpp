@@ -60,8 +60,8 @@ class Finger {
 class Drags : public StoneLibrary {
  protected:
     Drags() {
-        static const bool registered = (RegisterCamera(), RegisterShortcuts(), RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
+        BindCamera(context);
+        BindShortcuts(context);
         BindWorkspace(context);
         KnowsRooms();
     }

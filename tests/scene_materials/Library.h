@@ -13,8 +13,6 @@
 class StoneLibrary : public RoomTest {
  protected:
     StoneLibrary() {
-        static const bool registered = (scene::RegisterMaterials(), true);
-        EXPECT_TRUE(registered);
         scene::BindMaterials(context);
         place.setParentItem(TestStage().Canvas());
         place.setPosition({2048 - 480, 104});

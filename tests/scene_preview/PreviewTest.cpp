@@ -13,8 +13,6 @@ using util::Util;
 class PreviewTest : public HomeTest {
  protected:
     PreviewTest() {
-        static const bool registered = (scene::RegisterPreview(), true);
-        EXPECT_TRUE(registered);
         scene::BindPreview(context);
         Menu(records::MainMenuType::SCENE);
         Events::Add("Scene Load", &context, [this](bool busy, QString id) { told << id + (busy ? "+" : "-"); });

@@ -19,8 +19,6 @@ namespace {
 class PhotoSearch : public HomeTest {
  protected:
     PhotoSearch() {
-        static const bool registered = (scene::RegisterSearch(), true);
-        EXPECT_TRUE(registered);
         scene::BindSearch(context);
         home::BindSearch(context);
         Resize(2048, 1536);

@@ -62,8 +62,7 @@ class Medallion : public HpBase {
 class Shortcuts : public RoomTest {
  protected:
     Shortcuts() {
-        static const bool registered = (RegisterShortcuts(), true);
-        EXPECT_TRUE(registered);
+        BindShortcuts(context);
         bar = engine::Templates::Create<ShortcutBar>(QStringLiteral("UI/Scene3D/ShortcutBar"), TestStage().Canvas());
     }
     ~Shortcuts() override { engine::Destroy(bar); }

@@ -32,9 +32,8 @@ const char* const kHandle = "Right/Rect/Btn_RightPopUp";
 class Workspace : public RoomTest {
  protected:
     Workspace() {
-        static const bool registered =
-            (RegisterCamera(), RegisterGuide(), RegisterMaterials(), RegisterShortcuts(), RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
+        BindCamera(context);
+        BindShortcuts(context);
         BindGuide(context);
         BindMaterials(context);
         BindWorkspace(context);

@@ -148,8 +148,6 @@ TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
 }
 
 TEST_F(ShareTest, TheTutorialEndsOverTheDialog) {
-    static const bool registered = (scene::RegisterGuide(), true);
-    EXPECT_TRUE(registered);
     scene::BindGuide(context);
     model->SceneGuide = 33;
     ui::BaseView* dialog = ShareCatalogue("1001");

@@ -18,12 +18,6 @@ using util::Util;
 class ShareTest : public RoomTest {
  protected:
     ShareTest() {
-        static const bool registered = [] {
-            share::Register();
-            scene::RegisterPreview();
-            return true;
-        }();
-        EXPECT_TRUE(registered);
         share::Bind(context);
         scene::BindPreview(context);
         context.BindSequence<account::SignedInSignal4Cmd, share::ShareLogCmd>();

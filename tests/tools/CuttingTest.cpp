@@ -21,10 +21,8 @@ namespace {
 class CuttingTool : public StoneLibrary {
  protected:
     CuttingTool() {
-        static const bool registered =
-            (tools::Register(), tools::RegisterCutting(), scene::RegisterCamera(), scene::RegisterGuide(),
-             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
+        scene::BindCamera(context);
+        scene::BindShortcuts(context);
         tools::Bind(context);
         tools::BindCutting(context);
         scene::BindGuide(context);

@@ -121,10 +121,8 @@ TEST(Splicing, OnePieceIsChangedAlone) {
 class Matching : public StoneLibrary {
  protected:
     Matching() {
-        static const bool registered =
-            (tools::Register(), tools::RegisterMatching(), tools::RegisterLibrary(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
-             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
+        scene::BindCamera(context);
+        scene::BindShortcuts(context);
         tools::Bind(context);
         tools::BindMatching(context);
         tools::BindLibrary(context);

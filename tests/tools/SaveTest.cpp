@@ -15,8 +15,6 @@ namespace {
 class Save : public StoneLibrary {
  protected:
     Save() {
-        static const bool registered = (tools::Register(), true);
-        EXPECT_TRUE(registered);
         tools::Bind(context);
         SignIn();
         Sql().Execute("delete from TCustomizeCategory");

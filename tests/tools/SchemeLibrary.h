@@ -20,10 +20,8 @@
 class SchemeLibrary : public StoneLibrary {
  protected:
     SchemeLibrary() {
-        static const bool registered =
-            (tools::Register(), tools::RegisterLibrary(), tools::RegisterSchemes(), tools::RegisterBorders(), patterns::Register(), scene::RegisterCamera(), scene::RegisterGuide(),
-             scene::RegisterShortcuts(), scene::RegisterWorkspace(), true);
-        EXPECT_TRUE(registered);
+        scene::BindCamera(context);
+        scene::BindShortcuts(context);
         tools::Bind(context);
         tools::BindLibrary(context);
         tools::BindSchemes(context);

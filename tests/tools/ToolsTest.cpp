@@ -20,8 +20,7 @@ namespace {
 class Tools : public StoneLibrary {
  protected:
     Tools() {
-        static const bool registered = (tools::Register(), true);
-        EXPECT_TRUE(registered);
+        tools::Bind(context);
         page = Templates::Create("UI/Test/ToolSample", TestStage().Canvas());
         Stone("5219");
         PutOwn("own", "客厅墙", "大理石", "5", 1);

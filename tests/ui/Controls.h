@@ -10,8 +10,7 @@
 class Controls : public testing::Test {
  protected:
     Controls() {
-        static const bool registered = (ui::Register(), true);
-        EXPECT_TRUE(registered);
+        ui::Register();
         testing_ui::TestStage().resize(2048, 1536);
         testing_ui::Pass(1.0 / 60);
     }

@@ -13,7 +13,7 @@
 
 namespace account {
 
-void RegisterMine() {
+void BindMine(engine::Context& context) {
     using engine::Templates;
     Templates::Register<MinePageView>("MinePageBase");
     Templates::Register<MineUserInfoView>("MineUserInfoBase");
@@ -29,9 +29,6 @@ void RegisterMine() {
     Templates::Register<MyOrderList>("MyOrderListBase");
     Templates::Register<ItemMyOrder>("ItemMyOrderBase");
     Templates::RegisterFile("MyOrderItem", QStringLiteral("UI/PayScene/Item/MyOrderItem.qml"));
-}
-
-void BindMine(engine::Context& context) {
     context.BindView<MinePageView, MinePageMediator>();
     context.BindView<MineUserInfoView, MineUserInfoMediator>();
     context.BindView<MineSettingView, MineSettingMediator>();

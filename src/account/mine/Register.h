@@ -3,8 +3,6 @@
 
 namespace account {
 
-// The own centre, its panels and their commands.
-void RegisterMine();
 void BindMine(engine::Context& context);
 
 // Parts of BindMine.

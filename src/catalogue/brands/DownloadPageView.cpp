@@ -63,7 +63,7 @@ void DownloadPageMediator::SelectMenu(const QString& id) {
     if (id == u"2") deletes ? views.Open(ui::DeleteEnterpriseUI()) : views.Open(ui::DownloadEnterpriseUI());
 }
 
-void RegisterCentres() {
+void BindCentres(Context& context) {
     Templates::Register<DownloadPageView>("DownloadPageBase");
     Templates::Register<DownloadStoneView>("DownloadStoneBase");
     Templates::Register<DownloadEnterpriseView>("DownloadEnterpriseBase");
@@ -76,9 +76,6 @@ void RegisterCentres() {
     file("DownloadStone", "DownloadStoneView");
     file("DownloadEnterprise", "DownloadEnterpriseView");
     file("ItemDownloadEnterprise", "Item/ItemDownloadEnterprise");
-}
-
-void BindCentres(Context& context) {
     context.BindCommands<models::DownloadCenterSignal2Cmd, DownloadCenterCmd>();
     context.BindCommands<models::DeleteCenterSignal2Cmd, DeleteCenterCmd>();
     context.BindView<DownloadPageView, DownloadPageMediator>();

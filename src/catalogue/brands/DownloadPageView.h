@@ -30,8 +30,6 @@ class DownloadPageMediator : public engine::MediatorOf<DownloadPageView> {
     void SelectMenu(const QString& id);
 };
 
-// The centres with their lists and commands, and the page that downloads several stones at once.
-void RegisterCentres();
 void BindCentres(engine::Context& context);
 
 }  // namespace catalogue

@@ -84,7 +84,7 @@ class EnterpriseProductDownloadCmd : public Command {
 
 }  // namespace
 
-void RegisterBrands() {
+void BindBrands(Context& context) {
     Templates::Register<ItemDazIde>("ItemDazIdeBase");
     Templates::RegisterFile("ItemDazIde", QStringLiteral("UI/HomePage/StonePage/Item/ItemDazIde.qml"));
     Templates::Register<StoneLandscapeDetailView>("DazIdeDetailBase");
@@ -95,11 +95,6 @@ void RegisterBrands() {
     Templates::Register<EnterpriseDetailView>("EnterpriseDetailBase");
     Templates::Register<EnterpriseAddressView>("EnterpriseAddressBase");
     Templates::RegisterFile("SearchInput", QStringLiteral("UI/HomePage/StonePage/Item/SearchInput.qml"));
-    RegisterCentres();
-    RegisterWordStones();
-}
-
-void BindBrands(Context& context) {
     context.BindCommands<models::DazIdeAllDataSiganal2Cmd, DazIdeAllDataRequestCmd>();
     context.BindCommands<models::DazIdeQuickFilterListSignal2Cmd, DazIdeQuickFilterRequestCmd>();
     context.BindCommands<models::DazIdeDetailPagesSignal2Cmd, DazIdeDetailPagesRequestCmd>();

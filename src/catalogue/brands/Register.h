@@ -3,9 +3,6 @@
 
 namespace catalogue {
 
-// Templates of the slab catalogue; once a process.
-void RegisterBrands();
-// Its commands and mediators.
 void BindBrands(engine::Context& context);
 
 }  // namespace catalogue

@@ -138,15 +138,12 @@ void WordStoneDetailMediator::OnRemove() {
     AnalyticsMgr::TrackPageEnd(kPage);
 }
 
-void RegisterWordStones() {
+void BindWordStones(Context& context) {
     Templates::Register<WordStoneView>("WordStoneBase");
     Templates::Register<WordAndDomesticStoneView>("WordAndDomesticStoneBase");
     Templates::Register<WordStoneDetailView>("WordStoneDetailBase");
     Templates::Register<ItemWordStonePicture>("ItemWordStonePictureBase");
     Templates::RegisterFile("ItemWordStonePicture", QStringLiteral("UI/HomePage/StonePage/Item/ItemWordStonePicture.qml"));
-}
-
-void BindWordStones(Context& context) {
     context.BindView<WordAndDomesticStoneView, WordAndDomesticStoneMediator>();
     context.BindView<WordStoneDetailView, WordStoneDetailMediator>();
 }

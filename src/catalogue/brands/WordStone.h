@@ -60,7 +60,6 @@ class WordStoneDetailMediator : public engine::MediatorOf<WordStoneDetailView> {
     void OnRemove() override;
 };
 
-void RegisterWordStones();
 void BindWordStones(engine::Context& context);
 
 }  // namespace catalogue

@@ -6,12 +6,9 @@
 
 namespace catalogue {
 
-void RegisterFurniture() {
+void BindFurniture(engine::Context& context) {
     engine::Templates::Register<StoneLandscapeView>("StoneLandscapeBase");
     engine::Templates::Register<FuritureSceneCustonView>("FuritureSceneCustonBase");
-}
-
-void BindFurniture(engine::Context& context) {
     context.BindView<StoneLandscapeView, StoneLandscapeMediator>();
     context.BindView<FuritureSceneCustonView, FuritureSceneCustonMediator>();
 }

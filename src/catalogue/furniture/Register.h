@@ -3,7 +3,6 @@
 
 namespace catalogue {
 
-void RegisterFurniture();
 void BindFurniture(engine::Context& context);
 
 }  // namespace catalogue

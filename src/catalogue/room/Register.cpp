@@ -8,16 +8,13 @@
 
 namespace catalogue {
 
-void RegisterRoom() {
+void BindRoom(engine::Context& context) {
     using engine::Templates;
     Templates::RegisterFile("RoomProduct", QStringLiteral("UI/HomePage/StonePage/RoomProduct.qml"));
     Templates::Register<StoneSmallDetailView>("StoneSmallDetailBase");
     Templates::Register<StoneFurnitureSmallDetailView>("StoneFurnitureSmallDetailBase");
     Templates::Register<HotSpotSSHDetailsView>("HotSpotSSHDetailsBase");
     Templates::Register<EnterpriseProductView>("EnterpriseProductBase");
-}
-
-void BindRoom(engine::Context& context) {
     context.BindCommands<models::StoneSmallDetailSignal2Cmd, StoneSmallDetailCmd>();
     context.BindView<EnterpriseProductView, EnterpriseProductMediator>();
 }

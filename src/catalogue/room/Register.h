@@ -3,7 +3,6 @@
 
 namespace catalogue {
 
-void RegisterRoom();
 void BindRoom(engine::Context& context);
 
 }  // namespace catalogue

@@ -29,7 +29,7 @@ class StoneSupplierDetailCmd : public engine::Command {
 
 }  // namespace
 
-void RegisterStones() {
+void BindStones(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ItemStoneProduct>("ItemStoneProductBase");
     Templates::Register<ItemSupplier>("ItemSupplierBase");
@@ -46,9 +46,6 @@ void RegisterStones() {
     Templates::Register<StoneProductDetailView>("StoneProductDetailBase");
     Templates::Register<StoneSupplierDetailView>("StoneSupplierDetailBase");
     Templates::Register<StoneOrderContactView>("StoneOrderContactBase");
-}
-
-void BindStones(engine::Context& context) {
     context.BindSingleton<models::IStonePageModel, StonePageModel>();
     context.BindCommands<models::StoneCollectSignal2Cmd, StoneCollectCommand>();
     context.BindCommands<models::StoneProductDetailSignal2Cmd, StoneProductDetailCmd>();

@@ -3,7 +3,6 @@
 
 namespace catalogue {
 
-void RegisterStones();
 void BindStones(engine::Context& context);
 
 }  // namespace catalogue

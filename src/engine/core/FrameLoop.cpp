@@ -151,8 +151,7 @@ void FrameLoop::Remove(Component* component) {
 
 void FrameLoop::Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task) {
     Run();
-    const double start = wait == Wait::Seconds ? _time : _realTime;
-    _waiting.push_back({wait, start + seconds, std::move(task)});
+    _waiting.push_back({wait, _time + seconds, std::move(task)});
 }
 
 void FrameLoop::Step(double seconds) {

@@ -4,6 +4,7 @@
 #include <QFile>
 #include <QQmlComponent>
 #include <QQmlContext>
+#include <set>
 
 #include "engine/core/Log.h"
 
@@ -52,7 +53,12 @@ QQuickItem* Templates::Create(QQmlComponent& component, QQuickItem* parent, cons
 }
 
 void Templates::RegisterFile(const char* name, const QString& resource) {
-    qmlRegisterType(QUrl(QStringLiteral("qrc:/") + resource), "Stone", 1, 0, name);
+    if (IsNew(name)) qmlRegisterType(QUrl(QStringLiteral("qrc:/") + resource), "Stone", 1, 0, name);
+}
+
+bool Templates::IsNew(const char* name) {
+    static std::set<std::string> known;
+    return known.insert(name).second;
 }
 
 void Templates::Trim() { Engine().trimComponentCache(); }

@@ -26,10 +26,14 @@ class Templates {
     static QQuickItem* Create(QQmlComponent& component, QQuickItem* parent, const QVariantMap& properties = {});
     static bool Exists(const QString& path);
 
-    // Makes a C++ class known to templates under its own name, or a widget written in QML (":/…" file).
+    // Makes a C++ class known to templates under its own name, or a widget written in QML (":/…" file). Once is enough:
+    // a name that is known already is passed over.
     template <class T>
-    static void Register(const char* name) { qmlRegisterType<T>("Stone", 1, 0, name); }
+    static void Register(const char* name) {
+        if (IsNew(name)) qmlRegisterType<T>("Stone", 1, 0, name);
+    }
     static void RegisterFile(const char* name, const QString& resource);
+    static bool IsNew(const char* name);  // true once for each name
 
     // Drops compiled templates that no living item uses.
     static void Trim();

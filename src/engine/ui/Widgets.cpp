@@ -11,7 +11,8 @@
 namespace engine {
 
 void RegisterWidgets() {
-    qmlRegisterSingletonType(QUrl(QStringLiteral("qrc:/UI/Widgets/Theme.qml")), "Stone", 1, 0, "Theme");
+    if (Templates::IsNew("Theme"))
+        qmlRegisterSingletonType(QUrl(QStringLiteral("qrc:/UI/Widgets/Theme.qml")), "Stone", 1, 0, "Theme");
     Templates::Register<UIButton>("UIButtonBase");
     Templates::Register<UIToggle>("UIToggle");
     Templates::Register<ToggleGroup>("ToggleGroup");

@@ -9,16 +9,13 @@
 
 namespace home {
 
-void RegisterFeed() {
+void BindFeed(engine::Context& context) {
     using engine::Templates;
     Templates::Register<RecommendView>("RecommendBase");
     Templates::Register<RecommendItem>("RecommendItemBase");
     Templates::Register<RecommendGridItem>("RecommendGridItemBase");
     for (const char* name : {"RecommendItem", "RecommendGridItem"})
         Templates::RegisterFile(name, QStringLiteral("UI/HomePage/Item/%1.qml").arg(QLatin1String(name)));
-}
-
-void BindFeed(engine::Context& context) {
     context.BindSingleton<models::IHomePageModel, HomePageModel>();
     context.BindCommands<models::InitRecommendSignal2Cmd, InitRecommendCmd>();
     context.BindView<RecommendView, RecommendMediator>();

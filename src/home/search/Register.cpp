@@ -10,7 +10,7 @@
 
 namespace home {
 
-void RegisterSearch() {
+void BindSearch(engine::Context& context) {
     using engine::Templates;
     Templates::Register<SearchView>("SearchBase");
     Templates::Register<SearchResultView>("SearchResultBase");
@@ -23,9 +23,6 @@ void RegisterSearch() {
         const QString path = QLatin1String(name);
         Templates::RegisterFile(path.section(u'/', -1).toLatin1(), QStringLiteral("UI/HomePage/%1.qml").arg(path));
     }
-}
-
-void BindSearch(engine::Context& context) {
     context.BindCommands<models::SearchSignal2Cmd, SearchCommand>();
     context.BindCommands<models::SearchMainSignal2Cmd, SearchMainCmd>();
     context.BindCommands<models::SearchGlobalKeySyncSignal2Cmd, SearchGlobalKeySyncCmd>();

@@ -3,7 +3,6 @@
 
 namespace home {
 
-void RegisterSearch();  // templates; once a process
 void BindSearch(engine::Context& context);
 
 }  // namespace home

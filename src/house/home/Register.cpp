@@ -11,13 +11,10 @@
 
 namespace house {
 
-void RegisterHome() {
+void BindHome(engine::Context& context) {
     engine::Templates::Register<DiyHomeView>("DiyHomeBase");
     engine::Templates::Register<HouseDesignsView>("HouseDesignsBase");
     engine::World::Instance().AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) { new HouseScene(scene); });
-}
-
-void BindHome(engine::Context& context) {
     context.BindCommands<models::DiyOpenSignal2Cmd, DiyOpenCmd>();
     context.BindCommands<DiyCaseSaveSignal2Cmd, DiyCaseSaveCmd>();
     context.BindCommands<DesignOpenSignal2Cmd, DesginOpenCmd>();

@@ -3,7 +3,6 @@
 
 namespace house {
 
-void RegisterHome();
 void BindHome(engine::Context& context);
 
 }  // namespace house

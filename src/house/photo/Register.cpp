@@ -7,12 +7,9 @@
 
 namespace house {
 
-void RegisterPhoto() {
+void BindPhoto(engine::Context& context) {
     engine::Templates::Register<DownloadEnterpriseProductView>("DiyImageBase");
     engine::World::Instance().AddBuilder(QStringLiteral("DiyImage"), [](engine::Scene* scene) { new PhotoScene(scene); });
-}
-
-void BindPhoto(engine::Context& context) {
     context.BindView<DownloadEnterpriseProductView, DownloadEnterpriseProductMediator>();
 }
 

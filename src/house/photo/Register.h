@@ -3,7 +3,6 @@
 
 namespace house {
 
-void RegisterPhoto();
 void BindPhoto(engine::Context& context);
 
 }  // namespace house

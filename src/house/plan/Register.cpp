@@ -8,7 +8,7 @@
 
 namespace house {
 
-void RegisterPlan() {
+void BindPlan(engine::Context& context) {
     using engine::Templates;
     Templates::Register<TipBox_SizeConfirm>("TipBox_SizeConfirmBase");
     Templates::Register<TipBox_InputSize>("TipBox_InputSizeBase");
@@ -16,9 +16,6 @@ void RegisterPlan() {
     Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");
     Templates::Register<DrawHouseView>("DrawHouseBase");
     Templates::RegisterFile("Item_Goods", QStringLiteral("UI/Diy/Item_Goods.qml"));
-}
-
-void BindPlan(engine::Context& context) {
     context.BindView<DrawHouseView, DrawHouseMediator>();
 }
 

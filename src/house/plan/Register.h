@@ -3,7 +3,6 @@
 
 namespace house {
 
-void RegisterPlan();
 void BindPlan(engine::Context& context);
 
 }  // namespace house

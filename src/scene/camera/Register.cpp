@@ -5,7 +5,7 @@
 
 namespace scene {
 
-void RegisterCamera() {
+void BindCamera(engine::Context&) {
     engine::Templates::Register<HotItem>("HotItem");
 }
 

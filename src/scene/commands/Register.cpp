@@ -13,12 +13,9 @@
 
 namespace scene {
 
-void RegisterCommands() {
+void BindCommands(engine::Context& context) {
     engine::Templates::Register<SceneLoadingView>("SceneLoadingBase");
     RegisterCutTool();
-}
-
-void BindCommands(engine::Context& context) {
     context.BindCommands<models::SceneOpenSignal2Cmd, SceneOpenCmd>();
     context.BindSequence<models::SceneSavedOpenSignal2Cmd, SceneOpenCmd, SceneSavedOpenCmd>(engine::Context::OnFailure::Stop);
     context.BindCommands<models::SceneSaveSignal2Cmd, SceneSaveCmd>();

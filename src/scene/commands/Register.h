@@ -3,8 +3,6 @@
 
 namespace scene {
 
-// Templates of the pages that stand between the lists and an open room; once a process.
-void RegisterCommands();
 void BindCommands(engine::Context& context);
 
 }  // namespace scene

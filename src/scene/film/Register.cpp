@@ -5,11 +5,8 @@
 
 namespace scene {
 
-void RegisterFilm() {
-    engine::Templates::Register<SceneDownloadedView>("SceneDownloadedBase");
-}
-
 void BindFilm(engine::Context& context) {
+    engine::Templates::Register<SceneDownloadedView>("SceneDownloadedBase");
     context.BindCommands<OpenCameraRecodSignal2Cmd, OpenCameraRecodCmd>();
     context.BindView<SceneDownloadedView, SceneDownloadedMediator>();
 }

@@ -3,7 +3,6 @@
 
 namespace scene {
 
-void RegisterFilm();  // templates; once a process
 void BindFilm(engine::Context& context);
 
 }  // namespace scene

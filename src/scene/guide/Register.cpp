@@ -6,7 +6,7 @@
 
 namespace scene {
 
-void RegisterGuide() {
+void BindGuide(engine::Context& context) {
     using engine::Templates;
     Templates::Register<SceneGuideView>("SceneGuideBase");
     Templates::Register<StoneHintView>("StoneHintBase");
@@ -16,9 +16,6 @@ void RegisterGuide() {
     Templates::Register<EmailBindView>("EmailBindBase");
     Templates::RegisterFile("GuideLine", QStringLiteral("UI/Guide/GuideLine.qml"));
     Templates::RegisterFile("GuideStep", QStringLiteral("UI/Guide/GuideStep.qml"));
-}
-
-void BindGuide(engine::Context& context) {
     context.BindView<SceneGuideView, SceneGuideMeditor>();
 }
 

@@ -3,7 +3,6 @@
 
 namespace scene {
 
-void RegisterGuide();  // templates; once a process
 void BindGuide(engine::Context& context);
 
 }  // namespace scene

@@ -18,7 +18,7 @@
 
 namespace scene {
 
-void RegisterLibrary() {
+void BindLibrary(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ItemScene>("ItemSceneBase");
     Templates::RegisterFile("ItemScene", QStringLiteral("UI/HomePage/ScenePage/Item/ItemScene.qml"));
@@ -42,9 +42,6 @@ void RegisterLibrary() {
     Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
     Templates::Register<SceneBatchDownView>("SceneBatchDownBase");
     Templates::Register<ToolsView>("ToolsBase");
-}
-
-void BindLibrary(engine::Context& context) {
     context.BindSingleton<models::IScenePageModel, ScenePageModel>();
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();

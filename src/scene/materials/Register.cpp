@@ -8,7 +8,7 @@
 
 namespace scene {
 
-void RegisterMaterials() {
+void BindMaterials(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ItemCommon>("ItemCommonBase");
     Templates::Register<DraggingRaycast>("DraggingRaycast");
@@ -16,9 +16,6 @@ void RegisterMaterials() {
     Templates::Register<CustomizeProductView>("CustomizeProductBase");
     for (const char* name : {"ProductLibrary", "ProductTabs", "LibraryPanel"})
         Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
-}
-
-void BindMaterials(engine::Context& context) {
     BindProductQueries(context);
     context.BindView<CommonProductView, CommonProductMediator>();
     context.BindView<CustomizeProductView, CustomizeProductMediator>();

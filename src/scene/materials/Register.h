@@ -3,7 +3,6 @@
 
 namespace scene {
 
-void RegisterMaterials();  // templates; once a process
 void BindMaterials(engine::Context& context);
 
 }  // namespace scene

@@ -7,11 +7,8 @@
 
 namespace scene {
 
-void RegisterPreview() {
-    engine::Templates::Register<ScenePreviewView>("ScenePreviewBase");
-}
-
 void BindPreview(engine::Context& context) {
+    engine::Templates::Register<ScenePreviewView>("ScenePreviewBase");
     context.BindCommands<models::ScenePreviewSignal2Cmd, ScenePreviewCmd>();
     context.BindView<ScenePreviewView, ScenePreviewMediator>();
 }

@@ -32,13 +32,10 @@ class PhotoSearchCmd : public engine::Command {
 
 }  // namespace
 
-void RegisterSearch() {
+void BindSearch(engine::Context& context) {
     Templates::Register<IdentifyView>("IdentifyBase");
     Templates::Register<ItemSearchStone>("ItemSearchStoneBase");
     Templates::RegisterFile("ItemSearchStone", QStringLiteral("UI/HomePage/MinePage/Item/ItemSearchStone.qml"));
-}
-
-void BindSearch(engine::Context& context) {
     context.BindCommands<models::PhotoSearchSignal2Cmd, PhotoSearchCmd>();
     context.BindView<IdentifyView, IdentifyMediator>();
     new Retouch(context);

@@ -5,7 +5,7 @@
 
 namespace scene {
 
-void RegisterShortcuts() {
+void BindShortcuts(engine::Context&) {
     using engine::Templates;
     Templates::Register<SizePanel>("SizePanelBase");
     Templates::Register<ShortcutBar>("ShortcutBarBase");

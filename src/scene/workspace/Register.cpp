@@ -5,12 +5,9 @@
 
 namespace scene {
 
-void RegisterWorkspace() {
+void BindWorkspace(engine::Context& context) {
     engine::Templates::Register<Scene3dHomeView>("Scene3dHomeBase");
     engine::Templates::RegisterFile("Scene3dHomeView", QStringLiteral("UI/Scene3D/Scene3dHomeView.qml"));
-}
-
-void BindWorkspace(engine::Context& context) {
     context.BindView<Scene3dHomeView, Scene3dHomeMediator>();
 }
 

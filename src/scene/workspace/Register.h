@@ -3,7 +3,6 @@
 
 namespace scene {
 
-void RegisterWorkspace();  // templates; once a process
 void BindWorkspace(engine::Context& context);
 
 }  // namespace scene

@@ -5,11 +5,8 @@
 
 namespace tools {
 
-void RegisterBorders() {
-    engine::Templates::Register<WaveGuideProcessView>("WaveGuideProcessBase");
-}
-
 void BindBorders(engine::Context& context) {
+    engine::Templates::Register<WaveGuideProcessView>("WaveGuideProcessBase");
     context.BindView<WaveGuideProcessView, WaveGuideProcessMediator>();
 }
 

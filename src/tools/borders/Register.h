@@ -3,7 +3,6 @@
 
 namespace tools {
 
-void RegisterBorders();  // templates; once a process
 void BindBorders(engine::Context& context);
 
 }  // namespace tools

@@ -6,14 +6,11 @@
 
 namespace tools {
 
-void RegisterCutting() {
+void BindCutting(engine::Context& context) {
     using engine::Templates;
     Templates::Register<CuttingView>("CuttingBase");
     Templates::Register<ShortCutCuttingView>("ShortCutCuttingBase");
     Templates::RegisterFile("CuttingPage", QStringLiteral("UI/Scene3D/CuttingView.qml"));
-}
-
-void BindCutting(engine::Context& context) {
     context.BindView<CuttingView, CuttingMediator>();
     context.BindView<ShortCutCuttingView, ShortCutCuttingMediator>();
 }

@@ -3,7 +3,6 @@
 
 namespace tools {
 
-void RegisterCutting();  // templates; once a process
 void BindCutting(engine::Context& context);
 
 }  // namespace tools

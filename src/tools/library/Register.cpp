@@ -9,7 +9,7 @@
 
 namespace tools {
 
-void RegisterLibrary() {
+void BindLibrary(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ProcessItem>("ProcessItemBase");
     Templates::Register<LineTypeItem>("LineTypeItemBase");
@@ -21,9 +21,6 @@ void RegisterLibrary() {
     for (const char* name : {"SchemePanel", "ProcessItem", "ProgressRing"})
         Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
     Templates::RegisterFile("ProcessProductItem", QStringLiteral("UI/Tools/ProcessProductItem.qml"));
-}
-
-void BindLibrary(engine::Context& context) {
     context.BindView<PaveListView, PaveListMediator>();
     context.BindView<PaveListFullScreenView, PaveListFullScreenMediator>();
     context.BindView<ProcessHomeView, ProcessHomeMediator>();

@@ -3,7 +3,6 @@
 
 namespace tools {
 
-void RegisterLibrary();  // templates; once a process
 void BindLibrary(engine::Context& context);
 
 }  // namespace tools

@@ -6,12 +6,9 @@
 
 namespace tools {
 
-void RegisterMatching() {
+void BindMatching(engine::Context& context) {
     engine::Templates::Register<PieceItem>("PieceItemBase");
     engine::Templates::Register<MultiPieceView>("MultiPieceBase");
-}
-
-void BindMatching(engine::Context& context) {
     context.BindView<MultiPieceView, MultiPieceMediator>();
     context.BindCommands<PieceTypeChangeSignal2Cmd, PieceTypeExchangeCmd>();
     context.BindCommands<PieceProcessSignal2Cmd, PieceProcessCmd>();

@@ -3,7 +3,6 @@
 
 namespace tools {
 
-void RegisterMatching();  // templates; once a process
 void BindMatching(engine::Context& context);
 
 }  // namespace tools

@@ -7,14 +7,11 @@
 
 namespace tools {
 
-void RegisterSchemes() {
+void BindSchemes(engine::Context& context) {
     engine::Templates::Register<PaveProcessView>("PaveProcessBase");
     engine::Templates::Register<PavingView>("PavingBase");
     for (const char* name : {"SchemeBench", "SlotRow"})
         engine::Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
-}
-
-void BindSchemes(engine::Context& context) {
     context.BindView<PaveProcessView, PaveProcessMediator>();
     context.BindView<PavingView, PavingMediator>();
     context.BindCommands<PaveAddCaseSignal2Cmd, PaveAddCaseCmd>();

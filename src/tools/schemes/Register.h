@@ -3,7 +3,6 @@
 
 namespace tools {
 
-void RegisterSchemes();  // templates; once a process
 void BindSchemes(engine::Context& context);
 
 }  // namespace tools
