@@ -24,7 +24,7 @@ void Whole(benchmark::State& state) {
             "select * from TScene where belong_id = 1 and is_public = 1 order by created_at desc"));
 }
 
-ui::BaseView* Page(const ui::BaseUI& ui) { return ui::UIManager::Instance().ContainsKey(*ui.ViewType); }
+ui::BaseView* Page(const ui::BaseUI& ui) { return ui::UIManager::Instance().ContainsKey(ui.ViewType); }
 
 // `act` is what the person does; then `list` is the one that shows the rooms.
 template <class View>

@@ -24,7 +24,7 @@ constexpr char kScheme[] = "411";
 const QStringList kStones{"5219", "5220", "5202", "5203", "5217", "5222"};
 tools::PaveProcessView* g_page = nullptr;
 
-ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(*page.ViewType); }
+ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
 
 // Frames until it is so. `worst`: the longest one of each run, in the median of all runs, since others work on the machine.
 class Course {

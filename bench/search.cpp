@@ -38,7 +38,7 @@ void Search(benchmark::State& state, const QString& key) {
     Frames frames;
     double worst = 0, ready = 0;
     const auto next = [&](const std::function<void()>& input = {}) { worst = std::max(worst, frames.Next(input)); };
-    const auto page = [] { return ui::UIManager::Instance().ContainsKey(ui::UIType::SearchResultView); };
+    const auto page = [] { return ui::UIManager::Instance().ContainsKey(ui::SearchResultUI().ViewType); };
     for (auto _ : state) {
         const double start = Now();
         next([&] { Inject<models::SearchSignal2Cmd>()->Dispatch(SearchType::ALL, key); });

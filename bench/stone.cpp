@@ -71,7 +71,7 @@ void Drag(benchmark::State& state) {
 }
 
 void Scroll(benchmark::State& state) {
-    auto grid = Child<RecyclingGrid>(ui::UIManager::Instance().ContainsKey(*ui::CommonProductViewUI().ViewType),
+    auto grid = Child<RecyclingGrid>(ui::UIManager::Instance().ContainsKey(ui::CommonProductViewUI().ViewType),
                                      u"Library/Scroll View");
     QQuickItem* flick = grid->childItems().first();
     Measure(state, [&](int) {

@@ -37,7 +37,7 @@ constexpr char kStone[] = "5201";
 
 template <class UI>
 ui::BaseView* View(const UI& page) {
-    return ui::UIManager::Instance().ContainsKey(*page.ViewType);
+    return ui::UIManager::Instance().ContainsKey(page.ViewType);
 }
 
 bool HasFirstRow(const QStringList& ids) {

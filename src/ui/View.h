@@ -2,9 +2,16 @@
 #include <QQuickItem>
 
 #include "engine/core/Signal.h"
-#include "ui/UIType.h"
 
 namespace ui {
+
+// The template of a view.
+struct UIType {
+    QString Path;                                             // without file ending
+    QString Name() const { return Path.section(u'/', -1); }  // every instance bears it
+    explicit operator bool() const { return !Path.isEmpty(); }
+    bool operator==(const UIType&) const = default;
+};
 
 // The layer of a view. Opening a view closes all others on its layer and above.
 enum class UIPriority {
@@ -26,14 +33,13 @@ enum class UIPriority {
     Thirteen = 1300,
 };
 
-// What a caller hands over to open a view. Each view has a class of its own that fixes both:
-//     struct MainMenuUI : BaseUI { MainMenuUI() : BaseUI(UIType::MainMenuView, UIPriority::ZERO) {} };
+// What a caller hands over to open a view. Views.h has a class for each.
 struct BaseUI {
-    explicit BaseUI(const UIType& type, UIPriority priority = UIPriority::ZERO) : ViewType(&type), Priority(priority) {}
+    explicit BaseUI(const UIType& type, UIPriority priority = UIPriority::ZERO) : ViewType(type), Priority(priority) {}
     // Names no view: it hides or shows all views below a message page, for a picture of the scene.
     BaseUI() = default;
 
-    const UIType* ViewType = nullptr;
+    UIType ViewType;
     UIPriority Priority = UIPriority::SEVEN;
 };
 

@@ -16,7 +16,7 @@ BaseView::BaseView(QQuickItem* parent) : QQuickItem(parent) {
 }
 
 void BaseView::OnExit(const BaseUI& ui) {
-    if (ui.ViewType) UIManager::Instance().DestroySingleUI(*ui.ViewType);
+    if (ui.ViewType) UIManager::Instance().DestroySingleUI(ui.ViewType);
 }
 
 void BaseView::OnDestroySelf() { Destroy(this); }
@@ -69,7 +69,7 @@ void ViewManager::CloseWhere(Rule rule) {
     for (const Entry& entry : closing) {
         // A hook of an earlier one may have closed it already.
         if (std::find(_uiLinkedList.begin(), _uiLinkedList.end(), entry) == _uiLinkedList.end()) continue;
-        if (BaseView* view = UIManager::Instance().ContainsKey(*entry->ViewType)) {
+        if (BaseView* view = UIManager::Instance().ContainsKey(entry->ViewType)) {
             Guard(view, "OnExit", [&] { view->OnExit(*entry); });
         }
         _uiLinkedList.remove(entry);
@@ -90,22 +90,22 @@ void ViewManager::HideLowPriority(const BaseUI& ui, bool hide) {
     const auto entries = _uiLinkedList;
     for (const Entry& e : entries) {
         if (e->Priority >= ui.Priority) continue;
-        if (BaseView* view = UIManager::Instance().ContainsKey(*e->ViewType)) view->setVisible(!hide);
+        if (BaseView* view = UIManager::Instance().ContainsKey(e->ViewType)) view->setVisible(!hide);
     }
 }
 
 void ViewManager::ShowLast() {
     if (_uiLinkedList.empty()) return;
-    if (BaseView* view = UIManager::Instance().ContainsKey(*_uiLinkedList.back()->ViewType)) view->setVisible(true);
+    if (BaseView* view = UIManager::Instance().ContainsKey(_uiLinkedList.back()->ViewType)) view->setVisible(true);
 }
 
 BaseView* ViewManager::Present(const Entry& ui, bool overlay) {
     if (!ui->ViewType) return nullptr;
-    if (BaseView* living = UIManager::Instance().ContainsKey(*ui->ViewType)) {
+    if (BaseView* living = UIManager::Instance().ContainsKey(ui->ViewType)) {
         Guard(living, "OnRefresh", [living] { living->OnRefresh(); });
         return nullptr;
     }
-    const QPointer<BaseView> view = UIManager::Instance().GetSingleUI(*ui->ViewType, overlay);
+    const QPointer<BaseView> view = UIManager::Instance().GetSingleUI(ui->ViewType, overlay);
     if (!view) return nullptr;
     _uiLinkedList.push_back(ui);
     Guard(view, "OnCreate", [&] {
@@ -148,7 +148,7 @@ BaseView* ViewManager::OpenHide(const Entry& ui, UIPriority hide) {
     const auto entries = _uiLinkedList;
     for (const Entry& e : entries) {
         if (e->Priority != hide) continue;
-        if (BaseView* view = UIManager::Instance().ContainsKey(*e->ViewType)) view->setVisible(false);
+        if (BaseView* view = UIManager::Instance().ContainsKey(e->ViewType)) view->setVisible(false);
     }
     return Present(ui);
 }
@@ -156,7 +156,7 @@ BaseView* ViewManager::OpenHide(const Entry& ui, UIPriority hide) {
 void ViewManager::OpenHideLast(const Entry& ui) {
     CloseHighPriority(*ui);
     if (!_uiLinkedList.empty()) {
-        if (BaseView* view = UIManager::Instance().ContainsKey(*_uiLinkedList.back()->ViewType)) view->setVisible(false);
+        if (BaseView* view = UIManager::Instance().ContainsKey(_uiLinkedList.back()->ViewType)) view->setVisible(false);
     }
     Present(ui);
 }
@@ -183,8 +183,8 @@ void ViewManager::CloseShowLast2(BaseView* view) {
     ShowLast();
 }
 
-bool ViewManager::Contains(const BaseUI& ui) const { return ui.ViewType && UIManager::Instance().ContainsKey(*ui.ViewType); }
+bool ViewManager::Contains(const BaseUI& ui) const { return ui.ViewType && UIManager::Instance().ContainsKey(ui.ViewType); }
 
-const UIType* ViewManager::GetLastView() const { return _uiLinkedList.empty() ? nullptr : _uiLinkedList.back()->ViewType; }
+UIType ViewManager::GetLastView() const { return _uiLinkedList.empty() ? UIType() : _uiLinkedList.back()->ViewType; }
 
 }  // namespace ui

@@ -61,7 +61,7 @@ class ViewManager : public QObject {
     void CloseShowLast2(BaseView* view);  // closes the page below, too, and shows the one below that
 
     bool Contains(const BaseUI& ui) const;
-    const UIType* GetLastView() const;
+    UIType GetLastView() const;
 
  private:
     template <class Rule> void CloseWhere(Rule rule);

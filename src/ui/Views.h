@@ -1,178 +1,165 @@
 #pragma once
+#include "engine/core/Inject.h"
 #include "ui/View.h"
 
-// How any page opens any other: `ViewManager::Instance().Open(MainMenuUI());`. Each descriptor names the view's template
-// and its layer.
+// All pages: `ViewManager::Instance().Open(MainMenuUI());`. Each line names a view's template and its layer.
 namespace ui {
 
-template <const UIType& Type, UIPriority Layer>
+template <engine::Name path, UIPriority layer>
 struct ViewUI : BaseUI {
-    ViewUI() : BaseUI(Type, Layer) {}
+    ViewUI() : BaseUI(UIType{QString::fromUtf8(path.text)}, layer) {}
 };
 
-using MainMenuUI = ViewUI<UIType::MainMenuView, UIPriority::ZERO>;
-using Scene3dHomeViewUI = ViewUI<UIType::Scene3dHomeView, UIPriority::ZERO>;
-using Scene3dHomeCustonUI = ViewUI<UIType::Scene3dHomeCustonView, UIPriority::ZERO>;
-using SceneLoadingViewUI = ViewUI<UIType::SceneLoadingView, UIPriority::ZERO>;
-using DiyHomeViewUI = ViewUI<UIType::DiyHomeView, UIPriority::ZERO>;
-using DownloadEnterpriseProductUI = ViewUI<UIType::DiyImageView, UIPriority::ZERO>;
-using EnterpriseBatchDownUI = ViewUI<UIType::EnterpriseBatchDownView, UIPriority::ZERO>;
+using MainMenuUI = ViewUI<"UI/HomePage/MainMenuView", UIPriority::ZERO>;
+using Scene3dHomeViewUI = ViewUI<"UI/Scene3D/Scene3dHomeView", UIPriority::ZERO>;
+using Scene3dHomeCustonUI = ViewUI<"UI/Scene3D/Scene3dHomeCustonView", UIPriority::ZERO>;
+using SceneLoadingViewUI = ViewUI<"UI/Scene3D/SceneLoadingView", UIPriority::ZERO>;
+using DiyHomeViewUI = ViewUI<"UI/Diy/DiyHomeView", UIPriority::ZERO>;
+using DownloadEnterpriseProductUI = ViewUI<"UI/Diy/DiyImageView", UIPriority::ZERO>;
 
-using LoginStarUI = ViewUI<UIType::LoginStarView, UIPriority::ONE>;
-using RecommendViewUI = ViewUI<UIType::RecommendView, UIPriority::ONE>;
-using WordAndDomesticStoneUI = ViewUI<UIType::WordAndDomesticStoneView, UIPriority::ONE>;
-using MinePageUI = ViewUI<UIType::MinePageView, UIPriority::ONE>;
-using MineCloudNewUI = ViewUI<UIType::MineCloudNewView, UIPriority::ONE>;
-using MineCloudStoneUI = ViewUI<UIType::MineCloudStoneNewView, UIPriority::ONE>;
-using ScenePageUI = ViewUI<UIType::ScenePageView, UIPriority::ONE>;
-using ScenePageNewUI = ViewUI<UIType::ScenePageNewView, UIPriority::ONE>;
-using StonePageUI = ViewUI<UIType::StonePageView, UIPriority::ONE>;
-using StoneAllUI = ViewUI<UIType::StoneAllView, UIPriority::ONE>;
-using StoneLandscapeUI = ViewUI<UIType::StoneLandscapeView, UIPriority::ONE>;
-using DrawHouseViewUI = ViewUI<UIType::DrawHouseView, UIPriority::ONE>;
+using LoginStarUI = ViewUI<"UI/Login/LoginStarView", UIPriority::ONE>;
+using RecommendViewUI = ViewUI<"UI/HomePage/RecommendDazideView", UIPriority::ONE>;
+using WordAndDomesticStoneUI = ViewUI<"UI/HomePage/WordAndDomesticStoneView", UIPriority::ONE>;
+using MinePageUI = ViewUI<"UI/HomePage/MinePage/MinePageView", UIPriority::ONE>;
+using MineCloudNewUI = ViewUI<"UI/HomePage/MinePage/MineCloudNewView", UIPriority::ONE>;
+using MineCloudStoneUI = ViewUI<"UI/HomePage/MinePage/MineCloudStoneNewView", UIPriority::ONE>;
+using ScenePageUI = ViewUI<"UI/HomePage/ScenePage/ScenePageView", UIPriority::ONE>;
+using ScenePageNewUI = ViewUI<"UI/HomePage/ScenePage/ScenePageNewView", UIPriority::ONE>;
+using StonePageUI = ViewUI<"UI/HomePage/StonePage/StonePageView", UIPriority::ONE>;
+using StoneAllUI = ViewUI<"UI/HomePage/StonePage/StoneAllView", UIPriority::ONE>;
+using StoneLandscapeUI = ViewUI<"UI/HomePage/ScenePage/SceneDownloadedFurnitureView", UIPriority::ONE>;
+using DrawHouseViewUI = ViewUI<"UI/Diy/DrawHouseView", UIPriority::ONE>;
 
-using CommonProductViewUI = ViewUI<UIType::CommonProductView, UIPriority::ONE_ONE>;
-using CustomizeProductViewUI = ViewUI<UIType::CustomizeProductView, UIPriority::ONE_ONE>;
-using EnterpriseProductViewUI = ViewUI<UIType::EnterpriseProductView, UIPriority::ONE_ONE>;
+using CommonProductViewUI = ViewUI<"UI/Scene3D/CommonProductView", UIPriority::ONE_ONE>;
+using CustomizeProductViewUI = ViewUI<"UI/Scene3D/CustomizeProductView", UIPriority::ONE_ONE>;
+using EnterpriseProductViewUI = ViewUI<"UI/Scene3D/EnterpriseProductView", UIPriority::ONE_ONE>;
 
-using ToolsUI = ViewUI<UIType::ToolsView, UIPriority::TWO>;
-using WordStoneUI = ViewUI<UIType::WordStoneView, UIPriority::TWO>;
-using ProcessHomeViewUI = ViewUI<UIType::ProcessHomeView, UIPriority::TWO>;
-using EnterpriseUI = ViewUI<UIType::EnterpriseView, UIPriority::TWO>;
-using StoneNewUI = ViewUI<UIType::StoneNewView, UIPriority::TWO>;
-using StoneCollectUI = ViewUI<UIType::StoneCollectView, UIPriority::TWO>;
-using SceneCollectUI = ViewUI<UIType::SceneCollectView, UIPriority::TWO>;
-using SceneCustomUI = ViewUI<UIType::SceneCustomView, UIPriority::TWO>;
-using SceneCustomNewUI = ViewUI<UIType::SceneCustomNewView, UIPriority::TWO>;
-using SceneCustomEmptyUI = ViewUI<UIType::SceneCustomEmptyView, UIPriority::TWO>;
-using SceneDownloadedNewUI = ViewUI<UIType::SceneDownloadedNewView, UIPriority::TWO>;
-using SceneDownloadedBackWallUI = ViewUI<UIType::SceneDownloadedBackWallView, UIPriority::TWO>;
-using SceneNoDownloadUI = ViewUI<UIType::SceneNoDownloadView, UIPriority::TWO>;
-using SceneSavedUI = ViewUI<UIType::SceneSavedView, UIPriority::TWO>;
-using SceneDownloadedUI = ViewUI<UIType::ScenePreVideoView, UIPriority::TWO>;
-using MineAccountUI = ViewUI<UIType::MineAccountView, UIPriority::TWO>;
-using MineCloudUI = ViewUI<UIType::MineCloudView, UIPriority::TWO>;
-using MineIntroduceUI = ViewUI<UIType::MineIntroduceView, UIPriority::TWO>;
-using MineMessageUI = ViewUI<UIType::MineMessageView, UIPriority::TWO>;
-using MineMyOrderUI = ViewUI<UIType::MineMyOrderView, UIPriority::TWO>;
-using MineOnlineUI = ViewUI<UIType::MineOnlineView, UIPriority::TWO>;
-using MineSettingUI = ViewUI<UIType::MineSettingView, UIPriority::TWO>;
-using MineShareUI = ViewUI<UIType::MineShareView, UIPriority::TWO>;
-using MineShareCaseUI = ViewUI<UIType::MineShareCaseView, UIPriority::TWO>;
-using MineShareLogUI = ViewUI<UIType::MineShareLogView, UIPriority::TWO>;
-using MineUserInfoUI = ViewUI<UIType::MineUserInfoView, UIPriority::TWO>;
-using MineDazIdeIntroduceUI = ViewUI<UIType::MineDazIdeIntroduceView, UIPriority::TWO>;
+using ToolsUI = ViewUI<"UI/HomePage/ScenePage/ToolsView", UIPriority::TWO>;
+using WordStoneUI = ViewUI<"UI/HomePage/WordStoneView", UIPriority::TWO>;
+using ProcessHomeViewUI = ViewUI<"UI/Scene3D/ProcessHomeView", UIPriority::TWO>;
+using EnterpriseUI = ViewUI<"UI/HomePage/StonePage/EnterpriseView", UIPriority::TWO>;
+using StoneNewUI = ViewUI<"UI/HomePage/StonePage/StoneNewView", UIPriority::TWO>;
+using SceneCollectUI = ViewUI<"UI/HomePage/ScenePage/SceneCollectView", UIPriority::TWO>;
+using SceneCustomUI = ViewUI<"UI/HomePage/ScenePage/SceneCustomView", UIPriority::TWO>;
+using SceneCustomNewUI = ViewUI<"UI/HomePage/ScenePage/SceneCustomNewView", UIPriority::TWO>;
+using SceneCustomEmptyUI = ViewUI<"UI/HomePage/ScenePage/SceneCustomEmptyView", UIPriority::TWO>;
+using SceneDownloadedNewUI = ViewUI<"UI/HomePage/ScenePage/SceneDownloadedNewView", UIPriority::TWO>;
+using SceneDownloadedBackWallUI = ViewUI<"UI/HomePage/ScenePage/SceneDownloadedBackWallView", UIPriority::TWO>;
+using SceneNoDownloadUI = ViewUI<"UI/HomePage/ScenePage/SceneNoDownloadView", UIPriority::TWO>;
+using SceneSavedUI = ViewUI<"UI/HomePage/ScenePage/SceneSavedView", UIPriority::TWO>;
+using SceneDownloadedUI = ViewUI<"UI/HomePage/ScenePage/ScenePreVideoNewView", UIPriority::TWO>;
+using MineAccountUI = ViewUI<"UI/HomePage/MinePage/MineAccountView", UIPriority::TWO>;
+using MineCloudUI = ViewUI<"UI/HomePage/MinePage/MineCloudView", UIPriority::TWO>;
+using MineIntroduceUI = ViewUI<"UI/HomePage/MinePage/MineIntroduceView", UIPriority::TWO>;
+using MineMessageUI = ViewUI<"UI/HomePage/MinePage/MineMessageView", UIPriority::TWO>;
+using MineMyOrderUI = ViewUI<"UI/PayScene/MineMyOrderView", UIPriority::TWO>;
+using MineOnlineUI = ViewUI<"UI/HomePage/MinePage/MineOnlineView", UIPriority::TWO>;
+using MineSettingUI = ViewUI<"UI/HomePage/MinePage/MineSettingView", UIPriority::TWO>;
+using MineShareUI = ViewUI<"UI/HomePage/MinePage/MineShareView", UIPriority::TWO>;
+using MineShareCaseUI = ViewUI<"UI/HomePage/MinePage/MineShareCaseView", UIPriority::TWO>;
+using MineShareLogUI = ViewUI<"UI/HomePage/MinePage/MineShareLogView", UIPriority::TWO>;
+using MineUserInfoUI = ViewUI<"UI/HomePage/MinePage/MineUserInfoView", UIPriority::TWO>;
+using MineDazIdeIntroduceUI = ViewUI<"UI/HomePage/MinePage/MineDazIdeIntroduceView", UIPriority::TWO>;
 
-using AiFrontPageUI = ViewUI<UIType::AiFrontPageView, UIPriority::THREE>;
-using EnterpriseDetailUI = ViewUI<UIType::EnterpriseDetailView, UIPriority::THREE>;
-using FuritureSceneCustonViewUI = ViewUI<UIType::FuritureSceneCustonView, UIPriority::THREE>;
-using MineShareCasePlaneUI = ViewUI<UIType::MineShareCasePlaneView, UIPriority::THREE>;
-using MineShareCaseVrUI = ViewUI<UIType::MineShareCaseVrView, UIPriority::THREE>;
-using MineShareLogPlaneUI = ViewUI<UIType::MineShareLogPlaneView, UIPriority::THREE>;
-using MineShareLogVrUI = ViewUI<UIType::MineShareLogVrView, UIPriority::THREE>;
-using SceneBatchDownloadUI = ViewUI<UIType::SceneBatchDownView, UIPriority::THREE>;
-using ShortCutToolViewUI = ViewUI<UIType::ShortCutToolView, UIPriority::THREE>;
-using StoneCollectAllUI = ViewUI<UIType::StoneCollectAllView, UIPriority::THREE>;
-using StoneCollectEnterpriseUI = ViewUI<UIType::StoneCollectEnterpriseView, UIPriority::THREE>;
-using StoneCollectLandscapeUI = ViewUI<UIType::StoneCollectLandscapeView, UIPriority::THREE>;
-using StoneOrderSelfUI = ViewUI<UIType::StoneOrderSelfView, UIPriority::THREE>;
+using AiFrontPageUI = ViewUI<"UI/HomePage/MinePage/AiFrontPageView", UIPriority::THREE>;
+using EnterpriseDetailUI = ViewUI<"UI/HomePage/StonePage/EnterpriseDetailView", UIPriority::THREE>;
+using FuritureSceneCustonViewUI = ViewUI<"UI/HomePage/ScenePage/FuritureSceneCustonView", UIPriority::THREE>;
+using MineShareCasePlaneUI = ViewUI<"UI/HomePage/MinePage/MineShareCasePlaneView", UIPriority::THREE>;
+using MineShareCaseVrUI = ViewUI<"UI/HomePage/MinePage/MineShareCaseVrView", UIPriority::THREE>;
+using MineShareLogPlaneUI = ViewUI<"UI/HomePage/MinePage/MineShareLogPlaneView", UIPriority::THREE>;
+using MineShareLogVrUI = ViewUI<"UI/HomePage/MinePage/MineShareLogVrView", UIPriority::THREE>;
+using SceneBatchDownloadUI = ViewUI<"UI/HomePage/ScenePage/SceneBatchDownView", UIPriority::THREE>;
+using ShortCutToolViewUI = ViewUI<"UI/Tools/ShortCutToolView", UIPriority::THREE>;
+using StoneCollectAllUI = ViewUI<"UI/HomePage/StonePage/StoneCollectAllView", UIPriority::THREE>;
+using StoneCollectEnterpriseUI = ViewUI<"UI/HomePage/StonePage/StoneCollectEnterpriseView", UIPriority::THREE>;
+using StoneCollectLandscapeUI = ViewUI<"UI/HomePage/StonePage/StoneCollectLandscapeView", UIPriority::THREE>;
+using StoneOrderSelfUI = ViewUI<"UI/HomePage/StonePage/StoneOrderSelfView", UIPriority::THREE>;
 
-using LineTypeViewUI = ViewUI<UIType::LineTypeView, UIPriority::THREE_ZONE_ONE>;
-using PaveListViewUI = ViewUI<UIType::PaveListView, UIPriority::THREE_ZONE_ONE>;
-using PaveListFullScreenViewUI = ViewUI<UIType::PaveListFullScreenView, UIPriority::THREE_ZONE_ONE>;
+using LineTypeViewUI = ViewUI<"UI/Scene3D/LineTypeView", UIPriority::THREE_ZONE_ONE>;
+using PaveListViewUI = ViewUI<"UI/Scene3D/PaveListView", UIPriority::THREE_ZONE_ONE>;
+using PaveListFullScreenViewUI = ViewUI<"UI/Tools/PaveListFullScreenView", UIPriority::THREE_ZONE_ONE>;
 
-using SearchViewUI = ViewUI<UIType::SearchView, UIPriority::FOUR>;
-using LoginGuideUI = ViewUI<UIType::LoginGuideView, UIPriority::FOUR>;
-using AiClassPageUI = ViewUI<UIType::AiClassPageView, UIPriority::FOUR>;
-using CuttingViewUI = ViewUI<UIType::CuttingView, UIPriority::FOUR>;
-using MultiPieceViewUI = ViewUI<UIType::MultiPieceView, UIPriority::FOUR>;
-using PaveProcessViewUI = ViewUI<UIType::PaveProcessView, UIPriority::FOUR>;
-using PavingViewUI = ViewUI<UIType::PavingView, UIPriority::FOUR>;
-using HpProcessViewUI = ViewUI<UIType::HpProcessView, UIPriority::FOUR>;
-using WaveGuideProcessViewUI = ViewUI<UIType::WaveGuideProcessView, UIPriority::FOUR>;
-using PaveListGuideViewUI = ViewUI<UIType::PaveListGuideView, UIPriority::FOUR>;
-using ShortCutCuttingUI = ViewUI<UIType::ShortCutCuttingView, UIPriority::FOUR>;
-using SplitGuideViewUI = ViewUI<UIType::SplitGuideView, UIPriority::FOUR>;
-using VrGuideViewUI = ViewUI<UIType::VrGuideView, UIPriority::FOUR>;
-using IdentifyUI = ViewUI<UIType::IdentifyTheImagesView, UIPriority::FOUR>;
-using HotSpotProductDetailsViewUI = ViewUI<UIType::HotSpotProductDetailsView, UIPriority::FOUR>;
-using HotSpotSSHDetailsViewUI = ViewUI<UIType::HotSpotSSHDetailsView, UIPriority::FOUR>;
-using HouseDesignsViewUI = ViewUI<UIType::HouseDesignsView, UIPriority::FOUR>;
-using EnterpriseProductDetailUI = ViewUI<UIType::EnterpriseProductDetailView, UIPriority::FOUR>;
-using SceneProductSupplierUI = ViewUI<UIType::SceneProductSupplierView, UIPriority::FOUR>;
-using StoneSmallDetailUI = ViewUI<UIType::StoneSmallDetailView, UIPriority::FOUR>;
-using StoneFurnitureSmallDetailUI = ViewUI<UIType::StoneFurnitureSmallDetailView, UIPriority::FOUR>;
-using StoneLandscapeDetailUI = ViewUI<UIType::DazIdeDetailView, UIPriority::FOUR>;
-using MineCloudCapacityUI = ViewUI<UIType::MineCloudCapacityView, UIPriority::FOUR>;
-using MineCloudStoneAddUI = ViewUI<UIType::MineCloudStoneAddView, UIPriority::FOUR>;
-using MineCloudStoneAdd2UI = ViewUI<UIType::MineCloudStoneAdd2View, UIPriority::FOUR>;
-using MyOrdeWholerUI = ViewUI<UIType::MyOrdeWholerView, UIPriority::FOUR>;
-using MyOrderCompleUI = ViewUI<UIType::MyOrderCompleView, UIPriority::FOUR>;
+using SearchViewUI = ViewUI<"UI/HomePage/SearchPage/SearchView", UIPriority::FOUR>;
+using LoginGuideUI = ViewUI<"UI/Login/LoginGuideView", UIPriority::FOUR>;
+using AiClassPageUI = ViewUI<"UI/HomePage/MinePage/AiClassPageView", UIPriority::FOUR>;
+using CuttingViewUI = ViewUI<"UI/Scene3D/CuttingView", UIPriority::FOUR>;
+using MultiPieceViewUI = ViewUI<"UI/Scene3D/MultiPieceView", UIPriority::FOUR>;
+using PaveProcessViewUI = ViewUI<"UI/Scene3D/PaveProcessView", UIPriority::FOUR>;
+using PavingViewUI = ViewUI<"UI/Scene3D/PavingView", UIPriority::FOUR>;
+using HpProcessViewUI = ViewUI<"UI/Scene3D/HpProcessView", UIPriority::FOUR>;
+using WaveGuideProcessViewUI = ViewUI<"UI/Scene3D/WaveGuideProcessView", UIPriority::FOUR>;
+using PaveListGuideViewUI = ViewUI<"UI/Scene3D/PaveListGuideView", UIPriority::FOUR>;
+using ShortCutCuttingUI = ViewUI<"UI/Tools/ShortCutCuttingView", UIPriority::FOUR>;
+using SplitGuideViewUI = ViewUI<"UI/Scene3D/SplitGuideView", UIPriority::FOUR>;
+using VrGuideViewUI = ViewUI<"UI/Scene3D/VrGuideView", UIPriority::FOUR>;
+using IdentifyUI = ViewUI<"UI/HomePage/MinePage/IdentifyTheImagesView", UIPriority::FOUR>;
+using HotSpotSSHDetailsViewUI = ViewUI<"UI/Scene3D/HotSpotSSHDetailsView", UIPriority::FOUR>;
+using HouseDesignsViewUI = ViewUI<"UI/Diy/HouseDesignsView", UIPriority::FOUR>;
+using StoneSmallDetailUI = ViewUI<"UI/HomePage/StonePage/StoneSmallDetailView", UIPriority::FOUR>;
+using StoneFurnitureSmallDetailUI = ViewUI<"UI/HomePage/StonePage/StoneFurnitureSmallDetailView", UIPriority::FOUR>;
+using StoneLandscapeDetailUI = ViewUI<"UI/HomePage/StonePage/DazIdeDetailView", UIPriority::FOUR>;
+using MineCloudCapacityUI = ViewUI<"UI/HomePage/MinePage/MineCloudCapacityView", UIPriority::FOUR>;
+using MineCloudStoneAddUI = ViewUI<"UI/HomePage/MinePage/MineCloudStoneAddView", UIPriority::FOUR>;
+using MineCloudStoneAdd2UI = ViewUI<"UI/HomePage/MinePage/MineCloudStoneAdd2View", UIPriority::FOUR>;
+using MyOrdeWholerUI = ViewUI<"UI/PayScene/MyOrdeWholerView", UIPriority::FOUR>;
+using MyOrderCompleUI = ViewUI<"UI/PayScene/MyOrderCompleView", UIPriority::FOUR>;
 
-using BigImagelUI = ViewUI<UIType::BigImageView, UIPriority::FIVE>;
-using VideolUI = ViewUI<UIType::VideoPlayerView, UIPriority::FIVE>;
+using BigImagelUI = ViewUI<"UI/HomePage/BigImageView", UIPriority::FIVE>;
+using VideolUI = ViewUI<"UI/HomePage/VideoPlayerView", UIPriority::FIVE>;
 // Over the tools: what is being made there stays.
-using DeletePageUI = ViewUI<UIType::DeletePageView, UIPriority::FIVE>;
-using DownloadPageUI = ViewUI<UIType::DownloadPageView, UIPriority::FIVE>;
-using DownloadCenterUI = ViewUI<UIType::DownloadCenterView, UIPriority::FIVE>;
-using FilterViewUI = ViewUI<UIType::FilterView, UIPriority::FIVE>;
-using FilterResultViewUI = ViewUI<UIType::FilterResultView, UIPriority::FIVE>;
-using SearchResultUI = ViewUI<UIType::SearchResultView, UIPriority::FIVE>;
-using AiAppclicationUI = ViewUI<UIType::AiAppclicationView, UIPriority::FIVE>;
-using AiRawGenerationUI = ViewUI<UIType::AiRawGenerationView, UIPriority::FIVE>;
-using HpSettingViewUI = ViewUI<UIType::HpSettingView, UIPriority::FIVE>;
-using LoginSetPasswordUI = ViewUI<UIType::LoginSetPasswordView, UIPriority::FIVE>;
-using MineShareLogQrUI = ViewUI<UIType::MineShareLogQrView, UIPriority::FIVE>;
-using SceneARUI = ViewUI<UIType::SceneARView, UIPriority::FIVE>;
-using SceneBatchDeleteUI = ViewUI<UIType::SceneBatchDeleteView, UIPriority::FIVE>;
-using StoneBatchDeleteUI = ViewUI<UIType::StoneBatchDeleteView, UIPriority::FIVE>;
-using StoneBatchDownUI = ViewUI<UIType::StoneBatchDownView, UIPriority::FIVE>;
-using EnterprisBatchDeleteUI = ViewUI<UIType::EnterprisBatchDeleteView, UIPriority::FIVE>;
-using StoneOrderContactUI = ViewUI<UIType::StoneOrderContactView, UIPriority::FIVE>;
+using DeletePageUI = ViewUI<"UI/HomePage/StonePage/DeletePageView", UIPriority::FIVE>;
+using DownloadPageUI = ViewUI<"UI/HomePage/StonePage/DownloadPageView", UIPriority::FIVE>;
+using DownloadCenterUI = ViewUI<"UI/HomePage/DownloadCenterView", UIPriority::FIVE>;
+using FilterViewUI = ViewUI<"UI/HomePage/FilterPage/FilterView", UIPriority::FIVE>;
+using FilterResultViewUI = ViewUI<"UI/HomePage/FilterPage/FilterResultView", UIPriority::FIVE>;
+using ProductFilterResultUI = ViewUI<"UI/HomePage/ProductFilterResultView", UIPriority::FIVE>;
+using SearchResultUI = ViewUI<"UI/HomePage/SearchPage/SearchResultView", UIPriority::FIVE>;
+using AiAppclicationUI = ViewUI<"UI/HomePage/MinePage/AiAppclicationView", UIPriority::FIVE>;
+using AiRawGenerationUI = ViewUI<"UI/HomePage/MinePage/AiRawGenerationView", UIPriority::FIVE>;
+using HpSettingViewUI = ViewUI<"UI/Scene3D/HpSettingView", UIPriority::FIVE>;
+using LoginSetPasswordUI = ViewUI<"UI/Login/LoginSetPasswordView", UIPriority::FIVE>;
+using MineShareLogQrUI = ViewUI<"UI/HomePage/MinePage/MineShareLogQrView", UIPriority::FIVE>;
+using SceneARUI = ViewUI<"UI/HomePage/ScenePage/SceneARView", UIPriority::FIVE>;
+using SceneBatchDeleteUI = ViewUI<"UI/HomePage/ScenePage/SceneBatchDeleteView", UIPriority::FIVE>;
+using StoneBatchDownUI = ViewUI<"UI/HomePage/StonePage/StoneBatchDownView", UIPriority::FIVE>;
+using StoneOrderContactUI = ViewUI<"UI/HomePage/StonePage/StoneOrderContactView", UIPriority::FIVE>;
 
-using SearchDirectUI = ViewUI<UIType::SearchDirectView, UIPriority::SIX>;
-using SearchAllLandsUI = ViewUI<UIType::SearchAllLandsView, UIPriority::SIX>;
-using SearchAllSceneUI = ViewUI<UIType::SearchAllSceneView, UIPriority::SIX>;
-using SearchAllStoneUI = ViewUI<UIType::SearchAllStoneView, UIPriority::SIX>;
-using SearchAllWordStoneUI = ViewUI<UIType::SearchAllWordStoneView, UIPriority::SIX>;
-using DeleteEnterpriseUI = ViewUI<UIType::DeleteEnterpriseView, UIPriority::SIX>;
-using DeleteStoneUI = ViewUI<UIType::DeleteStoneView, UIPriority::SIX>;
-using DownloadEnterpriseUI = ViewUI<UIType::DownloadEnterpriseView, UIPriority::SIX>;
-using DownloadStoneUI = ViewUI<UIType::DownloadStoneView, UIPriority::SIX>;
-using EmailBindViewUI = ViewUI<UIType::EmailBindView, UIPriority::SIX>;
-using SaveCustomizeProductViewUI = ViewUI<UIType::SaveCustomizeProductView, UIPriority::SIX>;
-using SaveMyProductViewUI = ViewUI<UIType::SaveMyProductView, UIPriority::SIX>;
-using ConfirmPriceUI = ViewUI<UIType::ConfirmPriceView, UIPriority::SIX>;
+using SearchAllLandsUI = ViewUI<"UI/HomePage/SearchPage/SearchAllLandsView", UIPriority::SIX>;
+using SearchAllSceneUI = ViewUI<"UI/HomePage/SearchPage/SearchAllSceneView", UIPriority::SIX>;
+using SearchAllStoneUI = ViewUI<"UI/HomePage/SearchPage/SearchAllStoneView", UIPriority::SIX>;
+using DeleteEnterpriseUI = ViewUI<"UI/HomePage/StonePage/DeleteEnterpriseView", UIPriority::SIX>;
+using DeleteStoneUI = ViewUI<"UI/HomePage/StonePage/DeleteStoneView", UIPriority::SIX>;
+using DownloadEnterpriseUI = ViewUI<"UI/HomePage/StonePage/DownloadEnterpriseView", UIPriority::SIX>;
+using DownloadStoneUI = ViewUI<"UI/HomePage/StonePage/DownloadStoneView", UIPriority::SIX>;
+using EmailBindViewUI = ViewUI<"UI/Scene3D/EmailBindView", UIPriority::SIX>;
+using SaveCustomizeProductViewUI = ViewUI<"UI/Scene3D/SaveCustomizeProductView", UIPriority::SIX>;
+using SaveMyProductViewUI = ViewUI<"UI/Scene3D/SaveMyProductView", UIPriority::SIX>;
 
-using StoneProductDetailUI = ViewUI<UIType::StoneProductDetailView, UIPriority::SEVEN>;
-using WordStoneDetailUI = ViewUI<UIType::WordStoneDetailView, UIPriority::SEVEN>;
-using DownloadEnterpriseUnlockUI = ViewUI<UIType::DownloadEnterpriseUnlockView, UIPriority::SEVEN>;
-using LoginNetErrorUI = ViewUI<UIType::LoginNetErrorView, UIPriority::SEVEN>;
-using SceneCustonUI = ViewUI<UIType::SceneCustonView, UIPriority::SEVEN>;
-using SceneVideoGuidanceViewUI = ViewUI<UIType::SceneVideoGuidanceView, UIPriority::SEVEN>;
-using ShareSmallToolUI = ViewUI<UIType::ShareSmallToolView, UIPriority::SEVEN>;
+using StoneProductDetailUI = ViewUI<"UI/HomePage/StonePage/StoneProductDetailView", UIPriority::SEVEN>;
+using WordStoneDetailUI = ViewUI<"UI/HomePage/StonePage/WordStoneDetailView", UIPriority::SEVEN>;
+using DownloadEnterpriseUnlockUI = ViewUI<"UI/HomePage/StonePage/DownloadEnterpriseUnlockView", UIPriority::SEVEN>;
+using LoginNetErrorUI = ViewUI<"UI/Login/LoginNetErrorView", UIPriority::SEVEN>;
+using SceneVideoGuidanceViewUI = ViewUI<"UI/Scene3D/SceneVideoGuidanceView", UIPriority::SEVEN>;
+using ShareSmallToolUI = ViewUI<"UI/HomePage/MinePage/ShareSmallToolView", UIPriority::SEVEN>;
 
-using SceneGuideUI = ViewUI<UIType::SceneGuideView, UIPriority::EIGHT>;
-using ScenePreviewViewUI = ViewUI<UIType::ScenePreviewView, UIPriority::EIGHT>;
-using StoneHintUI = ViewUI<UIType::StoneHintView, UIPriority::EIGHT>;
-using ShareProductUI = ViewUI<UIType::ShareProductView, UIPriority::EIGHT>;
-using EnterpriseAddressUI = ViewUI<UIType::EnterpriseAddressView, UIPriority::EIGHT>;
-using StoneBuyUI = ViewUI<UIType::StoneBuyView, UIPriority::EIGHT>;
-using StoneSupplierDetailUI = ViewUI<UIType::StoneSupplierDetailView, UIPriority::EIGHT>;
-using MovablePopUpUI = ViewUI<UIType::MovablePopUpView, UIPriority::EIGHT>;
-using ScenePayProcedureUI = ViewUI<UIType::ScenePayProcedureView, UIPriority::EIGHT>;
-using FreeStoneSampleUI = ViewUI<UIType::SearchAllSceneView, UIPriority::EIGHT>;
+using SceneGuideUI = ViewUI<"UI/Guide/SceneGuideView", UIPriority::EIGHT>;
+using ScenePreviewViewUI = ViewUI<"UI/HomePage/ScenePage/ScenePreviewView", UIPriority::EIGHT>;
+using StoneHintUI = ViewUI<"UI/Guide/StoneHintView", UIPriority::EIGHT>;
+using ShareProductUI = ViewUI<"UI/HomePage/MinePage/ShareProductView", UIPriority::EIGHT>;
+using EnterpriseAddressUI = ViewUI<"UI/HomePage/StonePage/EnterpriseAddressView", UIPriority::EIGHT>;
+using StoneSupplierDetailUI = ViewUI<"UI/HomePage/StonePage/StoneSupplierDetailView", UIPriority::EIGHT>;
+using MovablePopUpUI = ViewUI<"UI/PayScene/MovablePopUpView", UIPriority::EIGHT>;
 
-using ShareUI = ViewUI<UIType::ShareView, UIPriority::NINE>;
+using ShareUI = ViewUI<"UI/HomePage/MinePage/ShareView", UIPriority::NINE>;
 
-using ShareDownQRUI = ViewUI<UIType::ShareDownQRView, UIPriority::TEN>;
+using ShareDownQRUI = ViewUI<"UI/HomePage/MinePage/ShareDownQRView", UIPriority::TEN>;
 
-using MineShareInfoUI = ViewUI<UIType::MineShareInfoView, UIPriority::ELEVEN>;
+using MineShareInfoUI = ViewUI<"UI/HomePage/MinePage/MineShareInfoView", UIPriority::ELEVEN>;
 
-using LoginPasswordUI = ViewUI<UIType::LoginPasswordView, UIPriority::TWELVE>;
-using LoginVerifyUI = ViewUI<UIType::LoginVerifyView, UIPriority::TWELVE>;
+using LoginPasswordUI = ViewUI<"UI/Login/LoginPasswordView", UIPriority::TWELVE>;
+using LoginVerifyUI = ViewUI<"UI/Login/LoginVerifyView", UIPriority::TWELVE>;
 
-using EmbeddedWebUI = ViewUI<UIType::EmbeddedWebView, UIPriority::Thirteen>;
-using HumanVerificationUI = ViewUI<UIType::HumanVerificationView, UIPriority::Thirteen>;
+using EmbeddedWebUI = ViewUI<"UI/HomePage/MinePage/EmbeddedWebView", UIPriority::Thirteen>;
+using HumanVerificationUI = ViewUI<"UI/HomePage/MinePage/HumanVerificationView", UIPriority::Thirteen>;
 
 }  // namespace ui

@@ -53,7 +53,7 @@ class AccountTest : public DataTest {
     static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
     static QString Message() { return engine::GetText(Box(), u"Content/Text_Message"); }
     static void Answer(const char* button = "Confirm") { Tap(engine::Child(Box(), QStringLiteral("Content/Button_%1").arg(button))); }
-    static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(*page.ViewType); }
+    static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
 
     // What a person does on a page.
     static void Press(ui::BaseView* page, QStringView path) { Tap(engine::Child(page, path)); }

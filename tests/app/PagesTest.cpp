@@ -7,6 +7,7 @@
 #include "testing/Testing.h"
 #include "ui/Register.h"
 #include "ui/ViewManager.h"
+#include "ui/Views.h"
 
 using namespace engine;
 using namespace testing_ui;
@@ -24,11 +25,12 @@ TEST_P(Pages, HaveAllTheirChildren) {
         const Task update = data::VersionUpdateManager::CheckUpdate(&context);
         ASSERT_TRUE(Until([&] { return !update.Running(); }, 30));
 
-        const ui::BaseUI bottom(ui::UIType::MainMenuView);
-        int opened = 0;
-        for (const ui::UIType* type : ui::UIType::All()) {
-            if (!Templates::Exists(type->Path)) continue;
-            ++opened;
+        QFile list(QStringLiteral("src/ui/Views.h"));
+        ASSERT_TRUE(list.open(QFile::ReadOnly));
+        auto pages = QRegularExpression(QStringLiteral("ViewUI<\"(.+)\",")).globalMatch(QString::fromUtf8(list.readAll()));
+        ASSERT_TRUE(pages.hasNext());
+        while (pages.hasNext()) {
+            const QString path = pages.next().captured(1);
             TakeLog();
             EXPECT_TRUE(ui::ViewManager::Instance().Open(ui::BaseUI({path}))) << qPrintable(path);
             Pass(0.5);

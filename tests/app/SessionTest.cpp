@@ -44,7 +44,7 @@ TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
     SignIn();
     ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
     for (const ui::BaseUI& page : {ui::BaseUI(ui::PavingViewUI()), ui::BaseUI(ui::DiyHomeViewUI())}) {
-        SCOPED_TRACE(page.ViewType->Name.toStdString());
+        SCOPED_TRACE(page.ViewType.Name().toStdString());
         if (page.Priority == ui::UIPriority::ZERO) Inject<models::DiyOpenSignal2Cmd>()->Dispatch("1");
         else ui::ViewManager::Instance().Open(page);
         ASSERT_TRUE(Arrives(page));

@@ -62,7 +62,7 @@ class Walk : public testing::Test {
         delete &data::SqlMgr::Instance();
     }
 
-    static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(*page.ViewType); }
+    static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
     static bool Arrives(const ui::BaseUI& page, double seconds = 30) {
         if (Until([&] { return View(page) && View(page)->isVisible(); }, seconds)) return true;
         Shot(QStringLiteral("walk-stuck"));  // what stands in the way

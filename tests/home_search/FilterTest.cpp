@@ -108,8 +108,8 @@ TEST_F(FilterTest, StonesByKindAndColour) {
     for (const char* name : {"奢石", "玉石", "绿色"}) Choose(name);
     Look("filter-phone");
     Press(View(ui::FilterViewUI()), u"Right/Bottom/Button_enture");
-    ASSERT_TRUE(Arrives(home::ProductFilterResultUI()));
-    auto* page = qobject_cast<FoundStonesView*>(View(home::ProductFilterResultUI()));
+    ASSERT_TRUE(Arrives(ui::ProductFilterResultUI()));
+    auto* page = qobject_cast<FoundStonesView*>(View(ui::ProductFilterResultUI()));
     EXPECT_FALSE(page->Stones()->Ids().isEmpty());
     for (const QString& id : page->Stones()->Ids()) {
         const auto stone = *Sql().GetProductById(id);

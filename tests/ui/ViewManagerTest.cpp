@@ -31,15 +31,10 @@ class PageMediator : public MediatorOf<TestPage> {
     void OnRegister() override { TestPage::log << View()->objectName() + " mediator"; }
 };
 
-template <const UIType& T, UIPriority P>
-using Page = ViewUI<T, P>;
-
-// View types without a page of their own in this test program.
-const UIType A("UI/Test/PageA"), B("UI/Test/PageB"), C("UI/Test/PageC");
-using LowA = Page<A, UIPriority::ONE>;
-using MidB = Page<B, UIPriority::TWO>;
-using HighC = Page<C, UIPriority::FOUR>;
-using HighB = Page<B, UIPriority::FOUR>;
+using LowA = ViewUI<"UI/Test/PageA", UIPriority::ONE>;
+using MidB = ViewUI<"UI/Test/PageB", UIPriority::TWO>;
+using HighC = ViewUI<"UI/Test/PageC", UIPriority::FOUR>;
+using HighB = ViewUI<"UI/Test/PageB", UIPriority::FOUR>;
 
 class Views : public testing::Test {
  protected:
@@ -51,7 +46,7 @@ class Views : public testing::Test {
         TestPage::log.clear();
     }
     void TearDown() override { manager.CloseHighPriority(LowA()); }
-    BaseView* Find(const UIType& type) { return UIManager::Instance().ContainsKey(type); }
+    BaseView* Find(const BaseUI& page) { return UIManager::Instance().ContainsKey(page.ViewType); }
     Context context;
     ViewManager& manager = ViewManager::Instance();
 };
@@ -65,28 +60,28 @@ TEST_F(Views, OpeningClosesItsOwnLayerAndAbove) {
     TestPage::log.clear();
     BaseView* again = manager.Open(MidB());
     EXPECT_EQ(TestPage::log, QStringList({"PageC exit", "PageC off", "PageB exit", "PageB off", "PageB create", "PageB on", "PageB mediator"}));
-    EXPECT_EQ(manager.GetLastView(), &B);
-    EXPECT_TRUE(Find(A)->isVisible());
+    EXPECT_EQ(manager.GetLastView(), MidB().ViewType);
+    EXPECT_TRUE(Find(LowA())->isVisible());
     EXPECT_EQ(again->parentItem()->childItems().last(), again);
     manager.Close(again);
-    EXPECT_FALSE(Find(B));
-    EXPECT_TRUE(Find(A));
+    EXPECT_FALSE(Find(MidB()));
+    EXPECT_TRUE(Find(LowA()));
 }
 
 TEST_F(Views, HiddenPagesComeBack) {
     manager.Open(LowA());
     manager.Open(MidB(), true);
-    EXPECT_FALSE(Find(A)->isVisible());
-    manager.Close(Find(B), true);
-    EXPECT_TRUE(Find(A)->isVisible());
+    EXPECT_FALSE(Find(LowA())->isVisible());
+    manager.Close(Find(MidB()), true);
+    EXPECT_TRUE(Find(LowA())->isVisible());
     manager.OpenHideLast(HighC());
-    EXPECT_FALSE(Find(A)->isVisible());
-    manager.CloseShowLast(Find(C));
-    EXPECT_TRUE(Find(A)->isVisible());
+    EXPECT_FALSE(Find(LowA())->isVisible());
+    manager.CloseShowLast(Find(HighC()));
+    EXPECT_TRUE(Find(LowA())->isVisible());
     manager.HideLowPriority(BaseUI());
-    EXPECT_FALSE(Find(A)->isVisible());
+    EXPECT_FALSE(Find(LowA())->isVisible());
     manager.HideLowPriority(BaseUI(), false);
-    EXPECT_TRUE(Find(A)->isVisible());
+    EXPECT_TRUE(Find(LowA())->isVisible());
 }
 
 TEST_F(Views, ALivingInstanceIsRefreshed) {
@@ -94,16 +89,15 @@ TEST_F(Views, ALivingInstanceIsRefreshed) {
     TestPage::log.clear();
     EXPECT_EQ(manager.Open(HighB()), nullptr);
     EXPECT_EQ(TestPage::log, QStringList({"PageB refresh"}));
-    EXPECT_EQ(Find(B)->UI()->Priority, UIPriority::TWO);
+    EXPECT_EQ(Find(MidB())->UI()->Priority, UIPriority::TWO);
 }
 
 TEST_F(Views, AMissingTemplateLeavesNoEntry) {
     manager.Open(LowA());
     TakeLog();
-    static const UIType missing("UI/Test/Nowhere");
-    EXPECT_EQ(manager.Open(Page<missing, UIPriority::TWO>()), nullptr);
+    EXPECT_EQ(manager.Open(ViewUI<"UI/Test/Nowhere", UIPriority::TWO>()), nullptr);
     EXPECT_EQ(TakeLog(), QStringList({"no template \"UI/Test/Nowhere\""}));
-    EXPECT_EQ(manager.GetLastView(), &A);
+    EXPECT_EQ(manager.GetLastView(), LowA().ViewType);
 }
 
 TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {

@@ -97,18 +97,18 @@ Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool 
         target == FilterType::product
             ? where.Ids<data::TProduct>(QStringLiteral("created_at desc"))
             : where.Ids<data::TScene>(QStringLiteral("_top_time desc, _down_time desc, created_at desc"));
-    const ui::UIType* below = ViewManager::Instance().GetLastView();
+    const ui::UIType below = ViewManager::Instance().GetLastView();
     const QStringList found = co_await finding;
     // Other options were chosen since, or the user has gone on to something else.
     if (mine != turn || ViewManager::Instance().GetLastView() != below) co_return;
     if (target == FilterType::product) {
         _model->FilterProductList = found;
-        ViewManager::Instance().OpenHideLast(ProductFilterResultUI());
+        ViewManager::Instance().OpenHideLast(ui::ProductFilterResultUI());
         co_return;
     }
     _model->FilterSceneList = found;
     ViewManager::Instance().OpenHideLast(ui::FilterResultViewUI());
-    auto page = qobject_cast<FoundScenesView*>(ui::UIManager::Instance().ContainsKey(ui::UIType::FilterResultView));
+    auto page = qobject_cast<FoundScenesView*>(ui::UIManager::Instance().ContainsKey(ui::FilterResultViewUI().ViewType));
     if (page && back) page->Scenes()->MoveTo(models::PageState::openedScene);
 }
 

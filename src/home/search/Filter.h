@@ -6,9 +6,6 @@
 
 namespace home {
 
-inline const ui::UIType kProductFilterResultView("UI/HomePage/ProductFilterResultView");
-using ProductFilterResultUI = ui::ViewUI<kProductFilterResultView, ui::UIPriority::FIVE>;
-
 // A group of options on the filter page.
 struct FilterGroup {
     records::FilterItemType type;

@@ -77,7 +77,7 @@ Task SearchCommand::Search(SearchType type, QString key) {
         Inject<SearchHisKeyAddSignal2UI>()->Dispatch();
     }
 
-    const ui::UIType* page = ViewManager::Instance().GetLastView();
+    const ui::UIType page = ViewManager::Instance().GetLastView();
     const auto finding = home::Find(type, key);
     *result = co_await finding;
     // Unless there is a later search, or the user has gone on to something else.

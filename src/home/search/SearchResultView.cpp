@@ -153,7 +153,7 @@ Task SearchResultMediator::Recommend(QString word) {
 }
 
 void SearchResultMediator::OnRemove() {
-    if (auto* below = qobject_cast<SearchView*>(ui::UIManager::Instance().ContainsKey(ui::UIType::SearchView))) below->OnActive();
+    if (auto* below = qobject_cast<SearchView*>(ui::UIManager::Instance().ContainsKey(ui::SearchViewUI().ViewType))) below->OnActive();
     models::stoneScenes = EScenePage::StoneAllScene;
     AnalyticsMgr::TrackPageEnd(kPage);
 }

@@ -145,7 +145,7 @@ void DiyHomeView::WirePanels() {
 void DiyHomeView::ShowPlanPanel(bool on) {
     const ui::DrawHouseViewUI page;
     if (on) ViewManager::Instance().CloseSamePriority(ui::CommonProductViewUI());
-    if (auto panel = static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(*page.ViewType)))
+    if (auto panel = static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(page.ViewType)))
         panel->Show(on);
     else if (on)
         ViewManager::Instance().OpenSamePriority(page);

@@ -37,7 +37,7 @@ Task ScenePreviewCmd::Run(data::TScene scene) {
         coming.insert(folder);
         const auto end = qScopeGuard([&] { coming.remove(folder); });
 
-        const ui::UIType* page = ViewManager::Instance().GetLastView();
+        const ui::UIType page = ViewManager::Instance().GetLastView();
         Events::Broadcast("Scene Load", true, scene.id);
         const auto request = HttpClient::Instance().Get(QUrl(util::AppConst::WebResource() + scene.package_preview));
         const HttpReply reply = co_await request;
