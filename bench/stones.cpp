@@ -150,7 +150,7 @@ void FillCatalogue() {
 }
 
 void SignIn() {
-    const auto reply = Inject<account::LoginBySmsService>()->Request(standin::kAccount, standin::kSmsCode);
+    const auto reply = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);
     FrameLoop::Instance().StepUntil([&] { return reply.Done(); });
     const Inject<models::IUserModel> user;
     records::UserInfo info = user->LocalUserInfo();

@@ -36,7 +36,7 @@ void VersionUpdateCmd::Execute() {
 }
 
 Task VersionUpdateCmd::Run() {
-    const auto request = _service->Request();
+    const auto request = VersionUpdateService::Request();
     const VersionUpdateResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) co_return;
     const QString version = reply.data->version;
@@ -48,7 +48,7 @@ Task VersionUpdateCmd::Run() {
 
 Task GetMemberInfoCmd::Run() {
     const util::Session session;
-    const auto request = _service->Request();
+    const auto request = GetMemberInfoService::Request();
     const GetMemberResponse reply = co_await request;
     if (!session.Lasts()) co_return Fail();
     records::UserInfo user = _user->LocalUserInfo();

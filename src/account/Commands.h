@@ -15,7 +15,6 @@ struct SignedInSignal4Cmd : engine::Signal<> {};
 class VersionUpdateCmd : public engine::Command {
     void Execute() override;
     engine::Task Run();
-    Inject<VersionUpdateService> _service;
     Inject<models::IUserModel> _user;
 };
 
@@ -25,7 +24,6 @@ class GetMemberInfoCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     void GoOn();
-    Inject<GetMemberInfoService> _service;
     Inject<models::IUserModel> _user;
     Inject<models::LoginResultSignal2UI> _result;
     Inject<models::LoginInitFinishSignal2UI> _finish;

@@ -65,7 +65,7 @@ void HumanVerifificationMediator::OnRegister() {
 
 Task HumanVerifificationMediator::Load() {
     View()->ShowWaiting();
-    const auto request = _captcha->Request();
+    const auto request = GetImgCaptchaService::Request();
     const GetImgCaptchaResponse reply = co_await request;
     const ImgCaptcha captcha = reply.status == 1 ? reply.data.value_or(ImgCaptcha()) : ImgCaptcha();
     const auto download = HttpClient::Instance().Get(QUrl(captcha.captchaUrl));

@@ -32,7 +32,6 @@ class HumanVerifificationMediator : public engine::MediatorOf<HumanVerificationV
     engine::Task Load();
     engine::Task _loading;
     bool _asked = false;
-    engine::Inject<GetImgCaptchaService> _captcha;
 };
 
 }  // namespace account

@@ -18,7 +18,7 @@ class AutoLoginCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const util::Session session;
-        const auto request = _service->Request();
+        const auto request = AutoLoginService::Request();
         const net::ResponseBase reply = co_await request;
         if (!session.Lasts()) co_return;
         if (Unanswered(reply)) co_return _finish->Dispatch();
@@ -34,7 +34,6 @@ class AutoLoginCmd : public Command {
         _result->Dispatch(false);
         if (!splash && !reply.SessionEnded()) Inject<LogoutOtherSignal2Cmd>()->Dispatch();
     }
-    Inject<AutoLoginService> _service;
     Inject<IUserModel> _user;
     Inject<LoginResultSignal2UI> _result;
     Inject<LoginInitSignal2Cmd> _chain;
@@ -62,7 +61,7 @@ class SignInCmd : public Command {
         Hold(Run());
     }
     Task Run() {
-        const auto request = _service->Request(Arg<TRequestData>());
+        const auto request = TService::Request(Arg<TRequestData>());
         const LoginResponse reply = co_await request;
         if (reply.status != 1 || !reply.data || reply.data->auth_key.isEmpty()) {
             _result->Dispatch(false);
@@ -77,7 +76,6 @@ class SignInCmd : public Command {
         _result->Dispatch(true);
         _chain->Dispatch();
     }
-    Inject<TService> _service;
     Inject<IUserModel> _user;
     Inject<LoginResultSignal2UI> _result;
     Inject<LoginInitSignal2Cmd> _chain;
@@ -90,14 +88,13 @@ using LoginByPasswordCmd = SignInCmd<LoginByPasswordService, LoginByPwdRequestDa
 class SetPasswordCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto request = _service->Request(Arg<SetPasswordRequestData>());
+        const auto request = SetPasswordService::Request(Arg<SetPasswordRequestData>());
         const net::ResponseBase reply = co_await request;
         _result->Dispatch(reply.status == 1);
         if (reply.status == 1) co_return _chain->Dispatch();
         ShowRefusal(QStringLiteral("密码设置失败"), reply);
         Fail();
     }
-    Inject<SetPasswordService> _service;
     Inject<LoginResultSignal2UI> _result;
     Inject<LoginInitSignal2Cmd> _chain;
 };
@@ -107,11 +104,10 @@ template <class TService, class TRequestData, class TSignal>
 class AskCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto request = _service->Request(Arg<TRequestData>());
+        const auto request = TService::Request(Arg<TRequestData>());
         const auto reply = co_await request;
         _answer->Dispatch(reply);
     }
-    Inject<TService> _service;
     Inject<TSignal> _answer;
 };
 using VerifyCodeCmd = AskCmd<VerifyCodeService, VerifyCodeRequestData, VerifyCodeSignal2UI>;

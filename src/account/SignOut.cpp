@@ -49,7 +49,7 @@ class AskedSignOutCmd : public SignOutCmd {
         net::ResponseBase reply;
         {
             const util::SigningOut running;
-            const auto request = _service->Request();
+            const auto request = TService::Request();
             reply = co_await request;
         }
         if (reply.status == 1) {
@@ -62,7 +62,6 @@ class AskedSignOutCmd : public SignOutCmd {
         else ShowRefusal(QString::fromUtf8(title.text), reply);
     }
     virtual void Done() = 0;
-    Inject<TService> _service;
     Inject<LogoutSignal2UI> _guest;
 };
 
@@ -96,8 +95,7 @@ class LogoutOtherCmd : public SignOutCmd {
 
 // An ended session is told by the request road; nothing else of the answer matters.
 class HeartBeatCmd : public Command {
-    void Execute() override { _service->Request(); }
-    Inject<HeartBeatService> _service;
+    void Execute() override { HeartBeatService::Request(); }
 };
 
 }  // namespace

@@ -56,7 +56,7 @@ void Store(const QString& id, const QString& archive) {
     if (stored > 0) return;
     // Deleted while it was on its way: it shall not come back from there.
     Guard(&database, "own product", [&] {
-        if (!database.GetCustomizeProductById(id)) Inject<CustomStoneDeleteService>()->Request(id);
+        if (!database.GetCustomizeProductById(id)) CustomStoneDeleteService::Request(id);
     });
 }
 
@@ -100,7 +100,7 @@ bool IsTooLarge(const TCustomizeProduct& product, const records::CloudStorage& s
 Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<UploadReply> result) {
     const auto answer = std::make_shared<CutomStoneUploadResponse>();
     if (Unanswered().remove(id)) {
-        const auto listing = Inject<CutomStoneListService>()->Request();
+        const auto listing = CutomStoneListService::Request();
         const CutomStoneListResponse list = co_await listing;
         if (const TCustomizeProduct* there = Listed(list, id)) {
             answer->status = 1;
@@ -164,7 +164,7 @@ Task CustomStoneListCmd::Run() {
     const QString owner = _user->LocalUserInfo().Account;
     const util::Session session;
     if (!session.Lasts()) co_return;
-    const auto request = _service->Request();
+    const auto request = CutomStoneListService::Request();
     CutomStoneListResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) co_return;
     // Most are known: they are found beside the frames.
@@ -251,7 +251,7 @@ Task CustomStoneDeleteCmd::Run() {
     std::deque<Async<CutomStoneUploadResponse>> asked;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     for (size_t i = 0, next = 0; i < there.size(); ++i) {
-        while (next < there.size() && asked.size() < kAtOnce) asked.push_back(_service->Request(there[next++].id));
+        while (next < there.size() && asked.size() < kAtOnce) asked.push_back(CustomStoneDeleteService::Request(there[next++].id));
         const TCustomizeProduct& product = there[i];
         const auto answer = asked.front();
         asked.pop_front();
@@ -261,7 +261,7 @@ Task CustomStoneDeleteCmd::Run() {
         if (!gone && !reply.IsError() && session.Lasts()) {
             // Another device may have deleted it, or an answer got lost.
             if (!list) {
-                const auto listing = _list->Request();
+                const auto listing = CutomStoneListService::Request();
                 list = co_await listing;
             }
             gone = list->status == 1 && list->data && !Listed(*list, product.id);

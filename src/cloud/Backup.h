@@ -53,7 +53,6 @@ class CustomStoneListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     void Merge(std::span<TCustomizeProduct> products, const QString& owner);
-    engine::Inject<CutomStoneListService> _service;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::CustomizeStoneDownloadSignal2Cmd> _restore;
 };
@@ -79,8 +78,6 @@ struct CustomizeStoneDeleteBackSignal2UI : engine::Signal<> {};  // nothing is c
 class CustomStoneDeleteCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<CustomStoneDeleteService> _service;
-    engine::Inject<CutomStoneListService> _list;
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -39,12 +39,11 @@ class BannerCmd : public engine::Command {
     }
     virtual const engine::Preference<Banners>& Kept() const = 0;
     engine::Task Run() {
-        const auto reply = co_await _service->Request();
+        const auto reply = co_await TService::Request();
         if (!reply.data) co_return;
         KeepBanners(Kept(), *reply.data, &records::CustBanerData::imgurl);
         engine::Inject<TSignal>()->Dispatch(*reply.data);
     }
-    engine::Inject<TService> _service;
 };
 
 }  // namespace models

@@ -12,8 +12,7 @@ namespace net {
 //
 // and use it in a task of a command, which ends with that task (engine::Command::Hold):
 //
-//     engine::Inject<CadSenderService> _cad;
-//     const auto reply = co_await _cad->Request(id, receiver, type);
+//     const auto reply = co_await CadSenderService::Request(id, receiver, type);
 //     if (reply.status != 1) co_return Fail();
 //
 // A later choice makes an earlier reply void: stop the task that waits for it before the next one starts.
@@ -21,11 +20,10 @@ namespace net {
 #pragma GCC diagnostic push
 #pragma GCC diagnostic ignored "-Wmissing-field-initializers"
 template <class TRequest>
-class Service : public engine::SelfBound {
- public:
+struct Service {
     // The record of the parameters, or its fields.
     template <class... Fields>
-    engine::Async<typename TRequest::Response> Request(Fields&&... fields) const {
+    static engine::Async<typename TRequest::Response> Request(Fields&&... fields) {
         return Http::Send<TRequest>(typename TRequest::RequestData(std::forward<Fields>(fields)...));
     }
 };

@@ -79,7 +79,7 @@ class RequestShareProductCmd : public Command {
     Task Run() {
         const auto data = Arg<ShareProductSubmitData>();
         const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
-        const auto request = _service->Request(data);
+        const auto request = ShareProductSubmitService::Request(data);
         const ShareProductSubmitResponse reply = co_await request;
         if (mask) Destroy(mask);
         if (reply.status != 1 || !reply.data) {
@@ -89,7 +89,6 @@ class RequestShareProductCmd : public Command {
         const auto person = _user->GetShareContact(QString::number(data.contact_id));
         HandOver(data.share_way, {data.title, ContactText(person), reply.data->access_url, data.thumb});
     }
-    Inject<ShareProductSubmitService> _service;
     Inject<models::IUserModel> _user;
 };
 

@@ -68,13 +68,13 @@ Task RequestShareSceneCmd::UploadSceneShareCaseList() {
             data.scene_zip = co_await packing;
             if (data.scene_zip.isEmpty()) co_return net::ShowRefusal(kTitle, NoFiles());
         }
-        const auto request = _upload->Request(data);
+        const auto request = ShareSceneUploadService::Request(data);
         const ShareSceneUploadResponse reply = co_await request;
         if (reply.status != 1 || !reply.data) co_return net::ShowRefusal(kTitle, reply);
         _user->SetSceneShareCaseTemplateId(shared->id, reply.data->template_id);
         _submit.template_ids.push_back(reply.data->template_id);
     }
-    const auto request = _service->Request(_submit);
+    const auto request = ShareSceneSubmitService::Request(_submit);
     Take(co_await request);
 }
 
@@ -89,7 +89,7 @@ Task RequestShareSceneCmd::UploadSurround() {
     const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
     data.file = co_await packing;
     if (data.file.isEmpty()) co_return net::ShowRefusal(kTitle, NoFiles());
-    const auto request = _surround->Request(data);
+    const auto request = SceneShareAutoService::Request(data);
     Take(co_await request);
 }
 

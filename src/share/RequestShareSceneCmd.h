@@ -18,9 +18,6 @@ class RequestShareSceneCmd : public engine::Command {
     Cases _cases;
     ShareSceneSubmitData _submit;
     std::optional<data::TScene> _scene;  // of the first
-    engine::Inject<ShareSceneUploadService> _upload;
-    engine::Inject<ShareSceneSubmitService> _service;
-    engine::Inject<SceneShareAutoService> _surround;
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -32,7 +32,7 @@ Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
     const util::Session session;
     const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    const auto request = _service->Request(info);
+    const auto request = UpdateShareInfoService::Request(info);
     const UpdateShareInfoResponse reply = co_await request;
     if (mask) engine::Destroy(mask);
     if (!session.Lasts()) co_return Fail();
@@ -55,7 +55,7 @@ Task ShareLogCmd::Run() {
     const QStringList before = co_await reading;
     if (!session.Lasts()) co_return;
     const int since = _user->ShareTimestamp();
-    const auto request = _service->Request(since);
+    const auto request = ShareLogService::Request(since);
     ShareLogResponse reply = co_await request;
     if (reply.status != 1 || !reply.data || !session.Lasts()) co_return;
     const auto ways = kWays();
@@ -76,7 +76,7 @@ Task ShareLogCmd::Run() {
 
 Task ShareLogDeleteCmd::Run() {
     const auto share = Arg<TShare>();
-    const auto request = _service->Request(share.id);
+    const auto request = ShareLogDeleteService::Request(share.id);
     const net::ResponseBase reply = co_await request;
     if (reply.status != 1) {
         ShowRefusal(QStringLiteral("分享记录删除"), reply);

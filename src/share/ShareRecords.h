@@ -12,7 +12,6 @@ struct UpdatShareInfoSignal2Cmd : engine::Signal<UpdateShareInfoRequestData> {};
 class UpdatShareInfoCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<UpdateShareInfoService> _service;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::UpdatShareInfoSignal2UI> _done;
 };
@@ -23,7 +22,6 @@ struct ShareLogSignal2UI : engine::Signal<> {};  // the records have changed
 class ShareLogCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<ShareLogService> _service;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<ShareLogSignal2UI> _done;
 };
@@ -31,7 +29,6 @@ class ShareLogCmd : public engine::Command {
 class ShareLogDeleteCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<ShareLogDeleteService> _service;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<ShareLogSignal2UI> _done;
 };

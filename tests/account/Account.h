@@ -93,7 +93,7 @@ class AccountTest : public DataTest {
     }
     // A session of the sample account, opened as another device would.
     static QString Key() {
-        const auto request = engine::Inject<account::LoginBySmsService>()->Request(standin::kAccount, standin::kSmsCode);
+        const auto request = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);
         Until([&] { return request.Done(); });
         return request.Value().data->auth_key;
     }

@@ -190,7 +190,7 @@ TEST_F(AccountTest, AnAccountGetsItsFirstPassword) {
     Press(page, u"Content/Submit");
     ASSERT_TRUE(Until([&] { return !entered.empty(); }));
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
-    const auto signedIn = engine::Inject<account::LoginByPasswordService>()->Request(standin::kAccount, account::PasswordDigest("stone_26"));
+    const auto signedIn = account::LoginByPasswordService::Request(standin::kAccount, account::PasswordDigest("stone_26"));
     EXPECT_TRUE(Until([&] { return signedIn.Done(); }));
     EXPECT_EQ(signedIn.Value().status, 1);
 }

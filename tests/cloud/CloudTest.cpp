@@ -246,7 +246,7 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     // On another device: the cloud knows it no longer.
     cloud::BackUp(elsewhere);
     ASSERT_TRUE(Until([&] { return Row(elsewhere.id)._is_cloud; }));
-    const auto deleted = Inject<cloud::CustomStoneDeleteService>()->Request(elsewhere.id);
+    const auto deleted = cloud::CustomStoneDeleteService::Request(elsewhere.id);
     ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(elsewhere, 3);
     ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));

@@ -51,11 +51,10 @@ struct StepSignal : Signal<QString> {};
 class CadSenderCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto reply = co_await _cad->Request("7", Arg<QString>(), "scene");
+        const auto reply = co_await CadSenderService::Request("7", Arg<QString>(), "scene");
         _step->Dispatch(reply.SessionEnded() ? "ended" : QString::number(reply.id));
         if (reply.status != 1) Fail();
     }
-    Inject<CadSenderService> _cad;
     Inject<StepSignal> _step;
 };
 class NextCmd : public Command {
@@ -100,7 +99,7 @@ using Fields = std::vector<std::pair<QString, QString>>;
 TEST_F(RequestTest, AnOperationSendsItsRecord) {
     _server.Add({.path = "sendcad", .body = R"({"status":"1","id":7,"PHPSESSID":"s1"})"});
     SignIn("k1");
-    const auto cad = Inject<CadSenderService>()->Request("7", "a@b.cn", "scene", QString());
+    const auto cad = CadSenderService::Request("7", "a@b.cn", "scene", QString());
     ASSERT_TRUE(Until([&] { return cad.Done(); }));
     EXPECT_EQ(cad.Value().status, 1);
     EXPECT_EQ(cad.Value().id, 7);

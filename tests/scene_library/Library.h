@@ -16,7 +16,7 @@ class LibraryTest : public HomeTest {
     ~LibraryTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
 
     void SignIn() {
-        const auto reply = engine::Inject<account::LoginBySmsService>()->Request(standin::kAccount, standin::kSmsCode);
+        const auto reply = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);
         ASSERT_TRUE(Until([&] { return reply.Done(); }));
         auto user = model->LocalUserInfo();
         user.Account = standin::kAccount;

@@ -9,7 +9,7 @@ namespace account {
 
 engine::Async<ShareContactsResponse> FetchContacts() {
     const engine::Inject<models::IUserModel> user;
-    const auto request = engine::Inject<ShareContactsService>()->Request();
+    const auto request = ShareContactsService::Request();
     request.Then(engine::Context::First(), [user, session = util::Session()](const ShareContactsResponse& reply) {
         if (reply.status != 1 || !session.Lasts()) return;
         user->ShareContacts = reply.data;
@@ -33,7 +33,7 @@ Task ShareContactsCmd::Run() {
 
 Task ShareContactSetCmd::Run() {
     const auto contact = Arg<records::Contact>();
-    const auto request = _service->Request(contact);
+    const auto request = ShareContactSetService::Request(contact);
     const ShareContactSetResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) {
         ShowRefusal(QStringLiteral("联系人设置"), reply);

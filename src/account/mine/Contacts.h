@@ -37,7 +37,6 @@ class ShareContactsCmd : public engine::Command {
 class ShareContactSetCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<ShareContactSetService> _service;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::ShareContactSetSignal2UI> _done;
 };

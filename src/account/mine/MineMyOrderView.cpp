@@ -11,7 +11,7 @@ using namespace engine;
 namespace account {
 
 Task MineMyOrderCmd::Run() {
-    const auto reply = co_await _service->Request();
+    const auto reply = co_await MineMyOrderService::Request();
     Inject<MyOrderSignal12UI>()->Dispatch(reply);
 }
 

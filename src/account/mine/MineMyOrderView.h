@@ -26,7 +26,6 @@ struct MyOrderSignal12UI : engine::Signal<MineMyOrderResponse> {};
 class MineMyOrderCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<MineMyOrderService> _service;
 };
 
 class ItemMyOrder : public ui::ItemBase {

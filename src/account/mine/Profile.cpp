@@ -24,7 +24,7 @@ class UpdatUserInfoCmd : public Command {
         if (!session.Lasts()) co_return Fail();
         const auto change = Arg<ProfileChange>();
         user.*change.field = change.text;
-        const auto request = _service->Request(UpdateUserInfoRequestData{
+        const auto request = UpdatUserInfoService::Request(UpdateUserInfoRequestData{
             user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress});
         const net::ResponseBase reply = co_await request;
         if (reply.status != 1) {
@@ -37,7 +37,6 @@ class UpdatUserInfoCmd : public Command {
         _user->SetLocalUserInfo(user);
         _done->Dispatch();
     }
-    Inject<UpdatUserInfoService> _service;
     Inject<models::IUserModel> _user;
     Inject<models::UpdatUserInfoSignal2UI> _done;
 };
@@ -48,7 +47,7 @@ class ChangePictureCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const util::Session session;
-        const auto request = _service->Request(Arg<TData>());
+        const auto request = TService::Request(Arg<TData>());
         const auto reply = co_await request;
         if (reply.status != 1 || !reply.data) {
             ShowRefusal(QString::fromUtf8(title.text), reply);
@@ -61,7 +60,6 @@ class ChangePictureCmd : public Command {
         _done->Dispatch(user.*field);
         ui::TipsBox::CreatTipbox(QString::fromUtf8(success.text), QString::fromUtf8(title.text));
     }
-    Inject<TService> _service;
     Inject<models::IUserModel> _user;
     Inject<TDone> _done;
 };

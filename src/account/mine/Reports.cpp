@@ -36,7 +36,7 @@ namespace {
 class NotifyInfoCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto request = _service->Request(int(_user->NotifyTimestamp()));
+        const auto request = NotifyInfoService::Request(int(_user->NotifyTimestamp()));
         const NotifyInfoResponse reply = co_await request;
         if (reply.status != 1 || !reply.data) co_return;
         _user->NotifyTimestamp = reply.data->timestamp;
@@ -57,7 +57,6 @@ class NotifyInfoCmd : public Command {
         }
         Inject<models::MineNotifyCloseSignal2UI>()->Dispatch();
     }
-    Inject<NotifyInfoService> _service;
     Inject<models::IUserModel> _user;
 };
 
@@ -73,9 +72,8 @@ class buriedPointCmd : public Command {
         PageState::item_id.clear();
         PageState::actValue.clear();
         const QJsonArray list{ToJson(point)};
-        _service->Request(QString::fromUtf8(QJsonDocument(list).toJson(QJsonDocument::Compact)));
+        buriedPointService::Request(QString::fromUtf8(QJsonDocument(list).toJson(QJsonDocument::Compact)));
     }
-    Inject<buriedPointService> _service;
 };
 
 }  // namespace

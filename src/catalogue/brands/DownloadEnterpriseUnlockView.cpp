@@ -41,13 +41,12 @@ class EnterpriseUnlockCmd : public Command {
         }
         static int turn = 0;
         const int mine = ++turn;
-        const auto request = _service->Request(wanted);
+        const auto request = EnterpriseUnlockService::Request(wanted);
         const net::ResponseBase reply = co_await request;
         if (reply.status != 1 && mine != turn) co_return;  // whoever asks now would take the refusal for theirs
         if (reply.status == 1) _stones->SetEnterpriseUnlock(wanted.ent_id, 2);
         _answer->Dispatch(reply.status == 1, reply.status == 1 ? wanted.ent_id : reply.message);
     }
-    Inject<EnterpriseUnlockService> _service;
     Inject<models::IUserModel> _user;
     Inject<models::IStonePageModel> _stones;
     Inject<models::EnterpriseUnlockSignal2UI> _answer;

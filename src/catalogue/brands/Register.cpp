@@ -31,7 +31,7 @@ class FetchCmd : public Command {
     Task Run() {
         static int last = 0;
         const int turn = ++last;
-        const auto request = _service->Request();
+        const auto request = TService::Request();
         const auto reply = co_await request;
         if (turn != last) co_return;
         if (reply.status != 0 && !reply.SessionEnded()) {
@@ -41,7 +41,6 @@ class FetchCmd : public Command {
             _notice->Dispatch(kept.value_or(decltype(reply.data)()));  // the page waits for options no longer
         }
     }
-    Inject<TService> _service;
     Inject<TNotice> _notice;
 };
 using DazIdeAllDataRequestCmd = FetchCmd<DazIdeAllDataService, DazIdeAllDataSignal2UI, PageState::dazIdeProducts>;
@@ -55,7 +54,7 @@ class AskCmd : public Command {
     Task Run(QString text) {
         static int last = 0;
         const int turn = ++last;
-        const auto request = _service->Request(text);
+        const auto request = TService::Request(text);
         const auto reply = co_await request;
         if (reply.status != 1 || turn != last) co_return;
         if constexpr (requires { reply.data; })
@@ -63,7 +62,6 @@ class AskCmd : public Command {
         else
             _notice->Dispatch();
     }
-    Inject<TService> _service;
     Inject<TNotice> _notice;
 };
 using DazIdeDetailPagesRequestCmd = AskCmd<DazIdeDetailPagesService, DazIdeDetailPagesSignal2UI>;

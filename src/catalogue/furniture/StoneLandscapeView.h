@@ -29,7 +29,6 @@ class StoneLandscapeView : public scene::SceneListView {
     engine::Task EnterZone(QString digest);
 
     engine::Inject<models::IUserModel> _user;
-    engine::Inject<EnterprisePasswordInspectService> _check;
     engine::Task _entering;
 };
 

@@ -29,7 +29,7 @@ void Track(EStonePage page, const data::TProduct& product) {
 }  // namespace
 
 Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
-    const auto reply = co_await _collect->Request(request);
+    const auto reply = co_await StoneCollectService::Request(request);
     if (reply.status != 1) co_return;
     _model->SetStoneProductCollect(request.prod_id, request.collect);
     engine::Inject<models::StoneCollectSignal2UI>()->Dispatch(request.prod_id, request.collect);
@@ -41,7 +41,7 @@ Task StoneCollectListCmd::Run() {
     const auto reading = data::Hearts<data::TProduct>();
     const QStringList before = co_await reading;
     if (!session.Lasts()) co_return;
-    const auto reply = co_await _list->Request();
+    const auto reply = co_await StoneCollectListService::Request();
     if (reply.status != 1 || !session.Lasts()) co_return;
     QStringList now;
     for (const data::TProductCollect& row : reply.data) now << QString::number(row.prod_id);

@@ -15,7 +15,6 @@ struct StoneCollectService : net::Service<StoneCollectRequest> {};
 class StoneCollectCommand : public engine::Command {
     void Execute() override { Hold(Run(Arg<records::StoneCollectRequestData>())); }
     engine::Task Run(records::StoneCollectRequestData request);
-    engine::Inject<StoneCollectService> _collect;
     engine::Inject<models::IStonePageModel> _model;
 };
 
@@ -31,7 +30,6 @@ struct StoneCollectListService : net::Service<StoneCollectListRequest> {};
 class StoneCollectListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<StoneCollectListService> _list;
 };
 
 }  // namespace catalogue

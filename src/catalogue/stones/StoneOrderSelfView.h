@@ -18,7 +18,6 @@ struct OwnBookings : engine::SelfBound {
 class StoneOrderSelfCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<StoneOrderSelfService> _orders;
     engine::Inject<OwnBookings> _own;
 };
 

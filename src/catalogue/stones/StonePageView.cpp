@@ -137,7 +137,7 @@ void StonePageMediator::OnRemove() {
 }
 
 Task StoneOrderListCmd::Run() {
-    const auto reply = co_await _orders->Request();
+    const auto reply = co_await StoneOrderListService::Request();
     if (reply.status == 1) Inject<models::StoneOrderListSignal2UI>()->Dispatch(reply.data);
 }
 

@@ -54,7 +54,6 @@ struct StoneOrderListSignal2Cmd : engine::Signal<> {};
 class StoneOrderListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<StoneOrderListService> _orders;
 };
 
 // The banners of the new varieties, fetched with each start.

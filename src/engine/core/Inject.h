@@ -26,7 +26,7 @@ struct Name {
 
 // A member that the context fills on first use:
 //     Inject<IUserModel> _user;
-//     Inject<GetRecommendService> _recommend;
+//     Inject<GetRecommendSignal2Cmd> _recommend;
 template <class T, Name name = "">
 class Inject {
  public:

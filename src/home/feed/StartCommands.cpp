@@ -12,8 +12,8 @@ void InitRecommendCmd::Execute() {
 }
 
 Task InitRecommendCmd::Run() {
-    const auto banners = _banners->Request();
-    const auto recommended = _recommend->Request();
+    const auto banners = BannerAdServiece::Request();
+    const auto recommended = GetRecommendService::Request();
     const BannerResponse first = co_await banners;
     if (first.data) {
         models::KeepBanners(_home->BannerList, *first.data, &records::BanerData::url);

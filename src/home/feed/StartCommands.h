@@ -28,8 +28,6 @@ class InitRecommendCmd : public engine::Command {
     void Execute() override;
     engine::Task Run();
 
-    engine::Inject<BannerAdServiece> _banners;
-    engine::Inject<GetRecommendService> _recommend;
     engine::Inject<models::IHomePageModel> _home;
 };
 

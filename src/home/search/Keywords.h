@@ -36,7 +36,6 @@ QString SearchLog(const QString& key);
 class SearchGlobalKeySyncCmd : public engine::Command {
     void Execute() override;
     engine::Task Run();
-    engine::Inject<SearchGlobalKeySyncService> _service;
     engine::Inject<models::ISearchModel> _model;
 };
 
@@ -44,7 +43,6 @@ class SearchGlobalKeySyncCmd : public engine::Command {
 class SearchHotKeySyncCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<SearchHotKeySyncService> _service;
     engine::Inject<models::ISearchModel> _model;
 };
 

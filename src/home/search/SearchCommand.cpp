@@ -85,7 +85,7 @@ Task SearchCommand::Search(SearchType type, QString key) {
         ViewManager::Instance().Open(ui::SearchResultUI());
 
     if (!spoken) co_return;
-    const auto told = _log->Request(SearchLog(key));
+    const auto told = SearhHotKeyService::Request(SearchLog(key));
     co_await told;
 }
 

@@ -16,7 +16,6 @@ class SearchCommand : public engine::Command {
     void Find(models::SearchResult& result, QStringList models::PhotoMatch::*ids);
 
     engine::Inject<models::ISearchModel> _model;
-    engine::Inject<SearhHotKeyService> _log;
 };
 
 // Opens the search page; the key stands in its empty field.

@@ -39,7 +39,6 @@ class CadSenderCmd : public engine::Command {
     void Execute() override { Hold(Run(Arg<CadSenderRequestData>())); }
     engine::Task Run(CadSenderRequestData drawing);
     engine::Inject<models::IUserModel> _user;
-    engine::Inject<CadSenderService> _cad;
 };
 
 }  // namespace scene

@@ -24,7 +24,7 @@ void SceneSeeCmd::Execute() {
 }
 
 Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
-    const auto reply = co_await _collection->Request(request);
+    const auto reply = co_await SceneCollectionService::Request(request);
     if (reply.status != 1) {
         Events::Broadcast("scene collection response", request.sceneId,
                           request.isCollect);  // the cells' hearts go back
@@ -43,7 +43,7 @@ Task SceneCollectionSyncCommand::Run() {
     const auto reading = data::Hearts<data::TScene>();
     const QStringList before = co_await reading;
     if (!session.Lasts()) co_return;
-    const auto asking = _collection->Request(
+    const auto asking = SceneCollectionService::Request(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
     const SceneCollectionResponse reply = co_await asking;
     if (reply.status != 1 || !session.Lasts()) co_return;

@@ -25,14 +25,12 @@ struct SceneCollectionService : net::Service<SceneCollectRequest> {};
 class SceneCollectionCommand : public engine::Command {
     void Execute() override { Hold(Run(Arg<records::SceneCollectionRequestData>())); }
     engine::Task Run(records::SceneCollectionRequestData request);
-    engine::Inject<SceneCollectionService> _collection;
 };
 
 // A step after signing in: the favourites of this account.
 class SceneCollectionSyncCommand : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<SceneCollectionService> _collection;
 };
 
 // Opens the page on which many scenes are deleted.

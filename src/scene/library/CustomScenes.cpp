@@ -11,7 +11,7 @@ using engine::Inject, engine::Task;
 namespace scene {
 
 Task SceneCustomPhoneCmd::Run() {
-    const auto reply = co_await _phone->Request();
+    const auto reply = co_await SceneCustomPhoneService::Request();
     if (reply.status == 1 && !reply.data.isEmpty()) Inject<models::SceneCustomPhoneSignal2UI>()->Dispatch(reply.data);
 }
 
@@ -19,7 +19,7 @@ Task SceneCustomPhoneCmd::Run() {
 Task SceneCustomSyncCmd::Run() {
     const QString account = _user->LocalUserInfo().Account;
     const util::Session session;
-    const auto reply = co_await _sync->Request();
+    const auto reply = co_await SceneCustomSyncService::Request();
     if (reply.status != 1 || !reply.data) co_return;
     const auto reading = _model->GetSceneCusteList();
     const QStringList stored = co_await reading;

@@ -38,7 +38,6 @@ struct SceneCustomPhoneService : net::Service<CustomPhoneRequest> {};
 class SceneCustomPhoneCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<SceneCustomPhoneService> _phone;
 };
 
 struct SceneCustomSyncResponse : net::ResponseBase {
@@ -53,7 +52,6 @@ struct SceneCustomSyncService : net::Service<SceneCustomSyncRequest> {};
 class SceneCustomSyncCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<SceneCustomSyncService> _sync;
     engine::Inject<models::IScenePageModel> _model;
     engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IUserModel> _user;

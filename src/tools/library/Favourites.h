@@ -37,7 +37,6 @@ class PaveCollectCmd : public engine::Command {
     Q_OBJECT
     void Execute() override { Hold(Run(Arg<PaveCollectRequestData>())); }
     engine::Task Run(PaveCollectRequestData request);
-    engine::Inject<PaveCollectService> _collect;
     engine::Inject<models::IProcessModel> _model;
 };
 
@@ -45,7 +44,6 @@ class WaveGuideCollectCmd : public engine::Command {
     Q_OBJECT
     void Execute() override { Hold(Run(Arg<WaveGuideCollectRequestData>())); }
     engine::Task Run(WaveGuideCollectRequestData request);
-    engine::Inject<WaveGuideCollectService> _collect;
     engine::Inject<models::IProcessModel> _model;
 };
 
@@ -53,7 +51,6 @@ class PaveCollectListCmd : public engine::Command {
     Q_OBJECT
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<PaveCollectListService> _list;
     engine::Inject<models::IProcessModel> _model;
 };
 
@@ -61,7 +58,6 @@ class WaveGuideCollectListCmd : public engine::Command {
     Q_OBJECT
     void Execute() override { Hold(Run()); }
     engine::Task Run();
-    engine::Inject<WaveGuideCollectService> _list;
     engine::Inject<models::IProcessModel> _model;
 };
 

@@ -22,7 +22,6 @@ class PaveAddCaseCmd : public engine::Command {
     Q_OBJECT
     void Execute() override { Hold(Run(Arg<AddPaveCaseRequestData>())); }
     engine::Task Run(AddPaveCaseRequestData data);
-    engine::Inject<PaveAddCaseService> _service;
 };
 
 }  // namespace tools
