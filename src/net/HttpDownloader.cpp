@@ -144,11 +144,11 @@ void HttpDownloader::Tell(const Package& package, const TransferPtr& transfer) {
 
 // Tells how far it is, and gives it up when nothing comes any more.
 Task HttpDownloader::Watch(PackagePtr package, TransferPtr transfer) {
-    double lastSign = FrameLoop::Instance().RealTime();
+    double lastSign = FrameLoop::Instance().Time();
     for (qint64 done = -1;;) {
         co_await NextFrame{};
         Tell(*package, transfer);
-        const double now = FrameLoop::Instance().RealTime();
+        const double now = FrameLoop::Instance().Time();
         const qint64 before = std::exchange(done, transfer->Done());
         if (done != before || transfer->IsUnpacking() || transfer->HasEnded()) lastSign = now;
         if (now - lastSign > kTimeOut) co_return transfer->over.Finish(false);
@@ -182,7 +182,7 @@ Task HttpDownloader::Run(PackagePtr package) {
         QString error = stalled ? _variant.TimeOutError : transfer->Error();
         if (stalled) transfer->Cancel();
         if (_hadNetwork && !transfer->IsFinished() && !HasNetwork()) {
-            while (!HasNetwork()) co_await RealSeconds{kPause};
+            while (!HasNetwork()) co_await Seconds{kPause};
             continue;
         }
         if (stalled) {
@@ -200,7 +200,7 @@ Task HttpDownloader::Run(PackagePtr package) {
             error = QStringLiteral("no carrier data");
         } else if (_variant.persists && _repeatTimes < kRepeats) {
             LogError(QStringLiteral("重新尝试：%1次 %2").arg(_repeatTimes).arg(error));
-            co_await RealSeconds{kPause};
+            co_await Seconds{kPause};
             continue;
         }
         error += u',' + package->url;

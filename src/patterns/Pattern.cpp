@@ -69,9 +69,9 @@ class Pattern::RecordCmd : public scene::ICmd {
     bool Join(const Pattern* pattern) {
         const State now(*pattern);
         const bool isSame = _pattern == pattern && _after.data.schemeType == now.data.schemeType && _before.turn == now.turn;
-        if (!isSame || engine::FrameLoop::Instance().RealTime() - _time > kPause) return false;
+        if (!isSame || engine::FrameLoop::Instance().Time() - _time > kPause) return false;
         _after = now;
-        _time = engine::FrameLoop::Instance().RealTime();
+        _time = engine::FrameLoop::Instance().Time();
         return true;
     }
 
@@ -87,7 +87,7 @@ class Pattern::RecordCmd : public scene::ICmd {
     }
     QPointer<Pattern> _pattern;
     State _before, _after;
-    double _time = engine::FrameLoop::Instance().RealTime();
+    double _time = engine::FrameLoop::Instance().Time();
 };
 
 Pattern::Edit::Edit(Pattern& pattern) : _pattern(&pattern), _before(std::make_unique<State>(pattern)) {

@@ -81,17 +81,12 @@ void FrameLoop::Tick() {
     if (next != _timer.interval()) _timer.start(next);
 }
 
-// Since the last frame; its clocks stand still meanwhile.
+// Since the last frame; its clock stands still meanwhile.
 double FrameLoop::Slept() const { return _rest > 0 ? std::min((Now() - _last) / 1e9, _rest) : 0; }
 
 FrameLoop::~FrameLoop() = default;
 
 void FrameLoop::SetTargetFrameRate(int rate) { _interval = std::max(1, 1000 / std::max(1, rate)); }
-
-void FrameLoop::SetTimeScale(double scale) {
-    Wake();
-    _timeScale = std::max(0.0, scale);
-}
 
 void FrameLoop::SetManual(bool manual) {
     _manual = manual;
@@ -117,7 +112,6 @@ void FrameLoop::Run() {
     if (_manual || (_timer.isActive() && _rest == 0)) return;
     if (_rest > 0) {
         _time = Time();
-        _realTime = RealTime();
         _last = Now();
         _rest = 0;
     }
@@ -131,9 +125,8 @@ double FrameLoop::Rest() const {
     });
     double rest = moving ? 0 : std::numeric_limits<double>::infinity();
     for (const Waiting& w : _waiting) {
-        if (w.wait == Wait::Seconds && _timeScale > 0) rest = std::min(rest, (w.until - _time) / _timeScale);
-        else if (w.wait == Wait::RealSeconds) rest = std::min(rest, w.until - _realTime);
-        else if (w.wait != Wait::Seconds) return 0;
+        if (w.wait != Wait::Seconds) return 0;
+        rest = std::min(rest, w.until - _time);
     }
     return rest;
 }
@@ -158,10 +151,8 @@ void FrameLoop::Step(double seconds) {
     if (_stepping) return;  // a hook that opens an event loop of its own must not step the frame again
     _stepping = true;
     ++_frames;
-    _realDelta = seconds;
-    _delta = seconds * _timeScale;
-    _realTime += _realDelta;
-    _time += _delta;
+    _delta = seconds;
+    _time += seconds;
 
     // By index: hooks add and remove components.
     const auto each = [this](auto&& visit) {
@@ -186,7 +177,7 @@ void FrameLoop::Step(double seconds) {
         std::vector<Waiting> due;
         auto keep = std::stable_partition(_waiting.begin(), _waiting.end(), [&](const Waiting& w) {
             if (endOfFrame != (w.wait == Wait::EndOfFrame)) return true;
-            return w.wait == Wait::Seconds ? w.until > _time : w.wait == Wait::RealSeconds && w.until > _realTime;
+            return w.wait == Wait::Seconds && w.until > _time;
         });
         std::move(keep, _waiting.end(), std::back_inserter(due));
         _waiting.erase(keep, _waiting.end());
@@ -208,9 +199,9 @@ void FrameLoop::Step(double seconds) {
 
 bool FrameLoop::StepUntil(const std::function<bool()>& condition, double seconds) {
     const qint64 end = Now() + qint64(seconds * 1e9);
-    const double gameEnd = RealTime() + seconds;
+    const double gameEnd = Time() + seconds;
     while (!condition()) {
-        if (Now() > end && RealTime() > gameEnd) return false;
+        if (Now() > end && Time() > gameEnd) return false;
         Step();
         // What comes from outside needs real time: without it seconds of game time would pass before the first answer.
         QThread::usleep(1000);

@@ -22,12 +22,8 @@ class FrameLoop : public QObject {
     static FrameLoop& Instance();
     ~FrameLoop() override;
 
-    double Time() const { return _time + Slept() * _timeScale; }  // game time in seconds
-    double RealTime() const { return _realTime + Slept(); }       // not slowed by the time scale
-    double DeltaTime() const { return _delta; }        // of this frame
-    double RealDeltaTime() const { return _realDelta; }
-    double TimeScale() const { return _timeScale; }
-    void SetTimeScale(double scale);
+    double Time() const { return _time + Slept(); }  // in seconds
+    double DeltaTime() const { return _delta; }      // of this frame
     quint64 FrameCount() const { return _frames; }
 
     void SetTargetFrameRate(int rate);
@@ -43,7 +39,7 @@ class FrameLoop : public QObject {
     void Add(Component* component);
     void Remove(Component* component);
 
-    enum class Wait { Frame, EndOfFrame, Seconds, RealSeconds };
+    enum class Wait { Frame, EndOfFrame, Seconds };
     void Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task);
 
     // There is a next frame. Whoever needs many says so in each.
@@ -68,7 +64,7 @@ class FrameLoop : public QObject {
     int _interval = 16;  // milliseconds from frame to frame
     double _rest = 0;    // seconds for which the loop sleeps now
     qint64 _last = -1;
-    double _time = 0, _realTime = 0, _delta = 0, _realDelta = 0, _timeScale = 1;
+    double _time = 0, _delta = 0;
     quint64 _frames = 0;
     bool _manual = false;
     bool _stepping = false;

@@ -90,8 +90,7 @@ class Async {
 
 struct NextFrame {};
 struct EndOfFrame {};
-struct Seconds { double count; };      // game time
-struct RealSeconds { double count; };  // not slowed by the time scale
+struct Seconds { double count; };
 
 class Task {
  public:
@@ -171,7 +170,6 @@ struct Task::promise_type {
     auto await_transform(NextFrame) { return detail::FrameAwaiter{state, FrameLoop::Wait::Frame}; }
     auto await_transform(EndOfFrame) { return detail::FrameAwaiter{state, FrameLoop::Wait::EndOfFrame}; }
     auto await_transform(Seconds s) { return detail::FrameAwaiter{state, FrameLoop::Wait::Seconds, s.count}; }
-    auto await_transform(RealSeconds s) { return detail::FrameAwaiter{state, FrameLoop::Wait::RealSeconds, s.count}; }
     auto await_transform(const Task& other) { return detail::TaskAwaiter{state, other.State()}; }
     template <class T>
     auto await_transform(const Async<T>& async) { return detail::AsyncAwaiter<T>{state, async}; }

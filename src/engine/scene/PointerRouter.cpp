@@ -66,7 +66,7 @@ void PointerRouter::Press(int id, QVector2D at) {
     State& state = _states[id];
     PointerEvent& event = state.event;
     Click& click = _clicks[std::min(id, 0)];
-    const double now = FrameLoop::Instance().RealTime();
+    const double now = FrameLoop::Instance().Time();
     const bool again = now - click.time < kNextClick && (at - click.place).length() < 4 * kDragStart;
     click = {now, at, again ? click.count + 1 : 1};
     event.pointerId = id;

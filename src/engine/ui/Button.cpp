@@ -21,11 +21,11 @@ void UIButton::OnPress(const QPointF&) {
 }
 
 Task UIButton::Hold() {
-    co_await RealSeconds{0.6};
+    co_await Seconds{0.6};
     _held = Pressed();
     while (_repeating && Pressed()) {
         Click();
-        co_await RealSeconds{0.1};
+        co_await Seconds{0.1};
     }
 }
 

@@ -113,7 +113,7 @@ Task RecyclingList::Approach(int index) {
     do {
         co_await NextFrame{};
         if (IsDragging()) co_return;
-        const double seconds = FrameLoop::Instance().RealDeltaTime(), push = (speed + pull * rest) * seconds;
+        const double seconds = FrameLoop::Instance().DeltaTime(), push = (speed + pull * rest) * seconds;
         const double fade = std::exp(-pull * seconds);
         speed = (speed - pull * push) * fade;
         rest = (rest + push) * fade;

@@ -108,7 +108,7 @@ Task ScrollArea::MeasureVelocity() {
     double last = _position;
     do {
         co_await NextFrame{};
-        const double seconds = FrameLoop::Instance().RealDeltaTime();
+        const double seconds = FrameLoop::Instance().DeltaTime();
         // Fingers are read unevenly: half of the last frame's speed stays.
         if (seconds > 0) _velocity = (_velocity + (_position - last) / seconds) / 2;
         last = _position;

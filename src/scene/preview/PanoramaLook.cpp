@@ -108,7 +108,7 @@ void PanoramaLook::TurnByItself(float seconds) {
 
 // What lies under the finger goes the way of the finger.
 void PanoramaLook::Look(QVector2D finger) {
-    if (finger.isNull() || FrameLoop::Instance().TimeScale() == 0) return;
+    if (finger.isNull()) return;
     if (_isLimited) {
         _yaw -= 0.1f * (finger.x() + finger.y());
     } else {
