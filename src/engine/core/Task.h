@@ -21,12 +21,6 @@ namespace engine {
 //         auto reply = co_await _http->Post(…);      // any Async<T>
 //         co_await OtherTask();                      // another task; goes on however that one ends
 //     }
-//
-// Never make a lambda with captures, or a record in braces, inside a co_await expression: GCC 12 destroys it twice, and
-// memory is broken from then on. Start the work in one statement and wait for it in the next:
-//
-//     const auto board = engine::OnWorker([plan] { return Compose(plan); });
-//     Show(co_await board);
 class TaskState : public std::enable_shared_from_this<TaskState> {
  public:
     void Own(QObject* owner);
