@@ -73,7 +73,6 @@ struct CustomStoneDeleteService : net::Service<CustomStoneDeleteRequest> {};
 struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {};
 struct CustomizeMultipleStoneDeleteSognal12Cmd : engine::Signal<Products, int> {};
 struct CustomizeStoneDeleteSignal2UI : engine::Signal<> {};
-struct CustomizeStoneDeleteBackSignal2UI : engine::Signal<> {};  // nothing is chosen any more
 
 class CustomStoneDeleteCmd : public engine::Command {
     void Execute() override { Hold(Run()); }

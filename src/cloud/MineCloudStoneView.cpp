@@ -92,12 +92,6 @@ void MineCloudStoneMediator::OnRegister() {
         this, [this](const TCustomizeProduct& product) { DeleteOne(product); });
     Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(false); });
     Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(true); });
-    Events::Add("custom UP refresh", this, [this] { Refresh(true); });
-    Inject<CustomizeStoneDeleteBackSignal2UI>()->AddListener(this, [this] {
-        _curCate = kAll;
-        View()->ClearSelection();
-        Refresh(true);
-    });
     Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
         if (reply->status == 1) Refresh(false);
     });

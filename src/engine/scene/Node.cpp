@@ -63,13 +63,6 @@ void Node::SetParentNode(Node* parent, bool keepWorld) {
     RefreshComponents(this);  // they may lie below an inactive node now
 }
 
-void Node::MoveToLast() {
-    if (Node* p = Above()) {
-        std::erase(p->_children, this);
-        p->_children.push_back(this);
-    }
-}
-
 void Node::MoveToFirst() {
     if (Node* p = Above()) {
         std::erase(p->_children, this);

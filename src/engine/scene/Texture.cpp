@@ -3,7 +3,6 @@
 #include <QBuffer>
 #include <QFile>
 #include <QImageReader>
-#include <QPainter>
 
 #include "engine/core/Log.h"
 
@@ -58,14 +57,6 @@ void Texture::SetImage(QImage image) {
 QImage Texture::Block(int x, int y, int width, int height) const {
     const QRect area = QRect(x, Height() - y - height, width, height) & _image.rect();
     return area.isEmpty() ? QImage() : _image.copy(area);  // an empty rectangle would copy all of it
-}
-
-void Texture::SetBlock(int x, int y, const QImage& block) {
-    QPainter painter(&_image);
-    painter.setCompositionMode(QPainter::CompositionMode_Source);
-    painter.drawImage(x, Height() - y - block.height(), block);
-    painter.end();
-    Changed();
 }
 
 QColor Texture::Sample(float u, float v) const {

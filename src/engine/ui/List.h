@@ -84,8 +84,6 @@ class RecyclingList : public ScrollArea {
     // The index that lies nearest to the start of the view.
     int Nearest() const { return _nearest; }
     void SnapTo(int index);
-    // Forgets the cell that was chosen: the nearest one it is.
-    void ClearSnap() { SnapTo(_nearest); }
 
     // A number that a page keeps with a cell, such as the banner that an endless list shows at an index.
     static void SetValue(QQuickItem* cell, int value) { cell->setProperty("cellValue", value); }

@@ -1,1 +1,0 @@
-stone_bench(board DEPENDS board)

@@ -1,1 +1,0 @@
-stone_bench(catalogue DEPENDS catalogue_stones scene_core)

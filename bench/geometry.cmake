@@ -1,1 +1,0 @@
-stone_bench(geometry DEPENDS geometry house geos_c)

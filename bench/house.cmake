@@ -1,1 +1,0 @@
-stone_bench(house DEPENDS app builtin standin)

@@ -1,2 +1,0 @@
-stone_bench(lists)
-stone_resources(bench_lists)

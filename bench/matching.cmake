@@ -1,1 +1,0 @@
-stone_bench(matching DEPENDS app builtin standin)

@@ -1,1 +1,0 @@
-stone_bench(open DEPENDS app builtin standin)

@@ -1,1 +1,0 @@
-stone_bench(patterns DEPENDS app builtin standin)

@@ -1,1 +1,0 @@
-stone_bench(posters DEPENDS account share standin sample builtin)

@@ -1,1 +1,0 @@
-stone_bench(rooms DEPENDS app builtin standin)

@@ -1,1 +1,0 @@
-stone_bench(schemes DEPENDS app builtin standin)

@@ -1,1 +1,0 @@
-stone_bench(startup DEPENDS app builtin standin)

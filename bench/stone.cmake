@@ -1,1 +1,0 @@
-stone_bench(stone DEPENDS app builtin standin Qt6::Test)

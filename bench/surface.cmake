@@ -1,1 +1,0 @@
-stone_bench(surface DEPENDS scene_core)

@@ -1,2 +1,0 @@
-stone_bench(ui DEPENDS ui)
-stone_resources(bench_ui)

@@ -1,2 +1,0 @@
-stone_bench(widgets)
-stone_resources(bench_widgets)
