@@ -120,6 +120,49 @@ TEST(House, RulerMarksFollowTheSides) {
         const float y = 0.01f * k;
         EXPECT_EQ(Plan().Draw({{0, y}, {4, y}}).GetStaffGauge(0).size(), 2u) << "a lone wall at " << y;
     }
+    plan.Clear();
+    plan.Draw({{0, 0}, {9.43f, 0}, {9.43f, 5.16f}, {8.23f, 5.16f}, {8.23f, 7.26f}, {0, 7.26f}, {0, 0}}).Draw({{4.85f, 0}, {4.85f, 5.12f}});
+    EXPECT_EQ(plan.GetStaffGauge(3), (Points{{10.25f, 7.26f}, {10.25f, 5.16f}, {10.25f, 0}})) << "a wall inside ends near a corner";
+}
+
+// Whatever stands near it, the ruler before a wall has a mark at each of its ends.
+TEST(House, RulersReadHowLongAWallIs) {
+    std::mt19937 random(15);
+    const float places[] = {0, 0.03f, 0.3f, 2, 2.04f, 2.4f, 5, 5.02f};
+    int read = 0;
+    for (int i = 0; i < 3000; ++i) {
+        Plan plan;
+        const auto any = [&] { return places[random() % std::size(places)]; };
+        for (int stroke = 0; stroke < 9; ++stroke) {
+            const QVector2D from(any(), any());
+            QVector2D to = from;
+            to[int(random() % 2)] = any();
+            if (from != to) plan.Draw({from, to});
+        }
+        const HouseMgr::Box box = plan.GetHouseAAB2(0);
+        for (int side = 0; side < 4; ++side) {
+            const int along = side < 2 ? 0 : 1, across = 1 - along;
+            const float out = side == 0 || side == 3 ? 1 : -1;
+            const Points marks = plan.GetStaffGauge(side);
+            for (const WallPtr& wall : plan.WallList()) {
+                const QVector2D a = wall->Corner1->Point, b = wall->Corner2->Point;
+                const auto [start, end] = std::minmax({a[along], b[along]});
+                const auto isBefore = [&, start = start, end = end](const WallPtr& other) {
+                    const QVector2D c = other->Corner1->Point, d = other->Corner2->Point;
+                    return std::max(c[across] * out, d[across] * out) > a[across] * out && std::max(c[along], d[along]) > start &&
+                           std::min(c[along], d[along]) < end;
+                };
+                const bool isOnSide = (a[across] - (box.min[across] + box.max[across]) / 2) * out > 0.01f;
+                if (start == end || !isOnSide || std::any_of(plan.WallList().begin(), plan.WallList().end(), isBefore)) continue;
+                ++read;
+                for (const float place : {start, end}) {
+                    ASSERT_TRUE(std::any_of(marks.begin(), marks.end(), [&](QVector2D mark) { return mark[along] == place; }))
+                        << "plan " << i << ", side " << side << ", wall from " << start << " to " << end;
+                }
+            }
+        }
+    }
+    EXPECT_GT(read, 10000);
 }
 
 TEST(House, ComesBackFromItsRecord) {

@@ -1,3 +1,5 @@
+#include <random>
+
 #include "Plan.h"
 #include "engine/platform/Preferences.h"
 #include "house/plan/TipBox_InputSize.h"
@@ -100,6 +102,39 @@ TEST_F(PlanTest, CornersAreWithinAFingertip) {
     Editor().Camera().SetZoomDelta(-16);
     square(0.28f);
     EXPECT_EQ(House().CornerList().size(), 5u) << "from near, what is apart stays apart";
+}
+
+// Short spans, at every zoom
+TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
+    std::mt19937 random(3);
+    for (int plan = 0; plan < 60; ++plan) {
+        Editor().Open({});
+        const auto any = [&] { return float(random() % 60) / (plan % 2 ? 10.0f : 40.0f); };
+        for (int wall = 0; wall < 8; ++wall) Editor().AddWall({any(), any()}, {any(), any()});
+        Editor().Camera().SetZoomDelta(float(random() % 60) - 30);
+        const engine::Node* numbers = engine::World::Instance().Find(QStringLiteral("2D/RuleParent"));
+        ASSERT_TRUE(numbers && numbers->GetMesh());
+        const engine::MeshPtr mesh = numbers->GetMesh();
+        std::vector<QRectF> texts;  // and what they stand on, in the order in which they are drawn
+        for (size_t i = 0; i < mesh->Vertices().size(); i += 4) {
+            const auto corner = [&](size_t k) { return mesh->Vertices()[i + k].toVector2D(); };
+            const QVector2D middle = (corner(0) + corner(3)) / 2, right = (corner(1) - corner(0)) * 0.49f,
+                            up = (corner(2) - corner(0)) * 0.35f;  // there is some air above and below
+            const QRectF place = QRectF((middle - right - up).toPointF(), (middle + right + up).toPointF()).normalized();
+            const bool isDigit = mesh->Uv()[i].y() < 0.3f;
+            for (const QRectF& text : texts) ASSERT_FALSE(text.intersects(place)) << plan;
+            if (isDigit) texts.push_back(place);
+        }
+        EXPECT_GT(texts.size(), 10u);
+
+        engine::Node* eye = Editor().Overlook();
+        const engine::Bounds all = numbers->GetMesh()->GetBounds();
+        for (const QVector3D corner : {all.min, all.max}) {
+            const QVector3D place = engine::GetComponent<engine::Camera>(eye)->WorldToScreen(numbers->ToWorld(corner));
+            EXPECT_TRUE(QRectF(0, 0, 2048, 1536).contains(place.toPointF())) << "a saved picture shows all of them";
+        }
+        engine::Destroy(eye);
+    }
 }
 
 TEST_F(PlanTest, WallsAreTakenBack) {

@@ -128,7 +128,7 @@ Task DiyCaseSaveCmd::Run(QString name) {
     if (!house) co_return;
     house->Editor().HideCursor();
     records::DesignDM record = house->GetDesignDM();
-    const QPointer<engine::Node> eye = house->Editor().Camera().Overlook(house->Editor().House().GetHouseAAB2(1.3f));
+    const QPointer<engine::Node> eye = house->Editor().Overlook();
     const auto capture = engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
     const QImage picture = co_await capture;
     if (eye) engine::Destroy(eye);

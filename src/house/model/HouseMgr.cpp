@@ -70,29 +70,48 @@ HouseMgr::Box HouseMgr::GetHouseAAB2(float extent) const {
 
 std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     if (side < 0 || side > 3) return {};
-    const Box house = GetHouseAAB2(0), box = GetHouseAAB2(0.82f);
+    constexpr float near = 0.05f, same = 0.001f;  // metres
+    const Box house = GetHouseAAB2(0), box = GetHouseAAB2(Rulers);
     const QVector2D centre = (house.min + house.max) / 2;
     const int along = side < 2 ? 0 : 1, across = 1 - along;
     const bool upper = side == 0 || side == 3;
-    std::vector<QVector2D> marks;
+    const QVector2D edge = upper ? box.max : box.min;
+    std::vector<CornerPtr> corners;
     for (const CornerPtr& corner : _corners) {
         const float height = corner->Point[across], middle = centre[across];
-        if (side == 0 ? height < middle : side == 1 ? height >= middle : side == 2 ? height > middle : height <= middle)
-            continue;
-        QVector2D mark = upper ? box.max : box.min;
-        mark[along] = corner->Point[along];
-        marks.push_back(mark);
+        if (side == 0 ? height >= middle : side == 1 ? height < middle : side == 2 ? height <= middle : height > middle)
+            corners.push_back(corner);
     }
-    // The house lies on the right of the marks' order. Walls that lean a little need no mark of their own: the outer one
-    // counts.
+    std::stable_sort(corners.begin(), corners.end(), [&](const CornerPtr& a, const CornerPtr& b) {
+        return std::abs(a->Point[across] - edge[across]) < std::abs(b->Point[across] - edge[across]);
+    });
+    // Whether a wall that is read there ends at the corner: it runs along the ruler, with nothing before it.
+    const auto isRead = [&](const CornerPtr& corner) {
+        return std::any_of(_walls.begin(), _walls.end(), [&](const WallPtr& wall) {
+            if (!wall->EndsAt(corner)) return false;
+            const QVector2D way = wall->Other(corner)->Point - corner->Point;
+            if (std::abs(way[along]) < std::abs(way[across])) return false;
+            geometry::Segment sight;
+            sight.P0 = sight.P1 = corner->Point + way.normalized() * std::min(near, way.length() / 2);
+            sight.P0[across] += upper ? same : -same;
+            sight.P1[across] = edge[across];
+            return std::none_of(_walls.begin(), _walls.end(),
+                                [&](const WallPtr& other) { return geometry::Crossing(sight, other->Line()); });
+        });
+    };
+    std::vector<QVector2D> marks;
+    for (const CornerPtr& corner : corners) {
+        QVector2D mark = edge;
+        mark[along] = corner->Point[along];
+        float apart = near;
+        for (const QVector2D other : marks) apart = std::min(apart, mark.distanceToPoint(other));
+        // Near another one only a wall's end needs a mark of its own, not a wall that leans a little or stands inside.
+        if (apart >= near || (apart >= same && isRead(corner))) marks.push_back(mark);
+    }
+    // The house lies on the right of their order.
     std::sort(marks.begin(), marks.end(),
               [&](QVector2D a, QVector2D b) { return side % 2 ? a[along] > b[along] : a[along] < b[along]; });
-    std::vector<QVector2D> apart;
-    for (const QVector2D mark : marks) {
-        if (apart.empty() || apart.back().distanceToPoint(mark) >= 0.05f) apart.push_back(mark);
-        else if (apart.size() > 1) apart.back() = mark;
-    }
-    return apart.size() < 2 ? std::vector<QVector2D>() : apart;
+    return marks.size() < 2 ? std::vector<QVector2D>() : marks;
 }
 
 void HouseMgr::Clear() {

@@ -13,6 +13,7 @@ class HouseMgr : public QObject {
     Q_OBJECT
  public:
     static constexpr float WallHeight = 3, WallWidth = 0.15f;  // metres
+    static constexpr float Rulers = 0.82f;                     // how far from the house they lie
 
     const std::vector<CornerPtr>& CornerList() const { return _corners; }
     const std::vector<WallPtr>& WallList() const { return _walls; }

@@ -8,6 +8,7 @@ namespace {
 
 constexpr float kNearest = 1, kFarthest = 9;   // half the height that it sees, metres
 constexpr float kFirst = 7.314f;               // 105 units a metre
+const QVector2D kPicture(2048, 1536);          // units
 constexpr float kTools = 152;                  // how much of the screen they cover at the left
 
 }  // namespace
@@ -75,14 +76,18 @@ void CameraDHMgr::BringIntoSight(const HouseMgr::Box& house) {
     for (const QVector2D corner : {house.min, house.max}) BringIntoSight(corner);
 }
 
+float CameraDHMgr::Unit(const HouseMgr::Box& box) {
+    const QVector2D size = box.max - box.min;
+    return std::max({size.x() / kPicture.x(), size.y() / kPicture.y(), 4 / kPicture.y()});
+}
+
 Node* CameraDHMgr::Overlook(const HouseMgr::Box& box) const {
-    const QVector2D size = box.max - box.min, middle = (box.min + box.max) / 2;
     auto eye = new Node(QStringLiteral("PictureCamera"), _camera->GetNode()->ParentNode());
-    eye->SetLocalPosition({middle, -10});
+    eye->SetLocalPosition({(box.min + box.max) / 2, -10});
     auto camera = new Camera(eye);
     camera->Set(_camera->Get());
     camera->Change([&](Camera::Settings& settings) {
-        settings.orthographicSize = std::max({size.y() / 2, size.x() / 2 * 3 / 4, 2.0f});  // four to three
+        settings.orthographicSize = Unit(box) * kPicture.y() / 2;
         settings.onScreen = settings.pointer = false;
     });
     return eye;

@@ -23,8 +23,9 @@ class CameraDHMgr : public scene::RoomLook {
     void CenterToBuildingCenter(const HouseMgr::Box& house);
     void BringIntoSight(QVector2D point);  // the plan moves no further than it must
     void BringIntoSight(const HouseMgr::Box& house);  // if there is room for all of it
-    // A camera for a picture that shows all of the box, wherever the user looks. It goes with the plan.
+    // A camera for a picture that shows all of the box, wherever the user looks, and its unit.
     engine::Node* Overlook(const HouseMgr::Box& box) const;
+    static float Unit(const HouseMgr::Box& box);
 
  Q_SIGNALS:
     void zoomed();

@@ -186,7 +186,7 @@ void DrawHouseMgr::AskForLength() {
         if (editor) editor->HideCursor();
     };
     const auto across = [this](QVector2D point) { return _camera->ToScreen(point).x(); };
-    const auto [left, right] = std::minmax(across(*_lastCorner), across(_end));
+    const auto [left, right] = std::minmax({across(*_lastCorner), across(_end)});
     TipBox_SizeConfirm::CreatTipbox(length, confirm, cancel, left, right);
 }
 
@@ -230,6 +230,14 @@ void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<Go
     const HouseMgr::Box box = _house.GetHouseAAB2(0);
     _camera->CenterToBuildingCenter(box);
     if (!plan && CanDraw()) _cursor->Show(box.min);
+}
+
+Node* DrawHouseMgr::Overlook() {
+    constexpr float edge = 0.3f, large = 1.5f;  // one may look at it on a phone
+    const float reach = _drawing.DrawStaffGauge(large * CameraDHMgr::Unit(_house.GetHouseAAB2(HouseMgr::Rulers + edge)));
+    Node* eye = _camera->Overlook(_house.GetHouseAAB2(HouseMgr::Rulers + edge + reach));
+    connect(eye, &QObject::destroyed, this, [this] { RefreshUnit(); });
+    return eye;
 }
 
 void DrawHouseMgr::Reset() {

@@ -37,6 +37,8 @@ class DrawHouseMgr : public engine::PointerTarget {
     // Another plan, with nothing to take back.
     void Open(const std::optional<records::HouseDM>& plan, const std::vector<records::GoodsDM>& goods = {});
     void Reset();  // no walls and no items; both can be taken back
+    // A camera for a picture of all of the plan. Until it is destroyed the numbers are as large as that needs them.
+    engine::Node* Overlook();
 
  private:
     class DrawLocation;

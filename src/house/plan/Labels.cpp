@@ -8,45 +8,50 @@ namespace house {
 namespace {
 
 const QString kCharacters = QStringLiteral("0123456789.㎡");
-constexpr int kSharp = 2;                       // pixels of the picture for one unit of the screen
-constexpr int kSize = 28, kEdge = 18;           // of the type; beside it
-constexpr int kRow = 52, kHeights[] = {38, 48};  // by ground
+constexpr int kSharp = 2;       // pixels of the picture for one unit of the screen
+constexpr int kSize = 28;       // of the type
+constexpr int kRow = 52;
+constexpr int kEdges[] = {6, 18}, kHeights[] = {Labels::kHeight, 48};  // of the grounds: beside the type; in all
 
-// A row for each ground: its left end, the characters, its right end.
+// The two grounds, and a row of all characters.
 struct Sheet {
     engine::TexturePtr picture;
-    std::vector<int> ends;  // of the pieces, in units
+    std::vector<int> ends{0};  // of the characters, in units
 
     Sheet() {
         QFont font(QStringLiteral("Noto Sans CJK SC"));
         font.setPixelSize(kSize * kSharp);
         const QFontMetricsF metrics(font);
-        ends.push_back(kEdge);
         for (const QChar c : kCharacters) ends.push_back(ends.back() + qCeil(metrics.horizontalAdvance(c) / kSharp));
-        ends.push_back(ends.back() + kEdge);
 
-        QImage image(ends.back() * kSharp, 2 * kRow * kSharp, QImage::Format_RGBA8888);
+        QImage image(ends.back() * kSharp, 3 * kRow * kSharp, QImage::Format_RGBA8888);
         image.fill(QColor(255, 255, 255, 0));  // the edges blend with it
         QPainter painter(&image);
         painter.setRenderHint(QPainter::Antialiasing);
-        painter.setFont(font);
         painter.scale(kSharp, kSharp);
         font.setPixelSize(kSize);
         painter.setFont(font);
         const QColor grounds[] = {QColor(0xFB, 0xFA, 0xF8), QColor(255, 255, 255, 230)};
+        painter.setPen(Qt::NoPen);
         for (int row = 0; row < 2; ++row) {
-            const QRectF ground(0, row * kRow + (kRow - kHeights[row]) / 2, ends.back(), kHeights[row]);
-            painter.setPen(Qt::NoPen);
             painter.setBrush(grounds[row]);
-            painter.drawRoundedRect(ground, 10 * row, 10 * row);
-            painter.setPen(Qt::black);
-            for (int i = 0; i < kCharacters.size(); ++i) {
-                painter.drawText(QRectF(ends[size_t(i)], row * kRow, ends[size_t(i) + 1] - ends[size_t(i)], kRow),
-                                 Qt::AlignCenter, kCharacters.mid(i, 1));
-            }
+            painter.drawRoundedRect(QRectF(0, row * kRow + (kRow - kHeights[row]) / 2, ends.back(), kHeights[row]), 10 * row, 10 * row);
+        }
+        painter.setCompositionMode(QPainter::CompositionMode_Source);
+        painter.fillRect(0, 2 * kRow, ends.back(), kRow, Qt::transparent);
+        painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
+        painter.setPen(Qt::black);
+        for (int i = 0; i < kCharacters.size(); ++i) {
+            painter.drawText(QRectF(ends[size_t(i)], 2 * kRow, ends[size_t(i) + 1] - ends[size_t(i)], kRow), Qt::AlignCenter,
+                             kCharacters.mid(i, 1));
         }
         painter.end();
         picture = std::make_shared<engine::Texture>(image, QStringLiteral("labels"));
+    }
+    int Width(const QString& text) const {
+        int width = 0;
+        for (const QChar c : text) width += ends[size_t(kCharacters.indexOf(c)) + 1] - ends[size_t(kCharacters.indexOf(c))];
+        return width;
     }
 };
 
@@ -67,24 +72,34 @@ void Labels::Add(const QString& text, QVector2D middle, float degrees) {
     _texts.push_back({text, middle, {std::cos(angle), std::sin(angle)}});
 }
 
+int Labels::Width(const QString& length) {
+    return GetSheet().Width(length) + 2 * kEdges[int(Ground::Plan)];
+}
+
+// All grounds lie below all characters: no text covers another's.
 void Labels::Draw(float unit) {
-    const std::vector<int>& ends = GetSheet().ends;
-    const float bottom = _ground == Ground::Plan ? 0.5f : 0;
+    const Sheet& sheet = GetSheet();
+    const int all = sheet.ends.back(), edge = kEdges[int(_ground)];
     Flat flat;
-    for (const Text& text : _texts) {
-        std::vector<size_t> pieces{0};
-        for (const QChar c : text.text) pieces.push_back(size_t(kCharacters.indexOf(c)) + 1);
-        pieces.push_back(ends.size() - 1);
-        const auto start = [&](size_t piece) { return piece ? ends[piece - 1] : 0; };
-        int length = 0;
-        for (const size_t piece : pieces) length += ends[piece] - start(piece);
+    // From `at` on, in units from the text's middle: a part of a row of the sheet
+    const auto add = [&](const Text& text, float at, float width, int row, int start, int end) {
+        const QRectF picture(double(start) / all, (2 - row) / 3.0, double(end - start) / all, 1 / 3.0);
         const QVector2D up = QVector2D(-text.along.y(), text.along.x()) * (unit * kRow / 2);
-        float at = -float(length) / 2;
-        for (const size_t piece : pieces) {
-            const int width = ends[piece] - start(piece);
-            const QRectF picture(double(start(piece)) / ends.back(), bottom, double(width) / ends.back(), 0.5);
-            flat.Add(text.middle + text.along * (unit * (at + width / 2.0f)), text.along * (unit * width / 2), up, picture);
-            at += float(width);
+        flat.Add(text.middle + text.along * (unit * (at + width / 2)), text.along * (unit * width / 2), up, picture);
+    };
+    for (const Text& text : _texts) {
+        const auto width = float(sheet.Width(text.text));
+        add(text, -width / 2 - float(edge), float(edge), int(_ground), 0, edge);
+        add(text, -width / 2, width, int(_ground), edge, all - edge);
+        add(text, width / 2, float(edge), int(_ground), all - edge, all);
+    }
+    for (const Text& text : _texts) {
+        float at = -float(sheet.Width(text.text)) / 2;
+        for (const QChar c : text.text) {
+            const auto character = size_t(kCharacters.indexOf(c));
+            const int start = sheet.ends[character], end = sheet.ends[character + 1];
+            add(text, at, float(end - start), 2, start, end);
+            at += float(end - start);
         }
     }
     _node->SetMesh(flat.Take());

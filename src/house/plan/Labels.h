@@ -14,6 +14,9 @@ class Labels {
     void Add(const QString& text, QVector2D middle, float degrees = 0);
     void Draw(float unit);  // metres that a unit of the screen covers
 
+    static constexpr int kHeight = 38;  // of a length with its ground, in units of the screen
+    static int Width(const QString& length);
+
  private:
     struct Text {
         QString text;

@@ -62,31 +62,47 @@ void PlanDrawing::Create2DObjects(float unit) {
     for (const Room& room : _house.RoomList()) {
         if (room.Closed) _areas.Add(QString::number(room.RoomArea()) + u'㎡', room.Middle());
     }
-    _spanPoints.clear();
-    _tickPoints.clear();
-    _lengths.Clear();
-    for (int side = 0; side < 4; ++side) DrawStaffGaugeBy(side);
-    _spans->SetPoints(_spanPoints, engine::Line::Kind::Pairs);
-    _ticks->SetPoints(_tickPoints, engine::Line::Kind::Pairs);
     DrawStaffGauge(unit);
 }
 
-void PlanDrawing::DrawStaffGaugeBy(int side) {
-    const std::vector<QVector2D> marks = _house.GetStaffGauge(side);
-    if (marks.empty()) return;
-    const QVector2D inward = geometry::GetOutwardsNormal({marks[0], marks[1]}) * 0.2f;  // the house lies on the right
-    for (size_t i = 0; i < marks.size(); ++i) {
-        for (const QVector2D end : {marks[i], marks[i] + inward}) _tickPoints.emplace_back(end);
-        if (i == 0) continue;
-        for (const QVector2D end : {marks[i - 1], marks[i]}) _spanPoints.emplace_back(end);
-        const float turn = side < 2 ? 0 : side == 2 ? 90 : -90;
-        _lengths.Add(LengthText(marks[i].distanceToPoint(marks[i - 1])), (marks[i - 1] + marks[i]) / 2, turn);
-    }
-}
-
-void PlanDrawing::DrawStaffGauge(float unit) {
+float PlanDrawing::DrawStaffGauge(float unit) {
+    _spanPoints.clear();
+    _tickPoints.clear();
+    _lengths.Clear();
+    float reach = 0;
+    for (int side = 0; side < 4; ++side) reach = std::max(reach, DrawStaffGaugeBy(side, unit));
+    _spans->SetPoints(_spanPoints, engine::Line::Kind::Pairs);
+    _ticks->SetPoints(_tickPoints, engine::Line::Kind::Pairs);
     _areas.Draw(unit);
     _lengths.Draw(unit);
+    return reach;
+}
+
+float PlanDrawing::DrawStaffGaugeBy(int side, float unit) {
+    const std::vector<QVector2D> marks = _house.GetStaffGauge(side);
+    if (marks.empty()) return 0;
+    const QVector2D inward = geometry::GetOutwardsNormal({marks[0], marks[1]});  // the house lies on the right
+    // How far each row of numbers is taken. The first one is on the ruler; a number that its span has no room for stands
+    // in the next one that is free, further out.
+    std::vector<float> rows(marks.size() + 1, -1e9f);
+    const float height = Labels::kHeight * unit;
+    float reach = 0;
+    for (size_t i = 0; i < marks.size(); ++i) {
+        for (const QVector2D end : {marks[i], marks[i] + inward * 0.2f}) _tickPoints.emplace_back(end);
+        if (i == 0) continue;
+        for (const QVector2D end : {marks[i - 1], marks[i]}) _spanPoints.emplace_back(end);
+        const float length = marks[i].distanceToPoint(marks[i - 1]);
+        const QString text = LengthText(length);
+        const QVector2D middle = (marks[i - 1] + marks[i]) / 2;
+        const float half = float(Labels::Width(text)) * unit / 2, at = middle.distanceToPoint(marks[0]);
+        size_t row = 2 * half > length;
+        while (rows[row] > at - half) ++row;
+        rows[row] = at + half;
+        const float turn = side < 2 ? 0 : side == 2 ? 90 : -90;
+        _lengths.Add(text, middle - inward * (float(row) * height), turn);
+        reach = std::max(reach, (float(row) + 0.5f) * height);
+    }
+    return reach;
 }
 
 DrawingWall::DrawingWall(engine::Node* plan)

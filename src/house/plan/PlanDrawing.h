@@ -13,10 +13,11 @@ class PlanDrawing {
 
     // After the plan has changed. `unit`: the metres that a unit of the screen covers.
     void Create2DObjects(float unit);
-    void DrawStaffGauge(float unit);  // after the zoom has changed
+    // After the zoom has changed. Returns how far beyond the rulers their numbers reach.
+    float DrawStaffGauge(float unit);
 
  private:
-    void DrawStaffGaugeBy(int side);
+    float DrawStaffGaugeBy(int side, float unit);
     const HouseMgr& _house;
     engine::Node *_walls, *_corners;
     engine::Line *_spans, *_ticks;
