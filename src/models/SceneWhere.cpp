@@ -13,8 +13,9 @@ const std::vector<std::pair<QString, QString>> SceneWhere::kOrders{{QStringLiter
                                                                    {QStringLiteral("_is_collect"), QStringLiteral("我的收藏")}};
 
 QString SceneWhere::OrderBy(const data::TDict& order, const char* otherwise) {
-    const bool known =
-        std::any_of(kOrders.begin(), kOrders.end(), [&](const auto& entry) { return entry.first == order.MyProperty; });
+    const auto& columns = data::TableOf<data::TScene>().columns;
+    const bool known = std::any_of(columns.begin(), columns.end(),
+                                   [&](const data::Column& column) { return column.name == order.MyProperty.toUtf8(); });
     return QStringLiteral("%1 desc").arg(known ? order.MyProperty : QString::fromLatin1(otherwise));
 }
 

@@ -139,6 +139,7 @@ TEST_F(StonePageModelTest, MarksAreWrittenTogether) {
     EXPECT_EQ(Ids(model.GetStoneAllList({.down = 1})), "450");
     EXPECT_EQ(Ids(model.GetStoneProductList({"450", "7"}, 0)), "7");
     EXPECT_EQ(Ids(model.GetStoneProductList({"450", "7"}, 1)), "450");
+    EXPECT_EQ(Ids(model.GetStoneProductList({"450", "7"}, -1)), "450 7");
 
     model.SetStoneProductCollect("12", 1);
     model.SetStoneProductCollect("13", 1);

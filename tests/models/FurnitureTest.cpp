@@ -47,6 +47,7 @@ TEST_F(FurnitureTest, PublicScenesAndThoseOfACompany) {
         {{.order = pinnedFirst}, "1 3 2"},
         {{.style = {"0", "风格"}, .type = {"0", "类型"}, .order = pinnedFirst}, "1 3 2"},
         {{.order = {"0", "", "downloads"}, .limit = 1}, "2"},
+        {{.order = {"0", "", "style_id"}, .limit = 1}, "1"},
         {{.order = {"0", "", "nothing of the kind"}}, "3 2 1"},
         {{.style = {"notdown", ""}}, "3 1"},
         {{.style = {"vr", ""}}, "2"},

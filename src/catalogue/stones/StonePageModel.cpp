@@ -232,6 +232,7 @@ models::IStonePageModel::Ids StonePageModel::GetStoneNewList(const StoneQuery& q
 
 models::IStonePageModel::Ids StonePageModel::GetStoneProductList(const QStringList& ids, int down) {
     return Beside([ids, down](Connection& connection) {
+        if (down != 0 && down != 1) return ids;
         const QStringList here = QueryIds(connection, QStringLiteral("select id from TProduct where _is_down = 1"));
         const QSet<QString> known(here.begin(), here.end());
         QStringList found = ids;

@@ -26,7 +26,7 @@ IScene3dModel::Found Find(const QString& sql, const QVariantList& values,
 }
 
 IScene3dModel::Found ProductsOfBrand(const QString& enterprise, const QString& named) {
-    return Find(QStringLiteral("select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, ?) > 0 and "
+    return Find(QStringLiteral("select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, coalesce(?, '')) > 0 and "
                                "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
                 {enterprise, named}, [](const QString& id) {
                     const auto rows = SqlMgr::Instance().QueryProductList(
@@ -75,7 +75,7 @@ IScene3dModel::Found IScene3dModel::Here(Products products) {
 }
 
 IScene3dModel::Found IScene3dModel::GetCommonList(const QString& named) {
-    return QueryMaterials(QByteArray(kCommon) + " and instr(pm.name, ?) > 0", kCommonOrder, {named});
+    return QueryMaterials(QByteArray(kCommon) + " and instr(pm.name, coalesce(?, '')) > 0", kCommonOrder, {named});
 }
 
 IScene3dModel::Found IScene3dModel::GetCommonListRemoverGranite() {
