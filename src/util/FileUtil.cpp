@@ -34,6 +34,13 @@ QString UnpackFrom(zip_source_t* source, const QString& password, const QString&
     return Unpack(archive.get(), folder, progress);
 }
 
+bool CopyWhole(const QString& from, const QString& to) {
+    QFile file(from);
+    if (!file.open(QIODevice::ReadOnly)) return false;
+    const QByteArray bytes = file.readAll();
+    return file.error() == QFile::NoError && FileUtil::SaveFile(to, bytes);
+}
+
 char PackageMask() { return char(engine::Setting(QStringLiteral("packageMask")).toInt()); }
 QByteArray PackageTrailer() { return engine::Setting(QStringLiteral("packageTrailer")).toString().toUtf8(); }
 
@@ -64,6 +71,24 @@ bool FileUtil::DeleteDirectoryAndFiles(const QString& folder) {
     if (!Refused(folder) && QDir(folder).removeRecursively()) return true;
     engine::LogError(QStringLiteral("not deleted: '%1'").arg(folder));
     return false;
+}
+
+bool FileUtil::CopyDirectory(const QString& from, const QString& to) {
+    if (Refused(from) || Refused(to)) return false;
+    const QString source = QDir::cleanPath(QDir(from).absolutePath()), target = QDir::cleanPath(QDir(to).absolutePath());
+    if ((target + u'/').startsWith(source + u'/', Qt::CaseInsensitive)) {
+        engine::LogError(QStringLiteral("父目录不能拷贝到子目录！"));
+        return false;
+    }
+    if (!QFileInfo(source).isDir()) return true;
+    bool copied = QDir().mkpath(target);
+    QDirIterator all(source, QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot, QDirIterator::Subdirectories);
+    while (copied && all.hasNext()) {
+        const QString entry = all.next(), copy = target + entry.mid(source.size());
+        copied = all.fileInfo().isDir() ? QDir().mkpath(copy) : CopyWhole(entry, copy);
+    }
+    if (!copied) engine::LogError(QStringLiteral("not copied: '%1' to '%2'").arg(source, target));
+    return copied;
 }
 
 QString FileUtil::ExtractZipFile(const QString& archive, const QString& password, const QString& folder,

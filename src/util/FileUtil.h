@@ -17,6 +17,8 @@ struct FileUtil {
     static QByteArray ReadByte(const QString& path);  // empty when there is none
     static bool DeleteFile(const QString& path);
     static bool DeleteDirectoryAndFiles(const QString& folder);
+    // All that lies in `from` into `to`, over files of the same names. Without a `from` there is nothing to do.
+    static bool CopyDirectory(const QString& from, const QString& to);
 
     // Unpacks an archive; safe on any thread. The result is empty, or the reason why nothing of it was unpacked.
     // A new folder appears whole; in one that exists the archive's files replace those of the same names.

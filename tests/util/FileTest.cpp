@@ -69,6 +69,27 @@ TEST(Files, AFileIsOldOrNewButNeverHalf) {
     EXPECT_FALSE(FileUtil::SaveFile(path + QStringLiteral("/below a file"), "x"));
 }
 
+TEST(Files, AFolderIsCopiedOverAnother) {
+    const QString root = Util::GetCachPaht() + QStringLiteral("copies/"), from = root + 'a', to = root + "ab";
+    for (const char* name : {"a/new", "a/.hidden/deep/x", "ab/new", "ab/other"}) FileUtil::SaveFile(root + name, name);
+    QDir().mkpath(from + "/empty");
+    EXPECT_TRUE(FileUtil::CopyDirectory(from, to));
+    EXPECT_EQ(FilesBelow(to), QStringList({".hidden/deep/x", "new", "other"}));
+    EXPECT_EQ(FileUtil::ReadByte(to + "/new"), "a/new");
+    EXPECT_TRUE(QFile::exists(to + "/empty"));
+
+    testing_ui::TakeLog();
+    EXPECT_TRUE(FileUtil::CopyDirectory(root + "gone", root + "c"));
+    EXPECT_FALSE(QFile::exists(root + "c"));
+    EXPECT_EQ(testing_ui::TakeLog().size(), 0);
+    for (const char* below : {"a", "a/", "a/b", "A/b/c", "ab/../a/b"}) {
+        EXPECT_FALSE(FileUtil::CopyDirectory(from, root + below)) << below;
+        EXPECT_EQ(FilesBelow(from), QStringList({".hidden/deep/x", "new"})) << below;
+    }
+    EXPECT_EQ(testing_ui::TakeLog().filter("父目录不能拷贝到子目录！").size(), 4);
+    EXPECT_FALSE(FileUtil::CopyDirectory(from, to + "/new"));  // a file stands there
+}
+
 TEST(Files, AnArchiveIsUnpackedWholeOrNotAtAll) {
     const QString folder = Util::ScenePath() + QStringLiteral("7");
     const QString archive = Archive({{"room.m", "room"}, {"a/", {}}, {"a/b/effect", QByteArray(1 << 20, 'e')}});
