@@ -7,16 +7,20 @@
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
+#include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/HttpConst.h"
 #include "util/IdentityHeaders.h"
 
 using namespace engine;
 using models::Embedded, models::PageState;
+using util::AnalyticsMgr;
 
 namespace account {
 
 namespace {
+
+const QString kPage = QStringLiteral("功能介绍页面");
 
 struct Page {
     QString title, address;
@@ -58,6 +62,14 @@ void EmbeddedWebView::OnCreate() {
         Child<WebPage>(this, u"Frame/WebView"), Child(this, u"Frame/Loading"), page.address,
         [missing] { missing->setVisible(true); },
         PageState::embedded == Embedded::Message ? UserHeaders(page.address) : QHash<QByteArray, QByteArray>());
+}
+
+void EmbeddedWebMediator::OnRegister() {
+    AnalyticsMgr::TrackPageBegin(kPage);
+}
+
+void EmbeddedWebMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 }  // namespace account

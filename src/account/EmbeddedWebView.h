@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Inject.h"
 #include "ui/View.h"
 
 namespace account {
@@ -9,6 +10,12 @@ class EmbeddedWebView : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
+};
+
+class EmbeddedWebMediator : public engine::MediatorOf<EmbeddedWebView> {
+ public:
+    void OnRegister() override;
+    void OnRemove() override;
 };
 
 }  // namespace account

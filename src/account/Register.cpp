@@ -31,6 +31,7 @@ void Bind(engine::Context& context) {
     context.BindView<LoginPasswordView, LoginPasswordMediator>();
     context.BindView<LoginSetPasswordView, LoginSetPasswordMediator>();
     context.BindView<LoginGuideView, LoginGuideMediator>();
+    context.BindView<EmbeddedWebView, EmbeddedWebMediator>();
     context.BindView<HumanVerificationView, HumanVerifificationMediator>();
     BindSignIn(context);
     BindSignOut(context);

@@ -4,10 +4,13 @@
 #include "account/mine/Profile.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
+#include "engine/platform/Reports.h"
 #include "models/MineSignals.h"
 #include "models/PageState.h"
 #include "records/MineMenuType.h"
+#include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
+#include "util/FileUtil.h"
 
 using namespace engine;
 using namespace models;
@@ -74,6 +77,24 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
     ui::ViewManager::Instance().Open(ui::MineDazIdeIntroduceUI());  // the help, whatever was shown last
     EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 2; }));
     EXPECT_TRUE(TakeLog().isEmpty());
+}
+
+TEST_F(MineTest, WebPagesAreReportedFromOpeningToClosing) {
+    Open();
+    QObject carrier;
+    new util::TrackingSession(&carrier);
+    Pass(0.1);
+    for (const ui::BaseUI& page : {ui::BaseUI(ui::EmbeddedWebUI()), ui::BaseUI(ui::MineIntroduceUI())}) {
+        ui::ViewManager::Instance().Open(page);
+        ui::ViewManager::Instance().Close(View(page));
+        Pass(0.1);
+    }
+    QStringList reports;
+    for (const QByteArray& line : util::FileUtil::ReadByte(engine::Analytics::File()).split('\n')) {
+        const auto report = engine::ParseJson<QJsonObject>(QString::fromUtf8(line));
+        if (report && (*report)[u"page"].toString() == u"功能介绍页面") reports << (*report)[u"kind"].toString();
+    }
+    EXPECT_EQ(reports, QStringList({"pageBegin", "pageEnd", "pageBegin", "pageEnd"}));
 }
 
 TEST_F(MineTest, WhoeverHasLeftTheChatIsNotToldThatItFailed) {

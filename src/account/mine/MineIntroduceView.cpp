@@ -3,7 +3,6 @@
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
-#include "util/AnalyticsMgr.h"
 
 using engine::Inject;
 
@@ -16,11 +15,11 @@ void MineDazIdeIntroduceView::OnCreate() {
 
 void MineIntroduceMediator::OnRegister() {
     _isMessages = models::PageState::embedded == models::Embedded::Message;
-    util::AnalyticsMgr::TrackPageBegin(QStringLiteral("功能介绍页面"));
+    EmbeddedWebMediator::OnRegister();
 }
 
 void MineIntroduceMediator::OnRemove() {
-    util::AnalyticsMgr::TrackPageEnd(QStringLiteral("功能介绍页面"));
+    EmbeddedWebMediator::OnRemove();
     if (_isMessages) Inject<models::IUserModel>()->NotifyHasNew = 0;
     Inject<models::MineNotifyCloseSignal2UI>()->Dispatch();
 }

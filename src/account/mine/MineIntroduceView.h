@@ -1,6 +1,5 @@
 #pragma once
 #include "account/EmbeddedWebView.h"
-#include "engine/core/Inject.h"
 
 namespace account {
 
@@ -19,7 +18,7 @@ class MineDazIdeIntroduceView : public MineIntroduceView {
     void OnCreate() override;
 };
 
-class MineIntroduceMediator : public engine::MediatorOf<MineIntroduceView> {
+class MineIntroduceMediator : public EmbeddedWebMediator {
  public:
     void OnRegister() override;
     void OnRemove() override;
