@@ -4,8 +4,10 @@
 #include "engine/platform/Preferences.h"
 #include "house/plan/TipBox_InputSize.h"
 #include "house/plan/VornOperateManager.h"
+#include "util/HttpConst.h"
 
 using engine::Child;
+using util::HttpConst;
 
 TEST_F(PlanTest, WallsAreDrawnAndTyped) {
     Wall({0, 0}, {3.55f, 0.1f}, "3 6 0 0");
@@ -315,6 +317,23 @@ TEST_F(PlanTest, AsksForWidthAndHeight) {
     }
     Tap(engine::Child(ask(), u"Content/Button_Cancel"));
     EXPECT_EQ(answer, u"cancelled");
+}
+
+TEST(VornOperateManager, FormsAreSignedAndCarryOnlyWhatIsKnown) {
+    const auto names = [](const QString& value) {
+        QStringList names;
+        for (const auto& [name, text] : VornOperateManager::GetPostForm("note", value)) names << name;
+        return names.join(u' ');
+    };
+    HttpConst::PHPSESSID.clear();
+    EXPECT_EQ(names("x"), "devCode softCode version timestamp sign device_info note");
+    HttpConst::PHPSESSID = "s1";
+    HttpConst::Token = "t1";
+    EXPECT_EQ(names({}), "PHPSESSID devCode softCode version token timestamp sign device_info note");
+    const auto form = VornOperateManager::GetPostForm("note", "x");
+    EXPECT_EQ(form[6].second, HttpConst::Sign(form[5].second.toInt()));
+    HttpConst::PHPSESSID.clear();
+    HttpConst::Token.clear();
 }
 
 TEST(VornOperateManager, NotesBelongToTheirAccount) {

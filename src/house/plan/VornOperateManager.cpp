@@ -4,8 +4,11 @@
 
 #include "engine/platform/Preference.h"
 #include "net/Http.h"
+#include "util/AppConst.h"
+#include "util/HttpConst.h"
 
 using engine::Preference;
+using util::HttpConst;
 
 namespace house {
 
@@ -55,6 +58,21 @@ void VornOperateManager::DoFinish(engine::Node* room) {
 
 void VornOperateManager::Ping() {
     net::Http::Send<PingRequest>();
+}
+
+std::vector<std::pair<QString, QString>> VornOperateManager::GetPostForm(const QString& field, const QString& value) {
+    const int now = HttpConst::Timestamp();
+    std::vector<std::pair<QString, QString>> form{{QStringLiteral("PHPSESSID"), HttpConst::PHPSESSID},
+                                                  {QStringLiteral("devCode"), HttpConst::devCode()},
+                                                  {QStringLiteral("softCode"), util::AppConst::SoftCode()},
+                                                  {QStringLiteral("version"), QStringLiteral("0")},
+                                                  {QStringLiteral("token"), HttpConst::Token},
+                                                  {QStringLiteral("timestamp"), QString::number(now)},
+                                                  {QStringLiteral("sign"), HttpConst::Sign(now)},
+                                                  {QStringLiteral("device_info"), HttpConst::Device_info()}};
+    std::erase_if(form, [](const auto& entry) { return entry.second.isEmpty(); });
+    form.emplace_back(field, value);
+    return form;
 }
 
 }  // namespace house

@@ -19,6 +19,8 @@ struct VornOperateManager {
     static void EnterLeanrScene(const std::optional<data::TScene>& scene = {});  // without one, the last one again
     static void DoFinish(engine::Node* room);  // that scene's, which has been loaded
     static void Ping();  // tells the server that the device is there
+    // A signed form with one field of the caller's. It carries the session: only for where util::MayCarrySession allows it.
+    static std::vector<std::pair<QString, QString>> GetPostForm(const QString& field, const QString& value);
 };
 
 }  // namespace house
