@@ -28,7 +28,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     // Whoever saves it without one of its stones knows it before.
     util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
     save();
-    ASSERT_TRUE(Until([] { return Box() && Message() == u"部分产品已被删除或下架，重新下载后即可恢复"; }));
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复"; }));
     Answer("Cancel");
     Pass(0.3);
     EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());

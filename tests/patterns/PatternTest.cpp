@@ -330,7 +330,7 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     const auto saved = engine::ParseJson<records::SceneInfoCnvrtObj>(Manager().GetSceneInfo());
     EXPECT_EQ(saved->hpList[0].dict["1"].board.id, "5219") << "the model may come back";
     ASSERT_TRUE(Box());
-    EXPECT_EQ(Message(), "部分产品已被删除或下架，重新下载后即可恢复");
+    EXPECT_EQ(Message(), "部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复");
     Answer();
 
     // What the user does with them is counted.

@@ -343,7 +343,7 @@ TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
     Sql().InsertOrReplace(design);
     Reopen(design);
     ASSERT_TRUE(Box());
-    EXPECT_EQ(Message(), "部分产品已被删除或下架，重新下载后即可恢复");
+    EXPECT_EQ(Message(), "部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复");
     Answer();
     Pass(0.3);
     EXPECT_FALSE(Box());
@@ -353,7 +353,7 @@ TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
     for (const char* button : {"Cancel", "Confirm"}) {
         Dispatch<models::SceneSaveSignal2Cmd>(QString("缺石材"));
         ASSERT_TRUE(Box());
-        EXPECT_EQ(Message(), "部分产品已被删除或下架，重新下载后即可恢复");
+        EXPECT_EQ(Message(), "部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复");
         EXPECT_EQ(Count("TSceneSavedCase"), 1);
         Answer(button);
         Pass(0.3);

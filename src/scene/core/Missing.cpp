@@ -7,7 +7,7 @@ namespace scene {
 
 namespace {
 
-const QString kMissing = QStringLiteral("部分产品已被删除或下架，重新下载后即可恢复");
+const QString kMissing = QStringLiteral("部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复");
 
 bool IsMissing(const records::MeshInfo& surface) {
     return surface.board.origin != records::BoardOrigin::DEFAULT && BoardTextures::FileOf(surface.board).isEmpty();
