@@ -22,10 +22,10 @@ constexpr Index kIndexes[] = {
     {"TProduct", "_is_see", " where _is_see = 0"},
     {"TProduct", "_is_collect", " where _is_collect = 1"},
     {"TProduct", "enter_id, created_at, updated_at, sort, category_id, color_id, diy_category_id, downloads, views, is_new, "
-                 "is_special, special_index, baseresource, stone_pitcture, selfrun, deleted_at, _is_down, _is_collect, name, id"},
+                 "is_special, special_index, is_default, baseresource, stone_pitcture, selfrun, deleted_at, _is_down, _is_collect, name, id"},
     {"TProduct", "category_id, created_at"},
     {"TProduct", "color_id, created_at"},
-    {"TProductMaterial", "prod_id"},
+    {"TProductMaterial", "prod_id, sn, name, id"},
     {"TProductCase", "prod_id"},
     {"TProductDesign", "prod_id"},
     {"TProductQuality", "prod_id"},

@@ -44,7 +44,7 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
     MakeTable();
     const auto found = data::Beside([ids, values](data::Connection& connection) {
         const QStringList gone = data::QueryIds(
-            connection, "select d.id from TDeletedStone d join TProduct p on p.id = d.id where p.is_default = 0");
+            connection, "select id from TDeletedStone d where (select is_default from TProduct where id = d.id) = 0");
         QStringList stones = data::QueryIds(connection, ids, values);
         stones.removeIf([gone = QSet<QString>(gone.begin(), gone.end())](const QString& id) { return gone.contains(id); });
         return stones;
