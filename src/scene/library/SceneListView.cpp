@@ -1,6 +1,7 @@
 #include "scene/library/SceneListView.h"
 
 #include "data/Beside.h"
+#include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Child.h"
 #include "models/HomePageModel.h"
@@ -34,7 +35,8 @@ void SceneListMediator::OnRegister() {
     const bool back = models::CameFrom() == Page();
     if (!back) Forget();
     InitMenus();
-    const Ids found = Visit();
+    const Ids found;  // a frame after the page: both at once would be seen as a jerk
+    Visit().Then(this, [this, found](const QStringList& ids) { Delay(this, 0, [found, ids] { found.Finish(ids); }); });
     Fill(found);
     if (back) {
         found.Then(this, [this, tapped = models::PageState::openedScene](const QStringList&) {
