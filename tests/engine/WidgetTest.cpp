@@ -106,22 +106,39 @@ TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     EXPECT_EQ(clicks, 101);
 }
 
-TEST_F(Widgets, AQuickSecondTapDoesNotReachWhatTheFirstHasUncovered) {
+TEST_F(Widgets, AQuickSecondTapDoesNotReachWhatTheFirstHasBrought) {
     auto below = Make<UIButton>("UIButton"), above = Make<UIButton>("UIButton");
     int clicks = 0;
     below->SetOnClick([&] { ++clicks; });
-    above->SetOnClick([&] { above->SetActive(false); });
-    QTest::mouseDClick(&TestStage(), Qt::LeftButton, {}, Centre(below));
-    EXPECT_FALSE(above->isVisible());
-    EXPECT_EQ(clicks, 0);
-    QTest::mouseDClick(&TestStage(), Qt::LeftButton, {}, Centre(below));
-    EXPECT_EQ(clicks, 2) << "both taps were meant for it";
+    const auto tap = [at = Centre(below)] { QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, at); };
+    above->SetActive(false);
+    const std::pair<const char*, std::function<void()>> cases[] = {
+        {"another caption", [&] { below->SetText(QStringLiteral("取消")); }},
+        {"uncovered", [&] { above->SetActive(false); }},
+        {"slid away", [&] { above->setX(below->x() + 600); }}};
+    for (const auto& [what, bring] : cases) {
+        SCOPED_TRACE(what);
+        tap();
+        Pass(1);  // a slow device
+        bring();
+        clicks = 0;
+        tap();
+        Pass(0.2);
+        tap();
+        EXPECT_EQ(clicks, 0);
+        Pass(0.3);
+        tap();
+        tap();
+        EXPECT_EQ(clicks, 2) << "both were meant for it";
+        above->SetActive(true);
+    }
 }
 
 TEST_F(Widgets, ButtonTellsALongPress) {
     auto button = Make<UIButton>("UIButton", {{"text", "方案"}});
     QString heard;
     button->SetOnClick([&] { heard += "c"; });
+    Pass(0.5);  // it may have appeared under the mouse
     const auto press = [&](double seconds) {
         QTest::mousePress(&TestStage(), Qt::LeftButton, {}, Centre(button));
         Pass(seconds);

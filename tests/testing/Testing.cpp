@@ -57,9 +57,15 @@ void Pass(double seconds) {
     }
 }
 
+// The mouse comes from elsewhere: it means what lies there, however new that is.
+static void Approach(QWindow* window, QPoint at) {
+    QTest::mouseMove(window, at + QPoint(0, at.y() < 100 ? 100 : -100));
+}
+
 void Tap(QQuickItem* item) {
     ASSERT_TRUE(item);
     const QPoint at = item->mapToScene(item->boundingRect().center()).toPoint();
+    Approach(item->window(), at);
     QTest::mouseClick(item->window(), Qt::LeftButton, {}, at);
     Pass(1.0 / 60);
 }
@@ -70,6 +76,7 @@ void Drag(QQuickItem* item, QPointF from, QPointF by, int steps) {
     // The way in the window is taken before the item moves along.
     std::vector<QPoint> way;
     for (int i = 0; i <= steps; ++i) way.push_back(at(double(i) / steps));
+    Approach(item->window(), way.front());
     QTest::mousePress(item->window(), Qt::LeftButton, {}, way.front());
     for (const QPoint& p : way) {
         QTest::mouseMove(item->window(), p, 16);  // the time that events carry: flicks go by it

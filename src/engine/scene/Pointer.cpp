@@ -4,6 +4,7 @@
 #include <QWheelEvent>
 
 #include "engine/core/FrameLoop.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Stage.h"
 
 namespace engine::Pointers {
@@ -140,16 +141,6 @@ Listener& Listen() {
     return *listener;
 }
 
-bool TakesPress(const QQuickItem* item, QPointF at) {
-    if (!item->isVisible() || !item->isEnabled() || (item->clip() && !item->contains(item->mapFromScene(at))))
-        return false;
-    if ((item->acceptedMouseButtons() || item->acceptTouchEvents()) && item->contains(item->mapFromScene(at)))
-        return true;
-    const auto children = item->childItems();
-    return std::any_of(children.begin(), children.end(),
-                       [at](const QQuickItem* child) { return TakesPress(child, at); });
-}
-
 }  // namespace
 
 void Watch() {
@@ -203,9 +194,7 @@ QVector2D Wheel() {
 
 bool IsOverInterface(QVector2D screen) {
     const Stage* stage = Stage::Current();
-    if (!stage) return false;
-    const QPointF at = stage->Canvas()->mapToScene(Screen::ToItem(screen, stage->Canvas()));
-    return TakesPress(stage->Overlay(), at) || TakesPress(stage->Canvas(), at);
+    return stage && Finger::Target(*stage, stage->Canvas()->mapToScene(Screen::ToItem(screen, stage->Canvas())));
 }
 
 }  // namespace engine::Pointers

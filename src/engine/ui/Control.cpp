@@ -1,20 +1,10 @@
 #include "engine/ui/Control.h"
 
-#include <QGuiApplication>
-#include <QStyleHints>
-
 #include "engine/core/Log.h"
 #include "engine/core/Object.h"
+#include "engine/ui/Finger.h"
 
 namespace engine {
-
-namespace {
-// The last two presses. The controls are only compared: they may be gone.
-struct Press {
-    const Control* control = nullptr;
-    quint64 time = 0;
-} g_last, g_before;
-}
 
 Control::Control(QQuickItem* parent) : QQuickItem(parent) {
     setAcceptedMouseButtons(Qt::LeftButton);
@@ -54,19 +44,15 @@ void Control::Click() {
 }
 
 void Control::mousePressEvent(QMouseEvent* event) {
-    g_before = std::exchange(g_last, {this, event->timestamp()});
-    // A disabled control still takes the press, so that what lies below does not react.
-    if (_interactable) {
+    // Else it still takes the press, so that what lies below does not react.
+    if (_interactable && !Finger::IsSurprised()) {
         SetPressed(true);
         OnPress(event->position());
     }
 }
 
-// It follows the press of a second tap at the same place.
-void Control::mouseDoubleClickEvent(QMouseEvent* event) {
-    const int interval = QGuiApplication::styleHints()->mouseDoubleClickInterval();
-    if (g_before.control != this && event->timestamp() - g_before.time <= quint64(interval)) SetPressed(false);
-}
+// It follows the press of a second tap, and belongs to it.
+void Control::mouseDoubleClickEvent(QMouseEvent*) {}
 
 void Control::mouseMoveEvent(QMouseEvent* event) {
     if (!contains(event->position())) SetPressed(false);

@@ -3,6 +3,7 @@
 #include <QFontDatabase>
 #include <QGuiApplication>
 
+#include "engine/ui/Finger.h"
 #include "engine/ui/Templates.h"
 
 namespace engine {
@@ -38,6 +39,7 @@ Stage::Stage() : _sceneLayer(new QQuickItem(contentItem())), _canvas(new QQuickI
     _overlay->setTransformOrigin(QQuickItem::TopLeft);
     Templates::Engine().setIncubationController(incubationController());
     installEventFilter(new TakesBackKey(this));
+    new Finger(this);
     resize(1280, 960);
     Fit();
 }

@@ -1,0 +1,72 @@
+#include "engine/ui/Finger.h"
+
+#include <QPointerEvent>
+
+#include "engine/ui/Control.h"
+#include "engine/ui/Stage.h"
+
+namespace engine {
+
+namespace {
+
+constexpr double kTremble = 48;  // canvas units between two taps at one place
+
+QQuickItem* TargetIn(QQuickItem* item, QPointF at) {
+    const bool lies = item->contains(item->mapFromScene(at));
+    if (!item->isVisible() || !item->isEnabled() || (item->clip() && !lies)) return nullptr;
+    auto children = item->childItems();
+    std::stable_sort(children.begin(), children.end(), [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+        if (QQuickItem* target = TargetIn(*child, at)) return target;
+    }
+    return lies && (item->acceptedMouseButtons() || item->acceptTouchEvents()) ? item : nullptr;
+}
+
+}  // namespace
+
+Finger::Finger(Stage* stage) : QObject(stage), _stage(*stage) {
+    stage->installEventFilter(this);
+    connect(stage, &QQuickWindow::afterAnimating, this, &Finger::Look);
+}
+
+QQuickItem* Finger::Target(const Stage& stage, QPointF at) {
+    QQuickItem* above = TargetIn(stage.Overlay(), at);
+    return above ? above : TargetIn(stage.Canvas(), at);
+}
+
+bool Finger::IsSurprised() {
+    const auto finger = Stage::Current() ? Stage::Current()->findChild<Finger*>({}, Qt::FindDirectChildrenOnly) : nullptr;
+    return finger && finger->_surprise.Running();
+}
+
+Finger::Under Finger::Find() const {
+    const QQuickItem* item = Target(_stage, *_tapped);
+    const auto control = qobject_cast<const Control*>(item);
+    return {item, control ? control->Text() : QString()};
+}
+
+void Finger::Look() {
+    if (!_tapped) return;
+    if (Under under = Find(); under != _under) {
+        _under = std::move(under);
+        _surprise.Stop();
+        _surprise = BeSurprised();
+    }
+}
+
+void Finger::Touch(const QPointerEvent& event) {
+    const QPointF at = event.points().front().position();
+    if (_tapped && QLineF(at, *_tapped).length() > kTremble * _stage.Scale()) _tapped.reset();
+    if (!event.isBeginEvent()) return;
+    if (_tapped) return Look();
+    _tapped = at;
+    _under = Find();
+    _surprise.Stop();
+}
+
+bool Finger::eventFilter(QObject*, QEvent* event) {
+    if (event->isPointerEvent()) Touch(*static_cast<QPointerEvent*>(event));
+    return false;
+}
+
+}  // namespace engine

@@ -1,0 +1,40 @@
+#pragma once
+#include "engine/core/Task.h"
+
+class QPointerEvent;
+class QQuickItem;
+
+namespace engine {
+
+class Stage;
+
+// Knows what lies where the window was last tapped. Belongs to the stage.
+class Finger : public QObject {
+    Q_OBJECT
+ public:
+    explicit Finger(Stage* stage);
+
+    // The item of the interface that a press at this point of the window reaches; null where the scene is open to it.
+    static QQuickItem* Target(const Stage& stage, QPointF at);
+    // What lies under the finger came there, or changed its caption, a moment ago: whoever taps again means what was there.
+    static bool IsSurprised();
+
+ private:
+    struct Under {
+        const QQuickItem* item = nullptr;  // only compared: it may be gone
+        QString caption;
+        bool operator==(const Under&) const = default;
+    };
+    Under Find() const;
+    void Look();
+    Task BeSurprised() { co_await Seconds{0.4}; }
+    void Touch(const QPointerEvent& event);
+    bool eventFilter(QObject*, QEvent* event) override;
+
+    Stage& _stage;
+    std::optional<QPointF> _tapped;  // until the finger or the mouse moves away
+    Under _under;
+    Task _surprise;
+};
+
+}  // namespace engine
