@@ -105,7 +105,6 @@ using MyOrdeWholerUI = ViewUI<"UI/PayScene/MyOrdeWholerView", UIPriority::FOUR>;
 using MyOrderCompleUI = ViewUI<"UI/PayScene/MyOrderCompleView", UIPriority::FOUR>;
 
 using BigImagelUI = ViewUI<"UI/HomePage/BigImageView", UIPriority::FIVE>;
-using VideolUI = ViewUI<"UI/HomePage/VideoPlayerView", UIPriority::FIVE>;
 // Over the tools: what is being made there stays.
 using DeletePageUI = ViewUI<"UI/HomePage/StonePage/DeletePageView", UIPriority::FIVE>;
 using DownloadPageUI = ViewUI<"UI/HomePage/StonePage/DownloadPageView", UIPriority::FIVE>;
@@ -144,6 +143,7 @@ using ShareSmallToolUI = ViewUI<"UI/HomePage/MinePage/ShareSmallToolView", UIPri
 
 using SceneGuideUI = ViewUI<"UI/Guide/SceneGuideView", UIPriority::EIGHT>;
 using ScenePreviewViewUI = ViewUI<"UI/HomePage/ScenePage/ScenePreviewView", UIPriority::EIGHT>;
+using VideolUI = ViewUI<"UI/HomePage/VideoPlayerView", UIPriority::EIGHT>;
 using StoneHintUI = ViewUI<"UI/Guide/StoneHintView", UIPriority::EIGHT>;
 using ShareProductUI = ViewUI<"UI/HomePage/MinePage/ShareProductView", UIPriority::EIGHT>;
 using EnterpriseAddressUI = ViewUI<"UI/HomePage/StonePage/EnterpriseAddressView", UIPriority::EIGHT>;

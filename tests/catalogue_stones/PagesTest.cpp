@@ -177,6 +177,9 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     testing_ui::Look("stone-supplier");
     Tap(Child(View(ui::StoneSupplierDetailUI()), u"DetailPanel/Content/Button_Cancel"));
     EXPECT_FALSE(View(ui::StoneSupplierDetailUI()));
+    Events::Broadcast("Open video view", records::VideoData());
+    Press(View(ui::VideolUI()), u"Frame/Close");
+    ASSERT_TRUE(View(ui::StoneProductDetailUI())) << "it lay under the film";
     // The marked entry leads to the start of its section, too.
     auto scroll = Child<ScrollArea>(page, u"ScrollView");
     auto last = Child<UIToggle>(page, u"TopMenu/GotoMenu/Grid/2");
