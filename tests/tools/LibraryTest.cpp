@@ -96,13 +96,12 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     EXPECT_FALSE(List() || View(ui::ShortCutToolViewUI()) || model->InShortcutTool);
 }
 
-TEST_F(SchemeLibrary, ASchemeWhoseModelIsGoneOpensNothing) {
+TEST_F(SchemeLibrary, ASchemeWhosePackageIsGoneIsFetchedAgain) {
     Sql().Execute("update TPave set _is_down = 1 where id = '402'");
     Bench();
     Tap(Child(Cell("402"), u"Btn_Img"));
-    ASSERT_TRUE(Until([] { return Box() != nullptr; }));
-    EXPECT_EQ(Message(), "当前资源不存在");
-    EXPECT_FALSE(View(ui::PaveProcessViewUI()) || Cell("402")->property("selected").toBool());
+    EXPECT_TRUE(Until([] { return !QDir(util::Util::GetPavePath("402")).isEmpty(); }));
+    AwaitSlots(View(ui::PaveProcessViewUI()));
 }
 
 TEST_F(SchemeLibrary, APhoneHasRoomForTheList) {

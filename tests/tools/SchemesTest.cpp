@@ -95,7 +95,8 @@ TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
     const QString before = pattern->Data().customizeId;
     EXPECT_EQ(Own(1).front().id, before);
 
-    // From there it is edited again.
+    // From there it is edited again, also where its scheme is not: on another device, or after it was deleted.
+    util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("411"));
     Press(View(ui::Scene3dHomeViewUI()), u"Bottom/Toggle_Edit");
     AwaitPage();
     EXPECT_EQ(Page()->SelectedCase()->Case().GetSceneProduct(2)._id, stone);
@@ -312,7 +313,7 @@ TEST_F(SchemeTool, ManyBlocksScroll) {
     EXPECT_LE(Slot(Page(), 9)->mapToItem(row, QPointF(151, 0)).x(), row->width() + 300);
 }
 
-TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
+TEST_F(SchemeTool, AResetBringsTheCaseBackAndAPackageThatCannotComeIsTold) {
     for (const char* id : {"5217", "5219"}) Stone(id);
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
     OpenScheme("411");
@@ -336,13 +337,12 @@ TEST_F(SchemeTool, AResetBringsTheCaseBackAndAMissingPackageIsTold) {
     Look("scheme-from-stones");
 
     util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("411"));
+    server.Add({.path = "411.zip", .times = 0, .status = 404});
     ui::ViewManager::Instance().Open(ui::PaveProcessViewUI());
     ASSERT_TRUE(Until([] { return Box() != nullptr; }));
-    EXPECT_EQ(Message(), "当前资源不存在");
+    EXPECT_TRUE(Message().contains(Sql().GetPaveById("411")->name));
     Answer();
-    Pass(0.3);
-    Press(Page(), u"Bg/Bottom/Btn_Save");
-    ASSERT_TRUE(Until([] { return Box() != nullptr; })) << "nothing is saved";
+    EXPECT_TRUE(Until([] { return !Page(); }));
     TakeLog();
 }
 

@@ -140,7 +140,7 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
     GuideOn(kStepOpen);
     const ProcessProduct opened = scheme;  // the list may be filled anew
     if (_openAction) _openAction();
-    if (!OpenScheme(opened)) return;
+    OpenScheme(opened);
     Events::Broadcast("ProductViewsPopUp", true);
     Select(opened.Folder());
 }

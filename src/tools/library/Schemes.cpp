@@ -1,15 +1,11 @@
 #include "tools/library/Schemes.h"
 
-#include <QFileInfo>
-
 #include "data/SqlMgr.h"
+#include "net/Arrivals.h"
 #include "net/Downloaders.h"
-#include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AppConst.h"
 #include "util/FileUtil.h"
-#include "util/PathIn.h"
 #include "util/TimeUtil.h"
 
 using data::SqlMgr, data::TPave, data::TWaveGuide;
@@ -71,13 +67,8 @@ QString KindOf(const ProcessProduct& scheme) {
     return IsBorder(scheme) ? QStringLiteral("波打线") : scheme._paveType == PaveType::MOSAIC ? QStringLiteral("拼花") : QStringLiteral("魔方");
 }
 
-bool OpenScheme(const ProcessProduct& scheme) {
-    constexpr int kWithModel = 1, kBuiltIn = 2;
-    const QString file = util::PathIn(scheme.Folder(), QStringLiteral("model") + util::AppConst::ExtName);
-    if (scheme.type == kWithModel && !QFileInfo(file).isFile()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
-        return false;
-    }
+void OpenScheme(const ProcessProduct& scheme) {
+    constexpr int kBuiltIn = 2;
     auto& views = ui::ViewManager::Instance();
     views.CloseHighPriority(ui::PaveProcessViewUI());  // another scheme's editor, which has a last word on the model
     const Inject<IProcessModel> model;
@@ -90,18 +81,29 @@ bool OpenScheme(const ProcessProduct& scheme) {
         views.Open(ui::HpProcessViewUI());
     else
         views.Open(ui::WaveGuideProcessViewUI());
-    return true;
 }
 
-void DownloadScheme(const ProcessProduct& scheme) {
-    const auto queue = [](const auto& row, auto make) {
-        if (row) ResDownloader::Instance().AddDownloadTask(make(*row));
+void DownloadScheme(const ProcessProduct& scheme, bool byItself) {
+    const auto queue = [byItself](const auto& row, auto make) {
+        if (!row) return;
+        const auto task = make(*row);
+        task->ByItself = byItself;
+        ResDownloader::Instance().AddDownloadTask(task);
     };
     if (IsBorder(scheme))
         queue(SqlMgr::Instance().GetTWaveGuideById(scheme.id),
               [](const TWaveGuide& row) { return std::make_shared<net::WaveGuideDownloadTask>(row); });
     else
         queue(SqlMgr::Instance().GetPaveById(scheme.id), [](const TPave& row) { return std::make_shared<net::PaveDownloadTask>(row); });
+}
+
+engine::Async<bool> FetchScheme(QObject* owner, const ProcessProduct& scheme) {
+    const engine::Async<bool> fetched;
+    net::Follow(owner, TypeOf(scheme), [fetched, id = scheme.id](const QStringList& ids, net::Arrival now) {
+        if (ids.contains(id) && now != net::Arrival::Waiting) fetched.Finish(now == net::Arrival::Here);
+    });
+    DownloadScheme(scheme, true);
+    return fetched;
 }
 
 DownloadType TypeOf(const ProcessProduct& scheme) {

@@ -22,9 +22,10 @@ class ProcessProductFilterCmd : public engine::Command {
 QString KindOf(const models::ProcessProduct& scheme);  // "魔方", "拼花" or "波打线"
 inline bool IsBorder(const models::ProcessProduct& scheme) { return scheme._paveType == models::PaveType::WAVE_GUIDE; }
 
-// The editor of the scheme opens, over the list. False when the scheme's package lacks what it needs, and the user was told.
-bool OpenScheme(const models::ProcessProduct& scheme);
-void DownloadScheme(const models::ProcessProduct& scheme);
+void OpenScheme(const models::ProcessProduct& scheme);  // in its editor, over the list
+// By itself: nothing is told when it fails.
+void DownloadScheme(const models::ProcessProduct& scheme, bool byItself = false);
+engine::Async<bool> FetchScheme(QObject* owner, const models::ProcessProduct& scheme);  // whether it has come
 net::DownloadType TypeOf(const models::ProcessProduct& scheme);  // of its package: rooms and stones have the same ids
 bool IsOnItsWay(const models::ProcessProduct& scheme);
 // Its package leaves the device; both change the entry of the list, too.

@@ -1,5 +1,7 @@
 #include "tools/schemes/SchemeView.h"
 
+#include <QFileInfo>
+
 #include "data/AssetBundleManager.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Button.h"
@@ -10,6 +12,7 @@
 #include "models/ProcessModel.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
+#include "tools/library/Schemes.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -85,6 +88,18 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
 
 // The template is read once; a model comes into the preview.
 Task SchemeView::Read(SchemeStart start) {
+    // A product may have been made on another device, or its scheme deleted since.
+    if (!QFileInfo::exists(IsModel() ? start.Model() : start.Template())) {
+        SetBusy(true);
+        const auto fetching = FetchScheme(this, _data);
+        const bool isHere = co_await fetching;
+        SetBusy(false);
+        if (!isHere) {
+            TipsBox::CreatTipbox(QStringLiteral("方案“%1”不在本设备上，也未能下载。请检查网络，或在水刀的%2列表中下载后再试")
+                                     .arg(_data.name, KindOf(_data)));
+            co_return cancelSignal.Dispatch();
+        }
+    }
     if (IsModel()) {
         const auto loading = data::AssetBundleManager::Instance().LoadFile(start.Model());
         _bundle = co_await loading;
