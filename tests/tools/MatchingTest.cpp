@@ -93,7 +93,7 @@ TEST(Splicing, ACropKeepsTheMiddleAndSomeOfEachPiece) {
     EXPECT_NEAR(match.Crop().center().x(), Splicing::kSide / 2, 1e-6);
     EXPECT_EQ(match.Compose(4096).size(), QSize(700, 400));
     EXPECT_EQ(match.Compose(350).size(), QSize(350, 200));
-    match.SetInset({5000, 5000});
+    match.SetInset(Qt::LeftEdge, 5000, true);
     EXPECT_NEAR(match.Crop().width(), 60, 1e-6);
 
     Splicing three(PieceType::THREE_HOR);
@@ -105,6 +105,32 @@ TEST(Splicing, ACropKeepsTheMiddleAndSomeOfEachPiece) {
     const QImage image = three.Compose(4096);
     for (int x = 0; x < image.width(); ++x)
         ASSERT_NE(image.pixelColor(x, image.height() / 2), QColor(Qt::white)) << "no stone at " << x << " of " << image.width();
+}
+
+TEST(Splicing, OneSideOfACropMovesAlone) {
+    Splicing match(PieceType::FOUR);
+    match.Fill(Slab(1600, 800), Quarters());  // 816 x 408 units, 0.255 a millimetre
+    match.SetInset(Qt::LeftEdge, 5000, false);
+    EXPECT_EQ(match.Crop(), QRectF(378, 0, 438, 408));
+    match.SetInset(Qt::LeftEdge, 204, false);
+    EXPECT_EQ(match.Compose(4096).size(), QSize(600, 400));
+    // The left has 204 units before the middle, the right 408: of 153 that go it gives 51, the right 102.
+    match.SetCropSize({1800, 1600});
+    EXPECT_NEAR(match.Crop().x(), 255, 1e-6);
+    EXPECT_NEAR(match.Crop().right(), 714, 1e-6);
+    // They get back by what they gave: 255 to 102.
+    match.SetCropSize({2500, 1600});
+    EXPECT_NEAR(match.Crop().x(), 127.5, 1e-6);
+    EXPECT_NEAR(match.Crop().right(), 765, 1e-6);
+
+    Splicing three(PieceType::THREE_VER);  // 816 units high; a third is 272
+    three.Fill(Slab(800, 800), Quarters());
+    three.SetSeam(0, 50);
+    three.SetInset(Qt::TopEdge, 5000, false);
+    three.SetInset(Qt::BottomEdge, 5000, false);
+    EXPECT_NEAR(three.Crop().top(), 292, 1e-6);
+    EXPECT_NEAR(three.Crop().bottom(), 574, 1e-6);
+    EXPECT_EQ(three.CropSize().height(), three.LeastSize().height());
 }
 
 TEST(Splicing, OnePieceIsChangedAlone) {

@@ -278,8 +278,8 @@ QList<double> MultiPieceView::Seams() const {
     return {side / 3 + _match.Seam(0), side * 2 / 3 - _match.Seam(1)};
 }
 
-void MultiPieceView::SetInset(double x, double y) {
-    _match.SetInset({x < 0 ? Crop().x() : x, y < 0 ? Crop().y() : y});
+void MultiPieceView::SetInset(Qt::Edge side, double inset) {
+    _match.SetInset(side, inset, true);
     Refresh();
 }
 

@@ -35,8 +35,8 @@ class MultiPieceView : public ui::BaseView {
     std::function<void()> _shareAction;
     engine::Signal<> photoSignal, cancelSignal;
 
-    // By fingers, in units of the canvas; a side that is below 0 stays as it is.
-    Q_INVOKABLE void SetInset(double x, double y);
+    // By fingers, in units of the canvas
+    Q_INVOKABLE void SetInset(Qt::Edge side, double inset);
     Q_INVOKABLE void SetSeam(int index, double at);
 
     // The selected piece, by two fingers.

@@ -135,21 +135,39 @@ QRectF Splicing::Holder(int index) const {
     return holder;
 }
 
-QPointF Splicing::MostInset() const {
-    const QSizeF canvas = Canvas();
-    const double outer = std::min(_seams[0], _seams[1]) - kLeast;
-    return {_columns == 3 ? canvas.width() / 3 + outer : canvas.width() / 2 - kLeast,
-            _rows == 3 ? canvas.height() / 3 + outer : canvas.height() / 2 - kLeast};
+QRectF Splicing::Crop() const {
+    return QRectF({}, Canvas()).adjusted(_inset[Qt::LeftEdge], _inset[Qt::TopEdge], -_inset[Qt::RightEdge], -_inset[Qt::BottomEdge]);
 }
 
-void Splicing::SetInset(QPointF inset) {
-    const QPointF most = MostInset();
-    _inset = {std::clamp(inset.x(), 0.0, std::max(0.0, most.x())), std::clamp(inset.y(), 0.0, std::max(0.0, most.y()))};
+double Splicing::MostInset(Qt::Edge side) const {
+    const bool isAcross = side == Qt::LeftEdge || side == Qt::RightEdge, isFirst = side == Qt::LeftEdge || side == Qt::TopEdge;
+    const double length = isAcross ? Canvas().width() : Canvas().height();
+    const bool isAlongRow = (isAcross ? _columns : _rows) == 3;
+    return std::max(0.0, (isAlongRow ? length / 3 + _seams[isFirst ? 0 : 1] : length / 2) - kLeast);
+}
+
+void Splicing::SetInset(Qt::Edge side, double inset, bool linked) {
+    static const QMap<Qt::Edge, Qt::Edge> opposite{{Qt::LeftEdge, Qt::RightEdge}, {Qt::RightEdge, Qt::LeftEdge},
+                                                   {Qt::TopEdge, Qt::BottomEdge}, {Qt::BottomEdge, Qt::TopEdge}};
+    const Qt::Edge other = opposite[side];
+    const double before = _inset[side], most = linked ? std::min(MostInset(side), MostInset(other)) : MostInset(side);
+    _inset[side] = std::clamp(inset, 0.0, most);
+    if (linked) _inset[other] = std::clamp(_inset[other] + _inset[side] - before, 0.0, most);
 }
 
 void Splicing::SetCropSize(QSize size) {
-    const QSizeF rest = Canvas() - QSizeF(size) * Scale();
-    SetInset({rest.width() / 2, rest.height() / 2});
+    const QSizeF canvas = Canvas(), crop = QSizeF(size) * Scale();
+    SetCropLength(Qt::LeftEdge, Qt::RightEdge, crop.width(), canvas.width());
+    SetCropLength(Qt::TopEdge, Qt::BottomEdge, crop.height(), canvas.height());
+}
+
+// Two sides share what is taken by the room that each has left before the middle, and what is given back by their insets.
+void Splicing::SetCropLength(Qt::Edge before, Qt::Edge behind, double length, double whole) {
+    const double first = _inset[before], last = _inset[behind], taken = whole - first - last - length;
+    const double share = taken > 0 ? whole / 2 - first : first, sum = taken > 0 ? whole - first - last : first + last;
+    SetInset(before, first + taken * (sum > 0 ? share / sum : 0.5), false);
+    SetInset(behind, whole - length - _inset[before], false);
+    SetInset(before, whole - length - _inset[behind], false);  // what the other could not give
 }
 
 QSize Splicing::CropSize() const {
@@ -158,15 +176,15 @@ QSize Splicing::CropSize() const {
 }
 
 QSize Splicing::LeastSize() const {
-    const QPointF most = MostInset();
-    const QSizeF size = (Canvas() - QSizeF(2 * std::max(0.0, most.x()), 2 * std::max(0.0, most.y()))) / Scale();
+    const QSizeF most(MostInset(Qt::LeftEdge) + MostInset(Qt::RightEdge), MostInset(Qt::TopEdge) + MostInset(Qt::BottomEdge));
+    const QSizeF size = (Canvas() - most) / Scale();
     return {int(std::ceil(size.width() - 1e-6)), int(std::ceil(size.height() - 1e-6))};
 }
 
 void Splicing::SetSeam(int index, double in) {
     const double side = _columns == 3 ? Canvas().width() : Canvas().height();
     _seams[index] = std::clamp(in, 0.0, std::max(0.0, side / 6 - kLeast));
-    SetInset(_inset);
+    for (const Qt::Edge edge : _inset.keys()) SetInset(edge, _inset[edge], false);
 }
 
 QImage Splicing::Compose(int most) const {

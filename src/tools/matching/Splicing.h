@@ -1,4 +1,5 @@
 #pragma once
+#include <QMap>
 #include <QRectF>
 
 #include "engine/scene/Texture.h"
@@ -55,11 +56,11 @@ class Splicing {
     QRectF Place(int index) const;    // of a piece, with what the crop takes away
     QRectF Holder(int index) const;   // its picture, as it lies at zoom 1
 
-    // The crop takes as much from opposite sides, so that the match keeps its middle.
-    QRectF Crop() const { return QRectF({}, Canvas()).adjusted(_inset.x(), _inset.y(), -_inset.x(), -_inset.y()); }
+    QRectF Crop() const;
     QSize CropSize() const;
     QSize LeastSize() const;
-    void SetInset(QPointF inset);
+    // How much is cut away at a side. Linked, the opposite one moves as far the other way.
+    void SetInset(Qt::Edge side, double inset, bool linked);
     void SetCropSize(QSize size);
 
     // Three in a row: how far each seam lies further in than a third.
@@ -74,14 +75,15 @@ class Splicing {
     PictureTurn TurnOf(int index, int turned) const;
     bool IsTurned() const { return (_direction % 2 == 1) != (_type == records::PieceType::TWO_HOR); }
     QRectF Third(int index) const;  // its place in an even grid
-    QPointF MostInset() const;
+    double MostInset(Qt::Edge side) const;
+    void SetCropLength(Qt::Edge before, Qt::Edge behind, double length, double whole);
 
     records::PieceType _type;
     int _columns = 1, _rows = 1, _direction = 0;
     records::SceneProduct _main;
     engine::TexturePtr _mainPicture;
     std::vector<SplicedPiece> _pieces;
-    QPointF _inset;
+    QMap<Qt::Edge, double> _inset;
     double _seams[2] = {0, 0};
 };
 

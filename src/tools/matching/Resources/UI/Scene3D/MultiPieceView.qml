@@ -62,10 +62,10 @@ MultiPieceBase {
                         onDragged: (at) => root.SetSeam(index, level ? at.y : at.x)
                     }
                 }
-                Handle { objectName: "Left"; x: -44; y: (parent.height - 88) / 2; onDragged: (at) => root.SetInset(Math.max(0, at.x), -1) }
-                Handle { objectName: "Right"; x: parent.width - 44; y: (parent.height - 88) / 2; onDragged: (at) => root.SetInset(Math.max(0, canvas.width - at.x), -1) }
-                Handle { objectName: "Top"; level: true; x: (parent.width - 88) / 2; y: -44; onDragged: (at) => root.SetInset(-1, Math.max(0, at.y)) }
-                Handle { objectName: "Bottom"; level: true; x: (parent.width - 88) / 2; y: parent.height - 44; onDragged: (at) => root.SetInset(-1, Math.max(0, canvas.height - at.y)) }
+                Handle { objectName: "Left"; x: -44; y: (parent.height - 88) / 2; onDragged: (at) => root.SetInset(Qt.LeftEdge, at.x) }
+                Handle { objectName: "Right"; x: parent.width - 44; y: (parent.height - 88) / 2; onDragged: (at) => root.SetInset(Qt.RightEdge, canvas.width - at.x) }
+                Handle { objectName: "Top"; level: true; x: (parent.width - 88) / 2; y: -44; onDragged: (at) => root.SetInset(Qt.TopEdge, at.y) }
+                Handle { objectName: "Bottom"; level: true; x: (parent.width - 88) / 2; y: parent.height - 44; onDragged: (at) => root.SetInset(Qt.BottomEdge, canvas.height - at.y) }
             }
             Measures {
                 x: root.crop.x; y: root.crop.y; width: root.crop.width; height: root.crop.height
