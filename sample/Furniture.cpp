@@ -151,4 +151,26 @@ QByteArray Dressed(const Art& art, const Room& room, const QByteArray& glb) {
     return Gltf(json, packed);
 }
 
+QByteArray Marked(const QString& shape, const QByteArray& glb) {
+    static const QMap<QString, QMap<QString, QVector3D>> places{
+        {"餐桌", {{"Table_Top", {-0.6f, 0.75f, 0.1f}}, {"Table_Legs", {0.5f, 0.4f, 0.29f}}}},
+        {"边几", {{"SideTable", {2.35f, 0.5f, -1.05f}}}},
+        {"花台", {{"Pedestal", {-2.45f, 0.6f, -0.7f}}}}};
+    QJsonObject json = GltfJson(glb);
+    QJsonArray nodes = json["nodes"].toArray();
+    const QMap<QString, QVector3D> marks = places[shape];
+    for (int i = 0, count = int(nodes.size()); i < count; ++i) {
+        QJsonObject node = nodes[i].toObject();
+        const QString name = node["name"].toString();
+        if (name.startsWith("Core")) node.remove("children");
+        if (marks.contains(name)) {
+            node["children"] = QJsonArray{nodes.size()};
+            nodes.append(QJsonObject{{"name", "Hot"}, {"translation", Json(marks[name])}});
+        }
+        nodes[i] = node;
+    }
+    json["nodes"] = nodes;
+    return Gltf(json, GltfData(glb));
+}
+
 }  // namespace sample

@@ -11,6 +11,12 @@
 namespace sample {
 namespace {
 
+constexpr QStringView kFurniture = u"31";  // the function of its rooms
+
+QString ShapeOf(const Room& room) {
+    return room.furniture ? room.furniture->shape : "餐桌";
+}
+
 // How the middle wall of a room is laid, by the name of its surface.
 int PavingStyle(const QString& surface) {
     static const QStringList names{"", "CoreOne", "CoreHD", "CoreVT", "CoreVF", "CoreVD", "CoreHT", "CoreHF"};
@@ -122,7 +128,8 @@ QByteArray Loosen(const Room& room, const QByteArray& glb) {
 
 QByteArray ScenePackage(const Art& art, const Room& room) {
     const QString folder = art.folder + "rooms/";
-    const QByteArray glb = Dressed(art, room, Read(folder + room.files.room));
+    QByteArray glb = Dressed(art, room, Read(folder + room.files.room));
+    if (room.functionMark == kFurniture) glb = Marked(ShapeOf(room), glb);
     std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(Loosen(room, glb))},
                                {room.files.thumb, Read(folder + room.files.thumb)}};
     for (const QString& effect : room.effects)
@@ -220,10 +227,10 @@ void AddScenes(World& world) {
         };
         // Two rooms are new: they arrive with the first sync.
         const int age = room.name == u"tea" ? -2 : room.name == u"bed" ? -5 : (number - 1000) * 21;
-        if (room.functionMark == u"31") {  // furniture: the number of its shape, and its size
+        if (room.functionMark == kFurniture) {  // furniture: the number of its shape, and its size
             static const QMap<QString, std::pair<int, QString>> shapes{
                 {"餐桌", {2, "2320×1280×745"}}, {"边几", {3, "540×540×500"}}, {"花台", {4, "400×400×900"}}};
-            const QString shape = room.furniture ? room.furniture->shape : "餐桌";
+            const QString shape = ShapeOf(room);
             if (room.furniture) row["sn"] = room.furniture->sn;
             row["company_id"] = 15;
             row["furniture_shape"] = shapes[shape].first;

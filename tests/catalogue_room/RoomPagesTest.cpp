@@ -130,7 +130,11 @@ TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {
         Pass(0.3);
     }
     ASSERT_TRUE(Until([] { return View(ui::StoneFurnitureSmallDetailUI()); }, 30));
-    EXPECT_EQ(GetText(View(ui::StoneFurnitureSmallDetailUI()), u"Frame/Name"), Manager().Scene().name);
+    ui::BaseView* page = View(ui::StoneFurnitureSmallDetailUI());
+    EXPECT_EQ(GetText(page, u"Frame/Name"), Manager().Scene().name);
+    const QStringList stones{Surface("Table_Top")->Board().name, Surface("Table_Legs")->Board().name};
+    EXPECT_EQ(Child(page, u"Frame/Left/Viewport/Content/ProductDetail/AddressText")->property("text"), stones.join("  "))
+        << "not that of the wall behind it";
     testing_ui::Look("room-furniture");
 }
 

@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
+#include "scene/camera/Hots.h"
 #include "scene/core/Products.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "scene/core/SceneMgr.h"
@@ -138,8 +139,8 @@ void StoneFurnitureSmallDetailView::InitStoneProduct() {
     const data::TScene& piece = scene::SceneMgr::Instance().Scene();
     QStringList stones;
     for (const scene::ReviseMesh* surface : scene::SceneMgr::Instance().Surfaces()) {
-        const records::ApplyBoard& board = surface->Board();
-        if (board.origin != records::BoardOrigin::DEFAULT && !stones.contains(board.name)) stones << board.name;
+        const QString& name = surface->Board().name;
+        if (scene::HotOf(surface) && !name.isEmpty() && !stones.contains(name)) stones << name;
     }
     if (stones.isEmpty()) stones << _product.name.trimmed();
 

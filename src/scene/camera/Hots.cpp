@@ -15,10 +15,6 @@ namespace {
 
 QPointer<QQuickItem> g_place;  // where they stand while they show
 
-Node* HotOf(const ReviseMesh* surface) {
-    return surface->GetNode()->Find(QStringLiteral("Hot"));
-}
-
 // Patterns have one only for a painting of stone.
 bool IsPainting(const HpBase* pattern) {
     const ReviseMesh* centre = pattern ? pattern->Centre() : nullptr;
@@ -50,6 +46,10 @@ QVector3D OnPicture(QVector2D at) {
 }
 
 }  // namespace
+
+Node* HotOf(const ReviseMesh* surface) {
+    return surface->GetNode()->Find(QStringLiteral("Hot"));
+}
 
 bool ISActiveHot() {
     const auto surfaces = SceneMgr::Instance().Surfaces();

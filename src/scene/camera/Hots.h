@@ -2,10 +2,12 @@
 #include <QQuickItem>
 
 #include "records/SceneHotData.h"
+#include "scene/core/ReviseMesh.h"
 
 // The marks of the open room: each stands before a surface and names the stone that lies there.
 namespace scene {
 
+engine::Node* HotOf(const ReviseMesh* surface);  // where its mark stands; none when it has no place for one
 bool ISActiveHot();  // the room has places for them
 // Puts them into the item, or takes all away.
 void ViewHotApplyBoard(bool show, QQuickItem* parent);
