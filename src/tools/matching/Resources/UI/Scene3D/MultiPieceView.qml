@@ -79,12 +79,16 @@ MultiPieceBase {
                 visible: !root.filled
                 width: hint.width + 48; height: 72
                 color: "#FBFAF8"
-                Label { id: hint; anchors.centerIn: parent; text: "请在品种区将产品拖拽到操作区"; size: 28; color: Theme.text2 }
-                SequentialAnimation on opacity {
-                    running: root.hinting
-                    loops: 3
-                    NumberAnimation { to: 0.3; duration: 500 }
-                    NumberAnimation { to: 1; duration: 500 }
+                Label {
+                    id: hint
+                    anchors.centerIn: parent
+                    text: "请在品种区将产品拖拽到操作区"; size: 28; color: Theme.text2
+                    SequentialAnimation on opacity {
+                        running: root.hinting
+                        loops: 3
+                        NumberAnimation { to: 0.3; duration: 500 }
+                        NumberAnimation { to: 1; duration: 500 }
+                    }
                 }
             }
         }
