@@ -1,5 +1,7 @@
 #include "share/ShareDialog.h"
 
+#include <QFileInfo>
+
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -71,7 +73,8 @@ void ShareView::ShareToWx(EShareWay way) {
     const bool isMade = shareDic[contactId].has_value();
     data.share_way = isMade ? way : EShareWay::Default;
     const QString cases = _company.endsWith(u"设计") ? QStringLiteral("案例·") : QStringLiteral("设计案例·");
-    data.title = way == EShareWay::DownQR ? first.name : _company + cases + first.name;
+    const QString rooms = shareList.size() > 1 ? QStringLiteral("%1等%2个场景").arg(first.name).arg(shareList.size()) : first.name;
+    data.title = way == EShareWay::DownQR ? first.name : _company + cases + rooms;
     data.contact_id = contactId.toInt();
     data.thumb = Util::SceneSharePath() + ThumbOf(first);
     data.share = shareDic[contactId];  // none yet: from now on it is being made
@@ -148,11 +151,15 @@ void ShareProductView::InitView(const models::IUserModel& user) {
 }
 
 void ShareProductView::ShareToWx(EShareWay way) {
-    // The small picture as cells keep it.
-    QString thumb = Util::GetFileNamePrefix(data.img);
-    const qsizetype dot = thumb.lastIndexOf(u'.');
-    if (!thumb.contains(u"_thumb") && dot >= 0) thumb.insert(dot, data.img_type == 2 ? u"_thumb_2" : u"_thumb_1");
-    requestSignal.Dispatch({data.id, way, contactId.toInt(), data.name, PathIn(Util::ProductPath(), data.id, thumb)});
+    // The picture as cells keep it: a small one, or the one of a page that shows it large.
+    const auto kept = [this](int size) {
+        QString name = Util::GetFileNamePrefix(data.img);
+        const qsizetype dot = name.lastIndexOf(u'.');
+        if (!name.contains(u"_thumb") && dot >= 0) name.insert(dot, QStringLiteral("_thumb_%1").arg(size));
+        return PathIn(Util::ProductPath(), data.id, name);
+    };
+    const QString small = kept(data.img_type == 2 ? 2 : 1);
+    requestSignal.Dispatch({data.id, way, contactId.toInt(), data.name, QFileInfo::exists(small) ? small : kept(3)});
 }
 
 void ShareProductView::OnPosterClick() { ui::TipsBox::CreatTipbox(QStringLiteral("敬请期待！")); }

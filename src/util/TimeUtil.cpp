@@ -20,11 +20,6 @@ int TimeUtil::DateTimeToUnixTimestamp2(const QString& text) {
     return time.isValid() ? DateTimeToUnixTimestamp(time) : 0;
 }
 
-QString TimeUtil::SurplusTime(qint64 timestamp) {
-    const qint64 left = timestamp - QDateTime::currentSecsSinceEpoch();
-    return QStringLiteral("%1:%2:%3").arg(left / 3600 % 24).arg(left / 60 % 60).arg(left % 60);
-}
-
 QString TimeUtil::FormatTime(qint64 milliseconds) {
     const qint64 seconds = milliseconds / 1000;
     return QStringLiteral("%1:%2").arg(seconds / 60).arg(seconds % 60, 2, 10, QChar(u'0'));

@@ -10,7 +10,6 @@ struct TimeUtil {
     // Reads the clock on the wall as if it stood in Greenwich.
     static int DateTimeToUnixTimestamp(const QDateTime& dateTime);
     static int DateTimeToUnixTimestamp2(const QString& text);  // "yyyy-MM-dd HH:mm:ss"; 0 for any other text
-    static QString SurplusTime(qint64 timestamp);              // "5:7:30" until then, without whole days
     static QString FormatTime(qint64 milliseconds);            // "1:05" minutes and seconds
     static QString GetTime2(const QString& timestamp);         // its date in China; 13 digits are milliseconds
 };

@@ -58,8 +58,9 @@ TEST_F(CellsTest, AHeartWaitsForTheServer) {
     };
     EXPECT_EQ(book(-1), "");
     EXPECT_FALSE(Child(cell, u"Bottom/Order")->isVisible());
-    EXPECT_TRUE(book(7300).startsWith("剩余 2:1:"));
-    EXPECT_TRUE(book(3 * 86400 + 7300).startsWith("剩余 3天 2:1:"));
+    EXPECT_EQ(book(100), "剩余 2分钟");
+    EXPECT_EQ(book(7300), "剩余 2小时");
+    EXPECT_EQ(book(3 * 86400 + 7300), "剩余 3天");
     Look("stone-booked");
     list->Refresh();  // the row is shown anew: the mark was its own
     EXPECT_FALSE(Child(Cell(id), u"Bottom/Order")->isVisible());

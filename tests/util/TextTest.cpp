@@ -15,9 +15,6 @@ TEST(Times, AreWrittenAsPagesShowThem) {
     EXPECT_EQ(TimeUtil::GetTime2(QStringLiteral("1577808000")), QStringLiteral("2020-01-01"));  // midnight in China
     EXPECT_EQ(TimeUtil::GetTime2(QStringLiteral("1577808000000")), QStringLiteral("2020-01-01"));
     EXPECT_EQ(TimeUtil::GetTime2(QStringLiteral("soon")), QString());
-    const qint64 now = QDateTime::currentSecsSinceEpoch();
-    EXPECT_TRUE(TimeUtil::SurplusTime(now + 26 * 3600 + 90).startsWith(QStringLiteral("2:1:")));  // whole days are dropped
-    EXPECT_TRUE(TimeUtil::SurplusTime(now - 7300).startsWith(QStringLiteral("-2:-1:-")));
 }
 
 TEST(Times, TheClockOnTheWallHasNoZone) {

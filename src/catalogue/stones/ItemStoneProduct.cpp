@@ -5,7 +5,6 @@
 #include "models/StonePageModel.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
-#include "util/TimeUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -48,17 +47,20 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
     RefreshOrderStatus();
 
     const bool whole = _data.img_type == 2;  // a painting is not cut
-    _img->LoadAndSave(Util::GetImageUrl(_data.img, whole ? Util::FitBox : Util::FillBox, 376, 376),
+    const bool large = _img->width() > 600;  // where few stones fill the page
+    const int side = large ? 1024 : 376;
+    _img->LoadAndSave(Util::GetImageUrl(_data.img, whole ? Util::FitBox : Util::FillBox, side, side),
                       util::PathIn(Util::ProductPath(), _data.id),
-                      {.suffix = whole ? QStringLiteral("_thumb_2") : QStringLiteral("_thumb_1")});
+                      {.suffix = QStringLiteral("_thumb_%1").arg(large ? 3 : whole ? 2 : 1)});
 }
 
 // A booking holds until its time has come.
 QString BookedFor(const data::TProduct& product) {
     const qint64 left = product._is_order ? product._expire_time - QDateTime::currentSecsSinceEpoch() : 0;
     if (left <= 0) return {};
-    const QString days = left >= 86400 ? QStringLiteral("%1天 ").arg(left / 86400) : QString();
-    return QStringLiteral("剩余 ") + days + util::TimeUtil::SurplusTime(product._expire_time);
+    return QStringLiteral("剩余 ") + (left >= 86400  ? QStringLiteral("%1天").arg(left / 86400)
+                                      : left >= 3600 ? QStringLiteral("%1小时").arg(left / 3600)
+                                                     : QStringLiteral("%1分钟").arg(left / 60 + 1));
 }
 
 void ItemStoneProduct::RefreshOrderStatus() {

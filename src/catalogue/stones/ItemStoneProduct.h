@@ -11,7 +11,7 @@ namespace catalogue {
 
 using records::EStonePage;
 
-// "剩余 2天 3:15:0" for a painting that is booked; empty for any other stone.
+// "剩余 2天" for a painting that is booked; empty for any other stone.
 QString BookedFor(const data::TProduct& product);
 
 // The cell that shows a stone, wherever stones are listed: in a template `ItemStoneProduct {}`, 288 wide or other, with

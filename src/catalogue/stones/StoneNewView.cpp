@@ -91,7 +91,9 @@ void StoneNewView::RefreshStoneList(const QStringList& ids, bool reset) {
 }
 
 double StoneNewView::HeightOf(int cell) const {
-    return cell == Head ? _head->height() : cell == Filter ? _filter->height() : _list->property("rowHeight").toDouble();
+    constexpr double kFoot = 120;  // the button back to the top lies over no stone's own
+    if (cell < FirstRow) return (cell == Head ? _head : _filter)->height();
+    return _list->property("rowHeight").toDouble() + (cell < _list->Count() - 1 ? 0 : kFoot);
 }
 
 void StoneNewView::Fill(int cell, QQuickItem* item) {
