@@ -32,13 +32,13 @@ std::vector<TDict> Shapes(const char* first, const char* belongs, int company) {
 }  // namespace
 
 bool Furniture::Is(const TScene& scene) {
-    return scene.function_id.split(u',').contains(QStringLiteral("31"));
+    return scene.function_id.split(u',').contains(kFunction);
 }
 
 Furniture::Ids Furniture::GetFuritureList(const SceneQuery& query) {
     SceneWhere where;
     where.AddPublic(query.source);
-    where.AddFunction({QStringLiteral("31"), {}});
+    where.AddFunction({kFunction.toString(), {}});
     return List(where, query);
 }
 

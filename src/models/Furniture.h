@@ -13,6 +13,7 @@ namespace models {
 // `type` is the shape of the furniture. Scenes come as their ids, from a worker, the newest first: `order` may name another
 // column, or "complex" for pinned scenes first. A failure of the database is logged and gives nothing.
 struct Furniture {
+    static constexpr QStringView kFunction = u"31";  // that its rooms have
     static bool Is(const data::TScene& scene);
     // It was opened from a company's own furniture: its room shows the stones of that company alone.
     static bool IsOfZone(const data::TScene& scene) {

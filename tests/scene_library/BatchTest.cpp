@@ -29,7 +29,7 @@ class Batch : public LibraryTest {
 
 TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     for (const char* id : {"1001", "1002", "1004", "1005"}) Install(id);
-    Install("1009");  // a show room, in no list
+    Install("1009");  // furniture, which has a list of its own
     auto* list = Open();
     Tap(Child(list, u"ProductScrollView/FilterPanel/DownBathBtn"));
     auto* page = Page(ui::SceneBatchDeleteUI());
@@ -48,7 +48,13 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     EXPECT_FALSE(start->Interactable());
     Tap(Child(page, u"Top/Button_Select"));
     Tap(start);
+    EXPECT_EQ(Message(), "这 1 个场景删除后可以再次下载使用");
+    EXPECT_EQ(Shown(page), "1001");
+    Answer();
+    Pass(0.3);
     EXPECT_EQ(Shown(page), "");
+    Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/31")->SetIsOn(true);
+    EXPECT_EQ(Shown(page), "1009");
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/0"));
     EXPECT_EQ(Shown(page), "1004 1002 1005");
 

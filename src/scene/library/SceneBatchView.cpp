@@ -2,6 +2,7 @@
 
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "models/Furniture.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
@@ -56,8 +57,10 @@ void SceneBatchDeleteMediator::OnRegister() {
     Show(menu->GetSelect<TDict>().value_or(TDict()));
 }
 
-// Of those that the page below has listed, what is on the device.
+// Of those that the page below has listed, what is on the device. Furniture has a page of its own.
 void SceneBatchDeleteMediator::Show(const TDict& type) {
+    if (_model->BatchPage != EScenePage::Saved && type.id == models::Furniture::kFunction)
+        return View()->Scenes()->Show(models::Furniture::GetFuritureList({.down = 1}));
     const Ids here = _model->BatchPage == EScenePage::Saved
                          ? _model->GetSavedSceneList({.type = type})
                          : _model->GetSceneList(
@@ -74,9 +77,11 @@ void SceneBatchDeleteMediator::Show(const TDict& type) {
 // Rooms can be downloaded again, designs are gone for good.
 void SceneBatchDeleteMediator::AskToDelete() {
     const QStringList ids = View()->Scenes()->Selected();
-    if (_model->BatchPage != EScenePage::Saved) return Delete(ids);
+    const bool areDesigns = _model->BatchPage == EScenePage::Saved;
     ui::TipsBox::CreatTipbox(
-        QStringLiteral("删除后这 %1 个保存场景将被清除无法找回").arg(ids.size()), QStringLiteral("删除保存场景"),
+        (areDesigns ? QStringLiteral("删除后这 %1 个保存场景将被清除无法找回") : QStringLiteral("这 %1 个场景删除后可以再次下载使用"))
+            .arg(ids.size()),
+        areDesigns ? QStringLiteral("删除保存场景") : QStringLiteral("删除本地场景"),
         [self = QPointer(this), ids] {
             if (self) self->Delete(ids);
         },
