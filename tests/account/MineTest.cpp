@@ -174,6 +174,9 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     Write(page, u"EditorContact/Content/NameInput", "周予安");
     Press(page, u"EditorContact/Content/Submit");
     EXPECT_TRUE(Child(page, u"EditorContact")->isVisible());
+    Write(page, u"EditorContact/Content/PhoneInput", "12");
+    Press(page, u"EditorContact/Content/Submit");
+    EXPECT_TRUE(Child(page, u"EditorContact")->isVisible()) << "customers would call it";
     Write(page, u"EditorContact/Content/PhoneInput", "13900139000");
     Press(page, u"EditorContact/Content/Submit");
     ASSERT_TRUE(Until([&] { return model->ShareContacts.size() == before + 1; }));

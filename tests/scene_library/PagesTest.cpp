@@ -235,6 +235,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     EXPECT_TRUE(Until([&] { return Child(Cell(page, "b"), u"Slider_download")->isVisible(); }));
     Look("saved-downloading");
     EXPECT_TRUE(Until([&] { return Scene("1002")->_is_down == 1; }));
+    Look("saved-downloaded");
     Tap(Child(Cell(page, "b"), u"RawImage"));
     EXPECT_EQ(opened.join(' '), "1002 b");
 

@@ -115,6 +115,7 @@ void MineUserInfoView::SubmitContact() {
     const size_t index = size_t(_curMenu) - size_t(EUserInfoItem::Contact1);
     const Contact before = index < _contacts.size() ? _contacts[index] : Contact();
     if (name.isEmpty() != number.isEmpty()) return phone->SetError(QStringLiteral("联系人或联系方式不能为空！"));
+    if (!number.isEmpty() && !util::VerifyUtil::validatePhone(number)) return phone->SetError(QStringLiteral("请输入正确的联系电话"));
     Child(this, u"EditorContact")->setVisible(false);
     if (name == before.contact && number == before.contact_info) return;
     Track("设置联系人");

@@ -19,7 +19,7 @@ void AddField(engine::HttpRequest& form, const QString& name, CadSendType type) 
 void AskForCad(CadSenderRequestData drawing, std::function<void()> sending, const QString& typed) {
     const Inject<models::IUserModel> user;
     TipsBox::CreateInputTipsBox(
-        QStringLiteral("请绑定邮箱"), typed.isEmpty() ? user->CadSendEmail() : typed,
+        QStringLiteral("CAD图纸发送到邮箱"), typed.isEmpty() ? user->CadSendEmail() : typed,
         [=](const QString& text) {
             const QString email = text.trimmed();
             if (!util::VerifyUtil::IsValidEmail(email)) {

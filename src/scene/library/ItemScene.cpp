@@ -88,7 +88,9 @@ void ItemScene::ShowText(QStringView path, const QString& text) {
 void ItemScene::FollowEvents() {
     net::Follow(this, DownloadType::Scene, [this](const QStringList& ids, net::Arrival now) {
         if (!_data || !ids.contains(RoomOf(*_data))) return;
+        const bool hasCome = now == net::Arrival::Here && _data->_is_down != 1;
         _data->_is_down = now == net::Arrival::Here;
+        if (hasCome && DesignOf(*_data)) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("场景已下载，可以打开方案了"));
         if (now == net::Arrival::Away && !DesignOf(*_data)) _data->_top_time = 0;
         RefreshStatus();
     });

@@ -12,6 +12,7 @@ CellListBase {
     property real gap: Theme.gap
     property real rowGap: gap
     property int topAt: 5000  // from here on there is a button back to the top
+    readonly property alias panelY: header.y  // below 0 while it slides away
     property bool optionsShown: true
     property bool searching: false  // the cells pale: others are on their way
     property string emptyIcon: "search_off"

@@ -11,6 +11,7 @@ StoneAllBase {
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 
     CellList {
+        id: list
         objectName: "ProductScrollView"
         anchors.fill: parent
         columns: 6
@@ -55,6 +56,13 @@ StoneAllBase {
         ]
     }
 
+    Rectangle {  // under the buttons, in place of the panel
+        width: parent.width; height: root.rowY + 100
+        color: Theme.paper
+        opacity: Math.min(1, -list.panelY / height)
+        visible: opacity > 0
+        MouseArea { anchors.fill: parent }
+    }
     IconButton { id: back; objectName: "BackBtn"; x: Theme.margin; y: root.rowY; icon: "arrow_back" }
     Row {
         id: buttons

@@ -6,6 +6,7 @@ DialogFrame {
     id: root
     property string phone
     objectName: "Message"
+    anchors { topMargin: -Theme.menuTop - 112; bottomMargin: -Theme.menuFoot }  // over the bars round its page, too
     visible: false
     title: "在线定制"
     Column {
