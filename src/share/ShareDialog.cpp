@@ -97,7 +97,7 @@ void ShareView::ShareBack(const QString& contact, const std::optional<TShare>& s
 void ShareView::ShowShare() {
     const auto known = shareDic.find(contactId);
     const bool isMaking = known != shareDic.end() && !known->second;
-    Child(this, u"Content/Infomation/Loading")->setVisible(isMaking);
+    Child(this, u"Content/Infomation/Loading")->setProperty("making", isMaking);
     for (Button button : {Friend, Friends, PosterButton}) Find(button)->SetInteractable(!isMaking);
     auto code = Child<ui::UIRawImage>(this, u"Content/Infomation/QRcode/Image");
     if (known != shareDic.end() && known->second)

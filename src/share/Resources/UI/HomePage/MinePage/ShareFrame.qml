@@ -30,9 +30,14 @@ DialogFrame {
             y: 64; width: 424; height: 424
             radius: Theme.radius; color: Theme.card
             border { width: 2; color: Theme.line }
-            Loader { active: root.hasCode; anchors { fill: parent; margins: 2 } sourceComponent: UIRawImage { objectName: "Image"; radius: Theme.radius - 2; icon: ""; color: "transparent" } }
+            Loader { id: code; active: root.hasCode; anchors { fill: parent; margins: 2 } sourceComponent: UIRawImage { objectName: "Image"; radius: Theme.radius - 2; icon: ""; color: "transparent" } }
         }
-        Spinner { objectName: "Loading"; visible: false; x: 164; y: 228; size: 96 }
+        Spinner {
+            objectName: "Loading"
+            property bool making: false
+            visible: making || (code.item?.waiting ?? false)
+            x: 164; y: 228; size: 96
+        }
         Label { x: list.x; y: 64; height: 34; text: "联系人"; size: 24; color: Theme.text2 }
         Dropdown { id: list; objectName: "Contact"; x: root.hasCode ? 472 : 0; y: 108; width: parent.width - x; onCard: true }
         Label {

@@ -79,6 +79,8 @@ SceneDownloadedBase {
             Label {
                 id: watermark
                 objectName: "Text"
+                width: Math.min(implicitWidth, film.width - 192)
+                wrapMode: Text.Wrap
                 text: words.text
                 size: fontSize.slider.value
                 bold: true
@@ -115,7 +117,11 @@ SceneDownloadedBase {
                     Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; usual: 90; slider { from: 45; to: 120 } }
                     Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; usual: 15; slider { from: 3; to: 60 } }
                     Rectangle { width: parent.width; height: 2; color: Theme.lineInCard }
-                    Label { text: "水印文字"; size: 28 }
+                    Item {
+                        width: parent.width; height: 44
+                        Label { text: "水印文字"; size: 28 }
+                        Label { x: parent.width - width; text: words.text.length + "/" + words.maximumLength; size: 28; color: Theme.text2 }
+                    }
                     UIInput { id: words; objectName: "InputField"; width: parent.width; onCard: true; placeholder: "例如门店名称"; maximumLength: 24 }
                     Setting { id: fontSize; objectName: "FontSize"; name: "字号"; usual: 72; slider { from: 32; to: 160 } }
                     ToggleGroup {
