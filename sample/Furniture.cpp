@@ -153,7 +153,7 @@ QByteArray Dressed(const Art& art, const Room& room, const QByteArray& glb) {
 
 QByteArray Marked(const QString& shape, const QByteArray& glb) {
     static const QMap<QString, QMap<QString, QVector3D>> places{
-        {"餐桌", {{"Table_Top", {-0.6f, 0.75f, 0.1f}}, {"Table_Legs", {0.5f, 0.4f, 0.29f}}}},
+        {"餐桌", {{"Table_Top", {-0.8f, 0.75f, 0.25f}}, {"Table_Legs", {0.5f, 0.4f, 0.29f}}}},
         {"边几", {{"SideTable", {2.35f, 0.5f, -1.05f}}}},
         {"花台", {{"Pedestal", {-2.45f, 0.6f, -0.7f}}}}};
     QJsonObject json = GltfJson(glb);
