@@ -8,7 +8,7 @@
 #include <QCoreApplication>
 
 #include "Rows.h"
-#include "catalogue/stones/StonePageModel.h"
+#include "models/StonePageModel.h"
 #include "scene/core/Scene3dModel.h"
 
 using models::StoneQuery;
@@ -79,7 +79,7 @@ void Measure(benchmark::State& state, Ask ask, Read read) {
 
 void FirstScreen(benchmark::State& state) {
     Products();
-    catalogue::StonePageModel model;
+    models::IStonePageModel model;
     Measure(
         state, [&] { return kQueries[state.range(0)].ask(model); },
         [&](const QStringList& ids) {

@@ -2,6 +2,7 @@
 #include <any>
 
 #include "data/UserRows.h"
+#include "engine/core/Inject.h"
 #include "engine/platform/Preference.h"
 #include "records/BanerData.h"
 #include "records/BigImageData.h"
@@ -17,15 +18,13 @@ BOOST_DESCRIBE_STRUCT(RecommendDataList, (), (list))
 //
 //     engine::Inject<models::IHomePageModel> _home;
 //     mark->setVisible(_home->GetNewList(ENewPage::SceneAll).contains(scene.id));
-class IHomePageModel {
+class IHomePageModel : public engine::SelfBound {
  public:
-    virtual ~IHomePageModel() = default;
-
     // Ids of the rows that are new on a page. They stay new, also after a restart, until the page is cleared.
-    virtual QStringList GetNewList(records::ENewPage page) const = 0;
-    virtual void ClearNewList(records::ENewPage page) = 0;
-    virtual void InitNewList(records::ENewPage page, const QString& ids) = 0;  // adds "1,2,3"
-    virtual void InitAllNewDict() = 0;  // at the start: adds all rows that came since the last one
+    QStringList GetNewList(records::ENewPage page) const { return _new.value(page); }
+    void ClearNewList(records::ENewPage page);
+    void InitNewList(records::ENewPage page, const QString& ids);  // adds "1,2,3"
+    void InitAllNewDict();  // at the start: adds all rows that came since the last one
 
     // As the server sent them last.
     const engine::Preference<RecommendDataList> RecommendList{"RecommendList"};
@@ -36,6 +35,9 @@ class IHomePageModel {
     records::VideoData SelectVideoData;
     std::any PreviewObject;  // a ScenePtr, or the TSceneShareCase that somebody shared
     int PreviewOrigin = 0;   // 1 a list of scenes, 2 a shared case
+
+ private:
+    QMap<records::ENewPage, QStringList> _new;
 };
 
 }  // namespace models

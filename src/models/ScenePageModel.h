@@ -1,6 +1,7 @@
 #pragma once
 #include "data/PaveRows.h"
 #include "data/SceneRows.h"
+#include "engine/core/Inject.h"
 #include "engine/platform/Preference.h"
 #include "records/CustBanerData.h"
 #include "records/Pages.h"
@@ -36,32 +37,31 @@ struct SceneQuery {
 //
 //     engine::Inject<models::IScenePageModel> _model;
 //     _cells->Show(_model->GetSceneAllList({.style = style}));
-class IScenePageModel {
+class IScenePageModel : public engine::SelfBound {
  public:
     using Ids = engine::Async<QStringList>;
-    virtual ~IScenePageModel() = default;
 
     // None when the database fails.
-    virtual Ids GetSceneAllList(const SceneQuery& query) = 0;  // public scenes, without show rooms
-    virtual Ids GetWallSizeList(const SceneQuery& query) = 0;  // the same, by size and layout of the wall
-    virtual Ids GetSceneList(const SceneQuery& query) = 0;     // any scenes, latest change first
-    virtual Ids GetSceneCusteList(const QString& owner = {}) = 0;
-    virtual Ids GetSavedSceneList(const SceneQuery& query) = 0;  // the designs that the user has saved, by `style` and `type`
-    virtual std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style) = 0;
+    Ids GetSceneAllList(const SceneQuery& query);  // public scenes, without show rooms
+    Ids GetWallSizeList(const SceneQuery& query);  // the same, by size and layout of the wall
+    Ids GetSceneList(const SceneQuery& query);     // any scenes, latest change first
+    Ids GetSceneCusteList(const QString& owner = {});
+    Ids GetSavedSceneList(const SceneQuery& query);  // the designs that the user has saved, by `style` and `type`
+    std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style);
 
     // Filter and sort entries. The first one restricts nothing.
-    virtual std::vector<data::TDict> GetStyleList(bool hasNotDown) = 0;
-    virtual std::vector<data::TDict> GetStyleList1() = 0;
-    virtual std::vector<data::TDict> GetFunctionList(bool toShortCut) = 0;
-    virtual std::vector<data::TDict> GetWallSizeAllList() = 0;
-    virtual std::vector<data::TDict> GetClassList() = 0;  // how the boards of a wall are laid
-    virtual std::vector<data::TDict> GetOrderList() = 0;
-    virtual std::vector<data::TDict> GetOrderCollectList() = 0;  // and by favourites
-    virtual std::vector<data::TDict> GetArStyleList() = 0;
-    virtual std::vector<data::TDict> GetArTypeList() = 0;
+    std::vector<data::TDict> GetStyleList(bool hasNotDown);
+    std::vector<data::TDict> GetStyleList1();
+    std::vector<data::TDict> GetFunctionList(bool toShortCut);
+    std::vector<data::TDict> GetWallSizeAllList();
+    std::vector<data::TDict> GetClassList();  // how the boards of a wall are laid
+    std::vector<data::TDict> GetOrderList();
+    std::vector<data::TDict> GetOrderCollectList();  // and by favourites
+    std::vector<data::TDict> GetArStyleList();
+    std::vector<data::TDict> GetArTypeList();
 
-    virtual engine::Async<bool> SetSceneBatchDelete(const QStringList& ids) = 0;  // by a worker: true once all are marked
-    virtual void DeleteSceneSaveBatch(const QStringList& ids) = 0;                // saved designs
+    engine::Async<bool> SetSceneBatchDelete(const QStringList& ids);  // by a worker: true once all are marked
+    void DeleteSceneSaveBatch(const QStringList& ids);                // saved designs
 
     const engine::Preference<std::vector<records::CustBanerData>> CustBannerList{"CustBannerList"};
     const engine::Preference<std::vector<records::CustBanerData>> CustEmptyBannerList{"CustEmptyBannerList"};

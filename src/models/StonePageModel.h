@@ -2,7 +2,7 @@
 #include "data/PaveRows.h"
 #include "data/ProductRows.h"
 #include "data/SceneRows.h"
-#include "engine/core/Task.h"
+#include "engine/core/Inject.h"
 #include "engine/platform/Preference.h"
 #include "records/CustBanerData.h"
 #include "records/EStonePage.h"
@@ -38,68 +38,67 @@ struct LandscapeQuery {
 //     cell->SetData(_stones->GetStoneProduct(_ids[i]), EStonePage::StoneAll);
 //
 // A list whose query fails is empty; the failure is logged.
-class IStonePageModel {
+class IStonePageModel : public engine::SelfBound {
  public:
     using Ids = engine::Async<QStringList>;
     template <class Row> using Rows = std::vector<Row>;
-    virtual ~IStonePageModel() = default;
 
     // Entries of the filters, read once a run. The first one restricts nothing. By id: its name, empty for an unknown one.
-    virtual const Rows<data::TDict>& GetStoneOrderList() = 0;
-    virtual const Rows<data::TDict>& GetStoneTypeList() = 0;
-    virtual const Rows<data::TDict>& GetStoneColorList() = 0;
-    virtual const Rows<data::TDict>& GetLandsTypeList() = 0;
-    virtual QString GetStoneType(const QString& id) = 0;
-    virtual QString GetStoneColor(const QString& id) = 0;
+    const Rows<data::TDict>& GetStoneOrderList();
+    const Rows<data::TDict>& GetStoneTypeList();
+    const Rows<data::TDict>& GetStoneColorList();
+    const Rows<data::TDict>& GetLandsTypeList();
+    QString GetStoneType(const QString& id);
+    QString GetStoneColor(const QString& id);
 
     // One stone; without an id when there is none.
-    virtual data::TProduct GetStoneProduct(const QString& id) = 0;
+    data::TProduct GetStoneProduct(const QString& id);
     // Several at once, for what needs all of them: never for a list of unknown length.
-    virtual Rows<data::TProduct> GetStoneProducts(const QStringList& ids) = 0;
+    Rows<data::TProduct> GetStoneProducts(const QStringList& ids);
 
-    virtual Ids GetStoneAllList(const StoneQuery& query) = 0;        // the catalogue, newest first; takes no entries
-    virtual Ids GetFilterStoneAllList(const StoneQuery& query) = 0;  // what the options choose
-    virtual Ids GetFilterStoneAllList(const QString& content, int down = -1) = 0;  // by name, colour or category
-    virtual Ids GetFilterLandscapeList(const LandscapeQuery& query) = 0;
-    virtual Ids GetStoneSpecialNewList() = 0;                        // new varieties that are featured
-    virtual Ids GetStoneNewList(const StoneQuery& query) = 0;        // the others, by `color`, `collect` and `limit`
-    virtual Ids GetStoneProductList(const QStringList& ids, int down) = 0;
-    virtual Ids GetStoneSimilarList(const data::TProduct& product) = 0;
-    virtual Ids GetLandscapeSimilarList(const data::TProduct& product) = 0;
+    Ids GetStoneAllList(const StoneQuery& query);                      // the catalogue, newest first; takes no entries
+    Ids GetFilterStoneAllList(const StoneQuery& query);                // what the options choose
+    Ids GetFilterStoneAllList(const QString& content, int down = -1);  // by name, colour or category
+    Ids GetFilterLandscapeList(const LandscapeQuery& query);
+    Ids GetStoneSpecialNewList();                  // new varieties that are featured
+    Ids GetStoneNewList(const StoneQuery& query);  // the others, by `color`, `collect` and `limit`
+    Ids GetStoneProductList(const QStringList& ids, int down);
+    Ids GetStoneSimilarList(const data::TProduct& product);
+    Ids GetLandscapeSimilarList(const data::TProduct& product);
 
     // Marks of the stored rows; cells hear of them by events. Many are written by a worker: true once all are.
-    virtual void SetStoneProductCollect(const QString& id, int status) = 0;
-    virtual engine::Async<bool> SetStoneProductDelete(const QStringList& ids) = 0;  // the files are the caller's
+    void SetStoneProductCollect(const QString& id, int status);
+    engine::Async<bool> SetStoneProductDelete(const QStringList& ids);  // the files are the caller's
 
     // What the page of a stone shows.
-    virtual Rows<data::TProductMaterial> GetStoneMaterialList(const QString& productId) = 0;
-    virtual Rows<data::TProductDesign> GetStoneDesignList(const QString& productId) = 0;
-    virtual Rows<data::TProductCase> GetStoneCaseList(const QString& productId) = 0;
-    virtual Rows<data::TProductQuality> GetStoneQualityList(const QString& productId) = 0;
-    virtual Rows<data::TProductBaseInfo> GetStoneBaseInfoList(const QString& productId) = 0;
-    virtual Rows<data::TScene> GetStoneSceneList(const QString& productId) = 0;
-    virtual engine::Async<Rows<data::TScene>> GetRecommendSceneList(const data::TProduct& product) = 0;
+    Rows<data::TProductMaterial> GetStoneMaterialList(const QString& productId);
+    Rows<data::TProductDesign> GetStoneDesignList(const QString& productId);
+    Rows<data::TProductCase> GetStoneCaseList(const QString& productId);
+    Rows<data::TProductQuality> GetStoneQualityList(const QString& productId);
+    Rows<data::TProductBaseInfo> GetStoneBaseInfoList(const QString& productId);
+    Rows<data::TScene> GetStoneSceneList(const QString& productId);
+    engine::Async<Rows<data::TScene>> GetRecommendSceneList(const data::TProduct& product);
 
     // Suppliers, read once a run. By id: none, or an empty name, for an unknown one.
-    virtual const Rows<data::TProductSupplierArea>& GetSupplierAreaList() = 0;
-    virtual QString GetSuperlierAreaName(const QString& id) = 0;
-    virtual const Rows<data::TProductSupplier>& GetSupplierList() = 0;
-    virtual Rows<data::TProductSupplier> GetSupplierList(const QString& productId) = 0;
-    virtual std::optional<data::TProductSupplier> GetSupplier(const QString& id) = 0;
-    virtual std::optional<data::TProductSupplierRelate> GetSupplierRelate(const QString& productId, const QString& supplierId) = 0;
-    virtual QString GetSpecialSupplierName(const QString& productId) = 0;
+    const Rows<data::TProductSupplierArea>& GetSupplierAreaList();
+    QString GetSuperlierAreaName(const QString& id);
+    const Rows<data::TProductSupplier>& GetSupplierList();
+    Rows<data::TProductSupplier> GetSupplierList(const QString& productId);
+    std::optional<data::TProductSupplier> GetSupplier(const QString& id);
+    std::optional<data::TProductSupplierRelate> GetSupplierRelate(const QString& productId, const QString& supplierId);
+    QString GetSpecialSupplierName(const QString& productId);
 
     // Brands: those that the server chose to show, the best first.
-    virtual Rows<data::TEnterprise> EnterpriseList() = 0;
-    virtual std::optional<data::TEnterprise> GetEnterprise(const QString& id) = 0;
-    virtual QString GetEnterpriseName(const QString& id) = 0;  // empty for "0", the platform
-    virtual Rows<data::TDict> GetEnterpriseTypeList(const QString& id) = 0;  // the categories that its stones use
-    virtual QString GetEnterpriseType(const QString& id) = 0;
-    virtual Rows<data::TEnterprisePhoto> GetEnterprisePhotoList(const QString& id) = 0;
-    virtual void SetEnterpriseUnlock(const QString& id, int status) = 0;  // 1 locked, 2 unlocked on this device
+    Rows<data::TEnterprise> EnterpriseList();
+    std::optional<data::TEnterprise> GetEnterprise(const QString& id);
+    QString GetEnterpriseName(const QString& id);  // empty for "0", the platform
+    Rows<data::TDict> GetEnterpriseTypeList(const QString& id);  // the categories that its stones use
+    QString GetEnterpriseType(const QString& id);
+    Rows<data::TEnterprisePhoto> GetEnterprisePhotoList(const QString& id);
+    void SetEnterpriseUnlock(const QString& id, int status);  // 1 locked, 2 unlocked on this device
     // Its stones; `query` takes `type` (of GetEnterpriseTypeList), `color`, `down` and `limit`.
-    virtual Ids GetEnterpriseProductList(const QString& id, const StoneQuery& query = {}) = 0;
-    virtual Ids GetFilterEnterpriseProductList(const QString& id, const QString& content, int down = -1) = 0;
+    Ids GetEnterpriseProductList(const QString& id, const StoneQuery& query = {});
+    Ids GetFilterEnterpriseProductList(const QString& id, const QString& content, int down = -1);
 
     const engine::Preference<Rows<records::CustBanerData>> NewBannerList{"NewBannerList"};
     const engine::Preference<QString> DisplayIds{"Tenterpise_Display_ids"};  // the brands to show, "3,7"; empty: all
@@ -111,6 +110,11 @@ class IStonePageModel {
     QString SelectStoneType;                             // the category that the tab of stones opens with
     QStringList DownBatchProducts, DeleteBatchProducts;  // ids
     int DownloadCenterPage = 0;                          // the tab that the download or delete centre opens with
+
+ private:
+    std::optional<Rows<data::TDict>> _types, _colors, _landscapes;
+    std::optional<Rows<data::TProductSupplierArea>> _areas;
+    std::optional<Rows<data::TProductSupplier>> _suppliers;
 };
 
 }  // namespace models

@@ -58,8 +58,8 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
 
 TEST_F(BrandsTest, TheListTellsWhatIsNewAndWhatIsLocked) {
     const data::TEnterprise locked = Row("椿屿石艺"), open = Row("砚霁石业");
-    home.fresh[records::ENewPage::EnterpriseAll] = {
-        Sql().QueryList<data::TProduct>("select * from TProduct where enter_id = ?", {open.id}).at(0).id};
+    home->InitNewList(records::ENewPage::EnterpriseAll,
+                      Sql().QueryList<data::TProduct>("select * from TProduct where enter_id = ?", {open.id}).at(0).id);
     ui::ViewManager::Instance().Open(ui::EnterpriseUI());
     ui::BaseView* page = View(ui::EnterpriseUI());
     const auto cell = [page](const QString& name) -> ItemEnterprise* {
@@ -83,7 +83,7 @@ TEST_F(BrandsTest, TheListTellsWhatIsNewAndWhatIsLocked) {
     EXPECT_TRUE(View(ui::EnterpriseDetailUI()));
     Press(View(ui::EnterpriseDetailUI()), u"TopMenu/BackBtn");
     Press(page, u"TopMenu/BackBtn");
-    EXPECT_TRUE(home.fresh.isEmpty() || !View(ui::EnterpriseUI()));
+    EXPECT_FALSE(View(ui::EnterpriseUI()));
 }
 
 TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {

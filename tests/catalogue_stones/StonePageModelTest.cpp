@@ -1,5 +1,5 @@
-#include "catalogue/stones/StonePageModel.h"
 #include "data/Data.h"
+#include "models/StonePageModel.h"
 
 using namespace data;
 using models::LandscapeQuery, models::StoneQuery;
@@ -32,7 +32,7 @@ class StonePageModelTest : public DataTest {
     static TDict Entry(const QString& id, const QString& name = {}) { return {id, name}; }
     const TDict& Order(int index) { return model.GetStoneOrderList()[size_t(index)]; }
 
-    catalogue::StonePageModel model;
+    models::IStonePageModel model;
 };
 
 }  // namespace

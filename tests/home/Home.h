@@ -9,18 +9,8 @@
 // The home shell over the sample world, as after a first start.
 class HomeTest : public AccountTest {
  protected:
-    // What the home page model would know; the test says what is new.
-    struct HomeModel : models::IHomePageModel {
-        QStringList GetNewList(records::ENewPage page) const override { return fresh.value(page); }
-        void ClearNewList(records::ENewPage page) override { fresh.remove(page); }
-        void InitNewList(records::ENewPage, const QString&) override {}
-        void InitAllNewDict() override {}
-        QMap<records::ENewPage, QStringList> fresh;
-    };
-
     HomeTest() {
         home::Bind(context);
-        context.BindValue<models::IHomePageModel>(&home);
         // The advert and the film of the first starts would lie over the pages.
         util::AppConst::HomePageAdevrtPop = 1;
         const models::IDeviceModel device;
@@ -32,10 +22,7 @@ class HomeTest : public AccountTest {
         const engine::Task update = data::VersionUpdateManager::CheckUpdate(&context);
         EXPECT_TRUE(Until([&] { return !update.Running(); }, 30));
     }
-    ~HomeTest() override {
-        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // pages still ask the model
-        net::SceneDownloader::Instance().AbortAll();
-    }
+    ~HomeTest() override { net::SceneDownloader::Instance().AbortAll(); }
 
     ui::BaseView* Menu(records::MainMenuType tab) {
         Dispatch<models::EnterHomePageSignal4Cmd>(tab);
@@ -45,5 +32,5 @@ class HomeTest : public AccountTest {
         return std::make_shared<data::TScene>(Sql().GetHouseSceneById(id).value());
     }
 
-    HomeModel home;
+    engine::Inject<models::IHomePageModel> home;
 };

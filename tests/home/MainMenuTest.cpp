@@ -62,8 +62,8 @@ TEST_F(MenuTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
 }
 
 TEST_F(MenuTest, TabsCountWhatIsNew) {
-    home.fresh[ENewPage::StoneAll] = {"1", "2"};
-    home.fresh[ENewPage::SceneAll] = {"1", "2", "3"};
+    home->InitNewList(ENewPage::StoneAll, "1,2");
+    home->InitNewList(ENewPage::SceneAll, "1,2,3");
     AppConst::MessageRedDot = "banner/old.jpg";
     QQuickItem* menu = Menu(MainMenuType::SCENE);
     const auto badge = [&](const char* tab) {
@@ -77,7 +77,7 @@ TEST_F(MenuTest, TabsCountWhatIsNew) {
     EXPECT_EQ(badge("Scene"), "3");
 
     for (ENewPage page : {ENewPage::StoneAll, ENewPage::SceneAll}) {
-        home.ClearNewList(page);
+        home->ClearNewList(page);
         Dispatch<SceneSeeSignal2UI>(page);
     }
     EXPECT_EQ(badge("Stone"), "");

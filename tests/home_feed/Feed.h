@@ -4,7 +4,7 @@
 #include "home/feed/Register.h"
 #include "scene/library/Register.h"
 
-// The home page under the main menu, with the real model of the home shell.
+// The home page under the main menu.
 class FeedTest : public SlabTest {
  protected:
     FeedTest() {
@@ -12,5 +12,4 @@ class FeedTest : public SlabTest {
         catalogue::BindStones(context);
         home::BindFeed(context);
     }
-    engine::Inject<models::IHomePageModel> shell;
 };

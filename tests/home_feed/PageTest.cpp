@@ -16,7 +16,7 @@ namespace {
 class HomePageTest : public FeedTest {
  protected:
     home::RecommendView* Open() {
-        shell->BannerList = std::vector<records::BanerData>{
+        home->BannerList = std::vector<records::BanerData>{
             {"banner/home-1.jpg", "stone"}, {"banner/home-2.jpg", ""}, {"banner/home-3.jpg", ""}};
         Menu(records::MainMenuType::RovuvaDodud);
         return static_cast<home::RecommendView*>(View(ui::RecommendViewUI()));
@@ -178,7 +178,7 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
                                             group(3, "出门常带", "5203|5217")}};
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page));
-    shell->RecommendList = groups;  // the first start opens the page before they come
+    home->RecommendList = groups;  // the first start opens the page before they come
     Dispatch<home::RecommendSignal4SerDone>();
     auto list = Child<ui::CellList>(page, u"ScrollView");
     const int last = list->Count() - 1;
@@ -220,7 +220,7 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
 TEST_F(HomePageTest, WithoutBannersTheOptionsComeFirst) {
     Resize(2048, 1536);
     server.Add({.path = "homebanner", .times = 0, .status = 500});
-    shell->BannerList = std::vector<records::BanerData>();
+    home->BannerList = std::vector<records::BanerData>();
     Menu(records::MainMenuType::RovuvaDodud);
     auto* page = static_cast<home::RecommendView*>(View(ui::RecommendViewUI()));
     ASSERT_TRUE(Filled(page));

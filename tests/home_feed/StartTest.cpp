@@ -20,7 +20,7 @@ class StartTest : public FeedTest {
         Dispatch<models::StartSignal4Cmd>();
         return Until([this] { return ready == 1; });
     }
-    QStringList New(ENewPage page) const { return shell->GetNewList(page); }
+    QStringList New(ENewPage page) const { return home->GetNewList(page); }
     static QString Picture(const char* name) { return util::PathIn(util::Util::BannerPath(), name); }
 
     int ready = 0;
@@ -37,19 +37,19 @@ Row Unseen(const char* id, std::function<void(Row&)> set = {}) {
 }  // namespace
 
 TEST_F(StartTest, BannersThatAreGoneLoseTheirPictures) {
-    shell->BannerList = std::vector<BanerData>{{"banner/old.jpg?v=1", ""}, {"banner/home-1.jpg", ""}, {"..", ""}};
+    home->BannerList = std::vector<BanerData>{{"banner/old.jpg?v=1", ""}, {"banner/home-1.jpg", ""}, {"..", ""}};
     Put(Picture("old.jpg"));
     Put(Picture("home-1.jpg"));
     ASSERT_TRUE(Start());
-    EXPECT_TRUE(Until([&] { return shell->RecommendList().list.size() == 4u; })) << "they come when they come";
+    EXPECT_TRUE(Until([&] { return home->RecommendList().list.size() == 4u; })) << "they come when they come";
     EXPECT_FALSE(QFile::exists(Picture("old.jpg")));
     EXPECT_TRUE(QFile::exists(Picture("home-1.jpg")));
-    EXPECT_EQ(shell->BannerList().size(), 3u);
+    EXPECT_EQ(home->BannerList().size(), 3u);
 }
 
 TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
     ASSERT_TRUE(Start());
-    ASSERT_TRUE(Until([&] { return shell->RecommendList().list.size() == 4u; }));
+    ASSERT_TRUE(Until([&] { return home->RecommendList().list.size() == 4u; }));
     for (const standin::Fault& fault :
          {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
           standin::Fault{.path = "homefeatured", .ended = true}}) {
@@ -58,8 +58,8 @@ TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
         EXPECT_TRUE(Start());
         EXPECT_TRUE(Until([&] { return server.Calls().size() == calls + 2; }));
         Pass(0.3);
-        EXPECT_EQ(shell->BannerList().size(), 3u);
-        EXPECT_EQ(shell->RecommendList().list.size(), 4u);
+        EXPECT_EQ(home->BannerList().size(), 3u);
+        EXPECT_EQ(home->RecommendList().list.size(), 4u);
     }
     Net(false);
     const size_t calls = server.Calls().size();
@@ -96,8 +96,8 @@ TEST_F(StartTest, RowsAreNewUntilTheirPageWasSeen) {
     stones.recommend_ids = "12";
     mall.type = 3;
     mall.recommend_ids = "11";
-    shell->RecommendList = RecommendDataList{{scenes, stones, mall}};
-    shell->InitNewList(ENewPage::SceneCustom, "77");
+    home->RecommendList = RecommendDataList{{scenes, stones, mall}};
+    home->InitNewList(ENewPage::SceneCustom, "77");
     ASSERT_TRUE(Start());
 
     const std::pair<ENewPage, QStringList> expected[] = {{ENewPage::SceneAll, {"1"}},
@@ -116,7 +116,7 @@ TEST_F(StartTest, RowsAreNewUntilTheirPageWasSeen) {
     Sql().InsertTable(Unseen<TScene>("3", [](TScene& scene) { scene.belong_id = 1; }));
     ASSERT_TRUE(Start());
     EXPECT_EQ(New(ENewPage::SceneAll), (QStringList{"1", "3"}));
-    shell->ClearNewList(ENewPage::SceneAll);
+    home->ClearNewList(ENewPage::SceneAll);
     ASSERT_TRUE(Start());
     EXPECT_EQ(New(ENewPage::SceneAll), QStringList());
     EXPECT_EQ(New(ENewPage::StoneAll), QStringList{"11"});

@@ -1,7 +1,6 @@
 #pragma once
 #include "home/Home.h"
 #include "models/DeviceModel.h"
-#include "models/ScenePageModel.h"
 #include "scene/commands/Register.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
@@ -14,10 +13,7 @@
 // A room of the sample world, downloaded and opened.
 class RoomTest : public HomeTest {
  protected:
-    RoomTest() {
-        scene::BindCommands(context);
-        context.BindValue<models::IScenePageModel>(&scenes);
-    }
+    RoomTest() { scene::BindCommands(context); }
     ~RoomTest() override {
         if (util::AppConst::InScene) Dispatch<models::SceneQuitSignal2Cmd>();
         Pass(0.1);
@@ -79,27 +75,4 @@ class RoomTest : public HomeTest {
         EXPECT_GE(best.x(), 0) << surface->FullName().toStdString() << " is out of sight";
         return best;
     }
-
-    // The lists of scenes, which have nothing to show here.
-    struct Scenes : models::IScenePageModel {
-        using Entries = std::vector<data::TDict>;
-        Ids GetSceneAllList(const models::SceneQuery&) override { return {}; }
-        Ids GetWallSizeList(const models::SceneQuery&) override { return {}; }
-        Ids GetSceneList(const models::SceneQuery&) override { return {}; }
-        Ids GetSceneCusteList(const QString&) override { return {}; }
-        Ids GetSavedSceneList(const models::SceneQuery&) override { return {}; }
-        std::vector<data::TArTemplate> GetArList(const data::TDict&, const data::TDict&) override { return {}; }
-        Entries GetStyleList(bool) override { return {}; }
-        Entries GetStyleList1() override { return {}; }
-        Entries GetFunctionList(bool) override { return {}; }
-        Entries GetWallSizeAllList() override { return {}; }
-        Entries GetClassList() override { return {}; }
-        Entries GetOrderList() override { return {}; }
-        Entries GetOrderCollectList() override { return {}; }
-        Entries GetArStyleList() override { return {}; }
-        Entries GetArTypeList() override { return {}; }
-        engine::Async<bool> SetSceneBatchDelete(const QStringList&) override { return {}; }
-        void DeleteSceneSaveBatch(const QStringList&) override {}
-    };
-    Scenes scenes;
 };

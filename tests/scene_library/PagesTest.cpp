@@ -14,7 +14,7 @@ using records::EScenePage;
 struct SyncSignal : Signal<> {};
 
 TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
-    home.fresh[records::ENewPage::SceneAll] = QStringList({"1004", "1007"});
+    home->InitNewList(records::ENewPage::SceneAll, "1004,1007");
     auto* page = Open();
     ASSERT_TRUE(page);
     const QString all = "1007 1004 1001 1002 1003 1005 1006 1008";

@@ -1,6 +1,6 @@
 #include "data/Data.h"
 #include "models/PageState.h"
-#include "scene/library/ScenePageModel.h"
+#include "models/ScenePageModel.h"
 
 using namespace data;
 using models::PageState, models::SceneQuery;
@@ -24,7 +24,7 @@ class ScenePageModelTest : public DataTest {
     }
     static QString Ids(const models::IScenePageModel::Ids& found) { return Get(found).join(' '); }
     static TDict Entry(const QString& id, const QString& name = {}, const QString& key = {}) { return {id, name, key}; }
-    scene::ScenePageModel model;
+    models::IScenePageModel model;
     const TDict complex = Entry("0", "", "complex");
 };
 

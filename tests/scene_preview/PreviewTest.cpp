@@ -145,7 +145,7 @@ TEST_F(PreviewTest, EachKindOfSceneHasItsView) {
         scene->type_id = c.type;
         scene->rotation = c.rotation;
         scene->package_android = scene->package_ios = scene->package_windows = c.package;
-        home.PreviewOrigin = c.origin;
+        home->PreviewOrigin = c.origin;
         Dispatch<ScenePreviewSignal2Cmd>(*scene);
         ASSERT_TRUE(Until([&] { return Dialog(); }));
         Pass(0.1);

@@ -9,7 +9,6 @@
 #include "catalogue/stones/StoneCollectAllView.h"
 #include "catalogue/stones/StoneNewView.h"
 #include "catalogue/stones/StoneOrderSelfView.h"
-#include "catalogue/stones/StonePageModel.h"
 #include "catalogue/stones/StonePageView.h"
 #include "catalogue/stones/StoneProductDetailView.h"
 #include "engine/ui/Templates.h"
@@ -46,7 +45,6 @@ void BindStones(engine::Context& context) {
     Templates::Register<StoneProductDetailView>("StoneProductDetailBase");
     Templates::Register<StoneSupplierDetailView>("StoneSupplierDetailBase");
     Templates::Register<StoneOrderContactView>("StoneOrderContactBase");
-    context.BindSingleton<models::IStonePageModel, StonePageModel>();
     context.BindCommands<models::StoneCollectSignal2Cmd, StoneCollectCommand>();
     context.BindCommands<models::StoneProductDetailSignal2Cmd, StoneProductDetailCmd>();
     context.BindCommands<models::StoneSupplierDetailSignal2Cmd, StoneSupplierDetailCmd>();

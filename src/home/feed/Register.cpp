@@ -1,7 +1,6 @@
 #include "home/feed/Register.h"
 
 #include "engine/ui/Templates.h"
-#include "home/feed/HomePageModel.h"
 #include "home/feed/RecommendItem.h"
 #include "home/feed/RecommendView.h"
 #include "home/feed/StartCommands.h"
@@ -16,7 +15,6 @@ void BindFeed(engine::Context& context) {
     Templates::Register<RecommendGridItem>("RecommendGridItemBase");
     for (const char* name : {"RecommendItem", "RecommendGridItem"})
         Templates::RegisterFile(name, QStringLiteral("UI/HomePage/Item/%1.qml").arg(QLatin1String(name)));
-    context.BindSingleton<models::IHomePageModel, HomePageModel>();
     context.BindCommands<models::InitRecommendSignal2Cmd, InitRecommendCmd>();
     context.BindView<RecommendView, RecommendMediator>();
 }

@@ -11,7 +11,6 @@
 #include "scene/library/SceneDownloadedBackWallView.h"
 #include "scene/library/SceneDownloadedNewView.h"
 #include "scene/library/SceneNoDownloadView.h"
-#include "scene/library/ScenePageModel.h"
 #include "scene/library/ScenePageNewView.h"
 #include "scene/library/SceneSavedView.h"
 #include "scene/library/ToolsView.h"
@@ -42,7 +41,6 @@ void BindLibrary(engine::Context& context) {
     Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
     Templates::Register<SceneBatchDownView>("SceneBatchDownBase");
     Templates::Register<ToolsView>("ToolsBase");
-    context.BindSingleton<models::IScenePageModel, ScenePageModel>();
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();
     context.BindCommands<models::SceneBatchDeleteSignal2Cmd, SceneBatchDeleteCmd>();

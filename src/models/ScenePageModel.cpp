@@ -1,12 +1,12 @@
-#include "scene/library/ScenePageModel.h"
+#include "models/ScenePageModel.h"
 
 #include "models/PageState.h"
 #include "models/SceneWhere.h"
+#include "models/UserModel.h"
 
 using namespace data;
-using models::IScenePageModel, models::PageState, models::Restricts, models::SceneQuery, models::SceneWhere;
 
-namespace scene {
+namespace models {
 
 namespace {
 
@@ -43,11 +43,11 @@ const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
 
 }  // namespace
 
-IScenePageModel::Ids ScenePageModel::GetSceneAllList(const SceneQuery& query) {
+IScenePageModel::Ids IScenePageModel::GetSceneAllList(const SceneQuery& query) {
     return Library(query).Ids<TScene>(LibraryOrder(query), query.limit);
 }
 
-IScenePageModel::Ids ScenePageModel::GetWallSizeList(const SceneQuery& query) {
+IScenePageModel::Ids IScenePageModel::GetWallSizeList(const SceneQuery& query) {
     SceneWhere where = Library(query);
     if (Restricts(query.paving)) where.Add("paving_style = ?", {query.paving.id.toInt()});
     const QStringList sides = query.size.name.split(u'x');
@@ -57,7 +57,7 @@ IScenePageModel::Ids ScenePageModel::GetWallSizeList(const SceneQuery& query) {
     return where.Ids<TScene>(LibraryOrder(query), query.limit);
 }
 
-IScenePageModel::Ids ScenePageModel::GetSceneList(const SceneQuery& query) {
+IScenePageModel::Ids IScenePageModel::GetSceneList(const SceneQuery& query) {
     SceneWhere where;
     where.Add("belong_id = ?", {query.source});
     where.AddState(query);
@@ -66,7 +66,7 @@ IScenePageModel::Ids ScenePageModel::GetSceneList(const SceneQuery& query) {
     return where.Ids<TScene>(SceneWhere::OrderBy(query.order, "updated_at"), query.limit);
 }
 
-IScenePageModel::Ids ScenePageModel::GetSceneCusteList(const QString& owner) {
+IScenePageModel::Ids IScenePageModel::GetSceneCusteList(const QString& owner) {
     Where where;
     where.Add("belong_id = 2");
     if (!owner.isEmpty()) where.Add("_owner = ?", {owner});
@@ -74,8 +74,8 @@ IScenePageModel::Ids ScenePageModel::GetSceneCusteList(const QString& owner) {
 }
 
 // One stays listed when its room is gone from the library, so that it can be deleted.
-IScenePageModel::Ids ScenePageModel::GetSavedSceneList(const SceneQuery& query) {
-    const records::UserInfo user = _user->LocalUserInfo();
+IScenePageModel::Ids IScenePageModel::GetSavedSceneList(const SceneQuery& query) {
+    const records::UserInfo user = engine::Inject<IUserModel>()->LocalUserInfo();
     Where where;
     where.Add(user.IsTravel ? "0" : "_owner = ?", user.IsTravel ? QVariantList() : QVariantList{user.Account});
     if (Restricts(query.style) || Restricts(query.type)) {
@@ -87,14 +87,14 @@ IScenePageModel::Ids ScenePageModel::GetSavedSceneList(const SceneQuery& query) 
     return where.Ids<TSceneSavedCase>(QStringLiteral("_top_time desc, created_at desc"));
 }
 
-std::vector<TArTemplate> ScenePageModel::GetArList(const TDict& type, const TDict& style) {
+std::vector<TArTemplate> IScenePageModel::GetArList(const TDict& type, const TDict& style) {
     Where where;
     if (Restricts(type)) where.Add("space_id = ?", {type.id.toInt()});
     if (Restricts(style)) where.Add("style_id = ?", {style.id.toInt()});
     return where.Read<TArTemplate>(QStringLiteral("sort desc"));
 }
 
-std::vector<TDict> ScenePageModel::GetStyleList(bool hasNotDown) {
+std::vector<TDict> IScenePageModel::GetStyleList(bool hasNotDown) {
     std::vector<TDict> first{{QStringLiteral("0"), QStringLiteral("默认")},
                              {QStringLiteral("down"), QStringLiteral("已下载")}};
     if (hasNotDown) first.emplace_back(QStringLiteral("new"), QStringLiteral("最近上新"));
@@ -102,17 +102,17 @@ std::vector<TDict> ScenePageModel::GetStyleList(bool hasNotDown) {
     return Entries(std::move(first), SqlMgr::Instance().GetSceneStyle());
 }
 
-std::vector<TDict> ScenePageModel::GetStyleList1() {
+std::vector<TDict> IScenePageModel::GetStyleList1() {
     return Entries({{QStringLiteral("0"), QStringLiteral("风格")}}, SqlMgr::Instance().GetSceneStyle());
 }
 
-std::vector<TDict> ScenePageModel::GetFunctionList(bool toShortCut) {
+std::vector<TDict> IScenePageModel::GetFunctionList(bool toShortCut) {
     std::vector<TSceneFunction> functions = SqlMgr::Instance().GetSceneFunction();
     if (toShortCut) std::erase_if(functions, [](const TSceneFunction& function) { return function.to_shortcuts == 0; });
     return Entries({kAll}, functions);
 }
 
-std::vector<TDict> ScenePageModel::GetWallSizeAllList() {
+std::vector<TDict> IScenePageModel::GetWallSizeAllList() {
     std::vector<TDict> sizes{{QStringLiteral("0"), QStringLiteral("芯板")}};
     for (const TSceneWall& wall : SqlMgr::Instance().GetSceneWalls()) {
         sizes.emplace_back(wall.id, QStringLiteral("%1x%2").arg(wall.xwidth).arg(wall.xheight));
@@ -120,7 +120,7 @@ std::vector<TDict> ScenePageModel::GetWallSizeAllList() {
     return sizes;
 }
 
-std::vector<TDict> ScenePageModel::GetClassList() {
+std::vector<TDict> IScenePageModel::GetClassList() {
     return {{QStringLiteral("0"), QStringLiteral("类型")},
             {QStringLiteral("1"), QStringLiteral("单板")},
             {QStringLiteral("2"), QStringLiteral("双板对拼")},
@@ -128,32 +128,32 @@ std::vector<TDict> ScenePageModel::GetClassList() {
             {QStringLiteral("4"), QStringLiteral("四板对拼")}};
 }
 
-std::vector<TDict> ScenePageModel::GetOrderList() {
+std::vector<TDict> IScenePageModel::GetOrderList() {
     std::vector<TDict> orders = GetOrderCollectList();
     orders.pop_back();
     return orders;
 }
 
-std::vector<TDict> ScenePageModel::GetOrderCollectList() {
+std::vector<TDict> IScenePageModel::GetOrderCollectList() {
     std::vector<TDict> orders;
     for (const auto& [key, name] : SceneWhere::kOrders) orders.emplace_back(QString::number(orders.size()), name, key);
     return orders;
 }
 
-std::vector<TDict> ScenePageModel::GetArStyleList() {
+std::vector<TDict> IScenePageModel::GetArStyleList() {
     return Entries({kAll}, Where().Read<TArStyle>(QStringLiteral("rowid")));
 }
 
-std::vector<TDict> ScenePageModel::GetArTypeList() {
+std::vector<TDict> IScenePageModel::GetArTypeList() {
     return Entries({kAll}, Where().Read<TArFunction>(QStringLiteral("rowid")));
 }
 
-engine::Async<bool> ScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
+engine::Async<bool> IScenePageModel::SetSceneBatchDelete(const QStringList& ids) {
     return ForEach(ids, "update TScene set _is_down = 0 where id = ?");
 }
 
-void ScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
+void IScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
     for (const QString& id : ids) SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id = ?"), {id});
 }
 
-}  // namespace scene
+}  // namespace models

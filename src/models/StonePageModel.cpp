@@ -1,13 +1,12 @@
-#include "catalogue/stones/StonePageModel.h"
+#include "models/StonePageModel.h"
 
 #include <QSet>
 
 #include "data/Where.h"
 
 using namespace data;
-using models::LandscapeQuery, models::StoneQuery;
 
-namespace catalogue {
+namespace models {
 
 namespace {
 
@@ -110,7 +109,7 @@ Where Shown(const QString& ids) {
 
 }  // namespace
 
-const std::vector<TDict>& StonePageModel::GetStoneOrderList() {
+const std::vector<TDict>& IStonePageModel::GetStoneOrderList() {
     static const std::vector<TDict> orders = [] {
         std::vector<TDict> made;
         for (const Order& order : kOrders)
@@ -120,10 +119,10 @@ const std::vector<TDict>& StonePageModel::GetStoneOrderList() {
     return orders;
 }
 
-const std::vector<TDict>& StonePageModel::GetStoneTypeList() {
+const std::vector<TDict>& IStonePageModel::GetStoneTypeList() {
     return Entries(_types, {kAll}, SqlMgr::Instance().GetProductCategory());
 }
-const std::vector<TDict>& StonePageModel::GetStoneColorList() {
+const std::vector<TDict>& IStonePageModel::GetStoneColorList() {
     if (_colors) return *_colors;
     Entries(_colors, {kAll}, SqlMgr::Instance().GetTProductColor());
     // What each family looks like; the rows know only its name.
@@ -137,24 +136,24 @@ const std::vector<TDict>& StonePageModel::GetStoneColorList() {
     }
     return *_colors;
 }
-const std::vector<TDict>& StonePageModel::GetLandsTypeList() {
+const std::vector<TDict>& IStonePageModel::GetLandsTypeList() {
     if (_landscapes) return *_landscapes;
     Entries(_landscapes, {kAll, {kAll.id, QStringLiteral("新品")}}, SqlMgr::Instance().GetLandsCategory());
     _landscapes->emplace_back(kAll.id, QStringLiteral("小石画"));
     return *_landscapes;
 }
-QString StonePageModel::GetStoneType(const QString& id) {
+QString IStonePageModel::GetStoneType(const QString& id) {
     return Names(GetStoneTypeList(), id);
 }
-QString StonePageModel::GetStoneColor(const QString& id) {
+QString IStonePageModel::GetStoneColor(const QString& id) {
     return Names(GetStoneColorList(), id);
 }
 
-TProduct StonePageModel::GetStoneProduct(const QString& id) {
+TProduct IStonePageModel::GetStoneProduct(const QString& id) {
     auto found = Of<TProduct>("id", id);
     return found.empty() ? TProduct() : std::move(found.front());
 }
-std::vector<TProduct> StonePageModel::GetStoneProducts(const QStringList& ids) {
+std::vector<TProduct> IStonePageModel::GetStoneProducts(const QStringList& ids) {
     std::vector<TProduct> products;
     for (const QString& id : ids) {
         TProduct product = GetStoneProduct(id);
@@ -163,7 +162,7 @@ std::vector<TProduct> StonePageModel::GetStoneProducts(const QStringList& ids) {
     return products;
 }
 
-models::IStonePageModel::Ids StonePageModel::GetStoneAllList(const StoneQuery& query) {
+IStonePageModel::Ids IStonePageModel::GetStoneAllList(const StoneQuery& query) {
     Where where;
     where.Add("baseresource = 0");
     where.Add("stone_pitcture = 0");
@@ -171,7 +170,7 @@ models::IStonePageModel::Ids StonePageModel::GetStoneAllList(const StoneQuery& q
     return where.Ids<TProduct>(QStringLiteral("created_at desc, updated_at desc, sort desc"), query.limit);
 }
 
-models::IStonePageModel::Ids StonePageModel::GetFilterStoneAllList(const StoneQuery& query) {
+IStonePageModel::Ids IStonePageModel::GetFilterStoneAllList(const StoneQuery& query) {
     Where where;
     where.Add("deleted_at = 0");
     where.Add("stone_pitcture = 0");
@@ -185,14 +184,14 @@ models::IStonePageModel::Ids StonePageModel::GetFilterStoneAllList(const StoneQu
     return where.Ids<TProduct>(OrderBy(query.order), query.limit);
 }
 
-models::IStonePageModel::Ids StonePageModel::GetFilterStoneAllList(const QString& content, int down) {
+IStonePageModel::Ids IStonePageModel::GetFilterStoneAllList(const QString& content, int down) {
     Where where;
     AddState(where, {.down = down, .enter = 0});
     AddContent(where, kCategoryNamed, content);
     return where.Ids<TProduct>(QStringLiteral("sort desc"));
 }
 
-models::IStonePageModel::Ids StonePageModel::GetFilterLandscapeList(const LandscapeQuery& query) {
+IStonePageModel::Ids IStonePageModel::GetFilterLandscapeList(const LandscapeQuery& query) {
     Where where;
     where.Add("deleted_at = 0");
     AddState(where, {.enter = 0, .landscape = 1});
@@ -213,7 +212,7 @@ models::IStonePageModel::Ids StonePageModel::GetFilterLandscapeList(const Landsc
     return where.Ids<TProduct>(QLatin1String(order < std::size(kBy) ? kBy[order] : ""));
 }
 
-models::IStonePageModel::Ids StonePageModel::GetStoneSpecialNewList() {
+IStonePageModel::Ids IStonePageModel::GetStoneSpecialNewList() {
     Where where;
     where.Add("is_new = 1");
     where.Add("is_special = 1");
@@ -221,7 +220,7 @@ models::IStonePageModel::Ids StonePageModel::GetStoneSpecialNewList() {
     return where.Ids<TProduct>(QStringLiteral("special_index"));
 }
 
-models::IStonePageModel::Ids StonePageModel::GetStoneNewList(const StoneQuery& query) {
+IStonePageModel::Ids IStonePageModel::GetStoneNewList(const StoneQuery& query) {
     Where where;
     where.Add("is_new = 1");
     where.Add("is_special = 0");
@@ -230,7 +229,7 @@ models::IStonePageModel::Ids StonePageModel::GetStoneNewList(const StoneQuery& q
     return where.Ids<TProduct>(QStringLiteral("sort desc"), query.limit);
 }
 
-models::IStonePageModel::Ids StonePageModel::GetStoneProductList(const QStringList& ids, int down) {
+IStonePageModel::Ids IStonePageModel::GetStoneProductList(const QStringList& ids, int down) {
     return Beside([ids, down](Connection& connection) {
         if (down != 0 && down != 1) return ids;
         const QStringList here = QueryIds(connection, QStringLiteral("select id from TProduct where _is_down = 1"));
@@ -241,7 +240,7 @@ models::IStonePageModel::Ids StonePageModel::GetStoneProductList(const QStringLi
     });
 }
 
-models::IStonePageModel::Ids StonePageModel::GetStoneSimilarList(const TProduct& product) {
+IStonePageModel::Ids IStonePageModel::GetStoneSimilarList(const TProduct& product) {
     Where where;
     where.Add("color_id = ?", {product.color_id});
     AddState(where, {.landscape = 0});
@@ -249,7 +248,7 @@ models::IStonePageModel::Ids StonePageModel::GetStoneSimilarList(const TProduct&
 }
 
 // The first of these that finds any: other small pictures, the same kind, about the same price, about the same size.
-models::IStonePageModel::Ids StonePageModel::GetLandscapeSimilarList(const TProduct& product) {
+IStonePageModel::Ids IStonePageModel::GetLandscapeSimilarList(const TProduct& product) {
     return Beside([product](Connection& connection) {
         const auto find = [&](const char* condition, QVariantList values) {
             values.prepend(product.id);
@@ -267,30 +266,30 @@ models::IStonePageModel::Ids StonePageModel::GetLandscapeSimilarList(const TProd
     });
 }
 
-void StonePageModel::SetStoneProductCollect(const QString& id, int status) {
+void IStonePageModel::SetStoneProductCollect(const QString& id, int status) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_collect = ? where id = ?"), {status, id});
 }
-engine::Async<bool> StonePageModel::SetStoneProductDelete(const QStringList& ids) {
+engine::Async<bool> IStonePageModel::SetStoneProductDelete(const QStringList& ids) {
     return ForEach(ids, "update TProduct set _is_down = 0 where id = ?");
 }
 
-std::vector<TProductMaterial> StonePageModel::GetStoneMaterialList(const QString& productId) {
+std::vector<TProductMaterial> IStonePageModel::GetStoneMaterialList(const QString& productId) {
     return Of<TProductMaterial>("prod_id", productId, 10);
 }
-std::vector<TProductDesign> StonePageModel::GetStoneDesignList(const QString& productId) {
+std::vector<TProductDesign> IStonePageModel::GetStoneDesignList(const QString& productId) {
     return Of<TProductDesign>("prod_id", productId);
 }
-std::vector<TProductCase> StonePageModel::GetStoneCaseList(const QString& productId) {
+std::vector<TProductCase> IStonePageModel::GetStoneCaseList(const QString& productId) {
     return Of<TProductCase>("prod_id", productId);
 }
-std::vector<TProductQuality> StonePageModel::GetStoneQualityList(const QString& productId) {
+std::vector<TProductQuality> IStonePageModel::GetStoneQualityList(const QString& productId) {
     return Of<TProductQuality>("prod_id", productId);
 }
-std::vector<TProductBaseInfo> StonePageModel::GetStoneBaseInfoList(const QString& productId) {
+std::vector<TProductBaseInfo> IStonePageModel::GetStoneBaseInfoList(const QString& productId) {
     return Of<TProductBaseInfo>("prod_id", productId);
 }
 
-std::vector<TScene> StonePageModel::GetStoneSceneList(const QString& productId) {
+std::vector<TScene> IStonePageModel::GetStoneSceneList(const QString& productId) {
     Where where;
     where.Add(kPublicRoom);
     where.Add("id in (select scene_id from TProductScene where prod_id = ?)", {productId});
@@ -298,7 +297,7 @@ std::vector<TScene> StonePageModel::GetStoneSceneList(const QString& productId) 
 }
 
 // Rooms in which the stone lies, then some with stones of its colour.
-engine::Async<std::vector<TScene>> StonePageModel::GetRecommendSceneList(const TProduct& product) {
+engine::Async<std::vector<TScene>> IStonePageModel::GetRecommendSceneList(const TProduct& product) {
     return Beside([id = product.id, color = product.color_id](Connection& connection) {
         auto scenes = connection.Query<TScene>(
             QStringLiteral("select s.* from TSceneBasePicture b join TScene s on s.id = cast(b.scene_id as text) "
@@ -315,49 +314,49 @@ engine::Async<std::vector<TScene>> StonePageModel::GetRecommendSceneList(const T
     });
 }
 
-const std::vector<TProductSupplierArea>& StonePageModel::GetSupplierAreaList() {
+const std::vector<TProductSupplierArea>& IStonePageModel::GetSupplierAreaList() {
     return All(_areas);
 }
-QString StonePageModel::GetSuperlierAreaName(const QString& id) {
+QString IStonePageModel::GetSuperlierAreaName(const QString& id) {
     return NameOf(ById(GetSupplierAreaList(), id));
 }
-const std::vector<TProductSupplier>& StonePageModel::GetSupplierList() {
+const std::vector<TProductSupplier>& IStonePageModel::GetSupplierList() {
     return All(_suppliers);
 }
-std::vector<TProductSupplier> StonePageModel::GetSupplierList(const QString& productId) {
+std::vector<TProductSupplier> IStonePageModel::GetSupplierList(const QString& productId) {
     std::vector<TProductSupplier> suppliers;
     for (const TProductSupplierRelate& relation : Of<TProductSupplierRelate>("prod_id", productId)) {
         if (auto supplier = GetSupplier(relation.supplier_id)) suppliers.push_back(std::move(*supplier));
     }
     return suppliers;
 }
-std::optional<TProductSupplier> StonePageModel::GetSupplier(const QString& id) {
+std::optional<TProductSupplier> IStonePageModel::GetSupplier(const QString& id) {
     return ById(GetSupplierList(), id);
 }
-std::optional<TProductSupplierRelate> StonePageModel::GetSupplierRelate(const QString& productId,
-                                                                        const QString& supplierId) {
+std::optional<TProductSupplierRelate> IStonePageModel::GetSupplierRelate(const QString& productId,
+                                                                         const QString& supplierId) {
     for (TProductSupplierRelate& relation : Of<TProductSupplierRelate>("prod_id", productId))
         if (relation.supplier_id == supplierId) return std::move(relation);
     return {};
 }
-QString StonePageModel::GetSpecialSupplierName(const QString& productId) {
+QString IStonePageModel::GetSpecialSupplierName(const QString& productId) {
     for (const TProductSupplierRelate& relation : Of<TProductSupplierRelate>("prod_id", productId))
         if (relation.is_special == 1) return NameOf(GetSupplier(relation.supplier_id));
     return {};
 }
 
-std::vector<TEnterprise> StonePageModel::EnterpriseList() {
+std::vector<TEnterprise> IStonePageModel::EnterpriseList() {
     return Shown(DisplayIds()).Read<TEnterprise>(QStringLiteral("is_quality desc, id"));
 }
-std::optional<TEnterprise> StonePageModel::GetEnterprise(const QString& id) {
+std::optional<TEnterprise> IStonePageModel::GetEnterprise(const QString& id) {
     Where where = Shown(DisplayIds());
     where.Add("id = ?", {id});
     return ById(where.Read<TEnterprise>(), id);
 }
-QString StonePageModel::GetEnterpriseName(const QString& id) {
+QString IStonePageModel::GetEnterpriseName(const QString& id) {
     return id == u"0" ? QString() : NameOf(GetEnterprise(id));
 }
-std::vector<TDict> StonePageModel::GetEnterpriseTypeList(const QString& id) {
+std::vector<TDict> IStonePageModel::GetEnterpriseTypeList(const QString& id) {
     Where where;
     where.Add("cast(id as integer) in (select diy_category_id from TProduct where enter_id = ?)", {id});
     std::vector<TDict> types{kAll};
@@ -367,18 +366,18 @@ std::vector<TDict> StonePageModel::GetEnterpriseTypeList(const QString& id) {
     }
     return types;
 }
-QString StonePageModel::GetEnterpriseType(const QString& id) {
+QString IStonePageModel::GetEnterpriseType(const QString& id) {
     const auto found = Of<TEnterpriseCustCategory>("id", id);
     return found.empty() ? QString() : found.front().name;
 }
-std::vector<TEnterprisePhoto> StonePageModel::GetEnterprisePhotoList(const QString& id) {
+std::vector<TEnterprisePhoto> IStonePageModel::GetEnterprisePhotoList(const QString& id) {
     return Of<TEnterprisePhoto>("enter_id", id);
 }
-void StonePageModel::SetEnterpriseUnlock(const QString& id, int status) {
+void IStonePageModel::SetEnterpriseUnlock(const QString& id, int status) {
     SqlMgr::Instance().Execute(QStringLiteral("update TEnterprise set is_encrypted = ? where id = ?"), {status, id});
 }
 
-models::IStonePageModel::Ids StonePageModel::GetEnterpriseProductList(const QString& id, const StoneQuery& query) {
+IStonePageModel::Ids IStonePageModel::GetEnterpriseProductList(const QString& id, const StoneQuery& query) {
     Where where;
     where.Add("enter_id = ?", {id});
     if (Restricts(query.type)) where.Add("diy_category_id = ?", {query.type.id.toInt()});
@@ -387,8 +386,8 @@ models::IStonePageModel::Ids StonePageModel::GetEnterpriseProductList(const QStr
     return where.Ids<TProduct>(QStringLiteral("sort desc, updated_at desc"), query.limit);
 }
 
-models::IStonePageModel::Ids StonePageModel::GetFilterEnterpriseProductList(const QString& id, const QString& content,
-                                                                            int down) {
+IStonePageModel::Ids IStonePageModel::GetFilterEnterpriseProductList(const QString& id, const QString& content,
+                                                                     int down) {
     Where where;
     where.Add("enter_id = ?", {id});
     AddState(where, {.down = down});
@@ -396,4 +395,4 @@ models::IStonePageModel::Ids StonePageModel::GetFilterEnterpriseProductList(cons
     return where.Ids<TProduct>(QStringLiteral("sort desc"));
 }
 
-}  // namespace catalogue
+}  // namespace models

@@ -1,4 +1,4 @@
-#include "home/feed/HomePageModel.h"
+#include "models/HomePageModel.h"
 
 #include "data/SqlMgr.h"
 #include "util/Util.h"
@@ -6,7 +6,7 @@
 using data::SqlMgr, data::TProduct, data::TScene;
 using records::ENewPage;
 
-namespace home {
+namespace models {
 
 namespace {
 
@@ -28,12 +28,12 @@ QString IdsOf(const std::vector<Row>& rows, Rule rule) {
 
 }  // namespace
 
-void HomePageModel::ClearNewList(ENewPage page) {
+void IHomePageModel::ClearNewList(ENewPage page) {
     Stored(page) = QString();
     _new[page] = {};
 }
 
-void HomePageModel::InitNewList(ENewPage page, const QString& ids) {
+void IHomePageModel::InitNewList(ENewPage page, const QString& ids) {
     const auto stored = Stored(page);
     const QString before = stored();
     QStringList all = before.split(u',', Qt::SkipEmptyParts) + ids.split(u',', Qt::SkipEmptyParts);
@@ -43,7 +43,7 @@ void HomePageModel::InitNewList(ENewPage page, const QString& ids) {
     _new[page] = all;
 }
 
-void HomePageModel::InitAllNewDict() {
+void IHomePageModel::InitAllNewDict() {
     _new.clear();
     auto& sql = SqlMgr::Instance();
     const auto scenes = sql.QueryList<TScene>("select id, belong_id, function_id from TScene where _is_see = 0");
@@ -76,4 +76,4 @@ void HomePageModel::InitAllNewDict() {
     sql.Execute(QStringLiteral("update TProduct set _is_see = 1 where _is_see = 0"));
 }
 
-}  // namespace home
+}  // namespace models
