@@ -36,7 +36,7 @@ std::optional<TCustomizeProduct> Sendable(const QString& id) {
     const Inject<models::IUserModel> model;
     const records::UserInfo user = model->LocalUserInfo();
     auto product = model->GetCustomizeProduct(id);
-    const bool own = product && !user.AuthKey.isEmpty() && user.UserId != u"0" && product->_owner == user.Account;
+    const bool own = product && !user.AuthKey.isEmpty() && product->_owner == util::Owner();
     return own && !product->_is_cloud ? product : std::nullopt;
 }
 
@@ -98,13 +98,17 @@ bool IsTooLarge(const TCustomizeProduct& product, const records::CloudStorage& s
 }
 
 Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<UploadReply> result) {
+    const util::Session session;  // whoever signs in before the answer comes has a cloud of his own
+    const Inject<models::IUserModel> model;
     const auto answer = std::make_shared<CutomStoneUploadResponse>();
-    if (Unanswered().remove(id)) {
-        const auto listing = CutomStoneListService::Request();
+    if (Unanswered().contains(id)) {
+        const auto listing = AskCloud();
         const CutomStoneListResponse list = co_await listing;
+        if (!session.Lasts()) co_return;
+        Unanswered().remove(id);
         if (const TCustomizeProduct* there = Listed(list, id)) {
             answer->status = 1;
-            answer->data = list.data->storage_info.value_or(records::CloudStorage());
+            answer->data = model->ServerCloudStorage();
             answer->data->download_zip = there->download_zip;
             Store(id, answer->data->download_zip);
             co_return result.Finish(answer);
@@ -113,8 +117,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     const auto waiting = Sendable(id);
     if (!waiting) co_return;
     // The server would refuse it, too, once all of it has gone there.
-    const auto storage = Inject<models::IUserModel>()->ServerCloudStorage();
-    const auto measuring = OnWorker([product = *waiting, storage] { return IsTooLarge(product, storage); });
+    const auto measuring = OnWorker([product = *waiting, storage = model->ServerCloudStorage()] { return IsTooLarge(product, storage); });
     if (co_await measuring) {
         answer->status = models::CutomStoneUploadResponse::kFull;
         co_return result.Finish(answer);
@@ -124,16 +127,15 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     // Another account may have signed in meanwhile, or the product may have gone.
     const auto product = Sendable(id);
     if (!product || archive.isEmpty()) co_return;
-    const util::Session session;
     const CutomStoneUploadData form{id, product->name, product->category, product->thumb, product->material_map,
                                     product->width, product->height, product->created_at, archive};
     const auto sending = net::HttpUpload::Send<CutomStoneUploadRequest>(
         form, [onProgress, size = int(archive.size())](float progress) { onProgress(progress, size); });
     *answer = co_await sending;
-    if (answer->IsError()) Unanswered() << id;
+    if (answer->IsError() || !session.Lasts()) Unanswered() << id;
+    if (!session.Lasts()) co_return;
     if (answer->status == 1 && answer->data) Store(id, answer->data->download_zip);
     else if (answer->status == 1) answer->status = 0;  // a success without its result is none
-    if (!session.Lasts()) answer->data.reset();        // whoever has signed in since has a cloud of his own
     result.Finish(answer);
 }
 
@@ -147,24 +149,43 @@ Async<UploadReply> CutomStoneUploadTask::Request(OnProgress onProgress) {
     return result;
 }
 
-void BackUp(const TCustomizeProduct& product) {
-    net::ResUploader::Instance().AddUploadTask(std::make_shared<CutomStoneUploadTask>(product));
+Task BackUp(QObject*, Products products) {
+    const auto storage = Inject<models::IUserModel>()->ServerCloudStorage();
+    const auto measuring = OnWorker([products, storage] {
+        return std::any_of(products.begin(), products.end(), [&](const auto& product) { return IsTooLarge(product, storage); });
+    });
+    if (co_await measuring) {  // the user may have been given more room
+        const auto asking = AskCloud();
+        co_await asking;
+    }
+    for (const TCustomizeProduct& product : products)
+        net::ResUploader::Instance().AddUploadTask(std::make_shared<CutomStoneUploadTask>(product));
 }
 
-void CustomStoneUploadCmd::Execute() {
-    if (!Util::NetAvailable()) return;
+Task CustomStoneUploadCmd::Run() {
+    if (!Util::NetAvailable()) co_return;
     const Products products = _user->GetCustomizeProductLocalList();
-    if (products.empty()) return;
+    if (products.empty()) co_return;
     _user->CustomePictureSource = Arg<int>();
     _user->CustomeUploadList = products;
-    for (const TCustomizeProduct& product : products) BackUp(product);
+    const Task queueing = BackUp(this, products);
+    co_await queueing;
+}
+
+Async<CutomStoneListResponse> AskCloud() {
+    const auto request = CutomStoneListService::Request();
+    request.Then(Context::First(), [session = util::Session()](const CutomStoneListResponse& reply) {
+        if (reply.status == 1 && reply.data && reply.data->storage_info && session.Lasts())
+            Inject<models::IUserModel>()->ServerCloudStorage = *reply.data->storage_info;
+    });
+    return request;
 }
 
 Task CustomStoneListCmd::Run() {
-    const QString owner = _user->LocalUserInfo().Account;
+    const QString owner = util::Owner();
     const util::Session session;
     if (!session.Lasts()) co_return;
-    const auto request = CutomStoneListService::Request();
+    const auto request = AskCloud();
     CutomStoneListResponse reply = co_await request;
     if (reply.status != 1 || !reply.data) co_return;
     // Most are known: they are found beside the frames.
@@ -183,7 +204,6 @@ Task CustomStoneListCmd::Run() {
         co_await NextFrame{};
     }
     if (!session.Lasts()) co_return;
-    if (reply.data->storage_info) _user->ServerCloudStorage = *reply.data->storage_info;
     _restore->Dispatch();  // the main menu may be open already, and has asked too early
 }
 
@@ -208,7 +228,7 @@ void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QStr
 
 Task CustomStoneDownloadCmd::Run() {
     if (!Util::NetAvailable()) co_return;
-    const auto looking = data::Beside([owner = _user->LocalUserInfo().Account,
+    const auto looking = data::Beside([owner = util::Owner(),
                                        folder = Util::CustomizeProductPath()](data::Connection& connection) {
         Missing missing;
         const auto products = connection.Query<TCustomizeProduct>(
@@ -261,7 +281,7 @@ Task CustomStoneDeleteCmd::Run() {
         if (!gone && !reply.IsError() && session.Lasts()) {
             // Another device may have deleted it, or an answer got lost.
             if (!list) {
-                const auto listing = CutomStoneListService::Request();
+                const auto listing = AskCloud();
                 list = co_await listing;
             }
             gone = list->status == 1 && list->data && !Listed(*list, product.id);

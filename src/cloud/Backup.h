@@ -32,11 +32,13 @@ class CutomStoneUploadTask : public net::IUploadTask {
  private:
     const TCustomizeProduct _product;
 };
-void BackUp(const TCustomizeProduct& product);
+// Queues them, once it is known how much room there is for them.
+engine::Task BackUp(QObject* owner, Products products);
 
 // Backs up all that are on this device alone.
 class CustomStoneUploadCmd : public engine::Command {
-    void Execute() override;
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
     engine::Inject<models::IUserModel> _user;
 };
 
@@ -47,6 +49,8 @@ BOOST_DESCRIBE_STRUCT(CutomStoneListResponse, (net::ResponseBase), (data))
 struct CutomStoneListRequest
     : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
 struct CutomStoneListService : net::Service<CutomStoneListRequest> {};
+// What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on.
+engine::Async<CutomStoneListResponse> AskCloud();
 
 // A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes.
 class CustomStoneListCmd : public engine::Command {

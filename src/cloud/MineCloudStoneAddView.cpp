@@ -21,9 +21,8 @@ Task MineCloudStoneAddMediator::Edit() {
         co_return ViewManager::Instance().Close(View());
     }
     const auto describing =
-        ui::DescribePictures(View(), photos, util::Util::MultiAlbumPath(), kMostPhotos, ProductTypes());
-    const std::vector<records::StoneAddData> described = co_await describing;
-    if (!described.empty()) Inject<CustomizeStonePhotosSignal2Cmd>()->Dispatch(described);
+        ui::DescribePictures(View(), photos, util::Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), AddPhoto);
+    co_await describing;
     ViewManager::Instance().Close(View());
 }
 

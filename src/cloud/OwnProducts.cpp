@@ -3,7 +3,6 @@
 #include <QBuffer>
 #include <QPainter>
 #include <QScopeGuard>
-#include <deque>
 
 #include "cloud/Backup.h"
 #include "data/SqlMgr.h"
@@ -17,6 +16,7 @@
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/Photo.h"
+#include "util/Session.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
@@ -31,7 +31,6 @@ namespace cloud {
 namespace {
 
 const QString kTitle = QStringLiteral("自定义产品"), kNoRoom = QStringLiteral("产品没有保存，请检查设备的存储空间");
-constexpr int kAtOnce = 4;  // photos in memory
 const QString kOtherStones = QStringLiteral("5");
 
 std::vector<TCustomizeCategory> Categories() {
@@ -39,7 +38,8 @@ std::vector<TCustomizeCategory> Categories() {
 }
 
 // The category that the user has chosen, or a new one of that name.
-TCustomizeCategory CategoryOf(const StoneAddData& photo, std::vector<TCustomizeCategory>& known) {
+TCustomizeCategory CategoryOf(const StoneAddData& photo) {
+    const std::vector<TCustomizeCategory> known = Categories();
     const QString name = photo.category.trimmed();
     const auto find = [&known](const QString& id, const QString& name) {
         return std::find_if(known.begin(), known.end(),
@@ -49,12 +49,13 @@ TCustomizeCategory CategoryOf(const StoneAddData& photo, std::vector<TCustomizeC
     if (found == known.end() && name.isEmpty()) found = find(kOtherStones, {});
     if (found != known.end()) return *found;
     if (name.isEmpty()) return {};
-    known.emplace_back(FileUtil::GenerateGuid(), name);
-    SqlMgr::Instance().InsertOrReplace(known.back());
-    return known.back();
+    const TCustomizeCategory made(FileUtil::GenerateGuid(), name);
+    SqlMgr::Instance().InsertOrReplace(made);
+    return made;
 }
 
-TCustomizeProduct ProductOf(const StoneAddData& photo, const TCustomizeCategory& category) {
+TCustomizeProduct ProductOf(const StoneAddData& photo) {
+    const TCustomizeCategory category = CategoryOf(photo);
     TCustomizeProduct product;
     product.id = FileUtil::GenerateGuid();
     product.name = photo.name;
@@ -69,14 +70,14 @@ TCustomizeProduct ProductOf(const StoneAddData& photo, const TCustomizeCategory&
 }
 
 // Where the user came from, as the reports know it.
-void Report(int source, int count) {
+void Report(int source) {
     const std::map<int, std::pair<const char*, const char*>> places{{0, {"个人中心", "通过云管理空间上传产品的次数"}},
                                                                    {1, {"小工具", "通过小工具上传的产品次数"}},
                                                                    {4, {"材质库板块", "通过材质库上传的产品次数"}}};
     const auto place = places.find(source);
     if (place == places.end()) return;
     AnalyticsMgr::TrackEventWithParameters(QString::fromUtf8(place->second.first), QString::fromUtf8(place->second.second),
-                                           {{QStringLiteral("产品数"), count}});
+                                           {{QStringLiteral("产品数"), 1}});
 }
 
 // A slab and its reflection, as two slabs cut from one block lie side by side.
@@ -115,59 +116,45 @@ Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
 }
 
 void CustomStoneAddOpenCmd::Execute() {
-    if (const auto photos = Arg<std::vector<StoneAddData>>(); !photos.empty()) return Hold(Add(photos));
     const int source = Arg<int>();
     _user->CustomePictureSource = source;
-    if (_adding == 0) FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
+    if (!CustomStonePhotoCmd::IsRunning()) FileUtil::DeleteDirectoryAndFiles(Util::MultiAlbumPath());
     if (source == 0 || source == 1 || source == 4) Hold(PickPhotos());
     if (source == 2) Hold(Mirror());
 }
 
 Task CustomStoneAddOpenCmd::PickPhotos() {
-    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes());
-    const std::vector<StoneAddData> photos = co_await picking;
-    if (photos.empty()) {
-        TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), kTitle);
-        co_return;
-    }
-    const Task adding = Add(photos);
-    co_await adding;
+    const Async<bool> added;
+    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), [added](const StoneAddData& photo) {
+        AddPhoto(photo);
+        added.Finish(true);
+    });
+    if (!co_await picking) TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), kTitle);
+    if (!added.Done() || _user->CustomePictureSource != 1 || AppConst::KnowAddProduct() != 0) co_return;
+    TipsBox::CreatKnowTipbox(QStringLiteral("可在场景内右侧材质库“我的产品”中查看并应用到场景中完成铺贴展示"),
+                             QStringLiteral("已添加到我的产品！"), [] {}, [] { AppConst::KnowAddProduct = 1; });
 }
 
-Task CustomStoneAddOpenCmd::Add(std::vector<StoneAddData> photos) {
-    ++_adding;
-    const auto added = qScopeGuard([] { --_adding; });
-    const QString folder = Util::MultiAlbumPath();
-    std::vector<TCustomizeCategory> known = Categories();
-    Products products;
-    std::deque<std::pair<TCustomizeProduct, Async<Saved>>> saving;
-    bool hasRoom = true;
-    for (size_t next = 0; next < photos.size() || !saving.empty();) {
-        if (next < photos.size() && saving.size() < kAtOnce) {
-            const StoneAddData& photo = photos[next++];
-            const TCustomizeProduct product = ProductOf(photo, CategoryOf(photo, known));
-            const QString file = PathIn(folder, photo.picture);
-            const bool hasSize = product.width > 0 && product.height > 0;
-            const auto save = [product, file] {
-                const Saved saved = SavePhoto(product, file);
-                FileUtil::DeleteFile(file);  // a copy
-                return saved;
-            };
-            if (hasSize) saving.emplace_back(product, OnWorker(save));
-            continue;
-        }
-        const auto [product, done] = saving.front();
-        saving.pop_front();
-        const Saved saved = co_await done;
-        if (saved == Saved::Yes) products.push_back(product);
-        hasRoom = hasRoom && saved != Saved::No;
+void AddPhoto(const StoneAddData& photo) { Inject<CustomizeStonePhotoSignal2Cmd>()->Dispatch(photo); }
+
+Task CustomStonePhotoCmd::Run() {
+    ++_running;
+    const auto end = qScopeGuard([] { --_running; });
+    const auto photo = Arg<StoneAddData>();
+    const TCustomizeProduct product = ProductOf(photo);
+    const auto saving = OnWorker([product, file = PathIn(Util::MultiAlbumPath(), photo.picture)] {
+        const Saved saved = SavePhoto(product, file);
+        FileUtil::DeleteFile(file);  // a copy
+        return saved;
+    });
+    const Saved saved = co_await saving;
+    if (saved != Saved::Yes) {
+        TipsBox::CreatTipbox(saved == Saved::No ? kNoRoom : QStringLiteral("图片无法读取，没有添加"), kTitle);
+        co_return Fail();
     }
-    const int lost = int(photos.size() - products.size());
-    if (lost > 0) TipsBox::CreatTipbox(hasRoom ? QStringLiteral("%1 张图片无法读取，没有添加").arg(lost) : kNoRoom, kTitle);
-    if (products.empty()) co_return;
-    _user->CustomeUploadList = products;
-    Inject<CustomizeStoneAddSignal2Cmd>()->Dispatch(products);
-    Report(_user->CustomePictureSource, int(products.size()));
+    _user->CustomeUploadList = {product};
+    Inject<CustomizeStoneAddSignal2Cmd>()->Dispatch(Products{product});
+    Report(_user->CustomePictureSource);
 }
 
 Task CustomStoneAddOpenCmd::Mirror() {
@@ -185,23 +172,24 @@ Task CustomStoneAddCmd::Run() {
         TipsBox::CreatTipbox(QStringLiteral("没有产品信息"), kTitle);
         co_return;
     }
-    const QString owner = _user->LocalUserInfo().Account;
+    const QString owner = util::Owner();
     const int now = int(util::TimeUtil::GetTimeStamp(true));  // one for all, else the list mixes them
-    size_t stored = 0;
+    Products stored;
     for (TCustomizeProduct& product : products) {
         product._is_cloud = false;
         product.created_at = now;
         product._owner = owner;
-        if (!Store(product)) continue;
-        if (_user->AutoCloud() == 1) BackUp(product);
-        ++stored;
+        if (Store(product)) stored.push_back(product);
         co_await NextFrame{};
     }
-    if (stored == products.size()) Tell();
+    if (stored.size() == products.size()) Tell();
     else TipsBox::CreatTipbox(kNoRoom, kTitle);
-    if (stored == 0) co_return Fail();
+    if (stored.empty()) co_return Fail();
     Inject<CustomizeStoneAddSignal2UI>()->Dispatch();
-    Inject<models::AddCustomizeProductSignal>()->Dispatch(products.back());
+    Inject<models::AddCustomizeProductSignal>()->Dispatch(stored.back());
+    if (_user->AutoCloud() != 1) co_return;
+    const Task queueing = BackUp(this, stored);
+    co_await queueing;
 }
 
 bool CustomStoneAddCmd::Store(const TCustomizeProduct& product) {
@@ -214,9 +202,6 @@ void CustomStoneAddCmd::Tell() {
     ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
     if (_user->CustomePictureSource == 4)
         AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), QStringLiteral("成功在材质库内上传产品"));
-    if (_user->CustomePictureSource != 1 || AppConst::KnowAddProduct() != 0) return;
-    TipsBox::CreatKnowTipbox(QStringLiteral("可在场景内右侧材质库“我的产品”中查看并应用到场景中完成铺贴展示"),
-                             QStringLiteral("已添加到我的产品！"), [] {}, [] { AppConst::KnowAddProduct = 1; });
 }
 
 }  // namespace cloud

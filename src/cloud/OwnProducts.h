@@ -14,26 +14,31 @@ using Products = std::vector<TCustomizeProduct>;
 
 struct CustomizeStoneAddSignal2Cmd : engine::Signal<Products> {};  // their files are there, their rows are not yet
 struct CustomizeStoneAddSignal2UI : engine::Signal<> {};
-struct CustomizeStonePhotosSignal2Cmd : engine::Signal<std::vector<records::StoneAddData>> {};
+struct CustomizeStonePhotoSignal2Cmd : engine::Signal<records::StoneAddData> {};
 
 constexpr int kMostPhotos = 6;  // at a time
 std::vector<records::CustType> ProductTypes();
 
-// Makes a product of each photo: its folder with the photo as it is and a small picture. Photos that cannot be read are
-// left out.
+// Lets the user pick photos, and say what each shows.
 class CustomStoneAddOpenCmd : public engine::Command {
- public:
-    // Lets the user pick; the answer comes with what the user says of each photo. With the second signal it is there.
     void Execute() override;
-    // That answer. The photos lie in the folder of the pick.
-    engine::Task Add(std::vector<records::StoneAddData> photos);
-
- private:
     engine::Task PickPhotos();
     engine::Task Mirror();
-    static inline int _adding = 0;  // such answers whose photos are still needed
     engine::Inject<models::IUserModel> _user;
 };
+
+// Makes a product of a photo that lies in the folder of the pick: its folder with the photo as it is and a small picture.
+class CustomStonePhotoCmd : public engine::Command {
+ public:
+    static bool IsRunning() { return _running > 0; }
+
+ private:
+    void Execute() override { Hold(Run()); }
+    engine::Task Run();
+    static inline int _running = 0;
+    engine::Inject<models::IUserModel> _user;
+};
+void AddPhoto(const records::StoneAddData& photo);
 
 // The files of one product; safe on any thread. All of them are there, or none.
 enum class Saved { No, NoPicture, Yes };

@@ -19,7 +19,7 @@ void Bind(engine::Context& context) {
     Templates::Register<MineCloudStoneAddView>("MineCloudStoneAddBase");
     Templates::Register<MineCloudStoneAdd2View>("MineCloudStoneAdd2Base");
     context.BindCommands<models::CustomizeStoneAddOpenSignal2Cmd, CustomStoneAddOpenCmd>();
-    context.BindCommands<CustomizeStonePhotosSignal2Cmd, CustomStoneAddOpenCmd>();
+    context.BindCommands<CustomizeStonePhotoSignal2Cmd, CustomStonePhotoCmd>();
     context.BindCommands<CustomizeStoneAddSignal2Cmd, CustomStoneAddCmd>();
     context.BindView<MineCloudStoneView, MineCloudStoneMediator>();
     context.BindView<MineCloudView, MineCloudNewMediator>();

@@ -7,7 +7,7 @@
 #include "net/Downloaders.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
-#include "util/AnalyticsMgr.h"
+#include "util/Session.h"
 
 using namespace engine;
 using ui::TipsBox, ui::TipsBoxType;
@@ -32,6 +32,7 @@ void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, st
         if (result == 3 && std::exchange(_isRestoreWanted, false)) ui::Failure::Download(QStringLiteral("产品"));
     });
     Refresh();
+    if (util::Session().Lasts()) AskCloud().Then(this, [this](const auto&) { Refresh(); });
 }
 
 // A full cloud may refuse thousands at once.
@@ -54,9 +55,10 @@ void Transfers::ShowStorage() {
     const auto megabytes = [](qint64 bytes) { return QString::number(double(bytes) / (1 << 20), 'f', 2) + u'M'; };
     const double used = storage.total_size > 0 ? double(storage.used_size) / double(storage.total_size) : 0;
     _storage->setProperty("used", std::min(1.0, used));
-    if (storage.total_size == 0) return;  // nobody has asked yet
-    SetText(_storage, u"Text", QStringLiteral("使用") + megabytes(storage.used_size));
-    SetText(_storage, u"capacity", QStringLiteral("剩余") + megabytes(storage.total_size - storage.used_size));
+    const bool isKnown = storage.total_size > 0;
+    SetText(_storage, u"Text", isKnown ? QStringLiteral("使用") + megabytes(storage.used_size) : QString());
+    SetText(_storage, u"capacity",
+            isKnown ? QStringLiteral("剩余") + megabytes(std::max<qint64>(0, storage.total_size - storage.used_size)) : QString());
 }
 
 void Transfers::ShowStatus(int up, int down) {
@@ -69,13 +71,6 @@ bool Transfers::MayTransfer() {
 }
 
 void Transfers::BackUpAll() {
-    const auto storage = _user->ServerCloudStorage();
-    if (storage.total_size > 0 && storage.used_size >= storage.total_size) {
-        TipsBox::CreatMessage(TipsBoxType::UPLOAD_SPACELESS_MANUAL, {}, {}, [] {
-            util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), QStringLiteral("云空间不足提示-确定按钮"));
-        });
-        return;
-    }
     _count(ECloudItem::Backups);
     _isBackupWanted = true;
     ShowStatus(Busy, Off);

@@ -56,10 +56,12 @@ engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool c
             co_return;
         }
     }
-    const auto describing = ui::DescribePictures(Stage::Current()->Overlay(), files, folder, 1, {});
-    const auto photos = co_await describing;
-    if (photos.empty()) co_return;
-    const records::StoneAddData photo = photos.front();
+    const engine::Async<records::StoneAddData> described;
+    const auto describing = ui::DescribePictures(Stage::Current()->Overlay(), files, folder, 1, {},
+                                                 [described](const records::StoneAddData& photo) { described.Finish(photo); });
+    co_await describing;
+    if (!described.Done()) co_return;
+    const records::StoneAddData photo = described.Value();
     const QString file = util::PathIn(folder, photo.picture);
     copies << file;  // the form lets one choose another one
     const auto reading = Read(file);

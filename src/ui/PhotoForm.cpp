@@ -13,20 +13,18 @@ namespace ui {
 
 namespace {
 
-using Answer = Async<std::vector<StoneAddData>>;
-
-// The form for the picked pictures, and what it answers.
+// The form for the picked pictures.
 class PhotoForm : public QObject {
     Q_OBJECT
  public:
-    PhotoForm(const QString& folder, int most, const QJsonValue& categories, Answer answer, QQuickItem* parent)
-        : _folder(folder), _answer(std::move(answer)) {
+    PhotoForm(const QString& folder, int most, const QJsonValue& categories, TakePicture take, Async<bool> end, QQuickItem* parent)
+        : _folder(folder), _take(std::move(take)), _end(std::move(end)) {
         _page = Templates::Create(QStringLiteral("UI/Shared/PhotoForm"), parent,
                                   {{QStringLiteral("form"), QVariant::fromValue<QObject*>(this)},
                                    {QStringLiteral("most"), most},
                                    {QStringLiteral("categories"), categories.toVariant()}});
         if (_page) setParent(_page);  // whoever owns the page may close it
-        else finish({});
+        else finish();
     }
     void Add(const QStringList& pictures) {
         if (_page && !pictures.isEmpty()) QMetaObject::invokeMethod(_page, "add", Q_ARG(QVariant, pictures));
@@ -42,36 +40,41 @@ class PhotoForm : public QObject {
         };
         TipsBox::CreateInputTipsBox(QStringLiteral("请输入分类"), {}, add, [] {});
     }
-    Q_INVOKABLE void finish(const QVariantList& photos) {
-        std::vector<StoneAddData> answer;
-        FromJson(QJsonArray::fromVariantList(photos), answer);
+    Q_INVOKABLE void take(const QVariantMap& picture) {
+        StoneAddData data;
+        FromJson(QJsonObject::fromVariantMap(picture), data);
+        _take(data);
+    }
+    Q_INVOKABLE void finish() {
         if (_page) Destroy(_page);
         else deleteLater();
-        _answer.Finish(answer);
+        _end.Finish(true);
     }
 
  private:
     const QString _folder;
-    Answer _answer;
+    const TakePicture _take;
+    const Async<bool> _end;
     QQuickItem* _page = nullptr;
 };
 
 }  // namespace
 
-Answer OpenMultiplePhotonAlbum(const QString& folder, int most, const std::vector<records::CustType>& categories) {
-    const Answer answer;
-    Album::Pick(folder, most).Then([answer, folder, most, list = ToJson(categories)](const QStringList& pictures) {
-        if (pictures.isEmpty()) return answer.Finish({});
-        (new PhotoForm(folder, most, list, answer, Stage::Current()->Overlay()))->Add(pictures);
+Async<bool> OpenMultiplePhotonAlbum(const QString& folder, int most, const std::vector<records::CustType>& categories,
+                                    TakePicture take) {
+    const Async<bool> end;
+    Album::Pick(folder, most).Then([=, list = ToJson(categories)](const QStringList& pictures) {
+        if (pictures.isEmpty()) return end.Finish(false);
+        (new PhotoForm(folder, most, list, take, end, Stage::Current()->Overlay()))->Add(pictures);
     });
-    return answer;
+    return end;
 }
 
-Answer DescribePictures(QQuickItem* page, const QStringList& pictures, const QString& folder, int most,
-                        const std::vector<records::CustType>& categories) {
-    const Answer answer;
-    (new PhotoForm(folder, most, ToJson(categories), answer, page))->Add(pictures.mid(0, most));
-    return answer;
+Async<bool> DescribePictures(QQuickItem* page, const QStringList& pictures, const QString& folder, int most,
+                             const std::vector<records::CustType>& categories, TakePicture take) {
+    const Async<bool> end;
+    (new PhotoForm(folder, most, ToJson(categories), std::move(take), end, page))->Add(pictures.mid(0, most));
+    return end;
 }
 
 }  // namespace ui

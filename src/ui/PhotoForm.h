@@ -7,14 +7,17 @@
 
 namespace ui {
 
-// Lets the user pick up to so many pictures, which are copied into the folder, and say what they show. None when the
-// user cancels.
-engine::Async<std::vector<records::StoneAddData>> OpenMultiplePhotonAlbum(const QString& folder, int most,
-                                                                          const std::vector<records::CustType>& categories);
+// Gets what the user says of a picture as soon as it is confirmed: the form, or the application, may be closed before the
+// last one.
+using TakePicture = std::function<void(const records::StoneAddData&)>;
+
+// Lets the user pick up to so many pictures, which are copied into the folder, and say what they show. Ends with the form;
+// false when no picture was picked.
+engine::Async<bool> OpenMultiplePhotonAlbum(const QString& folder, int most, const std::vector<records::CustType>& categories,
+                                            TakePicture take);
 
 // The second half alone, on a page: for pictures that are in the folder already.
-engine::Async<std::vector<records::StoneAddData>> DescribePictures(QQuickItem* page, const QStringList& pictures,
-                                                                   const QString& folder, int most,
-                                                                   const std::vector<records::CustType>& categories);
+engine::Async<bool> DescribePictures(QQuickItem* page, const QStringList& pictures, const QString& folder, int most,
+                                     const std::vector<records::CustType>& categories, TakePicture take);
 
 }  // namespace ui

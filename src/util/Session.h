@@ -3,6 +3,12 @@
 
 namespace util {
 
+// The account whose rows are seen and made. None for a guest, nor before the server has told whose a new key is.
+inline QString Owner() {
+    const records::UserInfo user = HttpConst::LocalUserInfo();
+    return user.IsTravel || user.UserId == u"0" ? QString() : user.Account;
+}
+
 // What the server says of an account counts only while that session lasts: the user may sign out, or in as somebody else,
 // before the answer comes.
 //

@@ -56,6 +56,7 @@ class CloudTest : public AccountTest {
         Pass(0.1);
         return View(ui::MineCloudStoneUI());
     }
+    void BackUp(const TCustomizeProduct& product) { cloud::BackUp(&context, {product}); }
     // What the user says of that many photos.
     static std::vector<records::StoneAddData> Picked(int count) {
         std::vector<records::StoneAddData> photos;
@@ -112,6 +113,21 @@ TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+TEST_F(CloudTest, AConfirmedPhotoIsAProductBeforeTheNextOne) {
+    Album::AnswerNextPick({Photo(), Photo()});
+    Dispatch<CustomizeStoneAddOpenSignal2Cmd>(1);
+    Pass(0.3);
+    QQuickItem* form = TestStage().Overlay()->childItems().last();
+    Child<UIInput>(form, u"Width")->SetInputText("3180");
+    Child<UIInput>(form, u"Height")->SetInputText("1580");
+    Tap(Child(form, u"Button_Confirm"));
+    ASSERT_TRUE(Until([&] { return model->GetCustomizeProductLocalAllList().size() == 1; }));
+    EXPECT_FALSE(Box()) << "the user is busy with the next one";
+    Tap(Child(form, u"Button_Cancel"));
+    EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "已添加到我的产品！");
+    EXPECT_EQ(Count("TCustomizeProduct"), 1);
+}
+
 TEST_F(CloudTest, NothingReachesTheCloudOfAnotherAccount) {
     const TCustomizeProduct first = Make("甲"), second = Make("乙");
     Make("别人的", "大理石", "13911111111");
@@ -147,8 +163,9 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     const size_t sent = Uploads();
     auto storage = model->ServerCloudStorage();
     storage.total_size = 1000, storage.used_size = 900;
-    model->ServerCloudStorage = storage;
     for (int source : {6, 0}) {
+        model->ServerCloudStorage = storage;
+        server.Add({.path = "storagecustprodgets", .body = R"({"status":1,"data":{"list":[],"storage_info":{"used_size":1010,"total_size":1000}}})"});
         Dispatch<CustomizeStoneUploadSignal2Cmd>(source);
         ASSERT_TRUE(Until([&] { return Box(); }));
         EXPECT_TRUE(Message().contains("没有备份")) << qPrintable(Message());
@@ -156,8 +173,7 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     }
     EXPECT_EQ(Uploads(), sent);
     EXPECT_EQ(model->AutoCloud(), 1);
-    storage.total_size = 1 << 30;
-    model->ServerCloudStorage = storage;
+    // Meanwhile the user has been given more, as he was advised.
     server.Add({.path = "storagecustprodupload", .ended = true});
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
     ASSERT_TRUE(Until([&] { return Box(); }));
@@ -165,6 +181,27 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     EXPECT_FALSE(Row(stone.id)._is_cloud);
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
     EXPECT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
+}
+
+TEST_F(CloudTest, AnUploadOfTheLastAccountSaysNothingToTheNext) {
+    for (const standin::Fault& answer : {standin::Fault{.ended = true}, standin::Fault{.body = R"({"status":6101})"}, standin::Fault{}}) {
+        const TCustomizeProduct stone = Make("甲");
+        standin::Fault late = answer;
+        late.path = "storagecustprodupload", late.delay = 300;
+        server.Add(late);
+        const size_t sent = Uploads();
+        Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+        ASSERT_TRUE(Until([&] { return Uploads() > sent; }));
+        const records::UserInfo last = model->LocalUserInfo();
+        model->SetLocalUserInfo({.Account = "13911111111", .AuthKey = "new", .UserId = "8"});
+        model->ServerCloudStorage = {};
+        ASSERT_TRUE(Until([&] { return model->CustomeUploadList.empty(); }));
+        Pass(0.3);
+        EXPECT_FALSE(Box());
+        EXPECT_EQ(model->ServerCloudStorage().total_size, 0);
+        model->SetLocalUserInfo(last);
+        Sql().Execute("delete from TCustomizeProduct");
+    }
 }
 
 TEST_F(CloudTest, AnAnswerThatGetsLostCostsNoSecondUpload) {
@@ -218,7 +255,7 @@ TEST_F(CloudTest, WhatAToolHasMadeComesBackAsItWas) {
     board.type = 7, board._is_hollow = 1;
     board.info = R"({"gap":3,"stones":["12","15"]})";
     Sql().InsertOrReplace(board);
-    cloud::BackUp(board);
+    BackUp(board);
     ASSERT_TRUE(Until([&] { return Row(board.id)._is_cloud; }));
     model->DeleteCustomizeProduct(board, true);
     Dispatch<account::SignedInSignal4Cmd>();
@@ -238,13 +275,13 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     // While its backup is under way.
     const TCustomizeProduct sent = Make("甲"), elsewhere = Make("乙");
     server.Add({.path = "storagecustprodupload", .delay = 300});
-    cloud::BackUp(sent);
+    BackUp(sent);
     ASSERT_TRUE(Until([&] { return Uploads() == 1; }));
     Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(sent, 3);
     ASSERT_TRUE(Until([&] { return server.Calls("storagecustproddelete").size() == 1; }));
 
     // On another device: the cloud knows it no longer.
-    cloud::BackUp(elsewhere);
+    BackUp(elsewhere);
     ASSERT_TRUE(Until([&] { return Row(elsewhere.id)._is_cloud; }));
     const auto deleted = cloud::CustomStoneDeleteService::Request(elsewhere.id);
     ASSERT_TRUE(Until([&] { return deleted.Done(); }));
@@ -293,19 +330,16 @@ TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
 }
 
 TEST_F(CloudTest, ASecondPickLeavesThePhotosOfTheFirst) {
-    cloud::CustomStoneAddOpenCmd command;
-    const Task adding = command.Add(Picked(6));
+    for (const auto& photo : Picked(6)) cloud::AddPhoto(photo);
     Album::AnswerNextPick({});
     Dispatch<CustomizeStoneAddOpenSignal2Cmd>(0);
-    ASSERT_TRUE(Until([&] { return !adding.Running(); }));
     EXPECT_TRUE(Until([] { return Count("TCustomizeProduct") == 6; }));
 }
 
 TEST_F(CloudTest, AFullDiskKeepsNoHalfProducts) {
     const SmallDisk disk(Util::CustomizeProductPath(), 300);
     if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
-    cloud::CustomStoneAddOpenCmd command;
-    const Task adding = command.Add(Picked(6));
+    for (const auto& photo : Picked(6)) cloud::AddPhoto(photo);
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "产品没有保存，请检查设备的存储空间");
     Answer();
@@ -317,7 +351,7 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     for (int i = 0; i < 7; ++i) Make(QStringLiteral("来样 %1").arg(i), "客户来样");
     const TCustomizeProduct kept = Make("粉霞整板", "奢石"), gone = Make("巨晶尾板", "奢石"), local = Make("3 号仓蓝河");
     for (const TCustomizeProduct& product : {kept, gone}) {
-        cloud::BackUp(product);
+        BackUp(product);
         ASSERT_TRUE(Until([&] { return Row(product.id)._is_cloud; }));
     }
     data::TCommonFile banner;

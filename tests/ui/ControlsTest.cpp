@@ -436,13 +436,15 @@ TEST_F(Controls, PickedPicturesGetTheirSizes) {
         picture.fill(file == white ? Qt::white : Qt::black);
         ASSERT_TRUE(picture.save(file));
     }
+    std::vector<records::StoneAddData> taken;
     const auto open = [&](const QStringList& files) {
         Album::AnswerNextPick(files);
-        return OpenMultiplePhotonAlbum(pictures.filePath("picked"), 6, {{"5", "大理石", 1}, {"7", "玉石", 2}});
+        return OpenMultiplePhotonAlbum(pictures.filePath("picked"), 6, {{"5", "大理石", 1}, {"7", "玉石", 2}},
+                                       [&](const records::StoneAddData& picture) { taken.push_back(picture); });
     };
-    EXPECT_TRUE(open({}).Value().empty()) << "cancelled in the album";
+    EXPECT_FALSE(open({}).Value()) << "cancelled in the album";
 
-    const auto answer = open({white, black});
+    const auto end = open({white, black});
     Pass(0.3);
     QQuickItem* page = TestStage().Overlay()->childItems().last();
     const auto part = [&](const char* path) { return Child(page, QString::fromLatin1(path)); };
@@ -457,7 +459,8 @@ TEST_F(Controls, PickedPicturesGetTheirSizes) {
     write("Width", "2000");
     Look("photo-form");
     Tap(part("Button_Confirm"));
-    EXPECT_FALSE(answer.Done()) << "the second one has no size";
+    ASSERT_EQ(taken.size(), 1u) << "it is kept, whatever becomes of the second one";
+    EXPECT_FALSE(end.Done());
     EXPECT_EQ(GetText(page, u"Height"), "");
     write("Width", "600");
     write("Height", "900");
@@ -470,10 +473,10 @@ TEST_F(Controls, PickedPicturesGetTheirSizes) {
 
     Album::AnswerNextPick({black});
     Tap(part("Photos/Add"));
-    Tap(part("Photos/2/Delete"));
+    Tap(part("Photos/1/Delete"));
     Tap(part("Button_Confirm"));
-    ASSERT_TRUE(answer.Done());
-    EXPECT_EQ(WriteJson(answer.Value()),
+    ASSERT_TRUE(end.Done());
+    EXPECT_EQ(WriteJson(taken),
               R"([{"category":"大理石","category_id":"5","height":"1000","name":"产品1","picture":"白玉.png","width":"2000"},)"
               R"({"category":"尾板","category_id":"","height":"900","name":"产品2","picture":"b.jpg","width":"600"}])");
     EXPECT_TRUE(QFile::exists(pictures.filePath("picked/b.jpg")));

@@ -1,21 +1,22 @@
 import QtQuick
 import Stone
 
-// What the picked pictures show, one after another. `form` hears the answer, and brings more pictures and categories.
+// What the picked pictures show, one after another. `form` takes each as it is confirmed, and brings more pictures and
+// categories.
 Rectangle {
     id: root
     property QtObject form
     property int most: 6
     property var categories  // {id, name}
     property int current: 0
-    property int ready: 0
+    property int taken: 0
     readonly property int foot: Theme.wide ? 40 : 400  // below the photo; the row of all of them stands there
     readonly property var photo: current < photos.count ? photos.get(current) : null
     anchors.fill: parent
     color: Theme.paper
 
     function add(files) {
-        for (const file of files) photos.append({ file: file, name: "产品" + (photos.count + 1), wide: "", high: "", type: 0 })
+        for (const file of files) photos.append({ file: file, name: "产品" + (taken + photos.count + 1), wide: "", high: "", type: 0 })
         select(Math.min(current, photos.count - 1))
     }
     function addCategory(name) {
@@ -23,17 +24,10 @@ Rectangle {
         if (known < 0) categories = categories.concat([{ id: "", name: name }])
         type.index = known < 0 ? categories.length - 1 : known
     }
-    function isReady(entry) { return entry.name.trim() !== "" && Number(entry.wide) > 0 && Number(entry.high) > 0 }
-    function count() {
-        let sum = 0
-        for (let i = 0; i < photos.count; ++i) sum += isReady(photos.get(i)) ? 1 : 0
-        ready = sum
-    }
     function set(role, value) {
         if (loading || current >= photos.count) return
         photos.setProperty(current, role, value)
         tip.text = ""
-        count()
     }
     property bool loading: false
     function select(index) {
@@ -46,7 +40,6 @@ Rectangle {
         type.index = entry.type
         tip.text = ""
         loading = false
-        count()
     }
     function wrong() {
         if (title.text.trim() === "") return "产品名称不能为空"
@@ -59,27 +52,21 @@ Rectangle {
     function next() {
         tip.text = wrong()
         if (tip.text !== "") return
-        for (let step = 1; step < photos.count; ++step) {
-            const index = (current + step) % photos.count
-            if (!isReady(photos.get(index))) return select(index)
-        }
-        const answer = []
-        for (let i = 0; i < photos.count; ++i) {
-            const entry = photos.get(i), category = categories[entry.type] || { id: "", name: "" }
-            answer.push({ name: entry.name.trim(), picture: entry.file.split("/").pop(), width: String(Number(entry.wide)), height: String(Number(entry.high)),
-                          category: category.name, category_id: category.id })
-        }
-        form.finish(answer)
+        const entry = photos.get(current), category = categories[entry.type] || { id: "", name: "" }
+        form.take({ name: entry.name.trim(), picture: entry.file.split("/").pop(), width: String(Number(entry.wide)), height: String(Number(entry.high)),
+                    category: category.name, category_id: category.id })
+        ++taken
+        remove(current)
     }
     function remove(index) {
         photos.remove(index)
-        if (photos.count === 0) return form.finish([])
+        if (photos.count === 0) return form.finish()
         select(Math.min(index < current ? current - 1 : current, photos.count - 1))
     }
 
     ListModel { id: photos }
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-    IconButton { objectName: "Button_Cancel"; x: Theme.margin; y: 24; icon: "arrow_back"; onClicked: root.form.finish([]) }
+    IconButton { objectName: "Button_Cancel"; x: Theme.margin; y: 24; icon: "arrow_back"; onClicked: root.form.finish() }
     Label { x: 200; y: 36; text: "添加石材"; size: 44; bold: true }
     Picture {
         x: Theme.margin; y: 136
@@ -135,7 +122,7 @@ Rectangle {
             x: 48; y: parent.height - height - (Theme.wide ? 24 : 48)
             width: parent.width - 96; height: 96
             kind: "main"
-            text: (root.ready === photos.count ? "确定添加" : "保存并继续") + "（" + (root.current + 1) + "/" + photos.count + "）"
+            text: (photos.count === 1 ? "确定添加" : "保存并继续") + "（" + (root.taken + 1) + "/" + (root.taken + photos.count) + "）"
             onClicked: root.next()
         }
     }
@@ -156,13 +143,6 @@ Rectangle {
                 onClicked: root.select(index)
                 Picture { anchors.fill: parent; radius: Theme.radiusSmall; source: model.file }
                 Rectangle { visible: index === root.current; anchors.fill: parent; color: "transparent"; radius: Theme.radiusSmall; border { width: 6; color: Theme.teal } }
-                Rectangle {
-                    visible: root.isReady(model)
-                    x: 16; y: parent.height - 60
-                    width: 44; height: 44; radius: 22
-                    color: Theme.graphite
-                    Icon { anchors.centerIn: parent; name: "check"; size: 32; color: "white" }
-                }
                 UIButtonBase {
                     objectName: "Delete"
                     x: parent.width - width - 8; y: 8
