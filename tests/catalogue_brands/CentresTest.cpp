@@ -63,6 +63,11 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
     auto here = StoneList(ui::DeleteStoneUI());
     const QStringList there = here->Stones()->Ids();
     EXPECT_TRUE(there.contains(all[0]) && there.contains(all[2]) && !there.contains(all[1]));
+    Press(here, u"Foot/SelectAllBtn");
+    Press(here, u"Foot/DownAllBtn");
+    ASSERT_TRUE(Box()) << "all of them are asked for";
+    Answer("Cancel");
+    EXPECT_TRUE(IsHere(all[0]));
     here->Stones()->Select({all[0]});
     Look("delete-centre");
     Press(here, u"Foot/DownAllBtn");

@@ -31,7 +31,7 @@ class CellsTest : public StoneTest {
 
 }  // namespace
 
-TEST_F(CellsTest, AHeartWaitsForTheServer) {
+TEST_F(CellsTest, AHeartFollowsTheTapAndTheServer) {
     const QString id = Open(StoneCells::ToOpen)->Ids()[1];
     Look("stones");
     std::vector<records::StoneCollectRequestData> asked;
@@ -43,12 +43,13 @@ TEST_F(CellsTest, AHeartWaitsForTheServer) {
     ASSERT_EQ(asked.size(), 1u);
     EXPECT_EQ(asked[0].prod_id, id);
     EXPECT_EQ(asked[0].collect, 1);
-    EXPECT_FALSE(Liked(cell));
+    EXPECT_TRUE(Liked(cell));
 
-    Inject<models::StoneCollectSignal2UI>()->Dispatch("another", 1);
+    Inject<models::StoneCollectSignal2UI>()->Dispatch("another", 0);
+    EXPECT_TRUE(Liked(cell));
+    Inject<models::StoneCollectSignal2UI>()->Dispatch(id, 0);
     EXPECT_FALSE(Liked(cell));
     Inject<models::StoneCollectSignal2UI>()->Dispatch(id, 1);
-    EXPECT_TRUE(Liked(cell));
     Tap(Child(cell, u"Bottom/CollectBtn"));
     EXPECT_EQ(asked.at(1).collect, 0);
 

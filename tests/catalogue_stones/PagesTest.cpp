@@ -99,7 +99,7 @@ TEST_F(StonePagesTest, GuestsSeeAHundredStonesAndAreAskedToSignInAtTheirEnd) {
     EXPECT_TRUE(Box());
 }
 
-TEST_F(StonePagesTest, AHeartIsSetWhenTheServerHasAcceptedIt) {
+TEST_F(StonePagesTest, AHeartIsSetAtOnceAndGoesBackWhenTheServerRefuses) {
     SignIn();
     auto* page = OpenTab();
     const QString id = page->Stones()->Ids()[2], other = page->Stones()->Ids()[1];
@@ -107,9 +107,14 @@ TEST_F(StonePagesTest, AHeartIsSetWhenTheServerHasAcceptedIt) {
 
     server.Add({.path = "productcollect", .delay = 200, .refusal = "收藏已满"});
     heart(page, other);
+    EXPECT_TRUE(Liked(Cell(page, other)));
     ASSERT_TRUE(Until([&] { return server.Calls("productcollect").size() == 1; }));
     heart(page, id);  // while the first, which will be refused, is under way
-    EXPECT_TRUE(Until([&] { return Liked(Cell(page, id)); }));
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "收藏已满");
+    Answer();
+    EXPECT_TRUE(Until([&] { return rows->GetStoneProduct(id)._is_collect; }));
+    EXPECT_TRUE(Liked(Cell(page, id)));
     EXPECT_FALSE(Liked(Cell(page, other)));
     EXPECT_FALSE(rows->GetStoneProduct(other)._is_collect);
     EXPECT_TRUE(rows->GetStoneProduct(id)._is_collect);

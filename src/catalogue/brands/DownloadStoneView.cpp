@@ -5,6 +5,7 @@
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
 #include "net/StonePackages.h"
+#include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 
@@ -111,6 +112,17 @@ void DownloadStoneMediator::CheckDone() {
 void DownloadStoneMediator::Start(const QStringList& ids) {
     if (!View()->Deletes()) return Download(ids);
     if (!MayLoad()) return;
+    if (ids.size() < View()->Stones()->Ids().size()) return Delete(ids);
+    // On a slow line it takes hours until all are here again.
+    ui::TipsBox::CreatTipbox(
+        QStringLiteral("这 %1 款石材删除后可以再次下载使用").arg(ids.size()), QStringLiteral("删除本地石材"),
+        [self = QPointer(this), ids] {
+            if (self) self->Delete(ids);
+        },
+        [] {});
+}
+
+void DownloadStoneMediator::Delete(const QStringList& ids) {
     View()->SetBusy(true);
     net::DeleteStones(ids).Then(this, [this](bool) {
         View()->SetBusy(false);

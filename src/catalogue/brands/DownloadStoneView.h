@@ -44,6 +44,7 @@ class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
     void Ask(std::function<models::IStonePageModel::Ids()> query);
     void CheckDone();
     void Start(const QStringList& ids);
+    void Delete(const QStringList& ids);
 
     engine::Inject<models::IStonePageModel> _model;
     std::function<models::IStonePageModel::Ids()> _query;  // the last one

@@ -1,8 +1,10 @@
 #include "catalogue/stones/Favourites.h"
 
 #include "data/Hearts.h"
+#include "engine/core/Events.h"
 #include "models/Signals.h"
 #include "records/EStonePage.h"
+#include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
 #include "util/Session.h"
 
@@ -29,8 +31,15 @@ void Track(EStonePage page, const data::TProduct& product) {
 }  // namespace
 
 Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
+    const util::Session session;
     const auto reply = co_await StoneCollectService::Request(request);
-    if (reply.status != 1) co_return;
+    if (!session.Lasts()) co_return;
+    if (reply.status != 1) {
+        engine::Events::Broadcast("product collection response", request.prod_id, request.collect == 1 ? 0 : 1);  // the cells' hearts go back
+        const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
+        if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));
+        co_return;
+    }
     _model->SetStoneProductCollect(request.prod_id, request.collect);
     engine::Inject<models::StoneCollectSignal2UI>()->Dispatch(request.prod_id, request.collect);
     if (request.collect == 1) Track(EStonePage(request._usePage), _model->GetStoneProduct(request.prod_id));

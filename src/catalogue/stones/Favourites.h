@@ -11,7 +11,7 @@ namespace catalogue {
 struct StoneCollectRequest : net::PostRequest<"third_private/productcollect", records::StoneCollectRequestData> {};
 struct StoneCollectService : net::Service<StoneCollectRequest> {};
 
-// Makes a stone a favourite, or takes that back, once the server has accepted it. Otherwise all stays as it is.
+// Makes a stone a favourite, or takes that back. The cells show it already; when the server refuses, they go back.
 class StoneCollectCommand : public engine::Command {
     void Execute() override { Hold(Run(Arg<records::StoneCollectRequestData>())); }
     engine::Task Run(records::StoneCollectRequestData request);

@@ -78,11 +78,9 @@ void ItemStoneProduct::Share() {
     if (TipsBox::CheckNet()) Events::Broadcast("share product detail", data::TProduct(_data));
 }
 
-// The heart waits for the server's answer.
-void ItemStoneProduct::Collect() {
-    _collect->SetCheck(_data._is_collect, true);
-    if (!TipsBox::CheckNet()) return;
-    Events::Broadcast("product collection", records::StoneCollectRequestData{_data.id, _data._is_collect ? 0 : 1, _data._usePage});
+void ItemStoneProduct::Collect(bool on) {
+    if (!TipsBox::CheckNet()) return _collect->SetCheck(_data._is_collect, true);
+    Events::Broadcast("product collection", records::StoneCollectRequestData{_data.id, on ? 1 : 0, _data._usePage});
 }
 
 void ItemStoneProduct::Tick(bool on) {

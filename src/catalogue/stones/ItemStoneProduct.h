@@ -30,7 +30,7 @@ class ItemStoneProduct : public ui::ItemBase {
     // What its template calls.
     Q_INVOKABLE void Open();
     Q_INVOKABLE void Share();
-    Q_INVOKABLE void Collect();
+    Q_INVOKABLE void Collect(bool on);
     Q_INVOKABLE void Tick(bool on);
 
  private:

@@ -24,7 +24,9 @@ void SceneSeeCmd::Execute() {
 }
 
 Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
+    const util::Session session;
     const auto reply = co_await SceneCollectionService::Request(request);
+    if (!session.Lasts()) co_return;
     if (reply.status != 1) {
         Events::Broadcast("scene collection response", request.sceneId,
                           request.isCollect);  // the cells' hearts go back

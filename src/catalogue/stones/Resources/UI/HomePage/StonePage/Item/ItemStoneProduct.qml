@@ -67,7 +67,7 @@ ItemStoneProductBase {
             objectName: "CollectBtn"
             x: root.width - 152; y: 46
             width: Theme.touch; height: Theme.touch
-            IconToggle { objectName: "CollectTog"; icon: "favorite_border"; iconOn: "favorite"; size: 38; grouped: false; onToggled: root.Collect() }
+            IconToggle { objectName: "CollectTog"; icon: "favorite_border"; iconOn: "favorite"; size: 38; grouped: false; onToggled: (on) => root.Collect(on) }
         }
         IconButton { objectName: "ShareBtn"; x: root.width - 64; y: 46; icon: "share"; size: 36; plain: true; onClicked: root.Share() }
     }
