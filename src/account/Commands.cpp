@@ -53,8 +53,8 @@ Task GetMemberInfoCmd::Run() {
     if (!session.Lasts()) co_return Fail();
     records::UserInfo user = _user->LocalUserInfo();
     // The same account as the last time goes on with what the device knows of it.
-    if (Unanswered(reply) && !user.UserId.isEmpty() && user.UserId != kNobody) co_return GoOn();
-    if (reply.status != 1 || !reply.data || reply.data->account != user.Account) {
+    if (Unanswered(reply) && !util::Owner().isEmpty()) co_return GoOn();
+    if (reply.status != 1 || !reply.data || reply.data->account != util::Owner()) {
         const auto clearing = _user->Clear();
         co_await clearing;
         if (!session.Lasts()) co_return Fail();

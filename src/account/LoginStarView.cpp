@@ -6,6 +6,7 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AppConst.h"
+#include "util/Session.h"
 
 using namespace engine;
 using namespace models;
@@ -15,7 +16,8 @@ using util::AppConst;
 namespace account {
 
 namespace {
-// Seconds until a signed-in user enters without an answer of the server. What it says is heeded whenever it comes.
+// Seconds until a signed-in user enters without an answer of the server, or signs in anew when nobody knows whose the key
+// is. What it says is heeded whenever it comes.
 constexpr double kPatience = 4;
 }  // namespace
 
@@ -48,7 +50,8 @@ void LoginStarMediator::Start() {
     _user->SetLocalUserInfo(user);
     _loginType = LoginType::Automatic;
     Delay(this, kPatience, [this] {
-        if (_loginType == LoginType::Automatic) Enter();
+        if (_loginType != LoginType::Automatic) return;
+        util::Owner().isEmpty() ? OpenLogin() : Enter();
     });
     Inject<AutoLoginSignal4Cmd>()->Dispatch();
 }

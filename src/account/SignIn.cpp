@@ -13,7 +13,7 @@ namespace account {
 namespace {
 
 // With the key of the last time. Refused, the user signs in anew; without an answer he stays signed in, with what the
-// device has.
+// device has, if it knows whose the key is.
 class AutoLoginCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
@@ -21,7 +21,7 @@ class AutoLoginCmd : public Command {
         const auto request = AutoLoginService::Request();
         const net::ResponseBase reply = co_await request;
         if (!session.Lasts()) co_return;
-        if (Unanswered(reply)) co_return _finish->Dispatch();
+        if (Unanswered(reply) && !util::Owner().isEmpty()) co_return _finish->Dispatch();
         const bool success = reply.status == 1;
         if (success) {
             util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("软件启动"), QStringLiteral("启动自动账号进入"));
@@ -68,11 +68,8 @@ class SignInCmd : public Command {
             ShowRefusal(QString::fromUtf8(title.text), reply);
             co_return Fail();
         }
-        records::UserInfo user = _user->LocalUserInfo();
-        user.AuthKey = reply.data->auth_key;
-        user.IsTravel = false;
-        user.UserId = kNobody;  // until the member info tells
-        _user->SetLocalUserInfo(user);
+        // Nothing of the last account stands beside the new key, and nobody owns it until the member info tells.
+        _user->SetLocalUserInfo({.Account = Arg<TRequestData>().account, .AuthKey = reply.data->auth_key, .UserId = kNobody});
         _result->Dispatch(true);
         _chain->Dispatch();
     }
@@ -88,8 +85,10 @@ using LoginByPasswordCmd = SignInCmd<LoginByPasswordService, LoginByPwdRequestDa
 class SetPasswordCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
+        const util::Session session;
         const auto request = SetPasswordService::Request(Arg<SetPasswordRequestData>());
         const net::ResponseBase reply = co_await request;
+        if (!session.Lasts()) co_return Fail();
         _result->Dispatch(reply.status == 1);
         if (reply.status == 1) co_return _chain->Dispatch();
         ShowRefusal(QStringLiteral("密码设置失败"), reply);

@@ -1,5 +1,7 @@
 #include "account/Register.h"
 #include "account/Operations.h"
+#include "data/Delete.h"
+#include "data/Where.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
@@ -7,8 +9,8 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
-#include "util/AppConst.h"
 #include "util/Session.h"
+#include "util/Util.h"
 
 using namespace engine;
 using namespace models;
@@ -22,7 +24,6 @@ class SignOutCmd : public Command {
  protected:
     Async<bool> Forget() {
         EndSession(*_user);
-        util::AppConst::PasswordRecord = {};
         return _user->Clear();
     }
     Inject<IUserModel> _user;
@@ -53,14 +54,19 @@ class AskedSignOutCmd : public SignOutCmd {
             reply = co_await request;
         }
         if (reply.status == 1) {
+            const QString account = util::Owner();
             const auto forgetting = Forget();
             co_await forgetting;
+            const Task deleting = DeleteRows(account);
+            co_await deleting;
         }
         if (mask) Destroy(mask);
         if (reply.status == 1) Done();
         else if (reply.SessionEnded()) net::TellSessionEnded(reply.message);
         else ShowRefusal(QString::fromUtf8(title.text), reply);
     }
+    // What belongs to an account stays on the device until it signs in again.
+    virtual Task DeleteRows(QString) { co_return; }
     virtual void Done() = 0;
     Inject<LogoutSignal2UI> _guest;
 };
@@ -72,7 +78,34 @@ class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
     }
 };
 
+// Rows of an account, with their folders below `root`.
+template <class Row>
+Task DeleteOwn(QObject* owner, QString account, QString root) {
+    data::Where own;
+    own.Add("_owner = ?", {account});
+    const auto reading = own.Ids<Row>();
+    const QStringList ids = co_await reading;
+    const auto forget = [owner](QStringList some) {
+        return data::ChangeOwn(owner, some, [](const QStringList& few) {
+            const QString change = QStringLiteral("delete from %1 where id = ?").arg(QLatin1String(data::TableOf<Row>().name));
+            for (const QString& id : few) data::SqlMgr::Instance().Execute(change, {id});
+        });
+    };
+    const Task deleting = data::Delete(owner, ids, forget, root);
+    co_await deleting;
+}
+
 class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
+    // Whoever gets the number next finds nothing of it. The pictures of houses go at the next start.
+    Task DeleteRows(QString account) override {
+        using util::Util;
+        const Task all[] = {DeleteOwn<data::TCustomizeProduct>(this, account, Util::CustomizeProductPath()),
+                            DeleteOwn<data::TSceneSavedCase>(this, account, Util::SceneSavedPath()),
+                            DeleteOwn<data::TSceneShareCase>(this, account, Util::SceneSharePath()),
+                            DeleteOwn<data::TScene>(this, account, Util::ScenePath())};
+        data::SqlMgr::Instance().Execute(QStringLiteral("delete from THouseDesign where _owner = ?"), {account});
+        for (const Task& deleting : all) co_await deleting;
+    }
     void Done() override {
         // Nothing of it is offered or shown again.
         _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});

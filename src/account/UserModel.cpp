@@ -3,14 +3,17 @@
 #include "account/Operations.h"
 #include "account/mine/Contacts.h"
 #include "data/Hearts.h"
+#include "models/SearchModel.h"
 #include "models/Signals.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/HttpConst.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace data;
@@ -105,6 +108,9 @@ engine::Async<bool> UserModel::Clear() {
     ServerCloudStorage = {};  // else the next account's cloud would be as full as this one's
     Execute("delete from TShare");
     SetCadSendEmail({});
+    ShareData.reset();
+    util::AppConst::PasswordRecord = {};
+    engine::Inject<models::ISearchModel>()->ClearHisKey();
     return ForgetHearts();
 }
 
@@ -127,14 +133,14 @@ engine::Async<QStringList> UserModel::GetShareCaseList(int type) {
     Where where;
     // A panorama or not: rooms that are seen from outside (3) stand in the second list.
     where.Add(type == 1 ? "type = 1" : "type <> 1");
-    where.Add("_owner = ?", {LocalUserInfo().Account});
+    where.Add("_owner = ?", {util::Owner()});
     return where.Ids<TSceneShareCase>(QStringLiteral("created_at desc"));
 }
 std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sceneId) {
     // Of this account: else the share would stand in somebody else's gallery.
     return First(Rows<TSceneShareCase>(
         "select * from TSceneShareCase where template_origin = 2 and sceneId = ? and _owner = ? limit 1",
-        {sceneId, LocalUserInfo().Account}));
+        {sceneId, util::Owner()}));
 }
 std::optional<TSceneShareCase> UserModel::GetSavedShareCase(const QString& savedId) {
     return First(Rows<TSceneShareCase>("select * from TSceneShareCase where template_origin = 1 and _saved_id = ? limit 1", {savedId}));
@@ -168,7 +174,7 @@ std::optional<TCustomizeProduct> UserModel::GetCustomizeProduct(const QString& i
 }
 std::vector<TCustomizeProduct> UserModel::OwnProducts(const char* rest) {
     const QByteArray sql = QByteArray("select * from TCustomizeProduct where property = 0 and _owner = ?") + rest;
-    return Rows<TCustomizeProduct>(sql, {LocalUserInfo().Account});
+    return Rows<TCustomizeProduct>(sql, {util::Owner()});
 }
 std::vector<TCustomizeProduct> UserModel::GetCustomizeProductAllList() { return OwnProducts(""); }
 std::vector<TCustomizeProduct> UserModel::GetCustomizeProductLocalAllList() {

@@ -8,7 +8,7 @@
 #include "engine/core/Worker.h"
 #include "engine/platform/Device.h"
 #include "util/FileUtil.h"
-#include "util/HttpConst.h"
+#include "util/Session.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
@@ -82,7 +82,7 @@ engine::Task LoadOldData(QObject*) {
                 all = false;
                 continue;
             }
-            taken.stone->_owner = util::HttpConst::LocalUserInfo().Account;
+            taken.stone->_owner = util::Owner();
             SqlMgr::Instance().InsertOrReplace(*taken.stone);
             seen.insert(taken.digest);
             ++number;

@@ -12,6 +12,7 @@
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
+#include "util/Session.h"
 
 // What opens the dialogs for sharing, and what they start.
 using namespace engine;
@@ -79,9 +80,11 @@ class RequestShareProductCmd : public Command {
     Task Run() {
         const auto data = Arg<ShareProductSubmitData>();
         const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
+        const util::Session session;
         const auto request = ShareProductSubmitService::Request(data);
         const ShareProductSubmitResponse reply = co_await request;
         if (mask) Destroy(mask);
+        if (!session.Lasts()) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             net::ShowRefusal(QStringLiteral("场景分享"), reply);
             co_return Fail();

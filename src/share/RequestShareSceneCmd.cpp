@@ -14,6 +14,7 @@
 #include "share/ShareRecords.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 #include "util/Util.h"
 #include "util/ZipUtility.h"
 
@@ -52,7 +53,9 @@ Task RequestShareSceneCmd::Run() {
     _submit = Arg<ShareSceneSubmitData>();
     if (_cases.empty()) co_return;
     _scene = data::SqlMgr::Instance().GetHouseSceneById(_cases.front().sceneId);
+    const util::Session session;
     if (!_submit.share) co_await (_scene && scene::IsSurround(*_scene) ? UploadSurround() : UploadSceneShareCaseList());
+    if (!session.Lasts()) co_return Fail();
     if (_submit.share) Send();
     Arg<ShareAnswer>().Finish(_submit.share);
     if (!_submit.share) Fail();

@@ -76,8 +76,10 @@ Task ShareLogCmd::Run() {
 
 Task ShareLogDeleteCmd::Run() {
     const auto share = Arg<TShare>();
+    const util::Session session;
     const auto request = ShareLogDeleteService::Request(share.id);
     const net::ResponseBase reply = co_await request;
+    if (!session.Lasts()) co_return Fail();
     if (reply.status != 1) {
         ShowRefusal(QStringLiteral("分享记录删除"), reply);
         co_return Fail();

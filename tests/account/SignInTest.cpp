@@ -324,6 +324,29 @@ TEST_F(AccountTest, WithoutAnAnswerTheUserStaysSignedIn) {
     EXPECT_FALSE(Box());
 }
 
+// Somebody else has signed in, but whose the key is was not told before the application ended.
+TEST_F(AccountTest, AKeyWithoutAnOwnerOpensNothing) {
+    records::UserInfo last{.Account = "13911111111", .UserId = "7", .EnterName = "石间"};
+    model->SetLocalUserInfo(last);
+    server.Add({.path = "getmemberv3", .delay = -1});
+    SubmitPassword();
+    ASSERT_TRUE(Until([&] { return !server.Calls("getmemberv3").empty(); }));
+    const records::UserInfo stored = model->LocalUserInfo();
+    EXPECT_EQ(stored.EnterName, "");
+    ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+
+    for (const standin::Fault& fault : {standin::Fault{.path = "autologin", .delay = -1}, {.path = "autologin", .status = 500}}) {
+        model->SetLocalUserInfo(stored);
+        server.Add(fault);
+        ui::ViewManager::Instance().Open(ui::LoginStarUI());
+        Dispatch<CommonDataLoadSignal4UI>();
+        Pass(4.1);
+        EXPECT_TRUE(Until([&] { return View(ui::LoginVerifyUI()); }));
+        EXPECT_TRUE(entered.empty());
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+    }
+}
+
 // Signed in, but the account's data do not come: nobody is signed in, and the page can be used again.
 TEST_F(AccountTest, AChainThatBreaksSignsNobodyIn) {
     server.Add({.path = "getmemberv3", .refusal = "帐号已停用"});

@@ -1,6 +1,8 @@
 #include "account/Account.h"
 #include "account/Commands.h"
+#include "models/SearchModel.h"
 #include "util/AppConst.h"
+#include "util/Util.h"
 
 using namespace engine;
 using namespace models;
@@ -10,6 +12,7 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     SignedIn();
     util::AppConst::PasswordRecord = "secret";
     model->ServerCloudStorage = {5, 5, {}};
+    Inject<ISearchModel>()->AddHisKey("蓝河");
     data::TShare share;
     share.id = "1";
     Sql().InsertOrReplace(share);
@@ -36,6 +39,7 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
     EXPECT_TRUE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_EQ(model->LocalUserInfo().Account, standin::kAccount);
     EXPECT_EQ(util::AppConst::PasswordRecord(), "");
+    EXPECT_EQ(Inject<ISearchModel>()->HisKeys(), QStringList());
     EXPECT_EQ(Count("TShare"), 0);
     EXPECT_EQ(model->ServerCloudStorage().total_size, 0) << "a full cloud is not the next account's";
 
@@ -62,11 +66,30 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
 TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     SignedIn();
     model->TempAccount = model->LocalUserInfo().Account;  // as typed
+    const auto add = [](auto row, const QString& id, const QString& owner, const QString& root) {
+        row.id = id, row._owner = owner;
+        Sql().InsertOrReplace(row);
+        Put(root + id + "/x.png");
+    };
+    using util::Util;
+    for (const auto& [id, owner] : {std::pair(QString("mine"), QString(standin::kAccount)), {"other", "13911111111"}}) {
+        add(data::TCustomizeProduct(), id, owner, Util::CustomizeProductPath());
+        add(data::TSceneSavedCase(), id, owner, Util::SceneSavedPath());
+        add(data::TSceneShareCase(), id, owner, Util::SceneSharePath());
+        add(data::THouseDesign(), id, owner, Util::SceneSavedPath());
+        add(data::TScene(), id, owner, Util::ScenePath());
+    }
     Dispatch<CancellationSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return Box(); }));
     Look("deleted");
     EXPECT_TRUE(model->LocalUserInfo().IsTravel);
     EXPECT_TRUE(entered.empty());
+    for (const char* table : {"TCustomizeProduct", "TSceneSavedCase", "TSceneShareCase", "THouseDesign", "TScene"})
+        EXPECT_EQ(Count(table), 1) << table;
+    for (const QString& root : {Util::CustomizeProductPath(), Util::SceneSavedPath(), Util::SceneSharePath(), Util::ScenePath()}) {
+        EXPECT_FALSE(QFile::exists(root + "mine"));
+        EXPECT_TRUE(QFile::exists(root + "other"));
+    }
     Answer();
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     EXPECT_EQ(model->LocalUserInfo().Account, "") << "what belongs to it is not the guest's";

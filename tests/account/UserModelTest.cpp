@@ -88,6 +88,13 @@ TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     EXPECT_EQ(ids(model->GetCustomizeProductLocalList()), "1");
     EXPECT_EQ(ids(model->GetCustomizeProductCloudList()), "3");
 
+    for (const records::UserInfo& nobody : {records::UserInfo{.Account = user.Account, .IsTravel = true},
+                                            records::UserInfo{.Account = user.Account, .AuthKey = "new", .UserId = account::kNobody}}) {
+        model->SetLocalUserInfo(nobody);
+        EXPECT_EQ(ids(model->GetCustomizeProductAllList()), "") << "a guest, or a key that may be anybody's";
+    }
+    model->SetLocalUserInfo(user);
+
     model->DeleteCustomizeProduct(both, false);
     EXPECT_EQ(ids(model->GetCustomizeProductCloudList()), "2,3");
     EXPECT_FALSE(QFile::exists(Util::CustomizeProductPath() + "2"));

@@ -24,17 +24,20 @@ void SyncContactsCmd::Execute() {
 }
 
 Task ShareContactsCmd::Run() {
+    const util::Session session;
     const auto asking = FetchContacts();
     const ShareContactsResponse reply = co_await asking;
-    if (reply.status == 1) co_return;
+    if (reply.status == 1 || !session.Lasts()) co_return;
     ShowRefusal(QStringLiteral("联系人"), reply);
     Fail();
 }
 
 Task ShareContactSetCmd::Run() {
     const auto contact = Arg<records::Contact>();
+    const util::Session session;
     const auto request = ShareContactSetService::Request(contact);
     const ShareContactSetResponse reply = co_await request;
+    if (!session.Lasts()) co_return Fail();
     if (reply.status != 1 || !reply.data) {
         ShowRefusal(QStringLiteral("联系人设置"), reply);
         co_return Fail();

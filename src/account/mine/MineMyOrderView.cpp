@@ -5,14 +5,16 @@
 #include "ui/MenuBar.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 
 using namespace engine;
 
 namespace account {
 
 Task MineMyOrderCmd::Run() {
+    const util::Session session;
     const auto reply = co_await MineMyOrderService::Request();
-    Inject<MyOrderSignal12UI>()->Dispatch(reply);
+    if (session.Lasts()) Inject<MyOrderSignal12UI>()->Dispatch(reply);
 }
 
 void ItemMyOrder::ItemMyOrderSetData(const MyOrderMember& order) {

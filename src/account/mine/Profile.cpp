@@ -27,12 +27,12 @@ class UpdatUserInfoCmd : public Command {
         const auto request = UpdatUserInfoService::Request(UpdateUserInfoRequestData{
             user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress});
         const net::ResponseBase reply = co_await request;
+        if (!session.Lasts()) co_return Fail();
         if (reply.status != 1) {
             ShowRefusal(QStringLiteral("用户信息"), reply);
             co_return Fail();
         }
         user = _user->LocalUserInfo();  // a picture may have come meanwhile
-        if (!session.Lasts()) co_return Fail();
         user.*change.field = change.text;
         _user->SetLocalUserInfo(user);
         _done->Dispatch();
@@ -49,11 +49,11 @@ class ChangePictureCmd : public Command {
         const util::Session session;
         const auto request = TService::Request(Arg<TData>());
         const auto reply = co_await request;
+        if (!session.Lasts()) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             ShowRefusal(QString::fromUtf8(title.text), reply);
             co_return Fail();
         }
-        if (!session.Lasts()) co_return Fail();
         UserInfo user = _user->LocalUserInfo();
         user.*field = (*reply.data).*address;
         _user->SetLocalUserInfo(user);

@@ -17,7 +17,7 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/FileUtil.h"
-#include "util/HttpConst.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using data::THouseDesign;
@@ -45,11 +45,6 @@ void Close() {
 }
 
 }  // namespace
-
-QString OwnerOfDesigns() {
-    const records::UserInfo user = util::HttpConst::LocalUserInfo();
-    return user.IsTravel ? QString() : user.Account;
-}
 
 void DiyOpenCmd::Execute() {
     const World& world = World::Instance();
@@ -148,7 +143,7 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
     THouseDesign design;
     design.id = FileUtil::GenerateGuid();
     design.name = name;
-    design._owner = OwnerOfDesigns();
+    design._owner = util::Owner();
     design.images = design.id + QStringLiteral(".jpg");
     const records::DesignDM shown = record;
     const auto keeping = scene::MakeCopies(scene::KeepPictures(

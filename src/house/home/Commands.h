@@ -5,9 +5,6 @@
 
 namespace house {
 
-// The account that is signed in. What a guest makes belongs to whoever signs in next.
-QString OwnerOfDesigns();
-
 // "1" opens the house designer, anything else the photo of a room.
 class DiyOpenCmd : public engine::Command {
     void Execute() override;

@@ -3,11 +3,11 @@
 #include "data/SqlMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "house/home/Commands.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
 #include "util/FileUtil.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using data::SqlMgr, data::THouseDesign;
@@ -58,7 +58,7 @@ void HouseDesignsView::Delete(const THouseDesign& design) {
 }
 
 void HouseDesignsMediator::OnRegister() {
-    View()->Init(SqlMgr::Instance().GetAllDesigns(OwnerOfDesigns()), [this](DesignsOperate operate, const THouseDesign& design) {
+    View()->Init(SqlMgr::Instance().GetAllDesigns(util::Owner()), [this](DesignsOperate operate, const THouseDesign& design) {
         const QPointer<HouseDesignsView> list = View();
         engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
         if (list) ui::ViewManager::Instance().Close(list);

@@ -1,8 +1,7 @@
 #pragma once
 #include "data/UserRows.h"
-#include "engine/core/Inject.h"
-#include "models/UserModel.h"
 #include "util/FileUtil.h"
+#include "util/Session.h"
 #include "util/TimeUtil.h"
 
 // Designs that were saved and those that were shared are rows of two tables with the same columns.
@@ -18,7 +17,7 @@ Design DesignOf(const data::TScene& scene, const QString& name) {
     design._rotation = scene.rotation;
     design.type = scene.rotation.isEmpty() ? scene.type_id : 1;
     design.created_at = int(util::TimeUtil::GetTimeStamp(true));
-    design._owner = engine::Inject<models::IUserModel>()->LocalUserInfo().Account;
+    design._owner = util::Owner();
     return design;
 }
 

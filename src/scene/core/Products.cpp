@@ -12,6 +12,7 @@
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
+#include "util/Session.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
@@ -224,7 +225,7 @@ bool SaveRow(const TCustomizeProduct& product) {
 Async<bool> SaveCustomizeProduct(TCustomizeProduct product, CustomizePictures pictures) {
     Async<bool> result;
     product.created_at = int(util::TimeUtil::GetTimeStamp(true));
-    product._owner = engine::Inject<models::IUserModel>()->LocalUserInfo().Account;
+    product._owner = util::Owner();
     // A worker gets pictures of its own; the pixels are shared.
     const auto copy = [](TexturePtr& picture) {
         if (picture) picture = std::make_shared<engine::Texture>(picture->Image());
