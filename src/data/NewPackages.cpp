@@ -7,6 +7,10 @@ namespace data {
 bool TNewPackage::IsOnDevice() const {
     if (kind == PackageKind::Scene) return SqlMgr::Instance().CheckCaseDownloaded(id);
     if (kind == PackageKind::Stone) return SqlMgr::Instance().CheckProductDownloaded(id);
+    if (kind == PackageKind::Pave) {
+        const auto pave = SqlMgr::Instance().GetPaveById(id);
+        return pave && pave->_is_down == 1;
+    }
     const auto ar = SqlMgr::Instance().Find<TArTemplate>(id);
     return ar && ar->_is_down == 1;
 }

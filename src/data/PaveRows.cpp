@@ -1,5 +1,6 @@
 #include "data/PaveRows.h"
 
+#include "data/NewPackages.h"
 #include "data/SqlMgr.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
@@ -26,9 +27,8 @@ void TPave::Delete() {
 }
 void TPave::Update() {
     const auto stored = SqlMgr::Instance().FindChanged(*this);
-    if (!stored || stored->_is_down != 1) return;
-    Delete();
-    SqlMgr::Instance().Execute(QStringLiteral("update TPave set _is_down = 0 where id = ?"), {id});
+    if (!stored || stored->_is_down != 1 || stored->download_zip == download_zip) return;
+    NoteNewPackage(PackageKind::Pave, id);
 }
 
 TPaveCase::TPaveCase(const TPaveCase& other, const QString& products) {

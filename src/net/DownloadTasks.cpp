@@ -125,7 +125,8 @@ PaveDownloadTask::PaveDownloadTask(const data::TPave& pave)
 
 void PaveDownloadTask::OnDownLoadResult(bool success) {
     if (success)
-        SqlMgr::Instance().Execute(QStringLiteral("update TPave set _is_down = 1, _topping_time = 0 where id = ?"),
+        SqlMgr::Instance().Execute(QStringLiteral("update TPave set _is_down = 1, _topping_time = case _is_down when 1 then "
+                                                  "_topping_time else 0 end where id = ?"),
                                    {ID});
 }
 

@@ -122,8 +122,13 @@ TEST_F(RowsTest, OtherRowsLoseTheirFilesWhenTheyChange) {
     const QString paves = Util::GetPavePath("2") + "/";
     EXPECT_EQ(Left(paves, {"x"}, pave, newPave), QStringList("x"));
     pave._is_down = 1;
-    EXPECT_EQ(Left(paves, {"x"}, pave, newPave), QStringList());
-    EXPECT_EQ(Sql().GetPaveById("2")->_is_down, 0);
+    newPave.downloads = 9;
+    EXPECT_EQ(Left(paves, {"x"}, pave, newPave), QStringList("x"));
+    EXPECT_EQ(NewPackages(), QStringList("1 1"));
+    newPave.download_zip = "b.zip";
+    EXPECT_EQ(Left(paves, {"x"}, pave, newPave), QStringList("x"));
+    EXPECT_EQ(NewPackages(), QStringList({"1 1", "3 2"}));
+    EXPECT_EQ(Sql().GetPaveById("2")->_is_down, 1);
 
     TCommonFile common;
     common.id = "3";

@@ -111,7 +111,7 @@ DownloadType TypeOf(const ProcessProduct& scheme) {
 }
 
 bool IsOnItsWay(const ProcessProduct& scheme) {
-    return ResDownloader::Instance().HasDownloadState(TypeOf(scheme), scheme.id);
+    return net::IsAwaited(TypeOf(scheme), scheme.id);
 }
 
 void DeletePackage(ProcessProduct& scheme, bool keepsPin) {
