@@ -57,8 +57,10 @@ class Where {
     QVariantList _values;
 };
 
-// A condition on stones of several brands: leaves out the catalogues that are locked on this device.
-inline constexpr const char* kNotLocked = "enter_id not in (select id from TEnterprise where is_encrypted = 1)";
+// A condition on stones of several brands: leaves out the catalogues that are locked on this device, and those of brands
+// of which nobody knows whether they are.
+inline constexpr const char* kNotLocked =
+    "enter_id in (select '0' union all select id from TEnterprise where is_encrypted <> 1)";
 
 // A condition on stones: one of their categories, as in ",5,7,", has such a name. It binds the pattern twice.
 inline constexpr const char* kCategoryNamed =

@@ -45,6 +45,10 @@ TEST_F(StonePageModelTest, ListsTheCatalogue) {
     Stone("5", [](TProduct& s) { s.stone_pitcture = 1; });
     Stone("6", [](TProduct& s) { s.baseresource = 1; });
     Stone("7", [](TProduct& s) { s.created_at = 1; s.updated_at = 1; });
+    Put<TEnterprise>("301", [](auto&) {});
+    Put<TEnterprise>("302", [](auto& e) { e.is_encrypted = 1; });
+    Stone("8", [](TProduct& s) { s.enter_id = "302"; });
+    Stone("9", [](TProduct& s) { s.enter_id = "unknown"; });  // it may have been locked
     const std::pair<StoneQuery, const char*> cases[] = {
         {{}, "4 3 2 7 1"},
         {{.limit = 2}, "4 3"},

@@ -166,16 +166,19 @@ TEST_F(HomePageTest, OptionsThatWereRefusedAreAskedForAgain) {
 TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     Resize(2048, 1536);
     SignIn();
-    const auto group = [](int type, const char* name, const char* ids) {
+    // What was locked since is not offered.
+    Sql().Execute("update TScene set is_public = 0 where id = '1003'");
+    const QString locked = Sql().QueryProductList("select * from TProduct where enter_id = '13'").at(0).id;
+    const auto group = [](int type, const char* name, const QString& ids) {
         data::TRecommend row;
         row.type = type;
         row.name = name;
         row.recommend_ids = ids;
         return row;
     };
-    const models::RecommendDataList groups{{group(1, "本周精选空间", "1001|gone|1002"), group(2, "空的", ""), group(1, "已下架", "gone|away"),
+    const models::RecommendDataList groups{{group(1, "本周精选空间", "1001|1003|gone|1002"), group(2, "空的", ""), group(1, "已下架", "gone|away"),
                                             group(2, "设计师在用", "5201|5240|5244|5220|5231"),
-                                            group(3, "出门常带", "5203|5217")}};
+                                            group(3, "出门常带", "5203|" + locked + "|5217")}};
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page));
     home->RecommendList = groups;  // the first start opens the page before they come

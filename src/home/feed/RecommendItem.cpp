@@ -1,8 +1,7 @@
 #include "home/feed/RecommendItem.h"
 
 #include "catalogue/stones/ItemStoneProduct.h"
-#include "data/Beside.h"
-#include "data/SqlMgr.h"
+#include "data/Where.h"
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "models/StonePageModel.h"
@@ -51,8 +50,9 @@ net::DownloadQueue& QueueOf(DownloadType type) {
 }  // namespace
 
 bool RecommendItem::KeepExisting(data::TRecommend& group) {
-    const QString sql = QStringLiteral("select id from %1 where id = ?")
-                            .arg(RecommendType(group.type) == RecommendType::Case ? "TScene" : "TProduct");
+    const bool rooms = RecommendType(group.type) == RecommendType::Case;
+    const QString sql = QStringLiteral("select id from %1 where id = ? and %2")
+                            .arg(QLatin1String(rooms ? "TScene" : "TProduct"), QLatin1String(rooms ? data::kPublicRoom : data::kNotLocked));
     QStringList here;
     for (const QString& id : IdsOf(group)) {
         if (here.size() == kMost) break;
