@@ -152,7 +152,8 @@ TEST_F(FilterTest, OptionsOfAGroupAreAlternatives) {
         {{{CASE_FUNCTIONTYPE, {"0"}}, {CASE_STYLE, {"0"}}, {CASE_TYPE, {}}}, "1 2 3"},
         {{{CASE_FUNCTIONTYPE, {"12"}}}, "1"},
         {{{CASE_STYLE, {"3", "7"}}}, "1 2 3"},
-        {{{CASE_STYLE, {"0", "7"}}}, "2"},
+        {{{CASE_STYLE, {"0", "7"}}}, "1 2 3"},
+        {{{CASE_FUNCTIONTYPE, {"0", "12"}}}, "1 2 3"},
         {{{CASE_STYLE, {"3"}}, {CASE_TYPE, {"2"}}}, ""},
         {{{CASE_STYLE, {"3' or 1 = 1 --"}}}, ""},
     };

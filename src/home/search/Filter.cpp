@@ -44,16 +44,12 @@ QString ConditionOf(FilterItemType type) {
 }
 
 void AddGroup(Where& where, const FilterPara& group) {
-    if (group.idList == QStringList{kAll}) return;
+    if (group.idList.contains(kAll)) return;
     QStringList conditions;
     QVariantList values;
     for (const QString& id : group.idList) {
-        if (id != kAll) {
-            conditions << ConditionOf(group.type);
-            values << id;
-        } else if (group.type == FilterItemType::CASE_FUNCTIONTYPE) {
-            conditions << QStringLiteral("function_id is not null");
-        }
+        conditions << ConditionOf(group.type);
+        values << id;
     }
     if (!conditions.isEmpty()) where.Add('(' + conditions.join(u" or ").toUtf8() + ')', values);
 }
@@ -142,7 +138,7 @@ void FilterView::Filter() {
     for (size_t i = 0; i < _groups.size(); ++i) {
         const QStringList ids =
             Child<ui::FilterItem>(this, QStringLiteral("Right/ScrollView/Viewport/Content/%1").arg(i))->SelectedList();
-        if (!ids.isEmpty()) chosen.push_back({_groups[i].type, ids});
+        if (!ids.isEmpty()) chosen.push_back({_groups[i].type, ids.contains(kAll) ? QStringList{kAll} : ids});
     }
     filterSignal.Dispatch(chosen);
 }
