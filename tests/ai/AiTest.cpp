@@ -134,6 +134,9 @@ TEST_F(AiTest, ASketchIsForgottenWhenItIsSwitchedOff) {
         ASSERT_TRUE(Until([&] { return Filled(place); }));
     }
     Looks("ai-apply");
+    Press(page, u"SubmitBtn");
+    EXPECT_EQ(Message(), "敬请期待！");
+    Answer();
     Tap(toggle);
     Tap(toggle);
     EXPECT_FALSE(Filled(sketch));
