@@ -44,7 +44,6 @@ void MainMenuMediator::OnRegister() {
     Inject<SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) { RefreshNew(page); });
     Inject<MineNotifyCloseSignal2UI>()->AddListener(this, [this] { RefreshNew(ENewPage::Mine); });
     Events::Add("Updata new banner", this, [this](int) { RefreshNew(ENewPage::SceneAll); });
-    Events::Add("Set Nav State", this, [this](MainMenuType menu) { View()->SetNavState(menu); });
     Events::Add("Jump interface", this, [this](QString to) {
         if (to == u"furniture")
             View()->SelectMainMenu(MainMenuType::Furniture);
@@ -200,7 +199,8 @@ void MainMenuMediator::ShowAdvert() {
     const bool wanted = _user->GetCommonFileUrl("HomeOpenActivityPop").toInt() != 0;
     if (!wanted || _device->AdvertShown() > 0 || AppConst::HomePageAdevrtPop() >= 7) return;  // one of the first starts
     Delay(this, 1, [] {
-        if (!ViewManager::Instance().Contains(ui::VideolUI())) ViewManager::Instance().Open(ui::MovablePopUpUI());
+        const bool isHome = ViewManager::Instance().GetLastView() == ui::RecommendViewUI().ViewType;
+        if (isHome) ViewManager::Instance().Open(ui::MovablePopUpUI());
     });
 }
 

@@ -175,7 +175,12 @@ TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
     ASSERT_TRUE(Until([] { return !View(ui::MovablePopUpUI()); }));
     EXPECT_EQ(device.AdvertShown(), 0);
     server.ClearFaults();
+    // Whoever has gone on is left alone.
     ui::BaseView* menu = Menu(records::MainMenuType::HOME);
+    Tap(Child(menu, u"Bottom/Stone"));
+    Pass(1.1);
+    EXPECT_FALSE(View(ui::MovablePopUpUI()));
+    menu = Menu(records::MainMenuType::HOME);
     Pass(1.1);
     ui::BaseView* advert = View(ui::MovablePopUpUI());
     ASSERT_TRUE(advert && Until([&] { return advert->opacity() == 1; }));
