@@ -38,7 +38,6 @@ class EnterpriseAddressCmd : public Command {
 void EnterpriseDetailView::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
     _stones = new StoneCells(_list, EStonePage::EnterpriseAll);
-    _stones->complete = [this](data::TProduct& stone) { stone._enter_name = _enter.name; };
     // The new stones stand right under the options, and what lies above stays scrolled away.
     connect(_stones, &StoneCells::shown, this, [this] {
         _list->SetPosition(std::min(_position, Child(_list, u"FilterPanel/DetailPanel")->height()));

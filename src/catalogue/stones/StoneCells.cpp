@@ -12,6 +12,7 @@ void AtTheEnd(engine::ScrollArea* list, std::function<void()> call) {
 StoneCells::StoneCells(ui::CellList* list, EStonePage page, Choice choice) : IdCells(list) {
     list->SetFill<ItemStoneProduct>([this, page, choice](int i, ItemStoneProduct* cell) {
         data::TProduct stone = _model->GetStoneProduct(Ids()[i]);
+        stone._enter_name = _model->GetEnterpriseName(stone.enter_id);
         if (complete) complete(stone);
         if (choice == ToOpen) return cell->SetData(stone, page);
         cell->SetData(

@@ -18,7 +18,7 @@ class StoneCells : public ui::IdCells {
     enum Choice { ToOpen, ToSelect };  // with boxes to tick
     StoneCells(ui::CellList* list, EStonePage page, Choice choice = ToOpen);
 
-    // What a page adds to a row before it is shown, such as the brand's name.
+    // What a page adds to a row before it is shown.
     std::function<void(data::TProduct&)> complete;
 
  Q_SIGNALS:

@@ -24,9 +24,6 @@ void StoneCollectAllMediator::OnRegister() {
     if (!View()->IsOfBrands())
         AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全部品种主页"), QStringLiteral("打开全部品种收藏页面"));
     AnalyticsMgr::TrackPageBegin(Page());
-    View()->Stones()->complete = [this](data::TProduct& stone) {
-        stone._enter_name = _model->GetEnterpriseName(stone.enter_id);
-    };
     const auto fill = [this](bool reset) {
         View()->Stones()->Show(
             _model->GetStoneAllList({.collect = true, .enter = View()->IsOfBrands() ? 1 : 0, .landscape = 0}), reset);

@@ -80,11 +80,6 @@ void FoundStonesView::OnCreate() {
 }
 
 void FoundStonesMediator::OnRegister() {
-    if (View()->Filtered()) {  // those of brands, too
-        View()->Stones()->complete = [this](data::TProduct& stone) {
-            stone._enter_name = _stones->GetEnterpriseName(stone.enter_id);
-        };
-    }
     View()->Stones()->Show(Found());
     if (View()->Filtered() || View()->Paintings()) return;
     models::stoneScenes = EScenePage::SearchStoneAll;

@@ -45,7 +45,6 @@ class FoundStonesMediator : public engine::MediatorOf<FoundStonesView> {
  private:
     QStringList Found() const;
     engine::Inject<models::IUserModel> _user;
-    engine::Inject<models::IStonePageModel> _stones;
 };
 
 }  // namespace home

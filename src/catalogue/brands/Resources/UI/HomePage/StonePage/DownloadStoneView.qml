@@ -10,7 +10,7 @@ DownloadStoneBase {
         objectName: "ProductScrollView"
         anchors { fill: parent; topMargin: 128; bottomMargin: foot.height }
         visible: !root.done
-        cell: ItemStoneProduct { width: 352; pictureHeight: 316 }
+        cell: ItemStoneProduct { width: 352; pictureHeight: 316; height: implicitHeight + 34 }
         emptyIcon: root.deletes ? "layers" : "search_off"
         emptyText: root.deletes ? "没有已下载的石材" : "没有符合条件的石材"
         options: [

@@ -9,7 +9,7 @@ StoneBatchDownBase {
         objectName: "ProductScrollView"
         anchors { fill: parent; topMargin: 128 }
         columns: 4
-        cell: ItemStoneProduct { width: 448; pictureHeight: 368 }
+        cell: ItemStoneProduct { width: 448; pictureHeight: 368; height: implicitHeight + 34 }
         emptyIcon: "download_done"
         emptyText: "石材都已下载"
     }
