@@ -297,6 +297,12 @@ TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     EXPECT_EQ(bare.sceneInfo, first.sceneInfo);
     QFile::remove(folder);
 
+    // They are taken when it is opened again, once there is room.
+    Reopen(bare);
+    const auto isThere = [&](const QString& picture) { return QFile::exists(Util::SceneSavedPath() + picture); };
+    EXPECT_TRUE(Until([&] { return isThere(bare.thumb) && isThere(bare.downImage); }, 60));
+    Pass(0.1);
+
     // The user leaves before the pictures are taken.
     Dispatch<models::SceneSaveSignal2Cmd>(QString("四"));
     Dispatch<models::SceneQuitSignal2Cmd>();

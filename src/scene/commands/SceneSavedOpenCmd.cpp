@@ -2,8 +2,10 @@
 
 #include "data/SqlMgr.h"
 #include "scene/commands/CameraEffects.h"
+#include "scene/commands/DesignRow.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
+#include "util/Util.h"
 
 namespace scene {
 
@@ -17,6 +19,18 @@ void SceneSavedOpenCmd::Execute() {
     if (laid->border != 0) CameraEffects::Instance().SwitchLineTypes(laid->border);
     if (laid->lens != 0) CameraEffects::Instance().SwitchLens(laid->lens);
     SceneMgr::Instance().designName = design->name;
+    Hold(TakeMissing(*design));
+}
+
+// The program may have ended between a design's row and its pictures.
+engine::Task SceneSavedOpenCmd::TakeMissing(data::TSceneSavedCase design) {
+    const QStringList pictures = FilesOf(design, util::Util::SceneSavedPath());
+    const bool areThere = std::all_of(pictures.begin(), pictures.end(), [](const QString& file) { return QFile::exists(file); });
+    if (design.pic.isEmpty() || areThere) co_return;
+    Cover(QStringLiteral("正在生成效果图…"));
+    co_await Settle();
+    co_await TakeDesign(pictures, !design._rotation.isEmpty());
+    Uncover();
 }
 
 }  // namespace scene

@@ -1,11 +1,13 @@
 #pragma once
-#include "engine/core/Inject.h"
+#include "data/UserRows.h"
+#include "scene/commands/PictureCmd.h"
 
 namespace scene {
 
 // Lays a saved design onto its room, which has just been opened.
-class SceneSavedOpenCmd : public engine::Command {
+class SceneSavedOpenCmd : public PictureCmd {
     void Execute() override;
+    engine::Task TakeMissing(data::TSceneSavedCase design);
 };
 
 }  // namespace scene
