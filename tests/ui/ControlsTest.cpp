@@ -280,7 +280,7 @@ TEST_F(Controls, AGuideLetsOnlyOneControlBeReached) {
 TEST_F(Controls, AConfirmationWaitsUntilItsTextIsRead) {
     auto button = Make<UIButton>("UIButton { text: '确定'; DelayTime {} }");
     const std::pair<double, const char*> texts[] = {
-        {0.1, "我知道了"}, {1, "我知道了<color=#7e7e7e>(9s)</color>"}, {9, "我知道了<color=#7e7e7e>(0s)</color>"}, {1, "我知道了"}};
+        {0.1, "我知道了"}, {1, "我知道了(9s)"}, {9, "我知道了(0s)"}, {1, "我知道了"}};
     for (const auto& [seconds, text] : texts) {
         EXPECT_FALSE(button->Interactable());
         Pass(seconds);

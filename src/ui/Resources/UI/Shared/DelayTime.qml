@@ -15,7 +15,7 @@ Item {
         running: !root.parent.interactable
         onTriggered: {
             if (root.secondTime > 0) {
-                root.parent.text = root.title + "<color=#7e7e7e>(" + --root.secondTime + "s)</color>"
+                root.parent.text = root.title + "(" + --root.secondTime + "s)"
             } else {
                 root.parent.text = root.title
                 root.parent.interactable = true
