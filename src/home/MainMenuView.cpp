@@ -55,10 +55,6 @@ void MainMenuView::SelectMainMenu(MainMenuType menu) {
     Tab(this, menu)->SetIsOn(true);
 }
 
-void MainMenuView::SetNavState(MainMenuType menu) {
-    if (menu != MainMenuType::HOME) Tab(this, menu)->SetCheck(true, true);
-}
-
 void MainMenuView::RefreshNew(MainMenuType menu, const QString& mark) {
     Tab(this, menu)->setProperty("badge", mark);
 }

@@ -19,7 +19,6 @@ class MainMenuView : public ui::BaseView {
     using BaseView::BaseView;
     void OnCreate() override;
     void SelectMainMenu(MainMenuType menu);  // as a tap on the tab
-    void SetNavState(MainMenuType menu);     // the tab only looks selected; no page opens
     // "" for none, "•" for a dot.
     void RefreshNew(MainMenuType menu, const QString& mark);
     Q_INVOKABLE void SearchSlabs(const QString& word) { searchSlabsSignal.Dispatch(word); }

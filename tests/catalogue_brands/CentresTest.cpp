@@ -51,13 +51,17 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
     auto list = StoneList(ui::DownloadStoneUI());
     const QStringList all = list->Stones()->Ids();
     EXPECT_FALSE(Child<UIButton>(list, u"Foot/DownAllBtn")->Interactable());
-    auto cells = Child<ui::CellList>(list, u"ProductScrollView");
+    // Brands offer stones of the same name.
+    auto rows = Child<ui::CellList>(list, u"ProductScrollView");
     const data::TEnterprise brand = Row("鹿渚岩板");
-    const int one = int(std::find_if(all.begin(), all.end(), [&](const QString& id) { return Sql().GetProductById(id)->enter_id == brand.id; }) - all.begin());
-    cells->MoveTo(one);
-    EXPECT_TRUE(Until([&] { return cells->Cell(one); }) && GetText(cells->Cell(one), u"Bottom/Supplier") == brand.name);
+    const auto isOfBrand = [&](const QString& id) { return Sql().GetProductById(id)->enter_id == brand.id; };
+    rows->MoveToCell(int(std::find_if(all.begin(), all.end(), isOfBrand) - all.begin()));
+    EXPECT_TRUE(Until([&] {
+        const auto cells = list->findChildren<catalogue::ItemStoneProduct*>();
+        return std::any_of(cells.begin(), cells.end(), [&](auto* cell) { return GetText(cell, u"Bottom/Supplier") == brand.name; });
+    }));
     Look("download-centre-brands");
-    cells->MoveTo(0);
+    rows->MoveTo(0);
     list->Stones()->Select({all[0], all[2]});
     Look("download-centre");
     Press(list, u"Foot/DownAllBtn");

@@ -54,11 +54,6 @@ TEST_F(MenuTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
     Events::Broadcast("Jump interface", "stone");
     EXPECT_TRUE(View(ui::StoneAllUI()));
     EXPECT_EQ(View(ui::MainMenuUI()), menu);
-
-    Events::Broadcast("Set Nav State", MainMenuType::MINE);
-    EXPECT_TRUE(Child<UIToggle>(menu, u"Bottom/Mine")->IsOn());
-    EXPECT_FALSE(Child<UIToggle>(menu, u"Bottom/Stone")->IsOn());
-    EXPECT_TRUE(View(ui::StoneAllUI()));
 }
 
 TEST_F(MenuTest, TabsCountWhatIsNew) {

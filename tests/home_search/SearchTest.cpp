@@ -94,9 +94,9 @@ TEST_F(SearchTest, AWordMatchesNamesNumbersAndKinds) {
     };
     add("9101", "0", 0, "5");
     add("9102", "0", 1, "5");
-    add("9103", "3", 0, "5");
+    add("9103", "12", 0, "5");
     add("9104", "0", 0, ",5,3,");
-    add("9105", "3", 1, "3");
+    add("9105", "12", 1, "3");
     add("9106", "13", 1, "3");  // of a locked brand
 
     const auto find = [&](SearchType type, const char* key) {

@@ -80,8 +80,6 @@ void ShortcutBar::componentComplete() {
     Events::Add("HP CREATE SELECT", this, [this] { CreateSelectHp(); });
     Events::Add("HP REFRESH SIZE", this, [this](float width, float height) { Panel()->ShowSize(width, height); });
     Events::Add("ACTIVE SINGLE", this, [this](bool show) { ActivingSingle(show); });
-    Events::Add("product operate type", this,
-                [this](ProductOperateType type, SchemeType) { RefreshProductOpreateTools(type); });
     Events::Add("pave list open", this, [this](bool open) { Panel()->setProperty("aside", open); });
     Events::Add("move rotate rect", this, [this](int, int right) {
         if (right != 0) _rightEdge = right > 0 ? right : int(Stage::kWidth);
@@ -254,13 +252,6 @@ void ShortcutBar::CreateSelectHp() {
     Mark(nullptr);
     Offer(u"Edit");
     Offer(u"Delete");
-}
-
-void ShortcutBar::RefreshProductOpreateTools(ProductOperateType type) {
-    HideAll();
-    const ReviseMesh* piece = Manager().Selected();
-    if (type == ProductOperateType::Product && piece)
-        OfferSchemes({SchemeType::Tiling, SchemeType::Disorder}, piece->Board()._schemeType);
 }
 
 void ShortcutBar::ActivingSingle(bool show) {

@@ -6,9 +6,6 @@
 
 namespace scene {
 
-// What a product works on once it is applied.
-enum class ProductOperateType { Product, Hp };
-
 // What can be done with the surface or floor pattern that was tapped: entries at the foot of the open room, and a panel
 // for the size of a pattern. The page of the room lays it over its whole area; the event bus tells it what is selected:
 //     ShortcutBar { objectName: "Bottom" }
@@ -39,7 +36,6 @@ class ShortcutBar : public QQuickItem {
 
     void ShowShortcutTool(ReviseMesh* piece);  // another one, none, or another stone on the same one
     void CreateSelectHp();                     // a pattern was just placed
-    void RefreshProductOpreateTools(ProductOperateType type);
     void HideAll();
     void ShowSurface(const ReviseMesh& surface);
     void ShowGranite(const ReviseMesh& surface);
