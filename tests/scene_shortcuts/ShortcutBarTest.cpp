@@ -219,7 +219,12 @@ TEST_F(Shortcuts, TakeASurfaceAway) {
     ReviseMesh* panel = Surface("CoreHT");
     TapRoom(panel);
     EXPECT_EQ(Shown(), "") << "furniture has no schemes";
+    Put(Surface("Floor-display"), {.type = HpType::Two});
+    Pass(0.1);
+    const QQuickItem* box = Child(bar, u"Toggle_Delete")->parentItem()->parentItem();
+    EXPECT_EQ(box->opacity(), 1);
     TapRoom(panel);
+    EXPECT_EQ(box->opacity(), 0) << "an empty box";
     records::ApplyBoard cut = panel->Board();
     cut._boardType = BoardType::Cut_Tiling;
     panel->ChangeBoard(cut);

@@ -6,6 +6,7 @@ Card {
     default property alias tools: tools.data
     property bool horizontal: false
     depth: "floating"
+    opacity: tools.visibleChildren.length > 0 ? 1 : 0  // not by its size: the grid keeps that of what it showed last
     width: tools.width + 16
     height: tools.height + 16
     Grid {

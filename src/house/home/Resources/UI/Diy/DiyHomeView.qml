@@ -9,7 +9,6 @@ DiyHomeBase {
     readonly property int cell: Theme.wide ? 65 : 100  // all tools fit on a tablet
     anchors.fill: parent
 
-    component Bar: FloatingBar { opacity: width > 16 ? 1 : 0 }
     component Handle: UIButtonBase {
         property string icon
         width: 56; height: 136
@@ -32,7 +31,7 @@ DiyHomeBase {
         allowNone: true
         Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
 
-        Bar {
+        FloatingBar {
             id: back
             IconButton { objectName: "Btn_Return"; icon: "arrow_back"; plain: true; width: 104; height: Theme.wide ? 65 : 80 }
         }
@@ -64,12 +63,12 @@ DiyHomeBase {
             id: foot
             anchors.bottom: parent.bottom
             spacing: root.gap
-            Bar {
+            FloatingBar {
                 objectName: "UndoRedo"
                 UIFadeButton { objectName: "Btn_Undo"; icon: "undo"; text: "撤销"; implicitHeight: root.cell }
                 UIFadeButton { objectName: "Btn_Redo"; icon: "redo"; text: "重做"; implicitHeight: root.cell }
             }
-            Bar {
+            FloatingBar {
                 IconButton { objectName: "Tog_LeftPopUp"; icon: "chevron_left"; plain: true; width: 104; height: Theme.wide ? 65 : 80 }
             }
         }

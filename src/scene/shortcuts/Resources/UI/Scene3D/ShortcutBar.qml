@@ -51,7 +51,6 @@ ShortcutBarBase {
         property real edge: root.rightEdge
         x: (152 + edge - width) / 2
         anchors { bottom: parent.bottom; bottomMargin: Theme.wide ? 16 : 32 }
-        opacity: width > 16 ? 1 : 0
         Behavior on edge { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
         Entry {

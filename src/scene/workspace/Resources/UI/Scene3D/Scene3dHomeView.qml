@@ -8,8 +8,6 @@ Scene3dHomeBase {
     readonly property int gap: Theme.wide ? 8 : 16
     anchors.fill: parent
 
-    // A bar without tools is not drawn, and touches beside its tools end on it.
-    component Tools: FloatingBar { opacity: width > 16 ? 1 : 0 }
     // Rooms with one fixed view show what their picture shows, and nothing beside it.
     component SideMask: Rectangle {
         width: Math.max(0, (root.width - root.height * 4 / 3) / 2); height: root.height
@@ -51,8 +49,8 @@ Scene3dHomeBase {
             flow: Flow.TopToBottom
             height: parent.height - bottom.height - spacing
             spacing: root.gap
-            Tools { IconButton { objectName: "Btn_Return"; icon: "arrow_back"; plain: true; width: 104; height: Theme.wide ? 65 : 80 } }
-            Tools {
+            FloatingBar { IconButton { objectName: "Btn_Return"; icon: "arrow_back"; plain: true; width: 104; height: Theme.wide ? 65 : 80 } }
+            FloatingBar {
                 objectName: "Top_Layout"
                 ToolToggle { objectName: "Tog_Move"; icon: "open_with"; text: "移动" }
                 ToolToggle { objectName: "Tog_Rotate"; icon: "rotate_right"; text: "旋转" }
@@ -67,13 +65,13 @@ Scene3dHomeBase {
                 ToolToggle { objectName: "Toggle_Auto"; grouped: false; icon: checked ? "pause" : "play_arrow"; text: checked ? "暂停" : "播放" }
                 ToolToggle { objectName: "Toggle_Furnture"; grouped: false; icon: "chair"; text: checked ? "显示" : "隐藏" }
             }
-            Tools {
+            FloatingBar {
                 objectName: "UndoRedo"
                 UIFadeButton { objectName: "Btn_Undo"; icon: "undo"; text: "撤销" }
                 UIFadeButton { objectName: "Btn_Redo"; icon: "redo"; text: "重做" }
             }
         }
-        Tools {
+        FloatingBar {
             id: bottom
             objectName: "Bottom_Layout"
             anchors.bottom: parent.bottom
@@ -82,7 +80,7 @@ Scene3dHomeBase {
             ToolButton { objectName: "Tog_LeftPopUp"; icon: "fullscreen"; text: "全屏" }
         }
     }
-    Tools {
+    FloatingBar {
         x: root.edge
         anchors { bottom: parent.bottom; bottomMargin: root.edge }
         visible: root.fullScreen
@@ -112,11 +110,11 @@ Scene3dHomeBase {
             beside: Column {
                 x: -width - root.edge; y: root.edge
                 spacing: root.gap
-                Tools {
+                FloatingBar {
                     objectName: "Fold"
                     ToolToggle { objectName: "Btn_ApplyProduct"; icon: "my_location"; text: "应用品种" }
                 }
-                Tools {
+                FloatingBar {
                     objectName: "Unfold"
                     visible: !root.libraryOpen
                     ToolToggle { objectName: "Tog_Furniture"; icon: "chair"; text: "家具" }
