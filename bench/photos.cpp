@@ -67,13 +67,13 @@ void AsProducts(benchmark::State& state) {
             photos.push_back({QString::number(i), name, QStringLiteral("3180"), QStringLiteral("1580"), QStringLiteral("大理石"), {}});
         }
         state.ResumeTiming();
-        cloud::CustomStoneAddOpenCmd command;
-        const Task adding = command.Add(photos);
         const auto stored = [] {
-            return data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from TCustomizeProduct")).size();
+            return int(data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from TCustomizeProduct")).size());
         };
-        while (adding.Running()) longest = std::max(longest, frames.Next());
-        while (stored() < kPhotos) longest = std::max(longest, frames.Next());
+        for (int added = 0, here = 0; here < kPhotos; here = stored()) {
+            while (added < kPhotos && added - here < kAtOnce) cloud::AddPhoto(photos[added++]);
+            longest = std::max(longest, frames.Next());
+        }
     }
     state.counters["longest"] = longest;
 }
