@@ -3,6 +3,7 @@
 #include "account/Operations.h"
 #include "account/mine/Contacts.h"
 #include "data/Hearts.h"
+#include "models/Guide.h"
 #include "models/SearchModel.h"
 #include "models/Signals.h"
 #include "ui/TipsBox.h"
@@ -90,7 +91,7 @@ bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
 
 bool UserModel::CheckShareInfo(EShareOrgin origin, std::any data) {
     if (HasShareInfo(*this)) {
-        if (SceneGuide() == 32) SceneGuide = 33;
+        if (IsAt(models::GuideStep::ShareContact)) GoTo(models::GuideStep::Choice);
         return true;
     }
     ShareOrgin = origin;

@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
+#include "models/Guide.h"
 #include "models/PageState.h"
 #include "records/DazIde.h"
 #include "ui/TipsBox.h"
@@ -30,10 +31,6 @@ CenterMediator::CenterMediator(Context& context) : QObject(&context) {
     StartClocks();
 }
 
-void CenterMediator::HideGuideAt(int step) {
-    if (_user->SceneGuide() == step) Inject<HideSceneGuideSignal2UI>()->Dispatch();
-}
-
 void CenterMediator::RouteStones() {
     const QString collected = "product collection response";
     On("product collection", [this, collected](StoneCollectRequestData request) {
@@ -50,7 +47,7 @@ void CenterMediator::RouteStones() {
     });
     On("show product hot", [this](ApplyBoard board) {
         if (!SignedIn(ELoginMessage::Stone)) return;
-        HideGuideAt(29);
+        Done(GuideStep::OpenStone);
         Inject<StoneSmallDetailSignal2Cmd>()->Dispatch(board);
     });
     Pass<StoneSupplierDetailSignal2Cmd>("Supplier open detail");
@@ -59,7 +56,7 @@ void CenterMediator::RouteStones() {
     On("Camera Photo", [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
     On("pictures not copied", [] { ui::TipsBox::CreatTipbox(QStringLiteral("取得图片出错")); });
     Pass<StoneTopSignal12UI>("Stone top");
-    for (const char* done : {"MoveProductEnd", "RotateProductEnd", "ApplyPieceProductEnd"})
+    for (const char* done : {"MoveProductEnd", "RotateProductEnd"})
         Pass<HideSceneGuideSignal2UI>(done);
 
     const auto booked = [](const QString& id, int until) { Events::Broadcast("product order response", id, until); };
@@ -103,7 +100,7 @@ void CenterMediator::OpenScene(const ScenePtr& scene) {
     if (const auto design = std::dynamic_pointer_cast<SceneSaved>(scene)) return OpenSavedDesign(*design);
     if (scene->_is_down == 1) {
         if (!SignedIn(ELoginMessage::Scene)) return;
-        HideGuideAt(3);
+        Done(GuideStep::OpenRoom);
         return Inject<SceneOpenSignal2Cmd>()->Dispatch(*scene);
     }
     // Everybody may look at a scene before downloading it.
@@ -170,7 +167,7 @@ void CenterMediator::RouteShares() {
     Pass<ShareLogDeleteSignal2Cmd>("delete scene share log");
     Pass<SaveShareLogqrSignal2Cmd>("save share log qr");
     Inject<UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
-        HideGuideAt(32);
+        Done(GuideStep::ShareContact);
         ShareAgain();
     });
 }

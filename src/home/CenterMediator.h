@@ -42,7 +42,6 @@ class CenterMediator : public QObject {
     void StartClocks();
 
     bool SignedIn(records::ELoginMessage message) { return _user->CheckPower(records::EPowerType::Register, message); }
-    void HideGuideAt(int step);
 
     void OpenScene(const models::ScenePtr& scene);
     void OpenSavedDesign(const data::SceneSaved& design);

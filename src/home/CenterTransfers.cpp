@@ -1,5 +1,6 @@
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "models/Guide.h"
 #include "net/Arrivals.h"
 #include "net/StonePackages.h"
 #include "ui/Failure.h"
@@ -36,7 +37,7 @@ void CenterMediator::RouteDownloads() {
                                      {DownloadType::Pave, "方案"}, {DownloadType::WaveGuide, "方案"}}) {
         Follow(this, kind, [this, kind = kind, name = name](const QStringList&, Arrival now) {
             if (now == Arrival::Failed) TellFailure(kind, name);
-            if (now == Arrival::Here && kind == DownloadType::Scene) HideGuideAt(2);
+            if (now == Arrival::Here && kind == DownloadType::Scene) Done(GuideStep::Download);
             if (now != Arrival::Waiting) _reason.clear();  // also that of a package which fails silently: it is no other's
             if (!_toldOfFailure.isEmpty() && !IsAnyAwaited(kind)) _toldOfFailure.remove(kind);
         });

@@ -5,6 +5,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
+#include "models/Guide.h"
 #include "models/PageState.h"
 #include "models/SearchModel.h"
 #include "models/Store.h"
@@ -55,7 +56,7 @@ void MainMenuMediator::OnRegister() {
 
     for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture})
         RefreshNew(page);
-    if (_user->SceneGuide() > 0) _user->SceneGuide = 100;
+    if (!IsAt(GuideStep::None)) GoTo(GuideStep::Finished);
     View()->SelectMainMenu(_home->DefaultPage);
     Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/scene/Ray.h"
+#include "models/Guide.h"
 #include "patterns/Placing.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
@@ -141,7 +142,7 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
         return;
     }
     if (!SceneMgr::Instance().LayBoard(piece, product)) return;
-    TellTutorial();
+    Done(models::GuideStep::LayMatch);
     auto& tools = SceneMgr::Instance()._operateSystem;
     const OperateType tool = tools.Current();
     if (tool != OperateType::Selected && tool != OperateType::HpRotate) tools.Change2Selected(this, &piece);

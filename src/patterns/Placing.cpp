@@ -2,8 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Events.h"
-#include "engine/core/Inject.h"
-#include "models/UserModel.h"
+#include "models/Guide.h"
 #include "patterns/Pattern.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
@@ -94,18 +93,13 @@ class OperatePlace : public LayingState {
         if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType, _pattern.dict[kCentre].board.id)) return;
         if (!Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast("HP CREATE SELECT");
-        TellTutorial();
+        Done(models::GuideStep::LayMatch);
     }
     OperateType _tool;
     HpInfo _pattern;
 };
 
 }  // namespace
-
-void TellTutorial() {
-    constexpr int kStepPiece = 19;
-    if (engine::Inject<models::IUserModel>()->SceneGuide() == kStepPiece) engine::Events::Broadcast("ApplyPieceProductEnd");
-}
 
 HpInfo PatternOf(const ModelProducts& products, BoardType kind) {
     HpInfo info = Sized(products.width, products.height);

@@ -9,8 +9,6 @@ namespace patterns {
 std::optional<records::HpInfo> PatternOf(const records::SceneProduct& product);
 // One case of a scheme: of a border made of pictures (WAVE_GUIDE_CS), of a model (WAVE_GUIDE_MODEL), or waterjet work.
 records::HpInfo PatternOf(const records::ModelProducts& products, records::BoardType kind);
-// A step of the tutorial is done when stone lies in a pattern.
-void TellTutorial();
 
 // Enters patterns in the tables of the open room: as what products become that fall on a surface, and as the tools that
 // place one where the user taps next:

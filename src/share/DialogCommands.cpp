@@ -1,6 +1,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
+#include "models/Guide.h"
 #include "models/ViewLock.h"
 #include "net/Refusal.h"
 #include "records/EStonePage.h"
@@ -41,7 +42,7 @@ class ShareMediator : public MediatorOf<ShareView> {
             });
         View()->InitView(_user->SelectShareCaseList, _user->LocalUserInfo(), _user->ShareContacts);
         // The tutorial ends over this dialog.
-        if (_user->SceneGuide() == 33) Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
+        if (IsAt(models::GuideStep::Choice)) Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
     }
     const models::ViewLock _viewLock;
     Inject<models::IUserModel> _user;

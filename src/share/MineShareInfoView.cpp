@@ -3,6 +3,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/Guide.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -14,8 +15,6 @@ using ui::TipsBox, ui::ViewManager;
 namespace share {
 
 namespace {
-
-constexpr int kShared = 32;  // the step of the tutorial at which the room is shared
 
 UIInput* Field(QQuickItem* view, const char* name) {
     return Child<UIInput>(view, QStringLiteral("Content/Information/%1/InputField").arg(QLatin1String(name)));
@@ -55,12 +54,12 @@ void MineShareInfoMediator::OnRegister() {
     View()->updateShareInfoSignal.AddListener(
         this, [](const UpdateShareInfoRequestData& info) { Inject<UpdatShareInfoSignal2Cmd>()->Dispatch(info); });
     View()->SetOnCancel([this] {
-        if (_user->SceneGuide() != kShared) ViewManager::Instance().Close(View());
+        if (!IsAt(models::GuideStep::ShareContact)) ViewManager::Instance().Close(View());
     });
     // What it asks for is that account's.
     Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { ViewManager::Instance().Close(View()); });
     View()->InitView(_user->LocalUserInfo(), _user->ShareContacts);
-    if (_user->SceneGuide() == kShared)
+    if (IsAt(models::GuideStep::ShareContact))
         Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
 }
 

@@ -5,6 +5,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Guide.h"
 #include "models/Signals.h"
 #include "scene/camera/Hots.h"
 #include "scene/core/Products.h"
@@ -19,6 +20,7 @@
 
 using namespace engine;
 using data::SqlMgr;
+using models::GuideStep;
 using ui::ViewManager;
 using util::PathIn, util::Util;
 
@@ -55,7 +57,7 @@ void StoneSmallDetailView::OnCreate() {
     InitEnterprise();
     InitSuppliers();
     InitContact();
-    if (_user->SceneGuide() == 30) Delay(this, 0.3, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
+    if (IsAt(GuideStep::LeaveStone)) Delay(this, 0.3, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
 }
 
 void StoneSmallDetailView::InitStoneProduct() {
@@ -127,8 +129,8 @@ void StoneSmallDetailView::ShowSuppliers(const SupplierRows& suppliers) {
 
 // The tutorial goes on with the sharing of the room.
 void StoneSmallDetailView::OnBack() {
-    if (_user->SceneGuide() == 30) Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
-    const bool goesOn = _user->SceneGuide() == 31;
+    Done(GuideStep::LeaveStone);
+    const bool goesOn = IsAt(GuideStep::ShareRoom);
     ViewManager::Instance().Close(this);
     if (!goesOn) return;
     ViewManager::Instance().Close(ui::UIPriority::THREE_ZONE_ONE);

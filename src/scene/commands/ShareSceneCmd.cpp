@@ -6,6 +6,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "geometry/VectorTool.h"
+#include "models/Guide.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "scene/commands/DesignRow.h"
@@ -17,7 +18,7 @@
 
 using data::SqlMgr, data::TScene, data::TSceneShareCase;
 using engine::Async, engine::Camera, engine::Node, engine::Task;
-using models::PageState;
+using models::GuideStep, models::PageState;
 using records::EScenePage, records::EShareOrgin;
 using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
 
@@ -130,8 +131,8 @@ Task ShareSceneCmd::TakeSurround() {
 
 void ShareSceneCmd::Finish() {
     if (!Keep(sceneCase, _hasPictures)) return;
-    if (_userModel->SceneGuide() == 32) {
-        _userModel->SceneGuide = 33;  // the tutorial goes on in the dialog
+    if (IsAt(GuideStep::ShareContact)) {
+        GoTo(GuideStep::Choice);  // the tutorial goes on in the dialog
     } else if (!_userModel->CheckShareInfo(EShareOrgin::SceneCase, std::vector{sceneCase})) {
         return;
     }

@@ -1,9 +1,7 @@
 #include "scene/core/ReviseMesh.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
-#include "engine/core/Inject.h"
-#include "models/UserModel.h"
+#include "models/Guide.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
@@ -95,7 +93,7 @@ void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
     _under = _lastMeshInfo;
     SetBoard(std::move(board), degree);
     PutBoardCommand();
-    if (engine::Inject<models::IUserModel>()->SceneGuide() == 27) engine::Events::Broadcast("ApplyPieceProductEnd");
+    Done(models::GuideStep::LayScheme);
 }
 
 void ReviseMesh::ChangeSchemeType(SchemeType scheme, int pavingStyle) {

@@ -7,25 +7,19 @@
 #include "ui/ViewManager.h"
 
 using namespace engine;
-using models::HideSceneGuideSignal2UI, models::ShowSceneGuideSignal2UI;
+using models::GuideStep, models::HideSceneGuideSignal2UI, models::ShowSceneGuideSignal2UI;
 
 namespace scene {
 
 namespace {
 
-constexpr int kLast = 33, kFinished = 100;
-
-// Some steps are no longer taught.
-int After(int step) {
-    return step == 9 ? 14 : step == 20 ? 22 : step + 1;
-}
-
 // The next step waits for another page, which opens the tutorial again.
-bool IsLastOfItsPage(int step) {
-    for (const int last : {3, 4, 14, 18, 23, 26}) {
+bool IsLastOfItsPage(GuideStep step) {
+    for (const GuideStep last : {GuideStep::OpenRoom, GuideStep::OpenLibrary, GuideStep::OpenMatching,
+                                 GuideStep::MatchSingle, GuideStep::OpenScheme, GuideStep::ApplyScheme}) {
         if (step == last) return true;
     }
-    return step >= 29;
+    return step >= GuideStep::OpenStone;
 }
 
 void DropSelection() {
@@ -81,32 +75,33 @@ Task GuideView::Show(QPointer<QQuickItem> target) {
 void SceneGuideMeditor::OnRegister() {
     Inject<ShowSceneGuideSignal2UI>()->AddListener(this, [this] { OnShowGuide(); });
     Inject<HideSceneGuideSignal2UI>()->AddListener(this, [this] { OnHideGuide(); });
-    View()->LearnMoreSignal.AddListener(this, [this] {
-        userModel->SceneGuide = 0;
+    View()->LearnMoreSignal.AddListener(this, [] {
+        GoTo(GuideStep::None);
         Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
     });
     View()->learnOverSignal.AddListener(this, [this] {
-        userModel->SceneGuide = kFinished;
+        GoTo(GuideStep::Finished);
         ui::ViewManager::Instance().Close(View());
     });
     OnShowGuide();
 }
 
 void SceneGuideMeditor::OnShowGuide() {
-    qInfo() << "xxx OnShowGuide" << userModel->SceneGuide();
-    View()->ShowGuide(userModel->SceneGuide());
+    const int step = int(models::CurrentStep());
+    qInfo() << "xxx OnShowGuide" << step;
+    View()->ShowGuide(step);
 }
 
 void SceneGuideMeditor::OnHideGuide() {
-    const int step = userModel->SceneGuide();
-    qInfo() << "xxx OnHideGuide" << step;
-    if (step < 1 || step > kLast) return;
+    const GuideStep step = models::CurrentStep();
+    qInfo() << "xxx OnHideGuide" << int(step);
+    if (step <= GuideStep::None || step > GuideStep::Choice) return;
     View()->HideGuide();
-    userModel->SceneGuide = After(step);
+    GoTo(After(step));
     if (IsLastOfItsPage(step)) return;
-    View()->ShowGuide(After(step));
-    if (step == 28) ui::ViewManager::Instance().Close(ui::UIPriority::THREE_ZONE_ONE);
-    if (step == 20 || step == 28) DropSelection();
+    View()->ShowGuide(int(After(step)));
+    if (step == GuideStep::ShowStones) ui::ViewManager::Instance().Close(ui::UIPriority::THREE_ZONE_ONE);
+    if (step == GuideStep::OpenSchemes || step == GuideStep::ShowStones) DropSelection();
 }
 
 }  // namespace scene

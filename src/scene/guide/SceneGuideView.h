@@ -1,7 +1,5 @@
 #pragma once
-#include "engine/core/Inject.h"
-#include "models/Signals.h"
-#include "models/UserModel.h"
+#include "models/Guide.h"
 #include "ui/GuideMask.h"
 #include "ui/View.h"
 
@@ -51,7 +49,6 @@ class SceneGuideMeditor : public engine::MediatorOf<SceneGuideView> {
  private:
     void OnShowGuide();
     void OnHideGuide();
-    engine::Inject<models::IUserModel> userModel;
 };
 
 }  // namespace scene

@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "data/UserRows.h"
+#include "models/Guide.h"
 #include "net/Downloaders.h"
 
 using data::SqlMgr, data::TScene;
@@ -12,7 +13,7 @@ namespace scene {
 ScenePtr ReadScene(const QString& id) {
     const auto scene = std::make_shared<TScene>(SqlMgr::Instance().GetHouseSceneById(id).value_or(TScene()));
     // The tutorial begins with the download of its room.
-    if (scene->belong_id == 3 && engine::Inject<models::IUserModel>()->SceneGuide() == 1) scene->_is_down = 0;
+    if (scene->belong_id == 3 && IsAt(models::GuideStep::StartDownload)) scene->_is_down = 0;
     return scene;
 }
 

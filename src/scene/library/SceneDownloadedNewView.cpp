@@ -3,9 +3,9 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Guide.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
-#include "models/UserModel.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "util/AnalyticsMgr.h"
@@ -33,7 +33,7 @@ void SceneDownloadedNewMediator::OnRegister() {
     });
     // Who has finished the tutorial gets the hint on the next stone's page.
     util::BeginnerGuide guide = util::UserDataModel::Guide();
-    if (guide.StoneHint == 0 && Inject<models::IUserModel>()->SceneGuide() >= 100) {
+    if (guide.StoneHint == 0 && IsAt(models::GuideStep::Finished)) {
         guide.StoneHint = 1;
         util::UserDataModel::Guide = guide;
     }

@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Child.h"
+#include "models/Guide.h"
 #include "models/HomePageModel.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
@@ -72,7 +73,7 @@ void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& ent
 
 void SceneListMediator::Fill(Ids found, bool reset) {
     const bool library = Page() == EScenePage::All || Page() == EScenePage::BackgroundWall;
-    const bool tutorial = library && Inject<models::IUserModel>()->SceneGuide() == 1;
+    const bool tutorial = library && IsAt(models::GuideStep::StartDownload);
     View()->Scenes()->Show(tutorial ? WithTutorial(found) : found, reset);
 }
 

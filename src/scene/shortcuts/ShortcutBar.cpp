@@ -5,8 +5,7 @@
 #include "engine/scene/Line.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
-#include "models/Signals.h"
-#include "models/UserModel.h"
+#include "models/Guide.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/ViewManager.h"
@@ -14,6 +13,7 @@
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
+using models::GuideStep;
 using records::BoardType, records::GraniteSettingData, records::HpType, records::SchemeType;
 
 namespace scene {
@@ -32,7 +32,6 @@ struct Layout {
 constexpr Layout kLayouts[] = {{}, {"单板", "whole"},  {"对拼", "halves"}, {"三拼", "thirds"},
                                {}, {"对拼", "halves"}, {"三拼", "thirds"}};
 
-constexpr int kStepLaid = 7, kStepScheme = 9;  // of the tutorial
 
 SceneMgr& Manager() {
     return SceneMgr::Instance();
@@ -176,9 +175,9 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
     }
     ShowLayout(surface, isLaidNow);
     // The stone is laid, and the entries are there.
-    if (Inject<models::IUserModel>()->SceneGuide() == kStepLaid) {
-        GuideOn(kStepLaid);
-        Delay(this, 0.1, [this] { GuideOn(kStepLaid + 1); });
+    if (IsAt(GuideStep::LayStone)) {
+        Done(GuideStep::LayStone);
+        Delay(this, 0.1, [] { Done(GuideStep::StoneLaid); });
     }
 }
 
@@ -260,10 +259,6 @@ void ShortcutBar::ActivingSingle(bool show) {
     Child(this, u"Toggle_Single/Tips")->setVisible(isOffered);
 }
 
-void ShortcutBar::GuideOn(int step) {
-    if (Inject<models::IUserModel>()->SceneGuide() == step) Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
-}
-
 void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     if (IsCross(scheme)) GraniteSettingData::Instance().scheme = scheme;
     if (HpBase* pattern = Manager().SelectedHp()) {
@@ -273,7 +268,7 @@ void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     } else {
         Manager().ChangeSchemeType(Manager().Selected(), scheme, pavingStyle);
     }
-    if (scheme == SchemeType::FourPiece) GuideOn(kStepScheme);
+    if (scheme == SchemeType::FourPiece) Done(GuideStep::FourPieces);
 }
 
 void ShortcutBar::ChangeFinish(bool isRough) {

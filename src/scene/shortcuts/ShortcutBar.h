@@ -42,7 +42,6 @@ class ShortcutBar : public QQuickItem {
     void ShowLayout(const ReviseMesh& wall, bool isLaidNow);
     void ShowPattern(const HpBase& pattern);
     void Mark(ReviseMesh* surface);
-    void GuideOn(int step);
 
     void ChangeScheme(records::SchemeType scheme, int pavingStyle = 0);
     void ChangeFinish(bool isRough);

@@ -4,6 +4,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Guide.h"
 #include "models/PageState.h"
 #include "scene/materials/ProductTabs.h"
 #include "ui/TipsBox.h"
@@ -14,7 +15,8 @@
 #include "util/UserDataModel.h"
 
 using namespace engine;
-using models::CaptureSceneSignal2Cmd, models::PageState, models::SceneQuitSignal2Cmd, models::SceneSaveSignal2Cmd;
+using models::CaptureSceneSignal2Cmd, models::GuideStep, models::PageState, models::SceneQuitSignal2Cmd,
+    models::SceneSaveSignal2Cmd;
 using util::AnalyticsMgr, util::AppConst;
 
 namespace scene {
@@ -48,8 +50,8 @@ void Scene3dHomeMediator::AnswerView() {
     View()->QuitAction = [] { Inject<SceneQuitSignal2Cmd>()->Dispatch(); };
     View()->SaveQuitAction = [](const QString& name) { Inject<SceneSaveSignal2Cmd>()->Dispatch(name); };
     View()->CaptureAction = [] { Inject<CaptureSceneSignal2Cmd>()->Dispatch(); };
-    View()->ShareAction = [this] {
-        if (_userModel->SceneGuide() == 31) _hideSceneGuide->Dispatch();
+    View()->ShareAction = [] {
+        Done(GuideStep::ShareRoom);
         Inject<models::SceneShareSignal2Cmd>()->Dispatch();
     };
     // The pages of the sign-in close first.
@@ -78,7 +80,7 @@ void Scene3dHomeMediator::FollowLibrary() {
     Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [this](bool show) {
         View()->RightPopUpBtnOnCheck(show);
         // The tutorial goes on when the tool has closed.
-        if (!show && _userModel->SceneGuide() == 19)
+        if (!show && IsAt(GuideStep::LayMatch))
             Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
     });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool show) { View()->SetMainMask(show); });
@@ -87,10 +89,10 @@ void Scene3dHomeMediator::FollowLibrary() {
 // The library makes way for a stone that is dragged out of it, unless a tool takes that. Some steps of the tutorial wait for that.
 void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
     if (open || _processModel->ProcessType == records::ProductProcessType::Null) View()->RightPopUpBtnOnCheck(open);
-    for (const auto& [step, wait] : {std::pair(6, 1.0), {15, 0.3}, {24, 0.3}}) {
-        if (!open && _userModel->SceneGuide() == step) return _hideSceneGuide->Dispatch();
-        if (!open || _userModel->SceneGuide() != step + 1) continue;
-        _userModel->SceneGuide = step;
+    for (const auto& [step, wait] : {std::pair(GuideStep::TakeStone, 1.0), {GuideStep::MatchStone, 0.3}, {GuideStep::SchemeStone, 0.3}}) {
+        if (!open && IsAt(step)) return Done(step);
+        if (!open || !IsAt(After(step))) continue;
+        GoTo(step);
         Delay(this, wait, [this] { _showSceneGuide->Dispatch(); });
         return;
     }
@@ -98,7 +100,7 @@ void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
 
 // Each hint has its turn: the film on the first visit, how to look around on a later one.
 void Scene3dHomeMediator::GuideNewcomer() {
-    if (_userModel->SceneGuide() == 4) {
+    if (IsAt(GuideStep::OpenLibrary)) {
         Delay(this, 0.1, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
         return;
     }

@@ -10,6 +10,7 @@
 #include "engine/ui/Stage.h"
 #include "models/DeviceModel.h"
 #include "models/Furniture.h"
+#include "models/Guide.h"
 #include "models/PageState.h"
 #include "models/ViewLock.h"
 #include "models/WayBack.h"
@@ -28,7 +29,7 @@
 #include "util/AppConst.h"
 
 using namespace engine;
-using models::ELoginMessage, models::EPowerType, models::Furniture, models::PageState;
+using models::ELoginMessage, models::EPowerType, models::Furniture, models::GuideStep, models::PageState;
 using records::ProductProcessType;
 using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
 using util::AnalyticsMgr, util::AppConst;
@@ -39,7 +40,6 @@ namespace {
 
 constexpr int kLibraryEdge = 1568;  // where the open library begins
 constexpr int kNewcomerVisits = 10;
-constexpr int kGuideToLibrary = 4;  // the step of the tutorial that has the user open it
 
 const data::TScene& Room() {
     return SceneMgr::Instance().Scene();
@@ -314,7 +314,7 @@ void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {
         Count("应用品种按钮", "applyProduct_Bt");
     }
     ViewHotApplyBoard(on, Child(this, u"HotParent"));
-    if (_user->SceneGuide() == 28) Delay(this, 0.3, [this] { SceneGuideAction(false); });
+    if (IsAt(GuideStep::ShowStones)) Delay(this, 0.3, [this] { SceneGuideAction(false); });
 }
 
 // The room fades out, and in again as it looks from there.
@@ -345,7 +345,7 @@ void Scene3dHomeView::WireLibrary() {
 
 void Scene3dHomeView::OpenLibrary() {
     OpenProductTab(Child(this, u"Right/Rect"));
-    if (_user->SceneGuide() == kGuideToLibrary)
+    if (IsAt(GuideStep::OpenLibrary))
         Delay(this, 0.1, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
     else if (AppConst::SceneEnterCount() < kNewcomerVisits)
         PopUpLibrary();
@@ -365,11 +365,11 @@ Task Scene3dHomeView::PopUpLibrary() {
 
 void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
     if (open == _libraryOpen) return;
-    if (open && _user->SceneGuide() == kGuideToLibrary) SceneGuideAction(false);
+    if (open) Done(GuideStep::OpenLibrary);
     _libraryOpen = open;
     Q_EMIT changed();
     Events::Broadcast("move rotate rect", 0, open ? kLibraryEdge : int(Stage::kWidth));
-    if (open && _user->SceneGuide() == kGuideToLibrary + 1) Delay(this, 1, [this] { SceneGuideAction(false); });
+    if (open && IsAt(GuideStep::LibraryOpens)) Delay(this, 1, [this] { SceneGuideAction(false); });
 }
 
 void Scene3dHomeView::SetAddStoneBtn(bool dragging) {

@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
+#include "models/Guide.h"
 #include "tools/HelpFilm.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -21,7 +22,7 @@ namespace tools {
 
 namespace {
 
-constexpr int kGuides = 3, kStepDownload = 22;
+constexpr int kGuides = 3;
 const QString kPaving = QStringLiteral("paving");  // its cell knows it
 
 }  // namespace
@@ -45,7 +46,7 @@ void PaveListView::OnCreate() {
                 }});
     // What a newcomer is told, once the list has come.
     engine::Delay(this, 0.3, [] {
-        if (engine::Inject<models::IUserModel>()->SceneGuide() == kStepDownload)
+        if (IsAt(models::GuideStep::DownloadScheme))
             ViewManager::Instance().Open(ui::SceneGuideUI());
         else if (util::UserDataModel::Guide().paveGuide < kGuides)
             ViewManager::Instance().Open(ui::PaveListGuideViewUI());

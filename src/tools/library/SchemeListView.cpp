@@ -4,21 +4,16 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
+#include "models/Guide.h"
 #include "models/Signals.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
 
 using engine::Child, engine::Events, engine::Inject, engine::UIToggle;
-using models::PaveType, models::ProcessProduct;
+using models::GuideStep, models::PaveType, models::ProcessProduct;
 using util::AnalyticsMgr;
 
 namespace tools {
-
-namespace {
-
-constexpr int kStepKind = 21, kStepDownload = 22, kStepOpen = 23;  // of the tutorial
-
-}  // namespace
 
 void SchemeListView::OnCreate() {
     for (const auto& [name, kind] : {std::pair("Toggle_Magic", PaveType::MAGIC), {"Toggle_Mosaic", PaveType::MOSAIC}, {"Toggle_Bdx", PaveType::WAVE_GUIDE}}) {
@@ -46,7 +41,7 @@ void SchemeListView::OnCreate() {
         change(id, [type](ProcessProduct& scheme) {
             if (type != TypeOf(scheme)) return;
             scheme._is_down = 1;
-            GuideOn(kStepDownload);
+            Done(GuideStep::DownloadScheme);
         });
     });
     Events::Add("scheme collection response", this, [change](QString id, int mark) {
@@ -56,10 +51,6 @@ void SchemeListView::OnCreate() {
 
 Schemes::iterator SchemeListView::Find(const QString& id) {
     return std::find_if(_list.begin(), _list.end(), [&](const ProcessProduct& scheme) { return scheme.id == id; });
-}
-
-void SchemeListView::GuideOn(int step) {
-    if (Inject<models::IUserModel>()->SceneGuide() == step) Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
 }
 
 void SchemeListView::ChooseStyle(const QString& id) {
@@ -75,7 +66,7 @@ bool SchemeListView::ShowsCollected() const {
 void SchemeListView::SetList(Schemes list) {
     _list = std::move(list);
     // The tutorial shows how one is downloaded.
-    if (!_list.empty() && Inject<models::IUserModel>()->SceneGuide() == kStepDownload) _list[0]._is_down = 0;
+    if (!_list.empty() && IsAt(GuideStep::DownloadScheme)) _list[0]._is_down = 0;
     Redraw(true);
     Q_EMIT changed();
 }
@@ -137,7 +128,7 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
     const bool isAlone = _model->InShortcutTool;
     Report(isAlone ? QStringLiteral("打开小工具-水刀编辑弹窗（总）") : QStringLiteral("打开场景内-水刀编辑弹窗（总）"), scheme);
     Report((isAlone ? QStringLiteral("在小工具打开%1方案") : QStringLiteral("在场景内打开%1方案")).arg(KindOf(scheme)), scheme);
-    GuideOn(kStepOpen);
+    Done(GuideStep::OpenScheme);
     const ProcessProduct opened = scheme;  // the list may be filled anew
     if (_openAction) _openAction();
     OpenScheme(opened);
@@ -148,7 +139,6 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
 void WireSchemes(SchemeListView& view, QObject* mediator) {
     view._filterAction = [](const PaveFilterOption& filter) {
         Inject<ProcessProductFilterSignal2Cmd>()->Dispatch(filter);
-        if (Inject<models::IUserModel>()->SceneGuide() == kStepKind) Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
     };
     Inject<PaveListRefreshViewSignal>()->AddListener(mediator, [&view](const Schemes& schemes) { view.SetList(schemes); });
     // The editor of a scheme lies over its list.

@@ -33,7 +33,6 @@ class SchemeListView : public ui::BaseView {
     void Fill(int index, ProcessItem* cell);
     void ChooseStyle(const QString& id);
     void Report(const QString& label, const models::ProcessProduct& scheme) const;
-    static void GuideOn(int step);
 
     static inline const QString kAll = QStringLiteral("1");  // the first of the styles
     Schemes _list;

@@ -1,6 +1,5 @@
 #include "tools/matching/MultiPieceView.h"
 
-#include "engine/core/Inject.h"
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/Pointer.h"
@@ -9,8 +8,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Toggle.h"
-#include "models/Signals.h"
-#include "models/UserModel.h"
+#include "models/Guide.h"
 #include "tools/HelpFilm.h"
 #include "tools/PreviewTextArea.h"
 #include "ui/TipsBox.h"
@@ -20,6 +18,7 @@
 #include "util/UserDataModel.h"
 
 using engine::Child, engine::TexturePtr, engine::UIButton, engine::UIInput;
+using models::GuideStep;
 using records::PieceType, records::SceneProduct, records::TextrueProcessType;
 using ui::TipsBox;
 
@@ -40,15 +39,6 @@ const Layout kLayouts[]{{"Two_Hor", PieceType::TWO_HOR, "左右双拼"},
                         {"Three_Hor", PieceType::THREE_HOR, "三张横拼"},
                         {"Three_Ver", PieceType::THREE_VER, "三张叠拼"},
                         {"Four", PieceType::FOUR, "四拼"}};
-
-constexpr int kStepStone = 15, kStepFilled = 16, kStepFour = 17, kStepSingle = 18;  // of the tutorial
-
-bool IsGuided(int step) {
-    return engine::Inject<models::IUserModel>()->SceneGuide() == step;
-}
-void GuideOn(int step) {
-    if (IsGuided(step)) engine::Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
-}
 
 // Two fingers that part or meet, wherever they lie.
 class PinchZoom : public engine::Component {
@@ -101,7 +91,7 @@ void MultiPieceView::InitView(bool shortCut) {
 
 // The tutorial, or the film on the first visit. What stands on the empty canvas blinks on a few visits.
 void MultiPieceView::GuideNewcomer() {
-    if (IsGuided(kStepStone)) {
+    if (IsAt(GuideStep::MatchStone)) {
         engine::Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
         return;
     }
@@ -133,7 +123,7 @@ void MultiPieceView::WireLayouts() {
         toggle->SetOnCheck(
             [this, &layout](bool on) {
                 if (!on) return;
-                if (layout.type == PieceType::FOUR) GuideOn(kStepFour);
+                if (layout.type == PieceType::FOUR) Done(GuideStep::MatchFour);
                 Track("选中小工具对花-" + layout.name, "选中场景对花-" + layout.name);
                 ChangePieceType(layout.type);
             },
@@ -165,7 +155,7 @@ void MultiPieceView::WireActions() {
             // A single slab can be laid first and dressed there.
             const bool isBare = use == Use::Single && _match.Type() == PieceType::ONE;
             if (!isBare && !CheckProduct()) return;
-            if (use == Use::Single) GuideOn(kStepSingle);
+            if (use == Use::Single) Done(GuideStep::MatchSingle);
             _saveAction(use);
         });
     }
@@ -230,7 +220,8 @@ void MultiPieceView::Import(int piece, const SceneProduct& product, const Textur
         _match.Replace(piece, product, picture);
     else
         _match.Fill(product, picture);
-    for (const int step : {kStepStone, kStepFilled}) GuideOn(step);  // the first again, when the finger came up before
+    Done(GuideStep::MatchStone);  // again, when the finger came up before
+    Done(GuideStep::MatchFilled);
     ShowPictures();
     Refresh();
 }

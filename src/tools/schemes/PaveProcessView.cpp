@@ -2,20 +2,18 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
-#include "models/Signals.h"
+#include "models/Guide.h"
 #include "tools/schemes/PinHuaApply.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 
 using data::TCustomizeProduct;
-using models::PaveType;
+using models::GuideStep, models::PaveType;
 using records::PaveWaveApplyPara;
 
 namespace tools {
 
 namespace {
-
-constexpr int kStepStone = 24, kStepSlot = 25, kStepApply = 26;  // of the tutorial
 
 void OpenGuide() {
     ui::ViewManager::Instance().Open(ui::SceneGuideUI());
@@ -25,10 +23,8 @@ void OpenGuide() {
 
 void PaveProcessMediator::OnRegister() {
     SchemeMediator::OnRegister();
-    if (IsGuided(kStepStone)) engine::Delay(this, 1, OpenGuide);
-    View()->nextGuideSingle.AddListener(this, [this] {
-        if (IsGuided(kStepSlot)) engine::Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
-    });
+    if (IsAt(GuideStep::SchemeStone)) engine::Delay(this, 1, OpenGuide);
+    View()->nextGuideSingle.AddListener(this, [] { Done(GuideStep::SchemeSlot); });
 }
 
 QString PaveProcessMediator::Page(const models::ProcessProduct& scheme) const {
@@ -43,9 +39,9 @@ void PaveProcessMediator::Describe(TCustomizeProduct& product, const PaveWaveApp
 
 engine::Async<bool> PaveProcessMediator::Apply(const PaveWaveApplyPara& result) {
     View()->Track({}, "应用水刀产品（总）", false);
-    if (IsGuided(kStepApply)) engine::Inject<models::HideSceneGuideSignal2UI>()->Dispatch();
+    Done(GuideStep::ApplyScheme);
     const auto applying = PinHuaApply(this, View()->Data(), result);
-    applying.Then([isGuided = IsGuided(kStepApply + 1)](const bool& isApplied) {
+    applying.Then([isGuided = IsAt(GuideStep::LayScheme)](const bool& isApplied) {
         if (isApplied && isGuided) engine::Delay(&ui::ViewManager::Instance(), 0.1, OpenGuide);
     });
     return applying;

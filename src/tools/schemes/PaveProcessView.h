@@ -19,8 +19,6 @@ class PaveProcessMediator : public SchemeMediator {
     QString Page(const models::ProcessProduct& scheme) const override;
     void Describe(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result) override;
     engine::Async<bool> Apply(const records::PaveWaveApplyPara& result) override;
-    bool IsGuided(int step) const { return _user->SceneGuide() == step; }
-    engine::Inject<models::IUserModel> _user;
 };
 
 }  // namespace tools
