@@ -2,7 +2,6 @@
 
 #include "engine/core/Events.h"
 #include "net/Downloaders.h"
-#include "ui/IdCells.h"
 
 using engine::Events;
 
@@ -29,10 +28,9 @@ void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringL
     });
 }
 
-void RemoveArrived(QObject* owner, DownloadType kind, ui::IdCells* list) {
-    Follow(owner, kind, [list](const QStringList& ids, Arrival now) {
-        for (const QString& id : ids)
-            if (now == Arrival::Here) list->Remove(id);
+void FollowArrived(QObject* owner, DownloadType kind, std::function<void(const QString&)> listener) {
+    Follow(owner, kind, [listener = std::move(listener)](const QStringList& ids, Arrival now) {
+        if (now == Arrival::Here) std::for_each(ids.begin(), ids.end(), listener);
     });
 }
 

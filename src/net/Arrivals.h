@@ -5,8 +5,6 @@
 
 #include "net/DownloadTasks.h"
 
-namespace ui { class IdCells; }
-
 namespace net {
 
 // What has become of packages.
@@ -22,8 +20,8 @@ enum class Arrival {
 //
 //     Follow(this, DownloadType::Product, [this](const QStringList& ids, Arrival now) { … });
 void Follow(QObject* owner, DownloadType kind, std::function<void(const QStringList& ids, Arrival now)> listener);
-// What has come leaves a list of what is missing.
-void RemoveArrived(QObject* owner, DownloadType kind, ui::IdCells* list);
+// Only what has come, one by one.
+void FollowArrived(QObject* owner, DownloadType kind, std::function<void(const QString& id)> listener);
 // For whoever changes what is on the device; the queues tell of theirs.
 void TellArrival(DownloadType kind, const QStringList& ids, Arrival now);
 

@@ -89,7 +89,7 @@ void DownloadStoneMediator::OnRegister() {
     View()->startSignal.AddListener(this, [this](const QStringList& ids) { Start(ids); });
     if (View()->Deletes()) return;
     connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
-    net::RemoveArrived(this, net::DownloadType::Product, View()->Stones());
+    net::FollowArrived(this, net::DownloadType::Product, [list = View()->Stones()](const QString& id) { list->Remove(id); });
     View()->scenePageSelectSignal.AddListener(this, [](int page) {
         Inject<models::ScenePageSelectSignal2UI>()->Dispatch(page);
         ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
@@ -146,7 +146,7 @@ void StoneBatchDownMediator::OnRegister() {
     Inject<IStonePageModel> model;
     View()->Stones()->Show(model->GetStoneProductList(model->DownBatchProducts, 0));
     View()->startSignal.AddListener(this, [](const QStringList& ids) { Download(ids); });
-    net::RemoveArrived(this, net::DownloadType::Product, View()->Stones());
+    net::FollowArrived(this, net::DownloadType::Product, [list = View()->Stones()](const QString& id) { list->Remove(id); });
 }
 
 }  // namespace catalogue

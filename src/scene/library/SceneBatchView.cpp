@@ -148,7 +148,7 @@ void SceneBatchDownMediator::OnRegister() {
         FetchScenes(&SceneDownloader::Instance(), selected);
     });
     View()->downloadCenterSignal.AddListener(this, [] { ViewManager::Instance().Open(ui::DownloadCenterUI()); });
-    net::RemoveArrived(this, DownloadType::Scene, View()->Scenes());
+    net::FollowArrived(this, DownloadType::Scene, [list = View()->Scenes()](const QString& id) { list->Remove(id); });
 }
 
 }  // namespace scene
