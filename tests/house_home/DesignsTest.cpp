@@ -3,6 +3,7 @@
 #include "patterns/Register.h"
 #include "records/ModelProducts.h"
 #include "tools/schemes/PinHuaApply.h"
+#include "util/Session.h"
 
 TEST_F(HouseTest, DesignsAreKept) {
     OpenHouse();
@@ -87,7 +88,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     Press(tools + "Tog_Open");
     list = View(ui::HouseDesignsViewUI());
     remove("Confirm");
-    EXPECT_TRUE(Sql().GetAllDesigns(OwnerOfDesigns()).empty());
+    EXPECT_TRUE(Sql().GetAllDesigns(util::Owner()).empty());
     Tap(Child(list, u"Image/CloseBtn"));
     Pass(0.3);
 
