@@ -42,6 +42,29 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     EXPECT_FALSE(isOn(rotate)) << "a tap selects now";
 }
 
+TEST_F(HouseTest, TheRoomsTurnWhileStoneIsMoved) {
+    OpenHouse();
+    DrawFlat();
+    const ReviseMesh *paved = Wall({5.4f, 0}, {5.4f, 3.6f}), *bare = Wall({5.4f, 4.8f}, {5.4f, 8.4f});
+    Press("Left/Viewport/Content/Top_Layout/Tog_Move");
+    Press("ViewModeGroup/Toggle_3D");
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(paved)));
+    Until([] { return Manager().textures.IsQuiet(); });
+    const auto turns = [](QVector2D from) {
+        const QQuaternion before = Camera::Main()->GetNode()->Rotation();
+        Drag(TestStage().contentItem(), engine::Screen::ToItem(from, TestStage().contentItem()), {100, 0});
+        Pass(0.1);
+        return Camera::Main()->GetNode()->Rotation() != before;
+    };
+    EXPECT_FALSE(turns(Place(paved)));
+    EXPECT_GT(paved->Displacement().length(), 0.1f);
+    EXPECT_TRUE(turns(Place(bare)));
+    EXPECT_EQ(bare->Displacement(), QVector3D());
+    EXPECT_TRUE(turns({100, 100})) << "beside the house";
+    Press("ViewModeGroup/Toggle_2D");
+    EXPECT_TRUE(models::ViewLock::IsHeld());
+}
+
 TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     OpenHouse();
     Look("empty");

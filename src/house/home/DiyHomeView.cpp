@@ -155,6 +155,7 @@ void DiyHomeView::ShowPlanPanel(bool on) {
 void DiyHomeView::ViewSwitch(bool is3D) {
     SceneMgr::Select(nullptr);
     ViewSwitchAction(is3D ? ViewMode::D3 : ViewMode::D2);
+    SceneMgr::Instance()._operateSystem.SetViewFree(is3D);
     const DrawHouseMgr* editor = DrawHouseMgr::Instance();
     _isBare = is3D && editor && editor->House().WallList().empty();
     OpenTools(!is3D);
@@ -228,6 +229,7 @@ void DiyHomeMediator::OnRegister() {
 
 void DiyHomeMediator::OnRemove() {
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
+    SceneMgr::Instance()._operateSystem.SetViewFree(false);
     util::AnalyticsMgr::TrackPageEnd(kPage);
 }
 

@@ -2,14 +2,12 @@
 
 #include "engine/core/Events.h"
 #include "engine/scene/World.h"
-#include "models/ViewLock.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
 
 using engine::Events, engine::PointerEvent;
-using models::ViewLock;
 
 namespace scene {
 
@@ -53,7 +51,7 @@ class OperateNone : public OperateState {
 
 class OperateMove : public OperateState {
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
-        if (!CanMove(target)) return;
+        if (!target.GetNode()->Visible() || !CanMove(target)) return;  // a bare wall of a house has nothing to move
         _target = &target;
         Keep(target);
         target.BeginMoving(event);
@@ -82,7 +80,6 @@ class OperateMove : public OperateState {
         return false;
     }
     QPointer<ReviseMesh> _target;  // whose picture moves
-    const ViewLock _lock;
 };
 
 // Works on patterns, too; none stays selected.
@@ -92,9 +89,6 @@ class PatternState : public OperateState {
     void Quit() override {
         if (Manager().SelectedHp()) SceneMgr::Select(nullptr);
     }
-
- private:
-    const ViewLock _lock;
 };
 
 class OperateRotate : public PatternState {
@@ -123,7 +117,6 @@ class OperateSelectedHpRotate : public OperateState {
         HpBase* pattern = target.Board()._boardType == records::BoardType::MOSAIC ? PatternOf(target) : nullptr;
         pattern ? pattern->Turn(45) : Turn(target);
     }
-    const ViewLock _lock;
 };
 
 class OperateTile : public LayingState {
@@ -185,6 +178,23 @@ void OperateSystem::SetState(OperateType type, const std::any& para) {
     if (type != OperateType::Rotate && type != OperateType::HpRotate) Events::Broadcast("active rotating", false);
     const auto made = Makers().find(type);
     _currentState = made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
+    HoldView();
+}
+
+void OperateSystem::SetViewFree(bool isFree) {
+    _isViewFree = isFree;
+    HoldView();
+}
+
+void OperateSystem::HoldView(const ReviseMesh* touched) {
+    const OperateType type = _lastOperateType;
+    const bool isDragged = type == OperateType::Move || type == OperateType::Selected;
+    const bool isTapped = type == OperateType::Rotate || type == OperateType::HpRotate;
+    const bool isOnStone = touched && touched->GetNode()->Visible() && engine::Pointers::Touches().size() <= 1;
+    if (_isViewFree ? isDragged && isOnStone : isDragged || isTapped)
+        _viewLock.emplace();
+    else
+        _viewLock.reset();
 }
 
 void OperateSystem::Change2Selected(HpBase* pattern, ReviseMesh* piece) {
@@ -211,6 +221,7 @@ void OperateSystem::OnBeginDrag(const PointerEvent& event, ReviseMesh& target) {
 }
 
 void OperateSystem::OnDrag(const PointerEvent& event, ReviseMesh& target) {
+    HoldView(&target);  // two fingers have the view
     if (engine::Pointers::Touches().size() <= 1) Pass(&OperateState::OnDrag, event, target);
 }
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 
+#include "models/ViewLock.h"
 #include "scene/core/ReviseMesh.h"
 
 namespace scene {
@@ -52,6 +53,11 @@ class OperateSystem {
     void Change2Selected(HpBase* pattern, ReviseMesh* piece);
     void QuitSelected();  // no pattern is selected any more; other tools stay
 
+    // Tools that need the fingers hold the view of the room. Of a house one must see all sides meanwhile: there it is free,
+    // but for a finger that moves stone.
+    void SetViewFree(bool isFree);
+    void HoldView(const ReviseMesh* touched = nullptr);
+
     // Taps and drags count only while one finger touches the screen; the end of a drag always does.
     void OnClick(const engine::PointerEvent& event, ReviseMesh& target);
     void OnBeginDrag(const engine::PointerEvent& event, ReviseMesh& target);
@@ -65,6 +71,8 @@ class OperateSystem {
     void Pass(void (OperateState::*call)(A...), const engine::PointerEvent& event, ReviseMesh& target);
     std::shared_ptr<OperateState> _currentState;
     OperateType _lastOperateType = OperateType::None;
+    bool _isViewFree = false;
+    std::optional<models::ViewLock> _viewLock;
 };
 
 }  // namespace scene
