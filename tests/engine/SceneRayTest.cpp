@@ -84,6 +84,10 @@ TEST_F(SceneRay, APatternTakesTheLightOfItsSurface) {
     ASSERT_EQ(colours.size(), 4u);
     EXPECT_LT((colours[0] - QVector4D(0.25f, 0.25f, 0, 1)).length(), 1e-3);
     EXPECT_LT((colours[3] - QVector4D(0.75f, 0.75f, 0, 1)).length(), 1e-3);
+    pattern->SetLocalScale({4, 0.5f, 1});
+    wall->GetMesh()->SetColours(std::vector<QVector4D>(4, {1.5f, 1.5f, 1.5f, 1}));
+    TakeLight(pattern, wall);
+    for (const QVector4D& colour : pattern->GetMesh()->Colours()) EXPECT_EQ(colour.x(), 1.5f) << "it reaches over the edge";
 }
 
 TEST_F(SceneRay, MeetsPlanes) {

@@ -60,13 +60,19 @@ void TakeLight(Node* node, const Node* surface) {
     const auto& places = node->GetMesh()->Vertices();
     const auto& normals = node->GetMesh()->Normals();
     std::vector<QVector4D> colours;
-    QVector4D last(0.25f, 0.25f, 0.25f, 1);  // for what stands out over the edge
+    // What stands out over the edge is as light as the corner next to it.
+    const auto beside = [&below](QVector3D place) {
+        const auto& corners = below.Vertices();
+        const auto nearest = std::min_element(corners.begin(), corners.end(), [&](QVector3D a, QVector3D b) {
+            return (a - place).lengthSquared() < (b - place).lengthSquared();
+        });
+        return below.Colours()[size_t(nearest - corners.begin())];
+    };
     for (size_t i = 0; i < places.size(); ++i) {
         const QVector3D up = normals.empty() ? QVector3D(0, 1, 0) : way.mapVector(normals[i]).normalized();
         const auto found =
             below.Tree().Nearest(below, {way.map(places[i]) + up * 0.1f, -up}, [](size_t) { return true; });
-        if (found && found->distance < 0.5f) last = MeshTree::At(*found, below.Colours());
-        colours.push_back(last);
+        colours.push_back(found && found->distance < 0.5f ? MeshTree::At(*found, below.Colours()) : beside(way.map(places[i])));
     }
     node->GetMesh()->SetColours(std::move(colours));
 }
