@@ -127,7 +127,6 @@ Task DiyCaseSaveCmd::Run(QString name) {
     const auto capture = engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
     const QImage picture = co_await capture;
     if (eye) engine::Destroy(eye);
-    Uncover();
     if (isDesign) {
         const Task saving = SaveDesign(name, std::move(record), picture);
         co_await saving;
@@ -136,7 +135,7 @@ Task DiyCaseSaveCmd::Run(QString name) {
     const QString file = Util::PicturesPath() + FileUtil::GenerateGuid() + QStringLiteral(".jpg");
     const auto saved = Save(picture, file, kPicture);
     const bool isThere = co_await saved && engine::Album::Save(file);
-    TipsBox::CreatTipbox(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"));
+    End(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"));
 }
 
 Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage picture) {
@@ -155,7 +154,7 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
                small = Save(picture, Folder("SaveHouseDirectory") + design.images, kThumb);
     const bool isThere = co_await saved, isSmallThere = co_await small;
     if (!areKept || !isThere || !isSmallThere) {
-        TipsBox::CreatTipbox(QStringLiteral("保持图片失败"));
+        End(QStringLiteral("保持图片失败"));
         co_return;
     }
     bool isKept = false;
@@ -166,7 +165,12 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
         engine::LogError(QStringLiteral("house not saved: %1").arg(QString::fromUtf8(error.what())));
     }
     if (HouseScene* house = HouseScene::Instance(); house && isKept) house->SetSaved(shown);
-    TipsBox::CreatTipbox(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
+    End(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
+}
+
+void DiyCaseSaveCmd::End(const QString& message) {
+    Uncover();
+    TipsBox::CreatTipbox(message);
 }
 
 }  // namespace house

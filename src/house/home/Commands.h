@@ -28,6 +28,7 @@ class DiyCaseSaveCmd : public scene::PictureCmd {
     void Execute() override { Hold(Run(Arg<QString>())); }
     engine::Task Run(QString name);
     engine::Task SaveDesign(QString name, records::DesignDM record, QImage picture);
+    void End(const QString& message);
 };
 
 }  // namespace house
