@@ -40,6 +40,10 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     EXPECT_TRUE(isOn(rotate));
     SceneMgr::Select(nullptr);
     EXPECT_FALSE(isOn(rotate)) << "a tap selects now";
+    tools.Change2Selected(pattern, nullptr);
+    Editor().SetOperate(OperateEN::Drag);
+    TapAt({3, 3});
+    EXPECT_FALSE(Manager().SelectedHp()) << "beside it";
 }
 
 TEST_F(HouseTest, TheRoomsTurnWhileStoneIsMoved) {
@@ -315,16 +319,21 @@ TEST_F(HouseTest, StonesStayWhereTheyWere) {
         house.Open({});
         for (int step = 0; step < 12; ++step) {
             const QStringList before = Laid();
+            const QVector2D door = any();
+            Editor().Items().CreateAllGoods({{QStringLiteral("door_single"), {door.x(), door.y()}}});
             if (Editor().AddWall(any(), any())) {
                 const QStringList after = Laid();
+                house.SetSaved(house.GetDesignDM());
                 Editor().UndoRedo().Undo();
                 ASSERT_EQ(Laid(), before) << plan << ' ' << step;
                 Editor().UndoRedo().Redo();
                 ASSERT_EQ(Laid(), after) << plan << ' ' << step;
+                ASSERT_FALSE(house.IsUnsaved()) << plan << ' ' << step;
             }
             const auto surfaces = Manager().Surfaces();
             if (!surfaces.empty()) Manager().LayBoard(*surfaces[random() % surfaces.size()], Stone(random() % 2 ? "5219" : "5220"));
         }
+        Editor().Items().Clear();
         const auto design = house.GetDesignDM();
         house.Open(design);
         ASSERT_EQ(WriteJson(house.GetDesignDM()), WriteJson(design)) << plan;

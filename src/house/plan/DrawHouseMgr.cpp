@@ -109,6 +109,7 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
       _cursor(new DrawLocation(plan, *this)) {
     g_instance = this;
     _canvas->SetVisible(false);
+    Square(QStringLiteral("Ground"), plan, Level::Grid, kFar)->SetVisible(false);  // hears taps beside the house
     _cue->SetLocalPosition({0, 0, Depth(Level::Drawing)});
     _cue->SetLayer(QStringLiteral("2D"));
     _cue->SetColour(QColor(0, 255, 0));

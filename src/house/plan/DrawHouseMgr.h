@@ -2,6 +2,7 @@
 #include "house/plan/DHUnRedoMgr.h"
 #include "house/plan/GoodsMgr.h"
 #include "house/plan/PlanDrawing.h"
+#include "scene/core/SceneMgr.h"
 
 namespace house {
 
@@ -43,6 +44,7 @@ class DrawHouseMgr : public engine::PointerTarget {
  private:
     class DrawLocation;
     void OnPointerDown(const engine::PointerEvent& event) override { ShowCursor(event.position); }
+    void OnPointerClick(const engine::PointerEvent&) override { scene::SceneMgr::Select(nullptr); }
     void ShowCursor(QVector2D screen);
     void Confirm(int size);
     void DrawStop();

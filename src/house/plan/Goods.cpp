@@ -48,6 +48,7 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     const float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // behind the wall there is nothing
     touch.Add({0, (top + foot) / 2}, {std::max(half.x(), kFinger / 2), 0}, {0, (top - foot) / 2});
     node->SetMesh(picture.Take());
+    symbol->mirrored = true;  // its front edge would show again behind the wall
     SetPicture(node, symbol);
     auto place = new Node(QStringLiteral("Touch"), node);
     place->SetLayer(node->Layer());

@@ -71,9 +71,18 @@ void HouseScene::Open(const DesignDM& design) {
     SetSaved(GetDesignDM());
 }
 
+// What there is to see. Undo puts walls, items and patterns into another order, with other numbers; so does opening a plan.
 // Patterns count with what they are made of: their places change with the view, and their pieces come late.
 static QString Content(DesignDM design) {
+    HouseMgr opened;
+    opened.OnHouseLoad(design.houseDM);
+    design.houseDM = opened.GetDrawHouseModel();
     for (records::HpInfo& pattern : design.info.hpList) pattern = {pattern.hpData};
+    const auto sort = [](auto& list) {
+        std::sort(list.begin(), list.end(), [](const auto& a, const auto& b) { return engine::WriteJson(a) < engine::WriteJson(b); });
+    };
+    sort(design.info.hpList);
+    if (design.goodsDMList) sort(*design.goodsDMList);
     return engine::WriteJson(design);
 }
 
