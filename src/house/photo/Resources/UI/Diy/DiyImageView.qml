@@ -29,10 +29,22 @@ DiyImageBase {
         objectName: "Fram"
         anchors.centerIn: parent
         width: root.photo.width; height: root.photo.height
-        TapMarks { objectName: "Marks"; visible: root.step === DiyImageBase.TapPoints && !root.loading }
+        TapMarks { id: marks; objectName: "Marks"; visible: root.step === DiyImageBase.TapPoints && !root.loading }
     }
     Spinner { anchors.centerIn: parent; size: 96; visible: root.loading }
-    ShortcutBar { objectName: "Bottom"; anchors.bottomMargin: Theme.wide ? root.edge : 176 }
+    ShortcutBar {
+        objectName: "Bottom"
+        leftEdge: Theme.wide ? fit.x + fit.width : 0
+        anchors.bottomMargin: Theme.wide ? root.edge : 176
+    }
+    Card {
+        depth: "floating"
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: root.edge
+        width: hint.width + 64; height: 80
+        visible: root.step === DiyImageBase.TapPoints && marks.points.length === 0
+        Label { id: hint; anchors.centerIn: parent; text: "请依次点选铺贴区域的各个角"; size: 30 }
+    }
 
     FloatingBar {
         x: root.edge; y: root.edge
@@ -61,6 +73,7 @@ DiyImageBase {
         }
     }
     Card {
+        id: fit
         depth: "floating"
         x: Theme.wide ? root.edge : (root.width - (root.libraryOpen ? 480 : 0) - width) / 2
         anchors { bottom: parent.bottom; bottomMargin: root.edge }

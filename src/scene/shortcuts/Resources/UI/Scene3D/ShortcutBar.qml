@@ -3,6 +3,7 @@ import Stone
 
 ShortcutBarBase {
     id: root
+    property int leftEdge: 152  // of the room that the page's tools leave
     anchors.fill: parent
 
     component Entry: UIToggle {
@@ -49,7 +50,7 @@ ShortcutBarBase {
         id: bar
         horizontal: true
         property real edge: root.rightEdge
-        x: (152 + edge - width) / 2
+        x: (root.leftEdge + edge - width) / 2
         anchors { bottom: parent.bottom; bottomMargin: Theme.wide ? 16 : 32 }
         Behavior on edge { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
