@@ -20,10 +20,6 @@ TEST_F(Stones, LieInTrueSizeInEveryScheme) {
     Lay("5220", wall);
     EXPECT_EQ(wall->Board()._schemeType, SchemeType::StretchAll_All);
     Shot("stone-laid");
-    auto scales = Stone("5220");
-    scales._boardType = records::BoardType::Magic;
-    Manager().LayBoard(*wall, scales);
-    EXPECT_EQ(wall->Board()._schemeType, SchemeType::Tiling) << "upside down in every other row";
 
     for (const ReviseMesh* surface : {floor, wall}) {
         for (const SchemeType scheme : {SchemeType::Tiling, SchemeType::FourPiece, SchemeType::CrissCross, SchemeType::Disorder,
@@ -37,6 +33,35 @@ TEST_F(Stones, LieInTrueSizeInEveryScheme) {
                 const quint32 a = triangle[k], b = triangle[(k + 1) % 3];
                 const QVector2D uv = (mesh.Uv()[a] - mesh.Uv()[b]) * QVector2D(float(shown.width()), float(shown.height()));
                 EXPECT_NEAR(uv.length(), 1000 * (mesh.Vertices()[a] - mesh.Vertices()[b]).length(), 2) << int(scheme);
+            }
+        }
+    }
+}
+
+// Else the wall's slabs are turned upright, and every other one is mirrored.
+TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
+    using records::BoardType;
+    Open("1001");
+    for (const QSize size : {QSize(1200, 600), QSize(600, 1200)}) {
+        QImage halves(size / 4, QImage::Format_RGBA8888);
+        halves.fill(Qt::red);
+        for (int y = 0; y < halves.height(); ++y)
+            for (int x = halves.width() / 2; x < halves.width(); ++x) halves.setPixelColor(x, y, Qt::blue);
+        for (const BoardType kind : {BoardType::Cut_Tiling, BoardType::Cut_Disorder, BoardType::Cut_Four, BoardType::Cut,
+                                     BoardType::MultiPiece, BoardType::Magic, BoardType::Paving}) {
+            data::TCustomizeProduct made = CreateCustomizeProduct();
+            made.width = size.width();
+            made.height = size.height();
+            made.type = int(kind);
+            const auto saving = SaveCustomizeProduct(made, {std::make_shared<engine::Texture>(halves)});
+            ASSERT_TRUE(Until([&] { return saving.Done(); }) && saving.Value());
+            for (const char* name : {"CoreHT", "Wall_Back", "Floor"}) {
+                const ReviseMesh* surface = Surface(name);
+                ASSERT_TRUE(surface) << name;
+                Manager().LayBoard(const_cast<ReviseMesh&>(*surface), ProductOf(made));
+                Settle();
+                EXPECT_EQ(Picture(surface)->Image().convertToFormat(halves.format()), halves) << name << ", kind " << int(kind);
+                EXPECT_EQ(surface->CurrMeshInfo().rotateDegree, 0) << name;
             }
         }
     }

@@ -115,9 +115,8 @@ ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& pro
         return BoardOf(product, SchemeType::Tiling);
     if (surface.CheckName(ModelNamingRules::Floors))
         return BoardOf(product, product._category_Id.contains(u"12") ? plain : SchemeType::Tiling);
-    // A pattern that repeats is no slab to be matched with its mirror image.
-    const bool isPattern = product._boardType == BoardType::Magic || product._boardType == BoardType::Paving;
-    if (const int style = isPattern ? 0 : PavingStyle(surface)) {
+    // Only a plain slab is turned and matched with its mirror image; what a tool has made lies as it has shown it.
+    if (const int style = product._boardType == BoardType::DEFAULT ? PavingStyle(surface) : 0) {
         ApplyBoard board = BoardOf(product, SchemeType::StretchAll_All);
         board.paving_style = style;
         return board;
