@@ -50,9 +50,12 @@ TEST_F(Designs, OfOlderFormLookAsTheyDid) {
     const Look wall(Surface("CoreHT")), floor(Surface("Floor"));
     QString old = Without(Without(Manager().GetSceneInfo(), "paving_style"), "isRough");
     // The middle was told by half the board, in millimetres.
-    const QSize board(Surface("Floor")->Board().width, Surface("Floor")->Board().height);
-    old.replace(QRegularExpression("\"boardDisplacement\":\\{[^}]*\\}"),
-                QStringLiteral("\"boardDisplacement\":{\"x\":%1,\"y\":%2,\"z\":0}").arg(board.width() / 2).arg(board.height() / 2));
+    for (const char* name : {"CoreHT", "Floor"}) {
+        const records::ApplyBoard& board = Surface(name)->Board();
+        const QRegularExpression moved(QStringLiteral("(\"id\":\"%1\"[^}]*\\},\"boardDisplacement\":)\\{[^}]*\\}").arg(board.id));
+        ASSERT_TRUE(old.contains(moved));
+        old.replace(moved, QStringLiteral("\\1{\"x\":%1,\"y\":%2,\"z\":0}").arg(board.width / 2).arg(board.height / 2));
+    }
     Open("1001");
     Surface("Floor")->SetSurfaceTexture(true);
     ASSERT_TRUE(Manager().RevertScene(old));

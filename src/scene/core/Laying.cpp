@@ -13,7 +13,6 @@ namespace scene {
 namespace {
 
 const QString kPicture = QStringLiteral("_MainTex");
-constexpr float kFurthest = 20;  // metres that a picture is ever moved
 
 // The vector between a and b that goes as far along each as told.
 QVector3D Between(QVector3D a, QVector3D b, float alongA, float alongB) {
@@ -109,9 +108,7 @@ void ReviseMesh::Refresh() {
 }
 
 QVector3D ReviseMesh::Moved() {
-    // Older designs name the middle by half the size of the board, in millimetres.
-    const bool isCentred = _moveDelta.isNull() || _moveDelta.length() > kFurthest;
-    return !isCentred ? _moveDelta : GetLayout().isCentred ? GetLayout().centre : QVector3D();
+    return !_moveDelta.isNull() ? _moveDelta : GetLayout().isCentred ? GetLayout().centre : QVector3D();
 }
 
 void ReviseMesh::PlaceFlat() {

@@ -25,6 +25,12 @@ bool IsTwin(const QString& one, const QString& other) {
     return one != other && plain(one) == plain(other);
 }
 
+// Older designs name the middle by half the size of what is repeated, in millimetres.
+bool IsMiddle(QVector3D moved, const ApplyBoard& board) {
+    const int boards = board._schemeType == SchemeType::FourPiece ? 2 : 1;
+    return moved == QVector3D(float(boards * board.width / 2), float(boards * board.height / 2), 0);
+}
+
 }  // namespace
 
 ReviseMesh::ReviseMesh(Node* node, ReviseType type, bool customShader)
@@ -115,7 +121,7 @@ void ReviseMesh::Reset() {
 void ReviseMesh::Revert(const MeshInfo& info) {
     _applyBoard = info.board;
     _degree = info.rotateDegree;
-    _moveDelta = info.boardDisplacement;
+    _moveDelta = IsMiddle(info.boardDisplacement, _applyBoard) ? QVector3D() : info.boardDisplacement;
     // Older designs leave it to the wall how its middle is laid.
     const bool isWhole = _applyBoard._schemeType == SchemeType::StretchAll_All && !_applyBoard.isRotateImg;
     if (isWhole && _applyBoard.paving_style == 0) {
