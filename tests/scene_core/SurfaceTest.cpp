@@ -203,6 +203,20 @@ TEST_F(Surfaces, StepsAreCountedOnceAndGoWithThem) {
     EXPECT_EQ(floor->Board().id, own);
 }
 
+// As in a house that was drawn far from the middle of its plan.
+TEST_F(Surfaces, LetAPictureBeMovedAnyWay) {
+    Open("1001");
+    auto wall = Build<ReviseMesh>(ReviseType::DataGenWall);
+    wall->SetBoard(BoardOf(Stone("5219"), SchemeType::Tiling));
+    Settle();
+    wall->MoveTo({30, 20, 0});
+    const QVector2D before = Uv(wall)[0];
+    wall->DragMoveUV({0.5f, 0, 0});
+    EXPECT_NEAR((Uv(wall)[0] - before).length(), 500.0f / float(wall->Board().width), 1e-3);
+    wall->Revert(wall->CurrMeshInfo());
+    EXPECT_NEAR((Uv(wall)[0] - before).length(), 500.0f / float(wall->Board().width), 1e-3) << "saved and opened";
+}
+
 TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {
     Open("1001");
     ReviseMesh* floor = Surface("Floor");
@@ -218,6 +232,11 @@ TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {
     tools.OnClick({}, *floor);
     EXPECT_EQ(taps, 1);
     OperateSystem::AddState(OperateType::Move, move);
+    tools.SetState(OperateType::None);
+
+    SceneMgr::Select(floor);
+    tools.SetState(OperateType::TILE);
+    EXPECT_FALSE(Manager().Selected()) << "its bar would take the tap that lays the stone";
     tools.SetState(OperateType::None);
 
     SceneProduct work = Stone("5219");

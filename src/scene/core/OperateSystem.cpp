@@ -143,7 +143,9 @@ class OperateSplit : public OperateState {
 }  // namespace
 
 LayingState::LayingState()
-    : _toast(ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"))) {}
+    : _toast(ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"))) {
+    SceneMgr::Select(nullptr);  // its bar would lie where one taps
+}
 LayingState::~LayingState() {
     if (_toast) engine::Destroy(_toast);
 }
