@@ -36,19 +36,26 @@ class PanoramaTest : public testing::Test {
     PanoramaLook* look = PanoramaLook::Make(&top);
 };
 
-TEST_F(PanoramaTest, AFingerTurnsTheViewWithinItsBand) {
-    Drag({1000, 800}, {-160, 80});
-    EXPECT_NEAR(Yaw(), 64, 0.5);
-    EXPECT_NEAR(Pitch(), 32, 0.5);
-    Drag({1000, 800}, {160, 400});
-    EXPECT_NEAR(Yaw(), 0, 0.5);
+TEST_F(PanoramaTest, WhatLiesUnderAFingerStaysThereWithinTheBand) {
+    for (const float fov : {60.0f, 100.0f}) {
+        look->Cam()->Change([fov](auto& s) { s.fieldOfView = fov; });
+        for (const QVector2D by : {QVector2D(700, 0), QVector2D(0, -300)}) {
+            look->SetDirection({});
+            const QVector2D from(1024, 768);
+            const QVector3D held = look->Cam()->ScreenRay(from).direction;
+            Drag(from, by);
+            const QVector3D now = look->Cam()->ScreenRay(from + by).direction;
+            EXPECT_LT(now.distanceToPoint(held), 0.01) << fov << ": " << by.x() << ", " << by.y();
+        }
+    }
+    look->SetDirection({});
+    for (int i = 0; i < 4; ++i) Drag({1000, 300}, {0, 1000});
     EXPECT_NEAR(Pitch(), 90, 0.5);  // straight down, and no further
-    Drag({1000, 800}, {0, -224});
-    EXPECT_NEAR(Pitch(), 0, 0.8);
+    look->SetDirection({});
 
     const auto turns = [this](QVector2D from) {
         const double before = Yaw();
-        Drag(from, {16, 0});
+        Drag(from, {32, 0});
         return std::abs(Yaw() - before) > 1;
     };
     EXPECT_FALSE(turns({90, 800}) || turns({800, 100}) || turns({800, 1420}));

@@ -22,6 +22,11 @@ float AngleOf(const QQuaternion& rotation, float part) {
     return qRadiansToDegrees(2 * std::atan2(part, rotation.scalar()));
 }
 
+QVector2D Middle() {
+    const QSizeF screen = Screen::Size();
+    return QVector2D(float(screen.width()), float(screen.height())) / 2;
+}
+
 void Turn(Node* node, float pitch, float yaw) {
     const QQuaternion rotation = QQuaternion::fromEulerAngles(pitch, yaw, 0);
     if (rotation != node->LocalRotation()) node->SetLocalRotation(rotation);
@@ -78,8 +83,9 @@ void PanoramaLook::Start() {
 void PanoramaLook::Update() {
     const float seconds = Seconds();
     const bool isRecording = PageState::OpenRecod;
-    // Somebody talks about what is selected.
-    const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty() && !SceneMgr::Instance().Selected());
+    // Somebody talks about what is selected, or answers a box and means to keep this view.
+    const auto isCovered = [] { return Pointers::IsOverInterface(Middle()); };
+    const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty() && !SceneMgr::Instance().Selected() && !isCovered());
     _staticTime = isStill ? _staticTime + seconds : 0;
     if (isRecording || _staticTime > kRest) TurnByItself(seconds);
 
@@ -89,7 +95,7 @@ void PanoramaLook::Update() {
     if (touches.empty()) return;
     const QVector2D at = touches[0].position;
     if (at.x() <= _minX || at.x() >= _maxX || at.y() <= 120 || at.y() >= 1400) return;
-    if (touches.size() == 1) Look(touches[0].delta);
+    if (touches.size() == 1) Look(touches[0]);
     if (touches.size() == 2) Pinch(touches[0], touches[1]);
 }
 
@@ -106,14 +112,18 @@ void PanoramaLook::TurnByItself(float seconds) {
     Apply();
 }
 
-// What lies under the finger goes the way of the finger.
-void PanoramaLook::Look(QVector2D finger) {
-    if (finger.isNull()) return;
+// What lies under the finger stays there. A single view turns with a finger that goes up or down, too.
+void PanoramaLook::Look(const Touch& finger) {
+    if (finger.delta.isNull()) return;
     if (_isLimited) {
-        _yaw -= 0.1f * (finger.x() + finger.y());
+        _yaw -= 0.1f * (finger.delta.x() + finger.delta.y());
     } else {
-        _yaw -= 0.4f * finger.x();
-        _pitch += 0.4f * finger.y();
+        const QVector2D middle = Middle();
+        const float distance = middle.y() / std::tan(qDegreesToRadians(_cam->Get().fieldOfView) / 2);
+        const auto angle = [&](float place) { return qRadiansToDegrees(std::atan(place / distance)); };
+        const QVector2D now = finger.position - middle, before = now - finger.delta;
+        _yaw -= angle(now.x()) - angle(before.x());
+        _pitch += angle(now.y()) - angle(before.y());
     }
     Apply();
 }

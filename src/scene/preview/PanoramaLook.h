@@ -35,7 +35,7 @@ class PanoramaLook : public RoomLook {
     void Start() override;
     void Update() override;
     void TurnByItself(float seconds);
-    void Look(QVector2D finger);
+    void Look(const engine::Touch& finger);
     void Pinch(const engine::Touch& one, const engine::Touch& other);
     void Zoom(float degrees);
     void Apply();
