@@ -299,6 +299,9 @@ TEST_F(Controls, ToolsShineWhenTheyAct) {
     Pass(0.2);
     Tap(undo);
     EXPECT_EQ(calls, 2);
+    for (int i = 0; i < 3; ++i) undo->Click();
+    Pass(0.2);
+    EXPECT_EQ(calls, 5) << "all in one slow frame";
     Pass(0.4);
     EXPECT_FALSE(undo->IsLit());
 
@@ -306,10 +309,10 @@ TEST_F(Controls, ToolsShineWhenTheyAct) {
     save->SetOnClick([&] { ++calls; });
     Tap(save);
     Tap(save);
-    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(calls, 5);
     EXPECT_TRUE(save->IsLit());
     Pass(0.35);
-    EXPECT_EQ(calls, 3);
+    EXPECT_EQ(calls, 6);
     EXPECT_FALSE(save->IsLit());
 }
 
