@@ -291,6 +291,7 @@ TEST_F(Shortcuts, OfferWhatThePatternAllows) {
         int bands;
         double longest;
     } cases[] = {{HpType::Single, BoardType::DEFAULT, "删除", 0, 15000},
+                 {HpType::Single, BoardType::Paving, "删除", 0, 15000},
                  {HpType::One, BoardType::MultiPiece, "复制 删除", 0, 15000},
                  {HpType::Three, BoardType::MOSAIC, "编辑 复制 删除", 1, 10000},
                  {HpType::Four, BoardType::Cut, "删除", 2, 10000},

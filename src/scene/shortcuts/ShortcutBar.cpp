@@ -79,7 +79,6 @@ void ShortcutBar::componentComplete() {
     Events::Add("HP CREATE SELECT", this, [this] { CreateSelectHp(); });
     Events::Add("HP REFRESH SIZE", this, [this](float width, float height) { Panel()->ShowSize(width, height); });
     Events::Add("ACTIVE SINGLE", this, [this](bool show) { ActivingSingle(show); });
-    Events::Add("pave list open", this, [this](bool open) { Panel()->setProperty("aside", open); });
     Events::Add("move rotate rect", this, [this](int, int right) {
         if (right != 0) _rightEdge = right > 0 ? right : int(Stage::kWidth);
         Q_EMIT lookChanged();
@@ -219,7 +218,6 @@ void ShortcutBar::ShowPattern(const HpBase& pattern) {
     switch (data.boardType) {
         case BoardType::WAVE_GUIDE_CORNER:
         case BoardType::WAVE_GUIDE_STRIP:
-        case BoardType::Paving:
             return;
         case BoardType::WAVE_GUIDE_CS:
         case BoardType::WAVE_GUIDE_MODEL:

@@ -93,8 +93,7 @@ ShortcutBarBase {
 
     SizePanel {
         objectName: "Size"
-        property bool aside: false  // makes room for the list of schemes
-        x: aside ? 489 : 168
+        x: bar.edge - width - (root.rightEdge < 2048 ? 72 : 168)  // beside the library's handle, or the tools without it
         y: parent.height - height - (Theme.wide ? 16 + 100 + 16 : 32 + 128 + 16)
         Behavior on x { NumberAnimation { duration: 300 } }
     }
