@@ -130,7 +130,7 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
 // With all the tools that a room can offer, a tapped surface's bar and size panel, and the library in and out.
 TEST_F(Workspace, NoBarCoversAnother) {
     Open("1001");
-    for (const QSize size : {QSize(1280, 960), QSize(1024, 768), QSize(2048, 1536), QSize(1366, 768), QSize(844, 390)}) {
+    for (const QSize size : {QSize(1280, 960), QSize(1024, 768), QSize(2048, 1536), QSize(1280, 800), QSize(1366, 768), QSize(844, 390)}) {
         TestStage().resize(size);
         Pass(0.5);
         SceneMgr::Select(Surface("Floor"));
@@ -329,6 +329,15 @@ TEST_F(Workspace, GroupsArePartedAndJoined) {
     EXPECT_TRUE(Shows("Left/Top_Layout/Tog_Split"));
     ASSERT_GT(pillar->Together().size(), 1u);
     for (const ReviseMesh* mesh : pillar->Together()) EXPECT_FALSE(mesh->GetNode()->Children().empty()) << "it is marked";
+}
+
+TEST_F(Workspace, OnlyAFixedViewEndsWithItsPicture) {
+    TestStage().resize(2400, 1080);
+    for (const auto& [room, isFixed] : {std::pair("1005", true), {"1007", false}}) {
+        Open(room);
+        Look(qPrintable(QStringLiteral("workspace-room-%1").arg(QLatin1String(room))));
+        EXPECT_EQ(Shows("LeftMask"), isFixed) << room;
+    }
 }
 
 TEST_F(Workspace, OtherViewsOfTheRoom) {

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Child.h"
 #include "scene/commands/CameraEffects.h"
+#include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 
 namespace scene {
@@ -42,8 +43,11 @@ void LightControl::Switch(bool on) {
         _lock.reset();
     }
     _switched(on);
-    ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL,
-                     on ? QStringLiteral("“光影”已开启，滑动VR场景请关闭光影！") : QStringLiteral("“光影”已关闭"));
+    const data::TScene& scene = SceneMgr::Instance().Scene();
+    const bool isTurned = scene.type_id == 1 || !scene.rotation.isEmpty();
+    ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL, !on       ? QStringLiteral("“光影”已关闭")
+                                                         : isTurned ? QStringLiteral("“光影”已开启，滑动VR场景请关闭光影！")
+                                                                    : QStringLiteral("“光影”已开启"));
 }
 
 }  // namespace scene

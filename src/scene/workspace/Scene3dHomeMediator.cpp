@@ -71,6 +71,7 @@ void Scene3dHomeMediator::FollowSelection() {
 
 void Scene3dHomeMediator::FollowLibrary() {
     Events::Add("ProductViewsPopUp", this, [this](bool open) { ProductsViewPopUp(open); });
+    Events::Add("pave list open", this, [this](bool open) { View()->SetSchemesOpen(open); });
     Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
     Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
         Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);

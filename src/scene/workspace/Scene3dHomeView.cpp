@@ -62,7 +62,7 @@ void Scene3dHomeView::OnCreate() {
 }
 
 bool Scene3dHomeView::IsSingleView() const {
-    return Room().type_id != 1 && Room().rotation.isEmpty() && !SceneMgr::Instance().IsFurniture();
+    return Room().type_id == 2 && Room().rotation.isEmpty() && !SceneMgr::Instance().IsFurniture();
 }
 
 bool Scene3dHomeView::CheckUser() {
@@ -374,6 +374,11 @@ void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
 
 void Scene3dHomeView::SetAddStoneBtn(bool dragging) {
     _dragging = dragging;
+    Q_EMIT changed();
+}
+
+void Scene3dHomeView::SetSchemesOpen(bool open) {
+    _schemesOpen = open;
     Q_EMIT changed();
 }
 

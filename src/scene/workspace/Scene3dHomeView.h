@@ -15,6 +15,7 @@ class Scene3dHomeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)
     Q_PROPERTY(bool fullScreen MEMBER _fullScreen NOTIFY changed)
+    Q_PROPERTY(bool schemesOpen MEMBER _schemesOpen NOTIFY changed)  // their list covers the tools
     Q_PROPERTY(bool switching MEMBER _switching NOTIFY changed)  // to another view of the room
     Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)    // a stone, out of the library
     Q_PROPERTY(bool singleView READ IsSingleView CONSTANT)
@@ -32,6 +33,7 @@ class Scene3dHomeView : public ui::BaseView {
     void SetMainMask(bool show);
     void ShareIfWished();  // somebody has signed in
     void SetAddStoneBtn(bool dragging);
+    void SetSchemesOpen(bool open);
     void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }
     void Switch2Split(bool continues);
     void ActiveMoving(bool on);
@@ -66,7 +68,7 @@ class Scene3dHomeView : public ui::BaseView {
     engine::UIToggle *_moveTog = nullptr, *_rotateTog = nullptr, *_autoFurnture = nullptr, *_applyProduct = nullptr;
     LightControl* _lightControl = nullptr;
     bool _wishesToShare = false;  // and has to sign in first
-    bool _libraryOpen = false, _fullScreen = false, _switching = false, _dragging = false;
+    bool _libraryOpen = false, _fullScreen = false, _schemesOpen = false, _switching = false, _dragging = false;
     engine::Inject<models::IUserModel> _user;
 };
 

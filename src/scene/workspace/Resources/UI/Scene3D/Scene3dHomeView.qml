@@ -42,7 +42,7 @@ Scene3dHomeBase {
         x: root.edge; y: root.edge
         width: 120; height: parent.height - 2 * y
         allowNone: true
-        visible: !root.fullScreen
+        visible: !root.fullScreen && !root.schemesOpen
 
         // Bars that find no room above the last one stand in a column beside it.
         Flow {
