@@ -3,7 +3,6 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
-#include "models/PageState.h"
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -13,7 +12,7 @@
 #include "util/IdentityHeaders.h"
 
 using namespace engine;
-using models::Embedded, models::PageState;
+using models::Embedded;
 using util::AnalyticsMgr;
 
 namespace account {
@@ -51,17 +50,17 @@ QHash<QByteArray, QByteArray> UserHeaders(const QUrl& address) {
 
 }  // namespace
 
-void EmbeddedWebView::OnCreate() {
+void EmbeddedWebView::Show(Embedded embedded) {
     if (auto back = OptionalChild<UIButton>(this, u"Frame/Top/Back"))
         back->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
-    const Page page = PageOf(PageState::embedded);
+    const Page page = PageOf(embedded);
     SetText(this, u"Frame/Top/Text", page.title);
     QQuickItem* missing = Child(this, u"Frame/Missing");
     if (!ui::TipsBox::CheckNet()) return missing->setVisible(true);
     ui::ShowWebPage(
         Child<WebPage>(this, u"Frame/WebView"), Child(this, u"Frame/Loading"), page.address,
         [missing] { missing->setVisible(true); },
-        PageState::embedded == Embedded::Message ? UserHeaders(page.address) : QHash<QByteArray, QByteArray>());
+        embedded == Embedded::Message ? UserHeaders(page.address) : QHash<QByteArray, QByteArray>());
 }
 
 void EmbeddedWebMediator::OnRegister() {

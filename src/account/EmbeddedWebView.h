@@ -1,15 +1,19 @@
 #pragma once
 #include "engine/core/Inject.h"
+#include "models/PageState.h"
 #include "ui/View.h"
 
 namespace account {
 
-// A web page; models::PageState::embedded says which one.
+// A web page; it is given which one.
 class EmbeddedWebView : public ui::BaseView {
     Q_OBJECT
  public:
     using BaseView::BaseView;
-    void OnCreate() override;
+    void OnCreate() override { Show(Given<models::Embedded>()); }
+
+ protected:
+    void Show(models::Embedded embedded);
 };
 
 class EmbeddedWebMediator : public engine::MediatorOf<EmbeddedWebView> {

@@ -26,10 +26,8 @@ void LoginPageView::OnCreate() {
     Child<UIButton>(this, u"CloseBtn")->SetOnClick([this] { loginCloseSignal.Dispatch(); });
     Child<UIButton>(this, u"PassBtn")->SetOnClick([this] { switchSignal.Dispatch(); });
     for (const char16_t* link : {u"Frame/Image/Button_PrivacyPolicy", u"Frame/Image/Button_UserAgreement"}) {
-        Child<UIButton>(this, link)->SetOnClick([] {
-            PageState::embedded = Embedded::PrivacyAgreement;
-            ui::ViewManager::Instance().Open(ui::EmbeddedWebUI());
-        });
+        Child<UIButton>(this, link)->SetOnClick(
+            [] { ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement)); });
     }
 }
 

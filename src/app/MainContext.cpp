@@ -44,17 +44,12 @@
 #include "tools/library/Register.h"
 #include "tools/matching/Register.h"
 #include "tools/schemes/Register.h"
-#include "ui/ViewManager.h"
+#include "ui/OpenCmd.h"
 #include "ui/Views.h"
 
 namespace app {
 
 namespace {
-
-// The first step: the splash page, which waits for the data of the others.
-class MainStartupCommand : public engine::Command {
-    void Execute() override { ui::ViewManager::Instance().Open(ui::LoginStarUI()); }
-};
 
 // The stones that every device has come by themselves, and so do newer packages of what is here.
 class DefaultProductsCmd : public engine::Command {
@@ -110,8 +105,9 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
 }
 
 void MainContext::BindChains() {
-    // The start. No step waits for another: what they ask the server for shows when it comes.
-    BindCommands<models::StartSignal4Cmd, MainStartupCommand, account::VersionUpdateCmd, home::InitRecommendCmd,
+    // The start: the splash page waits for the data of the others. No step waits for another: what they ask the server for
+    // shows when it comes.
+    BindCommands<models::StartSignal4Cmd, ui::OpenCmd<ui::LoginStarUI>, account::VersionUpdateCmd, home::InitRecommendCmd,
                  home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd, DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. Each step runs when the one before has ended, also when that one failed.
     BindSequence<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,

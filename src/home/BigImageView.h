@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "models/HomePageModel.h"
+#include "records/BigImageData.h"
 #include "ui/View.h"
 
 namespace home {
@@ -25,8 +25,7 @@ class BigImageView : public ui::BaseView {
 };
 
 class BigImageMediator : public engine::MediatorOf<BigImageView> {
-    void OnRegister() override { View()->InitView(_home->SelectImageData); }
-    engine::Inject<models::IHomePageModel> _home;
+    void OnRegister() override { View()->InitView(View()->Given<records::BigImageData>()); }
 };
 
 }  // namespace home

@@ -104,8 +104,7 @@ void CenterMediator::OpenScene(const ScenePtr& scene) {
         return Inject<SceneOpenSignal2Cmd>()->Dispatch(*scene);
     }
     // Everybody may look at a scene before downloading it.
-    _home->PreviewOrigin = 1;
-    Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene);
+    Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene, false);
     Events::Broadcast("Number of buried points", "预览场景按钮", "scenePreview_Bt", scene->id);
     static const std::map<EScenePage, std::pair<QString, QString>> reports{
         {EScenePage::All, {"场景体验", "查看场景预览图"}},
@@ -153,13 +152,11 @@ void CenterMediator::RouteShares() {
         const std::vector cases{shared};
         if (_user->CheckShareInfo(EShareOrgin::SceneCase, cases)) Inject<ShowShareSceneSignal2Cmd>()->Dispatch(cases);
     });
-    On("open scene share case", [this](TSceneShareCase shared) {
-        _home->PreviewOrigin = 2;
+    On("open scene share case", [](TSceneShareCase shared) {
         if (shared.template_origin == 1) {
-            _home->PreviewObject = shared;
-            ui::ViewManager::Instance().Open(ui::ScenePreviewViewUI(), true);
+            ui::ViewManager::Instance().Open(ui::ScenePreviewViewUI(shared), true);
         } else if (const auto scene = SqlMgr::Instance().GetHouseSceneById(shared.sceneId)) {
-            Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene);
+            Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene, true);
         }
     });
     On("delete scene share case",

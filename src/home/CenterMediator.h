@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
-#include "models/HomePageModel.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "models/UserModel.h"
@@ -54,7 +53,6 @@ class CenterMediator : public QObject {
     void AskToSignIn();
 
     engine::Inject<models::IUserModel> _user;
-    engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IStonePageModel> _stones;
     int _offline = 0;  // minutes without network
     QSet<net::DownloadType> _toldOfFailure;

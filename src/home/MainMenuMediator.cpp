@@ -57,7 +57,7 @@ void MainMenuMediator::OnRegister() {
     for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture})
         RefreshNew(page);
     if (!IsAt(GuideStep::None)) GoTo(GuideStep::Finished);
-    View()->SelectMainMenu(_home->DefaultPage);
+    View()->SelectMainMenu(View()->Given<MainMenuType>());
     Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
 
     static bool located = false;
@@ -102,14 +102,10 @@ void MainMenuMediator::WireTopBar() {
     });
     wire(u"Top/AiBtn", [] { ViewManager::Instance().Open(ui::AiFrontPageUI()); });
     wire(u"Top/CameraBtn", [this] { PickPhoto(); });
-    wire(u"Top/DazIdeHelpBtn", [] {
-        PageState::embedded = Embedded::DazIdeF;
-        ViewManager::Instance().Open(ui::EmbeddedWebUI());
-    });
+    wire(u"Top/DazIdeHelpBtn", [] { ViewManager::Instance().Open(ui::EmbeddedWebUI(Embedded::DazIdeF)); });
     View()->searchSlabsSignal.AddListener(this, [](const QString& word) {
         util::AnalyticsMgr::TrackEventWithLabel("全局搜索", "在全局搜索首页进行搜索");
-        PageState::dazIdeKeyWoroSearch = word;
-        ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());
+        ViewManager::Instance().Open(ui::StoneCollectLandscapeUI(word));
     });
     Events::Add("Zoz Udi SearchKey", this, [this] { Child<UIInput>(View(), u"Top/SearchDazide")->SetInputText({}); });
 }

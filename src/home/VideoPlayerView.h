@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "models/HomePageModel.h"
 #include "models/ScenePageModel.h"
 #include "models/ViewLock.h"
+#include "records/VideoData.h"
 #include "ui/FilmPlayer.h"
 #include "ui/View.h"
 
@@ -35,8 +35,7 @@ class VideoPlayerView : public ui::BaseView {
 };
 
 class VideoPlayerMediator : public engine::MediatorOf<VideoPlayerView> {
-    void OnRegister() override { View()->InitView(_home->SelectVideoData); }
-    engine::Inject<models::IHomePageModel> _home;
+    void OnRegister() override { View()->InitView(View()->Given<records::VideoData>()); }
 };
 
 }  // namespace home

@@ -1,20 +1,16 @@
 #pragma once
-#include <any>
-
 #include "data/UserRows.h"
 #include "engine/core/Inject.h"
 #include "engine/platform/Preference.h"
 #include "records/BanerData.h"
-#include "records/BigImageData.h"
 #include "records/Pages.h"
-#include "records/VideoData.h"
 
 namespace models {
 
 struct RecommendDataList { std::vector<data::TRecommend> list; };
 BOOST_DESCRIBE_STRUCT(RecommendDataList, (), (list))
 
-// The home shell: what the feed shows, which rows are new to the user, and what commands hand to the page that they open.
+// The home shell: what the feed shows, and which rows are new to the user.
 //
 //     engine::Inject<models::IHomePageModel> _home;
 //     mark->setVisible(_home->GetNewList(ENewPage::SceneAll).contains(scene.id));
@@ -29,12 +25,6 @@ class IHomePageModel : public engine::SelfBound {
     // As the server sent them last.
     const engine::Preference<RecommendDataList> RecommendList{"RecommendList"};
     const engine::Preference<std::vector<records::BanerData>> BannerList{"BannerList"};
-
-    records::MainMenuType DefaultPage = records::MainMenuType::HOME;  // the tab with which the main menu opens
-    records::BigImageData SelectImageData;
-    records::VideoData SelectVideoData;
-    std::any PreviewObject;  // a ScenePtr, or the TSceneShareCase that somebody shared
-    int PreviewOrigin = 0;   // 1 a list of scenes, 2 a shared case
 
  private:
     QMap<records::ENewPage, QStringList> _new;

@@ -9,7 +9,7 @@
 
 namespace models {
 
-// Which page the web view shows when it opens next.
+// What EmbeddedWebUI and MineIntroduceUI are given: the page that they show.
 enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo };
 
 // What pages tell each other; lives as long as the run.
@@ -20,8 +20,6 @@ struct PageState {
     static inline records::EScenePage eScenePage = records::EScenePage::All;  // the list that is open
     static inline QString openedScene;  // the row whose picture was tapped last, in any list of scenes
     static inline std::optional<data::TProduct> product1;  // the stone whose page was open last
-    static inline Embedded embedded = Embedded::DazIdeF;
-    static inline QString dazIdeKeyWoroSearch;  // the word that the list of slabs opens with
     // The slab catalogue as it came last, for pages that open later.
     static inline std::vector<records::DazIdeProduct> dazIdeProducts;
     static inline std::optional<records::QuickFilter> quickFilter;

@@ -51,7 +51,7 @@ struct BuriedPointSignal2Cmd : Signal<bool, QString, int> {};  // enter, key, Un
 
 // Scenes
 struct SceneOpenSignal2Cmd : Signal<data::TScene> {};
-struct ScenePreviewSignal2Cmd : Signal<data::TScene> {};
+struct ScenePreviewSignal2Cmd : Signal<data::TScene, bool> {};  // true: as a share, which is only looked at
 struct SceneSavedOpenSignal2Cmd : Signal<data::TScene, data::SceneSaved> {};
 struct SceneSaveSignal2Cmd : Signal<QString> {};  // the open room becomes a design of that name
 struct CaptureSceneSignal2Cmd : Signal<> {};       // a picture of it goes to the album

@@ -41,6 +41,7 @@ struct BaseUI {
 
     UIType ViewType;
     UIPriority Priority = UIPriority::SEVEN;
+    std::vector<std::any> Given;  // what its page is opened with
 };
 
 // The base of every screen and pop-up. Its template's root is the view's class.
@@ -58,11 +59,21 @@ class BaseView : public QQuickItem {
     virtual void OnInactive() {}
     void OnDestroySelf();
 
+    // What it was opened with, by type, as a command has its payload; a fresh value if that has none of this type.
+    template <class T>
+    T Given() const {
+        for (const auto& value : _given) {
+            if (const T* given = std::any_cast<T>(&value)) return *given;
+        }
+        return T{};
+    }
+
     engine::Signal<> _refreshSignal;
 
  private:
     friend class ViewManager;
     std::shared_ptr<BaseUI> _baseUI;
+    std::vector<std::any> _given;
 };
 
 }  // namespace ui

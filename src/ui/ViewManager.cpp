@@ -108,6 +108,7 @@ BaseView* ViewManager::Present(const Entry& ui, bool overlay) {
     const QPointer<BaseView> view = UIManager::Instance().GetSingleUI(ui->ViewType, overlay);
     if (!view) return nullptr;
     _uiLinkedList.push_back(ui);
+    view->_given = ui->Given;
     Guard(view, "OnCreate", [&] {
         view->OnCreate();
         if (InService(view)) view->OnActive();

@@ -3,11 +3,13 @@
 #include "ui/View.h"
 
 // All pages: `ViewManager::Instance().Open(MainMenuUI());`. Each line names a view's template and its layer.
+// A page may be given what it shows: `Open(EnterpriseDetailUI(brand))`; there, `View()->Given<data::TEnterprise>()`.
 namespace ui {
 
 template <engine::Name path, UIPriority layer>
 struct ViewUI : BaseUI {
-    ViewUI() : BaseUI(UIType{QString::fromUtf8(path.text)}, layer) {}
+    template <class... T>
+    explicit ViewUI(const T&... given) : BaseUI(UIType{QString::fromUtf8(path.text)}, layer) { Given = {std::any(given)...}; }
 };
 
 using MainMenuUI = ViewUI<"UI/HomePage/MainMenuView", UIPriority::ZERO>;

@@ -73,8 +73,7 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
     EXPECT_FALSE(View(ui::MineOnlineUI()));
     EXPECT_TRUE(View(ui::MineIntroduceUI()));
     EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 1; }));
-    PageState::embedded = Embedded::Message;
-    ui::ViewManager::Instance().Open(ui::MineDazIdeIntroduceUI());  // the help, whatever was shown last
+    ui::ViewManager::Instance().Open(ui::MineDazIdeIntroduceUI());
     EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 2; }));
     EXPECT_TRUE(TakeLog().isEmpty());
 }

@@ -147,8 +147,7 @@ TEST_F(BrandsTest, NoPartOfAShowcaseIsBlank) {
 }
 
 TEST_F(BrandsTest, SlabsAreListedByAWord) {
-    models::PageState::dazIdeKeyWoroSearch = "云 &";
-    ui::ViewManager::Instance().Open(ui::StoneCollectLandscapeUI());
+    ui::ViewManager::Instance().Open(ui::StoneCollectLandscapeUI(QStringLiteral("云 &")));
     EXPECT_EQ(GetText(View(ui::StoneCollectLandscapeUI()), u"TopMenu/Text"), "云 &");
     ASSERT_TRUE(Until([&] { return Asked("product-list") > 0; }));
     EXPECT_EQ(server.Calls("product-list").back()["keywords"], "云 &");

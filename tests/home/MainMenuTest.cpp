@@ -4,7 +4,6 @@
 #include "catalogue/stones/Register.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Album.h"
-#include "models/PageState.h"
 #include "scene/library/Register.h"
 #include "util/AppConst.h"
 
@@ -109,8 +108,8 @@ TEST_F(MenuTest, TheTopBarSearches) {
     EXPECT_FALSE(View(ui::StoneCollectLandscapeUI()));
     Tap(Child(menu, u"Top/SearchDazide"));
     QTest::keyClick(&TestStage(), Qt::Key_Return);
-    EXPECT_TRUE(View(ui::StoneCollectLandscapeUI()));
-    EXPECT_EQ(PageState::dazIdeKeyWoroSearch, "雪花白");
+    ASSERT_TRUE(View(ui::StoneCollectLandscapeUI()));
+    EXPECT_EQ(View(ui::StoneCollectLandscapeUI())->Given<QString>(), "雪花白");
 
     QStringList searched;
     Inject<PhotoSearchSignal2Cmd>()->AddListener(&context, [&](QString photo) { searched << photo; });

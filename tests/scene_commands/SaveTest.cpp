@@ -179,8 +179,7 @@ TEST_F(Designs, ShowThemselvesAllRound) {
                                                      : QSize(2048, 2048));
     }
     shared.type = 1;
-    home->PreviewObject = shared;
-    ui::ViewManager::Instance().Open(ui::ScenePreviewViewUI());
+    ui::ViewManager::Instance().Open(ui::ScenePreviewViewUI(shared));
     auto view = engine::Child<engine::CameraView>(View(ui::ScenePreviewViewUI()), u"Panorama/Camera");
     ASSERT_TRUE(Until([&] { return view->GetCamera(); }));
     Look("design-preview");

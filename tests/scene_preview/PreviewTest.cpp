@@ -133,20 +133,19 @@ TEST_F(PreviewTest, EachKindOfSceneHasItsView) {
     const struct {
         int type;
         const char *rotation, *package;
-        int origin;
+        bool isShared;
         QString shown;
-    } cases[] = {{1, "", "a.zip", 1, "Panorama ShareBtn DownloadBtn"},
-                 {2, "-75,75,0", "a.zip", 1, "Panorama ShareBtn DownloadBtn"},
-                 {2, "", "a.zip", 1, "Single ShareBtn DownloadBtn"},
-                 {3, "", "", 1, "Single ShareBtn ProhibitDownloadBtn"},
-                 {1, "", "a.zip", 2, "Panorama"}};
+    } cases[] = {{1, "", "a.zip", false, "Panorama ShareBtn DownloadBtn"},
+                 {2, "-75,75,0", "a.zip", false, "Panorama ShareBtn DownloadBtn"},
+                 {2, "", "a.zip", false, "Single ShareBtn DownloadBtn"},
+                 {3, "", "", false, "Single ShareBtn ProhibitDownloadBtn"},
+                 {1, "", "a.zip", true, "Panorama"}};
     for (const auto& c : cases) {
         const ScenePtr scene = Scene("1001");
         scene->type_id = c.type;
         scene->rotation = c.rotation;
         scene->package_android = scene->package_ios = scene->package_windows = c.package;
-        home->PreviewOrigin = c.origin;
-        Dispatch<ScenePreviewSignal2Cmd>(*scene);
+        Dispatch<ScenePreviewSignal2Cmd>(*scene, c.isShared);
         ASSERT_TRUE(Until([&] { return Dialog(); }));
         Pass(0.1);
         QStringList shown;

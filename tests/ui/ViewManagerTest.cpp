@@ -4,6 +4,7 @@
 #include "engine/ui/Keyboard.h"
 #include "engine/ui/Templates.h"
 #include "testing/Testing.h"
+#include "ui/OpenCmd.h"
 #include "ui/Register.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -19,12 +20,13 @@ namespace {
 class TestPage : public BaseView {
     Q_OBJECT
  public:
-    void OnCreate() override { log << objectName() + " create"; EXPECT_FALSE(UI()); }
+    void OnCreate() override { log << objectName() + " create"; EXPECT_FALSE(UI()); word = Given<QString>(); }
     void OnExit(const BaseUI& ui) override { log << objectName() + " exit"; BaseView::OnExit(ui); }
     void OnRefresh() override { log << objectName() + " refresh"; }
     void OnActive() override { log << objectName() + " on"; }
     void OnInactive() override { log << objectName() + " off"; }
     static inline QStringList log;
+    QString word;
 };
 
 class PageMediator : public MediatorOf<TestPage> {
@@ -35,6 +37,7 @@ using LowA = ViewUI<"UI/Test/PageA", UIPriority::ONE>;
 using MidB = ViewUI<"UI/Test/PageB", UIPriority::TWO>;
 using HighC = ViewUI<"UI/Test/PageC", UIPriority::FOUR>;
 using HighB = ViewUI<"UI/Test/PageB", UIPriority::FOUR>;
+struct LowASignal2Cmd : Signal<int, QString> {};
 
 class Views : public testing::Test {
  protected:
@@ -66,6 +69,17 @@ TEST_F(Views, OpeningClosesItsOwnLayerAndAbove) {
     manager.Close(again);
     EXPECT_FALSE(Find(MidB()));
     EXPECT_TRUE(Find(LowA()));
+}
+
+TEST_F(Views, APageHasWhatItIsGivenAndNothingOfTheLastOne) {
+    context.BindCommands<LowASignal2Cmd, OpenCmd<LowA>>();
+    Inject<LowASignal2Cmd>()->Dispatch(3, "stone");
+    const auto page = [this] { return static_cast<TestPage*>(Find(LowA())); };
+    EXPECT_EQ(page()->word, "stone");
+    EXPECT_EQ(page()->Given<int>(), 3);
+    manager.Open(LowA(7));
+    EXPECT_EQ(page()->word, "");
+    EXPECT_EQ(page()->Given<int>(), 7);
 }
 
 TEST_F(Views, HiddenPagesComeBack) {

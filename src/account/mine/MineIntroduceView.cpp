@@ -1,6 +1,5 @@
 #include "account/mine/MineIntroduceView.h"
 
-#include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 
@@ -8,13 +7,8 @@ using engine::Inject;
 
 namespace account {
 
-void MineDazIdeIntroduceView::OnCreate() {
-    models::PageState::embedded = models::Embedded::HelpVideo;
-    MineIntroduceView::OnCreate();
-}
-
 void MineIntroduceMediator::OnRegister() {
-    _isMessages = models::PageState::embedded == models::Embedded::Message;
+    _isMessages = View()->Given<models::Embedded>() == models::Embedded::Message;
     EmbeddedWebMediator::OnRegister();
 }
 

@@ -10,12 +10,12 @@ class MineIntroduceView : public EmbeddedWebView {
     using EmbeddedWebView::EmbeddedWebView;
 };
 
-// The help, whatever page was asked for last.
+// The help, whatever it is given.
 class MineDazIdeIntroduceView : public MineIntroduceView {
     Q_OBJECT
  public:
     using MineIntroduceView::MineIntroduceView;
-    void OnCreate() override;
+    void OnCreate() override { Show(models::Embedded::HelpVideo); }
 };
 
 class MineIntroduceMediator : public EmbeddedWebMediator {

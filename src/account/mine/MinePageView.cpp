@@ -16,7 +16,7 @@
 #include "util/Util.h"
 
 using namespace engine;
-using models::Embedded, models::PageState;
+using models::Embedded;
 using ui::ViewManager;
 
 namespace account {
@@ -27,8 +27,8 @@ namespace {
 const std::map<MineMenuType, ui::BaseUI> kPanels{{MineMenuType::UserInfo, ui::MineUserInfoUI()},
                                                  {MineMenuType::Online, ui::MineOnlineUI()},
                                                  {MineMenuType::Setting, ui::MineSettingUI()},
-                                                 {MineMenuType::Message, ui::MineIntroduceUI()},
-                                                 {MineMenuType::Introduce, ui::MineIntroduceUI()},
+                                                 {MineMenuType::Message, ui::MineIntroduceUI(Embedded::Message)},
+                                                 {MineMenuType::Introduce, ui::MineIntroduceUI(Embedded::HelpVideo)},
                                                  {MineMenuType::Cloud, ui::MineCloudUI()},
                                                  {MineMenuType::ShareCase, ui::MineShareCaseUI()},
                                                  {MineMenuType::ShareRecord, ui::MineShareLogUI()},
@@ -101,7 +101,6 @@ void MinePageMediator::OpenPanel(MineMenuType menu) {
     if (!forAll && !_user->CheckPower(models::EPowerType::Register)) return View()->SelectMenu(MineMenuType::Online);
     if (menu == MineMenuType::UserInfo)
         util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("打开我的资料页面"));
-    PageState::embedded = menu == MineMenuType::Message ? Embedded::Message : Embedded::HelpVideo;
     ViewManager::Instance().Open(kPanels.at(menu));
 }
 

@@ -47,10 +47,8 @@ void MineSettingView::OnCreate() {
         udpateAppSignal.Dispatch();
     });
     for (const char16_t* link : {u"About/Content/PrivacyBtn", u"About/Content/UserBtn"}) {
-        Child<UIButton>(this, link)->SetOnClick([] {
-            models::PageState::embedded = models::Embedded::PrivacyAgreement;
-            ui::ViewManager::Instance().Open(ui::EmbeddedWebUI());
-        });
+        Child<UIButton>(this, link)->SetOnClick(
+            [] { ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement)); });
     }
     Child<UIButton>(this, u"About/Content/IcpBtn")->SetOnClick([] {
         OpenInBrowser(Setting(QStringLiteral("filingPage")).toString());

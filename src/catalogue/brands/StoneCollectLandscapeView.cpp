@@ -4,12 +4,10 @@
 #include "catalogue/brands/Slabs.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/PageState.h"
 #include "ui/ViewManager.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
-using models::PageState;
 using util::AnalyticsMgr;
 
 namespace catalogue {
@@ -21,7 +19,7 @@ const QString kPage = QStringLiteral("山水画-我的收藏页面");
 void StoneCollectLandscapeView::OnCreate() {
     _listView = Child<ui::CellList>(this, u"ProductScrollView");
     _listView->SetFill<ItemDazIde>([this](int i, ItemDazIde* cell) { cell->SetData(_dataList[i]); });
-    const QString word = PageState::dazIdeKeyWoroSearch;
+    const auto word = Given<QString>();
     SetText(this, u"TopMenu/Text", word.isEmpty() ? QStringLiteral("全部") : word);
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
         AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("离开山水画收藏页面"));
@@ -43,13 +41,12 @@ void StoneCollectLandscapeMediator::OnRegister() {
 }
 
 Task StoneCollectLandscapeMediator::Load() {
-    const auto request = FindSlabs({.keywords = PageState::dazIdeKeyWoroSearch});
+    const auto request = FindSlabs({.keywords = View()->Given<QString>()});
     const DazIdeAllDataResponse reply = co_await request;
     if (!reply.IsError()) View()->InitDazIdeProductList(reply.data);
 }
 
 void StoneCollectLandscapeMediator::OnRemove() {
-    PageState::dazIdeKeyWoroSearch.clear();
     AnalyticsMgr::TrackPageEnd(kPage);
 }
 

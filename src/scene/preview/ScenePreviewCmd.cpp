@@ -24,7 +24,7 @@ QString PreviewFolder(const data::TScene& scene) {
     return util::PathIn(Util::ScenePath(), scene.id, Util::Cache, QStringLiteral("preview"), name);
 }
 
-Task ScenePreviewCmd::Run(data::TScene scene) {
+Task ScenePreviewCmd::Run(data::TScene scene, bool isShared) {
     const QString title = QStringLiteral("场景预览"), folder = PreviewFolder(scene);
     if (folder.isEmpty()) {
         TipsBox::CreatTipbox(QStringLiteral("暂无场景预览资源"), title);
@@ -52,8 +52,7 @@ Task ScenePreviewCmd::Run(data::TScene scene) {
             co_return;
         }
     }
-    _homePageModel->PreviewObject = std::make_shared<data::TScene>(std::move(scene));
-    ViewManager::Instance().Open(ui::ScenePreviewViewUI(), true);
+    ViewManager::Instance().Open(ui::ScenePreviewViewUI(std::make_shared<data::TScene>(std::move(scene)), isShared), true);
 }
 
 }  // namespace scene

@@ -1,7 +1,6 @@
 #pragma once
 #include "data/SceneRows.h"
 #include "engine/core/Inject.h"
-#include "models/HomePageModel.h"
 
 namespace scene {
 
@@ -11,9 +10,8 @@ QString PreviewFolder(const data::TScene& scene);
 
 // Shows a scene before it is downloaded. Its preview, a small package, is fetched once.
 class ScenePreviewCmd : public engine::Command {
-    void Execute() override { Hold(Run(Arg<data::TScene>())); }
-    engine::Task Run(data::TScene scene);
-    engine::Inject<models::IHomePageModel> _homePageModel;
+    void Execute() override { Hold(Run(Arg<data::TScene>(), Arg<bool>())); }
+    engine::Task Run(data::TScene scene, bool isShared);
 };
 
 }  // namespace scene

@@ -48,7 +48,7 @@ void ScenePreviewView::OnCreate() {
     });
 }
 
-void ScenePreviewView::Show(const ScenePtr& scene, int origin) {
+void ScenePreviewView::Show(const ScenePtr& scene, bool isShared) {
     if (scene->package_preview.isEmpty())
         return void(TipsBox::CreatTipbox(QStringLiteral("场景无预览包资源，无法使用")));
     _scene = scene;
@@ -67,7 +67,7 @@ void ScenePreviewView::Show(const ScenePtr& scene, int origin) {
         ShowPicture(file("_pic.jpg"), true);
     }
 
-    if (origin == 2) return;  // a share is only looked at
+    if (isShared) return;  // it is only looked at
     const bool isOffered = !scene->PackageUrl().isEmpty();
     Child(this, u"DownloadBtn")->setVisible(isOffered);
     Child(this, u"ProhibitDownloadBtn")->setVisible(!isOffered);
@@ -130,12 +130,9 @@ void ScenePreviewView::Download() {
 
 void ScenePreviewMediator::OnRegister() {
     View()->downloadSignal.AddListener(this, [this] { Download(); });
-    if (const auto* scene = std::any_cast<ScenePtr>(&_homePageModel->PreviewObject)) {
-        _scene = *scene;
-        View()->Show(_scene, _homePageModel->PreviewOrigin);
-    } else if (const auto* shared = std::any_cast<data::TSceneShareCase>(&_homePageModel->PreviewObject)) {
-        View()->Show(*shared);
-    }
+    _scene = View()->Given<ScenePtr>();
+    if (_scene) View()->Show(_scene, View()->Given<bool>());
+    else View()->Show(View()->Given<data::TSceneShareCase>());
 }
 
 void ScenePreviewMediator::Download() {

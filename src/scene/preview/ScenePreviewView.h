@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "models/HomePageModel.h"
 #include "models/ScenePageModel.h"
 #include "models/UserModel.h"
 #include "scene/preview/PanoramaLook.h"
@@ -15,7 +14,7 @@ class ScenePreviewView : public ui::BaseView {
  public:
     using BaseView::BaseView;
     void OnCreate() override;
-    void Show(const models::ScenePtr& scene, int origin);
+    void Show(const models::ScenePtr& scene, bool isShared);
     void Show(const data::TSceneShareCase& shared);
 
     engine::Signal<> downloadSignal;
@@ -36,7 +35,6 @@ class ScenePreviewMediator : public engine::MediatorOf<ScenePreviewView> {
     void OnRegister() override;
     void Download();
     models::ScenePtr _scene;
-    engine::Inject<models::IHomePageModel> _homePageModel;
 };
 
 }  // namespace scene
