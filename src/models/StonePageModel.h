@@ -26,7 +26,7 @@ struct LandscapeQuery {
     int width = 0, height = 0, priceMin = 0, priceMax = 0;
 };
 
-// The stones, suppliers and brands of the catalogue, the entries of their filters, and what their pages hand to each other.
+// The stones, suppliers and brands of the catalogue, and the entries of their filters.
 //
 // There may be 50,000 stones. So a list of them comes as its ids, from a worker, and a row is read when it is shown:
 //
@@ -102,14 +102,6 @@ class IStonePageModel : public engine::SelfBound {
 
     const engine::Preference<Rows<records::CustBanerData>> NewBannerList{"NewBannerList"};
     const engine::Preference<QString> DisplayIds{"Tenterpise_Display_ids"};  // the brands to show, "3,7"; empty: all
-
-    // What pages leave for the next one. A row without an id is none.
-    data::TProduct SelectProduct;
-    data::TProductSupplier SelectSupplier;
-    data::TEnterprise SelectEnterprise;
-    QString SelectStoneType;                             // the category that the tab of stones opens with
-    QStringList DownBatchProducts, DeleteBatchProducts;  // ids
-    int DownloadCenterPage = 0;                          // the tab that the download or delete centre opens with
 
  private:
     std::optional<Rows<data::TDict>> _types, _colors, _landscapes;

@@ -1,7 +1,6 @@
 #pragma once
 #include "Slabs.h"
 #include "catalogue/stones/Register.h"
-#include "models/StonePageModel.h"
 
 // The pages of brands over the sample world: 椿屿石艺 (13) is locked with 888888.
 class BrandsTest : public SlabTest {
@@ -14,5 +13,4 @@ class BrandsTest : public SlabTest {
     static data::TEnterprise Row(const QString& name) {
         return Sql().QueryList<data::TEnterprise>("select * from TEnterprise where name = ?", {name}).at(0);
     }
-    engine::Inject<models::IStonePageModel> stones;
 };

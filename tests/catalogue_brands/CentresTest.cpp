@@ -265,10 +265,9 @@ TEST_F(CentresTest, AToolStaysOpenBelow) {
 }
 
 TEST_F(CentresTest, SomeStonesOfThePageBelow) {
-    stones->DownBatchProducts = {"5201", "5202", "5204"};
     Sql().Execute("update TProduct set _is_down = 0");
     Sql().Execute("update TProduct set _is_down = 1 where id = '5202'");
-    ui::ViewManager::Instance().Open(ui::StoneBatchDownUI());
+    ui::ViewManager::Instance().Open(ui::StoneBatchDownUI(QStringList{"5201", "5202", "5204"}));
     auto page = static_cast<catalogue::StoneBatchDownView*>(View(ui::StoneBatchDownUI()));
     ASSERT_TRUE(Until([&] { return page->Stones()->Ids().size() == 2; }));
     page->Stones()->Select({"5201", "5204"});
@@ -292,7 +291,6 @@ TEST_F(CentresTest, ABrandsStonesGoOntoAPhoto) {
     const data::TEnterprise brand = Row("鹿渚岩板");
     Events::Broadcast("Enterprise open product download", brand);
     EXPECT_EQ(opened.join(' '), "2");
-    EXPECT_EQ(stones->SelectEnterprise.id, brand.id);
 
     // Whoever is in a room is asked before what was laid there is lost.
     util::AppConst::InScene = true;

@@ -100,8 +100,7 @@ TEST_F(RoomPagesTest, APaintingTellsItsPriceAndHowToBookIt) {
     data::TProduct painting = rows->GetStoneProduct(paintings.Value().at(0));
     painting.price = 12800.5;
     painting.video.clear();
-    rows->SelectProduct = painting;
-    ui::ViewManager::Instance().Open(ui::HotSpotSSHDetailsViewUI());
+    ui::ViewManager::Instance().Open(ui::HotSpotSSHDetailsViewUI(painting));
     ui::BaseView* page = View(ui::HotSpotSSHDetailsViewUI());
     ASSERT_TRUE(page);
     const auto fact = [page](const char* name) {

@@ -8,8 +8,8 @@
 #include "models/StonePageModel.h"
 #include "models/UserModel.h"
 #include "net/Service.h"
+#include "ui/OpenCmd.h"
 #include "ui/UIRawImage.h"
-#include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/Util.h"
 
@@ -23,14 +23,6 @@ struct EnterpriseUnlockRequest : net::PostRequest<"third_private/verifyentpwd", 
 struct EnterpriseUnlockService : net::Service<EnterpriseUnlockRequest> {};
 
 namespace {
-
-class EnterpriseUnlockShowCmd : public Command {
-    void Execute() override {
-        _stones->SelectEnterprise = Arg<data::TEnterprise>();
-        ui::ViewManager::Instance().Open(ui::DownloadEnterpriseUnlockUI());
-    }
-    Inject<models::IStonePageModel> _stones;
-};
 
 class EnterpriseUnlockCmd : public Command {
     void Execute() override { Hold(Run(Arg<EnterpriseUnlockRequestData>())); }
@@ -85,7 +77,7 @@ void DownloadEnterpriseUnlockView::ShowAnswer(bool success, const QString& text)
 }
 
 void DownloadEnterpriseUnlockMediator::OnRegister() {
-    View()->SetEnterprise(Inject<models::IStonePageModel>()->SelectEnterprise);
+    View()->SetEnterprise(View()->Given<data::TEnterprise>());
     View()->unlockSignal.AddListener(this, [](const QString& id, const QString& password) {
         Inject<models::EnterpriseUnlockSignal2Cmd>()->Dispatch(EnterpriseUnlockRequestData{id, Util::md5(password)});
     });
@@ -94,7 +86,7 @@ void DownloadEnterpriseUnlockMediator::OnRegister() {
 }
 
 void BindUnlock(Context& context) {
-    context.BindCommands<models::EnterpriseUnlockShowSignal2Cmd, EnterpriseUnlockShowCmd>();
+    context.BindCommands<models::EnterpriseUnlockShowSignal2Cmd, ui::OpenCmd<ui::DownloadEnterpriseUnlockUI>>();
     context.BindCommands<models::EnterpriseUnlockSignal2Cmd, EnterpriseUnlockCmd>();
     context.BindView<DownloadEnterpriseUnlockView, DownloadEnterpriseUnlockMediator>();
 }

@@ -23,10 +23,9 @@ namespace {
 template <class Centre>
 class CentreCmd : public Command {
     void Execute() override {
-        _stones->DownloadCenterPage = Arg<int>();
-        if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) ViewManager::Instance().Open(Centre());
+        if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
+        ViewManager::Instance().Open(Centre(Arg<int>()));
     }
-    Inject<models::IStonePageModel> _stones;
     Inject<models::IUserModel> _user;
 };
 using DownloadCenterCmd = CentreCmd<ui::DownloadPageUI>;
@@ -49,7 +48,7 @@ void DownloadPageView::Init(const std::vector<TDict>& menuList, int page) {
 void DownloadPageMediator::OnRegister() {
     View()->MenuChangeSignal.AddListener(this, [this](const QString& id) { SelectMenu(id); });
     View()->deleteSignal.AddListener(this, [](int page) { Inject<models::DeleteCenterSignal2Cmd>()->Dispatch(page); });
-    View()->Init({{"1", "全部产品"}, {"2", "企业"}}, Inject<models::IStonePageModel>()->DownloadCenterPage);
+    View()->Init({{"1", "全部产品"}, {"2", "企业"}}, View()->Given<int>());
 }
 
 // The room below shows what has come so far.

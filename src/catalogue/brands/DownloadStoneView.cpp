@@ -143,8 +143,7 @@ void StoneBatchDownView::OnCreate() {
 }
 
 void StoneBatchDownMediator::OnRegister() {
-    Inject<IStonePageModel> model;
-    View()->Stones()->Show(model->GetStoneProductList(model->DownBatchProducts, 0));
+    View()->Stones()->Show(Inject<IStonePageModel>()->GetStoneProductList(View()->Given<QStringList>(), 0));
     View()->startSignal.AddListener(this, [](const QStringList& ids) { Download(ids); });
     net::FollowArrived(this, net::DownloadType::Product, [list = View()->Stones()](const QString& id) { list->Remove(id); });
 }

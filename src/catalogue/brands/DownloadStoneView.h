@@ -50,7 +50,7 @@ class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
     std::function<models::IStonePageModel::Ids()> _query;  // the last one
 };
 
-// Some of the stones that the page below shows, to be downloaded: those of IStonePageModel::DownBatchProducts.
+// Some of the stones that the page below shows, to be downloaded: it is given their ids.
 class StoneBatchDownView : public ui::BaseView {
     Q_OBJECT
  public:

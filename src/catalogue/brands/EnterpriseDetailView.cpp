@@ -20,17 +20,10 @@ namespace {
 
 const QString kPage = QStringLiteral("品牌企业展示页"), kEvent = QStringLiteral("企业选材中心主页");
 
-struct EnterpriseAddressSignal2Cmd : Signal<> {};
-
 class EnterpriseDetailCommand : public Command {
     void Execute() override {
-        Inject<models::IStonePageModel>()->SelectEnterprise = Arg<data::TEnterprise>();
-        ViewManager::Instance().OpenHideLast(ui::EnterpriseDetailUI());
+        ViewManager::Instance().OpenHideLast(ui::EnterpriseDetailUI(Arg<data::TEnterprise>()));
     }
-};
-
-class EnterpriseAddressCmd : public Command {
-    void Execute() override { ViewManager::Instance().Open(ui::EnterpriseAddressUI()); }
 };
 
 }  // namespace
@@ -79,7 +72,7 @@ void EnterpriseDetailView::RefreshStoneList(const models::IStonePageModel::Ids& 
 }
 
 void EnterpriseDetailMediator::OnRegister() {
-    const data::TEnterprise brand = _model->SelectEnterprise;
+    const auto brand = View()->Given<data::TEnterprise>();
     View()->InitEnterprise(brand);
     View()->InitPhotos(_model->GetEnterprisePhotoList(brand.id));
     StoneOptions* options = View()->Options();
@@ -93,7 +86,7 @@ void EnterpriseDetailMediator::OnRegister() {
     connect(options, &StoneOptions::searched, this, [this, id = brand.id](const QString& word) {
         View()->RefreshStoneList(_model->GetFilterEnterpriseProductList(id, word));
     });
-    View()->enterpriseAddress.AddListener(this, [] { Inject<EnterpriseAddressSignal2Cmd>()->Dispatch(); });
+    View()->enterpriseAddress.AddListener(this, [brand] { ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand)); });
     AnalyticsMgr::TrackEventWithLabel(kEvent, QStringLiteral("打开企业展示页面"));
     AnalyticsMgr::TrackPageBegin(kPage);
 }
@@ -114,12 +107,11 @@ void EnterpriseAddressView::InitEnterprise(const data::TEnterprise& brand) {
 }
 
 void EnterpriseAddressMediator::OnRegister() {
-    View()->InitEnterprise(Inject<models::IStonePageModel>()->SelectEnterprise);
+    View()->InitEnterprise(View()->Given<data::TEnterprise>());
 }
 
 void BindShowcase(Context& context) {
     context.BindCommands<models::EnterpriseDetailSignal2Cmd, EnterpriseDetailCommand>();
-    context.BindCommands<EnterpriseAddressSignal2Cmd, EnterpriseAddressCmd>();
     context.BindView<EnterpriseDetailView, EnterpriseDetailMediator>();
     context.BindView<EnterpriseAddressView, EnterpriseAddressMediator>();
 }

@@ -13,7 +13,6 @@
 #include "models/DiySignals.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
-#include "models/StonePageModel.h"
 #include "models/WayBack.h"
 #include "util/AppConst.h"
 
@@ -70,7 +69,6 @@ using DazIdeSearchForRequestCmd = AskCmd<DazIdeSearchService, DazIdeSearchForSig
 // From the card of a brand to the photo of one's own room, on which its stones are laid.
 class EnterpriseProductDownloadCmd : public Command {
     void Execute() override {
-        Inject<models::IStonePageModel>()->SelectEnterprise = Arg<data::TEnterprise>();
         const auto open = [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("2")); };
         if (!util::AppConst::InScene) return open();
         models::AskToLeaveRoom([open] {

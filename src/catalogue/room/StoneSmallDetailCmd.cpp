@@ -70,14 +70,13 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
             TipsBox::CreatTipbox(QStringLiteral("品种信息丢失"), QStringLiteral("提示"));
         co_return;
     }
-    _model->SelectProduct = product;
 
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& room = manager.Scene();
     // Of a panorama no picture is taken.
     const bool isPiece = models::Furniture::Is(room) && room.company_id == manager.FurtionEnterprisedId && room.type_id != 1;
     if (!isPiece) {
-        ui::ViewManager::Instance().Open(ui::StoneSmallDetailUI());
+        ui::ViewManager::Instance().Open(ui::StoneSmallDetailUI(product));
         co_return;
     }
     const models::ViewLock lock;
@@ -86,7 +85,7 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
     manager.FurnitureHot = true;
     Inject<models::CaptureSceneSignal2Cmd>()->Dispatch();
     co_await taken;
-    if (manager.IsOpen()) ui::ViewManager::Instance().Open(ui::StoneFurnitureSmallDetailUI());
+    if (manager.IsOpen()) ui::ViewManager::Instance().Open(ui::StoneFurnitureSmallDetailUI(product));
 }
 
 }  // namespace catalogue

@@ -51,7 +51,7 @@ ui::UIRawImage* StoneSmallDetailView::PictureBox() {
 }
 
 void StoneSmallDetailView::OnCreate() {
-    _product = _model->SelectProduct;
+    _product = Given<data::TProduct>();
     Child<UIButton>(this, u"Frame/Close")->SetOnClick([this] { OnBack(); });
     InitStoneProduct();
     InitEnterprise();

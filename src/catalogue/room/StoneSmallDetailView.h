@@ -8,7 +8,7 @@
 
 namespace catalogue {
 
-// Over the open room: the stone that IStonePageModel::SelectProduct names, its brand, and who sells it.
+// Over the open room: the stone that it is given, its brand, and who sells it.
 class StoneSmallDetailView : public ui::BaseView {
     Q_OBJECT
  public:

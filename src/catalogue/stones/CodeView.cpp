@@ -4,7 +4,7 @@
 #include "engine/platform/Share.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/StonePageModel.h"
+#include "data/ProductRows.h"
 #include "models/UserModel.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -34,7 +34,7 @@ void CodeView::Show(const QString& picture, const QString& folder, const QString
 
 void StoneSupplierDetailView::OnCreate() {
     CodeView::OnCreate();
-    const data::TProductSupplier& supplier = Inject<models::IStonePageModel>()->SelectSupplier;
+    const auto supplier = Given<data::TProductSupplier>();
     Show(supplier.urlqr, PathIn(Util::SupplierPath(), supplier.id), supplier.url);
 }
 

@@ -22,7 +22,7 @@ class CodeView : public ui::BaseView {
     void Show(const QString& picture, const QString& folder, const QString& address = {});
 };
 
-// How to reach a supplier: the one that IStonePageModel::SelectSupplier names.
+// How to reach the TProductSupplier that it is given.
 class StoneSupplierDetailView : public CodeView {
     Q_OBJECT
  public:

@@ -12,21 +12,10 @@
 #include "catalogue/stones/StonePageView.h"
 #include "catalogue/stones/StoneProductDetailView.h"
 #include "engine/ui/Templates.h"
-#include "ui/ViewManager.h"
+#include "ui/OpenCmd.h"
 #include "ui/Views.h"
 
 namespace catalogue {
-
-namespace {
-
-class StoneSupplierDetailCmd : public engine::Command {
-    void Execute() override {
-        engine::Inject<models::IStonePageModel>()->SelectSupplier = Arg<data::TProductSupplier>();
-        ui::ViewManager::Instance().Open(ui::StoneSupplierDetailUI());
-    }
-};
-
-}  // namespace
 
 void BindStones(engine::Context& context) {
     using engine::Templates;
@@ -47,7 +36,7 @@ void BindStones(engine::Context& context) {
     Templates::Register<StoneOrderContactView>("StoneOrderContactBase");
     context.BindCommands<models::StoneCollectSignal2Cmd, StoneCollectCommand>();
     context.BindCommands<models::StoneProductDetailSignal2Cmd, StoneProductDetailCmd>();
-    context.BindCommands<models::StoneSupplierDetailSignal2Cmd, StoneSupplierDetailCmd>();
+    context.BindCommands<models::StoneSupplierDetailSignal2Cmd, ui::OpenCmd<ui::StoneSupplierDetailUI>>();
     context.BindCommands<StoneOrderListSignal2Cmd, StoneOrderListCmd>();
     context.BindCommands<StoneOrderSelfSignal2Cmd, StoneOrderSelfCmd>();
     context.BindView<StoneAllView, StoneAllMediator>();

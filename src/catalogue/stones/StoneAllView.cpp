@@ -70,7 +70,7 @@ void StoneAllMediator::OnRegister() {
 
     View()->InitMenu(u"Order", _model->GetStoneOrderList());
     View()->InitMenu(u"Color", _model->GetStoneColorList());
-    const QString type = std::exchange(_model->SelectStoneType, {});
+    const QString type = View()->Given<QString>();
     InitTypeList(type);
     if (type.isEmpty()) Fill();
     View()->stoneListRequestSignal.AddListener(this, [this] {
@@ -79,10 +79,8 @@ void StoneAllMediator::OnRegister() {
     });
     // The favourites of whoever signs in come later than the page.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { Fill(false); });
-    View()->downBatchSignal.AddListener(this, [this] {
-        _model->DownBatchProducts = View()->Stones()->Ids();
-        ViewManager::Instance().Open(ui::StoneBatchDownUI());
-    });
+    View()->downBatchSignal.AddListener(
+        this, [this] { ViewManager::Instance().Open(ui::StoneBatchDownUI(View()->Stones()->Ids())); });
     connect(View()->Stones(), &StoneCells::ended, this,
             [this] { _user->CheckPower(EPowerType::Register, ELoginMessage::Stone); });
     if (IsGuest())

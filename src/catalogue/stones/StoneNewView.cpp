@@ -30,8 +30,7 @@ void StoneNewView::OnCreate() {
     _filter = Child(_list, u"FilterPanel");
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ViewManager::Instance().CloseShowLast(this); });
     Child<UIButton>(this, u"TopMenu/DownBathBtn")->SetOnClick([this] {
-        _model->DownBatchProducts = _ids;
-        ViewManager::Instance().Open(ui::StoneBatchDownUI());
+        ViewManager::Instance().Open(ui::StoneBatchDownUI(_ids));
     });
     auto favourites = Child<UIToggle>(_filter, u"Collect");
     favourites->SetOnCheck([=, this](bool on) {

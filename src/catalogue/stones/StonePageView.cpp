@@ -34,10 +34,9 @@ QString InPage(const QString& path) {
 
 void StonePageView::OnCreate() {
     // Pages on this one's layer take its place; the main menu stays.
-    const auto wire = [this](const char* button, const char* label, const auto& page, const char* type = "") {
-        Child<UIButton>(this, InPage(QLatin1String(button)))->SetOnClick([this, label, page, type] {
+    const auto wire = [this](const char* button, const char* label, const auto& page) {
+        Child<UIButton>(this, InPage(QLatin1String(button)))->SetOnClick([label, page] {
             AnalyticsMgr::TrackEventWithLabel(QStringLiteral("石材品种板块主页"), QString::fromUtf8(label));
-            _model->SelectStoneType = QLatin1String(type);
             if (page.Priority == ui::UIPriority::ONE)
                 ViewManager::Instance().Open(page);
             else
@@ -45,7 +44,7 @@ void StonePageView::OnCreate() {
         });
     };
     wire("Ad/NewMore", "进入新品种页面", ui::StoneNewUI());
-    wire("Landscape/LandscapeMore", "在品种首页进入山水画商城", ui::StoneAllUI(), "3");
+    wire("Landscape/LandscapeMore", "在品种首页进入山水画商城", ui::StoneAllUI(QStringLiteral("3")));
     wire("StoneAll/StoneAllTitle/More", "顶部按钮进入全部品种页面", ui::StoneAllUI());
     wire("StoneAll/StoneAllMore", "底部按钮进入全部品种页面", ui::StoneAllUI());
     wire("Enterprise/EnterpriseTitle/More", "顶部按钮进入品牌选材中心", ui::EnterpriseUI());

@@ -141,8 +141,7 @@ void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {
         AnalyticsMgr::TrackEventWithParameters(QStringLiteral("企业品种详情页"),
                                                QStringLiteral("在企业品种详情页查看企业信息"),
                                                {{QStringLiteral("企业名称"), brand.name}});
-        _model->SelectEnterprise = brand;
-        ViewManager::Instance().Open(ui::EnterpriseAddressUI());
+        ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand));
     });
 }
 
@@ -270,9 +269,10 @@ void StoneProductDetailView::ShowBookmark() {
 }
 
 void StoneProductDetailMediator::OnRegister() {
-    _product = _model->GetStoneProduct(_model->SelectProduct.id);  // as it is by now
-    if (_product.id.isEmpty()) _product = _model->SelectProduct;
-    _product._usePage = _model->SelectProduct._usePage;
+    const auto given = View()->Given<TProduct>();
+    _product = _model->GetStoneProduct(given.id);  // as it is by now
+    if (_product.id.isEmpty()) _product = given;
+    _product._usePage = given._usePage;
     models::PageState::product1 = _product;
     AnalyticsMgr::TrackPageBegin(Page());
     Events::Broadcast("Number of buried points", "打开品种", "stone_open", _product.id);
@@ -308,8 +308,7 @@ Task StoneProductDetailMediator::Load() {
 
 void StoneProductDetailCmd::Execute() {
     const auto product = Arg<TProduct>();
-    Inject<models::IStonePageModel>()->SelectProduct = product;
-    ViewManager::Instance().Open(ui::StoneProductDetailUI());
+    ViewManager::Instance().Open(ui::StoneProductDetailUI(product));
     static const std::map<EStonePage, std::pair<const char*, const char*>> kReports{
         {EStonePage::Recommend, {"首页", "打开首页推荐的新品种详情"}},
         {EStonePage::StoneAllRecommend, {"全部品种主页", "在全部品种主页查看推荐品种"}},
