@@ -16,7 +16,6 @@ struct IFilterModel : engine::SelfBound {
 
     records::FilterType SelectedFilterType = records::FilterType::product;
     std::vector<records::FilterPara> FilterParaList;
-    bool RetainFilterPara = false;  // the filter page opens next with that choice
     QStringList FilterSceneList, FilterProductList;  // ids
 };
 

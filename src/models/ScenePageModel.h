@@ -68,8 +68,6 @@ class IScenePageModel : public engine::SelfBound {
 
     // What pages leave for the next one. An entry without an id is none.
     ScenePtr houseScene;  // the room that was opened last
-    QStringList SceneList;  // the ids on a batch page, and the page that opened it
-    records::EScenePage BatchPage = records::EScenePage::None;
     data::TDict SelectOrder, SelectType, SelectStyle;                    // all scenes
     data::TDict WallSelectType, WallSelectStyle, WallSize, WallClass;    // background walls
     data::TDict SavedSelectStyle;                                        // saved designs

@@ -25,7 +25,6 @@ struct ISearchModel : engine::SelfBound {
     std::shared_ptr<SearchResult> CurrSearchResult;  // of the last search; none before the first
     QString CurrKey;                                 // with which the search page opens
     QStringList HotKeys;                             // those that many search for, as the server last told
-    QString searchImg;                               // the photo of which the stone is searched
     std::vector<PhotoMatch> PhotoMatches;            // the most similar first
 
     // The server's suggestions take turns: each call gives the next one; empty when there are none.

@@ -144,7 +144,7 @@ void FilterView::Filter() {
 }
 
 void FilterMediator::OnRegister() {
-    if (!std::exchange(_model->RetainFilterPara, false)) _model->FilterParaList.clear();
+    if (!View()->Given<bool>()) _model->FilterParaList.clear();
     Load(_model->FilterParaList);
     View()->filterSignal.AddListener(this, [this](const std::vector<FilterPara>& chosen) {
         Inject<models::FilterSignal2Cmd>()->Dispatch(_model->SelectedFilterType, chosen);

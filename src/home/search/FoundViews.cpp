@@ -34,9 +34,8 @@ void WireTop(ui::BaseView* view) {
     Child<UIButton>(view, u"TopMenu/BackBtn")->SetOnClick([view] { ViewManager::Instance().CloseShowLast(view); });
     if (auto again = OptionalChild<UIButton>(view, u"TopMenu/Button_filter")) {
         again->SetOnClick([view] {
-            Inject<models::IFilterModel>()->RetainFilterPara = true;
             ViewManager::Instance().CloseShowLast(view);
-            ViewManager::Instance().Open(ui::FilterViewUI());
+            ViewManager::Instance().Open(ui::FilterViewUI(true));
         });
     }
 }

@@ -3,12 +3,8 @@
 #include "data/Delete.h"
 #include "data/Hearts.h"
 #include "engine/core/Events.h"
-#include "models/ScenePageModel.h"
 #include "net/Arrivals.h"
-#include "scene/library/SceneBatchView.h"
 #include "ui/TipsBox.h"
-#include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "util/Session.h"
 #include "util/Util.h"
 
@@ -53,14 +49,6 @@ Task SceneCollectionSyncCommand::Run() {
     if (co_await storing) Inject<models::AccountRowsSignal2UI>()->Dispatch();
 }
 
-void SceneBatchDeleteCmd::Execute() {
-    Inject<models::IScenePageModel> model;
-    model->SceneList = Arg<QStringList>();
-    model->BatchPage = Arg<records::EScenePage>();
-    SceneBatchView::type = Arg<data::TDict>();
-    ui::ViewManager::Instance().Open(ui::SceneBatchDeleteUI());
-}
-
 Task SceneBatchDeleteFinishCmd::Run(QStringList ids, bool areDesigns) {
     const Task deleting = data::Delete(
         this, ids, [this, areDesigns](QStringList some) { return Forget(some, areDesigns); },
@@ -78,15 +66,6 @@ Task SceneBatchDeleteFinishCmd::Forget(QStringList ids, bool areDesigns) {
     }
     const auto marking = _model->SetSceneBatchDelete(ids);
     co_await marking;
-}
-
-void SceneBatchDownCmd::Execute() {
-    Inject<models::IScenePageModel> model;
-    const auto request = Arg<SceneBatchDownRequestData>();
-    model->SceneList = request.HouseSceneList;
-    SceneBatchView::order = request.SelectOrder;
-    SceneBatchView::type = request.SelectType;
-    ui::ViewManager::Instance().Open(ui::SceneBatchDownloadUI());
 }
 
 }  // namespace scene

@@ -33,12 +33,7 @@ class SceneCollectionSyncCommand : public engine::Command {
     engine::Task Run();
 };
 
-// Opens the page on which many scenes are deleted.
-class SceneBatchDeleteCmd : public engine::Command {
-    void Execute() override;
-};
-
-// Takes them off the device, and tells the lists when that is done.
+// Takes many scenes off the device, and tells the lists when that is done.
 class SceneBatchDeleteFinishCmd : public engine::Command {
     void Execute() override { Hold(Run(Arg<QString>().split(u',', Qt::SkipEmptyParts), Arg<bool>())); }
     engine::Task Run(QStringList ids, bool areDesigns);
@@ -52,9 +47,5 @@ struct SceneBatchDownRequestData {
     data::TDict SelectOrder, SelectType;
 };
 struct SceneBatchDownSignal2Cmd : engine::Signal<SceneBatchDownRequestData> {};
-
-class SceneBatchDownCmd : public engine::Command {
-    void Execute() override;
-};
 
 }  // namespace scene

@@ -14,6 +14,8 @@
 #include "scene/library/ScenePageNewView.h"
 #include "scene/library/SceneSavedView.h"
 #include "scene/library/ToolsView.h"
+#include "ui/OpenCmd.h"
+#include "ui/Views.h"
 
 namespace scene {
 
@@ -43,9 +45,9 @@ void BindLibrary(engine::Context& context) {
     Templates::Register<ToolsView>("ToolsBase");
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();
-    context.BindCommands<models::SceneBatchDeleteSignal2Cmd, SceneBatchDeleteCmd>();
+    context.BindCommands<models::SceneBatchDeleteSignal2Cmd, ui::OpenCmd<ui::SceneBatchDeleteUI>>();
     context.BindCommands<models::SceneBatchDeleteFinishSignal2Cmd, SceneBatchDeleteFinishCmd>();
-    context.BindCommands<SceneBatchDownSignal2Cmd, SceneBatchDownCmd>();
+    context.BindCommands<SceneBatchDownSignal2Cmd, ui::OpenCmd<ui::SceneBatchDownloadUI>>();
     context.BindCommands<models::SceneCustomEmptyAdSignal2Cmd, SceneCustomEmptyAdCmd>();
     context.BindCommands<models::SceneCustomPhoneSignal2Cmd, SceneCustomPhoneCmd>();
     context.BindView<ScenePageNewView, ScenePageMediator>();

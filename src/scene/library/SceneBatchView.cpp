@@ -7,6 +7,7 @@
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
+#include "scene/library/Commands.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -33,16 +34,18 @@ void SceneBatchView::OnCreate() {
 void SceneBatchDeleteMediator::OnRegister() {
     static const std::map<EScenePage, QString> titles{{EScenePage::Custom, QStringLiteral("定制场景管理")},
                                                       {EScenePage::Saved, QStringLiteral("已保存场景管理")}};
-    const auto title = titles.find(_model->BatchPage);
+    _listed = View()->Given<QStringList>();
+    _page = View()->Given<EScenePage>();
+    const auto title = titles.find(_page);
     if (title != titles.end()) SetText(View(), u"Top/Text_title", title->second);
-    if (_model->BatchPage == EScenePage::Saved) {
+    if (_page == EScenePage::Saved) {
         View()->Scenes()->read = ReadDesign;
         Child(View(), u"ProductScrollView")->setProperty("emptyText", QStringLiteral("没有已保存的场景"));
     }
 
     View()->selectSignal.AddListener(this, [this] { View()->Scenes()->Select(View()->Scenes()->Ids()); });
     View()->startSignal.AddListener(this, [this] { AskToDelete(); });
-    if (_model->BatchPage == EScenePage::Custom) {
+    if (_page == EScenePage::Custom) {
         Child(View(), u"ProductScrollView")->setProperty("optionsShown", false);
         return Show({});
     }
@@ -53,21 +56,21 @@ void SceneBatchDeleteMediator::OnRegister() {
             View()->Scenes()->Select({});
             Show(type);
         },
-        {}, SceneBatchView::type.id);
+        {}, View()->Given<TDict>().id);
     Show(menu->GetSelect<TDict>().value_or(TDict()));
 }
 
 // Of those that the page below has listed, what is on the device. Furniture has a page of its own.
 void SceneBatchDeleteMediator::Show(const TDict& type) {
-    if (_model->BatchPage != EScenePage::Saved && type.id == models::Furniture::kFunction)
+    if (_page != EScenePage::Saved && type.id == models::Furniture::kFunction)
         return View()->Scenes()->Show(models::Furniture::GetFuritureList({.down = 1}));
-    const Ids here = _model->BatchPage == EScenePage::Saved
+    const Ids here = _page == EScenePage::Saved
                          ? _model->GetSavedSceneList({.type = type})
                          : _model->GetSceneList(
-                               {.type = type, .down = 1, .source = _model->BatchPage == EScenePage::Custom ? 2 : 1});
+                               {.type = type, .down = 1, .source = _page == EScenePage::Custom ? 2 : 1});
     const Ids listed;
     here.Then(this, [this, listed](const QStringList& ids) {
-        QStringList left = _model->SceneList;
+        QStringList left = _listed;
         left.removeIf([here = QSet<QString>(ids.begin(), ids.end())](const QString& id) { return !here.contains(id); });
         listed.Finish(left);
     });
@@ -77,7 +80,7 @@ void SceneBatchDeleteMediator::Show(const TDict& type) {
 // Rooms can be downloaded again, designs are gone for good.
 void SceneBatchDeleteMediator::AskToDelete() {
     const QStringList ids = View()->Scenes()->Selected();
-    const bool areDesigns = _model->BatchPage == EScenePage::Saved;
+    const bool areDesigns = _page == EScenePage::Saved;
     ui::TipsBox::CreatTipbox(
         (areDesigns ? QStringLiteral("删除后这 %1 个保存场景将被清除无法找回") : QStringLiteral("这 %1 个场景删除后可以再次下载使用"))
             .arg(ids.size()),
@@ -93,10 +96,10 @@ void SceneBatchDeleteMediator::Delete(const QStringList& ids) {
         list.removeIf([&](const QString& id) { return gone.contains(id); });
         return list;
     };
-    _model->SceneList = others(_model->SceneList);
+    _listed = others(_listed);
     View()->Scenes()->Show(others(View()->Scenes()->Ids()));
     Inject<models::SceneBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(u','),
-                                                                 _model->BatchPage == EScenePage::Saved);
+                                                                 _page == EScenePage::Saved);
 }
 
 void SceneBatchDownView::OnCreate() {
@@ -123,6 +126,9 @@ QStringList SceneBatchDownView::OnScreen() {
 }
 
 void SceneBatchDownMediator::OnRegister() {
+    const auto asked = View()->Given<SceneBatchDownRequestData>();
+    _order = asked.SelectOrder;
+    _type = asked.SelectType;
     const auto wire = [this](QStringView name, const std::vector<TDict>& entries, TDict& chosen) {
         View()->Menu(name)->InitMenu<TDict>(
             entries,
@@ -130,13 +136,13 @@ void SceneBatchDownMediator::OnRegister() {
                 chosen = entry;
                 View()->Scenes()->Select({});
                 View()->Scenes()->Show(_model->GetSceneAllList(
-                    {.type = SceneBatchView::type, .order = SceneBatchView::order, .down = 0}));
+                    {.type = _type, .order = _order, .down = 0}));
             },
             {}, chosen.id);
     };
-    wire(u"Order", _model->GetOrderList(), SceneBatchView::order);
-    wire(u"Type", _model->GetFunctionList(false), SceneBatchView::type);
-    View()->Scenes()->Show(_model->SceneList);
+    wire(u"Order", _model->GetOrderList(), _order);
+    wire(u"Type", _model->GetFunctionList(false), _type);
+    View()->Scenes()->Show(asked.HouseSceneList);
 
     View()->selectSignal.AddListener(this, [this] { View()->Scenes()->Select(View()->OnScreen()); });
     View()->startSignal.AddListener(this, [this] {

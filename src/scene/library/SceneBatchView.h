@@ -12,9 +12,6 @@ class SceneBatchView : public SceneListView {
     void OnCreate() override;
 
     engine::Signal<> selectSignal, startSignal;
-
-    // What the next one opens with, as it was chosen on the page below.
-    static inline data::TDict order, type;
 };
 
 // Takes many scenes or saved designs off the device.
@@ -32,6 +29,8 @@ class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView>
     void Show(const data::TDict& type);
     void AskToDelete();
     void Delete(const QStringList& ids);
+    QStringList _listed;  // on the page below
+    EScenePage _page = EScenePage::None;  // which that is
     engine::Inject<models::IScenePageModel> _model;
 };
 
@@ -53,6 +52,7 @@ class SceneBatchDownMediator : public engine::MediatorOf<SceneBatchDownView> {
     void OnRegister() override;
 
  private:
+    data::TDict _order, _type;
     engine::Inject<models::IScenePageModel> _model;
 };
 

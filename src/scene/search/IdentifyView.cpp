@@ -77,7 +77,7 @@ void IdentifyMediator::OnRegister() {
 void IdentifyMediator::OnRemove() { util::FileUtil::DeleteFile(_photo); }
 
 Task IdentifyMediator::Search() {
-    _photo = _model->searchImg;
+    _photo = View()->Given<QString>();
     View()->ShowPhoto(_photo);
     const auto preparing = OnWorker([photo = _photo] { return ImageService::Prepare(photo); });
     const QByteArray jpeg = co_await preparing;

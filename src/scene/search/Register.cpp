@@ -1,7 +1,6 @@
 #include "scene/search/Register.h"
 
 #include "engine/ui/Templates.h"
-#include "models/SearchModel.h"
 #include "models/Signals.h"
 #include "scene/search/IdentifyView.h"
 #include "scene/search/ItemSearchStone.h"
@@ -24,10 +23,8 @@ class PhotoSearchCmd : public engine::Command {
             ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
             return;
         }
-        _search->searchImg = photo;
-        ui::ViewManager::Instance().Open(ui::IdentifyUI());
+        ui::ViewManager::Instance().Open(ui::IdentifyUI(photo));
     }
-    engine::Inject<models::ISearchModel> _search;
 };
 
 }  // namespace
