@@ -14,7 +14,7 @@ namespace cloud {
 
 Task MineCloudStoneAddMediator::Edit() {
     co_await EndOfFrame{};  // it may close again, and is still being opened
-    QStringList photos = _user->CustomizeProductPicList;
+    auto photos = View()->Given<QStringList>();
     photos.removeIf([](const QString& photo) { return !QFile::exists(photo); });
     if (photos.isEmpty()) {
         TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), QStringLiteral("自定义产品"));
@@ -32,7 +32,7 @@ void MineCloudStoneAdd2View::OnCreate() {
 
 Task MineCloudStoneAdd2Mediator::Add() {
     co_await EndOfFrame{};
-    _products = _user->CustomizeProductList;
+    _products = View()->Given<Products>();
     const bool complete = std::all_of(_products.begin(), _products.end(), [](const TCustomizeProduct& product) {
         return !product.name.isEmpty() && product.width > 0 && product.height > 0;
     });

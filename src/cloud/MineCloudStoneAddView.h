@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-// Asks what photos show that are there already, IUserModel::CustomizeProductPicList, and makes products of them.
+// Asks what the photos show that it is given, and makes products of them.
 class MineCloudStoneAddView : public ui::BaseView {
     Q_OBJECT
  public:
@@ -20,7 +20,7 @@ class MineCloudStoneAddMediator : public engine::MediatorOf<MineCloudStoneAddVie
     engine::Inject<models::IUserModel> _user;
 };
 
-// Stores products that are there already, IUserModel::CustomizeProductList, and stays until the cloud has them.
+// Stores the products that it is given, and stays until the cloud has them.
 class MineCloudStoneAdd2View : public ui::BaseView {
     Q_OBJECT
  public:

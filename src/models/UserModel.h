@@ -54,16 +54,8 @@ class IUserModel {
     bool HasShareContacts = false;  // the server has told them; until then none here does not mean that there are none
     EShareOrgin ShareOrgin = EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
     std::any ShareData;
-    std::vector<data::TSceneShareCase> SelectShareCaseList;
-    data::TShare CurShare;  // the share in progress, its picture and the contact that it shows
-    QString CurSharePic;
-    std::optional<Contact> CurPerson;
-    data::TProduct ShareProduct;
-    data::TShare selectShareLog;
     int CustomePictureSource = 0;  // the page that started to pick pictures for the user's own stones
     std::vector<data::TCustomizeProduct> CustomeUploadList;  // those of the batch that are still uploading
-    QStringList CustomizeProductPicList;                     // photos for the page that makes products of them
-    std::vector<data::TCustomizeProduct> CustomizeProductList;  // products for the page that stores and backs them up
 
     // Contacts: "0" adds one; a contact that comes back with the id "0" was deleted.
     virtual void SetShareConact(const QString& id, const Contact& contact) = 0;

@@ -9,7 +9,7 @@
 #include "share/PosterView.h"
 #include "share/RequestShareSceneCmd.h"
 #include "share/ShareDialog.h"
-#include "ui/ViewManager.h"
+#include "ui/OpenCmd.h"
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
@@ -27,20 +27,13 @@ namespace {
 struct RequestShareProductSignal2Cmd : Signal<ShareProductSubmitData> {};
 struct RequestShareSmallToolSignal2Cmd : Signal<ShareSmallToolData> {};
 
-class ShowShareSceneCmd : public Command {
-    void Execute() override {
-        Inject<models::IUserModel>()->SelectShareCaseList = Arg<Cases>();
-        ViewManager::Instance().Open(ui::ShareUI());
-    }
-};
-
 class ShareMediator : public MediatorOf<ShareView> {
     void OnRegister() override {
         View()->requestSignal.AddListener(
             this, [](const Cases& cases, const ShareSceneSubmitData& data, const ShareAnswer& answer) {
                 Inject<RequestShareSceneSignal2Cmd>()->Dispatch(cases, data, answer);
             });
-        View()->InitView(_user->SelectShareCaseList, _user->LocalUserInfo(), _user->ShareContacts);
+        View()->InitView(View()->Given<Cases>(), _user->LocalUserInfo(), _user->ShareContacts);
         // The tutorial ends over this dialog.
         if (IsAt(models::GuideStep::Choice)) Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
     }
@@ -51,8 +44,7 @@ class ShareMediator : public MediatorOf<ShareView> {
 class ShowShareProductCmd : public Command {
     void Execute() override {
         const auto product = Arg<data::TProduct>();
-        Inject<models::IUserModel>()->ShareProduct = product;
-        ViewManager::Instance().Open(ui::ShareProductUI());
+        ViewManager::Instance().Open(ui::ShareProductUI(product));
         const bool isGeneral = product.enter_id == u"0";
         const std::map<EStonePage, std::pair<const char*, const char*>> events{
             {EStonePage::Recommend, {"首页", "尝试在首页分享新品种"}},
@@ -98,8 +90,7 @@ class RequestShareProductCmd : public Command {
 
 class ShowShareSmallToolCmd : public Command {
     void Execute() override {
-        Inject<models::IUserModel>()->ShareData = Arg<ShareSmallToolData>();
-        ViewManager::Instance().OpenOverlay(ui::ShareSmallToolUI());
+        ViewManager::Instance().OpenOverlay(ui::ShareSmallToolUI(Arg<ShareSmallToolData>()));
     }
 };
 
@@ -128,7 +119,7 @@ void BindDialogs(Context& context) {
     context.BindView<ShareView, ShareMediator>();
     context.BindView<ShareProductView, ShareProductMediator>();
     context.BindView<ShareSmallToolView, ShareSmallToolMediator>();
-    context.BindCommands<models::ShowShareSceneSignal2Cmd, ShowShareSceneCmd>();
+    context.BindCommands<models::ShowShareSceneSignal2Cmd, ui::OpenCmd<ui::ShareUI>>();
     context.BindCommands<RequestShareSceneSignal2Cmd, RequestShareSceneCmd>();
     context.BindCommands<models::ShowShareProductSignal2Cmd, ShowShareProductCmd>();
     context.BindCommands<RequestShareProductSignal2Cmd, RequestShareProductCmd>();

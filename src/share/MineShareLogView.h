@@ -71,7 +71,7 @@ class MineShareLogQrView : public ui::BaseView {
 };
 
 class MineShareLogQrMediator : public engine::MediatorOf<MineShareLogQrView> {
-    void OnRegister() override { View()->InitData(engine::Inject<models::IUserModel>()->selectShareLog); }
+    void OnRegister() override { View()->InitData(View()->Given<TShare>()); }
 };
 
 }  // namespace share

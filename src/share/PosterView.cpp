@@ -124,7 +124,8 @@ Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::option
 }
 
 void ShareDownQRMediator::OnRegister() {
-    View()->InitView(_user->LocalUserInfo(), _user->CurShare, _user->CurPerson, _user->CurSharePic);
+    View()->InitView(engine::Inject<models::IUserModel>()->LocalUserInfo(), View()->Given<TShare>(),
+                     View()->Given<std::optional<records::Contact>>(), View()->Given<QString>());
 }
 
 void ShareFriendsView::OnCreate() {

@@ -35,7 +35,6 @@ class ShareDownQRView : public PosterView {
 };
 class ShareDownQRMediator : public engine::MediatorOf<ShareDownQRView> {
     void OnRegister() override;
-    engine::Inject<models::IUserModel> _user;
 };
 
 // The poster for the timeline, in the look of the room's style. It lies over all pages until it has gone out.

@@ -7,6 +7,8 @@
 #include "share/PosterView.h"
 #include "share/ShareDialog.h"
 #include "share/SharePages.h"
+#include "ui/OpenCmd.h"
+#include "ui/Views.h"
 
 namespace share {
 
@@ -41,7 +43,7 @@ void Bind(engine::Context& context) {
     context.BindCommands<models::ShareCaseBatchDeleteSignal2Cmd, ShareCaseBatchDeleteCmd>();
     context.BindCommands<ShareLogSignal2Cmd, ShareLogCmd>();
     context.BindCommands<models::ShareLogDeleteSignal2Cmd, ShareLogDeleteCmd>();
-    context.BindCommands<models::SaveShareLogqrSignal2Cmd, ShareLogqrSaveCmd>();
+    context.BindCommands<models::SaveShareLogqrSignal2Cmd, ui::OpenCmd<ui::MineShareLogQrUI>>();
 }
 
 }  // namespace share

@@ -102,28 +102,28 @@ void RequestShareSceneCmd::Take(const ShareSceneSubmitResponse& reply) {
 }
 
 void RequestShareSceneCmd::Send() const {
-    TShare& share = _user->CurShare = *_submit.share;
+    TShare share = *_submit.share;
     share.share_way = _submit.share_way;
     KeepShare(share);
-    _user->CurPerson = _user->GetShareContact(QString::number(_submit.contact_id));
-    _user->CurSharePic = _cases.front().pic;
+    const auto person = _user->GetShareContact(QString::number(_submit.contact_id));
+    const QString pic = _cases.front().pic;
     switch (share.share_way) {
         case EShareWay::Friends: {
-            Poster poster = PosterOf(_user->LocalUserInfo(), share, _user->CurPerson);
+            Poster poster = PosterOf(_user->LocalUserInfo(), share, person);
             if (_scene) poster.look = LookOf(*_scene);
             auto view = engine::Templates::Create<ShareFriendsView>(QStringLiteral("UI/HomePage/MinePage/ShareFriendsView"),
                                                                     engine::Stage::Current()->Overlay());
             if (!view) return;
             view->OnCreate();
-            view->InitView(poster, share, _user->CurSharePic);
+            view->InitView(poster, share, pic);
             return;
         }
         case EShareWay::Friend:
-            return HandOver(share.share_way, {_submit.title.value_or(share.title), ContactText(_user->CurPerson),
+            return HandOver(share.share_way, {_submit.title.value_or(share.title), ContactText(person),
                                               share.preview_url, _submit.thumb});
         case EShareWay::DownQR:
             share.title = _submit.title.value_or(share.title);  // as the user typed it
-            ui::ViewManager::Instance().Open(ui::ShareDownQRUI());
+            ui::ViewManager::Instance().Open(ui::ShareDownQRUI(share, person, pic));
             return;
         case EShareWay::Default:
         case EShareWay::QQ:

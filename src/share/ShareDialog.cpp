@@ -146,7 +146,7 @@ void ShareView::Track(Button button) const {
 }
 
 void ShareProductView::InitView(const models::IUserModel& user) {
-    data = user.ShareProduct;
+    data = Given<data::TProduct>();
     Fill(QStringLiteral("企业信息:") + user.LocalUserInfo().EnterName, user.LocalUserInfo(), user.ShareContacts);
 }
 
@@ -171,7 +171,7 @@ void ShareProductView::Track(Button button) const {
 }
 
 void ShareSmallToolView::InitView(const models::IUserModel& user) {
-    if (const auto* made = std::any_cast<records::ShareSmallToolData>(&user.ShareData)) submitData = *made;
+    submitData = Given<records::ShareSmallToolData>();
     _company = user.LocalUserInfo().EnterName;
     Fill(QStringLiteral("企业信息:") + _company, user.LocalUserInfo(), user.ShareContacts);
 }

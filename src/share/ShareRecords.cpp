@@ -2,8 +2,6 @@
 
 #include "data/Where.h"
 #include "net/Refusal.h"
-#include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "ui/WaitingMask.h"
 #include "util/Session.h"
 
@@ -88,11 +86,6 @@ Task ShareLogDeleteCmd::Run() {
     auto ways = kWays();
     if (ways.remove(share.id)) kWays = ways;
     _done->Dispatch();
-}
-
-void ShareLogqrSaveCmd::Execute() {
-    _user->selectShareLog = Arg<TShare>();
-    ui::ViewManager::Instance().Open(ui::MineShareLogQrUI());
 }
 
 void ShareCaseBatchDeleteCmd::Execute() {

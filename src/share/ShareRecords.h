@@ -33,12 +33,6 @@ class ShareLogDeleteCmd : public engine::Command {
     engine::Inject<ShareLogSignal2UI> _done;
 };
 
-// The page with the code of a share.
-class ShareLogqrSaveCmd : public engine::Command {
-    void Execute() override;
-    engine::Inject<models::IUserModel> _user;
-};
-
 struct ShareCaseBatchDeleteSignal2UI : engine::Signal<> {};
 class ShareCaseBatchDeleteCmd : public engine::Command {
     void Execute() override;

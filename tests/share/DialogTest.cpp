@@ -51,7 +51,7 @@ TEST_F(ShareTest, AShareAnswersTheDialogThatAskedForIt) {
     open("1001", 500);
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
     const QPointer<UIButton> friends = open("1002", 2500);
-    ASSERT_TRUE(Until([this] { return !model->CurShare.id.isEmpty(); }));
+    ASSERT_TRUE(Until([] { return !Made().empty(); }));
     EXPECT_FALSE(friends->Interactable());
     ASSERT_TRUE(Until([&] { return friends->Interactable(); }));
     Press(View(ui::ShareUI()), u"Content/WxFriend");
@@ -101,10 +101,10 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     dialog = ShareCatalogue("1002");
     Answer();
     server.Add({.path = "sceneshareupload", .delay = 500});
-    model->CurShare = {};
+    const size_t before = Made().size();
     Press(dialog, u"Content/WxFriends");
     Press(dialog, u"Content/Button_Cancel");
-    ASSERT_TRUE(Until([this] { return !model->CurShare.id.isEmpty(); }));
+    ASSERT_TRUE(Until([&] { return Made().size() > before; }));
     EXPECT_FALSE(FirstOfType<share::ShareFriendsView>(TestStage().Overlay()));
 
     // A session that has ended leaves none of its dialogs.

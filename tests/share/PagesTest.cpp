@@ -162,7 +162,7 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     EXPECT_EQ(model->LocalUserInfo().EnterAddress, "水头镇 8 号");
     ASSERT_TRUE(Until([] { return Child<UIButton>(View(ui::ShareUI()), u"Content/Poster")->Interactable(); }));
     EXPECT_EQ(server.Calls("sceneshareupload").size(), before + 2);
-    EXPECT_EQ(model->CurShare.thumb, Scene(Cases(1)[0].sceneId)->thumb);  // as the title
+    EXPECT_EQ(Made().at(0).thumb, Scene(Cases(1)[0].sceneId)->thumb);  // as the title
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
 
     // The ticks of the others stay.
