@@ -5,6 +5,7 @@
 #include "models/PageState.h"
 #include "net/StonePackages.h"
 #include "util/AppConst.h"
+#include "util/Missing.h"
 #include "util/Session.h"
 #include "util/Util.h"
 
@@ -47,6 +48,7 @@ Task VersionUpdateCmd::Run() {
 }
 
 Task GetMemberInfoCmd::Run() {
+    util::Missing::Instance().Clear();
     const util::Session session;
     const auto request = GetMemberInfoService::Request();
     const GetMemberResponse reply = co_await request;
@@ -81,6 +83,7 @@ Task GetMemberInfoCmd::Run() {
 }
 
 void GetMemberInfoCmd::GoOn() {
+    _lists->Dispatch();
     _signedIn->Dispatch();
     _finish->Dispatch();
 }

@@ -8,7 +8,8 @@ namespace account {
 
 using engine::Inject;
 
-// Somebody is signed in, and the account's own data can be fetched, beside the pages.
+// Somebody is signed in, and the account's own data can be fetched, beside the pages: its lists, and what the cloud has.
+struct AccountListsSignal4Cmd : engine::Signal<> {};
 struct SignedInSignal4Cmd : engine::Signal<> {};
 
 // Asks for the newest version of the application. Nobody waits for the answer.
@@ -27,6 +28,7 @@ class GetMemberInfoCmd : public engine::Command {
     Inject<models::IUserModel> _user;
     Inject<models::LoginResultSignal2UI> _result;
     Inject<models::LoginInitFinishSignal2UI> _finish;
+    Inject<AccountListsSignal4Cmd> _lists;
     Inject<SignedInSignal4Cmd> _signedIn;
 };
 

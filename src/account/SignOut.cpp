@@ -46,13 +46,15 @@ class AskedSignOutCmd : public SignOutCmd {
     }
     // Nobody begins anything that a late answer would take away.
     Task Run() {
-        const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在退出…"));
+        const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在退出…"));
         net::ResponseBase reply;
         {
             const util::SigningOut running;
             const auto request = TService::Request();
             reply = co_await request;
         }
+        const bool waits = InService(mask);
+        if (!waits && reply.status != 1) co_return Fail();
         if (reply.status == 1) {
             const QString account = util::Owner();
             const auto forgetting = Forget();
@@ -60,19 +62,22 @@ class AskedSignOutCmd : public SignOutCmd {
             const Task deleting = DeleteRows(account);
             co_await deleting;
         }
-        if (mask) Destroy(mask);
-        if (reply.status == 1) Done();
+        ui::Uncover(mask);
+        if (reply.status == 1) Done(waits);
         else if (reply.SessionEnded()) net::TellSessionEnded(reply.message);
         else ShowRefusal(QString::fromUtf8(title.text), reply);
     }
     // What belongs to an account stays on the device until it signs in again.
     virtual Task DeleteRows(QString) { co_return; }
-    virtual void Done() = 0;
+    virtual void Done(bool waits) = 0;
+
+ protected:
     Inject<LogoutSignal2UI> _guest;
 };
 
 class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
-    void Done() override {
+    void Done(bool waits) override {
+        if (!waits) return _guest->Dispatch();  // what he has gone on with stays behind the sign-in page
         PageState::ScenesDisorder = PageState::WallScenesDisorde = true;
         ShowScenes();
     }
@@ -106,7 +111,7 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
         data::SqlMgr::Instance().Execute(QStringLiteral("delete from THouseDesign where _owner = ?"), {account});
         for (const Task& deleting : all) co_await deleting;
     }
-    void Done() override {
+    void Done(bool) override {
         // Nothing of it is offered or shown again.
         _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});
         _user->TempAccount.clear();

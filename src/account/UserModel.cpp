@@ -14,6 +14,7 @@
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/HttpConst.h"
+#include "util/Missing.h"
 #include "util/Session.h"
 #include "util/Util.h"
 
@@ -53,10 +54,10 @@ bool HasShareInfo(const models::IUserModel& model) {
 // The form asks for what is missing, and that is known once the contacts are here.
 engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
     if (!model->HasShareContacts && !model->LocalUserInfo().AuthKey.isEmpty()) {
-        const QPointer<QQuickItem> mask = ui::Cover(owner, QStringLiteral("正在准备分享…"));
+        const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
         const auto asking = FetchContacts();
         const ShareContactsResponse reply = co_await asking;
-        if (mask) engine::Destroy(mask);
+        if (!ui::Uncover(mask)) co_return;
         if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), reply);
         if (HasShareInfo(*model)) co_return engine::Inject<models::UpdatShareInfoSignal2UI>()->Dispatch();
     }
@@ -105,6 +106,7 @@ engine::Async<bool> UserModel::Clear() {
     Execute("delete from TNotify");
     ShareContacts.clear();
     HasShareContacts = false;
+    util::Missing::Instance().Clear();
     ShareTimestamp = 0;
     ServerCloudStorage = {};  // else the next account's cloud would be as full as this one's
     Execute("delete from TShare");

@@ -19,6 +19,7 @@
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/Gps.h"
+#include "util/Line.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -31,7 +32,6 @@ namespace {
 
 // Seconds for which the application waits for a server that says nothing; then it opens with what the device has.
 constexpr double kPatience = 4;
-constexpr double kAskAgain = 15;
 
 struct TqData { QString url; };
 BOOST_DESCRIBE_STRUCT(TqData, (), (url))
@@ -47,8 +47,9 @@ bool WaitsForServer() {
 Task HearServer(QObject* owner, Task update) {
     if (!update.Running() && VersionUpdateManager::IsHeard()) co_return;
     co_await update;
-    while (!VersionUpdateManager::IsHeard()) {
-        co_await Seconds{kAskAgain};
+    for (int tries = 0; !VersionUpdateManager::IsHeard(); ++tries) {
+        const auto better = util::Line::Better(tries);
+        co_await better;
         if (!util::Util::NetAvailable()) continue;
         QObject host;
         const Task again = VersionUpdateManager::CheckUpdate(&host);

@@ -239,7 +239,7 @@ engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& si
     request.form = {{QLatin1String(kLastUpdateTime), since},
                     {QStringLiteral("tableJson"), engine::WriteJson(ResourceVersion())},
                     {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
-    request.timeout = 120;  // a first sync may take the server a while
+    request.timeout = since == u"0" ? 120 : 20;  // a first sync may take the server a while
     request.headers = util::IdentityHeaders(request.url);
     _request = engine::HttpClient::Instance().Send(request);
     return _request->reply;

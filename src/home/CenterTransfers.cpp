@@ -1,3 +1,4 @@
+#include "data/SqlMgr.h"
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "models/Guide.h"
@@ -19,6 +20,8 @@ using util::AnalyticsMgr;
 
 namespace home {
 
+constexpr int kNamed = 3;  // so many packages that did not come are told by their names
+
 void CenterMediator::RouteDownloads() {
     On("Resource Downloder Request", [this](DownloadType type, RowPtr row) { Download(type, row); });
     On("Resource Downloder Start", [](DownloadType type, QString) {
@@ -35,11 +38,12 @@ void CenterMediator::RouteDownloads() {
     });
     for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"), {DownloadType::Product, "石材"}, {DownloadType::Ar, "AR模板"},
                                      {DownloadType::Pave, "方案"}, {DownloadType::WaveGuide, "方案"}}) {
-        Follow(this, kind, [this, kind = kind, name = name](const QStringList&, Arrival now) {
-            if (now == Arrival::Failed) TellFailure(kind, name);
+        Follow(this, kind, [this, kind = kind, name = name](const QStringList& ids, Arrival now) {
+            if (now == Arrival::Failed) _failed[kind] << ids;
+            if (now == Arrival::Failed && _reason.contains(u"error: (401)")) _isRefused = true;
             if (now == Arrival::Here && kind == DownloadType::Scene) Done(GuideStep::Download);
             if (now != Arrival::Waiting) _reason.clear();  // also that of a package which fails silently: it is no other's
-            if (!_toldOfFailure.isEmpty() && !IsAnyAwaited(kind)) _toldOfFailure.remove(kind);
+            if (now != Arrival::Waiting && _failed.contains(kind) && !IsAnyAwaited(kind)) TellFailure(kind, name);
         });
     }
 }
@@ -65,12 +69,17 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
     }
 }
 
-// Once for all that are under way together.
+// Once for all that were under way together, when the others are here.
 void CenterMediator::TellFailure(DownloadType kind, const char* name) {
-    const bool refused = _reason.contains(u"error: (401)");
-    if (_toldOfFailure.contains(kind)) return;
-    _toldOfFailure << kind;
-    refused ? AskToSignIn() : ui::Failure::Download(name);
+    const QStringList ids = _failed.take(kind);
+    if (std::exchange(_isRefused, false)) return AskToSignIn();
+    QStringList names;
+    for (const QString& id : ids.size() <= kNamed ? ids : QStringList()) {
+        auto& rows = SqlMgr::Instance();
+        if (const auto scene = kind == DownloadType::Scene ? rows.GetHouseSceneById(id) : std::nullopt) names << scene->name;
+        if (const auto stone = kind == DownloadType::Product ? rows.GetProductById(id) : std::nullopt) names << stone->name;
+    }
+    ui::Failure::Download(!names.isEmpty() ? names.join(u'、') : (ids.size() > 1 ? QStringLiteral("%1个").arg(ids.size()) : QString()) + name);
 }
 
 void CenterMediator::AskToSignIn() {

@@ -4,6 +4,8 @@
 #include "net/Refusal.h"
 #include "util/HttpConst.h"
 #include "util/IdentityHeaders.h"
+#include "util/Line.h"
+#include "util/Missing.h"
 #include "util/Session.h"
 
 using namespace engine;
@@ -13,18 +15,61 @@ namespace net {
 namespace {
 
 constexpr int kTimeOutFrames = 5000;  // 83 seconds; longer on a device that is busy, so that it is not cut off early
+constexpr int kTimeOutFramesBeside = 600;
 constexpr int kProgressFrames = 10;
 const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查您的网络，然后重试");
+// What makes something new may be there now: another try would make it twice.
+const QString kUnsure = QStringLiteral("网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试");
 const QString kSessionEnded = QStringLiteral("帐户无效，请重新登录");
 
-ResponseBase TimedOut(bool upload) {
+// Who waits for an answer, by the path of the operation.
+enum class Way {
+    Asked,   // the user
+    Beside,  // nobody: the application asks by itself, until the server answers
+    Told,    // nobody, and it may get lost
+    Once     // the user, and it makes something new: it goes out once, whatever becomes of the line
+};
+
+Way WayOf(const QString& operation, const HttpRequest& request) {
+    static const QHash<QString, Way> ways = [] {
+        QHash<QString, Way> all;
+        for (const char* path : {"third_login/autologin", "Third/getversionupdate", "Third/getnotifyinfo", "third/homebanner",
+                                 "Third/homefeatured", "Third/newVarietyBanner", "third/scenecu_carousel", "third/scenecu_carouselno",
+                                 "third/getPaveUsedProducts", "third_resource/defaultResource", "third_private/getuserscene",
+                                 "third_private/getproductcollectlist", "ThirdPrivate/getscenesharecontacts",
+                                 "ThirdPrivate/shareloglist", "ThirdPrivate/storagecustprodgets"})
+            all[QString::fromLatin1(path)] = Way::Beside;
+        for (const char* path : {"third_login/loginHeartbeat", "app-statistical-data-upload/upload-v1", "ThirdGlobalSearchLog/push"})
+            all[QString::fromLatin1(path)] = Way::Told;
+        for (const char* path : {"ThirdPrivate/sceneshareupload", "ThirdPrivate/sceneshare", "scene-share/shareringscene",
+                                 "third_private/productShare", "third_private/settingShareInfo",
+                                 "ThirdPrivate/setscenesharecontact", "third_private/sendcad", "third_tools/addPaveCase",
+                                 "third_verify_code/getverifycode"})
+            all[QString::fromLatin1(path)] = Way::Once;
+        return all;
+    }();
+    // The hearts of rooms are listed by the operation that sets them.
+    const std::pair<QString, QString> lists(QStringLiteral("action"), QStringLiteral("sync"));
+    const bool isList = std::find(request.form.begin(), request.form.end(), lists) != request.form.end();
+    return isList ? Way::Beside : ways.value(operation, Way::Asked);
+}
+
+// What nobody waits for has connections of its own, and takes none from what the user asks for.
+class BesideClient : public HttpClient {};
+
+// A proper answer: neither silence nor a fault of the server's, nor the sign-in page of a hotel's network.
+bool IsHeard(const ResponseBase& reply) {
+    return !reply.IsError() || reply.SessionEnded() || (reply.errorCode / 100 == 4 && reply.errorCode != 408);
+}
+
+ResponseBase TimedOut(bool upload, bool once) {
     ResponseBase reply;
     reply.error = QStringLiteral("Timeout");
     reply.errorCode = 408;
     if (upload)
         reply.status = -1;
     else
-        reply.message = kNoConnection;
+        reply.message = once ? kUnsure : kNoConnection;
     return reply;
 }
 
@@ -68,37 +113,56 @@ void Http::Start(HttpRequest request, const std::string& name, OnProgressCallbac
             query << QUrl::toPercentEncoding(field) + '=' + QUrl::toPercentEncoding(value);
         if (!query.isEmpty()) request.url.setQuery(QString::fromLatin1(query.join('&')));
     }
-    request.headers = util::IdentityHeaders(request.url);
-    const QString key = util::HttpConst::LocalUserInfo().AuthKey;
-    if (!key.isEmpty() && util::MayCarrySession(request.url)) request.headers["vorn-auth-key"] = key.toUtf8();
     request.timeout = 1000;  // the frames are counted below
     Single<Http>().Run(std::move(request), name, std::move(progress), std::move(reader));
 }
 
 Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progress, Reader reader) {
-    const bool upload = bool(progress);
+    const bool upload = bool(progress), isLarge = upload || !request.files.empty();
     const QString key = util::HttpConst::LocalUserInfo().AuthKey;
-    const auto call = HttpClient::Instance().Send(request);
-    const bool isLarge = upload || !request.files.empty();
-    double sent = 0;
-    for (int frame = 1, idle = 0; !call->reply.Done() && idle < kTimeOutFrames; ++frame) {
-        co_await NextFrame{};
-        // A photo takes its time on a slow line.
-        const double before = std::exchange(sent, isLarge ? call->Progress() : 0);
-        idle = sent > before ? 0 : idle + 1;
-        // Sending is the first half of a request.
-        if (upload && frame % kProgressFrames == 0) {
-            Guard(this, "upload progress", [&] { progress(float(std::min(1.0, call->Progress() * 2))); });
-        }
-    }
-    if (!call->reply.Done()) {
-        call->Abort();
-        reader(TimedOut(upload), {});
-        co_return;
-    }
-    qDebug("on send %s completed", name.c_str());
+    const QString operation = request.url.path().mid(QUrl(ApiUrl("")).path().size());
+    const Way way = WayOf(operation, request);
+    const int patience = way == Way::Beside || way == Way::Told ? kTimeOutFramesBeside : kTimeOutFrames;
+    if (way == Way::Beside) util::Missing::Instance().Set(operation, true);
     QJsonObject body;
-    ResponseBase common = Read(call->reply.Value(), upload, body);
+    ResponseBase common;
+    for (int tries = 0;; ++tries) {
+        request.headers = util::IdentityHeaders(request.url);
+        if (!key.isEmpty() && util::MayCarrySession(request.url)) request.headers["vorn-auth-key"] = key.toUtf8();
+        // One that has been idle may be closed at the other end by now: what may go out once only gets a fresh connection.
+        const auto own = way == Way::Once ? new HttpClient : nullptr;
+        HttpClient& shared = patience == kTimeOutFramesBeside ? Single<BesideClient>() : HttpClient::Instance();
+        const auto call = (own ? *own : shared).Send(request);
+        double sent = 0;
+        for (int frame = 1, idle = 0; !call->reply.Done() && idle < patience; ++frame) {
+            co_await NextFrame{};
+            // A photo takes its time on a slow line.
+            const double before = std::exchange(sent, isLarge ? call->Progress() : 0);
+            idle = sent > before ? 0 : idle + 1;
+            // Sending is the first half of a request.
+            if (upload && frame % kProgressFrames == 0) {
+                Guard(this, "upload progress", [&] { progress(float(std::min(1.0, call->Progress() * 2))); });
+            }
+        }
+        if (call->reply.Done()) {
+            qDebug("on send %s completed", name.c_str());
+            common = Read(call->reply.Value(), upload, body);
+            if (way == Way::Once && !call->reply.Value().Ok() && call->reply.Value().status < 300 && call->Progress() > 0)
+                common.message = kUnsure;
+        } else {
+            call->Abort();
+            common = TimedOut(upload, way == Way::Once);
+        }
+        if (own) own->deleteLater();
+        if (IsHeard(common)) {
+            util::Missing::Instance().Set(operation, false);
+            util::Line::Arrived();
+        }
+        if (IsHeard(common) || way != Way::Beside) break;
+        const auto better = util::Line::Better(tries);
+        co_await better;
+        if (!key.isEmpty() && util::HttpConst::LocalUserInfo().AuthKey != key) break;  // it was for that session
+    }
     if (!upload) {
         if (common.IsError())
             LogError(QStringLiteral("%1   requrl = %2").arg(common.error, request.url.toString(QUrl::RemoveQuery)));

@@ -8,6 +8,7 @@
 #include "ui/TipsBox.h"
 #include "util/HttpConst.h"
 #include "util/IdentityHeaders.h"
+#include "util/Line.h"
 
 using namespace engine;
 
@@ -17,7 +18,7 @@ namespace {
 
 constexpr double kTimeOut = 10;
 constexpr double kPause = 1;  // before another try
-constexpr int kRepeats = 3;
+constexpr int kTries = 6;     // for each package; what the server refuses has one
 constexpr qint64 kCarrierLimit = 1 << 20;
 
 // What the user has said about carrier data in this run.
@@ -64,9 +65,9 @@ bool WasCut(const Transfer& transfer) {
 }  // namespace
 
 const HttpDownloader::Variant HttpDownloader::SceneHttp{QStringLiteral("Time-Out 1 "), true, false, 0};
-const HttpDownloader::Variant HttpDownloader::ProductHttp{QStringLiteral("Time-Out 2 "), false, true, 3};
-const HttpDownloader::Variant HttpDownloader::HttpDownloaderMgr{QStringLiteral("Time-Out 3 "), false, false, 3};
-const HttpDownloader::Variant HttpDownloader::EnterpriseHttp{QStringLiteral("Time-Out 4 "), false, true, 3};
+const HttpDownloader::Variant HttpDownloader::ProductHttp{QStringLiteral("Time-Out 2 "), true, true, 3};
+const HttpDownloader::Variant HttpDownloader::HttpDownloaderMgr{QStringLiteral("Time-Out 3 "), true, false, 3};
+const HttpDownloader::Variant HttpDownloader::EnterpriseHttp{QStringLiteral("Time-Out 4 "), true, true, 3};
 
 HttpDownloader::~HttpDownloader() {
     Abort();
@@ -164,7 +165,7 @@ Task HttpDownloader::Run(PackagePtr package) {
             package->onError((hasAddress ? QStringLiteral("no carrier data,") : QStringLiteral("no package,")) + package->url);
         });
     }
-    for (;;) {
+    for (int tries = 1;; ++tries) {
         TransferPtr transfer = TakeAhead(*package);
         if (transfer && WasCut(*transfer)) transfer.reset();
         while (!transfer && !(transfer = Start(*package))) co_await NextFrame{};
@@ -177,7 +178,6 @@ Task HttpDownloader::Run(PackagePtr package) {
         Tell(*package, transfer);
         if (_transfer != transfer) co_return;  // aborted from there
         _transfer.reset();
-        if (transfer->HasAnswer()) ++_repeatTimes;
 
         QString error = stalled ? _variant.TimeOutError : transfer->Error();
         if (stalled) transfer->Cancel();
@@ -185,22 +185,24 @@ Task HttpDownloader::Run(PackagePtr package) {
             while (!HasNetwork()) co_await Seconds{kPause};
             continue;
         }
-        if (stalled) {
-            if (_variant.persists) {
-                LogError(QStringLiteral("当前任务链接超时: 自动重新下载"));
-                continue;
-            }
-        } else if (transfer->IsFinished()) {
+        if (transfer->IsFinished()) {
             _repeatTimes = 0;
+            util::Line::Arrived();
             End(package->onFinished);
             Transfer::Tidy(transfer);
             co_return;
-        } else if (transfer->IsTooLarge()) {
+        }
+        if (transfer->IsTooLarge()) {
             if (co_await MayUseCarrier()) continue;
             error = QStringLiteral("no carrier data");
-        } else if (_variant.persists && _repeatTimes < kRepeats) {
-            LogError(QStringLiteral("重新尝试：%1次 %2").arg(_repeatTimes).arg(error));
-            co_await Seconds{kPause};
+        } else if (_variant.persists && !transfer->IsRefused() && tries < kTries) {
+            LogError(QStringLiteral("重新尝试：%1次 %2").arg(tries).arg(error));
+            if (++_repeatTimes > 1) {  // whatever comes next would fare the same while the line is bad
+                const auto better = util::Line::Better(_repeatTimes - 2);
+                co_await better;
+            } else {
+                co_await Seconds{kPause};
+            }
             continue;
         }
         error += u',' + package->url;

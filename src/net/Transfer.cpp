@@ -182,6 +182,7 @@ bool Transfer::Receive(qint64& start) {
             return;
         }
         if (status >= 300) {
+            _refused = status / 100 == 4;
             problem = QStringLiteral("error: (%1) %2")
                           .arg(status)
                           .arg(reply->attribute(QNetworkRequest::HttpReasonPhraseAttribute).toString());
@@ -203,6 +204,7 @@ bool Transfer::Receive(qint64& start) {
             return;
         }
         if (!file.open(QIODevice::ReadWrite | QIODevice::Unbuffered)) {
+            _refused = true;
             problem = QStringLiteral("CheckLocalFile fail");
             return;
         }
@@ -257,7 +259,10 @@ bool Transfer::Receive(qint64& start) {
     if (problem.isEmpty() && _total >= 0 && _done != _total)
         problem = QStringLiteral("%1 of %2 bytes").arg(_done).arg(_total);
     // Where there is no room, nobody needs a beginning that takes it up.
-    if (problem == kNoSpace) file.remove();
+    if (problem == kNoSpace) {
+        _refused = true;
+        file.remove();
+    }
     if (!problem.isEmpty()) throw Failure{problem};
     return true;
 }

@@ -72,12 +72,11 @@ class RequestShareProductCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const auto data = Arg<ShareProductSubmitData>();
-        const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
+        const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
         const util::Session session;
         const auto request = ShareProductSubmitService::Request(data);
         const ShareProductSubmitResponse reply = co_await request;
-        if (mask) Destroy(mask);
-        if (!session.Lasts()) co_return Fail();
+        if (!ui::Uncover(mask) || !session.Lasts()) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             net::ShowRefusal(QStringLiteral("场景分享"), reply);
             co_return Fail();

@@ -9,7 +9,6 @@ namespace share {
 
 using data::EShareWay, data::TShare, data::TSceneShareCase;
 using Cases = std::vector<TSceneShareCase>;
-using ShareAnswer = engine::Async<std::optional<TShare>>;
 
 // The small picture of a case, in the folder of shares. What was taken from all sides has it beside those pictures.
 inline QString ThumbOf(const TSceneShareCase& shared) {
@@ -52,6 +51,7 @@ struct ShareSceneSubmitData {
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitData, (), (title, scene_type, share_way, contact_id))
 struct ShareSceneSubmitResponse : net::ResponseBase { std::optional<TShare> data; };
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitResponse, (net::ResponseBase), (data))
+using ShareAnswer = engine::Async<ShareSceneSubmitResponse>;
 struct ShareSceneSubmitRequest
     : net::PostRequest<"ThirdPrivate/sceneshare", ShareSceneSubmitData, ShareSceneSubmitResponse> {
     static void SetRequestData(engine::HttpRequest& form, const ShareSceneSubmitData& data) {

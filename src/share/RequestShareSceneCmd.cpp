@@ -5,7 +5,6 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "models/PageState.h"
-#include "net/Refusal.h"
 #include "scene/camera/Hots.h"
 #include "scene/commands/ShareSceneCmd.h"
 #include "scene/core/SceneMgr.h"
@@ -25,8 +24,6 @@ using util::PathIn, util::Util, util::ZipUtility;
 namespace share {
 
 namespace {
-
-const QString kTitle = QStringLiteral("场景分享");
 
 // The marks of the open room, if it is the one that goes out.
 std::optional<QString> HotsOf(const TSceneShareCase& shared) {
@@ -57,7 +54,8 @@ Task RequestShareSceneCmd::Run() {
     if (!_submit.share) co_await (_scene && scene::IsSurround(*_scene) ? UploadSurround() : UploadSceneShareCaseList());
     if (!session.Lasts()) co_return Fail();
     if (_submit.share) Send();
-    Arg<ShareAnswer>().Finish(_submit.share);
+    _answer.data = _submit.share;
+    Arg<ShareAnswer>().Finish(_answer);
     if (!_submit.share) Fail();
 }
 
@@ -69,11 +67,11 @@ Task RequestShareSceneCmd::UploadSceneShareCaseList() {
             const QString folder = PathIn(Util::SceneSharePath(), shared->id);
             const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
             data.scene_zip = co_await packing;
-            if (data.scene_zip.isEmpty()) co_return net::ShowRefusal(kTitle, NoFiles());
+            if (data.scene_zip.isEmpty()) co_return Refuse(NoFiles());
         }
         const auto request = ShareSceneUploadService::Request(data);
         const ShareSceneUploadResponse reply = co_await request;
-        if (reply.status != 1 || !reply.data) co_return net::ShowRefusal(kTitle, reply);
+        if (reply.status != 1 || !reply.data) co_return Refuse(reply);
         _user->SetSceneShareCaseTemplateId(shared->id, reply.data->template_id);
         _submit.template_ids.push_back(reply.data->template_id);
     }
@@ -91,13 +89,13 @@ Task RequestShareSceneCmd::UploadSurround() {
     const QString folder = PathIn(Util::SceneSharePath(), _cases.back().id, QStringLiteral("1"));
     const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
     data.file = co_await packing;
-    if (data.file.isEmpty()) co_return net::ShowRefusal(kTitle, NoFiles());
+    if (data.file.isEmpty()) co_return Refuse(NoFiles());
     const auto request = SceneShareAutoService::Request(data);
     Take(co_await request);
 }
 
 void RequestShareSceneCmd::Take(const ShareSceneSubmitResponse& reply) {
-    if (reply.status != 1 || !reply.data) return net::ShowRefusal(kTitle, reply);
+    if (reply.status != 1 || !reply.data) return Refuse(reply);
     _submit.share = reply.data;
 }
 

@@ -3,7 +3,7 @@
 
 namespace share {
 
-// What has come of it goes to whoever asked; none when it failed, and the user was told.
+// What has come of it goes to whoever asked.
 struct RequestShareSceneSignal2Cmd : engine::Signal<Cases, ShareSceneSubmitData, ShareAnswer> {};
 
 // Makes a share of rooms, unless there is one, and sends it its way. Way 0 only makes it.
@@ -13,10 +13,12 @@ class RequestShareSceneCmd : public engine::Command {
     engine::Task UploadSceneShareCaseList();
     engine::Task UploadSurround();
     void Take(const ShareSceneSubmitResponse& reply);
+    void Refuse(const net::ResponseBase& reply) { static_cast<net::ResponseBase&>(_answer) = reply; }
     void Send() const;
 
     Cases _cases;
     ShareSceneSubmitData _submit;
+    ShareSceneSubmitResponse _answer;
     std::optional<data::TScene> _scene;  // of the first
     engine::Inject<models::IUserModel> _user;
 };

@@ -2,6 +2,7 @@
 
 #include <QFileInfo>
 
+#include "net/Refusal.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -80,9 +81,10 @@ void ShareView::ShareToWx(EShareWay way) {
     data.share = shareDic[contactId];  // none yet: from now on it is being made
     ShowShare();
     const ShareAnswer answer;
-    answer.Then(this, [this, contact = contactId, way, isMade](const std::optional<TShare>& share) {
-        ShareBack(contact, share);
-        if (share && !isMade && way != EShareWay::Default && contact == contactId) ShareToWx(way);
+    answer.Then(this, [this, contact = contactId, way, isMade](const ShareSceneSubmitResponse& reply) {
+        ShareBack(contact, reply.data);
+        if (!reply.data) return net::ShowRefusal(QStringLiteral("场景分享"), reply);
+        if (!isMade && way != EShareWay::Default && contact == contactId) ShareToWx(way);
     });
     requestSignal.Dispatch(shareList, data, answer);
 }

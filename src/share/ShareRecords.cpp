@@ -29,13 +29,13 @@ void KeepShare(const TShare& share) {
 Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
     const util::Session session;
-    const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
+    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
     const auto request = UpdateShareInfoService::Request(info);
     const UpdateShareInfoResponse reply = co_await request;
-    if (mask) engine::Destroy(mask);
+    const bool waits = ui::Uncover(mask);
     if (!session.Lasts()) co_return Fail();
     if (reply.status != 1 || !reply.data) {
-        ShowRefusal(QStringLiteral("企业信息设置"), reply);
+        if (waits) ShowRefusal(QStringLiteral("企业信息设置"), reply);
         co_return Fail();
     }
     records::UserInfo user = _user->LocalUserInfo();
@@ -44,7 +44,7 @@ Task UpdatShareInfoCmd::Run() {
     _user->SetLocalUserInfo(user);
     _user->SetShareConact(info.contact_id,
                           {reply.data->contact_id, info.contact.trimmed(), info.contact_info.trimmed()});
-    _done->Dispatch();
+    if (waits) _done->Dispatch();
 }
 
 Task ShareLogCmd::Run() {

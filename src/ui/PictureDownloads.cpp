@@ -7,10 +7,14 @@
 #include "util/AppConst.h"
 #include "util/DesForImage.h"
 #include "util/FileUtil.h"
+#include "util/Line.h"
 
 namespace ui {
 
 namespace {
+
+// Pictures have connections of their own, and take none from what the user asks for.
+class PictureClient : public engine::HttpClient {};
 
 constexpr size_t kAtATime = 4;
 constexpr int kBeforeDecoding = 1 << 30;  // pictures for the screen are decoded on the same threads
@@ -68,7 +72,8 @@ void PictureDownloads::Next() {
 engine::Task PictureDownloads::Run(Entry download) {
     engine::HttpRequest request;
     request.url = AddressOf(download->url);
-    download->call = engine::HttpClient::Instance().Send(request);
+    request.timeout = 10;
+    download->call = engine::Single<PictureClient>().Send(request);
     const engine::HttpReply reply = co_await download->call->reply;
     Result result;
     if (reply.Ok()) {
@@ -77,6 +82,7 @@ engine::Task PictureDownloads::Run(Entry download) {
                                            kBeforeDecoding);
         result = co_await kept;
     }
+    if (result.ok) util::Line::Arrived();
     const Wish wish = download->wish.lock();
     _running.remove(download);
     Next();

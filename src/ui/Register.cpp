@@ -16,12 +16,14 @@
 #include "ui/TipsBox.h"
 #include "ui/UIFadeButton.h"
 #include "ui/View.h"
+#include "util/Missing.h"
 
 namespace ui {
 
 void Register() {
     using engine::Templates;
     engine::RegisterWidgets();
+    if (Templates::IsNew("Missing")) qmlRegisterSingletonInstance("Stone", 1, 0, "Missing", &util::Missing::Instance());
     Templates::Register<BaseView>("BaseView");
     Templates::Register<TipsBox>("TipsBoxBase");
     Templates::Register<Tips>("TipsBase");

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "ui/TipsBox.h"
 #include "util/DesForImage.h"
+#include "util/Line.h"
 #include "util/Util.h"
 
 using util::Util;
@@ -63,12 +64,13 @@ void UIRawImage::Download() {
         _download.reset();
         if (!Waiting()) return;  // somebody has set another picture
         _origin = Origin::Server;
-        if (!result.ok)
-            SetFailed();
-        else if (result.unsaved.isEmpty())
-            return Read(_file, Origin::Server);
-        else
-            SetBytes(result.unsaved, _file);
+        if (result.ok) return result.unsaved.isEmpty() ? Read(_file, Origin::Server) : SetBytes(result.unsaved, _file);
+        SetFailed();
+        util::Line::Better(2).Then(this, [this, url = _url](bool) {
+            if (url != _url || _download || GetStatus() != Failed) return;
+            SetWaiting(true);
+            if (isVisible()) Download();
+        });
     });
 }
 

@@ -94,3 +94,50 @@ TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
         EXPECT_EQ(user->ServerCloudStorage().total_size, 0);
     }
 }
+
+// A few bad seconds after signing in: until they come, the lists do not say that there is nothing.
+TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
+    util::AppConst::AgreePrivacy = 1;
+    Begin();
+    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    for (const char* path : {"getproductcollectlist", "scenecollection", "storagecustprodgets"}) server.Add({.path = path, .times = 0, .status = 503});
+    SignIn();
+    const Inject<models::IUserModel> user;
+    ASSERT_TRUE(Until([&] { return server.Calls("storagecustprodgets").size() == 1; }));
+    ui::ViewManager::Instance().Open(ui::StoneCollectAllUI());
+    ASSERT_TRUE(Arrives(ui::StoneCollectAllUI()));
+    QQuickItem* list = Child(View(ui::StoneCollectAllUI()), u"ProductScrollView");
+    const auto shows = [&](const char* name) {
+        const auto found = list->findChild<QQuickItem*>(QString::fromLatin1(name));
+        return found && found->isVisible();
+    };
+    ASSERT_TRUE(Until([&] { return shows("Missing"); }, 10));
+    EXPECT_FALSE(shows("EmptyPanel"));
+    Look("not-here-yet");
+
+    server.ClearFaults();
+    server.Add({.path = "getproductcollectlist", .body = R"({"status":1,"data":[{"prod_id":5201,"user_id":7}]})"});
+    Tap(list->findChild<QQuickItem*>("Retry"));
+    EXPECT_TRUE(Until([&] { return Count("TProduct where _is_collect = 1") == 1; }, 5));
+    EXPECT_TRUE(Until([&] { return user->ServerCloudStorage().total_size > 0; }, 5));
+    EXPECT_FALSE(shows("Missing"));
+}
+
+TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
+    util::AppConst::AgreePrivacy = 1;
+    Begin();
+    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    const Inject<models::IUserModel> user;
+    SignIn();
+    ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
+    server.Add({.path = "third_login/logout", .delay = -1});
+    Inject<models::LogoutSignal2Cmd>()->Dispatch();
+    QQuickItem* mask = Child(TestStage().Overlay(), u"WaitingMask");
+    Pass(0.3);
+    Look("leave-the-cover");
+    Tap(Child(mask, u"Card/Button_Close"));
+    EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+    EXPECT_FALSE(user->LocalUserInfo().IsTravel);
+    Pass(84);
+    EXPECT_FALSE(Box()) << "what he has left is no news to him";
+}

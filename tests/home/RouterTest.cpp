@@ -155,16 +155,16 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
     };
     end(DownloadType::Scene);
     end(DownloadType::Product);
-    const auto expect = [&](const char* text) {
-        EXPECT_TRUE(Until([&] { return net::SceneDownloader::Instance().TotalCount() + net::StonesToCome() == 0 && notices.size() == (*text ? 1 : 0); }, 30));
+    const auto expect = [&](const QString& text) {
+        EXPECT_TRUE(Until([&] { return net::SceneDownloader::Instance().TotalCount() + net::StonesToCome() == 0 && notices.size() == (text.isEmpty() ? 0 : 1); }, 30));
         EXPECT_EQ(notices.join(u' '), text);
         notices.clear();
     };
     for (int run = 0; run < 2; ++run) {
         for (const char* id : {"1001", "1002", "1003"}) Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
-        expect("场景下载失败，请稍后重试");
-        net::FetchStones(&context, {"5201", "5202", "5203"}, net::Catalogue::General);
-        expect("石材下载失败，请稍后重试");
+        expect(QStringList{Scene("1001")->name, Scene("1002")->name, Scene("1003")->name}.join(u'、') + "下载失败，请稍后重试");
+        net::FetchStones(&context, {"5201", "5202", "5203", "5204"}, net::Catalogue::General);
+        expect("4个石材下载失败，请稍后重试");
     }
     const Task byItself = net::QueueStones(&context, &net::ProductDownloader::Instance(), stones);
     ASSERT_TRUE(Until([&] { return !byItself.Running(); }));

@@ -37,7 +37,7 @@ class DownloaderTest : public PackageTest {
     QString Fetch(const QString& name) { return Fetch(_http, Package(name)); }
     QString LastRange() const { return _server->Calls().back().headers.value("range"); }
 
-    HttpDownloader _http{HttpDownloader::HttpDownloaderMgr};
+    HttpDownloader _http{{.TimeOutError = "Time-Out 3 "}};
     const Files _files{{"a.jpg", Noise(300000)}, {"sub/b.txt", "b"}};
 };
 
@@ -135,26 +135,33 @@ TEST_F(DownloaderTest, AFullDiskStaysUsable) {
     EXPECT_EQ(Read(Folder()).size(), 1u);
 }
 
-TEST_F(DownloaderTest, ScenesKeepTrying) {
+TEST_F(DownloaderTest, EveryPackageHasTriesOfItsOwn) {
     Offer("p", Zip(_files));
     HttpDownloader scenes(HttpDownloader::SceneHttp);
-    _server->Add({.stall = 1000});
-    _server->Add({.status = 500});
-    EXPECT_EQ(Fetch(scenes, Package("p")), "");
-    EXPECT_EQ(_server->Calls().size(), 3);
+    for (int package = 0; package < 3; ++package) {
+        SCOPED_TRACE(package);
+        QDir(Folder()).removeRecursively();
+        _server->Add({.stall = 1000});
+        _server->Add({.status = 500});
+        EXPECT_EQ(Fetch(scenes, Package("p")), "");
+    }
+    EXPECT_EQ(_server->Calls().size(), 9);
 
-    // Without a network the others give up; scenes wait until it is back.
+    // What the server has not got is not asked for again; a line that is cut each time ends at last.
+    _server->Add({.path = "none", .times = 0, .status = 404});
+    EXPECT_NE(Fetch(scenes, Package("none")), "");
+    EXPECT_EQ(_server->Calls("none").size(), 1);
     QDir(Folder()).removeRecursively();
+    _server->Add({.path = "p", .times = 0, .cut = 0});
+    QString error;
     auto package = Package("p");
-    const int port = QUrl(_server->Url()).port();
-    _server.reset();
-    EXPECT_NE(Fetch(_http, package), "");
-    bool finished = false;
-    package.onFinished = [&] { finished = true; };
+    package.onError = [&](const QString& why) { error = why; };
     scenes.AddDownloadTask(package);
-    Pass(30);
-    Serve(port);
-    EXPECT_TRUE(Until([&] { return finished; }));
+    for (int minute = 0; minute < 5 && error.isEmpty(); ++minute) {
+        Pass(60);
+        Until([&] { return !error.isEmpty(); }, 1);
+    }
+    EXPECT_FALSE(error.isEmpty());
 }
 
 TEST_F(DownloaderTest, AnAbortedOneIsSilentAndGoesOnLater) {

@@ -211,7 +211,7 @@ TEST_F(QueueTest, WhatFailedComesWithTheNextCall) {
         EXPECT_TRUE(Until([&] { return !queueing.Running() && StonesToCome() == 0; }));
         return Count("TProduct where _is_down = 1");
     };
-    _server->Add({.path = "p", .times = 0, .status = 500});
+    _server->Add({.path = "p", .times = 0, .status = 404});
     EXPECT_EQ(here(true), 0);
     _server->ClearFaults();
     EXPECT_EQ(here(false), 2);
@@ -316,11 +316,11 @@ TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     NoteNewPackage(PackageKind::Stone, "7");
     NoteNewPackage(PackageKind::Pave, "8");
     NoteNewPackage(PackageKind::Scene, "gone");
-    _server->Add({.path = "p", .times = 0, .status = 500});
+    _server->Add({.path = "p", .times = 0, .status = 404});
     QList<Arrival> room5;
     Follow(&_listener, DownloadType::Scene, [&](const QStringList&, Arrival now) { room5 << now; });
     FetchNewPackages(&Sql());
-    ASSERT_TRUE(Told("Error 5"));
+    ASSERT_TRUE(Told("Error 5") && Told("Error 6") && Told("Error 7") && Told("Error 8"));
     EXPECT_EQ(room5, QList{Arrival::Here}) << "lists go on offering it";
     EXPECT_TRUE(QFile::exists(Util::ScenePath() + "5/old.m"));
 
@@ -367,6 +367,22 @@ TEST_F(QueueTest, WhatIsDeletedWhileItsNewPackageComesMayBeAskedForAgain) {
     EXPECT_TRUE(Sql().CheckCaseDownloaded("5"));
     EXPECT_TRUE(QFile::exists(Util::ProductPath() + "7/a.jpg"));
     EXPECT_EQ(Read(Util::ProductPath()).size(), 1u);
+}
+
+// Each of them would fail in an instant.
+TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
+    const int port = QUrl(_server->Url()).port();
+    _server.reset();
+    QStringList all;
+    for (int i = 0; i < 40; ++i) {
+        all << QString::number(i);
+        ProductDownloader::Instance().AddDownloadTask(Product(all.back()));
+    }
+    for (const char* id : {"A", "B", "C", "D"}) SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(Scene(id)));
+    Pass(5);
+    Serve(port);
+    EXPECT_TRUE(Until([&] { return Finished().size() == 44; }, 60)) << Finished().size();
+    EXPECT_TRUE(_told.filter("Error").empty());
 }
 
 // Signing in queues the whole catalogue.

@@ -45,6 +45,9 @@ struct WordData {
 BOOST_DESCRIBE_STRUCT(WordData, (), (keywords, page))
 struct SearchRequest : GetRequest<"search", WordData, ResourceListResponse> {};
 
+struct ContactRequest : PostRequest<"ThirdPrivate/setscenesharecontact", WordData> {};
+struct ListRequest : PostRequest<"third_private/getproductcollectlist", RequestDataBase, ResourceListResponse> {};
+
 struct SendCadSignal : Signal<QString> {};
 struct StepSignal : Signal<QString> {};
 
@@ -129,6 +132,7 @@ TEST_F(RequestTest, AnOperationSendsItsRecord) {
 
 TEST_F(RequestTest, EveryReplyReachesItsCaller) {
     const QString offline = "连接服务器超时\n请检查您的网络，然后重试";
+    const QString unsure = "网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试";  // a drawing is sent once
     struct Case {
         const char* name;
         standin::Fault fault;
@@ -144,7 +148,7 @@ TEST_F(RequestTest, EveryReplyReachesItsCaller) {
         {"HTTP 400 without sense", {.status = 400, .body = "<html>"}, 0, 400, true, offline},
         {"error page", {.body = "<html>key=secret</html>"}, 0, 0, true, offline},
         {"empty", {.body = ""}, 0, 0, true, offline},
-        {"cut", {.body = R"({"status":1,"id":7})", .cut = 9}, 0, 0, true, offline},
+        {"cut", {.body = R"({"status":1,"id":7})", .cut = 9}, 0, 0, true, unsure},
     };
     for (const Case& c : cases) {
         SCOPED_TRACE(c.name);
@@ -184,6 +188,42 @@ TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
     ASSERT_TRUE(never.Done());
     EXPECT_EQ(never.Value().error, "Timeout");
     EXPECT_EQ(never.Value().errorCode, 408);
+}
+
+// A start on a silent line asks for much by itself.
+TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
+    _server.Add({.path = "collectlist", .times = 0, .delay = -1, .body = R"({"status":1,"data":["3"]})"});
+    std::vector<Async<ResourceListResponse>> lists;
+    for (int i = 0; i < 8; ++i) lists.push_back(Http::Send<ListRequest>());
+    ASSERT_TRUE(Until([&] { return _server.Calls("collectlist").size() == 6; }));  // so many connections has a server
+    const auto asked = Http::Send<SearchRequest>({"a", 1});
+    EXPECT_TRUE(Until([&] { return asked.Done(); }, 5));
+
+    Pass(11);
+    _server.ClearFaults();
+    _server.Add({.path = "collectlist", .times = 0, .body = R"({"status":1,"data":["3"]})"});
+    EXPECT_TRUE(Until([&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }, 20));
+    EXPECT_EQ(lists[7].Value().data, std::vector<QString>{"3"});
+}
+
+// Qt sends a request again when the connection closes before the answer.
+TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
+    QTcpServer line;
+    ASSERT_TRUE(line.listen(QHostAddress::LocalHost));
+    int received = 0;
+    QObject::connect(&line, &QTcpServer::newConnection, &_listener, [&] {
+        QTcpSocket* socket = line.nextPendingConnection();
+        QObject::connect(socket, &QTcpSocket::readyRead, socket, [socket, &received] {
+            if (!socket->readAll().contains("keywords")) return;
+            ++received;
+            socket->close();
+        });
+    });
+    Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
+    const auto reply = Http::Send<ContactRequest>({"林", 1});
+    ASSERT_TRUE(Until([&] { return reply.Done(); }));
+    EXPECT_EQ(received, 1);
+    EXPECT_TRUE(reply.Value().message.contains("可能已经成功")) << reply.Value().message.toStdString();
 }
 
 // The pictures of a room take minutes; only a line on which nothing moves is given up.

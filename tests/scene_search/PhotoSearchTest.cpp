@@ -121,7 +121,13 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
         EXPECT_EQ(Phase(), c.phase);
         if (c.phase != Failed) EXPECT_EQ(PhotoSearch::Found(), c.found);
         EXPECT_EQ(Box() != nullptr, c.told);
-        if (Box()) Answer();
+        if (Box()) {
+            EXPECT_TRUE(Message().contains("识图服务")) << Message().toStdString();
+            server.ClearFaults();
+            server.Add({.path = "img_cls", .body = R"({"data":[{"5203-a":"0.5"}]})"});
+            Answer();  // the same photo once more
+            EXPECT_TRUE(Until([&] { return Phase() == Found; }));
+        }
         Pass(0.3);
         if (c.phase == Unsure || c.phase == Nothing) testing_ui::Look(QStringLiteral("photo-%1").arg(c.phase));
     }

@@ -107,6 +107,14 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     ASSERT_TRUE(Until([&] { return Made().size() > before; }));
     EXPECT_FALSE(FirstOfType<share::ShareFriendsView>(TestStage().Overlay()));
 
+    // Nor is he told that it failed.
+    const size_t uploads = server.Calls("sceneshareupload").size();
+    server.Add({.path = "sceneshareupload", .delay = 300, .refusal = "分享次数已用完"});
+    Events::Broadcast("scene share original", Scene("1003"));
+    ASSERT_TRUE(Until([&] { return server.Calls("sceneshareupload").size() > uploads; }));
+    Press(View(ui::ShareUI()), u"Content/Button_Cancel");
+    EXPECT_FALSE(Until([] { return Box(); }, 2));
+
     // A session that has ended leaves none of its dialogs.
     server.Add({.path = "sceneshareupload", .ended = true});
     ShareCatalogue("1002");

@@ -111,6 +111,20 @@ TEST_F(ServerPictures, ThatDoNotArriveAreNotKept) {
     EXPECT_EQ(picture->GetStatus(), engine::Picture::Empty);
 }
 
+TEST_F(ServerPictures, ComeByThemselvesWhenTheLineIsBack) {
+    server.Add({.path = "home-1", .status = 503});
+    server.Add({.path = "home-2", .status = 503});
+    UIRawImage *shown = Picture(), *hidden = Picture();
+    shown->LoadAndSave("banner/home-1.jpg", folder);
+    hidden->LoadAndSave("banner/home-2.jpg", folder);
+    ASSERT_TRUE(Ends(shown) && Ends(hidden));
+    hidden->setVisible(false);
+    EXPECT_TRUE(Until([&] { return shown->GetStatus() == engine::Picture::Ready; }, 40));
+    EXPECT_EQ(server.Calls("home-2").size(), 1u);
+    hidden->setVisible(true);
+    EXPECT_TRUE(Until([&] { return hidden->GetStatus() == engine::Picture::Ready; }, 10));
+}
+
 TEST_F(ServerPictures, ADamagedFileIsDownloadedAnew) {
     util::FileUtil::SaveFile(File("home-1.jpg"), "\xFF\xD8 cut short");
     UIRawImage* picture = Picture();

@@ -25,11 +25,13 @@ void Wire(UIButton* start, StoneCells* stones, Signal<QStringList>& signal) {
     start->SetOnClick([stones, &signal] { signal.Dispatch(stones->Selected()); });
 }
 
-// The button turns while the stones that it was pressed for are on their way. They begin in the order of selection.
+// The button turns while the stones that it was pressed for are on their way. They begin in the order of selection, and
+// thousands take a while to be queued.
 void ShowUnderWay(UIButton* start, StoneCells* stones) {
     const auto refresh = [start, stones] {
         const QStringList& ids = stones->Selected();
-        start->SetBusy(!ids.isEmpty() && net::IsAwaited(net::DownloadType::Product, ids.last()));
+        const auto awaited = [](const QString& id) { return net::IsAwaited(net::DownloadType::Product, id); };
+        start->SetBusy(!ids.isEmpty() && (awaited(ids.first()) || awaited(ids.last())));
     };
     QObject::connect(stones, &StoneCells::selected, start, refresh);
     net::Follow(start, net::DownloadType::Product, [refresh](const QStringList&, net::Arrival) { refresh(); });

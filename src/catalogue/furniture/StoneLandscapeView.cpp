@@ -56,9 +56,9 @@ void StoneLandscapeView::OnBannerClick() {
 }
 
 Task StoneLandscapeView::EnterZone(QString digest) {
-    const QPointer<QQuickItem> mask = ui::Cover(this, QStringLiteral("正在验证密码…"));
+    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在验证密码…"));
     const auto reply = co_await EnterprisePasswordInspectService::Request(QString::number(ZoneCompany()), digest);
-    if (mask) Destroy(mask);
+    if (!ui::Uncover(mask)) co_return;
     // Only a refusal says that it is wrong.
     if (!reply.IsError() && !reply.SessionEnded()) AppConst::PasswordRecord = reply.status == 1 ? digest : QString();
     if (reply.status == 1)

@@ -1,14 +1,61 @@
 #include "engine/platform/Http.h"
 
-#include <QHttpMultiPart>
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QTimer>
-#include <QUrlQuery>
+#include <QUuid>
 
 #include "engine/core/Singleton.h"
 
 namespace engine {
+
+namespace {
+
+// Qt sends a request again when the connection closes before the answer. A client of one's own sends it once: who wants to
+// begin its body anew gets an error.
+class OnceBody : public QIODevice {
+ public:
+    explicit OnceBody(QByteArray bytes) : _bytes(std::move(bytes)) { open(ReadOnly | Unbuffered); }
+    qint64 size() const override { return _bytes.size(); }
+    bool reset() override { return pos() == 0; }
+
+ private:
+    qint64 readData(char* to, qint64 most) override {
+        const qint64 count = std::min(most, size() - pos());
+        std::copy_n(_bytes.constData() + pos(), count, to);
+        return count > 0 ? count : -1;
+    }
+    qint64 writeData(const char*, qint64) override { return -1; }
+    const QByteArray _bytes;
+};
+
+QByteArray FormBody(const HttpRequest& request) {
+    QByteArray body;
+    for (const auto& [name, value] : request.form) {
+        if (!body.isEmpty()) body += '&';
+        body += QUrl::toPercentEncoding(name) + '=' + QUrl::toPercentEncoding(value);
+    }
+    return body;
+}
+
+QByteArray MultipartBody(const HttpRequest& request, const QByteArray& boundary) {
+    QByteArray body;
+    const auto quoted = [](QString text) { return text.replace(u'"', QLatin1String("%22")).remove(u'\r').remove(u'\n').toUtf8(); };
+    const auto begin = [&](const QString& field) {
+        body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(field) + '"';
+    };
+    for (const auto& [name, value] : request.form) {
+        begin(name);
+        body += "\r\n\r\n" + value.toUtf8() + "\r\n";
+    }
+    for (const auto& file : request.files) {
+        begin(file.field);
+        body += "; filename=\"" + quoted(file.name) + "\"\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes + "\r\n";
+    }
+    return body + "--" + boundary + "--\r\n";
+}
+
+}  // namespace
 
 void HttpCall::Abort() {
     if (_abort) std::exchange(_abort, nullptr)();
@@ -31,7 +78,7 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         return call;
     }
 
-    static QPointer<QNetworkAccessManager> network;
+    auto network = findChild<QNetworkAccessManager*>();
     if (!network) network = new QNetworkAccessManager(this);
 
     QNetworkRequest out(request.url);
@@ -43,32 +90,19 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     for (auto it = request.headers.begin(); it != request.headers.end(); ++it) out.setRawHeader(it.key(), it.value());
 
     QNetworkReply* reply = nullptr;
-    if (!request.files.empty()) {
-        auto parts = new QHttpMultiPart(QHttpMultiPart::FormDataType);
-        const auto add = [parts](const QString& disposition, const QByteArray& type, const QByteArray& body) {
-            QHttpPart part;
-            part.setHeader(QNetworkRequest::ContentDispositionHeader, disposition);
-            if (!type.isEmpty()) part.setHeader(QNetworkRequest::ContentTypeHeader, type);
-            part.setBody(body);
-            parts->append(part);
-        };
-        const auto quoted = [](QString text) { return text.replace(u'"', QLatin1String("%22")).remove(u'\r').remove(u'\n'); };
-        for (const auto& [name, value] : request.form) {
-            add(QStringLiteral("form-data; name=\"%1\"").arg(quoted(name)), {}, value.toUtf8());
+    if (request.method == "POST") {
+        const QByteArray boundary = "stone-" + QUuid::createUuid().toByteArray(QUuid::WithoutBraces);
+        const bool isForm = request.files.empty();
+        const QByteArray body = isForm ? FormBody(request) : MultipartBody(request, boundary);
+        out.setHeader(QNetworkRequest::ContentTypeHeader,
+                      isForm ? QByteArray("application/x-www-form-urlencoded") : "multipart/form-data; boundary=" + boundary);
+        if (this != &Instance()) {
+            const auto once = new OnceBody(body);
+            reply = network->post(out, once);
+            once->setParent(reply);
+        } else {
+            reply = network->post(out, body);
         }
-        for (const auto& file : request.files) {
-            add(QStringLiteral("form-data; name=\"%1\"; filename=\"%2\"").arg(quoted(file.field), quoted(file.name)), file.type, file.bytes);
-        }
-        reply = network->post(out, parts);
-        parts->setParent(reply);
-    } else if (request.method == "POST") {
-        QByteArray body;
-        for (const auto& [name, value] : request.form) {
-            if (!body.isEmpty()) body += '&';
-            body += QUrl::toPercentEncoding(name) + '=' + QUrl::toPercentEncoding(value);
-        }
-        out.setHeader(QNetworkRequest::ContentTypeHeader, QByteArray("application/x-www-form-urlencoded"));
-        reply = network->post(out, body);
     } else {
         reply = network->sendCustomRequest(out, request.method);
     }
@@ -114,7 +148,7 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced) result.error = QStringLiteral("Connection closed");
         reply->deleteLater();
         call->_abort = nullptr;
-        call->_progress = 1;
+        if (result.Ok()) call->_progress = 1;
         call->reply.Finish(result);
     });
     return call;

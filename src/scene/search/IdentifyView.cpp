@@ -71,13 +71,13 @@ void IdentifyMediator::OnRegister() {
     Inject<models::IdentifTheSignal2UI>()->AddListener(this, [this] {
         if (_model->CurrSearchResult) View()->ReshSearchData(*_model->CurrSearchResult);
     });
+    _photo = View()->Given<QString>();
     Search();
 }
 
 void IdentifyMediator::OnRemove() { util::FileUtil::DeleteFile(_photo); }
 
 Task IdentifyMediator::Search() {
-    _photo = View()->Given<QString>();
     View()->ShowPhoto(_photo);
     const auto preparing = OnWorker([photo = _photo] { return ImageService::Prepare(photo); });
     const QByteArray jpeg = co_await preparing;
@@ -90,7 +90,7 @@ Task IdentifyMediator::Search() {
     auto matches = reply.Ok() ? ImageService::ReadMatches(reply.body) : std::nullopt;
     if (!matches) {
         View()->ShowFailure();
-        if (!reply.Ok()) ImageService::ShowError(reply);
+        if (!reply.Ok()) ImageService::ShowError(reply, [self = QPointer(this)] { if (self) self->Search(); });
         co_return;
     }
     _model->PhotoMatches = std::move(*matches);

@@ -8,7 +8,7 @@ namespace scene {
 // tells who asks.
 struct ImageService {
     static engine::Async<engine::HttpReply> Post(const QString& operation, const QByteArray& jpeg);
-    static void ShowError(const engine::HttpReply& reply);  // the user may try again
+    static void ShowError(const engine::HttpReply& reply, std::function<void()> again);  // with the same photo
 
     // A photo as the service wants it: the shorter side has 576 pixels at most. Empty when it is no picture; safe on
     // any thread.

@@ -44,7 +44,7 @@ Task Retouch::Automatic(QString photo) {
     const HttpReply reply = co_await request;
     if (!reply.Ok()) {
         Failed();
-        ImageService::ShowError(reply);
+        ImageService::ShowError(reply, [this, photo] { Automatic(photo); });
         co_return;
     }
     const auto answer = ParseJson<SearchPhtot>(reply.body);

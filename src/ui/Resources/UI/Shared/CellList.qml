@@ -18,13 +18,17 @@ CellListBase {
     property string emptyIcon: "search_off"
     property string emptyText
     property string emptyHint
+    property string awaits  // the operation that brings what is listed; until it is answered there may be some
     panel: header
     clip: true  // the panel slides out at the top
 
     CellTemplate { name: "MenuSpace"; Item {} }
     CellTemplate {
         name: "Empty"
-        Item { EmptyPage { objectName: "EmptyPanel"; anchors.centerIn: parent; icon: root.emptyIcon; text: root.emptyText; hint: root.emptyHint } }
+        Item {
+            EmptyPage { objectName: "EmptyPanel"; anchors.centerIn: parent; visible: !late.waiting; icon: root.emptyIcon; text: root.emptyText; hint: root.emptyHint }
+            LateHint { id: late; objectName: "Missing"; anchors.centerIn: parent; awaits: root.awaits; text: "内容还没有载入" }
+        }
     }
     CellTemplate {
         name: "ItemGroup"

@@ -2,9 +2,12 @@ import QtQuick
 import Stone
 
 // Tells that what a page waits for does not come: `LateHint { anchors.centerIn: parent; waiting: !root.filled; onRetry: … }`.
+// What the application asks for by itself goes by the name of its operation, and needs no more than that.
 EmptyPage {
     id: root
-    property bool waiting: true
+    property string awaits
+    // The account's lists are asked for once it has signed in.
+    property bool waiting: awaits !== "" && Missing.operations.some(name => name === awaits || name === "third_login/autologin")
     property bool late: false
     property alias canRetry: again.visible
     signal retry()
@@ -22,6 +25,7 @@ EmptyPage {
         text: "重新载入"
         onClicked: {
             root.late = false
+            Missing.tryNow()
             root.retry()
         }
     }

@@ -9,8 +9,9 @@ Rectangle {
     color: Theme.dim
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
     Card {
+        objectName: "Card"
         anchors.centerIn: parent
-        width: row.width + 96; height: 136
+        width: row.width + (close.visible ? 192 : 96); height: 136
         depth: "floating"
         Row {
             id: row
@@ -19,5 +20,6 @@ Rectangle {
             Spinner { anchors.verticalCenter: parent.verticalCenter }
             Label { id: label; objectName: "Text"; anchors.verticalCenter: parent.verticalCenter }
         }
+        IconButton { id: close; objectName: "Button_Close"; visible: false; x: parent.width - width - 8; y: 8; icon: "close"; plain: true; size: 32 }
     }
 }

@@ -28,6 +28,7 @@ MineCloudStoneBase {
         columns: 6
         foot: 128
         cell: ItemCloudStone {}
+        awaits: "ThirdPrivate/storagecustprodgets"
         emptyIcon: "add_photo_alternate"; emptyText: "还没有自己的石材"; emptyHint: "拍一张照片就能铺进房间"
         head: Item {
             width: list.width; height: menu.y + menu.height + 24

@@ -12,6 +12,7 @@ Item {
     property bool asked: false  // for some of the stones
     property string emptyText
     property string emptyHint
+    property string awaits  // the operation that brings them
     objectName: "Library"
     anchors.fill: parent
 
@@ -75,10 +76,16 @@ Item {
     }
     EmptyPage {
         objectName: "QueSheng"
-        visible: root.found === 0
+        visible: root.found === 0 && !late.waiting
         anchors { horizontalCenter: parent.horizontalCenter; top: stones.top; topMargin: Math.min(228, (stones.height - height) / 2) }
         icon: root.asked ? "search_off" : "layers"
         text: root.asked ? "没有找到相关石材" : root.emptyText
         hint: root.asked ? "换个名称或选择全部试试" : root.emptyHint
+    }
+    LateHint {
+        id: late
+        anchors { horizontalCenter: parent.horizontalCenter; top: stones.top; topMargin: Math.min(180, (stones.height - height) / 2) }
+        awaits: root.found === 0 && !root.asked ? root.awaits : ""
+        text: "石材还没有载入"
     }
 }

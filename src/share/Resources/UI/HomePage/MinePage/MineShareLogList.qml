@@ -10,6 +10,7 @@ MineShareLogListBase {
         columns: 3; margin: 25; gap: 24
         optionsShown: false
         cell: ItemShareLog {}
+        awaits: "ThirdPrivate/shareloglist"
         emptyIcon: "history"; emptyText: "还没有分享记录"; emptyHint: "分享过的方案会出现在这里"
     }
 }

@@ -10,6 +10,7 @@ StoneCollectBase {
         columns: 5
         cell: ItemStoneProduct { width: 352; height: 550 }
         topAt: 3000
+        awaits: "third_private/getproductcollectlist"
         emptyIcon: "favorite_border"
         emptyText: "还没有收藏的石材"
         emptyHint: "点一下石材上的心形即可收藏"

@@ -7,6 +7,7 @@ SceneCollectBase {
     SceneList {
         columns: 4
         cell: ItemScene { width: 448; height: 608 }
+        awaits: "third_private/scenecollection"
         emptyIcon: "favorite_border"
         emptyText: "还没有收藏的场景"
         emptyHint: "点一下场景上的心形即可收藏"

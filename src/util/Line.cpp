@@ -1,0 +1,36 @@
+#include "util/Line.h"
+
+#include "engine/core/Singleton.h"
+#include "engine/core/Tween.h"
+
+using namespace engine;
+
+namespace util {
+
+namespace {
+
+constexpr double kPauses[] = {5, 10, 30};
+constexpr double kSilence = 5;  // while much arrives, what fails all the same is no matter of the line
+
+}  // namespace
+
+Async<bool> Line::Better(int tries) {
+    auto& line = Single<Line>();
+    std::erase_if(line._waiting, [](const Async<bool>& better) { return better.Done(); });
+    const Async<bool> better;
+    line._waiting.push_back(better);
+    Delay(&line, kPauses[std::clamp(tries, 0, 2)], [better] { better.Finish(true); });
+    return better;
+}
+
+void Line::Arrived() {
+    auto& line = Single<Line>();
+    const double now = FrameLoop::Instance().Time();
+    if (now - std::exchange(line._lastSign, now) > kSilence) TryNow();
+}
+
+void Line::TryNow() {
+    for (const Async<bool>& better : std::exchange(Single<Line>()._waiting, {})) better.Finish(true);
+}
+
+}  // namespace util
