@@ -6,7 +6,6 @@
 #include <QTemporaryDir>
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "net/Downloaders.h"
 
@@ -91,8 +90,8 @@ void Queue(benchmark::State& state) {
         }
         int open = kCount;
         QObject listener;
-        engine::Events::Add("Resource Downloder Finished", &listener, [&](net::DownloadType, QString) { --open; });
-        engine::Events::Add("Resource Downloder Error", &listener, [&](net::DownloadType, QString error) {
+        engine::Events::Add(net::ResourceDownloderFinished, &listener, [&](net::DownloadType, QString) { --open; });
+        engine::Events::Add(net::ResourceDownloderError, &listener, [&](net::DownloadType, QString error) {
             state.SkipWithError(error.toUtf8().constData());
             open = 0;
         });

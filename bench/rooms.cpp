@@ -7,9 +7,9 @@
 #include "Frames.h"
 #include "Rows.h"
 #include "Visit.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "scene/library/SceneListView.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -59,7 +59,7 @@ void Choice(benchmark::State& state) {
 
 // The page and its cells are made.
 void Opening(benchmark::State& state) {
-    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(), [] { Events::Broadcast("Jump interface", "1"); });
+    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(), [] { Events::Broadcast(models::JumpInterface, "1"); });
 }
 
 }  // namespace

@@ -7,7 +7,6 @@
 
 #include "Frames.h"
 #include "Visit.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Grid.h"
 #include "scene/core/Products.h"
@@ -154,7 +153,7 @@ int main(int argc, char** argv) {
     FillLibrary();
     Inject<models::SceneOpenSignal2Cmd>()->Dispatch(Visit::Room(kRoom));
     if (!FrameLoop::Instance().StepUntil([] { return util::AppConst::InScene; }, 60)) return 1;
-    Events::Broadcast("ProductViewsPopUp", true);
+    Events::Broadcast(scene::ProductViewsPopUp, true);
 
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();

@@ -15,10 +15,10 @@
 #include "catalogue/stones/ItemSupplier.h"
 #include "catalogue/stones/StoneAllView.h"
 #include "catalogue/stones/Suppliers.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Templates.h"
+#include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "models/UserModel.h"
 #include "scene/library/ItemScene.h"
@@ -111,7 +111,7 @@ void StonePage(benchmark::State& state) {
             const double time = Frames::Milliseconds() - start;
             if (time > 0.05) cost += time;  // the rest is waiting for the worker
         };
-        piece([&] { Events::Broadcast("open product detail", data::TProduct(stone)); });
+        piece([&] { Events::Broadcast(models::OpenProductDetail, data::TProduct(stone)); });
         QQuickItem* similar = Child(View(ui::StoneProductDetailUI()), u"ScrollView/Viewport/Content/StonePanel");
         while (!similar->isVisible()) piece([] { QCoreApplication::processEvents(); });
         state.SetIterationTime(cost / 1000);

@@ -1,7 +1,6 @@
 #include "account/Commands.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "models/PageState.h"
 #include "net/StonePackages.h"
 #include "util/AppConst.h"
@@ -44,7 +43,7 @@ Task VersionUpdateCmd::Run() {
     const bool isNew = !version.isEmpty() && version != util::AppConst::Version() &&
                        version != _user->ServerVersionInfo().NewVersion;
     _user->ServerVersionInfo = {version, reply.data->update_info, isNew};
-    Events::Broadcast("server version");
+    Events::Broadcast(models::NewServerVersion);
 }
 
 Task GetMemberInfoCmd::Run() {

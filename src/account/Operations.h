@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "engine/core/Signal.h"
 #include "models/UserModel.h"
 #include "net/Refusal.h"
@@ -60,9 +61,9 @@ struct VerifyCodeService : net::Service<VerifyCodeRequest> {};
 struct VerifyCodeSignal2Cmd : engine::Signal<VerifyCodeRequestData> {};
 struct VerifyCodeSignal2UI : engine::Signal<VerifyCodeResponse> {};
 
-// What the captcha page sends to the page that wants a code, as the event kVerified.
+// What the captcha page sends to the page that wants a code.
 struct CaptchaVerifyReq { QString captchaHash, code; };
-inline const QString kVerified = QStringLiteral("complete_human_verification_and_get_verification_code");
+inline constexpr engine::Event<CaptchaVerifyReq> kVerified{"complete_human_verification_and_get_verification_code"};
 
 struct SetPasswordRequestData { QString password, repassword; };  // digests
 BOOST_DESCRIBE_STRUCT(SetPasswordRequestData, (), (password, repassword))

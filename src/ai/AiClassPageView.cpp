@@ -1,6 +1,5 @@
 #include "ai/AiClassPageView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Grid.h"
@@ -42,12 +41,12 @@ void AiClassPageView::Init(const std::vector<TDict>& menuList, const std::vector
 }
 
 void AiClassPageMediator::OnRegister() {
-    Events::Add("OFF AI", this, [this] { ui::ViewManager::Instance().Close(View()); });
+    Events::Add(OffAi, this, [this] { ui::ViewManager::Instance().Close(View()); });
     View()->Init(Menu(), Usages());
 }
 
 void ItemAiUsage::OnCreate() {
-    Child<UIButton>(this, u"OpenAiBtn")->SetOnClick([this] { Events::Broadcast("OPEN_SELECT_AI", _usage); });
+    Child<UIButton>(this, u"OpenAiBtn")->SetOnClick([this] { Events::Broadcast(OpenSelectAi, _usage); });
 }
 
 void ItemAiUsage::SetData(const TAiUsage& usage) {

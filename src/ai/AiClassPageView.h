@@ -1,5 +1,6 @@
 #pragma once
 #include "data/PaveRows.h"
+#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "ui/ItemBase.h"
 #include "ui/View.h"
@@ -10,6 +11,9 @@ namespace ai {
 struct TAiUsage : data::SqliMode {
     QString sn, thumb, aiFunctionid;
 };
+
+inline constexpr engine::Event<TAiUsage> OpenSelectAi{"OPEN_SELECT_AI"};
+inline constexpr engine::Event<> OffAi{"OFF AI"};  // the kinds of tools close
 
 // The kinds of tools, and what they are used for.
 class AiClassPageView : public ui::BaseView {

@@ -1,7 +1,6 @@
 #include "ai/AiFrontPageView.h"
 
 #include "ai/AiClassPageView.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "ui/ViewManager.h"
@@ -18,7 +17,7 @@ void AiFrontPageView::OnCreate() {
 }
 
 void AiFrontPageMediator::OnRegister() {
-    Events::Add("OPEN_SELECT_AI", this, [](const TAiUsage&) {
+    Events::Add(OpenSelectAi, this, [](const TAiUsage&) {
         // While it is open it answers itself.
         const ui::AiRawGenerationUI page;
         if (!ViewManager::Instance().Contains(page)) ViewManager::Instance().Open(page);
@@ -26,7 +25,7 @@ void AiFrontPageMediator::OnRegister() {
 }
 
 void AiFrontPageMediator::OnRemove() {
-    Events::Broadcast("OFF AI");
+    Events::Broadcast(OffAi);
 }
 
 }  // namespace ai

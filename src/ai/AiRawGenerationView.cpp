@@ -1,7 +1,6 @@
 #include "ai/AiRawGenerationView.h"
 
 #include "ai/AiClassPageView.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "ui/MenuBar.h"
@@ -17,7 +16,7 @@ void AiRawGenerationView::OnCreate() {
     Child<UIButton>(this, u"ReturnBtn")->SetOnClick([this] { ViewManager::Instance().Close(this); });
     const auto apply = [] { ViewManager::Instance().Open(ui::AiAppclicationUI()); };
     Child<UIButton>(this, u"ApplyBtn")->SetOnClick(apply);
-    Events::Add("OPEN_SELECT_AI", this, [apply](const TAiUsage&) { apply(); });
+    Events::Add(OpenSelectAi, this, [apply](const TAiUsage&) { apply(); });
     ShowOptions(false);
     ScaleClarity(OptionsOf({"自动", "1 : 1", "4 : 3", "9 : 16", "21 : 9"}), OptionsOf({"标清", "普清", "高清", "超清"}));
     connect(Group("Type"), &ui::FilterItem::selectionChanged, this, &AiRawGenerationView::OnFilterSelected);

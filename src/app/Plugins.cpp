@@ -1,10 +1,10 @@
 #include "app/Plugins.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Record.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Push.h"
 #include "engine/platform/Reports.h"
+#include "models/Signals.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 
@@ -17,7 +17,7 @@ BOOST_DESCRIBE_STRUCT(PushMessageJson, (), (act, msg))
 
 // Another device has signed in: the session here ends with the message.
 void Obey(const PushMessageJson& order) {
-    if (order.act == u"logout") engine::Events::Broadcast(QStringLiteral("user logout by other"), order.msg);
+    if (order.act == u"logout") engine::Events::Broadcast(models::UserLogoutByOther, order.msg);
 }
 
 // The application's own part of a notification: an object, or a text that holds one.

@@ -1,8 +1,8 @@
 #include "cloud/ItemCloudStone.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
+#include "models/Signals.h"
 #include "net/ResUploader.h"
 #include "records/BigImageData.h"
 #include "util/AnalyticsMgr.h"
@@ -18,13 +18,13 @@ namespace cloud {
 void ItemCloudStone::OnCreate() {
     _picture = Child<Picture>(this, u"ImageRect/RawImage");
     const auto isMine = [this](EUploadType type, const QString& id) { return type == EUploadType::Stone && id == _data.id; };
-    Events::Add("Resource upload start", this, [this, isMine](EUploadType type, QString id) {
+    Events::Add(net::ResourceUploadStart, this, [this, isMine](EUploadType type, QString id) {
         if (isMine(type, id)) ShowProgress(true);
     });
-    Events::Add("Resource upload Progress", this, [this, isMine](EUploadType type, QString id, float progress, int size) {
-        if (isMine(type, id)) ShowProgress(true, progress, size);
+    Events::Add(net::ResourceUploadProgress, this, [this, isMine](EUploadType type, QString id, float part, int size) {
+        if (isMine(type, id)) ShowProgress(true, part, size);
     });
-    for (const char* end : {"Resource upload finished", "Resource upload Error"}) {
+    for (const auto& end : {net::ResourceUploadFinished, net::ResourceUploadError}) {
         Events::Add(end, this, [this, isMine](EUploadType type, QString id, net::UploadReply reply) {
             if (!isMine(type, id)) return;
             ShowProgress(false);
@@ -63,10 +63,10 @@ void ItemCloudStone::Open() {
     picture.tex2d = util::FileUtil::ReadTexutre(PathIn(folder, _data.thumb));
     picture.url = PathIn(folder, _data.material_map);
     picture.position = QVector3D(QVector2D(at));
-    Events::Broadcast("Open image view", picture);
+    Events::Broadcast(models::OpenImageView, picture);
 }
 
-void ItemCloudStone::Delete() { Events::Broadcast("delete cutome stone", data::TCustomizeProduct(_data)); }
+void ItemCloudStone::Delete() { Events::Broadcast(models::DeleteCutomeStone, data::TCustomizeProduct(_data)); }
 
 void ItemCloudStone::Tick(bool on) {
     if (_select) _select(on, _data.id);

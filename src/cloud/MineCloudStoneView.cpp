@@ -2,11 +2,11 @@
 
 #include "cloud/CloudMenu.h"
 #include "cloud/ItemCloudStone.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
 #include "models/DiySignals.h"
 #include "models/PageState.h"
+#include "models/Signals.h"
 #include "models/WayBack.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
@@ -25,7 +25,7 @@ namespace cloud {
 namespace {
 
 int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
-void Count(const char* name, const char* key) { Events::Broadcast("Number of buried points", name, key, ""); }
+void Count(const char* name, const char* key) { Events::Broadcast(models::NumberOfBuriedPoints, name, key, ""); }
 
 }  // namespace
 

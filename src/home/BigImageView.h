@@ -8,7 +8,7 @@ namespace home {
 // The image viewer. The small picture of the page flies to the middle and makes room for the whole one; a tap anywhere
 // closes it. Cells open it over the event bus:
 //
-//     Events::Broadcast("Open image view", records::BigImageData{texture, file});
+//     Events::Broadcast(models::OpenImageView, records::BigImageData{texture, file});
 class BigImageView : public ui::BaseView {
     Q_OBJECT
  public:

@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
+#include "engine/platform/Album.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
 #include "records/DazIde.h"
@@ -32,34 +33,33 @@ CenterMediator::CenterMediator(Context& context) : QObject(&context) {
 }
 
 void CenterMediator::RouteStones() {
-    const QString collected = "product collection response";
-    On("product collection", [this, collected](StoneCollectRequestData request) {
+    On(ProductCollection, [this](StoneCollectRequestData request) {
         if (SignedIn(ELoginMessage::Stone))
             Inject<StoneCollectSignal2Cmd>()->Dispatch(request);
-        else
-            Events::Broadcast(collected, request.prod_id, request.collect == 1 ? 0 : 1);  // the cell's heart goes back
+        else  // the cell's heart goes back
+            Events::Broadcast(ProductCollectionResponse, request.prod_id, request.collect == 1 ? 0 : 1);
     });
     Inject<StoneCollectSignal2UI>()->AddListener(
-        this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
+        this, [](QString id, int state) { Events::Broadcast(ProductCollectionResponse, id, state); });
 
-    On("open product detail", [this](TProduct product) {
+    On(OpenProductDetail, [this](TProduct product) {
         if (SignedIn(ELoginMessage::Stone)) Inject<StoneProductDetailSignal2Cmd>()->Dispatch(product);
     });
-    On("show product hot", [this](ApplyBoard board) {
+    On(ShowProductHot, [this](ApplyBoard board) {
         if (!SignedIn(ELoginMessage::Stone)) return;
         Done(GuideStep::OpenStone);
         Inject<StoneSmallDetailSignal2Cmd>()->Dispatch(board);
     });
-    Pass<StoneSupplierDetailSignal2Cmd>("Supplier open detail");
-    Pass<DazIdeDetailPagesSignal2Cmd>("Zoz Udi Open Detail Pages");
-    On("Open WordStone DetailPages", [](DazIdeProduct) { ui::ViewManager::Instance().Open(ui::WordStoneDetailUI()); });
-    On("Camera Photo", [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
-    On("pictures not copied", [] { ui::TipsBox::CreatTipbox(QStringLiteral("取得图片出错")); });
-    Pass<StoneTopSignal12UI>("Stone top");
-    for (const char* done : {"MoveProductEnd", "RotateProductEnd"})
+    Pass<StoneSupplierDetailSignal2Cmd>(SupplierOpenDetail);
+    Pass<DazIdeDetailPagesSignal2Cmd>(ZozUdiOpenDetailPages);
+    On(OpenWordStoneDetailPages, [](DazIdeProduct) { ui::ViewManager::Instance().Open(ui::WordStoneDetailUI()); });
+    On(CameraPhoto, [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
+    On(PicturesNotCopied, [] { ui::TipsBox::CreatTipbox(QStringLiteral("取得图片出错")); });
+    Pass<StoneTopSignal12UI>(StoneTop);
+    for (const auto& done : {MoveProductEnd, RotateProductEnd})
         Pass<HideSceneGuideSignal2UI>(done);
 
-    const auto booked = [](const QString& id, int until) { Events::Broadcast("product order response", id, until); };
+    const auto booked = [](const QString& id, int until) { Events::Broadcast(ProductOrderResponse, id, until); };
     Inject<StoneOrderSignal2UI>()->AddListener(this, booked);
     Inject<StoneOrderListSignal2UI>()->AddListener(this, [booked](std::vector<OrderData> orders) {
         for (const OrderData& order : orders) booked(order.landscape_id, order.expire_time);
@@ -67,18 +67,17 @@ void CenterMediator::RouteStones() {
 }
 
 void CenterMediator::RouteScenes() {
-    const QString collected = "scene collection response";
-    On("scene collection", [this, collected](SceneCollectionRequestData request) {
+    On(SceneCollection, [this](SceneCollectionRequestData request) {
         if (SignedIn(ELoginMessage::Scene))
             Inject<SceneCollectionSignal2Cmd>()->Dispatch(request);
         else
-            Events::Broadcast(collected, request.sceneId, request.isCollect);
+            Events::Broadcast(SceneCollectionResponse, request.sceneId, request.isCollect);
     });
     Inject<SceneCollectionSignal2UI>()->AddListener(
-        this, [collected](QString id, int state) { Events::Broadcast(collected, id, state); });
+        this, [](QString id, int state) { Events::Broadcast(SceneCollectionResponse, id, state); });
 
-    On("open scene detail", [this](ScenePtr scene) { OpenScene(scene); });
-    On("scene delete", [](ScenePtr scene) {
+    On(OpenSceneDetail, [this](ScenePtr scene) { OpenScene(scene); });
+    On(SceneDelete, [](ScenePtr scene) {
         Inject<SceneDeleteSignal2UI>()->Dispatch(scene);
         if (EScenePage(scene->_usePage) == EScenePage::Recommend) {
             AnalyticsMgr::TrackEventWithSceneParas("首页", "在首页删除精选场景", *scene);
@@ -86,14 +85,14 @@ void CenterMediator::RouteScenes() {
             AnalyticsMgr::TrackEventWithSceneParas("场景体验", "全部场景场景删除", *scene);
         }
     });
-    On("scene top", [](ScenePtr scene) {
+    On(SceneTop, [](ScenePtr scene) {
         Inject<SceneTopSignal2UI>()->Dispatch(scene);
         if (EScenePage(scene->_usePage) != EScenePage::All) return;
         AnalyticsMgr::TrackEventWithSceneParas("场景体验", scene->_top_time ? "场景置顶" : "取消场景置顶", *scene);
     });
-    On("Open Scene Fail", [](bool) { Inject<SceneQuitSignal2Cmd>()->Dispatch(); });
-    Pass<BigImageSignal2Cmd>("Open image view");
-    Pass<PlayVideoSignal2Cmd>("Open video view");
+    On(OpenSceneFail, [](bool) { Inject<SceneQuitSignal2Cmd>()->Dispatch(); });
+    Pass<BigImageSignal2Cmd>(OpenImageView);
+    Pass<PlayVideoSignal2Cmd>(OpenVideoView);
 }
 
 void CenterMediator::OpenScene(const ScenePtr& scene) {
@@ -105,7 +104,7 @@ void CenterMediator::OpenScene(const ScenePtr& scene) {
     }
     // Everybody may look at a scene before downloading it.
     Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene, false);
-    Events::Broadcast("Number of buried points", "预览场景按钮", "scenePreview_Bt", scene->id);
+    Events::Broadcast(NumberOfBuriedPoints, "预览场景按钮", "scenePreview_Bt", scene->id);
     static const std::map<EScenePage, std::pair<QString, QString>> reports{
         {EScenePage::All, {"场景体验", "查看场景预览图"}},
         {EScenePage::Recommend, {"首页", "在首页查看精选场景预览图"}},
@@ -126,43 +125,43 @@ void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
     if (scene->_is_down == 1) return Inject<SceneSavedOpenSignal2Cmd>()->Dispatch(*scene, design);
     TipsBox::CreatTipbox(
         "该场景资源包已被删除，请重新下载后才能打开该方案！", "资源丢失提示",
-        [scene] { Events::Broadcast("Resource Downloder Request", net::DownloadType::Scene, RowPtr(scene)); }, [] {},
+        [scene] { Events::Broadcast(ResourceDownloderRequest, net::DownloadType::Scene, RowPtr(scene)); }, [] {},
         {}, "下载场景");
 }
 
 void CenterMediator::RouteShares() {
-    On("share product detail", [this](TProduct product) {
+    On(ShareProductDetail, [this](TProduct product) {
         if (!_user->CheckShareInfo(EShareOrgin::Product, product)) return;
-        Events::Broadcast("Number of buried points", "产品分享按钮", "stoneShare_Bt", product.id);
+        Events::Broadcast(NumberOfBuriedPoints, "产品分享按钮", "stoneShare_Bt", product.id);
         Inject<ShowShareProductSignal2Cmd>()->Dispatch(product);
     });
-    On("scene share original", [this](ScenePtr scene) {
+    On(SceneShareOriginal, [this](ScenePtr scene) {
         if (!SignedIn(ELoginMessage::Scene)) return;
-        Events::Broadcast("Number of buried points", "分享场景按钮", "shareScene_Bt", scene->id);
+        Events::Broadcast(NumberOfBuriedPoints, "分享场景按钮", "shareScene_Bt", scene->id);
         if (_user->CheckShareInfo(EShareOrgin::SceneOriginal, *scene))
             Inject<SceneShareOriginalSignal2Cmd>()->Dispatch(*scene);
     });
-    On("scene share saved", [this](ScenePtr scene) {
+    On(SceneShareSaved, [this](ScenePtr scene) {
         const auto design = std::dynamic_pointer_cast<SceneSaved>(scene);
         if (!design || !SignedIn(ELoginMessage::Scene)) return;
         if (_user->CheckShareInfo(EShareOrgin::SceneSaved, *design))
             Inject<SceneShareSavedSignal2Cmd>()->Dispatch(*design);
     });
-    On("share scene share case", [this](TSceneShareCase shared) {
+    On(ShareSceneShareCase, [this](TSceneShareCase shared) {
         const std::vector cases{shared};
         if (_user->CheckShareInfo(EShareOrgin::SceneCase, cases)) Inject<ShowShareSceneSignal2Cmd>()->Dispatch(cases);
     });
-    On("open scene share case", [](TSceneShareCase shared) {
+    On(OpenSceneShareCase, [](TSceneShareCase shared) {
         if (shared.template_origin == 1) {
             ui::ViewManager::Instance().Open(ui::ScenePreviewViewUI(shared), true);
         } else if (const auto scene = SqlMgr::Instance().GetHouseSceneById(shared.sceneId)) {
             Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene, true);
         }
     });
-    On("delete scene share case",
+    On(DeleteSceneShareCase,
        [](TSceneShareCase shared) { Inject<ShareCaseBatchDeleteSignal2Cmd>()->Dispatch({shared}); });
-    Pass<ShareLogDeleteSignal2Cmd>("delete scene share log");
-    Pass<SaveShareLogqrSignal2Cmd>("save share log qr");
+    Pass<ShareLogDeleteSignal2Cmd>(DeleteSceneShareLog);
+    Pass<SaveShareLogqrSignal2Cmd>(SaveShareLogQr);
     Inject<UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
         Done(GuideStep::ShareContact);
         ShareAgain();
@@ -191,17 +190,17 @@ void CenterMediator::ShareAgain() {
 }
 
 void CenterMediator::RouteSession() {
-    On("user logout by other", [this](QString message) {
+    On(UserLogoutByOther, [this](QString message) {
         if (_user->LocalUserInfo().AuthKey.isEmpty()) return;
         TipsBox::CreatTipbox(message.replace("\\n", "\n"), "帐号退出提示",
                              [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
     });
     Inject<LogoutSignal2UI>()->AddListener(this, [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
-    On("delete notify message", [](TNotify notice) {
+    On(DeleteNotifyMessage, [](TNotify notice) {
         SqlMgr::Instance().DeleteRecord(notice);
         Inject<MineDeleteNotifySignal2UI>()->Dispatch();
     });
-    On("Number of buried points", [](QString page, QString key, QString item) {
+    On(NumberOfBuriedPoints, [](QString page, QString key, QString item) {
         PageState::actName = page;
         PageState::item_id = item;
         Inject<BuriedPointSignal2Cmd>()->Dispatch(true, key, int(QDateTime::currentSecsSinceEpoch()));

@@ -17,18 +17,14 @@ class CenterMediator : public QObject {
     explicit CenterMediator(engine::Context& context);
 
  private:
-    template <class F>
-    void On(const char* event, F listener) {
-        engine::Events::Add(QString::fromLatin1(event), this, std::move(listener));
+    template <class... A>
+    void On(const engine::Event<A...>& event, std::type_identity_t<std::function<void(A...)>> listener) {
+        engine::Events::Add(event, this, std::move(listener));
     }
     // The event starts the command, or tells the pages, with the same values.
-    template <class S>
-    void Pass(const char* event) {
-        PassTo(event, engine::Inject<S>().Get());
-    }
-    template <class... A>
-    void PassTo(const char* event, engine::Signal<A...>* signal) {
-        On(event, [signal](A... values) { signal->Dispatch(values...); });
+    template <class S, class... A>
+    void Pass(const engine::Event<A...>& event) {
+        On(event, [signal = engine::Inject<S>().Get()](A... values) { signal->Dispatch(values...); });
     }
 
     void RouteStones();

@@ -2,7 +2,10 @@
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "models/Guide.h"
+#include "models/Signals.h"
 #include "net/Arrivals.h"
+#include "net/Downloaders.h"
+#include "net/ResUploader.h"
 #include "net/StonePackages.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
@@ -23,14 +26,14 @@ namespace home {
 constexpr int kNamed = 3;  // so many packages that did not come are told by their names
 
 void CenterMediator::RouteDownloads() {
-    On("Resource Downloder Request", [this](DownloadType type, RowPtr row) { Download(type, row); });
-    On("Resource Downloder Start", [](DownloadType type, QString) {
+    On(ResourceDownloderRequest, [this](DownloadType type, RowPtr row) { Download(type, row); });
+    On(ResourceDownloderStart, [](DownloadType type, QString) {
         if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(1);
     });
-    On("Resource Downloder Finished", [](DownloadType type, QString) {
+    On(ResourceDownloderFinished, [](DownloadType type, QString) {
         if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
     });
-    On("Resource Downloder Error", [this](DownloadType type, QString text) {
+    On(ResourceDownloderError, [this](DownloadType type, QString text) {
         if (type == DownloadType::None) _reason = text;  // it comes right before the package
         if (type != DownloadType::CustomStone) return;
         _reason.clear();
@@ -87,15 +90,15 @@ void CenterMediator::AskToSignIn() {
 }
 
 void CenterMediator::RouteBrands() {
-    Pass<EnterpriseUnlockShowSignal2Cmd>("Enterprise unlock resquest");
-    Pass<EnterpriseProductDownloadSignal2Cmd>("Enterprise open product download");
-    On("Enterprise open detail", [this](TEnterprise brand) {
+    Pass<EnterpriseUnlockShowSignal2Cmd>(EnterpriseUnlockResquest);
+    Pass<EnterpriseProductDownloadSignal2Cmd>(EnterpriseOpenProductDownload);
+    On(EnterpriseOpenDetail, [this](TEnterprise brand) {
         if (SignedIn(ELoginMessage::Stone)) Inject<EnterpriseDetailSignal2Cmd>()->Dispatch(brand);
     });
-    On("Enterprise Download all request", [this](TEnterprise brand) { DownloadBrand(brand); });
-    On("Enterprise Delete all request", [this](TEnterprise brand) { DeleteBrand(brand); });
+    On(EnterpriseDownloadAllRequest, [this](TEnterprise brand) { DownloadBrand(brand); });
+    On(EnterpriseDeleteAllRequest, [this](TEnterprise brand) { DeleteBrand(brand); });
     Inject<EnterpriseUnlockSignal2UI>()->AddListener(this, [](bool success, QString id) {
-        if (success) Events::Broadcast("Enterprise unlock response", id);
+        if (success) Events::Broadcast(EnterpriseUnlockResponse, id);
     });
 }
 
@@ -114,8 +117,8 @@ Task CenterMediator::DeleteBrand(TEnterprise brand) {
 }
 
 void CenterMediator::RouteUploads() {
-    Pass<CustomizeStoneDeleteSelecetSignal2UI>("delete cutome stone");
-    for (const char* event : {"Resource upload finished", "Resource upload Error"}) {
+    Pass<CustomizeStoneDeleteSelecetSignal2UI>(DeleteCutomeStone);
+    for (const auto& event : {ResourceUploadFinished, ResourceUploadError}) {
         On(event, [this](EUploadType type, QString id, UploadReply reply) {
             if (type == EUploadType::Stone) {
                 const auto stone = std::dynamic_pointer_cast<const CutomStoneUploadResponse>(reply);

@@ -3,7 +3,6 @@
 #include <unordered_set>
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
 #include "net/Arrivals.h"
@@ -37,8 +36,8 @@ void DownloadCenterView::OnCreate() {
     });
     for (const DownloadType kind : {DownloadType::Scene, DownloadType::Product, DownloadType::CustomStone})
         Follow(this, kind, [this](const QStringList&, Arrival) { Changed(); });
-    Events::Add("Resource Downloder Start", this, [this](DownloadType, QString) { Changed(); });
-    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64, qint64) {
+    Events::Add(ResourceDownloderStart, this, [this](DownloadType, QString) { Changed(); });
+    Events::Add(ResourceDownloderProgress, this, [this](DownloadType type, QString id, qint64, qint64) {
         const auto task =
             std::find_if(_tasks.begin(), _tasks.end(), [&](const auto& t) { return t->Type == type && t->ID == id; });
         if (task == _tasks.end()) return;

@@ -1,4 +1,3 @@
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/platform/Album.h"
 #include "engine/ui/Child.h"
@@ -8,6 +7,7 @@
 #include "models/Guide.h"
 #include "models/PageState.h"
 #include "models/SearchModel.h"
+#include "models/Signals.h"
 #include "models/Store.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -32,7 +32,7 @@ QString Number(int count) {
 }
 
 void Count(const QString& page, const char* key) {
-    Events::Broadcast("Number of buried points", page, key, "");
+    Events::Broadcast(NumberOfBuriedPoints, page, key, "");
 }
 
 }  // namespace
@@ -44,8 +44,8 @@ void MainMenuMediator::OnRegister() {
     Inject<SelectMainMenuSignal4UI>()->AddListener(this, [this](MainMenuType menu) { View()->SelectMainMenu(menu); });
     Inject<SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) { RefreshNew(page); });
     Inject<MineNotifyCloseSignal2UI>()->AddListener(this, [this] { RefreshNew(ENewPage::Mine); });
-    Events::Add("Updata new banner", this, [this](int) { RefreshNew(ENewPage::SceneAll); });
-    Events::Add("Jump interface", this, [this](QString to) {
+    Events::Add(UpdataNewBanner, this, [this](int) { RefreshNew(ENewPage::SceneAll); });
+    Events::Add(JumpInterface, this, [this](QString to) {
         if (to == u"furniture")
             View()->SelectMainMenu(MainMenuType::Furniture);
         else if (to == u"stone")
@@ -66,7 +66,7 @@ void MainMenuMediator::OnRegister() {
         util::GPS::Instance().StartGPS();
     }
     OfferUpdate();
-    Events::Add("server version", this, [this] {
+    Events::Add(NewServerVersion, this, [this] {
         RefreshNew(ENewPage::Mine);
         OfferUpdate();
     });
@@ -107,7 +107,7 @@ void MainMenuMediator::WireTopBar() {
         util::AnalyticsMgr::TrackEventWithLabel("全局搜索", "在全局搜索首页进行搜索");
         ViewManager::Instance().Open(ui::StoneCollectLandscapeUI(word));
     });
-    Events::Add("Zoz Udi SearchKey", this, [this] { Child<UIInput>(View(), u"Top/SearchDazide")->SetInputText({}); });
+    Events::Add(ZozUdiSearchKey, this, [this] { Child<UIInput>(View(), u"Top/SearchDazide")->SetInputText({}); });
 }
 
 Task MainMenuMediator::PickPhoto() {
@@ -164,7 +164,7 @@ void MainMenuMediator::CheckCustomBanner(const char* tag, const Preference<QStri
     seen = now;
     if (before.isEmpty()) return;
     AppConst::SceneCustomNew = 1;
-    Events::Broadcast("Updata new banner", 1);
+    Events::Broadcast(UpdataNewBanner, 1);
 }
 
 void MainMenuMediator::OfferUpdate() {
@@ -184,11 +184,11 @@ void MainMenuMediator::ShowIntroduction() {
         return;
     Delay(this, 0.01, [this, film] {
         AppConst::SceneCustomNew = 1;
-        Events::Broadcast("Updata new banner", AppConst::SceneEnterCount());
+        Events::Broadcast(UpdataNewBanner, AppConst::SceneEnterCount());
         VideoData video;
         video.url = AppConst::WebResource() + film;
         _device->GuidCount = _device->GuidCount() + 1;
-        Events::Broadcast("Open video view", video);
+        Events::Broadcast(OpenVideoView, video);
     });
 }
 

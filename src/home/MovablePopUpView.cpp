@@ -1,10 +1,10 @@
 #include "home/MovablePopUpView.h"
 
-#include "engine/core/Events.h"
 #include "engine/platform/Share.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/DeviceModel.h"
+#include "models/Signals.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
 #include "util/Util.h"
@@ -38,7 +38,7 @@ void MovablePopUpView::GoTo() {
     const QString path = _goToPath;
     ui::ViewManager::Instance().Close(this);
     if (QStringList{"furniture", "stone", "DazIde"}.contains(path))
-        Events::Broadcast("Jump interface", path);
+        Events::Broadcast(models::JumpInterface, path);
     else if (!path.isEmpty() && path != u"0")
         OpenInBrowser(path);
 }

@@ -13,7 +13,7 @@ namespace home {
 //
 //     records::VideoData video;
 //     video.url = …;
-//     Events::Broadcast("Open video view", video);
+//     Events::Broadcast(models::OpenVideoView, video);
 class VideoPlayerView : public ui::BaseView {
     Q_OBJECT
  public:

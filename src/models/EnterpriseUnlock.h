@@ -5,8 +5,8 @@
 namespace models {
 
 // Asks the server whether this password opens the brand's catalogue. EnterpriseUnlockSignal2UI brings the answer: true
-// and the brand's id, or false and what to tell the user. The event "Enterprise unlock resquest" shows the dialog that
-// asks for the password.
+// and the brand's id, or false and what to tell the user. EnterpriseUnlockResquest shows the dialog that asks
+// for the password.
 struct EnterpriseUnlockRequestData {
     QString ent_id;
     QString password;  // its MD5 digest

@@ -9,13 +9,6 @@
 namespace models {
 
 // How scenes and other rows travel on the event bus: shared, so that a saved design (SceneSaved) stays one.
-//
-//     "open scene detail", "scene delete", "scene top",
-//     "scene share original", "scene share saved"          ScenePtr
-//     "Resource Downloder Request"                          net::DownloadType, RowPtr (a TScene, TProduct, TArTemplate …)
-//     "scene collection"                                    records::SceneCollectionRequestData
-//     "scene collection response"                           QString id, int collected
-//     "Scene Load"                                          bool busy, QString id
 using ScenePtr = std::shared_ptr<data::TScene>;
 using Scenes = std::vector<ScenePtr>;
 using RowPtr = std::shared_ptr<data::SqliMode>;

@@ -3,13 +3,16 @@
 #include "data/ProductRows.h"
 #include "data/SceneRows.h"
 #include "data/UserRows.h"
+#include "engine/core/Events.h"
 #include "engine/core/Signal.h"
 #include "models/ScenePageModel.h"
+#include "net/DownloadTasks.h"
 #include "net/LogoutSignal.h"
 #include "net/ResUploader.h"
 #include "records/ApplyBoard.h"
 #include "records/BigImageData.h"
 #include "records/Collect.h"
+#include "records/DazIde.h"
 #include "records/OrderData.h"
 #include "records/Pages.h"
 #include "records/SceneProduct.h"
@@ -20,7 +23,7 @@
 // `…4UI` tell mediators of a result. Signals with the parameters of a server operation stand beside that operation.
 namespace models {
 
-using engine::Signal;
+using engine::Event, engine::Signal;
 
 // The life of the application
 struct StartSignal4Cmd : Signal<> {};
@@ -125,5 +128,67 @@ struct IdentifTheSignal2UI : Signal<> {};  // the search by photo has its result
 struct SearchMainSignal2Cmd : Signal<QString> {};
 struct SearchGlobalKeySyncSignal2Cmd : Signal<> {};
 struct SearchHotKeySyncCmdSignal2Cmd : Signal<> {};
+
+// The events that cells, panels and services tell, wherever they stand. Most are wishes, which the router
+// (home/CenterMediator.cpp) turns into commands; a "… response" tells the cells what came of it.
+
+// Scenes
+inline constexpr Event<ScenePtr> OpenSceneDetail{"open scene detail"};
+inline constexpr Event<ScenePtr> SceneDelete{"scene delete"};
+inline constexpr Event<ScenePtr> SceneTop{"scene top"};
+inline constexpr Event<ScenePtr> SceneShareOriginal{"scene share original"};
+inline constexpr Event<ScenePtr> SceneShareSaved{"scene share saved"};
+inline constexpr Event<net::DownloadType, RowPtr> ResourceDownloderRequest{"Resource Downloder Request"};  // any row
+inline constexpr Event<records::SceneCollectionRequestData> SceneCollection{"scene collection"};
+inline constexpr Event<QString, int> SceneCollectionResponse{"scene collection response"};  // id, collected
+inline constexpr Event<bool, QString> SceneLoading{"Scene Load"};  // busy, id
+inline constexpr Event<bool> OpenSceneFail{"Open Scene Fail"};
+
+// Stones
+inline constexpr Event<data::TProduct> OpenProductDetail{"open product detail"};
+inline constexpr Event<data::TProduct> ShareProductDetail{"share product detail"};
+inline constexpr Event<records::StoneCollectRequestData> ProductCollection{"product collection"};
+inline constexpr Event<QString, int> ProductCollectionResponse{"product collection response"};  // id, collected
+inline constexpr Event<QString, int> ProductOrderResponse{"product order response"};  // id, until when
+inline constexpr Event<data::TProductSupplier> SupplierOpenDetail{"Supplier open detail"};
+inline constexpr Event<records::ApplyBoard> ShowProductHot{"show product hot"};  // what lies in the open room
+inline constexpr Event<records::SceneProduct> StoneTop{"Stone top"};
+inline constexpr Event<data::TCustomizeProduct> DeleteCutomeStone{"delete cutome stone"};
+inline constexpr Event<> DownloadedStonesChanged{"Downloaded stones changed"};
+inline constexpr Event<QString> CameraPhoto{"Camera Photo"};
+
+// The slab catalogue
+inline constexpr Event<QString> ZozUdiOpenDetailPages{"Zoz Udi Open Detail Pages"};  // id
+inline constexpr Event<records::DazIdeProduct> OpenWordStoneDetailPages{"Open WordStone DetailPages"};
+inline constexpr Event<> ZozUdiSearchKey{"Zoz Udi SearchKey"};
+
+// Brands
+inline constexpr Event<data::TEnterprise> EnterpriseOpenDetail{"Enterprise open detail"};
+inline constexpr Event<data::TEnterprise> EnterpriseOpenProductDownload{"Enterprise open product download"};
+inline constexpr Event<data::TEnterprise> EnterpriseDownloadAllRequest{"Enterprise Download all request"};
+inline constexpr Event<data::TEnterprise> EnterpriseDeleteAllRequest{"Enterprise Delete all request"};
+inline constexpr Event<data::TEnterprise> EnterpriseUnlockResquest{"Enterprise unlock resquest"};  // by a password
+inline constexpr Event<QString> EnterpriseUnlockResponse{"Enterprise unlock response"};  // id
+
+// Shares
+inline constexpr Event<data::TSceneShareCase> OpenSceneShareCase{"open scene share case"};
+inline constexpr Event<data::TSceneShareCase> ShareSceneShareCase{"share scene share case"};
+inline constexpr Event<data::TSceneShareCase> DeleteSceneShareCase{"delete scene share case"};
+inline constexpr Event<data::TShare> DeleteSceneShareLog{"delete scene share log"};
+inline constexpr Event<data::TShare> SaveShareLogQr{"save share log qr"};
+
+// The tutorial's hint goes when the user has done what it asks for.
+inline constexpr Event<> MoveProductEnd{"MoveProductEnd"};
+inline constexpr Event<> RotateProductEnd{"RotateProductEnd"};
+
+// The main menu, viewers, the account
+inline constexpr Event<QString> JumpInterface{"Jump interface"};
+inline constexpr Event<int> UpdataNewBanner{"Updata new banner"};
+inline constexpr Event<records::BigImageData> OpenImageView{"Open image view"};
+inline constexpr Event<records::VideoData> OpenVideoView{"Open video view"};
+inline constexpr Event<> NewServerVersion{"server version"};
+inline constexpr Event<QString> UserLogoutByOther{"user logout by other"};
+inline constexpr Event<data::TNotify> DeleteNotifyMessage{"delete notify message"};
+inline constexpr Event<QString, QString, QString> NumberOfBuriedPoints{"Number of buried points"};  // button, key, id
 
 }  // namespace models

@@ -1,6 +1,5 @@
 #include "models/WayBack.h"
 
-#include "engine/core/Events.h"
 #include "models/FilterModel.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
@@ -23,7 +22,7 @@ void OpenAll(const std::vector<ui::BaseUI>& pages) {
 }
 
 void OpenStone() {
-    if (PageState::product1) Events::Broadcast("open product detail", *PageState::product1);
+    if (PageState::product1) Events::Broadcast(OpenProductDetail, *PageState::product1);
 }
 
 }  // namespace

@@ -9,7 +9,7 @@ namespace net {
 
 namespace {
 
-const QString kEvent = QStringLiteral("Packages");
+constexpr engine::Event<DownloadType, QStringList, Arrival> kEvent{"Packages"};
 
 std::vector<const DownloadQueue*> QueuesOf(DownloadType kind) {
     switch (KindOf(kind)) {

@@ -1,7 +1,6 @@
 #include "net/Downloaders.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "net/Arrivals.h"
 
 using engine::Events;
@@ -182,26 +181,26 @@ void DownloadQueue::Start(const Task& task) {
     package.onBegin = [this, task](qint64 total) {
         task->Status = DownloadStatus::Downloading;
         task->TotalLength = std::max<qint64>(1, total);
-        if (_told.transfers) Events::Broadcast("Resource Downloder Start", task->Type, task->ID);
+        if (_told.transfers) Events::Broadcast(ResourceDownloderStart, task->Type, task->ID);
     };
     package.onProgress = [this, task](qint64 done, qint64 total) {
         task->DownloadLength = done;
         task->TotalLength = std::max<qint64>(1, total);
         if (_told.transfers)
-            Events::Broadcast("Resource Downloder Progress", task->Type, task->ID, done, task->TotalLength);
+            Events::Broadcast(ResourceDownloderProgress, task->Type, task->ID, done, task->TotalLength);
     };
     package.onError = [this, task](const QString& error) {
         EndRunning();
-        if (_told.reason) Events::Broadcast("Resource Downloder Error", DownloadType::None, error);
+        if (_told.reason) Events::Broadcast(ResourceDownloderError, DownloadType::None, error);
         task->OnDownLoadResult(false);
-        if (_told.transfers) Events::Broadcast("Resource Downloder Error", task->Type, task->ID);
+        if (_told.transfers) Events::Broadcast(ResourceDownloderError, task->Type, task->ID);
         Tell({task}, task->ByItself ? Arrival::Away : Arrival::Failed);
         TryStartNextTask();
     };
     package.onFinished = [this, task] {
         EndRunning();
         task->OnDownLoadResult(true);  // first, so that pages read the new row
-        if (_told.transfers) Events::Broadcast("Resource Downloder Finished", task->Type, task->ID);
+        if (_told.transfers) Events::Broadcast(ResourceDownloderFinished, task->Type, task->ID);
         Tell({task}, Arrival::Here);
         TryStartNextTask();
     };

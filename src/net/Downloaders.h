@@ -3,20 +3,22 @@
 #include <QObject>
 #include <deque>
 
+#include "engine/core/Events.h"
 #include "engine/core/Singleton.h"
 #include "net/DownloadTasks.h"
 #include "net/HttpDownloader.h"
 
 namespace net {
 
-// Packages wait here for their turn; one runs at a time, with a downloader of its own. Pages hear of it on the event
-// bus:
-//
-//     "Resource Downloder Start" / "Finished"   DownloadType, QString id
-//     "Resource Downloder Progress"             DownloadType, QString id, qint64 done, qint64 total
-//     "Resource Downloder Error"                DownloadType, QString id; before it (None, what went wrong)
-//
-// Who only needs to know what has become of something follows it (Arrivals.h). The lists live as long as the application.
+inline constexpr engine::Event<DownloadType, QString> ResourceDownloderStart{"Resource Downloder Start"};  // id
+inline constexpr engine::Event<DownloadType, QString> ResourceDownloderFinished{"Resource Downloder Finished"};
+// Before it, (None, what went wrong).
+inline constexpr engine::Event<DownloadType, QString> ResourceDownloderError{"Resource Downloder Error"};
+// id, done, total
+inline constexpr engine::Event<DownloadType, QString, qint64, qint64> ResourceDownloderProgress{"Resource Downloder Progress"};
+
+// Packages wait here for their turn; one runs at a time, with a downloader of its own. Who only needs
+// to know what has become of something follows it (Arrivals.h). The lists live as long as the application.
 class DownloadQueue : public QObject {
     Q_OBJECT
  public:

@@ -1,7 +1,5 @@
 #include "net/ResUploader.h"
 
-#include "engine/core/Events.h"
-
 using engine::Events;
 
 namespace net {
@@ -23,13 +21,13 @@ engine::Task ResUploader::Run() {
         engine::Async<UploadReply> answer;
         const bool started = engine::Guard(this, "upload", [&] {
             answer = task->Request([type, id](float progress, int size) {
-                Events::Broadcast("Resource upload Progress", type, id, progress, size);
+                Events::Broadcast(ResourceUploadProgress, type, id, progress, size);
             });
         });
         if (!started) answer.Finish(std::make_shared<ResponseBase>());
-        Events::Broadcast("Resource upload start", type, id);
+        Events::Broadcast(ResourceUploadStart, type, id);
         const UploadReply reply = co_await answer;
-        Events::Broadcast(reply->status == 1 ? "Resource upload finished" : "Resource upload Error", type, id, reply);
+        Events::Broadcast(reply->status == 1 ? ResourceUploadFinished : ResourceUploadError, type, id, reply);
         _ids.remove(id);
     }
 }

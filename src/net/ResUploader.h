@@ -4,6 +4,7 @@
 #include <deque>
 #include <memory>
 
+#include "engine/core/Events.h"
 #include "engine/core/Singleton.h"
 #include "engine/core/Task.h"
 #include "net/RequestBase.h"
@@ -25,11 +26,13 @@ class IUploadTask {
     virtual engine::Async<UploadReply> Request(OnProgress onProgress) = 0;
 };
 
-// The user's uploads, one after another. Pages hear of them on the event bus:
-//
-//     "Resource upload start"               EUploadType, QString id
-//     "Resource upload Progress"            EUploadType, QString id, float progress, int size
-//     "Resource upload finished" / "Error"  EUploadType, QString id, UploadReply
+inline constexpr engine::Event<EUploadType, QString> ResourceUploadStart{"Resource upload start"};  // id
+// id, progress, size in bytes
+inline constexpr engine::Event<EUploadType, QString, float, int> ResourceUploadProgress{"Resource upload Progress"};
+inline constexpr engine::Event<EUploadType, QString, UploadReply> ResourceUploadFinished{"Resource upload finished"};
+inline constexpr engine::Event<EUploadType, QString, UploadReply> ResourceUploadError{"Resource upload Error"};
+
+// The user's uploads, one after another.
 class ResUploader : public QObject {
     Q_OBJECT
  public:

@@ -1,6 +1,5 @@
 #include "patterns/HpSettingView.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
@@ -94,8 +93,8 @@ void HpSettingView::ExchangeHp(HpType kind) {
 
 void HpSettingMediator::OnRegister() {
     View()->Refresh();
-    Events::Add("HP REFRESH SIZE", this, [this](float, float) { View()->Refresh(); });
-    Events::Add("HP SELECTED", this, [this](scene::ReviseMesh*) {
+    Events::Add(scene::HpRefreshSize, this, [this](float, float) { View()->Refresh(); });
+    Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*) {
         View()->Refresh();
         // One pattern may just take the place of another.
         engine::Delay(View(), 0, [view = View()] {

@@ -1,7 +1,6 @@
 #include "patterns/Placing.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "models/Guide.h"
 #include "patterns/Pattern.h"
 #include "scene/core/Products.h"
@@ -92,7 +91,7 @@ class OperatePlace : public LayingState {
         const bool isNew = _tool != OperateType::SINGLE;
         if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType, _pattern.dict[kCentre].board.id)) return;
         if (!Place(_pattern, {event.worldPosition, event.worldNormal})) return;
-        if (isNew) engine::Events::Broadcast("HP CREATE SELECT");
+        if (isNew) engine::Events::Broadcast(scene::HpCreateSelect);
         Done(models::GuideStep::LayMatch);
     }
     OperateType _tool;

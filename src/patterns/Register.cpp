@@ -1,6 +1,5 @@
 #include "patterns/Register.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
 #include "patterns/HPSelected.h"
 #include "patterns/HpFlat.h"
@@ -8,6 +7,7 @@
 #include "patterns/HpSettingView.h"
 #include "patterns/HpSix.h"
 #include "patterns/Placing.h"
+#include "scene/core/SceneMgr.h"
 
 using records::HpInfo, records::HpType;
 
@@ -25,7 +25,7 @@ void Bind(engine::Context& context) {
     engine::Templates::Register<HpSettingView>("HpSettingBase");
     context.BindView<HpProcessView, HpProcessMediator>();
     context.BindView<HpSettingView, HpSettingMediator>();
-    engine::Events::Add("HP SELECTED", &context, [](scene::ReviseMesh*) { HPSelected::Follow(); });
+    engine::Events::Add(scene::HpSelected, &context, [](scene::ReviseMesh*) { HPSelected::Follow(); });
 }
 
 }  // namespace patterns

@@ -1,6 +1,6 @@
 #include "patterns/SizeDrag.h"
 
-#include "engine/core/Events.h"
+#include "scene/core/SceneMgr.h"
 
 using engine::PointerEvent;
 
@@ -58,7 +58,7 @@ bool SizeDrag::OnDragChangeSize(const PointerEvent& event) {
     if (!isAllowed(size.x(), _size.x()) || !isAllowed(size.y(), _size.y()) || !_pattern->Drag(_position + shift, size.x(), size.y()))
         return false;
     _edit.Rise();
-    engine::Events::Broadcast("HP REFRESH SIZE", size.x(), size.y());
+    engine::Events::Broadcast(scene::HpRefreshSize, size.x(), size.y());
     return true;
 }
 

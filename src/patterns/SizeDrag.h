@@ -5,7 +5,7 @@
 namespace patterns {
 
 // One drag of a pattern, and one step of undo: a finger takes a side or a corner along while the opposite one stays, or it
-// moves the whole. Tells "HP REFRESH SIZE" (width, height).
+// moves the whole. Tells scene::HpRefreshSize.
 class SizeDrag {
  public:
     // `handle` says what the finger holds: -1, 0 and 1 for each axis, null for the whole; `place` where, in the room.

@@ -1,10 +1,10 @@
 #include "share/MineShareCaseView.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
+#include "models/Signals.h"
 #include "share/SharePages.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -50,13 +50,13 @@ void ItemShareScene::SetData(const TSceneShareCase& shared, Select select, bool 
 
 void ItemShareScene::Open() {
     TrackMine(_data.type == 1 ? "查看VR场景分享图" : "查看普通场景分享图");
-    Events::Broadcast("open scene share case", TSceneShareCase(_data));
+    Events::Broadcast(models::OpenSceneShareCase, TSceneShareCase(_data));
 }
 
 void ItemShareScene::Share() {
     TrackMine("尝试在分享场景图库再次分享");
     AttachScene(_data);
-    Events::Broadcast("share scene share case", TSceneShareCase(_data));
+    Events::Broadcast(models::ShareSceneShareCase, TSceneShareCase(_data));
 }
 
 void ItemShareScene::Delete() {
@@ -64,7 +64,7 @@ void ItemShareScene::Delete() {
         QStringLiteral("删除后分享图将被清除无法找回"), QStringLiteral("删除分享图"),
         [shared = _data] {
             TrackMine("删除分享图库方案");
-            Events::Broadcast("delete scene share case", shared);
+            Events::Broadcast(models::DeleteSceneShareCase, shared);
         },
         [] {}, {}, QStringLiteral("删除"));
 }

@@ -1,10 +1,10 @@
 #include "share/MineShareLogView.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "share/SharePages.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
@@ -40,7 +40,7 @@ void ItemShareLog::SetData(const TShare& share) {
 
 void ItemShareLog::OpenQr() {
     if (!TipsBox::CheckNet()) return;
-    Events::Broadcast("save share log qr", TShare(_data));
+    Events::Broadcast(models::SaveShareLogQr, TShare(_data));
     TrackMine("查看分享记录二维码");
 }
 
@@ -49,7 +49,7 @@ void ItemShareLog::Delete() {
     TipsBox::CreatTipbox(
         QStringLiteral("删除后分享记录将被清除无法找回"), QStringLiteral("删除分享记录"),
         [share = _data] {
-            Events::Broadcast("delete scene share log", share);
+            Events::Broadcast(models::DeleteSceneShareLog, share);
             TrackMine("删除分享记录");
         },
         [] {}, {}, QStringLiteral("删除"));

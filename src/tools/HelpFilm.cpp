@@ -1,7 +1,7 @@
 #include "tools/HelpFilm.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
+#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
@@ -18,7 +18,7 @@ void WireHelpFilm(engine::UIButton* button, const QString& key, const QString& t
         film.forcedPlayTime = 3;
         film.title = title;
         film.source = source;
-        engine::Events::Broadcast("Open video view", film);
+        engine::Events::Broadcast(models::OpenVideoView, film);
     });
 }
 

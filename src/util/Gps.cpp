@@ -1,6 +1,5 @@
 #include "util/Gps.h"
 
-#include "engine/core/Events.h"
 #include "engine/platform/Location.h"
 
 using engine::Location;
@@ -30,7 +29,7 @@ void GPS::SeedMessage(const QString& info, float latitude, float longitude) {
     _latitude = latitude;
     _longitude = longitude;
     Location::Stop();
-    engine::Events::Broadcast(QStringLiteral("GPS Location response"));
+    engine::Events::Broadcast(GpsLocationResponse);
 }
 
 }  // namespace util

@@ -1,12 +1,15 @@
 #pragma once
 #include <QObject>
 
+#include "engine/core/Events.h"
 #include "engine/core/Singleton.h"
 #include "engine/core/Task.h"
 
 namespace util {
 
-// Where the device is: one fix on request. Every attempt ends with the event "GPS Location response".
+inline constexpr engine::Event<> GpsLocationResponse{"GPS Location response"};  // the end of every attempt
+
+// Where the device is: one fix on request.
 class GPS : public QObject {
     Q_OBJECT
  public:

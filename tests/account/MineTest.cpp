@@ -2,11 +2,11 @@
 #include "account/mine/MineMessageView.h"
 #include "account/mine/MineMyOrderView.h"
 #include "account/mine/Profile.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "engine/platform/Reports.h"
 #include "models/MineSignals.h"
 #include "models/PageState.h"
+#include "models/Signals.h"
 #include "records/MineMenuType.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
@@ -343,7 +343,7 @@ TEST_F(MineTest, NoticesOnTheDeviceAreListedAndDeleted) {
     add("1", "新品上架", "六款山水画石已经上架。");
     add("2", "系统维护", QString("周日凌晨两点到四点维护服务器，期间不能备份和分享。").repeated(6));
     // The event router's part.
-    Events::Add("delete notify message", &context, [](data::TNotify notice) {
+    Events::Add(DeleteNotifyMessage, &context, [](data::TNotify notice) {
         Sql().DeleteRecord(notice);
         Dispatch<MineDeleteNotifySignal2UI>();
     });

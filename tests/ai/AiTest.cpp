@@ -2,7 +2,6 @@
 #include "ai/AiAppRequest.h"
 #include "ai/AiClassPageView.h"
 #include "ai/Register.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "ui/FilterItem.h"
 #include "ui/MenuBar.h"
@@ -40,7 +39,7 @@ TEST_F(AiTest, TheTwoPagesOfTheEntranceAreOne) {
     Tap(Child(tools, u"AiScrollView/Viewport/Content/3/OpenAiBtn"));
     ASSERT_TRUE(View(ui::AiRawGenerationUI()));
     // The same leads on from there.
-    Events::Broadcast("OPEN_SELECT_AI", ai::TAiUsage());
+    Events::Broadcast(ai::OpenSelectAi, ai::TAiUsage());
     EXPECT_FALSE(View(ui::AiRawGenerationUI()));
     Press(View(ui::AiAppclicationUI()), u"ReturnBtn");
     Tap(Child(tools, u"AiScrollView/Viewport/Content/3/OpenAiBtn"));

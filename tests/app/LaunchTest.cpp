@@ -2,11 +2,11 @@
 
 #include "app/MainContext.h"
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/core/Object.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Push.h"
 #include "engine/ui/Widgets.h"
+#include "models/Signals.h"
 #include "net/Downloaders.h"
 #include "standin/Standin.h"
 #include "testing/Testing.h"
@@ -92,7 +92,7 @@ TEST_F(Start, ASignInOnAnotherDeviceArrivesAsANotification) {
     util::AppConst::AgreePrivacy = 1;
     Open();
     QStringList told;
-    Events::Add("user logout by other", launch, [&](QString text) { told << text; });
+    Events::Add(models::UserLogoutByOther, launch, [&](QString text) { told << text; });
     auto& push = Push::Instance();
     Q_EMIT push.received(R"({"title":"x","extras":"{\"act\":\"logout\",\"msg\":\"帐号在别处登录\"}"})");
     Q_EMIT push.opened(R"({"extras":{"act":"logout","msg":"再见"}})");

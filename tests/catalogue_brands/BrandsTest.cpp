@@ -2,7 +2,7 @@
 
 #include "Brands.h"
 #include "catalogue/stones/ItemEnterprise.h"
-#include "engine/core/Events.h"
+#include "models/Signals.h"
 #include "ui/CellList.h"
 #include "ui/MenuBar.h"
 
@@ -13,14 +13,14 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     const data::TEnterprise locked = Row("椿屿石艺"), other = Row("叠山石作");
     ASSERT_EQ(locked.is_encrypted, 1);
     QStringList opened;
-    Events::Add("Enterprise unlock response", &context, [&](QString id) { opened << id; });
+    Events::Add(models::EnterpriseUnlockResponse, &context, [&](QString id) { opened << id; });
     const auto ask = [&](const QString& password) {
         Write(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField", password);
         Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Submit");
     };
     const auto error = [] { return Child<UIInput>(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField")->Error(); };
 
-    Events::Broadcast("Enterprise unlock resquest", locked);
+    Events::Broadcast(models::EnterpriseUnlockResquest, locked);
     ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
     ask("  ");
     EXPECT_EQ(error(), "请输入密码");
@@ -34,7 +34,7 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     // The answer comes when the dialog asks for another brand's password.
     server.Add({.path = "verifyentpwd", .delay = 300});
     ask("888888");
-    Events::Broadcast("Enterprise unlock resquest", other);
+    Events::Broadcast(models::EnterpriseUnlockResquest, other);
     ASSERT_TRUE(Until([&] { return !opened.isEmpty(); }));
     EXPECT_EQ(opened, QStringList(locked.id));
     EXPECT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
@@ -44,14 +44,14 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     // A refusal that comes late is not told in the next dialog.
     server.Add({.path = "verifyentpwd", .delay = 300});
     ask("123456");
-    Events::Broadcast("Enterprise unlock resquest", locked);
+    Events::Broadcast(models::EnterpriseUnlockResquest, locked);
     server.Add({.path = "verifyentpwd", .delay = 800});
     ask("888888");
     ASSERT_TRUE(Until([&] {
         if (View(ui::DownloadEnterpriseUnlockUI())) EXPECT_EQ(error(), "");
         return opened.size() == 2;
     }));
-    Events::Broadcast("Enterprise unlock resquest", other);
+    Events::Broadcast(models::EnterpriseUnlockResquest, other);
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
     EXPECT_FALSE(View(ui::DownloadEnterpriseUnlockUI()));
 }
@@ -87,7 +87,7 @@ TEST_F(BrandsTest, TheListTellsWhatIsNewAndWhatIsLocked) {
 }
 
 TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
-    Events::Broadcast("Enterprise open detail", Row("砚霁石业"));
+    Events::Broadcast(models::EnterpriseOpenDetail, Row("砚霁石业"));
     ui::BaseView* page = View(ui::EnterpriseDetailUI());
     ASSERT_TRUE(page);
     auto list = Child<ui::CellList>(page, u"ProductScrollView");
@@ -131,7 +131,7 @@ TEST_F(BrandsTest, NoPartOfAShowcaseIsBlank) {
     data::TEnterprise brand = Row("砚霁石业");
     brand.url.clear();
     Sql().Execute("delete from TEnterprisePhoto");
-    Events::Broadcast("Enterprise open detail", brand);
+    Events::Broadcast(models::EnterpriseOpenDetail, brand);
     auto list = Child<ui::CellList>(View(ui::EnterpriseDetailUI()), u"ProductScrollView");
     const auto photo = FirstOfType<ui::UIRawImage>(Child(list, u"FilterPanel/DetailPanel/Ad"));
     ASSERT_TRUE(photo && Until([&] { return photo->GetStatus() == Picture::Ready; }));

@@ -3,9 +3,10 @@
 #include "Brands.h"
 #include "catalogue/brands/DownloadEnterpriseView.h"
 #include "catalogue/brands/DownloadStoneView.h"
-#include "engine/core/Events.h"
 #include "models/DiySignals.h"
+#include "models/Signals.h"
 #include "net/Arrivals.h"
+#include "net/Downloaders.h"
 #include "net/StonePackages.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
@@ -170,9 +171,9 @@ TEST_F(CentresTest, FitsAWidePhone) {
     Open<models::DownloadCenterSignal2Cmd>(2);
     ASSERT_TRUE(Until([&] { return Card(ui::DownloadEnterpriseUI(), "椿屿石艺") != nullptr; }));
     Look("download-brands-phone");
-    Events::Broadcast("Enterprise unlock resquest", Row("椿屿石艺"));
+    Events::Broadcast(models::EnterpriseUnlockResquest, Row("椿屿石艺"));
     Look("brand-password-phone");
-    Events::Broadcast("Enterprise open detail", Row("砚霁石业"));
+    Events::Broadcast(models::EnterpriseOpenDetail, Row("砚霁石业"));
     auto list = Child<ui::CellList>(View(ui::EnterpriseDetailUI()), u"ProductScrollView");
     ASSERT_TRUE(Until([&] { return list->Total() > 0; }));
     Look("brand-phone");
@@ -194,7 +195,7 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
     SignedIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
     int failures = 0;
-    Events::Add("Resource Downloder Error", &context, [&](DownloadType type, QString) { failures += type != DownloadType::None; });
+    Events::Add(net::ResourceDownloderError, &context, [&](DownloadType type, QString) { failures += type != DownloadType::None; });
     server.Add({.path = "downloadenterprod", .times = 0, .stall = 1000});
     Open<models::DownloadCenterSignal2Cmd>(2);
     const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
@@ -217,7 +218,7 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
     net::Follow(&context, DownloadType::Product, [&](const QStringList&, net::Arrival) {
         for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); ++notices) Destroy(notice);
     });
-    Events::Broadcast("Enterprise Download all request", brand);
+    Events::Broadcast(models::EnterpriseDownloadAllRequest, brand);
     ASSERT_TRUE(Until([&] { return failures > 1; }) && Loaded());
     EXPECT_EQ(notices, 1);
 }
@@ -243,7 +244,7 @@ TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
     Open<models::DownloadCenterSignal2Cmd>(1);
     auto list = StoneList(ui::DownloadStoneUI());
     ASSERT_TRUE(list->Stones()->Ids().contains(ids[0]));
-    Events::Broadcast("Enterprise Download all request", brand);
+    Events::Broadcast(models::EnterpriseDownloadAllRequest, brand);
     EXPECT_TRUE(Until([&] {
         return std::none_of(ids.begin(), ids.end(), [&](const QString& id) { return list->Stones()->Ids().contains(id); });
     }, 30));
@@ -254,7 +255,7 @@ TEST_F(CentresTest, AToolStaysOpenBelow) {
     const ui::StoneLandscapeDetailUI tool;  // on the layer of the tools' editors
     ui::ViewManager::Instance().Open(tool);
     Open<models::DownloadCenterSignal2Cmd>(2);
-    Events::Broadcast("Enterprise unlock resquest", Row("椿屿石艺"));
+    Events::Broadcast(models::EnterpriseUnlockResquest, Row("椿屿石艺"));
     EXPECT_TRUE(View(ui::DownloadEnterpriseUI()) && View(ui::DownloadEnterpriseUnlockUI()));
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
     Press(View(ui::DownloadPageUI()), u"DeleteBtn");
@@ -289,14 +290,14 @@ TEST_F(CentresTest, ABrandsStonesGoOntoAPhoto) {
     engine::Inject<models::DiyOpenSignal2Cmd>()->AddListener(&context, [&](const QString& what) { opened << what; });
     engine::Inject<models::SceneQuitSignal2Cmd>()->AddListener(&context, [&] { opened << "left"; });
     const data::TEnterprise brand = Row("鹿渚岩板");
-    Events::Broadcast("Enterprise open product download", brand);
+    Events::Broadcast(models::EnterpriseOpenProductDownload, brand);
     EXPECT_EQ(opened.join(' '), "2");
 
     // Whoever is in a room is asked before what was laid there is lost.
     util::AppConst::InScene = true;
     for (const char* answer : {"UnConfirm", "Confirm"}) {
         opened.clear();
-        Events::Broadcast("Enterprise open product download", brand);
+        Events::Broadcast(models::EnterpriseOpenProductDownload, brand);
         EXPECT_EQ(opened.join(' '), "");
         Answer(answer);
     }

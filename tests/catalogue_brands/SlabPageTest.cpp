@@ -1,8 +1,8 @@
 #include <QDir>
 
 #include "Slabs.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
+#include "models/Signals.h"
 #include "ui/PageView.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
@@ -20,7 +20,7 @@ class SlabPageTest : public SlabTest {
  protected:
     ui::BaseView* Open(const QString& id = kSlab) {
         ui::ViewManager::Instance().Open(ui::StoneLandscapeDetailUI());
-        Events::Broadcast("Zoz Udi Open Detail Pages", id);
+        Events::Broadcast(models::ZozUdiOpenDetailPages, id);
         return View(ui::StoneLandscapeDetailUI());
     }
     static QString Text(ui::BaseView* page, const char* part) {

@@ -1,9 +1,9 @@
 #include "Slabs.h"
 #include "catalogue/brands/WordStone.h"
 #include "catalogue/stones/Register.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Video.h"
 #include "engine/ui/Slider.h"
+#include "models/Signals.h"
 #include "scene/library/Register.h"
 #include "ui/LayoutControl.h"
 #include "ui/PageView.h"
@@ -80,7 +80,7 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     area->SetPosition(0);
     Pass(0.1);
     data::TProduct shared;
-    Events::Add("share product detail", &context, [&](data::TProduct stone) { shared = stone; });
+    Events::Add(models::ShareProductDetail, &context, [&](data::TProduct stone) { shared = stone; });
     Press(page, u"ScrollView/Viewport/Content/ProductDetail/ShareBtn");
     EXPECT_EQ(shared.id, "5221");
     Press(page, u"TopMenu/BackBtn");

@@ -2,6 +2,7 @@
 #include "catalogue/room/Register.h"
 #include "catalogue/stones/Register.h"
 #include "engine/platform/Device.h"
+#include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "net/StonePackages.h"
 #include "scene_materials/Library.h"
@@ -32,7 +33,7 @@ class RoomPagesTest : public StoneLibrary {
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
         TestStage().resize(1280, 960);
     }
-    static void Ask(const ApplyBoard& board) { Events::Broadcast("show product hot", board); }
+    static void Ask(const ApplyBoard& board) { Events::Broadcast(models::ShowProductHot, board); }
     // A surface whose stone the catalogue knows.
     ui::BaseView* AskForAny() {
         for (scene::ReviseMesh* surface : Manager().Surfaces()) {
@@ -108,9 +109,9 @@ TEST_F(RoomPagesTest, APaintingTellsItsPriceAndHowToBookIt) {
     };
     EXPECT_EQ(fact("Price"), "￥12,800.50");
     EXPECT_EQ(fact("Order"), "");
-    Events::Broadcast("product order response", QStringLiteral("another"), int(util::TimeUtil::GetTimeStamp(true)) + 5000);
+    Events::Broadcast(models::ProductOrderResponse, QStringLiteral("another"), int(util::TimeUtil::GetTimeStamp(true)) + 5000);
     EXPECT_EQ(fact("Order"), "");
-    Events::Broadcast("product order response", painting.id, int(util::TimeUtil::GetTimeStamp(true)) + 5000);
+    Events::Broadcast(models::ProductOrderResponse, painting.id, int(util::TimeUtil::GetTimeStamp(true)) + 5000);
     EXPECT_TRUE(fact("Order").startsWith("剩余 ")) << fact("Order").toStdString();
     testing_ui::Look("room-painting");
     Child<UIButton>(page, u"Frame/Right/Viewport/Content/Button_Video")->Click();
@@ -148,7 +149,7 @@ TEST_F(RoomPagesTest, TheBrandThatSomebodyChoseIsRemembered) {
     EXPECT_FALSE(tab->property("chosen").toBool());
     EXPECT_FALSE(Child(tab, u"Library")->isVisible());
     testing_ui::Look("room-no-brand");
-    Events::Broadcast("Downloaded stones changed");
+    Events::Broadcast(models::DownloadedStonesChanged);
     EXPECT_FALSE(Box());
 
     auto list = Child<Dropdown>(tab, u"UIDropDown_Etprise");

@@ -1,8 +1,8 @@
 #include "Stones.h"
 #include "catalogue/stones/ItemSupplier.h"
 #include "catalogue/stones/StoneCells.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
+#include "models/Signals.h"
 #include "records/Collect.h"
 
 using namespace engine;
@@ -117,8 +117,8 @@ TEST_F(CellsTest, SuppliersWithAndWithoutFilm) {
     Look("suppliers");
 
     QString asked;
-    Events::Add("Supplier open detail", &context, [&](data::TProductSupplier supplier) { asked = supplier.id; });
-    Events::Add("Open video view", &context, [&](records::VideoData film) { asked = film.url; });
+    Events::Add(models::SupplierOpenDetail, &context, [&](data::TProductSupplier supplier) { asked = supplier.id; });
+    Events::Add(models::OpenVideoView, &context, [&](records::VideoData film) { asked = film.url; });
     Tap(Child(suppliers[1], u"Background/CodeBtn"));
     EXPECT_EQ(asked, row.id);
     ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());  // how to reach the supplier

@@ -6,8 +6,8 @@
 #include "catalogue/stones/StoneNewView.h"
 #include "catalogue/stones/StoneOrderSelfView.h"
 #include "catalogue/stones/StoneProductDetailView.h"
-#include "engine/core/Events.h"
 #include "engine/ui/ScrollArea.h"
+#include "models/Signals.h"
 #include "records/OrderData.h"
 #include "scene/guide/Register.h"
 #include "ui/LayoutControl.h"
@@ -43,7 +43,7 @@ class StonePagesTest : public StoneTest {
     ui::BaseView* OpenStone(const QString& id) {
         data::TProduct stone = rows->GetStoneProduct(id);
         EXPECT_FALSE(stone.id.isEmpty());
-        Events::Broadcast("open product detail", stone);
+        Events::Broadcast(models::OpenProductDetail, stone);
         ui::BaseView* page = View(ui::StoneProductDetailUI());
         EXPECT_TRUE(page && Until([&] { return Part(page, "StonePanel")->isVisible(); }));
         return page;
@@ -182,7 +182,7 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     testing_ui::Look("stone-supplier");
     Tap(Child(View(ui::StoneSupplierDetailUI()), u"DetailPanel/Content/Button_Cancel"));
     EXPECT_FALSE(View(ui::StoneSupplierDetailUI()));
-    Events::Broadcast("Open video view", records::VideoData());
+    Events::Broadcast(models::OpenVideoView, records::VideoData());
     Press(View(ui::VideolUI()), u"Frame/Close");
     ASSERT_TRUE(View(ui::StoneProductDetailUI())) << "it lay under the film";
     // The marked entry leads to the start of its section, too.

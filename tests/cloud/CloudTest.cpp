@@ -2,9 +2,9 @@
 #include "cloud/Backup.h"
 #include "cloud/CloudMenu.h"
 #include "cloud/Register.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "home/CenterMediator.h"
+#include "models/Signals.h"
 #include "testing/SmallDisk.h"
 #include "ui/CellList.h"
 #include "ui/ItemBase.h"
@@ -400,7 +400,7 @@ TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     choose(0);
     Look("cloud");
     const size_t asked = server.Calls("storagecustproddelete").size();
-    Events::Broadcast("delete cutome stone", TCustomizeProduct(local));
+    Events::Broadcast(DeleteCutomeStone, TCustomizeProduct(local));
     Answer("UnConfirm");
     ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 8; }));
     EXPECT_FALSE(QFile::exists(File(local)));

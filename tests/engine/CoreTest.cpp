@@ -133,17 +133,15 @@ TEST(Events, ReachTheirListenersAlthoughSomeLeaveDuringTheCall) {
     QObject a, b;
     auto c = new QObject;
     QStringList log;
-    Events::Add("key", &a, [&](int n, QString text) { log << "a" + QString::number(n) + text; Destroy(c); Events::Remove("key", &a); });
-    Events::Add("key", c, [&](int, QString) { log << "c"; });
-    Events::Add("key", &b, [&](int, QString) { log << "b"; throw std::runtime_error("broken"); });
-    Events::Broadcast("key", 1, "x");
+    constexpr Event<int, QString> kEvent{"key"};
+    Events::Add(kEvent, &a, [&](int n, QString text) { log << "a" + QString::number(n) + text; Destroy(c); Events::Remove(kEvent, &a); });
+    Events::Add(kEvent, c, [&](int, QString) { log << "c"; });
+    Events::Add(kEvent, &b, [&](int, QString) { log << "b"; throw std::runtime_error("broken"); });
+    Events::Broadcast(kEvent, 1, "x");
     EXPECT_EQ(log, QStringList({"a1x", "b"}));
-    Events::Broadcast("key", 2, "x");
+    Events::Broadcast(kEvent, 2, "x");
     EXPECT_EQ(log, QStringList({"a1x", "b", "b"}));
     EXPECT_EQ(TakeLog().size(), 2);
-    Events::Broadcast("key", 2.5, "x");  // other types: skipped, told once
-    EXPECT_EQ(log.size(), 3);
-    EXPECT_EQ(TakeLog().size(), 1);
 }
 
 namespace {

@@ -2,8 +2,9 @@
 
 #include "Home.h"
 #include "catalogue/stones/Register.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
+#include "models/PageState.h"
+#include "models/Signals.h"
 #include "scene/library/Register.h"
 #include "util/AppConst.h"
 
@@ -50,7 +51,7 @@ TEST_F(MenuTest, TabsOpenTheirPagesUnderTheirOwnTopBar) {
     EXPECT_FALSE(View(ui::StoneAllUI()));
     EXPECT_EQ(top(), "SearchBtn CameraBtn AiBtn");
 
-    Events::Broadcast("Jump interface", "stone");
+    Events::Broadcast(JumpInterface, "stone");
     EXPECT_TRUE(View(ui::StoneAllUI()));
     EXPECT_EQ(View(ui::MainMenuUI()), menu);
 }
@@ -67,7 +68,7 @@ TEST_F(MenuTest, TabsCountWhatIsNew) {
     EXPECT_EQ(AppConst::SceneCustomNew(), 1);
     EXPECT_EQ(AppConst::MessageRedDot(), "banner/custom-1.jpg");
 
-    Events::Broadcast("Updata new banner", 0);
+    Events::Broadcast(UpdataNewBanner, 0);
     EXPECT_EQ(badge("Scene"), "3");
 
     for (ENewPage page : {ENewPage::StoneAll, ENewPage::SceneAll}) {
@@ -113,7 +114,7 @@ TEST_F(MenuTest, TheTopBarSearches) {
 
     QStringList searched;
     Inject<PhotoSearchSignal2Cmd>()->AddListener(&context, [&](QString photo) { searched << photo; });
-    Events::Broadcast("Jump interface", "stone");
+    Events::Broadcast(JumpInterface, "stone");
     Album::AnswerNextPick({":/UI/HomePage/MainMenuView.qml"});
     Net(false);
     Tap(Child(menu, u"Top/CameraBtn"));

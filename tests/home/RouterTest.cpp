@@ -1,9 +1,11 @@
 #include "Home.h"
 #include "catalogue/stones/Register.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "models/CutomStoneUploadResponse.h"
+#include "models/Signals.h"
 #include "net/Arrivals.h"
+#include "net/Downloaders.h"
+#include "net/ResUploader.h"
 #include "net/StonePackages.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
@@ -52,23 +54,23 @@ TEST_F(RouterTest, GuestsAreAskedToSignInAndHeartsGoBack) {
     Listen<SceneCollectionSignal2Cmd>("scene");
     Listen<SceneOpenSignal2Cmd>("open");
     Listen<ScenePreviewSignal2Cmd>("preview");
-    Events::Add("product collection response", &context,
+    Events::Add(ProductCollectionResponse, &context,
                 [this](QString id, int state) { told << id + "=" + QString::number(state); });
-    Events::Add("scene collection response", &context,
+    Events::Add(SceneCollectionResponse, &context,
                 [this](QString id, int state) { told << id + "=" + QString::number(state); });
     const auto scene = Scene("1001"), there = Scene("1002");
     there->_is_down = 1;
     const auto all = [&] {
         QStringList asked;
-        const auto ask = [&](const char* event, auto... values) {
-            Events::Broadcast(QString(event), values...);
-            if (Asked()) asked << event;
+        const auto ask = [&](const auto& event, auto... values) {
+            Events::Broadcast(event, values...);
+            if (Asked()) asked << event.key;
         };
-        ask("product collection", StoneCollectRequestData{"5201", 1});
-        ask("scene collection", SceneCollectionRequestData{"cancel", "1001", "0", 1});
-        ask("open scene detail", scene);
-        ask("open scene detail", there);
-        ask("Resource Downloder Request", DownloadType::Scene, RowPtr(scene));
+        ask(ProductCollection, StoneCollectRequestData{"5201", 1});
+        ask(SceneCollection, SceneCollectionRequestData{"cancel", "1001", "0", 1});
+        ask(OpenSceneDetail, scene);
+        ask(OpenSceneDetail, there);
+        ask(ResourceDownloderRequest, DownloadType::Scene, RowPtr(scene));
         return asked;
     };
     Guest(true);
@@ -89,13 +91,13 @@ TEST_F(RouterTest, ASavedDesignAsksForItsLostScene) {
     const auto design = std::make_shared<data::SceneSaved>(*Scene("1001"));
     design->id = "mine";
     design->_scene_id = "1001";
-    Events::Broadcast("open scene detail", ScenePtr(design));
+    Events::Broadcast(OpenSceneDetail, ScenePtr(design));
     ASSERT_TRUE(Box());
     testing_ui::Look("home-lost-scene");
     Answer();
     EXPECT_TRUE(net::SceneDownloader::Instance().HasDownloadState(DownloadType::Scene, "1001"));
     Sql().Execute("update TScene set _is_down = 1");
-    Events::Broadcast("open scene detail", ScenePtr(design));
+    Events::Broadcast(OpenSceneDetail, ScenePtr(design));
     EXPECT_EQ(told, QStringList("open"));
 }
 
@@ -103,17 +105,17 @@ TEST_F(RouterTest, AShareWaitsForTheCompanysAddress) {
     Guest(false);
     QStringList shared;
     Inject<SceneShareOriginalSignal2Cmd>()->AddListener(&context, [&](data::TScene scene) { shared << scene.name; });
-    Events::Broadcast("scene share original", Scene("1001"));
+    Events::Broadcast(SceneShareOriginal, Scene("1001"));
     Dispatch<UpdatShareInfoSignal2UI>();
     EXPECT_EQ(shared, QStringList("云境客厅"));
 }
 
 TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
     Guest(true);
-    Events::Broadcast("user logout by other", "已在别处登录");
+    Events::Broadcast(UserLogoutByOther, "已在别处登录");
     EXPECT_FALSE(Box());
     Guest(false);
-    Events::Broadcast("user logout by other", "已在别处登录\\n请重新登录");
+    Events::Broadcast(UserLogoutByOther, "已在别处登录\\n请重新登录");
     EXPECT_EQ(Message(), "已在别处登录\n请重新登录");
     Listen<LogoutOtherSignal2Cmd>("out");
     Answer();
@@ -161,7 +163,7 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
         notices.clear();
     };
     for (int run = 0; run < 2; ++run) {
-        for (const char* id : {"1001", "1002", "1003"}) Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
+        for (const char* id : {"1001", "1002", "1003"}) Events::Broadcast(ResourceDownloderRequest, DownloadType::Scene, RowPtr(Scene(id)));
         expect(QStringList{Scene("1001")->name, Scene("1002")->name, Scene("1003")->name}.join(u'、') + "下载失败，请稍后重试");
         net::FetchStones(&context, {"5201", "5202", "5203", "5204"}, net::Catalogue::General);
         expect("4个石材下载失败，请稍后重试");
@@ -172,7 +174,7 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
 
     // A refusal that nobody hears of is not the reason of what fails next.
     end(DownloadType::Ar);
-    Events::Broadcast("Resource Downloder Error", DownloadType::None, QString("error: (401) Unauthorized"));
+    Events::Broadcast(net::ResourceDownloderError, DownloadType::None, QString("error: (401) Unauthorized"));
     net::TellArrival(DownloadType::Product, {"5201"}, net::Arrival::Away);
     net::TellArrival(DownloadType::Ar, {"1"}, net::Arrival::Failed);
     expect("AR模板下载失败，请稍后重试");
@@ -194,7 +196,7 @@ TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
     Put(Util::EnterpriseProductPath() + "other/1.jpg");
     server.Add({.path = "downloadenterprod", .status = 401});
     Listen<LogoutSignal2UI>("sign in");
-    Events::Broadcast("Enterprise Download all request", brand);
+    Events::Broadcast(EnterpriseDownloadAllRequest, brand);
     ASSERT_TRUE(Until([] { return net::ProductDownloader::Instance().TotalCount() == 1; }));
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "请先登录账号后，再进行操作。");
@@ -203,7 +205,7 @@ TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
 
     bool deleted = false;
     Inject<EnterpriseDeleteFinishSignal2UI>()->AddListener(&context, [&](data::TEnterprise) { deleted = true; });
-    Events::Broadcast("Enterprise Delete all request", brand);
+    Events::Broadcast(EnterpriseDeleteAllRequest, brand);
     ASSERT_TRUE(Until([&] { return deleted; }));
     EXPECT_EQ(Count("TProduct where enter_id = '77' and _is_down = 1"), 0);
     EXPECT_FALSE(QFile::exists(Util::EnterpriseProductPath() + "a"));
@@ -216,7 +218,7 @@ TEST_F(RouterTest, TheLastUploadOfABatchTellsThatTheCloudIsFull) {
         auto reply = std::make_shared<CutomStoneUploadResponse>();
         reply->status = status;
         reply->data = CloudStorage{5, 9, {}};
-        Events::Broadcast("Resource upload Error", EUploadType::Stone, id, net::UploadReply(reply));
+        Events::Broadcast(net::ResourceUploadError, EUploadType::Stone, id, net::UploadReply(reply));
         return Asked();
     };
     const auto batch = [this] {

@@ -1,6 +1,6 @@
 #include "Home.h"
-#include "engine/core/Events.h"
 #include "engine/ui/List.h"
+#include "models/Signals.h"
 #include "net/Arrivals.h"
 
 using namespace engine;
@@ -15,7 +15,7 @@ TEST_F(HomeTest, TheTransferListPausesResumesAndCancels) {
         if (now == net::Arrival::Here) finished << ids;
     });
     for (const char* id : {"1001", "1002", "1003", "1004"}) {
-        Events::Broadcast("Resource Downloder Request", DownloadType::Scene, RowPtr(Scene(id)));
+        Events::Broadcast(ResourceDownloderRequest, DownloadType::Scene, RowPtr(Scene(id)));
     }
     ui::ViewManager::Instance().Open(ui::DownloadCenterUI());
     ui::BaseView* page = View(ui::DownloadCenterUI());

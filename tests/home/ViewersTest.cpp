@@ -3,10 +3,10 @@
 #include <QtTest/QTest>
 
 #include "Home.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Video.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
+#include "models/Signals.h"
 #include "ui/FilmPlayer.h"
 #include "ui/ViewManager.h"
 
@@ -18,7 +18,7 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
     const auto small = std::make_shared<Texture>(QImage(whole).scaled(100, 100), "small");
     for (const QString& url : {whole, QStringLiteral("banner/") + QFileInfo(whole).fileName(), QStringLiteral("nowhere.jpg")}) {
         const bool fromServer = url != whole, comes = !url.startsWith("nowhere");
-        Events::Broadcast("Open image view", records::BigImageData{small, url, {-500, 200, 0}, fromServer});
+        Events::Broadcast(models::OpenImageView, records::BigImageData{small, url, {-500, 200, 0}, fromServer});
         ui::BaseView* page = View(ui::BigImagelUI());
         ASSERT_TRUE(page);
         QQuickItem* image = Child(page, u"Image");
@@ -38,7 +38,7 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
         EXPECT_FALSE(View(ui::BigImagelUI()));
     }
     // Without a small one it is awaited.
-    Events::Broadcast("Open image view", records::BigImageData{nullptr, whole, {}, false});
+    Events::Broadcast(models::OpenImageView, records::BigImageData{nullptr, whole, {}, false});
     const auto picture = Child<Picture>(View(ui::BigImagelUI()), u"Image/Whole");
     ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
     EXPECT_NEAR(picture->width() / picture->height(), double(size.width()) / size.height(), 0.01);
@@ -52,7 +52,7 @@ TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
     data.forcedPlayTime = 3;
     data.source = records::VideoSource::SceneCut;
     TakeLog();
-    Events::Broadcast("Open video view", data);
+    Events::Broadcast(models::OpenVideoView, data);
     ui::BaseView* page = View(ui::VideolUI());
     ASSERT_TRUE(page);
     QStringList titles;
@@ -98,7 +98,7 @@ class Films : public HomeTest {
     ui::FilmPlayer* Open() {
         records::VideoData data;
         data.url = server.Url() + "film/intro.mp4";
-        Events::Broadcast("Open video view", data);
+        Events::Broadcast(models::OpenVideoView, data);
         return Child<ui::FilmPlayer>(View(ui::VideolUI()), u"Frame");
     }
     void Close() {

@@ -1,8 +1,8 @@
 #include "Feed.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Toggle.h"
 #include "home/feed/RecommendView.h"
 #include "home/feed/StartCommands.h"
+#include "models/Signals.h"
 #include "models/WayBack.h"
 #include "ui/MenuBar.h"
 #include "ui/PageView.h"
@@ -253,7 +253,7 @@ TEST_F(HomePageTest, TheRoomsOfARecommendedStoneLeadBackToIt) {
     models::stoneScenes = records::EScenePage::SearchStoneAll;  // of an earlier search
     Open();
     QStringList opened;
-    Events::Add("open product detail", &context, [&](data::TProduct stone) { opened << stone.id; });
+    Events::Add(models::OpenProductDetail, &context, [&](data::TProduct stone) { opened << stone.id; });
     PageState::product1.emplace().id = "5220";
     const Inject<models::IScenePageModel> scenes;
     scenes->houseScene = std::make_shared<data::TScene>();

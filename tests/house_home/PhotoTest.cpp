@@ -1,7 +1,7 @@
 #include "House.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "house/photo/PhotoScene.h"
+#include "scene/core/SceneMgr.h"
 
 TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("2"));
@@ -26,7 +26,7 @@ TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5202"), {700, 300}));
     Until([] { return Manager().textures.IsQuiet(); });
     Look("photo-laid");
-    Events::Broadcast("HP REFRESH SIZE", 700.0f, 500.0f);  // a finger pulls at a slab
+    Events::Broadcast(scene::HpRefreshSize, 700.0f, 500.0f);  // a finger pulls at a slab
     EXPECT_EQ(Child<UIInput>(page, u"Bottom/Size/Text/Width_Ifd")->InputText(), "700");
     // A pattern lies on the stone, however that is turned.
     const Node* plane = World::Instance().Find(QStringLiteral("Plane"));

@@ -15,14 +15,13 @@ using util::Util;
 class QueueTest : public PackageTest {
  protected:
     QueueTest() {
-        for (const char* event : {"Start", "Finished", "Error"}) {
-            Events::Add(QStringLiteral("Resource Downloder %1").arg(event), &_listener,
-                        [this, event](DownloadType type, QString id) {
-                            if (type != DownloadType::None)
-                                _told << event + (' ' + id);
-                            else
-                                _reasons << id;
-                        });
+        for (const auto& event : {ResourceDownloderStart, ResourceDownloderFinished, ResourceDownloderError}) {
+            Events::Add(event, &_listener, [this, what = QString(event.key).section(' ', -1)](DownloadType type, QString id) {
+                if (type != DownloadType::None)
+                    _told << what + ' ' + id;
+                else
+                    _reasons << id;
+            });
         }
         Offer("p", Zip({{"a.jpg", "a"}}));
     }

@@ -1,7 +1,6 @@
 #include <QTcpServer>
 #include <QTcpSocket>
 
-#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "engine/platform/Device.h"
 #include "net/ResUploader.h"
@@ -304,18 +303,16 @@ struct Upload : IUploadTask {
 
 TEST_F(RequestTest, UploadsRunOneAfterAnother) {
     QStringList told;
-    for (const QString key : {"start", "finished", "Error"}) {
-        const auto tell = [&told, key](EUploadType, QString id) { told << key + id; };
-        if (key == "start")
-            Events::Add("Resource upload start", &_listener, tell);
-        else
-            Events::Add("Resource upload " + key, &_listener, [tell](EUploadType type, QString id, UploadReply reply) {
-                tell(type, id + "=" + QString::number(std::dynamic_pointer_cast<const CadSenderResponse>(reply)->id) +
-                               "," + QString::number(reply->status));
-            });
+    Events::Add(ResourceUploadStart, &_listener, [&](EUploadType, QString id) { told << "start" + id; });
+    for (const auto& end : {ResourceUploadFinished, ResourceUploadError}) {
+        Events::Add(end, &_listener, [&told, end](EUploadType, QString id, UploadReply reply) {
+            told << QString(end.key).section(' ', -1) + id + "=" +
+                        QString::number(std::dynamic_pointer_cast<const CadSenderResponse>(reply)->id) + "," +
+                        QString::number(reply->status);
+        });
     }
     float progress = -1;
-    Events::Add("Resource upload Progress", &_listener,
+    Events::Add(ResourceUploadProgress, &_listener,
                 [&](EUploadType, QString, float part, int) { progress = part; });
     _server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":1,"id":4})"});
     auto& uploads = ResUploader::Instance();

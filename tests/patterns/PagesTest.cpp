@@ -1,8 +1,8 @@
-#include "engine/core/Events.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
 #include "patterns/Patterns.h"
+#include "scene/materials/DraggingRaycast.h"
 #include "scene/materials/ItemCommon.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/shortcuts/ShortcutBar.h"
@@ -131,9 +131,9 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     const QQuickItem* size = Child(bar, u"Size");
     const QVector2D panel = engine::Screen::FromItem(size->boundingRect().center(), size);
     EXPECT_TRUE(engine::Pointers::IsOverInterface(panel));
-    engine::Events::Broadcast("ProductViewsPopUp", false);
+    engine::Events::Broadcast(scene::ProductViewsPopUp, false);
     EXPECT_FALSE(engine::Pointers::IsOverInterface(panel)) << "a stone that is dragged there falls on the floor";
-    engine::Events::Broadcast("ProductViewsPopUp", true);
+    engine::Events::Broadcast(scene::ProductViewsPopUp, true);
     LookEverywhere("pattern-size");
     Press(bar, "Size/Button_Tune");
     ui::BaseView* page = View(ui::HpSettingViewUI());

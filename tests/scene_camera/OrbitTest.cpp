@@ -1,7 +1,6 @@
 #include <QtMath>
 #include <QtTest/QTest>
 
-#include "engine/core/Events.h"
 #include "models/PageState.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene_core/Room.h"
@@ -153,7 +152,7 @@ TEST_F(Orbit, AskedForAfterARestItTurnsByItself) {
     Open("1007");
     std::vector<bool> asked;
     QObject page;
-    Events::Add("Control Auto Rotate", &page, [&](bool on) {
+    Events::Add(scene::ControlAutoRotate, &page, [&](bool on) {
         asked.push_back(on);
         PageState::OpenAutomaticRotation = on;
         MouseScrollWheel::Instance()->SetAutoCamer(on);

@@ -1,9 +1,9 @@
 #include <QImageReader>
 
-#include "engine/core/Events.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "scene/commands/CameraEffects.h"
+#include "scene/commands/CaptureSceneCmd.h"
 #include "scene/preview/PanoramaLook.h"
 #include "scene/preview/Register.h"
 #include "scene_core/Room.h"
@@ -255,7 +255,7 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
 TEST_F(Designs, OfABrandArePicturedForItsPages) {
     const QString album = engine::Device::AlbumPath(), file = Util::PicturesPath() + "FurnitureSceneCapturePic.png";
     int heard = 0;
-    Events::Add("Funriture CaptureScene Complete", &context, [&] { ++heard; });
+    Events::Add(FunritureCaptureSceneComplete, &context, [&] { ++heard; });
     for (const int brand : {15, 16}) {
         Sql().Execute("update TScene set company_id = ? where id = 1009", {brand});
         Open("1009");

@@ -1,7 +1,8 @@
-#include "engine/core/Events.h"
 #include "engine/ui/Toggle.h"
+#include "models/Signals.h"
 #include "models/ViewLock.h"
 #include "scene/guide/Register.h"
+#include "scene/materials/DraggingRaycast.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
@@ -71,12 +72,12 @@ TEST_F(Tutorial, LeadsToTheFirstStoneOnAWall) {
     Pass(1.5);
     EXPECT_EQ(Shown(), 6);
     Look("guide-6");
-    engine::Events::Broadcast("ProductViewsPopUp", false);
+    engine::Events::Broadcast(ProductViewsPopUp, false);
     Pass(0.3);
     EXPECT_EQ(Shown(), 7);
     Look("guide-7");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(Surface("CoreHT"))));
-    engine::Events::Broadcast("ProductViewsPopUp", true);
+    engine::Events::Broadcast(ProductViewsPopUp, true);
     Pass(0.5);
     EXPECT_EQ(Shown(), 9);
     Look("guide-9");
@@ -136,7 +137,7 @@ TEST_F(Tutorial, TheFilmOfARoomHasAPageThatStaysForAWhile) {
     EXPECT_FALSE(View(ui::SceneVideoGuidanceViewUI()));
 
     records::VideoData film;
-    engine::Events::Add("Open video view", &context, [&](records::VideoData played) { film = played; });
+    engine::Events::Add(models::OpenVideoView, &context, [&](records::VideoData played) { film = played; });
     Press(open(), u"Rect/Button_Click");
     EXPECT_TRUE(film.url.endsWith("film/intro.mp4")) << film.url.toStdString();
     EXPECT_EQ(film.forcedPlayTime, 3);

@@ -1,7 +1,7 @@
 #include "Library.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
 #include "models/FilterModel.h"
+#include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
 #include "util/AppConst.h"
@@ -63,10 +63,10 @@ TEST_F(LibraryTest, FiltersAndTabsChangeTheList) {
     Tap(Child(tabs, u"3"));
     EXPECT_TRUE(Until([] { return !View(ui::SceneDownloadedBackWallUI()); }));
     Look("custom");
-    Events::Broadcast("Jump interface", "8");
+    Events::Broadcast(JumpInterface, "8");
     ASSERT_TRUE(View(ui::SceneCollectUI()));
     Look("no-favourites");
-    Events::Broadcast("Jump interface", "1");
+    Events::Broadcast(JumpInterface, "1");
     EXPECT_EQ(Shown(List(ui::SceneDownloadedNewUI())), all);
     ui::ViewManager::Instance().Open(ui::SceneBatchDownloadUI());
     Inject<ScenePageSelectSignal2UI>()->Dispatch(0);  // from a page that lies over the selected one
@@ -168,7 +168,7 @@ TEST_F(LibraryTest, FavouritesAreKeptByTheServer) {
     EXPECT_TRUE(Until([&] { return Scene("1001")->_is_collect == 1; }));
     EXPECT_EQ(Scene("1003")->_is_collect, 0);
 
-    Events::Broadcast("Jump interface", "8");
+    Events::Broadcast(JumpInterface, "8");
     page = List(ui::SceneCollectUI());
     Look("favourites");
     Tap(heart("1001"));
@@ -389,7 +389,7 @@ TEST_F(LibraryTest, WhoLeavesARoomFindsWhatLedThere) {
         Sql().InsertTable(room);
     }
     QStringList opened;
-    Events::Add("open product detail", &context, [&](data::TProduct stone) { opened << stone.id; });
+    Events::Add(OpenProductDetail, &context, [&](data::TProduct stone) { opened << stone.id; });
     Inject<FilterSignal2Cmd>()->AddListener(&context, [&](records::FilterType, std::vector<records::FilterPara> chosen) {
         opened << chosen.at(0).idList;
     });
@@ -454,7 +454,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     EXPECT_EQ(offered(lost, EScenePage::All), "CollectTog ProhibitDownload");
     EXPECT_EQ(offered(design, EScenePage::Saved), "ReName Delete");
     EXPECT_EQ(offered(design, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "");
-    Events::Broadcast("Scene Load", true, lost->id);
+    Events::Broadcast(SceneLoading, true, lost->id);
     Look("cells");
     net::TellArrival(net::DownloadType::Scene, {"1001"}, net::Arrival::Away);  // deleted in another list
     EXPECT_TRUE(Child(cells[0], u"Info/DownloadBtn")->isVisible());

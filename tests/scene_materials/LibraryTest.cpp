@@ -1,3 +1,4 @@
+#include "net/ResUploader.h"
 #include "scene_materials/Library.h"
 
 #include "models/ProcessModel.h"
@@ -182,7 +183,7 @@ TEST_F(Tabs, OwnStonesTellWhenTheyAreInTheCloud) {
     EXPECT_EQ(Shown(tab), "石1");
     EXPECT_FALSE(isMarked());
     Sql().Execute("update TCustomizeProduct set _is_cloud = 1");
-    engine::Events::Broadcast("Resource upload finished", net::EUploadType::Stone, QStringLiteral("1"),
+    engine::Events::Broadcast(net::ResourceUploadFinished, net::EUploadType::Stone, QStringLiteral("1"),
                               net::UploadReply(std::make_shared<net::ResponseBase>()));
     EXPECT_TRUE(Until(isMarked));
 }

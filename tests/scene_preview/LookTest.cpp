@@ -1,7 +1,6 @@
 #include <QtMath>
 #include <QtTest/QTest>
 
-#include "engine/core/Events.h"
 #include "models/PageState.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/preview/PanoramaLook.h"
@@ -59,10 +58,10 @@ TEST_F(PanoramaTest, WhatLiesUnderAFingerStaysThereWithinTheBand) {
         return std::abs(Yaw() - before) > 1;
     };
     EXPECT_FALSE(turns({90, 800}) || turns({800, 100}) || turns({800, 1420}));
-    Events::Broadcast("move rotate rect", 0, 1568);
+    Events::Broadcast(scene::MoveRotateRect, 0, 1568);
     EXPECT_FALSE(turns({1600, 800}) || turns({90, 800}));
     EXPECT_TRUE(turns({1500, 800}));
-    Events::Broadcast("move rotate rect", -1, -1);
+    Events::Broadcast(scene::MoveRotateRect, -1, -1);
     EXPECT_TRUE(turns({1600, 800}));
     std::optional<models::ViewLock> tool(std::in_place), page(std::in_place);
     page.reset();  // whoever goes frees only his own
@@ -130,8 +129,8 @@ TEST_F(PanoramaTest, ItTurnsByItselfAfterARestAndForAFilm) {
     scene::SceneMgr::Select(nullptr);
 
     models::PageState::OpenRecod = true;
-    Events::Broadcast("Video Auto Speed", 45.0f);
-    Events::Broadcast("Video Auto Camera Fov", 80.0f);
+    Events::Broadcast(scene::VideoAutoSpeed, 45.0f);
+    Events::Broadcast(scene::VideoAutoCameraFov, 80.0f);
     Pass(1);
     EXPECT_NEAR(Yaw(), before + 45, 2);
     Swipe({{{800, 700}, {-100, -100}}, {{1200, 900}, {100, 100}}});

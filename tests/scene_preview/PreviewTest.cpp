@@ -1,6 +1,6 @@
-#include "engine/core/Events.h"
 #include "engine/scene/CameraView.h"
 #include "home/Home.h"
+#include "models/Signals.h"
 #include "scene/preview/Register.h"
 #include "scene/preview/ScenePreviewCmd.h"
 #include "util/Util.h"
@@ -15,14 +15,14 @@ class PreviewTest : public HomeTest {
     PreviewTest() {
         scene::BindPreview(context);
         Menu(records::MainMenuType::SCENE);
-        Events::Add("Scene Load", &context, [this](bool busy, QString id) { told << id + (busy ? "+" : "-"); });
+        Events::Add(SceneLoading, &context, [this](bool busy, QString id) { told << id + (busy ? "+" : "-"); });
     }
     ~PreviewTest() override { TestStage().resize(1280, 960); }
 
     ui::BaseView* Dialog() { return View(ui::ScenePreviewViewUI()); }
     static Camera* Eye(ui::BaseView* dialog) { return Child<CameraView>(dialog, u"Panorama/Camera")->GetCamera(); }
     ui::BaseView* Open(const ScenePtr& scene) {
-        Events::Broadcast("open scene detail", scene);
+        Events::Broadcast(OpenSceneDetail, scene);
         EXPECT_TRUE(Until([&] { return Dialog() || Box(); }));
         ui::BaseView* dialog = Dialog();
         const bool isPanorama = dialog && Child(dialog, u"Panorama")->isVisible();
@@ -87,7 +87,7 @@ TEST_F(PreviewTest, ALatePreviewDisturbsNobody) {
         server.ClearFaults();
         if (status == 500) server.Add({.path = "preview", .times = 0, .status = status});
         told.clear();
-        Events::Broadcast("open scene detail", Scene("1001"));
+        Events::Broadcast(OpenSceneDetail, Scene("1001"));
         ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
         ASSERT_TRUE(Until([this] { return told.size() == 2; }));
         Pass(0.1);
@@ -114,8 +114,8 @@ TEST_F(PreviewTest, AFailedDownloadLeavesNothingBehind) {
                                         {.path = "preview", .times = 0, .body = "<html>"}}) {
         server.Add(fault);
         told.clear();
-        Events::Broadcast("open scene detail", scene);
-        Events::Broadcast("open scene detail", scene);  // an impatient second tap
+        Events::Broadcast(OpenSceneDetail, scene);
+        Events::Broadcast(OpenSceneDetail, scene);  // an impatient second tap
         ASSERT_TRUE(Until([&] { return Box(); }));
         EXPECT_EQ(Message(), "场景预览下载失败");
         EXPECT_EQ(told, QStringList({"1001+", "1001-"}));
@@ -206,7 +206,7 @@ TEST_F(PreviewTest, ASharedDesignIsOnlyLookedAt) {
     shared.rightImage = put("_r.jpg", Qt::red);
     shared.leftImage = put("_l.jpg", Qt::blue);
     shared.pic = put("_pic.jpg", Qt::green);
-    Events::Broadcast("open scene share case", shared);
+    Events::Broadcast(OpenSceneShareCase, shared);
     ASSERT_TRUE(Until([&] { return Eye(Dialog()); }));
     const MaterialPtr sky = Eye(Dialog())->Get().skybox;
     EXPECT_EQ(sky->GetTexture("_LeftTex")->Sample(0.5, 0.5).red(), 254);
@@ -216,11 +216,11 @@ TEST_F(PreviewTest, ASharedDesignIsOnlyLookedAt) {
     Press(Dialog(), u"Button_return");
 
     shared.type = 3;
-    Events::Broadcast("open scene share case", shared);
+    Events::Broadcast(OpenSceneShareCase, shared);
     EXPECT_TRUE(Until([&] { return Child<Picture>(Dialog(), u"Single/RawImage")->GetStatus() == Picture::Ready; }));
     shared.thumb.clear();
     Press(Dialog(), u"Button_return");
-    Events::Broadcast("open scene share case", shared);
+    Events::Broadcast(OpenSceneShareCase, shared);
     EXPECT_EQ(Message(), "本地场景方案文件已经损坏，无法使用");
     TakeLog();
 }
@@ -230,7 +230,7 @@ TEST_F(PreviewTest, FingersLookAroundTheRoom) {
     for (const QSize screen : {QSize(1280, 960), QSize(1600, 720)}) {
         TestStage().resize(screen);
         const QString name = QStringLiteral("preview-%1-").arg(screen.width());
-        Events::Broadcast("open scene detail", Scene("1001"));
+        Events::Broadcast(OpenSceneDetail, Scene("1001"));
         ASSERT_TRUE(Until([&] { return Dialog(); }));
         Shot(name + "begin");
         ASSERT_TRUE(Until([&] { return Eye(Dialog()); }));

@@ -1,6 +1,5 @@
 #include <QTemporaryDir>
 
-#include "engine/core/Events.h"
 #include "engine/platform/Album.h"
 #include "home/Home.h"
 #include "home/search/Register.h"
@@ -9,6 +8,7 @@
 #include "scene/search/ImageService.h"
 #include "scene/search/ItemSearchStone.h"
 #include "scene/search/Register.h"
+#include "scene/search/Retouch.h"
 #include "util/FileUtil.h"
 
 using namespace engine;
@@ -167,7 +167,7 @@ TEST_F(PhotoSearch, SendsSmallPhotosToSafePlacesOnly) {
 
 TEST_F(PhotoSearch, ImprovesPhotosForTheDevicesOwnPage) {
     const QDir album(Device::AlbumPath());
-    const auto improve = [&] { Events::Broadcast("Receotion IOs CaBack", Photo("5219"), 2); };
+    const auto improve = [&] { Events::Broadcast(scene::ReceotionIOsCaBack, Photo("5219"), 2); };
     improve();
     ASSERT_TRUE(Until([&] { return !album.entryList(QDir::Files).isEmpty(); }));
     EXPECT_FALSE(QImage(album.filePath(album.entryList(QDir::Files).at(0))).isNull());

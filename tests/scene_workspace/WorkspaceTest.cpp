@@ -1,6 +1,5 @@
 #include <QtTest/QTest>
 
-#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Video.h"
 #include "engine/scene/CameraView.h"
@@ -11,6 +10,7 @@
 #include "records/ProductProcessType.h"
 #include "scene/camera/Register.h"
 #include "scene/commands/CameraEffects.h"
+#include "scene/core/SceneMgr.h"
 #include "scene/guide/Register.h"
 #include "scene/materials/Register.h"
 #include "scene/shortcuts/Register.h"
@@ -298,7 +298,7 @@ TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
     // A tool with a page of its own has done its work.
     auto cut = Child<UIToggle>(Part("Left/Top_Layout"), u"Tog_Cut");
     cut->SetCheck(true, true);
-    Events::Broadcast("process over", records::ProductProcessType::Cut);
+    Events::Broadcast(ProcessOver, records::ProductProcessType::Cut);
     Pass(0.4);
     EXPECT_FALSE(cut->IsOn());
     EXPECT_FALSE(IsLibraryOpen());

@@ -1,3 +1,4 @@
+#include "models/Signals.h"
 #include "records/ShareSmallToolData.h"
 #include "scene/guide/Register.h"
 #include "share/PosterView.h"
@@ -44,7 +45,7 @@ TEST_F(ShareTest, AShareAnswersTheDialogThatAskedForIt) {
     const auto open = [this](const char* room, int delay) {
         server.Add({.path = "sceneshareupload", .delay = delay});
         const size_t uploads = server.Calls("sceneshareupload").size();
-        Events::Broadcast("scene share original", Scene(room));
+        Events::Broadcast(models::SceneShareOriginal, Scene(room));
         EXPECT_TRUE(Until([&] { return server.Calls("sceneshareupload").size() > uploads; }));
         return Child<UIButton>(View(ui::ShareUI()), u"Content/WxFriend");
     };
@@ -127,7 +128,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
 }
 
 TEST_F(ShareTest, AStoneGoesAsALinkAndAToolsResultAsAPicture) {
-    Events::Broadcast("share product detail", Sql().GetProductById("5201").value());
+    Events::Broadcast(models::ShareProductDetail, Sql().GetProductById("5201").value());
     ui::BaseView* dialog = View(ui::ShareProductUI());
     ASSERT_TRUE(dialog);
     Look("share-product");

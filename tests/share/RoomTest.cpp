@@ -1,6 +1,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/ui/Picture.h"
 #include "models/PageState.h"
+#include "models/Signals.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/commands/ShareSceneCmd.h"
 #include "share/MineShareCaseView.h"
@@ -107,7 +108,7 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     listed->name = saved.name;
     for (int taps : {2, 1}) {
         if (taps == 1) listed->name = saved.name = "Villa Li";  // renamed in between
-        for (int i = 0; i < taps; ++i) Events::Broadcast("scene share saved", models::ScenePtr(listed));
+        for (int i = 0; i < taps; ++i) Events::Broadcast(models::SceneShareSaved, models::ScenePtr(listed));
         ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
         ui::BaseView* dialog = View(ui::ShareUI());
         ASSERT_TRUE(Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));
@@ -126,7 +127,7 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     model->DeleteShareCase(Cases(1));
     SmallDisk disk(Util::SceneSharePath(), 256);
     if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;
-    Events::Broadcast("scene share saved", models::ScenePtr(listed));
+    Events::Broadcast(models::SceneShareSaved, models::ScenePtr(listed));
     ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "请检查设备的存储空间后重新分享");
     Answer();

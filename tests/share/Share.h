@@ -2,8 +2,8 @@
 #include <QDirIterator>
 
 #include "account/mine/Contacts.h"
-#include "engine/core/Events.h"
 #include "engine/platform/Http.h"
+#include "models/Signals.h"
 #include "scene/preview/Register.h"
 #include "scene_core/Room.h"
 #include "share/Code.h"
@@ -69,7 +69,7 @@ class ShareTest : public RoomTest {
         Answer("InputConfirm");
     }
     ui::BaseView* ShareCatalogue(const QString& sceneId) {
-        Events::Broadcast("scene share original", Scene(sceneId));
+        Events::Broadcast(models::SceneShareOriginal, Scene(sceneId));
         EXPECT_TRUE(Until([] { return View(ui::ShareUI()); }));
         ui::BaseView* dialog = View(ui::ShareUI());
         EXPECT_TRUE(dialog && Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));

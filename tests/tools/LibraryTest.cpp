@@ -50,7 +50,7 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Kind("Mosaic");
     EXPECT_EQ(Shown().at(0), "418");
     // A room or a stone may have the id of a scheme.
-    engine::Events::Broadcast("Resource Downloder Finished", net::DownloadType::Scene, QString("417"));
+    engine::Events::Broadcast(net::ResourceDownloderFinished, net::DownloadType::Scene, QString("417"));
     Press(List(), u"Main/Toggle_Delete");
     Press(List(), u"Main/Toggle_Delete");  // all cells are filled anew
     server.Add({.path = "417.zip", .delay = 500});

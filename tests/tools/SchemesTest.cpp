@@ -1,6 +1,7 @@
 #include "SchemeLibrary.h"
 #include "engine/ui/Dropdown.h"
 #include "records/ModelProducts.h"
+#include "scene/materials/DraggingRaycast.h"
 #include "testing/Keyboard.h"
 #include "tools/library/Schemes.h"
 #include "tools/schemes/PaveProcessView.h"
@@ -411,7 +412,7 @@ TEST_F(SchemeTool, ACaseIsSentToTheServer) {
 TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
     for (const char* id : {"5219", "5222"}) Stone(id);
     Open("1002");
-    engine::Events::Broadcast("ProductViewsPopUp", true);
+    engine::Events::Broadcast(scene::ProductViewsPopUp, true);
     ui::ViewManager::Instance().Open(ui::PavingViewUI());
     Pass(0.3);
     auto page = qobject_cast<tools::PavingView*>(View(ui::PavingViewUI()));

@@ -1,4 +1,3 @@
-#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "testing/Testing.h"
 #include "util/Gps.h"
@@ -15,7 +14,7 @@ TEST(Gps, EveryAttemptEndsWithOneAnswer) {
     for (const auto& c : cases) {
         QObject listener;
         int answers = 0;
-        engine::Events::Add("GPS Location response", &listener, [&] { ++answers; });
+        engine::Events::Add(util::GpsLocationResponse, &listener, [&] { ++answers; });
         engine::Device::Override("location", c.setting.toVariantMap());
         util::GPS::Instance().StartGPS();
         Pass(c.seconds);
@@ -29,7 +28,7 @@ TEST(Gps, EveryAttemptEndsWithOneAnswer) {
 TEST(Gps, TwoWhoAskAtOnceGetThePosition) {
     QObject listener;
     QStringList answers;
-    engine::Events::Add("GPS Location response", &listener, [&] { answers << util::GPS::Instance().Info(); });
+    engine::Events::Add(util::GpsLocationResponse, &listener, [&] { answers << util::GPS::Instance().Info(); });
     engine::Device::Override("location", QVariantMap{{"latitude", 24.5}, {"status", "initialising"}});
     util::GPS::Instance().StartGPS();
     Pass(1);

@@ -1,6 +1,5 @@
 #include "account/mine/MineMessageView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
 #include "util/AnalyticsMgr.h"
@@ -24,7 +23,7 @@ void ItemMessage::SetData(const TNotify& notice) {
     SetText(this, u"Detail", notice.message);
 }
 
-void ItemMessage::Delete() { Events::Broadcast("delete notify message", TNotify(_data)); }
+void ItemMessage::Delete() { Events::Broadcast(models::DeleteNotifyMessage, TNotify(_data)); }
 
 void MineMessageView::OnCreate() {
     _list = Child<ui::CellList>(this, u"Frame/ScrollView");

@@ -1,6 +1,5 @@
 #include "catalogue/brands/DownloadEnterpriseView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
@@ -39,12 +38,12 @@ void ItemDownloadEnterprise::SetData(const Brand& brand, bool deletes) {
 
 bool ItemDownloadEnterprise::IsLocked() {
     if (_data.is_encrypted != 1) return false;
-    Events::Broadcast("Enterprise unlock resquest", TEnterprise(_data));
+    Events::Broadcast(models::EnterpriseUnlockResquest, TEnterprise(_data));
     return true;
 }
 
 void ItemDownloadEnterprise::Open() {
-    if (!IsLocked()) Events::Broadcast("Enterprise open product download", TEnterprise(_data));
+    if (!IsLocked()) Events::Broadcast(models::EnterpriseOpenProductDownload, TEnterprise(_data));
 }
 
 void ItemDownloadEnterprise::Start() {
@@ -52,11 +51,11 @@ void ItemDownloadEnterprise::Start() {
     if (_deletes) {
         setProperty("deletes", false);  // once; the list fills the card anew
         setProperty("down", 1);
-        return Events::Broadcast("Enterprise Delete all request", TEnterprise(_data));
+        return Events::Broadcast(models::EnterpriseDeleteAllRequest, TEnterprise(_data));
     }
     if (IsLocked()) return;
     setProperty("down", 3);  // until the list fills the card anew
-    Events::Broadcast("Enterprise Download all request", TEnterprise(_data));
+    Events::Broadcast(models::EnterpriseDownloadAllRequest, TEnterprise(_data));
 }
 
 void DownloadEnterpriseView::OnCreate() {
@@ -77,7 +76,7 @@ void DownloadEnterpriseMediator::OnRegister() {
         if (!_loading.Running()) _loading = Load();
     };
     Inject<models::EnterpriseDeleteFinishSignal2UI>()->AddListener(this, [refresh](const TEnterprise&) { refresh(); });
-    Events::Add("Enterprise unlock response", this, [refresh](QString) { refresh(); });
+    Events::Add(models::EnterpriseUnlockResponse, this, [refresh](QString) { refresh(); });
     net::Follow(this, net::DownloadType::Product, [refresh](const QStringList&, net::Arrival) { refresh(); });
 }
 

@@ -2,7 +2,6 @@
 
 #include "catalogue/brands/DownloadEnterpriseView.h"
 #include "catalogue/brands/DownloadStoneView.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
@@ -52,7 +51,7 @@ void DownloadPageMediator::OnRegister() {
 }
 
 // The room below shows what has come so far.
-void DownloadPageMediator::OnRemove() { Events::Broadcast("Downloaded stones changed"); }
+void DownloadPageMediator::OnRemove() { Events::Broadcast(models::DownloadedStonesChanged); }
 
 // One list takes the place of the other: they share a layer.
 void DownloadPageMediator::SelectMenu(const QString& id) {

@@ -1,7 +1,6 @@
 #include "catalogue/brands/EnterpriseView.h"
 
 #include "catalogue/stones/ItemEnterprise.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
@@ -46,7 +45,7 @@ void EnterpriseView::InitEnterprisetList(std::vector<Brand> brands, bool reset) 
 
 void EnterpriseMediator::OnRegister() {
     Load(true);
-    Events::Add("Enterprise unlock response", this, [this](QString) { Load(false); });
+    Events::Add(models::EnterpriseUnlockResponse, this, [this](QString) { Load(false); });
     AnalyticsMgr::TrackPageBegin(kPage);
 }
 

@@ -1,8 +1,8 @@
 #include "catalogue/brands/ItemDazIde.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/Util.h"
@@ -28,11 +28,11 @@ void ItemDazIde::SetData(const records::DazIdeProduct& slab) {
 }
 
 void ItemDazIde::Open() {
-    if (property("world").toBool()) return Events::Broadcast("Open WordStone DetailPages", records::DazIdeProduct(_data));
+    if (property("world").toBool()) return Events::Broadcast(models::OpenWordStoneDetailPages, records::DazIdeProduct(_data));
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal)) return;
     const QString id = _data.id;  // the list below may go
     ui::ViewManager::Instance().Open(ui::StoneLandscapeDetailUI());
-    Events::Broadcast("Zoz Udi Open Detail Pages", id);
+    Events::Broadcast(models::ZozUdiOpenDetailPages, id);
 }
 
 }  // namespace catalogue

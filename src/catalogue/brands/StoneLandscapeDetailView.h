@@ -9,7 +9,7 @@
 namespace catalogue {
 
 // The page of one slab: its pictures, what it is, and its full-size picture to take along. Whoever opens it asks for
-// the slab on the event bus, "Zoz Udi Open Detail Pages" with the id; the page fills when the answer comes.
+// the slab, by models::ZozUdiOpenDetailPages; the page fills when the answer comes.
 class StoneLandscapeDetailView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)

@@ -3,13 +3,13 @@
 #include "catalogue/brands/ItemDazIde.h"
 #include "catalogue/brands/Slabs.h"
 #include "catalogue/stones/ItemStoneProduct.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Toggle.h"
 #include "models/HomePageModel.h"
 #include "models/PageState.h"
+#include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "ui/BannerItem.h"
 #include "ui/CellList.h"
@@ -88,7 +88,7 @@ void WordStoneDetailView::OnCreate() {
     StoneLandscapeDetailView::OnCreate();
     Child<UIButton>(this, u"ScrollView/Viewport/Content/ProductDetail/ShareBtn")->SetOnClick([] {
         const data::TProduct stone = Stone();
-        if (ui::TipsBox::CheckNet() && !stone.id.isEmpty()) Events::Broadcast("share product detail", stone);
+        if (ui::TipsBox::CheckNet() && !stone.id.isEmpty()) Events::Broadcast(models::ShareProductDetail, stone);
     });
     Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([] {
         AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("山水画详情页"), QStringLiteral("山水画详情回顶"), Stone());
@@ -128,7 +128,7 @@ void WordStoneDetailView::InitStoneList(const QStringList& ids) {
 void WordStoneDetailMediator::OnRegister() {
     Inject<DazIdeDetailPagesSignal2UI>()->AddListener(
         this, [this](const records::DazIdeDetailData& detail) { View()->InitDazIdeBanner(detail); });
-    Events::Broadcast("Zoz Udi Open Detail Pages", kSlab);
+    Events::Broadcast(models::ZozUdiOpenDetailPages, kSlab);
     Inject<models::IStonePageModel>()->GetLandscapeSimilarList(Stone()).Then(
         this, [this](const QStringList& ids) { View()->InitStoneList(ids); });
     AnalyticsMgr::TrackPageBegin(kPage);

@@ -4,9 +4,9 @@
 
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "catalogue/stones/StoneProductDetailView.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "records/VideoData.h"
 #include "ui/LayoutControl.h"
 #include "ui/TipsBox.h"
@@ -27,7 +27,7 @@ void HotSpotSSHDetailsView::OnCreate() {
         Track("点击场景内山水画预订");
         ui::ViewManager::Instance().Open(ui::StoneOrderContactUI());
     });
-    Events::Add("product order response", this, [this](QString id, int until) {
+    Events::Add(models::ProductOrderResponse, this, [this](QString id, int until) {
         if (id != _product.id) return;
         _product._is_order = true;
         _product._expire_time = until;
@@ -64,7 +64,7 @@ void HotSpotSSHDetailsView::PlayVideo() {
     }
     records::VideoData film;
     film.url = util::AppConst::WebResource() + _product.video;
-    Events::Broadcast("Open video view", film);
+    Events::Broadcast(models::OpenVideoView, film);
 }
 
 void HotSpotSSHDetailsView::Track(const char* label) {

@@ -1,9 +1,9 @@
 #include "catalogue/room/StoneSmallDetailCmd.h"
 
 #include "data/Where.h"
-#include "engine/core/Events.h"
 #include "models/Furniture.h"
 #include "models/ViewLock.h"
+#include "scene/commands/CaptureSceneCmd.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -81,7 +81,7 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
     }
     const models::ViewLock lock;
     const Async<bool> taken;
-    Events::Add("Funriture CaptureScene Complete", this, [taken] { taken.Finish(true); });
+    Events::Add(scene::FunritureCaptureSceneComplete, this, [taken] { taken.Finish(true); });
     manager.FurnitureHot = true;
     Inject<models::CaptureSceneSignal2Cmd>()->Dispatch();
     co_await taken;

@@ -1,7 +1,6 @@
 #include "catalogue/stones/Favourites.h"
 
 #include "data/Hearts.h"
-#include "engine/core/Events.h"
 #include "models/Signals.h"
 #include "records/EStonePage.h"
 #include "ui/TipsBox.h"
@@ -35,7 +34,8 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
     const auto reply = co_await StoneCollectService::Request(request);
     if (!session.Lasts()) co_return;
     if (reply.status != 1) {
-        engine::Events::Broadcast("product collection response", request.prod_id, request.collect == 1 ? 0 : 1);  // the cells' hearts go back
+        // The cells' hearts go back.
+        engine::Events::Broadcast(models::ProductCollectionResponse, request.prod_id, request.collect == 1 ? 0 : 1);
         const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
         if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));
         co_return;

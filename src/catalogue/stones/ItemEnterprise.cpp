@@ -1,7 +1,7 @@
 #include "catalogue/stones/ItemEnterprise.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "ui/UIRawImage.h"
 #include "util/AnalyticsMgr.h"
 #include "util/Util.h"
@@ -12,7 +12,7 @@ using util::PathIn, util::Util;
 namespace catalogue {
 
 void ItemEnterprise::OnCreate() {
-    Events::Add("Enterprise unlock response", this, [this](QString id) {
+    Events::Add(models::EnterpriseUnlockResponse, this, [this](QString id) {
         if (id != _data.id) return;
         _data.is_encrypted = 2;
         ShowLock();
@@ -47,10 +47,10 @@ void ItemEnterprise::ShowLock() {
 
 void ItemEnterprise::Open() {
     const data::TEnterprise brand = _data;  // the page may fill the cell anew
-    if (brand.is_encrypted == 1) return Events::Broadcast("Enterprise unlock resquest", brand);
+    if (brand.is_encrypted == 1) return Events::Broadcast(models::EnterpriseUnlockResquest, brand);
     if (_page == records::EStonePage::StonePage)
         util::AnalyticsMgr::TrackEventWithParameters("石材品种板块主页", "在品种首页打开企业展示页", {{"企业ID", brand.id}});
-    Events::Broadcast("Enterprise open detail", brand);
+    Events::Broadcast(models::EnterpriseOpenDetail, brand);
 }
 
 }  // namespace catalogue

@@ -1,7 +1,7 @@
 #include "catalogue/stones/ItemStoneProduct.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
@@ -17,12 +17,12 @@ void ItemStoneProduct::OnCreate() {
     _img = Child<ui::UIRawImage>(this, u"Thumb/RawImage");
     _collect = Child<UIToggle>(this, u"Bottom/CollectBtn/CollectTog");
 
-    Events::Add("product collection response", this, [this](QString id, int status) {
+    Events::Add(models::ProductCollectionResponse, this, [this](QString id, int status) {
         if (id != _data.id) return;
         _data._is_collect = status == 1;
         _collect->SetCheck(_data._is_collect, true);
     });
-    Events::Add("product order response", this, [this](QString id, int time) {
+    Events::Add(models::ProductOrderResponse, this, [this](QString id, int time) {
         if (id != _data.id) return;
         _data._is_order = true;
         _data._expire_time = time;
@@ -70,17 +70,17 @@ void ItemStoneProduct::RefreshOrderStatus() {
 }
 
 void ItemStoneProduct::Open() {
-    Events::Broadcast("open product detail", data::TProduct(_data));  // the page may fill the cell anew
+    Events::Broadcast(models::OpenProductDetail, data::TProduct(_data));  // the page may fill the cell anew
 }
 
 void ItemStoneProduct::Share() {
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
-    if (TipsBox::CheckNet()) Events::Broadcast("share product detail", data::TProduct(_data));
+    if (TipsBox::CheckNet()) Events::Broadcast(models::ShareProductDetail, data::TProduct(_data));
 }
 
 void ItemStoneProduct::Collect(bool on) {
     if (!TipsBox::CheckNet()) return _collect->SetCheck(_data._is_collect, true);
-    Events::Broadcast("product collection", records::StoneCollectRequestData{_data.id, on ? 1 : 0, _data._usePage});
+    Events::Broadcast(models::ProductCollection, records::StoneCollectRequestData{_data.id, on, _data._usePage});
 }
 
 void ItemStoneProduct::Tick(bool on) {

@@ -1,6 +1,6 @@
 #include "catalogue/stones/ItemSupplier.h"
 
-#include "engine/core/Events.h"
+#include "models/Signals.h"
 #include "records/VideoData.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
@@ -25,7 +25,7 @@ void ItemSupplier::SetData(const data::TProductSupplier& supplier) {
 
 void ItemSupplier::OpenDetail() {
     Track("查看全部品种详情页的供应商联系方式");
-    Events::Broadcast("Supplier open detail", data::TProductSupplier(_data));
+    Events::Broadcast(models::SupplierOpenDetail, data::TProductSupplier(_data));
 }
 
 void ItemSupplier::PlayVideo() {
@@ -37,7 +37,7 @@ void ItemSupplier::PlayVideo() {
     records::VideoData film;
     film.url = util::AppConst::WebResource() + _data._prod_video;
     film.title = _data.name;
-    Events::Broadcast("Open video view", film);
+    Events::Broadcast(models::OpenVideoView, film);
 }
 
 void ItemSupplier::Track(const char* label) const {

@@ -4,7 +4,6 @@
 
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "catalogue/stones/ItemSupplier.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Templates.h"
 #include "models/PageState.h"
@@ -91,7 +90,7 @@ void StoneProductDetailView::WireButtons() {
     const auto share = [this] {
         if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
         _product._usePage = int(EStonePage::StoneAllDetail);
-        Events::Broadcast("share product detail", TProduct(_product));
+        Events::Broadcast(models::ShareProductDetail, TProduct(_product));
     };
     for (const QString& path : {QStringLiteral("TopMenu/ShareBtn"), InPage("ProductDetail/ShareBtn")})
         Child<UIButton>(this, path)->SetOnClick(share);
@@ -248,7 +247,7 @@ void StoneProductDetailView::GotoSuppliers() {
     _toEnd = true;
     Child<UIToggle>(this, InPage("SupplierPanel/Title/ExpandBtn"))->SetIsOn(true);
     _scroll->SetPosition(_scroll->ContentLength());
-    Events::Broadcast("Number of buried points", "供应商按钮", "supplierShare_Bt", _product.id);
+    Events::Broadcast(models::NumberOfBuriedPoints, "供应商按钮", "supplierShare_Bt", _product.id);
 }
 
 double StoneProductDetailView::Bookmark(int index) {
@@ -275,7 +274,7 @@ void StoneProductDetailMediator::OnRegister() {
     _product._usePage = given._usePage;
     models::PageState::product1 = _product;
     AnalyticsMgr::TrackPageBegin(Page());
-    Events::Broadcast("Number of buried points", "打开品种", "stone_open", _product.id);
+    Events::Broadcast(models::NumberOfBuriedPoints, "打开品种", "stone_open", _product.id);
 
     View()->InitProduct(_product);
     View()->InitMaterials(_model->GetStoneMaterialList(_product.id));

@@ -5,7 +5,6 @@
 #include <QMediaDevices>
 #include <QStandardPaths>
 
-#include "engine/core/Events.h"
 #include "engine/core/Log.h"
 #include "engine/core/Object.h"
 #include "engine/platform/Device.h"
@@ -52,7 +51,7 @@ class Picking : public QObject {
 QStringList Copy(const QStringList& files, const QString& folder) {
     QStringList copies;
     for (const QString& file : files) copies << CopyInto(folder, file);
-    if (copies.removeAll({}) > 0) Events::Broadcast("pictures not copied");
+    if (copies.removeAll({}) > 0) Events::Broadcast(PicturesNotCopied);
     return copies;
 }
 

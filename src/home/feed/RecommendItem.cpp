@@ -2,8 +2,8 @@
 
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "data/Where.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
@@ -106,7 +106,7 @@ void RecommendGridItem::OnCreate() {
             RefreshStatus();
         });
     }
-    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
+    Events::Add(net::ResourceDownloderProgress, this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
         if (_data && type == _type && id == _data->id) scene::ShowProgress(Child(this, u"DownloadSlider"), done, total);
     });
 }
@@ -156,7 +156,7 @@ void RecommendGridItem::Download() {
     if (awaited)
         QueueOf(_type).Delete(_type, _data->id);
     else
-        Events::Broadcast("Resource Downloder Request", _type, _data);
+        Events::Broadcast(models::ResourceDownloderRequest, _type, _data);
     RefreshStatus();
 }
 

@@ -1,7 +1,6 @@
 #include "home/feed/RecommendView.h"
 
 #include "catalogue/brands/ItemDazIde.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "home/feed/RecommendItem.h"
 #include "home/feed/StartCommands.h"
@@ -123,7 +122,7 @@ void RecommendMediator::OnRegister() {
         _search = Search();
     });
     connect(View(), &RecommendView::retry, this, [this] { Load(); });
-    Events::Broadcast("Zoz Udi SearchKey");
+    Events::Broadcast(models::ZozUdiSearchKey);
 
     Load();
     models::LeadBack();

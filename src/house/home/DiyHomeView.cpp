@@ -1,6 +1,5 @@
 #include "house/home/DiyHomeView.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
@@ -8,7 +7,10 @@
 #include "house/plan/DrawHouseView.h"
 #include "house/rooms/HouseScene.h"
 #include "models/Signals.h"
+#include "scene/materials/DraggingRaycast.h"
+#include "scene/materials/ProductPanel.h"
 #include "scene/materials/ProductTabs.h"
+#include "scene/preview/PanoramaLook.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -93,7 +95,7 @@ void DiyHomeView::WireStone() {
     };
     operate(u"Tog_Move", OperateType::Move, TipsType::MESSAGE_MOVE);
     operate(u"Tog_Rotate", OperateType::Rotate, TipsType::MESSAGE_ROTATE);
-    for (const auto& [tool, event] : {std::pair(u"Tog_Move", "active moving"), {u"Tog_Rotate", "active rotating"}})
+    for (const auto& [tool, event] : {std::pair(u"Tog_Move", scene::ActiveMoving), {u"Tog_Rotate", scene::ActiveRotating}})
         Events::Add(event, this, [this, tool = tool](bool on) { Child<UIToggle>(this, ToolPath(tool))->SetCheck(on, true); });
 
     const auto process = [this](QStringView name, const auto& page) {
@@ -182,7 +184,7 @@ void DiyHomeView::OpenLibrary(bool open) {
     _sliding = Tween(this, 0.2, open ? 0 : kLibrary, open ? kLibrary : 0, slide, QEasingCurve::OutCubic);
     _libraryOpen = open;
     Q_EMIT changed();
-    Events::Broadcast("move rotate rect", 0, int(Stage::kWidth) - (open ? kLibrary : 0));
+    Events::Broadcast(scene::MoveRotateRect, 0, int(Stage::kWidth) - (open ? kLibrary : 0));
 }
 
 void DiyHomeView::OpenStones() {
@@ -212,13 +214,13 @@ void DiyHomeMediator::OnRegister() {
     View()->OpenPlan();
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
 
-    Events::Add("Layout Clear", this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
-    Events::Add("process over", this, [this](ProductProcessType type) { View()->ProcessOver(type); });
-    Events::Add("ProductViewsPopUp", this, [this](bool open) {
+    Events::Add(LayoutClear, this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
+    Events::Add(scene::ProcessOver, this, [this](ProductProcessType type) { View()->ProcessOver(type); });
+    Events::Add(scene::ProductViewsPopUp, this, [this](bool open) {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there
     });
-    Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetDragging(dragging); });
-    Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
+    Events::Add(scene::IsDrange, this, [this](bool dragging) { View()->SetDragging(dragging); });
+    Events::Add(scene::Scene3dAddStoneBtn, this, [this](bool show) {
         Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
     });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });

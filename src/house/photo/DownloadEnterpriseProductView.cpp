@@ -2,7 +2,6 @@
 
 #include <QFile>
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "engine/ui/Button.h"
@@ -12,6 +11,7 @@
 #include "house/photo/PhotoScene.h"
 #include "house/plan/Signals.h"
 #include "scene/materials/ProductTabs.h"
+#include "scene/preview/PanoramaLook.h"
 #include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
@@ -98,7 +98,7 @@ void DownloadEnterpriseProductView::SetPerspective() {
 void DownloadEnterpriseProductView::OpenLibrary(bool open) {
     _libraryOpen = open;
     Q_EMIT changed();
-    Events::Broadcast("move rotate rect", 0, open ? 1568 : 2048);
+    Events::Broadcast(scene::MoveRotateRect, 0, open ? 1568 : 2048);
 }
 
 void DownloadEnterpriseProductMediator::OnRegister() {

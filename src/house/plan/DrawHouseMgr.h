@@ -1,10 +1,14 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "house/plan/DHUnRedoMgr.h"
 #include "house/plan/GoodsMgr.h"
 #include "house/plan/PlanDrawing.h"
 #include "scene/core/SceneMgr.h"
 
 namespace house {
+
+inline constexpr engine::Event<> LayoutClear{"Layout Clear"};  // all tools are put away
+inline constexpr engine::Event<> CleanSheet{"Clean Sheet"};    // drawing begins anew
 
 enum class OperateEN { FreeDraw = 0, Drag = 10 };  // fingers draw walls, or move the plan
 

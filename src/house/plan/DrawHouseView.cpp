@@ -1,6 +1,5 @@
 #include "house/plan/DrawHouseView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "house/plan/DrawHouseMgr.h"
@@ -49,8 +48,8 @@ void DrawHouseView::TakePen(bool onCleanSheet) {
 
 void DrawHouseMediator::OnRegister() {
     _scene3dModel->SetPanel2RightRect(View());
-    engine::Events::Add("Layout Clear", this, [this] { View()->ClearDrawWallSelect(); });
-    engine::Events::Add("Clean Sheet", this, [this] { View()->DrawOnCleanSheet(); });
+    engine::Events::Add(LayoutClear, this, [this] { View()->ClearDrawWallSelect(); });
+    engine::Events::Add(CleanSheet, this, [this] { View()->DrawOnCleanSheet(); });
 }
 
 }  // namespace house

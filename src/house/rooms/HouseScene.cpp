@@ -1,6 +1,5 @@
 #include "house/rooms/HouseScene.h"
 
-#include "engine/core/Events.h"
 #include "engine/scene/World.h"
 #include "house/plan/Flat.h"
 #include "scene/core/SceneMgr.h"
@@ -64,7 +63,7 @@ DesignDM HouseScene::GetDesignDM() const {
 
 void HouseScene::Open(const DesignDM& design) {
     SceneMgr::Instance().Clear();
-    engine::Events::Broadcast("Layout Clear");
+    engine::Events::Broadcast(LayoutClear);
     _house.Forget();
     _editor->Open(design.houseDM, design.goodsDMList.value_or(std::vector<records::GoodsDM>()));
     _house.RevertHouse(design.info);
@@ -97,8 +96,8 @@ void HouseScene::SetSaved(DesignDM design) {
 void HouseScene::Reset() {
     _editor->Reset();
     SceneMgr::Instance().Clear();
-    engine::Events::Broadcast("Layout Clear");
-    engine::Events::Broadcast("Clean Sheet");
+    engine::Events::Broadcast(LayoutClear);
+    engine::Events::Broadcast(CleanSheet);
 }
 
 }  // namespace house

@@ -17,7 +17,7 @@ class HouseScene : public engine::Component {
 
     void ViewSwitch(ViewMode view);
     records::DesignDM GetDesignDM() const;
-    // Both put all tools away: "Layout Clear" on the event bus.
+    // Both put all tools away: LayoutClear.
     void Open(const records::DesignDM& design);
     // Whether there are walls, and the plan is not as it was opened or saved last.
     bool IsUnsaved() const;

@@ -1,10 +1,10 @@
 #include "scene/camera/HotItem.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/scene/Camera.h"
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
+#include "models/Signals.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
@@ -49,7 +49,7 @@ void HotItem::Refresh() {
 
 void HotItem::Tap() {
     const ApplyBoard board = _revise->Board();
-    Events::Broadcast("show product hot", board);
+    Events::Broadcast(models::ShowProductHot, board);
     util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击热点"),
                                                    board);
 }

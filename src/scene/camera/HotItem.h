@@ -11,7 +11,7 @@ namespace scene {
 // template of the mark, a button with the texts `text` and `size` and the switch `supplier`; the middle of its lower
 // edge is the place.
 //
-// A tap tells the event bus: "show product hot" (ApplyBoard).
+// A tap tells models::ShowProductHot.
 class HotItem : public engine::Component {
     Q_OBJECT
  public:

@@ -2,7 +2,6 @@
 
 #include <QtMath>
 
-#include "engine/core/Events.h"
 #include "engine/scene/World.h"
 #include "geometry/KTools.h"
 #include "models/PageState.h"
@@ -156,13 +155,13 @@ void MouseScrollWheel::FollowFingers(float seconds) {
         if (PageState::OpenAutomaticRotation) return;
         if (PageState::IsOpenFullScreen && (_totaTime -= seconds) <= 0) {
             _totaTime = kRest;
-            return Events::Broadcast("Control Auto Rotate", true);
+            return Events::Broadcast(ControlAutoRotate, true);
         }
     }
     if (!_canInteract) return;
     const std::vector<Touch> fingers = Fingers();
     if (std::any_of(fingers.begin(), fingers.end(), [](const Touch& finger) { return !finger.delta.isNull(); }))
-        Events::Broadcast("Control Auto Rotate", false);
+        Events::Broadcast(ControlAutoRotate, false);
     if (fingers.size() == 1) Turn(fingers[0].delta);
     HoldByHand(fingers, pulled);
 }

@@ -1,9 +1,13 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "engine/core/Task.h"
 #include "engine/scene/Camera.h"
 #include "scene/preview/RoomLook.h"
 
 namespace scene {
+
+// The page of the room is to call SetAutoCamer.
+inline constexpr engine::Event<bool> ControlAutoRotate{"Control Auto Rotate"};
 
 // Looks at a room from outside, as at a model on a table. One finger turns it. What lies under two fingers stays under
 // them: they move it and bring it nearer. So does the mouse, with its left button, its right button and its wheel.
@@ -13,10 +17,6 @@ namespace scene {
 //
 //     new MouseScrollWheel(engine::Camera::Main());
 //     if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(true);
-//
-// On the event bus it asks the page of the room to call SetAutoCamer:
-//
-//     "Control Auto Rotate"      bool
 class MouseScrollWheel : public RoomLook {
     Q_OBJECT
  public:

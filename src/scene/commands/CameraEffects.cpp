@@ -2,9 +2,9 @@
 
 #include <QDir>
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/World.h"
+#include "models/Signals.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/preview/PanoramaLook.h"
@@ -50,7 +50,7 @@ void RefreshTvs(bool show) {
 void TellDamaged() {
     ui::TipsBox::CreatTipbox(
         QStringLiteral("场景资源出错，点击确定退出！"), QStringLiteral("提示"),
-        [] { Events::Broadcast("Open Scene Fail", true); }, [] {});
+        [] { Events::Broadcast(models::OpenSceneFail, true); }, [] {});
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 #include "scene/commands/CaptureSceneCmd.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "engine/scene/CameraView.h"
@@ -56,7 +55,7 @@ Task CaptureSceneCmd::Run() {
     if (!isSaved) FileUtil::DeleteFile(file);  // the last one would pass for this one
     if (isForPage) {
         manager.FurnitureHot = false;
-        engine::Events::Broadcast("Funriture CaptureScene Complete");
+        engine::Events::Broadcast(FunritureCaptureSceneComplete);
     } else if (isSaved && engine::Album::Save(file)) {
         co_await Tell(QStringLiteral("场景已保存到相册"), QStringLiteral("保存成功"));
     } else {

@@ -1,6 +1,5 @@
 #include "scene/commands/SceneOpenCmd.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Memory.h"
@@ -126,7 +125,7 @@ void SceneOpenCmd::Abandon() {
 
 void SceneOpenCmd::GiveUp(const QString& message) {
     Close();
-    ui::TipsBox::CreatTipbox(message, QStringLiteral("提示"), [] { Events::Broadcast("Open Scene Fail", true); });
+    ui::TipsBox::CreatTipbox(message, QStringLiteral("提示"), [] { Events::Broadcast(models::OpenSceneFail, true); });
     Fail();
 }
 

@@ -1,7 +1,6 @@
 #include "scene/commands/ShareSceneCmd.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
@@ -72,7 +71,7 @@ Task ShareSceneCmd::Run() {
     const SceneMgr& manager = SceneMgr::Instance();
     const TScene& scene = manager.Scene();
     if (scene.type_id < 1 || scene.type_id > 3) co_return;
-    engine::Events::Broadcast("Number of buried points", "分享场景按钮", "shareScene_Bt", scene.id);
+    engine::Events::Broadcast(models::NumberOfBuriedPoints, "分享场景按钮", "shareScene_Bt", scene.id);
     sceneCase = DesignOf<TSceneShareCase>(scene, scene.name);
     sceneCase.sceneInfo = manager.GetSceneInfo();
     sceneCase.template_origin = kDesign;

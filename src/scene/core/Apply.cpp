@@ -1,5 +1,4 @@
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/scene/World.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
@@ -102,7 +101,7 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
     }
     Select(&surface);
     if (surface.CheckName(ModelNamingRules::Core) && product._boardType != BoardType::Magic)
-        Events::Broadcast("ACTIVE SINGLE", true);
+        Events::Broadcast(ActiveSingle, true);
     return true;
 }
 

@@ -1,7 +1,7 @@
 #include "scene/core/OperateSystem.h"
 
-#include "engine/core/Events.h"
 #include "engine/scene/World.h"
+#include "models/Signals.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
@@ -66,7 +66,7 @@ class OperateMove : public OperateState {
     void OnEndDrag(const PointerEvent&, ReviseMesh&) override {
         if (_target) Record(*_target);
         _target = nullptr;
-        Events::Broadcast("MoveProductEnd");
+        Events::Broadcast(models::MoveProductEnd);
     }
     void Quit() override {
         if (_target) Record(*_target);
@@ -85,7 +85,7 @@ class OperateMove : public OperateState {
 // Works on patterns, too; none stays selected.
 class PatternState : public OperateState {
  public:
-    PatternState() { Events::Broadcast("active moving", false); }
+    PatternState() { Events::Broadcast(ActiveMoving, false); }
     void Quit() override {
         if (Manager().SelectedHp()) SceneMgr::Select(nullptr);
     }
@@ -98,7 +98,7 @@ class OperateRotate : public PatternState {
         } else {
             Turn(target);
         }
-        Events::Broadcast("RotateProductEnd");
+        Events::Broadcast(models::RotateProductEnd);
     }
 };
 
@@ -136,7 +136,7 @@ class OperateSplit : public OperateState {
     explicit OperateSplit(bool on) : _on(on) {}
 
  private:
-    void OnClick(const PointerEvent&, ReviseMesh&) override { Events::Broadcast("split compose", _on); }
+    void OnClick(const PointerEvent&, ReviseMesh&) override { Events::Broadcast(SplitCompose, _on); }
     bool _on;
 };
 
@@ -177,7 +177,7 @@ void OperateSystem::SetState(OperateType type, const std::any& para) {
     }
     _lastOperateType = type;
     // Its button may still be lit: a pattern that comes or goes ends it, too.
-    if (type != OperateType::Rotate && type != OperateType::HpRotate) Events::Broadcast("active rotating", false);
+    if (type != OperateType::Rotate && type != OperateType::HpRotate) Events::Broadcast(ActiveRotating, false);
     const auto made = Makers().find(type);
     _currentState = made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
     HoldView();

@@ -1,6 +1,5 @@
 #include "scene/core/SceneMgr.h"
 
-#include "engine/core/Events.h"
 #include "engine/scene/World.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "util/Util.h"
@@ -62,14 +61,14 @@ void SceneMgr::Select(ReviseMesh* piece, bool onCheck) {
     room._selected = piece;
     room._selectedHp = piece ? engine::ComponentAbove<HpBase>(piece->GetNode()) : nullptr;
     if (!room._selectedHp) room._operateSystem.QuitSelected();
-    Events::Broadcast("HP SELECTED", piece);
+    Events::Broadcast(HpSelected, piece);
 }
 
 void SceneMgr::RefreshSelectedHp(HpBase* pattern) {
     if (!pattern || pattern->Centre()) return Select(pattern ? pattern->Centre() : nullptr);
     _selected = nullptr;
     _selectedHp = pattern;
-    Events::Broadcast("HP SELECTED", static_cast<ReviseMesh*>(nullptr));
+    Events::Broadcast(HpSelected, static_cast<ReviseMesh*>(nullptr));
 }
 
 bool SceneMgr::IsQuiet() const {

@@ -3,9 +3,11 @@
 
 #include "data/SceneRows.h"
 #include "data/UserRows.h"
+#include "engine/core/Events.h"
 #include "engine/core/Singleton.h"
 #include "engine/scene/Ray.h"
 #include "engine/scene/World.h"
+#include "records/ProductProcessType.h"
 #include "records/SceneInfoCnvrtObj.h"
 #include "records/SceneProduct.h"
 #include "scene/core/BoardTextures.h"
@@ -14,12 +16,18 @@
 
 namespace scene {
 
+// The surface or pattern piece that the tools work on now, null for none; again when something else was laid there.
+inline constexpr engine::Event<ReviseMesh*> HpSelected{"HP SELECTED"};
+inline constexpr engine::Event<> HpCreateSelect{"HP CREATE SELECT"};  // a new pattern is selected
+inline constexpr engine::Event<float, float> HpRefreshSize{"HP REFRESH SIZE"};  // by a finger: width, height
+inline constexpr engine::Event<bool> ActiveSingle{"ACTIVE SINGLE"};  // one can be made of what was laid
+inline constexpr engine::Event<bool> SplitCompose{"split compose"};  // true: surfaces go on being split
+inline constexpr engine::Event<bool> ActiveMoving{"active moving"};  // the tool's button
+inline constexpr engine::Event<bool> ActiveRotating{"active rotating"};
+inline constexpr engine::Event<records::ProductProcessType> ProcessOver{"process over"};  // a tool's own page was left
+inline constexpr engine::Event<bool> PaveListOpen{"pave list open"};  // the page of schemes covers the room
+
 // The room that is open: its surfaces, what is laid on them, the tool in use. It outlives every room.
-//
-// On the event bus:
-//     "HP SELECTED"       ReviseMesh*: the surface or pattern piece that the tools work on now, null for none. Told
-//                         again when something else has been laid there. SelectedHp() is its pattern.
-//     "ACTIVE SINGLE"     bool: a single slab can be made of what was laid
 class SceneMgr : public QObject {
     Q_OBJECT
  public:

@@ -3,7 +3,6 @@
 #include <QDateTime>
 #include <QDir>
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "engine/platform/FilmWriter.h"
@@ -75,14 +74,14 @@ void SceneDownloadedView::OnCreate() {
     Child<UIButton>(this, u"TopMenu/Rect/ReturnBtn")->SetOnClick([this] { CloseRecdo(); });
     Child<UIButton>(this, u"TopMenu/Rect/ExportBtn")->SetOnClick([this] { Start(); });
     Child<UIButton>(this, u"TopMenu/ExportProgress/StopBtn")->SetOnClick([this] { Stop(); });
-    const auto tell = [this](QStringView path, const char* event) {
+    const auto tell = [this](QStringView path, const engine::Event<float>& event) {
         auto slider = Child<UISlider>(this, path);
         const auto send = [event](double value) { Events::Broadcast(event, float(value)); };
         slider->SetOnValueChanged(send);
         send(slider->Value());  // the room still has what was set last
     };
-    tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoSpeed/Slider", "Video Auto Speed");
-    tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoCamerFov/Slider", "Video Auto Camera Fov");
+    tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoSpeed/Slider", VideoAutoSpeed);
+    tell(u"TopMenu/Rect/Settings/Viewport/Content/AutoCamerFov/Slider", VideoAutoCameraFov);
     ShowRoom();
 }
 
@@ -190,7 +189,7 @@ Task SceneDownloadedView::Record(int seconds) {
 }
 
 void SceneDownloadedView::CloseRecdo() {
-    Events::Broadcast("Video Auto Speed", kAutoSpeed);
+    Events::Broadcast(VideoAutoSpeed, kAutoSpeed);
     ui::ViewManager::Instance().CloseShowLast(this);
 }
 

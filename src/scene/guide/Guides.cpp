@@ -1,11 +1,11 @@
 #include "scene/guide/Guides.h"
 
-#include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
 #include "models/DeviceModel.h"
+#include "models/Signals.h"
 #include "records/VideoData.h"
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
@@ -45,7 +45,7 @@ void SceneVideoGuidanceView::OnCreate() {
         records::VideoData video;
         video.url = util::AppConst::WebResource() + film;
         video.forcedPlayTime = 3;
-        Events::Broadcast("Open video view", video);
+        Events::Broadcast(models::OpenVideoView, video);
         ViewManager::Instance().Close(this);
     });
     Run();

@@ -2,7 +2,7 @@
 
 #include "data/Delete.h"
 #include "data/Hearts.h"
-#include "engine/core/Events.h"
+#include "models/ScenePageModel.h"
 #include "net/Arrivals.h"
 #include "ui/TipsBox.h"
 #include "util/Session.h"
@@ -24,7 +24,7 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
     const auto reply = co_await SceneCollectionService::Request(request);
     if (!session.Lasts()) co_return;
     if (reply.status != 1) {
-        Events::Broadcast("scene collection response", request.sceneId,
+        Events::Broadcast(models::SceneCollectionResponse, request.sceneId,
                           request.isCollect);  // the cells' hearts go back
         const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
         if (!reply.SessionEnded()) TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));

@@ -1,9 +1,9 @@
 #include "scene/library/ItemScene.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
+#include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "records/Collect.h"
@@ -42,7 +42,7 @@ bool CanDelete(EScenePage page) {
 }
 
 void Count(const char* button, const char* key, const QString& id) {
-    Events::Broadcast("Number of buried points", button, key, id);
+    Events::Broadcast(models::NumberOfBuriedPoints, button, key, id);
 }
 
 const data::SceneSaved* DesignOf(const data::TScene& row) {
@@ -94,15 +94,15 @@ void ItemScene::FollowEvents() {
         if (now == net::Arrival::Away && !DesignOf(*_data)) _data->_top_time = 0;
         RefreshStatus();
     });
-    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64, qint64) {
+    Events::Add(net::ResourceDownloderProgress, this, [this](DownloadType type, QString id, qint64, qint64) {
         if (type == DownloadType::Scene && _data && id == RoomOf(*_data)) RefreshStatus();
     });
-    Events::Add("scene collection response", this, [this](QString id, int collected) {
+    Events::Add(models::SceneCollectionResponse, this, [this](QString id, int collected) {
         if (id != GetId()) return;
         _data->_is_collect = collected;
         _collect->SetCheck(collected == 1, true);
     });
-    Events::Add("Scene Load", this, [this](bool busy, QString id) {
+    Events::Add(models::SceneLoading, this, [this](bool busy, QString id) {
         if (id == GetId()) Show(u"Loading", busy);
     });
 }
@@ -186,19 +186,19 @@ void ItemScene::RefreshStatus() {
 void ItemScene::Open() {
     models::PageState::openedScene = _data->id;
     _data->_usePage = int(_page);  // a page over this one may have shown the scene since
-    Events::Broadcast("open scene detail", _data);
+    Events::Broadcast(models::OpenSceneDetail, _data);
 }
 
 void ItemScene::Download() {
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
     if (_download->Text() == u"取消") return SceneDownloader::Instance().Delete(DownloadType::Scene, _data->id);
     if (!TipsBox::CheckNet()) return;
-    Events::Broadcast("Resource Downloder Request", DownloadType::Scene, models::RowPtr(_data));
+    Events::Broadcast(models::ResourceDownloderRequest, DownloadType::Scene, models::RowPtr(_data));
     Count("下载场景按钮", "sceneDownload_Bt", _data->id);
 }
 
 void ItemScene::Collect(bool on) {
-    Events::Broadcast("scene collection", records::SceneCollectionRequestData{
+    Events::Broadcast(models::SceneCollection, records::SceneCollectionRequestData{
                                               .action = on ? QStringLiteral("collection") : QStringLiteral("cancel"),
                                               .sceneId = _data->id,
                                               .isCollect = _data->_is_collect});
@@ -206,8 +206,8 @@ void ItemScene::Collect(bool on) {
 
 void ItemScene::Share() {
     if (!TipsBox::CheckNet()) return;
-    if (DesignOf(*_data)) return Events::Broadcast("scene share saved", _data);
-    if (!_data->package_preview.isEmpty()) return Events::Broadcast("scene share original", _data);
+    if (DesignOf(*_data)) return Events::Broadcast(models::SceneShareSaved, _data);
+    if (!_data->package_preview.isEmpty()) return Events::Broadcast(models::SceneShareOriginal, _data);
     TipsBox::CreatTipbox(QStringLiteral("场景分享失败，此场景暂无预览包！"), QStringLiteral("场景分享"));
 }
 
@@ -228,7 +228,7 @@ void ItemScene::Delete() {
     const auto confirmed = [scene = _data] {
         scene->Delete();
         if (!DesignOf(*scene)) net::TellArrival(DownloadType::Scene, {scene->id}, net::Arrival::Away);
-        Events::Broadcast("scene delete", scene);
+        Events::Broadcast(models::SceneDelete, scene);
     };
     TipsBox::CreatTipbox(
         saved    ? QStringLiteral("删除后保存场景将被清除无法找回")
@@ -248,7 +248,7 @@ void ItemScene::ToTop() {
     scene->ToTop();
     if (scene->_top_time == before) return TellNotStored(QStringLiteral("置顶失败"));
     RefreshStatus();
-    Events::Broadcast("scene top", scene);
+    Events::Broadcast(models::SceneTop, scene);
     Count("置顶场景按钮", "sceneTop_Bt", scene->id);
 }
 

@@ -1,7 +1,6 @@
 #include "scene/library/SceneARView.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/platform/ArPage.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
@@ -36,7 +35,7 @@ void ItemSceneAr::OnCreate() {
         _data._is_down = now == net::Arrival::Here;
         RefreshStatus();
     });
-    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
+    Events::Add(net::ResourceDownloderProgress, this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
         if (type != DownloadType::Ar || id != _data.id) return;
         ShowProgress(_progress, done, total);
         RefreshStatus();
@@ -77,7 +76,8 @@ void ItemSceneAr::Open() {
 
 void ItemSceneAr::Download() {
     if (net::IsAwaited(DownloadType::Ar, _data.id) || !ui::TipsBox::CheckNet()) return;
-    Events::Broadcast("Resource Downloder Request", DownloadType::Ar, models::RowPtr(std::make_shared<TArTemplate>(_data)));
+    Events::Broadcast(models::ResourceDownloderRequest, DownloadType::Ar,
+                      models::RowPtr(std::make_shared<TArTemplate>(_data)));
     Track("下载AR场景");
 }
 

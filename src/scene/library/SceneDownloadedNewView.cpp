@@ -1,6 +1,5 @@
 #include "scene/library/SceneDownloadedNewView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Guide.h"
@@ -21,7 +20,7 @@ void SceneDownloadedNewMediator::OnRegister() {
     SceneListMediator::OnRegister();
     AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
     View()->filterSignal.AddListener(
-        this, [] { Events::Broadcast("Number of buried points", "筛选场景按钮", "sceneScreen_Bt", ""); });
+        this, [] { Events::Broadcast(models::NumberOfBuriedPoints, "筛选场景按钮", "sceneScreen_Bt", ""); });
     net::Follow(this, net::DownloadType::Scene, [this](const QStringList&, net::Arrival now) {
         if (now == net::Arrival::Here && _model->SelectStyle.id == u"down") Fill(Visit(), false);
     });

@@ -1,6 +1,5 @@
 #include "scene/library/ScenePageNewView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/AddProducts.h"
@@ -64,7 +63,7 @@ void ScenePageMediator::OnRegister() {
         // The first ones may have come while the user looks at what stands in their place.
         if (page == ENewPage::SceneCustom && ViewManager::Instance().Contains(ui::SceneCustomEmptyUI())) OpenCustom();
     });
-    Events::Add("Updata new banner", this, [this](int) { View()->TopMenu()->ResFreshNew(GetMenuList()); });
+    Events::Add(models::UpdataNewBanner, this, [this](int) { View()->TopMenu()->ResFreshNew(GetMenuList()); });
     // Other pages may lie over the one that is selected already.
     const auto jump = [this](int index) {
         if (View()->TopMenu()->Selected() == index)
@@ -73,7 +72,7 @@ void ScenePageMediator::OnRegister() {
             View()->TopMenu()->ResetMenu(index);
     };
     Inject<models::ScenePageSelectSignal2UI>()->AddListener(this, jump);
-    Events::Add("Jump interface", this, [this, jump](QString id) {
+    Events::Add(models::JumpInterface, this, [this, jump](QString id) {
         const auto menus = GetMenuList();
         const auto menu = std::find_if(menus.begin(), menus.end(), [&](const TDict& entry) { return entry.id == id; });
         if (menu != menus.end()) jump(int(menu - menus.begin()));
@@ -124,11 +123,11 @@ void ScenePageMediator::SelectMenu(const QString& id) {
         case 1:
             PageState::eScenePage = EScenePage::All;
             ViewManager::Instance().Open(ui::SceneDownloadedNewUI());
-            return Events::Broadcast("Number of buried points", "全部设计模板", "stoneAll_Bt", "");
+            return Events::Broadcast(models::NumberOfBuriedPoints, "全部设计模板", "stoneAll_Bt", "");
         case 2:
             PageState::eScenePage = EScenePage::BackgroundWall;
             ViewManager::Instance().Open(ui::SceneDownloadedBackWallUI());
-            return Events::Broadcast("Number of buried points", "背景墙专区", "backgroundWall_Bt", "");
+            return Events::Broadcast(models::NumberOfBuriedPoints, "背景墙专区", "backgroundWall_Bt", "");
         case 3:
             return SelectCustom();
         case 4:
@@ -141,9 +140,9 @@ void ScenePageMediator::SelectMenu(const QString& id) {
 }
 
 void ScenePageMediator::SelectCustom() {
-    Events::Broadcast("Number of buried points", "我的定制", "mycustom_botton", "");
+    Events::Broadcast(models::NumberOfBuriedPoints, "我的定制", "mycustom_botton", "");
     AppConst::SceneCustomNew = 0;
-    Events::Broadcast("Updata new banner", 0);  // the main menu's mark goes, too
+    Events::Broadcast(models::UpdataNewBanner, 0);  // the main menu's mark goes, too
     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));
     OpenCustom();
 }

@@ -1,6 +1,5 @@
 #include "scene/library/ToolsView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/DiySignals.h"
@@ -16,7 +15,7 @@ namespace scene {
 namespace {
 
 void Count(const char* button, const char* key) {
-    Events::Broadcast("Number of buried points", button, key, "");
+    Events::Broadcast(models::NumberOfBuriedPoints, button, key, "");
 }
 
 }  // namespace

@@ -1,10 +1,10 @@
 #include "scene/materials/CustomizeProductView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/AddProducts.h"
 #include "models/Signals.h"
+#include "net/ResUploader.h"
 #include "ui/Views.h"
 
 using namespace engine;
@@ -45,7 +45,7 @@ void CustomizeProductMediator::OnRegister() {
         if (result == 2) show();
     });
     // Their marks tell what is in the cloud; thousands may go there one after another.
-    for (const char* end : {"Resource upload finished", "Resource upload Error"}) {
+    for (const auto& end : {net::ResourceUploadFinished, net::ResourceUploadError}) {
         Events::Add(end, this, [view](net::EUploadType, QString, net::UploadReply) {
             if (net::ResUploader::Instance().IsAllUploadFinish()) view->AskAgain();
         });

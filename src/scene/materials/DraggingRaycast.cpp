@@ -3,7 +3,6 @@
 #include <QMouseEvent>
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/scene/Screen.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
@@ -63,7 +62,7 @@ void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
     drag->_product = product;
     ShowProduct(*engine::Child<ui::UIRawImage>(drag, u"Image"), product);
     finger.setExclusiveGrabber(finger.point(0), drag);
-    Events::Broadcast("ProductViewsPopUp", false);
+    Events::Broadcast(ProductViewsPopUp, false);
     drag->OnDragSceneProduct(finger.scenePosition());
 }
 
@@ -127,7 +126,7 @@ void DraggingRaycast::OnEndDragImmediate() {
     Hold(nullptr);
     Light(nullptr);
     _viewLock.reset();
-    Events::Broadcast("ProductViewsPopUp", true);
+    Events::Broadcast(ProductViewsPopUp, true);
     engine::Destroy(this);
 }
 

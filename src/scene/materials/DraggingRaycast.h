@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "models/ViewLock.h"
 #include "records/SceneProduct.h"
 #include "scene/core/ProductTarget.h"
@@ -10,12 +11,12 @@ namespace scene {
 // The small picture of a stone. One that has none is shown as it is laid.
 void ShowProduct(ui::UIRawImage& picture, const records::SceneProduct& product);
 
+// The library makes room for the drag, and comes back.
+inline constexpr engine::Event<bool> ProductViewsPopUp{"ProductViewsPopUp"};
+
 // A stone on its way out of the library: its picture follows the finger, and the stone falls where the mark in the middle
 // of the picture stands, on an item that takes it (ProductTarget) or on a surface of the room, which lights up. It takes the finger over from the cell, so that it goes
 // on while the library slides away or shows other stones.
-//
-// On the event bus:
-//     "ProductViewsPopUp"     bool: the library makes room for the drag, and comes back
 class DraggingRaycast : public QQuickItem {
     Q_OBJECT
     // The picture hangs beside the finger, which would hide the place in the room; over a tool's page it lies under it.

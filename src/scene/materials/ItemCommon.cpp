@@ -1,8 +1,8 @@
 #include "scene/materials/ItemCommon.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/materials/DraggingRaycast.h"
 
@@ -36,7 +36,7 @@ void ItemCommon::OnSelectClick() {
 void ItemCommon::OnTopStoneClick() {
     records::SceneProduct product = _data;
     TopStoneTime(product);
-    engine::Events::Broadcast("Stone top", product);
+    engine::Events::Broadcast(models::StoneTop, product);
 }
 
 void ItemCommon::OnPull(QMouseEvent& finger) {

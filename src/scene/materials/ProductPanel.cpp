@@ -1,11 +1,11 @@
 #include "scene/materials/ProductPanel.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
+#include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "scene/core/Products.h"
 #include "scene/materials/ItemCommon.h"
@@ -39,7 +39,7 @@ void ProductPanel::OnCreate() {
 
     _loopList = Child<RecyclingGrid>(this, u"Library/Scroll View");
     connect(_loopList, &ScrollArea::draggingChanged, this,
-            [this] { Events::Broadcast("IS DRANGE", _loopList->IsDragging()); });
+            [this] { Events::Broadcast(IsDrange, _loopList->IsDragging()); });
     _loopList->SetCells(
         0, {.name =
                 [this](int) {
@@ -76,7 +76,7 @@ void ProductPanel::FollowStones() {
         tell();
         if (_progress == 0) AskAgain();
     });
-    Events::Add("Downloaded stones changed", this, [this] { AskAgain(); });
+    Events::Add(models::DownloadedStonesChanged, this, [this] { AskAgain(); });
 }
 
 void ProductPanel::Watch(Choice& choice, QStringView name, const QString& tracked) {
@@ -93,7 +93,7 @@ void ProductPanel::WatchList(Dropdown* list, const QString& tracked) {
     connect(list, &Dropdown::openChanged, this, [list, tracked, lock = std::optional<models::ViewLock>()]() mutable {
         const bool isOpen = list->IsOpen();
         if (isOpen) Track(tracked);
-        Events::Broadcast("Scene3d Add Stone Btn", !isOpen);
+        Events::Broadcast(Scene3dAddStoneBtn, !isOpen);
         isOpen ? void(lock.emplace()) : lock.reset();
     });
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Grid.h"
@@ -13,14 +14,14 @@ namespace scene {
 
 class ItemCommon;
 
+inline constexpr engine::Event<bool> IsDrange{"IS DRANGE"};  // a finger scrolls the grid
+// Nothing lies over the grid that a button beside it would hide.
+inline constexpr engine::Event<bool> Scene3dAddStoneBtn{"Scene3d Add Stone Btn"};
+
 // What the tabs of the stone library share: a search field, drop-downs, chips, and a grid of stones that a finger takes
 // into the room. A tab's template says what else stands there, and its mediator what the grid shows:
 //
 //     EnterpriseProductBase { ProductLibrary { emptyText: "还没有下载企业产品"; … } }
-//
-// On the event bus:
-//     "IS DRANGE"                 bool: a finger scrolls the grid
-//     "Scene3d Add Stone Btn"     bool: nothing lies over the grid that a button beside it would hide
 class ProductPanel : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int progress MEMBER _progress NOTIFY progressChanged)  // percent of the stones that are still to be downloaded

@@ -2,7 +2,6 @@
 
 #include <QtMath>
 
-#include "engine/core/Events.h"
 #include "engine/core/FrameLoop.h"
 #include "models/PageState.h"
 #include "scene/core/SceneMgr.h"
@@ -58,19 +57,19 @@ void PanoramaLook::SetDirection(QVector2D direction) {
 }
 
 void PanoramaLook::OnEnable() {
-    Events::Add("move rotate rect", this, [this](int x1, int x2) {
+    Events::Add(MoveRotateRect, this, [this](int x1, int x2) {
         const auto set = [](int& edge, int x, int first) { edge = x > 0 ? x : x == -1 ? first : edge; };
         set(_minX, x1, kMinX);
         set(_maxX, x2, kMaxX);
     });
-    Events::Add("Video Auto Speed", this, [this](float speed) { _fpsAutoSpeed = speed; });
-    Events::Add("Video Auto Camera Fov", this, [this](float fov) { _fov = fov; });
+    Events::Add(VideoAutoSpeed, this, [this](float speed) { _fpsAutoSpeed = speed; });
+    Events::Add(VideoAutoCameraFov, this, [this](float fov) { _fov = fov; });
 }
 
 void PanoramaLook::OnDisable() {
-    for (const char* event : {"move rotate rect", "Video Auto Speed", "Video Auto Camera Fov"}) {
-        Events::Remove(QString::fromLatin1(event), this);
-    }
+    Events::Remove(MoveRotateRect, this);
+    Events::Remove(VideoAutoSpeed, this);
+    Events::Remove(VideoAutoCameraFov, this);
 }
 
 void PanoramaLook::Start() {

@@ -1,20 +1,21 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "engine/scene/Camera.h"
 #include "scene/preview/RoomLook.h"
 
 namespace scene {
+
+// Views that cover the room tell where a finger turns it, from left to right: -1 as at first, 0 as it is.
+inline constexpr engine::Event<int, int> MoveRotateRect{"move rotate rect"};
+// While a film is recorded: degrees a second, and its field of view.
+inline constexpr engine::Event<float> VideoAutoSpeed{"Video Auto Speed"};
+inline constexpr engine::Event<float> VideoAutoCameraFov{"Video Auto Camera Fov"};
 
 // Looks around from one point: a finger turns the view, two fingers or the wheel bring it nearer, and after a while
 // without a touch it turns by itself. Its node turns from side to side, the node of the camera below it up and down.
 //
 //     auto look = PanoramaLook::Make(scene->Find("POINT"));
 //     look->SetScene(row.type_id, row.rotation);
-//
-// Views that cover the room steer it on the event bus:
-//
-//     "move rotate rect"         int, int: where a finger turns it, from left to right; -1 as at first, 0 as it is
-//     "Video Auto Speed"         float, degrees a second: how fast it turns while a film is recorded
-//     "Video Auto Camera Fov"    float, degrees: its field of view meanwhile
 class PanoramaLook : public RoomLook {
     Q_OBJECT
  public:

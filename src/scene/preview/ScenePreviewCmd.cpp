@@ -2,10 +2,10 @@
 
 #include <QScopeGuard>
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Http.h"
 #include "models/ScenePageModel.h"
+#include "models/Signals.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -38,13 +38,13 @@ Task ScenePreviewCmd::Run(data::TScene scene, bool isShared) {
         const auto end = qScopeGuard([&] { coming.remove(folder); });
 
         const ui::UIType page = ViewManager::Instance().GetLastView();
-        Events::Broadcast("Scene Load", true, scene.id);
+        Events::Broadcast(models::SceneLoading, true, scene.id);
         const auto request = HttpClient::Instance().Get(QUrl(util::AppConst::WebResource() + scene.package_preview));
         const HttpReply reply = co_await request;
         const auto unpacking =
             OnWorker([folder, reply] { return reply.Ok() ? FileUtil::UnZip(folder, reply.body) : reply.error; });
         const QString error = co_await unpacking;
-        Events::Broadcast("Scene Load", false, scene.id);
+        Events::Broadcast(models::SceneLoading, false, scene.id);
         if (!error.isEmpty()) LogError(QStringLiteral("preview of scene %1: %2").arg(scene.id, error));
         if (ViewManager::Instance().GetLastView() != page) co_return;  // the user has gone on to something else
         if (!error.isEmpty()) {

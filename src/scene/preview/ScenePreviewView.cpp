@@ -1,10 +1,10 @@
 #include "scene/preview/ScenePreviewView.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/CameraView.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/Signals.h"
 #include "net/Downloaders.h"
 #include "scene/preview/ScenePreviewCmd.h"
 #include "ui/TipsBox.h"
@@ -44,7 +44,7 @@ void ScenePreviewView::OnCreate() {
     Child<UIButton>(this, u"DownloadBtn")->SetOnClick([this] { Download(); });
     Child<UIButton>(this, u"ShareBtn")->SetOnClick([this] {
         if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene))
-            Events::Broadcast("scene share original", _scene);
+            Events::Broadcast(models::SceneShareOriginal, _scene);
     });
 }
 
@@ -124,7 +124,7 @@ void ScenePreviewView::Download() {
     if (!Util::NetAvailable())
         return void(TipsBox::CreatTipbox(QStringLiteral("请检查网络后重试"), QStringLiteral("下载案例")));
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
-    Events::Broadcast("Number of buried points", "下载场景按钮", "sceneDownload_Bt", _scene->id);
+    Events::Broadcast(models::NumberOfBuriedPoints, "下载场景按钮", "sceneDownload_Bt", _scene->id);
     downloadSignal.Dispatch();
 }
 

@@ -1,7 +1,6 @@
 #include "scene/search/IdentifyView.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
 #include "engine/ui/Button.h"
@@ -94,7 +93,7 @@ Task IdentifyMediator::Search() {
         co_return;
     }
     _model->PhotoMatches = std::move(*matches);
-    Events::Broadcast("Camera Photo", QString());
+    Events::Broadcast(models::CameraPhoto, QString());
 }
 
 }  // namespace scene

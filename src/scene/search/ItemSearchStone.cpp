@@ -1,9 +1,9 @@
 #include "scene/search/ItemSearchStone.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "models/UserModel.h"
 #include "util/Util.h"
 
@@ -32,7 +32,7 @@ void ItemSearchStone::SetData(const data::TProduct& product, double similarity, 
 void ItemSearchStone::Open() {
     const bool signedIn =
         Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone);
-    if (signedIn) Events::Broadcast("open product detail", _data);
+    if (signedIn) Events::Broadcast(models::OpenProductDetail, _data);
 }
 
 }  // namespace scene

@@ -1,6 +1,5 @@
 #include "scene/search/Retouch.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Record.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/RetouchPage.h"
@@ -33,7 +32,7 @@ void Failed() {
 }  // namespace
 
 Retouch::Retouch(Context& context) : QObject(&context) {
-    Events::Add("Receotion IOs CaBack", this, [this](QString photo, int) { Automatic(photo); });
+    Events::Add(ReceotionIOsCaBack, this, [this](QString photo, int) { Automatic(photo); });
 }
 
 Task Retouch::Automatic(QString photo) {

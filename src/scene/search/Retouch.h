@@ -1,9 +1,12 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 
 namespace scene {
 
-// The device's own page that improves photos asks for the improved one here, over the event "Receotion IOs CaBack".
+inline constexpr engine::Event<QString, int> ReceotionIOsCaBack{"Receotion IOs CaBack"};  // photo
+
+// The device's own page that improves photos asks for the improved one here, by that event.
 class Retouch : public QObject {
     Q_OBJECT
  public:

@@ -1,6 +1,5 @@
 #include "scene/shortcuts/ShortcutBar.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/scene/Line.h"
 #include "engine/ui/Child.h"
@@ -8,6 +7,8 @@
 #include "models/Guide.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
+#include "scene/materials/DraggingRaycast.h"
+#include "scene/preview/PanoramaLook.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
@@ -75,16 +76,16 @@ void ShortcutBar::componentComplete() {
     OnChoice(u"Delete", [this] { Delete(); });
 
     connect(&UndoRedoMgr::Instance(), &UndoRedoMgr::stepped, this, [this] { SetBottomShortcutActive(true); });
-    Events::Add("HP SELECTED", this, [this](ReviseMesh* piece) { ShowShortcutTool(piece); });
-    Events::Add("HP CREATE SELECT", this, [this] { CreateSelectHp(); });
-    Events::Add("HP REFRESH SIZE", this, [this](float width, float height) { Panel()->ShowSize(width, height); });
-    Events::Add("ACTIVE SINGLE", this, [this](bool show) { ActivingSingle(show); });
-    Events::Add("move rotate rect", this, [this](int, int right) {
+    Events::Add(HpSelected, this, [this](ReviseMesh* piece) { ShowShortcutTool(piece); });
+    Events::Add(HpCreateSelect, this, [this] { CreateSelectHp(); });
+    Events::Add(HpRefreshSize, this, [this](float width, float height) { Panel()->ShowSize(width, height); });
+    Events::Add(ActiveSingle, this, [this](bool show) { ActivingSingle(show); });
+    Events::Add(MoveRotateRect, this, [this](int, int right) {
         if (right != 0) _rightEdge = right > 0 ? right : int(Stage::kWidth);
         Q_EMIT lookChanged();
     });
-    Events::Add("ProductViewsPopUp", this, [this](bool open) { setVisible(open); });  // a stone may fall where it stands
-    Events::Add("split compose", this, [this](bool) { SetBottomShortcutActive(true); });
+    Events::Add(ProductViewsPopUp, this, [this](bool open) { setVisible(open); });  // a stone may fall where it stands
+    Events::Add(SplitCompose, this, [this](bool) { SetBottomShortcutActive(true); });
     HideAll();
 }
 
@@ -297,7 +298,7 @@ void ShortcutBar::Edit() {
     const HpBase* pattern = Manager().SelectedHp();
     // What is opened from the list of schemes is new.
     ui::ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
-    Events::Broadcast("ProductViewsPopUp", true);
+    Events::Broadcast(ProductViewsPopUp, true);
     ui::ViewManager::Instance().Open(pattern ? EditorOf(*pattern) : ui::PaveProcessViewUI());
 }
 

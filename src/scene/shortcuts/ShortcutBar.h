@@ -9,7 +9,7 @@ namespace scene {
 // What can be done with the surface or floor pattern that was tapped: entries at the foot of the open room, and a panel
 // for the size of a pattern. The page of the room lays it over its whole area; the event bus tells it what is selected:
 //     ShortcutBar { objectName: "Bottom" }
-// The entries stand in the middle of the room that the stone library leaves ("move rotate rect").
+// The entries stand in the middle of the room that the stone library leaves (MoveRotateRect).
 class ShortcutBar : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(int rightEdge MEMBER _rightEdge NOTIFY lookChanged)

@@ -2,10 +2,10 @@
 
 #include <cmath>
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/materials/DraggingRaycast.h"
 #include "scene/shortcuts/Bands.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -25,7 +25,7 @@ void SizePanel::componentComplete() {
         ShowSize(data.width, data.height);
     });
     Child<UIButton>(this, u"Button_Tune")->SetOnClick([this] {
-        engine::Events::Broadcast("ProductViewsPopUp", true);
+        engine::Events::Broadcast(ProductViewsPopUp, true);
         ui::ViewManager::Instance().Open(ui::HpSettingViewUI());
         setVisible(false);
     });

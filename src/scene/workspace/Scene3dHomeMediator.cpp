@@ -1,11 +1,14 @@
 #include "scene/workspace/Scene3dHomeMediator.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "scene/camera/MouseScrollWheel.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/materials/DraggingRaycast.h"
+#include "scene/materials/ProductPanel.h"
 #include "scene/materials/ProductTabs.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -38,7 +41,7 @@ void Scene3dHomeMediator::OnRegister() {
     GuideNewcomer();
     ShowRotateHint();
     AnalyticsMgr::TrackPageBegin(kPage);
-    Events::Broadcast("Number of buried points", "打开场景", "scene_opene", SceneMgr::Instance().Scene().id);
+    Events::Broadcast(models::NumberOfBuriedPoints, "打开场景", "scene_opene", SceneMgr::Instance().Scene().id);
 }
 
 void Scene3dHomeMediator::OnRemove() {
@@ -62,18 +65,19 @@ void Scene3dHomeMediator::AnswerView() {
 }
 
 void Scene3dHomeMediator::FollowSelection() {
-    Events::Add("split compose", this, [this](bool continues) { View()->Switch2Split(continues); });
-    Events::Add("active moving", this, [this](bool on) { View()->ActiveMoving(on); });
-    Events::Add("active rotating", this, [this](bool on) { Child<UIToggle>(View(), u"Left/Top_Layout/Tog_Rotate")->SetCheck(on, true); });
-    Events::Add("process over", this, [this](records::ProductProcessType type) { View()->ProcessOver(type); });
-    Events::Add("Control Auto Rotate", this, [this](bool on) { View()->SetAutoRotate(on); });
+    Events::Add(SplitCompose, this, [this](bool continues) { View()->Switch2Split(continues); });
+    Events::Add(ActiveMoving, this, [this](bool on) { View()->ActiveMoving(on); });
+    Events::Add(ActiveRotating, this,
+                [this](bool on) { Child<UIToggle>(View(), u"Left/Top_Layout/Tog_Rotate")->SetCheck(on, true); });
+    Events::Add(ProcessOver, this, [this](records::ProductProcessType type) { View()->ProcessOver(type); });
+    Events::Add(ControlAutoRotate, this, [this](bool on) { View()->SetAutoRotate(on); });
 }
 
 void Scene3dHomeMediator::FollowLibrary() {
-    Events::Add("ProductViewsPopUp", this, [this](bool open) { ProductsViewPopUp(open); });
-    Events::Add("pave list open", this, [this](bool open) { View()->SetSchemesOpen(open); });
-    Events::Add("IS DRANGE", this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
-    Events::Add("Scene3d Add Stone Btn", this, [this](bool show) {
+    Events::Add(ProductViewsPopUp, this, [this](bool open) { ProductsViewPopUp(open); });
+    Events::Add(PaveListOpen, this, [this](bool open) { View()->SetSchemesOpen(open); });
+    Events::Add(IsDrange, this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
+    Events::Add(Scene3dAddStoneBtn, this, [this](bool show) {
         Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
     });
     Inject<models::AddCustomizeProductSignal>()->AddListener(
@@ -113,7 +117,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
         video.forcedPlayTime = 3;
         video.title = QStringLiteral("场景功能视频引导");
         video.source = records::VideoSource::SceneVideo;
-        Events::Broadcast("Open video view", video);
+        Events::Broadcast(models::OpenVideoView, video);
         ++guide.sceneVideo;
         util::UserDataModel::Guide = guide;
     } else if (guide.VrHint <= 0 && SceneMgr::Instance().Scene().type_id == 1) {

@@ -1,6 +1,5 @@
 #include "scene/workspace/Scene3dHomeView.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/platform/Video.h"
 #include "engine/scene/Pointer.h"
@@ -12,6 +11,7 @@
 #include "models/Furniture.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/Signals.h"
 #include "models/ViewLock.h"
 #include "models/WayBack.h"
 #include "scene/camera/Hots.h"
@@ -21,6 +21,7 @@
 #include "scene/core/UndoRedoMgr.h"
 #include "scene/film/SceneDownloadedView.h"
 #include "scene/materials/ProductTabs.h"
+#include "scene/preview/PanoramaLook.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -46,7 +47,7 @@ const data::TScene& Room() {
 }
 
 void Count(const char* button, const char* key, const QString& id = {}) {
-    Events::Broadcast("Number of buried points", button, key, id);
+    Events::Broadcast(models::NumberOfBuriedPoints, button, key, id);
 }
 
 }  // namespace
@@ -186,13 +187,13 @@ void Scene3dHomeView::SetOperateCheck() {
 void Scene3dHomeView::ActiveMoving(bool on) {
     _moveTog->SetCheck(on, true);
     if (!on) return;
-    Events::Broadcast("split compose", false);
+    Events::Broadcast(SplitCompose, false);
     SceneMgr::Instance()._operateSystem.SetState(OperateType::Move);
 }
 
 void Scene3dHomeView::SetSplit(bool split) {
     SceneMgr::Instance()._isSceneSplited = split;
-    Events::Broadcast("split compose", split);
+    Events::Broadcast(SplitCompose, split);
     if (split) {
         Count("拆分按钮", "split_Bt");
         if (Inject<models::IDeviceModel>()->SplitGuide() != 1) ViewManager::Instance().Open(ui::SplitGuideViewUI());
@@ -368,7 +369,7 @@ void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
     if (open) Done(GuideStep::OpenLibrary);
     _libraryOpen = open;
     Q_EMIT changed();
-    Events::Broadcast("move rotate rect", 0, open ? kLibraryEdge : int(Stage::kWidth));
+    Events::Broadcast(MoveRotateRect, 0, open ? kLibraryEdge : int(Stage::kWidth));
     if (open && IsAt(GuideStep::LibraryOpens)) Delay(this, 1, [this] { SceneGuideAction(false); });
 }
 

@@ -1,10 +1,10 @@
 #include "tools/cutting/CuttingMediator.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Child.h"
 #include "scene/core/Cut.h"
 #include "scene/core/Products.h"
+#include "scene/core/SceneMgr.h"
 #include "scene/materials/ItemCommon.h"
 #include "tools/PhotoSlab.h"
 #include "tools/SaveProduct.h"
@@ -80,7 +80,7 @@ void CuttingMediator::OnRemove() {
 }
 
 void CuttingMediator::Leave() {
-    engine::Events::Broadcast("process over", ProductProcessType::Cut);
+    engine::Events::Broadcast(scene::ProcessOver, ProductProcessType::Cut);
     ui::ViewManager::Instance().Close(View());
 }
 

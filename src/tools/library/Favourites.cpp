@@ -1,7 +1,6 @@
 #include "tools/library/Favourites.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 
 using data::SqlMgr;
 using engine::Events, engine::Inject, engine::Task;
@@ -13,7 +12,7 @@ namespace {
 // What the row says now, whether the account took the change or not.
 template <class Row>
 void Tell(const QString& id, const std::optional<Row>& row) {
-    Events::Broadcast("scheme collection response", id, row ? row->_is_collect : 0);
+    Events::Broadcast(SchemeCollectionResponse, id, row ? row->_is_collect : 0);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "models/ProcessModel.h"
 #include "net/Service.h"
@@ -26,7 +27,8 @@ struct PaveCollectService : net::Service<PaveCollectRequest> {};
 struct PaveCollectListService : net::Service<PaveCollectListRequest> {};
 struct WaveGuideCollectService : net::Service<WaveGuideCollectRequest> {};
 
-// Each ends with "scheme collection response" (QString id, int mark): what the row says then.
+// Each ends with this event: id, and the mark that the row has then.
+inline constexpr engine::Event<QString, int> SchemeCollectionResponse{"scheme collection response"};
 struct PaveCollectSignal2Cmd : engine::Signal<PaveCollectRequestData> {};
 struct WaveGuideCollectSignal2Cmd : engine::Signal<WaveGuideCollectRequestData> {};
 // The marks become those of the account.

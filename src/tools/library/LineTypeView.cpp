@@ -2,7 +2,6 @@
 
 #include <QDir>
 
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "scene/commands/CadSenderCmd.h"
 #include "scene/commands/CameraEffects.h"
@@ -72,7 +71,7 @@ void LineTypeMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(kPage);
     View()->InitView(scene::SceneMgr::Instance().Scene().id);
     Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] {
-        engine::Events::Broadcast("process over", records::ProductProcessType::Pave);
+        engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Pave);
         ui::ViewManager::Instance().Close(View());
     });
     WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("MBvideo"), {}, records::VideoSource::Normal, [] {

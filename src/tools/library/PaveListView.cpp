@@ -1,11 +1,13 @@
 #include "tools/library/PaveListView.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
 #include "models/Guide.h"
+#include "models/Signals.h"
+#include "scene/core/SceneMgr.h"
+#include "scene/materials/DraggingRaycast.h"
 #include "tools/HelpFilm.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -41,7 +43,7 @@ void PaveListView::OnCreate() {
                         if (IsSelected(kPaving)) return;
                         ViewManager::Instance().Open(ui::PavingViewUI());
                         Select(kPaving);
-                        Events::Broadcast("ProductViewsPopUp", true);
+                        Events::Broadcast(scene::ProductViewsPopUp, true);
                     });
                 }});
     // What a newcomer is told, once the list has come.
@@ -83,8 +85,8 @@ void PaveListMediator::OnRegister() {
                  });
     Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] { Return(); });
     View()->InitList(isAlone);
-    Events::Broadcast("Number of buried points", "水刀按钮", "Process_Bt", "");
-    Events::Broadcast("pave list open", true);
+    Events::Broadcast(models::NumberOfBuriedPoints, "水刀按钮", "Process_Bt", "");
+    Events::Broadcast(scene::PaveListOpen, true);
 }
 
 void PaveListMediator::Return() {
@@ -100,8 +102,8 @@ void PaveListMediator::OnRemove() {
     _model->ProcessType = ProductProcessType::Null;
     _model->Clear();
     AnalyticsMgr::TrackPageEnd(_page);
-    Events::Broadcast("pave list open", false);
-    if (!_model->InShortcutTool) Events::Broadcast("process over", ProductProcessType::Pave);
+    Events::Broadcast(scene::PaveListOpen, false);
+    if (!_model->InShortcutTool) Events::Broadcast(scene::ProcessOver, ProductProcessType::Pave);
 }
 
 }  // namespace tools

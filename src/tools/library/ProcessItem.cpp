@@ -1,8 +1,8 @@
 #include "tools/library/ProcessItem.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "net/Downloaders.h"
 #include "tools/library/Favourites.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
@@ -15,25 +15,25 @@ using util::AnalyticsMgr;
 namespace tools {
 
 void ProcessItem::OnCreate() {
-    engine::Child<engine::UIButton>(this, u"Btn_Img")->SetOnLongClick([] { Events::Broadcast("PaveDeleteOpen"); });
-    const auto follow = [this](const char* event, auto change) {
-        Events::Add(QStringLiteral("Resource Downloder ") + QLatin1String(event), this, [this, change](DownloadType type, QString id) {
+    engine::Child<engine::UIButton>(this, u"Btn_Img")->SetOnLongClick([] { Events::Broadcast(PaveDeleteOpen); });
+    const auto follow = [this](const auto& event, auto change) {
+        Events::Add(event, this, [this, change](DownloadType type, QString id) {
             if (id != _data.id || type != TypeOf(_data)) return;
             change();
             Q_EMIT changed();
         });
     };
-    follow("Error", [this] { _progress = -1; });
-    follow("Finished", [this] {
+    follow(net::ResourceDownloderError, [this] { _progress = -1; });
+    follow(net::ResourceDownloderFinished, [this] {
         _progress = -1;
         _data._is_down = 1;
     });
-    Events::Add("scheme collection response", this, [this](QString id, int mark) {
+    Events::Add(SchemeCollectionResponse, this, [this](QString id, int mark) {
         if (id != _data.id) return;
         _data._is_collect = mark;
         Q_EMIT changed();
     });
-    Events::Add("Resource Downloder Progress", this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
+    Events::Add(net::ResourceDownloderProgress, this, [this](DownloadType type, QString id, qint64 done, qint64 total) {
         if (id != _data.id || type != TypeOf(_data) || _progress < 0) return;
         _progress = double(done) / double(std::max<qint64>(1, total));
         Q_EMIT changed();

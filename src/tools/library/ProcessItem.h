@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Events.h"
 #include "tools/library/Schemes.h"
 #include "ui/ItemBase.h"
 
@@ -6,6 +7,8 @@ namespace tools {
 
 // What a cell asks of its list.
 enum class ProcessItemOperateType { PROCESS, DELETE, TOPPING };
+
+inline constexpr engine::Event<> PaveDeleteOpen{"PaveDeleteOpen"};  // a long press: schemes are to be deleted
 
 // A scheme in a list. Its package is on the device, on its way, or can be fetched by a tap.
 class ProcessItem : public ui::ItemBase {

@@ -1,11 +1,13 @@
 #include "tools/library/SchemeListView.h"
 
 #include "data/SqlMgr.h"
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
 #include "models/Guide.h"
 #include "models/Signals.h"
+#include "net/Downloaders.h"
+#include "scene/materials/DraggingRaycast.h"
+#include "tools/library/Favourites.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
 
@@ -31,20 +33,20 @@ void SchemeListView::OnCreate() {
         _canDelete = on;
         Redraw(false);
     });
-    Events::Add("PaveDeleteOpen", this, [deleting] { deleting->SetIsOn(true); });
+    Events::Add(PaveDeleteOpen, this, [deleting] { deleting->SetIsOn(true); });
     // Cells tell themselves; these are the schemes that no cell shows.
     const auto change = [this](const QString& id, auto apply) {
         const auto scheme = Find(id);
         if (scheme != _list.end()) apply(*scheme);
     };
-    Events::Add("Resource Downloder Finished", this, [change](net::DownloadType type, QString id) {
+    Events::Add(net::ResourceDownloderFinished, this, [change](net::DownloadType type, QString id) {
         change(id, [type](ProcessProduct& scheme) {
             if (type != TypeOf(scheme)) return;
             scheme._is_down = 1;
             Done(GuideStep::DownloadScheme);
         });
     });
-    Events::Add("scheme collection response", this, [change](QString id, int mark) {
+    Events::Add(SchemeCollectionResponse, this, [change](QString id, int mark) {
         change(id, [mark](ProcessProduct& scheme) { scheme._is_collect = mark; });
     });
 }
@@ -132,7 +134,7 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
     const ProcessProduct opened = scheme;  // the list may be filled anew
     if (_openAction) _openAction();
     OpenScheme(opened);
-    Events::Broadcast("ProductViewsPopUp", true);
+    Events::Broadcast(scene::ProductViewsPopUp, true);
     Select(opened.Folder());
 }
 

@@ -1,7 +1,7 @@
 #include "tools/matching/MultiPieceMediator.h"
 
-#include "engine/core/Events.h"
 #include "engine/core/Worker.h"
+#include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/ItemCommon.h"
@@ -45,7 +45,7 @@ void MultiPieceMediator::OnRegister() {
     View()->_saveAction = [this](MultiPieceView::Use use) { Save(use); };
     View()->_shareAction = [this] { Share(); };
     View()->cancelSignal.AddListener(this, [this] {
-        engine::Events::Broadcast("process over", ProductProcessType::Piece);
+        engine::Events::Broadcast(scene::ProcessOver, ProductProcessType::Piece);
         ViewManager::Instance().Close(View());
     });
     const auto import = [this](const SceneProduct& product, const TexturePtr& picture) { View()->ImportProduct(product, picture); };
@@ -60,7 +60,7 @@ void MultiPieceMediator::OnRegister() {
             this, [product, import](const TexturePtr& picture) { import(product, picture); });
     });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
-    engine::Events::Broadcast("Number of buried points", "对花按钮", "pieces_Bt", "");
+    engine::Events::Broadcast(models::NumberOfBuriedPoints, "对花按钮", "pieces_Bt", "");
 }
 
 void MultiPieceMediator::OnRemove() {
@@ -112,7 +112,7 @@ Task MultiPieceMediator::Save(MultiPieceView::Use use) {
 }
 
 void MultiPieceMediator::Leave() {
-    engine::Events::Broadcast("process over", ProductProcessType::Piece);
+    engine::Events::Broadcast(scene::ProcessOver, ProductProcessType::Piece);
     ViewManager::Instance().CloseHighPriority(ui::ProcessHomeViewUI());
 }
 
