@@ -54,6 +54,7 @@ void OpenRoom(benchmark::State& state, const QString& id) {
             if (const auto load = scene::SceneMgr::Instance()._loadingAsync) load->held = false;
             next();
         }
+        next();  // its page
         next();
 
         state.PauseTiming();

@@ -6,10 +6,12 @@
 namespace data {
 
 struct TScene : SqliMode {
+    enum Type { Panorama = 1, SingleView = 2, Model = 3 };
+
     QString sn, thumb;
     int belong_id = 0;  // 1 scene library, 2 the user's own, 3 guide
     QString style_id, function_id;
-    int type_id = 0;    // 1 panorama, 2 single view, 3 plain model
+    int type_id = 0;    // a Type
     QString rotation, package_ios, package_android, package_windows, package_cad, prod_label;
     int is_recommend = 0;
     QString package_preview;
@@ -34,6 +36,11 @@ struct TScene : SqliMode {
     void Update() override;
     QString PackageUrl() const;           // of the running platform
     static const char* PackageColumn();  // where that stands
+
+    bool HasFunction(int id) const { return function_id.split(u',').contains(QString::number(id)); }
+    bool IsFurniture() const { return HasFunction(31); }
+    // One looks around from the middle of the room.
+    bool IsPanorama() const { return type_id == Panorama || (type_id == SingleView && !rotation.isEmpty()); }
 
     // Scenes stop being new 7 days after their download, or 90 days after they came out.
     bool IsNew() const;

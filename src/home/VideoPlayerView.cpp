@@ -59,7 +59,7 @@ void VideoPlayerView::OnClose() {
     _player->Close();
     ui::ViewManager::Instance().Close(this);
     // The next thing to learn in a room is how to look around.
-    if (room && room->type_id == 1 && util::UserDataModel::Guide().VrHint <= 0)
+    if (room && room->type_id == data::TScene::Panorama && util::UserDataModel::Guide().VrHint <= 0)
         ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
 }
 

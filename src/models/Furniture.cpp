@@ -31,10 +31,6 @@ std::vector<TDict> Shapes(const char* first, const char* belongs, int company) {
 
 }  // namespace
 
-bool Furniture::Is(const TScene& scene) {
-    return scene.function_id.split(u',').contains(kFunction);
-}
-
 Furniture::Ids Furniture::GetFuritureList(const SceneQuery& query) {
     SceneWhere where;
     where.AddPublic(query.source);

@@ -50,7 +50,7 @@ void IHomePageModel::InitAllNewDict() {
     InitNewList(ENewPage::SceneAll, IdsOf(scenes, [](const TScene& scene) { return scene.belong_id == 1; }));
     InitNewList(ENewPage::SceneCustom, {});
     InitNewList(ENewPage::StoneFurniture,
-                IdsOf(scenes, [](const TScene& scene) { return scene.function_id.contains(u"31"); }));
+                IdsOf(scenes, [](const TScene& scene) { return scene.IsFurniture(); }));
 
     const auto products =
         sql.QueryList<TProduct>("select id, category_id from TProduct where baseresource != 1 and _is_see = 0");

@@ -24,7 +24,6 @@ struct PageState {
     static inline std::vector<records::DazIdeProduct> dazIdeProducts;
     static inline std::optional<records::QuickFilter> quickFilter;
     // The page of the open room.
-    static inline bool isSceneInside = false;          // it is there
     static inline bool OpenAutomaticRotation = false;  // its camera turns by itself
     static inline bool IsOpenFullScreen = false;       // a furniture scene fills the screen
     static inline bool OpenRecod = false;              // the recorder of films is open

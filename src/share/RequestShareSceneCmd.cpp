@@ -13,6 +13,7 @@
 #include "share/ShareRecords.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/AppConst.h"
 #include "util/Session.h"
 #include "util/Util.h"
 #include "util/ZipUtility.h"
@@ -28,7 +29,7 @@ namespace {
 // The marks of the open room, if it is the one that goes out.
 std::optional<QString> HotsOf(const TSceneShareCase& shared) {
     const scene::SceneMgr& room = scene::SceneMgr::Instance();
-    if (!room.IsOpen() || room.Scene().id != shared.sceneId) return {};
+    if (!util::AppConst::InScene || room.Scene().id != shared.sceneId) return {};
     const auto hots = scene::GetHotDatas(room.Scene().type_id);
     return hots && !hots->empty() ? std::optional(engine::WriteJson(SceneHots{*hots})) : std::nullopt;
 }

@@ -44,7 +44,7 @@ struct AppConst {
     static constexpr int KeyBoardHeight = 600;  // how far panels rise for the keyboard
 
     // This run.
-    static inline bool InScene = false;
+    static inline bool InScene = false;          // a room is open
     static inline bool ReturnFromScene = false;  // lists then show again what they showed; they clear it
     static inline records::MineMenuType bannerMineMenuType = records::MineMenuType::Online;
 

@@ -59,8 +59,8 @@ TEST_F(FurnitureTest, PublicScenesAndThoseOfACompany) {
     for (const auto& [query, expected] : lists) EXPECT_EQ(Ids(Furniture::GetFuritureList(query)), expected);
     EXPECT_EQ(Ids(Furniture::GetEntrpriseFuritureList(15, {})), "5");
     EXPECT_EQ(Ids(Furniture::GetEntrpriseFuritureList(15, {.source = 2})), "6");
-    EXPECT_TRUE(Furniture::Is(*Sql().GetHouseSceneById("3")));
-    EXPECT_FALSE(Furniture::Is(*Sql().GetHouseSceneById("4")));
+    EXPECT_TRUE(Sql().GetHouseSceneById("3")->IsFurniture());
+    EXPECT_FALSE(Sql().GetHouseSceneById("4")->IsFurniture());
 }
 
 TEST_F(FurnitureTest, EachCompanyHasShapesOfItsOwn) {

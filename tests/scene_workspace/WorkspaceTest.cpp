@@ -443,7 +443,6 @@ TEST_F(Workspace, ShowroomsTurnByThemselves) {
     Press("Btn_QuitFullScreen");
     EXPECT_FALSE(PageState::OpenAutomaticRotation || music->IsPlaying());
     Dispatch<models::SceneQuitSignal2Cmd>();
-    EXPECT_FALSE(PageState::isSceneInside);
 }
 
 }  // namespace

@@ -48,7 +48,6 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     ASSERT_FALSE(rooms.empty());
     RoomTest::Open(rooms[0].id);
     TakeLog();  // the room has no page here
-    models::PageState::isSceneInside = true;  // as the page of the room says
     Dispatch<models::SceneShareSignal2Cmd>();
     ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }, 120));
     ASSERT_TRUE(Until([&] { return !server.Calls("shareringscene").empty(); }));
@@ -71,7 +70,6 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
         const auto cell = gallery ? gallery->findChild<share::ItemShareScene*>() : nullptr;
         return cell && Child<engine::Picture>(cell, u"RawImage")->GetStatus() == engine::Picture::Ready;
     })) << "with its picture";
-    models::PageState::isSceneInside = false;
     models::PageState::SetSurroundSceneShareFrames("12");
     engine::CameraView::SetSamples(4);
     EXPECT_EQ(TakeLog(), QStringList());

@@ -1,13 +1,13 @@
 #include "catalogue/room/StoneSmallDetailCmd.h"
 
 #include "data/Where.h"
-#include "models/Furniture.h"
 #include "models/ViewLock.h"
 #include "scene/commands/CaptureSceneCmd.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/AppConst.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -74,7 +74,8 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& room = manager.Scene();
     // Of a panorama no picture is taken.
-    const bool isPiece = models::Furniture::Is(room) && room.company_id == manager.FurtionEnterprisedId && room.type_id != 1;
+    const bool isPiece = room.IsFurniture() && room.company_id == manager.FurtionEnterprisedId &&
+                         room.type_id != data::TScene::Panorama;
     if (!isPiece) {
         ui::ViewManager::Instance().Open(ui::StoneSmallDetailUI(product));
         co_return;
@@ -85,7 +86,7 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
     manager.FurnitureHot = true;
     Inject<models::CaptureSceneSignal2Cmd>()->Dispatch();
     co_await taken;
-    if (manager.IsOpen()) ui::ViewManager::Instance().Open(ui::StoneFurnitureSmallDetailUI(product));
+    if (util::AppConst::InScene) ui::ViewManager::Instance().Open(ui::StoneFurnitureSmallDetailUI(product));
 }
 
 }  // namespace catalogue

@@ -80,8 +80,8 @@ std::optional<std::vector<SceneHotData>> GetHotDatas(int type) {
         const ApplyBoard& board = ComponentAbove<ReviseMesh>(anchor)->Board();
         if (board.origin == BoardOrigin::CUSTOMIZE) continue;
         const QVector3D at = anchor->Position();
-        hots.emplace_back(
-            board, type == 1 ? at - camera->GetNode()->Position() : OnPicture(camera->WorldToScreen(at).toVector2D()));
+        hots.emplace_back(board, type == data::TScene::Panorama ? at - camera->GetNode()->Position()
+                                                                : OnPicture(camera->WorldToScreen(at).toVector2D()));
     }
     return hots;
 }

@@ -24,11 +24,6 @@ const QString kCube = QStringLiteral("cubeeffect"), kSingle = QStringLiteral("si
               kCamera = QStringLiteral("Camera"), kMainCamera = QStringLiteral("MainCamera"),
               kPoint = QStringLiteral("POINT");
 
-// One looks around from the middle of the room.
-bool IsPanorama(const data::TScene& scene) {
-    return scene.type_id == 1 || (scene.type_id == 2 && !scene.rotation.isEmpty());
-}
-
 int GetLensCount(const QString& sceneId) {
     return int(QDir(util::PathIn(Util::ScenePath(), sceneId)).entryList({u'*' + kLens + u'*'}, QDir::Files).size());
 }
@@ -57,11 +52,11 @@ void TellDamaged() {
 
 Async<BundlePtr> CameraEffects::Read(const data::TScene& scene) {
     _scene = scene;
-    const bool isSingle = scene.type_id == 2 && !IsPanorama(scene);
+    const bool isSingle = scene.type_id == data::TScene::SingleView && !scene.IsPanorama();
     _lenses = isSingle ? GetLensCount(scene.id) : 0;
     SceneMgr::Instance().lens = 0;
     _effect = kCube;
-    if (scene.type_id == 3)
+    if (scene.type_id == data::TScene::Model)
         _effect.clear();
     else if (_lenses > 0)
         _effect = kLens + u'0';
@@ -80,7 +75,7 @@ Async<BundlePtr> CameraEffects::Load(const QString& effect) const {
 }
 
 bool CameraEffects::Begin(const BundlePtr& effect) {
-    if (_scene.type_id != 3) return Show(_effect, effect) && Camera::Main();
+    if (_scene.type_id != data::TScene::Model) return Show(_effect, effect) && Camera::Main();
     RefreshTvs(false);
     Camera* eye = Camera::Main();
     if (eye) new MouseScrollWheel(eye);
@@ -125,11 +120,11 @@ std::vector<engine::MaterialPtr> CameraEffects::PicturesOf(QStringView node, QSt
 QString CameraEffects::Next() const {
     if (_lenses > 0) return kLens + QString::number((SceneMgr::Instance().lens + 1) % _lenses);
     if (_effect != kFurniture) return _effect.isEmpty() ? QString() : kFurniture;
-    return IsPanorama(_scene) ? kCube : kSingle;
+    return _scene.IsPanorama() ? kCube : kSingle;
 }
 
 bool CameraEffects::Show(const QString& effect, const BundlePtr& bundle) {
-    const bool isFirst = !_effectNode, isPanorama = IsPanorama(_scene), hasFurniture = effect == kFurniture;
+    const bool isFirst = !_effectNode, isPanorama = _scene.IsPanorama(), hasFurniture = effect == kFurniture;
     Node* point = World::Instance().Find(kPoint);
     Node* set = Instantiate(bundle, isPanorama ? point : World::Instance().ActiveScene());
     if (!set) return false;
@@ -168,7 +163,7 @@ void CameraEffects::LookAround(Node* point, QVector2D start) {
     eye->tag = kMainCamera;
     eye->SetLocalEuler({start.y(), 0, 0});
     if (_scene.fov > 0) look->Cam()->Change([&](auto& settings) { settings.fieldOfView = float(_scene.fov); });
-    if (_scene.type_id == 2) look->SetScene(2, _scene.rotation);
+    if (_scene.type_id == data::TScene::SingleView) look->SetScene(_scene.type_id, _scene.rotation);
 }
 
 // One of the cameras that stand in the room, or that came with the effect; the others rest.

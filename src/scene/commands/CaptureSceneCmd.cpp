@@ -38,9 +38,9 @@ QImage Strengthen(QImage picture) {
 Task CaptureSceneCmd::Run() {
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& scene = manager.Scene();
-    if (scene.type_id < 1 || scene.type_id > 3) co_return;
+    if (scene.type_id < data::TScene::Panorama || scene.type_id > data::TScene::Model) co_return;
     const bool isForPage =
-        manager.FurnitureHot && scene.type_id != 1 && scene.company_id == manager.FurtionEnterprisedId;
+        manager.FurnitureHot && scene.type_id != data::TScene::Panorama && scene.company_id == manager.FurtionEnterprisedId;
     const QString file = Util::PicturesPath() + (isForPage ? QStringLiteral("FurnitureSceneCapturePic.png")
                                                            : QStringLiteral("SceneCapturePic.png"));
     const QSize size = isForPage ? QSize(2048, 1536) : QSize(4096, 3072);

@@ -15,7 +15,7 @@ Design DesignOf(const data::TScene& scene, const QString& name) {
     design.name = name;
     design.sceneId = scene.id;
     design._rotation = scene.rotation;
-    design.type = scene.rotation.isEmpty() ? scene.type_id : 1;
+    design.type = scene.rotation.isEmpty() ? scene.type_id : data::TScene::Panorama;
     design.created_at = int(util::TimeUtil::GetTimeStamp(true));
     design._owner = util::Owner();
     return design;

@@ -62,7 +62,6 @@ void Close() {
         for (const QString& room : bundle->Scenes()) World::Instance().Unload(room);
         World::Instance().Unmount(bundle);
     }
-    AppConst::InScene = false;
     // By then its nodes and pictures have gone.
     Delay(&manager, 1, &ReturnMemory);
 }
@@ -103,10 +102,9 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     if (!room) co_return GiveUp(failed);
     World::Instance().SetActiveScene(name);
     if (!effects.Begin(effect)) co_return GiveUp(QStringLiteral("场景资源出错，点击确定退出！"));
-    manager.Init(scene, FindSurfaces(room, scene.type_id != 3));
+    manager.Init(scene, FindSurfaces(room, scene.type_id != data::TScene::Model));
     manager.screen = new SceneScreen(Stage::Current()->SceneLayer());
     co_await NextFrame{};  // the room is drawn before its page is made
-    AppConst::InScene = true;
     disconnect(page, nullptr, this, nullptr);
     if (!models::Furniture::IsOfZone(scene)) {
         ui::ViewManager::Instance().Open(ui::Scene3dHomeViewUI());

@@ -5,6 +5,7 @@
 #include "scene/core/KeepPictures.h"
 #include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
+#include "util/AppConst.h"
 #include "util/Util.h"
 
 using engine::Task;
@@ -14,9 +15,9 @@ namespace scene {
 Task SceneSaveCmd::Run(QString name) {
     const SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& scene = manager.Scene();
-    if (scene.type_id < 1 || scene.type_id > 3) co_return;
+    if (scene.type_id < data::TScene::Panorama || scene.type_id > data::TScene::Model) co_return;
     const auto saving = MaySave();
-    if (!co_await saving || !manager.IsOpen()) co_return;
+    if (!co_await saving || !util::AppConst::InScene) co_return;
     _design = DesignOf<data::TSceneSavedCase>(scene, name);
     records::SceneInfoCnvrtObj record = manager.GetDesign();
     // The catalogue has its stones again; an own product may be gone for good, and so may the design that kept it.

@@ -13,6 +13,7 @@
 #include "ui/PictureDownloads.h"
 #include "ui/TipsBox.h"
 #include "util/AnalyticsMgr.h"
+#include "util/AppConst.h"
 #include "util/Util.h"
 
 using data::SqlMgr, data::TScene, data::TSceneShareCase;
@@ -62,15 +63,13 @@ void ShowDialog(const TSceneShareCase& shared) { engine::Inject<models::ShowShar
 }  // namespace
 
 bool IsSurround(const TScene& scene) {
-    const QStringList functions = scene.function_id.split(u',');
-    return PageState::isSceneInside && scene.type_id == 3 &&
-           (functions.contains(QStringLiteral("31")) || functions.contains(QStringLiteral("7")));
+    return util::AppConst::InScene && scene.type_id == TScene::Model && (scene.IsFurniture() || scene.HasFunction(7));
 }
 
 Task ShareSceneCmd::Run() {
     const SceneMgr& manager = SceneMgr::Instance();
     const TScene& scene = manager.Scene();
-    if (scene.type_id < 1 || scene.type_id > 3) co_return;
+    if (scene.type_id < TScene::Panorama || scene.type_id > TScene::Model) co_return;
     engine::Events::Broadcast(models::NumberOfBuriedPoints, "分享场景按钮", "shareScene_Bt", scene.id);
     sceneCase = DesignOf<TSceneShareCase>(scene, scene.name);
     sceneCase.sceneInfo = manager.GetSceneInfo();
@@ -164,7 +163,7 @@ Task SceneShareOriginalCmd::Run() {
         if (!Keep(*shared, hasRoom)) co_return;
     }
     shared->_scene = std::make_shared<TScene>(scene);
-    if (scene.function_id.split(u',').contains(QStringLiteral("31"))) shared->type = 2;  // here it is only looked at
+    if (scene.IsFurniture()) shared->type = 2;  // here it is only looked at
     ShowDialog(*shared);
     switch (EScenePage(scene._usePage)) {
         case EScenePage::All: co_return Track("场景体验", "尝试在全部场景分享", scene);

@@ -56,6 +56,7 @@ bool ReviseMesh::IsUntouched(const ApplyBoard& board) const {
 ReviseMesh::Layout ReviseMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& board) const {
     const QSize size = TextureUtil::Shown(board);
     if (!MeshUtils::IsPlaneMesh(GetNode()->GetMesh())) {
+        // Exactly this list: furniture that stands among other rooms, too, is laid in its real size.
         const bool isFitted = size.isEmpty() || SceneMgr::Instance().Scene().function_id == u",31,";
         return {.uv = _ownUv, .picture = size, .isFlat = false, .unit = isFitted ? QSize() : _ownSize};
     }

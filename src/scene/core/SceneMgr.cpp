@@ -11,7 +11,7 @@ namespace scene {
 
 void SceneMgr::Init(const data::TScene& scene, const std::vector<ReviseMesh*>& surfaces) {
     _scene = scene;
-    _isOpen = true;
+    util::AppConst::InScene = true;
     SceneMeshList.clear();
     for (ReviseMesh* surface : surfaces) Add(surface);
 }
@@ -34,11 +34,12 @@ void SceneMgr::Clear() {
     _tempCustomizeProductList.clear();
     textures.ClearCacheTexture();
     designName.clear();
-    _isSceneSplited = replaceStone = _isOpen = _isMatte = false;
+    _isSceneSplited = replaceStone = _isMatte = util::AppConst::InScene = false;
 }
 
 bool SceneMgr::CanExchangeFurniture(const data::TScene& scene) {
-    return (scene.type_id == 1 || scene.type_id == 2) && util::Util::HasFurEffect(scene.id);
+    const bool isInside = scene.type_id == data::TScene::Panorama || scene.type_id == data::TScene::SingleView;
+    return isInside && util::Util::HasFurEffect(scene.id);
 }
 
 std::vector<ReviseMesh*> SceneMgr::Surfaces() const {

@@ -13,6 +13,7 @@
 #include "scene/core/BoardTextures.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/OperateSystem.h"
+#include "util/AppConst.h"
 
 namespace scene {
 
@@ -33,15 +34,14 @@ class SceneMgr : public QObject {
  public:
     static SceneMgr& Instance() { return engine::Single<SceneMgr>(); }
 
-    // Work on a room begins when it is loaded and its surfaces are known, and ends when it is left. A drawn house has no
-    // row, and adds its surfaces as they are built.
+    // Work on a room begins when it is loaded and its surfaces are known, and ends when it is left (AppConst::InScene).
+    // A drawn house has no row, and adds its surfaces as they are built.
     void Init(const data::TScene& scene, const std::vector<ReviseMesh*>& surfaces);
     void Add(ReviseMesh* surface);
     void Clear();
-    bool IsOpen() const { return _isOpen; }
     const data::TScene& Scene() const { return _scene; }  // also after it was left
-    bool IsExteriorWall() const { return _isOpen && _scene.function_id.contains(u"22"); }
-    bool IsFurniture() const { return _isOpen && _scene.function_id.contains(u"31"); }
+    bool IsExteriorWall() const { return util::AppConst::InScene && _scene.HasFunction(22); }
+    bool IsFurniture() const { return util::AppConst::InScene && _scene.IsFurniture(); }
     // Works of art are not for furniture.
     bool Refuses(records::BoardType kind, const QString& product) const;
     // Its furniture can be shown or taken away.
@@ -113,7 +113,7 @@ class SceneMgr : public QObject {
     records::ApplyBoard BoardFor(const ReviseMesh& surface, const records::SceneProduct& product) const;
 
     data::TScene _scene;
-    bool _isOpen = false, _isMatte = false;
+    bool _isMatte = false;
     std::vector<QPointer<ReviseMesh>> SceneMeshList;
     records::SceneProduct _sceneProduct;
     QPointer<ReviseMesh> _selected;

@@ -88,7 +88,7 @@ void SceneDownloadedView::OnCreate() {
 void SceneDownloadedView::ShowRoom() {
     Camera* eye = Camera::Main();
     if (eye) _fieldOfView = eye->Get().fieldOfView;
-    _turns = SceneMgr::Instance().Scene().type_id == 1;
+    _turns = SceneMgr::Instance().Scene().type_id == data::TScene::Panorama;
     _look = World::Instance().FindComponent<PanoramaLook>();
     if (_look) _direction = _look->Direction();
     if (CanLookRound()) {

@@ -118,8 +118,8 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     SetText(this, u"Info/Name", _data->name);
     SetText(this, u"Info/NoText", _data->sn.isEmpty() ? QString() : QStringLiteral("NO.") + _data->sn);
     Show(u"Info/New", _data->IsNew());
-    Show(u"RawImage/Info/VR", _data->type_id == 1);
-    Show(u"RawImage/Info/HW", _data->type_id == 2 && !_data->rotation.isEmpty());
+    Show(u"RawImage/Info/VR", _data->type_id == data::TScene::Panorama);
+    Show(u"RawImage/Info/HW", _data->type_id == data::TScene::SingleView && _data->IsPanorama());
     Show(u"RawImage/Info/CAD", !_data->package_cad.isEmpty());
     _collect->SetCheck(_data->_is_collect == 1, true);
     ShowLabels();

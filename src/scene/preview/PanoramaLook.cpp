@@ -41,7 +41,7 @@ PanoramaLook* PanoramaLook::Make(Node* parent) {
 }
 
 void PanoramaLook::SetScene(int type, const QString& rotation) {
-    _isLimited = type == 2;
+    _isLimited = type == data::TScene::SingleView;
     if (rotation.isEmpty()) return;
     bool isLower = false, isUpper = false;
     const float lower = rotation.section(u',', 0, 0).toFloat(&isLower),

@@ -55,15 +55,14 @@ void ScenePreviewView::Show(const ScenePtr& scene, bool isShared) {
     const auto file = [folder = PreviewFolder(*scene)](const char* name) {
         return PathIn(folder, QString::fromLatin1(name));
     };
-    const bool isTurnable = scene->type_id == 2 && !scene->rotation.isEmpty();
-    if (scene->type_id == 1 || isTurnable) {
-        if (isTurnable) _look->SetScene(2, scene->rotation);
+    if (scene->IsPanorama()) {
+        if (scene->type_id == data::TScene::SingleView) _look->SetScene(scene->type_id, scene->rotation);
         if (scene->fov > 0)
             _look->Cam()->Change([&](Camera::Settings& settings) { settings.fieldOfView = float(scene->fov); });
         // Left and right are seen from outside of the cube.
         ShowPanorama({file("_f.jpg"), file("_b.jpg"), file("_r.jpg"), file("_l.jpg"), file("_u.jpg"), file("_d.jpg")});
         Child(this, u"MessagBox")->setProperty("slides", true);
-    } else if (scene->type_id == 2 || scene->type_id == 3) {
+    } else if (scene->type_id == data::TScene::SingleView || scene->type_id == data::TScene::Model) {
         ShowPicture(file("_pic.jpg"), true);
     }
 

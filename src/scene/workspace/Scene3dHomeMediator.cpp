@@ -46,7 +46,7 @@ void Scene3dHomeMediator::OnRegister() {
 
 void Scene3dHomeMediator::OnRemove() {
     AnalyticsMgr::TrackPageEnd(kPage);
-    PageState::IsOpenFullScreen = PageState::OpenAutomaticRotation = PageState::isSceneInside = false;
+    PageState::IsOpenFullScreen = PageState::OpenAutomaticRotation = false;
 }
 
 void Scene3dHomeMediator::AnswerView() {
@@ -120,7 +120,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
         Events::Broadcast(models::OpenVideoView, video);
         ++guide.sceneVideo;
         util::UserDataModel::Guide = guide;
-    } else if (guide.VrHint <= 0 && SceneMgr::Instance().Scene().type_id == 1) {
+    } else if (guide.VrHint <= 0 && SceneMgr::Instance().Scene().type_id == data::TScene::Panorama) {
         ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
     }
 }
@@ -128,8 +128,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
 Task Scene3dHomeMediator::ShowRotateHint() {
     co_await Seconds{1};
     if (ui::ViewManager::Instance().Contains(ui::VideolUI())) co_return;  // the page after the film says the same
-    const data::TScene& scene = SceneMgr::Instance().Scene();
-    if (scene.type_id == 1 || (scene.type_id == 2 && !scene.rotation.isEmpty()))
+    if (SceneMgr::Instance().Scene().IsPanorama())
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("双指缩放场景大小，单指滑动转动场景"));
 }
 

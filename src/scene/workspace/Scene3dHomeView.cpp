@@ -53,7 +53,6 @@ void Count(const char* button, const char* key, const QString& id = {}) {
 }  // namespace
 
 void Scene3dHomeView::OnCreate() {
-    PageState::isSceneInside = true;
     WireWork();
     WireOperations();
     WireProcessing();
@@ -63,7 +62,7 @@ void Scene3dHomeView::OnCreate() {
 }
 
 bool Scene3dHomeView::IsSingleView() const {
-    return Room().type_id == 2 && Room().rotation.isEmpty() && !SceneMgr::Instance().IsFurniture();
+    return Room().type_id == data::TScene::SingleView && Room().rotation.isEmpty() && !SceneMgr::Instance().IsFurniture();
 }
 
 bool Scene3dHomeView::CheckUser() {
@@ -150,12 +149,12 @@ void Scene3dHomeView::WireOperations() {
     _moveTog = Child<UIToggle>(this, u"Left/Top_Layout/Tog_Move");
     _rotateTog = Child<UIToggle>(this, u"Left/Top_Layout/Tog_Rotate");
     _moveTog->SetOnCheck([this](bool on) {
-        if (on) Tips::Create(TipsType::MESSAGE_MOVE, {}, Room().type_id == 1);
+        if (on) Tips::Create(TipsType::MESSAGE_MOVE, {}, Room().type_id == data::TScene::Panorama);
         SetOperate(OperateType::Move, on);
     });
     _rotateTog->SetOnCheck([this](bool on) {
         SetOperate(OperateType::Rotate, on);
-        if (on) Tips::Create(TipsType::MESSAGE_ROTATE, {}, Room().type_id == 1);
+        if (on) Tips::Create(TipsType::MESSAGE_ROTATE, {}, Room().type_id == data::TScene::Panorama);
     });
 
     SceneMgr::Instance()._isSceneSplited = false;
