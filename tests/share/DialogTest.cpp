@@ -111,7 +111,7 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     // Nor is he told that it failed.
     const size_t uploads = server.Calls("sceneshareupload").size();
     server.Add({.path = "sceneshareupload", .delay = 300, .refusal = "分享次数已用完"});
-    Events::Broadcast("scene share original", Scene("1003"));
+    Events::Broadcast(models::SceneShareOriginal, Scene("1003"));
     ASSERT_TRUE(Until([&] { return server.Calls("sceneshareupload").size() > uploads; }));
     Press(View(ui::ShareUI()), u"Content/Button_Cancel");
     EXPECT_FALSE(Until([] { return Box(); }, 2));
