@@ -64,9 +64,9 @@ static void Approach(QWindow* window, QPoint at) {
 
 void Tap(QQuickItem* item) {
     ASSERT_TRUE(item);
-    const QPoint at = item->mapToScene(item->boundingRect().center()).toPoint();
-    Approach(item->window(), at);
-    QTest::mouseClick(item->window(), Qt::LeftButton, {}, at);
+    const auto at = [item] { return item->mapToScene(item->boundingRect().center()).toPoint(); };
+    Approach(item->window(), at());  // a frame may pass and lay out what has just opened
+    QTest::mouseClick(item->window(), Qt::LeftButton, {}, at());
     Pass(1.0 / 60);
 }
 
