@@ -46,3 +46,33 @@ TEST(Http, TheSessionDoesNotFollowARedirectToAnotherServer) {
     EXPECT_EQ(other.got, "");
     EXPECT_EQ(get({}).body, "ok");  // a picture that lies elsewhere
 }
+
+TEST(Http, ARequestOutlivesAConnectionThatWasClosedWhileIdle) {
+    QTcpServer server;
+    server.listen(QHostAddress::LocalHost);
+    int connections = 0;
+    QObject::connect(&server, &QTcpServer::newConnection, &server, [&] {
+        ++connections;
+        QTcpSocket* socket = server.nextPendingConnection();
+        QObject::connect(socket, &QTcpSocket::readyRead, socket, [socket, answered = false]() mutable {
+            if (!socket->readAll().endsWith("a=1")) return;
+            if (answered) return socket->abort();
+            socket->write("HTTP/1.1 200 OK\r\nContent-Length: 2\r\n\r\nok");
+            answered = true;
+        });
+    });
+    struct Beside : HttpClient {} beside;
+    for (HttpClient* client : {&HttpClient::Instance(), static_cast<HttpClient*>(&beside)}) {
+        for (int expected : {1, 2}) {
+            HttpRequest request;
+            request.url = QUrl(QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort()));
+            request.method = "POST";
+            request.form = {{"a", "1"}};
+            const auto reply = client->Send(request)->reply;
+            ASSERT_TRUE(Until([&] { return reply.Done(); }));
+            EXPECT_EQ(reply.Value().body, "ok") << reply.Value().error.toStdString();
+            EXPECT_EQ(connections, expected);
+        }
+        connections = 0;
+    }
+}

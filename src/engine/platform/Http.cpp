@@ -11,8 +11,8 @@ namespace engine {
 
 namespace {
 
-// Qt sends a request again when the connection closes before the answer. A client of one's own sends it once: who wants to
-// begin its body anew gets an error.
+// Qt sends a request again when the connection closes before the answer, as one does that has been idle for long. The first
+// request of a client has a fresh one, and goes out once: who wants to begin its body anew gets an error.
 class OnceBody : public QIODevice {
  public:
     explicit OnceBody(QByteArray bytes) : _bytes(std::move(bytes)) { open(ReadOnly | Unbuffered); }
@@ -79,7 +79,8 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     }
 
     auto network = findChild<QNetworkAccessManager*>();
-    if (!network) network = new QNetworkAccessManager(this);
+    const bool isFirst = !network;
+    if (isFirst) network = new QNetworkAccessManager(this);
 
     QNetworkRequest out(request.url);
     // Headers carry the session: they follow a redirect within their server only.
@@ -96,7 +97,7 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         const QByteArray body = isForm ? FormBody(request) : MultipartBody(request, boundary);
         out.setHeader(QNetworkRequest::ContentTypeHeader,
                       isForm ? QByteArray("application/x-www-form-urlencoded") : "multipart/form-data; boundary=" + boundary);
-        if (this != &Instance()) {
+        if (isFirst) {
             const auto once = new OnceBody(body);
             reply = network->post(out, once);
             once->setParent(reply);
