@@ -21,7 +21,7 @@ Task MineCloudStoneAddMediator::Edit() {
         co_return ViewManager::Instance().Close(View());
     }
     const auto describing =
-        ui::DescribePictures(View(), photos, util::Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), AddPhoto);
+        ui::DescribePictures(View(), photos, util::Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), AddPhoto, NextNumber());
     co_await describing;
     ViewManager::Instance().Close(View());
 }

@@ -104,6 +104,15 @@ std::vector<records::CustType> ProductTypes() {
     return types;
 }
 
+int NextNumber() {
+    const QString name = QStringLiteral("产品");
+    int last = 0;
+    for (const TCustomizeProduct& product : Inject<models::IUserModel>()->GetCustomizeProductAllList()) {
+        if (product.name.startsWith(name)) last = std::max(last, QStringView(product.name).mid(name.size()).toInt());
+    }
+    return last + 1;
+}
+
 Saved SavePhoto(const TCustomizeProduct& product, const QString& photo) {
     const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
     const QByteArray thumb = util::PngWithin(photo, 256);
@@ -125,10 +134,11 @@ void CustomStoneAddOpenCmd::Execute() {
 
 Task CustomStoneAddOpenCmd::PickPhotos() {
     const Async<bool> added;
-    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), [added](const StoneAddData& photo) {
+    const auto take = [added](const StoneAddData& photo) {
         AddPhoto(photo);
         added.Finish(true);
-    });
+    };
+    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), take, NextNumber());
     if (!co_await picking) TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), kTitle);
     if (!added.Done() || _user->CustomePictureSource != 1 || AppConst::KnowAddProduct() != 0) co_return;
     TipsBox::CreatKnowTipbox(QStringLiteral("可在场景内右侧材质库“我的产品”中查看并应用到场景中完成铺贴展示"),

@@ -18,6 +18,7 @@ struct CustomizeStonePhotoSignal2Cmd : engine::Signal<records::StoneAddData> {};
 
 constexpr int kMostPhotos = 6;  // at a time
 std::vector<records::CustType> ProductTypes();
+int NextNumber();  // of a product that is named 产品1, 产品2 …
 
 // Lets the user pick photos, and say what each shows.
 class CustomStoneAddOpenCmd : public engine::Command {

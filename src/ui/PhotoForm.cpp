@@ -17,11 +17,13 @@ namespace {
 class PhotoForm : public QObject {
     Q_OBJECT
  public:
-    PhotoForm(const QString& folder, int most, const QJsonValue& categories, TakePicture take, Async<bool> end, QQuickItem* parent)
+    PhotoForm(const QString& folder, int most, const QJsonValue& categories, TakePicture take, int first, Async<bool> end,
+              QQuickItem* parent)
         : _folder(folder), _take(std::move(take)), _end(std::move(end)) {
         _page = Templates::Create(QStringLiteral("UI/Shared/PhotoForm"), parent,
                                   {{QStringLiteral("form"), QVariant::fromValue<QObject*>(this)},
                                    {QStringLiteral("most"), most},
+                                   {QStringLiteral("first"), first},
                                    {QStringLiteral("categories"), categories.toVariant()}});
         if (_page) setParent(_page);  // whoever owns the page may close it
         else finish();
@@ -61,19 +63,19 @@ class PhotoForm : public QObject {
 }  // namespace
 
 Async<bool> OpenMultiplePhotonAlbum(const QString& folder, int most, const std::vector<records::CustType>& categories,
-                                    TakePicture take) {
+                                    TakePicture take, int first) {
     const Async<bool> end;
     Album::Pick(folder, most).Then([=, list = ToJson(categories)](const QStringList& pictures) {
         if (pictures.isEmpty()) return end.Finish(false);
-        (new PhotoForm(folder, most, list, take, end, Stage::Current()->Overlay()))->Add(pictures);
+        (new PhotoForm(folder, most, list, take, first, end, Stage::Current()->Overlay()))->Add(pictures);
     });
     return end;
 }
 
 Async<bool> DescribePictures(QQuickItem* page, const QStringList& pictures, const QString& folder, int most,
-                             const std::vector<records::CustType>& categories, TakePicture take) {
+                             const std::vector<records::CustType>& categories, TakePicture take, int first) {
     const Async<bool> end;
-    (new PhotoForm(folder, most, ToJson(categories), std::move(take), end, page))->Add(pictures.mid(0, most));
+    (new PhotoForm(folder, most, ToJson(categories), std::move(take), first, end, page))->Add(pictures.mid(0, most));
     return end;
 }
 

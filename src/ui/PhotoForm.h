@@ -12,12 +12,12 @@ namespace ui {
 using TakePicture = std::function<void(const records::StoneAddData&)>;
 
 // Lets the user pick up to so many pictures, which are copied into the folder, and say what they show. Ends with the form;
-// false when no picture was picked.
+// false when no picture was picked. `first` is the number in the name that the form proposes for the first one.
 engine::Async<bool> OpenMultiplePhotonAlbum(const QString& folder, int most, const std::vector<records::CustType>& categories,
-                                            TakePicture take);
+                                            TakePicture take, int first = 1);
 
 // The second half alone, on a page: for pictures that are in the folder already.
 engine::Async<bool> DescribePictures(QQuickItem* page, const QStringList& pictures, const QString& folder, int most,
-                                     const std::vector<records::CustType>& categories, TakePicture take);
+                                     const std::vector<records::CustType>& categories, TakePicture take, int first = 1);
 
 }  // namespace ui

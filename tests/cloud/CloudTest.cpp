@@ -114,18 +114,20 @@ TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
 }
 
 TEST_F(CloudTest, AConfirmedPhotoIsAProductBeforeTheNextOne) {
+    for (const char* name : {"产品9", "产品10", "产品甲"}) Make(name);
     Album::AnswerNextPick({Photo(), Photo()});
     Dispatch<CustomizeStoneAddOpenSignal2Cmd>(1);
     Pass(0.3);
     QQuickItem* form = TestStage().Overlay()->childItems().last();
     Child<UIInput>(form, u"Width")->SetInputText("3180");
     Child<UIInput>(form, u"Height")->SetInputText("1580");
+    EXPECT_EQ(GetText(form, u"Name"), "产品11") << "no two are proposed the same name";
     Tap(Child(form, u"Button_Confirm"));
-    ASSERT_TRUE(Until([&] { return model->GetCustomizeProductLocalAllList().size() == 1; }));
+    ASSERT_TRUE(Until([&] { return model->GetCustomizeProductLocalAllList().size() == 4; }));
     EXPECT_FALSE(Box()) << "the user is busy with the next one";
     Tap(Child(form, u"Button_Cancel"));
     EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "已添加到我的产品！");
-    EXPECT_EQ(Count("TCustomizeProduct"), 1);
+    EXPECT_EQ(Count("TCustomizeProduct"), 4);
 }
 
 TEST_F(CloudTest, NothingReachesTheCloudOfAnotherAccount) {

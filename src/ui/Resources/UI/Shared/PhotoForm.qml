@@ -7,6 +7,7 @@ Rectangle {
     id: root
     property QtObject form
     property int most: 6
+    property int first: 1  // number in a proposed name
     property var categories  // {id, name}
     property int current: 0
     property int taken: 0
@@ -16,7 +17,7 @@ Rectangle {
     color: Theme.paper
 
     function add(files) {
-        for (const file of files) photos.append({ file: file, name: "产品" + (taken + photos.count + 1), wide: "", high: "", type: 0 })
+        for (const file of files) photos.append({ file: file, name: "产品" + (first + taken + photos.count), wide: "", high: "", type: 0 })
         select(Math.min(current, photos.count - 1))
     }
     function addCategory(name) {
