@@ -115,7 +115,7 @@ TEST(House, RulerMarksFollowTheSides) {
     EXPECT_EQ(plan.GetStaffGauge(3), (Points{{4.82f, 3}, {4.82f, 0}}));
     EXPECT_TRUE(plan.GetStaffGauge(4).empty());
     plan.Draw({{4, 3}, {4.02f, 6}}).Draw({{4.02f, 6}, {0, 6}});
-    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 6.82f}, {1, 6.82f}, {4.02f, 6.82f}})) << "a wall that leans a little";
+    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 6.82f}, {4.02f, 6.82f}})) << "a wall that leans a little";
     for (int k = 0; k < 60; ++k) {
         const float y = 0.01f * k;
         EXPECT_EQ(Plan().Draw({{0, y}, {4, y}}).GetStaffGauge(0).size(), 2u) << "a lone wall at " << y;
@@ -123,6 +123,11 @@ TEST(House, RulerMarksFollowTheSides) {
     plan.Clear();
     plan.Draw({{0, 0}, {9.43f, 0}, {9.43f, 5.16f}, {8.23f, 5.16f}, {8.23f, 7.26f}, {0, 7.26f}, {0, 0}}).Draw({{4.85f, 0}, {4.85f, 5.12f}});
     EXPECT_EQ(plan.GetStaffGauge(3), (Points{{10.25f, 7.26f}, {10.25f, 5.16f}, {10.25f, 0}})) << "a wall inside ends near a corner";
+    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 8.08f}, {8.23f, 8.08f}, {9.43f, 8.08f}})) << "it does not reach the upper wall";
+    EXPECT_EQ(plan.GetStaffGauge(1), (Points{{9.43f, -0.82f}, {4.85f, -0.82f}, {0, -0.82f}}));
+    plan.Clear();
+    plan.Draw({{0, 0}, {3.1f, 0}, {3.1f, 0.45f}, {3.6f, 0.45f}, {3.6f, 0}, {4.2f, 0}, {4.2f, 3.6f}, {0, 3.6f}, {0, 0}});
+    EXPECT_EQ(plan.GetStaffGauge(3), (Points{{5.02f, 3.6f}, {5.02f, 0.45f}, {5.02f, 0}})) << "how deep a niche is can be read";
 }
 
 // Whatever stands near it, the ruler before a wall has a mark at each of its ends.

@@ -76,37 +76,45 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     const int along = side < 2 ? 0 : 1, across = 1 - along;
     const bool upper = side == 0 || side == 3;
     const QVector2D edge = upper ? box.max : box.min;
-    std::vector<CornerPtr> corners;
-    for (const CornerPtr& corner : _corners) {
+    const auto isBefore = [&](const CornerPtr& corner) {  // it stands in the ruler's half of the house
         const float height = corner->Point[across], middle = centre[across];
-        if (side == 0 ? height >= middle : side == 1 ? height < middle : side == 2 ? height <= middle : height > middle)
-            corners.push_back(corner);
-    }
+        return side == 0 ? height >= middle : side == 1 ? height < middle : side == 2 ? height <= middle : height > middle;
+    };
+    std::vector<CornerPtr> corners;
+    std::copy_if(_corners.begin(), _corners.end(), std::back_inserter(corners), isBefore);
     std::stable_sort(corners.begin(), corners.end(), [&](const CornerPtr& a, const CornerPtr& b) {
         return std::abs(a->Point[across] - edge[across]) < std::abs(b->Point[across] - edge[across]);
     });
-    // Whether a wall that is read there ends at the corner: it runs along the ruler, with nothing before it.
-    const auto isRead = [&](const CornerPtr& corner) {
+    // Whether a wall that is read from there ends at the corner: it runs along the ruler, with nothing before it.
+    const auto isRead = [&](const CornerPtr& corner, bool fromAbove) {
         return std::any_of(_walls.begin(), _walls.end(), [&](const WallPtr& wall) {
             if (!wall->EndsAt(corner)) return false;
             const QVector2D way = wall->Other(corner)->Point - corner->Point;
             if (std::abs(way[along]) < std::abs(way[across])) return false;
             geometry::Segment sight;
             sight.P0 = sight.P1 = corner->Point + way.normalized() * std::min(near, way.length() / 2);
-            sight.P0[across] += upper ? same : -same;
-            sight.P1[across] = edge[across];
+            sight.P0[across] += fromAbove ? same : -same;
+            sight.P1[across] = (fromAbove ? box.max : box.min)[across];
             return std::none_of(_walls.begin(), _walls.end(),
                                 [&](const WallPtr& other) { return geometry::Crossing(sight, other->Line()); });
         });
     };
+    // A wall inside that reaches the opposite side is read there, and does not part the walls of this one.
+    const auto isReadOpposite = [&](const CornerPtr& corner) {
+        return std::any_of(_corners.begin(), _corners.end(), [&](const CornerPtr& other) {
+            return std::abs(other->Point[along] - corner->Point[along]) < same && !isBefore(other) && isRead(other, !upper);
+        });
+    };
     std::vector<QVector2D> marks;
     for (const CornerPtr& corner : corners) {
+        const bool isWallsEnd = isRead(corner, upper);
+        if (!isWallsEnd && isReadOpposite(corner)) continue;
         QVector2D mark = edge;
         mark[along] = corner->Point[along];
         float apart = near;
         for (const QVector2D other : marks) apart = std::min(apart, mark.distanceToPoint(other));
         // Near another one only a wall's end needs a mark of its own, not a wall that leans a little or stands inside.
-        if (apart >= near || (apart >= same && isRead(corner))) marks.push_back(mark);
+        if (apart >= near || (apart >= same && isWallsEnd)) marks.push_back(mark);
     }
     // The house lies on the right of their order.
     std::sort(marks.begin(), marks.end(),
