@@ -53,7 +53,9 @@ endfunction()
 function(stone_resources name)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} Resources/*)
   if(files)
-    qt_add_resources(${name} ${name}_res PREFIX "/" BASE Resources FILES ${files})
+    # Without times of their own, which this format has none of, templates are as old as the program: what Qt keeps of them
+    # compiled on the device is never taken by another build, whose pages would not open.
+    qt_add_resources(${name} ${name}_res PREFIX "/" BASE Resources FILES ${files} OPTIONS --format-version 1)
   endif()
 endfunction()
 

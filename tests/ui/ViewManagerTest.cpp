@@ -114,6 +114,12 @@ TEST_F(Views, AMissingTemplateLeavesNoEntry) {
     EXPECT_EQ(manager.GetLastView(), LowA().ViewType);
 }
 
+// Qt keeps them compiled on the device, by their time: one of their own would outlast an update of what they are made of.
+TEST_F(Views, TemplatesAreAsOldAsTheProgram) {
+    const QFileInfo page(":/UI/Shared/CellList.qml");
+    EXPECT_TRUE(page.exists() && !page.lastModified().isValid());
+}
+
 TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {
     int confirmed = 0;
     TipsBox* box = TipsBox::CreatTipbox("没有网络", "提示", [&] { ++confirmed; });
