@@ -34,6 +34,7 @@ class AccountTest : public DataTest {
         TakeLog();
     }
     ~AccountTest() override {
+        model->SetLocalUserInfo({});  // what the server still refuses is told to nobody
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
         // Requests end before their server does: what they tell of its end would be in the next test's log.
         for (QNetworkReply* reply : engine::HttpClient::Instance().findChildren<QNetworkReply*>()) reply->abort();

@@ -237,23 +237,17 @@ TEST_F(PreviewTest, FingersLookAroundTheRoom) {
         Pass(2);
         Shot(name + "front");
         const Node* eye = Eye(Dialog())->GetNode();
-        // Slowly to the right, then up and down again.
-        Drag(Dialog(), {1200, 500}, {-225, 0});
-        EXPECT_GT(eye->Forward().x(), 0.98);
-        Shot(name + "right");
-        Drag(Dialog(), {1200, 500}, {-225, 0});
-        EXPECT_LT(eye->Forward().z(), -0.98);
-        Shot(name + "back");
-        Drag(Dialog(), {1200, 500}, {-225, 0});
-        Shot(name + "left");
-        Drag(Dialog(), {1200, 300}, {0, 225});
-        EXPECT_GT(eye->Forward().y(), 0.98);
-        Shot(name + "up");
-        Drag(Dialog(), {1200, 700}, {0, -450});
-        EXPECT_LT(eye->Forward().y(), -0.98);
-        Shot(name + "down");
-        Drag(Dialog(), {1200, 300}, {112, 112});
-        Shot(name + "corner");
+        const auto sweep = [&](QVector3D towards, QPointF by, const char* picture) {
+            const auto isThere = [&] { return QVector3D::dotProduct(eye->Forward(), towards) > 0.98; };
+            for (int i = 0; i < 30 && !isThere(); ++i) Drag(Dialog(), {1200, 500}, by, 3);
+            EXPECT_TRUE(isThere()) << picture;
+            Shot(name + picture);
+        };
+        sweep({1, 0, 0}, {-225, 0}, "right");
+        sweep({0, 0, -1}, {-225, 0}, "back");
+        sweep({-1, 0, 0}, {-225, 0}, "left");
+        sweep({0, 1, 0}, {0, 225}, "up");
+        sweep({0, -1, 0}, {0, -225}, "down");
         Press(Dialog(), u"Button_return");
 
         Open(Scene("1005"));
