@@ -259,6 +259,15 @@ TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
         Editor().Open(House().GetDrawHouseModel(), Editor().Items().GetGoodsDMList());
         EXPECT_EQ(angles(), before) << first;
     }
+    // A wall meets another where an item hangs.
+    Editor().Open({});
+    Editor().AddWall({-2, 0}, {3, 0});
+    ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("door_single"), Screen({0.5f, 0.1f})));
+    const auto door = Editor().Items().GetGoodsDMList().at(0).position;
+    Editor().AddWall({float(door.x), -2}, {float(door.x), 0});
+    const QString before = angles();
+    Editor().Open(House().GetDrawHouseModel(), Editor().Items().GetGoodsDMList());
+    EXPECT_EQ(angles(), before);
 }
 
 TEST_F(PlanTest, TellsWhenAnItemHasNoObject) {

@@ -62,6 +62,11 @@ void Goods::MoveTo(QVector2D point) {
     static_cast<Node*>(Carrier())->SetLocalPosition({point, Depth(Level::Item)});
 }
 
+void Goods::MoveAlong(const geometry::Segment& wall, QVector2D point) {
+    const QVector2D free = wall.Direction() * std::min(kCorner, wall.Length() / 2);
+    MoveTo(geometry::Segment{wall.P0 + free, wall.P1 - free}.ClosestPoint(point));
+}
+
 void Goods::Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing) {
     Restore(wall, {{}, {point.x(), point.y()}, _changeCount});
     const float side = QVector2D::dotProduct(facing - _place, Front());
@@ -70,8 +75,8 @@ void Goods::Hang(const geometry::Segment& wall, QVector2D point, QVector2D facin
 }
 
 void Goods::Restore(const geometry::Segment& wall, const records::GoodsDM& saved) {
-    const QVector2D along = wall.Direction(), free = along * std::min(kCorner, wall.Length() / 2);
-    MoveTo(geometry::Segment{wall.P0 + free, wall.P1 - free}.ClosestPoint({float(saved.position.x), float(saved.position.y)}));
+    const QVector2D along = wall.Direction();
+    MoveAlong(wall, {float(saved.position.x), float(saved.position.y)});
     _angle = qRadiansToDegrees(std::atan2(along.y(), along.x()));
     // Whichever way the wall runs
     if (_angle > 90) _angle -= 180;

@@ -40,6 +40,7 @@ class Goods : public engine::PointerTarget {
     float Angle() const;  // in which it is seen, in degrees
     QVector2D Front() const;  // a metre from the wall into its room
     void MoveTo(QVector2D point);
+    void MoveAlong(const geometry::Segment& wall, QVector2D point);  // to the wall's nearest point, but not into its corners
     // To the point of the wall nearest to that one, facing the side on which the other lies.
     void Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing);
     void ChangeRotate();  // the next of the four ways in which a door can open

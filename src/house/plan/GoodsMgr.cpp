@@ -10,7 +10,9 @@ using records::GoodsDM;
 namespace house {
 
 GoodsMgr::GoodsMgr(const HouseMgr& house, const CameraDHMgr& camera, engine::Node* plan)
-    : _house(house), _camera(camera), _goods2DParent(new engine::Node(QStringLiteral("Goods2DParent"), plan)) {}
+    : _house(house), _camera(camera), _goods2DParent(new engine::Node(QStringLiteral("Goods2DParent"), plan)) {
+    connect(&house, &HouseMgr::changed, this, &GoodsMgr::LeaveCorners);
+}
 
 WallPtr GoodsMgr::GetAdsorptionWall(QVector2D point, float reach) const {
     const WallPtr nearest = _house.NearestWall(point);
@@ -100,6 +102,17 @@ std::vector<GoodsDM> GoodsMgr::GetGoodsDMList() const {
     std::vector<GoodsDM> list;
     for (const Goods* goods : GoodsList()) list.push_back(goods->GetGoodsDM());
     return list;
+}
+
+// A wall that comes to meet another where an item hangs would be as near to the item as its own.
+void GoodsMgr::LeaveCorners() {
+    const auto& walls = _house.WallList();
+    for (Goods* goods : GoodsList()) {
+        const auto own = std::find_if(walls.begin(), walls.end(), [&](const WallPtr& wall) {
+            return wall->Distance(goods->Place()) < 0.01f && std::abs(QVector2D::dotProduct(wall->Line().Direction(), goods->Front())) < 0.02f;
+        });
+        if (own != walls.end()) goods->MoveAlong((*own)->Line(), goods->Place());
+    }
 }
 
 void GoodsMgr::Clear() {

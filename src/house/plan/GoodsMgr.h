@@ -28,6 +28,7 @@ class GoodsMgr : public QObject {
     std::vector<Goods*> GoodsList() const;
     Goods* CreateGoods(const HomeGoods& goods);
     void OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point);
+    void LeaveCorners();
     QVector2D IntoRoom(const WallPtr& wall, QVector2D point) const;
 
     const HouseMgr& _house;
