@@ -35,7 +35,7 @@ class PatternPages : public Patterns {
         TestStage().resize(2400, 1080);
         testing_ui::Look(name + "-phone");
         TestStage().resize(tablet);
-        Pass(0.1);
+        EXPECT_TRUE(Until([] { return TestStage().Canvas()->height() > 1000; }));
     }
     static QString Text(QQuickItem* page, const char* path) { return engine::GetText(page, QString::fromLatin1(path)); }
 

@@ -273,9 +273,11 @@ TEST_F(Shortcuts, SizeAPattern) {
     EXPECT_EQ(Text("OutSetting/Outer/InputField"), "200") << "there is no room for more";
     EXPECT_EQ(pattern->Data().outSquareWidth, 200);
 
-    // On a phone the pattern shows beside its panel.
-    TestStage().resize(2000, 900);
-    EXPECT_TRUE(Until([this] { return Child(bar, u"Size")->height() <= 212; }));
+    // On low screens the pattern shows beside its panel.
+    for (const auto& [screen, most] : {std::pair(QSize(1280, 800), 328), {QSize(2000, 900), 212}}) {
+        TestStage().resize(screen);
+        EXPECT_TRUE(Until([this, most = most] { return Child(bar, u"Size")->height() <= most; })) << screen.width();
+    }
     for (const char* side : {"Width", "Height"})
         testing_ui::ExpectInSightWhileWriting(Child(bar, QStringLiteral("Size/Text/%1_Ifd").arg(QLatin1String(side))));
     TestStage().resize(1280, 960);

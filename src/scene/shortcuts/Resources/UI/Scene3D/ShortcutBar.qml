@@ -95,6 +95,5 @@ ShortcutBarBase {
         objectName: "Size"
         x: bar.edge - width - (root.rightEdge < 2048 ? 72 : 168)  // beside the library's handle, or the tools without it
         y: parent.height - height - (Theme.wide ? 16 + 100 + 16 : 32 + 128 + 16)
-        Behavior on x { NumberAnimation { duration: 300 } }
     }
 }

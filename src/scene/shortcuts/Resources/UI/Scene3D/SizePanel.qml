@@ -4,8 +4,9 @@ import Stone
 SizePanelBase {
     id: root
     readonly property int edge: Theme.wide ? 14 : 24
+    readonly property int shown: Theme.wide ? 2 : parent.height < 1400 ? 3 : 5  // rows
     width: tune.visible ? 816 : 728
-    height: Theme.wide ? Math.min(rows.height + 2 * edge, 212) : rows.height + 2 * edge
+    height: Math.min(rows.height, shown * (Theme.touch + rows.spacing) - rows.spacing) + 2 * edge
     AdaptMobileKeyBoard {}
 
     component Caption: Label { height: Theme.touch; color: Theme.text2; size: 28 }
@@ -39,7 +40,7 @@ SizePanelBase {
         depth: "floating"
         MouseArea { anchors.fill: parent }
     }
-    // On a phone the pattern has to show beside it: the bands scroll in.
+    // On a low screen the pattern has to show beside it: the bands scroll in.
     Flickable {
         id: flick
         anchors.fill: parent
