@@ -31,22 +31,22 @@ MineCloudStoneBase {
         awaits: "ThirdPrivate/storagecustprodgets"
         emptyIcon: "add_photo_alternate"; emptyText: "还没有自己的石材"; emptyHint: "拍一张照片就能铺进房间"
         head: Item {
-            width: list.width; height: menu.y + menu.height + 24
+            width: list.width; height: menu.y + menu.height + (Theme.wide ? 0 : 24)
             UIRawImage {
                 id: banner
                 objectName: "Banner"
                 visible: !Theme.wide
-                x: Theme.margin; width: parent.width - 2 * x; height: Theme.wide ? 0 : 272
+                x: Theme.margin; width: parent.width - 2 * x; height: Theme.wide ? 0 : 232
                 radius: Theme.radius; icon: ""
             }
             CloudStorage {
                 objectName: "AddCapacityBtn"
-                x: Theme.wide ? 900 : parent.width - width - 120; y: Theme.wide ? 8 : 40
+                x: Theme.wide ? 900 : parent.width - width - 120; y: Theme.wide ? 8 : 20
                 low: Theme.wide
             }
             Row {
                 id: tools
-                x: Theme.margin - 14; y: banner.visible ? 292 : 8
+                x: Theme.margin - 14; y: banner.visible ? 248 : 8
                 spacing: 24
                 ToolButton { objectName: "Btn_Mirror"; icon: "compare"; text: "镜像拍" }
                 ToolButton { objectName: "Btn_Pieces"; icon: "flip"; text: "对花" }
@@ -73,8 +73,8 @@ MineCloudStoneBase {
     }
     UIButton {
         objectName: "AddStoneBtn"
-        x: (parent.width - width) / 2; y: parent.height - height - 32
-        width: 384; height: 96
+        x: (parent.width - width) / 2; y: parent.height - height - (Theme.wide ? 8 : 16)  // below what is said of the first row
+        width: 384; height: Theme.wide ? 72 : 96
         kind: "main"; icon: "add_photo_alternate"; text: "添加石材"
         opacity: list.dragging ? 0 : 1
         Behavior on opacity { NumberAnimation { duration: Theme.choiceTime } }
