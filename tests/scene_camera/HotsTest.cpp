@@ -41,12 +41,10 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     Swipe({{{1500, 700}, {-60, 20}}});
     EXPECT_LT(Off(), 0.1);
     Node* eye = Camera::Main()->GetNode()->ParentNode();
-    for (int i = 0; i < 3; ++i) {
-        Swipe({{{1700, 700}, {-150, 0}}});
-    }
+    for (int i = 0; i < 3; ++i) Swipe({{{1800, 700}, {-1500, 0}}});
     EXPECT_LT(eye->Forward().z(), 0);
     EXPECT_GT(Mark()->x(), 100000);  // it is behind the user
-    for (int i = 0; i < 3; ++i) Swipe({{{1300, 700}, {150, 0}}});
+    for (int i = 0; i < 3; ++i) Swipe({{{300, 700}, {1500, 0}}});
     EXPECT_LT(Off(), 0.1);
 
     Manager().RaycastChangeProduct(Stone("5220"), Place(Surface("CoreHT")));
