@@ -81,7 +81,8 @@ QByteArray EffectBundle(const QString& name) {
 }
 
 // A border on a stone floor, seen from above: what the picker of border lines shows.
-QByteArray BorderPicture(const QString& floor, const QString& border, int bands) {
+// In the rooms each line is narrower than the one before.
+QByteArray BorderPicture(const QString& floor, const QString& border, int line) {
     QImage picture = QImage(floor).scaled(512, 512, Qt::KeepAspectRatioByExpanding).copy(0, 0, 512, 512);
     const QImage stone = QImage(border)
                              .scaled(512, 512, Qt::KeepAspectRatioByExpanding)
@@ -90,8 +91,7 @@ QByteArray BorderPicture(const QString& floor, const QString& border, int bands)
     for (int y = 0; y < 512; ++y) {
         for (int x = 0; x < 512; ++x) {
             const int edge = std::min({x, y, 511 - x, 511 - y});
-            if ((edge >= 48 && edge < 96) || (bands > 1 && edge >= 112 && edge < 124))
-                picture.setPixel(x, y, stone.pixel(x, y));
+            if (edge >= 40 + 8 * line && edge < 104 - 8 * line) picture.setPixel(x, y, stone.pixel(x, y));
         }
     }
     return Jpeg(picture);
