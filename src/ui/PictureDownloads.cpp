@@ -81,6 +81,8 @@ engine::Task PictureDownloads::Run(Entry download) {
                                             isDesImg = download->isDesImg] { return Keep(body, file, isDesImg); },
                                            kBeforeDecoding);
         result = co_await kept;
+    } else {
+        result.late = reply.status / 100 != 4;
     }
     if (result.ok) util::Line::Arrived();
     const Wish wish = download->wish.lock();

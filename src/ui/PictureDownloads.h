@@ -17,6 +17,7 @@ class PictureDownloads : public QObject {
     struct Result {
         bool ok = false;
         QByteArray unsaved;  // the picture, when the device has no room for its file
+        bool late = false;   // for want of a line: another try may bring it
     };
     // Whoever waits for a picture holds on to this.
     using Wish = std::shared_ptr<engine::Async<Result>>;

@@ -66,6 +66,7 @@ void UIRawImage::Download() {
         _origin = Origin::Server;
         if (result.ok) return result.unsaved.isEmpty() ? Read(_file, Origin::Server) : SetBytes(result.unsaved, _file);
         SetFailed();
+        if (!result.late) return;
         util::Line::Better(2).Then(this, [this, url = _url](bool) {
             if (url != _url || _download || GetStatus() != Failed) return;
             SetWaiting(true);

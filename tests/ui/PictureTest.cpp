@@ -123,6 +123,13 @@ TEST_F(ServerPictures, ComeByThemselvesWhenTheLineIsBack) {
     EXPECT_EQ(server.Calls("home-2").size(), 1u);
     hidden->setVisible(true);
     EXPECT_TRUE(Until([&] { return hidden->GetStatus() == engine::Picture::Ready; }, 10));
+
+    server.Add({.path = "home-3", .times = 0, .status = 404});
+    UIRawImage* none = Picture();
+    none->LoadAndSave("banner/home-3.jpg", folder);
+    ASSERT_TRUE(Ends(none));
+    Pass(70);
+    EXPECT_EQ(server.Calls("home-3").size(), 1u) << "a refusal is no missing line";
 }
 
 TEST_F(ServerPictures, ADamagedFileIsDownloadedAnew) {
