@@ -70,16 +70,15 @@ class AskedSignOutCmd : public SignOutCmd {
     // What belongs to an account stays on the device until it signs in again.
     virtual Task DeleteRows(QString) { co_return; }
     virtual void Done(bool waits) = 0;
-
- protected:
     Inject<LogoutSignal2UI> _guest;
 };
 
 class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
     void Done(bool waits) override {
-        if (!waits) return _guest->Dispatch();  // what he has gone on with stays behind the sign-in page
         PageState::ScenesDisorder = PageState::WallScenesDisorde = true;
-        ShowScenes();
+        if (waits) return ShowScenes();
+        ClearNewMarks();
+        Inject<LoginExitSignal4UI>()->Dispatch();  // he has gone on, and does so as a guest
     }
 };
 

@@ -56,9 +56,9 @@ engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
     if (!model->HasShareContacts && !model->LocalUserInfo().AuthKey.isEmpty()) {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
         const auto asking = FetchContacts();
-        const ShareContactsResponse reply = co_await asking;
+        while (!asking.Done() && !model->HasShareContacts) co_await engine::NextFrame{};  // signing in asks for them, too
         if (!ui::Uncover(mask)) co_return;
-        if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), reply);
+        if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), asking.Value());
         if (HasShareInfo(*model)) co_return engine::Inject<models::UpdatShareInfoSignal2UI>()->Dispatch();
     }
     ui::ViewManager::Instance().Open(ui::MineShareInfoUI());

@@ -140,4 +140,13 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     EXPECT_FALSE(user->LocalUserInfo().IsTravel);
     Pass(84);
     EXPECT_FALSE(Box()) << "what he has left is no news to him";
+
+    // Nor does a late yes lay anything over what he does.
+    server.Add({.path = "third_login/logout", .delay = 500});
+    Inject<models::LogoutSignal2Cmd>()->Dispatch();
+    Pass(0.1);
+    Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    EXPECT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    Pass(1);
+    EXPECT_FALSE(View(ui::LoginVerifyUI()));
 }
