@@ -15,7 +15,7 @@ namespace net {
 namespace {
 
 constexpr int kTimeOutFrames = 5000;  // 83 seconds; longer on a device that is busy, so that it is not cut off early
-constexpr int kTimeOutFramesBeside = 600;
+constexpr int kTimeOutFramesBeside = 600;  // the first time; a slow line gets more, up to three times as much
 constexpr int kProgressFrames = 10;
 const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查您的网络，然后重试");
 // What makes something new may be there now: another try would make it twice.
@@ -37,7 +37,8 @@ Way WayOf(const QString& operation, const HttpRequest& request) {
                                  "Third/homefeatured", "Third/newVarietyBanner", "third/scenecu_carousel", "third/scenecu_carouselno",
                                  "third/getPaveUsedProducts", "third_resource/defaultResource", "third_private/getuserscene",
                                  "third_private/getproductcollectlist", "ThirdPrivate/getscenesharecontacts",
-                                 "ThirdPrivate/shareloglist", "ThirdPrivate/storagecustprodgets"})
+                                 "ThirdPrivate/shareloglist", "ThirdPrivate/storagecustprodgets",
+                                 "Third/getGlobalSearchKeyword", "ThirdGlobalSearchLog/pull", "yb/index/index", "yb/index/product-list"})
             all[QString::fromLatin1(path)] = Way::Beside;
         for (const char* path : {"third_login/loginHeartbeat", "app-statistical-data-upload/upload-v1", "ThirdGlobalSearchLog/push"})
             all[QString::fromLatin1(path)] = Way::Told;
@@ -56,6 +57,9 @@ Way WayOf(const QString& operation, const HttpRequest& request) {
 
 // What nobody waits for has connections of its own, and takes none from what the user asks for.
 class BesideClient : public HttpClient {};
+
+// Who waits for the same answer, by address, form and user: pages that are opened again and again on a bad line ask once.
+std::map<std::tuple<QString, decltype(HttpRequest::form), QString>, std::vector<std::function<void(const ResponseBase&, const QJsonObject&)>>> g_beside;
 
 // A proper answer: neither silence nor a fault of the server's, nor the sign-in page of a hotel's network.
 bool IsHeard(const ResponseBase& reply) {
@@ -118,12 +122,18 @@ void Http::Start(HttpRequest request, const std::string& name, OnProgressCallbac
 }
 
 Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progress, Reader reader) {
-    const bool upload = bool(progress), isLarge = upload || !request.files.empty();
+    const bool upload = bool(progress);
     const QString key = util::HttpConst::LocalUserInfo().AuthKey;
     const QString operation = request.url.path().mid(QUrl(ApiUrl("")).path().size());
     const Way way = WayOf(operation, request);
-    const int patience = way == Way::Beside || way == Way::Told ? kTimeOutFramesBeside : kTimeOutFrames;
-    if (way == Way::Beside) util::Missing::Instance().Set(operation, true);
+    const bool beside = way == Way::Beside || way == Way::Told;
+    const std::tuple question(request.url.toString(), request.form, key);
+    if (way == Way::Beside) {
+        auto& readers = g_beside[question];
+        readers.push_back(std::move(reader));
+        if (readers.size() > 1) co_return;
+        util::Missing::Instance().Set(operation, true);
+    }
     QJsonObject body;
     ResponseBase common;
     for (int tries = 0;; ++tries) {
@@ -131,14 +141,15 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
         if (!key.isEmpty() && util::MayCarrySession(request.url)) request.headers["vorn-auth-key"] = key.toUtf8();
         // One that has been idle may be closed at the other end by now: what may go out once only gets a fresh connection.
         const auto own = way == Way::Once ? new HttpClient : nullptr;
-        HttpClient& shared = patience == kTimeOutFramesBeside ? Single<BesideClient>() : HttpClient::Instance();
+        HttpClient& shared = beside ? Single<BesideClient>() : HttpClient::Instance();
         const auto call = (own ? *own : shared).Send(request);
-        double sent = 0;
+        const int patience = beside ? kTimeOutFramesBeside * std::min(tries + 1, 3) : kTimeOutFrames;
+        double moved = 0;
         for (int frame = 1, idle = 0; !call->reply.Done() && idle < patience; ++frame) {
             co_await NextFrame{};
-            // A photo takes its time on a slow line.
-            const double before = std::exchange(sent, isLarge ? call->Progress() : 0);
-            idle = sent > before ? 0 : idle + 1;
+            // A photo or a long list takes its time on a slow line.
+            const double before = std::exchange(moved, call->Progress());
+            idle = moved > before ? 0 : idle + 1;
             // Sending is the first half of a request.
             if (upload && frame % kProgressFrames == 0) {
                 Guard(this, "upload progress", [&] { progress(float(std::min(1.0, call->Progress() * 2))); });
@@ -176,7 +187,9 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
             common.message = kNoConnection;
         }
     }
-    reader(common, body);
+    if (way != Way::Beside) co_return reader(common, body);
+    const auto waiting = g_beside.extract(question);
+    for (const auto& read : waiting.mapped()) read(common, body);
 }
 
 }  // namespace net

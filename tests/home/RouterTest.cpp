@@ -108,6 +108,7 @@ TEST_F(RouterTest, AShareWaitsForTheCompanysAddress) {
     Events::Broadcast(SceneShareOriginal, Scene("1001"));
     Dispatch<UpdatShareInfoSignal2UI>();
     EXPECT_EQ(shared, QStringList("云境客厅"));
+    EXPECT_TRUE(Until([&] { return Asked(); }));  // no such session: the server says so
 }
 
 TEST_F(RouterTest, AnotherDeviceEndsTheSession) {

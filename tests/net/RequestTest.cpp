@@ -45,7 +45,7 @@ BOOST_DESCRIBE_STRUCT(WordData, (), (keywords, page))
 struct SearchRequest : GetRequest<"search", WordData, ResourceListResponse> {};
 
 struct ContactRequest : PostRequest<"ThirdPrivate/setscenesharecontact", WordData> {};
-struct ListRequest : PostRequest<"third_private/getproductcollectlist", RequestDataBase, ResourceListResponse> {};
+struct ListRequest : PostRequest<"third_private/getproductcollectlist", WordData, ResourceListResponse> {};
 
 struct SendCadSignal : Signal<QString> {};
 struct StepSignal : Signal<QString> {};
@@ -183,6 +183,7 @@ TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
 
     _server.Add({.path = "sendcad", .delay = -1});
     const auto never = Http::Send<CadSenderRequest>({});
+    ASSERT_TRUE(Until([&] { return _server.Calls("sendcad").size() == 3; }));
     Pass(84);
     ASSERT_TRUE(never.Done());
     EXPECT_EQ(never.Value().error, "Timeout");
@@ -193,7 +194,7 @@ TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
 TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     _server.Add({.path = "collectlist", .times = 0, .delay = -1, .body = R"({"status":1,"data":["3"]})"});
     std::vector<Async<ResourceListResponse>> lists;
-    for (int i = 0; i < 8; ++i) lists.push_back(Http::Send<ListRequest>());
+    for (int i = 0; i < 16; ++i) lists.push_back(Http::Send<ListRequest>({"list", i % 8}));
     ASSERT_TRUE(Until([&] { return _server.Calls("collectlist").size() == 6; }));  // so many connections has a server
     const auto asked = Http::Send<SearchRequest>({"a", 1});
     EXPECT_TRUE(Until([&] { return asked.Done(); }, 5));
@@ -202,7 +203,8 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     _server.ClearFaults();
     _server.Add({.path = "collectlist", .times = 0, .body = R"({"status":1,"data":["3"]})"});
     EXPECT_TRUE(Until([&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }, 20));
-    EXPECT_EQ(lists[7].Value().data, std::vector<QString>{"3"});
+    EXPECT_EQ(lists[15].Value().data, std::vector<QString>{"3"});
+    EXPECT_EQ(_server.Calls("collectlist").size(), 14) << "the same is asked once";
 }
 
 // Qt sends a request again when the connection closes before the answer.
