@@ -58,9 +58,6 @@ Way WayOf(const QString& operation, const HttpRequest& request) {
 // What nobody waits for has connections of its own, and takes none from what the user asks for.
 class BesideClient : public HttpClient {};
 
-// Who waits for the same answer, by address, form and user: pages that are opened again and again on a bad line ask once.
-std::map<std::tuple<QString, decltype(HttpRequest::form), QString>, std::vector<std::function<void(const ResponseBase&, const QJsonObject&)>>> g_beside;
-
 // A proper answer: neither silence nor a fault of the server's, nor the sign-in page of a hotel's network.
 bool IsHeard(const ResponseBase& reply) {
     return !reply.IsError() || reply.SessionEnded() || (reply.errorCode / 100 == 4 && reply.errorCode != 408);
@@ -127,11 +124,12 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
     const QString operation = request.url.path().mid(QUrl(ApiUrl("")).path().size());
     const Way way = WayOf(operation, request);
     const bool beside = way == Way::Beside || way == Way::Told;
+    // Pages that are opened again and again on a bad line ask once.
+    static std::map<std::tuple<QString, decltype(request.form), QString>, std::vector<Reader>> waiting;
     const std::tuple question(request.url.toString(), request.form, key);
     if (way == Way::Beside) {
-        auto& readers = g_beside[question];
-        readers.push_back(std::move(reader));
-        if (readers.size() > 1) co_return;
+        waiting[question].push_back(std::move(reader));
+        if (waiting[question].size() > 1) co_return;
         util::Missing::Instance().Set(operation, true);
     }
     QJsonObject body;
@@ -144,8 +142,11 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
         HttpClient& shared = beside ? Single<BesideClient>() : HttpClient::Instance();
         const auto call = (own ? *own : shared).Send(request);
         const int patience = beside ? kTimeOutFramesBeside * std::min(tries + 1, 3) : kTimeOutFrames;
+        const auto isWanted = [way, wishes = util::Missing::Instance().Wishes()] {
+            return way == Way::Beside && util::Missing::Instance().Wishes() != wishes;
+        };
         double moved = 0;
-        for (int frame = 1, idle = 0; !call->reply.Done() && idle < patience; ++frame) {
+        for (int frame = 1, idle = 0; !call->reply.Done() && idle < patience && !isWanted(); ++frame) {
             co_await NextFrame{};
             // A photo or a long list takes its time on a slow line.
             const double before = std::exchange(moved, call->Progress());
@@ -170,6 +171,7 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
             util::Line::Arrived();
         }
         if (IsHeard(common) || way != Way::Beside) break;
+        if (isWanted()) continue;
         const auto better = util::Line::Better(tries);
         co_await better;
         if (!key.isEmpty() && util::HttpConst::LocalUserInfo().AuthKey != key) break;  // it was for that session
@@ -188,8 +190,8 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
         }
     }
     if (way != Way::Beside) co_return reader(common, body);
-    const auto waiting = g_beside.extract(question);
-    for (const auto& read : waiting.mapped()) read(common, body);
+    const auto readers = waiting.extract(question);
+    for (const Reader& read : readers.mapped()) read(common, body);
 }
 
 }  // namespace net

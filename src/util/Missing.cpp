@@ -19,6 +19,9 @@ void Missing::Clear() {
     Q_EMIT changed();
 }
 
-void Missing::tryNow() const { Line::TryNow(); }
+void Missing::tryNow() {
+    ++_wishes;
+    Line::TryNow();
+}
 
 }  // namespace util

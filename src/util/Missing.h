@@ -15,13 +15,15 @@ class Missing : public QObject {
     void Set(const QString& operation, bool missing);
     void Clear();  // the next account has lists of its own
     // The user wants to see it now.
-    Q_INVOKABLE void tryNow() const;
+    Q_INVOKABLE void tryNow();
+    int Wishes() const { return _wishes; }  // how often he wanted to
 
  Q_SIGNALS:
     void changed();
 
  private:
     QStringList _operations;
+    int _wishes = 0;
 };
 
 }  // namespace util

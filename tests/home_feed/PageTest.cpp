@@ -139,7 +139,7 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
     Look("home-no-slabs");
 }
 
-TEST_F(HomePageTest, WithoutAnswerItCanBeAskedAgain) {
+TEST_F(HomePageTest, FillsByItselfWhenTheServerIsBack) {
     Resize(2048, 1536);
     server.Add({.path = "yb/", .times = 0, .status = 503});
     home::RecommendView* page = Open();
@@ -147,19 +147,7 @@ TEST_F(HomePageTest, WithoutAnswerItCanBeAskedAgain) {
     EXPECT_FALSE(page->IsFilled());
     Look("home-late");
     server.ClearFaults();
-    Press(page, u"Loading/Retry");
     EXPECT_TRUE(Filled(page));
-    EXPECT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
-}
-
-TEST_F(HomePageTest, OptionsThatWereRefusedAreAskedForAgain) {
-    server.Add({.path = "yb/index/index", .times = 0, .status = 503});
-    home::RecommendView* page = Open();
-    ASSERT_TRUE(Filled(page));
-    EXPECT_TRUE(Until([&] { return page->property("options").toBool(); })) << "it pretends to load";
-    server.ClearFaults();
-    Dispatch<models::MainMenuSignal4Cmd>(records::MainMenuType::MINE);
-    Dispatch<models::MainMenuSignal4Cmd>(records::MainMenuType::HOME);
     EXPECT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
 }
 

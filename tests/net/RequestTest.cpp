@@ -10,6 +10,7 @@
 #include "ui/Register.h"
 #include "ui/TipsBox.h"
 #include "util/HttpConst.h"
+#include "util/Missing.h"
 
 using namespace engine;
 using namespace net;
@@ -205,6 +206,12 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     EXPECT_TRUE(Until([&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }, 20));
     EXPECT_EQ(lists[15].Value().data, std::vector<QString>{"3"});
     EXPECT_EQ(_server.Calls("collectlist").size(), 14) << "the same is asked once";
+
+    _server.Add({.path = "collectlist", .delay = -1});
+    const auto hangs = Http::Send<ListRequest>({"list", 1});
+    ASSERT_TRUE(Until([&] { return _server.Calls("collectlist").size() == 15; }));
+    util::Missing::Instance().tryNow();
+    EXPECT_TRUE(Until([&] { return hangs.Done(); }, 2)) << "who taps 重新载入 waits for no dead connection";
 }
 
 // Qt sends a request again when the connection closes before the answer.
