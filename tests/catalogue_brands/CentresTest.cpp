@@ -257,7 +257,6 @@ TEST_F(CentresTest, AToolStaysOpenBelow) {
     Open<models::DownloadCenterSignal2Cmd>(2);
     Events::Broadcast(models::EnterpriseUnlockResquest, Row("椿屿石艺"));
     EXPECT_TRUE(View(ui::DownloadEnterpriseUI()) && View(ui::DownloadEnterpriseUnlockUI()));
-    Pass(0.1);
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
     Press(View(ui::DownloadPageUI()), u"DeleteBtn");
     EXPECT_TRUE(View(ui::DeleteStoneUI()));

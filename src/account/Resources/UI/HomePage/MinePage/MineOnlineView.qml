@@ -10,7 +10,7 @@ MineOnlineBase {
         Card {
             id: card
             x: Theme.margin; y: 32
-            width: 1328; height: frame.height - (Theme.wide ? 64 : 128 + 32 + 160)
+            width: 1328; height: Theme.wide ? frame.height - 64 : Math.max(872, frame.height - 320)
             Picture { width: 560 + Theme.radius; height: parent.height; radius: Theme.radius; source: ":/Mine/service.jpg" }
             Rectangle { x: 560; width: 2 * Theme.radius; height: parent.height; color: Theme.card }
             Column {

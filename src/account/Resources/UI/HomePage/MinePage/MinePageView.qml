@@ -12,7 +12,7 @@ MinePageBase {
         property string icon
         property bool isNew: false
         readonly property color ink: checked ? Theme.teal : pressed ? Theme.text2 : Theme.text
-        width: 560; height: Theme.wide || root.height < 1250 ? 88 : 108
+        width: 560; height: Theme.wide || root.height < 1250 ? 86 : 108
         Icon { x: Theme.margin; anchors.verticalCenter: parent.verticalCenter; name: entry.icon; color: entry.ink }
         Rectangle { visible: entry.isNew; x: 112; y: parent.height / 2 - 32; width: 18; height: 18; radius: 9; color: Theme.red }
         Label { x: 152; anchors.verticalCenter: parent.verticalCenter; text: entry.text; bold: entry.checked; color: entry.ink }
