@@ -7,7 +7,7 @@
 
 TEST_F(Design, OwnRoomsAndTheWayToOnesOwnPhoto) {
     Arrive();
-    Inject<account::SignedInSignal4Cmd>()->Dispatch();
+    Inject<account::AccountListsSignal4Cmd>()->Dispatch();
     const auto scenes = [] { return SqlMgr::Instance().QueryList<data::TScene>("select * from TScene where belong_id = 2").size(); };
     ASSERT_TRUE(Until([&] { return scenes() == 2; }));
     Press(ui::MainMenuUI(), u"Bottom/Scene");
