@@ -36,8 +36,7 @@ void VersionUpdateCmd::Execute() {
 }
 
 Task VersionUpdateCmd::Run() {
-    const auto request = VersionUpdateService::Request();
-    const VersionUpdateResponse reply = co_await request;
+    const VersionUpdateResponse reply = co_await VersionUpdateService::Request();
     if (reply.status != 1 || !reply.data) co_return;
     const QString version = reply.data->version;
     const bool isNew = !version.isEmpty() && version != util::AppConst::Version() &&
@@ -49,15 +48,13 @@ Task VersionUpdateCmd::Run() {
 Task GetMemberInfoCmd::Run() {
     util::Missing::Instance().Clear();
     const util::Session session;
-    const auto request = GetMemberInfoService::Request();
-    const GetMemberResponse reply = co_await request;
+    const GetMemberResponse reply = co_await GetMemberInfoService::Request();
     if (!session.Lasts()) co_return Fail();
     records::UserInfo user = _user->LocalUserInfo();
     // The same account as the last time goes on with what the device knows of it.
     if (Unanswered(reply) && !util::Owner().isEmpty()) co_return GoOn();
     if (reply.status != 1 || !reply.data || reply.data->account != util::Owner()) {
-        const auto clearing = _user->Clear();
-        co_await clearing;
+        co_await _user->Clear();
         if (!session.Lasts()) co_return Fail();
     }
     if (reply.status != 1 || !reply.data) {

@@ -65,11 +65,9 @@ void HumanVerifificationMediator::OnRegister() {
 
 Task HumanVerifificationMediator::Load() {
     View()->ShowWaiting();
-    const auto request = GetImgCaptchaService::Request();
-    const GetImgCaptchaResponse reply = co_await request;
+    const GetImgCaptchaResponse reply = co_await GetImgCaptchaService::Request();
     const ImgCaptcha captcha = reply.status == 1 ? reply.data.value_or(ImgCaptcha()) : ImgCaptcha();
-    const auto download = HttpClient::Instance().Get(QUrl(captcha.captchaUrl));
-    const HttpReply picture = co_await download;
+    const HttpReply picture = co_await HttpClient::Instance().Get(QUrl(captcha.captchaUrl));
     View()->ShowCaptcha(picture.Ok() ? picture.body : QByteArray(), captcha.captchaHash);
     if (!picture.Ok()) View()->ShowTip(reply.message.isEmpty() ? QStringLiteral("图片没有载入，请换一张") : reply.message);
 }

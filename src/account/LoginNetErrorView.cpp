@@ -20,11 +20,9 @@ void LoginNetErrorView::OnCreate() {
 Task LoginNetErrorView::Blink() {
     QQuickItem* warning = Child(this, u"Waring");
     const auto set = [warning](double alpha) { warning->setOpacity(alpha); };
-    const Task out = Tween(this, 0.5, 1, 0, set);
-    co_await out;
+    co_await Tween(this, 0.5, 1, 0, set);
     co_await Seconds{0.5};
-    const Task in = Tween(this, 0.5, 0, 1, set);
-    co_await in;
+    co_await Tween(this, 0.5, 0, 1, set);
 }
 
 }  // namespace account

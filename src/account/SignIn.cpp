@@ -18,8 +18,7 @@ class AutoLoginCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const util::Session session;
-        const auto request = AutoLoginService::Request();
-        const net::ResponseBase reply = co_await request;
+        const net::ResponseBase reply = co_await AutoLoginService::Request();
         if (!session.Lasts()) co_return;
         if (Unanswered(reply) && !util::Owner().isEmpty()) co_return _finish->Dispatch();
         const bool success = reply.status == 1;
@@ -61,8 +60,7 @@ class SignInCmd : public Command {
         Hold(Run());
     }
     Task Run() {
-        const auto request = TService::Request(Arg<TRequestData>());
-        const LoginResponse reply = co_await request;
+        const LoginResponse reply = co_await TService::Request(Arg<TRequestData>());
         if (reply.status != 1 || !reply.data || reply.data->auth_key.isEmpty()) {
             _result->Dispatch(false);
             ShowRefusal(QString::fromUtf8(title.text), reply);
@@ -86,8 +84,7 @@ class SetPasswordCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const util::Session session;
-        const auto request = SetPasswordService::Request(Arg<SetPasswordRequestData>());
-        const net::ResponseBase reply = co_await request;
+        const net::ResponseBase reply = co_await SetPasswordService::Request(Arg<SetPasswordRequestData>());
         if (!session.Lasts()) co_return Fail();
         _result->Dispatch(reply.status == 1);
         if (reply.status == 1) co_return _chain->Dispatch();
@@ -103,8 +100,7 @@ template <class TService, class TRequestData, class TSignal>
 class AskCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto request = TService::Request(Arg<TRequestData>());
-        const auto reply = co_await request;
+        const auto reply = co_await TService::Request(Arg<TRequestData>());
         _answer->Dispatch(reply);
     }
     Inject<TSignal> _answer;

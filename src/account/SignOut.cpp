@@ -50,17 +50,14 @@ class AskedSignOutCmd : public SignOutCmd {
         net::ResponseBase reply;
         {
             const util::SigningOut running;
-            const auto request = TService::Request();
-            reply = co_await request;
+            reply = co_await TService::Request();
         }
         const bool waits = InService(mask);
         if (!waits && reply.status != 1) co_return Fail();
         if (reply.status == 1) {
             const QString account = util::Owner();
-            const auto forgetting = Forget();
-            co_await forgetting;
-            const Task deleting = DeleteRows(account);
-            co_await deleting;
+            co_await Forget();
+            co_await DeleteRows(account);
         }
         ui::Uncover(mask);
         if (reply.status == 1) Done(waits);
@@ -87,16 +84,14 @@ template <class Row>
 Task DeleteOwn(QObject* owner, QString account, QString root) {
     data::Where own;
     own.Add("_owner = ?", {account});
-    const auto reading = own.Ids<Row>();
-    const QStringList ids = co_await reading;
+    const QStringList ids = co_await own.Ids<Row>();
     const auto forget = [owner](QStringList some) {
         return data::ChangeOwn(owner, some, [](const QStringList& few) {
             const QString change = QStringLiteral("delete from %1 where id = ?").arg(QLatin1String(data::TableOf<Row>().name));
             for (const QString& id : few) data::SqlMgr::Instance().Execute(change, {id});
         });
     };
-    const Task deleting = data::Delete(owner, ids, forget, root);
-    co_await deleting;
+    co_await data::Delete(owner, ids, forget, root);
 }
 
 class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {

@@ -22,8 +22,7 @@ void AiInputView::Pick(Picture* place) {
 }
 
 Task AiInputView::PickInto(QPointer<Picture> place) {
-    const auto picking = ui::PickPicture(QStringLiteral("上传图片"), 512);
-    const QByteArray picture = co_await picking;
+    const QByteArray picture = co_await ui::PickPicture(QStringLiteral("上传图片"), 512);
     if (place && !picture.isEmpty()) place->SetBytes(picture);
 }
 

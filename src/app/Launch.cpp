@@ -48,12 +48,10 @@ Task HearServer(QObject* owner, Task update) {
     if (!update.Running() && VersionUpdateManager::IsHeard()) co_return;
     co_await update;
     for (int tries = 0; !VersionUpdateManager::IsHeard(); ++tries) {
-        const auto better = util::Line::Better(tries);
-        co_await better;
+        co_await util::Line::Better(tries);
         if (!util::Util::NetAvailable()) continue;
         QObject host;
-        const Task again = VersionUpdateManager::CheckUpdate(&host);
-        co_await again;
+        co_await VersionUpdateManager::CheckUpdate(&host);
     }
     // The main page has fetched what was known to be newer; a late answer may name more.
     co_await net::FetchNewPackages(owner);
@@ -116,8 +114,7 @@ void Launch::InitUrl(const QString& url) {
 }
 
 Task Launch::RequestTamrel() {
-    const auto request = net::Http::Send<TqRequest>();
-    const TqResponse reply = co_await request;
+    const TqResponse reply = co_await net::Http::Send<TqRequest>();
     const QString url = reply.data ? reply.data->url : QString();
     if (url.isEmpty()) co_return ExecuteOnAndroid();
     ui::TipsBox::CreatTipbox(QStringLiteral("请在浏览器中继续"), {}, [url] {

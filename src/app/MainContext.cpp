@@ -56,10 +56,9 @@ class DefaultProductsCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run() {
         auto& downloads = net::ProductDownloader::Instance();
-        const auto counting = data::Beside([](data::Connection& connection) {
+        const QStringList count = co_await data::Beside([](data::Connection& connection) {
             return data::QueryIds(connection, "select count(*) as id from TProduct where enter_id = '0'");
         });
-        const QStringList count = co_await counting;
         downloads.SetMaxProduct(count.value(0).toInt());
         co_await net::QueueCatalogue(this, false);
         co_await net::FetchNewPackages(this);

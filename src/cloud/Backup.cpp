@@ -69,8 +69,7 @@ Task Forget(QObject* owner, QStringList ids, bool all) {
             for (const QString& id : few) SqlMgr::Instance().Execute(change, {id});
         });
     };
-    const Task deleting = data::Delete(owner, ids, forget, Util::CustomizeProductPath());
-    co_await deleting;
+    co_await data::Delete(owner, ids, forget, Util::CustomizeProductPath());
 }
 
 // What is in the cloud alone; some of it has lost its files here.
@@ -102,8 +101,7 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     const Inject<models::IUserModel> model;
     const auto answer = std::make_shared<CutomStoneUploadResponse>();
     if (Unanswered().contains(id)) {
-        const auto listing = AskCloud();
-        const CutomStoneListResponse list = co_await listing;
+        const CutomStoneListResponse list = co_await AskCloud();
         if (!session.Lasts()) co_return;
         Unanswered().remove(id);
         if (const TCustomizeProduct* there = Listed(list, id)) {
@@ -117,21 +115,19 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     const auto waiting = Sendable(id);
     if (!waiting) co_return;
     // The server would refuse it, too, once all of it has gone there.
-    const auto measuring = OnWorker([product = *waiting, storage = model->ServerCloudStorage()] { return IsTooLarge(product, storage); });
-    if (co_await measuring) {
+    const auto storage = model->ServerCloudStorage();
+    if (co_await OnWorker([=, product = *waiting] { return IsTooLarge(product, storage); })) {
         answer->status = models::CutomStoneUploadResponse::kFull;
         co_return result.Finish(answer);
     }
-    const auto packing = OnWorker([product = *waiting] { return Pack(product); });
-    const QByteArray archive = co_await packing;
+    const QByteArray archive = co_await OnWorker([product = *waiting] { return Pack(product); });
     // Another account may have signed in meanwhile, or the product may have gone.
     const auto product = Sendable(id);
     if (!product || archive.isEmpty()) co_return;
     const CutomStoneUploadData form{id, product->name, product->category, product->thumb, product->material_map,
                                     product->width, product->height, product->created_at, archive};
-    const auto sending = net::HttpUpload::Send<CutomStoneUploadRequest>(
+    *answer = co_await net::HttpUpload::Send<CutomStoneUploadRequest>(
         form, [onProgress, size = int(archive.size())](float progress) { onProgress(progress, size); });
-    *answer = co_await sending;
     if (answer->IsError() || !session.Lasts()) Unanswered() << id;
     if (!session.Lasts()) co_return;
     if (answer->status == 1 && answer->data) Store(id, answer->data->download_zip);
@@ -154,10 +150,7 @@ Task BackUp(QObject*, Products products) {
     const auto measuring = OnWorker([products, storage] {
         return std::any_of(products.begin(), products.end(), [&](const auto& product) { return IsTooLarge(product, storage); });
     });
-    if (co_await measuring) {  // the user may have been given more room
-        const auto asking = AskCloud();
-        co_await asking;
-    }
+    if (co_await measuring) co_await AskCloud();  // the user may have been given more room
     for (const TCustomizeProduct& product : products)
         net::ResUploader::Instance().AddUploadTask(std::make_shared<CutomStoneUploadTask>(product));
 }
@@ -168,8 +161,7 @@ Task CustomStoneUploadCmd::Run() {
     if (products.empty()) co_return;
     _user->CustomePictureSource = Arg<int>();
     _user->CustomeUploadList = products;
-    const Task queueing = BackUp(this, products);
-    co_await queueing;
+    co_await BackUp(this, products);
 }
 
 Async<CutomStoneListResponse> AskCloud() {
@@ -185,16 +177,14 @@ Task CustomStoneListCmd::Run() {
     const QString owner = util::Owner();
     const util::Session session;
     if (!session.Lasts()) co_return;
-    const auto request = AskCloud();
-    CutomStoneListResponse reply = co_await request;
+    CutomStoneListResponse reply = co_await AskCloud();
     if (reply.status != 1 || !reply.data) co_return;
     // Most are known: they are found beside the frames.
-    const auto reading = data::Beside([owner](data::Connection& connection) {
+    const QSet<QString> known = co_await data::Beside([owner](data::Connection& connection) {
         const QStringList ids = data::QueryIds(
             connection, QStringLiteral("select id from TCustomizeProduct where _is_cloud = 1 or _owner <> ?"), {owner});
         return QSet<QString>(ids.begin(), ids.end());
     });
-    const QSet<QString> known = co_await reading;
     std::erase_if(reply.data->list, [&known](const TCustomizeProduct& product) { return known.contains(product.id); });
     std::span<TCustomizeProduct> rest(reply.data->list);
     while (!rest.empty()) {
@@ -243,8 +233,7 @@ Task CustomStoneDownloadCmd::Run() {
     });
     const Missing missing = co_await looking;
     if (missing.all.isEmpty()) co_return Inject<models::CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
-    const Task forgetting = Forget(this, missing.lost, false);
-    co_await forgetting;
+    co_await Forget(this, missing.lost, false);
     int queued = 0;
     for (const QString& id : missing.all) {
         const auto product = SqlMgr::Instance().GetCustomizeProductById(id);
@@ -266,8 +255,7 @@ Task CustomStoneDeleteCmd::Run() {
         if (mode >= 3 && now.value_or(product)._is_cloud) there.push_back(product);
         else here << product.id;
     }
-    const Task forgetting = Forget(this, here, mode != 2);
-    co_await forgetting;
+    co_await Forget(this, here, mode != 2);
     std::deque<Async<CutomStoneUploadResponse>> asked;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     for (size_t i = 0, next = 0; i < there.size(); ++i) {
@@ -280,10 +268,7 @@ Task CustomStoneDeleteCmd::Run() {
         if (gone && session.Lasts()) _user->ServerCloudStorage = *reply.data;
         if (!gone && !reply.IsError() && session.Lasts()) {
             // Another device may have deleted it, or an answer got lost.
-            if (!list) {
-                const auto listing = AskCloud();
-                list = co_await listing;
-            }
+            if (!list) list = co_await AskCloud();
             gone = list->status == 1 && list->data && !Listed(*list, product.id);
         }
         if (gone) _user->DeleteCustomizeProduct(product, true);

@@ -152,12 +152,11 @@ Task CustomStonePhotoCmd::Run() {
     const auto end = qScopeGuard([] { --_running; });
     const auto photo = Arg<StoneAddData>();
     const TCustomizeProduct product = ProductOf(photo);
-    const auto saving = OnWorker([product, file = PathIn(Util::MultiAlbumPath(), photo.picture)] {
+    const Saved saved = co_await OnWorker([product, file = PathIn(Util::MultiAlbumPath(), photo.picture)] {
         const Saved saved = SavePhoto(product, file);
         FileUtil::DeleteFile(file);  // a copy
         return saved;
     });
-    const Saved saved = co_await saving;
     if (saved != Saved::Yes) {
         TipsBox::CreatTipbox(saved == Saved::No ? kNoRoom : QStringLiteral("图片无法读取，没有添加"), kTitle);
         co_return Fail();
@@ -168,8 +167,7 @@ Task CustomStonePhotoCmd::Run() {
 }
 
 Task CustomStoneAddOpenCmd::Mirror() {
-    const auto taking = Album::Take(Util::MultiAlbumPath());
-    const QStringList photos = co_await taking;
+    const QStringList photos = co_await Album::Take(Util::MultiAlbumPath());
     if (photos.isEmpty()) co_return;
     const auto saving = OnWorker([photo = photos.front()] { return SaveMirrored(photo); });
     if (co_await saving) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("图片已保存至相册"));
@@ -198,8 +196,7 @@ Task CustomStoneAddCmd::Run() {
     Inject<CustomizeStoneAddSignal2UI>()->Dispatch();
     Inject<models::AddCustomizeProductSignal>()->Dispatch(stored.back());
     if (_user->AutoCloud() != 1) co_return;
-    const Task queueing = BackUp(this, stored);
-    co_await queueing;
+    co_await BackUp(this, stored);
 }
 
 bool CustomStoneAddCmd::Store(const TCustomizeProduct& product) {

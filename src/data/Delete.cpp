@@ -24,15 +24,12 @@ Task ChangeOwn(QObject*, QStringList ids, std::function<void(const QStringList&)
 // The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once the
 // folders are gone.
 Task Delete(QObject*, QStringList ids, std::function<Task(QStringList)> forget, QString root) {
-    const Task first = forget(ids);
-    co_await first;
-    const auto deleting = engine::OnWorker([ids, root] {
+    co_await forget(ids);
+    co_await engine::OnWorker([ids, root] {
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(root, id));
         return true;
     });
-    co_await deleting;
-    const Task again = forget(ids);
-    co_await again;
+    co_await forget(ids);
 }
 
 }  // namespace data

@@ -174,14 +174,13 @@ engine::Task DownloadUpdateTask::LoadAllDataCoroutine() {
     if (!text.isEmpty()) co_await Store(text, TaskType::LocalDataWrittenToTheDatabase);
     StopFakeProgress(1);
     if (_storedTime.isEmpty()) co_return;
-    const auto settling = Beside([](Connection& connection) {
+    co_await Beside([](Connection& connection) {
         FormerTables::BringBackDownloaded(connection);
         // What came with the application is nothing new to the user.
         connection.Execute(QStringLiteral("update TScene set _is_see = 1"));
         connection.Execute(QStringLiteral("update TProduct set _is_see = 1"));
         return true;
     });
-    co_await settling;
     co_await LoadOldData(this);
     Preferences::SetString(QLatin1String(kLastUpdateTime), _storedTime);
     taskType = TaskType::FinishWritingLocalDataToDatabase;

@@ -68,14 +68,13 @@ engine::Task LoadOldData(QObject*) {
     for (const QString& key : old.entryList(QDir::Dirs | QDir::NoDotAndDotDot)) {
         if (key.size() < 10) continue;
         const QString picture = old.filePath(key + QStringLiteral("/pic_") + key + QStringLiteral(".png"));
-        const auto taking = engine::OnWorker([picture, number, seen, products = Util::CustomizeProductPath()] {
+        Taken taken = co_await engine::OnWorker([picture, number, seen, products = Util::CustomizeProductPath()] {
             Taken taken;
             taken.digest = Util::md5file(picture);
             taken.isKnown = !taken.digest.isEmpty() && seen.contains(taken.digest);
             if (!taken.isKnown) taken.stone = CreateCustomizeProduct(number, picture, products);
             return taken;
         });
-        Taken taken = co_await taking;
         if (!taken.isKnown) {
             if (!taken.stone) {
                 engine::LogError(QStringLiteral("an old stone cannot be taken over: %1").arg(picture));
@@ -90,8 +89,7 @@ engine::Task LoadOldData(QObject*) {
         FileUtil::DeleteDirectoryAndFiles(old.filePath(key));
     }
     if (!all) co_return;  // what could not be taken over stays where it is
-    const auto deleting = engine::OnWorker([root] { return FileUtil::DeleteDirectoryAndFiles(root); });
-    co_await deleting;
+    co_await engine::OnWorker([root] { return FileUtil::DeleteDirectoryAndFiles(root); });
 }
 
 }  // namespace data

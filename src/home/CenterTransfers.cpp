@@ -103,16 +103,13 @@ void CenterMediator::RouteBrands() {
 }
 
 Task CenterMediator::DownloadBrand(TEnterprise brand) {
-    const auto missing = _stones->GetEnterpriseProductList(brand.id, {.down = 0});
-    const QStringList ids = co_await missing;
+    const QStringList ids = co_await _stones->GetEnterpriseProductList(brand.id, {.down = 0});
     co_await FetchStones(this, ids, Catalogue::OfBrand);
 }
 
 Task CenterMediator::DeleteBrand(TEnterprise brand) {
-    const auto here = _stones->GetEnterpriseProductList(brand.id, {.down = 1});
-    const QStringList ids = co_await here;
-    const auto gone = DeleteStones(ids);
-    co_await gone;
+    const QStringList ids = co_await _stones->GetEnterpriseProductList(brand.id, {.down = 1});
+    co_await DeleteStones(ids);
     Inject<EnterpriseDeleteFinishSignal2UI>()->Dispatch(brand);
 }
 

@@ -113,8 +113,7 @@ void MainMenuMediator::WireTopBar() {
 Task MainMenuMediator::PickPhoto() {
     if (!TipsBox::CheckNet() || !_user->CheckPower(EPowerType::Register)) co_return;
     Count("拍照找板按钮", "photographFindStone_Bt");
-    const auto picking = Album::Pick(Util::GetCachPaht());
-    const QStringList photos = co_await picking;
+    const QStringList photos = co_await Album::Pick(Util::GetCachPaht());
     if (!photos.isEmpty()) Inject<PhotoSearchSignal2Cmd>()->Dispatch(photos.front());
 }
 

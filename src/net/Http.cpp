@@ -172,8 +172,7 @@ Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progres
         }
         if (IsHeard(common) || way != Way::Beside) break;
         if (isWanted()) continue;
-        const auto better = util::Line::Better(tries);
-        co_await better;
+        co_await util::Line::Better(tries);
         if (!key.isEmpty() && util::HttpConst::LocalUserInfo().AuthKey != key) break;  // it was for that session
     }
     if (!upload) {

@@ -198,8 +198,7 @@ Task HttpDownloader::Run(PackagePtr package) {
         } else if (_variant.persists && !transfer->IsRefused() && tries < kTries) {
             LogError(QStringLiteral("重新尝试：%1次 %2").arg(tries).arg(error));
             if (++_repeatTimes > 1) {  // whatever comes next would fare the same while the line is bad
-                const auto better = util::Line::Better(_repeatTimes - 2);
-                co_await better;
+                co_await util::Line::Better(_repeatTimes - 2);
             } else {
                 co_await Seconds{kPause};
             }

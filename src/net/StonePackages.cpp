@@ -42,14 +42,13 @@ bool IsComing(const QString& id) {
 
 Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList values) {
     MakeTable();
-    const auto found = data::Beside([ids, values](data::Connection& connection) {
+    const QStringList stones = co_await data::Beside([ids, values](data::Connection& connection) {
         const QStringList gone = data::QueryIds(
             connection, "select id from TDeletedStone d where (select is_default from TProduct where id = d.id) = 0");
         QStringList stones = data::QueryIds(connection, ids, values);
         stones.removeIf([gone = QSet<QString>(gone.begin(), gone.end())](const QString& id) { return gone.contains(id); });
         return stones;
     });
-    const QStringList stones = co_await found;
     int queued = 0;
     for (const QString& id : stones) {
         const auto stone = SqlMgr::Instance().GetProductById(id);
@@ -90,14 +89,12 @@ Task QueueNamed(QObject* owner, QStringList ids) {
 }  // namespace
 
 Task QueuePaveStones(QObject* owner) {
-    const auto request = Http::Send<PaveUsedProductsRequest>();
-    const ResourceListResponse reply = co_await request;
+    const ResourceListResponse reply = co_await Http::Send<PaveUsedProductsRequest>();
     co_await QueueNamed(owner, QStringList(reply.data.begin(), reply.data.end()));
 }
 
 Task QueueDefaultStones(QObject* owner) {
-    const auto request = Http::Send<DefaultResourceRequest>();
-    const DefaultResourceResponse reply = co_await request;
+    const DefaultResourceResponse reply = co_await Http::Send<DefaultResourceRequest>();
     QStringList ids;
     for (const DefaultStone& stone : reply.data.value_or(DefaultResource()).third_product) ids << stone.id;
     co_await QueueNamed(owner, ids);
@@ -107,8 +104,7 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
     MakeTable();
     const bool first = ids.size() <= kInAFrame;
     if (first) std::reverse(ids.begin(), ids.end());
-    const auto wanted = data::ForEach(ids, "delete from TDeletedStone where id = ?");
-    co_await wanted;
+    co_await data::ForEach(ids, "delete from TDeletedStone where id = ?");
     int queued = 0;
     for (const QString& id : ids) {
         const auto stone = SqlMgr::Instance().GetProductById(id);

@@ -74,8 +74,7 @@ class RequestShareProductCmd : public Command {
         const auto data = Arg<ShareProductSubmitData>();
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
         const util::Session session;
-        const auto request = ShareProductSubmitService::Request(data);
-        const ShareProductSubmitResponse reply = co_await request;
+        const ShareProductSubmitResponse reply = co_await ShareProductSubmitService::Request(data);
         if (!ui::Uncover(mask) || !session.Lasts()) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             net::ShowRefusal(QStringLiteral("场景分享"), reply);

@@ -104,11 +104,10 @@ Task MineShareLogQrView::SaveBtnClick() {
     TrackMine("保存分享记录二维码到相册");
     const QString code = PathIn(Util::SharePath(), _data.id, Util::GetFileNamePrefix(_data.qr));
     const QString file = PathIn(Util::GetAlbumPath(), QStringLiteral("sharelogpicture_%1.png").arg(_data.id));
-    const auto writing = OnWorker([code, file] {
+    const bool isWritten = co_await OnWorker([code, file] {
         const TexturePtr picture = Texture::FromBytes(FileUtil::ReadByte(code));
         return picture && FileUtil::SaveTexture(*picture, file, true);
     });
-    const bool isWritten = co_await writing;
     if (isWritten && Album::Save(file)) TipsBox::CreatTipbox(QStringLiteral("保存成功"));
     else ui::Failure::Album();
     FileUtil::DeleteFile(file);

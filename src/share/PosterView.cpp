@@ -112,8 +112,7 @@ Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::option
     poster.look = PosterLook::Album;
     co_await Make(std::move(poster), share, pic);
     if (_file.isEmpty()) co_return ui::ViewManager::Instance().Close(this);
-    const auto keeping = engine::OnWorker([file = _file] { return engine::Album::Save(file); });
-    if (!co_await keeping) {
+    if (!co_await engine::OnWorker([file = _file] { return engine::Album::Save(file); })) {
         ui::Failure::Album();
         co_return ui::ViewManager::Instance().Close(this);
     }

@@ -66,18 +66,15 @@ Task RequestShareSceneCmd::UploadSceneShareCaseList() {
         ShareSceneUploadData data{shared->sceneId, shared->type, shared->name, {}, shared->template_origin, HotsOf(*shared)};
         if (shared->template_origin == 1) {
             const QString folder = PathIn(Util::SceneSharePath(), shared->id);
-            const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
-            data.scene_zip = co_await packing;
+            data.scene_zip = co_await engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
             if (data.scene_zip.isEmpty()) co_return Refuse(NoFiles());
         }
-        const auto request = ShareSceneUploadService::Request(data);
-        const ShareSceneUploadResponse reply = co_await request;
+        const ShareSceneUploadResponse reply = co_await ShareSceneUploadService::Request(data);
         if (reply.status != 1 || !reply.data) co_return Refuse(reply);
         _user->SetSceneShareCaseTemplateId(shared->id, reply.data->template_id);
         _submit.template_ids.push_back(reply.data->template_id);
     }
-    const auto request = ShareSceneSubmitService::Request(_submit);
-    Take(co_await request);
+    Take(co_await ShareSceneSubmitService::Request(_submit));
 }
 
 Task RequestShareSceneCmd::UploadSurround() {
@@ -88,11 +85,9 @@ Task RequestShareSceneCmd::UploadSurround() {
     data.frames = PageState::SurroundSceneShareFrames();
     data.files.assign(PageState::sceneShareArray.begin(), PageState::sceneShareArray.end());
     const QString folder = PathIn(Util::SceneSharePath(), _cases.back().id, QStringLiteral("1"));
-    const auto packing = engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
-    data.file = co_await packing;
+    data.file = co_await engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
     if (data.file.isEmpty()) co_return Refuse(NoFiles());
-    const auto request = SceneShareAutoService::Request(data);
-    Take(co_await request);
+    Take(co_await SceneShareAutoService::Request(data));
 }
 
 void RequestShareSceneCmd::Take(const ShareSceneSubmitResponse& reply) {

@@ -30,8 +30,7 @@ Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
     const util::Session session;
     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    const auto request = UpdateShareInfoService::Request(info);
-    const UpdateShareInfoResponse reply = co_await request;
+    const UpdateShareInfoResponse reply = co_await UpdateShareInfoService::Request(info);
     const bool waits = ui::Uncover(mask);
     if (!session.Lasts()) co_return Fail();
     if (reply.status != 1 || !reply.data) {
@@ -49,19 +48,16 @@ Task UpdatShareInfoCmd::Run() {
 
 Task ShareLogCmd::Run() {
     const util::Session session;
-    const auto reading = data::Where().Ids<TShare>();
-    const QStringList before = co_await reading;
+    const QStringList before = co_await data::Where().Ids<TShare>();
     if (!session.Lasts()) co_return;
     const int since = _user->ShareTimestamp();
-    const auto request = ShareLogService::Request(since);
-    ShareLogResponse reply = co_await request;
+    ShareLogResponse reply = co_await ShareLogService::Request(since);
     if (reply.status != 1 || !reply.data || !session.Lasts()) co_return;
     const auto ways = kWays();
     if (since == 0) {  // the whole list: what it lacks was deleted on another device
         QSet<QString> gone(before.begin(), before.end());
         for (const TShare& share : reply.data->list) gone.remove(share.id);
-        const auto deleting = data::ForEach(gone.values(), "delete from TShare where id = ?");
-        co_await deleting;
+        co_await data::ForEach(gone.values(), "delete from TShare where id = ?");
         if (!session.Lasts()) co_return;
     }
     for (TShare& share : reply.data->list) share.share_way = EShareWay(ways.value(share.id, int(share.share_way)));
@@ -75,8 +71,7 @@ Task ShareLogCmd::Run() {
 Task ShareLogDeleteCmd::Run() {
     const auto share = Arg<TShare>();
     const util::Session session;
-    const auto request = ShareLogDeleteService::Request(share.id);
-    const net::ResponseBase reply = co_await request;
+    const net::ResponseBase reply = co_await ShareLogDeleteService::Request(share.id);
     if (!session.Lasts()) co_return Fail();
     if (reply.status != 1) {
         ShowRefusal(QStringLiteral("分享记录删除"), reply);

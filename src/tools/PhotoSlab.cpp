@@ -29,43 +29,37 @@ engine::Async<TexturePtr> Read(const QString& file) {
 
 engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool crop) {
     const QString folder = util::Util::GetCachPaht();
-    const auto picking = engine::Album::Pick(folder);
-    const QStringList files = co_await picking;
+    const QStringList files = co_await engine::Album::Pick(folder);
     if (files.isEmpty()) co_return;
     QStringList copies = files;
     const auto tidy = qScopeGuard([&copies] {
         for (const QString& copy : copies) FileUtil::DeleteFile(copy);
     });
     if (crop) {
-        const auto reading = Read(files.front());
-        const TexturePtr photo = co_await reading;
+        const TexturePtr photo = co_await Read(files.front());
         if (!photo) co_return ui::TellNoPicture(files.front());
         const QPointer<CropFrame> page =
             engine::Templates::Create<CropFrame>(QStringLiteral("UI/Tools/CropFrame"), Stage::Current()->Overlay());
         const auto close = qScopeGuard([page] { if (page) engine::Destroy(page); });
-        const auto cropping = page->Open(photo->Image());
-        const Cropped part = co_await cropping;
+        const Cropped part = co_await page->Open(photo->Image());
         if (part.picture.isNull()) co_return;
-        const auto saving = engine::OnWorker([picture = part.picture, file = files.front()] {
+        const bool isSaved = co_await engine::OnWorker([picture = part.picture, file = files.front()] {
             QBuffer bytes;
             return picture.save(&bytes, "JPG", 95) && FileUtil::SaveFile(file, bytes.data());
         });
-        const bool isSaved = co_await saving;
         if (!isSaved) {
             ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新选择"));
             co_return;
         }
     }
     const engine::Async<records::StoneAddData> described;
-    const auto describing = ui::DescribePictures(Stage::Current()->Overlay(), files, folder, 1, {},
-                                                 [described](const records::StoneAddData& photo) { described.Finish(photo); });
-    co_await describing;
+    co_await ui::DescribePictures(Stage::Current()->Overlay(), files, folder, 1, {},
+                                  [described](const records::StoneAddData& photo) { described.Finish(photo); });
     if (!described.Done()) co_return;
     const records::StoneAddData photo = described.Value();
     const QString file = util::PathIn(folder, photo.picture);
     copies << file;  // the form lets one choose another one
-    const auto reading = Read(file);
-    const TexturePtr picture = co_await reading;
+    const TexturePtr picture = co_await Read(file);
     if (!picture) co_return ui::TellNoPicture(file);
     records::SceneProduct slab;
     slab._id = FileUtil::GenerateGuid();

@@ -154,8 +154,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
             product.info = engine::WriteJson(NoProducts(product));
     }
     if (isSaved) {
-        const auto saving = scene::SaveCustomizeProduct(product, pictures);
-        isSaved = co_await saving;
+        isSaved = co_await scene::SaveCustomizeProduct(product, pictures);
         co_await engine::NextFrame{};  // this one was busy with the lists that show it now
     }
     if (isSaved) {
@@ -174,10 +173,9 @@ Task Save2PhotoCmd::Run() {
     if (!_model->ComposedTextrue()) co_return;
     const QImage picture = _model->ComposedTextrue()->Image();  // a worker gets one of its own; the pixels are shared
     const QString file = util::Util::GetAlbumPath() + QStringLiteral("tmp.png");
-    const auto saving = engine::OnWorker([picture, product = _model->TmpCustomizeProdutct, file] {
+    const bool isSaved = co_await engine::OnWorker([picture, product = _model->TmpCustomizeProdutct, file] {
         return util::FileUtil::SaveTexture(Texture(WithJoints(picture, product)), file, true) && engine::Album::Save(file);
     });
-    const bool isSaved = co_await saving;
     if (isSaved)
         ui::TipsBox::CreatTipbox(QStringLiteral("图片已保存至相册"));
     else

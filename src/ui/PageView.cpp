@@ -1,17 +1,11 @@
 #include "ui/PageView.h"
 
-#include "engine/core/Log.h"
-
 namespace ui {
 
 PageView::PageView(QQuickItem* parent) : RecyclingList(parent) {
     SetHorizontal(true);
     SetSnapping({});
-    connect(this, &RecyclingList::nearestChanged, this, [this] {
-        Q_EMIT pagesChanged();
-        const auto callback = _onPageChanged;
-        if (callback && _pageCount > 1) engine::Guard(this, "page", [&] { callback(PageIndex()); });
-    });
+    connect(this, &RecyclingList::nearestChanged, this, &PageView::pagesChanged);
 }
 
 void PageView::SetPages(int count, std::function<void(int, QQuickItem*)> fill) {

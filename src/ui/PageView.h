@@ -22,13 +22,11 @@ class PageView : public engine::RecyclingList {
     int PageIndex() const { return Wrap(Nearest(), _pageCount); }  // -1 without pages
     // One further, or back with -1.
     void Turn(int step = 1) { SnapTo(Nearest() + step); }
-    void SetOnPageChanged(std::function<void(int page)> callback) { _onPageChanged = std::move(callback); }
 
  Q_SIGNALS:
     void pagesChanged();
 
  private:
-    std::function<void(int)> _onPageChanged;
     int _pageCount = 0;
 };
 

@@ -77,10 +77,9 @@ engine::Task PictureDownloads::Run(Entry download) {
     const engine::HttpReply reply = co_await download->call->reply;
     Result result;
     if (reply.Ok()) {
-        const auto kept = engine::OnWorker([body = reply.body, file = download->file,
+        result = co_await engine::OnWorker([body = reply.body, file = download->file,
                                             isDesImg = download->isDesImg] { return Keep(body, file, isDesImg); },
                                            kBeforeDecoding);
-        result = co_await kept;
     } else {
         result.late = reply.status / 100 != 4;
     }

@@ -8,10 +8,7 @@ namespace util {
 // What failed for want of a line is asked for again when the line is back: lists, pictures and packages alike. Whoever
 // has missed something waits here before another try:
 //
-//     for (int tries = 0; !(has = co_await …); ++tries) {
-//         const auto better = util::Line::Better(tries);
-//         co_await better;
-//     }
+//     for (int tries = 0; !(has = co_await …); ++tries) co_await util::Line::Better(tries);
 //
 // Requests that nobody waits for do that by themselves: net/Http.cpp lists them.
 class Line : public QObject {

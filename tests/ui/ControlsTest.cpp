@@ -197,10 +197,11 @@ TEST_F(Controls, ARowOfAListShowsSeveralCells) {
 TEST_F(Controls, PagesTurnWithoutEnd) {
     auto pages = Make<PageView>("PageView { width: 1000; height: 400 }");
     std::vector<int> turned;
-    pages->SetOnPageChanged([&](int page) { turned.push_back(page); });
     const auto fill = [](int page, QQuickItem* cell) { cell->setProperty("icon", QString::number(page)); };
     pages->SetPages(3, fill);
     Pass(0.1);
+    QObject listener;
+    QObject::connect(pages, &PageView::pagesChanged, &listener, [&] { turned.push_back(pages->PageIndex()); });
     for (int i = 0; i < 4; ++i) {
         Drag(pages, {700, 200}, {-200, 0});
         Pass(0.5);

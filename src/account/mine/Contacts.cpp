@@ -25,8 +25,7 @@ void SyncContactsCmd::Execute() {
 
 Task ShareContactsCmd::Run() {
     const util::Session session;
-    const auto asking = FetchContacts();
-    const ShareContactsResponse reply = co_await asking;
+    const ShareContactsResponse reply = co_await FetchContacts();
     if (reply.status == 1 || !session.Lasts()) co_return;
     ShowRefusal(QStringLiteral("联系人"), reply);
     Fail();
@@ -35,8 +34,7 @@ Task ShareContactsCmd::Run() {
 Task ShareContactSetCmd::Run() {
     const auto contact = Arg<records::Contact>();
     const util::Session session;
-    const auto request = ShareContactSetService::Request(contact);
-    const ShareContactSetResponse reply = co_await request;
+    const ShareContactSetResponse reply = co_await ShareContactSetService::Request(contact);
     if (!session.Lasts()) co_return Fail();
     if (reply.status != 1 || !reply.data) {
         ShowRefusal(QStringLiteral("联系人设置"), reply);

@@ -34,8 +34,7 @@ constexpr util::EventTracker Track{"个人中心"};
 class MineOnlineQrCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto request = MineOnlineQrService::Request();
-        const MineOnlineQrResponse reply = co_await request;
+        const MineOnlineQrResponse reply = co_await MineOnlineQrService::Request();
         if (reply.status == 1 && reply.data && !reply.data->url.isEmpty()) _done->Dispatch(reply.data->url);
         else if (!reply.IsError()) ShowRefusal({}, reply);  // without a network the panel is of use, too
     }

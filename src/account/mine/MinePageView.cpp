@@ -93,7 +93,7 @@ void MinePageMediator::OnRegister() {
 // A panel lies above this page, which is still being opened.
 Task MinePageMediator::OpenFirst() {
     co_await EndOfFrame{};
-    View()->SelectMenu(_user->LocalUserInfo().IsTravel ? MineMenuType::Online : util::AppConst::bannerMineMenuType);
+    View()->SelectMenu(MineMenuType::Online);
 }
 
 void MinePageMediator::OpenPanel(MineMenuType menu) {
@@ -110,8 +110,7 @@ bool MinePageMediator::MayChange() {
 
 Task MinePageMediator::ChangeHead() {
     if (!MayChange()) co_return;
-    const auto picking = ui::PickPicture(QStringLiteral("上传头像"));
-    const QByteArray picture = co_await picking;
+    const QByteArray picture = co_await ui::PickPicture(QStringLiteral("上传头像"));
     if (!picture.isEmpty()) Inject<ChangeHeadSignal2Cmd>()->Dispatch(ChangeHeadRequestData{picture});
 }
 

@@ -141,8 +141,7 @@ void MineUserInfoMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
 
 Task MineUserInfoMediator::ChangeLogo() {
     if (!ui::TipsBox::CheckNet()) co_return;
-    const auto picking = ui::PickPicture(QStringLiteral("上传LOGO"));
-    const QByteArray picture = co_await picking;
+    const QByteArray picture = co_await ui::PickPicture(QStringLiteral("上传LOGO"));
     if (!picture.isEmpty()) Inject<ChangeLogoSignal2Cmd>()->Dispatch(ChangeLogoRequestData{picture});
 }
 

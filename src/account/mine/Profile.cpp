@@ -24,9 +24,8 @@ class UpdatUserInfoCmd : public Command {
         if (!session.Lasts()) co_return Fail();
         const auto change = Arg<ProfileChange>();
         user.*change.field = change.text;
-        const auto request = UpdatUserInfoService::Request(UpdateUserInfoRequestData{
+        const net::ResponseBase reply = co_await UpdatUserInfoService::Request(UpdateUserInfoRequestData{
             user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress});
-        const net::ResponseBase reply = co_await request;
         if (!session.Lasts()) co_return Fail();
         if (reply.status != 1) {
             ShowRefusal(QStringLiteral("用户信息"), reply);
@@ -47,8 +46,7 @@ class ChangePictureCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const util::Session session;
-        const auto request = TService::Request(Arg<TData>());
-        const auto reply = co_await request;
+        const auto reply = co_await TService::Request(Arg<TData>());
         if (!session.Lasts()) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             ShowRefusal(QString::fromUtf8(title.text), reply);

@@ -36,8 +36,7 @@ namespace {
 class NotifyInfoCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const auto request = NotifyInfoService::Request(int(_user->NotifyTimestamp()));
-        const NotifyInfoResponse reply = co_await request;
+        const NotifyInfoResponse reply = co_await NotifyInfoService::Request(int(_user->NotifyTimestamp()));
         if (reply.status != 1 || !reply.data) co_return;
         _user->NotifyTimestamp = reply.data->timestamp;
         const std::vector<Notify>& notices = reply.data->list;

@@ -33,8 +33,7 @@ class EnterpriseUnlockCmd : public Command {
         }
         static int turn = 0;
         const int mine = ++turn;
-        const auto request = EnterpriseUnlockService::Request(wanted);
-        const net::ResponseBase reply = co_await request;
+        const net::ResponseBase reply = co_await EnterpriseUnlockService::Request(wanted);
         if (reply.status != 1 && mine != turn) co_return;  // whoever asks now would take the refusal for theirs
         if (reply.status == 1) _stones->SetEnterpriseUnlock(wanted.ent_id, 2);
         _answer->Dispatch(reply.status == 1, reply.status == 1 ? wanted.ent_id : reply.message);

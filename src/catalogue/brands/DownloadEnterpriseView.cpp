@@ -83,8 +83,7 @@ void DownloadEnterpriseMediator::OnRegister() {
 // Stones come one by one, many in a second.
 Task DownloadEnterpriseMediator::Load() {
     for (bool isFirst = true; std::exchange(_isStale, false) || isFirst; isFirst = false) {
-        const auto reading = ReadBrands(ENewPage::EnterpriseBatchDown, View()->Deletes());
-        std::vector<Brand> brands = co_await reading;
+        std::vector<Brand> brands = co_await ReadBrands(ENewPage::EnterpriseBatchDown, View()->Deletes());
         const QSet<QString> awaited = net::Awaited(net::DownloadType::Product);
         for (Brand& brand : brands) {
             const auto isAwaited = [&awaited](const QString& id) { return awaited.contains(id); };

@@ -1,7 +1,6 @@
 #pragma once
 #include "data/PaveRows.h"
 #include "engine/core/Inject.h"
-#include "models/StonePageModel.h"
 #include "ui/View.h"
 
 namespace catalogue {

@@ -30,8 +30,7 @@ class FetchCmd : public Command {
     Task Run() {
         static int last = 0;
         const int turn = ++last;
-        const auto request = TService::Request();
-        const auto reply = co_await request;
+        const auto reply = co_await TService::Request();
         if (turn != last) co_return;
         if (reply.status != 0 && !reply.SessionEnded()) {
             kept = reply.data;
@@ -53,8 +52,7 @@ class AskCmd : public Command {
     Task Run(QString text) {
         static int last = 0;
         const int turn = ++last;
-        const auto request = TService::Request(text);
-        const auto reply = co_await request;
+        const auto reply = co_await TService::Request(text);
         if (reply.status != 1 || turn != last) co_return;
         if constexpr (requires { reply.data; })
             _notice->Dispatch(reply.data);

@@ -41,8 +41,7 @@ void StoneCollectLandscapeMediator::OnRegister() {
 }
 
 Task StoneCollectLandscapeMediator::Load() {
-    const auto request = FindSlabs({.keywords = View()->Given<QString>()});
-    const DazIdeAllDataResponse reply = co_await request;
+    const DazIdeAllDataResponse reply = co_await FindSlabs({.keywords = View()->Given<QString>()});
     if (!reply.IsError()) View()->InitDazIdeProductList(reply.data);
 }
 

@@ -80,8 +80,7 @@ void StoneLandscapeMediator::OnRemove() {
 
 // Only what some furniture has.
 Task StoneLandscapeMediator::ReadMenus() {
-    const auto reading = Furniture::GetFuritureKinds();
-    const std::vector<data::TScene> kinds = co_await reading;
+    const std::vector<data::TScene> kinds = co_await Furniture::GetFuritureKinds();
     QSet<QString> used{QStringLiteral("0")}, shapes = used;
     for (const data::TScene& kind : kinds) {
         used << kind.style_id;

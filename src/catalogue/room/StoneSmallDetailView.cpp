@@ -112,8 +112,7 @@ Task StoneSmallDetailView::InitSuppliers() {
     SupplierRows suppliers = SuppliersOf(_product.id);
     std::erase_if(suppliers, [](const auto& supplier) { return !IsMain(supplier); });
     ShowSuppliers(suppliers);
-    const auto asking = NearSuppliersOf(_product.id);
-    for (const data::TProductSupplier& supplier : co_await asking) {
+    for (const data::TProductSupplier& supplier : co_await NearSuppliersOf(_product.id)) {
         if (!IsMain(supplier)) suppliers.push_back(supplier);
     }
     ShowSuppliers(suppliers);

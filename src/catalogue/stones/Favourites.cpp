@@ -47,8 +47,7 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
 
 Task StoneCollectListCmd::Run() {
     const util::Session session;
-    const auto reading = data::Hearts<data::TProduct>();
-    const QStringList before = co_await reading;
+    const QStringList before = co_await data::Hearts<data::TProduct>();
     if (!session.Lasts()) co_return;
     const auto reply = co_await StoneCollectListService::Request();
     if (reply.status != 1 || !session.Lasts()) co_return;

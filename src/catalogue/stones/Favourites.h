@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/core/Inject.h"
 #include "models/StonePageModel.h"
-#include "models/UserModel.h"
 #include "net/Service.h"
 #include "records/Collect.h"
 

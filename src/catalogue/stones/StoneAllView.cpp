@@ -97,11 +97,10 @@ void StoneAllMediator::OnRemove() {
 
 // The kinds that the platform's stones have.
 Task StoneAllMediator::InitTypeList(QString chosen) {
-    const auto reading = data::Beside([](data::Connection& connection) {
+    const QStringList found = co_await data::Beside([](data::Connection& connection) {
         return data::QueryIds(connection,
                               QStringLiteral("select distinct category_id as id from TProduct where enter_id = '0'"));
     });
-    const QStringList found = co_await reading;
     QSet<QString> used;
     for (const QString& ids : found) {  // a stone may have several: ",5,7,"
         for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();

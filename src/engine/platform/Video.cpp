@@ -40,8 +40,7 @@ Task Video::Fetch(QUrl address) {
         const HttpReply reply = co_await _call->reply;
         _call.reset();
         if (!reply.Ok()) co_return Fail(QStringLiteral("%1: %2").arg(address.toString(), reply.error));
-        const auto keeping = OnWorker([film] { return FilmCache::Keep(*film); });
-        if (!co_await keeping) co_return Fail(film->errorString());
+        if (!co_await OnWorker([film] { return FilmCache::Keep(*film); })) co_return Fail(film->errorString());
     }
     FilmCache::Touch(file);
     Show(QUrl::fromLocalFile(file));

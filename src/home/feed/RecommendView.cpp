@@ -147,8 +147,7 @@ Task RecommendMediator::Search() {
     if (!online) co_return View()->ResetMenus();
     const DazIdeAllDataRequestData wanted = View()->Chosen();
     _chosen = true;
-    const auto request = catalogue::FindSlabs(wanted);
-    const catalogue::DazIdeAllDataResponse reply = co_await request;
+    const catalogue::DazIdeAllDataResponse reply = co_await catalogue::FindSlabs(wanted);
     View()->SetSearching(false);
     if (reply.IsError()) {  // the slabs that are there stay, and the choice can be made again
         View()->ResetMenus();

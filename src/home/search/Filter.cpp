@@ -157,8 +157,7 @@ Task FilterMediator::Load(std::vector<FilterPara> selected) {
     const FilterType target = _model->SelectedFilterType;
     std::vector<FilterGroup> groups = FilterGroups(target);
     if (target == FilterType::Scene) {
-        const auto reading = models::SceneWhere::Distinct("function_id");
-        QStringList used = co_await reading;
+        QStringList used = co_await models::SceneWhere::Distinct("function_id");
         if (!used.isEmpty()) used << kAll;
         std::erase_if(groups.front().options, [&](const TDict& option) { return !used.contains(option.id); });
     }

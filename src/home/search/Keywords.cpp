@@ -19,15 +19,13 @@ void SearchGlobalKeySyncCmd::Execute() {
 }
 
 Task SearchGlobalKeySyncCmd::Run() {
-    const auto request = SearchGlobalKeySyncService::Request();
-    const SearchGlobalKeySyncResponse reply = co_await request;
+    const SearchGlobalKeySyncResponse reply = co_await SearchGlobalKeySyncService::Request();
     if (reply.status == 1 && reply.data) _model->SetGlobalKey(*reply.data);
     if (reply.status == 0) LogError(QStringLiteral("SearchGlobalKeySyncService 0   ") + reply.message);
 }
 
 Task SearchHotKeySyncCmd::Run() {
-    const auto request = SearchHotKeySyncService::Request();
-    const SearchHotKeySyncResponse reply = co_await request;
+    const SearchHotKeySyncResponse reply = co_await SearchHotKeySyncService::Request();
     if (reply.status == 1 && reply.data) _model->HotKeys = *reply.data;
 }
 

@@ -78,15 +78,13 @@ Task SearchCommand::Search(SearchType type, QString key) {
     }
 
     const ui::UIType page = ViewManager::Instance().GetLastView();
-    const auto finding = home::Find(type, key);
-    *result = co_await finding;
+    *result = co_await home::Find(type, key);
     // Unless there is a later search, or the user has gone on to something else.
     if (_model->CurrSearchResult == result && ViewManager::Instance().GetLastView() == page)
         ViewManager::Instance().Open(ui::SearchResultUI());
 
     if (!spoken) co_return;
-    const auto told = SearhHotKeyService::Request(SearchLog(key));
-    co_await told;
+    co_await SearhHotKeyService::Request(SearchLog(key));
 }
 
 void SearchCommand::FindByPhoto(const QString& key) {

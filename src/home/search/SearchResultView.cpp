@@ -145,10 +145,8 @@ void SearchResultMediator::OnRegister() {
 
 Task SearchResultMediator::Recommend(QString word) {
     _recommended = std::make_shared<SearchResult>();
-    const auto scenes = _scenes->GetSceneAllList({.limit = kRecommendedScenes});
-    _recommended->houseList = co_await scenes;
-    const auto stones = _stones->GetStoneAllList({.enter = 0, .landscape = 0, .granite = 0});
-    _recommended->productList = co_await stones;
+    _recommended->houseList = co_await _scenes->GetSceneAllList({.limit = kRecommendedScenes});
+    _recommended->productList = co_await _stones->GetStoneAllList({.enter = 0, .landscape = 0, .granite = 0});
     View()->ShowRecommended(_recommended, word);
 }
 

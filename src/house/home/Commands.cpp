@@ -112,10 +112,7 @@ void DiyCaseQuitCmd::Execute() {
 
 Task DiyCaseSaveCmd::Run(QString name) {
     const bool isDesign = name != kAlbumPicture;
-    if (isDesign) {
-        const auto saving = scene::MaySave();
-        if (!co_await saving) co_return;
-    }
+    if (isDesign && !co_await scene::MaySave()) co_return;
     if (!HouseScene::Instance()) co_return;
     Cover(QStringLiteral("正在保存…"));  // the picture shows what is saved
     co_await Settle();
@@ -124,17 +121,14 @@ Task DiyCaseSaveCmd::Run(QString name) {
     house->Editor().HideCursor();
     records::DesignDM record = house->GetDesignDM();
     const QPointer<engine::Node> eye = house->Editor().Overlook();
-    const auto capture = engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
-    const QImage picture = co_await capture;
+    const QImage picture = co_await engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
     if (eye) engine::Destroy(eye);
     if (isDesign) {
-        const Task saving = SaveDesign(name, std::move(record), picture);
-        co_await saving;
+        co_await SaveDesign(name, std::move(record), picture);
         co_return;
     }
     const QString file = Util::PicturesPath() + FileUtil::GenerateGuid() + QStringLiteral(".jpg");
-    const auto saved = Save(picture, file, kPicture);
-    const bool isThere = co_await saved && engine::Album::Save(file);
+    const bool isThere = co_await Save(picture, file, kPicture) && engine::Album::Save(file);
     End(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"));
 }
 

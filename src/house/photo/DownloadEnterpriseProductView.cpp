@@ -51,11 +51,9 @@ void DownloadEnterpriseProductView::OnCreate() {
 }
 
 Task DownloadEnterpriseProductView::AddBgOnClick() {
-    const auto picking = Album::Pick(util::Util::GetAlbumPath());
-    const QStringList files = co_await picking;
+    const QStringList files = co_await Album::Pick(util::Util::GetAlbumPath());
     if (files.isEmpty()) co_return;
-    const auto reading = OnWorker([file = files.first()] { return ReadPhoto(file); });
-    const TexturePtr photo = co_await reading;
+    const TexturePtr photo = co_await OnWorker([file = files.first()] { return ReadPhoto(file); });
     PhotoScene* scene = PhotoScene::Instance();
     if (!photo) ui::TellNoPicture(files.first());
     if (!photo || !scene) co_return;
@@ -75,8 +73,7 @@ Task DownloadEnterpriseProductView::ComplePointClick() {
     if (!scene) co_return;
     _loading = true;
     Q_EMIT changed();
-    const auto cutting = scene->Cut(outline);
-    const bool isCut = co_await cutting;
+    const bool isCut = co_await scene->Cut(outline);
     _loading = false;
     if (isCut) {
         _step = Fit;

@@ -200,8 +200,7 @@ void HouseBody::Build(std::vector<WallShape> walls, const std::vector<MeshPtr>& 
 engine::Task HouseBody::CastShadows(std::vector<WallShape> walls) {
     const QRectF area = Around(walls);
     std::vector<WallShape> copy = walls;
-    const auto cast = engine::OnWorker([walls = std::move(copy), area] { return Shadows(walls, area); });
-    const QImage shadow = co_await cast;
+    const QImage shadow = co_await engine::OnWorker([walls = std::move(copy), area] { return Shadows(walls, area); });
     _shadow->GetMaterial()->SetTexture(QStringLiteral("_MainTex"), std::make_shared<engine::Texture>(shadow));
     _shadow->SetMesh(walls.empty() ? nullptr : OnGround(area, kShadow));
 }

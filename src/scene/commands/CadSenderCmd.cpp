@@ -36,8 +36,7 @@ void AskForCad(CadSenderRequestData drawing, std::function<void()> sending, cons
 
 engine::Task CadSenderCmd::Run(CadSenderRequestData drawing) {
     drawing.receiver = _user->CadSendEmail();
-    const auto sending = CadSenderService::Request(drawing);
-    const CadScenderResponse reply = co_await sending;
+    const CadScenderResponse reply = co_await CadSenderService::Request(drawing);
     const bool isSent = reply.status == 1;
     Inject<CadSenderDoneSignal>()->Dispatch(isSent ? reply.id : 0);
     if (!isSent) {

@@ -102,8 +102,7 @@ void CameraEffects::SwitchLens(int lens) {
 Task CameraEffects::Switch(QString effect) {
     SceneMgr::Select(nullptr, false);
     if (effect.isEmpty()) co_return;
-    const auto loading = Load(effect);
-    const BundlePtr bundle = co_await loading;
+    const BundlePtr bundle = co_await Load(effect);
     if (!Show(effect, bundle)) TellDamaged();
 }
 
@@ -196,8 +195,7 @@ void CameraEffects::SwitchLineTypes(int index) {
 }
 
 Task CameraEffects::ShowBorderEffect(QString effect) {
-    const auto loading = Load(effect);
-    const BundlePtr bundle = co_await loading;
+    const BundlePtr bundle = co_await Load(effect);
     Node* point = World::Instance().Find(kPoint);
     if (!point) co_return;
     auto holder = new Node(QStringLiteral("LineType"), point);

@@ -46,12 +46,10 @@ Task CaptureSceneCmd::Run() {
     const QSize size = isForPage ? QSize(2048, 1536) : QSize(4096, 3072);
 
     co_await Settle();
-    const auto picture = engine::Capture(engine::Camera::Main(), size);
-    const QImage taken = co_await picture;
-    const auto saving = engine::OnWorker([taken, file] {
+    const QImage taken = co_await engine::Capture(engine::Camera::Main(), size);
+    const bool isSaved = co_await engine::OnWorker([taken, file] {
         return !taken.isNull() && FileUtil::SaveTexture(engine::Texture(Strengthen(taken)), file, false);
     });
-    const bool isSaved = co_await saving;
     if (!isSaved) FileUtil::DeleteFile(file);  // the last one would pass for this one
     if (isForPage) {
         manager.FurnitureHot = false;

@@ -16,8 +16,7 @@ Task SceneSaveCmd::Run(QString name) {
     const SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& scene = manager.Scene();
     if (scene.type_id < data::TScene::Panorama || scene.type_id > data::TScene::Model) co_return;
-    const auto saving = MaySave();
-    if (!co_await saving || !util::AppConst::InScene) co_return;
+    if (!co_await MaySave() || !util::AppConst::InScene) co_return;
     _design = DesignOf<data::TSceneSavedCase>(scene, name);
     records::SceneInfoCnvrtObj record = manager.GetDesign();
     // The catalogue has its stones again; an own product may be gone for good, and so may the design that kept it.

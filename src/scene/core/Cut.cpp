@@ -90,21 +90,17 @@ engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
     const ApplyBoard board = surface->Board();
     const Source source = SourceOf(*surface);
     if (para.pieceSize.isEmpty() || source.size.isEmpty()) co_return;
-    const auto reading = engine::OnWorker(
+    const TexturePtr whole = co_await engine::OnWorker(
         [source] { return source.picture ? source.picture : FileUtil::ReadTexutre(source.file, source.isEnciphered); });
-    const TexturePtr whole = co_await reading;
     if (!whole) {
         ui::TipsBox::CreatTipbox(QStringLiteral("图片不存在!"));
         co_return;
     }
-    const auto cutting = engine::OnWorker([=] { return CutUp(whole, source.size, para); });
-    const CutPieces pieces = co_await cutting;
+    const CutPieces pieces = co_await engine::OnWorker([=] { return CutUp(whole, source.size, para); });
     if (!pieces.picture) co_return;
 
     const TCustomizeProduct product = CutProduct(board, pieces.info);
-    const auto saving = SaveCustomizeProduct(product, {pieces.picture});
-    const bool isSaved = co_await saving;
-    if (!isSaved) {
+    if (!co_await SaveCustomizeProduct(product, {pieces.picture})) {
         ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新切割"), QStringLiteral("切割产品保存失败"));
         co_return;
     }

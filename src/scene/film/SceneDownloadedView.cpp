@@ -58,11 +58,9 @@ Task OpenCameraRecodCmd::Run() {
     co_await Settle();
     bool isReady = true;
     if (!CanLookRound()) {
-        const auto picture = Capture(Camera::Main(), {2048, 1536});
-        const QImage taken = co_await picture;
+        const QImage taken = co_await Capture(Camera::Main(), {2048, 1536});
         const QString file = Util::PicturesPath() + util::FileUtil::GenerateGuid() + QStringLiteral(".jpg");
-        const auto saving = Save(taken, file, {2048, 1536});
-        isReady = co_await saving;
+        isReady = co_await Save(taken, file, {2048, 1536});
         PageState::planScenePath = file;
     }
     Uncover();
@@ -165,18 +163,16 @@ Task SceneDownloadedView::Record(int seconds) {
         co_await EndOfFrame{};
         RoomLook::filmStep = 0.0f;
         SetProgress(double(i + 1) / pictures);
-        const auto grab = Grab(Child(this, u"Film"), _film);
-        const QImage picture = co_await grab;
+        const QImage picture = co_await Grab(Child(this, u"Film"), _film);
         if (!co_await writing) break;
         writing = OnWorker([film, picture] { return film->Add(picture); });
     }
     co_await writing;
-    const auto finishing = OnWorker([film, file] {
+    const bool isThere = co_await OnWorker([film, file] {
         const bool isThere = film->Finish() && Album::Save(file);
         util::FileUtil::DeleteFile(file);
         return isThere;
     });
-    const bool isThere = co_await finishing;
     EndRecording();
     if (!isThere) {
         ui::Failure::Album();

@@ -38,34 +38,29 @@ Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
 
 Task SceneCollectionSyncCommand::Run() {
     const util::Session session;
-    const auto reading = data::Hearts<data::TScene>();
-    const QStringList before = co_await reading;
+    const QStringList before = co_await data::Hearts<data::TScene>();
     if (!session.Lasts()) co_return;
-    const auto asking = SceneCollectionService::Request(
+    const SceneCollectionResponse reply = co_await SceneCollectionService::Request(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
-    const SceneCollectionResponse reply = co_await asking;
     if (reply.status != 1 || !session.Lasts()) co_return;
     const auto storing = data::SetHearts<data::TScene>(before, {reply.data.begin(), reply.data.end()});
     if (co_await storing) Inject<models::AccountRowsSignal2UI>()->Dispatch();
 }
 
 Task SceneBatchDeleteFinishCmd::Run(QStringList ids, bool areDesigns) {
-    const Task deleting = data::Delete(
+    co_await data::Delete(
         this, ids, [this, areDesigns](QStringList some) { return Forget(some, areDesigns); },
         areDesigns ? util::Util::SceneSavedPath() : util::Util::ScenePath());
-    co_await deleting;
     if (!areDesigns) net::TellArrival(net::DownloadType::Scene, ids, net::Arrival::Away);
     Inject<models::SceneBatchDeleteFinishSignal2UI>()->Dispatch();
 }
 
 Task SceneBatchDeleteFinishCmd::Forget(QStringList ids, bool areDesigns) {
     if (areDesigns) {
-        const Task deleting = data::ChangeOwn(this, ids, [this](const QStringList& some) { _model->DeleteSceneSaveBatch(some); });
-        co_await deleting;
+        co_await data::ChangeOwn(this, ids, [this](const QStringList& some) { _model->DeleteSceneSaveBatch(some); });
         co_return;
     }
-    const auto marking = _model->SetSceneBatchDelete(ids);
-    co_await marking;
+    co_await _model->SetSceneBatchDelete(ids);
 }
 
 }  // namespace scene

@@ -3,7 +3,6 @@
 #include "models/HomePageModel.h"
 #include "models/ScenePageModel.h"
 #include "models/Signals.h"
-#include "models/UserModel.h"
 #include "net/Service.h"
 
 namespace scene {

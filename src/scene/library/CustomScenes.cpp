@@ -21,8 +21,7 @@ Task SceneCustomSyncCmd::Run() {
     const util::Session session;
     const auto reply = co_await SceneCustomSyncService::Request();
     if (reply.status != 1 || !reply.data) co_return;
-    const auto reading = _model->GetSceneCusteList();
-    const QStringList stored = co_await reading;
+    const QStringList stored = co_await _model->GetSceneCusteList();
     if (!session.Lasts()) co_return;
     QSet<QString> listed;
     for (const TScene& scene : *reply.data) listed << scene.id;
@@ -40,13 +39,11 @@ Task SceneCustomSyncCmd::Run() {
 
     data::Where unseen;
     unseen.Add("belong_id = 2 and _is_see = 0");
-    const auto looking = unseen.Ids<TScene>();
-    const QStringList ids = co_await looking;
+    const QStringList ids = co_await unseen.Ids<TScene>();
     _home->InitNewList(records::ENewPage::SceneCustom, ids.join(u','));
     Inject<models::SceneSeeSignal2UI>()->Dispatch(records::ENewPage::SceneCustom);
     Inject<models::AccountRowsSignal2UI>()->Dispatch();
-    const Task newer = net::FetchNewPackages(this);
-    co_await newer;
+    co_await net::FetchNewPackages(this);
 }
 
 }  // namespace scene

@@ -225,8 +225,7 @@ Task ScenePageMediator::ShowDownload() {
     co_await NextFrame{};
     _downloadsAll = _downloadsAll && (_fetching.Running() || SceneDownloader::Instance().IsBusy());
     if (_downloadsAll) co_return View()->InitDownStatus(Download::Cancel);
-    const auto missing = _model->GetSceneAllList({.down = 0, .limit = 1, .offered = true});
-    const bool done = (co_await missing).isEmpty();
+    const bool done = (co_await _model->GetSceneAllList({.down = 0, .limit = 1, .offered = true})).isEmpty();
     View()->InitDownStatus(done ? Download::Disable : Download::Down);
 }
 

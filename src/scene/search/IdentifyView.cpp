@@ -61,8 +61,7 @@ void IdentifyView::ReturenOnClick() {
 
 Task IdentifyView::RemakeOnClick() {
     if (!TipsBox::CheckNet()) co_return;
-    const auto picking = Album::Pick(Util::GetCachPaht());
-    const QStringList photos = co_await picking;
+    const QStringList photos = co_await Album::Pick(Util::GetCachPaht());
     if (!photos.isEmpty()) Inject<models::PhotoSearchSignal2Cmd>()->Dispatch(photos.front());
 }
 
@@ -78,14 +77,12 @@ void IdentifyMediator::OnRemove() { util::FileUtil::DeleteFile(_photo); }
 
 Task IdentifyMediator::Search() {
     View()->ShowPhoto(_photo);
-    const auto preparing = OnWorker([photo = _photo] { return ImageService::Prepare(photo); });
-    const QByteArray jpeg = co_await preparing;
+    const QByteArray jpeg = co_await OnWorker([photo = _photo] { return ImageService::Prepare(photo); });
     if (jpeg.isEmpty()) {  // the photo's frame has told
         View()->ShowFailure();
         co_return;
     }
-    const auto request = ImageService::Post(QStringLiteral("/img_cls"), jpeg);
-    const HttpReply reply = co_await request;
+    const HttpReply reply = co_await ImageService::Post(QStringLiteral("/img_cls"), jpeg);
     auto matches = reply.Ok() ? ImageService::ReadMatches(reply.body) : std::nullopt;
     if (!matches) {
         View()->ShowFailure();

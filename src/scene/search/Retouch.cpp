@@ -36,11 +36,9 @@ Retouch::Retouch(Context& context) : QObject(&context) {
 }
 
 Task Retouch::Automatic(QString photo) {
-    const auto reading = OnWorker([photo] { return util::FileUtil::ReadByte(photo); });
-    const QByteArray picture = co_await reading;
+    const QByteArray picture = co_await OnWorker([photo] { return util::FileUtil::ReadByte(photo); });
     if (picture.isEmpty()) co_return Failed();
-    const auto request = ImageService::Post(QStringLiteral("/img_process"), picture);
-    const HttpReply reply = co_await request;
+    const HttpReply reply = co_await ImageService::Post(QStringLiteral("/img_process"), picture);
     if (!reply.Ok()) {
         Failed();
         ImageService::ShowError(reply, [this, photo] { Automatic(photo); });

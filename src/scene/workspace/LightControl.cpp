@@ -43,8 +43,7 @@ void LightControl::Switch(bool on) {
         _lock.reset();
     }
     _switched(on);
-    const data::TScene& scene = SceneMgr::Instance().Scene();
-    const bool isTurned = scene.type_id == 1 || !scene.rotation.isEmpty();
+    const bool isTurned = SceneMgr::Instance().Scene().IsPanorama();
     ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL, !on       ? QStringLiteral("“光影”已关闭")
                                                          : isTurned ? QStringLiteral("“光影”已开启，滑动VR场景请关闭光影！")
                                                                     : QStringLiteral("“光影”已开启"));

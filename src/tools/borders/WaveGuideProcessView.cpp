@@ -81,8 +81,7 @@ engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<
     bool isMissed = false;
     for (int block = 0; block < Data().count; ++block) {
         const SceneProduct product = result.wgTextures->_productDic.value(ProcessCase::Key(block));
-        const auto loading = scene::GetScenePrductMaterialTexture(product);
-        const TexturePtr stone = co_await loading;
+        const TexturePtr stone = co_await scene::GetScenePrductMaterialTexture(product);
         if (stone)
             stones.push_back({block, SizeOf(product, stone), stone->Image()});
         else
@@ -90,12 +89,11 @@ engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<
     }
     const auto scheme = data::SqlMgr::Instance().GetTWaveGuideById(result.id);
     const int corner = scheme ? scheme->z_width : 0, strip = scheme ? scheme->b_width : 0;
-    const auto composing = engine::OnWorker([=]() mutable {
+    parts = co_await engine::OnWorker([=]() mutable {
         parts._zTextrue = Compose(parts._zTemplateTexture, parts._zTextrue, stones, corner);
         parts._bTexture = Compose(parts._bTemplateTexure, parts._bTexture, stones, strip);
         return parts;
     });
-    parts = co_await composing;
     parts._productDic = result.wgTextures->_productDic;
     *result.wgTextures = parts;
     if (isMissed || !parts._zTextrue || !parts._bTexture) result.tex.reset();

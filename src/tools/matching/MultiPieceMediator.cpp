@@ -87,8 +87,7 @@ Task MultiPieceMediator::Save(MultiPieceView::Use use) {
     product.height = View()->Match().CropSize().height();
     product.type = int(type == PieceType::ONE ? BoardType::MultiPiece_SINGLE_TILLING : BoardType::MultiPiece);
     View()->SetBusy(true);
-    const auto composing = ComposeTexture();
-    const TexturePtr picture = co_await composing;
+    const TexturePtr picture = co_await ComposeTexture();
     View()->SetBusy(false);
     if (!picture) co_return;
 
@@ -118,8 +117,7 @@ void MultiPieceMediator::Leave() {
 
 Task MultiPieceMediator::Share() {
     View()->Track("打开小工具-对花-分享页面", {});
-    const auto composing = ComposeTexture();
-    const TexturePtr picture = co_await composing;
+    const TexturePtr picture = co_await ComposeTexture();
     if (!picture) co_return;
     SharePicture(picture, View()->Match().GetPorductList(), records::ShareSource::ShortcutPiece);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include "models/UserModel.h"
 #include "tools/schemes/SchemeMediator.h"
 
 namespace tools {

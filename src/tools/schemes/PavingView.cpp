@@ -161,8 +161,7 @@ engine::Task PavingMediator::HandOver(bool apply) {
     product.width = View()->Size().width();
     product.height = View()->Size().height();
     View()->SetBusy(true);
-    const auto taking = View()->Picture();
-    const TexturePtr picture = co_await taking;
+    const TexturePtr picture = co_await View()->Picture();
     View()->SetBusy(false);
     if (!picture) co_return;
     if (!apply) {
@@ -170,8 +169,7 @@ engine::Task PavingMediator::HandOver(bool apply) {
         co_return;
     }
     View()->SetBusy(true);
-    const auto applying = ApplyProduct(this, product, picture, scene::OperateType::TILE);
-    const bool isApplied = co_await applying;
+    const bool isApplied = co_await ApplyProduct(this, product, picture, scene::OperateType::TILE);
     View()->SetBusy(false);
     if (isApplied) ViewManager::Instance().CloseHighPriority(ui::PavingViewUI());
 }

@@ -127,8 +127,7 @@ void SchemeMediator::AddCase(const PaveWaveApplyPara& result) {
 
 engine::Task SchemeMediator::ApplyAndClose(PaveWaveApplyPara result) {
     View()->SetBusy(true);
-    const auto applying = Apply(result);
-    const bool isApplied = co_await applying;
+    const bool isApplied = co_await Apply(result);
     View()->SetBusy(false);
     if (isApplied) ui::ViewManager::Instance().CloseHighPriority(*View()->UI());
 }

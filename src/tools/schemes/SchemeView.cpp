@@ -91,8 +91,7 @@ Task SchemeView::Read(SchemeStart start) {
     // A product may have been made on another device, or its scheme deleted since.
     if (!QFileInfo::exists(IsModel() ? start.Model() : start.Template())) {
         SetBusy(true);
-        const auto fetching = FetchScheme(this, _data);
-        const bool isHere = co_await fetching;
+        const bool isHere = co_await FetchScheme(this, _data);
         SetBusy(false);
         if (!isHere) {
             TipsBox::CreatTipbox(QStringLiteral("方案“%1”不在本设备上，也未能下载。请检查网络，或在水刀的%2列表中下载后再试")
@@ -101,8 +100,7 @@ Task SchemeView::Read(SchemeStart start) {
         }
     }
     if (IsModel()) {
-        const auto loading = data::AssetBundleManager::Instance().LoadFile(start.Model());
-        _bundle = co_await loading;
+        _bundle = co_await data::AssetBundleManager::Instance().LoadFile(start.Model());
         if (!_bundle) co_return TellMissing();
         auto view = new ModelView(Child(this, u"Bg/Content/ComposeImg"));
         view->setSize({kShown, kShown});
@@ -115,7 +113,7 @@ Task SchemeView::Read(SchemeStart start) {
             StencilPtr stencil;
             std::vector<QImage> marks;
         };
-        const auto reading = engine::OnWorker([file = start.Template(), count = _data.count] {
+        const Regions regions = co_await engine::OnWorker([file = start.Template(), count = _data.count] {
             Regions regions;
             const TexturePtr picture = file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file);
             if (!picture) return regions;
@@ -123,7 +121,6 @@ Task SchemeView::Read(SchemeStart start) {
             for (int i = 0; i < count; ++i) regions.marks.push_back(regions.stencil->Mark(i));
             return regions;
         });
-        const Regions regions = co_await reading;
         if (!regions.stencil) co_return TellMissing();
         _stencil = regions.stencil;
         _marks = regions.marks;
@@ -279,21 +276,18 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
         TellMissing();
         co_return MakeSlots();  // without what was dropped
     }
-    const auto reading = cell->ComposeTex();
-    TexturePtr picture = co_await reading;
+    TexturePtr picture = co_await cell->ComposeTex();
     std::optional<int> filled;
     for (const int block : products.keys()) {
         const SceneProduct product = products[block];
-        const auto loading = scene::GetScenePrductMaterialTexture(product);
-        const TexturePtr stone = co_await loading;
+        const TexturePtr stone = co_await scene::GetScenePrductMaterialTexture(product);
         if (isOver()) co_return;
         if (!stone) continue;
         if (_paveModel) {
             TexturePtr shown = stone;
             if (IsBookMatched(block)) {
-                const auto matching = engine::OnWorker(
+                shown = co_await engine::OnWorker(
                     [own = Texture(stone->Image())] { return board::TextureUtil::GetFourPieceTexture(std::make_shared<Texture>(own)); });
-                shown = co_await matching;
                 if (isOver()) co_return;
             }
             _paveModel->TextureSelect(block, false);
@@ -309,8 +303,7 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
     if (isNew && !filled && cell == _selectCaseItem) MakeSlots();  // what was dropped has no picture
     if (!filled || (_paveModel && !isNew)) co_return;
     if (_paveModel) {
-        const auto taking = Picture();
-        picture = co_await taking;
+        picture = co_await Picture();
         if (isOver()) co_return;
         _paveModel->TextureSelect(*filled, true);
     }
@@ -360,10 +353,8 @@ Task SchemeView::HandOver(Use use) {
     para.wgTextures = std::make_shared<records::PaveWaveTextures>();
     para.wgTextures->_productDic = _selectCaseItem->Case()._productDict;
     para.edit = _revert;
-    const auto taking = Picture();
-    para.tex = co_await taking;
-    const auto completing = Complete(para);
-    para = co_await completing;
+    para.tex = co_await Picture();
+    para = co_await Complete(para);
     SetBusy(false);
     para.tex ? use(para) : TellMissing();
 }

@@ -57,7 +57,6 @@ Item {
                 }
             }
             Item {
-                id: verify
                 objectName: "Verify"
                 y: 320; width: parent.width; height: 88
                 UIInput {

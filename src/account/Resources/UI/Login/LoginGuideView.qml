@@ -2,7 +2,6 @@ import QtQuick
 import Stone
 
 LoginGuideBase {
-    id: root
     anchors.fill: parent
     Rectangle { anchors.fill: parent; color: "#171411"; MouseArea { anchors.fill: parent } }
     Item {

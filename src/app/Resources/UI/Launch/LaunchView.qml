@@ -2,7 +2,6 @@ import QtQuick
 import Stone
 
 LaunchBase {
-    id: root
     anchors.fill: parent
 
     Rectangle {

@@ -12,7 +12,7 @@ MainMenuBase {
         property string badge
         readonly property color ink: checked ? Theme.teal : pressed ? Theme.text2 : Theme.tabGrey
         width: 304; height: Theme.menuFoot
-        Icon { id: sign; y: 16; anchors.horizontalCenter: parent.horizontalCenter; name: tab.icon; size: 48; color: tab.ink }
+        Icon { y: 16; anchors.horizontalCenter: parent.horizontalCenter; name: tab.icon; size: 48; color: tab.ink }
         Label {
             y: 68; width: parent.width; height: 36
             horizontalAlignment: Text.AlignHCenter
@@ -24,7 +24,6 @@ MainMenuBase {
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 
     Item {
-        id: top
         objectName: "Top"
         x: Theme.margin
         width: parent.width - 2 * x; height: Theme.menuTop

@@ -2,7 +2,6 @@ import QtQuick
 import Stone
 
 SaveMyProductBase {
-    id: root
     anchors.fill: parent
 
     component Caption: Label { height: 40; size: 24; color: Theme.text2 }

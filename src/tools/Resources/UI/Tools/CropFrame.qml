@@ -48,7 +48,6 @@ CropFrameBase {
             Repeater {
                 model: 4
                 MouseArea {
-                    id: corner
                     readonly property bool east: index % 2 === 1
                     readonly property bool low: index > 1
                     objectName: "Corner" + index

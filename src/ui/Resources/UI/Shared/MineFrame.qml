@@ -3,7 +3,6 @@ import Stone
 
 // A panel of the own centre, beside its entries.
 Rectangle {
-    id: root
     property alias title: title.text
     default property alias content: body.data
     objectName: "Frame"

@@ -3,7 +3,6 @@ import Stone
 
 // The dialog of every message box: title, message, what else it asks for, its buttons.
 TipsBoxBase {
-    id: root
     property alias title: dialog.title
     property alias cross: dialog.cross
     property alias stacked: dialog.stacked

@@ -28,7 +28,6 @@ MinePageBase {
         Rectangle { x: parent.width - 2; width: 2; height: parent.height; color: Theme.line }
 
         UIButtonBase {
-            id: head
             objectName: "Head"
             x: (parent.width - width) / 2; y: Theme.wide ? 5 : 56
             width: Theme.wide ? 128 : 192; height: width

@@ -2,7 +2,6 @@ import QtQuick
 import Stone
 
 MineSettingBase {
-    id: root
     anchors.fill: parent
 
     MineFrame {

@@ -2,7 +2,6 @@ import QtQuick
 import Stone
 
 MineUserInfoBase {
-    id: root
     anchors.fill: parent
 
     // A text of the business card; a touch changes it.
@@ -40,7 +39,6 @@ MineUserInfoBase {
                     Picture { x: parent.width - width; width: Theme.wide ? 360 : 472; height: parent.height; radius: Theme.radius; source: ":/Mine/card.jpg" }
                     Rectangle { x: parent.width - (Theme.wide ? 360 : 472); width: Theme.radius; height: parent.height; color: Theme.card }
                     UIButtonBase {
-                        id: logo
                         objectName: "Item3"
                         x: Theme.wide ? 40 : 48; y: 48
                         width: 218; height: 188

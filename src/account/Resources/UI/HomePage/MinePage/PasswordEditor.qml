@@ -3,7 +3,6 @@ import Stone
 
 // A new password, by a code that comes to the account's phone.
 DialogFrame {
-    id: root
     component Secret: UIInput { width: parent.width; onCard: true; icon: "lock"; masked: true; maximumLength: 32 }
 
     objectName: "PassWordEditor"

@@ -3,7 +3,6 @@ import Stone
 
 // Between the bars of the main menu.
 MineCloudStoneBase {
-    id: root
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
 
     // Ready, off, or with a ring while it is under way.

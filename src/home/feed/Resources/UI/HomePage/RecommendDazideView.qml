@@ -10,7 +10,6 @@ RecommendBase {
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 
     CellList {
-        id: list
         objectName: "ScrollView"
         anchors.fill: parent
         columns: 6
@@ -50,7 +49,6 @@ RecommendBase {
 
     // In the places of the first slabs; on a phone there is no room below the banners for a hint.
     Item {
-        id: loading
         objectName: "Loading"
         visible: !root.filled
         y: Theme.wide && late.visible ? 0 : root.bannerHeight + 216

@@ -2,7 +2,6 @@ import QtQuick
 import Stone
 
 TipBox_InputSizeBase {
-    id: root
     objectName: "TipBox_InputSize"
     anchors.fill: parent
 

@@ -19,7 +19,6 @@ ProcessItemBase {
         Rectangle { anchors { fill: parent; margins: -3 } visible: root.selected; radius: Theme.radiusSmall + 3; color: "transparent"; border { width: 6; color: Theme.teal } }
     }
     UIButtonBase {
-        id: picture
         objectName: "Btn_Img"
         y: 8; width: parent.width; height: 170
         onClicked: root.OnClick()

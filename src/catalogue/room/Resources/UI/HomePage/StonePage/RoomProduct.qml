@@ -4,7 +4,6 @@ import Stone
 // A dialog over the open room: a picture with `facts` under it, and beside them the text, the brand, `buttons`, `more`
 // and the suppliers.
 Item {
-    id: root
     default property alias facts: facts.data
     property alias buttons: buttons.data
     property alias more: more.data

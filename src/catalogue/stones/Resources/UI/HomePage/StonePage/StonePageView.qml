@@ -3,7 +3,6 @@ import Stone
 
 // Between the bars of the main menu.
 StonePageBase {
-    id: root
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
 
     component Title: UIRawImage {

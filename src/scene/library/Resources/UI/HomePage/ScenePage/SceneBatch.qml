@@ -3,7 +3,6 @@ import Stone
 
 // What pages that act on many scenes have in common. `options` choose which ones are listed.
 Rectangle {
-    id: root
     property alias title: title.text
     property alias selectText: select.text
     property alias startText: start.text
