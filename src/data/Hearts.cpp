@@ -11,10 +11,20 @@ void Mark(Connection& connection, const QByteArray& table, const QStringList& id
     ForEach(connection, ids, {change.constData()});
 }
 
+// One change after another: whoever signs out leaves none of those that have just come.
+engine::Async<bool> InTurn(std::function<bool(Connection&)> change) {
+    static engine::Async<bool> last = [] { const engine::Async<bool> none; none.Finish(true); return none; }();
+    const engine::Async<bool> done;
+    std::exchange(last, done).Then([change = std::move(change), done](bool) {
+        Beside(change).Then([done](bool changed) { done.Finish(changed); });
+    });
+    return done;
+}
+
 }  // namespace
 
 engine::Async<bool> SetHearts(const Table& table, const QStringList& before, const QStringList& now) {
-    return Beside([name = table.name, before, now](Connection& connection) {
+    return InTurn([name = table.name, before, now](Connection& connection) {
         const QSet<QString> were(before.begin(), before.end()), are(now.begin(), now.end());
         Mark(connection, name, (were - are).values(), 0);
         Mark(connection, name, (are - were).values(), 1);
@@ -23,7 +33,7 @@ engine::Async<bool> SetHearts(const Table& table, const QStringList& before, con
 }
 
 engine::Async<bool> ForgetHearts() {
-    return Beside([](Connection& connection) {
+    return InTurn([](Connection& connection) {
         for (const Table* table : {&TableOf<TProduct>(), &TableOf<TScene>()}) {
             const QString marked = QStringLiteral("select id from %1 where _is_collect = 1").arg(QLatin1String(table->name));
             Mark(connection, table->name, QueryIds(connection, marked), 0);
