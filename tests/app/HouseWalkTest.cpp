@@ -96,7 +96,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     OnPlan::Wall({0.2f, 0.6f}, {4.1f, 0.6f});
     Editor().HideCursor();
     EXPECT_EQ(Rooms(), "15.52 9.18 14.82 14.48");
-    EXPECT_EQ(Rulers(), "5000+4000 4000+5000 3105+2895 2295+600+3105");
+    EXPECT_EQ(Rulers(), "5000+4000 4000+5000 3105+2895 2295+3705");
     Step("house-01-walls");
 
     Press("Right/Rect/Btn_RightPopUp");

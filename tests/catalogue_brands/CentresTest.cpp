@@ -213,7 +213,7 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
 
     // What is refused is told once, however many stones the brand has.
     Sql().Execute("update TProduct set _is_down = 0 where enter_id = ?", {brand.id});
-    server.Add({.path = "downloadenterprod", .times = 0, .status = 500});
+    server.Add({.path = "downloadenterprod", .times = 0, .status = 404});
     int notices = 0;
     net::Follow(&context, DownloadType::Product, [&](const QStringList&, net::Arrival) {
         for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); ++notices) Destroy(notice);
@@ -275,7 +275,7 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     Look("batch-download");
     Sql().Execute("update TProduct set _is_down = 1 where id = '5204'");  // it has come by itself
     auto start = Child<UIButton>(page, u"TopMenu/DownBatchBtn");
-    server.Add({.path = "5201.zip", .times = 0, .status = 500});
+    server.Add({.path = "5201.zip", .times = 0, .status = 404});
     Tap(start);
     EXPECT_TRUE(start->Busy());
     ASSERT_TRUE(Until([&] { return !start->Busy(); })) << "what has failed can be asked for again";

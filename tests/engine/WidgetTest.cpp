@@ -138,7 +138,7 @@ TEST_F(Widgets, ButtonTellsALongPress) {
     auto button = Make<UIButton>("UIButton", {{"text", "方案"}});
     QString heard;
     button->SetOnClick([&] { heard += "c"; });
-    Pass(0.5);  // it may have appeared under the mouse
+    QTest::mouseMove(&TestStage(), {1, 1});  // it has appeared where the last test tapped
     const auto press = [&](double seconds) {
         QTest::mousePress(&TestStage(), Qt::LeftButton, {}, Centre(button));
         Pass(seconds);

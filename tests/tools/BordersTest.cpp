@@ -106,20 +106,12 @@ TEST_F(Borders, ABorderTakesStoneIsSavedLaidAndChangedInTheRoom) {
     scene::UndoRedoMgr::Instance().Undo();
     EXPECT_EQ(border->Data().customizeId, before);
 
-    // Without its package nothing can be changed, and nothing seems to be.
-    util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetWaveGuidePath("511"));
-    Press(View(ui::Scene3dHomeViewUI()), u"Bottom/Toggle_Edit");
-    for (const char* next : {"lay", "apply", ""}) {
-        ASSERT_TRUE(Until([] { return Box() != nullptr; }));
-        EXPECT_EQ(Message(), "当前资源不存在");
-        Answer();
-        Pass(0.3);
-        EXPECT_EQ(Slot(2)->Data()._id, "5219");
-        if (next == QStringLiteral("lay")) Slot(2)->SetData(Stone("5220"));
-        if (next == QStringLiteral("apply")) Press(Page(), u"Bg/Bottom/Button_Apply");
-    }
-    EXPECT_TRUE(Page());
-    EXPECT_EQ(border->Data().customizeId, before);
+    // A scheme that has gone from the device comes again before it is edited.
+    const QString package = util::Util::GetWaveGuidePath("511");
+    util::FileUtil::DeleteDirectoryAndFiles(package);
+    EditInRoom();
+    EXPECT_EQ(StoneOf(2), "5219");
+    EXPECT_TRUE(QFileInfo::exists(package));
     TakeLog();
 }
 
