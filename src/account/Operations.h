@@ -26,7 +26,7 @@ BOOST_DESCRIBE_STRUCT(LoginResponseData, (), (auth_key))
 struct LoginResponse : net::ResponseBase { std::optional<LoginResponseData> data; };
 BOOST_DESCRIBE_STRUCT(LoginResponse, (net::ResponseBase), (data))
 
-struct AutoLoginRequest : SignInRequest<"third_login/autologin"> {};
+struct AutoLoginRequest : net::Beside<SignInRequest<"third_login/autologin">> {};
 struct AutoLoginService : net::Service<AutoLoginRequest> {};
 struct AutoLoginSignal4Cmd : engine::Signal<> {};
 
@@ -56,7 +56,7 @@ struct ErrorCode { QString error_code; };
 BOOST_DESCRIBE_STRUCT(ErrorCode, (), (error_code))
 struct VerifyCodeResponse : net::ResponseBase { std::optional<ErrorCode> data; };  // only when the captcha was wrong
 BOOST_DESCRIBE_STRUCT(VerifyCodeResponse, (net::ResponseBase), (data))
-struct VerifyCodeRequest : net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse> {};
+struct VerifyCodeRequest : net::Once<net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse>> {};
 struct VerifyCodeService : net::Service<VerifyCodeRequest> {};
 struct VerifyCodeSignal2Cmd : engine::Signal<VerifyCodeRequestData> {};
 struct VerifyCodeSignal2UI : engine::Signal<VerifyCodeResponse> {};
@@ -92,14 +92,14 @@ struct LogoutRequest : net::PostRequest<"third_login/logout"> {};
 struct LogoutService : net::Service<LogoutRequest> {};
 struct CancellationRequest : net::PostRequest<"login/destroy-account"> {};
 struct CancellationService : net::Service<CancellationRequest> {};
-struct HeartBeatRequest : net::PostRequest<"third_login/loginHeartbeat"> {};
+struct HeartBeatRequest : net::Told<net::PostRequest<"third_login/loginHeartbeat">> {};
 struct HeartBeatService : net::Service<HeartBeatRequest> {};
 
 struct VersionUpdateData { QString version, update_info; };
 BOOST_DESCRIBE_STRUCT(VersionUpdateData, (), (version, update_info))
 struct VersionUpdateResponse : net::ResponseBase { std::optional<VersionUpdateData> data; };
 BOOST_DESCRIBE_STRUCT(VersionUpdateResponse, (net::ResponseBase), (data))
-struct VersionUpdateRequest : net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse> {};
+struct VersionUpdateRequest : net::Beside<net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse>> {};
 struct VersionUpdateService : net::Service<VersionUpdateRequest> {};
 
 inline const QString kNobody = QStringLiteral("0");  // the user id of guests

@@ -47,7 +47,7 @@ BOOST_DESCRIBE_STRUCT(CloudProducts, (), (list, storage_info))
 struct CutomStoneListResponse : net::ResponseBase { std::optional<CloudProducts> data; };
 BOOST_DESCRIBE_STRUCT(CutomStoneListResponse, (net::ResponseBase), (data))
 struct CutomStoneListRequest
-    : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
+    : net::Beside<net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse>> {};
 struct CutomStoneListService : net::Service<CutomStoneListRequest> {};
 // What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on.
 engine::Async<CutomStoneListResponse> AskCloud();

@@ -22,39 +22,6 @@ const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查�
 const QString kUnsure = QStringLiteral("网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试");
 const QString kSessionEnded = QStringLiteral("帐户无效，请重新登录");
 
-// Who waits for an answer, by the path of the operation.
-enum class Way {
-    Asked,   // the user
-    Beside,  // nobody: the application asks by itself, until the server answers
-    Told,    // nobody, and it may get lost
-    Once     // the user, and it makes something new: it goes out once, whatever becomes of the line
-};
-
-Way WayOf(const QString& operation, const HttpRequest& request) {
-    static const QHash<QString, Way> ways = [] {
-        QHash<QString, Way> all;
-        for (const char* path : {"third_login/autologin", "Third/getversionupdate", "Third/getnotifyinfo", "third/homebanner",
-                                 "Third/homefeatured", "Third/newVarietyBanner", "third/scenecu_carousel", "third/scenecu_carouselno",
-                                 "third/getPaveUsedProducts", "third_resource/defaultResource", "third_private/getuserscene",
-                                 "third_private/getproductcollectlist", "ThirdPrivate/getscenesharecontacts",
-                                 "ThirdPrivate/shareloglist", "ThirdPrivate/storagecustprodgets",
-                                 "Third/getGlobalSearchKeyword", "ThirdGlobalSearchLog/pull", "yb/index/index", "yb/index/product-list"})
-            all[QString::fromLatin1(path)] = Way::Beside;
-        for (const char* path : {"third_login/loginHeartbeat", "app-statistical-data-upload/upload-v1", "ThirdGlobalSearchLog/push"})
-            all[QString::fromLatin1(path)] = Way::Told;
-        for (const char* path : {"ThirdPrivate/sceneshareupload", "ThirdPrivate/sceneshare", "scene-share/shareringscene",
-                                 "third_private/productShare", "third_private/settingShareInfo",
-                                 "ThirdPrivate/setscenesharecontact", "third_private/sendcad", "third_tools/addPaveCase",
-                                 "third_verify_code/getverifycode"})
-            all[QString::fromLatin1(path)] = Way::Once;
-        return all;
-    }();
-    // The hearts of rooms are listed by the operation that sets them.
-    const std::pair<QString, QString> lists(QStringLiteral("action"), QStringLiteral("sync"));
-    const bool isList = std::find(request.form.begin(), request.form.end(), lists) != request.form.end();
-    return isList ? Way::Beside : ways.value(operation, Way::Asked);
-}
-
 // What nobody waits for has connections of its own, and takes none from what the user asks for.
 class BesideClient : public HttpClient {};
 
@@ -107,7 +74,7 @@ ResponseBase Read(const HttpReply& reply, bool upload, QJsonObject& body) {
 
 }  // namespace
 
-void Http::Start(HttpRequest request, const std::string& name, OnProgressCallback progress, Reader reader) {
+void Http::Start(HttpRequest request, Way way, const std::string& name, OnProgressCallback progress, Reader reader) {
     if (request.method == "GET") {
         QByteArrayList query;
         for (const auto& [field, value] : request.form)
@@ -115,14 +82,13 @@ void Http::Start(HttpRequest request, const std::string& name, OnProgressCallbac
         if (!query.isEmpty()) request.url.setQuery(QString::fromLatin1(query.join('&')));
     }
     request.timeout = 1000;  // the frames are counted below
-    Single<Http>().Run(std::move(request), name, std::move(progress), std::move(reader));
+    Single<Http>().Run(std::move(request), way, name, std::move(progress), std::move(reader));
 }
 
-Task Http::Run(HttpRequest request, std::string name, OnProgressCallback progress, Reader reader) {
+Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallback progress, Reader reader) {
     const bool upload = bool(progress);
     const QString key = util::HttpConst::LocalUserInfo().AuthKey;
     const QString operation = request.url.path().mid(QUrl(ApiUrl("")).path().size());
-    const Way way = WayOf(operation, request);
     const bool beside = way == Way::Beside || way == Way::Told;
     // Pages that are opened again and again on a bad line ask once.
     static std::map<std::tuple<QString, decltype(request.form), QString>, std::vector<Reader>> waiting;

@@ -33,7 +33,7 @@ class Http : public QObject {
         if (request.method == "POST") AddField(request, QStringLiteral("version"), QStringLiteral("0"));
         TRequest::SetRequestData(request, data);
         engine::Async<Response> result;
-        Start(std::move(request), boost::core::type_name<TRequest>(), std::move(progress),
+        Start(std::move(request), TRequest::Waits, boost::core::type_name<TRequest>(), std::move(progress),
               [result](const ResponseBase& common, const QJsonObject& body) {
                   Response response;
                   engine::FromJson(QJsonValue(body), response);
@@ -42,8 +42,8 @@ class Http : public QObject {
               });
         return result;
     }
-    static void Start(engine::HttpRequest request, const std::string& name, OnProgressCallback progress, Reader reader);
-    engine::Task Run(engine::HttpRequest request, std::string name, OnProgressCallback progress, Reader reader);
+    static void Start(engine::HttpRequest request, Way way, const std::string& name, OnProgressCallback progress, Reader reader);
+    engine::Task Run(engine::HttpRequest request, Way way, std::string name, OnProgressCallback progress, Reader reader);
 };
 
 // The same road for requests that carry files. It tells its progress, from 0 to 1, and shows no message: also an ended

@@ -55,15 +55,18 @@ void AddField(engine::HttpRequest& form, const QString& name, const std::optiona
 
 QString ApiUrl(const char* path);
 
+enum class Way { Asked, Beside, Told, Once };
+
 // One operation of the API server: its path, the record of its parameters (the fields of the form, in their order) and
 // the record of its reply. An operation that differs hides what is different:
 //
-//     struct CadSenderRequest : net::PostRequest<"third_private/sendcad", CadSenderRequestData, CadSenderResponse> {};
+//     struct CadSenderRequest : net::Once<net::PostRequest<"third_private/sendcad", CadSenderRequestData>> {};
 template <engine::Name path, class TRequestData = RequestDataBase, class TResponse = ResponseBase>
 struct PostRequest {
     using RequestData = TRequestData;
     using Response = TResponse;
     static constexpr const char* Method = "POST";
+    static constexpr Way Waits = Way::Asked;
     static QString RequestUrl() { return ApiUrl(path.text); }
     static void SetRequestData(engine::HttpRequest& form, const RequestData& data) {
         engine::ForEachField(data, [&form](const QString& name, const auto& field) { AddField(form, name, field); });
@@ -75,5 +78,13 @@ template <engine::Name path, class TRequestData = RequestDataBase, class TRespon
 struct GetRequest : PostRequest<path, TRequestData, TResponse> {
     static constexpr const char* Method = "GET";
 };
+
+// The user waits for the answer of an operation, unless it is one of these. The application asks by itself, until the
+// server answers:
+template <class TRequest> struct Beside : TRequest { static constexpr Way Waits = Way::Beside; };
+// Nobody waits, and it may get lost:
+template <class TRequest> struct Told : TRequest { static constexpr Way Waits = Way::Told; };
+// It makes something new, and goes out once, whatever becomes of the line:
+template <class TRequest> struct Once : TRequest { static constexpr Way Waits = Way::Once; };
 
 }  // namespace net

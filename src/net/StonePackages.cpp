@@ -14,7 +14,7 @@ namespace net {
 
 namespace {
 
-struct PaveUsedProductsRequest : PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse> {};
+struct PaveUsedProductsRequest : Beside<PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse>> {};
 
 struct DefaultStone { QString id; };
 BOOST_DESCRIBE_STRUCT(DefaultStone, (), (id))
@@ -22,7 +22,7 @@ struct DefaultResource { std::vector<DefaultStone> third_product; };
 BOOST_DESCRIBE_STRUCT(DefaultResource, (), (third_product))
 struct DefaultResourceResponse : ResponseBase { std::optional<DefaultResource> data; };
 BOOST_DESCRIBE_STRUCT(DefaultResourceResponse, (ResponseBase), (data))
-struct DefaultResourceRequest : PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse> {};
+struct DefaultResourceRequest : Beside<PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse>> {};
 
 // A stone that the user deleted.
 struct TDeletedStone { QString id; };

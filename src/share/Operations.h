@@ -33,7 +33,7 @@ BOOST_DESCRIBE_STRUCT(SceneTemplate, (), (template_id))
 struct ShareSceneUploadResponse : net::ResponseBase { std::optional<SceneTemplate> data; };
 BOOST_DESCRIBE_STRUCT(ShareSceneUploadResponse, (net::ResponseBase), (data))
 struct ShareSceneUploadRequest
-    : net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse> {};
+    : net::Once<net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse>> {};
 struct ShareSceneUploadService : net::Service<ShareSceneUploadRequest> {};
 
 // Then one share is made of all that went up.
@@ -53,7 +53,7 @@ struct ShareSceneSubmitResponse : net::ResponseBase { std::optional<TShare> data
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitResponse, (net::ResponseBase), (data))
 using ShareAnswer = engine::Async<ShareSceneSubmitResponse>;
 struct ShareSceneSubmitRequest
-    : net::PostRequest<"ThirdPrivate/sceneshare", ShareSceneSubmitData, ShareSceneSubmitResponse> {
+    : net::Once<net::PostRequest<"ThirdPrivate/sceneshare", ShareSceneSubmitData, ShareSceneSubmitResponse>> {
     static void SetRequestData(engine::HttpRequest& form, const ShareSceneSubmitData& data) {
         net::AddField(form, QStringLiteral("template_ids[]"), data.template_ids);
         PostRequest::SetRequestData(form, data);
@@ -73,7 +73,7 @@ struct SceneShareAutoRequestData {
 };
 BOOST_DESCRIBE_STRUCT(SceneShareAutoRequestData, (), (scene_id, files, file, title, share_way, scene_type, frames, img_ext))
 struct SceneShareAutoRequest
-    : net::PostRequest<"scene-share/shareringscene", SceneShareAutoRequestData, ShareSceneSubmitResponse> {};
+    : net::Once<net::PostRequest<"scene-share/shareringscene", SceneShareAutoRequestData, ShareSceneSubmitResponse>> {};
 struct SceneShareAutoService : net::Service<SceneShareAutoRequest> {};
 
 struct ShareProductSubmitData {
@@ -89,7 +89,7 @@ BOOST_DESCRIBE_STRUCT(SharePage, (), (access_url))
 struct ShareProductSubmitResponse : net::ResponseBase { std::optional<SharePage> data; };
 BOOST_DESCRIBE_STRUCT(ShareProductSubmitResponse, (net::ResponseBase), (data))
 struct ShareProductSubmitRequest
-    : net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse> {};
+    : net::Once<net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse>> {};
 struct ShareProductSubmitService : net::Service<ShareProductSubmitRequest> {};
 
 // Whose name stands on shares. Contact "0" is a new one.
@@ -100,7 +100,7 @@ BOOST_DESCRIBE_STRUCT(FirstContact, (), (contact_id))
 struct UpdateShareInfoResponse : net::ResponseBase { std::optional<FirstContact> data; };
 BOOST_DESCRIBE_STRUCT(UpdateShareInfoResponse, (net::ResponseBase), (data))
 struct UpdateShareInfoRequest
-    : net::PostRequest<"third_private/settingShareInfo", UpdateShareInfoRequestData, UpdateShareInfoResponse> {};
+    : net::Once<net::PostRequest<"third_private/settingShareInfo", UpdateShareInfoRequestData, UpdateShareInfoResponse>> {};
 struct UpdateShareInfoService : net::Service<UpdateShareInfoRequest> {};
 
 struct ShareLogDeleteData { QString id; };
@@ -114,7 +114,7 @@ struct ShareLog { int timestamp = 0; std::vector<TShare> list; };
 BOOST_DESCRIBE_STRUCT(ShareLog, (), (timestamp, list))
 struct ShareLogResponse : net::ResponseBase { std::optional<ShareLog> data; };
 BOOST_DESCRIBE_STRUCT(ShareLogResponse, (net::ResponseBase), (data))
-struct ShareLogRequest : net::PostRequest<"ThirdPrivate/shareloglist", ShareLogRequstData, ShareLogResponse> {};
+struct ShareLogRequest : net::Beside<net::PostRequest<"ThirdPrivate/shareloglist", ShareLogRequstData, ShareLogResponse>> {};
 struct ShareLogService : net::Service<ShareLogRequest> {};
 
 }  // namespace share

@@ -10,7 +10,7 @@ namespace util {
 //
 //     for (int tries = 0; !(has = co_await …); ++tries) co_await util::Line::Better(tries);
 //
-// Requests that nobody waits for do that by themselves: net/Http.cpp lists them.
+// Requests that nobody waits for do that by themselves: net::Beside marks them.
 class Line : public QObject {
     Q_OBJECT
  public:

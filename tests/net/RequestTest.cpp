@@ -26,7 +26,7 @@ struct CadSenderResponse : ResponseBase {
     int id = 0;
 };
 BOOST_DESCRIBE_STRUCT(CadSenderResponse, (ResponseBase), (id))
-struct CadSenderRequest : PostRequest<"third_private/sendcad", CadSenderRequestData, CadSenderResponse> {};
+struct CadSenderRequest : Once<PostRequest<"third_private/sendcad", CadSenderRequestData, CadSenderResponse>> {};
 struct CadSenderService : Service<CadSenderRequest> {};
 
 namespace {
@@ -45,8 +45,8 @@ struct WordData {
 BOOST_DESCRIBE_STRUCT(WordData, (), (keywords, page))
 struct SearchRequest : GetRequest<"search", WordData, ResourceListResponse> {};
 
-struct ContactRequest : PostRequest<"ThirdPrivate/setscenesharecontact", WordData> {};
-struct ListRequest : PostRequest<"third_private/getproductcollectlist", WordData, ResourceListResponse> {};
+struct ContactRequest : Once<PostRequest<"ThirdPrivate/setscenesharecontact", WordData>> {};
+struct ListRequest : Beside<PostRequest<"third_private/getproductcollectlist", WordData, ResourceListResponse>> {};
 
 struct SendCadSignal : Signal<QString> {};
 struct StepSignal : Signal<QString> {};

@@ -9,7 +9,7 @@ namespace account {
 struct ShareContactsResponse : net::ResponseBase { std::vector<records::Contact> data; };
 BOOST_DESCRIBE_STRUCT(ShareContactsResponse, (net::ResponseBase), (data))
 struct ShareContactsRequest
-    : net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse> {};
+    : net::Beside<net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse>> {};
 struct ShareContactsService : net::Service<ShareContactsRequest> {};
 
 struct ContactId { QString id; };
@@ -17,7 +17,7 @@ BOOST_DESCRIBE_STRUCT(ContactId, (), (id))
 struct ShareContactSetResponse : net::ResponseBase { std::optional<ContactId> data; };
 BOOST_DESCRIBE_STRUCT(ShareContactSetResponse, (net::ResponseBase), (data))
 struct ShareContactSetRequest
-    : net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse> {};
+    : net::Once<net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse>> {};
 struct ShareContactSetService : net::Service<ShareContactSetRequest> {};
 
 // Asks for them; IUserModel::ShareContacts has them before whoever waits goes on.

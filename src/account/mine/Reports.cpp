@@ -21,14 +21,14 @@ struct NotifyInfoResponse : net::ResponseBase { std::optional<NotifyInfo> data; 
 BOOST_DESCRIBE_STRUCT(NotifyInfoResponse, (net::ResponseBase), (data))
 struct NotifyInfoRequstData { int timestamp; };
 BOOST_DESCRIBE_STRUCT(NotifyInfoRequstData, (), (timestamp))
-struct NotifyInfoRequest : net::PostRequest<"Third/getnotifyinfo", NotifyInfoRequstData, NotifyInfoResponse> {};
+struct NotifyInfoRequest : net::Beside<net::PostRequest<"Third/getnotifyinfo", NotifyInfoRequstData, NotifyInfoResponse>> {};
 struct NotifyInfoService : net::Service<NotifyInfoRequest> {};
 
 struct buriedPoint { QString act_type, act_tag, act_name, act_time, act_trace_id; std::optional<QString> item_id; QString act_value; };
 BOOST_DESCRIBE_STRUCT(buriedPoint, (), (act_type, act_tag, act_name, act_time, act_trace_id, item_id, act_value))
 struct buriedPointRequestData { QString data; };
 BOOST_DESCRIBE_STRUCT(buriedPointRequestData, (), (data))
-struct buriedPointRequest : net::PostRequest<"app-statistical-data-upload/upload-v1", buriedPointRequestData> {};
+struct buriedPointRequest : net::Told<net::PostRequest<"app-statistical-data-upload/upload-v1", buriedPointRequestData>> {};
 struct buriedPointService : net::Service<buriedPointRequest> {};
 
 namespace {

@@ -11,7 +11,7 @@ struct SearchGlobalKeySyncResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(SearchGlobalKeySyncResponse, (net::ResponseBase), (data))
 struct SearchGlobalKeySyncRequest
-    : net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse> {};
+    : net::Beside<net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>> {};
 struct SearchGlobalKeySyncService : net::Service<SearchGlobalKeySyncRequest> {};
 
 struct SearchHotKeySyncResponse : net::ResponseBase {
@@ -19,14 +19,14 @@ struct SearchHotKeySyncResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(SearchHotKeySyncResponse, (net::ResponseBase), (data))
 struct SearchHotKeySyncRequest
-    : net::PostRequest<"ThirdGlobalSearchLog/pull", net::RequestDataBase, SearchHotKeySyncResponse> {};
+    : net::Beside<net::PostRequest<"ThirdGlobalSearchLog/pull", net::RequestDataBase, SearchHotKeySyncResponse>> {};
 struct SearchHotKeySyncService : net::Service<SearchHotKeySyncRequest> {};
 
 struct SearhHotKeyRequestData {
     QString list;  // SearchLog
 };
 BOOST_DESCRIBE_STRUCT(SearhHotKeyRequestData, (), (list))
-struct SearhHotKeyRequest : net::PostRequest<"ThirdGlobalSearchLog/push", SearhHotKeyRequestData> {};
+struct SearhHotKeyRequest : net::Told<net::PostRequest<"ThirdGlobalSearchLog/push", SearhHotKeyRequestData>> {};
 struct SearhHotKeyService : net::Service<SearhHotKeyRequest> {};
 
 // One search, now, as the server reads it.

@@ -40,7 +40,7 @@ Task SceneCollectionSyncCommand::Run() {
     const util::Session session;
     const QStringList before = co_await data::Hearts<data::TScene>();
     if (!session.Lasts()) co_return;
-    const SceneCollectionResponse reply = co_await SceneCollectionService::Request(
+    const SceneCollectionResponse reply = co_await SceneCollectionSyncService::Request(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
     if (reply.status != 1 || !session.Lasts()) co_return;
     const auto storing = data::SetHearts<data::TScene>(before, {reply.data.begin(), reply.data.end()});

@@ -19,6 +19,8 @@ BOOST_DESCRIBE_STRUCT(SceneCollectionResponse, (net::ResponseBase), (data))
 struct SceneCollectRequest
     : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData, SceneCollectionResponse> {};
 struct SceneCollectionService : net::Service<SceneCollectRequest> {};
+struct SceneCollectionSyncRequest : net::Beside<SceneCollectRequest> {};
+struct SceneCollectionSyncService : net::Service<SceneCollectionSyncRequest> {};
 
 // Makes a scene a favourite, or takes that back, once the server has accepted it.
 class SceneCollectionCommand : public engine::Command {

@@ -8,7 +8,7 @@
 namespace scene {
 
 // The banners over the user's scenes, and those that stand in place of scenes where there are none.
-struct AdBannerRequest : net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse> {};
+struct AdBannerRequest : net::Beside<net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse>> {};
 struct SceneCustomAdService : net::Service<AdBannerRequest> {};
 struct SceneCustomAdSignal2UI : engine::Signal<models::Banners> {};
 
@@ -17,7 +17,7 @@ class SceneCustomAdCmd : public models::BannerCmd<SceneCustomAdService, SceneCus
     engine::Inject<models::IScenePageModel> _model;
 };
 
-struct BigBannerRequest : net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse> {};
+struct BigBannerRequest : net::Beside<net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse>> {};
 struct SceneNoCustomAdService : net::Service<BigBannerRequest> {};
 struct SceneCustomEmptyAdSignal2UI : engine::Signal<models::Banners> {};
 
@@ -45,7 +45,7 @@ struct SceneCustomSyncResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(SceneCustomSyncResponse, (net::ResponseBase), (data))
 struct SceneCustomSyncRequest
-    : net::PostRequest<"third_private/getuserscene", net::RequestDataBase, SceneCustomSyncResponse> {};
+    : net::Beside<net::PostRequest<"third_private/getuserscene", net::RequestDataBase, SceneCustomSyncResponse>> {};
 struct SceneCustomSyncService : net::Service<SceneCustomSyncRequest> {};
 
 // After each sign-in: the custom scenes on the device become those of the account.

@@ -14,7 +14,7 @@ struct AddPaveCaseRequestData {
 };
 BOOST_DESCRIBE_STRUCT(AddPaveCaseRequestData, (), (rel_id, rel_products, thumb, belong_to, case_img, z_img, b_img))
 
-struct AddPaveCaseRequest : net::PostRequest<"third_tools/addPaveCase", AddPaveCaseRequestData> {};
+struct AddPaveCaseRequest : net::Once<net::PostRequest<"third_tools/addPaveCase", AddPaveCaseRequestData>> {};
 struct PaveAddCaseService : net::Service<AddPaveCaseRequest> {};
 struct PaveAddCaseSignal2Cmd : engine::Signal<AddPaveCaseRequestData> {};
 
