@@ -16,7 +16,7 @@ enum class GuideStep {
     ShareRoom = 31, ShareContact = 32, Choice = 33,
     Finished = 100
 };
-// Some steps are no longer taught.
+// Some steps are passed over.
 constexpr GuideStep After(GuideStep step) {
     return step == GuideStep::FourPieces    ? GuideStep::OpenMatching
            : step == GuideStep::OpenSchemes ? GuideStep::DownloadScheme

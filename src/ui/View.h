@@ -41,7 +41,7 @@ struct BaseUI {
 
     UIType ViewType;
     UIPriority Priority = UIPriority::SEVEN;
-    std::vector<std::any> Given;  // what its page is opened with
+    engine::Payload Given;  // what its page is opened with
 };
 
 // The base of every screen and pop-up. Its template's root is the view's class.
@@ -59,21 +59,15 @@ class BaseView : public QQuickItem {
     virtual void OnInactive() {}
     void OnDestroySelf();
 
-    // What it was opened with, by type, as a command has its payload; a fresh value if that has none of this type.
-    template <class T>
-    T Given() const {
-        for (const auto& value : _given) {
-            if (const T* given = std::any_cast<T>(&value)) return *given;
-        }
-        return T{};
-    }
+    // What it was opened with, by type.
+    template <class T> T Given() const { return engine::Arg<T>(_given); }
 
     engine::Signal<> _refreshSignal;
 
  private:
     friend class ViewManager;
     std::shared_ptr<BaseUI> _baseUI;
-    std::vector<std::any> _given;
+    engine::Payload _given;
 };
 
 }  // namespace ui

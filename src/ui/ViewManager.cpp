@@ -99,22 +99,23 @@ void ViewManager::ShowLast() {
     if (BaseView* view = UIManager::Instance().ContainsKey(_uiLinkedList.back()->ViewType)) view->setVisible(true);
 }
 
-BaseView* ViewManager::Present(const Entry& ui, bool overlay) {
-    if (!ui->ViewType) return nullptr;
-    if (BaseView* living = UIManager::Instance().ContainsKey(ui->ViewType)) {
+BaseView* ViewManager::Present(const BaseUI& ui, bool overlay) {
+    if (!ui.ViewType) return nullptr;
+    if (BaseView* living = UIManager::Instance().ContainsKey(ui.ViewType)) {
         Guard(living, "OnRefresh", [living] { living->OnRefresh(); });
         return nullptr;
     }
-    const QPointer<BaseView> view = UIManager::Instance().GetSingleUI(ui->ViewType, overlay);
+    const QPointer<BaseView> view = UIManager::Instance().GetSingleUI(ui.ViewType, overlay);
     if (!view) return nullptr;
-    _uiLinkedList.push_back(ui);
-    view->_given = ui->Given;
+    const Entry entry = std::make_shared<BaseUI>(ui);
+    _uiLinkedList.push_back(entry);
+    view->_given = ui.Given;
     Guard(view, "OnCreate", [&] {
         view->OnCreate();
         if (InService(view)) view->OnActive();
     });
     if (!InService(view)) return nullptr;  // its own OnCreate opened another page in its place
-    view->_baseUI = ui;
+    view->_baseUI = entry;
     // Above its siblings: the last child draws last.
     QQuickItem* parent = view->parentItem();
     const auto siblings = parent ? parent->childItems() : QList<QQuickItem*>();
@@ -123,29 +124,29 @@ BaseView* ViewManager::Present(const Entry& ui, bool overlay) {
     return InService(view) ? view.data() : nullptr;
 }
 
-BaseView* ViewManager::Open(const Entry& ui) {
-    CloseHighPriority(*ui);
+BaseView* ViewManager::Open(const BaseUI& ui) {
+    CloseHighPriority(ui);
     return Present(ui);
 }
 
-void ViewManager::Open(const Entry& ui, bool hide) {
-    CloseHighPriority(*ui);
-    HideLowPriority(*ui, hide);
+void ViewManager::Open(const BaseUI& ui, bool hide) {
+    CloseHighPriority(ui);
+    HideLowPriority(ui, hide);
     Present(ui);
 }
 
-void ViewManager::OpenSamePriority(const Entry& ui) {
-    CloseSamePriority(*ui);
+void ViewManager::OpenSamePriority(const BaseUI& ui) {
+    CloseSamePriority(ui);
     Present(ui);
 }
 
-void ViewManager::OpenOverlay(const Entry& ui) {
-    CloseHighPriority(*ui);
+void ViewManager::OpenOverlay(const BaseUI& ui) {
+    CloseHighPriority(ui);
     Present(ui, true);
 }
 
-BaseView* ViewManager::OpenHide(const Entry& ui, UIPriority hide) {
-    CloseHighPriority(*ui);
+BaseView* ViewManager::OpenHide(const BaseUI& ui, UIPriority hide) {
+    CloseHighPriority(ui);
     const auto entries = _uiLinkedList;
     for (const Entry& e : entries) {
         if (e->Priority != hide) continue;
@@ -154,8 +155,8 @@ BaseView* ViewManager::OpenHide(const Entry& ui, UIPriority hide) {
     return Present(ui);
 }
 
-void ViewManager::OpenHideLast(const Entry& ui) {
-    CloseHighPriority(*ui);
+void ViewManager::OpenHideLast(const BaseUI& ui) {
+    CloseHighPriority(ui);
     if (!_uiLinkedList.empty()) {
         if (BaseView* view = UIManager::Instance().ContainsKey(_uiLinkedList.back()->ViewType)) view->setVisible(false);
     }

@@ -1,7 +1,6 @@
 #pragma once
 #include <QObject>
 #include <QPointer>
-#include <concepts>
 #include <list>
 #include <map>
 #include <memory>
@@ -37,20 +36,12 @@ class ViewManager : public QObject {
     // Each closes the views on the new one's layer and above, unless told otherwise, and then creates the view: its
     // OnCreate has run and its mediator is registered when the call returns. They return the new view; none when a
     // living instance was refreshed instead.
-    template <std::derived_from<BaseUI> UI> BaseView* Open(const UI& ui) { return Open(std::make_shared<UI>(ui)); }
-    template <std::derived_from<BaseUI> UI> void Open(const UI& ui, bool hide) { Open(std::make_shared<UI>(ui), hide); }  // hides or shows all below
-    template <std::derived_from<BaseUI> UI> void OpenSamePriority(const UI& ui) { OpenSamePriority(std::make_shared<UI>(ui)); }  // keeps higher ones
-    template <std::derived_from<BaseUI> UI> void OpenOverlay(const UI& ui) { OpenOverlay(std::make_shared<UI>(ui)); }
-    template <std::derived_from<BaseUI> UI> BaseView* OpenHide(const UI& ui, UIPriority hide) { return OpenHide(std::make_shared<UI>(ui), hide); }
-    template <std::derived_from<BaseUI> UI> void OpenHideLast(const UI& ui) { OpenHideLast(std::make_shared<UI>(ui)); }
-
-    using Entry = std::shared_ptr<BaseUI>;
-    BaseView* Open(const Entry& ui);
-    void Open(const Entry& ui, bool hide);
-    void OpenSamePriority(const Entry& ui);
-    void OpenOverlay(const Entry& ui);
-    BaseView* OpenHide(const Entry& ui, UIPriority hide);
-    void OpenHideLast(const Entry& ui);
+    BaseView* Open(const BaseUI& ui);
+    void Open(const BaseUI& ui, bool hide);   // hides or shows all below
+    void OpenSamePriority(const BaseUI& ui);  // keeps higher ones
+    void OpenOverlay(const BaseUI& ui);
+    BaseView* OpenHide(const BaseUI& ui, UIPriority hide);
+    void OpenHideLast(const BaseUI& ui);
 
     void Close(BaseView* view, bool resume = false);  // with its layer and all above; resume shows all below again
     void Close(UIPriority priority);                  // this layer only
@@ -66,7 +57,8 @@ class ViewManager : public QObject {
  private:
     template <class Rule> void CloseWhere(Rule rule);
     void ShowLast();
-    BaseView* Present(const Entry& ui, bool overlay = false);
+    BaseView* Present(const BaseUI& ui, bool overlay = false);
+    using Entry = std::shared_ptr<BaseUI>;
     std::list<Entry> _uiLinkedList;  // in the order of opening
 };
 

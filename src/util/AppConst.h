@@ -2,7 +2,6 @@
 #include <QColor>
 
 #include "engine/platform/Preference.h"
-#include "records/MineMenuType.h"
 
 namespace util {
 
@@ -46,7 +45,6 @@ struct AppConst {
     // This run.
     static inline bool InScene = false;          // a room is open
     static inline bool ReturnFromScene = false;  // lists then show again what they showed; they clear it
-    static inline records::MineMenuType bannerMineMenuType = records::MineMenuType::Online;
 
     // Kept on the device.
     static QString AppVersion();       // of the installed data; "0.0.0" before the first update

@@ -11,7 +11,7 @@ namespace {
 class SharePagesTest : public ShareTest {
  protected:
     static ui::BaseView* Page(const ui::BaseUI& page) {
-        ui::ViewManager::Instance().Open(std::make_shared<ui::BaseUI>(page));
+        ui::ViewManager::Instance().Open(page);
         Pass(0.1);
         return View(page);
     }

@@ -118,7 +118,8 @@ TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
     Sql().Execute("update TWaveGuide set _is_collect = 1 where id = '511'");
     const auto ask = [this](const char* kind, const char* style) {
         QStringList ids;
-        engine::Inject<tools::PaveListRefreshViewSignal>()->AddOnce(&context, [&](const tools::Schemes& schemes) {
+        QObject listener;
+        engine::Inject<tools::PaveListRefreshViewSignal>()->AddListener(&listener, [&](const tools::Schemes& schemes) {
             for (const ProcessProduct& scheme : schemes) ids << scheme.id;
         });
         Dispatch<tools::ProcessProductFilterSignal2Cmd>(tools::PaveFilterOption{kind, style});

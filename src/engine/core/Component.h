@@ -21,8 +21,6 @@ class Component : public QObject {
     QQuickItem* Item() const { return qobject_cast<QQuickItem*>(parent()); }
     bool IsEnabled() const { return _enabled; }
     void SetEnabled(bool enabled);
-    // Enabled on an active carrier.
-    bool IsActive() const { return _active; }
 
  protected:
     // As soon as the carrier is shown or hidden; OnDisable also when Destroy removes it.

@@ -25,30 +25,28 @@ Context::~Context() {
 Context* Context::First() { return g_first; }
 quint64 Context::Generation() { return g_generation; }
 
-void Context::Add(std::type_index type, const QString& name, std::function<Made()> make) {
-    _bindings[{type, name}] = {std::move(make), {}};
+void Context::Add(std::type_index type, std::function<Made()> make) {
+    _bindings[type] = {std::move(make), {}};
     ++g_generation;
 }
 
-bool Context::Has(std::type_index type, const QString& name) const { return _bindings.contains({type, name}); }
-
-Context::Made Context::Find(const std::type_info& type, const QString& name) {
-    auto it = _bindings.find({type, name});
+Context::Made Context::Find(const std::type_info& type) {
+    auto it = _bindings.find(type);
     if (it == _bindings.end()) {
-        LogOnce(QStringLiteral("nothing is bound to %1 \"%2\"").arg(SignalBase::NameOf(type), name));
+        LogOnce(QStringLiteral("nothing is bound to %1").arg(SignalBase::NameOf(type)));
         return {};
     }
     if (!it->second.made.has_value()) {
         // Making it may bind or ask for others, so the entry is looked up again.
         auto made = it->second.make();
-        auto& binding = _bindings[{type, name}];
+        auto& binding = _bindings[type];
         if (!binding.made.has_value()) binding.made = std::move(made);
         return binding.made;
     }
     return it->second.made;
 }
 
-void Context::Run(const CommandFactory& make, const std::vector<std::any>& payload, std::function<void(bool)> then) {
+void Context::Run(const CommandFactory& make, const Payload& payload, std::function<void(bool)> then) {
     Command* command = make();
     command->setParent(this);
     command->_payload = payload;
@@ -58,7 +56,7 @@ void Context::Run(const CommandFactory& make, const std::vector<std::any>& paylo
     else if (!command->_retained) command->End(true);
 }
 
-void Context::RunNext(std::vector<CommandFactory> commands, size_t index, std::vector<std::any> payload, OnFailure failure) {
+void Context::RunNext(std::vector<CommandFactory> commands, size_t index, Payload payload, OnFailure failure) {
     if (index == commands.size()) return;
     const CommandFactory make = commands[index];
     auto keep = payload;

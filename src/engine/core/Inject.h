@@ -17,7 +17,7 @@ namespace engine {
 
 class Context;
 
-// A text as a template argument: the name of a named binding.
+// A text as a template argument.
 template <size_t N>
 struct Name {
     char text[N];
@@ -27,7 +27,7 @@ struct Name {
 // A member that the context fills on first use:
 //     Inject<IUserModel> _user;
 //     Inject<GetRecommendSignal2Cmd> _recommend;
-template <class T, Name name = "">
+template <class T>
 class Inject {
  public:
     T* Get() const;
@@ -60,20 +60,13 @@ class Command : public QObject {
         });
     }
 
-    // The payload by type; a fresh value if the signal carried none of that type.
-    template <class T>
-    T Arg() const {
-        for (const auto& value : _payload) {
-            if (const T* v = std::any_cast<T>(&value)) return *v;
-        }
-        return T{};
-    }
-    const std::vector<std::any>& Args() const { return _payload; }
+    template <class T> T Arg() const { return engine::Arg<T>(_payload); }
+    const Payload& Args() const { return _payload; }
 
  private:
     friend class Context;
     void End(bool success);
-    std::vector<std::any> _payload;
+    Payload _payload;
     std::function<void(bool)> _then;
     bool _retained = false;
     bool _ended = false;
@@ -109,18 +102,10 @@ class Context : public QObject {
     explicit Context(QObject* parent = nullptr);
     ~Context() override;
     static Context* First();
-    bool IsFirst() const { return First() == this; }
 
     // One shared instance of C, made on first use and asked for by its interface I.
     template <class I, class C = I>
-    void BindSingleton(const QString& name = {}) {
-        Add(typeid(I), name, [] { return Made{std::shared_ptr<I>(new C)}; });
-    }
-    // A ready object that lives elsewhere: a fake in a test, a manager of the engine.
-    template <class I>
-    void BindValue(I* value, const QString& name = {}) {
-        Add(typeid(I), name, [value] { return Made{std::shared_ptr<I>(value, [](I*) {})}; });
-    }
+    void BindSingleton() { Add(typeid(I), [] { return Made{std::shared_ptr<I>(new C)}; }); }
 
     enum class OnFailure { GoOn, Stop };
     // Each dispatch of the signal makes and runs these commands, all at once. A signal is bound in one place: a second
@@ -141,11 +126,11 @@ class Context : public QObject {
     void Unmediate(QObject* view);
 
     template <class T>
-    T* Get(const QString& name = {}) {
+    T* Get() {
         if constexpr (std::is_base_of_v<SignalBase, T> || std::is_base_of_v<SelfBound, T>) {
-            if (!Has(typeid(T), name)) BindSingleton<T>(name);
+            if (!_bindings.contains(typeid(T))) BindSingleton<T>();
         }
-        auto made = Find(typeid(T), name);
+        auto made = Find(typeid(T));
         auto* held = std::any_cast<std::shared_ptr<T>>(&made);
         return held ? held->get() : nullptr;
     }
@@ -162,32 +147,31 @@ class Context : public QObject {
     void BindRaw(std::vector<CommandFactory> commands, bool sequence, OnFailure failure) {
         S* signal = Get<S>();
         if (signal->onDispatched) LogError(SignalBase::NameOf(typeid(S)) + QStringLiteral(": bound a second time, the first commands are lost"));
-        signal->onDispatched = [this, commands = std::move(commands), sequence, failure](const std::vector<std::any>& payload) {
+        signal->onDispatched = [this, commands = std::move(commands), sequence, failure](const Payload& payload) {
             if (sequence) return RunNext(commands, 0, payload, failure);
             for (auto& make : commands) Run(make, payload, {});
         };
     }
-    void Run(const CommandFactory& make, const std::vector<std::any>& payload, std::function<void(bool)> then);
-    void RunNext(std::vector<CommandFactory> commands, size_t index, std::vector<std::any> payload, OnFailure failure);
+    void Run(const CommandFactory& make, const Payload& payload, std::function<void(bool)> then);
+    void RunNext(std::vector<CommandFactory> commands, size_t index, Payload payload, OnFailure failure);
 
-    void Add(std::type_index type, const QString& name, std::function<Made()> make);
-    bool Has(std::type_index type, const QString& name) const;
-    Made Find(const std::type_info& type, const QString& name);
+    void Add(std::type_index type, std::function<Made()> make);
+    Made Find(const std::type_info& type);
 
     struct Binding {
         std::function<Made()> make;
         Made made;
     };
-    std::map<std::pair<std::type_index, QString>, Binding> _bindings;
+    std::map<std::type_index, Binding> _bindings;
     std::map<QByteArray, std::function<Mediator*()>> _mediators;
     std::map<QObject*, Mediator*> _registered;
 };
 
-template <class T, Name name>
-T* Inject<T, name>::Get() const {
+template <class T>
+T* Inject<T>::Get() const {
     if (!_value || _generation != Context::Generation()) {
         _generation = Context::Generation();
-        _value = Context::First() ? Context::First()->Get<T>(QString::fromUtf8(name.text)) : nullptr;
+        _value = Context::First() ? Context::First()->Get<T>() : nullptr;
     }
     return _value;
 }

@@ -12,6 +12,17 @@
 
 namespace engine {
 
+// What a signal carries to its commands, and what a page is opened with.
+using Payload = std::vector<std::any>;
+// Its value of this type; a fresh one if there is none.
+template <class T>
+T Arg(const Payload& payload) {
+    for (const auto& value : payload) {
+        if (const T* found = std::any_cast<T>(&value)) return *found;
+    }
+    return T{};
+}
+
 // What all signals share: the context listens here to start the commands that are bound to a signal.
 class SignalBase {
  public:
@@ -20,7 +31,7 @@ class SignalBase {
 
     virtual ~SignalBase() = default;
     // Called after the listeners, with the payload in order of dispatch.
-    std::function<void(const std::vector<std::any>&)> onDispatched;
+    std::function<void(const Payload&)> onDispatched;
 
  protected:
     // A request for a command, "…2Cmd" or "…4Cmd", that nothing answers is told once: somebody forgot to bind it.
@@ -35,14 +46,14 @@ class Signal : public SignalBase {
     static_assert(sizeof...(A) <= 4, "up to four values");
 
  public:
-    void AddListener(QObject* owner, std::function<void(A...)> listener) { Add(owner, std::move(listener), false); }
-    void AddOnce(QObject* owner, std::function<void(A...)> listener) { Add(owner, std::move(listener), true); }
+    void AddListener(QObject* owner, std::function<void(A...)> listener) {
+        Clean();
+        _listeners.push_back(std::make_shared<Listener>(Listener{owner, std::move(listener)}));
+    }
     void Dispatch(A... values) {
         const auto listeners = _listeners;
         for (const auto& l : listeners) {
-            if (l->removed || !InService(l->owner)) continue;
-            if (l->once) l->removed = true;
-            Guard(l->owner, "signal", [&] { l->call(values...); });
+            if (InService(l->owner)) Guard(l->owner, "signal", [&] { l->call(values...); });
         }
         Clean();
         if (onDispatched) onDispatched({std::any(values)...});
@@ -53,14 +64,8 @@ class Signal : public SignalBase {
     struct Listener {
         QPointer<QObject> owner;
         std::function<void(A...)> call;
-        bool once;
-        bool removed = false;
     };
-    void Add(QObject* owner, std::function<void(A...)> call, bool once) {
-        Clean();
-        _listeners.push_back(std::make_shared<Listener>(Listener{owner, std::move(call), once}));
-    }
-    void Clean() { std::erase_if(_listeners, [](const auto& l) { return l->removed || !l->owner; }); }
+    void Clean() { std::erase_if(_listeners, [](const auto& l) { return !l->owner; }); }
     std::vector<std::shared_ptr<Listener>> _listeners;
 };
 

@@ -56,7 +56,6 @@ Platform Device::Platform() {
     return names.value(Or("platform", Setting("platform").toString()), Platform::Android);
 }
 
-bool Device::IsTablet() { return Or("tablet", Setting("tablet").toBool(true)); }
 QString Device::Model() { return Or("model", Product()); }
 QString Device::Kind() { return Or("kind", QStringLiteral("Handheld")); }
 QString Device::SystemText() { return Or("system", QString(Product() + u' ' + QSysInfo::kernelVersion())); }

@@ -10,7 +10,6 @@ enum class Reachability { None, Carrier, Local };
 // Facts of the device and the build. Tests and the desktop set what a real device would report.
 struct Device {
     static engine::Platform Platform();  // a desktop build reports itself as an Android tablet
-    static bool IsTablet();
     static QString Model();
     static QString Kind();  // "Handheld"
     static QString SystemText();
@@ -26,7 +25,7 @@ struct Device {
     static QString AlbumPath();       // where the user finds saved pictures
     static QString ApplicationVersion();
 
-    // Any of the above by its name ("platform", "tablet", "reachability", "persistentPath", …), or a setting by its own;
+    // Any of the above by its name ("platform", "reachability", "persistentPath", …), or a setting by its own;
     // an empty value takes it back.
     static void Override(const QString& name, const QVariant& value);
 };

@@ -45,7 +45,6 @@ class Node : public QObject {
 
     QVector3D LocalPosition() const { return _position; }
     QQuaternion LocalRotation() const { return _rotation; }
-    QVector3D LocalScale() const { return _scale; }
     void SetLocalPosition(QVector3D p) { _position = p; SceneChanged(); }
     void SetLocalRotation(QQuaternion r) { _rotation = r; SceneChanged(); }
     void SetLocalScale(QVector3D s) { _scale = s; SceneChanged(); }
