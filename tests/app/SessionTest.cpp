@@ -11,6 +11,12 @@ namespace {
 
 class Session : public Walk {
  protected:
+    void SetUp() override {
+        Walk::SetUp();
+        util::AppConst::AgreePrivacy = 1;
+        Begin();
+        ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    }
     static int Count(const char* rows) {
         return int(data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from %1").arg(rows)).size());
     }
@@ -23,9 +29,6 @@ class Session : public Walk {
 
 TEST_F(Session, WhoSignsOutWhileTheDeviceIsReadIsNotToldThatTheSessionHasEnded) {
     struct Sync : Signal<> {};
-    util::AppConst::AgreePrivacy = 1;
-    Begin();
-    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     SignIn();
     const Inject<models::IUserModel> user;
     ASSERT_TRUE(Until([&] { return user->ServerCloudStorage().total_size > 0; }));  // the last of what signing in asks for
@@ -37,9 +40,6 @@ TEST_F(Session, WhoSignsOutWhileTheDeviceIsReadIsNotToldThatTheSessionHasEnded) 
 
 // As before an open room.
 TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
-    util::AppConst::AgreePrivacy = 1;
-    Begin();
-    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     const Inject<models::IUserModel> user;
     SignIn();
     ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
@@ -62,9 +62,6 @@ TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
 
 // Signing in goes on beside the pages: what the account has comes with several answers.
 TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
-    util::AppConst::AgreePrivacy = 1;
-    Begin();
-    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     const Inject<models::IUserModel> user;
     const std::pair<const char*, const char*> answers[] = {
         {"getuserscene", R"({"status":1,"data":[{"id":"77001","name":"别墅","belong_id":2}]})"},
@@ -97,9 +94,6 @@ TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
 
 // A few bad seconds after signing in: until they come, the lists do not say that there is nothing.
 TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
-    util::AppConst::AgreePrivacy = 1;
-    Begin();
-    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     for (const char* path : {"getproductcollectlist", "scenecollection", "storagecustprodgets"}) server.Add({.path = path, .times = 0, .status = 503});
     SignIn();
     const Inject<models::IUserModel> user;
@@ -124,9 +118,6 @@ TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
 }
 
 TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
-    util::AppConst::AgreePrivacy = 1;
-    Begin();
-    ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     const Inject<models::IUserModel> user;
     SignIn();
     ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
