@@ -90,12 +90,10 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
     const QString key = util::HttpConst::LocalUserInfo().AuthKey;
     const QString operation = request.url.path().mid(QUrl(ApiUrl("")).path().size());
     const bool beside = way == Way::Beside || way == Way::Told;
-    // Pages that are opened again and again on a bad line ask once.
-    static std::map<std::tuple<QString, decltype(request.form), QString>, std::vector<Reader>> waiting;
-    const std::tuple question(request.url.toString(), request.form, key);
+    const Question question(request.url.toString(), request.form, key);
     if (way == Way::Beside) {
-        waiting[question].push_back(std::move(reader));
-        if (waiting[question].size() > 1) co_return;
+        _waiting[question].push_back(std::move(reader));
+        if (_waiting[question].size() > 1) co_return;
         util::Missing::Instance().Set(operation, true);
     }
     QJsonObject body;
@@ -155,7 +153,7 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
         }
     }
     if (way != Way::Beside) co_return reader(common, body);
-    const auto readers = waiting.extract(question);
+    const auto readers = _waiting.extract(question);
     for (const Reader& read : readers.mapped()) read(common, body);
 }
 

@@ -44,6 +44,10 @@ class Http : public QObject {
     }
     static void Start(engine::HttpRequest request, Way way, const std::string& name, OnProgressCallback progress, Reader reader);
     engine::Task Run(engine::HttpRequest request, Way way, std::string name, OnProgressCallback progress, Reader reader);
+
+    // Pages that are opened again and again on a bad line ask once.
+    using Question = std::tuple<QString, decltype(engine::HttpRequest::form), QString>;  // address, fields, session
+    std::map<Question, std::vector<Reader>> _waiting;
 };
 
 // The same road for requests that carry files. It tells its progress, from 0 to 1, and shows no message: also an ended

@@ -36,14 +36,11 @@ class AccountTest : public DataTest {
     ~AccountTest() override {
         model->SetLocalUserInfo({});  // what the server still refuses is told to nobody
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
-        // Requests end before their server does: what they tell of its end would be in the next test's log.
-        for (QNetworkReply* reply : engine::HttpClient::Instance().findChildren<QNetworkReply*>()) reply->abort();
+        HangUp();
         Pass(0.05);
         while (ui::TipsBox* box = Box()) {
             engine::Destroy(box);
         }
-        net::ProductDownloader::Instance().AbortAll();
-        net::EnterpriseDownloader::Instance().AbortAll();
         Pass(0.1);
         engine::Device::Override("reachability", {});
     }

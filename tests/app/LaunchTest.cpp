@@ -25,7 +25,7 @@ class Start : public testing::Test {
         server.Use();
     }
     void TearDown() override {
-        net::ProductDownloader::Instance().AbortAll();
+        HangUp();
         Destroy(launch);
         Pass(0.1);
         delete &data::SqlMgr::Instance();  // the next test has files of its own

@@ -37,8 +37,7 @@ TEST_P(Pages, HaveAllTheirChildren) {
             EXPECT_EQ(TakeLog().filter(" has no "), QStringList()) << qPrintable(path);
             ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
         }
-        net::SceneDownloader::Instance().AbortAll();
-        net::ProductDownloader::Instance().AbortAll();
+        HangUp();
     }
     Pass(0.1);
     delete &data::SqlMgr::Instance();

@@ -49,16 +49,13 @@ class Walk : public testing::Test {
     }
     // As when the application is closed: what is in memory is gone, files stay.
     void Quit() {
-        net::SceneDownloader::Instance().AbortAll();
-        net::ProductDownloader::Instance().AbortAll();
+        HangUp();
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
         for (QQuickItem* item : TestStage().Overlay()->childItems()) Destroy(item);
         context.reset();
         scene::SceneMgr::Instance().Clear();
         for (const Scene* room : World::Instance().Scenes()) World::Instance().Unload(room->Name());
         Pass(0.1);
-        delete &net::SceneDownloader::Instance();
-        delete &net::ProductDownloader::Instance();
         delete &data::SqlMgr::Instance();
     }
 

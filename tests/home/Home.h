@@ -22,7 +22,6 @@ class HomeTest : public AccountTest {
         const engine::Task update = data::VersionUpdateManager::CheckUpdate(&context);
         EXPECT_TRUE(Until([&] { return !update.Running(); }, 30));
     }
-    ~HomeTest() override { net::SceneDownloader::Instance().AbortAll(); }
 
     ui::BaseView* Menu(records::MainMenuType tab) {
         Dispatch<models::EnterHomePageSignal4Cmd>(tab);

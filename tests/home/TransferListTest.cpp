@@ -100,5 +100,4 @@ TEST_F(HomeTest, TheTransferListReadsWhatItShows) {
     list->MoveTo(98);
     Pass(0.1);
     EXPECT_EQ(GetText(list, u"Viewport/Content/99/NameTxt"), "最后一块");
-    queue.AbortAll();
 }

@@ -35,10 +35,7 @@ class SearchTest : public HomeTest {
     }
     // Before what the first one begins has ended.
     static void PressAtOnce(QQuickItem* page, const std::vector<QStringView>& buttons) {
-        for (QStringView name : buttons) {
-            const QQuickItem* button = engine::Child(page, name);
-            QTest::mouseClick(button->window(), Qt::LeftButton, {}, button->mapToScene(button->boundingRect().center()).toPoint());
-        }
+        for (QStringView name : buttons) engine::Child<engine::UIButton>(page, name)->Click();
     }
     // What a section of the page of results shows.
     template <class Cell>

@@ -30,7 +30,10 @@ class Fresh : public testing::EmptyTestEventListener {
         Device::Override(QStringLiteral("albumPath"), QString(_folder->path() + QStringLiteral("/album")));
         TakeLog();
     }
-    void OnTestEnd(const testing::TestInfo&) override { Preferences::Flush(); }  // while its folder is there
+    void OnTestEnd(const testing::TestInfo&) override {
+        HangUp();
+        Preferences::Flush();  // while its folder is there
+    }
     std::unique_ptr<QTemporaryDir> _folder;
 };
 
@@ -130,6 +133,13 @@ QImage Look(const QString& name) {
     });
     Pass(0.4);
     return Shot(name);
+}
+
+void HangUp() {
+    const QObjectList singles = qApp->children();
+    for (QObject* single : singles) {
+        if (single->objectName().startsWith(u"net::")) delete single;
+    }
 }
 
 QStringList TakeLog() {

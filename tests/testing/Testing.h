@@ -38,6 +38,9 @@ QImage Shot(const QString& name);
 // The same once dialogs have opened and all pictures are there.
 QImage Look(const QString& name);
 
+// Requests and downloads end, as when the application is closed: the servers of a test go with it.
+void HangUp();
+
 // Error lines logged since the last call.
 QStringList TakeLog();
 

@@ -281,7 +281,6 @@ TEST_F(Matching, TheTutorialLeadsThroughIt) {
     Tap(engine::FindItem(View(ui::PaveListViewUI()), u"Main/Scroll View/Viewport/Content/1/Btn_download"));
     arrives(23);
     user->SceneGuide = 100;
-    net::ResDownloader::Instance().AbortAll();
 }
 
 TEST_F(Matching, SlabsStandInASceneWithTheirCut) {

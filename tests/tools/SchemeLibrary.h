@@ -35,7 +35,6 @@ class SchemeLibrary : public StoneLibrary {
         guide.paveGuide = 3;
         util::UserDataModel::Guide = guide;
     }
-    ~SchemeLibrary() override { net::ResDownloader::Instance().AbortAll(); }
 
     static ui::BaseView* List() { return View(ui::PaveListViewUI()); }
     static engine::RecyclingGrid* Cells() { return engine::Child<engine::RecyclingGrid>(List(), u"Main/Scroll View"); }
