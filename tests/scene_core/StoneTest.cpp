@@ -67,6 +67,28 @@ TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
     }
 }
 
+// The pictures of these columns run upwards.
+TEST_F(Stones, ThatAToolHasMadeStandUprightOnColumns) {
+    Open("1002");
+    auto grooved = Stone("5220");
+    grooved._boardType = records::BoardType::Cut_Tiling;
+    ReviseMesh* column = Surface("Column_1");
+    Manager().LayBoard(*column, grooved);
+    Settle();
+    const engine::Mesh& mesh = *column->GetNode()->GetMesh();
+    int upright = 0;
+    for (const auto& corners : mesh.SubMeshes()) {
+        for (size_t i = 0; i + 1 < corners.size(); ++i) {
+            const QVector3D way = column->GetNode()->ToWorld(mesh.Vertices()[corners[i + 1]]) - column->GetNode()->ToWorld(mesh.Vertices()[corners[i]]);
+            if (way.y() < 1 || std::hypot(way.x(), way.z()) > 0.001f) continue;
+            const QVector2D along = mesh.Uv()[corners[i + 1]] - mesh.Uv()[corners[i]];
+            EXPECT_GT(along.y(), 10 * std::abs(along.x()));
+            ++upright;
+        }
+    }
+    EXPECT_GT(upright, 0);
+}
+
 TEST_F(Stones, ComeBackAsTheyWere) {
     Open("1001");
     ReviseMesh* floor = Surface("Floor");

@@ -85,7 +85,9 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
     if (surface.CheckName(ModelNamingRules::HighSpace)) ui::Tips::Create(ui::TipsType::MESSAGE_PIECE);
     {
         const UndoRedoMgr::Step step;
-        for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together()) mesh->ChangeBoard(board);
+        // What a tool has made has an upper edge; furniture has a rule of its own.
+        const bool stands = product._boardType != BoardType::DEFAULT && !IsFurniture();
+        for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together()) mesh->ChangeBoard(board, stands ? mesh->Upright() : 0);
     }
     // Only now it shows whether its picture is sound.
     if (board.origin != BoardOrigin::DEFAULT) {
