@@ -7,6 +7,7 @@
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
 #include "models/DeviceModel.h"
+#include "models/PageState.h"
 #include "net/Downloaders.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/library/ItemScene.h"
@@ -51,6 +52,7 @@ class Walk : public testing::Test {
     void Quit() {
         HangUp();
         ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+        models::PageState::dazIdeProducts.clear();
         for (QQuickItem* item : TestStage().Overlay()->childItems()) Destroy(item);
         context.reset();
         scene::SceneMgr::Instance().Clear();

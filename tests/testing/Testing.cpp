@@ -34,6 +34,13 @@ class Fresh : public testing::EmptyTestEventListener {
         HangUp();
         Preferences::Flush();  // while its folder is there
     }
+    // Once more at the end, where one looks first.
+    void OnTestPartResult(const testing::TestPartResult& result) override {
+        if (result.failed()) _failures << result;
+    }
+    void OnTestProgramEnd(const testing::UnitTest&) override { std::cout << _failures.str() << std::flush; }
+
+    std::ostringstream _failures;
     std::unique_ptr<QTemporaryDir> _folder;
 };
 
