@@ -106,31 +106,6 @@ OpenConnection ConnectionOfAWorker() {
     return [spare = g_spare] { return SpareConnections::Take(spare); };
 }
 
-namespace {
-
-struct Id {
-    QString id;
-};
-BOOST_DESCRIBE_STRUCT(Id, (), (id))
-
-}  // namespace
-
-void ForEach(Connection& connection, const QStringList& ids, std::initializer_list<const char*> changes) {
-    constexpr qsizetype kPiece = 200;
-    for (qsizetype begin = 0; begin < ids.size(); begin += kPiece) {
-        Transaction piece(connection);
-        for (const QString& id : ids.mid(begin, kPiece))
-            for (const char* change : changes) connection.Execute(QString::fromLatin1(change), {id});
-        piece.Commit();
-    }
-}
-
-QStringList QueryIds(Connection& connection, const QString& sql, const QVariantList& values) {
-    QStringList ids;
-    for (Id& row : connection.Query<Id>(sql, values)) ids << std::move(row.id);
-    return ids;
-}
-
 int SqlMgr::Execute(const QString& sql, const QVariantList& values) {
     try {
         return Connection().Execute(sql, values);
@@ -184,14 +159,12 @@ void SqlMgr::CreateTables(const QStringList& serverNames) {
 }
 
 void SqlMgr::CreateTable(const Table& table, bool kept) {
-    const QString name = QString::fromLatin1(table.name);
-    if (kept && HasTable(name)) return;
+    if (kept && HasTable(QString::fromLatin1(table.name))) return;
     // By itself: when it fails, the old table is still there and the others are made.
     Connection().Execute(QStringLiteral("savepoint one"));
     try {
         if (FormerTables::Keeps(table)) _former.Keep(Connection(), table);
-        else Connection().Execute(QStringLiteral("drop table if exists %1").arg(name));
-        for (const QString& statement : CreateStatements(table)) Connection().Execute(statement);
+        NewTable(table);
         _former.BringBackOwn(Connection(), table);
     } catch (const SqlError& e) {
         engine::LogError(QStringLiteral("=====create talbe exception....") + QString::fromUtf8(e.what()));
