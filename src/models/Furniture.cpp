@@ -1,5 +1,6 @@
 #include "models/Furniture.h"
 
+#include "models/Entries.h"
 #include "models/SceneWhere.h"
 
 using namespace data;
@@ -22,11 +23,7 @@ std::vector<TDict> Shapes(const char* first, const char* belongs, int company) {
     Where where;
     where.Add("name <> '默认'");
     where.Add(belongs, {QString::number(company)});
-    std::vector<TDict> entries{{QStringLiteral("0"), QString::fromUtf8(first)}};
-    for (const auto& shape : where.Read<TSceneFurniture>(QStringLiteral("sort"))) {
-        entries.emplace_back(shape.id, shape.name);
-    }
-    return entries;
+    return Entries({{kAll.id, QString::fromUtf8(first)}}, where.Read<TSceneFurniture>(QStringLiteral("sort")));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "models/ScenePageModel.h"
 
+#include "models/Entries.h"
 #include "models/PageState.h"
 #include "models/SceneWhere.h"
 #include "models/UserModel.h"
@@ -32,14 +33,6 @@ SceneWhere Library(const SceneQuery& query) {
     if (query.offered) where.Add(QByteArray(TScene::PackageColumn()) + " <> ''");
     return where;
 }
-
-template <class Rows>
-std::vector<TDict> Entries(std::vector<TDict> first, const Rows& rows) {
-    for (const auto& row : rows) first.emplace_back(row.id, row.name);
-    return first;
-}
-
-const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
 
 }  // namespace
 

@@ -3,6 +3,7 @@
 #include <QSet>
 
 #include "data/Where.h"
+#include "models/Entries.h"
 
 using namespace data;
 
@@ -11,7 +12,6 @@ namespace models {
 namespace {
 
 const QString kPaintings = QStringLiteral("3"), kGranite = QStringLiteral("12");  // categories
-const TDict kAll{QStringLiteral("0"), QStringLiteral("全部")};
 
 bool Restricts(const TDict& entry) {
     return !entry.id.isEmpty() && entry.name != kAll.name;
@@ -78,15 +78,6 @@ QString Names(const std::vector<TDict>& entries, const QString& ids) {
     return names.join(u'、');
 }
 
-template <class Rows>
-const std::vector<TDict>& Entries(std::optional<std::vector<TDict>>& kept, std::vector<TDict> first, const Rows& rows) {
-    if (!kept) {
-        kept = std::move(first);
-        for (const auto& row : rows) kept->emplace_back(row.id, row.name);
-    }
-    return *kept;
-}
-
 template <class Row>
 const std::vector<Row>& All(std::optional<std::vector<Row>>& kept) {
     if (!kept) kept = Where().Read<Row>();
@@ -120,11 +111,12 @@ const std::vector<TDict>& IStonePageModel::GetStoneOrderList() {
 }
 
 const std::vector<TDict>& IStonePageModel::GetStoneTypeList() {
-    return Entries(_types, {kAll}, SqlMgr::Instance().GetProductCategory());
+    if (!_types) _types = Entries({kAll}, SqlMgr::Instance().GetProductCategory());
+    return *_types;
 }
 const std::vector<TDict>& IStonePageModel::GetStoneColorList() {
     if (_colors) return *_colors;
-    Entries(_colors, {kAll}, SqlMgr::Instance().GetTProductColor());
+    _colors = Entries({kAll}, SqlMgr::Instance().GetTProductColor());
     // What each family looks like; the rows know only its name.
     static constexpr std::pair<QStringView, const char*> kLooks[] = {
         {u"白", "#F7F5F1"}, {u"米", "#E2CFA5"}, {u"灰", "#97979A"}, {u"黑", "#1E1E1E"}, {u"棕", "#664A30"},
@@ -138,7 +130,7 @@ const std::vector<TDict>& IStonePageModel::GetStoneColorList() {
 }
 const std::vector<TDict>& IStonePageModel::GetLandsTypeList() {
     if (_landscapes) return *_landscapes;
-    Entries(_landscapes, {kAll, {kAll.id, QStringLiteral("新品")}}, SqlMgr::Instance().GetLandsCategory());
+    _landscapes = Entries({kAll, {kAll.id, QStringLiteral("新品")}}, SqlMgr::Instance().GetLandsCategory());
     _landscapes->emplace_back(kAll.id, QStringLiteral("小石画"));
     return *_landscapes;
 }
