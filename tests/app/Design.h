@@ -138,8 +138,7 @@ class Design : public Walk {
         ASSERT_TRUE(Arrives(ui::Scene3dHomeViewUI(), 60));
     }
     static void Step(const char* name) {
-        Until([] { return SceneMgr::Instance().textures.IsQuiet() && !AnyWaiting(TestStage().Canvas()); });
-        Pass(0.5);
-        Shot(QStringLiteral("design-") + QLatin1String(name));
+        Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
+        testing_ui::Look(QStringLiteral("design-") + QLatin1String(name));
     }
 };

@@ -69,20 +69,7 @@ class Walk : public testing::Test {
         return false;
     }
     static ui::TipsBox* Box() { return FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
-    // Waits until the pictures on the screen are there, so that a person sees what a user sees.
-    static void Look(const char* name) {
-        Until([] { return !AnyWaiting(TestStage().Canvas()); }, 10);
-        Pass(0.5);
-        Shot(QStringLiteral("walk-") + QLatin1String(name));
-    }
-
-    static bool AnyWaiting(QQuickItem* item) {
-        QQuickItem* canvas = TestStage().Canvas();
-        if (!item->isVisible() || !canvas->boundingRect().intersects(item->mapRectToItem(canvas, item->boundingRect().united(item->childrenRect())))) return false;
-        if (auto picture = qobject_cast<Picture*>(item); picture && picture->Waiting()) return true;
-        const auto children = item->childItems();
-        return std::any_of(children.begin(), children.end(), AnyWaiting);
-    }
+    static void Look(const char* name) { testing_ui::Look(QStringLiteral("walk-") + QLatin1String(name)); }
 
     static void Press(const ui::BaseUI& page, QStringView path) { Tap(Child(View(page), path)); }
     static void Write(const ui::BaseUI& page, QStringView path, const QString& text) {

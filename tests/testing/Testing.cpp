@@ -134,9 +134,12 @@ QImage Shot(const QString& name) {
 }
 
 QImage Look(const QString& name) {
-    Until([] {
+    const auto isAwaited = [screen = TestStage().contentItem()->boundingRect()](const Picture* picture) {
+        return picture->isVisible() && picture->Waiting() && picture->mapRectToScene(picture->boundingRect()).intersects(screen);
+    };
+    Until([&] {
         const auto pictures = TestStage().contentItem()->findChildren<Picture*>();
-        return std::none_of(pictures.begin(), pictures.end(), [](const Picture* picture) { return picture->isVisible() && picture->Waiting(); });
+        return std::none_of(pictures.begin(), pictures.end(), isAwaited);
     });
     Pass(0.4);
     return Shot(name);

@@ -35,7 +35,7 @@ void Swipe(const std::vector<Finger>& fingers);
 
 // Writes what is on the screen to out/pictures/NAME.png for a person to look at.
 QImage Shot(const QString& name);
-// The same once dialogs have opened and all pictures are there.
+// The same once dialogs have opened and all pictures on it are there.
 QImage Look(const QString& name);
 
 // Requests and downloads end, as when the application is closed: the servers of a test go with it.
