@@ -1,35 +1,18 @@
+#include "ToolTest.h"
 #include "engine/platform/Album.h"
 #include "engine/scene/Pointer.h"
-#include "models/ProcessModel.h"
 #include "records/CutInfo.h"
-#include "scene/camera/Register.h"
-#include "scene/guide/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
-#include "scene_materials/Library.h"
 #include "testing/SmallDisk.h"
 #include "tools/CropFrame.h"
-#include "tools/Register.h"
 #include "tools/cutting/CuttingView.h"
-#include "tools/cutting/Register.h"
 
 using engine::Child, engine::Texture;
 using records::BoardType;
 
 namespace {
 
-class CuttingTool : public StoneLibrary {
+class CuttingTool : public ToolTest {
  protected:
-    CuttingTool() {
-        scene::BindCamera(context);
-        scene::BindShortcuts(context);
-        tools::Bind(context);
-        tools::BindCutting(context);
-        scene::BindGuide(context);
-        scene::BindWorkspace(context);
-        SignIn();
-        KnowsRooms();
-    }
     static tools::CuttingView* Page() { return qobject_cast<tools::CuttingView*>(View(ui::CuttingViewUI())); }
     static QQuickItem* Frame() { return Child(Page(), u"Bg/Area/CutImage/GapImage"); }
     static void Size(const char* width, const char* height) {
@@ -54,11 +37,7 @@ class CuttingTool : public StoneLibrary {
         EXPECT_EQ(rows.size(), 1u);
         return rows.empty() ? data::TCustomizeProduct() : rows.front();
     }
-    static void Bench() {
-        ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-        ui::ViewManager::Instance().Open(ui::CuttingViewUI());
-        Pass(0.1);
-    }
+    static void Bench() { ToolTest::Bench(ui::CuttingViewUI()); }
 };
 
 TEST_F(CuttingTool, AStoneOutOfTheLibraryIsCutAndLaidInTheRoom) {

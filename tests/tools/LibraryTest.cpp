@@ -116,7 +116,7 @@ TEST_F(SchemeLibrary, APhoneHasRoomForTheList) {
 TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
     Sql().Execute("update TPave set _is_collect = 1 where id in ('403', '412')");
     Sql().Execute("update TWaveGuide set _is_collect = 1 where id = '511'");
-    const auto ask = [this](const char* kind, const char* style) {
+    const auto ask = [](const char* kind, const char* style) {
         QStringList ids;
         QObject listener;
         engine::Inject<tools::PaveListRefreshViewSignal>()->AddListener(&listener, [&](const tools::Schemes& schemes) {

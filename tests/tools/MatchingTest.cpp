@@ -1,20 +1,11 @@
 #include <QtTest/QTest>
 
+#include "ToolTest.h"
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Picture.h"
-#include "models/ProcessModel.h"
-#include "patterns/Register.h"
-#include "scene/camera/Register.h"
-#include "scene/guide/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
 #include "net/Downloaders.h"
-#include "scene_materials/Library.h"
-#include "tools/Register.h"
-#include "tools/library/Register.h"
 #include "tools/matching/MultiPieceView.h"
 #include "tools/matching/PieceMesh.h"
-#include "tools/matching/Register.h"
 
 using engine::Child, engine::Texture;
 using records::PieceType, records::SceneProduct, records::TextrueProcessType;
@@ -144,30 +135,11 @@ TEST(Splicing, OnePieceIsChangedAlone) {
     EXPECT_EQ(match.GetPorductList(), "蓝河,孔雀绿");
 }
 
-class Matching : public StoneLibrary {
+class Matching : public ToolTest {
  protected:
-    Matching() {
-        scene::BindCamera(context);
-        scene::BindShortcuts(context);
-        tools::Bind(context);
-        tools::BindMatching(context);
-        tools::BindLibrary(context);
-        patterns::Bind(context);
-        scene::BindGuide(context);
-        scene::BindWorkspace(context);
-        SignIn();
-        KnowsRooms();
-        util::BeginnerGuide guide = util::UserDataModel::Guide();
-        guide.multiPieceVideo = guide.multiPieceHint = 3;
-        util::UserDataModel::Guide = guide;
-    }
     static tools::MultiPieceView* Page() { return qobject_cast<tools::MultiPieceView*>(View(ui::MultiPieceViewUI())); }
     static QQuickItem* Piece(int index) { return Child(Page(), u"Bg/Canvas/Pieces")->childItems().at(index); }
-    static void Bench() {
-        ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-        ui::ViewManager::Instance().Open(ui::MultiPieceViewUI());
-        Pass(0.1);
-    }
+    static void Bench() { ToolTest::Bench(ui::MultiPieceViewUI()); }
 };
 
 TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {

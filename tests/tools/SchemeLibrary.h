@@ -1,41 +1,15 @@
 #pragma once
 #include <QtTest/QTest>
 
+#include "ToolTest.h"
 #include "engine/scene/Pointer.h"
 #include "net/Downloaders.h"
-#include "patterns/Register.h"
-#include "scene/camera/Register.h"
-#include "scene/guide/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
-#include "scene_materials/Library.h"
 #include "tools/ItemProcessProdcutSelect.h"
-#include "tools/Register.h"
-#include "tools/borders/Register.h"
 #include "tools/library/PaveListView.h"
-#include "tools/library/Register.h"
-#include "tools/schemes/Register.h"
 
 // The list of schemes beside a room or on its bench.
-class SchemeLibrary : public StoneLibrary {
+class SchemeLibrary : public ToolTest {
  protected:
-    SchemeLibrary() {
-        scene::BindCamera(context);
-        scene::BindShortcuts(context);
-        tools::Bind(context);
-        tools::BindLibrary(context);
-        tools::BindSchemes(context);
-        tools::BindBorders(context);
-        patterns::Bind(context);
-        scene::BindGuide(context);
-        scene::BindWorkspace(context);
-        SignIn();
-        KnowsRooms();
-        util::BeginnerGuide guide = util::UserDataModel::Guide();
-        guide.paveGuide = 3;
-        util::UserDataModel::Guide = guide;
-    }
-
     static ui::BaseView* List() { return View(ui::PaveListViewUI()); }
     static engine::RecyclingGrid* Cells() { return engine::Child<engine::RecyclingGrid>(List(), u"Main/Scroll View"); }
     static tools::ProcessItem* Cell(const QString& id) {
@@ -56,11 +30,7 @@ class SchemeLibrary : public StoneLibrary {
         Press(List(), QStringLiteral("Main/TypeGroup/Toggle_%1").arg(name));
         Pass(0.1);
     }
-    static void Bench() {
-        ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
-        ui::ViewManager::Instance().Open(ui::PaveListViewUI());
-        Pass(0.1);
-    }
+    static void Bench() { ToolTest::Bench(ui::PaveListViewUI()); }
     // Where the editor of a scheme takes the stone of a block.
     static tools::ItemProcessProdcutSelect* Slot(ui::BaseView* page, int block) {
         const auto slots = engine::Child(page, u"Bg/Content/ProductScrollView/Viewport/Content/Products")->childItems();
