@@ -12,7 +12,6 @@ Card {
     Grid {
         id: tools
         x: 8; y: 8
-        columns: parent.horizontal ? -1 : 1
-        rows: parent.horizontal ? 1 : -1
+        columns: parent.horizontal ? children.length : 1
     }
 }
