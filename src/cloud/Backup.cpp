@@ -101,8 +101,12 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     const Inject<models::IUserModel> model;
     const auto answer = std::make_shared<CutomStoneUploadResponse>();
     if (Unanswered().contains(id)) {
-        const CutomStoneListResponse list = co_await AskCloud();
+        const CutomStoneListResponse list = co_await AskCloud(net::Way::Asked);
         if (!session.Lasts()) co_return;
+        if (list.IsError()) {
+            answer->error = list.error, answer->errorCode = list.errorCode;
+            co_return result.Finish(answer);
+        }
         Unanswered().remove(id);
         if (const TCustomizeProduct* there = Listed(list, id)) {
             answer->status = 1;
@@ -150,7 +154,7 @@ Task BackUp(QObject*, Products products) {
     const auto measuring = OnWorker([products, storage] {
         return std::any_of(products.begin(), products.end(), [&](const auto& product) { return IsTooLarge(product, storage); });
     });
-    if (co_await measuring) co_await AskCloud();  // the user may have been given more room
+    if (co_await measuring) co_await AskCloud(net::Way::Asked);  // the user may have been given more room
     for (const TCustomizeProduct& product : products)
         net::ResUploader::Instance().AddUploadTask(std::make_shared<CutomStoneUploadTask>(product));
 }
@@ -164,8 +168,9 @@ Task CustomStoneUploadCmd::Run() {
     co_await BackUp(this, products);
 }
 
-Async<CutomStoneListResponse> AskCloud() {
-    const auto request = CutomStoneListService::Request();
+Async<CutomStoneListResponse> AskCloud(net::Way way) {
+    const auto request = way == net::Way::Beside ? net::Http::Send<net::Beside<CutomStoneListRequest>>()
+                                                 : net::Http::Send<CutomStoneListRequest>();
     request.Then(Context::First(), [session = util::Session()](const CutomStoneListResponse& reply) {
         if (reply.status == 1 && reply.data && reply.data->storage_info && session.Lasts())
             Inject<models::IUserModel>()->ServerCloudStorage = *reply.data->storage_info;
@@ -268,7 +273,7 @@ Task CustomStoneDeleteCmd::Run() {
         if (gone && session.Lasts()) _user->ServerCloudStorage = *reply.data;
         if (!gone && !reply.IsError() && session.Lasts()) {
             // Another device may have deleted it, or an answer got lost.
-            if (!list) list = co_await AskCloud();
+            if (!list) list = co_await AskCloud(net::Way::Asked);
             gone = list->status == 1 && list->data && !Listed(*list, product.id);
         }
         if (gone) _user->DeleteCustomizeProduct(product, true);

@@ -47,10 +47,10 @@ BOOST_DESCRIBE_STRUCT(CloudProducts, (), (list, storage_info))
 struct CutomStoneListResponse : net::ResponseBase { std::optional<CloudProducts> data; };
 BOOST_DESCRIBE_STRUCT(CutomStoneListResponse, (net::ResponseBase), (data))
 struct CutomStoneListRequest
-    : net::Beside<net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse>> {};
-struct CutomStoneListService : net::Service<CutomStoneListRequest> {};
-// What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on.
-engine::Async<CutomStoneListResponse> AskCloud();
+    : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
+// What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on. Unless
+// the user waits for it, it is asked until the server answers.
+engine::Async<CutomStoneListResponse> AskCloud(net::Way way = net::Way::Beside);
 
 // A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes.
 class CustomStoneListCmd : public engine::Command {

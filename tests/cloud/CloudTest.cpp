@@ -241,6 +241,23 @@ TEST_F(CloudTest, WhoeverAskedHearsOfAFailure) {
     EXPECT_EQ(Tool("SynchroBtn")->property("status"), int(cloud::Ready));
 }
 
+TEST_F(CloudTest, AServerThatDoesNotTellWhatItHasKeepsNobodyWaiting) {
+    const TCustomizeProduct stone = Make("甲");
+    server.Add({.path = "storagecustprodgets", .times = 0, .status = 503});
+    auto storage = model->ServerCloudStorage();
+    storage.total_size = storage.used_size = 1000;
+    model->ServerCloudStorage = storage;
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_TRUE(Message().contains("没有备份")) << qPrintable(Message());
+    Answer();
+    Sql().Execute("update TCustomizeProduct set _is_cloud = 1");
+    server.Add({.path = "storagecustproddelete", .refusal = "请稍后再试"});
+    Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(stone, 3);
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    EXPECT_EQ(Message(), "请稍后再试");
+}
+
 // The new session has its key before it is known whose it is.
 TEST_F(CloudTest, NothingIsSentWhileTheAccountIsUnknown) {
     const TCustomizeProduct stone = Make("甲");
