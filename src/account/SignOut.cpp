@@ -32,6 +32,12 @@ class SignOutCmd : public Command {
 // The account's own scenes are not new to whoever comes next.
 void ClearNewMarks() { Inject<SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom); }
 
+// He has closed the cover and done something else since, and does so as a guest.
+void GoOnAsGuest() {
+    ClearNewMarks();
+    Inject<LoginExitSignal4UI>()->Dispatch();
+}
+
 void ShowScenes() {
     ClearNewMarks();
     Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
@@ -52,14 +58,13 @@ class AskedSignOutCmd : public SignOutCmd {
             const util::SigningOut running;
             reply = co_await TService::Request();
         }
-        const bool waits = InService(mask);
-        if (!waits && reply.status != 1) co_return Fail();
+        if (!InService(mask) && reply.status != 1) co_return Fail();
         if (reply.status == 1) {
             const QString account = util::Owner();
             co_await Forget();
             co_await DeleteRows(account);
         }
-        ui::Uncover(mask);
+        const bool waits = ui::Uncover(mask);
         if (reply.status == 1) Done(waits);
         else if (reply.SessionEnded()) net::TellSessionEnded(reply.message);
         else ShowRefusal(QString::fromUtf8(title.text), reply);
@@ -73,9 +78,7 @@ class AskedSignOutCmd : public SignOutCmd {
 class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
     void Done(bool waits) override {
         PageState::ScenesDisorder = PageState::WallScenesDisorde = true;
-        if (waits) return ShowScenes();
-        ClearNewMarks();
-        Inject<LoginExitSignal4UI>()->Dispatch();  // he has gone on, and does so as a guest
+        waits ? ShowScenes() : GoOnAsGuest();
     }
 };
 
@@ -105,12 +108,18 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
         data::SqlMgr::Instance().Execute(QStringLiteral("delete from THouseDesign where _owner = ?"), {account});
         for (const Task& deleting : all) co_await deleting;
     }
-    void Done(bool) override {
+    void Done(bool waits) override {
         // Nothing of it is offered or shown again.
         _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});
         _user->TempAccount.clear();
-        ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"),
-                                 QStringLiteral("已完成注销申请"), ShowScenes, {}, {}, QStringLiteral("知道了"));
+        const QString title = QStringLiteral("已完成注销申请");
+        if (waits) {
+            ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"), title, ShowScenes,
+                                     {}, {}, QStringLiteral("知道了"));
+        } else {
+            GoOnAsGuest();
+            ui::Tips::Create(ui::TipsType::MESSAGE_HINT, title);  // what was his is gone from here
+        }
     }
 };
 

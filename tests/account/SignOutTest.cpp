@@ -95,6 +95,17 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     EXPECT_EQ(model->LocalUserInfo().Account, "") << "what belongs to it is not the guest's";
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     EXPECT_EQ(GetText(View(ui::LoginVerifyUI()), u"Frame/Phone/InputField"), "");
+
+    // Who has not waited for it is led away from nothing.
+    SignedIn();
+    server.Add({.path = "destroy-account", .delay = 300});
+    Dispatch<CancellationSignal2Cmd>();
+    Pass(0.1);
+    Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    ASSERT_TRUE(Until([&] { return FirstOfType<ui::Tips>(TestStage().Overlay()); }));
+    EXPECT_TRUE(model->LocalUserInfo().IsTravel);
+    EXPECT_FALSE(Box());
+    EXPECT_EQ(entered.size(), 1);
 }
 
 TEST_F(AccountTest, AVersionIsNewOnce) {
