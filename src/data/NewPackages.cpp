@@ -11,6 +11,10 @@ bool TNewPackage::IsOnDevice() const {
         const auto pave = SqlMgr::Instance().GetPaveById(id);
         return pave && pave->_is_down == 1;
     }
+    if (kind == PackageKind::WaveGuide) {
+        const auto border = SqlMgr::Instance().GetTWaveGuideById(id);
+        return border && border->_is_down == 1;
+    }
     const auto ar = SqlMgr::Instance().Find<TArTemplate>(id);
     return ar && ar->_is_down == 1;
 }

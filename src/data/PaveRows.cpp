@@ -31,6 +31,12 @@ void TPave::Update() {
     NoteNewPackage(PackageKind::Pave, id);
 }
 
+void TWaveGuide::Update() {
+    const auto stored = SqlMgr::Instance().FindChanged(*this);
+    if (!stored || stored->_is_down != 1 || stored->download_zip == download_zip) return;
+    NoteNewPackage(PackageKind::WaveGuide, id);
+}
+
 TPaveCase::TPaveCase(const TPaveCase& other, const QString& products) {
     id = other.id;
     name = other.name;

@@ -66,6 +66,7 @@ struct TWaveGuide : SqliMode {
     QString cad, thumb;
     int sort = 0, _is_down = 0, _is_collect = 0, type = 0;
     QString _topping_time, download_zip;
+    void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TWaveGuide, (SqliMode),
     (sn, style_id, z_width, z_height, b_width, b_height, width, height, total_lump, z_lump, b_lump, cad, thumb, sort,

@@ -33,6 +33,12 @@ void MarkProduct(const QString& id) {
         {id});
 }
 
+// What was here already keeps its place in the lists.
+void MarkScheme(const QString& table, const QString& id) {
+    SqlMgr::Instance().Execute(QStringLiteral("update %1 set _topping_time = case _is_down when 1 then _topping_time else 0 end, "
+                                              "_is_down = 1 where id = ?").arg(table), {id});
+}
+
 }  // namespace
 
 IDownloadTask::IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder)
@@ -124,10 +130,7 @@ PaveDownloadTask::PaveDownloadTask(const data::TPave& pave)
     : IDownloadTask(pave.id, DownloadType::Pave, Resource(pave.download_zip), Util::GetPavePath(pave.id)) {}
 
 void PaveDownloadTask::OnDownLoadResult(bool success) {
-    if (success)
-        SqlMgr::Instance().Execute(QStringLiteral("update TPave set _is_down = 1, _topping_time = case _is_down when 1 then "
-                                                  "_topping_time else 0 end where id = ?"),
-                                   {ID});
+    if (success) MarkScheme(QStringLiteral("TPave"), ID);
 }
 
 WaveGuideDownloadTask::WaveGuideDownloadTask(const data::TWaveGuide& waveGuide)
@@ -135,9 +138,7 @@ WaveGuideDownloadTask::WaveGuideDownloadTask(const data::TWaveGuide& waveGuide)
                     Util::GetWaveGuidePath(waveGuide.id)) {}
 
 void WaveGuideDownloadTask::OnDownLoadResult(bool success) {
-    if (success)
-        SqlMgr::Instance().Execute(QStringLiteral("update TWaveGuide set _is_down = 1, _topping_time = 0 where id = ?"),
-                                   {ID});
+    if (success) MarkScheme(QStringLiteral("TWaveGuide"), ID);
 }
 
 }  // namespace net

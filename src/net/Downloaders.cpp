@@ -225,6 +225,7 @@ DownloadQueue::Task Fetch(const data::TNewPackage& package) {
     switch (package.kind) {
         case data::PackageKind::Ar: return instead(std::make_unique<ArDownloadTask>(*rows.Find<data::TArTemplate>(package.id)));
         case data::PackageKind::Pave: return instead(std::make_unique<PaveDownloadTask>(*rows.GetPaveById(package.id)));
+        case data::PackageKind::WaveGuide: return instead(std::make_unique<WaveGuideDownloadTask>(*rows.GetTWaveGuideById(package.id)));
         case data::PackageKind::Stone: return instead(std::make_unique<ProductDownloadTask>(*rows.GetProductById(package.id)));
         default: return instead(std::make_unique<SceneDownloadTask>(package.id));
     }
@@ -233,7 +234,8 @@ DownloadQueue::Task Fetch(const data::TNewPackage& package) {
 DownloadQueue& QueueOf(data::PackageKind kind) {
     switch (kind) {
         case data::PackageKind::Ar:
-        case data::PackageKind::Pave: return ResDownloader::Instance();
+        case data::PackageKind::Pave:
+        case data::PackageKind::WaveGuide: return ResDownloader::Instance();
         case data::PackageKind::Stone: return ProductDownloader::Instance();
         default: return SceneDownloader::Instance();
     }

@@ -308,6 +308,15 @@ TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     pattern._is_down = 1;
     pattern._topping_time = "7";
     Sql().InsertOrReplace(pattern);
+    TWaveGuide border;
+    border.id = "9";
+    border.download_zip = "old";
+    border._is_down = 1;
+    border._topping_time = "7";
+    Sql().InsertOrReplace(border);
+    border.download_zip = "p", border.updated_at = 1;
+    border.Update();  // as the server's list does
+    Sql().UpdateTable(border);
     Put(Util::ScenePath() + "5/old.m");
     Put(Util::ProductPath() + "7/old.jpg");
     NoteNewPackage(PackageKind::Scene, "5");
@@ -319,7 +328,7 @@ TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     QList<Arrival> room5;
     Follow(&_listener, DownloadType::Scene, [&](const QStringList&, Arrival now) { room5 << now; });
     FetchNewPackages(&Sql());
-    ASSERT_TRUE(Told("Error 5") && Told("Error 6") && Told("Error 7") && Told("Error 8"));
+    ASSERT_TRUE(Told("Error 5") && Told("Error 6") && Told("Error 7") && Told("Error 8") && Told("Error 9"));
     EXPECT_EQ(room5, QList{Arrival::Here}) << "lists go on offering it";
     EXPECT_TRUE(QFile::exists(Util::ScenePath() + "5/old.m"));
 
@@ -329,8 +338,11 @@ TEST_F(QueueTest, ANewPackageTakesThePlaceOfTheOld) {
     EXPECT_TRUE(Told("Finished 6"));
     EXPECT_TRUE(Told("Finished 7"));
     EXPECT_TRUE(Told("Finished 8"));
+    EXPECT_TRUE(Told("Finished 9"));
     EXPECT_TRUE(Read(Util::GetPavePath("8")) == Files({{"a.jpg", "a"}}));
+    EXPECT_TRUE(Read(Util::GetWaveGuidePath("9")) == Files({{"a.jpg", "a"}}));
     EXPECT_EQ(Sql().GetPaveById("8")->_topping_time, "7");
+    EXPECT_EQ(Sql().GetTWaveGuideById("9")->_topping_time, "7");
     EXPECT_TRUE(Read(Util::ProductPath() + "7") == Files({{"a.jpg", "a"}}));
     EXPECT_TRUE(Read(Util::ScenePath() + "5") == Files({{"a.jpg", "a"}}));
     EXPECT_EQ(Sql().GetHouseSceneById("5")->_top_time, 7);
