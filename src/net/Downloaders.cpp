@@ -9,8 +9,10 @@ namespace net {
 
 namespace {
 
+constexpr ptrdiff_t kOthersFirst = 5;  // before the next try of what the server has failed
+
 HttpDownloader::Package PackageOf(const IDownloadTask& task) {
-    return {.url = task.Url, .localPath = task.LocalPath, .saveName = task.ID + QStringLiteral(".zip")};
+    return {.url = task.Url, .localPath = task.LocalPath, .saveName = task.ID + QStringLiteral(".zip"), .tries = task.Tries};
 }
 
 // At once for all of a kind: tens of thousands may wait.
@@ -195,6 +197,12 @@ void DownloadQueue::Start(const Task& task) {
         task->OnDownLoadResult(false);
         if (_told.transfers) Events::Broadcast(ResourceDownloderError, task->Type, task->ID);
         Tell({task}, task->ByItself ? Arrival::Away : Arrival::Failed);
+        TryStartNextTask();
+    };
+    package.onLater = [this, task](int tries) {
+        task->Tries = tries;
+        _waiting.insert(_waiting.begin() + std::min<ptrdiff_t>(kOthersFirst, std::ssize(_waiting)), std::exchange(_running, nullptr));
+        if (!task->ByItself) Tell({task}, Arrival::Waiting);
         TryStartNextTask();
     };
     package.onFinished = [this, task] {

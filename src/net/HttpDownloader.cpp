@@ -165,7 +165,7 @@ Task HttpDownloader::Run(PackagePtr package) {
             package->onError((hasAddress ? QStringLiteral("no carrier data,") : QStringLiteral("no package,")) + package->url);
         });
     }
-    for (int tries = 1;; ++tries) {
+    for (int tries = package->tries + 1;; ++tries) {
         TransferPtr transfer = TakeAhead(*package);
         if (transfer && WasCut(*transfer)) transfer.reset();
         while (!transfer && !(transfer = Start(*package))) co_await NextFrame{};
@@ -202,6 +202,7 @@ Task HttpDownloader::Run(PackagePtr package) {
             } else {
                 co_await Seconds{kPause};
             }
+            if (package->onLater && transfer->HasAnswer() && !transfer->HasBegun()) co_return End([&] { package->onLater(tries); });
             continue;
         }
         error += u',' + package->url;

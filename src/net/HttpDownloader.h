@@ -29,9 +29,12 @@ class HttpDownloader : public QObject {
         bool unzip = true;
         std::function<void(qint64 total)> onBegin;  // once
         std::function<void(qint64 done, qint64 total)> onProgress;
-        // One of the two ends it; the next package may be added from there.
+        // One of these ends it; the next package may be added from there.
         std::function<void(const QString& error)> onError;
         std::function<void()> onFinished;
+        // The server answers, but fails this one: others may go first. Without it the tries follow one another.
+        std::function<void(int tries)> onLater;
+        int tries = 0;  // that have failed before
     };
 
     explicit HttpDownloader(const Variant& variant) : _variant(variant) {}

@@ -396,6 +396,23 @@ TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
     EXPECT_TRUE(_told.filter("Error").empty());
 }
 
+TEST_F(QueueTest, WhatTheServerFailsLetsTheOthersGoFirst) {
+    Offer("bad", Zip({{"a.jpg", "a"}}));
+    _server->Add({.path = "bad", .times = 0, .status = 500});
+    TScene broken = Scene("A");
+    broken.package_android = "bad";
+    for (const TScene& room : {broken, Scene("B"), Scene("C")}) SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(room));
+    EXPECT_TRUE(Until([&] { return Finished() == QStringList({"B", "C"}); }));
+    EXPECT_TRUE(_told.filter("Error").empty());
+    _server->ClearFaults();
+    EXPECT_TRUE(Told("Finished A"));
+
+    // It does not go on for ever.
+    _server->Add({.path = "bad", .times = 0, .status = 500});
+    SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(broken));
+    EXPECT_TRUE(Until([&] { return _told.contains("Error A"); }, 200));
+}
+
 // Signing in queues the whole catalogue.
 TEST_F(QueueTest, TensOfThousandsMayWait) {
     auto& queue = ProductDownloader::Instance();
