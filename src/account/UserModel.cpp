@@ -55,6 +55,7 @@ bool HasShareInfo(const models::IUserModel& model) {
 engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
     if (!model->HasShareContacts && !model->LocalUserInfo().AuthKey.isEmpty()) {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
+        util::Missing::Instance().tryNow();  // after a bad line others may still wait on dead connections
         const auto asking = FetchContacts();
         while (!asking.Done() && !model->HasShareContacts) co_await engine::NextFrame{};  // signing in asks for them, too
         if (!ui::Uncover(mask)) co_return;

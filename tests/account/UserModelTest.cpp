@@ -1,4 +1,5 @@
 #include "account/Account.h"
+#include "account/mine/Contacts.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -65,6 +66,17 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
     EXPECT_FALSE(model->ShareContacts.empty());
     EXPECT_TRUE(model->CheckShareInfo(EShareOrgin::Product, {}));
     EXPECT_FALSE(View(ui::MineShareInfoUI()));
+
+    // Signing in has asked for them while the line was silent: who taps waits for no dead connection.
+    model->HasShareContacts = false;
+    model->ShareContacts.clear();
+    server.Add({.path = "getscenesharecontacts", .delay = -1});
+    account::FetchContacts();
+    ASSERT_TRUE(Until([&] { return server.Calls("getscenesharecontacts").size() == 3; }));
+    const double tapped = FrameLoop::Instance().Time();
+    EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
+    EXPECT_TRUE(Until([&] { return goesOn == 2; }));
+    EXPECT_LT(FrameLoop::Instance().Time() - tapped, 10);
 }
 
 TEST_F(AccountTest, RowsAreTheAccountsOwn) {
