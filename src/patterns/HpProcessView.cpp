@@ -8,7 +8,6 @@
 #include "engine/ui/Templates.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
-#include "scene/materials/ItemCommon.h"
 #include "scene/shortcuts/Bands.h"
 #include "tools/ItemProcessProdcutSelect.h"
 #include "tools/ModelView.h"
@@ -124,12 +123,6 @@ void HpProcessView::SetProducts() {
     }
 }
 
-void HpProcessView::TakeProduct(const SceneProduct& product) {
-    for (auto slot : findChildren<ItemProcessProdcutSelect*>()) {
-        if (slot->IsOn()) return void(slot->SetData(product));
-    }
-}
-
 void HpProcessView::SetComposeTexture(const SceneProduct& product, const QString& block) {
     for (scene::ReviseMesh* piece : _hp->Pieces()) {
         if (piece->GetNode()->Name() == block) piece->SetBoard(scene::BoardOf(product, SchemeType::Tiling));
@@ -168,8 +161,6 @@ void HpProcessMediator::OnRegister() {
     const QString word = Word(std::max(1, BandsOf(info.hpData->type)));
     _session.emplace(records::ProductProcessType::WaveGuide, word + QStringLiteral("边波打线编辑页面"));
     View()->Init(std::move(info), placed, _model->InShortcutTool);
-    engine::Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
-        this, [this](const SceneProduct& product) { View()->TakeProduct(product); });
 }
 
 }  // namespace patterns

@@ -22,7 +22,6 @@ class HpProcessView : public ui::BaseView {
     // A new pattern, or one of the room with its size.
     void Init(records::HpInfo info, Pattern* placed, bool standAlone);
     void ApplyProduct();
-    void TakeProduct(const records::SceneProduct& product);  // into the slot that is selected
 
  Q_SIGNALS:
     void changed();

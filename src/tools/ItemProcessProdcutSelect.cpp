@@ -1,9 +1,11 @@
 #include "tools/ItemProcessProdcutSelect.h"
 
+#include "engine/core/Inject.h"
 #include "engine/ui/Child.h"
 #include "scene/core/ProductTarget.h"
 #include "scene/core/Products.h"
 #include "scene/materials/DraggingRaycast.h"
+#include "scene/materials/ItemCommon.h"
 
 using engine::Child;
 using records::SceneProduct;
@@ -13,6 +15,9 @@ namespace tools {
 void ItemProcessProdcutSelect::componentComplete() {
     UIToggle::componentComplete();
     new scene::ProductTarget(this, [this](const SceneProduct& product, QPointF) { return SetData(product); });
+    engine::Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(this, [this](const SceneProduct& product) {
+        if (IsOn()) SetData(product);
+    });
 }
 
 void ItemProcessProdcutSelect::Init(const SceneProduct& product, ProcessAction process, SelectAction select, int index,

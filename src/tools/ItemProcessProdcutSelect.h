@@ -8,7 +8,7 @@
 namespace tools {
 
 // A slot for the stone of one block; blocks count from 0. A stone that is dragged out of the library falls into it. One
-// slot of a ToggleGroup is selected.
+// slot of a ToggleGroup is selected: it takes the stone that is tapped there.
 //
 //     auto slot = Templates::Create<ItemProcessProdcutSelect>("UI/Scene3D/Item/Item_ProcessProductSelect", row);
 //     slot->Init(stone, [this](const auto& stone, int block) { Fill(block, stone); }, {}, block, colour);

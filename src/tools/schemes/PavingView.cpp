@@ -6,7 +6,7 @@
 #include "engine/ui/Templates.h"
 #include "models/Signals.h"
 #include "scene/core/Products.h"
-#include "scene/materials/ItemCommon.h"
+#include "tools/ItemProcessProdcutSelect.h"
 #include "tools/SaveProduct.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -66,6 +66,7 @@ void PavingView::OnCreate() {
     Part(QStringLiteral("Joints"), {QRectF(0, 0, kSide, kSide)}, QColor(0x8C, 0x87, 0x80), 1, _model);
     _paveModel = new PaveModel(Child<ModelView>(this, u"Bg/Content/ComposeImg"), _model, std::move(blocks));
 
+    std::vector<ItemProcessProdcutSelect*> slots;
     for (int block = 0; block < kSide; ++block) {
         auto slot = engine::Templates::Create<ItemProcessProdcutSelect>(
             QStringLiteral("UI/Scene3D/Item/Item_ProcessProductSelect"),
@@ -73,10 +74,10 @@ void PavingView::OnCreate() {
         slot->Init(
             SceneProduct(), [this](const SceneProduct& product, int index) { Fill(index, product); },
             [this](int index) { _paveModel->TextureSelect(index, true); }, block, Marker(block));
-        _productItemList.push_back(slot);
+        slots.push_back(slot);
     }
     ShowStones();
-    for (int block = 0; block < kSide; ++block) _productItemList[block]->SetMark(_paveModel->Mark(block));
+    for (int block = 0; block < kSide; ++block) slots[block]->SetMark(_paveModel->Mark(block));
 
     Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] { cancelSignal.Dispatch(); });
     Child<UIButton>(this, u"Bg/Bottom/Btn_Save")->SetOnClick([this] { _saveAction(); });
@@ -91,12 +92,6 @@ void PavingView::InitView(bool shortCut) {
 
 QSizeF PavingView::Patch() const {
     return QSizeF(_size).scaled(kShown, kShown, Qt::KeepAspectRatio);
-}
-
-void PavingView::TakeProduct(const SceneProduct& product) {
-    for (ItemProcessProdcutSelect* slot : _productItemList) {
-        if (slot->IsOn()) return void(slot->SetData(product));
-    }
 }
 
 void PavingView::Fill(int block, const SceneProduct& product) {
@@ -149,8 +144,6 @@ void PavingMediator::OnRegister() {
     View()->_saveAction = [this] { HandOver(false); };
     View()->_applyAction = [this] { HandOver(true); };
     View()->cancelSignal.AddListener(this, [this] { ViewManager::Instance().Close(View()); });
-    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
-        this, [this](const SceneProduct& product) { View()->TakeProduct(product); });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
 }
 

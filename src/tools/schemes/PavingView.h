@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "tools/ItemProcessProdcutSelect.h"
 #include "tools/ToolSession.h"
 #include "tools/schemes/PaveModel.h"
 #include "ui/View.h"
@@ -17,8 +16,7 @@ class PavingView : public ui::BaseView {
     using BaseView::BaseView;
     void OnCreate() override;
     void InitView(bool shortCut);
-    void TakeProduct(const records::SceneProduct& product);  // into the selected slot
-    QSize Size() const { return _size; }                     // millimetres
+    QSize Size() const { return _size; }  // millimetres
     engine::Async<engine::TexturePtr> Picture();
     void SetBusy(bool busy);
 
@@ -41,7 +39,6 @@ class PavingView : public ui::BaseView {
         int request = 0;  // the one dropped last counts
     };
     std::array<Stone, 4> _stones;
-    std::vector<ItemProcessProdcutSelect*> _productItemList;
     PaveModel* _paveModel = nullptr;
     engine::Node* _model = nullptr;
     QSize _size{1800, 1200};

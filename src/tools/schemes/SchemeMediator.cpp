@@ -8,7 +8,6 @@
 #include "scene/commands/CadSenderCmd.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
-#include "scene/materials/ItemCommon.h"
 #include "tools/SaveProduct.h"
 #include "tools/schemes/PaveAddCase.h"
 #include "ui/TipsBox.h"
@@ -54,8 +53,6 @@ void SchemeMediator::OnRegister() {
         if (sent != 0) View()->Track("在小工具下载水刀CAD", "在场景内下载水刀CAD");
     });
     View()->cancelSignal.AddListener(this, [this] { Leave(); });
-    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
-        this, [this](const records::SceneProduct& product) { View()->TakeProduct(product); });
 
     const std::optional<SchemeStart> start = Start();
     _session.emplace(Tool(), start ? Page(start->scheme) : QString());

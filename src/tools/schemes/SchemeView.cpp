@@ -220,12 +220,6 @@ void SchemeView::MakeSlots() {
     ShowMarks();
 }
 
-void SchemeView::TakeProduct(const SceneProduct& product) {
-    for (ItemProcessProdcutSelect* slot : _productItemList) {
-        if (slot->IsOn()) return void(slot->SetData(product));
-    }
-}
-
 // A model shows what it is by itself.
 void SchemeView::ShowPicture() {
     if (IsModel()) return;

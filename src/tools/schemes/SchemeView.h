@@ -38,7 +38,6 @@ class SchemeView : public ui::BaseView {
 
     const models::ProcessProduct& Data() const { return _data; }
     ItemPaveCase* SelectedCase() const { return _selectCaseItem; }
-    void TakeProduct(const records::SceneProduct& product);  // into the selected slot
     void SetBusy(bool busy);
     void Track(const char* shortCut, const char* scene, bool withScheme = true) const;
 
