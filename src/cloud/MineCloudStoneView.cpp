@@ -27,60 +27,33 @@ namespace {
 int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
 void Count(const char* name, const char* key) { Events::Broadcast(models::NumberOfBuriedPoints, name, key, ""); }
 
+class OwnCells : public ui::IdCells {
+ public:
+    explicit OwnCells(ui::CellList* list) : IdCells(list) {
+        list->SetFill<ItemCloudStone>([this](int i, ItemCloudStone* cell) {
+            const auto product = Inject<models::IUserModel>()->GetCustomizeProduct(Ids()[i]);
+            const auto tick = [this](bool on, const QString& id) { Tick(on, id); };
+            cell->SetData(product.value_or(TCustomizeProduct()), tick, Selected().contains(Ids()[i]));
+        });
+    }
+};
+
 }  // namespace
 
 void MineCloudStoneView::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
-    _all = Child<UIToggle>(_list, u"FilterPanel/AllClearBtn");
-    _list->SetFill<ItemCloudStone>([this](int i, ItemCloudStone* cell) {
-        const auto select = [this](bool on, const QString& id) { Tick(on, id); };
-        cell->SetData(_products[i], select, _selected.contains(_products[i].id));
-    });
-    _all->SetOnCheck([this](bool on) { TickAll(on); });
+    _cells = new OwnCells(_list);
+    auto all = Child<UIToggle>(_list, u"FilterPanel/AllClearBtn");
+    all->SetOnCheck([this](bool on) { _cells->Select(on ? _cells->Ids() : QStringList()); });
+    const auto refresh = [this, all] {
+        all->SetCheck(!_cells->Ids().isEmpty() && _cells->Selected().size() == _cells->Ids().size(), true);
+    };
+    connect(_cells, &ui::IdCells::shown, this, refresh);
+    connect(_cells, &ui::IdCells::selected, this, refresh);
 }
 
 UIButton* MineCloudStoneView::Tool(QStringView name) {
     return Child<UIButton>(_list, QStringLiteral("FilterPanel/%1").arg(name));
-}
-
-void MineCloudStoneView::ShowProducts(Products products, bool reset) {
-    _products = std::move(products);
-    QSet<QString> left;
-    for (const TCustomizeProduct& product : _products)
-        if (_selected.contains(product.id)) left << product.id;
-    _selected = left;
-    RefreshAll();
-    _list->Show(int(_products.size()), reset);
-}
-
-Products MineCloudStoneView::Selected() const {
-    Products selected;
-    for (const TCustomizeProduct& product : _products)
-        if (_selected.contains(product.id)) selected.push_back(product);
-    return selected;
-}
-
-void MineCloudStoneView::ClearSelection() {
-    _selected.clear();
-    RefreshAll();
-}
-
-void MineCloudStoneView::Tick(bool on, const QString& id) {
-    if (on) _selected << id;
-    else _selected.remove(id);
-    RefreshAll();
-}
-
-void MineCloudStoneView::TickAll(bool on) {
-    _selected.clear();
-    if (on)
-        for (const TCustomizeProduct& product : _products) _selected << product.id;
-    RefreshAll();
-    _list->Refresh();
-}
-
-void MineCloudStoneView::RefreshAll() {
-    _all->SetCheck(!_products.empty() && _selected.size() == qsizetype(_products.size()), true);
 }
 
 void MineCloudStoneMediator::OnRegister() {
@@ -127,7 +100,7 @@ void MineCloudStoneMediator::Refresh(bool reset) {
         menu,
         [this](const TDict& entry) {
             _curCate = entry.id;
-            View()->ClearSelection();
+            View()->Cells()->Select({});
             Show(true);
         },
         {}, _curCate);
@@ -136,10 +109,10 @@ void MineCloudStoneMediator::Refresh(bool reset) {
 }
 
 void MineCloudStoneMediator::Show(bool reset) {
-    Products shown;
+    QStringList shown;
     for (const TCustomizeProduct& product : _allList)
-        if (_curCate == kAll || product.category == _curCate) shown.push_back(product);
-    View()->ShowProducts(std::move(shown), reset);
+        if (_curCate == kAll || product.category == _curCate) shown << product.id;
+    View()->Cells()->Show(shown, reset);
 }
 
 void MineCloudStoneMediator::WireActions() {
@@ -183,7 +156,9 @@ void MineCloudStoneMediator::WireTools() {
 }
 
 void MineCloudStoneMediator::DeleteSelected() {
-    const Products selected = View()->Selected();
+    Products selected;
+    for (const QString& id : View()->Cells()->Selected())
+        if (auto product = _user->GetCustomizeProduct(id)) selected.push_back(std::move(*product));
     if (selected.empty()) {
         TipsBox::CreatTipbox(QStringLiteral("请选择至少一款产品"), QStringLiteral("删除"));
         return;

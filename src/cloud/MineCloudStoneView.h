@@ -1,8 +1,7 @@
 #pragma once
 #include "cloud/Transfers.h"
 #include "engine/ui/Child.h"
-#include "engine/ui/Toggle.h"
-#include "ui/CellList.h"
+#include "ui/IdCells.h"
 #include "ui/MenuBar.h"
 #include "ui/View.h"
 
@@ -17,19 +16,11 @@ class MineCloudStoneView : public ui::BaseView {
 
     ui::MenuBar* Menu() { return engine::Child<ui::MenuBar>(_list, u"FilterPanel/MenuBar"); }
     engine::UIButton* Tool(QStringView name);
-    void ShowProducts(Products products, bool reset);
-    Products Selected() const;
-    void ClearSelection();
+    ui::IdCells* Cells() const { return _cells; }
 
  private:
-    void Tick(bool on, const QString& id);
-    void TickAll(bool on);
-    void RefreshAll();
-
     ui::CellList* _list = nullptr;
-    engine::UIToggle* _all = nullptr;
-    Products _products;
-    QSet<QString> _selected;
+    ui::IdCells* _cells = nullptr;
 };
 
 class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
