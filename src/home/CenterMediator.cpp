@@ -179,13 +179,12 @@ void CenterMediator::ShareAgain() {
         case EShareOrgin::SceneSaved:
             return share(Inject<SceneShareSavedSignal2Cmd>().Get());
         case EShareOrgin::SceneCase:
+        case EShareOrgin::SceneBatch:
             return share(Inject<ShowShareSceneSignal2Cmd>().Get());
         case EShareOrgin::Product:
             return share(Inject<ShowShareProductSignal2Cmd>().Get());
         case EShareOrgin::SmallTool:
             return share(Inject<ShowShareSmallToolSignal2Cmd>().Get());
-        case EShareOrgin::SceneBatch:
-            return;
     }
 }
 

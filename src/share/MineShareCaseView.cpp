@@ -107,11 +107,6 @@ void MineShareCaseList::OnBatchShareClick() {
 void MineShareCaseListMediator::OnRegister() {
     View()->shareSelectSignal.AddListener(this, [this](const Cases& cases) { ShareSelected(cases); });
     Inject<ShareCaseBatchDeleteSignal2UI>()->AddListener(this, [this] { Show(false); });
-    // The share that waited for the company's address goes on.
-    Inject<models::UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
-        const auto* cases = std::any_cast<Cases>(&_user->ShareData);
-        if (_user->ShareOrgin == EShareOrgin::SceneBatch && cases) Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(*cases);
-    });
     Show(true);
 }
 

@@ -23,12 +23,7 @@ void MineShareView::OnCreate() {
 }
 
 void InitTabs(ui::BaseView* page, std::function<void(int type)> select) {
-    const std::vector<data::TDict> tabs = [] {
-        std::vector<data::TDict> list(2);
-        list[0].id = QStringLiteral("1"), list[0].name = QStringLiteral("VR场景");
-        list[1].id = QStringLiteral("2"), list[1].name = QStringLiteral("普通场景");
-        return list;
-    }();
+    const std::vector<data::TDict> tabs{{QStringLiteral("1"), QStringLiteral("VR场景")}, {QStringLiteral("2"), QStringLiteral("普通场景")}};
     Child<ui::MenuBar>(page, u"TopMenu")->InitMenu(tabs, [select](const data::TDict& tab) { select(tab.id.toInt()); });
     select(1);
 }

@@ -108,6 +108,11 @@ TEST_F(RouterTest, AShareWaitsForTheCompanysAddress) {
     Events::Broadcast(SceneShareOriginal, Scene("1001"));
     Dispatch<UpdatShareInfoSignal2UI>();
     EXPECT_EQ(shared, QStringList("云境客厅"));
+    Listen<ShowShareSceneSignal2Cmd>("several rooms");
+    model->ShareOrgin = EShareOrgin::SceneBatch;
+    model->ShareData = std::vector<data::TSceneShareCase>(2);
+    Dispatch<UpdatShareInfoSignal2UI>();
+    EXPECT_EQ(told, QStringList("several rooms"));
     EXPECT_TRUE(Until([&] { return Asked(); }));  // no such session: the server says so
 }
 
