@@ -96,7 +96,7 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
     Look("brand");
     Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
     Look("brand-address");
-    Press(View(ui::EnterpriseAddressUI()), u"Content/Button_Cancel");
+    Press(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/Button_Cancel");
     EXPECT_FALSE(View(ui::EnterpriseAddressUI()));
 
     // Further down the new stones stand under the options.
@@ -143,7 +143,7 @@ TEST_F(BrandsTest, NoPartOfAShowcaseIsBlank) {
     Look("brand-nothing-phone");
     Tap(Child(list, u"FilterPanel/DetailPanel/Frame/InfoBtn"));
     Look("brand-no-site");
-    EXPECT_FALSE(Child(View(ui::EnterpriseAddressUI()), u"Content/ShowAll")->isVisible());
+    EXPECT_FALSE(Child(View(ui::EnterpriseAddressUI()), u"DetailPanel/Content/ShowAll")->isVisible());
 }
 
 TEST_F(BrandsTest, SlabsAreListedByAWord) {

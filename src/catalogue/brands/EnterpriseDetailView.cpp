@@ -1,6 +1,5 @@
 #include "catalogue/brands/EnterpriseDetailView.h"
 
-#include "engine/platform/Share.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
@@ -95,25 +94,9 @@ void EnterpriseDetailMediator::OnRemove() {
     AnalyticsMgr::TrackPageEnd(kPage);
 }
 
-void EnterpriseAddressView::InitEnterprise(const data::TEnterprise& brand) {
-    Child<ui::UIRawImage>(this, u"Content/Image")->LoadAndSave(brand.urlqr, PathIn(Util::SupplierPath(), brand.id, Util::Cache));
-    Child<UIButton>(this, u"Content/Button_Cancel")->SetOnClick([this] { ViewManager::Instance().Close(this); });
-    auto site = Child<UIButton>(this, u"Content/ShowAll");
-    site->setVisible(!brand.url.isEmpty());
-    site->SetOnClick([this, url = brand.url] {
-        OpenInBrowser(url);
-        ViewManager::Instance().Close(this);
-    });
-}
-
-void EnterpriseAddressMediator::OnRegister() {
-    View()->InitEnterprise(View()->Given<data::TEnterprise>());
-}
-
 void BindShowcase(Context& context) {
     context.BindCommands<models::EnterpriseDetailSignal2Cmd, EnterpriseDetailCommand>();
     context.BindView<EnterpriseDetailView, EnterpriseDetailMediator>();
-    context.BindView<EnterpriseAddressView, EnterpriseAddressMediator>();
 }
 
 }  // namespace catalogue

@@ -36,19 +36,6 @@ class EnterpriseDetailMediator : public engine::MediatorOf<EnterpriseDetailView>
     engine::Inject<models::IStonePageModel> _model;
 };
 
-// How to reach a brand: the code of its site, and the site itself.
-class EnterpriseAddressView : public ui::BaseView {
-    Q_OBJECT
- public:
-    using BaseView::BaseView;
-    void InitEnterprise(const data::TEnterprise& brand);
-};
-
-class EnterpriseAddressMediator : public engine::MediatorOf<EnterpriseAddressView> {
- public:
-    void OnRegister() override;
-};
-
 void BindShowcase(engine::Context& context);
 
 }  // namespace catalogue

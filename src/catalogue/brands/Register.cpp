@@ -87,7 +87,6 @@ void BindBrands(Context& context) {
     Templates::Register<StoneCollectLandscapeView>("StoneCollectLandscapeBase");
     Templates::Register<EnterpriseView>("EnterpriseBase");
     Templates::Register<EnterpriseDetailView>("EnterpriseDetailBase");
-    Templates::Register<EnterpriseAddressView>("EnterpriseAddressBase");
     Templates::RegisterFile("SearchInput", QStringLiteral("UI/HomePage/StonePage/Item/SearchInput.qml"));
     context.BindCommands<models::DazIdeAllDataSiganal2Cmd, DazIdeAllDataRequestCmd>();
     context.BindCommands<models::DazIdeQuickFilterListSignal2Cmd, DazIdeQuickFilterRequestCmd>();

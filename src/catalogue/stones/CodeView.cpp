@@ -4,6 +4,7 @@
 #include "engine/platform/Share.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "data/PaveRows.h"
 #include "data/ProductRows.h"
 #include "models/UserModel.h"
 #include "ui/UIRawImage.h"
@@ -25,7 +26,7 @@ void CodeView::Show(const QString& picture, const QString& folder, const QString
     Child<ui::UIRawImage>(this, u"DetailPanel/Content/Image")->LoadAndSave(picture, folder);
     auto open = OptionalChild<UIButton>(this, u"DetailPanel/Content/ShowAll");
     if (!open) return;
-    open->SetInteractable(!address.isEmpty());
+    open->setVisible(!address.isEmpty());
     open->SetOnClick([this, address] {
         OpenInBrowser(address);
         ui::ViewManager::Instance().Close(this);
@@ -36,6 +37,12 @@ void StoneSupplierDetailView::OnCreate() {
     CodeView::OnCreate();
     const auto supplier = Given<data::TProductSupplier>();
     Show(supplier.urlqr, PathIn(Util::SupplierPath(), supplier.id), supplier.url);
+}
+
+void EnterpriseAddressView::OnCreate() {
+    CodeView::OnCreate();
+    const auto brand = Given<data::TEnterprise>();
+    Show(brand.urlqr, PathIn(Util::SupplierPath(), brand.id, Util::Cache), brand.url);
 }
 
 void StoneOrderContactView::OnCreate() {

@@ -30,6 +30,14 @@ class StoneSupplierDetailView : public CodeView {
     void OnCreate() override;
 };
 
+// The same for a brand.
+class EnterpriseAddressView : public CodeView {
+    Q_OBJECT
+ public:
+    using CodeView::CodeView;
+    void OnCreate() override;
+};
+
 // Whom to ask about landscape paintings.
 class StoneOrderContactView : public CodeView {
     Q_OBJECT

@@ -33,6 +33,7 @@ void BindStones(engine::Context& context) {
     Templates::Register<StonePageView>("StonePageBase");
     Templates::Register<StoneProductDetailView>("StoneProductDetailBase");
     Templates::Register<StoneSupplierDetailView>("StoneSupplierDetailBase");
+    Templates::Register<EnterpriseAddressView>("EnterpriseAddressBase");
     Templates::Register<StoneOrderContactView>("StoneOrderContactBase");
     context.BindCommands<models::StoneCollectSignal2Cmd, StoneCollectCommand>();
     context.BindCommands<models::StoneProductDetailSignal2Cmd, StoneProductDetailCmd>();
