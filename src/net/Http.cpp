@@ -135,8 +135,8 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
             util::Line::Arrived();
         }
         if (IsHeard(common) || way != Way::Beside) break;
-        if (isWanted()) continue;
-        co_await util::Line::Better(tries);
+        // Who has waited long in vain asks anew at once: the line may be back, and only this connection dead.
+        if (!isWanted() && common.errorCode != 408) co_await util::Line::Better(tries);
         if (!key.isEmpty() && util::HttpConst::LocalUserInfo().AuthKey != key) break;  // it was for that session
     }
     if (!upload) {

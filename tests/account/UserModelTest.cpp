@@ -76,7 +76,7 @@ TEST_F(AccountTest, AShareWaitsForTheContacts) {
     const double tapped = FrameLoop::Instance().Time();
     EXPECT_FALSE(model->CheckShareInfo(EShareOrgin::Product, {}));
     EXPECT_TRUE(Until([&] { return goesOn == 2; }));
-    EXPECT_LT(FrameLoop::Instance().Time() - tapped, 10);
+    EXPECT_LT(FrameLoop::Instance().Time() - tapped, 9);
 }
 
 TEST_F(AccountTest, RowsAreTheAccountsOwn) {

@@ -207,11 +207,19 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     EXPECT_EQ(lists[15].Value().data, std::vector<QString>{"3"});
     EXPECT_EQ(_server.Calls("collectlist").size(), 14) << "the same is asked once";
 
-    _server.Add({.path = "collectlist", .delay = -1});
-    const auto hangs = Http::Send<ListRequest>({"list", 1});
-    ASSERT_TRUE(Until([&] { return _server.Calls("collectlist").size() == 15; }));
-    util::Missing::Instance().tryNow();
-    EXPECT_TRUE(Until([&] { return hangs.Done(); }, 2)) << "who taps 重新载入 waits for no dead connection";
+    // A dead connection holds nobody up: who taps 重新载入 waits not at all, and nobody pauses after a long silence.
+    for (const double most : {9, 14}) {
+        _server.ClearFaults();
+        _server.Add({.path = "collectlist", .delay = -1});
+        _server.Add({.path = "collectlist", .body = R"({"status":1,"data":["3"]})"});
+        const double start = FrameLoop::Instance().Time();
+        const size_t calls = _server.Calls("collectlist").size();
+        const auto hangs = Http::Send<ListRequest>({"list", 1});
+        ASSERT_TRUE(Until([&] { return _server.Calls("collectlist").size() > calls; }));
+        if (most < 10) util::Missing::Instance().tryNow();
+        EXPECT_TRUE(Until([&] { return hangs.Done(); }));
+        EXPECT_LT(FrameLoop::Instance().Time() - start, most);
+    }
 }
 
 // Qt sends a request again when the connection closes before the answer.
