@@ -139,6 +139,23 @@ TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
     }
 }
 
+// The switch of the view lies above, what a tapped floor offers below.
+TEST_F(PlanTest, BarsLeaveTheRulersOfALargePlanFree) {
+    for (const QSize screen : {QSize(2048, 1536), QSize(2048, 1280), QSize(2048, 922)}) {
+        TestStage().resize(screen);
+        ASSERT_TRUE(Until([&] { return std::abs(engine::Screen::Size().height() - screen.height()) < 1; }));
+        Editor().Open({});
+        const std::vector<QVector2D> corners{{0, 0}, {10, 0}, {10, 9}, {0, 9}};
+        for (size_t i = 0; i < 4; ++i) Editor().AddWall(corners[i], corners[(i + 1) % 4]);
+        Editor().Open(House().GetDrawHouseModel());
+        const engine::Node* numbers = engine::World::Instance().Find(QStringLiteral("2D/RuleParent"));
+        const engine::Bounds all = numbers->GetMesh()->GetBounds();
+        const int bar = engine::Stage::Current()->IsWide() ? 116 : 160;
+        EXPECT_GT(Screen(all.min.toVector2D()).y(), bar) << screen.height();
+        EXPECT_LT(Screen(all.max.toVector2D()).y(), screen.height() - bar) << screen.height();
+    }
+}
+
 TEST_F(PlanTest, WallsAreTakenBack) {
     Wall({0, 0}, {4, 0});
     Wall({4, 0}, {4, 3});

@@ -1,5 +1,7 @@
 #include "house/plan/CameraDHMgr.h"
 
+#include "engine/ui/Stage.h"
+
 using namespace engine;
 
 namespace house {
@@ -48,19 +50,24 @@ void CameraDHMgr::SetZoomDelta(float delta) {
 
 void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
     constexpr float rulers = 1.3f;
-    const QSizeF screen = Screen::Size();
+    const int bars = Stage::Current()->IsWide() ? 2 * 116 : 2 * 160;  // the switch of the view above, that of a floor below
+    const QSizeF screen = Screen::Size(), free = screen - QSizeF(kTools + Covered(), bars);
     const QVector2D half = (house.max - house.min) / 2 + QVector2D(rulers, rulers), middle = (house.min + house.max) / 2;
-    const float size = std::max(half.y(), half.x() * float(screen.height() / (screen.width() - kTools)));
+    const float size = float(screen.height() * std::max(half.y() / free.height(), half.x() / free.width()));
     if (const float now = _camera->Get().orthographicSize; size > now) SetZoomDelta((size - now) / 0.2f);
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
+}
+
+// By the library
+double CameraDHMgr::Covered() const {
+    return -2 * _camera->Get().viewport.left() * Screen::Size().width();
 }
 
 // The part of the screen that nothing covers.
 QRectF CameraDHMgr::Free() const {
     constexpr float edge = 100, upper = 200;  // there is the switch of the view
     const QSizeF screen = Screen::Size();
-    const double covered = -2 * _camera->Get().viewport.left() * screen.width();
-    return {QPointF(kTools + edge, edge), QPointF(screen.width() - covered - edge, screen.height() - upper)};
+    return {QPointF(kTools + edge, edge), QPointF(screen.width() - Covered() - edge, screen.height() - upper)};
 }
 
 void CameraDHMgr::BringIntoSight(QVector2D point) {

@@ -32,6 +32,7 @@ class CameraDHMgr : public scene::RoomLook {
 
  private:
     void LateUpdate() override;
+    double Covered() const;
     QRectF Free() const;
     void Hold(QVector2D before, QVector2D now, float scale) override;
     engine::Camera* _camera;
