@@ -223,6 +223,10 @@ TEST_F(PlanTest, ItemsFindTheirWall) {
     Tap(Child(Box(), u"Content/Button_Confirm"));
     Pass(0.3);
     EXPECT_TRUE(items.GetGoodsDMList().empty());
+
+    ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("window_bay"), Screen({2, 0})));
+    EXPECT_TRUE(Until([] { return Touched({2, -0.5f}); })) << "a bay is taken where one sees it: out of the room";
+    EXPECT_FALSE(Touched({2, 0.5f}));
 }
 
 TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {

@@ -45,7 +45,8 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     const QVector2D half = QVector2D(float(symbol->Width()), float(symbol->Height())) / (2 * kPixels);
     Flat picture, touch;
     picture.Add({}, {half.x(), 0}, {0, half.y()});
-    const float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // behind the wall there is nothing
+    float top = std::max(half.y(), kFinger / 2), foot = -kFinger / 2;  // behind the wall there is nothing
+    if (_data.place == PlaceTypeEN::Win) std::tie(top, foot) = std::pair(-foot, -top);  // bays stand out of the room
     touch.Add({0, (top + foot) / 2}, {std::max(half.x(), kFinger / 2), 0}, {0, (top - foot) / 2});
     node->SetMesh(picture.Take());
     symbol->mirrored = true;  // its front edge would show again behind the wall
