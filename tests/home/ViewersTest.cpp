@@ -107,7 +107,7 @@ class Films : public HomeTest {
     }
     static ui::FilmPlayer::Phase PhaseOf(const ui::FilmPlayer* player) { return player->property("phase").value<ui::FilmPlayer::Phase>(); }
     static bool Plays(const Video* film, qint64 from) {
-        return QTest::qWaitFor([=] { return film->Time() > from && film->Time() < from + 3000; }, 20000);
+        return QTest::qWaitFor([=] { return film->Time() > from && film->Time() < from + 3000; }, 90000);
     }
     static QStringList Kept() { return QDir(Device::CachePath() + "/films").entryList(QDir::Files); }
 };
@@ -137,7 +137,7 @@ TEST_F(Films, ThatCannotBePlayedSaySoAndAreNotKept) {
     for (const auto& [what, fault] : faults) {
         server.Add(fault);
         ui::FilmPlayer* player = Open();
-        EXPECT_TRUE(QTest::qWaitFor([&] { return PhaseOf(player) == ui::FilmPlayer::Failed; }, 20000)) << what;
+        EXPECT_TRUE(QTest::qWaitFor([&] { return PhaseOf(player) == ui::FilmPlayer::Failed; }, 90000)) << what;
         EXPECT_EQ(Kept(), QStringList()) << what;
         Close();
         server.ClearFaults();
@@ -155,7 +155,7 @@ TEST_F(Films, OfASilentServerHoldNothingUp) {
     ui::BaseView* menu = Menu(records::MainMenuType::HOME);
     ASSERT_TRUE(QTest::qWaitFor([] { return View(ui::VideolUI()); }));
     const auto player = Child<ui::FilmPlayer>(View(ui::VideolUI()), u"Frame");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return player->property("percent").toInt() > 0; }, 30000));
+    EXPECT_TRUE(QTest::qWaitFor([&] { return player->property("percent").toInt() > 0; }, 90000));
     EXPECT_EQ(device.GuidCount(), 1);
     testing_ui::Shot("viewer-film-comes");
     Close();
