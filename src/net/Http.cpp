@@ -120,14 +120,15 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
                 Guard(this, "upload progress", [&] { progress(float(std::min(1.0, call->Progress() * 2))); });
             }
         }
-        if (call->reply.Done()) {
+        const bool silent = !call->reply.Done();
+        if (silent) {
+            call->Abort();
+            common = TimedOut(upload, way == Way::Once);
+        } else {
             qDebug("on send %s completed", name.c_str());
             common = Read(call->reply.Value(), upload, body);
             if (way == Way::Once && !call->reply.Value().Ok() && call->reply.Value().status < 300 && call->Progress() > 0)
                 common.message = kUnsure;
-        } else {
-            call->Abort();
-            common = TimedOut(upload, way == Way::Once);
         }
         if (own) own->deleteLater();
         if (IsHeard(common)) {
@@ -136,7 +137,7 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
         }
         if (IsHeard(common) || way != Way::Beside) break;
         // Who has waited long in vain asks anew at once: the line may be back, and only this connection dead.
-        if (!isWanted() && common.errorCode != 408) co_await util::Line::Better(tries);
+        if (!isWanted() && !silent) co_await util::Line::Better(tries);
         if (!key.isEmpty() && util::HttpConst::LocalUserInfo().AuthKey != key) break;  // it was for that session
     }
     if (!upload) {
