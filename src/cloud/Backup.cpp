@@ -11,6 +11,7 @@
 #include "net/Downloaders.h"
 #include "net/Http.h"
 #include "ui/TipsBox.h"
+#include "ui/WaitingMask.h"
 #include "util/FileUtil.h"
 #include "util/Session.h"
 #include "util/Util.h"
@@ -261,6 +262,7 @@ Task CustomStoneDeleteCmd::Run() {
         else here << product.id;
     }
     co_await Forget(this, here, mode != 2);
+    const QPointer<QQuickItem> mask = there.empty() ? nullptr : ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     std::deque<Async<CutomStoneUploadResponse>> asked;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     for (size_t i = 0, next = 0; i < there.size(); ++i) {
@@ -277,11 +279,12 @@ Task CustomStoneDeleteCmd::Run() {
             gone = list->status == 1 && list->data && !Listed(*list, product.id);
         }
         if (gone) _user->DeleteCustomizeProduct(product, true);
-        else if (!reply.SessionEnded()) TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
+        else if (InService(mask) && !reply.SessionEnded()) TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
         // Who gets no answer to one gets none to thousands. Those that were asked for are still heard.
         if (reply.IsError() || !session.Lasts()) there.resize(next);
         if (i % kShownAtOnce == kShownAtOnce - 1) Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
     }
+    ui::Uncover(mask);
     Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
 }
 

@@ -252,10 +252,13 @@ TEST_F(CloudTest, AServerThatDoesNotTellWhatItHasKeepsNobodyWaiting) {
     EXPECT_TRUE(Message().contains("没有备份")) << qPrintable(Message());
     Answer();
     Sql().Execute("update TCustomizeProduct set _is_cloud = 1");
-    server.Add({.path = "storagecustproddelete", .refusal = "请稍后再试"});
+    server.Add({.path = "storagecustproddelete", .delay = 200, .refusal = "请稍后再试"});
     Dispatch<cloud::CustomizeStoneDeleteSignal2Cmd>(stone, 3);
+    Pass(0.1);
+    EXPECT_TRUE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "请稍后再试");
+    EXPECT_FALSE(OptionalChild(TestStage().Overlay(), u"WaitingMask"));
 }
 
 // The new session has its key before it is known whose it is.
