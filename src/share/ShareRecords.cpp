@@ -71,10 +71,12 @@ Task ShareLogCmd::Run() {
 Task ShareLogDeleteCmd::Run() {
     const auto share = Arg<TShare>();
     const util::Session session;
+    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     const net::ResponseBase reply = co_await ShareLogDeleteService::Request(share.id);
+    const bool waits = ui::Uncover(mask);
     if (!session.Lasts()) co_return Fail();
     if (reply.status != 1) {
-        ShowRefusal(QStringLiteral("分享记录删除"), reply);
+        if (waits) ShowRefusal(QStringLiteral("分享记录删除"), reply);
         co_return Fail();
     }
     _user->DeleteShareLog(share);

@@ -209,6 +209,25 @@ TEST_F(MineTest, TwoChangesInARowAreBothKept) {
     EXPECT_EQ(Last("setuserinfo")["com_addr"], "水头镇 8 号");
 }
 
+// Who does not see on a slow line that it is under way does it twice.
+TEST_F(MineTest, WhatTheServerIsToKeepCoversThePageUntilItHasIt) {
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"setuserinfo", [] { Dispatch<account::UpdatUserInfoSignal2Cmd>(account::ProfileChange{&records::UserInfo::Nickname, "甲"}); }},
+        {"setheader", [] { Dispatch<account::ChangeHeadSignal2Cmd>(account::ChangeHeadRequestData{"picture"}); }},
+        {"setscenesharecontact", [] { Dispatch<ShareContactSetSignal2Cmd>(records::Contact{"0", "周予安", "13900139000"}); }}};
+    for (const auto& [path, change] : changes) {
+        SCOPED_TRACE(path);
+        server.Add({.path = path, .delay = -1});
+        change();
+        Pass(0.1);
+        QQuickItem* mask = OptionalChild(TestStage().Overlay(), u"WaitingMask");
+        ASSERT_TRUE(mask);
+        Tap(Child(mask, u"Card/Button_Close"));
+        server.ClearFaults();
+        EXPECT_FALSE(Until([] { return Box(); }, 0.5)) << "what he has left is no news to him";
+    }
+}
+
 TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
     Open();
     ui::BaseView* page = View(ui::MinePageUI());

@@ -1,6 +1,7 @@
 #include "account/mine/Contacts.h"
 
 #include "account/Operations.h"
+#include "ui/WaitingMask.h"
 #include "util/Session.h"
 
 using engine::Task;
@@ -34,10 +35,12 @@ Task ShareContactsCmd::Run() {
 Task ShareContactSetCmd::Run() {
     const auto contact = Arg<records::Contact>();
     const util::Session session;
+    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
     const ShareContactSetResponse reply = co_await ShareContactSetService::Request(contact);
+    const bool waits = ui::Uncover(mask);
     if (!session.Lasts()) co_return Fail();
     if (reply.status != 1 || !reply.data) {
-        ShowRefusal(QStringLiteral("联系人设置"), reply);
+        if (waits) ShowRefusal(QStringLiteral("联系人设置"), reply);
         co_return Fail();
     }
     const QString id = reply.data->id;

@@ -5,6 +5,7 @@
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"
+#include "ui/WaitingMask.h"
 #include "util/Session.h"
 
 using namespace engine;
@@ -13,6 +14,8 @@ using records::UserInfo;
 namespace account {
 
 namespace {
+
+const QString kSaving = QStringLiteral("正在保存…");
 
 class UpdatUserInfoCmd : public Command {
     void Execute() override { Hold(Run()); }
@@ -24,11 +27,13 @@ class UpdatUserInfoCmd : public Command {
         if (!session.Lasts()) co_return Fail();
         const auto change = Arg<ProfileChange>();
         user.*change.field = change.text;
+        const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, kSaving);
         const net::ResponseBase reply = co_await UpdatUserInfoService::Request(UpdateUserInfoRequestData{
             user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress});
+        const bool waits = ui::Uncover(mask);
         if (!session.Lasts()) co_return Fail();
         if (reply.status != 1) {
-            ShowRefusal(QStringLiteral("用户信息"), reply);
+            if (waits) ShowRefusal(QStringLiteral("用户信息"), reply);
             co_return Fail();
         }
         user = _user->LocalUserInfo();  // a picture may have come meanwhile
@@ -46,17 +51,19 @@ class ChangePictureCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const util::Session session;
+        const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, kSaving);
         const auto reply = co_await TService::Request(Arg<TData>());
+        const bool waits = ui::Uncover(mask);
         if (!session.Lasts()) co_return Fail();
         if (reply.status != 1 || !reply.data) {
-            ShowRefusal(QString::fromUtf8(title.text), reply);
+            if (waits) ShowRefusal(QString::fromUtf8(title.text), reply);
             co_return Fail();
         }
         UserInfo user = _user->LocalUserInfo();
         user.*field = (*reply.data).*address;
         _user->SetLocalUserInfo(user);
         _done->Dispatch(user.*field);
-        ui::TipsBox::CreatTipbox(QString::fromUtf8(success.text), QString::fromUtf8(title.text));
+        if (waits) ui::TipsBox::CreatTipbox(QString::fromUtf8(success.text), QString::fromUtf8(title.text));
     }
     Inject<models::IUserModel> _user;
     Inject<TDone> _done;
