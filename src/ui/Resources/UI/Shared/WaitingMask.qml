@@ -8,6 +8,13 @@ Rectangle {
     anchors.fill: parent
     color: Theme.dim
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
+    // A server mostly answers before anybody has to see that it is asked.
+    SequentialAnimation on opacity {
+        running: close.visible
+        PropertyAction { value: 0 }
+        PauseAnimation { duration: 200 }
+        NumberAnimation { to: 1; duration: Theme.pictureTime }
+    }
     Card {
         objectName: "Card"
         anchors.centerIn: parent
