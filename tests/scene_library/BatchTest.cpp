@@ -29,12 +29,12 @@ class Batch : public LibraryTest {
 
 TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     for (const char* id : {"1001", "1002", "1004", "1005"}) Install(id);
-    Install("1009");  // furniture, which has a list of its own
+    Install("1009");  // furniture, which the library does not list
     auto* list = Open();
     Tap(Child(list, u"ProductScrollView/FilterPanel/DownBathBtn"));
     auto* page = Page(ui::SceneBatchDeleteUI());
     ASSERT_TRUE(page);
-    EXPECT_EQ(Shown(page), "1004 1001 1002 1005") << "what is on the device";
+    EXPECT_EQ(Shown(page), "1004 1001 1002 1005 1009") << "what is on the device";
     auto start = Child<UIButton>(page, u"Top/Button_Download");
     EXPECT_FALSE(start->Interactable());
     Tap(Cell(page, "1002"));
@@ -56,7 +56,7 @@ TEST_F(Batch, ManyRoomsAreDeletedAtOnce) {
     Child<UIToggle>(page, u"ProductScrollView/FilterPanel/Type/Grid/31")->SetIsOn(true);
     EXPECT_EQ(Shown(page), "1009");
     Tap(Child(page, u"ProductScrollView/FilterPanel/Type/Grid/0"));
-    EXPECT_EQ(Shown(page), "1004 1002 1005");
+    EXPECT_EQ(Shown(page), "1004 1002 1005 1009");
 
     EXPECT_TRUE(Until([&] { return !QFileInfo::exists(Folder("1001")) && Scene("1001")->_is_down == 0; }));
     EXPECT_TRUE(QFileInfo::exists(Folder("1002")) && QFileInfo::exists(Folder("1009")));

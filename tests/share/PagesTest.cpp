@@ -76,6 +76,9 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
 
     Choose(page, 1);
     EXPECT_EQ(Cells(ui::MineShareLogPlaneUI()).size(), 0u);
+    const auto* empty = View(ui::MineShareLogPlaneUI())->findChild<QQuickItem*>("EmptyPanel");
+    ASSERT_TRUE(empty);
+    EXPECT_EQ(empty->property("text").toString(), "普通场景还没有分享记录") << "the other tab has some";
     Choose(page, 0);
     const auto cells = [] { return Cells(ui::MineShareLogVrUI()); };
     ASSERT_EQ(cells().size(), 4u);

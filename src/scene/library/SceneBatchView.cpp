@@ -57,13 +57,17 @@ void SceneBatchDeleteMediator::OnRegister() {
             Show(type);
         },
         {}, View()->Given<TDict>().id);
-    Show(menu->GetSelect<TDict>().value_or(TDict()));
+    const auto show = [this, menu] { Show(menu->GetSelect<TDict>().value_or(TDict())); };
+    if (_page != EScenePage::All) return show();
+    // The library lists no furniture, but this is what takes room on the device.
+    models::Furniture::GetFuritureList({.down = 1}).Then(this, [this, show](const QStringList& furniture) {
+        _listed += furniture;
+        show();
+    });
 }
 
-// Of those that the page below has listed, what is on the device. Furniture has a page of its own.
+// Of those that the page below has listed, what is on the device.
 void SceneBatchDeleteMediator::Show(const TDict& type) {
-    if (_page != EScenePage::Saved && type.id == models::Furniture::kFunction)
-        return View()->Scenes()->Show(models::Furniture::GetFuritureList({.down = 1}));
     const Ids here = _page == EScenePage::Saved
                          ? _model->GetSavedSceneList({.type = type})
                          : _model->GetSceneList(

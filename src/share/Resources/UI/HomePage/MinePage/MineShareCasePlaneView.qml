@@ -1,1 +1,1 @@
-MineShareCaseList { type: 2 }
+MineShareCaseList { type: 2; kind: "普通场景" }

@@ -1,1 +1,1 @@
-MineShareCaseList { type: 1 }
+MineShareCaseList { type: 1; kind: "VR场景" }

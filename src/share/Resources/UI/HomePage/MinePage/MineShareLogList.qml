@@ -3,6 +3,8 @@ import Stone
 
 // Below the tabs of the records.
 MineShareLogListBase {
+    id: root
+    property string kind  // as its tab says it
     anchors.fill: parent
     CellList {
         objectName: "ProductScrollView"
@@ -11,6 +13,6 @@ MineShareLogListBase {
         optionsShown: false
         cell: ItemShareLog {}
         awaits: "ThirdPrivate/shareloglist"
-        emptyIcon: "history"; emptyText: "还没有分享记录"; emptyHint: "分享过的方案会出现在这里"
+        emptyIcon: "history"; emptyText: root.kind + "还没有分享记录"; emptyHint: "分享过的方案会出现在这里"
     }
 }

@@ -1,1 +1,1 @@
-MineShareLogList { type: 2 }
+MineShareLogList { type: 2; kind: "普通场景" }

@@ -1,1 +1,1 @@
-MineShareLogList { type: 1 }
+MineShareLogList { type: 1; kind: "VR场景" }
