@@ -96,6 +96,8 @@ TEST_F(Tutorial, LookingAroundIsToldOnce) {
         ASSERT_EQ(bool(hint), first);
         if (!first) break;
         Look("guide-vr");
+        Pass(2);
+        EXPECT_FALSE(TestStage().Overlay()->findChild<ui::Tips*>()) << "a toast that says the same";
         EXPECT_TRUE(models::ViewLock::IsHeld());
         Press(hint, u"Bg/Content/Button");
         Pass(0.1);

@@ -184,6 +184,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
         design.created_at = at;
         design._owner = owner;
         design.thumb = id + "/_thumb.jpg";
+        design.sceneInfo = R"({"list": [{"board": {"name": "巨晶白"}}, {"board": {"name": "紫藤白", "origin": 2}}]})";
         Sql().InsertOrReplace(design);
         const QString folder = util::PathIn(util::Util::SceneSavedPath(), id);
         if (!pictures) return;
@@ -218,6 +219,10 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     auto* page = tab("4");
     EXPECT_EQ(shown(), "b d c a");
     Look("saved");
+    QStringList stones;
+    for (const QQuickItem* label : Child(Cell(page, "b"), u"Info/ProductList")->childItems())
+        if (label->isVisible()) stones << label->property("text").toString();
+    EXPECT_EQ(stones.join(' '), "紫藤白 巨晶白") << "those of the design, not of its room";
 
     // Its room opens when it is there. Otherwise it is offered, or the user hears that it is gone.
     QStringList opened;

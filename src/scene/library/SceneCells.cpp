@@ -4,11 +4,30 @@
 #include "data/UserRows.h"
 #include "models/Guide.h"
 #include "net/Downloaders.h"
+#include "records/SceneInfoCnvrtObj.h"
 
 using data::SqlMgr, data::TScene;
 using net::DownloadType, net::SceneDownloader;
 
 namespace scene {
+
+namespace {
+
+// What the user has laid comes first, then what the room came with.
+QString StonesOf(const records::SceneInfoCnvrtObj& design) {
+    QStringList laid, before;
+    const auto add = [&](const records::MeshInfo& surface) {
+        if (!surface._hide) (surface.board.origin == records::BoardOrigin::DEFAULT ? before : laid) << surface.board.name;
+    };
+    for (const records::HpInfo& pattern : design.hpList)
+        for (const records::MeshInfo& piece : pattern.dict) add(piece);
+    for (const records::MeshInfo& surface : design.list) add(surface);
+    laid += before;
+    laid.removeDuplicates();
+    return laid.join(u',');
+}
+
+}  // namespace
 
 ScenePtr ReadScene(const QString& id) {
     const auto scene = std::make_shared<TScene>(SqlMgr::Instance().GetHouseSceneById(id).value_or(TScene()));
@@ -19,7 +38,7 @@ ScenePtr ReadScene(const QString& id) {
 
 ScenePtr ReadDesign(const QString& id) {
     const auto designs = SqlMgr::Instance().QueryList<data::TSceneSavedCase>(
-        QStringLiteral("select id, name, thumb, sceneId, created_at, _top_time from TSceneSavedCase where id = ?"), {id});
+        QStringLiteral("select id, name, thumb, sceneId, created_at, _top_time, sceneInfo from TSceneSavedCase where id = ?"), {id});
     const data::TSceneSavedCase design = designs.empty() ? data::TSceneSavedCase() : designs.front();
     const auto row = std::make_shared<data::SceneSaved>(
         SqlMgr::Instance().GetHouseSceneById(design.sceneId).value_or(TScene()));
@@ -28,6 +47,7 @@ ScenePtr ReadDesign(const QString& id) {
     row->name = design.name;
     row->thumb = design.thumb;
     row->created_at = design.created_at;
+    if (const auto record = engine::ParseJson<records::SceneInfoCnvrtObj>(design.sceneInfo)) row->prod_label = StonesOf(*record);
     row->_top_time = design._top_time;
     return row;
 }

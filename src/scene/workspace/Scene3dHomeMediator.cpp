@@ -127,7 +127,9 @@ void Scene3dHomeMediator::GuideNewcomer() {
 
 Task Scene3dHomeMediator::ShowRotateHint() {
     co_await Seconds{1};
-    if (ui::ViewManager::Instance().Contains(ui::VideolUI())) co_return;  // the page after the film says the same
+    // The film, and then a page that says the same.
+    const auto isOpen = [](const ui::BaseUI& page) { return ui::ViewManager::Instance().Contains(page); };
+    if (isOpen(ui::VideolUI()) || isOpen(ui::VrGuideViewUI())) co_return;
     if (SceneMgr::Instance().Scene().IsPanorama())
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("双指缩放场景大小，单指滑动转动场景"));
 }
