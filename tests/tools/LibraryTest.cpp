@@ -176,6 +176,7 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     ASSERT_TRUE(sheet);
     auto cells = Child<engine::RecyclingGrid>(sheet, u"Main/Scroll View");
     ASSERT_EQ(cells->Count(), 2);
+    EXPECT_FALSE(Child(room, u"Left")->isVisible()) << "it would look out beside the sheet";
     Tap(Child(cells->Cell(1), u"Btn_Img"));
     EXPECT_TRUE(Manager().Borders()[1]->GetNode()->Active());
     EXPECT_FALSE(Manager().Borders()[0]->GetNode()->Active());

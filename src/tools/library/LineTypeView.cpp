@@ -77,10 +77,12 @@ void LineTypeMediator::OnRegister() {
     WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("MBvideo"), {}, records::VideoSource::Normal, [] {
         AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内水刀功能"), QStringLiteral("观看场景内-水刀帮助视频"));
     });
+    engine::Events::Broadcast(scene::PaveListOpen, true);
 }
 
 void LineTypeMediator::OnRemove() {
     AnalyticsMgr::TrackPageEnd(kPage);
+    engine::Events::Broadcast(scene::PaveListOpen, false);
 }
 
 }  // namespace tools

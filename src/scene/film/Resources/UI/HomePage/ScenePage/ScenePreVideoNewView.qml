@@ -112,7 +112,7 @@ SceneDownloadedBase {
                 width: parent.width - 64; height: parent.height - y - 152
                 Column {
                     width: 416
-                    spacing: Theme.wide ? 4 : 10  // on a phone the next setting looks out below
+                    spacing: root.height < 1400 ? 4 : 10  // on a low screen the next setting looks out below
                     Setting { objectName: "AutoSpeed"; visible: root.turns; name: "转动速度"; unit: "°/秒"; usual: 20; slider { from: 0; to: 60 } }
                     Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; usual: 90; slider { from: 45; to: 120 } }
                     Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; usual: 15; slider { from: 3; to: 60 } }
