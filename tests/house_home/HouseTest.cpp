@@ -130,8 +130,10 @@ TEST_F(HouseTest, KeysTakeThePen) {
     Answer("Cancel");
     Press("Left/Viewport/Content/Top_Layout/Tog_Clear");
     EXPECT_TRUE(House().WallList().empty() && Editor().CanDraw()) << "an empty plan is there to be drawn on";
-    TapAt({0, 0});
-    DragAt({0, 0}, {2, 0});
+    const Node* cursor = World::Instance().Find(QStringLiteral("2D/DrawLocation"));
+    ASSERT_TRUE(cursor && cursor->Active()) << "and shows where to begin";
+    const QVector2D start = cursor->LocalPosition().toVector2D();
+    DragAt(start, start + QVector2D(2, 0));
     ASSERT_TRUE(Pad());
     Tap(Child(Pad(), u"MaskButton"));
     Pass(0.1);

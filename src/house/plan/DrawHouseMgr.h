@@ -30,6 +30,7 @@ class DrawHouseMgr : public engine::PointerTarget {
 
     bool CanDraw() const { return _operate == OperateEN::FreeDraw; }
     void SetOperate(OperateEN operate);
+    void ShowCursor(QVector2D screen);
     void HideCursor();  // and gives up the wall that it draws
 
     // What the cursor does: it begins a wall, leads its end, and lets go.
@@ -49,7 +50,6 @@ class DrawHouseMgr : public engine::PointerTarget {
     class DrawLocation;
     void OnPointerDown(const engine::PointerEvent& event) override { ShowCursor(event.position); }
     void OnPointerClick(const engine::PointerEvent&) override { scene::SceneMgr::Select(nullptr); }
-    void ShowCursor(QVector2D screen);
     void Confirm(int size);
     void DrawStop();
     void RefreshCue(QVector2D end);

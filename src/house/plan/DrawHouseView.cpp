@@ -9,6 +9,11 @@ using engine::Child, engine::UIButton, engine::UIToggle;
 
 namespace house {
 
+static QVector2D Middle() {
+    const QSizeF screen = engine::Screen::Size();
+    return {float(screen.width()) / 2, float(screen.height()) / 2};
+}
+
 void DrawHouseView::OnCreate() {
     const DrawHouseMgr* editor = DrawHouseMgr::Instance();
     QQuickItem* list = Child(this, u"List/Viewport/Content");
@@ -31,19 +36,19 @@ void DrawHouseView::Show(bool on) {
 }
 
 void DrawHouseView::DrawOnCleanSheet() {
-    if (isVisible()) _drawWallTog->SetIsOn(true);
+    DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    if (!isVisible() || !editor) return;
+    _drawWallTog->SetIsOn(true);
+    editor->ShowCursor(Middle());
 }
 
 void DrawHouseView::TakePen(bool onCleanSheet) {
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
-    const QSizeF screen = engine::Screen::Size();
-    const QVector2D middle(float(screen.width()) / 2, float(screen.height()) / 2);
-    if (!isVisible() || !editor || !editor->Camera().GetCamera()->Shows() || engine::Pointers::IsOverInterface(middle)) return;
-    if (onCleanSheet) {
-        ClearDrawWallSelect();
-        editor->Reset();
-    }
-    _drawWallTog->SetIsOn(true);
+    if (!isVisible() || !editor || !editor->Camera().GetCamera()->Shows() || engine::Pointers::IsOverInterface(Middle())) return;
+    if (!onCleanSheet) return _drawWallTog->SetIsOn(true);
+    ClearDrawWallSelect();
+    editor->Reset();
+    DrawOnCleanSheet();
 }
 
 void DrawHouseMediator::OnRegister() {

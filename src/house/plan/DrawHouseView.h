@@ -13,7 +13,7 @@ class DrawHouseView : public ui::BaseView {
     void OnCreate() override;
     void Show(bool on);  // while it is hidden its pen rests, and taps on the plan choose floors
     void ClearDrawWallSelect() { _drawWallTog->SetIsOn(false); }
-    void DrawOnCleanSheet();  // a finger on an empty plan draws
+    void DrawOnCleanSheet();  // an empty plan shows where to begin
     // By a key, while nothing covers the plan. On a clean sheet: the walls go, and can be taken back.
     Q_INVOKABLE void TakePen(bool onCleanSheet);
 
