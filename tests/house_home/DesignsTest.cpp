@@ -186,3 +186,18 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     Pass(0.3);
     shows();
 }
+
+TEST_F(HouseTest, ASelectedPatternShowsBesideItsPanel) {
+    patterns::Bind(context);
+    OpenHouse();
+    DrawFlat();
+    ASSERT_TRUE(Lay("5219", {7.5f, 1.2f}));
+    Press("Bottom/Toggle_Single");
+    const scene::HpBase* pattern = Manager().SelectedHp();
+    const QQuickItem* sizes = Part("Bottom/Size");
+    ASSERT_TRUE(pattern && sizes->isVisible());
+    const QVector2D place = static_cast<const Node*>(pattern->Carrier())->Position().toVector2D();
+    const float covered = float(engine::Screen::Size().height() - sizes->y());
+    EXPECT_GE(OnPlan::Screen(place - QVector2D(0, pattern->Data().height / 2000)).y(), covered - 1);
+    Look("pattern-selected");
+}

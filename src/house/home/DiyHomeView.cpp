@@ -205,6 +205,14 @@ void DiyHomeView::SetDragging(bool dragging) {
     Q_EMIT changed();
 }
 
+Task DiyHomeView::ShowSelected() {
+    co_await NextFrame{};  // the panel takes its height
+    const QQuickItem* sizes = Child(this, u"Bottom/Size");
+    const scene::HpBase* pattern = SceneMgr::Instance().SelectedHp();
+    if (HouseScene* house = HouseScene::Instance(); house && pattern && sizes->isVisible())
+        house->BringIntoSight(*pattern, float(height() - sizes->y()) + 24);  // its handles, too
+}
+
 void DiyHomeMediator::OnRegister() {
     View()->QuitAction = [] { Inject<DiyCaseQuitSignal2Cmd>()->Dispatch(); };
     View()->SaveAction = [](const QString& name) { Inject<DiyCaseSaveSignal2Cmd>()->Dispatch(name); };
@@ -220,6 +228,7 @@ void DiyHomeMediator::OnRegister() {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there
     });
     Events::Add(scene::IsDrange, this, [this](bool dragging) { View()->SetDragging(dragging); });
+    Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*) { View()->ShowSelected(); });
     Events::Add(scene::Scene3dAddStoneBtn, this, [this](bool show) {
         Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
     });

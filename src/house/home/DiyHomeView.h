@@ -30,6 +30,7 @@ class DiyHomeView : public ui::BaseView {
     void OpenCustomize();
     void ProcessOver(records::ProductProcessType type);
     void SetDragging(bool dragging);
+    engine::Task ShowSelected();  // a pattern, beside the panel with its sizes
 
  Q_SIGNALS:
     void changed();

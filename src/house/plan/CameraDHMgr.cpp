@@ -64,23 +64,24 @@ double CameraDHMgr::Covered() const {
 }
 
 // The part of the screen that nothing covers.
-QRectF CameraDHMgr::Free() const {
-    constexpr float edge = 100, upper = 200;  // there is the switch of the view
+QRectF CameraDHMgr::Free(float foot) const {
+    constexpr float upper = 200;  // there is the switch of the view
     const QSizeF screen = Screen::Size();
-    return {QPointF(kTools + edge, edge), QPointF(screen.width() - Covered() - edge, screen.height() - upper)};
+    return {QPointF(kTools + kEdge, foot), QPointF(screen.width() - Covered() - kEdge, screen.height() - upper)};
 }
 
-void CameraDHMgr::BringIntoSight(QVector2D point) {
-    const QRectF free = Free();
+void CameraDHMgr::BringIntoSight(QVector2D point, float foot) {
+    const QRectF free = Free(foot);
     const QVector2D place = ToScreen(point);
     Hold(place, {std::clamp(place.x(), float(free.left()), float(free.right())),
                  std::clamp(place.y(), float(free.top()), float(free.bottom()))}, 1);
 }
 
-void CameraDHMgr::BringIntoSight(const HouseMgr::Box& house) {
-    const QVector2D size = ToScreen(house.max) - ToScreen(house.min);
-    if (size.x() > Free().width() || size.y() > Free().height()) return;
-    for (const QVector2D corner : {house.min, house.max}) BringIntoSight(corner);
+void CameraDHMgr::BringIntoSight(const HouseMgr::Box& box, float foot) {
+    const QVector2D size = ToScreen(box.max) - ToScreen(box.min);
+    const QRectF free = Free(foot);
+    if (size.x() > free.width() || size.y() > free.height()) return;
+    for (const QVector2D corner : {box.min, box.max}) BringIntoSight(corner, foot);
 }
 
 float CameraDHMgr::Unit(const HouseMgr::Box& box) {

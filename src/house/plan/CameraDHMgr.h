@@ -21,8 +21,9 @@ class CameraDHMgr : public scene::RoomLook {
     void SetZoomDelta(float delta);  // a positive one shows more of the plan
     // The house comes to the middle of what the tools leave free, all of it if it can.
     void CenterToBuildingCenter(const HouseMgr::Box& house);
-    void BringIntoSight(QVector2D point);  // the plan moves no further than it must
-    void BringIntoSight(const HouseMgr::Box& house);  // if there is room for all of it
+    // The plan moves no further than it must. `foot`: how much of the screen is covered below.
+    void BringIntoSight(QVector2D point, float foot = kEdge);
+    void BringIntoSight(const HouseMgr::Box& box, float foot = kEdge);  // if there is room for all of it
     // A camera for a picture that shows all of the box, wherever the user looks, and its unit.
     engine::Node* Overlook(const HouseMgr::Box& box) const;
     static float Unit(const HouseMgr::Box& box);
@@ -31,9 +32,10 @@ class CameraDHMgr : public scene::RoomLook {
     void zoomed();
 
  private:
+    static constexpr float kEdge = 100;  // units
     void LateUpdate() override;
     double Covered() const;
-    QRectF Free() const;
+    QRectF Free(float foot) const;
     void Hold(QVector2D before, QVector2D now, float scale) override;
     engine::Camera* _camera;
 };

@@ -55,6 +55,18 @@ void HouseScene::ChangeHpByView(ViewMode view) {
     }
 }
 
+void HouseScene::BringIntoSight(const scene::HpBase& pattern, float foot) {
+    if (!_editor->Camera().GetCamera()->Shows()) return;
+    const auto node = static_cast<const Node*>(pattern.Carrier());
+    QPolygonF corners;
+    for (const QVector2D side : {QVector2D(-1, -1), {-1, 1}, {1, -1}, {1, 1}}) {
+        const QVector3D corner(side * QVector2D(pattern.Data().width, pattern.Data().height) / 2000);
+        corners << _plan->ToLocal(node->ToWorld(corner)).toPointF();
+    }
+    const QRectF box = corners.boundingRect();
+    _editor->Camera().BringIntoSight({QVector2D(box.topLeft()), QVector2D(box.bottomRight())}, foot);
+}
+
 DesignDM HouseScene::GetDesignDM() const {
     DesignDM design{_editor->House().GetDrawHouseModel(), _editor->Items().GetGoodsDMList(), _house.GetSceneInfo()};
     if (design.goodsDMList->empty()) design.goodsDMList.reset();

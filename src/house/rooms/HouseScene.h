@@ -16,6 +16,8 @@ class HouseScene : public engine::Component {
     CameraMgr& Cameras() { return _cameras; }
 
     void ViewSwitch(ViewMode view);
+    // On the plan: above what covers that much of the screen below.
+    void BringIntoSight(const scene::HpBase& pattern, float foot);
     records::DesignDM GetDesignDM() const;
     // Both put all tools away: LayoutClear.
     void Open(const records::DesignDM& design);
