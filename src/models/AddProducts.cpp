@@ -14,9 +14,7 @@ void AddProducts(int source) {
     if (UserDataModel::Guide().addProductHint > 0) return pick();
     ui::TipsBox::CreatMessage(ui::TipsBoxType::UPLOAD_ADDHINT, {}, {}, [pick] {
         pick();
-        util::BeginnerGuide guide = UserDataModel::Guide();
-        ++guide.addProductHint;
-        UserDataModel::Guide = guide;
+        UserDataModel::Shown(&util::BeginnerGuide::addProductHint);
     });
 }
 

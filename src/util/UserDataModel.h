@@ -12,10 +12,15 @@ BOOST_DESCRIBE_STRUCT(BeginnerGuide, (),
     (sceneVideo, paveVideo, paveOperateTip, cutVideo, multiPieceVideo, multiPieceHint, paveGuide, addProductHint, VrHint, StoneHint))
 
 struct UserDataModel {
-    //     BeginnerGuide guide = UserDataModel::Guide();
-    //     ++guide.StoneHint;
-    //     UserDataModel::Guide = guide;
     static inline const engine::Preference<BeginnerGuide> Guide{"USER_GUIDE"};
+
+    // Counts a hint that has been shown:
+    //     UserDataModel::Shown(&BeginnerGuide::StoneHint);
+    static void Shown(int BeginnerGuide::*hint) {
+        BeginnerGuide guide = Guide();
+        ++(guide.*hint);
+        Guide = guide;
+    }
 };
 
 }  // namespace util

@@ -133,9 +133,7 @@ TEST(Preferences, DamagedRecordsReadAsNewOnes) {
         EXPECT_EQ(util::UserDataModel::Guide().VrHint, 0) << text;
         EXPECT_EQ(HttpConst::LocalUserInfo().Account, QString()) << text;
     }
-    util::BeginnerGuide guide = util::UserDataModel::Guide();
-    ++guide.paveGuide;
-    util::UserDataModel::Guide = guide;
+    util::UserDataModel::Shown(&util::BeginnerGuide::paveGuide);
     EXPECT_EQ(util::UserDataModel::Guide().paveGuide, 1);
     EXPECT_EQ(util::UserDataModel::Guide().VrHint, 0);
 }

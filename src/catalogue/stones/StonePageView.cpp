@@ -122,10 +122,9 @@ Task StonePageMediator::Load() {
 
 // Once, to who has finished the tutorial: the scene library has told so. Who has gone on meanwhile sees it the next time.
 void StonePageMediator::ShowHint() {
-    util::BeginnerGuide guide = util::UserDataModel::Guide();
-    if (guide.StoneHint != 1 || ViewManager::Instance().GetLastView() != View()->UI()->ViewType) return;
-    guide.StoneHint = 2;
-    util::UserDataModel::Guide = guide;
+    if (util::UserDataModel::Guide().StoneHint != 1) return;
+    if (ViewManager::Instance().GetLastView() != View()->UI()->ViewType) return;
+    util::UserDataModel::Shown(&util::BeginnerGuide::StoneHint);
     ViewManager::Instance().Open(ui::StoneHintUI());
 }
 

@@ -22,9 +22,7 @@ namespace scene {
 
 void VrGuideView::OnCreate() {
     Child<UIButton>(this, u"Bg/Content/Button")->SetOnClick([this] {
-        util::BeginnerGuide guide = util::UserDataModel::Guide();
-        ++guide.VrHint;
-        util::UserDataModel::Guide = guide;
+        util::UserDataModel::Shown(&util::BeginnerGuide::VrHint);
         ViewManager::Instance().Close(this);
     });
 }

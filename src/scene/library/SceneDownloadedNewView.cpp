@@ -31,11 +31,8 @@ void SceneDownloadedNewMediator::OnRegister() {
         });
     });
     // Who has finished the tutorial gets the hint on the next stone's page.
-    util::BeginnerGuide guide = util::UserDataModel::Guide();
-    if (guide.StoneHint == 0 && IsAt(models::GuideStep::Finished)) {
-        guide.StoneHint = 1;
-        util::UserDataModel::Guide = guide;
-    }
+    if (util::UserDataModel::Guide().StoneHint == 0 && IsAt(models::GuideStep::Finished))
+        util::UserDataModel::Shown(&util::BeginnerGuide::StoneHint);
 }
 
 void SceneDownloadedNewMediator::OnRemove() {

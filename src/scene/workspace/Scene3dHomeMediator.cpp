@@ -109,7 +109,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
         Delay(this, 0.1, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
         return;
     }
-    util::BeginnerGuide guide = util::UserDataModel::Guide();
+    const util::BeginnerGuide guide = util::UserDataModel::Guide();
     const QString film = _userModel->GetCommonFileUrl(QStringLiteral("CJvideo"));
     if (guide.sceneVideo <= 0 && !film.isEmpty()) {
         records::VideoData video;
@@ -118,8 +118,7 @@ void Scene3dHomeMediator::GuideNewcomer() {
         video.title = QStringLiteral("场景功能视频引导");
         video.source = records::VideoSource::SceneVideo;
         Events::Broadcast(models::OpenVideoView, video);
-        ++guide.sceneVideo;
-        util::UserDataModel::Guide = guide;
+        util::UserDataModel::Shown(&util::BeginnerGuide::sceneVideo);
     } else if (guide.VrHint <= 0 && SceneMgr::Instance().Scene().type_id == data::TScene::Panorama) {
         ui::ViewManager::Instance().Open(ui::VrGuideViewUI());
     }

@@ -20,9 +20,7 @@ void PaveListGuideView::OnCreate() {
         kinds->setVisible(true);
     });
     Child<UIButton>(kinds, u"Tip/Close")->SetOnClick([this] {
-        util::BeginnerGuide guide = util::UserDataModel::Guide();
-        ++guide.paveGuide;
-        util::UserDataModel::Guide = guide;
+        util::UserDataModel::Shown(&util::BeginnerGuide::paveGuide);
         ui::ViewManager::Instance().Close(this);
     });
 }

@@ -95,10 +95,8 @@ void MultiPieceView::GuideNewcomer() {
         engine::Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
         return;
     }
-    util::BeginnerGuide guide = util::UserDataModel::Guide();
-    if (guide.multiPieceVideo > 0) return Hint();
-    ++guide.multiPieceVideo;
-    util::UserDataModel::Guide = guide;
+    if (util::UserDataModel::Guide().multiPieceVideo > 0) return Hint();
+    util::UserDataModel::Shown(&util::BeginnerGuide::multiPieceVideo);
     auto film = Child(this, u"Video");
     film->setVisible(true);
     Child<UIButton>(film, u"Frame/Close")->SetOnClick([this, film] {
@@ -109,10 +107,8 @@ void MultiPieceView::GuideNewcomer() {
 
 void MultiPieceView::Hint() {
     constexpr int kHints = 3;
-    util::BeginnerGuide guide = util::UserDataModel::Guide();
-    if (guide.multiPieceHint >= kHints) return;
-    ++guide.multiPieceHint;
-    util::UserDataModel::Guide = guide;
+    if (util::UserDataModel::Guide().multiPieceHint >= kHints) return;
+    util::UserDataModel::Shown(&util::BeginnerGuide::multiPieceHint);
     _hinting = true;
     Q_EMIT changed();
 }
