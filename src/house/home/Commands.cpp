@@ -151,13 +151,7 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
         End(QStringLiteral("保持图片失败"));
         co_return;
     }
-    bool isKept = false;
-    try {
-        data::SqlMgr::Instance().InsertOrReplace(design);
-        isKept = true;
-    } catch (const data::SqlError& error) {
-        engine::LogError(QStringLiteral("house not saved: %1").arg(QString::fromUtf8(error.what())));
-    }
+    const bool isKept = engine::Guard(this, "house", [&] { data::SqlMgr::Instance().InsertOrReplace(design); });
     if (HouseScene* house = HouseScene::Instance(); house && isKept) house->SetSaved(shown);
     End(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
 }

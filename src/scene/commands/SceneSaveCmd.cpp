@@ -25,7 +25,7 @@ Task SceneSaveCmd::Run(QString name) {
     _design.sceneInfo = engine::WriteJson(record);
     NamePictures(_design);
     // The work is safe before its pictures are taken, and nobody changes it meanwhile: they show what was saved.
-    if (!SaveRow())
+    if (!engine::Guard(this, "design", [this] { data::SqlMgr::Instance().InsertOrReplace(_design); }))
         co_return co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
     SceneMgr::Instance().designName = name;
     Cover(QStringLiteral("正在保存…"));
@@ -40,16 +40,6 @@ Task SceneSaveCmd::Run(QString name) {
                       QStringLiteral("方案保存成功"));
     else
         co_await Tell(QStringLiteral("继续设计请到“已保存”栏目查看"), QStringLiteral("方案保存成功"));
-}
-
-bool SceneSaveCmd::SaveRow() const {
-    try {
-        data::SqlMgr::Instance().InsertOrReplace(_design);
-        return true;
-    } catch (const data::SqlError& error) {
-        engine::LogError(QStringLiteral("design not saved: %1").arg(QString::fromUtf8(error.what())));
-        return false;
-    }
 }
 
 }  // namespace scene

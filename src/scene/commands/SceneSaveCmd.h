@@ -8,7 +8,6 @@ namespace scene {
 class SceneSaveCmd : public PictureCmd {
     void Execute() override { Hold(Run(Arg<QString>())); }
     engine::Task Run(QString name);
-    bool SaveRow() const;
 
     data::TSceneSavedCase _design;
 };

@@ -210,16 +210,6 @@ bool SavePictures(const TCustomizeProduct& product, const CustomizePictures& pic
     return areThere;
 }
 
-bool SaveRow(const TCustomizeProduct& product) {
-    try {
-        SqlMgr::Instance().InsertOrReplace(product);
-        return true;
-    } catch (const data::SqlError& error) {
-        engine::LogError(QStringLiteral("own product not saved: %1").arg(QString::fromUtf8(error.what())));
-        return false;
-    }
-}
-
 }  // namespace
 
 Async<bool> SaveCustomizeProduct(TCustomizeProduct product, CustomizePictures pictures) {
@@ -234,7 +224,8 @@ Async<bool> SaveCustomizeProduct(TCustomizeProduct product, CustomizePictures pi
     for (TexturePtr& picture : pictures.more) copy(picture);
     engine::OnWorker([product, pictures = std::move(pictures)] { return SavePictures(product, pictures); })
         .Then([product, result](const bool& areThere) {
-            const bool isSaved = areThere && SaveRow(product);
+            const bool isSaved = areThere && engine::Guard(&SqlMgr::Instance(), "own product",
+                                                           [&] { SqlMgr::Instance().InsertOrReplace(product); });
             if (!isSaved) FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), product.id));
             if (isSaved && product.property == 0) engine::Inject<models::AddCustomizeProductSignal>()->Dispatch(product);
             result.Finish(isSaved);
