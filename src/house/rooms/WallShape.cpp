@@ -56,7 +56,7 @@ std::vector<WallShape> ShapeWalls(const HouseMgr& house) {
         const Corner *from = wall->Corner1.get(), *to = wall->Corner2.get();
         const auto place = [](const Corner* c) { return std::pair(c->Point.x(), c->Point.y()); };
         if (place(to) < place(from)) std::swap(from, to);
-        WallShape& shape = shapes.emplace_back(WallShape{wall, from->Point, to->Point, endAt(*from, *wall), endAt(*to, *wall)});
+        WallShape& shape = shapes.emplace_back(WallShape{from->Point, to->Point, endAt(*from, *wall), endAt(*to, *wall)});
         std::swap(shape.end.left, shape.end.right);  // there one looks back
     }
     return shapes;

@@ -6,7 +6,6 @@ namespace house {
 // A wall with its thickness, as seen from above. Its corners are mitred with the walls that it meets. It runs from the
 // end that is further left, or further down, whatever the model says: so it is the same wall after each update.
 struct WallShape {
-    WallPtr wall;
     QVector2D from, to;
     struct End {
         QVector2D left, right;  // looking along the wall

@@ -17,8 +17,6 @@ class HotItem : public engine::Component {
  public:
     explicit HotItem(QObject* carrier = nullptr) : Component(carrier, LateUpdateHook) {}
     void Init(engine::Node* anchor);  // on the surface or below it
-    ReviseMesh* Revise() const { return _revise; }
-    engine::Node* Anchor() const { return _hotTrans; }
 
  private:
     void LateUpdate() override;
