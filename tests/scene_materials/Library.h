@@ -37,6 +37,12 @@ class StoneLibrary : public RoomTest {
         Until([&] { return engine::Child(tab, u"Library")->property("found").toInt() >= 0; });
         return engine::Child<engine::RecyclingGrid>(tab, u"Library/Scroll View");
     }
+    // The first stone of the library is drawn there, on the canvas.
+    static void DrawStone(QPointF to) {
+        const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
+        const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
+        testing_ui::Drag(TestStage().Canvas(), from, to - from, 12);
+    }
     // What the first cells show.
     static QString Shown(ui::BaseView* tab) {
         QStringList names;

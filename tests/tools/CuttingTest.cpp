@@ -53,9 +53,7 @@ TEST_F(CuttingTool, AStoneOutOfTheLibraryIsCutAndLaidInTheRoom) {
     Answer();
     Pass(0.3);
 
-    const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
-    const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
-    testing_ui::Drag(TestStage().Canvas(), from, QPointF(780, 560) - from, 12);
+    DrawStone({780, 560});
     ASSERT_TRUE(Until([] { return bool(Page()->Picture()); }));
     Size("750", "750");
     Look("cutting");
@@ -67,9 +65,8 @@ TEST_F(CuttingTool, AStoneOutOfTheLibraryIsCutAndLaidInTheRoom) {
     Pass(0.5);
     EXPECT_FALSE(Child(room, u"Left/Top_Layout/Tog_Cut")->property("checked").toBool());
     scene::ReviseMesh* wall = Surface("CoreHT");
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(Place(wall), TestStage().contentItem()).toPoint());
-    ASSERT_TRUE(Until([&] { return wall->Board()._boardType == BoardType::Cut_Disorder; }));
-    Until([] { return Manager().textures.IsQuiet(); });
+    TapRoom(wall);
+    EXPECT_EQ(wall->Board()._boardType, BoardType::Cut_Disorder);
     Look("cutting-laid");
     EXPECT_EQ(Own().id, wall->Board().id);
     EXPECT_EQ(Own().property, 1) << "not in the user's lists";

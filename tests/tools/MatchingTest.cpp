@@ -1,5 +1,3 @@
-#include <QtTest/QTest>
-
 #include "ToolTest.h"
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Picture.h"
@@ -157,9 +155,7 @@ TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     Press(Page(), u"Bg/PieceTypeGroup/Four");
     Pass(0.1);
 
-    const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
-    const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
-    testing_ui::Drag(TestStage().Canvas(), from, QPointF(700, 600) - from, 12);
+    DrawStone({700, 600});
     ASSERT_TRUE(Until([] { return bool(Page()->Match().MainPicture()); }));
     testing_ui::Drag(Child(Page(), u"Bg/Canvas/MainControl/Left"), {44, 44}, {60, 0});
     EXPECT_NEAR(Page()->Match().Crop().x(), 60, 2);
@@ -171,9 +167,8 @@ TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     ASSERT_TRUE(Until([] { return !Page(); }));
     Pass(0.5);
     scene::ReviseMesh* wall = Surface("CoreHT");
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(Place(wall), TestStage().contentItem()).toPoint());
-    ASSERT_TRUE(Until([&] { return wall->Board()._boardType == records::BoardType::MultiPiece; }));
-    Until([] { return Manager().textures.IsQuiet(); });
+    TapRoom(wall);
+    EXPECT_EQ(wall->Board()._boardType, records::BoardType::MultiPiece);
     testing_ui::Look("matching-laid");
     EXPECT_EQ(TakeLog(), QStringList());
 }
@@ -188,9 +183,7 @@ TEST_F(Matching, ASingleSlabRepeatsOrComesBare) {
         Press(Page(), u"Bg/Buttons/Button_ApplySingle");
         EXPECT_TRUE(Until([] { return !Page(); }));
         Pass(0.5);
-        const QVector2D at = Place(Surface("CoreHT"));
-        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
-        EXPECT_TRUE(Until([] { return Manager().SelectedHp() != nullptr; }));
+        TapRoom(Surface("CoreHT"));
         return Manager().SelectedHp();
     };
     scene::HpBase* pattern = lay({});
@@ -238,15 +231,13 @@ TEST_F(Matching, TheTutorialLeadsThroughIt) {
     arrives(14);
     Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Piece");
     arrives(15);
-    const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
-    const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
-    testing_ui::Drag(TestStage().Canvas(), from, QPointF(700, 800) - from, 12);
+    DrawStone({700, 800});
     arrives(17);
     Press(Page(), u"Bg/PieceTypeGroup/Four");
     arrives(18);
     Press(Page(), u"Bg/Buttons/Button_ApplySingle");
     arrives(19);
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(Place(Surface("CoreHT")), TestStage().contentItem()).toPoint());
+    TapRoom(Surface("CoreHT"));
     arrives(20);
     Press(View(ui::Scene3dHomeViewUI()), u"Left/Top_Layout/Tog_Pave");
     arrives(22);

@@ -38,22 +38,11 @@ class SchemeTool : public SchemeLibrary {
         AwaitPage();
     }
     static void AwaitPage() { AwaitSlots(Page()); }
-    // The first stone of the library is drawn onto the slot.
-    static void DropOn(const QQuickItem* slot) {
-        const QQuickItem* stone = Grid(View(ui::CommonProductViewUI()))->Cell(0);
-        const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60));
-        testing_ui::Drag(TestStage().Canvas(), from, slot->mapToItem(TestStage().Canvas(), QPointF(75, 75)) - from, 12);
-    }
+    static void DropOn(const QQuickItem* slot) { DrawStone(slot->mapToItem(TestStage().Canvas(), QPointF(75, 75))); }
     // The stone of a block lies in the case; what is shown has changed.
     static void AwaitStone(int block, const QString& id) {
         ASSERT_TRUE(Until([&] { return Page()->SelectedCase()->Case().GetSceneProduct(block)._id == id; }));
         Pass(0.1);
-    }
-    static void TapRoom(const scene::ReviseMesh* surface) {
-        const QPointF at = engine::Screen::ToItem(Place(surface), TestStage().contentItem());
-        testing_ui::Drag(TestStage().contentItem(), at, {}, 1);
-        Until([] { return Manager().IsQuiet(); });
-        Pass(0.4);
     }
     static void Size(QStringView side, const char* millimetres) {
         Write(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(side), millimetres);

@@ -39,4 +39,10 @@ class ToolTest : public StoneLibrary {
         ui::ViewManager::Instance().Open(tool);
         Pass(0.1);
     }
+    static void TapRoom(const scene::ReviseMesh* surface) {
+        const QPointF at = engine::Screen::ToItem(Place(surface), TestStage().contentItem());
+        testing_ui::Drag(TestStage().contentItem(), at, {}, 1);
+        Until([] { return Manager().IsQuiet(); });
+        Pass(0.4);
+    }
 };

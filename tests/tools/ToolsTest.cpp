@@ -117,22 +117,20 @@ TEST_F(Tools, AStoneOutOfTheLibraryFallsIntoASlot) {
     EXPECT_TRUE(first->IsOn() && first->IsFilled());
     EXPECT_FALSE(second->IsFilled());
 
-    ui::BaseView* tab = Tab(ui::CommonProductViewUI());
-    const QQuickItem* stone = Grid(tab)->Cell(0);
-    const QPointF from = stone->mapToItem(TestStage().Canvas(), QPointF(60, 60)),
-                  to = second->mapToItem(TestStage().Canvas(), QPointF(75, 75));
-    testing_ui::Drag(TestStage().Canvas(), from, to - from, 12);
+    Tab(ui::CommonProductViewUI());
+    const QPointF to = second->mapToItem(TestStage().Canvas(), QPointF(75, 75));
+    DrawStone(to);
     EXPECT_EQ(filled, QStringList("5219 1"));
     EXPECT_EQ(chosen, QList<int>({1}));
     EXPECT_TRUE(second->IsOn() && second->IsFilled());
     EXPECT_FALSE(first->IsOn() || second->property("lit").toBool());
 
-    testing_ui::Drag(TestStage().Canvas(), from, QPointF(700, 400) - from, 12);
+    DrawStone({700, 400});
     EXPECT_EQ(filled.size(), 1) << "beside the slots nothing takes it";
 
     // The library shows it still.
     util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
-    testing_ui::Drag(TestStage().Canvas(), from, to - from, 12);
+    DrawStone(to);
     EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
     EXPECT_EQ(filled.size(), 1);
     Answer();
