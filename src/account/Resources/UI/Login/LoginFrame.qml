@@ -10,7 +10,7 @@ Item {
     property string secretIcon
     property string secretHint
     property string secretCharacters
-    property bool secretMasked: false
+    property alias secretMasked: secret.masked
     property int tailWidth: 0
     property string other
     property string otherIcon
@@ -63,7 +63,7 @@ Item {
                     id: secret
                     objectName: "InputField"
                     width: parent.width
-                    icon: root.secretIcon; placeholder: root.secretHint; masked: root.secretMasked
+                    icon: root.secretIcon; placeholder: root.secretHint
                     characters: root.secretCharacters; maximumLength: 32
                     tail: Item { width: root.tailWidth; height: 1 }
                     Component.onCompleted: field.accepted.connect(submit.Click)

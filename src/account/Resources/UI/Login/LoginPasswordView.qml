@@ -4,6 +4,7 @@ import Stone
 LoginPasswordBase {
     anchors.fill: parent
     LoginFrame {
+        id: frame
         title: "密码登录"; hint: "使用手机号和密码登录"
         secretIcon: "lock"; secretHint: "密码"; secretMasked: true
         tailWidth: 88
@@ -12,8 +13,7 @@ LoginPasswordBase {
         UIButtonBase {
             objectName: "FormatBtn"
             width: 88; height: 88
-            Icon { objectName: "Show"; anchors.centerIn: parent; name: "visibility"; size: 40; color: Theme.text2; visible: false }
-            Icon { objectName: "Hide"; anchors.centerIn: parent; name: "visibility_off"; size: 40; color: Theme.text3 }
+            Icon { anchors.centerIn: parent; name: frame.secretMasked ? "visibility_off" : "visibility"; size: 40; color: Theme.text2 }
         }
         foot: UIButton { objectName: "ClearBtn"; kind: "quiet"; icon: "help_outline"; text: "重看新手引导" }
     }
