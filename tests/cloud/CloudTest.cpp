@@ -311,10 +311,10 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
     EXPECT_FALSE(Box());
 
+    bool isListed = false;  // what is on the device alone goes to the cloud after that
+    Inject<CustomizeStoneUploadSignal2Cmd>()->AddListener(&context, [&](int) { isListed = true; });
     Dispatch<account::SignedInSignal4Cmd>();
-    const size_t lists = server.Calls("storagecustprodgets").size();
-    ASSERT_TRUE(Until([&] { return server.Calls("storagecustprodgets").size() > lists; }));
-    Pass(0.2);
+    ASSERT_TRUE(Until([&] { return isListed; }));
     EXPECT_EQ(Count("TCustomizeProduct"), 0);
 }
 

@@ -28,11 +28,11 @@ class SharePagesTest : public ShareTest {
         Child<ui::MenuBar>(page, u"TopMenu")->ResetMenu(tab);
         Pass(0.1);
     }
-    void ShareBy(const QString& sceneId, const char* button) {
+    void Send(const QString& sceneId) {
         ui::BaseView* dialog = ShareCatalogue(sceneId);
-        Press(dialog, QStringLiteral("Content/") + button);
-        Until([] { return !InAlbum(".txt").isEmpty(); });
-        Pass(3);
+        const QString before = InAlbum(".txt");
+        Press(dialog, u"Content/WxFriend");
+        Until([&] { return InAlbum(".txt") != before; });
         Press(dialog, u"Content/Button_Cancel");
     }
     static void Delete(QQuickItem* cell) {
@@ -55,7 +55,7 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     ui::BaseView* page = Page(ui::MineShareLogUI());
     ASSERT_TRUE(page);
     Look("share-records-empty");
-    for (const QString& room : Rooms()) ShareBy(room, "WxFriend");
+    for (const QString& room : Rooms()) Send(room);
     ASSERT_EQ(Shares(), 4);
 
     // Signing in forgets them; the server knows them, and the device how they went.
