@@ -28,6 +28,7 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     scene::OperateSystem& tools = Manager()._operateSystem;
     const QString move = "Left/Viewport/Content/Top_Layout/Tog_Move", rotate = "Left/Viewport/Content/Top_Layout/Tog_Rotate";
     Press(move);
+    EXPECT_FALSE(Editor().CanDraw()) << "the finger is for stone now";
     auto pattern = new Medallion(new Node(QStringLiteral("pattern"), World::Instance().ActiveScene()));
     tools.Change2Selected(pattern, nullptr);
     const auto isOn = [](const QString& tool) { return Child<UIToggle>(View(ui::DiyHomeViewUI()), tool)->IsOn(); };
@@ -41,7 +42,6 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     SceneMgr::Select(nullptr);
     EXPECT_FALSE(isOn(rotate)) << "a tap selects now";
     tools.Change2Selected(pattern, nullptr);
-    Editor().SetOperate(OperateEN::Drag);
     TapAt({3, 3});
     EXPECT_FALSE(Manager().SelectedHp()) << "beside it";
 }

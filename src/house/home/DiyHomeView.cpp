@@ -34,6 +34,10 @@ QString ToolPath(QStringView name) {
     return QStringLiteral("Left/Viewport/Content/Top_Layout/%1").arg(name);
 }
 
+DrawHouseView* PlanPanel() {
+    return static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(ui::DrawHouseViewUI().ViewType));
+}
+
 }  // namespace
 
 void DiyHomeView::OnCreate() {
@@ -89,6 +93,8 @@ void DiyHomeView::Zoom(bool nearer) {
 void DiyHomeView::WireStone() {
     const auto operate = [this](QStringView name, OperateType type, TipsType hint) {
         Child<UIToggle>(this, ToolPath(name))->SetOnCheck([=, this](bool on) {
+            DrawHouseView* plan = PlanPanel();
+            if (on && plan) plan->ClearDrawWallSelect();  // its pen would have the finger
             if (on) Tips::Create(hint);
             SetOperate(type, on);
         });
@@ -145,12 +151,11 @@ void DiyHomeView::WirePanels() {
 
 // It stays open behind the stones.
 void DiyHomeView::ShowPlanPanel(bool on) {
-    const ui::DrawHouseViewUI page;
     if (on) ViewManager::Instance().CloseSamePriority(ui::CommonProductViewUI());
-    if (auto panel = static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(page.ViewType)))
+    if (DrawHouseView* panel = PlanPanel())
         panel->Show(on);
     else if (on)
-        ViewManager::Instance().OpenSamePriority(page);
+        ViewManager::Instance().OpenSamePriority(ui::DrawHouseViewUI());
 }
 
 // In 3D the house has the screen for itself. The tools are those of the plan: their handle leads back to it.
