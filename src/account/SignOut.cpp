@@ -24,7 +24,9 @@ class SignOutCmd : public Command {
  protected:
     Async<bool> Forget() {
         EndSession(*_user);
-        return _user->Clear();
+        const Async<bool> cleared = _user->Clear();
+        cleared.Then(Context::First(), [](bool) { Inject<AccountRowsSignal2UI>()->Dispatch(); });  // what was his is nobody else's to see
+        return cleared;
     }
     Inject<IUserModel> _user;
 };

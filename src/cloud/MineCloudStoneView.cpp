@@ -65,6 +65,7 @@ void MineCloudStoneMediator::OnRegister() {
         this, [this](const TCustomizeProduct& product) { DeleteOne(product); });
     Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(false); });
     Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(true); });
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { Refresh(false); });
     Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
         if (reply->status == 1) Refresh(false);
     });

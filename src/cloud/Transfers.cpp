@@ -22,6 +22,7 @@ void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, st
 
     Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(); });
     Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(); });
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] { Refresh(); });
     Inject<models::ResUploadResultSignal2UI>()->AddListener(this, [this](auto, const QString&, const auto& reply) {
         if (!_refreshing.Running()) _refreshing = RefreshForAWhile();
         if (reply->IsError() && std::exchange(_isBackupWanted, false))

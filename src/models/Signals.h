@@ -39,7 +39,7 @@ struct HeartBeatSignal4Cmd : Signal<> {};
 struct LoginResultSignal2UI : Signal<bool> {};
 struct LoginInitSignal2Cmd : Signal<> {};
 struct LoginInitFinishSignal2UI : Signal<> {};  // it is known who the user is: the pages go on
-struct AccountRowsSignal2UI : Signal<> {};      // the account's favourites or rooms came later: lists read them anew
+struct AccountRowsSignal2UI : Signal<> {};      // what the account has came later, or nobody is signed in: lists read it anew
 struct LoginExitSignal4UI : Signal<> {};
 struct LogoutSignal2Cmd : Signal<> {};
 using net::LogoutSignal2UI;

@@ -60,6 +60,34 @@ TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
     }
 }
 
+// Whoever takes the tablet next would see it, and could delete it.
+TEST_F(Session, WhatTheAccountHasGoesFromThePagesWithIt) {
+    const Inject<models::IUserModel> user;
+    for (const ui::BaseUI& page : {ui::BaseUI(ui::SceneSavedUI()), ui::BaseUI(ui::MineCloudStoneUI())}) {
+        SCOPED_TRACE(page.ViewType.Name().toStdString());
+        SignIn();
+        ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0 && !View(ui::LoginVerifyUI()); }));
+        data::TSceneSavedCase design;
+        design.id = design.name = "a", design.sceneId = "1001", design._owner = standin::kAccount;
+        data::SqlMgr::Instance().InsertOrReplace(design);
+        data::TCustomizeProduct stone;
+        stone.id = stone.name = "a", stone._is_local = true, stone._owner = standin::kAccount;
+        data::SqlMgr::Instance().InsertOrReplace(stone);
+        ui::ViewManager::Instance().Open(page);
+        ASSERT_TRUE(Arrives(page));
+        const auto cells = [&] {
+            const auto items = View(page)->findChildren<ui::ItemBase*>();
+            return std::count_if(items.begin(), items.end(), [](ui::ItemBase* cell) { return cell->isVisible(); });
+        };
+        ASSERT_TRUE(Until([&] { return cells() == 1; }));
+        server.EndSession();
+        Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
+        ASSERT_TRUE(Until([] { return Box(); }));
+        Answer("Confirm");
+        EXPECT_TRUE(Until([&] { return cells() == 0; }));
+    }
+}
+
 // Signing in goes on beside the pages: what the account has comes with several answers.
 TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
     const Inject<models::IUserModel> user;

@@ -18,6 +18,7 @@ class SceneSavedMediator : public SceneListMediator {
  private:
     EScenePage Page() const override { return EScenePage::Saved; }
     void Forget() override { _model->SavedSelectStyle = {}; }
+    void OnSignIn() override { Fill(Query(), false); }
     void InitMenus() override;
     Ids Query() override;
 };

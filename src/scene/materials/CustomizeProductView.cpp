@@ -41,6 +41,7 @@ void CustomizeProductMediator::OnRegister() {
     });
     // One can sign in over an open room, with another account, too; then its products come from the cloud.
     Inject<models::LoginInitFinishSignal2UI>()->AddListener(this, show);
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, show);
     Inject<models::CustomizeStoneDownloadSignal2UI>()->AddListener(this, [show](int result) {
         if (result == 2) show();
     });
