@@ -90,7 +90,6 @@ TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
 // However far away the plan is seen from.
 TEST_F(PlanTest, CornersAreWithinAFingertip) {
     const auto square = [](float shortOf) {
-        Editor().Open({});
         Wall({-2, -1}, {2, -1});
         Wall({2, -1}, {2, 2});
         Wall({2, 2}, {-2 + shortOf, 2});
@@ -101,6 +100,7 @@ TEST_F(PlanTest, CornersAreWithinAFingertip) {
     for (const auto& [from, to] : {std::pair<QVector2D, QVector2D>{{2, 0}, {2.27f, 0}}, {{2.27f, 0}, {2.27f, 0.27f}}, {{2.27f, 0.27f}, {2, 0.27f}}})
         Wall(from, to);
     EXPECT_EQ(Rooms(), "0.07 12") << "a shaft has its shape";
+    Editor().Open({});
     Editor().Camera().SetZoomDelta(-16);
     square(0.28f);
     EXPECT_EQ(House().CornerList().size(), 5u) << "from near, what is apart stays apart";
@@ -141,10 +141,13 @@ TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
 
 // The switch of the view lies above, what a tapped floor offers below.
 TEST_F(PlanTest, BarsLeaveTheRulersOfALargePlanFree) {
+    const auto seen = [] { return Editor().Camera().GetCamera()->Get().orthographicSize; };
+    const float near = seen();
     for (const QSize screen : {QSize(2048, 1536), QSize(2048, 1280), QSize(2048, 922)}) {
         TestStage().resize(screen);
         ASSERT_TRUE(Until([&] { return std::abs(engine::Screen::Size().height() - screen.height()) < 1; }));
         Editor().Open({});
+        EXPECT_FLOAT_EQ(seen(), near) << "a small plan after a large one";
         const std::vector<QVector2D> corners{{0, 0}, {10, 0}, {10, 9}, {0, 9}};
         for (size_t i = 0; i < 4; ++i) Editor().AddWall(corners[i], corners[(i + 1) % 4]);
         Editor().Open(House().GetDrawHouseModel());

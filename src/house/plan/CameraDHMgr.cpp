@@ -54,7 +54,7 @@ void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
     const QSizeF screen = Screen::Size(), free = screen - QSizeF(kTools + Covered(), bars);
     const QVector2D half = (house.max - house.min) / 2 + QVector2D(rulers, rulers), middle = (house.min + house.max) / 2;
     const float size = float(screen.height() * std::max(half.y() / free.height(), half.x() / free.width()));
-    if (const float now = _camera->Get().orthographicSize; size > now) SetZoomDelta((size - now) / 0.2f);
+    SetZoomDelta((std::max(size, kFirst) - _camera->Get().orthographicSize) / 0.2f);
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
 }
 
