@@ -12,7 +12,7 @@ namespace ui {
 namespace {
 
 constexpr double kBadge = 16;  // so far a mark stands out above its entry
-constexpr double kFade = 90;   // a row that goes on fades out over its last units
+constexpr double kFade = 90;   // a row that goes on fades out over so many units
 
 QString Badge(const QString& news) {
     if (news == u"new") return QStringLiteral("•");
@@ -141,8 +141,11 @@ bool MenuBar::More() const {
 
 void MenuBar::Reveal(int index) {
     if (!_area || index < 0) return;
-    const double from = _items[index]->x(), to = from + _items[index]->width() + kFade;
-    if (to > _area->Position() + width() || from < _area->Position()) _area->SetPosition(to - width());
+    const double from = _items[index]->x() - kFade, to = _items[index]->x() + _items[index]->width() + kFade;
+    if (to > _area->Position() + width())
+        _area->SetPosition(to - width());
+    else if (from < _area->Position())
+        _area->SetPosition(from);
 }
 
 // A window may become another kind of screen while the page is open.

@@ -30,6 +30,7 @@ class MenuBar : public QQuickItem {
     Q_PROPERTY(bool expanded READ IsExpanded WRITE SetExpanded NOTIFY laidOut)
     Q_PROPERTY(int rows READ Rows NOTIFY laidOut)
     Q_PROPERTY(bool more READ More NOTIFY laidOut)  // the row goes on at the right
+    Q_PROPERTY(bool before READ Before NOTIFY laidOut)  // and at the left
     Q_PROPERTY(qreal spacing MEMBER _spacing)
     Q_PROPERTY(qreal rowHeight MEMBER _rowHeight)
     Q_PROPERTY(qreal rowSpace MEMBER _rowSpace)
@@ -73,6 +74,7 @@ class MenuBar : public QQuickItem {
     void SetExpanded(bool expanded);
     int Rows() const { return _rows; }
     bool More() const;
+    bool Before() const { return _area && _area->Position() > 1; }
 
  Q_SIGNALS:
     void laidOut();

@@ -138,6 +138,7 @@ TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
     bar->InitMenu(Tags(12), [&](const Tag& tag) { chosen = tag.id; });
     Pass(0.1);
     EXPECT_TRUE(bar->More());
+    EXPECT_FALSE(bar->Before());
     Drag(bar, {500, 32}, {-400, 0});
     Pass(2);
     EXPECT_EQ(chosen, QString()) << "a drag chooses nothing";
@@ -145,12 +146,17 @@ TEST_F(Controls, ALongRowOfOptionsMovesSideways) {
     bar->InitMenu(
         Tags(12), [&](const Tag& tag) { chosen = tag.id; }, {}, "110");
     EXPECT_FALSE(bar->More()) << "what is selected can be seen";
+    EXPECT_TRUE(bar->Before());
     Tap(Child(bar, u"Viewport/Content/Grid/90"));
     EXPECT_EQ(chosen, "90");
     QQuickItem* cut = Child(bar, u"Viewport/Content/Grid/60");
     FirstOfType<ScrollArea>(bar)->SetPosition(cut->x() + 0.75 * cut->width() - 600);
     Tap(cut);
     EXPECT_LE(cut->mapToItem(bar, {cut->width(), 0}).x(), 600) << "whole, once it is chosen";
+    cut = Child(bar, u"Viewport/Content/Grid/40");
+    FirstOfType<ScrollArea>(bar)->SetPosition(cut->x() + 0.25 * cut->width());
+    Tap(cut);
+    EXPECT_EQ(cut->mapToItem(bar, {}).x(), 90) << "beside what fades out";
     // The window becomes that of a tablet, and a phone's again.
     bar->setProperty("scroll", false);
     EXPECT_GT(bar->Rows(), 1);

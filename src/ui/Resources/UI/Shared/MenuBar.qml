@@ -6,21 +6,20 @@ MenuBarBase {
     property bool onCard: false
     firstSpace: expandable ? 160 : 0
     item: Chip { onCard: root.onCard }
+
+    component Fade: Rectangle {
+        readonly property color paper: root.onCard ? Theme.card : Theme.paper
+        z: 1
+        width: 92; height: root.height  // over the last column of pixels, too, where that is cut
+        gradient: Gradient {
+            orientation: Gradient.Horizontal
+            GradientStop { position: 0; color: Qt.rgba(paper.r, paper.g, paper.b, 0) }
+            GradientStop { position: 1; color: paper }
+        }
+    }
     data: [
-        Loader {
-            active: root.more
-            z: 1
-            x: root.width - 90
-            sourceComponent: Rectangle {
-                readonly property color paper: root.onCard ? Theme.card : Theme.paper
-                width: 92; height: root.height  // over the last column of pixels, too, where that is cut
-                gradient: Gradient {
-                    orientation: Gradient.Horizontal
-                    GradientStop { position: 0; color: Qt.rgba(paper.r, paper.g, paper.b, 0) }
-                    GradientStop { position: 1; color: paper }
-                }
-            }
-        },
+        Fade { visible: root.before; x: -2; rotation: 180 },
+        Fade { visible: root.more; x: root.width - 90 },
         Loader {
             active: root.expandable && root.rows > 1
             x: root.width - 128
