@@ -204,8 +204,10 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     EXPECT_EQ(Message(), "CAD发送成功");
     Answer();
     Pass(0.3);
-    server.Add({.path = "sendcad", .body = R"({"status":0})"});
+    server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":0})"});
     mail("stone@example.com");
+    EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask")) << "who sees nothing mails it twice";
+    server.ClearFaults();
     ASSERT_TRUE(Until([&] { return sent == 0; })) << "whoever waits is told";
     EXPECT_EQ(Message(), "CAD发送失败");
 }

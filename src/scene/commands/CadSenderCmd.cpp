@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "ui/TipsBox.h"
+#include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
 #include "util/VerifyUtil.h"
 
@@ -36,15 +37,17 @@ void AskForCad(CadSenderRequestData drawing, std::function<void()> sending, cons
 
 engine::Task CadSenderCmd::Run(CadSenderRequestData drawing) {
     drawing.receiver = _user->CadSendEmail();
+    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在发送…"));  // a second tap would mail it twice
     const CadScenderResponse reply = co_await CadSenderService::Request(drawing);
+    const bool waits = ui::Uncover(mask);
     const bool isSent = reply.status == 1;
     Inject<CadSenderDoneSignal>()->Dispatch(isSent ? reply.id : 0);
     if (!isSent) {
-        if (!reply.SessionEnded())
+        if (waits && !reply.SessionEnded())
             TipsBox::CreatTipbox(reply.message.isEmpty() ? QStringLiteral("CAD发送失败") : reply.message);
         co_return Fail();
     }
-    TipsBox::CreatTipbox(QStringLiteral("CAD发送成功"));
+    if (waits) TipsBox::CreatTipbox(QStringLiteral("CAD发送成功"));
     const QString event = QStringLiteral("场景内部功能按钮统计");
     if (drawing.type == CadSendType::sceneLine)
         AnalyticsMgr::TrackEventWithLabel(event, QStringLiteral("线型CAD下载"));
