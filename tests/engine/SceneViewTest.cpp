@@ -2,6 +2,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/Line.h"
 #include "engine/scene/World.h"
+#include "testing/Difference.h"
 #include "testing/Testing.h"
 
 using namespace engine;
@@ -13,18 +14,6 @@ QImage Shoot(Camera* camera, QSize size, const CaptureOptions& options = {}) {
     const auto picture = Capture(camera, size, options);
     EXPECT_TRUE(Until([&] { return picture.Done(); }, 30));
     return picture.Done() ? picture.Value() : QImage();
-}
-
-// Mean difference of the colours, 0 to 255.
-double Difference(QImage a, QImage b) {
-    a = a.convertToFormat(QImage::Format_RGB888);
-    b = b.convertToFormat(QImage::Format_RGB888);
-    if (a.size() != b.size() || a.isNull()) return 255;
-    qint64 sum = 0;
-    for (int y = 0; y < a.height(); ++y) {
-        for (int x = 0; x < 3 * a.width(); ++x) sum += std::abs(a.constScanLine(y)[x] - b.constScanLine(y)[x]);
-    }
-    return double(sum) / (3.0 * a.width() * a.height());
 }
 
 struct SceneView : testing::Test {

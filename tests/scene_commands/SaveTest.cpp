@@ -7,6 +7,7 @@
 #include "scene/preview/PanoramaLook.h"
 #include "scene/preview/Register.h"
 #include "scene_core/Room.h"
+#include "testing/Difference.h"
 
 using namespace scene;
 using engine::Camera, engine::Events;
@@ -50,16 +51,6 @@ class Designs : public RoomTest {
         }
         eye->SetLocalRotation(ahead);
         return pictures;
-    }
-    // Mean difference of the colours, 0 to 255.
-    static double Difference(const QImage& a, const QImage& b) {
-        if (a.size() != b.size()) return 255;
-        qint64 sum = 0;
-        for (int y = 0; y < a.height(); ++y) {
-            const uchar *p = a.constScanLine(y), *q = b.constScanLine(y);
-            for (int x = 0; x < 4 * a.width(); ++x) sum += std::abs(p[x] - q[x]);
-        }
-        return double(sum) / (3.0 * a.width() * a.height());
     }
     static void Lay(const QString& surface, const QString& stone, std::optional<SchemeType> scheme = {},
                     float degrees = 0, QVector3D move = {}) {
@@ -214,7 +205,7 @@ TEST_F(Designs, OfATurnableViewStandStillInTheRoom) {
     Camera::Main()->GetNode()->SetLocalEuler({});
     Camera::Main()->Change([](auto& settings) { settings.fieldOfView = 90; });
     const QImage small = front.scaled(600, 600, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-    EXPECT_LT(Difference(small.convertToFormat(QImage::Format_RGB32), See(Camera::Main(), {600, 600})), 4);
+    EXPECT_LT(Difference(small, See(Camera::Main(), {600, 600})), 4);
 }
 
 TEST_F(Designs, AreSavedAndPicturedWithOneTap) {

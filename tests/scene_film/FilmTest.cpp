@@ -11,6 +11,7 @@
 #include "scene/shortcuts/Register.h"
 #include "scene/workspace/Register.h"
 #include "scene_core/Room.h"
+#include "testing/Difference.h"
 #include "testing/Keyboard.h"
 #include "testing/SmallDisk.h"
 #include "util/AnalyticsMgr.h"
@@ -80,18 +81,6 @@ Played Play(const QString& file) {
     avcodec_free_context(&sound);
     avformat_close_input(&film);
     return played;
-}
-
-// The mean over all pixels and colours, of 255.
-double Difference(const QImage& a, const QImage& b) {
-    double sum = 0;
-    for (int y = 0; y < a.height(); ++y) {
-        for (int x = 0; x < a.width(); ++x) {
-            const QRgb one = a.pixel(x, y), other = b.pixel(x, y);
-            sum += std::abs(qRed(one) - qRed(other)) + std::abs(qGreen(one) - qGreen(other)) + std::abs(qBlue(one) - qBlue(other));
-        }
-    }
-    return sum / 3 / a.width() / a.height();
 }
 
 class Film : public RoomTest {
