@@ -41,8 +41,8 @@ class Pattern : public scene::HpBase {
     Q_SIGNAL void lost();    // files that it is made of are missing or damaged: whoever placed it takes it back
 
     struct State;
-    // All that happens to the record and the place of a pattern in the room while it lives is one step of undo. What sliders do in quick
-    // succession is one, too.
+    // All that happens to the record and the place of a pattern in the room while it lives is one step of undo. What
+    // sliders do in quick succession is one, too.
     class Edit {
      public:
         explicit Edit(Pattern& pattern);

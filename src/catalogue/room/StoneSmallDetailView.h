@@ -35,8 +35,7 @@ class StoneSmallDetailView : public ui::BaseView {
     const models::ViewLock _viewLock;
 };
 
-// The same for a piece of furniture: how it looks in the room now, and the stones it is made of:
-// those with a mark.
+// The same for a piece of furniture: how it looks in the room now, and the stones it is made of, those with a mark.
 class StoneFurnitureSmallDetailView : public StoneSmallDetailView {
     Q_OBJECT
  public:
