@@ -171,7 +171,7 @@ TEST(SceneBundle, ReadsARoomOffTheMainThread) {
     ASSERT_TRUE(load.Value());
     EXPECT_EQ(load.Value()->Scenes(), QStringList("living"));
     EXPECT_EQ(load.Value()->SceneExtras()["title"], "云境客厅");
-    EXPECT_TRUE(load.Value()->PictureFile("jinchuan").startsWith("\xFF\xD8"));
+    EXPECT_TRUE(load.Value()->FindTexture("jinchuan"));
 
     const auto missing = Bundle::LoadFile("sample/none.glb");
     ASSERT_TRUE(Until([&] { return missing.Done(); }));

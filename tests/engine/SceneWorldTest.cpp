@@ -88,13 +88,11 @@ TEST_F(SceneWorld, SearchGoesInTheOrderOfTheTreeAndPassesOverWhatIsOffOrGone) {
 
     surfaces[0]->SetActive(false);
     Destroy(surfaces[1]);
-    EXPECT_EQ(world.FindWithTag("SceneMesh"), surfaces[3]);
     EXPECT_FALSE(world.Find("Surface0"));
     floors->SetActive(false);
     EXPECT_EQ(tagged(), std::vector{surfaces[3]});
-    surfaces[3]->MoveToFirst();
     surfaces[0]->SetActive(true);
-    EXPECT_EQ(tagged(), (std::vector{surfaces[3], surfaces[0]}));
+    EXPECT_EQ(tagged(), (std::vector{surfaces[0], surfaces[3]}));
 }
 
 TEST_F(SceneWorld, ScenesOfABundleAreLoadedByName) {

@@ -140,7 +140,6 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     connect(reply, &QNetworkReply::finished, this, [call, reply, timedOut, method = request.method, into = request.into] {
         HttpReply result;
         result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        result.timedOut = *timedOut;
         if (reply->error() != QNetworkReply::NoError) result.error = *timedOut ? QStringLiteral("Timeout") : reply->errorString();
         if (reply->isOpen()) result.body = reply->readAll();
         for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;

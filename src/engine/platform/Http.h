@@ -25,9 +25,8 @@ struct HttpRequest {
 };
 
 struct HttpReply {
-    int status = 0;     // 0: no reply came
-    QString error;      // empty for a reply of 200 to 299
-    bool timedOut = false;
+    int status = 0;  // 0: no reply came
+    QString error;   // empty for a reply of 200 to 299
     QByteArray body;
     QHash<QByteArray, QByteArray> headers;  // names in lower case
     bool Ok() const { return error.isEmpty(); }

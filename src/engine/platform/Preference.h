@@ -13,20 +13,17 @@ template <class T>
 class Preference {
     static constexpr bool kText = std::is_same_v<T, QString>;
     static constexpr bool kWhole = std::is_same_v<T, int>;
-    static constexpr bool kFloat = std::is_same_v<T, double>;
 
  public:
     explicit Preference(const char* key, T missing = {}) : _key(QLatin1String(key)), _missing(std::move(missing)) {}
 
     T operator()() const {
         if constexpr (kWhole) return Preferences::GetInt(_key, _missing);
-        else if constexpr (kFloat) return Preferences::GetFloat(_key, _missing);
         else if constexpr (kText) return Preferences::GetString(_key, _missing);
         else return ParseJson<T>(Preferences::GetString(_key)).value_or(_missing);
     }
     void operator=(const T& value) const {
         if constexpr (kWhole) Preferences::SetInt(_key, value);
-        else if constexpr (kFloat) Preferences::SetFloat(_key, value);
         else if constexpr (kText) Preferences::SetString(_key, value);
         else Preferences::SetString(_key, WriteJson(value));
     }

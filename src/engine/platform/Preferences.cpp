@@ -165,13 +165,11 @@ Store& OpenProtected() {
 
 int Preferences::GetInt(const QString& key, int missing) { return Read("int", key).toInt(missing); }
 void Preferences::SetInt(const QString& key, int value) { Write("int", key, value); }
-double Preferences::GetFloat(const QString& key, double missing) { return Read("float", key).toDouble(missing); }
-void Preferences::SetFloat(const QString& key, double value) { Write("float", key, value); }
 QString Preferences::GetString(const QString& key, const QString& missing) { return Read("text", key).toString(missing); }
 void Preferences::SetString(const QString& key, const QString& value) { Write("text", key, value); }
 
 void Preferences::Delete(const QString& key) {
-    for (const char* kind : {"int", "float", "text"}) {
+    for (const char* kind : {"int", "text"}) {
         if (!Read(kind, key).isUndefined()) Write(kind, key, QJsonValue(QJsonValue::Undefined));
     }
 }

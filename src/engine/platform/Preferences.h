@@ -3,14 +3,12 @@
 
 namespace engine {
 
-// The key-value store of the device: whole numbers, fractions and texts in slots of their own. A missing key gives the
-// default. What a frame writes goes to the disk once, when it is over.
+// The key-value store of the device: whole numbers and texts in slots of their own. A missing key gives the default. What
+// a frame writes goes to the disk once, when it is over.
 class Preferences {
  public:
     static int GetInt(const QString& key, int missing = 0);
     static void SetInt(const QString& key, int value);
-    static double GetFloat(const QString& key, double missing = 0);
-    static void SetFloat(const QString& key, double value);
     static QString GetString(const QString& key, const QString& missing = {});
     static void SetString(const QString& key, const QString& value);
     static void Delete(const QString& key);

@@ -83,10 +83,7 @@ void Bundle::BuildItem(const Item& item, Node* parent) const {
 }
 
 TexturePtr Bundle::FindTexture(const QString& name) const {
-    return _pictures.value(name).texture;
-}
-QByteArray Bundle::PictureFile(const QString& name) const {
-    return _pictures.value(name).file;
+    return _pictures.value(name);
 }
 
 }  // namespace engine

@@ -34,8 +34,6 @@ class Bundle {
     Node* Instantiate(Node* parent) const;
 
     TexturePtr FindTexture(const QString& name) const;
-    // The bytes of a picture as they stand in the file.
-    QByteArray PictureFile(const QString& name) const;
 
  private:
     friend class BundleReader;
@@ -49,11 +47,7 @@ class Bundle {
     QString _name;
     std::vector<Item> _items;
     std::vector<SceneItem> _scenes;
-    struct Picture {
-        TexturePtr texture;
-        QByteArray file;
-    };
-    QHash<QString, Picture> _pictures;
+    QHash<QString, TexturePtr> _pictures;
 };
 
 }  // namespace engine

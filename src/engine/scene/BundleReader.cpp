@@ -213,7 +213,7 @@ void BundleReader::ReadPictures(std::vector<QByteArray> files, Bundle& bundle) {
         if (image.isNull())
             throw Unsound("picture \"" + _file.images[i].name.substr(0, 100) + "\": " + error.toStdString());
         pictures.push_back(std::make_shared<Texture>(image, name));
-        if (!bundle._pictures.contains(name)) bundle._pictures[name] = {pictures.back(), files[i]};
+        if (!bundle._pictures.contains(name)) bundle._pictures[name] = pictures.back();
     }
     for (const auto& texture : _file.textures) {
         const bool mirrored = texture.sampler >= 0 && At(_file.samplers, texture.sampler, "a missing sampler").wrapS ==

@@ -63,13 +63,6 @@ void Node::SetParentNode(Node* parent, bool keepWorld) {
     RefreshComponents(this);  // they may lie below an inactive node now
 }
 
-void Node::MoveToFirst() {
-    if (Node* p = Above()) {
-        std::erase(p->_children, this);
-        p->_children.insert(p->_children.begin(), this);
-    }
-}
-
 void Node::SetActive(bool active) {
     if (active == _active) return;
     _active = active;

@@ -37,7 +37,6 @@ class Node : public QObject {
     // With keepWorld the node stays where it is in the world.
     void SetParentNode(Node* parent, bool keepWorld = true);
     const std::vector<Node*>& Children() const { return _children; }
-    void MoveToFirst();
 
     bool Active() const { return _active; }  // its own flag
     void SetActive(bool active);

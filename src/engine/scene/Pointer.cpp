@@ -184,10 +184,6 @@ bool WentDown(Qt::MouseButton button) {
     return AnyPress(button, [](const Press& press) { return press.began == Now(); });
 }
 
-bool WentUp(Qt::MouseButton button) {
-    return AnyPress(button, [](const Press& press) { return press.ended == Now(); });
-}
-
 QVector2D Wheel() {
     return Listen().wheeled == Now() ? Listen().wheel : QVector2D();
 }

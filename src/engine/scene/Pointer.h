@@ -54,7 +54,6 @@ std::vector<Touch> Touches();
 QVector2D Position();  // of the first finger or the mouse
 bool Pressed(Qt::MouseButton button);
 bool WentDown(Qt::MouseButton button);
-bool WentUp(Qt::MouseButton button);
 QVector2D Wheel();  // notches in this frame, up is positive
 // Whether an item of the interface lies there and takes presses.
 bool IsOverInterface(QVector2D screen);

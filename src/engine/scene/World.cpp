@@ -7,12 +7,12 @@ namespace engine {
 
 namespace {
 
-// Stops at the first node for which `visit` gives true.
-bool VisitActive(Node* node, const std::function<bool(Node*)>& visit) {
-    for (Node* child : node->Children()) {
-        if (child->Active() && (visit(child) || VisitActive(child, visit))) return true;
+void CollectTagged(const Node* top, const QString& tag, std::vector<Node*>& found) {
+    for (Node* child : top->Children()) {
+        if (!child->Active()) continue;
+        if (child->tag == tag) found.push_back(child);
+        CollectTagged(child, tag, found);
     }
-    return false;
 }
 
 }  // namespace
@@ -84,7 +84,6 @@ Task World::Run(std::shared_ptr<SceneLoad> load, QString name, LoadMode mode) {
     _scenes.push_back(inserted);
     load->progress = 1;
     SceneChanged();
-    Q_EMIT sceneLoaded(inserted);
     load->done.Finish(inserted);
 }
 
@@ -94,7 +93,6 @@ bool World::Unload(const QString& name) {
     std::erase(_scenes, scene);
     Destroy(scene);
     SceneChanged();
-    Q_EMIT sceneUnloaded(name);
     return true;
 }
 
@@ -126,27 +124,10 @@ Node* World::Find(const QString& nameOrPath) const {
     return _persistent->Find(nameOrPath, false);
 }
 
-Node* World::FindWithTag(const QString& tag) const {
-    Node* found = nullptr;
-    const auto visit = [&](Node* node) {
-        if (node->tag == tag) found = node;
-        return found != nullptr;
-    };
-    for (Scene* scene : _scenes) {
-        if (VisitActive(scene, visit)) return found;
-    }
-    VisitActive(_persistent, visit);
-    return found;
-}
-
 std::vector<Node*> World::FindAllWithTag(const QString& tag) const {
     std::vector<Node*> found;
-    const auto visit = [&](Node* node) {
-        if (node->tag == tag) found.push_back(node);
-        return false;
-    };
-    for (Scene* scene : _scenes) VisitActive(scene, visit);
-    VisitActive(_persistent, visit);
+    for (const Scene* scene : _scenes) CollectTagged(scene, tag, found);
+    CollectTagged(_persistent, tag, found);
     return found;
 }
 

@@ -69,15 +69,10 @@ class World : public QObject {
     // Active nodes in all scenes, in the order of loading, then of the tree, parents first. Nodes that were destroyed
     // in this frame are gone already. A path is that of FullName, or begins at any node.
     Node* Find(const QString& nameOrPath) const;
-    Node* FindWithTag(const QString& tag) const;
     std::vector<Node*> FindAllWithTag(const QString& tag) const;
     // The first component of that type on an active node.
     template <class T>
     T* FindComponent() const;
-
- Q_SIGNALS:
-    void sceneLoaded(engine::Scene* scene);
-    void sceneUnloaded(const QString& name);
 
  private:
     template <class T>

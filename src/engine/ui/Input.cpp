@@ -66,10 +66,8 @@ void UIInput::FocusChanged(bool focused) {
     if (focused) return window()->installEventFilter(this);
     window()->removeEventFilter(this);
     if (!isVisible()) return;  // its page closes
-    const QPointer<UIInput> alive = this;
     const auto callback = _onEndEdit;
     if (callback) Guard(this, "end of edit", [&] { callback(Text()); });
-    if (alive) Q_EMIT endEdit(Text());
 }
 
 void UIInput::OnClick() {

@@ -42,7 +42,6 @@ class UIInput : public Control {
     void errorChanged();
     void maskedChanged();
     void limitsChanged();
-    void endEdit(const QString& text);
 
  protected:
     void componentComplete() override;

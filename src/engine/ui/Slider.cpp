@@ -31,7 +31,6 @@ void UISlider::SetValue(double value, bool noCallback) {
     if (!alive || noCallback) return;
     const auto callback = _onValueChanged;
     if (callback) Guard(this, "slider", [&] { callback(value); });
-    if (alive) Q_EMIT moved(value);
 }
 
 double UISlider::SliderValue() const {

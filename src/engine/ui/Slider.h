@@ -39,7 +39,6 @@ class UISlider : public Control {
  Q_SIGNALS:
     void valueChanged();
     void insetChanged();
-    void moved(double value);  // as the callback, for further listeners
 
  protected:
     void OnPress(const QPointF& at) override;
