@@ -50,7 +50,8 @@ class SqlMgr : public QObject {
 
     // Tables by the names that the server gives them; all of them, for the version table.
     static QStringList ServerTables();
-    // Makes the tables anew, empty; what the device knows of a row comes back with it (FormerTables). Those that hold the user's own records stay when they exist. Unknown names are skipped.
+    // Makes the tables anew, empty; what the device knows of a row comes back with it (FormerTables). Those that hold
+    // the user's own records stay when they exist. Unknown names are skipped.
     void CreateTables(const QStringList& serverNames);
     bool HasTable(const QString& name);
     // Makes the table of a row class anew, with these rows alone.
