@@ -136,7 +136,7 @@ void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {
     SetText(card, u"Area", brand.area);
     SetText(card, u"Describle", brand.introduce);
     Child<ui::UIRawImage>(card, u"Logo")->LoadAndSave(brand.assist_logo, PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
-    Child<UIButton>(card, u"InfoBtn")->SetOnClick([this, brand] {
+    Child<UIButton>(card, u"InfoBtn")->SetOnClick([brand] {
         AnalyticsMgr::TrackEventWithParameters(QStringLiteral("企业品种详情页"),
                                                QStringLiteral("在企业品种详情页查看企业信息"),
                                                {{QStringLiteral("企业名称"), brand.name}});
