@@ -4,6 +4,7 @@
 #include "scene/library/SceneARView.h"
 #include "scene/library/SceneCustomNewView.h"
 #include "util/AppConst.h"
+#include "util/Missing.h"
 
 using namespace engine;
 using namespace models;
@@ -19,11 +20,13 @@ class Custom : public LibraryTest {
         context.BindCommands<SyncSignal, scene::SceneCustomSyncCmd>();
         context.BindCommands<BannerSignal, scene::SceneCustomAdCmd>();
     }
-    void Sync(const std::function<void()>& meanwhile = [] {}) {
+    void Sync(const std::function<void()>& meanwhile = [] {}, bool isHeard = true) {
         const size_t calls = server.Calls("getuserscene").size();
         Dispatch<SyncSignal>();
         meanwhile();
         EXPECT_TRUE(Until([&] { return server.Calls("getuserscene").size() > calls; }));
+        const auto isMissing = [] { return util::Missing::Instance().Operations().contains("third_private/getuserscene"); };
+        EXPECT_TRUE(!isHeard || Until([&] { return !isMissing(); })) << "until then the same question is not sent again";
         Pass(0.2);
     }
     QString Stored() {
@@ -58,11 +61,12 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     add("34");
 
     // A refusal or a broken reply takes nothing away.
-    for (const standin::Fault& fault : {standin::Fault{.status = 500}, standin::Fault{.refusal = "请稍后"}}) {
-        standin::Fault once = fault;
-        once.path = "getuserscene";
-        server.Add(once);
-        Sync();
+    // After a failure it is asked for again and again: whoever asks meanwhile gets the answer to that.
+    for (const standin::Fault& fault : {standin::Fault{.path = "getuserscene", .times = 0, .status = 500},
+                                        standin::Fault{.path = "getuserscene", .refusal = "请稍后"}}) {
+        server.ClearFaults();
+        server.Add(fault);
+        Sync([] {}, fault.status == 0);
         EXPECT_EQ(Stored(), "2001 34");
     }
     // Nor does an answer that comes when somebody else has signed in.
