@@ -91,6 +91,11 @@ TEST_F(HouseTest, DesignsAreKept) {
     EXPECT_TRUE(Sql().GetAllDesigns(util::Owner()).empty());
     Tap(Child(list, u"Image/CloseBtn"));
     Pass(0.3);
+    Press(tools + "Tog_Open");
+    ASSERT_TRUE(View(ui::HouseDesignsViewUI()));
+    Dispatch<models::LogoutOtherSignal2UI>();
+    Pass(0.3);
+    EXPECT_FALSE(View(ui::HouseDesignsViewUI())) << "they are not the next one's to delete";
 
     Press(tools + "Tog_Save");
     Answer();

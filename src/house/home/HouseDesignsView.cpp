@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/Signals.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
@@ -63,6 +64,7 @@ void HouseDesignsMediator::OnRegister() {
         engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
         if (list) ui::ViewManager::Instance().Close(list);
     });
+    engine::Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { ui::ViewManager::Instance().Close(View()); });
 }
 
 }  // namespace house
