@@ -56,7 +56,7 @@ TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
         server.Add(fault);
         const size_t calls = server.Calls().size();
         EXPECT_TRUE(Start());
-        EXPECT_TRUE(Until([&] { return server.Calls().size() == calls + 2; }));
+        EXPECT_TRUE(Until([&] { return server.Calls().size() >= calls + 2; }));  // what failed before may be asked for again
         Pass(0.3);
         EXPECT_EQ(home->BannerList().size(), 3u);
         EXPECT_EQ(home->RecommendList().list.size(), 4u);

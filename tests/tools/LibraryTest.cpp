@@ -207,6 +207,7 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":0})"});
     mail("stone@example.com");
     EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask")) << "who sees nothing mails it twice";
+    ASSERT_TRUE(Until([&] { return server.Calls("sendcad").size() == 2; }));
     server.ClearFaults();
     ASSERT_TRUE(Until([&] { return sent == 0; })) << "whoever waits is told";
     EXPECT_EQ(Message(), "CAD发送失败");
