@@ -16,7 +16,11 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
     EXPECT_TRUE(Until([&] { return !server.Calls("product/").empty(); })) << "the default stones come by themselves";
 
     // Looking closer takes an account.
-    const auto openSlab = [] { Tap(FirstOfType<catalogue::ItemDazIde>(View(ui::RecommendViewUI()))); };
+    const auto openSlab = [] {
+        const auto slab = [] { return FirstOfType<catalogue::ItemDazIde>(View(ui::RecommendViewUI())); };
+        ASSERT_TRUE(Until(slab));
+        Tap(slab());
+    };
     openSlab();
     ASSERT_TRUE(Until([] { return Box(); }));
     Look("04-asked-to-sign-in");
@@ -40,7 +44,6 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
 
     Press(ui::MainMenuUI(), u"Bottom/Home");
     ASSERT_TRUE(Arrives(ui::RecommendViewUI()));
-    ASSERT_TRUE(Until([] { return FirstOfType<catalogue::ItemDazIde>(View(ui::RecommendViewUI())); }));
     openSlab();
     ASSERT_TRUE(Arrives(ui::StoneLandscapeDetailUI()));
     Look("08-slab");
