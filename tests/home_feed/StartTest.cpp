@@ -53,10 +53,11 @@ TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
     for (const standin::Fault& fault :
          {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
           standin::Fault{.path = "homefeatured", .ended = true}}) {
+        HangUp();  // else the next start waits for what this one has asked again
         server.Add(fault);
         const size_t calls = server.Calls().size();
         EXPECT_TRUE(Start());
-        EXPECT_TRUE(Until([&] { return server.Calls().size() >= calls + 2; }));  // what failed before may be asked for again
+        EXPECT_TRUE(Until([&] { return server.Calls().size() >= calls + 2; }));
         Pass(0.3);
         EXPECT_EQ(home->BannerList().size(), 3u);
         EXPECT_EQ(home->RecommendList().list.size(), 4u);
