@@ -56,10 +56,9 @@ engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
     if (!model->HasShareContacts && !model->LocalUserInfo().AuthKey.isEmpty()) {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(owner, QStringLiteral("正在准备分享…"));
         util::Missing::Instance().tryNow();  // after a bad line others may still wait on dead connections
-        const auto asking = FetchContacts();
-        while (!asking.Done() && !model->HasShareContacts) co_await engine::NextFrame{};  // signing in asks for them, too
+        const ShareContactsResponse reply = co_await FetchContacts();
         if (!ui::Uncover(mask)) co_return;
-        if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), asking.Value());
+        if (!model->HasShareContacts) co_return ShowRefusal(QStringLiteral("分享"), reply);
         if (HasShareInfo(*model)) co_return engine::Inject<models::UpdatShareInfoSignal2UI>()->Dispatch();
     }
     ui::ViewManager::Instance().Open(ui::MineShareInfoUI());

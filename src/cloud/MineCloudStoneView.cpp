@@ -157,9 +157,11 @@ void MineCloudStoneMediator::WireTools() {
 }
 
 void MineCloudStoneMediator::DeleteSelected() {
+    const QStringList& ids = View()->Cells()->Selected();
+    const QSet<QString> ticked(ids.begin(), ids.end());
     Products selected;
-    for (const QString& id : View()->Cells()->Selected())
-        if (auto product = _user->GetCustomizeProduct(id)) selected.push_back(std::move(*product));
+    for (const TCustomizeProduct& product : _allList)
+        if (ticked.contains(product.id)) selected.push_back(product);
     if (selected.empty()) {
         TipsBox::CreatTipbox(QStringLiteral("请选择至少一款产品"), QStringLiteral("删除"));
         return;

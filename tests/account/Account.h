@@ -73,12 +73,14 @@ class AccountTest : public DataTest {
     }
     // A picture for a person to look at, once dialogs have opened and pictures are there.
     static void Look(const char* name) {
-        Until([] {
-            const auto pictures = TestStage().contentItem()->findChildren<engine::Picture*>();
-            return std::none_of(pictures.begin(), pictures.end(), [](engine::Picture* p) { return p->Waiting(); });
+        testing_ui::Look(QStringLiteral("account-") + name);
+    }
+    // The server has told that there is nothing.
+    static bool IsEmpty(const QQuickItem* page) {
+        return Until([page] {
+            const auto panel = page->findChild<QQuickItem*>(QStringLiteral("EmptyPanel"));
+            return panel && panel->isVisible();
         });
-        Pass(0.4);
-        Shot(QStringLiteral("account-") + name);
     }
     static QString Tip(ui::BaseView* page) { return engine::GetText(page, u"Frame/TipText"); }
 

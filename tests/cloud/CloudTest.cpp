@@ -81,6 +81,7 @@ class CloudTest : public AccountTest {
 TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
     ui::BaseView* page = Page();
     ASSERT_TRUE(page);
+    EXPECT_TRUE(IsEmpty(page));
     Look("cloud-empty");
     Album::AnswerNextPick({Photo()});
     Press(page, u"AddStoneBtn");

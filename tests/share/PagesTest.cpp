@@ -54,6 +54,7 @@ class SharePagesTest : public ShareTest {
 TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     ui::BaseView* page = Page(ui::MineShareLogUI());
     ASSERT_TRUE(page);
+    EXPECT_TRUE(IsEmpty(View(ui::MineShareLogVrUI())));
     Look("share-records-empty");
     for (const QString& room : Rooms()) Send(room);
     ASSERT_EQ(Shares(), 4);

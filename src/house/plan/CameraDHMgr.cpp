@@ -58,7 +58,7 @@ void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
 }
 
-// By the library
+// By the library.
 double CameraDHMgr::Covered() const {
     return -2 * _camera->Get().viewport.left() * Screen::Size().width();
 }
