@@ -42,7 +42,8 @@ class Visit {
     // The room's row; its package is on the device then.
     static data::TScene Room(const QString& id) {
         const data::TScene room = data::SqlMgr::Instance().GetHouseSceneById(id).value();
-        if (!Unpack(room.package_android, util::PathIn(util::Util::ScenePath(), id))) qFatal("no room %s", qPrintable(id));
+        if (!Unpack(room.package_android, util::PathIn(util::Util::ScenePath(), id)))
+            qFatal("no room %s", qPrintable(id));
         return room;
     }
 

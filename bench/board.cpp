@@ -96,7 +96,8 @@ void ComposedScheme(benchmark::State& state) {
     const TexturePtr slab = Slab();
     QImage regions(kScheme, kScheme, QImage::Format_RGBX8888);
     QPainter painter(&regions);
-    for (int y = 0; y < kScheme; y += kBand) painter.fillRect(0, y, kScheme, kBand, QColor(0, 0, y / kBand % kBlocks * 255 / 10));
+    for (int y = 0; y < kScheme; y += kBand)
+        painter.fillRect(0, y, kScheme, kBand, QColor(0, 0, y / kBand % kBlocks * 255 / 10));
     painter.end();
     const Stencil stencil(regions);
     for (auto _ : state) {

@@ -30,9 +30,14 @@ struct Query {
 const Query kQueries[] = {
     {"Everything", [](auto& model) { return model.GetStoneAllList({}); }},
     {"Platform", [](auto& model) { return model.GetStoneAllList({.enter = 0, .landscape = 0, .granite = 0}); }},
-    {"ByDownloads", [](auto& model) { return model.GetFilterStoneAllList({.order = {"1", "", "downloads"}, .enter = 0}); }},
+    {"ByDownloads",
+     [](auto& model) {
+         return model.GetFilterStoneAllList({.order = {"1", "", "downloads"}, .enter = 0});
+     }},
     {"ColorAndType",
-     [](auto& model) { return model.GetFilterStoneAllList({.type = {"5", "5"}, .color = {"5", "5"}, .enter = 0}); }},
+     [](auto& model) {
+         return model.GetFilterStoneAllList({.type = {"5", "5"}, .color = {"5", "5"}, .enter = 0});
+     }},
     {"Word", [](auto& model) { return model.GetFilterStoneAllList(QStringLiteral("石 777"), -1); }},
     {"Brand", [](auto& model) { return model.GetEnterpriseProductList(QStringLiteral("15"), {}); }},
 };
@@ -120,9 +125,15 @@ int main(int argc, char** argv) {
     benchmark::RegisterBenchmark("Whole", Whole)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(5);
     for (size_t i = 0; i < std::size(kQueries); ++i) {
         benchmark::RegisterBenchmark(kQueries[i].name, FirstScreen)
-            ->Arg(int(i))->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(20);
+            ->Arg(int(i))
+            ->UseManualTime()
+            ->Unit(benchmark::kMillisecond)
+            ->Iterations(20);
     }
-    benchmark::RegisterBenchmark("RoomLibrary", RoomLibrary)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
+    benchmark::RegisterBenchmark("RoomLibrary", RoomLibrary)
+        ->UseManualTime()
+        ->Unit(benchmark::kMillisecond)
+        ->Iterations(10);
     benchmark::RunSpecifiedBenchmarks();
     delete &data::SqlMgr::Instance();
 }

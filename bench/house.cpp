@@ -48,7 +48,8 @@ struct Designer {
     Frames frames;
 };
 
-void Run(benchmark::State& state, bool isBig, const std::function<void(int)>& input, const std::function<void()>& after = {}) {
+void Run(benchmark::State& state, bool isBig, const std::function<void(int)>& input,
+         const std::function<void()>& after = {}) {
     Designer designer(isBig);
     int i = 0;
     double worst = 0;
@@ -77,11 +78,18 @@ void DrawWall(benchmark::State& state, bool isBig) {
 }
 
 void NewWall(benchmark::State& state, bool isBig) {
-    Run(state, isBig, [](int i) { Editor().AddWall({1.5f, 0}, {1.5f + 0.01f * float(i % 100), 3}); }, [] { Editor().UndoRedo().Undo(); });
+    Run(
+        state, isBig,
+        [](int i) {
+            Editor().AddWall({1.5f, 0}, {1.5f + 0.01f * float(i % 100), 3});
+        },
+        [] { Editor().UndoRedo().Undo(); });
 }
 
 void TurnTo3D(benchmark::State& state, bool isBig) {
-    Run(state, isBig, [](int) { HouseScene::Instance()->ViewSwitch(ViewMode::D3); }, [] { HouseScene::Instance()->ViewSwitch(ViewMode::D2); });
+    Run(
+        state, isBig, [](int) { HouseScene::Instance()->ViewSwitch(ViewMode::D3); },
+        [] { HouseScene::Instance()->ViewSwitch(ViewMode::D2); });
 }
 
 }  // namespace

@@ -15,7 +15,9 @@ namespace {
 constexpr int kBorders = 4;  // of 16 pieces
 std::vector<patterns::Pattern*> borders;
 
-void Step() { engine::FrameLoop::Instance().Step(); }
+void Step() {
+    engine::FrameLoop::Instance().Step();
+}
 
 void Lay() {
     for (int i = 0; i < kBorders; ++i) {

@@ -1,5 +1,5 @@
-// 100 photos of 12 megapixels become products of the user's own: how long it takes beside decoding, scaling and encoding
-// them alone, as many at a time. `longest` is the main thread's longest frame, in milliseconds.
+// 100 photos of 12 megapixels become products of the user's own: how long it takes beside decoding, scaling and
+// encoding them alone, as many at a time. `longest` is the main thread's longest frame, in milliseconds.
 #include <benchmark/benchmark.h>
 
 #include <QBuffer>
@@ -44,7 +44,9 @@ void Alone(benchmark::State& state) {
                 ++started;
                 OnWorker([] {
                     QBuffer png;
-                    return DecodeImage(g_photo).scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation).save(&png, "PNG");
+                    return DecodeImage(g_photo)
+                        .scaled(256, 256, Qt::KeepAspectRatio, Qt::SmoothTransformation)
+                        .save(&png, "PNG");
                 }).Then([&done](bool) { ++done; });
             }
             FrameLoop::Instance().Step();
@@ -64,11 +66,18 @@ void AsProducts(benchmark::State& state) {
             const QString name = QStringLiteral("%1.jpg").arg(i);
             QFile file(util::Util::MultiAlbumPath() + name);
             if (file.open(QIODevice::WriteOnly)) file.write(g_photo);
-            photos.push_back({QString::number(i), name, QStringLiteral("3180"), QStringLiteral("1580"), QStringLiteral("大理石"), {}});
+            photos.push_back({QString::number(i),
+                              name,
+                              QStringLiteral("3180"),
+                              QStringLiteral("1580"),
+                              QStringLiteral("大理石"),
+                              {}});
         }
         state.ResumeTiming();
         const auto stored = [] {
-            return int(data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from TCustomizeProduct")).size());
+            return int(data::SqlMgr::Instance()
+                           .QueryList<data::SqliMode>(QStringLiteral("select id from TCustomizeProduct"))
+                           .size());
         };
         for (int added = 0, here = 0; here < kPhotos; here = stored()) {
             while (added < kPhotos && added - here < kAtOnce) cloud::AddPhoto(photos[added++]);

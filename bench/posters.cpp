@@ -51,7 +51,8 @@ void OnTheScreen(benchmark::State& state) {
     share.qr = QStringLiteral("code.png");
     share.thumb = QStringLiteral("room.jpg");
     const QString folder = util::Util::SharePath() + share.id;
-    util::FileUtil::SaveFile(folder + QStringLiteral("/code.png"), sample::QrCode(QStringLiteral("https://example.com/share/1024")));
+    util::FileUtil::SaveFile(folder + QStringLiteral("/code.png"),
+                             sample::QrCode(QStringLiteral("https://example.com/share/1024")));
     util::FileUtil::SaveFile(folder + QStringLiteral("/room.jpg"), util::FileUtil::ReadByte(kRoom));
     double longest = 0;
     for (auto _ : state) {

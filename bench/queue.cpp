@@ -9,8 +9,8 @@
 #include "engine/platform/Device.h"
 #include "net/Downloaders.h"
 
-// Many small packages from a server whose whole line is held to 20 MB/s: queued, unpacked and noted, against a plain loop
-// of requests that keeps nothing. `plain` is how many times as long the queue takes.
+// Many small packages from a server whose whole line is held to 20 MB/s: queued, unpacked and noted, against a plain
+// loop of requests that keeps nothing. `plain` is how many times as long the queue takes.
 namespace {
 
 constexpr double kRate = 20e6;
@@ -37,18 +37,19 @@ int Serve() {
     auto free = Clock::now();
     const std::string archive = Archive().toStdString();
     server.Get("/package", [&](const httplib::Request&, httplib::Response& reply) {
-        reply.set_content_provider(archive.size(), "application/zip", [&](size_t from, size_t length, httplib::DataSink& sink) {
-            const size_t piece = std::min<size_t>(length, 20'000);
-            Clock::time_point until;
-            {
-                const std::lock_guard lock(line);
-                free = std::max(free, Clock::now()) +
-                       std::chrono::duration_cast<Clock::duration>(std::chrono::duration<double>(double(piece) / kRate));
-                until = free;
-            }
-            std::this_thread::sleep_until(until);
-            return sink.write(archive.data() + from, piece);
-        });
+        reply.set_content_provider(
+            archive.size(), "application/zip", [&](size_t from, size_t length, httplib::DataSink& sink) {
+                const size_t piece = std::min<size_t>(length, 20'000);
+                Clock::time_point until;
+                {
+                    const std::lock_guard lock(line);
+                    free = std::max(free, Clock::now()) + std::chrono::duration_cast<Clock::duration>(
+                                                              std::chrono::duration<double>(double(piece) / kRate));
+                    until = free;
+                }
+                std::this_thread::sleep_until(until);
+                return sink.write(archive.data() + from, piece);
+            });
     });
     printf("http://127.0.0.1:%d/\n", server.bind_to_any_port("127.0.0.1"));
     fflush(stdout);
@@ -69,7 +70,8 @@ void PlainLoop(benchmark::State& state) {
         const double start = Seconds();
         httplib::Client client(g_url.chopped(1).toStdString());
         for (int i = 0; i < kCount; ++i) {
-            if (const auto reply = client.Get("/package"); !reply || reply->body.size() < kSize) state.SkipWithError("not all of it");
+            if (const auto reply = client.Get("/package"); !reply || reply->body.size() < kSize)
+                state.SkipWithError("not all of it");
         }
         g_plain = Seconds() - start;
     }
@@ -120,7 +122,7 @@ int main(int argc, char** argv) {
     engine::Device::Override(QStringLiteral("server"), QStringLiteral("test"));
     engine::Device::Override(QStringLiteral("servers"),
                              QVariantMap{{QStringLiteral("test"), QVariantMap{{QStringLiteral("api"), g_url},
-                                                                               {QStringLiteral("resource"), g_url}}}});
+                                                                              {QStringLiteral("resource"), g_url}}}});
     benchmark::Initialize(&argc, argv);
     for (const auto& [name, run] : {std::pair{"PlainLoop", &PlainLoop}, std::pair{"Queue", &Queue}})
         benchmark::RegisterBenchmark(name, run)->Iterations(1)->UseRealTime()->Unit(benchmark::kMillisecond);

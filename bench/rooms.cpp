@@ -1,5 +1,5 @@
-// Lists of 5,000 rooms, in milliseconds: from the touch to the list, at the most in `ready`; `worst` is the longest that
-// the main thread was held in one frame, all but drawing, until the page has come to rest.
+// Lists of 5,000 rooms, in milliseconds: from the touch to the list, at the most in `ready`; `worst` is the longest
+// that the main thread was held in one frame, all but drawing, until the page has come to rest.
 //
 // Whole is the baseline: the same rows, read at once.
 #include <benchmark/benchmark.h>
@@ -24,14 +24,17 @@ void Whole(benchmark::State& state) {
             "select * from TScene where belong_id = 1 and is_public = 1 order by created_at desc"));
 }
 
-ui::BaseView* Page(const ui::BaseUI& ui) { return ui::UIManager::Instance().ContainsKey(ui.ViewType); }
+ui::BaseView* Page(const ui::BaseUI& ui) {
+    return ui::UIManager::Instance().ContainsKey(ui.ViewType);
+}
 
 // `act` is what the person does; then `list` is the one that shows the rooms.
 template <class View>
 void Measure(benchmark::State& state, const ui::BaseUI& list, const std::function<void()>& act) {
     const auto isThere = [&] {
         auto* view = static_cast<View*>(Page(list));
-        return view && !Child(view, u"ProductScrollView")->property("searching").toBool() && view->Scenes()->Ids().size() >= 5000;
+        return view && !Child(view, u"ProductScrollView")->property("searching").toBool() &&
+               view->Scenes()->Ids().size() >= 5000;
     };
     Frames frames;
     double worst = 0, ready = 0;
@@ -52,14 +55,14 @@ void Measure(benchmark::State& state, const ui::BaseUI& list, const std::functio
 // Another style or order on the page that is open.
 void Choice(benchmark::State& state) {
     auto* page = static_cast<scene::SceneListView*>(Page(ui::SceneDownloadedNewUI()));
-    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(), [page, index = 0]() mutable {
-        page->Menu(u"Style")->ResetMenu(index = 2 - index);
-    });
+    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(),
+                                  [page, index = 0]() mutable { page->Menu(u"Style")->ResetMenu(index = 2 - index); });
 }
 
 // The page and its cells are made.
 void Opening(benchmark::State& state) {
-    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(), [] { Events::Broadcast(models::JumpInterface, "1"); });
+    Measure<scene::SceneListView>(state, ui::SceneDownloadedNewUI(),
+                                  [] { Events::Broadcast(models::JumpInterface, "1"); });
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
-// A waterjet pattern of 2,048 pixels takes a stone in each block, and becomes a product of the user's own and a picture of
-// the album. `worst` is the longest that a frame holds the main thread, in milliseconds and without drawing: 8 at most.
-// The baseline is the same page at rest.
+// A waterjet pattern of 2,048 pixels takes a stone in each block, and becomes a product of the user's own and a picture
+// of the album. `worst` is the longest that a frame holds the main thread, in milliseconds and without drawing: 8 at
+// most. The baseline is the same page at rest.
 #include <benchmark/benchmark.h>
 
 #include "Frames.h"
@@ -24,9 +24,12 @@ constexpr char kScheme[] = "411";
 const QStringList kStones{"5219", "5220", "5202", "5203", "5217", "5222"};
 tools::PaveProcessView* g_page = nullptr;
 
-ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
+ui::BaseView* View(const ui::BaseUI& page) {
+    return ui::UIManager::Instance().ContainsKey(page.ViewType);
+}
 
-// Frames until it is so. `worst`: the longest one of each run, in the median of all runs, since others work on the machine.
+// Frames until it is so. `worst`: the longest one of each run, in the median of all runs, since others work on the
+// machine.
 class Course {
  public:
     explicit Course(benchmark::State& state) : _state(state) {}
@@ -106,7 +109,8 @@ void Install() {
         if (!name.contains(u"small")) QImage(file).scaled(2048, 2048).save(file, "PNG");
     }
     for (const QString& id : kStones) {
-        if (!Visit::Unpack(SqlMgr::Instance().GetProductById(id)->download_zip, util::PathIn(util::Util::ProductPath(), id)))
+        if (!Visit::Unpack(SqlMgr::Instance().GetProductById(id)->download_zip,
+                           util::PathIn(util::Util::ProductPath(), id)))
             qFatal("no stone %s", qPrintable(id));
     }
 }

@@ -1,6 +1,6 @@
 // A search over 50,000 stones and 5,000 rooms, in milliseconds: from the touch to the first cells of its page, at the
-// most in `ready`; `worst` is the longest that the main thread was held in one frame, all but drawing, until the page is
-// complete.
+// most in `ready`; `worst` is the longest that the main thread was held in one frame, all but drawing, until the page
+// is complete.
 //
 // Whole is the baseline: the same rows, read at once.
 #include <benchmark/benchmark.h>
@@ -29,8 +29,10 @@ void Store() {
 void Whole(benchmark::State& state, const QString& key) {
     for (auto _ : state) {
         const QString like = u'%' + key + u'%';
-        benchmark::DoNotOptimize(data::SqlMgr::Instance().QueryProductList("select * from TProduct where name like ?", {like}));
-        benchmark::DoNotOptimize(data::SqlMgr::Instance().QueryList<data::TScene>("select * from TScene where name like ?", {like}));
+        benchmark::DoNotOptimize(
+            data::SqlMgr::Instance().QueryProductList("select * from TProduct where name like ?", {like}));
+        benchmark::DoNotOptimize(
+            data::SqlMgr::Instance().QueryList<data::TScene>("select * from TScene where name like ?", {like}));
     }
 }
 
@@ -74,9 +76,13 @@ int main(int argc, char** argv) {
     for (const QString key : {"石", "理石 777", "S49", "nothing"}) {
         const std::string name = key.toStdString();
         benchmark::RegisterBenchmark(("Whole/" + name).c_str(), [key](auto& state) { Whole(state, key); })
-            ->UseRealTime()->Unit(benchmark::kMillisecond)->Iterations(3);
+            ->UseRealTime()
+            ->Unit(benchmark::kMillisecond)
+            ->Iterations(3);
         benchmark::RegisterBenchmark(("Search/" + name).c_str(), [key](auto& state) { Search(state, key); })
-            ->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
+            ->UseManualTime()
+            ->Unit(benchmark::kMillisecond)
+            ->Iterations(10);
     }
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();

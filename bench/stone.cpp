@@ -80,12 +80,13 @@ void Scroll(benchmark::State& state) {
     state.counters["stones"] = grid->Count();
 }
 
-// A stone that nobody has laid before, in each frame a step further, until it shows; one that is still known shows in the
-// next frame. Then all 100 are taken back: `grown` tells by how many per cent the process is larger than before.
+// A stone that nobody has laid before, in each frame a step further, until it shows; one that is still known shows in
+// the next frame. Then all 100 are taken back: `grown` tells by how many per cent the process is larger than before.
 void Lay(benchmark::State& state) {
     scene::SceneMgr& manager = scene::SceneMgr::Instance();
     const auto surfaces = manager.Surfaces();
-    scene::ReviseMesh* floor = *std::find_if(surfaces.begin(), surfaces.end(), [](auto* s) { return s->CheckName(u"Floors"); });
+    scene::ReviseMesh* floor =
+        *std::find_if(surfaces.begin(), surfaces.end(), [](auto* s) { return s->CheckName(u"Floors"); });
     const auto rows = SqlMgr::Instance().QueryList<data::TProductMaterial>(
         QStringLiteral("select m.* from TProductMaterial m join TProduct p on m.prod_id = p.id where p.enter_id = '0' "
                        "and p.category_id not in ('3', '12') and length(m.id) < 9 limit 50"));

@@ -1,11 +1,11 @@
 // The catalogue in the application, over 50,000 stones; milliseconds.
 //
-// Filter: from the touch of a kind until the first row stands there with its pictures, which are on the device. `frame` is
-// the most that it holds the main thread in one piece.
+// Filter: from the touch of a kind until the first row stands there with its pictures, which are on the device. `frame`
+// is the most that it holds the main thread in one piece.
 //
 // StonePage: what opening the page of a stone costs the main thread, before its pictures have come. PageTemplate is the
-// baseline: its template with all its cells; the page may cost 1.3 times as much. `section` is the longest frame when the
-// page is then scrolled to its end: its lower sections get their cells as they come near.
+// baseline: its template with all its cells; the page may cost 1.3 times as much. `section` is the longest frame when
+// the page is then scrolled to its end: its lower sections get their cells as they come near.
 #include <benchmark/benchmark.h>
 
 #include "Frames.h"
@@ -66,7 +66,10 @@ void Filter(benchmark::State& state) {
         };
         piece([&] { kinds->ResetMenu(kind); });
         while (page->Stones()->Ids() == before || !HasFirstRow(page->Stones()->Ids()))
-            piece([] { FrameLoop::Instance().Step(); QCoreApplication::processEvents(); });
+            piece([] {
+                FrameLoop::Instance().Step();
+                QCoreApplication::processEvents();
+            });
         return double(clock.nsecsElapsed()) / 1e6;
     };
     for (int kind : {1, 2, 1, 2}) choose(kind);  // the pictures come from the server once
@@ -84,16 +87,19 @@ void PageTemplate(benchmark::State& state) {
                              model->GetStoneCaseList(stone).size() + model->GetStoneQualityList(stone).size());
     for (auto _ : state) {
         const double start = Frames::Milliseconds();
-        QQuickItem* page = Templates::Create(QStringLiteral("UI/HomePage/StonePage/StoneProductDetailView"), Stage::Current()->Canvas());
+        QQuickItem* page = Templates::Create(QStringLiteral("UI/HomePage/StonePage/StoneProductDetailView"),
+                                             Stage::Current()->Canvas());
         const auto fill = [page]<class Item>(const char* section, int count, Item*) {
-            Child<ui::LayoutControl>(page, QStringLiteral("ScrollView/Viewport/Content/%1/Grid").arg(QLatin1String(section)))
+            Child<ui::LayoutControl>(page,
+                                     QStringLiteral("ScrollView/Viewport/Content/%1/Grid").arg(QLatin1String(section)))
                 ->SetItems<Item>(count, [](int, Item*) {});
         };
         fill("ScenePanel", 5, static_cast<scene::ItemScene*>(nullptr));
         fill("StonePanel", 10, static_cast<ItemStoneProduct*>(nullptr));
         fill("SupplierPanel", suppliers, static_cast<catalogue::ItemSupplier*>(nullptr));
         auto column = Child(page, u"ScrollView/Viewport/Content/ProductPanel");
-        for (int i = 0; i < pictures; ++i) Templates::Create(*page->property("picture").value<QQmlComponent*>(), column);
+        for (int i = 0; i < pictures; ++i)
+            Templates::Create(*page->property("picture").value<QQmlComponent*>(), column);
         state.SetIterationTime((Frames::Milliseconds() - start) / 1000);
         delete page;
         FrameLoop::Instance().Step();  // as after the page

@@ -1,8 +1,8 @@
 // OpenedPage: what opening a page of 100 shared controls costs beside the bare instantiation of its template; at most
 // 1.3 times as much.
 //
-// CachedPicture: from the moment a cell is made until its picture from the device is ready to be drawn, read and decoded
-// anew each time. `worst` is in milliseconds; `late` counts those that took longer than two frames.
+// CachedPicture: from the moment a cell is made until its picture from the device is ready to be drawn, read and
+// decoded anew each time. `worst` is in milliseconds; `late` counts those that took longer than two frames.
 #include <benchmark/benchmark.h>
 
 #include <QGuiApplication>

@@ -27,7 +27,10 @@ int PavingStyle(const QString& surface) {
 QByteArray SunBundle(const QString& name) {
     const auto patch = [](double x, double z, double width, double depth) {
         const float left = float(x), far = float(z), right = float(x + width), near = float(z + depth), up = 0.012f;
-        return std::vector<Face>{{{{left, up, near}, {0, 1}}, {{right, up, near}, {1, 1}}, {{right, up, far}, {1, 0}}, {{left, up, far}, {0, 0}}}};
+        return std::vector<Face>{{{{left, up, near}, {0, 1}},
+                                  {{right, up, near}, {1, 1}},
+                                  {{right, up, far}, {1, 0}},
+                                  {{left, up, far}, {0, 0}}}};
     };
     Model model;
     model.AddMesh("S", patch(-1.2, -0.9, 2.6, 1.9));
@@ -52,12 +55,14 @@ QByteArray SunBundle(const QString& name) {
         while (data.size() % 4) data += '\0';
         views.append(QJsonObject{{"buffer", 0}, {"byteOffset", data.size()}, {"byteLength", png.size()}});
         data += png;
-        images.append(QJsonObject{{"name", QString(shader).section('/', 1)}, {"mimeType", "image/png"}, {"bufferView", views.size() - 1}});
+        images.append(QJsonObject{
+            {"name", QString(shader).section('/', 1)}, {"mimeType", "image/png"}, {"bufferView", views.size() - 1}});
         textures.append(QJsonObject{{"source", i}});
-        materials.append(QJsonObject{{"alphaMode", "BLEND"},
-                                     {"doubleSided", true},
-                                     {"extras", QJsonObject{{"shader", shader}}},
-                                     {"pbrMetallicRoughness", QJsonObject{{"baseColorTexture", QJsonObject{{"index", i}}}}}});
+        materials.append(
+            QJsonObject{{"alphaMode", "BLEND"},
+                        {"doubleSided", true},
+                        {"extras", QJsonObject{{"shader", shader}}},
+                        {"pbrMetallicRoughness", QJsonObject{{"baseColorTexture", QJsonObject{{"index", i}}}}}});
         QJsonObject mesh = meshes[i].toObject(), part = mesh["primitives"][0].toObject();
         part["material"] = i;
         mesh["primitives"] = QJsonArray{part};
@@ -133,7 +138,8 @@ QByteArray ScenePackage(const Art& art, const Room& room) {
     std::vector<Entry> entries{{room.name + ".m", util::FileUtil::Encrypt(Loosen(room, glb))},
                                {room.files.thumb, Read(folder + room.files.thumb)}};
     for (const QString& effect : room.effects)
-        entries.push_back({effect, util::FileUtil::Encrypt(room.name == "kitchen" ? SunBundle(effect) : EffectBundle(effect))});
+        entries.push_back(
+            {effect, util::FileUtil::Encrypt(room.name == "kitchen" ? SunBundle(effect) : EffectBundle(effect))});
 
     QSet<QString> laid;
     int lines = 0;

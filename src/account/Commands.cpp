@@ -39,8 +39,8 @@ Task VersionUpdateCmd::Run() {
     const VersionUpdateResponse reply = co_await VersionUpdateService::Request();
     if (reply.status != 1 || !reply.data) co_return;
     const QString version = reply.data->version;
-    const bool isNew = !version.isEmpty() && version != util::AppConst::Version() &&
-                       version != _user->ServerVersionInfo().NewVersion;
+    const bool isNew =
+        !version.isEmpty() && version != util::AppConst::Version() && version != _user->ServerVersionInfo().NewVersion;
     _user->ServerVersionInfo = {version, reply.data->update_info, isNew};
     Events::Broadcast(models::NewServerVersion);
 }
@@ -72,7 +72,8 @@ Task GetMemberInfoCmd::Run() {
         {user.Account});
     database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"),
                      {user.Account});
-    database.Execute(QStringLiteral("update THouseDesign set _owner = ? where _owner is null or _owner = ''"), {user.Account});
+    database.Execute(QStringLiteral("update THouseDesign set _owner = ? where _owner is null or _owner = ''"),
+                     {user.Account});
     database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"),
                      {user.Account});
     GoOn();

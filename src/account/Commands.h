@@ -8,7 +8,8 @@ namespace account {
 
 using engine::Inject;
 
-// Somebody is signed in, and the account's own data can be fetched, beside the pages: its lists, and what the cloud has.
+// Somebody is signed in, and the account's own data can be fetched, beside the pages: its lists, and what the cloud
+// has.
 struct AccountListsSignal4Cmd : engine::Signal<> {};
 struct SignedInSignal4Cmd : engine::Signal<> {};
 
@@ -19,8 +20,8 @@ class VersionUpdateCmd : public engine::Command {
     Inject<models::IUserModel> _user;
 };
 
-// First step after signing in, and all that the pages wait for: who the user is. What another account has left goes, and
-// what was made as a guest becomes the account's. Without an answer nobody is signed in anew.
+// First step after signing in, and all that the pages wait for: who the user is. What another account has left goes,
+// and what was made as a guest becomes the account's. Without an answer nobody is signed in anew.
 class GetMemberInfoCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();

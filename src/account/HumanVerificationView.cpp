@@ -35,9 +35,13 @@ void HumanVerificationView::ShowCaptcha(const QByteArray& picture, const QString
     Child<Picture>(this, u"Frame/Content/CaptchaImage")->SetBytes(picture);
 }
 
-void HumanVerificationView::ShowTip(const QString& tip) { SetText(this, u"Frame/Content/Text", tip); }
+void HumanVerificationView::ShowTip(const QString& tip) {
+    SetText(this, u"Frame/Content/Text", tip);
+}
 
-void HumanVerificationView::ShowLoading(bool loading) { Child<UIButton>(this, u"Frame/Content/ConfirmBtn")->SetBusy(loading); }
+void HumanVerificationView::ShowLoading(bool loading) {
+    Child<UIButton>(this, u"Frame/Content/ConfirmBtn")->SetBusy(loading);
+}
 
 void HumanVerificationView::Reject(const QString& message) {
     ShowTip(message);
@@ -57,8 +61,10 @@ void HumanVerifificationMediator::OnRegister() {
     Inject<VerifyCodeSignal2UI>()->AddListener(this, [this](const VerifyCodeResponse& reply) {
         if (!std::exchange(_asked, false)) return;  // it belongs to a page that was closed
         View()->ShowLoading(false);
-        if (reply.data) View()->Reject(reply.message);
-        else ui::ViewManager::Instance().Close(View());
+        if (reply.data)
+            View()->Reject(reply.message);
+        else
+            ui::ViewManager::Instance().Close(View());
     });
     load();
 }
@@ -69,7 +75,8 @@ Task HumanVerifificationMediator::Load() {
     const ImgCaptcha captcha = reply.status == 1 ? reply.data.value_or(ImgCaptcha()) : ImgCaptcha();
     const HttpReply picture = co_await HttpClient::Instance().Get(QUrl(captcha.captchaUrl));
     View()->ShowCaptcha(picture.Ok() ? picture.body : QByteArray(), captcha.captchaHash);
-    if (!picture.Ok()) View()->ShowTip(reply.message.isEmpty() ? QStringLiteral("图片没有载入，请换一张") : reply.message);
+    if (!picture.Ok())
+        View()->ShowTip(reply.message.isEmpty() ? QStringLiteral("图片没有载入，请换一张") : reply.message);
 }
 
 }  // namespace account

@@ -26,8 +26,9 @@ void LoginPageView::OnCreate() {
     Child<UIButton>(this, u"CloseBtn")->SetOnClick([this] { loginCloseSignal.Dispatch(); });
     Child<UIButton>(this, u"PassBtn")->SetOnClick([this] { switchSignal.Dispatch(); });
     for (const char16_t* link : {u"Frame/Image/Button_PrivacyPolicy", u"Frame/Image/Button_UserAgreement"}) {
-        Child<UIButton>(this, link)->SetOnClick(
-            [] { ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement)); });
+        Child<UIButton>(this, link)->SetOnClick([] {
+            ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement));
+        });
     }
 }
 
@@ -37,7 +38,9 @@ void LoginPageView::Fill(const QString& phone, records::ELoginMessage message) {
     Child(this, u"Message2")->setVisible(message == records::ELoginMessage::Stone);
 }
 
-void LoginPageView::ShowTip(const QString& tip) { SetText(this, u"Frame/TipText", tip); }
+void LoginPageView::ShowTip(const QString& tip) {
+    SetText(this, u"Frame/TipText", tip);
+}
 
 void LoginPageView::ShowLoading(bool loading) {
     Child<UIButton>(this, u"Frame/Submit")->SetBusy(loading);
@@ -68,7 +71,9 @@ void LoginPageMediator::OnRegister() {
     Inject<LoginInitFinishSignal2UI>()->AddListener(this, [this] { Finish(); });
 }
 
-void LoginPageMediator::Track(const QString& label) const { util::AnalyticsMgr::TrackEventWithLabel(_labels.page, label); }
+void LoginPageMediator::Track(const QString& label) const {
+    util::AnalyticsMgr::TrackEventWithLabel(_labels.page, label);
+}
 
 void LoginPageMediator::Submit() {
     Track(_labels.submit);
@@ -87,8 +92,10 @@ void LoginPageMediator::Finish() {
     const bool atWork = util::AppConst::InScene || views.Contains(ui::DiyHomeViewUI()) ||
                         views.Contains(ui::DownloadEnterpriseProductUI()) ||
                         Inject<IProcessModel>()->ProcessType != records::ProductProcessType::Null;
-    if (atWork) views.Close(View());
-    else Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
+    if (atWork)
+        views.Close(View());
+    else
+        Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
 }
 
 }  // namespace account

@@ -38,7 +38,9 @@ class LoginPageMediator : public engine::MediatorOf<LoginPageView> {
     void OnRegister() override;
 
  protected:
-    struct Labels { QString page, submit, send, success; };  // for the reports of use
+    struct Labels {
+        QString page, submit, send, success;
+    };  // for the reports of use
     explicit LoginPageMediator(Labels labels) : _labels(std::move(labels)) {}
     virtual QString Wrong() const = 0;  // what keeps the user from signing in; empty when nothing does
     virtual void SignIn() = 0;

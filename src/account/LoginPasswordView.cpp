@@ -21,7 +21,8 @@ void LoginPasswordView::OnCreate() {
 }
 
 LoginPasswordMediator::LoginPasswordMediator()
-    : LoginPageMediator({QStringLiteral("密码登录页面"), QStringLiteral("密码登录提交"), QStringLiteral("密码登录验证"), QStringLiteral("密码登录成功")}) {}
+    : LoginPageMediator({QStringLiteral("密码登录页面"), QStringLiteral("密码登录提交"), QStringLiteral("密码登录验证"),
+                         QStringLiteral("密码登录成功")}) {}
 
 void LoginPasswordMediator::OnRegister() {
     LoginPageMediator::OnRegister();
@@ -43,9 +44,12 @@ QString LoginPasswordMediator::Wrong() const {
 }
 
 void LoginPasswordMediator::SignIn() {
-    Inject<PassswordLoginSignal2Cmd>()->Dispatch(LoginByPwdRequestData{View()->Phone(), PasswordDigest(View()->Secret())});
+    Inject<PassswordLoginSignal2Cmd>()->Dispatch(
+        LoginByPwdRequestData{View()->Phone(), PasswordDigest(View()->Secret())});
 }
 
-void LoginPasswordMediator::Switch() { ui::ViewManager::Instance().Open(ui::LoginVerifyUI()); }
+void LoginPasswordMediator::Switch() {
+    ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+}
 
 }  // namespace account

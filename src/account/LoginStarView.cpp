@@ -16,8 +16,8 @@ using util::AppConst;
 namespace account {
 
 namespace {
-// Seconds until a signed-in user enters without an answer of the server, or signs in anew when nobody knows whose the key
-// is. What it says is heeded whenever it comes.
+// Seconds until a signed-in user enters without an answer of the server, or signs in anew when nobody knows whose the
+// key is. What it says is heeded whenever it comes.
 constexpr double kPatience = 4;
 }  // namespace
 
@@ -58,13 +58,16 @@ void LoginStarMediator::Start() {
 
 void LoginStarMediator::LoginResult(bool success) {
     switch (_loginType) {
-        case LoginType::Guest: return Enter();
+        case LoginType::Guest:
+            return Enter();
         case LoginType::Automatic:
             if (!success) OpenLogin();
             return;
-        case LoginType::GuestAfterClose: return _enter->Dispatch(MainMenuType::SCENE);
+        case LoginType::GuestAfterClose:
+            return _enter->Dispatch(MainMenuType::SCENE);
         case LoginType::Page:
-        case LoginType::Entered: return;
+        case LoginType::Entered:
+            return;
     }
 }
 

@@ -22,8 +22,8 @@ void LoginVerifyView::OnCreate() {
 }
 
 LoginVerifyMediator::LoginVerifyMediator()
-    : LoginPageMediator({QStringLiteral("验证码登录页面"), QStringLiteral("动态密码登录提交"), QStringLiteral("动态密码登录验证"),
-                         QStringLiteral("动态密码登录成功")}) {}
+    : LoginPageMediator({QStringLiteral("验证码登录页面"), QStringLiteral("动态密码登录提交"),
+                         QStringLiteral("动态密码登录验证"), QStringLiteral("动态密码登录成功")}) {}
 
 void LoginVerifyMediator::OnRegister() {
     LoginPageMediator::OnRegister();
@@ -61,7 +61,8 @@ void LoginVerifyMediator::Switch() {
 
 void LoginVerifyMediator::AskForCode(const CaptchaVerifyReq& captcha) {
     Track(QStringLiteral("获取验证码"));
-    Inject<VerifyCodeSignal2Cmd>()->Dispatch({QStringLiteral("sms_login"), View()->Phone(), captcha.code, captcha.captchaHash});
+    Inject<VerifyCodeSignal2Cmd>()->Dispatch(
+        {QStringLiteral("sms_login"), View()->Phone(), captcha.code, captcha.captchaHash});
 }
 
 void LoginVerifyMediator::CodeSent(const VerifyCodeResponse& reply) {

@@ -6,7 +6,9 @@
 
 namespace account {
 
-QString PasswordDigest(const QString& password) { return util::Util::md5(password + QString::number(password.size())); }
+QString PasswordDigest(const QString& password) {
+    return util::Util::md5(password + QString::number(password.size()));
+}
 
 void AddDeviceFields(engine::HttpRequest& form) {
     const auto& gps = util::GPS::Instance();

@@ -21,57 +21,82 @@ struct SignInRequest : net::PostRequest<path, TRequestData, TResponse> {
     }
 };
 
-struct LoginResponseData { QString auth_key; };
+struct LoginResponseData {
+    QString auth_key;
+};
 BOOST_DESCRIBE_STRUCT(LoginResponseData, (), (auth_key))
-struct LoginResponse : net::ResponseBase { std::optional<LoginResponseData> data; };
+struct LoginResponse : net::ResponseBase {
+    std::optional<LoginResponseData> data;
+};
 BOOST_DESCRIBE_STRUCT(LoginResponse, (net::ResponseBase), (data))
 
 struct AutoLoginRequest : net::Beside<SignInRequest<"third_login/autologin">> {};
 struct AutoLoginService : net::Service<AutoLoginRequest> {};
 struct AutoLoginSignal4Cmd : engine::Signal<> {};
 
-struct LoginBySmsRequestData { QString account, verify_code; };
+struct LoginBySmsRequestData {
+    QString account, verify_code;
+};
 BOOST_DESCRIBE_STRUCT(LoginBySmsRequestData, (), (account, verify_code))
 struct LoginBySmsRequest : SignInRequest<"third_login/LoginBySms", LoginBySmsRequestData, LoginResponse> {};
 struct LoginBySmsService : net::Service<LoginBySmsRequest> {};
 struct SmsLoginSignal2Cmd : engine::Signal<LoginBySmsRequestData> {};
 
-struct LoginByPwdRequestData { QString account, password; };  // the digest
+struct LoginByPwdRequestData {
+    QString account, password;
+};  // the digest
 BOOST_DESCRIBE_STRUCT(LoginByPwdRequestData, (), (account, password))
 struct LoginByPasswordRequest : SignInRequest<"third_login/loginByPassword", LoginByPwdRequestData, LoginResponse> {};
 struct LoginByPasswordService : net::Service<LoginByPasswordRequest> {};
 struct PassswordLoginSignal2Cmd : engine::Signal<LoginByPwdRequestData> {};
 
-struct ImgCaptcha { QString captchaHash, captchaUrl; };
+struct ImgCaptcha {
+    QString captchaHash, captchaUrl;
+};
 BOOST_DESCRIBE_STRUCT(ImgCaptcha, (), (captchaHash, captchaUrl))
-struct GetImgCaptchaResponse : net::ResponseBase { std::optional<ImgCaptcha> data; };
+struct GetImgCaptchaResponse : net::ResponseBase {
+    std::optional<ImgCaptcha> data;
+};
 BOOST_DESCRIBE_STRUCT(GetImgCaptchaResponse, (net::ResponseBase), (data))
 struct GetImgCaptchaRequest : net::PostRequest<"verify-code/captcha", net::RequestDataBase, GetImgCaptchaResponse> {};
 struct GetImgCaptchaService : net::Service<GetImgCaptchaRequest> {};
 
 // A code by SMS. `verify_type` is "sms_login" or "reset_password".
-struct VerifyCodeRequestData { QString verify_type, account, captchaCode, captchaHash; };
+struct VerifyCodeRequestData {
+    QString verify_type, account, captchaCode, captchaHash;
+};
 BOOST_DESCRIBE_STRUCT(VerifyCodeRequestData, (), (verify_type, account, captchaCode, captchaHash))
-struct ErrorCode { QString error_code; };
+struct ErrorCode {
+    QString error_code;
+};
 BOOST_DESCRIBE_STRUCT(ErrorCode, (), (error_code))
-struct VerifyCodeResponse : net::ResponseBase { std::optional<ErrorCode> data; };  // only when the captcha was wrong
+struct VerifyCodeResponse : net::ResponseBase {
+    std::optional<ErrorCode> data;
+};  // only when the captcha was wrong
 BOOST_DESCRIBE_STRUCT(VerifyCodeResponse, (net::ResponseBase), (data))
-struct VerifyCodeRequest : net::Once<net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse>> {};
+struct VerifyCodeRequest
+    : net::Once<net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse>> {};
 struct VerifyCodeService : net::Service<VerifyCodeRequest> {};
 struct VerifyCodeSignal2Cmd : engine::Signal<VerifyCodeRequestData> {};
 struct VerifyCodeSignal2UI : engine::Signal<VerifyCodeResponse> {};
 
 // What the captcha page sends to the page that wants a code.
-struct CaptchaVerifyReq { QString captchaHash, code; };
+struct CaptchaVerifyReq {
+    QString captchaHash, code;
+};
 inline constexpr engine::Event<CaptchaVerifyReq> kVerified{"complete_human_verification_and_get_verification_code"};
 
-struct SetPasswordRequestData { QString password, repassword; };  // digests
+struct SetPasswordRequestData {
+    QString password, repassword;
+};  // digests
 BOOST_DESCRIBE_STRUCT(SetPasswordRequestData, (), (password, repassword))
 struct SetPasswordRequest : net::PostRequest<"third_user/setpassword", SetPasswordRequestData> {};
 struct SetPasswordService : net::Service<SetPasswordRequest> {};
 struct SetPassswordSignal2Cmd : engine::Signal<SetPasswordRequestData> {};
 
-struct ChangePasswordRequestData { QString password, repassword, verify_code; };  // digests
+struct ChangePasswordRequestData {
+    QString password, repassword, verify_code;
+};  // digests
 BOOST_DESCRIBE_STRUCT(ChangePasswordRequestData, (), (password, repassword, verify_code))
 struct ChangePasswordRequest : net::PostRequest<"third_user/resetpassword", ChangePasswordRequestData> {};
 struct ChangePasswordService : net::Service<ChangePasswordRequest> {};
@@ -82,8 +107,11 @@ struct MemberInfo {
     QString nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr, com_logo;
 };
 BOOST_DESCRIBE_STRUCT(MemberInfo, (),
-    (nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr, com_logo))
-struct GetMemberResponse : net::ResponseBase { std::optional<MemberInfo> data; };
+                      (nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr,
+                       com_logo))
+struct GetMemberResponse : net::ResponseBase {
+    std::optional<MemberInfo> data;
+};
 BOOST_DESCRIBE_STRUCT(GetMemberResponse, (net::ResponseBase), (data))
 struct GetMemberInfoRequest : net::PostRequest<"user/getmemberv3", net::RequestDataBase, GetMemberResponse> {};
 struct GetMemberInfoService : net::Service<GetMemberInfoRequest> {};
@@ -95,11 +123,16 @@ struct CancellationService : net::Service<CancellationRequest> {};
 struct HeartBeatRequest : net::Told<net::PostRequest<"third_login/loginHeartbeat">> {};
 struct HeartBeatService : net::Service<HeartBeatRequest> {};
 
-struct VersionUpdateData { QString version, update_info; };
+struct VersionUpdateData {
+    QString version, update_info;
+};
 BOOST_DESCRIBE_STRUCT(VersionUpdateData, (), (version, update_info))
-struct VersionUpdateResponse : net::ResponseBase { std::optional<VersionUpdateData> data; };
+struct VersionUpdateResponse : net::ResponseBase {
+    std::optional<VersionUpdateData> data;
+};
 BOOST_DESCRIBE_STRUCT(VersionUpdateResponse, (net::ResponseBase), (data))
-struct VersionUpdateRequest : net::Beside<net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse>> {};
+struct VersionUpdateRequest
+    : net::Beside<net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse>> {};
 struct VersionUpdateService : net::Service<VersionUpdateRequest> {};
 
 inline const QString kNobody = QStringLiteral("0");  // the user id of guests
@@ -108,7 +141,9 @@ inline const QString kNobody = QStringLiteral("0");  // the user id of guests
 void EndSession(models::IUserModel& user);
 
 // No answer of the server: it says nothing about who may sign in.
-inline bool Unanswered(const net::ResponseBase& reply) { return reply.IsError() && !reply.SessionEnded(); }
+inline bool Unanswered(const net::ResponseBase& reply) {
+    return reply.IsError() && !reply.SessionEnded();
+}
 
 using net::ShowRefusal;
 

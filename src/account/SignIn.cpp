@@ -1,5 +1,5 @@
-#include "account/Register.h"
 #include "account/Commands.h"
+#include "account/Register.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
@@ -67,7 +67,8 @@ class SignInCmd : public Command {
             co_return Fail();
         }
         // Nothing of the last account stands beside the new key, and nobody owns it until the member info tells.
-        _user->SetLocalUserInfo({.Account = Arg<TRequestData>().account, .AuthKey = reply.data->auth_key, .UserId = kNobody});
+        _user->SetLocalUserInfo(
+            {.Account = Arg<TRequestData>().account, .AuthKey = reply.data->auth_key, .UserId = kNobody});
         _result->Dispatch(true);
         _chain->Dispatch();
     }

@@ -1,5 +1,5 @@
-#include "account/Register.h"
 #include "account/Operations.h"
+#include "account/Register.h"
 #include "data/Delete.h"
 #include "data/Where.h"
 #include "models/PageState.h"
@@ -25,14 +25,17 @@ class SignOutCmd : public Command {
     Async<bool> Forget() {
         EndSession(*_user);
         const Async<bool> cleared = _user->Clear();
-        cleared.Then(Context::First(), [](bool) { Inject<AccountRowsSignal2UI>()->Dispatch(); });  // what was his is nobody else's to see
+        cleared.Then(Context::First(),
+                     [](bool) { Inject<AccountRowsSignal2UI>()->Dispatch(); });  // what was his is nobody else's to see
         return cleared;
     }
     Inject<IUserModel> _user;
 };
 
 // The account's own scenes are not new to whoever comes next.
-void ClearNewMarks() { Inject<SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom); }
+void ClearNewMarks() {
+    Inject<SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
+}
 
 // He has closed the cover and done something else since, and does so as a guest.
 void GoOnAsGuest() {
@@ -49,8 +52,10 @@ void ShowScenes() {
 template <class TService, Name title>
 class AskedSignOutCmd : public SignOutCmd {
     void Execute() override {
-        if (_user->LocalUserInfo().IsTravel) _guest->Dispatch();
-        else Hold(Run());
+        if (_user->LocalUserInfo().IsTravel)
+            _guest->Dispatch();
+        else
+            Hold(Run());
     }
     // Nobody begins anything that a late answer would take away.
     Task Run() {
@@ -67,9 +72,12 @@ class AskedSignOutCmd : public SignOutCmd {
             co_await DeleteRows(account);
         }
         const bool waits = ui::Uncover(mask);
-        if (reply.status == 1) Done(waits);
-        else if (reply.SessionEnded()) net::TellSessionEnded(reply.message);
-        else ShowRefusal(QString::fromUtf8(title.text), reply);
+        if (reply.status == 1)
+            Done(waits);
+        else if (reply.SessionEnded())
+            net::TellSessionEnded(reply.message);
+        else
+            ShowRefusal(QString::fromUtf8(title.text), reply);
     }
     // What belongs to an account stays on the device until it signs in again.
     virtual Task DeleteRows(QString) { co_return; }
@@ -92,7 +100,8 @@ Task DeleteOwn(QObject* owner, QString account, QString root) {
     const QStringList ids = co_await own.Ids<Row>();
     const auto forget = [owner](QStringList some) {
         return data::ChangeOwn(owner, some, [](const QStringList& few) {
-            const QString change = QStringLiteral("delete from %1 where id = ?").arg(QLatin1String(data::TableOf<Row>().name));
+            const QString change =
+                QStringLiteral("delete from %1 where id = ?").arg(QLatin1String(data::TableOf<Row>().name));
             for (const QString& id : few) data::SqlMgr::Instance().Execute(change, {id});
         });
     };
@@ -116,8 +125,8 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
         _user->TempAccount.clear();
         const QString title = QStringLiteral("已完成注销申请");
         if (waits) {
-            ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"), title, ShowScenes,
-                                     {}, {}, QStringLiteral("知道了"));
+            ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"), title,
+                                     ShowScenes, {}, {}, QStringLiteral("知道了"));
         } else {
             GoOnAsGuest();
             ui::Tips::Create(ui::TipsType::MESSAGE_HINT, title);  // what was his is gone from here

@@ -31,7 +31,8 @@ const engine::Preference<QString> kCadSendEmail{"cad_send_email"};
 template <class T>
 std::vector<T> Rows(const char* sql, const QVariantList& values = {}) {
     std::vector<T> rows;
-    engine::Guard(&SqlMgr::Instance(), sql, [&] { rows = SqlMgr::Instance().QueryList<T>(QString::fromLatin1(sql), values); });
+    engine::Guard(&SqlMgr::Instance(), sql,
+                  [&] { rows = SqlMgr::Instance().QueryList<T>(QString::fromLatin1(sql), values); });
     return rows;
 }
 
@@ -40,15 +41,19 @@ std::optional<T> First(std::vector<T> rows) {
     return rows.empty() ? std::nullopt : std::optional<T>(std::move(rows.front()));
 }
 
-int Execute(const char* sql, const QVariantList& values = {}) { return SqlMgr::Instance().Execute(QString::fromLatin1(sql), values); }
+int Execute(const char* sql, const QVariantList& values = {}) {
+    return SqlMgr::Instance().Execute(QString::fromLatin1(sql), values);
+}
 
-bool Blank(const QString& text) { return text.trimmed().isEmpty(); }
+bool Blank(const QString& text) {
+    return text.trimmed().isEmpty();
+}
 
 bool HasShareInfo(const models::IUserModel& model) {
     const UserInfo user = model.LocalUserInfo();
     const auto& contacts = model.ShareContacts;
-    return !Blank(user.EnterName) && !Blank(user.EnterAddress) && !contacts.empty() && !Blank(contacts.front().contact) &&
-           !Blank(contacts.front().contact_info);
+    return !Blank(user.EnterName) && !Blank(user.EnterAddress) && !contacts.empty() &&
+           !Blank(contacts.front().contact) && !Blank(contacts.front().contact_info);
 }
 
 // The form asks for what is missing, and that is known once the contacts are here.
@@ -66,14 +71,20 @@ engine::Task CompleteShareInfo(QObject* owner, models::IUserModel* model) {
 
 }  // namespace
 
-UserInfo UserModel::LocalUserInfo() const { return util::HttpConst::LocalUserInfo(); }
-void UserModel::SetLocalUserInfo(const UserInfo& user) { util::HttpConst::SetLocalUserInfo(user); }
+UserInfo UserModel::LocalUserInfo() const {
+    return util::HttpConst::LocalUserInfo();
+}
+void UserModel::SetLocalUserInfo(const UserInfo& user) {
+    util::HttpConst::SetLocalUserInfo(user);
+}
 
 QString UserModel::CadSendEmail() const {
     const QString email = kCadSendEmail();
     return email.isEmpty() ? LocalUserInfo().Email : email;
 }
-void UserModel::SetCadSendEmail(const QString& email) { kCadSendEmail = email; }
+void UserModel::SetCadSendEmail(const QString& email) {
+    kCadSendEmail = email;
+}
 
 bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
     if (level == EPowerType::Travel || !LocalUserInfo().IsTravel) return true;
@@ -119,18 +130,24 @@ engine::Async<bool> UserModel::Clear() {
 
 void UserModel::SetShareConact(const QString& id, const Contact& contact) {
     if (id == u"0") return ShareContacts.push_back(contact);
-    const auto known = std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) { return c.id == id; });
+    const auto known =
+        std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) { return c.id == id; });
     if (known == ShareContacts.end()) return;
-    if (contact.id == u"0") ShareContacts.erase(known);
-    else *known = contact;
+    if (contact.id == u"0")
+        ShareContacts.erase(known);
+    else
+        *known = contact;
 }
 
 std::optional<Contact> UserModel::GetShareContact(const QString& id) const {
-    const auto found = std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) { return c.id == id; });
+    const auto found =
+        std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) { return c.id == id; });
     return found == ShareContacts.end() ? std::nullopt : std::optional(*found);
 }
 
-std::vector<TNotify> UserModel::GetNotifyList() { return Rows<TNotify>("select * from TNotify"); }
+std::vector<TNotify> UserModel::GetNotifyList() {
+    return Rows<TNotify>("select * from TNotify");
+}
 
 engine::Async<QStringList> UserModel::GetShareCaseList(int type) {
     Where where;
@@ -146,7 +163,8 @@ std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sc
         {sceneId, util::Owner()}));
 }
 std::optional<TSceneShareCase> UserModel::GetSavedShareCase(const QString& savedId) {
-    return First(Rows<TSceneShareCase>("select * from TSceneShareCase where template_origin = 1 and _saved_id = ? limit 1", {savedId}));
+    return First(Rows<TSceneShareCase>(
+        "select * from TSceneShareCase where template_origin = 1 and _saved_id = ? limit 1", {savedId}));
 }
 void UserModel::SetSceneShareCaseTemplateId(const QString& id, const QString& templateId) {
     Execute("update TSceneShareCase set serverTemplateId = ? where id = ?", {templateId, id});
@@ -164,8 +182,10 @@ void UserModel::DeleteShareCase(const std::vector<TSceneShareCase>& cases) {
 
 std::vector<TShare> UserModel::GetShareLogList(int type) {
     // One that was only made, and that nobody has looked at, is none. How it was sent is known on the device that did.
-    return Rows<TShare>("select * from TShare where (share_way <> 0 or cast(views as int) > 0) and scene_type = ? "
-                        "order by created_at desc", {type});
+    return Rows<TShare>(
+        "select * from TShare where (share_way <> 0 or cast(views as int) > 0) and scene_type = ? "
+        "order by created_at desc",
+        {type});
 }
 void UserModel::DeleteShareLog(const TShare& share) {
     FileUtil::DeleteDirectoryAndFiles(PathIn(Util::SharePath(), share.id));
@@ -173,28 +193,37 @@ void UserModel::DeleteShareLog(const TShare& share) {
 }
 
 std::optional<TCustomizeProduct> UserModel::GetCustomizeProduct(const QString& id) {
-    return First(Rows<TCustomizeProduct>("select * from TCustomizeProduct where property = 0 and _is_local = 1 and id = ?", {id}));
+    return First(Rows<TCustomizeProduct>(
+        "select * from TCustomizeProduct where property = 0 and _is_local = 1 and id = ?", {id}));
 }
 std::vector<TCustomizeProduct> UserModel::OwnProducts(const char* rest) {
     const QByteArray sql = QByteArray("select * from TCustomizeProduct where property = 0 and _owner = ?") + rest;
     return Rows<TCustomizeProduct>(sql, {util::Owner()});
 }
-std::vector<TCustomizeProduct> UserModel::GetCustomizeProductAllList() { return OwnProducts(""); }
+std::vector<TCustomizeProduct> UserModel::GetCustomizeProductAllList() {
+    return OwnProducts("");
+}
 std::vector<TCustomizeProduct> UserModel::GetCustomizeProductLocalAllList() {
     return OwnProducts(" and _is_local = 1 order by _top_stonetime desc, created_at desc");
 }
-std::vector<TCustomizeProduct> UserModel::GetCustomizeProductLocalList() { return OwnProducts(" and _is_cloud = 0 and _is_local = 1"); }
-std::vector<TCustomizeProduct> UserModel::GetCustomizeProductCloudList() { return OwnProducts(" and _is_cloud = 1 and _is_local = 0"); }
+std::vector<TCustomizeProduct> UserModel::GetCustomizeProductLocalList() {
+    return OwnProducts(" and _is_cloud = 0 and _is_local = 1");
+}
+std::vector<TCustomizeProduct> UserModel::GetCustomizeProductCloudList() {
+    return OwnProducts(" and _is_cloud = 1 and _is_local = 0");
+}
 void UserModel::DeleteCustomizeProduct(const TCustomizeProduct& product, bool all) {
     FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), product.id));
-    Execute(all ? "delete from TCustomizeProduct where id = ?" : "update TCustomizeProduct set _is_cloud = 1, _is_local = 0 where id = ?",
+    Execute(all ? "delete from TCustomizeProduct where id = ?"
+                : "update TCustomizeProduct set _is_cloud = 1, _is_local = 0 where id = ?",
             {product.id});
 }
 
 std::vector<TCommonFile> UserModel::GetCommonFileList(const QString& key) {
     if (_commfileUrlList.empty()) _commfileUrlList = Rows<TCommonFile>("select * from TCommonFile");
     std::vector<TCommonFile> files;
-    std::copy_if(_commfileUrlList.begin(), _commfileUrlList.end(), std::back_inserter(files), [&](const TCommonFile& f) { return f.tag == key; });
+    std::copy_if(_commfileUrlList.begin(), _commfileUrlList.end(), std::back_inserter(files),
+                 [&](const TCommonFile& f) { return f.tag == key; });
     return files;
 }
 QString UserModel::GetCommonFileUrl(const QString& key) {

@@ -14,7 +14,7 @@ namespace ai {
 namespace {
 
 std::vector<TDict> Menu() {
-    return {{"0", "全部工具"}, {"1", "大板转实景"},     {"2", "毛坯转实景"}, {"3", "文创美化"},      {"4", "奢石"},
+    return {{"0", "全部工具"}, {"1", "大板转实景"},   {"2", "毛坯转实景"}, {"3", "文创美化"},      {"4", "奢石"},
             {"5", "石材替换"}, {"6", "奢石家具替换"}, {"7", "水印去除"},   {"8", "更多石材AI工具"}};
 }
 
@@ -34,10 +34,11 @@ void AiClassPageView::Init(const std::vector<TDict>& menuList, const std::vector
     Child<ui::MenuBar>(this, u"MenuBar")->InitMenu<TDict>(menuList, {});
     auto grid = Child<RecyclingGrid>(this, u"AiScrollView");
     grid->SetColumns({.count = 4, .itemWidth = 480, .before = 18, .after = 18});
-    grid->SetCells(int(aiUsages.size()),
-                   {.name = [](int) { return QStringLiteral("AiUsageItem"); },
-                    .size = [](int) { return 530; },
-                    .fill = [aiUsages](int i, QQuickItem* cell) { static_cast<ItemAiUsage*>(cell)->SetData(aiUsages[i]); }});
+    grid->SetCells(
+        int(aiUsages.size()),
+        {.name = [](int) { return QStringLiteral("AiUsageItem"); },
+         .size = [](int) { return 530; },
+         .fill = [aiUsages](int i, QQuickItem* cell) { static_cast<ItemAiUsage*>(cell)->SetData(aiUsages[i]); }});
 }
 
 void AiClassPageMediator::OnRegister() {

@@ -43,8 +43,9 @@ void AiInputView::ScaleClarity(const Options& scales, const Options& clarities) 
 
 void AiInputView::Choice(const char* name, const Options& options) {
     QQuickItem* panel = Child(this, QStringLiteral("UIDropDown_%1").arg(QLatin1String(name)));
-    Child<ui::MenuBar>(panel, u"Menu")->InitMenu<TDict>(
-        options, [panel](const TDict& chosen) { panel->setProperty("chosen", chosen.name); }, {}, options[1].id);
+    Child<ui::MenuBar>(panel, u"Menu")
+        ->InitMenu<TDict>(
+            options, [panel](const TDict& chosen) { panel->setProperty("chosen", chosen.name); }, {}, options[1].id);
 }
 
 }  // namespace ai

@@ -18,14 +18,15 @@ void AiRawGenerationView::OnCreate() {
     Child<UIButton>(this, u"ApplyBtn")->SetOnClick(apply);
     Events::Add(OpenSelectAi, this, [apply](const TAiUsage&) { apply(); });
     ShowOptions(false);
-    ScaleClarity(OptionsOf({"自动", "1 : 1", "4 : 3", "9 : 16", "21 : 9"}), OptionsOf({"标清", "普清", "高清", "超清"}));
+    ScaleClarity(OptionsOf({"自动", "1 : 1", "4 : 3", "9 : 16", "21 : 9"}),
+                 OptionsOf({"标清", "普清", "高清", "超清"}));
     connect(Group("Type"), &ui::FilterItem::selectionChanged, this, &AiRawGenerationView::OnFilterSelected);
 }
 
 // A picture that the result should be like has a style already.
 void AiRawGenerationView::ShowOptions(bool hasReference) {
-    const Options styles = OptionsOf(
-        {"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"});
+    const Options styles =
+        OptionsOf({"极简", "轻奢", "法式", "新中式", "简欧", "美式", "日式", "意式", "欧式", "奶油风", "纯中式"});
     TypeStyle(OptionsOf({"平层", "复式"}), hasReference ? Options() : styles);
     OnFilterSelected();
 }
@@ -45,7 +46,8 @@ void AiRawGenerationView::OnFilterSelected() {
     const bool flat = chosen.front() == u"0";
     Child<ui::MenuBar>(scope, u"MenuBar")
         ->InitMenu<data::TDict>(flat ? OptionsOf({"电视墙", "沙发墙", "床头墙", "地面", "墙面", "楼梯"})
-                                     : OptionsOf({"灶台", "桌面", "洗手池", "浴室台", "柜门", "楼梯扶手"}), {});
+                                     : OptionsOf({"灶台", "桌面", "洗手池", "浴室台", "柜门", "楼梯扶手"}),
+                                {});
 }
 
 }  // namespace ai

@@ -33,9 +33,13 @@ namespace {
 // Seconds for which the application waits for a server that says nothing; then it opens with what the device has.
 constexpr double kPatience = 4;
 
-struct TqData { QString url; };
+struct TqData {
+    QString url;
+};
 BOOST_DESCRIBE_STRUCT(TqData, (), (url))
-struct TqResponse : net::ResponseBase { std::optional<TqData> data; };
+struct TqResponse : net::ResponseBase {
+    std::optional<TqData> data;
+};
 BOOST_DESCRIBE_STRUCT(TqResponse, (net::ResponseBase), (data))
 struct TqRequest : net::GetRequest<"web/tq-url", net::RequestDataBase, TqResponse> {};
 
@@ -43,7 +47,8 @@ bool WaitsForServer() {
     return VersionUpdateManager::TaskType() == data::TaskType::DownloadingUpdateData;
 }
 
-// What the server says after the main page has opened is stored beside it. Where it has said nothing, it is asked again.
+// What the server says after the main page has opened is stored beside it. Where it has said nothing, it is asked
+// again.
 Task HearServer(QObject* owner, Task update) {
     if (!update.Running() && VersionUpdateManager::IsHeard()) co_return;
     co_await update;
@@ -68,8 +73,10 @@ Launch* Launch::Start(std::function<void()> enterMain) {
     launch->setObjectName(QStringLiteral("LaunchCanvas"));
     launch->_enterMain = std::move(enterMain);
     Child(launch, u"bgImg")->setVisible(AppConst::AgreePrivacy() == 1);
-    if (Device::Platform() == Platform::Android) launch->ExecuteOnAndroid();
-    else launch->VersionUpdate();
+    if (Device::Platform() == Platform::Android)
+        launch->ExecuteOnAndroid();
+    else
+        launch->VersionUpdate();
     return launch;
 }
 
@@ -84,7 +91,9 @@ void Launch::ExecuteOnAndroid() {
     privacy->setVisible(true);
     auto agree = Child<UIButton>(privacy, u"Privacy/Bg/Button_Agree");
     agree->SetInteractable(false);
-    Child<UIToggle>(privacy, u"Privacy/Bg/Button_Read1")->SetOnCheck([agree](bool read) { agree->SetInteractable(read); });
+    Child<UIToggle>(privacy, u"Privacy/Bg/Button_Read1")->SetOnCheck([agree](bool read) {
+        agree->SetInteractable(read);
+    });
     agree->SetOnClick([this] {
         Child(this, u"bgImg")->setVisible(true);
         Agree();
@@ -93,7 +102,8 @@ void Launch::ExecuteOnAndroid() {
     Child<UIButton>(second, u"Content/agreenBtn")->SetOnClick([this] { Agree(); });
     Child<UIButton>(second, u"Content/noAgreen")->SetOnClick([] { QCoreApplication::quit(); });
     const auto open = [this] { InitUrl(Setting(QStringLiteral("privacyPage")).toString()); };
-    for (QStringView link : {u"Privacy/Bg/userAgreementBtn", u"Privacy/Bg/privacyPolicyBtn"}) Child<UIButton>(privacy, link)->SetOnClick(open);
+    for (QStringView link : {u"Privacy/Bg/userAgreementBtn", u"Privacy/Bg/privacyPolicyBtn"})
+        Child<UIButton>(privacy, link)->SetOnClick(open);
     for (QStringView link : {u"Content/useBtn", u"Content/privacyBtn"}) Child<UIButton>(second, link)->SetOnClick(open);
 }
 

@@ -104,10 +104,11 @@ MainContext::MainContext(QObject* parent) : Context(parent) {
 }
 
 void MainContext::BindChains() {
-    // The start: the splash page waits for the data of the others. No step waits for another: what they ask the server for
-    // shows when it comes.
-    BindCommands<models::StartSignal4Cmd, ui::OpenCmd<ui::LoginStarUI>, account::VersionUpdateCmd, home::InitRecommendCmd,
-                 home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd, DefaultProductsCmd>();
+    // The start: the splash page waits for the data of the others. No step waits for another: what they ask the server
+    // for shows when it comes.
+    BindCommands<models::StartSignal4Cmd, ui::OpenCmd<ui::LoginStarUI>, account::VersionUpdateCmd,
+                 home::InitRecommendCmd, home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd,
+                 DefaultProductsCmd>();
     // Signing in: GetMemberInfoCmd begins it. What is in the cloud already is not backed up again.
     BindCommands<account::AccountListsSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
                  catalogue::StoneCollectListCmd, account::SyncContactsCmd, share::ShareLogCmd>();

@@ -12,7 +12,9 @@ namespace app {
 
 namespace {
 
-struct PushMessageJson { QString act, msg; };
+struct PushMessageJson {
+    QString act, msg;
+};
 BOOST_DESCRIBE_STRUCT(PushMessageJson, (), (act, msg))
 
 // Another device has signed in: the session here ends with the message.
@@ -25,8 +27,10 @@ PushMessageJson Extras(const QString& notification) {
     const QJsonObject whole = QJsonDocument::fromJson(notification.toUtf8()).object();
     const QJsonValue extras = whole.value(QStringLiteral("extras"));
     PushMessageJson order;
-    if (extras.isString()) order = engine::ParseJson<PushMessageJson>(extras.toString()).value_or(order);
-    else engine::FromJson(extras.isUndefined() ? QJsonValue(whole) : extras, order);
+    if (extras.isString())
+        order = engine::ParseJson<PushMessageJson>(extras.toString()).value_or(order);
+    else
+        engine::FromJson(extras.isUndefined() ? QJsonValue(whole) : extras, order);
     return order;
 }
 
@@ -46,6 +50,8 @@ void Plugins::OnReceiveNotification(const QString& notification) {
     Obey(Extras(notification));
 }
 
-void Plugins::OnOpenNotification(const QString& notification) { Obey(Extras(notification)); }
+void Plugins::OnOpenNotification(const QString& notification) {
+    Obey(Extras(notification));
+}
 
 }  // namespace app

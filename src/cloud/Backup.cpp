@@ -32,7 +32,8 @@ namespace {
 constexpr size_t kAtOnce = 5;
 constexpr size_t kShownAtOnce = 100;  // so many later the pages show what has gone
 
-// The row as it is now, when the account that is signed in may send it. Whose session it is comes a moment after its key.
+// The row as it is now, when the account that is signed in may send it. Whose session it is comes a moment after its
+// key.
 std::optional<TCustomizeProduct> Sendable(const QString& id) {
     const Inject<models::IUserModel> model;
     const records::UserInfo user = model->LocalUserInfo();
@@ -44,9 +45,11 @@ std::optional<TCustomizeProduct> Sendable(const QString& id) {
 // Empty when there is nothing to send.
 QByteArray Pack(const TCustomizeProduct& product) {
     const QString folder = PathIn(Util::CustomizeProductPath(), product.id);
-    const data::CustomizeMaking making{product.type, product.info, product.sourceId, product.source, product._is_hollow};
+    const data::CustomizeMaking making{product.type, product.info, product.sourceId, product.source,
+                                       product._is_hollow};
     const bool byTool = product.type != 0 || !product.info.isEmpty();
-    if (byTool && !FileUtil::SaveFile(PathIn(folder, QString::fromLatin1(making.kFile)), WriteJson(making).toUtf8())) return {};
+    if (byTool && !FileUtil::SaveFile(PathIn(folder, QString::fromLatin1(making.kFile)), WriteJson(making).toUtf8()))
+        return {};
     return util::ZipUtility::Pack(folder);
 }
 
@@ -63,8 +66,9 @@ void Store(const QString& id, const QString& archive) {
 
 // Its files; with `all` also its row, else it stays listed as one in the cloud.
 Task Forget(QObject* owner, QStringList ids, bool all) {
-    const QString change = all ? QStringLiteral("delete from TCustomizeProduct where id = ?")
-                               : QStringLiteral("update TCustomizeProduct set _is_cloud = 1, _is_local = 0 where id = ?");
+    const QString change =
+        all ? QStringLiteral("delete from TCustomizeProduct where id = ?")
+            : QStringLiteral("update TCustomizeProduct set _is_cloud = 1, _is_local = 0 where id = ?");
     const auto forget = [owner, change](QStringList some) {
         return data::ChangeOwn(owner, some, [change](const QStringList& few) {
             for (const QString& id : few) SqlMgr::Instance().Execute(change, {id});
@@ -74,13 +78,16 @@ Task Forget(QObject* owner, QStringList ids, bool all) {
 }
 
 // What is in the cloud alone; some of it has lost its files here.
-struct Missing { QStringList all, lost; };
+struct Missing {
+    QStringList all, lost;
+};
 
 // The entry of a product in the cloud's list, null when it is not there.
 const TCustomizeProduct* Listed(const CutomStoneListResponse& list, const QString& id) {
     if (list.status != 1 || !list.data) return nullptr;
     const Products& products = list.data->list;
-    const auto found = std::find_if(products.begin(), products.end(), [&id](const auto& product) { return product.id == id; });
+    const auto found =
+        std::find_if(products.begin(), products.end(), [&id](const auto& product) { return product.id == id; });
     return found == products.end() ? nullptr : &*found;
 }
 
@@ -129,14 +136,23 @@ Task Send(QObject*, QString id, net::IUploadTask::OnProgress onProgress, Async<U
     // Another account may have signed in meanwhile, or the product may have gone.
     const auto product = Sendable(id);
     if (!product || archive.isEmpty()) co_return;
-    const CutomStoneUploadData form{id, product->name, product->category, product->thumb, product->material_map,
-                                    product->width, product->height, product->created_at, archive};
+    const CutomStoneUploadData form{id,
+                                    product->name,
+                                    product->category,
+                                    product->thumb,
+                                    product->material_map,
+                                    product->width,
+                                    product->height,
+                                    product->created_at,
+                                    archive};
     *answer = co_await net::HttpUpload::Send<CutomStoneUploadRequest>(
         form, [onProgress, size = int(archive.size())](float progress) { onProgress(progress, size); });
     if (answer->IsError() || !session.Lasts()) Unanswered() << id;
     if (!session.Lasts()) co_return;
-    if (answer->status == 1 && answer->data) Store(id, answer->data->download_zip);
-    else if (answer->status == 1) answer->status = 0;  // a success without its result is none
+    if (answer->status == 1 && answer->data)
+        Store(id, answer->data->download_zip);
+    else if (answer->status == 1)
+        answer->status = 0;  // a success without its result is none
     result.Finish(answer);
 }
 
@@ -153,7 +169,8 @@ Async<UploadReply> CutomStoneUploadTask::Request(OnProgress onProgress) {
 Task BackUp(QObject*, Products products) {
     const auto storage = Inject<models::IUserModel>()->ServerCloudStorage();
     const auto measuring = OnWorker([products, storage] {
-        return std::any_of(products.begin(), products.end(), [&](const auto& product) { return IsTooLarge(product, storage); });
+        return std::any_of(products.begin(), products.end(),
+                           [&](const auto& product) { return IsTooLarge(product, storage); });
     });
     if (co_await measuring) co_await AskCloud(net::Way::Asked);  // the user may have been given more room
     for (const TCustomizeProduct& product : products)
@@ -224,19 +241,20 @@ void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QStr
 
 Task CustomStoneDownloadCmd::Run() {
     if (!Util::NetAvailable()) co_return;
-    const auto looking = data::Beside([owner = util::Owner(),
-                                       folder = Util::CustomizeProductPath()](data::Connection& connection) {
-        Missing missing;
-        const auto products = connection.Query<TCustomizeProduct>(
-            QStringLiteral("select id, material_map, _is_local from TCustomizeProduct "
-                           "where property = 0 and _is_cloud = 1 and _owner = ?"), {owner});
-        for (const TCustomizeProduct& product : products) {
-            if (product._is_local && QFile::exists(PathIn(folder, product.id, product.material_map))) continue;
-            missing.all << product.id;
-            if (product._is_local) missing.lost << product.id;
-        }
-        return missing;
-    });
+    const auto looking =
+        data::Beside([owner = util::Owner(), folder = Util::CustomizeProductPath()](data::Connection& connection) {
+            Missing missing;
+            const auto products = connection.Query<TCustomizeProduct>(
+                QStringLiteral("select id, material_map, _is_local from TCustomizeProduct "
+                               "where property = 0 and _is_cloud = 1 and _owner = ?"),
+                {owner});
+            for (const TCustomizeProduct& product : products) {
+                if (product._is_local && QFile::exists(PathIn(folder, product.id, product.material_map))) continue;
+                missing.all << product.id;
+                if (product._is_local) missing.lost << product.id;
+            }
+            return missing;
+        });
     const Missing missing = co_await looking;
     if (missing.all.isEmpty()) co_return Inject<models::CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
     co_await Forget(this, missing.lost, false);
@@ -244,7 +262,8 @@ Task CustomStoneDownloadCmd::Run() {
     for (const QString& id : missing.all) {
         const auto product = SqlMgr::Instance().GetCustomizeProductById(id);
         if (!product || product->_is_local) continue;  // deleted, or here, since
-        net::ProductDownloader::Instance().AddDownloadTask(std::make_shared<net::CustomStoneDownloadTask>(*product), true);
+        net::ProductDownloader::Instance().AddDownloadTask(std::make_shared<net::CustomStoneDownloadTask>(*product),
+                                                           true);
         if (++queued % net::kInAFrame == 0) co_await NextFrame{};
     }
 }
@@ -258,15 +277,18 @@ Task CustomStoneDeleteCmd::Run() {
     for (const TCustomizeProduct& product : products) {
         // What is on this device alone needs no server. A backup may have ended since the user chose it.
         const auto now = _user->GetCustomizeProduct(product.id);
-        if (mode >= 3 && now.value_or(product)._is_cloud) there.push_back(product);
-        else here << product.id;
+        if (mode >= 3 && now.value_or(product)._is_cloud)
+            there.push_back(product);
+        else
+            here << product.id;
     }
     co_await Forget(this, here, mode != 2);
     const QPointer<QQuickItem> mask = there.empty() ? nullptr : ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     std::deque<Async<CutomStoneUploadResponse>> asked;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
     for (size_t i = 0, next = 0; i < there.size(); ++i) {
-        while (next < there.size() && asked.size() < kAtOnce) asked.push_back(CustomStoneDeleteService::Request(there[next++].id));
+        while (next < there.size() && asked.size() < kAtOnce)
+            asked.push_back(CustomStoneDeleteService::Request(there[next++].id));
         const TCustomizeProduct& product = there[i];
         const auto answer = asked.front();
         asked.pop_front();
@@ -278,8 +300,10 @@ Task CustomStoneDeleteCmd::Run() {
             if (!list) list = co_await AskCloud(net::Way::Asked);
             gone = list->status == 1 && list->data && !Listed(*list, product.id);
         }
-        if (gone) _user->DeleteCustomizeProduct(product, true);
-        else if (InService(mask) && !reply.SessionEnded()) TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
+        if (gone)
+            _user->DeleteCustomizeProduct(product, true);
+        else if (InService(mask) && !reply.SessionEnded())
+            TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
         // Who gets no answer to one gets none to thousands. Those that were asked for are still heard.
         if (reply.IsError() || !session.Lasts()) there.resize(next);
         if (i % kShownAtOnce == kShownAtOnce - 1) Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();

@@ -18,8 +18,8 @@ struct CutomStoneUploadData {
 };
 BOOST_DESCRIBE_STRUCT(CutomStoneUploadData, (),
                       (id, name, category, thumb, material_map, width, height, created_at, file_zip))
-struct CutomStoneUploadRequest : net::PostRequest<"ThirdPrivate/storagecustprodupload", CutomStoneUploadData,
-                                                  models::CutomStoneUploadResponse> {};
+struct CutomStoneUploadRequest
+    : net::PostRequest<"ThirdPrivate/storagecustprodupload", CutomStoneUploadData, models::CutomStoneUploadResponse> {};
 
 // One product on its way. It goes to the account that it belongs to, or not at all.
 class CutomStoneUploadTask : public net::IUploadTask {
@@ -42,14 +42,19 @@ class CustomStoneUploadCmd : public engine::Command {
     engine::Inject<models::IUserModel> _user;
 };
 
-struct CloudProducts { std::vector<TCustomizeProduct> list; std::optional<records::CloudStorage> storage_info; };
+struct CloudProducts {
+    std::vector<TCustomizeProduct> list;
+    std::optional<records::CloudStorage> storage_info;
+};
 BOOST_DESCRIBE_STRUCT(CloudProducts, (), (list, storage_info))
-struct CutomStoneListResponse : net::ResponseBase { std::optional<CloudProducts> data; };
+struct CutomStoneListResponse : net::ResponseBase {
+    std::optional<CloudProducts> data;
+};
 BOOST_DESCRIBE_STRUCT(CutomStoneListResponse, (net::ResponseBase), (data))
 struct CutomStoneListRequest
     : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
-// What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on. Unless
-// the user waits for it, it is asked until the server answers.
+// What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on.
+// Unless the user waits for it, it is asked until the server answers.
 engine::Async<CutomStoneListResponse> AskCloud(net::Way way = net::Way::Beside);
 
 // A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes.
@@ -68,10 +73,13 @@ class CustomStoneDownloadCmd : public engine::Command {
     engine::Inject<models::IUserModel> _user;
 };
 
-struct CustomStoneDeleteData { QString id; };
+struct CustomStoneDeleteData {
+    QString id;
+};
 BOOST_DESCRIBE_STRUCT(CustomStoneDeleteData, (), (id))
-struct CustomStoneDeleteRequest : net::PostRequest<"ThirdPrivate/storagecustproddelete", CustomStoneDeleteData,
-                                                   models::CutomStoneUploadResponse> {};
+struct CustomStoneDeleteRequest
+    : net::PostRequest<"ThirdPrivate/storagecustproddelete", CustomStoneDeleteData, models::CutomStoneUploadResponse> {
+};
 struct CustomStoneDeleteService : net::Service<CustomStoneDeleteRequest> {};
 // 1: on this device, 2: its files alone, 3: in the cloud, too. The second signal deletes several, with 4.
 struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {};

@@ -17,7 +17,9 @@ namespace cloud {
 
 void ItemCloudStone::OnCreate() {
     _picture = Child<Picture>(this, u"ImageRect/RawImage");
-    const auto isMine = [this](EUploadType type, const QString& id) { return type == EUploadType::Stone && id == _data.id; };
+    const auto isMine = [this](EUploadType type, const QString& id) {
+        return type == EUploadType::Stone && id == _data.id;
+    };
     Events::Add(net::ResourceUploadStart, this, [this, isMine](EUploadType type, QString id) {
         if (isMine(type, id)) ShowProgress(true);
     });
@@ -49,9 +51,9 @@ void ItemCloudStone::ShowProgress(bool uploading, float progress, int size) {
     const auto megabytes = [](double bytes) { return QString::number(bytes / (1 << 20), 'f', 2); };
     setProperty("uploading", uploading);
     setProperty("progress", progress);
-    setProperty("progressText",
-                size > 0 ? megabytes(double(size) * progress) + QStringLiteral("MB/") + megabytes(size) + QStringLiteral("MB")
-                         : QString());
+    setProperty("progressText", size > 0 ? megabytes(double(size) * progress) + QStringLiteral("MB/") +
+                                               megabytes(size) + QStringLiteral("MB")
+                                         : QString());
 }
 
 void ItemCloudStone::Open() {
@@ -66,7 +68,9 @@ void ItemCloudStone::Open() {
     Events::Broadcast(models::OpenImageView, picture);
 }
 
-void ItemCloudStone::Delete() { Events::Broadcast(models::DeleteCutomeStone, data::TCustomizeProduct(_data)); }
+void ItemCloudStone::Delete() {
+    Events::Broadcast(models::DeleteCutomeStone, data::TCustomizeProduct(_data));
+}
 
 void ItemCloudStone::Tick(bool on) {
     if (_select) _select(on, _data.id);

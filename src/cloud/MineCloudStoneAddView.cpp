@@ -20,8 +20,8 @@ Task MineCloudStoneAddMediator::Edit() {
         TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), QStringLiteral("自定义产品"));
         co_return ViewManager::Instance().Close(View());
     }
-    const auto describing =
-        ui::DescribePictures(View(), photos, util::Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), AddPhoto, NextNumber());
+    const auto describing = ui::DescribePictures(View(), photos, util::Util::MultiAlbumPath(), kMostPhotos,
+                                                 ProductTypes(), AddPhoto, NextNumber());
     co_await describing;
     ViewManager::Instance().Close(View());
 }
@@ -37,7 +37,8 @@ Task MineCloudStoneAdd2Mediator::Add() {
         return !product.name.isEmpty() && product.width > 0 && product.height > 0;
     });
     if (_products.empty() || !complete) {
-        TipsBox::CreatTipbox(complete ? QStringLiteral("没有新增产品") : QStringLiteral("请配置所有产品信息"), QStringLiteral("产品自定义"));
+        TipsBox::CreatTipbox(complete ? QStringLiteral("没有新增产品") : QStringLiteral("请配置所有产品信息"),
+                             QStringLiteral("产品自定义"));
         co_return ViewManager::Instance().Close(View());
     }
     Inject<models::ResUploadResultSignal2UI>()->AddListener(

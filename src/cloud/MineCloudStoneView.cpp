@@ -24,8 +24,12 @@ namespace cloud {
 
 namespace {
 
-int Now() { return int(util::TimeUtil::GetTimeStamp(true)); }
-void Count(const char* name, const char* key) { Events::Broadcast(models::NumberOfBuriedPoints, name, key, ""); }
+int Now() {
+    return int(util::TimeUtil::GetTimeStamp(true));
+}
+void Count(const char* name, const char* key) {
+    Events::Broadcast(models::NumberOfBuriedPoints, name, key, "");
+}
 
 class OwnCells : public ui::IdCells {
  public:
@@ -117,10 +121,13 @@ void MineCloudStoneMediator::Show(bool reset) {
 }
 
 void MineCloudStoneMediator::WireActions() {
-    _transfers.Serve(View()->Tool(u"AddCapacityBtn"), View()->Tool(u"BackupsBtn"), View()->Tool(u"SynchroBtn"), [](ECloudItem item) {
-        if (item == ECloudItem::Backups) Count("备份按钮", "backup_Bt");
-        else Count("恢复按钮", "synchro_Bt");
-    });
+    _transfers.Serve(View()->Tool(u"AddCapacityBtn"), View()->Tool(u"BackupsBtn"), View()->Tool(u"SynchroBtn"),
+                     [](ECloudItem item) {
+                         if (item == ECloudItem::Backups)
+                             Count("备份按钮", "backup_Bt");
+                         else
+                             Count("恢复按钮", "synchro_Bt");
+                     });
     const auto wire = [this](UIButton* button, ELoginMessage message, std::function<void()> action) {
         button->SetOnClick([this, message, action = std::move(action)] {
             if (_user->CheckPower(EPowerType::Register, message)) action();
@@ -147,7 +154,8 @@ void MineCloudStoneMediator::WireTools() {
         Count("镜像拍按钮", "mirror_Bt");
         Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2);
     });
-    wire(u"Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()}, [this] { _user->CustomePictureSource = 1; });
+    wire(u"Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
+         [this] { _user->CustomePictureSource = 1; });
     wire(u"Btn_AR", {ui::SceneARUI()}, [] { Count("AR拍按钮", "ar_Bt"); });
     wire(u"Btn_Process", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()}, [] {});
     wire(u"PaiBanBtn", {}, [] {
@@ -173,9 +181,8 @@ void MineCloudStoneMediator::DeleteSelected() {
 }
 
 void MineCloudStoneMediator::DeleteOne(const TCustomizeProduct& product) {
-    TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {}, [product] {
-        Inject<CustomizeStoneDeleteSignal2Cmd>()->Dispatch(product, 3);
-    });
+    TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {},
+                          [product] { Inject<CustomizeStoneDeleteSignal2Cmd>()->Dispatch(product, 3); });
 }
 
 }  // namespace cloud

@@ -39,9 +39,8 @@ void MineCloudNewMediator::OnRegister() {
         Track("扩容查看扩容信息");
         Transfers::ShowCapacity();
     });
-    _transfers.Serve(storage, View()->Item(ECloudItem::Backups), View()->Item(ECloudItem::Download), [](ECloudItem item) {
-        Track(item == ECloudItem::Backups ? "自定义产品备份" : "自定义产品恢复");
-    });
+    _transfers.Serve(storage, View()->Item(ECloudItem::Backups), View()->Item(ECloudItem::Download),
+                     [](ECloudItem item) { Track(item == ECloudItem::Backups ? "自定义产品备份" : "自定义产品恢复"); });
     View()->closeSignal.AddListener(this, [] { Inject<models::MineCloudCloseSignal2UI>()->Dispatch(); });
     View()->menuClickSignal.AddListener(this, [](ECloudItem item) {
         if (item == ECloudItem::Stone) {
@@ -55,13 +54,14 @@ void MineCloudNewMediator::OnRegister() {
     });
 }
 
-void MineCloudNewMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+void MineCloudNewMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
 
 void MineCloudCapacityView::OnCreate() {
     for (int i = 1; i <= 4; ++i) {
-        Child<UIButton>(this, QStringLiteral("Frame/Content/Item%1").arg(i))->SetOnClick([message = Child(this, u"Message")] {
-            message->setVisible(true);
-        });
+        Child<UIButton>(this, QStringLiteral("Frame/Content/Item%1").arg(i))
+            ->SetOnClick([message = Child(this, u"Message")] { message->setVisible(true); });
     }
     for (const char16_t* close : {u"Frame/Content/ReturnBtn", u"Message/Content/Close"})
         Child<UIButton>(this, close)->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });

@@ -34,7 +34,8 @@ const QString kTitle = QStringLiteral("自定义产品"), kNoRoom = QStringLiter
 const QString kOtherStones = QStringLiteral("5");
 
 std::vector<TCustomizeCategory> Categories() {
-    return SqlMgr::Instance().QueryList<TCustomizeCategory>(QStringLiteral("select * from TCustomizeCategory order by sort = 0, sort"));
+    return SqlMgr::Instance().QueryList<TCustomizeCategory>(
+        QStringLiteral("select * from TCustomizeCategory order by sort = 0, sort"));
 }
 
 // The category that the user has chosen, or a new one of that name.
@@ -72,12 +73,12 @@ TCustomizeProduct ProductOf(const StoneAddData& photo) {
 // Where the user came from, as the reports know it.
 void Report(int source) {
     const std::map<int, std::pair<const char*, const char*>> places{{0, {"个人中心", "通过云管理空间上传产品的次数"}},
-                                                                   {1, {"小工具", "通过小工具上传的产品次数"}},
-                                                                   {4, {"材质库板块", "通过材质库上传的产品次数"}}};
+                                                                    {1, {"小工具", "通过小工具上传的产品次数"}},
+                                                                    {4, {"材质库板块", "通过材质库上传的产品次数"}}};
     const auto place = places.find(source);
     if (place == places.end()) return;
-    AnalyticsMgr::TrackEventWithParameters(QString::fromUtf8(place->second.first), QString::fromUtf8(place->second.second),
-                                           {{QStringLiteral("产品数"), 1}});
+    AnalyticsMgr::TrackEventWithParameters(QString::fromUtf8(place->second.first),
+                                           QString::fromUtf8(place->second.second), {{QStringLiteral("产品数"), 1}});
 }
 
 // A slab and its reflection, as two slabs cut from one block lie side by side.
@@ -100,7 +101,8 @@ bool SaveMirrored(const QString& photo) {
 
 std::vector<records::CustType> ProductTypes() {
     std::vector<records::CustType> types;
-    for (const TCustomizeCategory& category : Categories()) types.push_back({category.id, category.name, category.sort});
+    for (const TCustomizeCategory& category : Categories())
+        types.push_back({category.id, category.name, category.sort});
     return types;
 }
 
@@ -138,14 +140,18 @@ Task CustomStoneAddOpenCmd::PickPhotos() {
         AddPhoto(photo);
         added.Finish(true);
     };
-    const auto picking = ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), take, NextNumber());
+    const auto picking =
+        ui::OpenMultiplePhotonAlbum(Util::MultiAlbumPath(), kMostPhotos, ProductTypes(), take, NextNumber());
     if (!co_await picking) TipsBox::CreatTipbox(QStringLiteral("请选择图片资源"), kTitle);
     if (!added.Done() || _user->CustomePictureSource != 1 || AppConst::KnowAddProduct() != 0) co_return;
-    TipsBox::CreatKnowTipbox(QStringLiteral("可在场景内右侧材质库“我的产品”中查看并应用到场景中完成铺贴展示"),
-                             QStringLiteral("已添加到我的产品！"), [] {}, [] { AppConst::KnowAddProduct = 1; });
+    TipsBox::CreatKnowTipbox(
+        QStringLiteral("可在场景内右侧材质库“我的产品”中查看并应用到场景中完成铺贴展示"),
+        QStringLiteral("已添加到我的产品！"), [] {}, [] { AppConst::KnowAddProduct = 1; });
 }
 
-void AddPhoto(const StoneAddData& photo) { Inject<CustomizeStonePhotoSignal2Cmd>()->Dispatch(photo); }
+void AddPhoto(const StoneAddData& photo) {
+    Inject<CustomizeStonePhotoSignal2Cmd>()->Dispatch(photo);
+}
 
 Task CustomStonePhotoCmd::Run() {
     ++_running;
@@ -170,8 +176,10 @@ Task CustomStoneAddOpenCmd::Mirror() {
     const QStringList photos = co_await Album::Take(Util::MultiAlbumPath());
     if (photos.isEmpty()) co_return;
     const auto saving = OnWorker([photo = photos.front()] { return SaveMirrored(photo); });
-    if (co_await saving) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("图片已保存至相册"));
-    else ui::Failure::Album();
+    if (co_await saving)
+        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("图片已保存至相册"));
+    else
+        ui::Failure::Album();
 }
 
 Task CustomStoneAddCmd::Run() {
@@ -190,8 +198,10 @@ Task CustomStoneAddCmd::Run() {
         if (Store(product)) stored.push_back(product);
         co_await NextFrame{};
     }
-    if (stored.size() == products.size()) Tell();
-    else TipsBox::CreatTipbox(kNoRoom, kTitle);
+    if (stored.size() == products.size())
+        Tell();
+    else
+        TipsBox::CreatTipbox(kNoRoom, kTitle);
     if (stored.empty()) co_return Fail();
     Inject<CustomizeStoneAddSignal2UI>()->Dispatch();
     Inject<models::AddCustomizeProductSignal>()->Dispatch(stored.back());

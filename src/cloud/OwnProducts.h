@@ -28,7 +28,8 @@ class CustomStoneAddOpenCmd : public engine::Command {
     engine::Inject<models::IUserModel> _user;
 };
 
-// Makes a product of a photo that lies in the folder of the pick: its folder with the photo as it is and a small picture.
+// Makes a product of a photo that lies in the folder of the pick: its folder with the photo as it is and a small
+// picture.
 class CustomStonePhotoCmd : public engine::Command {
  public:
     static bool IsRunning() { return _running > 0; }

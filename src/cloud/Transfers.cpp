@@ -17,8 +17,12 @@ namespace cloud {
 void Transfers::Serve(UIButton* storage, UIButton* backup, UIButton* restore, std::function<void(ECloudItem)> count) {
     _storage = storage, _backup = backup, _restore = restore;
     _count = std::move(count);
-    backup->SetOnClick([this] { if (MayTransfer()) BackUpAll(); });
-    restore->SetOnClick([this] { if (MayTransfer()) RestoreAll(); });
+    backup->SetOnClick([this] {
+        if (MayTransfer()) BackUpAll();
+    });
+    restore->SetOnClick([this] {
+        if (MayTransfer()) RestoreAll();
+    });
 
     Inject<CustomizeStoneAddSignal2UI>()->AddListener(this, [this] { Refresh(); });
     Inject<CustomizeStoneDeleteSignal2UI>()->AddListener(this, [this] { Refresh(); });
@@ -59,7 +63,8 @@ void Transfers::ShowStorage() {
     const bool isKnown = storage.total_size > 0;
     SetText(_storage, u"Text", isKnown ? QStringLiteral("使用") + megabytes(storage.used_size) : QString());
     SetText(_storage, u"capacity",
-            isKnown ? QStringLiteral("剩余") + megabytes(std::max<qint64>(0, storage.total_size - storage.used_size)) : QString());
+            isKnown ? QStringLiteral("剩余") + megabytes(std::max<qint64>(0, storage.total_size - storage.used_size))
+                    : QString());
 }
 
 void Transfers::ShowStatus(int up, int down) {
@@ -88,7 +93,8 @@ void Transfers::RestoreAll() {
 void Transfers::ShowCapacity() {
     TipsBox::CreatMessage(TipsBoxType::UPLOAD_CLOUDCAPACITY, {}, {}, [] {
         Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::MINE);
-        Inject<models::MineCloudCloseSignal2UI>()->Dispatch();  // customer service, when the own centre was open already
+        Inject<models::MineCloudCloseSignal2UI>()
+            ->Dispatch();  // customer service, when the own centre was open already
     });
 }
 

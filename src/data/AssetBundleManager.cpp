@@ -20,7 +20,9 @@ QString PathOf(const QString& name) {
 }
 
 // A scene is called like its file.
-QString SceneOf(const QString& path) { return QFileInfo(path).completeBaseName(); }
+QString SceneOf(const QString& path) {
+    return QFileInfo(path).completeBaseName();
+}
 
 }  // namespace
 
@@ -69,8 +71,9 @@ Task AssetBundleManager::LoadWithNeeds(QString name, Loading result) {
 
 float AssetBundleManager::GetAssetBundleLoadProgress(const QString& name) const {
     const QStringList parts = assetBundleManifest.GetAllDependencies(name) << name;
-    const auto here = std::count_if(parts.begin(), parts.end(),
-                                    [this](const QString& part) { return !_files.value(PathOf(part)).bundle.expired(); });
+    const auto here = std::count_if(parts.begin(), parts.end(), [this](const QString& part) {
+        return !_files.value(PathOf(part)).bundle.expired();
+    });
     return float(here) / float(parts.size());
 }
 

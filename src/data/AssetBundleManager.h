@@ -7,7 +7,8 @@
 
 namespace data {
 
-// Bundles from files. Whoever asks for one that somebody still holds, or that is on its way, gets the same; nobody counts:
+// Bundles from files. Whoever asks for one that somebody still holds, or that is on its way, gets the same; nobody
+// counts:
 //
 //     const auto loading = AssetBundleManager::Instance().LoadFile(path);
 //     _bundle = co_await loading;  // kept for as long as it is needed; null when the file is no sound bundle
@@ -19,11 +20,12 @@ class AssetBundleManager : public QObject {
     static AssetBundleManager& Instance();
 
     Loading LoadFile(const QString& file);
-    // By name: what the device has got, else what ships with the application. All that it needs by the manifest is loaded
-    // before it and stays with it.
+    // By name: what the device has got, else what ships with the application. All that it needs by the manifest is
+    // loaded before it and stays with it.
     Loading LoadAssetBundleAsync(const QString& name);
-    float GetAssetBundleLoadProgress(const QString& name) const;  // how much of the bundle and its needs is here, 0 to 1
-    Loading LoadBundleOf(const QString& assetPath);               // the bundle that the manifest names for it
+    float GetAssetBundleLoadProgress(
+        const QString& name) const;                  // how much of the bundle and its needs is here, 0 to 1
+    Loading LoadBundleOf(const QString& assetPath);  // the bundle that the manifest names for it
     // The scenes that a MultiSceneSetup names come in place of those that are there.
     engine::Task LoadMultiScene(QString assetPath);
     BundleManifest assetBundleManifest;

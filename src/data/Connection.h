@@ -59,7 +59,7 @@ class Connection {
     int Delete(const Table& table, const void* row);
 
     void Begin();
-    void Commit();    // nothing happens when no transaction is open; the same holds for Rollback
+    void Commit();  // nothing happens when no transaction is open; the same holds for Rollback
     void Rollback();
     bool InTransaction() const;
 
@@ -67,7 +67,8 @@ class Connection {
     friend class Statement;
     struct Cache;
     Statement& Prepare(const QByteArray& sql);
-    void Read(const Table& table, const QByteArray& sql, const QVariantList& values, const std::function<void*()>& next);
+    void Read(const Table& table, const QByteArray& sql, const QVariantList& values,
+              const std::function<void*()>& next);
     sqlite3* _database = nullptr;
     std::unique_ptr<Cache> _statements;
 };
@@ -78,7 +79,9 @@ class Transaction {
     explicit Transaction(Connection& connection) : _connection(connection), _inner(connection.InTransaction()) {
         if (!_inner) _connection.Begin();
     }
-    ~Transaction() { if (!_inner) _connection.Rollback(); }
+    ~Transaction() {
+        if (!_inner) _connection.Rollback();
+    }
     Transaction(const Transaction&) = delete;
     void Commit();  // fails when an error on the way has taken all of it back
 

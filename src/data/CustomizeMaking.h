@@ -3,8 +3,8 @@
 
 namespace data {
 
-// How a tool has made a product of the user's own: columns of its row that the cloud has no fields for. They travel as a
-// file beside its pictures.
+// How a tool has made a product of the user's own: columns of its row that the cloud has no fields for. They travel as
+// a file beside its pictures.
 struct CustomizeMaking {
     static constexpr const char* kFile = "making.json";
     int type = 0;

@@ -53,14 +53,16 @@ struct DatabaseData {
     std::vector<TCommonFile> third_common_file;
 };
 BOOST_DESCRIBE_STRUCT(DatabaseData, (),
-    (lastUpdateTime, third_scene, third_scene_function, third_scene_style, third_scene_base_picture, third_scene_company,
-     scene_spec, scene_furniture_shape, scene_yb_paving_style, third_pave, third_pave_style, third_pave_lump_product,
-     third_pave_case, third_waveguide_line, third_waveguide_lump_product, schemepavesoverlay, sort_property,
-     third_ar_template, third_ar_space_type, third_ar_style_type, background_wall, Dict, Dicttype,
-     third_default_customized_category, third_landscape_categroy, enter_prod_enter_info,
-     enter_prod_enter_prod_diy_category, enter_prod_enter_pro_photo, third_product, third_product_case,
-     third_product_category, third_product_color, third_product_material, third_product_supplier,
-     third_product_supplier_area, third_product_supplier_rel, third_product_similar, third_product_apply_scene,
-     third_product_design_photo, third_product_quality_photo, third_product_base_info, third_common_file))
+                      (lastUpdateTime, third_scene, third_scene_function, third_scene_style, third_scene_base_picture,
+                       third_scene_company, scene_spec, scene_furniture_shape, scene_yb_paving_style, third_pave,
+                       third_pave_style, third_pave_lump_product, third_pave_case, third_waveguide_line,
+                       third_waveguide_lump_product, schemepavesoverlay, sort_property, third_ar_template,
+                       third_ar_space_type, third_ar_style_type, background_wall, Dict, Dicttype,
+                       third_default_customized_category, third_landscape_categroy, enter_prod_enter_info,
+                       enter_prod_enter_prod_diy_category, enter_prod_enter_pro_photo, third_product,
+                       third_product_case, third_product_category, third_product_color, third_product_material,
+                       third_product_supplier, third_product_supplier_area, third_product_supplier_rel,
+                       third_product_similar, third_product_apply_scene, third_product_design_photo,
+                       third_product_quality_photo, third_product_base_info, third_common_file))
 
 }  // namespace data

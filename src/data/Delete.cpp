@@ -21,8 +21,8 @@ Task ChangeOwn(QObject*, QStringList ids, std::function<void(const QStringList&)
     }
 }
 
-// The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once the
-// folders are gone.
+// The rows first: a folder that is left over does no harm, a missing one does. A full disk takes the change only once
+// the folders are gone.
 Task Delete(QObject*, QStringList ids, std::function<Task(QStringList)> forget, QString root) {
     co_await forget(ids);
     co_await engine::OnWorker([ids, root] {

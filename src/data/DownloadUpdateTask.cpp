@@ -225,10 +225,11 @@ void DownloadUpdateTask::Fail(const QString& reason) {
     const bool isFull = QStorageInfo(util::Util::DataPath()).bytesAvailable() < 1 << 20;
     if (_isTold || (!isFull && SqlMgr::HasKey())) return;
     _isTold = true;
-    ui::TipsBox::CreatTipbox(isFull ? QStringLiteral("设备存储空间已满，数据暂时无法读取。\n请清理出一些空间后重新打开应用。")
-                                    : QStringLiteral("应用的设置暂时无法读取，您的场景、石材和方案这次不会显示。\n"
-                                                     "数据没有丢失，请重新启动设备后再打开应用。"),
-                             QStringLiteral("数据提示"));
+    ui::TipsBox::CreatTipbox(
+        isFull ? QStringLiteral("设备存储空间已满，数据暂时无法读取。\n请清理出一些空间后重新打开应用。")
+               : QStringLiteral("应用的设置暂时无法读取，您的场景、石材和方案这次不会显示。\n"
+                                "数据没有丢失，请重新启动设备后再打开应用。"),
+        QStringLiteral("数据提示"));
 }
 
 engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& since) {

@@ -10,22 +10,41 @@ namespace data {
 
 // The stages of the updater.
 enum class TaskType {
-    CheckInstallationPackage, CheckUpdate, CheckDefaultResource, CheckPaveResource, Download, DownloadCase, DownloadProduct,
-    Decompression, Install, Completed, Failure, DataUpdate, StartParsingLocalData, LocalDataLoaded,
-    LocalDataWrittenToTheDatabase, FinishWritingLocalDataToDatabase, DownloadingUpdateData, ParsingUpdateData,
-    WritingUpdateDataToLocalDatabase, CheckUploadFailure, CheckDownloadFileFailure,
+    CheckInstallationPackage,
+    CheckUpdate,
+    CheckDefaultResource,
+    CheckPaveResource,
+    Download,
+    DownloadCase,
+    DownloadProduct,
+    Decompression,
+    Install,
+    Completed,
+    Failure,
+    DataUpdate,
+    StartParsingLocalData,
+    LocalDataLoaded,
+    LocalDataWrittenToTheDatabase,
+    FinishWritingLocalDataToDatabase,
+    DownloadingUpdateData,
+    ParsingUpdateData,
+    WritingUpdateDataToLocalDatabase,
+    CheckUploadFailure,
+    CheckDownloadFileFailure,
 };
 QString TextOf(TaskType type);
 
 // A step of the version table "TextAssets/versions".
 struct Version {
     QString versionNumber;
-    QStringList createTableList;   // the server's names of tables that are made anew
+    QStringList createTableList;  // the server's names of tables that are made anew
     QStringList executeSqlList;
 };
 BOOST_DESCRIBE_STRUCT(Version, (), (versionNumber, createTableList, executeSqlList))
 
-struct VersionUpdateTable { std::vector<Version> versions; };
+struct VersionUpdateTable {
+    std::vector<Version> versions;
+};
 BOOST_DESCRIBE_STRUCT(VersionUpdateTable, (), (versions))
 
 // One run of the updater: the schema, the built-in catalogue on a first start, and what changed on the server since.
@@ -60,7 +79,7 @@ class DownloadUpdateTask : public QObject {
     // Keeps the reason of a failed request; true when there is a body.
     bool Check(const engine::HttpReply& reply);
 
-    std::vector<Version> _versions;  // newer than what is installed
+    std::vector<Version> _versions;              // newer than what is installed
     std::shared_ptr<engine::HttpCall> _request;  // the one that the progress shows
     QString _storedTime;
     bool _isTold = false;

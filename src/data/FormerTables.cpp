@@ -9,7 +9,8 @@
 namespace data {
 
 bool FormerTables::Keeps(const Table& table) {
-    return std::any_of(table.columns.begin(), table.columns.end(), [](const Column& column) { return column.IsDevice(); });
+    return std::any_of(table.columns.begin(), table.columns.end(),
+                       [](const Column& column) { return column.IsDevice(); });
 }
 
 QString FormerTables::CreateStatement(const Table& table) {
@@ -29,7 +30,8 @@ void FormerTables::Keep(Connection& connection, const Table& table) {
         return;
     }
     for (const SqliMode& index : connection.Query<SqliMode>(
-             QStringLiteral("select name from sqlite_master where type = 'index' and tbl_name = ? and sql is not null"), {name}))
+             QStringLiteral("select name from sqlite_master where type = 'index' and tbl_name = ? and sql is not null"),
+             {name}))
         connection.Execute(QStringLiteral("drop index \"%1\"").arg(index.name));
     connection.Execute(QStringLiteral("alter table %1 rename to %2").arg(name, former));
 }
@@ -46,8 +48,10 @@ void FormerTables::BringBackDownloaded(Connection& connection) {
     for (const ServerTable& server : ServerTables()) {
         const QString name = QString::fromLatin1(server.table().name), former = NameOf(server.table());
         if (!ColumnsOf(connection, former).contains(QStringLiteral("_is_down"))) continue;
-        const QStringList ids = QueryIds(connection, QStringLiteral("select id from %1 where _is_down = 1").arg(former));
-        const QByteArray back = (CopyRows(connection, server.table(), former, name) + QStringLiteral(" where id = ?")).toUtf8(),
+        const QStringList ids =
+            QueryIds(connection, QStringLiteral("select id from %1 where _is_down = 1").arg(former));
+        const QByteArray back = (CopyRows(connection, server.table(), former, name) + QStringLiteral(" where id = ?"))
+                                    .toUtf8(),
                          gone = QStringLiteral("delete from %1 where id = ?").arg(former).toUtf8();
         ForEach(connection, ids, {back.constData(), gone.constData()});
     }
@@ -58,7 +62,10 @@ void FormerTables::BringBack(Connection& connection, const Table& table, const Q
     if (known == _copy.end()) {
         const QString name = QString::fromLatin1(table.name), former = NameOf(table);
         const bool kept = Keeps(table) && !ColumnsOf(connection, former).isEmpty();
-        known = _copy.emplace(&table, kept ? CopyRows(connection, table, former, name) + QStringLiteral(" where id = ?") : QString()).first;
+        known = _copy
+                    .emplace(&table, kept ? CopyRows(connection, table, former, name) + QStringLiteral(" where id = ?")
+                                          : QString())
+                    .first;
     }
     if (known->second.isEmpty() || connection.Execute(known->second, {id}) == 0) return;
     connection.Execute(QStringLiteral("delete from %1 where id = ?").arg(NameOf(table)), {id});

@@ -3,9 +3,9 @@
 
 namespace data {
 
-// A new data version makes tables of the catalogue anew, and the server fills them. What the device knows of a row, such
-// as that it is a favourite or downloaded, would go with the old table. So that one is kept under another name, and each
-// row comes back from there when the server names it again.
+// A new data version makes tables of the catalogue anew, and the server fills them. What the device knows of a row,
+// such as that it is a favourite or downloaded, would go with the old table. So that one is kept under another name,
+// and each row comes back from there when the server names it again.
 class FormerTables {
  public:
     static bool Keeps(const Table& table);  // some of its columns belong to the device
@@ -16,8 +16,8 @@ class FormerTables {
     void Keep(Connection& connection, const Table& table);
     // Rooms that were made for one customer stand in no catalogue: they are there again at once.
     void BringBackOwn(Connection& connection, const Table& table);
-    // What is on the device shows, also while the server says nothing: the built-in catalogue does not name all of it. By a
-    // worker.
+    // What is on the device shows, also while the server says nothing: the built-in catalogue does not name all of it.
+    // By a worker.
     static void BringBackDownloaded(Connection& connection);
     // To be called before a row of the server is stored.
     void BringBack(Connection& connection, const Table& table, const QString& id);

@@ -13,7 +13,11 @@ void Mark(Connection& connection, const QByteArray& table, const QStringList& id
 
 // One change after another: whoever signs out leaves none of those that have just come.
 engine::Async<bool> InTurn(std::function<bool(Connection&)> change) {
-    static engine::Async<bool> last = [] { const engine::Async<bool> none; none.Finish(true); return none; }();
+    static engine::Async<bool> last = [] {
+        const engine::Async<bool> none;
+        none.Finish(true);
+        return none;
+    }();
     const engine::Async<bool> done;
     std::exchange(last, done).Then([change = std::move(change), done](bool) {
         Beside(change).Then([done](bool changed) { done.Finish(changed); });
@@ -35,7 +39,8 @@ engine::Async<bool> SetHearts(const Table& table, const QStringList& before, con
 engine::Async<bool> ForgetHearts() {
     return InTurn([](Connection& connection) {
         for (const Table* table : {&TableOf<TProduct>(), &TableOf<TScene>()}) {
-            const QString marked = QStringLiteral("select id from %1 where _is_collect = 1").arg(QLatin1String(table->name));
+            const QString marked =
+                QStringLiteral("select id from %1 where _is_collect = 1").arg(QLatin1String(table->name));
             Mark(connection, table->name, QueryIds(connection, marked), 0);
         }
         return true;

@@ -1,8 +1,8 @@
 #pragma once
 #include "data/Where.h"
 
-// The favourites of whoever is signed in. The server has them; the rows on this device carry their marks, which stay until
-// the server has told others.
+// The favourites of whoever is signed in. The server has them; the rows on this device carry their marks, which stay
+// until the server has told others.
 //
 //     const auto reading = Hearts<TProduct>();  // before the server is asked: what the user changes meanwhile stays
 //     const QStringList before = co_await reading;

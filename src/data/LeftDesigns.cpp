@@ -20,7 +20,8 @@ struct Folders {
     QString rooms = Util::SceneSavedPath();  // one for each design
     QStringList pictures{Util::GetDirectory(QStringLiteral("SaveHousePic"), QStringLiteral("Texture")),
                          Util::GetDirectory(QStringLiteral("SaveHouseDirectory"), QStringLiteral("Texture"))};
-    QString stones = Util::SavePaiBanAndWaterJetProductsPath();  // copies that the designs of houses name, often several one
+    QString stones =
+        Util::SavePaiBanAndWaterJetProductsPath();  // copies that the designs of houses name, often several one
     QDir databases{Util::DataPath() + QStringLiteral("db")};
 };
 
@@ -34,8 +35,10 @@ void Remove(const QString& folder, const QStringList& entries, const QSet<QStrin
     for (const QString& entry : entries) {
         const QFileInfo file(util::PathIn(folder, entry));
         if (known.contains(entry) || file.lastModified() > lately) continue;
-        if (file.isDir()) util::FileUtil::DeleteDirectoryAndFiles(file.filePath());
-        else QFile::remove(file.filePath());
+        if (file.isDir())
+            util::FileUtil::DeleteDirectoryAndFiles(file.filePath());
+        else
+            QFile::remove(file.filePath());
     }
 }
 
@@ -45,7 +48,8 @@ void RemoveHouses(Connection& connection, const Folders& folders) {
     std::vector<QStringList> pictures;
     for (const QString& folder : folders.pictures) pictures.push_back(Entries(folder));
     QSet<QString> named, shown;
-    for (const THouseDesign& design : connection.Query<THouseDesign>(QStringLiteral("select images, info from THouseDesign"))) {
+    for (const THouseDesign& design :
+         connection.Query<THouseDesign>(QStringLiteral("select images, info from THouseDesign"))) {
         shown << design.images;
         for (const QString& part : design.info.split(ends)) named << part;
     }
@@ -57,8 +61,11 @@ void RemoveHouses(Connection& connection, const Folders& folders) {
 
 engine::Async<bool> RemoveLeftDesigns() {
     return Beside([folders = Folders()](Connection& connection) {
-        // One that was put aside may know them, and may still be opened one day; a damaged one may hide some of its rows.
-        if (!folders.databases.entryList({QStringLiteral("*.aside*"), QStringLiteral("*.damaged")}, QDir::Files).isEmpty()) return false;
+        // One that was put aside may know them, and may still be opened one day; a damaged one may hide some of its
+        // rows.
+        if (!folders.databases.entryList({QStringLiteral("*.aside*"), QStringLiteral("*.damaged")}, QDir::Files)
+                 .isEmpty())
+            return false;
         // The folders first: one that is made meanwhile has its row already.
         const QStringList rooms = QDir(folders.rooms).entryList(QDir::Dirs | QDir::Hidden | QDir::NoDotAndDotDot);
         const QStringList known = QueryIds(connection, QStringLiteral("select id from TSceneSavedCase"));

@@ -19,7 +19,9 @@ bool TNewPackage::IsOnDevice() const {
     return ar && ar->_is_down == 1;
 }
 
-void TNewPackage::Forget() const { SqlMgr::Instance().DeleteRecord(*this); }
+void TNewPackage::Forget() const {
+    SqlMgr::Instance().DeleteRecord(*this);
+}
 
 void NoteNewPackage(PackageKind kind, const QString& id) {
     SqlMgr& sql = SqlMgr::Instance();

@@ -3,8 +3,8 @@
 
 namespace data {
 
-// Packages on this device of which the server has a newer one. The old one stays in use until the new one is here, and the
-// list outlives the run: net::FetchNewPackages works it off.
+// Packages on this device of which the server has a newer one. The old one stays in use until the new one is here, and
+// the list outlives the run: net::FetchNewPackages works it off.
 enum class PackageKind { Scene, Ar, Stone, Pave, WaveGuide };
 
 struct TNewPackage {

@@ -17,11 +17,13 @@ int Rows(Connection& connection, const QString& table) {
 
 void DropTriggers(Connection& connection, const Table& table) {
     for (const char* event : {"insert", "update", "delete"})
-        connection.Execute(QStringLiteral("drop trigger if exists temp.%1_%2").arg(OwnCopyOf(table), QLatin1String(event)));
+        connection.Execute(
+            QStringLiteral("drop trigger if exists temp.%1_%2").arg(OwnCopyOf(table), QLatin1String(event)));
 }
 
 void Mirror(Connection& connection, const Table& table) {
-    const QString name = QString::fromLatin1(table.name), copy = OwnCopyOf(table), there = QStringLiteral("own.") + copy;
+    const QString name = QString::fromLatin1(table.name), copy = OwnCopyOf(table),
+                  there = QStringLiteral("own.") + copy;
     const QStringList columns = ColumnsOf(connection, name);
     if (columns.isEmpty()) return;
 
@@ -29,11 +31,12 @@ void Mirror(Connection& connection, const Table& table) {
     // A new version may have changed the table; an earlier one did not know of the copy.
     if (ColumnsOf(connection, there) != columns || Rows(connection, there) != Rows(connection, name)) {
         connection.Execute(QStringLiteral("drop table if exists %1").arg(there));
-        connection.Execute(QStringLiteral("create table %1 (\"%2\", primary key (id))").arg(there, columns.join("\",\"")));
+        connection.Execute(
+            QStringLiteral("create table %1 (\"%2\", primary key (id))").arg(there, columns.join("\",\"")));
         connection.Execute(QStringLiteral("insert into %1 select * from %2").arg(there, name));
     }
-    const QString stored = QStringLiteral("insert or replace into %1 values (new.\"%2\");")
-                               .arg(copy, columns.join("\", new.\""));
+    const QString stored =
+        QStringLiteral("insert or replace into %1 values (new.\"%2\");").arg(copy, columns.join("\", new.\""));
     const QString gone = QStringLiteral("delete from %1 where id = old.id;").arg(copy);
     DropTriggers(connection, table);
     for (const auto& [event, then] : {std::pair("insert", stored), {"update", gone + stored}, {"delete", gone}}) {
@@ -45,8 +48,12 @@ void Mirror(Connection& connection, const Table& table) {
 
 }  // namespace
 
-QString OwnCopyPath(const QString& database) { return database + QStringLiteral(".own"); }
-QString OwnCopyOf(const Table& table) { return QString::fromLatin1(table.name) + QStringLiteral("Copy"); }
+QString OwnCopyPath(const QString& database) {
+    return database + QStringLiteral(".own");
+}
+QString OwnCopyOf(const Table& table) {
+    return QString::fromLatin1(table.name) + QStringLiteral("Copy");
+}
 
 void KeepOwnCopy(Connection& connection, const QString& database, const QString& key) {
     const QString mark = Connection::DamageMark(database);

@@ -3,8 +3,8 @@
 
 namespace data {
 
-// What the user has made is nowhere else: a second file beside the database holds the same records, kept up by triggers.
-// From there they come back when a page of the database can no longer be read.
+// What the user has made is nowhere else: a second file beside the database holds the same records, kept up by
+// triggers. From there they come back when a page of the database can no longer be read.
 QString OwnCopyPath(const QString& database);
 QString OwnCopyOf(const Table& table);  // its name there
 

@@ -16,13 +16,20 @@ struct TEnterprise : SqliMode {
     void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TEnterprise, (SqliMode),
-    (case_pic, logo, assist_logo, address, contact_info, contact, website, introduce, wechat_qr, is_quality, url, urlqr,
-     area, _is_see, _product_list, is_encrypted, _down))
+                      (case_pic, logo, assist_logo, address, contact_info, contact, website, introduce, wechat_qr,
+                       is_quality, url, urlqr, area, _is_see, _product_list, is_encrypted, _down))
 
-struct TEnterpriseCustCategory : SqliMode { int enter_id = 0; QString category_id; };
+struct TEnterpriseCustCategory : SqliMode {
+    int enter_id = 0;
+    QString category_id;
+};
 BOOST_DESCRIBE_STRUCT(TEnterpriseCustCategory, (SqliMode), (enter_id, category_id))
 
-struct TEnterprisePhoto : SqliMode { int enter_id = 0; QString pro_photo; void Delete() override; };
+struct TEnterprisePhoto : SqliMode {
+    int enter_id = 0;
+    QString pro_photo;
+    void Delete() override;
+};
 BOOST_DESCRIBE_STRUCT(TEnterprisePhoto, (SqliMode), (enter_id, pro_photo))
 
 struct TPave : SqliMode {
@@ -40,13 +47,18 @@ struct TPave : SqliMode {
     void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TPave, (SqliMode),
-    (type_id, style_id, count, height, width, cad, thumb, is_model, remark, version, is_default, is_hollow, package_cad,
-     PicSizeW, PicSizeH, _is_collect, _topping_time, _is_down, sort, downloads, download_zip))
+                      (type_id, style_id, count, height, width, cad, thumb, is_model, remark, version, is_default,
+                       is_hollow, package_cad, PicSizeW, PicSizeH, _is_collect, _topping_time, _is_down, sort,
+                       downloads, download_zip))
 
-struct TPaveStyle : SqliMode { int sort = 0; };
+struct TPaveStyle : SqliMode {
+    int sort = 0;
+};
 BOOST_DESCRIBE_STRUCT(TPaveStyle, (SqliMode), (sort))
 
-struct TPaveProduct : SqliMode { int pave_id = 0, prod_id = 0, index = 0; };
+struct TPaveProduct : SqliMode {
+    int pave_id = 0, prod_id = 0, index = 0;
+};
 BOOST_DESCRIBE_STRUCT(TPaveProduct, (SqliMode), (pave_id, prod_id, index))
 
 struct TPaveCase : SqliMode {
@@ -57,7 +69,8 @@ struct TPaveCase : SqliMode {
     // The same case with other products.
     TPaveCase(const TPaveCase& other, const QString& products);
 };
-BOOST_DESCRIBE_STRUCT(TPaveCase, (SqliMode), (rel_id, thumb, z_img, b_img, case_img, rel_products, is_default, sort, belong_to))
+BOOST_DESCRIBE_STRUCT(TPaveCase, (SqliMode),
+                      (rel_id, thumb, z_img, b_img, case_img, rel_products, is_default, sort, belong_to))
 
 struct TWaveGuide : SqliMode {
     QString sn;
@@ -69,20 +82,25 @@ struct TWaveGuide : SqliMode {
     void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TWaveGuide, (SqliMode),
-    (sn, style_id, z_width, z_height, b_width, b_height, width, height, total_lump, z_lump, b_lump, cad, thumb, sort,
-     _is_down, _is_collect, type, _topping_time, download_zip))
+                      (sn, style_id, z_width, z_height, b_width, b_height, width, height, total_lump, z_lump, b_lump,
+                       cad, thumb, sort, _is_down, _is_collect, type, _topping_time, download_zip))
 
-struct TWaveProduct : SqliMode { int wave_id = 0, prod_id = 0, index = 0; };
+struct TWaveProduct : SqliMode {
+    int wave_id = 0, prod_id = 0, index = 0;
+};
 BOOST_DESCRIBE_STRUCT(TWaveProduct, (SqliMode), (wave_id, prod_id, index))
 
-struct TSchemepaves { QString id, name, thumb, pic, random, prompt, version, status; };
+struct TSchemepaves {
+    QString id, name, thumb, pic, random, prompt, version, status;
+};
 BOOST_DESCRIBE_STRUCT(TSchemepaves, (), (id, name, thumb, pic, random, prompt, version, status))
 
 struct TSchemepavesoverlay : SqliMode {
     QString schemePavesProductId, rotateIndex, startX, startY, productCutX, productCutY, productCutW, productCutH;
 };
 BOOST_DESCRIBE_STRUCT(TSchemepavesoverlay, (SqliMode),
-    (schemePavesProductId, rotateIndex, startX, startY, productCutX, productCutY, productCutW, productCutH))
+                      (schemePavesProductId, rotateIndex, startX, startY, productCutX, productCutY, productCutW,
+                       productCutH))
 
 struct TCommonFile : SqliMode {
     QString tag;  // also the folder of its cache
@@ -104,7 +122,9 @@ struct TDict : SqliMode {
 };
 BOOST_DESCRIBE_STRUCT(TDict, (SqliMode), (type_id, MyProperty, sort, BackGroundColor, width, height, thickness))
 
-struct TDictType : SqliMode { QString en, desc, type, version, field; };
+struct TDictType : SqliMode {
+    QString en, desc, type, version, field;
+};
 BOOST_DESCRIBE_STRUCT(TDictType, (SqliMode), (en, desc, type, version, field))
 
 struct TSortProperty : SqliMode {

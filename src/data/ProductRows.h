@@ -14,9 +14,9 @@ struct TProduct : SqliMode {
     QString special_img;
     int is_new = 0, sup_type = 0;
     QString introduce;
-    int material_zip = 0;    // version of the material package
+    int material_zip = 0;  // version of the material package
     QString launch_date;
-    QString enter_id;        // the brand; "0" is the general catalogue
+    QString enter_id;  // the brand; "0" is the general catalogue
     int is_main = 0, diy_category_id = 0;
     QString landscape_cate_id;
     int selfrun = 0;
@@ -41,11 +41,13 @@ struct TProduct : SqliMode {
     void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TProduct, (SqliMode),
-    (sn, category_id, color_id, resource_path, origin, downloads, height, width, thickness, views, sort, kyqd, kzqd, xsyd,
-     xsl, thumb, img, img_type, is_quality, used_times, is_special, special_index, special_img, is_new, sup_type, introduce,
-     material_zip, launch_date, enter_id, is_main, diy_category_id, landscape_cate_id, selfrun, price, video, iaddr,
-     stone_pitcture, _is_down, _pic_with, _pic_height, _is_collect, _is_see, _type_color, _special_supplier, _enter_name,
-     _materialCount, _materialName, _supplierCount, is_default, download_zip, _usePage, _is_custom))
+                      (sn, category_id, color_id, resource_path, origin, downloads, height, width, thickness, views,
+                       sort, kyqd, kzqd, xsyd, xsl, thumb, img, img_type, is_quality, used_times, is_special,
+                       special_index, special_img, is_new, sup_type, introduce, material_zip, launch_date, enter_id,
+                       is_main, diy_category_id, landscape_cate_id, selfrun, price, video, iaddr, stone_pitcture,
+                       _is_down, _pic_with, _pic_height, _is_collect, _is_see, _type_color, _special_supplier,
+                       _enter_name, _materialCount, _materialName, _supplierCount, is_default, download_zip, _usePage,
+                       _is_custom))
 
 struct TProductMaterial : SqliMode {
     int prod_id = 0;
@@ -59,39 +61,67 @@ struct TProductMaterial : SqliMode {
     void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TProductMaterial, (SqliMode),
-    (prod_id, material_url, sn, width, height, thumb, scene_thumb, is_new, category_id, _usedCount, img_type))
+                      (prod_id, material_url, sn, width, height, thumb, scene_thumb, is_new, category_id, _usedCount,
+                       img_type))
 
-struct TProductCategory : SqliMode { int scheme = 0, sort = 0; };
+struct TProductCategory : SqliMode {
+    int scheme = 0, sort = 0;
+};
 BOOST_DESCRIBE_STRUCT(TProductCategory, (SqliMode), (scheme, sort))
 
-struct TProductColor : SqliMode { int sort = 0, is_hot = 0; };
+struct TProductColor : SqliMode {
+    int sort = 0, is_hot = 0;
+};
 BOOST_DESCRIBE_STRUCT(TProductColor, (SqliMode), (sort, is_hot))
 
-struct TProductCase : SqliMode { int prod_id = 0; QString case_url; void Delete() override; };
+struct TProductCase : SqliMode {
+    int prod_id = 0;
+    QString case_url;
+    void Delete() override;
+};
 BOOST_DESCRIBE_STRUCT(TProductCase, (SqliMode), (prod_id, case_url))
 
-struct TProductDesign : SqliMode { QString prod_id, design_photo; void Delete() override; };
+struct TProductDesign : SqliMode {
+    QString prod_id, design_photo;
+    void Delete() override;
+};
 BOOST_DESCRIBE_STRUCT(TProductDesign, (SqliMode), (prod_id, design_photo))
 
-struct TProductQuality : SqliMode { QString prod_id, quality_photo; void Delete() override; };
+struct TProductQuality : SqliMode {
+    QString prod_id, quality_photo;
+    void Delete() override;
+};
 BOOST_DESCRIBE_STRUCT(TProductQuality, (SqliMode), (prod_id, quality_photo))
 
-struct TProductBaseInfo : SqliMode { QString prod_id, img; void Delete() override; };
+struct TProductBaseInfo : SqliMode {
+    QString prod_id, img;
+    void Delete() override;
+};
 BOOST_DESCRIBE_STRUCT(TProductBaseInfo, (SqliMode), (prod_id, img))
 
-struct TProductScene : SqliMode { QString prod_id, scene_id; };
+struct TProductScene : SqliMode {
+    QString prod_id, scene_id;
+};
 BOOST_DESCRIBE_STRUCT(TProductScene, (SqliMode), (prod_id, scene_id))
 
-struct TProductSimilar : SqliMode { QString prod_id, similar_id; };
+struct TProductSimilar : SqliMode {
+    QString prod_id, similar_id;
+};
 BOOST_DESCRIBE_STRUCT(TProductSimilar, (SqliMode), (prod_id, similar_id))
 
-struct TLandscapeCategory : SqliMode { int sort = 0; };
+struct TLandscapeCategory : SqliMode {
+    int sort = 0;
+};
 BOOST_DESCRIBE_STRUCT(TLandscapeCategory, (SqliMode), (sort))
 
-struct TProductCollect : SqliMode { int prod_id = 0, user_id = 0; };
+struct TProductCollect : SqliMode {
+    int prod_id = 0, user_id = 0;
+};
 BOOST_DESCRIBE_STRUCT(TProductCollect, (SqliMode), (prod_id, user_id))
 
-struct TSuplierProduct : SqliMode { QString suplier_id, product_id; };
+struct TSuplierProduct : SqliMode {
+    QString suplier_id, product_id;
+};
 BOOST_DESCRIBE_STRUCT(TSuplierProduct, (SqliMode), (suplier_id, product_id))
 
 struct TProductSupplier : SqliMode {
@@ -106,8 +136,8 @@ struct TProductSupplier : SqliMode {
     void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TProductSupplier, (SqliMode),
-    (address, type, url, urlqr, area_id, longitude, latitude, _distance, _area_name, _prod_id, _prod_pic, _prod_video,
-     _prod_video_time, logo))
+                      (address, type, url, urlqr, area_id, longitude, latitude, _distance, _area_name, _prod_id,
+                       _prod_pic, _prod_video, _prod_video_time, logo))
 
 struct TProductSupplierArea : SqliMode {};
 BOOST_DESCRIBE_STRUCT(TProductSupplierArea, (SqliMode), ())
@@ -120,10 +150,15 @@ struct TProductSupplierRelate : SqliMode {
     void Delete() override;
     void Update() override;
 };
-BOOST_DESCRIBE_STRUCT(TProductSupplierRelate, (SqliMode), (prod_id, supplier_id, is_special, prod_pic, prod_video, video_time))
+BOOST_DESCRIBE_STRUCT(TProductSupplierRelate, (SqliMode),
+                      (prod_id, supplier_id, is_special, prod_pic, prod_video, video_time))
 
 // A country on the stone pages; made in memory, no table.
-struct TStoneCountry : SqliMode { QString _id, _name; int _isVideo = 0; QString _videoUrl; };
+struct TStoneCountry : SqliMode {
+    QString _id, _name;
+    int _isVideo = 0;
+    QString _videoUrl;
+};
 BOOST_DESCRIBE_STRUCT(TStoneCountry, (SqliMode), (_id, _name, _isVideo, _videoUrl))
 
 }  // namespace data

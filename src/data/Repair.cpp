@@ -39,10 +39,12 @@ bool Attach(Connection& to, const QString& path, const QStringList& keys, const 
 // Rows of one table on their way into the new file.
 class Rescue {
  public:
-    Rescue(Connection& to, const Table& table, const QString& from, const QString& into) : _to(to), _table(table), _from(from) {
+    Rescue(Connection& to, const Table& table, const QString& from, const QString& into)
+        : _to(to), _table(table), _from(from) {
         if (from.isEmpty()) return;  // no such file
         Readable([&] {
-            if (!ColumnsOf(to, from).isEmpty()) _copy = CopyRows(to, table, from, into) + QStringLiteral(" not indexed");
+            if (!ColumnsOf(to, from).isEmpty())
+                _copy = CopyRows(to, table, from, into) + QStringLiteral(" not indexed");
         });
     }
     bool All() { return !_copy.isEmpty() && Copied(_copy); }
@@ -74,12 +76,15 @@ class Rescue {
     QString _copy;
 };
 
-QString NewPath(const QString& path) { return path + QStringLiteral(".new"); }
+QString NewPath(const QString& path) {
+    return path + QStringLiteral(".new");
+}
 
 // The new file takes the place of the old one.
 void MoveIn(const QString& path) {
     for (const QString& old : {path + QStringLiteral("-wal"), path}) {
-        if (QFile::exists(old) && engine::PutAside(old).isEmpty()) throw SqlError(0, "the damaged file stays in its place");
+        if (QFile::exists(old) && engine::PutAside(old).isEmpty())
+            throw SqlError(0, "the damaged file stays in its place");
     }
     QFile::remove(path + QStringLiteral("-shm"));
     QFile::rename(NewPath(path), path);
@@ -121,8 +126,10 @@ bool Replace(const QString& path, const QString& key) {
     QFile::rename(made, NewPath(path));
     MoveIn(path);
     // All of it is in the new file, from which it is made anew; one that no key opens stays.
-    if (own) RemoveDatabase(OwnCopyPath(path));
-    else if (QFile::exists(OwnCopyPath(path))) engine::PutAside(OwnCopyPath(path));
+    if (own)
+        RemoveDatabase(OwnCopyPath(path));
+    else if (QFile::exists(OwnCopyPath(path)))
+        engine::PutAside(OwnCopyPath(path));
     return old || own || empty;
 }
 

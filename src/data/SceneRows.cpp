@@ -34,8 +34,9 @@ constexpr Package kPackages[] = {{engine::Platform::Android, "package_android", 
                                  {engine::Platform::Editor, "package_windows", &TScene::package_windows}};
 
 const Package* PackageHere() {
-    const auto found = std::find_if(std::begin(kPackages), std::end(kPackages),
-                                    [](const Package& package) { return package.platform == engine::Device::Platform(); });
+    const auto found = std::find_if(std::begin(kPackages), std::end(kPackages), [](const Package& package) {
+        return package.platform == engine::Device::Platform();
+    });
     return found == std::end(kPackages) ? nullptr : found;
 }
 
@@ -89,10 +90,11 @@ bool TScene::IsNew() const {
 engine::Async<bool> TScene::CalculationNew() {
     return Beside([now = Now()](Connection& connection) {
         // In pieces: nobody else can write while one is written.
-        while (connection.Execute(QStringLiteral("update TScene set _is_new = 1 where id in (select id from TScene where "
-                                                 "_is_new = 0 and case _is_down when 1 then _down_time + ? "
-                                                 "else created_at + ? end < ? limit 200)"),
-                                  {kNewHere, kNewInLibrary, now}) == 200) {
+        while (
+            connection.Execute(QStringLiteral("update TScene set _is_new = 1 where id in (select id from TScene where "
+                                              "_is_new = 0 and case _is_down when 1 then _down_time + ? "
+                                              "else created_at + ? end < ? limit 200)"),
+                               {kNewHere, kNewInLibrary, now}) == 200) {
         }
         return true;
     });

@@ -11,14 +11,14 @@ struct TScene : SqliMode {
     QString sn, thumb;
     int belong_id = 0;  // 1 scene library, 2 the user's own, 3 guide
     QString style_id, function_id;
-    int type_id = 0;    // a Type
+    int type_id = 0;  // a Type
     QString rotation, package_ios, package_android, package_windows, package_cad, prod_label;
     int is_recommend = 0;
     QString package_preview;
     int downloads = 0, views = 0, layout = 0;
     int _is_collect = 0;
     bool _is_see = false;
-    int _is_new = 0;    // 0 while it counts as new
+    int _is_new = 0;  // 0 while it counts as new
     int _is_down = 0, _down_time = 0, _top_time = 0;
     int sort = 0;
     QString _owner;
@@ -29,12 +29,12 @@ struct TScene : SqliMode {
     int yb_paving_style = 0, furniture_shape = 0, is_public = 0;
     QString spec_info, retail_price, constr_comps;
 
-    int _usePage = 0;   // the page that lists it; not stored
+    int _usePage = 0;  // the page that lists it; not stored
 
     void Delete() override;  // keeps the thumbnail
     void ToTop() override;
     void Update() override;
-    QString PackageUrl() const;           // of the running platform
+    QString PackageUrl() const;          // of the running platform
     static const char* PackageColumn();  // where that stands
 
     bool HasFunction(int id) const { return function_id.split(u',').contains(QString::number(id)); }
@@ -47,10 +47,11 @@ struct TScene : SqliMode {
     static engine::Async<bool> CalculationNew();  // writes down which ones have, beside the frames: they stay so
 };
 BOOST_DESCRIBE_STRUCT(TScene, (SqliMode),
-    (sn, thumb, belong_id, style_id, function_id, type_id, rotation, package_ios, package_android, package_windows,
-     package_cad, prod_label, is_recommend, package_preview, downloads, views, layout, _is_collect, _is_see, _is_new,
-     _is_down, _down_time, _top_time, sort, _owner, fov, rotation_y, rotation_x, company_id, xwidth, xheight,
-     paving_style, price, yb_paving_style, furniture_shape, is_public, spec_info, retail_price, constr_comps))
+                      (sn, thumb, belong_id, style_id, function_id, type_id, rotation, package_ios, package_android,
+                       package_windows, package_cad, prod_label, is_recommend, package_preview, downloads, views,
+                       layout, _is_collect, _is_see, _is_new, _is_down, _down_time, _top_time, sort, _owner, fov,
+                       rotation_y, rotation_x, company_id, xwidth, xheight, paving_style, price, yb_paving_style,
+                       furniture_shape, is_public, spec_info, retail_price, constr_comps))
 
 // A saved design where scenes are listed.
 struct SceneSaved : TScene {
@@ -63,16 +64,24 @@ struct SceneSaved : TScene {
 };
 BOOST_DESCRIBE_STRUCT(SceneSaved, (TScene), (_scene_id))
 
-struct TSceneFunction : SqliMode { int sort = 0, to_shortcuts = 0; };
+struct TSceneFunction : SqliMode {
+    int sort = 0, to_shortcuts = 0;
+};
 BOOST_DESCRIBE_STRUCT(TSceneFunction, (SqliMode), (sort, to_shortcuts))
 
-struct TSceneStyle : SqliMode { int sort = 0; };
+struct TSceneStyle : SqliMode {
+    int sort = 0;
+};
 BOOST_DESCRIBE_STRUCT(TSceneStyle, (SqliMode), (sort))
 
-struct TSceneEnterprise : SqliMode { int sort = 0; };
+struct TSceneEnterprise : SqliMode {
+    int sort = 0;
+};
 BOOST_DESCRIBE_STRUCT(TSceneEnterprise, (SqliMode), (sort))
 
-struct TSceneWall : SqliMode { int xwidth = 0, xheight = 0; };
+struct TSceneWall : SqliMode {
+    int xwidth = 0, xheight = 0;
+};
 BOOST_DESCRIBE_STRUCT(TSceneWall, (SqliMode), (xwidth, xheight))
 
 // The boards that a scene comes with; sizes in mm.
@@ -83,14 +92,20 @@ struct TSceneBasePicture : SqliMode {
 };
 BOOST_DESCRIBE_STRUCT(TSceneBasePicture, (SqliMode), (scene_id, pic, prod_id, width, height))
 
-struct TSceneFurniture : SqliMode { int sort = 0; QString belongs; };
+struct TSceneFurniture : SqliMode {
+    int sort = 0;
+    QString belongs;
+};
 BOOST_DESCRIBE_STRUCT(TSceneFurniture, (SqliMode), (sort, belongs))
 
 struct TScenePavingStype : SqliMode {};
 BOOST_DESCRIBE_STRUCT(TScenePavingStype, (SqliMode), ())
 
-struct TBackgroundWall : SqliMode { QString scene_id, create_time, update_time, delete_time, src, is_display, is_down; };
-BOOST_DESCRIBE_STRUCT(TBackgroundWall, (SqliMode), (scene_id, create_time, update_time, delete_time, src, is_display, is_down))
+struct TBackgroundWall : SqliMode {
+    QString scene_id, create_time, update_time, delete_time, src, is_display, is_down;
+};
+BOOST_DESCRIBE_STRUCT(TBackgroundWall, (SqliMode),
+                      (scene_id, create_time, update_time, delete_time, src, is_display, is_down))
 
 struct TArTemplate : SqliMode {
     QString sn;
@@ -103,12 +118,17 @@ struct TArTemplate : SqliMode {
     void Update() override;
 };
 BOOST_DESCRIBE_STRUCT(TArTemplate, (SqliMode),
-    (sn, overlay, reflect, mask, thumb, file_zip, space_id, style_id, sort, downs, views, download_zip, _is_down))
+                      (sn, overlay, reflect, mask, thumb, file_zip, space_id, style_id, sort, downs, views,
+                       download_zip, _is_down))
 
-struct TArFunction : SqliMode { int sort = 0; };
+struct TArFunction : SqliMode {
+    int sort = 0;
+};
 BOOST_DESCRIBE_STRUCT(TArFunction, (SqliMode), (sort))
 
-struct TArStyle : SqliMode { int sort = 0; };
+struct TArStyle : SqliMode {
+    int sort = 0;
+};
 BOOST_DESCRIBE_STRUCT(TArStyle, (SqliMode), (sort))
 
 }  // namespace data

@@ -7,9 +7,9 @@ namespace data {
 
 namespace {
 
-// What the lists of the pages look up and sort by. The first of TProduct holds all that these ask for, so that the ids of
-// a list are found without a look at the rows. The others end in the order of the lists, too: without that the first,
-// whose enter_id nearly all rows share, would win.
+// What the lists of the pages look up and sort by. The first of TProduct holds all that these ask for, so that the ids
+// of a list are found without a look at the rows. The others end in the order of the lists, too: without that the
+// first, whose enter_id nearly all rows share, would win.
 struct Index {
     const char* table;
     const char* columns;
@@ -17,12 +17,15 @@ struct Index {
 };
 constexpr Index kIndexes[] = {
     {"TScene", "created_at"},
-    {"TScene", "name, sn, prod_label, style_id, function_id, is_public, belong_id, _top_time, _down_time, created_at, id"},
+    {"TScene",
+     "name, sn, prod_label, style_id, function_id, is_public, belong_id, _top_time, _down_time, created_at, id"},
     {"TScene", "_is_see", " where _is_see = 0"},  // each start asks what is new
     {"TProduct", "_is_see", " where _is_see = 0"},
     {"TProduct", "_is_collect", " where _is_collect = 1"},
-    {"TProduct", "enter_id, created_at, updated_at, sort, category_id, color_id, diy_category_id, downloads, views, is_new, "
-                 "is_special, special_index, is_default, baseresource, stone_pitcture, selfrun, deleted_at, _is_down, _is_collect, name, id"},
+    {"TProduct",
+     "enter_id, created_at, updated_at, sort, category_id, color_id, diy_category_id, downloads, views, is_new, "
+     "is_special, special_index, is_default, baseresource, stone_pitcture, selfrun, deleted_at, _is_down, _is_collect, "
+     "name, id"},
     {"TProduct", "category_id, created_at"},
     {"TProduct", "color_id, created_at"},
     {"TProductMaterial", "prod_id, sn, name, id"},
@@ -72,8 +75,9 @@ std::vector<QString> CreateStatements(const Table& table) {
     const QString name = QString::fromLatin1(table.name);
     QStringList columns;
     for (const Column& column : table.columns)
-        columns << QStringLiteral("\"%1\" %2%3").arg(QLatin1String(column.name), TypeOf(column),
-                                                    QLatin1String(&column == &table.Key() ? " primary key not null" : ""));
+        columns << QStringLiteral("\"%1\" %2%3")
+                       .arg(QLatin1String(column.name), TypeOf(column),
+                            QLatin1String(&column == &table.Key() ? " primary key not null" : ""));
     std::vector<QString> statements{QStringLiteral("create table %1 (%2)").arg(name, columns.join(u','))};
     for (const Index& index : kIndexes) {
         if (table.name != index.table) continue;

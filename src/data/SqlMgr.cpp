@@ -22,7 +22,9 @@ namespace {
 QString DatabasePath() {
     return util::Util::DataPath() + QStringLiteral("db/") + util::AppConst::DB_VORN;
 }
-QString KeptKey() { return engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32); }
+QString KeptKey() {
+    return engine::ProtectedStore::GetOrMake(QStringLiteral("databaseKey"), 32);
+}
 QString DatabaseKey() {
     const QString key = KeptKey();
     if (key.isEmpty()) throw SqlError(0, "the key of the database cannot be kept");
@@ -78,7 +80,9 @@ data::Connection& SqlMgr::Connection() {
     return *_connection;
 }
 
-bool SqlMgr::HasKey() { return !KeptKey().isEmpty(); }
+bool SqlMgr::HasKey() {
+    return !KeptKey().isEmpty();
+}
 
 void SqlMgr::Open() {
     const QString path = DatabasePath(), key = DatabaseKey();

@@ -13,7 +13,8 @@ class SyncPayload;
 
 // The one owner of the local database, an encrypted file that opens on first use. Main thread only.
 //
-//     auto stones = SqlMgr::Instance().QueryList<TProduct>("select * from TProduct where color_id = ? limit 30", {color});
+//     auto stones = SqlMgr::Instance().QueryList<TProduct>("select * from TProduct where color_id = ? limit 30",
+//     {color});
 //
 // Values are always bound, never pasted into the text. Unless it says otherwise an operation throws SqlError.
 class SqlMgr : public QObject {
@@ -26,8 +27,12 @@ class SqlMgr : public QObject {
     // Runs one statement and returns how many rows it changed; a failure is logged and gives 0.
     int Execute(const QString& sql, const QVariantList& values = {});
     template <class T>
-    std::vector<T> QueryList(const QString& sql, const QVariantList& values = {}) { return Connection().Query<T>(sql, values); }
-    std::vector<TProduct> QueryProductList(const QString& sql, const QVariantList& values = {}) { return QueryList<TProduct>(sql, values); }
+    std::vector<T> QueryList(const QString& sql, const QVariantList& values = {}) {
+        return Connection().Query<T>(sql, values);
+    }
+    std::vector<TProduct> QueryProductList(const QString& sql, const QVariantList& values = {}) {
+        return QueryList<TProduct>(sql, values);
+    }
 
     template <class T>
     std::optional<T> Find(const QString& id) {
@@ -42,11 +47,24 @@ class SqlMgr : public QObject {
         if (stored && stored->updated_at == incoming.updated_at) stored.reset();
         return stored;
     }
-    template <class T> void InsertOrReplace(const T& row) { Connection().Insert(TableOf<T>(), &row, true); }
-    template <class T> void InsertTable(const T& row) { Connection().Insert(TableOf<T>(), &row, false); }
-    // Writes the columns that come from the server; those with "_" keep their stored values. 0 when there is no such row.
-    template <class T> int UpdateTable(const T& row) { return Connection().Update(TableOf<T>(), &row); }
-    template <class T> void DeleteRecord(const T& row) { Connection().Delete(TableOf<T>(), &row); }
+    template <class T>
+    void InsertOrReplace(const T& row) {
+        Connection().Insert(TableOf<T>(), &row, true);
+    }
+    template <class T>
+    void InsertTable(const T& row) {
+        Connection().Insert(TableOf<T>(), &row, false);
+    }
+    // Writes the columns that come from the server; those with "_" keep their stored values. 0 when there is no such
+    // row.
+    template <class T>
+    int UpdateTable(const T& row) {
+        return Connection().Update(TableOf<T>(), &row);
+    }
+    template <class T>
+    void DeleteRecord(const T& row) {
+        Connection().Delete(TableOf<T>(), &row);
+    }
 
     // Tables by the names that the server gives them; all of them, for the version table.
     static QStringList ServerTables();
@@ -126,8 +144,10 @@ class SqlMgr : public QObject {
     const std::vector<TLandscapeCategory>& GetLandsCategory();
 
  private:
-    template <class T> using List = std::optional<std::vector<T>>;
-    template <class T> const std::vector<T>& Kept(List<T>& list, const char* sql);
+    template <class T>
+    using List = std::optional<std::vector<T>>;
+    template <class T>
+    const std::vector<T>& Kept(List<T>& list, const char* sql);
 
     void Open();
     static engine::Async<bool> Checkpoint();

@@ -4,7 +4,8 @@
 namespace data {
 
 // The base of nearly all rows. A row class is one table of the local database and bears its name; its fields are the
-// columns, listed once with BOOST_DESCRIBE_STRUCT. Fields that begin with "_" belong to the device: no sync changes them.
+// columns, listed once with BOOST_DESCRIBE_STRUCT. Fields that begin with "_" belong to the device: no sync changes
+// them.
 struct SqliMode {
     QString id;
     QString name;
@@ -21,10 +22,10 @@ struct SqliMode {
     SqliMode& operator=(SqliMode&&) = default;
     virtual ~SqliMode() = default;
 
-    virtual void Delete() {}                // removes the row's files
-    virtual void ToTop() {}                 // pins it in lists
+    virtual void Delete() {}  // removes the row's files
+    virtual void ToTop() {}   // pins it in lists
     virtual void Rename(const QString&) {}
-    virtual void Update() {}                // called on an incoming row before it replaces the stored one
+    virtual void Update() {}  // called on an incoming row before it replaces the stored one
 };
 BOOST_DESCRIBE_STRUCT(SqliMode, (), (id, name, status, baseresource, created_at, updated_at, deleted_at))
 

@@ -30,12 +30,17 @@ struct Table {
 
 template <class T>
 constexpr Column::Kind KindOf() {
-    if constexpr (std::is_same_v<T, QString>) return Column::Text;
-    else if constexpr (std::is_same_v<T, bool>) return Column::Bool;
-    else if constexpr (std::is_same_v<T, float>) return Column::Float;
-    else if constexpr (std::is_same_v<T, std::optional<int>>) return Column::OptionalInt;
+    if constexpr (std::is_same_v<T, QString>)
+        return Column::Text;
+    else if constexpr (std::is_same_v<T, bool>)
+        return Column::Bool;
+    else if constexpr (std::is_same_v<T, float>)
+        return Column::Float;
+    else if constexpr (std::is_same_v<T, std::optional<int>>)
+        return Column::OptionalInt;
     else {
-        static_assert((std::is_same_v<T, int> || std::is_enum_v<T>) && sizeof(T) == sizeof(int), "no column of this type");
+        static_assert((std::is_same_v<T, int> || std::is_enum_v<T>)&&sizeof(T) == sizeof(int),
+                      "no column of this type");
         return Column::Int;
     }
 }

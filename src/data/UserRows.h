@@ -17,8 +17,8 @@ struct TSceneSavedCase : SqliMode {
     void Rename(const QString& name) override;
 };
 BOOST_DESCRIBE_STRUCT(TSceneSavedCase, (SqliMode),
-    (topImage, downImage, leftImage, rightImage, frontImage, backImage, type, _rotation, thumb, pic, sceneId,
-     serverTemplateId, shareTime, sceneInfo, _top_time, _owner))
+                      (topImage, downImage, leftImage, rightImage, frontImage, backImage, type, _rotation, thumb, pic,
+                       sceneId, serverTemplateId, shareTime, sceneInfo, _top_time, _owner))
 
 struct TSceneShareCase : SqliMode {
     QString topImage, downImage, leftImage, rightImage, frontImage, backImage, _rotation;
@@ -29,8 +29,8 @@ struct TSceneShareCase : SqliMode {
     std::shared_ptr<TScene> _scene;  // not stored
 };
 BOOST_DESCRIBE_STRUCT(TSceneShareCase, (SqliMode),
-    (topImage, downImage, leftImage, rightImage, frontImage, backImage, _rotation, type, thumb, pic, sceneId,
-     serverTemplateId, shareTime, sceneInfo, template_origin, _saved_id, _owner))
+                      (topImage, downImage, leftImage, rightImage, frontImage, backImage, _rotation, type, thumb, pic,
+                       sceneId, serverTemplateId, shareTime, sceneInfo, template_origin, _saved_id, _owner))
 
 // The user's own stones.
 struct TCustomizeProduct : SqliMode {
@@ -50,8 +50,9 @@ struct TCustomizeProduct : SqliMode {
     void SelectCustomStone(int selected);
 };
 BOOST_DESCRIBE_STRUCT(TCustomizeProduct, (SqliMode),
-    (category, height, width, thumb, material_map, _is_collect, property, _is_cloud, _is_local, _is_hollow, _category_id,
-     type, info, sourceId, source, download_zip, _owner, _top_stonetime, _is_selected))
+                      (category, height, width, thumb, material_map, _is_collect, property, _is_cloud, _is_local,
+                       _is_hollow, _category_id, type, info, sourceId, source, download_zip, _owner, _top_stonetime,
+                       _is_selected))
 
 struct TCustomizeCategory : SqliMode {
     int sort = 0;
@@ -60,7 +61,9 @@ struct TCustomizeCategory : SqliMode {
 };
 BOOST_DESCRIBE_STRUCT(TCustomizeCategory, (SqliMode), (sort))
 
-struct THouseDesign : SqliMode { QString images, info, _owner; };
+struct THouseDesign : SqliMode {
+    QString images, info, _owner;
+};
 BOOST_DESCRIBE_STRUCT(THouseDesign, (SqliMode), (images, info, _owner))
 
 enum class EShareWay { Default, Friends, Friend, DownQR, QQ };
@@ -73,20 +76,33 @@ struct TShare : SqliMode {
 };
 BOOST_DESCRIBE_STRUCT(TShare, (SqliMode), (title, views, qr, thumb, share_way, preview_url, scene_type))
 
-struct TShareReBack : SqliMode { QString shareID, shareCaseId, CustomerID, Url; };
+struct TShareReBack : SqliMode {
+    QString shareID, shareCaseId, CustomerID, Url;
+};
 BOOST_DESCRIBE_STRUCT(TShareReBack, (SqliMode), (shareID, shareCaseId, CustomerID, Url))
 
-struct TNotify : SqliMode { QString message, date; };
+struct TNotify : SqliMode {
+    QString message, date;
+};
 BOOST_DESCRIBE_STRUCT(TNotify, (SqliMode), (message, date))
 
-struct TRecommend : SqliMode { int type = 0; QString recommend_ids; int sequence = 0; QString description; };
+struct TRecommend : SqliMode {
+    int type = 0;
+    QString recommend_ids;
+    int sequence = 0;
+    QString description;
+};
 BOOST_DESCRIBE_STRUCT(TRecommend, (SqliMode), (type, recommend_ids, sequence, description))
 
-struct TCustomer { QString customerId, name, mobile, email, address, remark, addTime, updateTime, isSync; };
+struct TCustomer {
+    QString customerId, name, mobile, email, address, remark, addTime, updateTime, isSync;
+};
 BOOST_DESCRIBE_STRUCT(TCustomer, (), (customerId, name, mobile, email, address, remark, addTime, updateTime, isSync))
 
 // A menu item of the AI pages; no table.
-struct TAiUsage : SqliMode { QString sn, thumb, aiFunctionid; };
+struct TAiUsage : SqliMode {
+    QString sn, thumb, aiFunctionid;
+};
 BOOST_DESCRIBE_STRUCT(TAiUsage, (SqliMode), (sn, thumb, aiFunctionid))
 
 // The user's watermark; kept by the account pages, no table.

@@ -21,7 +21,8 @@ class Where {
     template <class Row>
     void AddIn(const char* column, const Where& rows) {
         _conditions << QStringLiteral("%1 in (select id from %2 where %3)")
-                           .arg(QLatin1String(column), QLatin1String(TableOf<Row>().name), rows._conditions.join(u" and "));
+                           .arg(QLatin1String(column), QLatin1String(TableOf<Row>().name),
+                                rows._conditions.join(u" and "));
         _values += rows._values;
     }
 
@@ -57,18 +58,19 @@ class Where {
     QVariantList _values;
 };
 
-// A condition on stones of several brands: leaves out the catalogues that are locked on this device, and those of brands
-// of which nobody knows whether they are.
+// A condition on stones of several brands: leaves out the catalogues that are locked on this device, and those of
+// brands of which nobody knows whether they are.
 inline constexpr const char* kNotLocked =
     "enter_id in (select '0' union all select id from TEnterprise where is_encrypted <> 1)";
 
 // A condition on stones: one of their categories, as in ",5,7,", has such a name. It binds the pattern twice.
 inline constexpr const char* kCategoryNamed =
     "(category_id in (select id from TProductCategory where name like ?) or (instr(category_id, ',') > 0 and exists "
-    "(select 1 from TProductCategory c where c.name like ? and instr(',' || category_id || ',', ',' || c.id || ',') > 0)))";
+    "(select 1 from TProductCategory c where c.name like ? and instr(',' || category_id || ',', ',' || c.id || ',') > "
+    "0)))";
 
-// A condition on rooms: the library's. What a company shows behind its password, the rooms of an account and the tutorial's
-// are none of them.
+// A condition on rooms: the library's. What a company shows behind its password, the rooms of an account and the
+// tutorial's are none of them.
 inline constexpr const char* kPublicRoom = "is_public = 1 and belong_id = 1";
 
 }  // namespace data

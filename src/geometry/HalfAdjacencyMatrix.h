@@ -29,7 +29,8 @@ class HalfAdjacencyMatrix {
     void dump() const {
         for (size_t i = 0; i < _nodes; ++i) {
             QString line = QStringLiteral("%1:").arg(i);
-            for (size_t j = 0; j < i; ++j) line += isConnected(i, j) ? QStringLiteral(" True") : QStringLiteral(" False");
+            for (size_t j = 0; j < i; ++j)
+                line += isConnected(i, j) ? QStringLiteral(" True") : QStringLiteral(" False");
             qInfo("%s", qPrintable(line));
         }
     }
@@ -38,8 +39,9 @@ class HalfAdjacencyMatrix {
     size_t index(size_t i, size_t j) const {
         if (i > j) std::swap(i, j);
         if (j >= _nodes || i == j)
-            throw std::out_of_range("HalfAdjacencyMatrix::index(i,j): The two indices must both be smaller than the number of "
-                                    "total nodes AND they must not be equal!");
+            throw std::out_of_range(
+                "HalfAdjacencyMatrix::index(i,j): The two indices must both be smaller than the number of "
+                "total nodes AND they must not be equal!");
         return j - 1 + i * (2 * _nodes - 3 - i) / 2;
     }
 

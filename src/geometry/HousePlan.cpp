@@ -76,8 +76,8 @@ Line Liner::ChangeLineLength(const Line& line, float startAdd, float endAdd) {
     return {line.StartPoint - along * startAdd, line.EndPoint + along * endAdd};
 }
 
-std::vector<Line> Liner::RectCenterLineSide(QVector3D start, QVector3D end, const Line& startBefore, const Line& endLater,
-                                            float thickness) {
+std::vector<Line> Liner::RectCenterLineSide(QVector3D start, QVector3D end, const Line& startBefore,
+                                            const Line& endLater, float thickness) {
     const float atStart = Mitre(Angle(end - start, startBefore.Vector()), thickness);
     const float atEnd = Mitre(Angle(start - end, endLater.Vector()), thickness);
     return {ChangeLineLength(CreatParallelSegment(start, end, thickness / 2), atStart, atEnd),
@@ -88,10 +88,10 @@ std::vector<Line> Liner::RectCenterLineSide(QVector3D start, QVector3D end, Side
                                             float thickness, float kickingLineWidth) {
     std::vector<Line> lines;
     const auto add = [&](float width, float startMore, float endMore) {
-        lines.push_back(ChangeLineLength(CreatParallelSegment(start, end, width / 2), Mitre(startAngle.x, width) + startMore,
-                                         Mitre(endAngle.y, width) + endMore));
-        lines.push_back(ChangeLineLength(CreatParallelSegment(start, end, -width / 2), Mitre(startAngle.y, width) + startMore,
-                                         Mitre(endAngle.x, width) + endMore));
+        lines.push_back(ChangeLineLength(CreatParallelSegment(start, end, width / 2),
+                                         Mitre(startAngle.x, width) + startMore, Mitre(endAngle.y, width) + endMore));
+        lines.push_back(ChangeLineLength(CreatParallelSegment(start, end, -width / 2),
+                                         Mitre(startAngle.y, width) + startMore, Mitre(endAngle.x, width) + endMore));
     };
     add(thickness, 0, 0);
     // The skirting of a free end goes round it.

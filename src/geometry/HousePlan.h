@@ -36,8 +36,10 @@ struct HouseRoom {
 };
 BOOST_DESCRIBE_STRUCT(RoomCenterLine, (), (id, x, y))
 BOOST_DESCRIBE_STRUCT(RoomWalls, (), (id, c1_id, c2_id, width, height, isBearing))
-BOOST_DESCRIBE_STRUCT(Rooms, (), (roomName, corners, walls, closed, texFloor, wallFloorLine, wall2Textures, texFloorRotate))
-BOOST_DESCRIBE_STRUCT(HouseRoom, (), (softName, apartmentName, PicUrl, PicRatio, HouseModelId, textures, corners, walls, rooms))
+BOOST_DESCRIBE_STRUCT(Rooms, (),
+                      (roomName, corners, walls, closed, texFloor, wallFloorLine, wall2Textures, texFloorRotate))
+BOOST_DESCRIBE_STRUCT(HouseRoom, (),
+                      (softName, apartmentName, PicUrl, PicRatio, HouseModelId, textures, corners, walls, rooms))
 
 struct Line {
     QVector3D StartPoint, EndPoint;
@@ -69,12 +71,13 @@ struct Liner {
     static Line CreatParallelSegment(QVector3D start, QVector3D end, float distance);  // to the right of its way
     static Line ChangeLineLength(const Line& line, float startAdd, float endAdd);
 
-    // The two faces of a wall, mitred against the walls that it meets at its ends. Walls on top of each other have no mitre.
-    static std::vector<Line> RectCenterLineSide(QVector3D start, QVector3D end, const Line& startBefore, const Line& endLater,
-                                                float thickness);
+    // The two faces of a wall, mitred against the walls that it meets at its ends. Walls on top of each other have no
+    // mitre.
+    static std::vector<Line> RectCenterLineSide(QVector3D start, QVector3D end, const Line& startBefore,
+                                                const Line& endLater, float thickness);
     // The same by the angles at its ends, and then the two lines of its skirting.
-    static std::vector<Line> RectCenterLineSide(QVector3D start, QVector3D end, SideAngles startAngle, SideAngles endAngle,
-                                                float thickness, float kickingLineWidth);
+    static std::vector<Line> RectCenterLineSide(QVector3D start, QVector3D end, SideAngles startAngle,
+                                                SideAngles endAngle, float thickness, float kickingLineWidth);
 };
 
 }  // namespace geometry

@@ -64,12 +64,13 @@ engine::Node* KTools::GenerateMeshObj(const Points& points, engine::Node* parent
 }
 
 void KTools::RefreshMeshObj(const Points& points, engine::Node* node) {
-    node->SetMesh(points.size() < 4 ? std::make_shared<engine::Mesh>() : Strip({points[3], points[2]}, {points[0], points[1]}));
+    node->SetMesh(points.size() < 4 ? std::make_shared<engine::Mesh>()
+                                    : Strip({points[3], points[2]}, {points[0], points[1]}));
     node->hitByRays = true;
 }
 
-engine::Node* KTools::GenerateMesh(const Points& dList, const Points& tList, engine::Node* parent, engine::MaterialPtr material,
-                                   const QString& name) {
+engine::Node* KTools::GenerateMesh(const Points& dList, const Points& tList, engine::Node* parent,
+                                   engine::MaterialPtr material, const QString& name) {
     auto node = new engine::Node(name);
     Attach(node, parent, {}, QStringLiteral("bgwline"));
     node->SetMaterial(std::move(material));

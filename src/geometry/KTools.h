@@ -15,7 +15,8 @@ struct KTools {
     static engine::Node* GenerateMeshObj(const Points& points, engine::Node* parent, QVector3D localPosition,
                                          const QString& layer);
     static void RefreshMeshObj(const Points& points, engine::Node* node);
-    // A strip between two rails of equal length, for the border lines: u runs from the second to the first, v along them.
+    // A strip between two rails of equal length, for the border lines: u runs from the second to the first, v along
+    // them.
     static engine::Node* GenerateMesh(const Points& dList, const Points& tList, engine::Node* parent,
                                       engine::MaterialPtr material, const QString& name);
 
@@ -45,14 +46,16 @@ struct KTools {
 
     static float AngleBetween(QVector2D v);                // from the x axis, 0 to 90, whichever way x points
     static float AngleBetweenForward2Vector(QVector3D v);  // heading on the ground; straight ahead is 360
-    static float GetArcPointAngleWithCenter(QVector3D point, QVector3D centre);  // seen from the front: clockwise, up is 360
+    static float GetArcPointAngleWithCenter(QVector3D point,
+                                            QVector3D centre);  // seen from the front: clockwise, up is 360
     // Of the circle through three points, in x and y; nothing when they lie on a line.
     static std::optional<QVector3D> GetCircleCenter(QVector3D p1, QVector3D p2, QVector3D p3);
     // Where a line meets a plane, before or behind its point; nothing when it runs beside it.
     static std::optional<QVector3D> GetLinePlaneInter(QVector3D point, QVector3D direction, QVector3D planePoint,
                                                       QVector3D planeNormal);
     // The same for many points; none when they run beside the plane.
-    static Points GetCSVLinePlaneIntro(const Points& points, QVector3D direction, QVector3D planePoint, QVector3D planeNormal);
+    static Points GetCSVLinePlaneIntro(const Points& points, QVector3D direction, QVector3D planePoint,
+                                       QVector3D planeNormal);
     // From how far a camera sees all of a box; -1 for one without size.
     static float GetCameraDistance(const engine::Bounds& bounds, float fieldOfView);
     static int Clip(float value) { return value > 0 ? 1 : value < 0 ? -1 : 0; }

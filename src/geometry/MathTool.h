@@ -6,8 +6,8 @@
 #include <optional>
 #include <vector>
 
-// Numbers and plane vectors: what Qt lacks. Vectors are QPointF or QVector2D. Angles are radians, from the x axis towards
-// the y axis; results lie in 0 to 2π.
+// Numbers and plane vectors: what Qt lacks. Vectors are QPointF or QVector2D. Angles are radians, from the x axis
+// towards the y axis; results lie in 0 to 2π.
 namespace geometry {
 
 inline double roundAngle(double angle) {
@@ -15,15 +15,29 @@ inline double roundAngle(double angle) {
     const double rest = std::fmod(angle, turn);
     return rest < 0 ? rest + turn : rest;
 }
-inline double subAngle(double a, double b) { return roundAngle(a - b); }
-inline double reverseAngle(double angle) { return roundAngle(angle + std::numbers::pi); }
-inline bool isAngleVertical(double angle) { return std::abs(std::cos(angle)) < 0.001; }
-inline bool almostHorizontal(double angle) { return std::abs(std::cos(angle)) > std::abs(std::sin(angle)); }
+inline double subAngle(double a, double b) {
+    return roundAngle(a - b);
+}
+inline double reverseAngle(double angle) {
+    return roundAngle(angle + std::numbers::pi);
+}
+inline bool isAngleVertical(double angle) {
+    return std::abs(std::cos(angle)) < 0.001;
+}
+inline bool almostHorizontal(double angle) {
+    return std::abs(std::cos(angle)) > std::abs(std::sin(angle));
+}
 
 // Places in a ring of n.
-inline int circleIndex(int i, int n) { return (i % n + n) % n; }
-inline int nextIndex(int i, int n) { return circleIndex(i + 1, n); }
-inline int preIndex(int i, int n) { return circleIndex(i - 1, n); }
+inline int circleIndex(int i, int n) {
+    return (i % n + n) % n;
+}
+inline int nextIndex(int i, int n) {
+    return circleIndex(i + 1, n);
+}
+inline int preIndex(int i, int n) {
+    return circleIndex(i - 1, n);
+}
 
 // A draw from `lower` up to, but not, `upper` that is none of the excluded values; nothing when there seems to be none.
 template <class T, class Draw>
@@ -41,12 +55,18 @@ inline std::optional<int> randomInt(int upper, int lower, const std::vector<int>
 }
 
 template <class V>
-double Cross(V a, V b) { return double(a.x()) * b.y() - double(a.y()) * b.x(); }
+double Cross(V a, V b) {
+    return double(a.x()) * b.y() - double(a.y()) * b.x();
+}
 template <class V>
-double Dot(V a, V b) { return double(a.x()) * b.x() + double(a.y()) * b.y(); }
+double Dot(V a, V b) {
+    return double(a.x()) * b.x() + double(a.y()) * b.y();
+}
 
 template <class V>
-V polar(double length, double angle) { return V(length * std::cos(angle), length * std::sin(angle)); }
+V polar(double length, double angle) {
+    return V(length * std::cos(angle), length * std::sin(angle));
+}
 template <class V>
 V rotate(V v, double angle, V pivot = {}) {
     const V d = v - pivot;
@@ -55,18 +75,28 @@ V rotate(V v, double angle, V pivot = {}) {
 }
 // The part of a that runs along b.
 template <class V>
-V project(V a, V b) { return b * (Dot(a, b) / Dot(b, b)); }
+V project(V a, V b) {
+    return b * (Dot(a, b) / Dot(b, b));
+}
 // a seen in a mirror that stands along b.
 template <class V>
-V reflect(V a, V b) { return project(a, b) * 2 - a; }
+V reflect(V a, V b) {
+    return project(a, b) * 2 - a;
+}
 
 // On which side of a lies b: 1 when it is turned to the left or not at all, -1 to the right.
 template <class V>
-int sign(V a, V b) { return Cross(a, b) >= 0 ? 1 : -1; }
+int sign(V a, V b) {
+    return Cross(a, b) >= 0 ? 1 : -1;
+}
 template <class V>
-double angleBetween(V a, V b) { return std::atan2(std::abs(Cross(a, b)), Dot(a, b)); }  // 0 to π
+double angleBetween(V a, V b) {
+    return std::atan2(std::abs(Cross(a, b)), Dot(a, b));
+}  // 0 to π
 template <class V>
-double angleTo(V from, V to) { return roundAngle(std::atan2(to.y() - from.y(), to.x() - from.x())); }
+double angleTo(V from, V to) {
+    return roundAngle(std::atan2(to.y() - from.y(), to.x() - from.x()));
+}
 
 template <class V>
 V getPosFromSegment(V start, V end, double length) {
@@ -83,14 +113,18 @@ std::vector<V> DevideBetweenPts(V start, V end, int count) {
 }
 
 template <class V>
-bool isConvex(V a, V b, V c) { return Cross<V>(b - a, c - a) > 0; }  // a turn to the left
+bool isConvex(V a, V b, V c) {
+    return Cross<V>(b - a, c - a) > 0;
+}  // a turn to the left
 template <class V>
 bool isParallel(V a, V b, double tolerance = 1e-5) {
     const double lengths = std::sqrt(Dot(a, a) * Dot(b, b));
     return lengths > 0 && std::abs(Cross(a, b)) <= tolerance * lengths;
 }
 template <class V>
-bool isOpposite(V a, V b, double tolerance = 1e-5) { return isParallel(a, b, tolerance) && Dot(a, b) < 0; }
+bool isOpposite(V a, V b, double tolerance = 1e-5) {
+    return isParallel(a, b, tolerance) && Dot(a, b) < 0;
+}
 template <class V>
 bool equals(V a, V b, double tolerance) {
     return std::abs(a.x() - b.x()) < tolerance && std::abs(a.y() - b.y()) < tolerance;

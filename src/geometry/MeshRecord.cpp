@@ -24,7 +24,10 @@ std::vector<V> Vectors(const std::vector<float>& numbers) {
 }  // namespace
 
 SerializableMeshInfo::SerializableMeshInfo(const engine::Mesh& mesh)
-    : vertices(Flat<3>(mesh.Vertices())), normals(Flat<3>(mesh.Normals())), uv(Flat<2>(mesh.Uv())), colors(Flat<4>(mesh.Colours())) {
+    : vertices(Flat<3>(mesh.Vertices())),
+      normals(Flat<3>(mesh.Normals())),
+      uv(Flat<2>(mesh.Uv())),
+      colors(Flat<4>(mesh.Colours())) {
     for (const auto& part : mesh.SubMeshes()) triangles.insert(triangles.end(), part.begin(), part.end());
 }
 

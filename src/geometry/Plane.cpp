@@ -36,9 +36,7 @@ std::vector<QVector2D> Margin(const std::vector<QVector2D>& polygon, float dista
         const QVector2D d = edge.Direction(), e = before.Direction(), gap = before.P0 - edge.P0;
         const double cross = Cross(d, e);
         // Parallel edges have no mitre.
-        result[i] = std::abs(cross) < 1e-5
-                        ? edge.P0
-                        : edge.P0 + d * float(Cross(gap, e) / cross);
+        result[i] = std::abs(cross) < 1e-5 ? edge.P0 : edge.P0 + d * float(Cross(gap, e) / cross);
     }
     return result;
 }
@@ -47,7 +45,9 @@ QString ToStringValue(QVector3D point) {
     return QStringLiteral("%1,%2,%3").arg(std::lrint(point.x())).arg(std::lrint(point.y())).arg(std::lrint(point.z()));
 }
 
-QVector2D ToVector2(const QString& text) { return ToVector3(text).toVector2D(); }
+QVector2D ToVector2(const QString& text) {
+    return ToVector3(text).toVector2D();
+}
 
 QVector3D ToVector3(const QString& text) {
     const QStringList parts = text.split(u',');

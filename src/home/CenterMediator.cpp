@@ -56,8 +56,7 @@ void CenterMediator::RouteStones() {
     On(CameraPhoto, [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
     On(PicturesNotCopied, [] { ui::TipsBox::CreatTipbox(QStringLiteral("取得图片出错")); });
     Pass<StoneTopSignal12UI>(StoneTop);
-    for (const auto& done : {MoveProductEnd, RotateProductEnd})
-        Pass<HideSceneGuideSignal2UI>(done);
+    for (const auto& done : {MoveProductEnd, RotateProductEnd}) Pass<HideSceneGuideSignal2UI>(done);
 
     const auto booked = [](const QString& id, int until) { Events::Broadcast(ProductOrderResponse, id, until); };
     Inject<StoneOrderSignal2UI>()->AddListener(this, booked);
@@ -125,8 +124,8 @@ void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
     if (scene->_is_down == 1) return Inject<SceneSavedOpenSignal2Cmd>()->Dispatch(*scene, design);
     TipsBox::CreatTipbox(
         "该场景资源包已被删除，请重新下载后才能打开该方案！", "资源丢失提示",
-        [scene] { Events::Broadcast(ResourceDownloderRequest, net::DownloadType::Scene, RowPtr(scene)); }, [] {},
-        {}, "下载场景");
+        [scene] { Events::Broadcast(ResourceDownloderRequest, net::DownloadType::Scene, RowPtr(scene)); }, [] {}, {},
+        "下载场景");
 }
 
 void CenterMediator::RouteShares() {

@@ -39,13 +39,17 @@ void CenterMediator::RouteDownloads() {
         _reason.clear();
         Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
     });
-    for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"), {DownloadType::Product, "石材"}, {DownloadType::Ar, "AR模板"},
-                                     {DownloadType::Pave, "方案"}, {DownloadType::WaveGuide, "方案"}}) {
+    for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"),
+                                     {DownloadType::Product, "石材"},
+                                     {DownloadType::Ar, "AR模板"},
+                                     {DownloadType::Pave, "方案"},
+                                     {DownloadType::WaveGuide, "方案"}}) {
         Follow(this, kind, [this, kind = kind, name = name](const QStringList& ids, Arrival now) {
             if (now == Arrival::Failed) _failed[kind] << ids;
             if (now == Arrival::Failed && _reason.contains(u"error: (401)")) _isRefused = true;
             if (now == Arrival::Here && kind == DownloadType::Scene) Done(GuideStep::Download);
-            if (now != Arrival::Waiting) _reason.clear();  // also that of a package which fails silently: it is no other's
+            if (now != Arrival::Waiting)
+                _reason.clear();  // also that of a package which fails silently: it is no other's
             if (now != Arrival::Waiting && _failed.contains(kind) && !IsAnyAwaited(kind)) TellFailure(kind, name);
         });
     }
@@ -79,10 +83,14 @@ void CenterMediator::TellFailure(DownloadType kind, const char* name) {
     QStringList names;
     for (const QString& id : ids.size() <= kNamed ? ids : QStringList()) {
         auto& rows = SqlMgr::Instance();
-        if (const auto scene = kind == DownloadType::Scene ? rows.GetHouseSceneById(id) : std::nullopt) names << scene->name;
-        if (const auto stone = kind == DownloadType::Product ? rows.GetProductById(id) : std::nullopt) names << stone->name;
+        if (const auto scene = kind == DownloadType::Scene ? rows.GetHouseSceneById(id) : std::nullopt)
+            names << scene->name;
+        if (const auto stone = kind == DownloadType::Product ? rows.GetProductById(id) : std::nullopt)
+            names << stone->name;
     }
-    ui::Failure::Download(!names.isEmpty() ? names.join(u'、') : (ids.size() > 1 ? QStringLiteral("%1个").arg(ids.size()) : QString()) + name);
+    ui::Failure::Download(!names.isEmpty()
+                              ? names.join(u'、')
+                              : (ids.size() > 1 ? QStringLiteral("%1个").arg(ids.size()) : QString()) + name);
 }
 
 void CenterMediator::AskToSignIn() {

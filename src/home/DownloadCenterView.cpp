@@ -66,7 +66,8 @@ Task DownloadCenterView::Reload() {
         // A row stays where it is when its package is paused and another one goes first.
         std::unordered_set<DownloadQueue::Task> fresh(tasks.begin(), tasks.end());
         std::erase_if(_tasks, [&fresh](const auto& task) { return fresh.erase(task) == 0; });
-        std::copy_if(tasks.begin(), tasks.end(), std::back_inserter(_tasks), [&fresh](const auto& task) { return fresh.contains(task); });
+        std::copy_if(tasks.begin(), tasks.end(), std::back_inserter(_tasks),
+                     [&fresh](const auto& task) { return fresh.contains(task); });
     } else {
         _tasks = std::move(tasks);  // after sign-in tens of thousands, and none of them pauses
     }

@@ -24,8 +24,8 @@ class DownloadCenterView : public ui::BaseView {
     const Item& ItemOf(const net::IDownloadTask& task);
 
     bool _scenes = true;
-    net::DownloadQueue* _queue = nullptr;  // of the selected tab
-    std::vector<net::DownloadQueue::Task> _tasks;  // in the order in which the list came to know them
+    net::DownloadQueue* _queue = nullptr;                          // of the selected tab
+    std::vector<net::DownloadQueue::Task> _tasks;                  // in the order in which the list came to know them
     std::map<std::pair<net::DownloadType, QString>, Item> _items;  // read once, when they are shown
     engine::RecyclingGrid* _list = nullptr;
     engine::Task _reloading;

@@ -179,8 +179,7 @@ void MainMenuMediator::OfferUpdate() {
 
 void MainMenuMediator::ShowIntroduction() {
     const QString film = _user->GetCommonFileUrl("SCvideo");
-    if (AppConst::HomePageAdevrtPop() <= 0 || _device->GuidCount() > 0 || film.isEmpty())
-        return;
+    if (AppConst::HomePageAdevrtPop() <= 0 || _device->GuidCount() > 0 || film.isEmpty()) return;
     Delay(this, 0.01, [this, film] {
         AppConst::SceneCustomNew = 1;
         Events::Broadcast(UpdataNewBanner, AppConst::SceneEnterCount());

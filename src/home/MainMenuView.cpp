@@ -63,7 +63,8 @@ void MainMenuView::LayOutTop(MainMenuType menu) {
     const bool slabs = menu == MainMenuType::RovuvaDodud;
     const bool filters = menu == MainMenuType::SCENE || menu == MainMenuType::STONE;
     for (const QStringView path : {u"Top/SearchDazide", u"Top/DazIdeHelpBtn"}) Child(this, path)->setVisible(slabs);
-    for (const QStringView path : {u"Top/SearchBtn", u"Top/CameraBtn", u"Top/AiBtn"}) Child(this, path)->setVisible(!slabs);
+    for (const QStringView path : {u"Top/SearchBtn", u"Top/CameraBtn", u"Top/AiBtn"})
+        Child(this, path)->setVisible(!slabs);
     Child(this, u"Top/FilterBtn")->setVisible(filters);
     Child<UIButton>(this, u"Top/FilterBtn")->SetText(menu == MainMenuType::STONE ? "筛选品种" : "筛选场景");
     SetText(this, u"Top/Title", Tab(this, menu)->Text());

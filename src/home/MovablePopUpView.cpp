@@ -25,12 +25,13 @@ void MovablePopUpView::InitAdvert(const QString& picture, const QString& goToPat
     setOpacity(0);  // a picture that is not visible would not be fetched
     setEnabled(false);
     Child<ui::UIRawImage>(this, u"Frame/Image")
-        ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("MovablePop")), {.complete = [this](bool ok) {
-            if (!ok) return ui::ViewManager::Instance().Close(this);
-            setOpacity(1);
-            setEnabled(true);
-            Inject<models::IDeviceModel>()->AdvertShown = 1;
-        }});
+        ->LoadAndSave(picture, util::PathIn(Util::ServerImagePath(), QStringLiteral("MovablePop")),
+                      {.complete = [this](bool ok) {
+                          if (!ok) return ui::ViewManager::Instance().Close(this);
+                          setOpacity(1);
+                          setEnabled(true);
+                          Inject<models::IDeviceModel>()->AdvertShown = 1;
+                      }});
 }
 
 // A tab of the main menu, a web page, or nothing.

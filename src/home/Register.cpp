@@ -17,9 +17,7 @@ namespace {
 using ui::OpenCmd, ui::ViewManager;
 
 class MainMenuCommand : public engine::Command {
-    void Execute() override {
-        ViewManager::Instance().Open(PageOf(Arg<MainMenuType>()));
-    }
+    void Execute() override { ViewManager::Instance().Open(PageOf(Arg<MainMenuType>())); }
 };
 
 }  // namespace

@@ -79,8 +79,7 @@ void VideoPlayerView::Track(Action action) const {
          {"场景内水刀功能", "关闭水刀页面--视频", "暂停水刀页面-视频播放", "重置水刀页面--视频"}},
         {VideoSource::SceneCut,
          {"场景内切割功能", "场景内关闭切割页面--视频", "场景内暂停切割页面-视频播放", "场景内重置切割页面--视频"}},
-        {VideoSource::ScenePiece,
-         {"场景内对花", "关闭对花面板-视频", "暂停对花面板-视频播放", "重置对花面板-视频"}},
+        {VideoSource::ScenePiece, {"场景内对花", "关闭对花面板-视频", "暂停对花面板-视频播放", "重置对花面板-视频"}},
     };
     const auto report = reports.find(_data.source);
     if (report == reports.end()) return;

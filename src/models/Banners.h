@@ -16,7 +16,8 @@ BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
 
 // Keeps new banners in place of the last ones. The pictures of those that are gone go, too.
 template <class Banner>
-void KeepBanners(const engine::Preference<std::vector<Banner>>& kept, const std::vector<Banner>& banners, QString Banner::*picture) {
+void KeepBanners(const engine::Preference<std::vector<Banner>>& kept, const std::vector<Banner>& banners,
+                 QString Banner::*picture) {
     for (const Banner& old : kept()) {
         const bool stays = std::any_of(banners.begin(), banners.end(),
                                        [&](const Banner& banner) { return banner.*picture == old.*picture; });

@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/core/Inject.h"
 #include "data/PaveRows.h"
+#include "engine/core/Inject.h"
 #include "records/Pages.h"
 
 namespace models {

@@ -14,8 +14,9 @@ Furniture::Ids List(SceneWhere where, const SceneQuery& query) {
     where.AddStyle(query.style);
     if (Restricts(query.type)) where.Add("furniture_shape = ?", {query.type.id.toInt()});
     const bool pinnedFirst = query.order.MyProperty == u"complex";
-    return where.Ids<TScene>(pinnedFirst ? QString::fromLatin1(SceneWhere::kPinnedFirst) : SceneWhere::OrderBy(query.order, "created_at"),
-                             query.limit);
+    return where.Ids<TScene>(
+        pinnedFirst ? QString::fromLatin1(SceneWhere::kPinnedFirst) : SceneWhere::OrderBy(query.order, "created_at"),
+        query.limit);
 }
 
 // "默认" is the shape of scenes that have none.
@@ -43,9 +44,9 @@ Furniture::Ids Furniture::GetEntrpriseFuritureList(int company, const SceneQuery
 
 engine::Async<std::vector<TScene>> Furniture::GetFuritureKinds() {
     return Beside([](Connection& connection) {
-        return connection.Query<TScene>(
-            QStringLiteral("select distinct style_id, furniture_shape from TScene "
-                           "where %1 and instr(function_id, ',31,') > 0").arg(QLatin1String(kPublicRoom)));
+        return connection.Query<TScene>(QStringLiteral("select distinct style_id, furniture_shape from TScene "
+                                                       "where %1 and instr(function_id, ',31,') > 0")
+                                            .arg(QLatin1String(kPublicRoom)));
     });
 }
 

@@ -8,10 +8,11 @@ namespace models {
 
 // Scenes for stone furniture: the public ones, and those that a company shows behind its password.
 //
-//     _cells->Show(Furniture::GetFuritureList({.style = model->FurnitrueSelectStyle, .type = model->FurnitrueSelectType}));
+//     _cells->Show(Furniture::GetFuritureList({.style = model->FurnitrueSelectStyle, .type =
+//     model->FurnitrueSelectType}));
 //
-// `type` is the shape of the furniture. Scenes come as their ids, from a worker, the newest first: `order` may name another
-// column, or "complex" for pinned scenes first. A failure of the database is logged and gives nothing.
+// `type` is the shape of the furniture. Scenes come as their ids, from a worker, the newest first: `order` may name
+// another column, or "complex" for pinned scenes first. A failure of the database is logged and gives nothing.
 struct Furniture {
     static constexpr QStringView kFunction = u"31";  // that its rooms have
     // It was opened from a company's own furniture: its room shows the stones of that company alone.

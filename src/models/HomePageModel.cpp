@@ -49,8 +49,7 @@ void IHomePageModel::InitAllNewDict() {
     const auto scenes = sql.QueryList<TScene>("select id, belong_id, function_id from TScene where _is_see = 0");
     InitNewList(ENewPage::SceneAll, IdsOf(scenes, [](const TScene& scene) { return scene.belong_id == 1; }));
     InitNewList(ENewPage::SceneCustom, {});
-    InitNewList(ENewPage::StoneFurniture,
-                IdsOf(scenes, [](const TScene& scene) { return scene.IsFurniture(); }));
+    InitNewList(ENewPage::StoneFurniture, IdsOf(scenes, [](const TScene& scene) { return scene.IsFurniture(); }));
 
     const auto products =
         sql.QueryList<TProduct>("select id, category_id from TProduct where baseresource != 1 and _is_see = 0");

@@ -7,7 +7,9 @@
 
 namespace models {
 
-struct RecommendDataList { std::vector<data::TRecommend> list; };
+struct RecommendDataList {
+    std::vector<data::TRecommend> list;
+};
 BOOST_DESCRIBE_STRUCT(RecommendDataList, (), (list))
 
 // The home shell: what the feed shows, and which rows are new to the user.

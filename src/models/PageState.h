@@ -16,7 +16,7 @@ enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo };
 struct PageState {
     // The next query of all scenes, or of the background walls, comes in a new order, and clears its flag.
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
-    static inline QStringList AllSceneRecord, WallSceneRecord;  // the ids in that order, for later visits
+    static inline QStringList AllSceneRecord, WallSceneRecord;                // the ids in that order, for later visits
     static inline records::EScenePage eScenePage = records::EScenePage::All;  // the list that is open
     static inline QString openedScene;  // the row whose picture was tapped last, in any list of scenes
     static inline std::optional<data::TProduct> product1;  // the stone whose page was open last
@@ -27,8 +27,8 @@ struct PageState {
     static inline bool OpenAutomaticRotation = false;  // its camera turns by itself
     static inline bool IsOpenFullScreen = false;       // a furniture scene fills the screen
     static inline bool OpenRecod = false;              // the recorder of films is open
-    static inline QString planScenePath;               // the picture that it films, of a room in which nobody looks round
-    static inline QStringList sceneShareArray;         // frames of the last surround share
+    static inline QString planScenePath;        // the picture that it films, of a room in which nobody looks round
+    static inline QStringList sceneShareArray;  // frames of the last surround share
     // So many they are. Fewer than four do not surround anything; such a number changes nothing.
     static int SurroundSceneShareFrames() { return _surroundSceneShareFrames; }
     static void SetSurroundSceneShareFrames(const QString& number) {

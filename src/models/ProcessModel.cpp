@@ -21,7 +21,8 @@ const QList<QColor> IProcessModel::GAP_COLORS{QColor::fromRgbF(1, 1, 1),
 namespace {
 
 void Mark(const QString& table, const QString& id, int status) {
-    data::SqlMgr::Instance().Execute(QStringLiteral("update %1 set _is_collect = ? where id = ?").arg(table), {status, id});
+    data::SqlMgr::Instance().Execute(QStringLiteral("update %1 set _is_collect = ? where id = ?").arg(table),
+                                     {status, id});
 }
 
 void MarkOnly(const QString& table, const std::vector<QString>& ids) {

@@ -146,7 +146,8 @@ engine::Async<bool> IScenePageModel::SetSceneBatchDelete(const QStringList& ids)
 }
 
 void IScenePageModel::DeleteSceneSaveBatch(const QStringList& ids) {
-    for (const QString& id : ids) SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id = ?"), {id});
+    for (const QString& id : ids)
+        SqlMgr::Instance().Execute(QStringLiteral("delete from TSceneSavedCase where id = ?"), {id});
 }
 
 }  // namespace models

@@ -60,11 +60,11 @@ class IScenePageModel : public engine::SelfBound {
     const engine::Preference<std::vector<records::CustBanerData>> CustEmptyBannerList{"CustEmptyBannerList"};
 
     // What pages leave for the next one. An entry without an id is none.
-    ScenePtr houseScene;  // the room that was opened last
-    data::TDict SelectOrder, SelectType, SelectStyle;                    // all scenes
-    data::TDict WallSelectType, WallSelectStyle, WallSize, WallClass;    // background walls
-    data::TDict SavedSelectStyle;                                        // saved designs
-    data::TDict FurnitrueSelectType, FurnitrueSelectStyle;               // stone furniture
+    ScenePtr houseScene;                                               // the room that was opened last
+    data::TDict SelectOrder, SelectType, SelectStyle;                  // all scenes
+    data::TDict WallSelectType, WallSelectStyle, WallSize, WallClass;  // background walls
+    data::TDict SavedSelectStyle;                                      // saved designs
+    data::TDict FurnitrueSelectType, FurnitrueSelectStyle;             // stone furniture
 };
 
 }  // namespace models

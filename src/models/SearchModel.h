@@ -8,10 +8,10 @@ namespace models {
 struct SearchResult {
     records::SearchType searchType = records::SearchType::NONE;
     QString searchKey;
-    QStringList houseList;      // scenes
+    QStringList houseList;  // scenes
     QStringList productList;
-    QStringList landscapeList;  // landscape paintings, which are among the stones, too
-    std::vector<double> similarities;           // of a search by photo: one a product, up to 1
+    QStringList landscapeList;         // landscape paintings, which are among the stones, too
+    std::vector<double> similarities;  // of a search by photo: one a product, up to 1
 };
 
 // A stone that may be the one in a photo, as the image service tells.

@@ -39,7 +39,8 @@ struct HeartBeatSignal4Cmd : Signal<> {};
 struct LoginResultSignal2UI : Signal<bool> {};
 struct LoginInitSignal2Cmd : Signal<> {};
 struct LoginInitFinishSignal2UI : Signal<> {};  // it is known who the user is: the pages go on
-struct AccountRowsSignal2UI : Signal<> {};      // what the account has came later, or nobody is signed in: lists read it anew
+struct AccountRowsSignal2UI : Signal<> {
+};  // what the account has came later, or nobody is signed in: lists read it anew
 struct LoginExitSignal4UI : Signal<> {};
 struct LogoutSignal2Cmd : Signal<> {};
 using net::LogoutSignal2UI;
@@ -57,8 +58,8 @@ struct SceneOpenSignal2Cmd : Signal<data::TScene> {};
 struct ScenePreviewSignal2Cmd : Signal<data::TScene, bool> {};  // true: as a share, which is only looked at
 struct SceneSavedOpenSignal2Cmd : Signal<data::TScene, data::SceneSaved> {};
 struct SceneSaveSignal2Cmd : Signal<QString> {};  // the open room becomes a design of that name
-struct CaptureSceneSignal2Cmd : Signal<> {};       // a picture of it goes to the album
-struct SceneShareSignal2Cmd : Signal<> {};  // the open room
+struct CaptureSceneSignal2Cmd : Signal<> {};      // a picture of it goes to the album
+struct SceneShareSignal2Cmd : Signal<> {};        // the open room
 struct SceneQuitSignal2Cmd : Signal<> {};
 struct SceneDeleteSignal2UI : Signal<ScenePtr> {};
 struct SceneTopSignal2UI : Signal<ScenePtr> {};
@@ -97,8 +98,8 @@ struct StoneOrderListSignal2UI : Signal<std::vector<records::OrderData>> {};
 
 // The user's own stones, shares
 struct AddCustomizeProductSignal : Signal<data::TCustomizeProduct> {};  // it was saved
-struct CustomizeStoneAddOpenSignal2Cmd : Signal<int> {};  // 1 pictures of products, 2 a mirrored photo
-struct CustomizeStoneUploadSignal2Cmd : Signal<int> {};   // where it was asked for: 7 after signing in
+struct CustomizeStoneAddOpenSignal2Cmd : Signal<int> {};                // 1 pictures of products, 2 a mirrored photo
+struct CustomizeStoneUploadSignal2Cmd : Signal<int> {};                 // where it was asked for: 7 after signing in
 struct CustomizeStoneDownloadSignal2Cmd : Signal<> {};
 struct CustomizeStoneDownloadSignal2UI : Signal<int> {};  // 1 started, 2 finished, 3 failed
 struct CustomizeStoneDeleteSelecetSignal2UI : Signal<data::TCustomizeProduct> {};
@@ -141,7 +142,7 @@ inline constexpr Event<ScenePtr> SceneShareSaved{"scene share saved"};
 inline constexpr Event<net::DownloadType, RowPtr> ResourceDownloderRequest{"Resource Downloder Request"};  // any row
 inline constexpr Event<records::SceneCollectionRequestData> SceneCollection{"scene collection"};
 inline constexpr Event<QString, int> SceneCollectionResponse{"scene collection response"};  // id, collected
-inline constexpr Event<bool, QString> SceneLoading{"Scene Load"};  // busy, id
+inline constexpr Event<bool, QString> SceneLoading{"Scene Load"};                           // busy, id
 inline constexpr Event<bool> OpenSceneFail{"Open Scene Fail"};
 
 // Stones
@@ -149,7 +150,7 @@ inline constexpr Event<data::TProduct> OpenProductDetail{"open product detail"};
 inline constexpr Event<data::TProduct> ShareProductDetail{"share product detail"};
 inline constexpr Event<records::StoneCollectRequestData> ProductCollection{"product collection"};
 inline constexpr Event<QString, int> ProductCollectionResponse{"product collection response"};  // id, collected
-inline constexpr Event<QString, int> ProductOrderResponse{"product order response"};  // id, until when
+inline constexpr Event<QString, int> ProductOrderResponse{"product order response"};            // id, until when
 inline constexpr Event<data::TProductSupplier> SupplierOpenDetail{"Supplier open detail"};
 inline constexpr Event<records::ApplyBoard> ShowProductHot{"show product hot"};  // what lies in the open room
 inline constexpr Event<records::SceneProduct> StoneTop{"Stone top"};
@@ -168,7 +169,7 @@ inline constexpr Event<data::TEnterprise> EnterpriseOpenProductDownload{"Enterpr
 inline constexpr Event<data::TEnterprise> EnterpriseDownloadAllRequest{"Enterprise Download all request"};
 inline constexpr Event<data::TEnterprise> EnterpriseDeleteAllRequest{"Enterprise Delete all request"};
 inline constexpr Event<data::TEnterprise> EnterpriseUnlockResquest{"Enterprise unlock resquest"};  // by a password
-inline constexpr Event<QString> EnterpriseUnlockResponse{"Enterprise unlock response"};  // id
+inline constexpr Event<QString> EnterpriseUnlockResponse{"Enterprise unlock response"};            // id
 
 // Shares
 inline constexpr Event<data::TSceneShareCase> OpenSceneShareCase{"open scene share case"};

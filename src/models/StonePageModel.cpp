@@ -32,7 +32,9 @@ void AddState(Where& where, const StoneQuery& query) {
     if (query.collect) where.Add("_is_collect = 1");
     if (query.down != -1) where.Add("_is_down = ?", {query.down});
     // Without a word on the brand the database would read all rows instead of the index that begins with it.
-    where.Add(query.enter == 0 ? "enter_id = '0'" : query.enter == 1 ? "enter_id >= '' and enter_id != '0'" : "enter_id >= ''");
+    where.Add(query.enter == 0   ? "enter_id = '0'"
+              : query.enter == 1 ? "enter_id >= '' and enter_id != '0'"
+                                 : "enter_id >= ''");
     if (query.enter != 0 && query.down != 1) where.Add(kNotLocked);  // what is here can always be deleted
     if (query.landscape != -1) AddCategory(where, kPaintings, query.landscape == 1);
     if (query.granite != -1) AddCategory(where, kGranite, query.granite == 1);
@@ -40,7 +42,8 @@ void AddState(Where& where, const StoneQuery& query) {
 
 // By name, colour or category; `category` is the condition on the latter.
 void AddContent(Where& where, const QByteArray& category, const QString& content) {
-    const QByteArray named = "(name like ? or color_id in (select id from TProductColor where name like ?) or " + category + ")";
+    const QByteArray named =
+        "(name like ? or color_id in (select id from TProductColor where name like ?) or " + category + ")";
     where.Add(named, QVariantList(named.count('?'), u'%' + content + u'%'));
 }
 
@@ -123,7 +126,8 @@ const std::vector<TDict>& IStonePageModel::GetStoneColorList() {
         {u"绿", "#43795A"}, {u"蓝", "#5C8FB3"}, {u"红", "#8A3D33"}, {u"黄", "#D9B45B"}, {u"奢", "#C6A468"}};
     for (TDict& color : *_colors) {
         for (const auto& [name, look] : kLooks) {
-            if (color.BackGroundColor.isEmpty() && color.name.contains(name)) color.BackGroundColor = QLatin1String(look);
+            if (color.BackGroundColor.isEmpty() && color.name.contains(name))
+                color.BackGroundColor = QLatin1String(look);
         }
     }
     return *_colors;
@@ -196,8 +200,7 @@ IStonePageModel::Ids IStonePageModel::GetFilterLandscapeList(const LandscapeQuer
     }
     if (query.width > 0) where.Add("width > ?", {query.width});
     if (query.height > 0) where.Add("height > ?", {query.height});
-    if (query.priceMin > 0 && query.priceMax > 0)
-        where.Add("price between ? and ?", {query.priceMin, query.priceMax});
+    if (query.priceMin > 0 && query.priceMax > 0) where.Add("price between ? and ?", {query.priceMin, query.priceMax});
     constexpr const char* kBy[] = {"sort desc, updated_at desc", "price", "price desc", "width desc, height desc",
                                    "width, height"};
     const uint order = query.order.id.toUInt();
@@ -244,9 +247,11 @@ IStonePageModel::Ids IStonePageModel::GetLandscapeSimilarList(const TProduct& pr
     return Beside([product](Connection& connection) {
         const auto find = [&](const char* condition, QVariantList values) {
             values.prepend(product.id);
-            return QueryIds(connection, QStringLiteral("select id from TProduct where category_id = '3' and enter_id = '0' "
-                                                      "and id != ? and %1 limit 10").arg(QLatin1String(condition)),
-                                       values);
+            return QueryIds(connection,
+                            QStringLiteral("select id from TProduct where category_id = '3' and enter_id = '0' "
+                                           "and id != ? and %1 limit 10")
+                                .arg(QLatin1String(condition)),
+                            values);
         };
         QStringList found;
         if (product.stone_pitcture == 1) found = find("stone_pitcture = 1", {});
@@ -293,11 +298,14 @@ engine::Async<std::vector<TScene>> IStonePageModel::GetRecommendSceneList(const 
     return Beside([id = product.id, color = product.color_id](Connection& connection) {
         auto scenes = connection.Query<TScene>(
             QStringLiteral("select s.* from TSceneBasePicture b join TScene s on s.id = cast(b.scene_id as text) "
-                           "where b.prod_id = ? and %1").arg(QLatin1String(kPublicRoom)),
+                           "where b.prod_id = ? and %1")
+                .arg(QLatin1String(kPublicRoom)),
             {id});
         for (TScene& scene : connection.Query<TScene>(
-                 QStringLiteral("select * from TScene where %1 and id in (select cast(b.scene_id as text) from TSceneBasePicture b "
-                                "join TProduct p on p.id = cast(b.prod_id as text) where p.color_id = ?) limit 12").arg(QLatin1String(kPublicRoom)),
+                 QStringLiteral("select * from TScene where %1 and id in (select cast(b.scene_id as text) from "
+                                "TSceneBasePicture b "
+                                "join TProduct p on p.id = cast(b.prod_id as text) where p.color_id = ?) limit 12")
+                     .arg(QLatin1String(kPublicRoom)),
                  {color}))
             scenes.push_back(std::move(scene));
         QHash<QString, bool> seen;  // a stone may lie on several surfaces of a room

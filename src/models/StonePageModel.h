@@ -41,9 +41,11 @@ struct LandscapeQuery {
 class IStonePageModel : public engine::SelfBound {
  public:
     using Ids = engine::Async<QStringList>;
-    template <class Row> using Rows = std::vector<Row>;
+    template <class Row>
+    using Rows = std::vector<Row>;
 
-    // Entries of the filters, read once a run. The first one restricts nothing. By id: its name, empty for an unknown one.
+    // Entries of the filters, read once a run. The first one restricts nothing. By id: its name, empty for an unknown
+    // one.
     const Rows<data::TDict>& GetStoneOrderList();
     const Rows<data::TDict>& GetStoneTypeList();
     const Rows<data::TDict>& GetStoneColorList();
@@ -91,7 +93,7 @@ class IStonePageModel : public engine::SelfBound {
     // Brands: those that the server chose to show, the best first.
     Rows<data::TEnterprise> EnterpriseList();
     std::optional<data::TEnterprise> GetEnterprise(const QString& id);
-    QString GetEnterpriseName(const QString& id);  // empty for "0", the platform
+    QString GetEnterpriseName(const QString& id);                // empty for "0", the platform
     Rows<data::TDict> GetEnterpriseTypeList(const QString& id);  // the categories that its stones use
     QString GetEnterpriseType(const QString& id);
     Rows<data::TEnterprisePhoto> GetEnterprisePhotoList(const QString& id);

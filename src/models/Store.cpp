@@ -24,7 +24,8 @@ void OpenStore() {
         return;
     }
     const QJsonObject pages = engine::Setting(QStringLiteral("storePages")).toObject();
-    engine::OpenInBrowser(pages.value(AppConst::ChannelName()).toString(pages.value(QStringLiteral("general")).toString()));
+    engine::OpenInBrowser(
+        pages.value(AppConst::ChannelName()).toString(pages.value(QStringLiteral("general")).toString()));
 }
 
 }  // namespace models

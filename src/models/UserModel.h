@@ -52,7 +52,8 @@ class IUserModel {
     records::MainMenuType CurMenu = records::MainMenuType::HOME;
     std::vector<Contact> ShareContacts;
     bool HasShareContacts = false;  // the server has told them; until then none here does not mean that there are none
-    EShareOrgin ShareOrgin = EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
+    EShareOrgin ShareOrgin =
+        EShareOrgin::SceneOriginal;  // the share that waits for the company's address, and its payload
     std::any ShareData;
     int CustomePictureSource = 0;  // the page that started to pick pictures for the user's own stones
     std::vector<data::TCustomizeProduct> CustomeUploadList;  // those of the batch that are still uploading
@@ -73,9 +74,10 @@ class IUserModel {
 
     virtual std::optional<data::TCustomizeProduct> GetCustomizeProduct(const QString& id) = 0;  // on this device
     virtual std::vector<data::TCustomizeProduct> GetCustomizeProductAllList() = 0;
-    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductLocalAllList() = 0;  // on this device, pinned ones first
-    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductLocalList() = 0;     // not backed up
-    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductCloudList() = 0;     // in the cloud alone
+    virtual std::vector<data::TCustomizeProduct>
+    GetCustomizeProductLocalAllList() = 0;  // on this device, pinned ones first
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductLocalList() = 0;  // not backed up
+    virtual std::vector<data::TCustomizeProduct> GetCustomizeProductCloudList() = 0;  // in the cloud alone
     // Its files; with `all` also its row, else it stays listed as one in the cloud.
     virtual void DeleteCustomizeProduct(const data::TCustomizeProduct& product, bool all) = 0;
 

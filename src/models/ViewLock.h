@@ -2,8 +2,8 @@
 
 namespace models {
 
-// Keeps the view of the open room from turning, under fingers or by itself, for as long as it lives. Pages that cover the
-// room and tools that need the fingers have one; each ends only its own:
+// Keeps the view of the open room from turning, under fingers or by itself, for as long as it lives. Pages that cover
+// the room and tools that need the fingers have one; each ends only its own:
 //
 //     const models::ViewLock _viewLock;                    // a page: until it closes
 //     std::optional<models::ViewLock> _listLock;           // while a list is open

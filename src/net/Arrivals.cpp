@@ -13,10 +13,14 @@ constexpr engine::Event<DownloadType, QStringList, Arrival> kEvent{"Packages"};
 
 std::vector<const DownloadQueue*> QueuesOf(DownloadType kind) {
     switch (KindOf(kind)) {
-        case DownloadType::Scene: return {&SceneDownloader::Instance()};
-        case DownloadType::Product: return {&ProductDownloader::Instance(), &EnterpriseDownloader::Instance()};
-        case DownloadType::CustomStone: return {&ProductDownloader::Instance()};
-        default: return {&ResDownloader::Instance()};
+        case DownloadType::Scene:
+            return {&SceneDownloader::Instance()};
+        case DownloadType::Product:
+            return {&ProductDownloader::Instance(), &EnterpriseDownloader::Instance()};
+        case DownloadType::CustomStone:
+            return {&ProductDownloader::Instance()};
+        default:
+            return {&ResDownloader::Instance()};
     }
 }
 
@@ -34,7 +38,9 @@ void FollowArrived(QObject* owner, DownloadType kind, std::function<void(const Q
     });
 }
 
-void TellArrival(DownloadType kind, const QStringList& ids, Arrival now) { Events::Broadcast(kEvent, KindOf(kind), ids, now); }
+void TellArrival(DownloadType kind, const QStringList& ids, Arrival now) {
+    Events::Broadcast(kEvent, KindOf(kind), ids, now);
+}
 
 bool IsAwaited(DownloadType kind, const QString& id) {
     const auto queues = QueuesOf(kind);
@@ -46,7 +52,8 @@ bool IsAwaited(DownloadType kind, const QString& id) {
 
 bool IsAnyAwaited(DownloadType kind) {
     const auto queues = QueuesOf(kind);
-    return std::any_of(queues.begin(), queues.end(), [kind](const DownloadQueue* queue) { return queue->IsAwaited(kind); });
+    return std::any_of(queues.begin(), queues.end(),
+                       [kind](const DownloadQueue* queue) { return queue->IsAwaited(kind); });
 }
 
 QSet<QString> Awaited(DownloadType kind) {

@@ -11,8 +11,8 @@ namespace net {
 enum class Arrival {
     Waiting,  // the user has asked for them; told again when one begins, is paused or goes on
     Here,     // also while, and after, a newer package is fetched
-    Failed,  // which he is told
-    Away,    // taken back or deleted; also what would have come by itself and failed
+    Failed,   // which he is told
+    Away,     // taken back or deleted; also what would have come by itself and failed
 };
 
 // Pages follow packages by their ids, whichever queue brings them: a stone (DownloadType::Product) is the same from the

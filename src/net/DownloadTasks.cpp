@@ -28,15 +28,19 @@ QString Resource(const QString& path) {
 void MarkProduct(const QString& id) {
     SqlMgr::Instance().Execute(QStringLiteral("update TProduct set _is_down = 1 where id = ?"), {id});
     SqlMgr::Instance().Execute(
-        QStringLiteral("update TEnterprise set _down = 1 where id = (select enter_id from TProduct where id = ?) and _down <> 1 "
-                       "and not exists (select 1 from TProduct where enter_id = TEnterprise.id and _is_down = 0)"),
+        QStringLiteral(
+            "update TEnterprise set _down = 1 where id = (select enter_id from TProduct where id = ?) and _down <> 1 "
+            "and not exists (select 1 from TProduct where enter_id = TEnterprise.id and _is_down = 0)"),
         {id});
 }
 
 // What was here already keeps its place in the lists.
 void MarkScheme(const QString& table, const QString& id) {
-    SqlMgr::Instance().Execute(QStringLiteral("update %1 set _topping_time = case _is_down when 1 then _topping_time else 0 end, "
-                                              "_is_down = 1 where id = ?").arg(table), {id});
+    SqlMgr::Instance().Execute(
+        QStringLiteral("update %1 set _topping_time = case _is_down when 1 then _topping_time else 0 end, "
+                       "_is_down = 1 where id = ?")
+            .arg(table),
+        {id});
 }
 
 }  // namespace
@@ -94,7 +98,8 @@ void CustomStoneDownloadTask::OnDownLoadResult(bool success) {
         FileUtil::ReadByte(PathIn(LocalPath, QString::fromLatin1(data::CustomizeMaking::kFile))));
     if (!making) return;
     SqlMgr::Instance().Execute(
-        QStringLiteral("update TCustomizeProduct set type = ?, info = ?, sourceId = ?, source = ?, _is_hollow = ? where id = ?"),
+        QStringLiteral(
+            "update TCustomizeProduct set type = ?, info = ?, sourceId = ?, source = ?, _is_hollow = ? where id = ?"),
         {making->type, making->info, making->sourceId, making->source, making->_is_hollow, ID});
 }
 

@@ -27,7 +27,7 @@ class IDownloadTask {
     DownloadStatus Status = DownloadStatus::Wait;
     qint64 DownloadLength = 0;
     qint64 TotalLength = 1;
-    int Tries = 0;  // that have failed
+    int Tries = 0;          // that have failed
     bool ByItself = false;  // the user has not asked for it, and hears nothing when it fails
 
     // Called once when the task has ended. A failed download changes no row.

@@ -12,7 +12,10 @@ namespace {
 constexpr ptrdiff_t kOthersFirst = 5;  // before the next try of what the server has failed
 
 HttpDownloader::Package PackageOf(const IDownloadTask& task) {
-    return {.url = task.Url, .localPath = task.LocalPath, .saveName = task.ID + QStringLiteral(".zip"), .tries = task.Tries};
+    return {.url = task.Url,
+            .localPath = task.LocalPath,
+            .saveName = task.ID + QStringLiteral(".zip"),
+            .tries = task.Tries};
 }
 
 // At once for all of a kind: tens of thousands may wait.
@@ -65,7 +68,8 @@ bool DownloadQueue::IsDownloading(DownloadType type, const QString& id) const {
 
 DownloadQueue::Task DownloadQueue::GetTaskById(DownloadType type, const QString& id) const {
     const auto [begin, end] = _byId.equal_range(id);
-    const auto found = std::find_if(begin, end, [type](const Task& task) { return KindOf(task->Type) == KindOf(type); });
+    const auto found =
+        std::find_if(begin, end, [type](const Task& task) { return KindOf(task->Type) == KindOf(type); });
     return found == end ? nullptr : *found;
 }
 
@@ -201,7 +205,8 @@ void DownloadQueue::Start(const Task& task) {
     };
     package.onLater = [this, task](int tries) {
         task->Tries = tries;
-        _waiting.insert(_waiting.begin() + std::min<ptrdiff_t>(kOthersFirst, std::ssize(_waiting)), std::exchange(_running, nullptr));
+        _waiting.insert(_waiting.begin() + std::min<ptrdiff_t>(kOthersFirst, std::ssize(_waiting)),
+                        std::exchange(_running, nullptr));
         if (!task->ByItself) Tell({task}, Arrival::Waiting);
         TryStartNextTask();
     };
@@ -231,11 +236,16 @@ DownloadQueue::Task Fetch(const data::TNewPackage& package) {
         return newer;
     };
     switch (package.kind) {
-        case data::PackageKind::Ar: return instead(std::make_unique<ArDownloadTask>(*rows.Find<data::TArTemplate>(package.id)));
-        case data::PackageKind::Pave: return instead(std::make_unique<PaveDownloadTask>(*rows.GetPaveById(package.id)));
-        case data::PackageKind::WaveGuide: return instead(std::make_unique<WaveGuideDownloadTask>(*rows.GetTWaveGuideById(package.id)));
-        case data::PackageKind::Stone: return instead(std::make_unique<ProductDownloadTask>(*rows.GetProductById(package.id)));
-        default: return instead(std::make_unique<SceneDownloadTask>(package.id));
+        case data::PackageKind::Ar:
+            return instead(std::make_unique<ArDownloadTask>(*rows.Find<data::TArTemplate>(package.id)));
+        case data::PackageKind::Pave:
+            return instead(std::make_unique<PaveDownloadTask>(*rows.GetPaveById(package.id)));
+        case data::PackageKind::WaveGuide:
+            return instead(std::make_unique<WaveGuideDownloadTask>(*rows.GetTWaveGuideById(package.id)));
+        case data::PackageKind::Stone:
+            return instead(std::make_unique<ProductDownloadTask>(*rows.GetProductById(package.id)));
+        default:
+            return instead(std::make_unique<SceneDownloadTask>(package.id));
     }
 }
 
@@ -243,9 +253,12 @@ DownloadQueue& QueueOf(data::PackageKind kind) {
     switch (kind) {
         case data::PackageKind::Ar:
         case data::PackageKind::Pave:
-        case data::PackageKind::WaveGuide: return ResDownloader::Instance();
-        case data::PackageKind::Stone: return ProductDownloader::Instance();
-        default: return SceneDownloader::Instance();
+        case data::PackageKind::WaveGuide:
+            return ResDownloader::Instance();
+        case data::PackageKind::Stone:
+            return ProductDownloader::Instance();
+        default:
+            return SceneDownloader::Instance();
     }
 }
 
@@ -255,8 +268,10 @@ engine::Task FetchNewPackages(QObject*) {
     const std::vector<data::TNewPackage> packages = data::NewPackages();
     int seen = 0;
     for (const data::TNewPackage& package : packages) {
-        if (package.IsOnDevice()) QueueOf(package.kind).AddDownloadTask(Fetch(package));
-        else package.Forget();
+        if (package.IsOnDevice())
+            QueueOf(package.kind).AddDownloadTask(Fetch(package));
+        else
+            package.Forget();
         if (++seen % kInAFrame == 0) co_await engine::NextFrame{};
     }
 }

@@ -15,7 +15,8 @@ inline constexpr engine::Event<DownloadType, QString> ResourceDownloderFinished{
 // Before it, (None, what went wrong).
 inline constexpr engine::Event<DownloadType, QString> ResourceDownloderError{"Resource Downloder Error"};
 // id, done, total
-inline constexpr engine::Event<DownloadType, QString, qint64, qint64> ResourceDownloderProgress{"Resource Downloder Progress"};
+inline constexpr engine::Event<DownloadType, QString, qint64, qint64> ResourceDownloderProgress{
+    "Resource Downloder Progress"};
 
 // Packages wait here for their turn; one runs at a time, with a downloader of its own. Who only needs
 // to know what has become of something follows it (Arrivals.h). The lists live as long as the application.
@@ -34,7 +35,7 @@ class DownloadQueue : public QObject {
     Task GetTaskById(DownloadType type, const QString& id) const;
     std::vector<Task> WaitDownloadList() const;  // the running one, too
     int TotalCount() const { return int(_waiting.size()) + (_running ? 1 : 0); }
-    bool IsBusy() const;  // something runs or will; what is paused does not count
+    bool IsBusy() const;                      // something runs or will; what is paused does not count
     bool IsAwaited(DownloadType kind) const;  // likewise, of what the user has asked for
     // Nothing waits; the running one is not counted.
     bool IsAllDownloadFinish() const { return _waiting.empty(); }
@@ -51,9 +52,9 @@ class DownloadQueue : public QObject {
  protected:
     // What a queue tells the pages.
     struct Told {
-        bool transfers = true;           // start, progress, end
-        bool reason = false;             // the text of an error
-        bool countsItself = false;       // Progress() counts what is here, not what SetMaxProduct says
+        bool transfers = true;      // start, progress, end
+        bool reason = false;        // the text of an error
+        bool countsItself = false;  // Progress() counts what is here, not what SetMaxProduct says
     };
     DownloadQueue(const HttpDownloader::Variant& variant, Told told);
     int _maxTaskCount = 0;
@@ -66,7 +67,7 @@ class DownloadQueue : public QObject {
 
     HttpDownloader _http;
     const Told _told;
-    std::deque<Task> _waiting;  // the next one in front
+    std::deque<Task> _waiting;        // the next one in front
     QMultiHash<QString, Task> _byId;  // all that are here: sign-in brings tens of thousands
     Task _running;
 };

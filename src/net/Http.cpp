@@ -101,7 +101,8 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
     for (int tries = 0;; ++tries) {
         request.headers = util::IdentityHeaders(request.url);
         if (!key.isEmpty() && util::MayCarrySession(request.url)) request.headers["vorn-auth-key"] = key.toUtf8();
-        // One that has been idle may be closed at the other end by now: what may go out once only gets a fresh connection.
+        // One that has been idle may be closed at the other end by now: what may go out once only gets a fresh
+        // connection.
         const auto own = way == Way::Once ? new HttpClient : nullptr;
         HttpClient& shared = beside ? Single<BesideClient>() : HttpClient::Instance();
         const auto call = (own ? *own : shared).Send(request);
@@ -127,7 +128,8 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
         } else {
             qDebug("on send %s completed", name.c_str());
             common = Read(call->reply.Value(), upload, body);
-            if (way == Way::Once && !call->reply.Value().Ok() && call->reply.Value().status < 300 && call->Progress() > 0)
+            if (way == Way::Once && !call->reply.Value().Ok() && call->reply.Value().status < 300 &&
+                call->Progress() > 0)
                 common.message = kUnsure;
         }
         if (own) own->deleteLater();

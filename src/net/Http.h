@@ -42,8 +42,10 @@ class Http : public QObject {
               });
         return result;
     }
-    static void Start(engine::HttpRequest request, Way way, const std::string& name, OnProgressCallback progress, Reader reader);
-    engine::Task Run(engine::HttpRequest request, Way way, std::string name, OnProgressCallback progress, Reader reader);
+    static void Start(engine::HttpRequest request, Way way, const std::string& name, OnProgressCallback progress,
+                      Reader reader);
+    engine::Task Run(engine::HttpRequest request, Way way, std::string name, OnProgressCallback progress,
+                     Reader reader);
 
     // Pages that are opened again and again on a bad line ask once.
     using Question = std::tuple<QString, decltype(engine::HttpRequest::form), QString>;  // address, fields, session

@@ -49,13 +49,18 @@ Async<bool> MayUseCarrier() {
 // After what runs now: whoever adds a package hears of it when the call is over.
 Async<bool> Soon() {
     const Async<bool> soon;
-    QMetaObject::invokeMethod(QCoreApplication::instance(), [soon] { soon.Finish(true); }, Qt::QueuedConnection);
+    QMetaObject::invokeMethod(
+        QCoreApplication::instance(), [soon] { soon.Finish(true); }, Qt::QueuedConnection);
     return soon;
 }
 
-QString KeyOf(const HttpDownloader::Package& package) { return package.localPath + u' ' + package.url; }
+QString KeyOf(const HttpDownloader::Package& package) {
+    return package.localPath + u' ' + package.url;
+}
 
-bool HasNetwork() { return Device::Reachability() != Reachability::None; }
+bool HasNetwork() {
+    return Device::Reachability() != Reachability::None;
+}
 
 // The line broke: another try may do better. What the server or the disk refused stays refused.
 bool WasCut(const Transfer& transfer) {
@@ -162,7 +167,8 @@ Task HttpDownloader::Run(PackagePtr package) {
     if (!hasAddress || (IsOnCarrier() && g_carrier.answer == false)) {
         co_await NextFrame{};
         co_return End([&] {
-            package->onError((hasAddress ? QStringLiteral("no carrier data,") : QStringLiteral("no package,")) + package->url);
+            package->onError((hasAddress ? QStringLiteral("no carrier data,") : QStringLiteral("no package,")) +
+                             package->url);
         });
     }
     for (int tries = package->tries + 1;; ++tries) {
@@ -202,7 +208,8 @@ Task HttpDownloader::Run(PackagePtr package) {
             } else {
                 co_await Seconds{kPause};
             }
-            if (package->onLater && transfer->HasAnswer() && !transfer->HasBegun()) co_return End([&] { package->onLater(tries); });
+            if (package->onLater && transfer->HasAnswer() && !transfer->HasBegun())
+                co_return End([&] { package->onLater(tries); });
             continue;
         }
         error += u',' + package->url;

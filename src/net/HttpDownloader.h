@@ -20,7 +20,7 @@ class HttpDownloader : public QObject {
         QString TimeOutError;        // told after 10 seconds without data
         bool persists = false;       // starts again by itself, after errors up to three times
         bool asksOnCarrier = false;  // large packages are fetched on carrier data only with the user's consent
-        size_t ahead = 0;            // so many of the next packages arrive already: small ones, else the first would wait
+        size_t ahead = 0;  // so many of the next packages arrive already: small ones, else the first would wait
     };
     static const Variant SceneHttp, ProductHttp, EnterpriseHttp, HttpDownloaderMgr;
 
@@ -44,8 +44,8 @@ class HttpDownloader : public QObject {
     bool AddDownloadTask(Package package);
     // Ends it without a word; what has arrived stays on disk for the next time.
     void Abort();
-    // What will be added next. It begins to arrive, so that the line is never idle while one is unpacked and noted; what
-    // else had begun ends.
+    // What will be added next. It begins to arrive, so that the line is never idle while one is unpacked and noted;
+    // what else had begun ends.
     void FetchAhead(const std::vector<Package>& next);
     size_t Ahead() const { return _variant.ahead; }
 
@@ -70,7 +70,7 @@ class HttpDownloader : public QObject {
     engine::Task _task, _watch;
     TransferPtr _transfer;
     std::map<QString, TransferPtr> _ahead;
-    bool _begun = false;    // as the package's owner was told
+    bool _begun = false;  // as the package's owner was told
     qint64 _done = 0;
     int _repeatTimes = 0;  // responses since the last package that arrived
 };

@@ -13,7 +13,8 @@ void ShowRefusal(const QString& title, const ResponseBase& reply) {
 }
 
 void TellSessionEnded(const QString& message) {
-    ui::TipsBox::CreatTipbox(message, QStringLiteral("帐户未登录"), [] { engine::Inject<LogoutSignal2UI>()->Dispatch(); });
+    ui::TipsBox::CreatTipbox(message, QStringLiteral("帐户未登录"),
+                             [] { engine::Inject<LogoutSignal2UI>()->Dispatch(); });
 }
 
 }  // namespace net

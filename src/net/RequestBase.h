@@ -37,7 +37,7 @@ void AddField(engine::HttpRequest& form, const QString& name, const QString& val
 void AddField(engine::HttpRequest& form, const QString& name, const QByteArray& file);
 void AddField(engine::HttpRequest& form, const QString& name, double value);
 template <class T>
-requires std::is_integral_v<T> || std::is_enum_v<T>
+    requires std::is_integral_v<T> || std::is_enum_v<T>
 void AddField(engine::HttpRequest& form, const QString& name, T value) {
     AddField(form, name, QString::number(qint64(value)));
 }
@@ -81,10 +81,19 @@ struct GetRequest : PostRequest<path, TRequestData, TResponse> {
 
 // The user waits for the answer of an operation, unless it is one of these. The application asks by itself, until the
 // server answers:
-template <class TRequest> struct Beside : TRequest { static constexpr Way Waits = Way::Beside; };
+template <class TRequest>
+struct Beside : TRequest {
+    static constexpr Way Waits = Way::Beside;
+};
 // Nobody waits, and it may get lost:
-template <class TRequest> struct Told : TRequest { static constexpr Way Waits = Way::Told; };
+template <class TRequest>
+struct Told : TRequest {
+    static constexpr Way Waits = Way::Told;
+};
 // It makes something new, and goes out once, whatever becomes of the line:
-template <class TRequest> struct Once : TRequest { static constexpr Way Waits = Way::Once; };
+template <class TRequest>
+struct Once : TRequest {
+    static constexpr Way Waits = Way::Once;
+};
 
 }  // namespace net

@@ -14,18 +14,28 @@ namespace net {
 
 namespace {
 
-struct PaveUsedProductsRequest : Beside<PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse>> {};
+struct PaveUsedProductsRequest
+    : Beside<PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse>> {};
 
-struct DefaultStone { QString id; };
+struct DefaultStone {
+    QString id;
+};
 BOOST_DESCRIBE_STRUCT(DefaultStone, (), (id))
-struct DefaultResource { std::vector<DefaultStone> third_product; };
+struct DefaultResource {
+    std::vector<DefaultStone> third_product;
+};
 BOOST_DESCRIBE_STRUCT(DefaultResource, (), (third_product))
-struct DefaultResourceResponse : ResponseBase { std::optional<DefaultResource> data; };
+struct DefaultResourceResponse : ResponseBase {
+    std::optional<DefaultResource> data;
+};
 BOOST_DESCRIBE_STRUCT(DefaultResourceResponse, (ResponseBase), (data))
-struct DefaultResourceRequest : Beside<PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse>> {};
+struct DefaultResourceRequest
+    : Beside<PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse>> {};
 
 // A stone that the user deleted.
-struct TDeletedStone { QString id; };
+struct TDeletedStone {
+    QString id;
+};
 BOOST_DESCRIBE_STRUCT(TDeletedStone, (), (id))
 
 void MakeTable() {
@@ -46,7 +56,8 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
         const QStringList gone = data::QueryIds(
             connection, "select id from TDeletedStone d where (select is_default from TProduct where id = d.id) = 0");
         QStringList stones = data::QueryIds(connection, ids, values);
-        stones.removeIf([gone = QSet<QString>(gone.begin(), gone.end())](const QString& id) { return gone.contains(id); });
+        stones.removeIf(
+            [gone = QSet<QString>(gone.begin(), gone.end())](const QString& id) { return gone.contains(id); });
         return stones;
     });
     int queued = 0;
@@ -62,17 +73,18 @@ Task QueueStones(QObject*, DownloadQueue* queue, QString ids, QVariantList value
 
 Task QueueCatalogue(QObject* owner, bool isSignedIn) {
     // A stone that every device has comes back when the application starts, not at once.
-    const Task general =
-        QueueStones(owner, &ProductDownloader::Instance(),
-                    QStringLiteral("select id from TProduct where _is_down = 0 and case ? when 0 then is_default = 1 else "
-                                   "(is_default = 1 or enter_id = '0') and id not in (select id from TDeletedStone) end "
-                                   "order by is_default desc, created_at desc"),
-                    {int(isSignedIn)});
+    const Task general = QueueStones(
+        owner, &ProductDownloader::Instance(),
+        QStringLiteral("select id from TProduct where _is_down = 0 and case ? when 0 then is_default = 1 else "
+                       "(is_default = 1 or enter_id = '0') and id not in (select id from TDeletedStone) end "
+                       "order by is_default desc, created_at desc"),
+        {int(isSignedIn)});
     // The house brand goes first.
-    const Task brands = QueueStones(owner, &EnterpriseDownloader::Instance(),
-                                    QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id where ? and "
-                                                   "e.is_encrypted <> 1 and p._is_down = 0 order by e.id <> '21'"),
-                                    {isSignedIn});
+    const Task brands =
+        QueueStones(owner, &EnterpriseDownloader::Instance(),
+                    QStringLiteral("select p.id from TProduct p join TEnterprise e on p.enter_id = e.id where ? and "
+                                   "e.is_encrypted <> 1 and p._is_down = 0 order by e.id <> '21'"),
+                    {isSignedIn});
     co_await general;
     co_await brands;
 }
@@ -82,8 +94,9 @@ namespace {
 Task QueueNamed(QObject* owner, QStringList ids) {
     if (ids.isEmpty()) co_return;
     const QVariantList wanted{QStringLiteral(",%1,").arg(ids.join(u','))};
-    co_await QueueStones(owner, &ProductDownloader::Instance(),
-                         QStringLiteral("select id from TProduct where _is_down = 0 and instr(?, ',' || id || ',') > 0"), wanted);
+    co_await QueueStones(
+        owner, &ProductDownloader::Instance(),
+        QStringLiteral("select id from TProduct where _is_down = 0 and instr(?, ',' || id || ',') > 0"), wanted);
 }
 
 }  // namespace
@@ -115,7 +128,8 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
         }
         EnterpriseDownloader::Instance().Delete(DownloadType::Product, id);  // it would fetch it a second time
         if (from == Catalogue::OfBrand)
-            ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(*stone), first);
+            ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(*stone),
+                                                          first);
         else
             ProductDownloader::Instance().AddDownloadTask(std::make_shared<ProductDownloadTask>(*stone), first);
         if (++queued % kInAFrame == 0) co_await NextFrame{};
@@ -125,11 +139,13 @@ Task FetchStones(QObject*, QStringList ids, Catalogue from) {
 // The rows go first: a folder that is left after a crash does no harm, a missing one does.
 engine::Async<bool> DeleteStones(const QStringList& ids) {
     MakeTable();
-    const engine::Async<bool> gone = data::Beside([ids, folder = util::Util::ProductPath()](data::Connection& connection) {
+    const engine::Async<bool> gone = data::Beside([ids,
+                                                   folder = util::Util::ProductPath()](data::Connection& connection) {
         // What is missing of a brand from now on is no news of the brand's.
-        data::ForEach(connection, ids, {"update TProduct set _is_down = 0 where id = ?",
-                                        "insert or replace into TDeletedStone (id) values (?)",
-                                        "update TEnterprise set _down = -1 where id = (select enter_id from TProduct where id = ?)"});
+        data::ForEach(
+            connection, ids,
+            {"update TProduct set _is_down = 0 where id = ?", "insert or replace into TDeletedStone (id) values (?)",
+             "update TEnterprise set _down = -1 where id = (select enter_id from TProduct where id = ?)"});
         for (const QString& id : ids) util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(folder, id));
         return true;
     });

@@ -4,13 +4,13 @@
 
 namespace net {
 
-// Queues the packages of the stones whose ids a query names, in its order: a few a frame, so that no frame feels how many
-// there are. They come by themselves. It ends with its owner. What the user deleted stays away, but for the stones that
-// every device has.
+// Queues the packages of the stones whose ids a query names, in its order: a few a frame, so that no frame feels how
+// many there are. They come by themselves. It ends with its owner. What the user deleted stays away, but for the stones
+// that every device has.
 engine::Task QueueStones(QObject* owner, DownloadQueue* queue, QString ids, QVariantList values = {});
 
-// The same for what a device fetches unasked: the stones that every device has and, for whoever has signed in, the whole
-// catalogue. A second call brings what has failed since.
+// The same for what a device fetches unasked: the stones that every device has and, for whoever has signed in, the
+// whole catalogue. A second call brings what has failed since.
 engine::Task QueueCatalogue(QObject* owner, bool isSignedIn);
 // For the stones that the floor patterns are made of, and for default stones: the server names them.
 engine::Task QueuePaveStones(QObject* owner);

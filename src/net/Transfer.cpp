@@ -56,7 +56,8 @@ qint64 AnnouncedLength(const QNetworkReply& reply, qint64 start) {
 class Threads : public QThreadPool {
     Q_OBJECT
  public:
-    // For each queue one and those that it fetches ahead, and some for transfers that were given up and are about to end.
+    // For each queue one and those that it fetches ahead, and some for transfers that were given up and are about to
+    // end.
     Threads() { setMaxThreadCount(20); }
     // The application ends: what is under way goes on at the next start.
     ~Threads() override {

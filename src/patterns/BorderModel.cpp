@@ -8,8 +8,9 @@ namespace patterns {
 
 namespace {
 
-constexpr std::pair<const char*, QVector2D> kGroups[] = {{"TR", {-1, 1}}, {"TL", {1, 1}}, {"LD", {1, -1}}, {"RD", {-1, -1}},
-                                                         {"R", {-1, 0}},  {"L", {1, 0}},  {"T", {0, 1}},   {"D", {0, -1}}};
+constexpr std::pair<const char*, QVector2D> kGroups[] = {{"TR", {-1, 1}},  {"TL", {1, 1}}, {"LD", {1, -1}},
+                                                         {"RD", {-1, -1}}, {"R", {-1, 0}}, {"L", {1, 0}},
+                                                         {"T", {0, 1}},    {"D", {0, -1}}};
 
 }  // namespace
 
@@ -34,7 +35,8 @@ QVector3D BorderModel::Group::Size() const {
     const QMatrix4x4 back = node->LocalToWorld().inverted();
     node->Walk([&](Node* part) {
         if (!part->GetMesh()) return;
-        for (const QVector3D& vertex : part->GetMesh()->Vertices()) places.push_back((back * part->LocalToWorld()).map(vertex) * 1000);
+        for (const QVector3D& vertex : part->GetMesh()->Vertices())
+            places.push_back((back * part->LocalToWorld()).map(vertex) * 1000);
     });
     engine::Mesh all;
     all.SetVertices(std::move(places));

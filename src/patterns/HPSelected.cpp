@@ -15,10 +15,10 @@ namespace patterns {
 
 namespace {
 
-constexpr float kCorner = 200;              // millimetres
-constexpr QSizeF kPlate(300, 164);          // of a side's arrow
-constexpr float kReach = 44;                // on the screen
-constexpr float kPixels = 0.5f;             // a millimetre, in the pictures of handles
+constexpr float kCorner = 200;      // millimetres
+constexpr QSizeF kPlate(300, 164);  // of a side's arrow
+constexpr float kReach = 44;        // on the screen
+constexpr float kPixels = 0.5f;     // a millimetre, in the pictures of handles
 const QString kPicture = QStringLiteral("_MainTex"), kColour = QStringLiteral("_Color");
 
 // A picture of a handle with an arrow to both sides, turned from upright.
@@ -167,7 +167,8 @@ bool HPSelected::Begin(const PointerEvent& event) {
     if (!point) return false;
     const QVector2D place = GetNode()->ToLocal(*point).toVector2D() * 1000;
     const QVector2D handle = HandleAt(*event.pressCamera, event.pressPosition, place);
-    const bool isInside = std::abs(place.x()) <= _pattern.Data().width / 2 && std::abs(place.y()) <= _pattern.Data().height / 2;
+    const bool isInside =
+        std::abs(place.x()) <= _pattern.Data().width / 2 && std::abs(place.y()) <= _pattern.Data().height / 2;
     if (handle.isNull() && !isInside) return false;
     const Grip grip{.width = kCorner, .leastBySide = 3 * kCorner, .leastByCorner = 2 * kCorner};
     _held = std::make_unique<SizeDrag>(_pattern, handle, *point, grip);
@@ -186,9 +187,8 @@ void HPSelected::End() {
 void RegisterFrame() {
     static OperateSystem::Maker plain;
     if (plain) return;  // it would be its own
-    plain = OperateSystem::AddState(OperateType::Selected, [](const std::any& para) {
-        return std::make_unique<OperateFrame>(plain(para));
-    });
+    plain = OperateSystem::AddState(OperateType::Selected,
+                                    [](const std::any& para) { return std::make_unique<OperateFrame>(plain(para)); });
 }
 
 }  // namespace patterns

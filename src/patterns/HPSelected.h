@@ -4,7 +4,8 @@
 namespace patterns {
 
 // The frame round the selected pattern: its middle moves the pattern, its corners scale it, its sides change one
-// measure. It lies in the room, so furniture hides it; handles keep their size in the room and are easy to hit from afar.
+// measure. It lies in the room, so furniture hides it; handles keep their size in the room and are easy to hit from
+// afar.
 class HPSelected : public engine::Component {
     Q_OBJECT
  public:

@@ -20,7 +20,8 @@ HpFlat::HpFlat(scene::Node* node, const HpInfo& info) : Pattern(node, info) {
         auto saved = info.dict.find(piece->GetShape().name);
         if (saved == info.dict.end() && piece->GetShape().group) saved = info.dict.find(QStringLiteral("WaveGuide"));
         if (saved == info.dict.end()) continue;
-        piece->GetNode()->GetMaterial()->SetTexture(QStringLiteral("_MainTex"), nullptr);  // its mark is for want of stone
+        piece->GetNode()->GetMaterial()->SetTexture(QStringLiteral("_MainTex"),
+                                                    nullptr);  // its mark is for want of stone
         piece->Revert(*saved);
     }
     TakeLight();

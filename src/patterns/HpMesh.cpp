@@ -26,7 +26,9 @@ scene::Node* NewPiece(const Pattern& pattern, const Shape& shape) {
 }  // namespace
 
 HpMesh::HpMesh(Pattern& pattern, const Shape& shape)
-    : ReviseMesh(NewPiece(pattern, shape), scene::ReviseType::Hp, pattern.GetNode()->GetScene()), _pattern(pattern), _shape(shape) {
+    : ReviseMesh(NewPiece(pattern, shape), scene::ReviseType::Hp, pattern.GetNode()->GetScene()),
+      _pattern(pattern),
+      _shape(shape) {
     ApplyBoard none;
     none._schemeType = SchemeType::Tiling;
     none.width = none.height = 2000;
@@ -54,7 +56,8 @@ bool HpMesh::IsBorder() const {
 ApplyBoard HpMesh::ShownBoard() const {
     ApplyBoard board = Board();
     // A slab that was taken out of a room as it came: its picture lies there as a plain file.
-    if (board.origin == BoardOrigin::DEFAULT && !scene::BoardTextures::FileOf(board).isEmpty()) board.origin = BoardOrigin::CUSTOMIZE;
+    if (board.origin == BoardOrigin::DEFAULT && !scene::BoardTextures::FileOf(board).isEmpty())
+        board.origin = BoardOrigin::CUSTOMIZE;
     if (_pattern.Data().type == HpType::Single) board._schemeType = SchemeType::Tiling;
     if (IsBorder()) {
         board.texUrl = board.productDir + (_shape.group == 1 ? QStringLiteral("Z.jpg") : QStringLiteral("B.jpg"));

@@ -76,10 +76,12 @@ void HpProcessView::OnCreate() {
         ui::ViewManager::Instance().Close(this);
     });
     Child<UIButton>(this, u"Bg/Bottom/Button_Apply")->SetOnClick([this] { ApplyProduct(); });
-    WireBands(this, u"Bg/OutSetting", [this] { return _hp.data(); }, [this] {
-        ShowBands(this, u"Bg/OutSetting", _hp->Data());
-        Count("在预览区调整%1边波打线边宽");
-    });
+    WireBands(
+        this, u"Bg/OutSetting", [this] { return _hp.data(); },
+        [this] {
+            ShowBands(this, u"Bg/OutSetting", _hp->Data());
+            Count("在预览区调整%1边波打线边宽");
+        });
 }
 
 void HpProcessView::Init(HpInfo info, Pattern* placed, bool standAlone) {
@@ -116,7 +118,9 @@ void HpProcessView::SetProducts() {
     for (int i = 0; i < int(blocks.size()); ++i) {
         auto slot = engine::Templates::Create<ItemProcessProdcutSelect>(
             QStringLiteral("UI/Scene3D/Item/Item_ProcessProductSelect"), row);
-        const auto fill = [this, name = blocks[i].name](const SceneProduct& product, int) { SetComposeTexture(product, name); };
+        const auto fill = [this, name = blocks[i].name](const SceneProduct& product, int) {
+            SetComposeTexture(product, name);
+        };
         slot->Init(SceneProduct(), fill, {}, i, blocks[i].colour);
         if (const auto& board = info.dict[blocks[i].name].board; !board.id.isEmpty()) slot->Init(board);
         slot->SetMark(Mark(blocks[i], _hp->Data()));
@@ -144,7 +148,8 @@ void HpProcessView::ApplyProduct() {
 
 void HpProcessView::Count(const char* event) const {
     if (!_bands) return;
-    util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内水刀功能"), QString::fromUtf8(event).arg(Word(_bands)));
+    util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内水刀功能"),
+                                            QString::fromUtf8(event).arg(Word(_bands)));
 }
 
 // The list of schemes is open while it opens an editor; else the selected pattern is edited.

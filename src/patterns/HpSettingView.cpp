@@ -41,7 +41,8 @@ void HpSettingView::OnCreate() {
     _equalRatioTog = Child<UIToggle>(_rows, u"SizeSetting/Toggle_EqualRatio");
     for (const bool isWidth : {true, false})
         Slider(isWidth)->SetOnValueChanged([this, isWidth](double value) { SliderOnValueChanged(isWidth, value); });
-    for (const auto& [toggle, adapt] : {std::pair(u"TillingType/Toggle_Type", false), {u"TillingType/Toggle_Adapt", true}}) {
+    for (const auto& [toggle, adapt] :
+         {std::pair(u"TillingType/Toggle_Type", false), {u"TillingType/Toggle_Adapt", true}}) {
         Child<UIToggle>(_rows, toggle)->SetOnCheck([this, adapt = adapt](bool on) {
             Pattern* pattern = on ? Selected() : nullptr;
             if (pattern) pattern->AdaptHp(adapt);
@@ -62,7 +63,8 @@ void HpSettingView::Refresh() {
     _bands = BandsOf(data.type);
     _hasKinds = !pattern->IsMade();
     for (int kind = 1; kind <= 5; ++kind)
-        Child<UIToggle>(_rows, QStringLiteral("Group/Toggle_Hp%1").arg(kind))->SetCheck(data.type == HpType(kind), true);
+        Child<UIToggle>(_rows, QStringLiteral("Group/Toggle_Hp%1").arg(kind))
+            ->SetCheck(data.type == HpType(kind), true);
     for (const bool isWidth : {true, false}) {
         const float size = isWidth ? data.width : data.height;
         Slider(isWidth)->SetValue(size, true);

@@ -66,7 +66,8 @@ engine::MeshPtr Sliced(const engine::Mesh& mesh) {
 }
 
 QString ModelOf(const records::HpData& data) {
-    return util::PathIn(util::Util::GetWaveGuidePath(data.processId), QStringLiteral("model") + util::AppConst::ExtName);
+    return util::PathIn(util::Util::GetWaveGuidePath(data.processId),
+                        QStringLiteral("model") + util::AppConst::ExtName);
 }
 
 }  // namespace
@@ -118,9 +119,9 @@ bool HpSix::Build(const engine::BundlePtr& bundle) {
         group.node->Walk([&](Node* node) {
             const engine::MeshPtr mesh = node->GetMesh();
             if (!mesh) return;
-            const bool isWhole = mesh->Normals().size() == mesh->Vertices().size() && mesh->Uv().size() == mesh->Vertices().size();
-            if (!group.IsCorner() && isWhole && mesh->SubMeshes().size() == 1)
-                node->SetMesh(Sliced(*mesh));
+            const bool isWhole =
+                mesh->Normals().size() == mesh->Vertices().size() && mesh->Uv().size() == mesh->Vertices().size();
+            if (!group.IsCorner() && isWhole && mesh->SubMeshes().size() == 1) node->SetMesh(Sliced(*mesh));
             _pieces.push_back(new WaveGuideMesh(node, *this));
         });
     }

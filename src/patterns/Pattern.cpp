@@ -18,11 +18,11 @@ namespace {
 
 constexpr float kAbove = 0.005f;  // metres from one pattern to the next above it
 constexpr float kHair = 0.001f;   // slabs side by side do not overlap, patterns on one plane may be that far apart
-constexpr double kPause = 0.6;  // seconds after which a slider begins a new step
+constexpr double kPause = 0.6;    // seconds after which a slider begins a new step
 
 auto Record(const HpData& d) {
-    return std::tuple(d.width, d.height, d.cornerWidth, d.outSquareWidth, d.outSquareWidth2, d.outSquareWidth3, d.schemeType,
-                      d.customizeId);
+    return std::tuple(d.width, d.height, d.cornerWidth, d.outSquareWidth, d.outSquareWidth2, d.outSquareWidth3,
+                      d.schemeType, d.customizeId);
 }
 
 float Height(const Pattern& pattern, const Pattern& on) {
@@ -49,7 +49,8 @@ bool Overlap(const Pattern& one, const Pattern& other) {
 struct Pattern::State {
     explicit State(const Pattern& pattern) : data(pattern.Data()), turn(pattern.GetNode()->Rotation()) {
         for (const auto& other : SceneMgr::Instance()._hpList) {
-            if (auto placed = dynamic_cast<Pattern*>(other.data())) places.emplace_back(placed, placed->GetNode()->Position());
+            if (auto placed = dynamic_cast<Pattern*>(other.data()))
+                places.emplace_back(placed, placed->GetNode()->Position());
         }
     }
     bool operator==(const State& other) const {
@@ -69,7 +70,8 @@ class Pattern::RecordCmd : public scene::ICmd {
     // Goes on with the same gesture. Each turn is one of its own.
     bool Join(const Pattern* pattern) {
         const State now(*pattern);
-        const bool isSame = _pattern == pattern && _after.data.schemeType == now.data.schemeType && _before.turn == now.turn;
+        const bool isSame =
+            _pattern == pattern && _after.data.schemeType == now.data.schemeType && _before.turn == now.turn;
         if (!isSame || engine::FrameLoop::Instance().Time() - _time > kPause) return false;
         _after = now;
         _time = engine::FrameLoop::Instance().Time();
@@ -93,7 +95,8 @@ class Pattern::RecordCmd : public scene::ICmd {
 
 Pattern::Edit::Edit(Pattern& pattern) : _pattern(&pattern), _before(std::make_unique<State>(pattern)) {
     for (Pattern* other : pattern.Pile()) {
-        if (Height(*other, pattern) > Height(pattern, pattern) && BoxIn(pattern, pattern).contains(BoxIn(*other, pattern)))
+        if (Height(*other, pattern) > Height(pattern, pattern) &&
+            BoxIn(pattern, pattern).contains(BoxIn(*other, pattern)))
             _carried.push_back(other);
     }
 }
@@ -105,7 +108,8 @@ void Pattern::Edit::Rise() {
 Pattern::Edit::~Edit() {
     if (!_pattern || !_pattern->IsPresent() || *_before == State(*_pattern)) return;
     const auto last = std::dynamic_pointer_cast<RecordCmd>(UndoRedoMgr::Instance().Last());
-    if (!last || !last->Join(_pattern)) UndoRedoMgr::Instance().PutCommand(std::make_shared<RecordCmd>(_pattern, *_before));
+    if (!last || !last->Join(_pattern))
+        UndoRedoMgr::Instance().PutCommand(std::make_shared<RecordCmd>(_pattern, *_before));
 }
 
 Pattern::Pattern(scene::Node* node, const HpInfo& info) : HpBase(node), _saved(info.dict) {
@@ -138,7 +142,8 @@ HpInfo Pattern::HPInfo() const {
 
 void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& product) {
     if (IsMade()) {
-        ui::TipsBox::CreatTipbox(QStringLiteral("修改产品，请选中后点击下方的“编辑”按钮"), {}, [] {}, [] {});
+        ui::TipsBox::CreatTipbox(
+            QStringLiteral("修改产品，请选中后点击下方的“编辑”按钮"), {}, [] {}, [] {});
         return;
     }
     if (!SceneMgr::Instance().LayBoard(piece, product)) return;
@@ -231,7 +236,8 @@ void Pattern::ExchangeHp(HpType kind) {
     data.cornerWidth = data.outSquareWidth;
     if (ShapesOf(data).empty()) {  // a small one gets narrower bands
         const int most = int(std::min(data.width, data.height) / 8);
-        for (const auto band : {&HpData::cornerWidth, &HpData::outSquareWidth, &HpData::outSquareWidth2, &HpData::outSquareWidth3})
+        for (const auto band :
+             {&HpData::cornerWidth, &HpData::outSquareWidth, &HpData::outSquareWidth2, &HpData::outSquareWidth3})
             data.*band = std::min(data.*band, most);
     }
     const UndoRedoMgr::Step step;
@@ -249,7 +255,8 @@ std::vector<Pattern*> Pattern::Pile() const {
     const QVector3D front = GetNode()->Forward();
     for (const auto& other : SceneMgr::Instance()._hpList) {
         auto pattern = dynamic_cast<Pattern*>(other.data());
-        if (!pattern || pattern == this || QVector3D::dotProduct(pattern->GetNode()->Forward(), front) < 0.99f) continue;
+        if (!pattern || pattern == this || QVector3D::dotProduct(pattern->GetNode()->Forward(), front) < 0.99f)
+            continue;
         if (std::abs(QVector3D::dotProduct(pattern->_ground - _ground, front)) < kAbove) pile.push_back(pattern);
     }
     std::stable_sort(pile.begin(), pile.end(), [&](auto a, auto b) { return Height(*a, *this) < Height(*b, *this); });
@@ -270,7 +277,8 @@ void Pattern::Rise(const std::vector<QPointer<Pattern>>& carried) {
             if (Overlap(**pattern, **below)) place = std::max(place, Height(**below, *this) + kAbove);
         }
         const float way = place - Height(**pattern, *this);
-        if (std::abs(way) > kHair / 10) (*pattern)->GetNode()->SetPosition((*pattern)->GetNode()->Position() + front * way);
+        if (std::abs(way) > kHair / 10)
+            (*pattern)->GetNode()->SetPosition((*pattern)->GetNode()->Position() + front * way);
     }
 }
 

@@ -9,8 +9,8 @@
 #include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
 
-using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::ModelProducts, records::SceneProduct,
-    records::SchemeType;
+using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::ModelProducts,
+    records::SceneProduct, records::SchemeType;
 using scene::BoardOf, scene::LayingState, scene::OperateSystem, scene::OperateType, scene::ReviseMesh, scene::SceneMgr,
     scene::UndoRedoMgr;
 
@@ -60,7 +60,8 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
 
 bool IsRefused(BoardType kind, const QString& product) {
     if (!SceneMgr::Instance().Refuses(kind, product)) return false;
-    ui::TipsBox::CreatTipbox(QStringLiteral("家具场景不能使用山水画！"), {}, [] {}, [] {});
+    ui::TipsBox::CreatTipbox(
+        QStringLiteral("家具场景不能使用山水画！"), {}, [] {}, [] {});
     return true;
 }
 
@@ -144,10 +145,13 @@ std::optional<HpInfo> PatternOf(const SceneProduct& product) {
 }
 
 void RegisterPlacing() {
-    for (const BoardType kind : {BoardType::WAVE_GUIDE_CS, BoardType::WAVE_GUIDE_MODEL, BoardType::MOSAIC, BoardType::SSH})
+    for (const BoardType kind :
+         {BoardType::WAVE_GUIDE_CS, BoardType::WAVE_GUIDE_MODEL, BoardType::MOSAIC, BoardType::SSH})
         SceneMgr::AddDrop(kind, Drop);
-    for (const OperateType tool : {OperateType::SINGLE, OperateType::Hp, OperateType::WaveGuide, OperateType::WaveGuideModel})
-        OperateSystem::AddState(tool, [tool](const std::any& para) { return std::make_unique<OperatePlace>(tool, para); });
+    for (const OperateType tool :
+         {OperateType::SINGLE, OperateType::Hp, OperateType::WaveGuide, OperateType::WaveGuideModel})
+        OperateSystem::AddState(tool,
+                                [tool](const std::any& para) { return std::make_unique<OperatePlace>(tool, para); });
 }
 
 }  // namespace patterns

@@ -15,8 +15,8 @@ namespace patterns {
 
 void Bind(engine::Context& context) {
     using scene::HpBase, scene::Node;
-    for (const HpType type : {HpType::Single, HpType::One, HpType::Two, HpType::Three, HpType::Four, HpType::Five, HpType::PinHua,
-                              HpType::HuaPian})
+    for (const HpType type : {HpType::Single, HpType::One, HpType::Two, HpType::Three, HpType::Four, HpType::Five,
+                              HpType::PinHua, HpType::HuaPian})
         HpBase::AddKind(type, [](Node* node, const HpInfo& info) { return new HpFlat(node, info); });
     HpBase::AddKind(HpType::Six, [](Node* node, const HpInfo& info) { return new HpSix(node, info); });
     RegisterPlacing();

@@ -9,8 +9,8 @@ namespace patterns {
 
 // One flat piece of a pattern, in millimetres round its middle. The x axis runs to the viewer's left, y up.
 struct Shape {
-    QString name;    // under which designs keep it; pieces of one name are alike
-    QColor colour;   // until stone lies there
+    QString name;   // under which designs keep it; pieces of one name are alike
+    QColor colour;  // until stone lies there
     QRectF outer, hole = {};
     QVector2D out = {};  // of borders: the way to the outer edge, where the upper edge of their pictures lies
     int group = 0;       // those that change together; 0 for one that stands alone

@@ -13,7 +13,12 @@ constexpr float kLongest = 15000;
 }  // namespace
 
 SizeDrag::SizeDrag(Pattern& pattern, QVector2D handle, QVector3D place, const Grip& grip)
-    : _pattern(&pattern), _handle(handle), _grip(grip), _edit(pattern), _place(place), _position(pattern.GetNode()->Position()),
+    : _pattern(&pattern),
+      _handle(handle),
+      _grip(grip),
+      _edit(pattern),
+      _place(place),
+      _position(pattern.GetNode()->Position()),
       _size(pattern.Data().width, pattern.Data().height) {}
 
 std::optional<QVector3D> SizeDrag::Pressed(const PointerEvent& event, const scene::Node& plane) {
@@ -26,7 +31,8 @@ std::unique_ptr<SizeDrag> SizeDrag::DragBegin(Pattern& pattern, const PointerEve
     if (!point) return nullptr;
     const Grip grip = pattern.OwnGrip();
     const QVector2D place = pattern.GetNode()->ToLocal(*point).toVector2D() * 1000;
-    const QVector2D inside(pattern.Data().width / 2 - std::abs(place.x()), pattern.Data().height / 2 - std::abs(place.y()));
+    const QVector2D inside(pattern.Data().width / 2 - std::abs(place.x()),
+                           pattern.Data().height / 2 - std::abs(place.y()));
     if (inside.x() < 0 || inside.y() < 0) return nullptr;
     QVector2D handle(inside.x() < grip.width ? std::copysign(1.f, place.x()) : 0,
                      inside.y() < grip.width ? std::copysign(1.f, place.y()) : 0);
@@ -55,7 +61,8 @@ bool SizeDrag::OnDragChangeSize(const PointerEvent& event) {
     const auto isAllowed = [&](float now, float before) { return now == before || (now >= least && now <= kLongest); };
     // The other side stays where it is.
     const QVector3D shift = node->Rotation().rotatedVector({(size - _size) * _handle / 2000, 0});
-    if (!isAllowed(size.x(), _size.x()) || !isAllowed(size.y(), _size.y()) || !_pattern->Drag(_position + shift, size.x(), size.y()))
+    if (!isAllowed(size.x(), _size.x()) || !isAllowed(size.y(), _size.y()) ||
+        !_pattern->Drag(_position + shift, size.x(), size.y()))
         return false;
     _edit.Rise();
     engine::Events::Broadcast(scene::HpRefreshSize, size.x(), size.y());

@@ -4,13 +4,14 @@
 
 namespace patterns {
 
-// One drag of a pattern, and one step of undo: a finger takes a side or a corner along while the opposite one stays, or it
-// moves the whole. Tells scene::HpRefreshSize.
+// One drag of a pattern, and one step of undo: a finger takes a side or a corner along while the opposite one stays, or
+// it moves the whole. Tells scene::HpRefreshSize.
 class SizeDrag {
  public:
     // `handle` says what the finger holds: -1, 0 and 1 for each axis, null for the whole; `place` where, in the room.
     SizeDrag(Pattern& pattern, QVector2D handle, QVector3D place, const Grip& grip);
-    // By the pattern's own rim instead of the frame that a selected one has. Null when the finger is not on the pattern.
+    // By the pattern's own rim instead of the frame that a selected one has. Null when the finger is not on the
+    // pattern.
     static std::unique_ptr<SizeDrag> DragBegin(Pattern& pattern, const engine::PointerEvent& event);
 
     // Where the finger of that event went down on the plane of a node.

@@ -5,11 +5,16 @@
 namespace records {
 
 // Somebody whom customers can reach about a share. The server gives the id; "0" until then.
-struct Contact { QString id = QStringLiteral("0"), contact, contact_info; };
+struct Contact {
+    QString id = QStringLiteral("0"), contact, contact_info;
+};
 BOOST_DESCRIBE_STRUCT(Contact, (), (id, contact, contact_info))
 
 // The account's room in the cloud, in bytes.
-struct CloudStorage { qint64 used_size = 0, total_size = 0; QString download_zip; };
+struct CloudStorage {
+    qint64 used_size = 0, total_size = 0;
+    QString download_zip;
+};
 BOOST_DESCRIBE_STRUCT(CloudStorage, (), (used_size, total_size, download_zip))
 
 // The newest version of the application that the server has announced.

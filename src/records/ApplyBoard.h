@@ -14,7 +14,7 @@ struct ApplyBoard {
     int height = 0, width = 0;
     QString texUrl;  // the local path of its picture
     QString thumb;
-    QString hash;    // of a scene's own board: the name of the surface's first picture
+    QString hash;  // of a scene's own board: the name of the surface's first picture
     BoardOrigin origin = BoardOrigin::DEFAULT;
     QString sourceId;
     BoardSource boardSource = BoardSource::DEFAULT;
@@ -43,7 +43,8 @@ struct ApplyBoard {
     }
 };
 BOOST_DESCRIBE_STRUCT(ApplyBoard, (),
-    (id, sn, name, height, width, texUrl, thumb, hash, origin, sourceId, boardSource, hollow, _boardType, _schemeType, _info,
-     isRotateImg, productDir, paving_style, crossLineColor, _category_ID))
+                      (id, sn, name, height, width, texUrl, thumb, hash, origin, sourceId, boardSource, hollow,
+                       _boardType, _schemeType, _info, isRotateImg, productDir, paving_style, crossLineColor,
+                       _category_ID))
 
 }  // namespace records

@@ -4,7 +4,9 @@
 namespace records {
 
 // A banner of the pages of custom scenes.
-struct CustBanerData { QString imgurl, linkurl; };
+struct CustBanerData {
+    QString imgurl, linkurl;
+};
 BOOST_DESCRIBE_STRUCT(CustBanerData, (), (imgurl, linkurl))
 
 }  // namespace records

@@ -16,6 +16,7 @@ struct CutInfo {
     int texWidth = 0, texHeight = 0;
 };
 BOOST_DESCRIBE_STRUCT(CutInfo, (),
-    (gapType, gapEffectType, gapWidth, isTilling, boardWidth, boardHeight, pieceTexWidth, pieceTexHeight, texWidth, texHeight))
+                      (gapType, gapEffectType, gapWidth, isTilling, boardWidth, boardHeight, pieceTexWidth,
+                       pieceTexHeight, texWidth, texHeight))
 
 }  // namespace records

@@ -17,8 +17,8 @@ struct HpData {
     HpType type = HpType::Single;
     int cornerWidth = 200;
     int outSquareWidth = 200, outSquareWidth2 = 200, outSquareWidth3 = 200;  // outer, middle and inner band
-    QString processId;  // the scheme that it was made from
-    int count = 0;      // product blocks of that scheme
+    QString processId;                                                       // the scheme that it was made from
+    int count = 0;                                                           // product blocks of that scheme
     QString caseId, customizeId;
     SchemeType schemeType = SchemeType::Tiling;
     BoardType boardType = BoardType::DEFAULT;
@@ -31,8 +31,8 @@ struct HpData {
     }
 };
 BOOST_DESCRIBE_STRUCT(HpData, (),
-    (guid, width, height, isSingle, isRatio, type, cornerWidth, outSquareWidth, outSquareWidth2, outSquareWidth3, processId,
-     count, caseId, customizeId, schemeType, boardType))
+                      (guid, width, height, isSingle, isRatio, type, cornerWidth, outSquareWidth, outSquareWidth2,
+                       outSquareWidth3, processId, count, caseId, customizeId, schemeType, boardType))
 
 // One placed pattern. The settings are the pattern's own record: panels edit it in place.
 struct HpInfo {

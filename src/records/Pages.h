@@ -8,14 +8,46 @@ enum class MainMenuType { HOME, SCENE, STONE, MINE, ADDPRODUCT, Furniture, Rovuv
 
 // The page that a scene is listed on.
 enum class EScenePage {
-    None, All, BackgroundWall, Custom, Saved, BatchDown, BatchDelete, Home, Collect, Search, SearchAll, Filter, Recommend,
-    StoneRecommend, EnterRecommend, ShareScene, StoneFurniture, SearchStoneResult, SearchStoneAll, StoneAllScene, CustomFurniture
+    None,
+    All,
+    BackgroundWall,
+    Custom,
+    Saved,
+    BatchDown,
+    BatchDelete,
+    Home,
+    Collect,
+    Search,
+    SearchAll,
+    Filter,
+    Recommend,
+    StoneRecommend,
+    EnterRecommend,
+    ShareScene,
+    StoneFurniture,
+    SearchStoneResult,
+    SearchStoneAll,
+    StoneAllScene,
+    CustomFurniture
 };
 
 // The pages that mark what is new to the user.
 enum class ENewPage {
-    SceneRecommend, SceneAll, SceneCustom, StoneRecommend, StoneBatchDown, StoneNews, StonePage, StoneAll, LandscapePage,
-    LandscapeAll, EnterprisePage, EnterpriseAll, EnterpriseBatchDown, Mine, StoneFurniture
+    SceneRecommend,
+    SceneAll,
+    SceneCustom,
+    StoneRecommend,
+    StoneBatchDown,
+    StoneNews,
+    StonePage,
+    StoneAll,
+    LandscapePage,
+    LandscapeAll,
+    EnterprisePage,
+    EnterpriseAll,
+    EnterpriseBatchDown,
+    Mine,
+    StoneFurniture
 };
 
 // What is searched; SEARCHMAP takes the candidates of the last photo.
@@ -26,7 +58,14 @@ enum class FilterType { Scene, product };
 
 // A group of options there, and the ids chosen in it; "0" stands for all.
 enum class FilterItemType {
-    CASE_STYLE, CASE_TYPE, CASE_FUNCTIONTYPE, PRODUCT_COLOR = 10, PRODUCT_CATEGORY, CASE_ENTERPRISE, AI_TYPE = 14, AI_STYLE
+    CASE_STYLE,
+    CASE_TYPE,
+    CASE_FUNCTIONTYPE,
+    PRODUCT_COLOR = 10,
+    PRODUCT_CATEGORY,
+    CASE_ENTERPRISE,
+    AI_TYPE = 14,
+    AI_STYLE
 };
 struct FilterPara {
     FilterItemType type = FilterItemType::CASE_STYLE;

@@ -30,8 +30,8 @@ struct SceneProduct {
     QString _category_Id;
 };
 BOOST_DESCRIBE_STRUCT(SceneProduct, (),
-    (_id, _sn, _name, _is_collect, _thumb, _materialCount, _supplierCount, _width, _height, _texUrl, _origin, _sourceId,
-     _boardSource, _serialNumber, _state, _hollow, _schemeType, _info, _is_cloud, _img_type, _boardType, _is_new,
-     _top_stonetime, _category_Id))
+                      (_id, _sn, _name, _is_collect, _thumb, _materialCount, _supplierCount, _width, _height, _texUrl,
+                       _origin, _sourceId, _boardSource, _serialNumber, _state, _hollow, _schemeType, _info, _is_cloud,
+                       _img_type, _boardType, _is_new, _top_stonetime, _category_Id))
 
 }  // namespace records

@@ -5,10 +5,12 @@ namespace records {
 
 // The signed-in user. The key is empty for a guest and after signing out; a password is never part of it.
 struct UserInfo {
-    QString Account, AuthKey, Nickname, HeadImg, UserId, Mobile, Email, Contact, ContactInfo, EnterName, EnterAddress, EnterLogo;
+    QString Account, AuthKey, Nickname, HeadImg, UserId, Mobile, Email, Contact, ContactInfo, EnterName, EnterAddress,
+        EnterLogo;
     bool IsTravel = false;  // a guest
 };
 BOOST_DESCRIBE_STRUCT(UserInfo, (),
-    (Account, AuthKey, Nickname, HeadImg, UserId, Mobile, Email, Contact, ContactInfo, EnterName, EnterAddress, EnterLogo, IsTravel))
+                      (Account, AuthKey, Nickname, HeadImg, UserId, Mobile, Email, Contact, ContactInfo, EnterName,
+                       EnterAddress, EnterLogo, IsTravel))
 
 }  // namespace records

@@ -17,8 +17,11 @@ inline bool FromJson<QVector3D>(const QJsonValue& json, QVector3D& out) {
 template <>
 inline QJsonValue ToJson<QVector3D>(const QVector3D& v) {
     const auto write = [](QVector3D v) {
-        return QJsonObject{{QStringLiteral("x"), v.x()}, {QStringLiteral("y"), v.y()}, {QStringLiteral("z"), v.z()},
-                           {QStringLiteral("magnitude"), v.length()}, {QStringLiteral("sqrMagnitude"), v.lengthSquared()}};
+        return QJsonObject{{QStringLiteral("x"), v.x()},
+                           {QStringLiteral("y"), v.y()},
+                           {QStringLiteral("z"), v.z()},
+                           {QStringLiteral("magnitude"), v.length()},
+                           {QStringLiteral("sqrMagnitude"), v.lengthSquared()}};
     };
     QJsonObject json = write(v);
     if (const QVector3D unit = v.normalized(); unit != v) json[QStringLiteral("normalized")] = write(unit);

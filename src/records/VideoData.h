@@ -6,7 +6,16 @@
 namespace records {
 
 // The place that a video was opened from.
-enum class VideoSource { Normal, ShortcutPave, ShortcutCut, ShortcutPiece, ScenePave, SceneCut, ScenePiece, SceneVideo };
+enum class VideoSource {
+    Normal,
+    ShortcutPave,
+    ShortcutCut,
+    ShortcutPiece,
+    ScenePave,
+    SceneCut,
+    ScenePiece,
+    SceneVideo
+};
 
 struct VideoData {
     engine::TexturePtr tex2d;  // a still until the first frame comes

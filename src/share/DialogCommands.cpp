@@ -35,7 +35,8 @@ class ShareMediator : public MediatorOf<ShareView> {
             });
         View()->InitView(View()->Given<Cases>(), _user->LocalUserInfo(), _user->ShareContacts);
         // The tutorial ends over this dialog.
-        if (IsAt(models::GuideStep::Choice)) Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
+        if (IsAt(models::GuideStep::Choice))
+            Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
     }
     const models::ViewLock _viewLock;
     Inject<models::IUserModel> _user;
@@ -51,8 +52,9 @@ class ShowShareProductCmd : public Command {
             {EStonePage::StonePage, {"石材品种板块主页", "在品种首页尝试外部分享石材品种"}},
             {EStonePage::StoneAll, {"全部品种主页", "在全部品种主页尝试外部分享石材品种"}},
             {EStonePage::EnterpriseAll, {"企业选材中心主页", "尝试在外部分享企业品种"}},
-            {EStonePage::StoneAllDetail, {isGeneral ? "全部品种详情页" : "企业品种详情页",
-                                          isGeneral ? "尝试在全部品种详情页详情页分享石材品种" : "尝试在企业品种详情页分享"}}};
+            {EStonePage::StoneAllDetail,
+             {isGeneral ? "全部品种详情页" : "企业品种详情页",
+              isGeneral ? "尝试在全部品种详情页详情页分享石材品种" : "尝试在企业品种详情页分享"}}};
         const auto event = events.find(EStonePage(product._usePage));
         if (event == events.end()) return;
         util::AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(event->second.first),
@@ -72,7 +74,8 @@ class RequestShareProductCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const auto data = Arg<ShareProductSubmitData>();
-        const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
+        const QPointer<QQuickItem> mask =
+            ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
         const util::Session session;
         const ShareProductSubmitResponse reply = co_await ShareProductSubmitService::Request(data);
         if (!ui::Uncover(mask) || !session.Lasts()) co_return Fail();
@@ -87,9 +90,7 @@ class RequestShareProductCmd : public Command {
 };
 
 class ShowShareSmallToolCmd : public Command {
-    void Execute() override {
-        ViewManager::Instance().OpenOverlay(ui::ShareSmallToolUI(Arg<ShareSmallToolData>()));
-    }
+    void Execute() override { ViewManager::Instance().OpenOverlay(ui::ShareSmallToolUI(Arg<ShareSmallToolData>())); }
 };
 
 class ShareSmallToolMediator : public MediatorOf<ShareSmallToolView> {

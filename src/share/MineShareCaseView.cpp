@@ -74,12 +74,16 @@ void MineShareCaseMediator::OnRegister() {
     Child<UIButton>(View(), u"TopTool/Button_return")->SetOnClick([this] { Leave(View()); });
     InitTabs(View(), [](int type) {
         TrackMine(type == 1 ? "查看VR场景分享图库次数" : "查看普通场景分享图库次数");
-        if (type == 1) ViewManager::Instance().Open(ui::MineShareCaseVrUI());
-        else ViewManager::Instance().Open(ui::MineShareCasePlaneUI());
+        if (type == 1)
+            ViewManager::Instance().Open(ui::MineShareCaseVrUI());
+        else
+            ViewManager::Instance().Open(ui::MineShareCasePlaneUI());
     });
 }
 
-void MineShareCaseMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+void MineShareCaseMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
 
 ShareCells::ShareCells(ui::CellList* list) : IdCells(list) {
     list->SetFill<ItemShareScene>([this](int i, ItemShareScene* cell) {
@@ -112,7 +116,8 @@ void MineShareCaseListMediator::OnRegister() {
 
 void MineShareCaseListMediator::ShareSelected(Cases cases) {
     AttachScene(cases.front());
-    if (_user->CheckShareInfo(EShareOrgin::SceneBatch, cases)) Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(cases);
+    if (_user->CheckShareInfo(EShareOrgin::SceneBatch, cases))
+        Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch(cases);
 }
 
 }  // namespace share

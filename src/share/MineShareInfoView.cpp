@@ -40,10 +40,11 @@ void MineShareInfoView::SetOnCancel(std::function<void()> cancel) {
 
 void MineShareInfoView::OnSubmitClick() {
     const auto text = [this](const char* field) { return Field(this, field)->InputText().trimmed(); };
-    const UpdateShareInfoRequestData info{text("Name"), text("Address"), _contactId, text("Contact"), text("ContactInfo")};
-    const char* wrong = info.company.isEmpty()    ? "请输入正确的企业名称!"
-                        : info.com_addr.isEmpty() ? "请输入正确的企业地址"
-                        : info.contact.isEmpty()  ? "请输入正确的联系人"
+    const UpdateShareInfoRequestData info{text("Name"), text("Address"), _contactId, text("Contact"),
+                                          text("ContactInfo")};
+    const char* wrong = info.company.isEmpty()                                ? "请输入正确的企业名称!"
+                        : info.com_addr.isEmpty()                             ? "请输入正确的企业地址"
+                        : info.contact.isEmpty()                              ? "请输入正确的联系人"
                         : !util::VerifyUtil::validatePhone(info.contact_info) ? "请输入正确的联系电话"
                                                                               : nullptr;
     if (wrong) return void(TipsBox::CreatTipbox(QString::fromUtf8(wrong), QStringLiteral("企业信息")));

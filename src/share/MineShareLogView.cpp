@@ -62,15 +62,19 @@ void MineShareLogMediator::OnRegister() {
         Leave(View());
     });
     InitTabs(View(), [](int type) {
-        if (type == 1) ViewManager::Instance().Open(ui::MineShareLogVrUI());
-        else ViewManager::Instance().Open(ui::MineShareLogPlaneUI());
+        if (type == 1)
+            ViewManager::Instance().Open(ui::MineShareLogVrUI());
+        else
+            ViewManager::Instance().Open(ui::MineShareLogPlaneUI());
     });
     // Customers have looked at them since.
     Inject<models::IUserModel>()->ShareTimestamp = 0;
     Inject<ShareLogSignal2Cmd>()->Dispatch();
 }
 
-void MineShareLogMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+void MineShareLogMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
 
 void MineShareLogList::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
@@ -97,7 +101,8 @@ void MineShareLogQrView::InitData(const TShare& share) {
     _data = share;
     auto save = Child<UIButton>(this, u"Content/Save");
     save->SetInteractable(false);  // until there is something to save
-    _code->LoadAndSave(share.qr, PathIn(Util::SharePath(), share.id), {.complete = [save](bool ok) { save->SetInteractable(ok); }});
+    _code->LoadAndSave(share.qr, PathIn(Util::SharePath(), share.id),
+                       {.complete = [save](bool ok) { save->SetInteractable(ok); }});
 }
 
 Task MineShareLogQrView::SaveBtnClick() {
@@ -108,8 +113,10 @@ Task MineShareLogQrView::SaveBtnClick() {
         const TexturePtr picture = Texture::FromBytes(FileUtil::ReadByte(code));
         return picture && FileUtil::SaveTexture(*picture, file, true);
     });
-    if (isWritten && Album::Save(file)) TipsBox::CreatTipbox(QStringLiteral("保存成功"));
-    else ui::Failure::Album();
+    if (isWritten && Album::Save(file))
+        TipsBox::CreatTipbox(QStringLiteral("保存成功"));
+    else
+        ui::Failure::Album();
     FileUtil::DeleteFile(file);
 }
 

@@ -15,7 +15,9 @@ inline QString ThumbOf(const TSceneShareCase& shared) {
     return shared.thumb.isEmpty() ? shared.id + QStringLiteral("/1/thumb.jpg") : shared.thumb;
 }
 
-struct SceneHots { std::vector<records::SceneHotData> list; };
+struct SceneHots {
+    std::vector<records::SceneHotData> list;
+};
 BOOST_DESCRIBE_STRUCT(SceneHots, (), (list))
 
 // A room goes up on its own first.
@@ -28,9 +30,13 @@ struct ShareSceneUploadData {
     std::optional<QString> hots;  // SceneHots
 };
 BOOST_DESCRIBE_STRUCT(ShareSceneUploadData, (), (scene_id, scene_type, scene_name, scene_zip, template_origin, hots))
-struct SceneTemplate { QString template_id; };
+struct SceneTemplate {
+    QString template_id;
+};
 BOOST_DESCRIBE_STRUCT(SceneTemplate, (), (template_id))
-struct ShareSceneUploadResponse : net::ResponseBase { std::optional<SceneTemplate> data; };
+struct ShareSceneUploadResponse : net::ResponseBase {
+    std::optional<SceneTemplate> data;
+};
 BOOST_DESCRIBE_STRUCT(ShareSceneUploadResponse, (net::ResponseBase), (data))
 struct ShareSceneUploadRequest
     : net::Once<net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse>> {};
@@ -49,7 +55,9 @@ struct ShareSceneSubmitData {
     std::optional<TShare> share;  // made before for the same contact
 };
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitData, (), (title, scene_type, share_way, contact_id))
-struct ShareSceneSubmitResponse : net::ResponseBase { std::optional<TShare> data; };
+struct ShareSceneSubmitResponse : net::ResponseBase {
+    std::optional<TShare> data;
+};
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitResponse, (net::ResponseBase), (data))
 using ShareAnswer = engine::Async<ShareSceneSubmitResponse>;
 struct ShareSceneSubmitRequest
@@ -71,7 +79,8 @@ struct SceneShareAutoRequestData {
     int scene_type = 0, frames = 0;
     QString img_ext = QStringLiteral("jpg");
 };
-BOOST_DESCRIBE_STRUCT(SceneShareAutoRequestData, (), (scene_id, files, file, title, share_way, scene_type, frames, img_ext))
+BOOST_DESCRIBE_STRUCT(SceneShareAutoRequestData, (),
+                      (scene_id, files, file, title, share_way, scene_type, frames, img_ext))
 struct SceneShareAutoRequest
     : net::Once<net::PostRequest<"scene-share/shareringscene", SceneShareAutoRequestData, ShareSceneSubmitResponse>> {};
 struct SceneShareAutoService : net::Service<SceneShareAutoRequest> {};
@@ -84,37 +93,58 @@ struct ShareProductSubmitData {
     QString title, thumb;
 };
 BOOST_DESCRIBE_STRUCT(ShareProductSubmitData, (), (id, share_way, contact_id))
-struct SharePage { QString access_url; };
+struct SharePage {
+    QString access_url;
+};
 BOOST_DESCRIBE_STRUCT(SharePage, (), (access_url))
-struct ShareProductSubmitResponse : net::ResponseBase { std::optional<SharePage> data; };
+struct ShareProductSubmitResponse : net::ResponseBase {
+    std::optional<SharePage> data;
+};
 BOOST_DESCRIBE_STRUCT(ShareProductSubmitResponse, (net::ResponseBase), (data))
 struct ShareProductSubmitRequest
     : net::Once<net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse>> {};
 struct ShareProductSubmitService : net::Service<ShareProductSubmitRequest> {};
 
 // Whose name stands on shares. Contact "0" is a new one.
-struct UpdateShareInfoRequestData { QString company, com_addr, contact_id, contact, contact_info; };
+struct UpdateShareInfoRequestData {
+    QString company, com_addr, contact_id, contact, contact_info;
+};
 BOOST_DESCRIBE_STRUCT(UpdateShareInfoRequestData, (), (company, com_addr, contact_id, contact, contact_info))
-struct FirstContact { QString contact_id; };
+struct FirstContact {
+    QString contact_id;
+};
 BOOST_DESCRIBE_STRUCT(FirstContact, (), (contact_id))
-struct UpdateShareInfoResponse : net::ResponseBase { std::optional<FirstContact> data; };
+struct UpdateShareInfoResponse : net::ResponseBase {
+    std::optional<FirstContact> data;
+};
 BOOST_DESCRIBE_STRUCT(UpdateShareInfoResponse, (net::ResponseBase), (data))
 struct UpdateShareInfoRequest
-    : net::Once<net::PostRequest<"third_private/settingShareInfo", UpdateShareInfoRequestData, UpdateShareInfoResponse>> {};
+    : net::Once<
+          net::PostRequest<"third_private/settingShareInfo", UpdateShareInfoRequestData, UpdateShareInfoResponse>> {};
 struct UpdateShareInfoService : net::Service<UpdateShareInfoRequest> {};
 
-struct ShareLogDeleteData { QString id; };
+struct ShareLogDeleteData {
+    QString id;
+};
 BOOST_DESCRIBE_STRUCT(ShareLogDeleteData, (), (id))
 struct ShareLogDeleteRequest : net::PostRequest<"ThirdPrivate/deletesharerecord", ShareLogDeleteData> {};
 struct ShareLogDeleteService : net::Service<ShareLogDeleteRequest> {};
 
-struct ShareLogRequstData { int timestamp = 0; };
+struct ShareLogRequstData {
+    int timestamp = 0;
+};
 BOOST_DESCRIBE_STRUCT(ShareLogRequstData, (), (timestamp))
-struct ShareLog { int timestamp = 0; std::vector<TShare> list; };
+struct ShareLog {
+    int timestamp = 0;
+    std::vector<TShare> list;
+};
 BOOST_DESCRIBE_STRUCT(ShareLog, (), (timestamp, list))
-struct ShareLogResponse : net::ResponseBase { std::optional<ShareLog> data; };
+struct ShareLogResponse : net::ResponseBase {
+    std::optional<ShareLog> data;
+};
 BOOST_DESCRIBE_STRUCT(ShareLogResponse, (net::ResponseBase), (data))
-struct ShareLogRequest : net::Beside<net::PostRequest<"ThirdPrivate/shareloglist", ShareLogRequstData, ShareLogResponse>> {};
+struct ShareLogRequest
+    : net::Beside<net::PostRequest<"ThirdPrivate/shareloglist", ShareLogRequstData, ShareLogResponse>> {};
 struct ShareLogService : net::Service<ShareLogRequest> {};
 
 }  // namespace share

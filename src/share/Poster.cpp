@@ -85,14 +85,14 @@ class Sheet {
         _painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
     }
     // One line around the height y; it becomes smaller rather than cut.
-    void Line(double x, double y, double width, const QString& text, int size, QRgb colour, const QString& family = kSans,
-              bool bold = false, Qt::Alignment align = Qt::AlignLeft) {
+    void Line(double x, double y, double width, const QString& text, int size, QRgb colour,
+              const QString& family = kSans, bool bold = false, Qt::Alignment align = Qt::AlignLeft) {
         const double needed = QFontMetricsF(FontOf(family, size, bold)).horizontalAdvance(text);
         const int fitting = needed > width ? std::max(size * 2 / 3, int(size * width / needed)) : size;
         Write(x, y, width, text, FontOf(family, fitting, bold), colour, align);
     }
-    // As many lines as it needs, about as long as each other; the first stands around the height y. By how much the rest
-    // moves down.
+    // As many lines as it needs, about as long as each other; the first stands around the height y. By how much the
+    // rest moves down.
     double Lines(double x, double y, double width, const QString& text, int size, int most, QRgb colour,
                  const QString& family = kSans, bool bold = false) {
         QFont font = FontOf(family, size, bold);
@@ -137,7 +137,8 @@ class Sheet {
         _painter.setFont(font);
         _painter.setPen(QColor(colour));
         const QString fitting = QFontMetricsF(font).elidedText(text, Qt::ElideRight, width);
-        _painter.drawText(QRectF(x, y - font.pixelSize(), width, 2 * font.pixelSize()), int(align | Qt::AlignVCenter), fitting);
+        _painter.drawText(QRectF(x, y - font.pixelSize(), width, 2 * font.pixelSize()), int(align | Qt::AlignVCenter),
+                          fitting);
     }
     QImage _image;
     QPainter _painter;
@@ -179,8 +180,10 @@ QImage AtNight(const Poster& poster) {
 
 // The title from top to bottom, the columns from right to left. Words and numbers in Latin letters lie on their side.
 void RunDown(Sheet& sheet, const QString& title) {
-    static const QString kAcross = QStringLiteral("（）《》【】「」“”，、。：—…"), kDown = QStringLiteral("︵︶︽︾︻︼﹁﹂﹃﹄︐︑︒︓︱︙");
-    static const QRegularExpression kSigns(QStringLiteral("[ -~]{2,}|."), QRegularExpression::UseUnicodePropertiesOption);
+    static const QString kAcross = QStringLiteral("（）《》【】「」“”，、。：—…"),
+                         kDown = QStringLiteral("︵︶︽︾︻︼﹁﹂﹃﹄︐︑︒︓︱︙");
+    static const QRegularExpression kSigns(QStringLiteral("[ -~]{2,}|."),
+                                           QRegularExpression::UseUnicodePropertiesOption);
     struct Sign {
         QString text;
         double height;  // in steps from one sign to the next
@@ -191,7 +194,8 @@ void RunDown(Sheet& sheet, const QString& title) {
     for (auto found = kSigns.globalMatch(title); found.hasNext();) {
         Sign sign{found.next().captured(), 1};
         const qsizetype turned = kAcross.indexOf(sign.text);
-        if (turned >= 0) sign.text = kDown.mid(turned, 1);
+        if (turned >= 0)
+            sign.text = kDown.mid(turned, 1);
         else if (sign.text.size() > 1 && sign.text[0] <= u'~')
             sign.height = QFontMetricsF(FontOf(kSerif, 100, true)).horizontalAdvance(sign.text) / 100 * kSize;
         all += sign.height;
@@ -238,7 +242,8 @@ QImage OnScroll(const Poster& poster) {
         painter.setRenderHint(QPainter::SmoothPixmapTransform);
         const QImage landscape(QStringLiteral(":/Poster/landscape.jpg"));
         const double height = landscape.width() * foot.height() / foot.width();
-        painter.drawImage(hills.rect(), landscape, QRectF(0, std::max(0.0, landscape.height() - height), landscape.width(), height));
+        painter.drawImage(hills.rect(), landscape,
+                          QRectF(0, std::max(0.0, landscape.height() - height), landscape.width(), height));
         QLinearGradient mist(0, 0, 0, 160);
         mist.setColorAt(0, Qt::transparent);
         mist.setColorAt(1, Qt::black);
@@ -286,11 +291,16 @@ QImage OfTool(const Poster& poster) {
 
 QImage Compose(const Poster& poster) {
     switch (poster.look) {
-        case PosterLook::Night: return AtNight(poster);
-        case PosterLook::Scroll: return OnScroll(poster);
-        case PosterLook::Album: return ForAlbum(poster);
-        case PosterLook::Tool: return OfTool(poster);
-        case PosterLook::Paper: break;
+        case PosterLook::Night:
+            return AtNight(poster);
+        case PosterLook::Scroll:
+            return OnScroll(poster);
+        case PosterLook::Album:
+            return ForAlbum(poster);
+        case PosterLook::Tool:
+            return OfTool(poster);
+        case PosterLook::Paper:
+            break;
     }
     return OnPaper(poster);
 }

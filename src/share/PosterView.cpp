@@ -88,8 +88,10 @@ Task PosterView::Make(Poster poster, TShare share, QString ownPicture) {
 
 Task PosterView::Write(Poster poster, QString name) {
     auto sheet = engine::Child<Picture>(this, u"Frame/RawImage");
-    const QSize screen = (sheet->mapRectToScene(sheet->boundingRect()).size() * window()->effectiveDevicePixelRatio()).toSize();
-    const auto composing = engine::OnWorker([poster = std::move(poster), screen] { return ComposeFor(poster, screen); });
+    const QSize screen =
+        (sheet->mapRectToScene(sheet->boundingRect()).size() * window()->effectiveDevicePixelRatio()).toSize();
+    const auto composing =
+        engine::OnWorker([poster = std::move(poster), screen] { return ComposeFor(poster, screen); });
     const Composed composed = co_await composing;
     sheet->SetImage(composed.shown);
     if (auto far = engine::OptionalChild<Picture>(this, u"Far")) far->SetImage(composed.far);
@@ -97,8 +99,10 @@ Task PosterView::Write(Poster poster, QString name) {
     const QString file = PathIn(Util::GetAlbumPath(), name + QStringLiteral(".png"));
     const auto writing = engine::OnWorker(
         [picture = composed.poster, file] { return FileUtil::SaveTexture(engine::Texture(picture), file, true); });
-    if (co_await writing) _file = file;
-    else ui::Failure::Album();
+    if (co_await writing)
+        _file = file;
+    else
+        ui::Failure::Album();
     engine::Delay(engine::Stage::Current(), 1, &engine::ReturnMemory);  // the whole poster has gone by then
 }
 
@@ -107,7 +111,8 @@ void ShareDownQRView::OnCreate() {
     engine::Child<engine::UIButton>(this, u"Cancel")->SetOnClick([this] { ui::ViewManager::Instance().Close(this); });
 }
 
-Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::optional<records::Contact> person, QString pic) {
+Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::optional<records::Contact> person,
+                               QString pic) {
     Poster poster = PosterOf(user, share, person);
     poster.look = PosterLook::Album;
     co_await Make(std::move(poster), share, pic);

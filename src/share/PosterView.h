@@ -23,7 +23,8 @@ class PosterView : public ui::BaseView {
 };
 
 // What everybody sees whom the user tells of the share.
-Poster PosterOf(const records::UserInfo& user, const data::TShare& share, const std::optional<records::Contact>& person);
+Poster PosterOf(const records::UserInfo& user, const data::TShare& share,
+                const std::optional<records::Contact>& person);
 
 // The poster for the photo album. The page closes by itself.
 class ShareDownQRView : public PosterView {
@@ -31,7 +32,8 @@ class ShareDownQRView : public PosterView {
  public:
     using PosterView::PosterView;
     void OnCreate() override;
-    engine::Task InitView(records::UserInfo user, data::TShare share, std::optional<records::Contact> person, QString pic);
+    engine::Task InitView(records::UserInfo user, data::TShare share, std::optional<records::Contact> person,
+                          QString pic);
 };
 class ShareDownQRMediator : public engine::MediatorOf<ShareDownQRView> {
     void OnRegister() override;

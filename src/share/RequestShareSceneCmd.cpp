@@ -63,7 +63,8 @@ Task RequestShareSceneCmd::Run() {
 // The last one first.
 Task RequestShareSceneCmd::UploadSceneShareCaseList() {
     for (auto shared = _cases.rbegin(); shared != _cases.rend(); ++shared) {
-        ShareSceneUploadData data{shared->sceneId, shared->type, shared->name, {}, shared->template_origin, HotsOf(*shared)};
+        ShareSceneUploadData data{shared->sceneId,         shared->type,   shared->name, {},
+                                  shared->template_origin, HotsOf(*shared)};
         if (shared->template_origin == 1) {
             const QString folder = PathIn(Util::SceneSharePath(), shared->id);
             data.scene_zip = co_await engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
@@ -105,8 +106,8 @@ void RequestShareSceneCmd::Send() const {
         case EShareWay::Friends: {
             Poster poster = PosterOf(_user->LocalUserInfo(), share, person);
             if (_scene) poster.look = LookOf(*_scene);
-            auto view = engine::Templates::Create<ShareFriendsView>(QStringLiteral("UI/HomePage/MinePage/ShareFriendsView"),
-                                                                    engine::Stage::Current()->Overlay());
+            auto view = engine::Templates::Create<ShareFriendsView>(
+                QStringLiteral("UI/HomePage/MinePage/ShareFriendsView"), engine::Stage::Current()->Overlay());
             if (!view) return;
             view->OnCreate();
             view->InitView(poster, share, pic);

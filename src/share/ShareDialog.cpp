@@ -18,7 +18,8 @@ using util::AnalyticsMgr, util::PathIn, util::Util;
 namespace share {
 
 UIButton* ShareDialog::Find(Button button) {
-    static const QStringView paths[] = {u"Content/WxFriend", u"Content/WxFriends", u"Content/Poster", u"Content/Button_Cancel"};
+    static const QStringView paths[] = {u"Content/WxFriend", u"Content/WxFriends", u"Content/Poster",
+                                        u"Content/Button_Cancel"};
     return Child<UIButton>(this, paths[button]);
 }
 
@@ -74,7 +75,8 @@ void ShareView::ShareToWx(EShareWay way) {
     const bool isMade = shareDic[contactId].has_value();
     data.share_way = isMade ? way : EShareWay::Default;
     const QString cases = _company.endsWith(u"设计") ? QStringLiteral("案例·") : QStringLiteral("设计案例·");
-    const QString rooms = shareList.size() > 1 ? QStringLiteral("%1等%2个场景").arg(first.name).arg(shareList.size()) : first.name;
+    const QString rooms =
+        shareList.size() > 1 ? QStringLiteral("%1等%2个场景").arg(first.name).arg(shareList.size()) : first.name;
     data.title = way == EShareWay::DownQR ? first.name : _company + cases + rooms;
     data.contact_id = contactId.toInt();
     data.thumb = Util::SceneSharePath() + ThumbOf(first);
@@ -91,8 +93,10 @@ void ShareView::ShareToWx(EShareWay way) {
 
 // It may come when another contact has been chosen.
 void ShareView::ShareBack(const QString& contact, const std::optional<TShare>& share) {
-    if (share) shareDic[contact] = share;
-    else shareDic.erase(contact);
+    if (share)
+        shareDic[contact] = share;
+    else
+        shareDic.erase(contact);
     if (contact == contactId) ShowShare();
 }
 
@@ -130,21 +134,31 @@ void ShareView::Track(Button button) const {
     struct Labels {
         const char *event, *labels[4];
     };
-    static const Labels inside{"场景内部功能按钮统计", {"在场景内微信好友分享", "在场景内朋友圈分享", "在场景内下载二维码", "在场景内取消分享"}};
+    static const Labels inside{
+        "场景内部功能按钮统计",
+        {"在场景内微信好友分享", "在场景内朋友圈分享", "在场景内下载二维码", "在场景内取消分享"}};
     static const std::map<EScenePage, Labels> pages{
-        {EScenePage::All, {"场景体验", {"全部场景微信好友分享", "全部场景朋友圈分享", "全部场景下载二维码", "取消全部场景分享"}}},
-        {EScenePage::Custom, {"场景体验", {"定制场景微信好友分享", "定制场景朋友圈分享", "定制场景下载二维码", "取消定制场景分享"}}},
-        {EScenePage::Saved, {"场景体验", {"保存场景微信好友分享", "保存场景朋友圈分享", "保存场景下载二维码", "取消保存场景分享"}}},
+        {EScenePage::All,
+         {"场景体验", {"全部场景微信好友分享", "全部场景朋友圈分享", "全部场景下载二维码", "取消全部场景分享"}}},
+        {EScenePage::Custom,
+         {"场景体验", {"定制场景微信好友分享", "定制场景朋友圈分享", "定制场景下载二维码", "取消定制场景分享"}}},
+        {EScenePage::Saved,
+         {"场景体验", {"保存场景微信好友分享", "保存场景朋友圈分享", "保存场景下载二维码", "取消保存场景分享"}}},
         {EScenePage::Recommend,
-         {"首页", {"首页精选场景微信好友分享", "首页精选场景朋友圈分享", "首页精选场景下载场景二维码", "取消首页精选场景分享"}}},
+         {"首页",
+          {"首页精选场景微信好友分享", "首页精选场景朋友圈分享", "首页精选场景下载场景二维码",
+           "取消首页精选场景分享"}}},
         {EScenePage::ShareScene,
-         {"个人中心", {"我的分享图库分享场景到微信好友", "我的分享图库分享场景到朋友圈", "我的分享图库下载二维码", "取消在分享场景图库再次分享"}}}};
+         {"个人中心",
+          {"我的分享图库分享场景到微信好友", "我的分享图库分享场景到朋友圈", "我的分享图库下载二维码",
+           "取消在分享场景图库再次分享"}}}};
     const auto scene = shareList.empty() ? nullptr : shareList.front()._scene;
     if (!scene) return;
     const auto page = pages.find(EScenePage(scene->_usePage));
     if (!util::AppConst::InScene && page == pages.end()) return;
     const Labels& found = util::AppConst::InScene ? inside : page->second;
-    AnalyticsMgr::TrackEventWithSceneParas(QString::fromUtf8(found.event), QString::fromUtf8(found.labels[button]), *scene);
+    AnalyticsMgr::TrackEventWithSceneParas(QString::fromUtf8(found.event), QString::fromUtf8(found.labels[button]),
+                                           *scene);
 }
 
 void ShareProductView::InitView(const models::IUserModel& user) {
@@ -164,12 +178,15 @@ void ShareProductView::ShareToWx(EShareWay way) {
     requestSignal.Dispatch({data.id, way, contactId.toInt(), data.name, QFileInfo::exists(small) ? small : kept(3)});
 }
 
-void ShareProductView::OnPosterClick() { ui::TipsBox::CreatTipbox(QStringLiteral("敬请期待！")); }
+void ShareProductView::OnPosterClick() {
+    ui::TipsBox::CreatTipbox(QStringLiteral("敬请期待！"));
+}
 
 void ShareProductView::Track(Button button) const {
     const char* kind = data.category_id == u"3" ? "山水画" : data.enter_id == u"0" ? "全部品种" : "企业品种";
     const char* what = button == Friend ? "微信好友分享" : button == Friends ? "朋友圈分享" : "取消分享";
-    AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("石材品种分享"), QString::fromUtf8(what) + QString::fromUtf8(kind), data);
+    AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("石材品种分享"),
+                                             QString::fromUtf8(what) + QString::fromUtf8(kind), data);
 }
 
 void ShareSmallToolView::InitView(const models::IUserModel& user) {
@@ -194,9 +211,11 @@ void ShareSmallToolView::ShareToWx(EShareWay way) {
 void ShareSmallToolView::Track(Button button) const {
     static const std::map<records::ShareSource, std::array<const char*, 5>> events{
         {records::ShareSource::ShortcutPave,
-         {"使用微信好友分享水刀方案", "使用朋友圈分享水刀方案", "使用QQ分享水刀方案", "取消水刀分享", "小工具水刀统计"}},
+         {"使用微信好友分享水刀方案", "使用朋友圈分享水刀方案", "使用QQ分享水刀方案", "取消水刀分享",
+          "小工具水刀统计"}},
         {records::ShareSource::ShortcutCut,
-         {"使用微信好友分享切割方案", "使用朋友圈分享切割方案", "使用QQ分享切割方案", "取消切割分享", "小工具切割统计"}},
+         {"使用微信好友分享切割方案", "使用朋友圈分享切割方案", "使用QQ分享切割方案", "取消切割分享",
+          "小工具切割统计"}},
         {records::ShareSource::ShortcutPiece,
          {"使用微信好友分享对花方案", "使用朋友圈分享对花方案", "使用QQ分享对花方案", "取消对花分享", "小工具对花"}}};
     const auto found = events.find(submitData.source);

@@ -17,13 +17,16 @@ using ui::ViewManager;
 namespace share {
 
 void MineShareView::OnCreate() {
-    const auto item = [this](int number) { return Child<UIButton>(this, QStringLiteral("Frame/Information/Item%1").arg(number)); };
+    const auto item = [this](int number) {
+        return Child<UIButton>(this, QStringLiteral("Frame/Information/Item%1").arg(number));
+    };
     item(1)->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareCaseUI()); });
     item(2)->SetOnClick([] { ViewManager::Instance().Open(ui::MineShareLogUI()); });
 }
 
 void InitTabs(ui::BaseView* page, std::function<void(int type)> select) {
-    const std::vector<data::TDict> tabs{{QStringLiteral("1"), QStringLiteral("VR场景")}, {QStringLiteral("2"), QStringLiteral("普通场景")}};
+    const std::vector<data::TDict> tabs{{QStringLiteral("1"), QStringLiteral("VR场景")},
+                                        {QStringLiteral("2"), QStringLiteral("普通场景")}};
     Child<ui::MenuBar>(page, u"TopMenu")->InitMenu(tabs, [select](const data::TDict& tab) { select(tab.id.toInt()); });
     select(1);
 }

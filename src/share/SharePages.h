@@ -4,8 +4,8 @@
 #include "ui/View.h"
 #include "util/EventTracker.h"
 
-// What was shared: the gallery of cases and the records that the server keeps. Each is a page with two tabs, panoramas and
-// plain pictures, whose lists are pages of their own above it.
+// What was shared: the gallery of cases and the records that the server keeps. Each is a page with two tabs, panoramas
+// and plain pictures, whose lists are pages of their own above it.
 namespace share {
 
 // The way to both.

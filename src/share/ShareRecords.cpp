@@ -29,7 +29,8 @@ void KeepShare(const TShare& share) {
 Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
     const util::Session session;
-    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
+    const QPointer<QQuickItem> mask =
+        ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
     const UpdateShareInfoResponse reply = co_await UpdateShareInfoService::Request(info);
     const bool waits = ui::Uncover(mask);
     if (!session.Lasts()) co_return Fail();

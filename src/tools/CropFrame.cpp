@@ -23,8 +23,12 @@ void CropFrame::Take(const QRectF& part, int quarters) {
         const QImage turned = picture.transformed(QTransform().rotate(90 * quarters));
         const QSize size = turned.size();
         return turned.copy(QRectF(part.x() * size.width(), part.y() * size.height(), part.width() * size.width(),
-                                  part.height() * size.height()).toRect() & turned.rect());
-    }).Then([answer = _answer, quarters](const QImage& left) { answer.Finish({left, quarters}); });
+                                  part.height() * size.height())
+                               .toRect() &
+                           turned.rect());
+    }).Then([answer = _answer, quarters](const QImage& left) {
+        answer.Finish({left, quarters});
+    });
 }
 
 void CropFrame::Leave() {

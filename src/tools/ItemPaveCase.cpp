@@ -61,7 +61,8 @@ engine::Async<TexturePtr> ItemPaveCase::ComposeTex() {
     }
     const QString file =
         PathIn(Folder(), Util::GetFileNamePrefix(_cProduct ? _cProduct->material_map : _data.case_img));
-    const auto reading = engine::OnWorker([file] { return file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file); });
+    const auto reading =
+        engine::OnWorker([file] { return file.isEmpty() ? nullptr : util::FileUtil::ReadTexutre(file); });
     reading.Then(this, [this](const TexturePtr& picture) { _read = picture; });
     return reading;
 }

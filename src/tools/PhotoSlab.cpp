@@ -40,7 +40,9 @@ engine::Task PickPhotoSlab(QObject*, PreviewTextArea::ChangeProduct take, bool c
         if (!photo) co_return ui::TellNoPicture(files.front());
         const QPointer<CropFrame> page =
             engine::Templates::Create<CropFrame>(QStringLiteral("UI/Tools/CropFrame"), Stage::Current()->Overlay());
-        const auto close = qScopeGuard([page] { if (page) engine::Destroy(page); });
+        const auto close = qScopeGuard([page] {
+            if (page) engine::Destroy(page);
+        });
         const Cropped part = co_await page->Open(photo->Image());
         if (part.picture.isNull()) co_return;
         const bool isSaved = co_await engine::OnWorker([picture = part.picture, file = files.front()] {

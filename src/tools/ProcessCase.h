@@ -24,6 +24,7 @@ class ProcessCase {
 
 // Corner and strip of a border line in that case, or in a product that was made of it, with their templates; those that
 // are not there are null.
-engine::Async<records::PaveWaveTextures> ReadWaveGuideTextures(const data::TPaveCase& row, const QString& productId = {});
+engine::Async<records::PaveWaveTextures> ReadWaveGuideTextures(const data::TPaveCase& row,
+                                                               const QString& productId = {});
 
 }  // namespace tools

@@ -21,7 +21,8 @@ void Bind(engine::Context& context) {
     Templates::Register<ShortCutToolView>("ShortCutToolBase");
     Templates::Register<SaveMyProductView>("SaveMyProductBase");
     Templates::Register<SaveCustomizeProductView>("SaveCustomizeProductBase");
-    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput", "LineToggle", "CutAway", "CropFrame", "EmptyPiece", "SlotHint", "FilmNote"})
+    for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput",
+                             "LineToggle", "CutAway", "CropFrame", "EmptyPiece", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
     context.BindView<ShortCutToolView, ShortCutToolMediator>();
     context.BindView<SaveMyProductView, SaveMyProductMediator>();

@@ -27,9 +27,11 @@ void SaveCustomizeProductView::OnCreate() {
     wire(u"Button_Cancel", [this] { backSignal.Dispatch(); });
     wire(u"Save2PhotoBtn", [this] { _save2photoAction(); });
     wire(u"Save2MineBtn", [this] {
-        if (!VerifyInput()) return void(TipsBox::CreatTipbox(QStringLiteral("请确认所有属性正确输入"), QStringLiteral("自定义产品")));
+        if (!VerifyInput())
+            return void(TipsBox::CreatTipbox(QStringLiteral("请确认所有属性正确输入"), QStringLiteral("自定义产品")));
         _form.Take(data);
-        if (const auto type = _typeDrop.GetDropOption()) std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
+        if (const auto type = _typeDrop.GetDropOption())
+            std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
         _save2CustomizeAction(data);
     });
     wire(u"Frame/Type/AddBtn", [this] {
@@ -58,11 +60,13 @@ void SaveCustomizeProductView::InitView(const TCustomizeProduct& product, const 
         else
             types.insert(types.begin(), {border, QString::number(typeCount + 1)});
     }
-    _typeDrop.Init(Child<engine::Dropdown>(this, u"Content/Frame/Type/Dropdown"), std::move(types), [](const DropOption&) {});
+    _typeDrop.Init(Child<engine::Dropdown>(this, u"Content/Frame/Type/Dropdown"), std::move(types),
+                   [](const DropOption&) {});
 }
 
 void SaveCustomizeProductView::AddType(const QString& name) {
-    if (name.trimmed().isEmpty()) return void(TipsBox::CreatTipbox(QStringLiteral("类型名称不能为空"), QStringLiteral("输入错误")));
+    if (name.trimmed().isEmpty())
+        return void(TipsBox::CreatTipbox(QStringLiteral("类型名称不能为空"), QStringLiteral("输入错误")));
     _typeDrop.Add({name, QString::number(typeCount++)});
     auto list = Child<engine::Dropdown>(this, u"Content/Frame/Type/Dropdown");
     _typeDrop.SetValue(int(list->Options().size()) - 1);

@@ -83,7 +83,8 @@ void SaveMyProductView::OnTypeAdd(const QString& newType) {
         if (const auto chosen = _typeDrop.GetDropOption()) _typeIfd->SetInputText(chosen->_name, true);
         return;
     }
-    auto type = std::find_if(_typeList.begin(), _typeList.end(), [&](const auto& option) { return option._name == name; });
+    auto type =
+        std::find_if(_typeList.begin(), _typeList.end(), [&](const auto& option) { return option._name == name; });
     if (type == _typeList.end()) {
         const data::TCustomizeCategory row(util::FileUtil::GenerateGuid(), name);
         data::SqlMgr::Instance().InsertOrReplace(row);
@@ -107,7 +108,8 @@ void SaveMyProductView::OnSave2CustomizeClick() {
     if (_saveCallback) _saveCallback();
     if (!_save2PhotoTog->IsOn()) return _save2photoAction();
     _form.Take(data);
-    if (const auto type = _typeDrop.GetDropOption()) std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
+    if (const auto type = _typeDrop.GetDropOption())
+        std::tie(data.category, data._category_id) = std::pair(type->_name, type->_id);
     _save2CustomizeAction(data);
 }
 

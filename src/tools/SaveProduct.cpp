@@ -51,7 +51,8 @@ void TakeTyped(TCustomizeProduct& product) {
 }
 
 void Track(const TCustomizeProduct& product, bool isShortcut) {
-    const auto report = [&](const char* shortcut, const char* shortcutLabel, const char* scene, const char* sceneLabel) {
+    const auto report = [&](const char* shortcut, const char* shortcutLabel, const char* scene,
+                            const char* sceneLabel) {
         util::AnalyticsMgr::TrackEventWithLabel(QString::fromUtf8(isShortcut ? shortcut : scene),
                                                 QString::fromUtf8(isShortcut ? shortcutLabel : sceneLabel));
     };
@@ -65,7 +66,8 @@ void Track(const TCustomizeProduct& product, bool isShortcut) {
 }  // namespace
 
 QImage WithJoints(const QImage& picture, const TCustomizeProduct& product) {
-    const auto cut = BoardType(product.type) == BoardType::Cut ? engine::ParseJson<CutInfo>(product.info) : std::nullopt;
+    const auto cut =
+        BoardType(product.type) == BoardType::Cut ? engine::ParseJson<CutInfo>(product.info) : std::nullopt;
     Texture copy(picture);
     TextureUtil::AddGapByInfo(copy, cut, 1);
     return copy.Image();
@@ -123,7 +125,8 @@ bool DescribeBorder(TCustomizeProduct& product, const records::PaveWaveApplyPara
     border.productDict = result.wgTextures->_productDic;
     product.info = engine::WriteJson(border);
     if (!isModel)
-        pictures = {{QStringLiteral("Z.jpg"), result.wgTextures->_zTextrue}, {QStringLiteral("B.jpg"), result.wgTextures->_bTexture}};
+        pictures = {{QStringLiteral("Z.jpg"), result.wgTextures->_zTextrue},
+                    {QStringLiteral("B.jpg"), result.wgTextures->_bTexture}};
     return true;
 }
 
@@ -160,7 +163,8 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
     if (isSaved) {
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
         Track(product, isShortcut);
-        if (_user->AutoCloud() == 1) Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(_user->CustomePictureSource);
+        if (_user->AutoCloud() == 1)
+            Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(_user->CustomePictureSource);
     } else {
         TellNotSaved();
     }
@@ -174,7 +178,8 @@ Task Save2PhotoCmd::Run() {
     const QImage picture = _model->ComposedTextrue()->Image();  // a worker gets one of its own; the pixels are shared
     const QString file = util::Util::GetAlbumPath() + QStringLiteral("tmp.png");
     const bool isSaved = co_await engine::OnWorker([picture, product = _model->TmpCustomizeProdutct, file] {
-        return util::FileUtil::SaveTexture(Texture(WithJoints(picture, product)), file, true) && engine::Album::Save(file);
+        return util::FileUtil::SaveTexture(Texture(WithJoints(picture, product)), file, true) &&
+               engine::Album::Save(file);
     });
     if (isSaved)
         ui::TipsBox::CreatTipbox(QStringLiteral("图片已保存至相册"));

@@ -8,8 +8,8 @@
 namespace tools {
 
 // Hands the result of a tool to the dialog in which the user names and saves it. `product` comes from
-// scene::CreateCustomizeProduct, with type and size. Stone with joints keeps them in `info`: they are not in its picture.
-// The tool stays open below; `report` hears whether the user saved or left.
+// scene::CreateCustomizeProduct, with type and size. Stone with joints keeps them in `info`: they are not in its
+// picture. The tool stays open below; `report` hears whether the user saved or left.
 void OpenSaveDialog(records::ProductProcessType tool, const data::TCustomizeProduct& product,
                     const engine::TexturePtr& picture, std::function<void(bool saved)> report = {});
 
@@ -22,13 +22,15 @@ void SavePicture(const engine::TexturePtr& picture);
 // Keeps it for the open room: the user's lists leave such a product out. False when that failed, and the user was told.
 // More pictures lie beside the first one, by their file names.
 using Pictures = QMap<QString, engine::TexturePtr>;
-engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture, const Pictures& more = {});
-// And lays it there: the next surface that is tapped gets it, as a board of kind `as`; none when `tool` has closed by then.
+engine::Async<bool> KeepForRoom(data::TCustomizeProduct product, const engine::TexturePtr& picture,
+                                const Pictures& more = {});
+// And lays it there: the next surface that is tapped gets it, as a board of kind `as`; none when `tool` has closed by
+// then.
 engine::Async<bool> ApplyProduct(QObject* tool, data::TCustomizeProduct product, const engine::TexturePtr& picture,
                                  scene::OperateType type, std::optional<records::BoardType> as = {});
 
-// Makes it the product of a border line: it keeps scheme and stones, so that it can be edited again. One that is made of
-// pictures has those of its corner and strip beside it. False when the scheme is gone.
+// Makes it the product of a border line: it keeps scheme and stones, so that it can be edited again. One that is made
+// of pictures has those of its corner and strip beside it. False when the scheme is gone.
 bool DescribeBorder(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result, Pictures& pictures);
 
 // Sends it to a customer, with the names of its stones.

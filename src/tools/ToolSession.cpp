@@ -19,7 +19,8 @@ ToolSession::ToolSession(ProductProcessType type, const QString& page)
 }
 
 ToolSession::~ToolSession() {
-    if (_model->ProcessType != ProductProcessType::Null) _model->ProcessType = _before;  // else the list has closed first
+    if (_model->ProcessType != ProductProcessType::Null)
+        _model->ProcessType = _before;  // else the list has closed first
     _model->Clear();
     if (!_page.isEmpty()) AnalyticsMgr::TrackPageEnd(_page);
     Inject<models::MainMaskVisableSignal2UI>()->Dispatch(false);

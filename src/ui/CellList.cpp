@@ -32,7 +32,8 @@ void CellList::Show(int total, bool reset) {
                              const double panel = _panel ? _panel->height() : 0;
                              if (i == 0) return panel;
                              if (i <= Rows() && _total == 0) return std::max(240.0, height() - panel);
-                             const double own = i > Rows() ? _tail.size(i - Rows() - 1) : TemplateSize(name(i)).height();
+                             const double own =
+                                 i > Rows() ? _tail.size(i - Rows() - 1) : TemplateSize(name(i)).height();
                              return own + (i < Rows() + _tailCount ? 0 : _foot);
                          },
                      .fill =

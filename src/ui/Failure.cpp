@@ -19,7 +19,8 @@ bool IsDiskFull() {
 }  // namespace
 
 void Failure::Download(const QString& what) {
-    const QString text = IsDiskFull() ? QStringLiteral("下载失败，设备的存储空间不足") : QStringLiteral("下载失败，请稍后重试");
+    const QString text =
+        IsDiskFull() ? QStringLiteral("下载失败，设备的存储空间不足") : QStringLiteral("下载失败，请稍后重试");
     Tips::Create(TipsType::MESSAGE_WARING, what + text);
 }
 

@@ -14,7 +14,9 @@ QRectF GuideMask::Place() const {
     return _target ? mapRectFromItem(_target, QRectF(QPointF(), _target->size())) : QRectF();
 }
 
-void GuideMask::CreateCircleMask(QPointF centre, double radius) { Open(Around(centre, radius), true); }
+void GuideMask::CreateCircleMask(QPointF centre, double radius) {
+    Open(Around(centre, radius), true);
+}
 
 void GuideMask::Show(QQuickItem* target, bool round, double offset) {
     _target = target;

@@ -34,7 +34,8 @@ void LayoutControl::Reserve(int count) {
     if (!first) return setImplicitSize(0, 0);
     if (_count == 0) first->setVisible(false);  // made for its size: there is nothing in it that one could tap
     const int columns = std::min(count, Columns()), rows = (count + Columns() - 1) / Columns();
-    setImplicitSize(columns * (first->width() + _spacing) - _spacing, rows * (first->height() + _rowSpacing) - _rowSpacing);
+    setImplicitSize(columns * (first->width() + _spacing) - _spacing,
+                    rows * (first->height() + _rowSpacing) - _rowSpacing);
 }
 
 void ItemGroup::componentComplete() {

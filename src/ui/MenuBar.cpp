@@ -52,7 +52,9 @@ void MenuBar::Fill(const std::vector<Entry>& entries, const QString& selectedId)
         _items.push_back(item);
     }
     // What stays chosen is not touched: a list may be filled again and again while things arrive.
-    const auto chosen = [&](int i) { return i < _count && (selectedId.isEmpty() ? i == 0 : entries[i].id == selectedId); };
+    const auto chosen = [&](int i) {
+        return i < _count && (selectedId.isEmpty() ? i == 0 : entries[i].id == selectedId);
+    };
     for (int i = 0; i < int(_items.size()); ++i) {
         if (!chosen(i)) _items[i]->SetCheck(false, true);
     }

@@ -29,7 +29,7 @@ class MenuBar : public QQuickItem {
     Q_PROPERTY(bool expandable MEMBER _expandable WRITE SetExpandable NOTIFY laidOut)
     Q_PROPERTY(bool expanded READ IsExpanded WRITE SetExpanded NOTIFY laidOut)
     Q_PROPERTY(int rows READ Rows NOTIFY laidOut)
-    Q_PROPERTY(bool more READ More NOTIFY laidOut)  // the row goes on at the right
+    Q_PROPERTY(bool more READ More NOTIFY laidOut)      // the row goes on at the right
     Q_PROPERTY(bool before READ Before NOTIFY laidOut)  // and at the left
     Q_PROPERTY(qreal spacing MEMBER _spacing)
     Q_PROPERTY(qreal rowHeight MEMBER _rowHeight)

@@ -17,16 +17,18 @@ namespace {
 class PhotoForm : public QObject {
     Q_OBJECT
  public:
-    PhotoForm(const QString& folder, int most, const QJsonValue& categories, TakePicture take, int first, Async<bool> end,
-              QQuickItem* parent)
+    PhotoForm(const QString& folder, int most, const QJsonValue& categories, TakePicture take, int first,
+              Async<bool> end, QQuickItem* parent)
         : _folder(folder), _take(std::move(take)), _end(std::move(end)) {
         _page = Templates::Create(QStringLiteral("UI/Shared/PhotoForm"), parent,
                                   {{QStringLiteral("form"), QVariant::fromValue<QObject*>(this)},
                                    {QStringLiteral("most"), most},
                                    {QStringLiteral("first"), first},
                                    {QStringLiteral("categories"), categories.toVariant()}});
-        if (_page) setParent(_page);  // whoever owns the page may close it
-        else finish();
+        if (_page)
+            setParent(_page);  // whoever owns the page may close it
+        else
+            finish();
     }
     void Add(const QStringList& pictures) {
         if (_page && !pictures.isEmpty()) QMetaObject::invokeMethod(_page, "add", Q_ARG(QVariant, pictures));
@@ -38,7 +40,8 @@ class PhotoForm : public QObject {
     }
     Q_INVOKABLE void addCategory() {
         const auto add = [form = QPointer<PhotoForm>(this)](const QString& name) {
-            if (form && form->_page) QMetaObject::invokeMethod(form->_page, "addCategory", Q_ARG(QVariant, name.trimmed()));
+            if (form && form->_page)
+                QMetaObject::invokeMethod(form->_page, "addCategory", Q_ARG(QVariant, name.trimmed()));
         };
         TipsBox::CreateInputTipsBox(QStringLiteral("请输入分类"), {}, add, [] {});
     }
@@ -48,8 +51,10 @@ class PhotoForm : public QObject {
         _take(data);
     }
     Q_INVOKABLE void finish() {
-        if (_page) Destroy(_page);
-        else deleteLater();
+        if (_page)
+            Destroy(_page);
+        else
+            deleteLater();
         _end.Finish(true);
     }
 

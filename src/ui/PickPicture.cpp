@@ -28,7 +28,8 @@ Async<QByteArray> PickPicture(const QString& title, int side) {
 }
 
 void TellNoPicture(const QString& file, const QString& title) {
-    TipsBox::CreatTipbox(QFileInfo::exists(file) ? QStringLiteral("图片无法读取，请换一张") : QStringLiteral("图片不存在!"), title);
+    TipsBox::CreatTipbox(
+        QFileInfo::exists(file) ? QStringLiteral("图片无法读取，请换一张") : QStringLiteral("图片不存在!"), title);
 }
 
 }  // namespace ui

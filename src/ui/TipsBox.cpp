@@ -20,7 +20,9 @@ std::vector<QPointer<TipsBox>>& Registry() {
     return boxes;
 }
 
-QQuickItem* Overlay() { return Stage::Current() ? Stage::Current()->Overlay() : nullptr; }
+QQuickItem* Overlay() {
+    return Stage::Current() ? Stage::Current()->Overlay() : nullptr;
+}
 
 void Caption(TipsBox* box, QStringView path, const QString& text) {
     if (auto button = OptionalChild<UIButton>(box, path)) button->SetText(text);
@@ -28,22 +30,38 @@ void Caption(TipsBox* box, QStringView path, const QString& text) {
 
 const char* PresetName(TipsBoxType type) {
     switch (type) {
-        case TipsBoxType::UPLOAD_SUCESS: return "UI/Tipsbox/TipsBox_Upload_Sucess";
-        case TipsBoxType::UPLOAD_ERROR: return "UI/Tipsbox/TipsBox_Upload_Error";
-        case TipsBoxType::UPLOAD_SPACELESS_AUTO: return "UI/Tipsbox/TipsBox_Upload_SpaceLess";
-        case TipsBoxType::UPLOAD_SUCESS_INSCENE: return "UI/Tipsbox/TipsBox_Upload_Sucess_InScene";
-        case TipsBoxType::UPLOAD_ERROR_INSCENE: return "UI/Tipsbox/TipsBox_Upload_Error_InScene";
-        case TipsBoxType::UPLOAD_SPACELESS_MANUAL: return "UI/Tipsbox/TipsBox_Upload_SpaceLess_Manual";
-        case TipsBoxType::UPLOAD_CLOUDCAPACITY: return "UI/Tipsbox/TipsBox_CloudCapacity";
-        case TipsBoxType::UPLOAD_ADDHINT: return "UI/Tipsbox/TipsBox_Upload_Hint";
-        case TipsBoxType::USER_LOGINHINT: return "UI/Tipsbox/TipsBox_Login";
-        case TipsBoxType::USER_REGISTER_SUCCESS: return "UI/Tipsbox/TipsBox_RegisterSuccess";
-        case TipsBoxType::USER_ClLOUD_DELETE: return "UI/Tipsbox/TipsBox_CloudDelete";
-        case TipsBoxType::USER_ClLOUD_DELETE2: return "UI/Tipsbox/TipsBox_CloudDelete2";
-        case TipsBoxType::USER_REGISTERSUCCESS_NEW: return "UI/Tipsbox/TipsBox_RegisterSuccess_New";
-        case TipsBoxType::USER_INVITATIONSUCESS: return "UI/Tipsbox/TipsBox_InvitationSuccess";
-        case TipsBoxType::USER_UPSOFTWARE: return "UI/Tipsbox/TipsBox_UpSoftware";
-        case TipsBoxType::USER_ADVERTISINGPOP: return "UI/Tipsbox/TipsBox_AdvertisingPop";
+        case TipsBoxType::UPLOAD_SUCESS:
+            return "UI/Tipsbox/TipsBox_Upload_Sucess";
+        case TipsBoxType::UPLOAD_ERROR:
+            return "UI/Tipsbox/TipsBox_Upload_Error";
+        case TipsBoxType::UPLOAD_SPACELESS_AUTO:
+            return "UI/Tipsbox/TipsBox_Upload_SpaceLess";
+        case TipsBoxType::UPLOAD_SUCESS_INSCENE:
+            return "UI/Tipsbox/TipsBox_Upload_Sucess_InScene";
+        case TipsBoxType::UPLOAD_ERROR_INSCENE:
+            return "UI/Tipsbox/TipsBox_Upload_Error_InScene";
+        case TipsBoxType::UPLOAD_SPACELESS_MANUAL:
+            return "UI/Tipsbox/TipsBox_Upload_SpaceLess_Manual";
+        case TipsBoxType::UPLOAD_CLOUDCAPACITY:
+            return "UI/Tipsbox/TipsBox_CloudCapacity";
+        case TipsBoxType::UPLOAD_ADDHINT:
+            return "UI/Tipsbox/TipsBox_Upload_Hint";
+        case TipsBoxType::USER_LOGINHINT:
+            return "UI/Tipsbox/TipsBox_Login";
+        case TipsBoxType::USER_REGISTER_SUCCESS:
+            return "UI/Tipsbox/TipsBox_RegisterSuccess";
+        case TipsBoxType::USER_ClLOUD_DELETE:
+            return "UI/Tipsbox/TipsBox_CloudDelete";
+        case TipsBoxType::USER_ClLOUD_DELETE2:
+            return "UI/Tipsbox/TipsBox_CloudDelete2";
+        case TipsBoxType::USER_REGISTERSUCCESS_NEW:
+            return "UI/Tipsbox/TipsBox_RegisterSuccess_New";
+        case TipsBoxType::USER_INVITATIONSUCESS:
+            return "UI/Tipsbox/TipsBox_InvitationSuccess";
+        case TipsBoxType::USER_UPSOFTWARE:
+            return "UI/Tipsbox/TipsBox_UpSoftware";
+        case TipsBoxType::USER_ADVERTISINGPOP:
+            return "UI/Tipsbox/TipsBox_AdvertisingPop";
     }
     return nullptr;
 }
@@ -63,7 +81,9 @@ TipsBox* TipsBox::Make(const char* name, Calls calls) {
         button->SetOnClick([box, call = calls.input] {
             const QString text = GetText(box, u"Content/InputField_Message");
             if (text.trimmed().isEmpty()) return;
-            box->Press([&] { if (call) call(text); });
+            box->Press([&] {
+                if (call) call(text);
+            });
         });
     }
     return box;
@@ -84,10 +104,12 @@ TipsBox* TipsBox::Showing(const char* child, const QString& text) {
     return nullptr;
 }
 
-TipsBox* TipsBox::CreatTipbox(const QString& message, const QString& title, Callback confirm, Callback cancle, Callback unConfirm,
-                              const QString& confirmName, const QString& unConfirmName) {
+TipsBox* TipsBox::CreatTipbox(const QString& message, const QString& title, Callback confirm, Callback cancle,
+                              Callback unConfirm, const QString& confirmName, const QString& unConfirmName) {
     if (TipsBox* showing = Showing("Text_Message", message)) return showing;
-    const char* name = unConfirm ? "UI/Tipsbox/TipsBox_Three" : cancle ? "UI/Tipsbox/TipsBox_Two" : "UI/Tipsbox/TipsBox_One";
+    const char* name = unConfirm ? "UI/Tipsbox/TipsBox_Three"
+                       : cancle  ? "UI/Tipsbox/TipsBox_Two"
+                                 : "UI/Tipsbox/TipsBox_One";
     TipsBox* box = Make(name, {std::move(confirm), std::move(cancle), std::move(unConfirm), {}});
     if (!box) return nullptr;
     box->ChangeTipboxMessage(message, title);
@@ -112,8 +134,8 @@ TipsBox* TipsBox::CreatKnowTipbox(const QString& message, const QString& title, 
     return box;
 }
 
-TipsBox* TipsBox::Input(const char* name, const QString& title, const QString& text, Calls calls, const QString& confirmName,
-                        const QString& placeholder) {
+TipsBox* TipsBox::Input(const char* name, const QString& title, const QString& text, Calls calls,
+                        const QString& confirmName, const QString& placeholder) {
     if (TipsBox* showing = Showing("Text_Title", title)) return showing;
     TipsBox* box = Make(name, std::move(calls));
     if (!box) return nullptr;
@@ -127,14 +149,15 @@ TipsBox* TipsBox::Input(const char* name, const QString& title, const QString& t
     return box;
 }
 
-TipsBox* TipsBox::CreateInputTipsBox(const QString& title, const QString& text, TextCallback confirm, const QString& confirmName,
-                                     const QString& placeholder) {
+TipsBox* TipsBox::CreateInputTipsBox(const QString& title, const QString& text, TextCallback confirm,
+                                     const QString& confirmName, const QString& placeholder) {
     return Input("UI/Tipsbox/TipsBox_Input", title, text, {{}, {}, {}, std::move(confirm)}, confirmName, placeholder);
 }
 
 TipsBox* TipsBox::CreateInputTipsBox(const QString& title, const QString& text, TextCallback confirm, Callback cancel,
                                      const QString& confirmName, const QString& placeholder) {
-    return Input("UI/Tipsbox/TipsBox_Input_Cancel", title, text, {{}, std::move(cancel), {}, std::move(confirm)}, confirmName, placeholder);
+    return Input("UI/Tipsbox/TipsBox_Input_Cancel", title, text, {{}, std::move(cancel), {}, std::move(confirm)},
+                 confirmName, placeholder);
 }
 
 TipsBox* TipsBox::CreateSelectTipsBox(const QString& name1, Callback call1, const QString& name2, Callback call2,
@@ -146,8 +169,8 @@ TipsBox* TipsBox::CreateSelectTipsBox(const QString& name1, Callback call1, cons
     return box;
 }
 
-TipsBox* TipsBox::CreatMessage(TipsBoxType type, const QString& title, const QString& message, Callback confirm, Callback cancel,
-                               Callback unConfirm) {
+TipsBox* TipsBox::CreatMessage(TipsBoxType type, const QString& title, const QString& message, Callback confirm,
+                               Callback cancel, Callback unConfirm) {
     const char* name = PresetName(type);
     TipsBox* box = name ? Make(name, {std::move(confirm), std::move(cancel), std::move(unConfirm), {}}) : nullptr;
     if (!box) return nullptr;
@@ -165,7 +188,8 @@ Tips* Tips::Create(TipsType type, const QString& text, bool active) {
     static QPointer<Tips> last;
     static const char* const names[] = {"MessageHint", "MessageWaring", "Move", "Rotate", "MultiPiece", "LightControl"};
     if (last) Destroy(last);
-    last = Templates::Create<Tips>(QStringLiteral("UI/Tipsbox/Tips_%1").arg(QLatin1String(names[int(type)])), Overlay());
+    last =
+        Templates::Create<Tips>(QStringLiteral("UI/Tipsbox/Tips_%1").arg(QLatin1String(names[int(type)])), Overlay());
     if (!last) return nullptr;
     if (!text.isEmpty()) SetText(last, u"Content/Text", text);
     last->Run(active);
@@ -178,12 +202,17 @@ Task Tips::Run(bool active) {
         mark->setVisible(active);
         // Shakes for 5 seconds, 20 units up and down at first, less and less.
         const double rest = mark->y();
-        if (active) Tween(this, 5, 0, 5, [=](double t) { mark->setY(rest + 20 * (1 - t / 5) * std::sin(t * 3 * M_PI)); }, QEasingCurve::Linear);
+        if (active)
+            Tween(
+                this, 5, 0, 5, [=](double t) { mark->setY(rest + 20 * (1 - t / 5) * std::sin(t * 3 * M_PI)); },
+                QEasingCurve::Linear);
     }
     const double hidden = -content->height() - 4, shown = 62;
-    Tween(this, 1, hidden, shown, [=](double y) { content->setY(y); }, QEasingCurve::OutCubic);
+    Tween(
+        this, 1, hidden, shown, [=](double y) { content->setY(y); }, QEasingCurve::OutCubic);
     co_await Seconds{6};
-    Tween(this, 1, shown, hidden, [=](double y) { content->setY(y); }, QEasingCurve::OutCubic);
+    Tween(
+        this, 1, shown, hidden, [=](double y) { content->setY(y); }, QEasingCurve::OutCubic);
     co_await Seconds{2};
     Destroy(this);
 }

@@ -35,19 +35,23 @@ class TipsBox : public QQuickItem {
     Q_OBJECT
  public:
     // One button, two when `cancle` is given, three when `unConfirm` is given.
-    static TipsBox* CreatTipbox(const QString& message, const QString& title = {}, Callback confirm = {}, Callback cancle = {},
-                                Callback unConfirm = {}, const QString& confirmName = QStringLiteral("确定"),
+    static TipsBox* CreatTipbox(const QString& message, const QString& title = {}, Callback confirm = {},
+                                Callback cancle = {}, Callback unConfirm = {},
+                                const QString& confirmName = QStringLiteral("确定"),
                                 const QString& unConfirmName = QStringLiteral("退出"));
-    static TipsBox* CreatKnowTipbox(const QString& message, const QString& title = {}, Callback confirm = {}, Callback know = {});
+    static TipsBox* CreatKnowTipbox(const QString& message, const QString& title = {}, Callback confirm = {},
+                                    Callback know = {});
     static TipsBox* CreateInputTipsBox(const QString& title, const QString& text, TextCallback confirm,
-                                       const QString& confirmName = QStringLiteral("保存"), const QString& placeholder = {});
+                                       const QString& confirmName = QStringLiteral("保存"),
+                                       const QString& placeholder = {});
     static TipsBox* CreateInputTipsBox(const QString& title, const QString& text, TextCallback confirm, Callback cancel,
-                                       const QString& confirmName = QStringLiteral("确定"), const QString& placeholder = {});
+                                       const QString& confirmName = QStringLiteral("确定"),
+                                       const QString& placeholder = {});
     static TipsBox* CreateSelectTipsBox(const QString& name1, Callback call1, const QString& name2, Callback call2,
                                         const QString& name3, Callback call3);
     // A preset box; its texts stand in its template.
-    static TipsBox* CreatMessage(TipsBoxType type, const QString& title = {}, const QString& message = {}, Callback confirm = {},
-                                 Callback cancel = {}, Callback unConfirm = {});
+    static TipsBox* CreatMessage(TipsBoxType type, const QString& title = {}, const QString& message = {},
+                                 Callback confirm = {}, Callback cancel = {}, Callback unConfirm = {});
 
     // For an action that needs the network: false, and the user is told, when there is none.
     static bool CheckNet();
@@ -61,12 +65,19 @@ class TipsBox : public QQuickItem {
     };
     static TipsBox* Make(const char* name, Calls calls);
     static TipsBox* Showing(const char* child, const QString& text);
-    static TipsBox* Input(const char* name, const QString& title, const QString& text, Calls calls, const QString& confirmName,
-                          const QString& placeholder);
+    static TipsBox* Input(const char* name, const QString& title, const QString& text, Calls calls,
+                          const QString& confirmName, const QString& placeholder);
     void Press(const std::function<void()>& call);
 };
 
-enum class TipsType { MESSAGE_HINT = 0, MESSAGE_WARING, MESSAGE_MOVE, MESSAGE_ROTATE, MESSAGE_PIECE, MESSAGE_LIGHTCONTROL };
+enum class TipsType {
+    MESSAGE_HINT = 0,
+    MESSAGE_WARING,
+    MESSAGE_MOVE,
+    MESSAGE_ROTATE,
+    MESSAGE_PIECE,
+    MESSAGE_LIGHTCONTROL
+};
 
 // The toast: a short notice that slides in and goes by itself. A new one replaces the last.
 class Tips : public QQuickItem {

@@ -5,7 +5,8 @@ using namespace engine;
 namespace ui {
 
 void UIFadeButton::OnClick() {
-    if (_before == 0 || !_acting.Running()) _acting = Act();  // long work begins once, a quick step counts with each tap
+    if (_before == 0 || !_acting.Running())
+        _acting = Act();  // long work begins once, a quick step counts with each tap
 }
 
 Task UIFadeButton::Act() {

@@ -7,7 +7,7 @@ namespace ui {
 
 // The template of a view.
 struct UIType {
-    QString Path;                                             // without file ending
+    QString Path;                                            // without file ending
     QString Name() const { return Path.section(u'/', -1); }  // every instance bears it
     explicit operator bool() const { return !Path.isEmpty(); }
     bool operator==(const UIType&) const = default;
@@ -52,15 +52,18 @@ class BaseView : public QQuickItem {
 
     const std::shared_ptr<BaseUI>& UI() const { return _baseUI; }  // none during OnCreate
 
-    virtual void OnCreate() {}                              // once; finds the controls and wires the buttons
+    virtual void OnCreate() {}                               // once; finds the controls and wires the buttons
     virtual void OnRefresh() { _refreshSignal.Dispatch(); }  // opened again while it lives
-    virtual void OnExit(const BaseUI& ui);                  // destroys the view
+    virtual void OnExit(const BaseUI& ui);                   // destroys the view
     virtual void OnActive() {}
     virtual void OnInactive() {}
     void OnDestroySelf();
 
     // What it was opened with, by type.
-    template <class T> T Given() const { return engine::Arg<T>(_given); }
+    template <class T>
+    T Given() const {
+        return engine::Arg<T>(_given);
+    }
 
     engine::Signal<> _refreshSignal;
 

@@ -19,7 +19,9 @@ void BaseView::OnExit(const BaseUI& ui) {
     if (ui.ViewType) UIManager::Instance().DestroySingleUI(ui.ViewType);
 }
 
-void BaseView::OnDestroySelf() { Destroy(this); }
+void BaseView::OnDestroySelf() {
+    Destroy(this);
+}
 
 BaseView* UIManager::GetSingleUI(const UIType& type, bool overlay) {
     if (BaseView* present = ContainsKey(type)) return present;
@@ -185,8 +187,12 @@ void ViewManager::CloseShowLast2(BaseView* view) {
     ShowLast();
 }
 
-bool ViewManager::Contains(const BaseUI& ui) const { return ui.ViewType && UIManager::Instance().ContainsKey(ui.ViewType); }
+bool ViewManager::Contains(const BaseUI& ui) const {
+    return ui.ViewType && UIManager::Instance().ContainsKey(ui.ViewType);
+}
 
-UIType ViewManager::GetLastView() const { return _uiLinkedList.empty() ? UIType() : _uiLinkedList.back()->ViewType; }
+UIType ViewManager::GetLastView() const {
+    return _uiLinkedList.empty() ? UIType() : _uiLinkedList.back()->ViewType;
+}
 
 }  // namespace ui

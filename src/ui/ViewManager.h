@@ -55,7 +55,8 @@ class ViewManager : public QObject {
     UIType GetLastView() const;
 
  private:
-    template <class Rule> void CloseWhere(Rule rule);
+    template <class Rule>
+    void CloseWhere(Rule rule);
     void ShowLast();
     BaseView* Present(const BaseUI& ui, bool overlay = false);
     using Entry = std::shared_ptr<BaseUI>;

@@ -9,7 +9,9 @@ namespace ui {
 template <engine::Name path, UIPriority layer>
 struct ViewUI : BaseUI {
     template <class... T>
-    explicit ViewUI(const T&... given) : BaseUI(UIType{QString::fromUtf8(path.text)}, layer) { Given = {std::any(given)...}; }
+    explicit ViewUI(const T&... given) : BaseUI(UIType{QString::fromUtf8(path.text)}, layer) {
+        Given = {std::any(given)...};
+    }
 };
 
 using MainMenuUI = ViewUI<"UI/HomePage/MainMenuView", UIPriority::ZERO>;

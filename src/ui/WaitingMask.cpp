@@ -8,8 +8,8 @@
 namespace ui {
 
 QQuickItem* Cover(QObject* owner, const QString& text) {
-    QQuickItem* mask = engine::Templates::Create(QStringLiteral("UI/Shared/WaitingMask"), engine::Stage::Current()->Overlay(),
-                                                 {{QStringLiteral("text"), text}});
+    QQuickItem* mask = engine::Templates::Create(QStringLiteral("UI/Shared/WaitingMask"),
+                                                 engine::Stage::Current()->Overlay(), {{QStringLiteral("text"), text}});
     if (mask) mask->setParent(owner);
     return mask;
 }

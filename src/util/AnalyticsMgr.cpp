@@ -22,9 +22,10 @@ void CheckName(const char* kind, const QString& name, const QString& label = {})
         return file.open(QIODevice::ReadOnly) ? QJsonDocument::fromJson(file.readAll()).object() : QJsonObject();
     }();
     const QJsonValue known = names.value(QLatin1String(kind));
-    const bool found = known.isArray() ? known.toArray().contains(name)
-                                       : known.toObject().contains(name) &&
-                                             (label.isEmpty() || known.toObject().value(name).toArray().contains(label));
+    const bool found = known.isArray()
+                           ? known.toArray().contains(name)
+                           : known.toObject().contains(name) &&
+                                 (label.isEmpty() || known.toObject().value(name).toArray().contains(label));
     if (!found) engine::LogOnce(QStringLiteral("no such name in TDConstants.json: %1 %2").arg(name, label));
 }
 
@@ -72,6 +73,8 @@ void TrackingSession::Start() {
     AnalyticsMgr::TrackEvent(QStringLiteral("软件启动"));
 }
 
-TrackingSession::~TrackingSession() { engine::Analytics::Stop(); }
+TrackingSession::~TrackingSession() {
+    engine::Analytics::Stop();
+}
 
 }  // namespace util

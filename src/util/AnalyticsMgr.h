@@ -14,35 +14,43 @@ struct AnalyticsMgr {
     static void TrackPageBegin(const QString& page);
     static void TrackPageEnd(const QString& page);
     static void TrackEvent(const QString& event);
-    static void TrackEventWithLabel(const QString& event, const QString& label) { TrackEventWithParameters(event, label, {}); }
+    static void TrackEventWithLabel(const QString& event, const QString& label) {
+        TrackEventWithParameters(event, label, {});
+    }
     // Adds the user, the channel and the time. The caller's own entries win.
     static void TrackEventWithParameters(const QString& event, const QString& label, QVariantMap parameters);
 
     template <class Scene>
     static void TrackEventWithSceneParas(const QString& event, const QString& label, const Scene& scene) {
-        TrackEventWithParameters(event, label, {{QStringLiteral("场景ID"), scene.id}, {QStringLiteral("场景编号"), scene.sn},
-                                                {QStringLiteral("场景名称"), scene.name}});
+        TrackEventWithParameters(event, label,
+                                 {{QStringLiteral("场景ID"), scene.id},
+                                  {QStringLiteral("场景编号"), scene.sn},
+                                  {QStringLiteral("场景名称"), scene.name}});
     }
     // A product of the catalogue, in a scene, or laid on a surface.
     template <class Product>
     static void TrackEventWithProductParas(const QString& event, const QString& label, const Product& product) {
-        TrackEventWithParameters(event, label, {{QStringLiteral("品种ID"), product.id}, {QStringLiteral("品种编号"), product.sn},
-                                                {QStringLiteral("品种名称"), product.name}});
+        TrackEventWithParameters(event, label,
+                                 {{QStringLiteral("品种ID"), product.id},
+                                  {QStringLiteral("品种编号"), product.sn},
+                                  {QStringLiteral("品种名称"), product.name}});
     }
     template <class Scheme>
     static void TrackEventWithProcessParas(const QString& event, const QString& label, const Scheme& scheme) {
-        TrackEventWithParameters(event, label, {{QStringLiteral("方案ID"), scheme.id}, {QStringLiteral("方案名称"), scheme.name}});
+        TrackEventWithParameters(event, label,
+                                 {{QStringLiteral("方案ID"), scheme.id}, {QStringLiteral("方案名称"), scheme.name}});
     }
     // A floor pattern; its case, if it has one, as the local table knows it.
     template <class PaveCase>
-    static void TrackEventWithHpParas(const QString& event, const QString& label, const QString& processId, const QString& caseId,
-                                      const std::optional<PaveCase>& paveCase) {
+    static void TrackEventWithHpParas(const QString& event, const QString& label, const QString& processId,
+                                      const QString& caseId, const std::optional<PaveCase>& paveCase) {
         if (processId.isEmpty()) return;
         QVariantMap parameters{{QStringLiteral("方案ID"), processId}};
         if (!caseId.isEmpty()) parameters[QStringLiteral("方案案列ID")] = caseId;
         if (paveCase) {
             parameters[QStringLiteral("方案案列名称")] = paveCase->name;
-            parameters[QStringLiteral("方案类型")] = paveCase->belong_to == 1 ? QStringLiteral("水刀") : QStringLiteral("波打线");
+            parameters[QStringLiteral("方案类型")] =
+                paveCase->belong_to == 1 ? QStringLiteral("水刀") : QStringLiteral("波打线");
         }
         TrackEventWithParameters(event, label, parameters);
     }

@@ -7,11 +7,19 @@ namespace util {
 
 namespace {
 
-constexpr std::pair<const char*, AppChannel> kChannels[] = {
-    {"PC", AppChannel::PC}, {"AppStore", AppChannel::AppStore}, {"HuaWei", AppChannel::HuaWei}, {"XiaoMi", AppChannel::XiaoMi},
-    {"Tencent", AppChannel::Tencent}, {"VIVO", AppChannel::VIVO}, {"OPPO", AppChannel::OPPO}, {"UC", AppChannel::UC},
-    {"Q360", AppChannel::Q360}, {"Marlux", AppChannel::Marlux}, {"Lenovo", AppChannel::Lenovo}, {"Honor", AppChannel::Honor},
-    {"DevelopTest", AppChannel::DevelopTest}};
+constexpr std::pair<const char*, AppChannel> kChannels[] = {{"PC", AppChannel::PC},
+                                                            {"AppStore", AppChannel::AppStore},
+                                                            {"HuaWei", AppChannel::HuaWei},
+                                                            {"XiaoMi", AppChannel::XiaoMi},
+                                                            {"Tencent", AppChannel::Tencent},
+                                                            {"VIVO", AppChannel::VIVO},
+                                                            {"OPPO", AppChannel::OPPO},
+                                                            {"UC", AppChannel::UC},
+                                                            {"Q360", AppChannel::Q360},
+                                                            {"Marlux", AppChannel::Marlux},
+                                                            {"Lenovo", AppChannel::Lenovo},
+                                                            {"Honor", AppChannel::Honor},
+                                                            {"DevelopTest", AppChannel::DevelopTest}};
 
 constexpr const char* kNets[] = {"lan", "test", "wan", "wang"};
 
@@ -25,8 +33,12 @@ const engine::Preference<QString> kAppVersion{"app_version"};
 
 }  // namespace
 
-QString AppConst::Version() { return engine::Device::ApplicationVersion(); }
-QString AppConst::ChannelName() { return engine::Setting(QStringLiteral("channel")).toString(); }
+QString AppConst::Version() {
+    return engine::Device::ApplicationVersion();
+}
+QString AppConst::ChannelName() {
+    return engine::Setting(QStringLiteral("channel")).toString();
+}
 
 AppChannel AppConst::Channel() {
     const QString name = ChannelName();
@@ -42,9 +54,15 @@ NetType AppConst::UserNet() {
     return found == std::end(kNets) ? NetType::wan : NetType(found - std::begin(kNets));
 }
 
-QString AppConst::WebUrl() { return Server("api"); }
-QString AppConst::WebResource() { return Server("resource"); }
-QByteArray AppConst::ResPassward() { return engine::Setting(QStringLiteral("imagePassword")).toString().toUtf8(); }
+QString AppConst::WebUrl() {
+    return Server("api");
+}
+QString AppConst::WebResource() {
+    return Server("resource");
+}
+QByteArray AppConst::ResPassward() {
+    return engine::Setting(QStringLiteral("imagePassword")).toString().toUtf8();
+}
 
 QString AppConst::SoftCode() {
     switch (engine::Device::Platform()) {
@@ -56,7 +74,8 @@ QString AppConst::SoftCode() {
             const double inches = std::hypot(screen.width(), screen.height()) / engine::Device::Dpi();
             return inches >= 7 ? QStringLiteral("ODc2") : QStringLiteral("ODc3");
         }
-        default: return QStringLiteral("ODc4");
+        default:
+            return QStringLiteral("ODc4");
     }
 }
 
@@ -85,6 +104,8 @@ QString AppConst::AppVersion() {
     return version.isEmpty() ? QStringLiteral("0.0.0") : version;
 }
 
-void AppConst::SetAppVersion(const QString& version) { kAppVersion = version; }
+void AppConst::SetAppVersion(const QString& version) {
+    kAppVersion = version;
+}
 
 }  // namespace util

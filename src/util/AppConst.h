@@ -8,7 +8,19 @@ namespace util {
 enum class NetType { lan, test, wan, wang };
 
 enum class AppChannel {
-    PC, AppStore, HuaWei, XiaoMi, Tencent, VIVO, OPPO, UC, Q360, Marlux, Lenovo, Honor, DevelopTest = 100
+    PC,
+    AppStore,
+    HuaWei,
+    XiaoMi,
+    Tencent,
+    VIVO,
+    OPPO,
+    UC,
+    Q360,
+    Marlux,
+    Lenovo,
+    Honor,
+    DevelopTest = 100
 };
 
 // Constants of the build, what follows from the device, and the application's small preferences:
@@ -18,11 +30,11 @@ struct AppConst {
     // The build. Its settings are those of config/settings.json.
     static QString Version();
     static AppChannel Channel();
-    static QString ChannelName();      // as the server and the reports know it
+    static QString ChannelName();  // as the server and the reports know it
     static NetType UserNet();
-    static QString WebUrl();           // base address of the API, ends in "/"
-    static QString WebResource();      // base address of pictures and files, ends in "/"
-    static QByteArray ResPassward();   // of protected pictures
+    static QString WebUrl();          // base address of the API, ends in "/"
+    static QString WebResource();     // base address of pictures and files, ends in "/"
+    static QByteArray ResPassward();  // of protected pictures
     static constexpr bool TalkingData_Analysis = true;
     static inline bool ResetVersion = false;  // reading AppVersion then empties the preferences
     static constexpr int GameFrameRate = 60;
@@ -33,12 +45,13 @@ struct AppConst {
     static inline const QColor COLOR_BLACK{0, 0, 0};
     // Parts of a floor pattern that have no stone yet.
     static inline const QList<QColor> BLOCK_COLORS{QColor::fromRgbF(1, 0.259f, 0), QColor::fromRgbF(1, 1, 0.098f),
-        QColor::fromRgbF(0.0078f, 0.8314f, 0.1961f), QColor::fromRgbF(1, 0.5882f, 0.298f)};
+                                                   QColor::fromRgbF(0.0078f, 0.8314f, 0.1961f),
+                                                   QColor::fromRgbF(1, 0.5882f, 0.298f)};
 
     // The device.
-    static QString SoftCode();         // the platform, as the server knows it
-    static int MAX_TEX_PIXEL();        // longest edge of a surface's picture
-    static double ViewScaleRatio();    // of the tools' panels
+    static QString SoftCode();       // the platform, as the server knows it
+    static int MAX_TEX_PIXEL();      // longest edge of a surface's picture
+    static double ViewScaleRatio();  // of the tools' panels
     static bool IsWideScreen();
     static constexpr int KeyBoardHeight = 600;  // how far panels rise for the keyboard
 
@@ -47,7 +60,7 @@ struct AppConst {
     static inline bool ReturnFromScene = false;  // lists then show again what they showed; they clear it
 
     // Kept on the device.
-    static QString AppVersion();       // of the installed data; "0.0.0" before the first update
+    static QString AppVersion();  // of the installed data; "0.0.0" before the first update
     static void SetAppVersion(const QString& version);
     static inline const engine::Preference<int> AgreePrivacy{"AgreePrivacy"};
     static inline const engine::Preference<int> SceneEnterCount{"scene_enter_count"};

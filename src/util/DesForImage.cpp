@@ -33,7 +33,11 @@ QByteArray Crypt(const QByteArray& in, bool encrypt) {
 
 }  // namespace
 
-QByteArray DesForImage::DesDecodeFile(const QByteArray& bytes) { return Crypt(bytes, false); }
-QByteArray DesForImage::DesEncodeFile(const QByteArray& picture) { return Crypt(picture, true); }
+QByteArray DesForImage::DesDecodeFile(const QByteArray& bytes) {
+    return Crypt(bytes, false);
+}
+QByteArray DesForImage::DesEncodeFile(const QByteArray& picture) {
+    return Crypt(picture, true);
+}
 
 }  // namespace util

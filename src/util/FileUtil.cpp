@@ -17,15 +17,17 @@ namespace util {
 
 namespace {
 
-bool Refused(const QString& path) { return path.isEmpty() || path.split(u'/').contains(QStringLiteral("..")); }
+bool Refused(const QString& path) {
+    return path.isEmpty() || path.split(u'/').contains(QStringLiteral(".."));
+}
 
 QString UnpackFrom(zip_source_t* source, const QString& password, const QString& folder,
                    const std::function<void(double)>& progress = {}) {
     if (Refused(folder)) return QStringLiteral("no folder");
     zip_error_t error;
     zip_error_init(&error);
-    std::unique_ptr<zip_t, decltype(&zip_discard)> archive(source ? zip_open_from_source(source, ZIP_RDONLY, &error) : nullptr,
-                                                           zip_discard);
+    std::unique_ptr<zip_t, decltype(&zip_discard)> archive(
+        source ? zip_open_from_source(source, ZIP_RDONLY, &error) : nullptr, zip_discard);
     if (!archive) {
         if (source) zip_source_free(source);
         return source ? QString::fromUtf8(zip_error_strerror(&error)) : QStringLiteral("no archive");
@@ -41,8 +43,12 @@ bool CopyWhole(const QString& from, const QString& to) {
     return file.error() == QFile::NoError && FileUtil::SaveFile(to, bytes);
 }
 
-char PackageMask() { return char(engine::Setting(QStringLiteral("packageMask")).toInt()); }
-QByteArray PackageTrailer() { return engine::Setting(QStringLiteral("packageTrailer")).toString().toUtf8(); }
+char PackageMask() {
+    return char(engine::Setting(QStringLiteral("packageMask")).toInt());
+}
+QByteArray PackageTrailer() {
+    return engine::Setting(QStringLiteral("packageTrailer")).toString().toUtf8();
+}
 
 QByteArray Masked(QByteArray bytes) {
     const char mask = PackageMask();
@@ -52,9 +58,13 @@ QByteArray Masked(QByteArray bytes) {
 
 }  // namespace
 
-QString FileUtil::GenerateGuid() { return QUuid::createUuid().toString(QUuid::WithoutBraces); }
+QString FileUtil::GenerateGuid() {
+    return QUuid::createUuid().toString(QUuid::WithoutBraces);
+}
 
-bool FileUtil::CheckCreateDir(const QString& folder) { return !Refused(folder) && QDir().mkpath(folder); }
+bool FileUtil::CheckCreateDir(const QString& folder) {
+    return !Refused(folder) && QDir().mkpath(folder);
+}
 
 bool FileUtil::SaveFile(const QString& path, const QByteArray& bytes) {
     return !Refused(path) && engine::WriteWhole(path, bytes);
@@ -65,7 +75,9 @@ QByteArray FileUtil::ReadByte(const QString& path) {
     return !path.isEmpty() && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
-bool FileUtil::DeleteFile(const QString& path) { return !Refused(path) && (!QFile::exists(path) || QFile::remove(path)); }
+bool FileUtil::DeleteFile(const QString& path) {
+    return !Refused(path) && (!QFile::exists(path) || QFile::remove(path));
+}
 
 bool FileUtil::DeleteDirectoryAndFiles(const QString& folder) {
     if (!Refused(folder) && QDir(folder).removeRecursively()) return true;
@@ -75,7 +87,8 @@ bool FileUtil::DeleteDirectoryAndFiles(const QString& folder) {
 
 bool FileUtil::CopyDirectory(const QString& from, const QString& to) {
     if (Refused(from) || Refused(to)) return false;
-    const QString source = QDir::cleanPath(QDir(from).absolutePath()), target = QDir::cleanPath(QDir(to).absolutePath());
+    const QString source = QDir::cleanPath(QDir(from).absolutePath()),
+                  target = QDir::cleanPath(QDir(to).absolutePath());
     if ((target + u'/').startsWith(source + u'/', Qt::CaseInsensitive)) {
         engine::LogError(QStringLiteral("父目录不能拷贝到子目录！"));
         return false;
@@ -93,17 +106,23 @@ bool FileUtil::CopyDirectory(const QString& from, const QString& to) {
 
 QString FileUtil::ExtractZipFile(const QString& archive, const QString& password, const QString& folder,
                                  const std::function<void(double)>& progress) {
-    return UnpackFrom(zip_source_file_create(QFile::encodeName(archive).constData(), 0, -1, nullptr), password, folder, progress);
+    return UnpackFrom(zip_source_file_create(QFile::encodeName(archive).constData(), 0, -1, nullptr), password, folder,
+                      progress);
 }
 
 QString FileUtil::UnZip(const QString& folder, const QByteArray& archive) {
-    return UnpackFrom(zip_source_buffer_create(archive.constData(), zip_uint64_t(archive.size()), 0, nullptr), {}, folder);
+    return UnpackFrom(zip_source_buffer_create(archive.constData(), zip_uint64_t(archive.size()), 0, nullptr), {},
+                      folder);
 }
 
 engine::TexturePtr FileUtil::ReadTexutre(const QString& path, bool isDesImage) {
     const QByteArray bytes = ReadByte(path);
-    const auto texture = bytes.isEmpty() ? nullptr : engine::Texture::FromBytes(isDesImage ? DesForImage::DesDecodeFile(bytes) : bytes, path);
-    if (!texture) engine::LogError((QFile::exists(path) ? QStringLiteral("no picture: ") : QStringLiteral("文件不存在：")) + path);
+    const auto texture = bytes.isEmpty()
+                             ? nullptr
+                             : engine::Texture::FromBytes(isDesImage ? DesForImage::DesDecodeFile(bytes) : bytes, path);
+    if (!texture)
+        engine::LogError((QFile::exists(path) ? QStringLiteral("no picture: ") : QStringLiteral("文件不存在：")) +
+                         path);
     return texture;
 }
 

@@ -19,9 +19,12 @@ engine::Task GPS::Attempt() {
     Location::Start();
     int left = 20;
     for (; left > 0 && Location::GetStatus() == Location::Initialising; --left) co_await engine::Seconds{0.5};
-    if (left == 0) SeedMessage(QStringLiteral("请求超时"), 0, 0);
-    else if (Location::GetStatus() != Location::Running) SeedMessage(QStringLiteral("定位失败"), 0, 0);
-    else SeedMessage({}, float(Location::Latitude()), float(Location::Longitude()));
+    if (left == 0)
+        SeedMessage(QStringLiteral("请求超时"), 0, 0);
+    else if (Location::GetStatus() != Location::Running)
+        SeedMessage(QStringLiteral("定位失败"), 0, 0);
+    else
+        SeedMessage({}, float(Location::Latitude()), float(Location::Longitude()));
 }
 
 void GPS::SeedMessage(const QString& info, float latitude, float longitude) {

@@ -19,7 +19,9 @@ class GPS : public QObject {
     // Degrees; both are 0 as long as there is no position.
     float Latitude() const { return _latitude; }
     float Longitude() const { return _longitude; }
-    static QString Text(float degrees) { return QString::number(degrees, 'g', 8); }  // as servers get it, with all digits
+    static QString Text(float degrees) {
+        return QString::number(degrees, 'g', 8);
+    }  // as servers get it, with all digits
     // Why the last attempt failed; empty after a good one.
     const QString& Info() const { return _info; }
 

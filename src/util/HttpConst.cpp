@@ -19,7 +19,8 @@ const engine::Preference<QString> kDevCode{"devcode"};
 
 QString HttpConst::devCode() {
     switch (engine::Device::Platform()) {
-        case engine::Platform::IOS: return {};
+        case engine::Platform::IOS:
+            return {};
         case engine::Platform::Android:
             if (const QString id = engine::Device::UniqueId(); !id.isEmpty()) return id;
             [[fallthrough]];
@@ -35,17 +36,22 @@ QString HttpConst::dev_ident() {
 
 QString HttpConst::platformId() {
     switch (engine::Device::Platform()) {
-        case engine::Platform::IOS: return QStringLiteral("38");
-        case engine::Platform::Android: return QStringLiteral("1");
-        default: return QStringLiteral("39");
+        case engine::Platform::IOS:
+            return QStringLiteral("38");
+        case engine::Platform::Android:
+            return QStringLiteral("1");
+        default:
+            return QStringLiteral("39");
     }
 }
 
 QString HttpConst::Device_info() {
     using engine::Device;
     // The members travel in this order, which Qt's JSON objects would not keep.
-    const std::pair<const char*, QString> members[] = {{"device_model", Device::Model()}, {"device_type", Device::Kind()},
-        {"operating_system", Device::SystemText()}, {"device_identification", Device::UniqueId()}};
+    const std::pair<const char*, QString> members[] = {{"device_model", Device::Model()},
+                                                       {"device_type", Device::Kind()},
+                                                       {"operating_system", Device::SystemText()},
+                                                       {"device_identification", Device::UniqueId()}};
     QByteArrayList json;
     for (const auto& [name, value] : members) {
         const QByteArray quoted = QJsonDocument(QJsonArray{value}).toJson(QJsonDocument::Compact);
@@ -54,7 +60,9 @@ QString HttpConst::Device_info() {
     return QString::fromLatin1(('{' + json.join(',') + '}').toBase64().toBase64());
 }
 
-int HttpConst::Timestamp() { return TimeUtil::DateTimeToUnixTimestamp(QDateTime::currentDateTime()); }
+int HttpConst::Timestamp() {
+    return TimeUtil::DateTimeToUnixTimestamp(QDateTime::currentDateTime());
+}
 
 QString HttpConst::Sign(int timestamp) {
     const QString time = QString::number(timestamp), device = devCode(), soft = AppConst::SoftCode();

@@ -11,11 +11,11 @@ struct HttpConst {
     static inline QString AuthKey;    // of the signed-in user; follows SetLocalUserInfo
     static inline QString Token;
 
-    static QString devCode();         // stays the same from one start to the next
+    static QString devCode();  // stays the same from one start to the next
     static QString dev_ident();
     static QString platformId();
-    static QString Device_info();     // facts of the device, packed for a header
-    static int Timestamp();           // the clock on the wall in seconds, without its time zone
+    static QString Device_info();  // facts of the device, packed for a header
+    static int Timestamp();        // the clock on the wall in seconds, without its time zone
     // Signs what is sent with the same time.
     static QString Sign(int timestamp);
 

@@ -5,12 +5,16 @@
 
 namespace util {
 
-Missing& Missing::Instance() { return engine::Single<Missing>(); }
+Missing& Missing::Instance() {
+    return engine::Single<Missing>();
+}
 
 void Missing::Set(const QString& operation, bool missing) {
     if (_operations.contains(operation) == missing) return;
-    if (missing) _operations << operation;
-    else _operations.removeAll(operation);
+    if (missing)
+        _operations << operation;
+    else
+        _operations.removeAll(operation);
     Q_EMIT changed();
 }
 

@@ -4,8 +4,9 @@
 
 namespace util {
 
-// What the server has not answered yet, of all that the application asks for by itself. A page whose list is empty says so
-// in place of "there is none": templates name the operation, `LateHint { awaits: "third_private/getproductcollectlist" }`.
+// What the server has not answered yet, of all that the application asks for by itself. A page whose list is empty says
+// so in place of "there is none": templates name the operation, `LateHint { awaits:
+// "third_private/getproductcollectlist" }`.
 class Missing : public QObject {
     Q_OBJECT
     Q_PROPERTY(QStringList operations READ Operations NOTIFY changed)

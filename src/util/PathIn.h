@@ -11,7 +11,9 @@ namespace util {
 // further calls, and nothing is read, written or deleted there.
 bool IsFileName(const QString& name);
 
-inline QString PathIn(const QString& folder) { return folder; }
+inline QString PathIn(const QString& folder) {
+    return folder;
+}
 
 template <class... More>
 QString PathIn(const QString& folder, const QString& name, const More&... more) {

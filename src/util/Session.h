@@ -9,8 +9,8 @@ inline QString Owner() {
     return user.IsTravel || user.UserId == u"0" ? QString() : user.Account;
 }
 
-// What the server says of an account counts only while that session lasts: the user may sign out, or in as somebody else,
-// before the answer comes.
+// What the server says of an account counts only while that session lasts: the user may sign out, or in as somebody
+// else, before the answer comes.
 //
 //     const util::Session session;
 //     const auto reply = co_await …;

@@ -9,7 +9,9 @@ qint64 TimeUtil::GetTimeStamp(bool tenBits) {
     return tenBits ? qint64(std::nearbyint(double(now) / 1000)) : now;
 }
 
-QDateTime TimeUtil::UnixTimestampToDateTime(qint64 timestamp) { return QDateTime::fromSecsSinceEpoch(timestamp); }
+QDateTime TimeUtil::UnixTimestampToDateTime(qint64 timestamp) {
+    return QDateTime::fromSecsSinceEpoch(timestamp);
+}
 
 int TimeUtil::DateTimeToUnixTimestamp(const QDateTime& dateTime) {
     return int(std::nearbyint(double(QDateTime(dateTime.date(), dateTime.time(), Qt::UTC).toMSecsSinceEpoch()) / 1000));
@@ -30,7 +32,8 @@ QString TimeUtil::GetTime2(const QString& timestamp) {
     const qint64 number = timestamp.toLongLong(&ok);
     if (!ok) return {};
     const qint64 milliseconds = timestamp.size() == 13 ? number : number * 1000;
-    return QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::OffsetFromUTC, 8 * 3600).toString(QStringLiteral("yyyy-MM-dd"));
+    return QDateTime::fromMSecsSinceEpoch(milliseconds, Qt::OffsetFromUTC, 8 * 3600)
+        .toString(QStringLiteral("yyyy-MM-dd"));
 }
 
 }  // namespace util

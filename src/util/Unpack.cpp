@@ -17,7 +17,9 @@ namespace util {
 
 namespace {
 
-std::filesystem::path Native(const QString& path) { return QFile::encodeName(path).toStdString(); }
+std::filesystem::path Native(const QString& path) {
+    return QFile::encodeName(path).toStdString();
+}
 
 // The path of an entry below the folder; empty when it would lie elsewhere.
 QString EntryPath(const QString& folder, QString name) {
@@ -38,7 +40,8 @@ QString EntryName(zip* archive, zip_uint64_t index) {
     if (isMarked || !isDoubtful) return name;
     QStringDecoder chinese("GB18030", QStringDecoder::Flag::Stateless);  // none where Qt comes without ICU
     const QString decoded = chinese.isValid() ? chinese(raw) : QString();
-    return decoded.isEmpty() || chinese.hasError() ? QString::fromUtf8(zip_get_name(archive, index, ZIP_FL_ENC_GUESS)) : decoded;
+    return decoded.isEmpty() || chinese.hasError() ? QString::fromUtf8(zip_get_name(archive, index, ZIP_FL_ENC_GUESS))
+                                                   : decoded;
 }
 
 // `progress` hears the part of it that is written, but not of its end.
@@ -73,13 +76,15 @@ void SyncNames(const QString& folder) {
 zip_uint64_t SizeOf(zip* archive) {
     zip_uint64_t sum = 0;
     zip_stat_t entry;
-    for (zip_uint64_t i = 0; zip_stat_index(archive, i, 0, &entry) == 0; ++i) sum += entry.valid & ZIP_STAT_SIZE ? entry.size : 0;
+    for (zip_uint64_t i = 0; zip_stat_index(archive, i, 0, &entry) == 0; ++i)
+        sum += entry.valid & ZIP_STAT_SIZE ? entry.size : 0;
     return sum;
 }
 
 QString WriteAll(zip* archive, const QString& folder, const std::function<void(double)>& progress) {
     if (!QDir().mkpath(folder)) return QStringLiteral("no folder %1").arg(folder);
-    if (SizeOf(archive) > zip_uint64_t(QStorageInfo(folder).bytesAvailable())) return QStringLiteral("more than there is room for");
+    if (SizeOf(archive) > zip_uint64_t(QStorageInfo(folder).bytesAvailable()))
+        return QStringLiteral("more than there is room for");
     const auto count = zip_uint64_t(zip_get_num_entries(archive, 0));
     for (zip_uint64_t i = 0; i < count; ++i) {
         const auto tell = [&](double part) {
@@ -88,7 +93,8 @@ QString WriteAll(zip* archive, const QString& folder, const std::function<void(d
         const QString name = EntryName(archive, i);
         if (!name.endsWith(u'/') && !name.endsWith(u'\\')) {
             const QString path = EntryPath(folder, name);
-            const QString error = path.isEmpty() ? QStringLiteral("outside of its folder") : Write(archive, i, path, tell);
+            const QString error =
+                path.isEmpty() ? QStringLiteral("outside of its folder") : Write(archive, i, path, tell);
             if (!error.isEmpty()) return name + QStringLiteral(": ") + error;
         }
         tell(1);

@@ -27,44 +27,98 @@ QString Made(const QString& folder) {
     return folder;
 }
 
-QString Files() { return engine::Device::PersistentPath() + (OnMobile() ? QString() : QStringLiteral("/data")); }
+QString Files() {
+    return engine::Device::PersistentPath() + (OnMobile() ? QString() : QStringLiteral("/data"));
+}
 
-QString Data() { return Files() + (OnMobile() ? QStringLiteral("/VORN/") + AppConst::AppName : QString()) + u'/'; }
+QString Data() {
+    return Files() + (OnMobile() ? QStringLiteral("/VORN/") + AppConst::AppName : QString()) + u'/';
+}
 
-QString Folder(const char* below) { return Made(Data() + QLatin1String(below)); }
+QString Folder(const char* below) {
+    return Made(Data() + QLatin1String(below));
+}
 
 }  // namespace
 
-QString Util::DataPath() { return Made(Data()); }
-QString Util::ProductPath() { return Folder("Source/CommonProduct/"); }
-QString Util::CustomizeProductPath() { return Folder("Source/CustomizeProduct/"); }
-QString Util::UserPath() { return Folder("Source/Common/User/"); }
-QString Util::SupplierPath() { return Folder("Source/Common/Supplier/"); }
-QString Util::EnterprisePath() { return Folder("Source/Common/Enterprise/"); }
-QString Util::EnterpriseProductPath() { return ProductPath(); }
-QString Util::ScenePath() { return Folder("Source/Scene/"); }
-QString Util::SceneSavedPath() { return Folder("Source/SceneSaved/"); }
-QString Util::SceneSharePath() { return Folder("Source/SceneShare/"); }
-QString Util::ARPath() { return Folder("Source/AR/"); }
-QString Util::SharePath() { return Folder("Source/Share/"); }
-QString Util::BannerPath() { return Folder("Source/Banner/Cache/"); }
-QString Util::ServerImagePath() { return Folder("Source/ServerImage/"); }
-QString Util::SavePaiBanAndWaterJetProductsPath() { return Folder("Source/SavePaiBanAndWaterJetProducts/"); }
-QString Util::GetCachPaht() { return Folder("Cache/"); }
-QString Util::MultiAlbumPath() { return Folder("Cache/MultiAlbum/"); }
-QString Util::GetAlbumPath() { return Folder("Cache/Album/"); }
-QString Util::PicturesPath() { return Made(Files() + QStringLiteral("/Pictures/Cache/")); }
+QString Util::DataPath() {
+    return Made(Data());
+}
+QString Util::ProductPath() {
+    return Folder("Source/CommonProduct/");
+}
+QString Util::CustomizeProductPath() {
+    return Folder("Source/CustomizeProduct/");
+}
+QString Util::UserPath() {
+    return Folder("Source/Common/User/");
+}
+QString Util::SupplierPath() {
+    return Folder("Source/Common/Supplier/");
+}
+QString Util::EnterprisePath() {
+    return Folder("Source/Common/Enterprise/");
+}
+QString Util::EnterpriseProductPath() {
+    return ProductPath();
+}
+QString Util::ScenePath() {
+    return Folder("Source/Scene/");
+}
+QString Util::SceneSavedPath() {
+    return Folder("Source/SceneSaved/");
+}
+QString Util::SceneSharePath() {
+    return Folder("Source/SceneShare/");
+}
+QString Util::ARPath() {
+    return Folder("Source/AR/");
+}
+QString Util::SharePath() {
+    return Folder("Source/Share/");
+}
+QString Util::BannerPath() {
+    return Folder("Source/Banner/Cache/");
+}
+QString Util::ServerImagePath() {
+    return Folder("Source/ServerImage/");
+}
+QString Util::SavePaiBanAndWaterJetProductsPath() {
+    return Folder("Source/SavePaiBanAndWaterJetProducts/");
+}
+QString Util::GetCachPaht() {
+    return Folder("Cache/");
+}
+QString Util::MultiAlbumPath() {
+    return Folder("Cache/MultiAlbum/");
+}
+QString Util::GetAlbumPath() {
+    return Folder("Cache/Album/");
+}
+QString Util::PicturesPath() {
+    return Made(Files() + QStringLiteral("/Pictures/Cache/"));
+}
 
 QString Util::GetDirectory(const QString& childDirName, const QString& id) {
     const QString folder = PathIn(Files() + (OnMobile() ? u'/' + AppConst::AppName : QString()), childDirName, id);
     return folder.isEmpty() ? folder : Made(folder + u'/');
 }
 
-QString Util::GetPavePath(const QString& id) { return PathIn(Folder("Source/pave/"), id); }
-QString Util::GetWaveGuidePath(const QString& id) { return PathIn(Folder("Source/WaveGuide/"), id); }
-QString Util::GetTmpPaveCasePath(const QString& id) { return Made(PathIn(Folder("Source/TmpPaveCase/"), id)); }
-QString Util::GetTmpWaveGuideCasePath(const QString& id) { return Made(PathIn(Folder("Source/TmpWaveGuide/"), id)); }
-void Util::ClearTmpPaveDirectory() { FileUtil::DeleteDirectoryAndFiles(DataPath() + QStringLiteral("Source/TmpPaveCase")); }
+QString Util::GetPavePath(const QString& id) {
+    return PathIn(Folder("Source/pave/"), id);
+}
+QString Util::GetWaveGuidePath(const QString& id) {
+    return PathIn(Folder("Source/WaveGuide/"), id);
+}
+QString Util::GetTmpPaveCasePath(const QString& id) {
+    return Made(PathIn(Folder("Source/TmpPaveCase/"), id));
+}
+QString Util::GetTmpWaveGuideCasePath(const QString& id) {
+    return Made(PathIn(Folder("Source/TmpWaveGuide/"), id));
+}
+void Util::ClearTmpPaveDirectory() {
+    FileUtil::DeleteDirectoryAndFiles(DataPath() + QStringLiteral("Source/TmpPaveCase"));
+}
 
 QString Util::SceneProductPath(int origin, const QString& id) {
     if (origin == 1) return PathIn(CustomizeProductPath(), id);
@@ -73,7 +127,8 @@ QString Util::SceneProductPath(int origin, const QString& id) {
 
 QString Util::GetSceneName(const QString& sceneId) {
     const QString folder = PathIn(ScenePath(), sceneId);
-    const QStringList packages = folder.isEmpty() ? QStringList() : QDir(folder).entryList({QStringLiteral("*.m")}, QDir::Files);
+    const QStringList packages =
+        folder.isEmpty() ? QStringList() : QDir(folder).entryList({QStringLiteral("*.m")}, QDir::Files);
     return packages.value(0).section(u'.', 0, 0);
 }
 
@@ -86,7 +141,9 @@ QString Util::GetImageUrl(const QString& url, int type, int width, int height) {
     if (url.isEmpty()) return url;  // there is no picture to ask for
     if (type == FillBox || type == FitBox) {
         return url + QStringLiteral("?x-oss-process=image/resize,m_%1,w_%2,h_%3")
-                         .arg(type == FillBox ? u"fill" : u"lfit").arg(width).arg(height);
+                         .arg(type == FillBox ? u"fill" : u"lfit")
+                         .arg(width)
+                         .arg(height);
     }
     return type == FitWidth ? url + QStringLiteral("?x-oss-process=image/resize,w_%1").arg(width) : url;
 }
@@ -109,7 +166,8 @@ QString Util::GetFileNamePrefix(const QString& url) {
 }
 
 std::pair<QString, QString> Util::GetFileName(const QString& address) {
-    static const QRegularExpression archive(QStringLiteral(R"(\w+\.zip$)"), QRegularExpression::UseUnicodePropertiesOption),
+    static const QRegularExpression archive(QStringLiteral(R"(\w+\.zip$)"),
+                                            QRegularExpression::UseUnicodePropertiesOption),
         folder(QStringLiteral(R"(/Source/(\w+/)*)"), QRegularExpression::UseUnicodePropertiesOption);
     return {archive.match(address).captured(), folder.match(address).captured()};
 }
@@ -134,10 +192,14 @@ QSizeF Util::GetScalRect(QSizeF source, QSizeF target, int scale) {
     if (source.isEmpty()) return source;
     const double width = target.width() / source.width(), height = target.height() / source.height();
     switch (scale) {
-        case ByHeight: return source * height;
-        case Inside: return source * std::min(width, height);
-        case Around: return source * std::max(width, height);
-        default: return source * width;
+        case ByHeight:
+            return source * height;
+        case Inside:
+            return source * std::min(width, height);
+        case Around:
+            return source * std::max(width, height);
+        default:
+            return source * width;
     }
 }
 
@@ -165,6 +227,8 @@ double Util::GetItemAdjustHeight(QSizeF product, double itemWidth, double extend
     return extend + (product.isEmpty() ? itemWidth : itemWidth / product.width() * product.height());
 }
 
-bool Util::NetAvailable() { return engine::Device::Reachability() != engine::Reachability::None; }
+bool Util::NetAvailable() {
+    return engine::Device::Reachability() != engine::Reachability::None;
+}
 
 }  // namespace util

@@ -10,30 +10,30 @@ namespace util {
 struct Util {
     // Everything that the application keeps lies below DataPath. Folders exist after they were asked for.
     static QString DataPath();
-    static QString ProductPath();              // catalogue products, a folder each
-    static QString CustomizeProductPath();     // the user's own products, a folder each
-    static QString UserPath();                 // head picture and logo
+    static QString ProductPath();           // catalogue products, a folder each
+    static QString CustomizeProductPath();  // the user's own products, a folder each
+    static QString UserPath();              // head picture and logo
     static QString SupplierPath();
     static QString EnterprisePath();
-    static QString EnterpriseProductPath();    // of brands; the same, since rooms look for all products there
-    static QString ScenePath();                // downloaded scenes, a folder each
-    static QString SceneSavedPath();           // the user's designs
+    static QString EnterpriseProductPath();  // of brands; the same, since rooms look for all products there
+    static QString ScenePath();              // downloaded scenes, a folder each
+    static QString SceneSavedPath();         // the user's designs
     static QString SceneSharePath();
     static QString ARPath();
-    static QString SharePath();                // posters and QR codes
+    static QString SharePath();  // posters and QR codes
     static QString BannerPath();
-    static QString ServerImagePath();          // single pictures that the server chooses
+    static QString ServerImagePath();  // single pictures that the server chooses
     static QString SavePaiBanAndWaterJetProductsPath();
-    static QString GetCachPaht();              // photos on their way into the application
+    static QString GetCachPaht();  // photos on their way into the application
     static QString MultiAlbumPath();
-    static QString GetAlbumPath();             // pictures on their way to the album
-    static QString PicturesPath();             // captures; beside the data root
+    static QString GetAlbumPath();                                                // pictures on their way to the album
+    static QString PicturesPath();                                                // captures; beside the data root
     static QString GetDirectory(const QString& childDirName, const QString& id);  // beside the data root
 
     // Folders of one item; empty for an id that is no file name.
     static QString GetPavePath(const QString& id);
     static QString GetWaveGuidePath(const QString& id);
-    static QString GetTmpPaveCasePath(const QString& id);       // working folders, made when asked for
+    static QString GetTmpPaveCasePath(const QString& id);  // working folders, made when asked for
     static QString GetTmpWaveGuideCasePath(const QString& id);
     static void ClearTmpPaveDirectory();
     static QString SceneProductPath(int origin, const QString& id);  // a product as it lies in a scene
@@ -62,7 +62,10 @@ struct Util {
     static QString ListToString(const List& rows) {  // "1,2,3", of rows or texts
         QStringList ids;
         for (const auto& row : rows) {
-            if constexpr (requires { row.id; }) ids << row.id; else ids << row;
+            if constexpr (requires { row.id; })
+                ids << row.id;
+            else
+                ids << row;
         }
         return ids.join(u',');
     }

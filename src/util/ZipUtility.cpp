@@ -23,14 +23,16 @@ QString ZipUtility::CompressDirectory(const QString& dirPath, const QString& fil
 QString ZipUtility::CompressesFileList(const QString& rootPath, const QStringList& files, const QString& password,
                                        const QString& fileName) {
     // The library writes no archive without entries; this is one.
-    if (files.isEmpty()) return FileUtil::SaveFile(fileName, "PK\5\6" + QByteArray(18, 0)) ? QString() : QStringLiteral("cannot write");
+    if (files.isEmpty())
+        return FileUtil::SaveFile(fileName, "PK\5\6" + QByteArray(18, 0)) ? QString() : QStringLiteral("cannot write");
     Archive archive(zip_open(QFile::encodeName(fileName).constData(), ZIP_CREATE | ZIP_TRUNCATE, nullptr), zip_discard);
     if (!archive) return QStringLiteral("cannot write %1").arg(fileName);
     static const QRegularExpression start(QStringLiteral("^([A-Za-z]:)?/+|^[A-Za-z]:"));
     for (QString file : files) {
         const QString name = QDir::cleanPath(QString(file.replace(u'\\', u'/')).remove(start));
         if (name.split(u'/').contains(QStringLiteral(".."))) return name + QStringLiteral(": outside of its folder");
-        zip_source_t* source = zip_source_file(archive.get(), QFile::encodeName(rootPath + u'/' + file).constData(), 0, -1);
+        zip_source_t* source =
+            zip_source_file(archive.get(), QFile::encodeName(rootPath + u'/' + file).constData(), 0, -1);
         const zip_int64_t index =
             source ? zip_file_add(archive.get(), name.toUtf8().constData(), source, ZIP_FL_ENC_UTF_8) : -1;
         if (index < 0) {
@@ -38,8 +40,8 @@ QString ZipUtility::CompressesFileList(const QString& rootPath, const QStringLis
             return QString::fromUtf8(zip_strerror(archive.get()));
         }
         zip_set_file_compression(archive.get(), zip_uint64_t(index), ZIP_CM_STORE, 0);
-        if (!password.isEmpty() &&
-            zip_file_set_encryption(archive.get(), zip_uint64_t(index), ZIP_EM_AES_256, password.toUtf8().constData()) < 0)
+        if (!password.isEmpty() && zip_file_set_encryption(archive.get(), zip_uint64_t(index), ZIP_EM_AES_256,
+                                                           password.toUtf8().constData()) < 0)
             return QString::fromUtf8(zip_strerror(archive.get()));
     }
     if (zip_close(archive.get()) < 0) return QString::fromUtf8(zip_strerror(archive.get()));

@@ -11,7 +11,8 @@ struct ZipUtility {
     // The same with the named files below a folder, in their order; enciphered when there is a password.
     static QString CompressesFileList(const QString& rootPath, const QStringList& files, const QString& password,
                                       const QString& archive);
-    // The same as bytes, to be sent; empty, with a log line, when it fails. For a moment the archive lies beside the folder.
+    // The same as bytes, to be sent; empty, with a log line, when it fails. For a moment the archive lies beside the
+    // folder.
     static QByteArray Pack(const QString& dirPath);
     // Whether every entry can be read and has its checksum.
     static bool IsWhole(const QString& archive);

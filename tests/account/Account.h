@@ -29,8 +29,10 @@ class AccountTest : public DataTest {
         Net(true);
         account::Bind(context);
         context.BindSequence<account::SignedInSignal4Cmd, account::LoginFinishCmd>();
-        engine::Inject<models::EnterHomePageSignal4Cmd>()->AddListener(&context, [this](records::MainMenuType tab) { entered << tab; });
-        engine::Inject<models::LogoutSignal2UI>()->AddListener(&context, [] { Dispatch<models::LogoutOtherSignal2Cmd>(); });
+        engine::Inject<models::EnterHomePageSignal4Cmd>()->AddListener(
+            &context, [this](records::MainMenuType tab) { entered << tab; });
+        engine::Inject<models::LogoutSignal2UI>()->AddListener(&context,
+                                                               [] { Dispatch<models::LogoutOtherSignal2Cmd>(); });
         TakeLog();
     }
     ~AccountTest() override {
@@ -46,11 +48,15 @@ class AccountTest : public DataTest {
     }
 
     template <class S, class... A>
-    static void Dispatch(A... values) { engine::Inject<S>()->Dispatch(values...); }
+    static void Dispatch(A... values) {
+        engine::Inject<S>()->Dispatch(values...);
+    }
     static void Net(bool on) { engine::Device::Override("reachability", on ? "local" : "none"); }
     static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }
     static QString Message() { return engine::GetText(Box(), u"Content/Text_Message"); }
-    static void Answer(const char* button = "Confirm") { Tap(engine::Child(Box(), QStringLiteral("Content/Button_%1").arg(button))); }
+    static void Answer(const char* button = "Confirm") {
+        Tap(engine::Child(Box(), QStringLiteral("Content/Button_%1").arg(button)));
+    }
     static ui::BaseView* View(const ui::BaseUI& page) { return ui::UIManager::Instance().ContainsKey(page.ViewType); }
 
     // What a person does on a page.
@@ -72,9 +78,7 @@ class AccountTest : public DataTest {
         return page;
     }
     // A picture for a person to look at, once dialogs have opened and pictures are there.
-    static void Look(const char* name) {
-        testing_ui::Look(QStringLiteral("account-") + name);
-    }
+    static void Look(const char* name) { testing_ui::Look(QStringLiteral("account-") + name); }
     // The server has told that there is nothing.
     static bool IsEmpty(const QQuickItem* page) {
         return Until([page] {

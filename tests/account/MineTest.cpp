@@ -120,7 +120,9 @@ TEST_F(MineTest, OrdersAreListedByTheirState) {
     const QString done = "订单号：DZ20251103001订单状态：已完成", begun = "订单号：DZ20251119004订单状态：制作中";
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrdeWholerUI()) == done + ' ' + begun; }));
     Look("mine-orders");
-    const auto tab = [&](const char* id) { Tap(Child(View(ui::MineMyOrderUI()), QStringLiteral("Frame/Btn/Viewport/Content/Grid/%1").arg(id))); };
+    const auto tab = [&](const char* id) {
+        Tap(Child(View(ui::MineMyOrderUI()), QStringLiteral("Frame/Btn/Viewport/Content/Grid/%1").arg(id)));
+    };
     tab("1");
     EXPECT_TRUE(Until([&] { return shown(ui::MyOrderCompleUI()) == done; }));
     tab("2");
@@ -212,9 +214,14 @@ TEST_F(MineTest, TwoChangesInARowAreBothKept) {
 // Who does not see on a slow line that it is under way does it twice.
 TEST_F(MineTest, WhatTheServerIsToKeepCoversThePageUntilItHasIt) {
     const std::pair<const char*, std::function<void()>> changes[] = {
-        {"setuserinfo", [] { Dispatch<account::UpdatUserInfoSignal2Cmd>(account::ProfileChange{&records::UserInfo::Nickname, "甲"}); }},
+        {"setuserinfo",
+         [] {
+             Dispatch<account::UpdatUserInfoSignal2Cmd>(account::ProfileChange{&records::UserInfo::Nickname, "甲"});
+         }},
         {"setheader", [] { Dispatch<account::ChangeHeadSignal2Cmd>(account::ChangeHeadRequestData{"picture"}); }},
-        {"setscenesharecontact", [] { Dispatch<ShareContactSetSignal2Cmd>(records::Contact{"0", "周予安", "13900139000"}); }}};
+        {"setscenesharecontact", [] {
+             Dispatch<ShareContactSetSignal2Cmd>(records::Contact{"0", "周予安", "13900139000"});
+         }}};
     for (const auto& [path, change] : changes) {
         SCOPED_TRACE(path);
         server.Add({.path = path, .delay = -1});
@@ -291,7 +298,8 @@ TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
     Press(page, u"PassWordEditor/Content/Code/Requst");
     ui::BaseView* captcha = View(ui::HumanVerificationUI());
     ASSERT_TRUE(captcha);
-    ASSERT_TRUE(Until([&] { return Child<Picture>(captcha, u"Frame/Content/CaptchaImage")->GetStatus() == Picture::Ready; }));
+    ASSERT_TRUE(
+        Until([&] { return Child<Picture>(captcha, u"Frame/Content/CaptchaImage")->GetStatus() == Picture::Ready; }));
     Pass(0.3);
     Write(captcha, u"Frame/Content/InputEnterCaptcha", standin::kCaptcha);
     Press(captcha, u"Frame/Content/ConfirmBtn");
@@ -317,7 +325,8 @@ TEST_F(MineTest, OneCodeIsSentToWhoeverSignsInOverTheSettings) {
     Press(page, u"Frame/Verify/GetBtn");
     ui::BaseView* captcha = View(ui::HumanVerificationUI());
     ASSERT_TRUE(captcha);
-    ASSERT_TRUE(Until([&] { return Child<Picture>(captcha, u"Frame/Content/CaptchaImage")->GetStatus() == Picture::Ready; }));
+    ASSERT_TRUE(
+        Until([&] { return Child<Picture>(captcha, u"Frame/Content/CaptchaImage")->GetStatus() == Picture::Ready; }));
     Write(captcha, u"Frame/Content/InputEnterCaptcha", standin::kCaptcha);
     Press(captcha, u"Frame/Content/ConfirmBtn");
     ASSERT_TRUE(Until([&] { return Box(); }));

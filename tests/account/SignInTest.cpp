@@ -190,7 +190,8 @@ TEST_F(AccountTest, AnAccountGetsItsFirstPassword) {
     Press(page, u"Content/Submit");
     ASSERT_TRUE(Until([&] { return !entered.empty(); }));
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
-    const auto signedIn = account::LoginByPasswordService::Request(standin::kAccount, account::PasswordDigest("stone_26"));
+    const auto signedIn =
+        account::LoginByPasswordService::Request(standin::kAccount, account::PasswordDigest("stone_26"));
     EXPECT_TRUE(Until([&] { return signedIn.Done(); }));
     EXPECT_EQ(signedIn.Value().status, 1);
 }
@@ -335,7 +336,8 @@ TEST_F(AccountTest, AKeyWithoutAnOwnerOpensNothing) {
     EXPECT_EQ(stored.EnterName, "");
     ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
 
-    for (const standin::Fault& fault : {standin::Fault{.path = "autologin", .delay = -1}, {.path = "autologin", .status = 500}}) {
+    for (const standin::Fault& fault :
+         {standin::Fault{.path = "autologin", .delay = -1}, {.path = "autologin", .status = 500}}) {
         model->SetLocalUserInfo(stored);
         server.Add(fault);
         ui::ViewManager::Instance().Open(ui::LoginStarUI());
@@ -382,10 +384,12 @@ TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
     // The workers have something else to do; nothing here may wait for them.
     const auto busy = std::make_shared<std::atomic_bool>(true);
     for (int i = 0; i < 64; ++i) {
-        engine::OnWorker([busy] {
-            while (*busy) QThread::msleep(1);
-            return true;
-        }, 9);
+        engine::OnWorker(
+            [busy] {
+                while (*busy) QThread::msleep(1);
+                return true;
+            },
+            9);
     }
     EXPECT_TRUE(QTest::qWaitFor([&] {
         FrameLoop::Instance().Step();
@@ -422,7 +426,8 @@ TEST_F(AccountTest, ThePagesFitAPhone) {
     Press(View(ui::LoginVerifyUI()), u"Frame/Verify/InputField");
     PretendKeyboard(500);
     Pass(1);
-    shown(ui::LoginVerifyUI(), "phone-keyboard", {u"Frame/Phone/InputField", u"Frame/Verify/InputField", u"Frame/Submit"});
+    shown(ui::LoginVerifyUI(), "phone-keyboard",
+          {u"Frame/Phone/InputField", u"Frame/Verify/InputField", u"Frame/Submit"});
     const QQuickItem* code = Child(View(ui::LoginVerifyUI()), u"Frame/Verify/InputField");
     const QQuickItem* canvas = TestStage().Canvas();
     EXPECT_LT(code->mapRectToItem(canvas, code->boundingRect()).bottom(), canvas->height() - 500);

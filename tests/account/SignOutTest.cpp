@@ -86,7 +86,8 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     EXPECT_TRUE(entered.empty());
     for (const char* table : {"TCustomizeProduct", "TSceneSavedCase", "TSceneShareCase", "THouseDesign", "TScene"})
         EXPECT_EQ(Count(table), 1) << table;
-    for (const QString& root : {Util::CustomizeProductPath(), Util::SceneSavedPath(), Util::SceneSharePath(), Util::ScenePath()}) {
+    for (const QString& root :
+         {Util::CustomizeProductPath(), Util::SceneSavedPath(), Util::SceneSharePath(), Util::ScenePath()}) {
         EXPECT_FALSE(QFile::exists(root + "mine"));
         EXPECT_TRUE(QFile::exists(root + "other"));
     }
@@ -113,10 +114,14 @@ TEST_F(AccountTest, AVersionIsNewOnce) {
     Dispatch<StartSignal4Cmd>();  // the server names the one that runs
     ASSERT_TRUE(Until([&] { return !model->ServerVersionInfo().NewVersion.isEmpty(); }));
     EXPECT_FALSE(model->ServerVersionInfo().IsNew);
-    server.Add({.path = "getversionupdate", .times = 2, .body = R"({"status":1,"data":{"version":"99.0","update_info":"新"}})"});
+    server.Add({.path = "getversionupdate",
+                .times = 2,
+                .body = R"({"status":1,"data":{"version":"99.0","update_info":"新"}})"});
     for (const bool isNew : {true, false}) {
         Dispatch<StartSignal4Cmd>();
-        ASSERT_TRUE(Until([&] { return model->ServerVersionInfo().NewVersion == "99.0" && model->ServerVersionInfo().IsNew == isNew; }));
+        ASSERT_TRUE(Until([&] {
+            return model->ServerVersionInfo().NewVersion == "99.0" && model->ServerVersionInfo().IsNew == isNew;
+        }));
     }
     const auto before = model->ServerVersionInfo().NewVersion;
     server.Add({.path = "getversionupdate", .body = R"({"status":1})"});

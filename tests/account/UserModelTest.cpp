@@ -100,8 +100,9 @@ TEST_F(AccountTest, RowsAreTheAccountsOwn) {
     EXPECT_EQ(ids(model->GetCustomizeProductLocalList()), "1");
     EXPECT_EQ(ids(model->GetCustomizeProductCloudList()), "3");
 
-    for (const records::UserInfo& nobody : {records::UserInfo{.Account = user.Account, .IsTravel = true},
-                                            records::UserInfo{.Account = user.Account, .AuthKey = "new", .UserId = account::kNobody}}) {
+    for (const records::UserInfo& nobody :
+         {records::UserInfo{.Account = user.Account, .IsTravel = true},
+          records::UserInfo{.Account = user.Account, .AuthKey = "new", .UserId = account::kNobody}}) {
         model->SetLocalUserInfo(nobody);
         EXPECT_EQ(ids(model->GetCustomizeProductAllList()), "") << "a guest, or a key that may be anybody's";
     }

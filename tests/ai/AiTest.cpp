@@ -102,7 +102,9 @@ TEST_F(AiTest, ABareRoomAsksWhereTheStoneGoes) {
     page->setProperty("mode", 2);
     Tap(Child(Part(page, "Type"), u"GridRect/1"));
     ASSERT_TRUE(Part(page, "ApplicationScope")->isVisible());
-    EXPECT_EQ(Child<ui::MenuBar>(page, u"Left/Viewport/Content/ApplicationScope/MenuBar")->GetSelect<data::TDict>()->name, "灶台");
+    EXPECT_EQ(
+        Child<ui::MenuBar>(page, u"Left/Viewport/Content/ApplicationScope/MenuBar")->GetSelect<data::TDict>()->name,
+        "灶台");
     Looks("ai-bare-room");
     const auto turn = [page](const char* panel) {
         QQuickItem* head = FirstOfType<UIToggle>(Part(page, panel));
@@ -154,5 +156,9 @@ TEST_F(AiTest, ThePictureIsDescribedToTheServer) {
     ASSERT_TRUE(Until([&] { return reply.Done(); }));
     EXPECT_EQ(reply.Value().URL, "result.jpg");
     using Fields = std::vector<std::pair<QString, QString>>;
-    EXPECT_EQ(server.Calls().back().fields, (Fields{{"version", "0"}, {"aspectRatio", "4 : 3"}, {"model", "wall"}, {"imageSize", "高清"}, {"prompt", "雪澜白背景墙"}}));
+    EXPECT_EQ(server.Calls().back().fields, (Fields{{"version", "0"},
+                                                    {"aspectRatio", "4 : 3"},
+                                                    {"model", "wall"},
+                                                    {"imageSize", "高清"},
+                                                    {"prompt", "雪澜白背景墙"}}));
 }

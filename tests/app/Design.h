@@ -37,15 +37,20 @@ class Design : public Walk {
         user->SceneGuide = 100;
         Unpack("TScene", Util::ScenePath(), "1001", SqlMgr::Instance().GetHouseSceneById("1001")->package_android);
         for (const char* stone : {"5219", "5220", "5202"})
-            Unpack("TProduct", Util::ProductPath(), stone, SqlMgr::Instance().Find<data::TProduct>(stone)->download_zip);
+            Unpack("TProduct", Util::ProductPath(), stone,
+                   SqlMgr::Instance().Find<data::TProduct>(stone)->download_zip);
         // The rest of the catalogue would come by itself, and the list move under the finger: this user has deleted it.
         QStringList others;
-        for (const auto& stone : SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct where _is_down = 0")) others << stone.id;
+        for (const auto& stone :
+             SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct where _is_down = 0"))
+            others << stone.id;
         const auto deleted = net::DeleteStones(others);
         ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     }
     static void Unpack(const char* table, const QString& folder, const QString& id, const QString& package) {
-        ASSERT_EQ(util::FileUtil::ExtractZipFile(QStringLiteral(STONE_WORLD "/files/") + package, {}, PathIn(folder, id)), "");
+        ASSERT_EQ(
+            util::FileUtil::ExtractZipFile(QStringLiteral(STONE_WORLD "/files/") + package, {}, PathIn(folder, id)),
+            "");
         SqlMgr::Instance().Execute(QStringLiteral("update %1 set _is_down = 1 where id = ?").arg(table), {id});
     }
 
@@ -60,7 +65,8 @@ class Design : public Walk {
         for (int y = 1400; y > 200; y -= 20) {
             for (int x = 300; x < 1500; x += 20) {
                 const auto hit = Raycast(Camera::Main()->ScreenRay(QVector2D(float(x), float(1536 - y))));
-                if (hit && hit->node == surface->GetNode() && !Pointers::IsOverInterface({float(x), float(1536 - y)})) return {x, y};
+                if (hit && hit->node == surface->GetNode() && !Pointers::IsOverInterface({float(x), float(1536 - y)}))
+                    return {x, y};
             }
         }
         ADD_FAILURE() << surface->FullName().toStdString() << " is out of sight";
@@ -71,7 +77,8 @@ class Design : public Walk {
         Pass(0.5);
     }
     static const QQuickItem* CellOf(const QQuickItem* item, const QString& name) {
-        if (auto cell = qobject_cast<const scene::ItemCommon*>(item); cell && cell->isVisible() && cell->Name() == name) return cell;
+        if (auto cell = qobject_cast<const scene::ItemCommon*>(item); cell && cell->isVisible() && cell->Name() == name)
+            return cell;
         for (const QQuickItem* child : item->childItems()) {
             if (const QQuickItem* cell = CellOf(child, name)) return cell;
         }
@@ -113,7 +120,9 @@ class Design : public Walk {
         Type(QStringLiteral("方案一"));
         Step("08-name");
         Answer("InputConfirm");
-        const auto isSaved = [] { return !SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").empty(); };
+        const auto isSaved = [] {
+            return !SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").empty();
+        };
         ASSERT_TRUE(Until(isSaved, 120));
         for (const char* message : {"09-saved", "09-in-the-album"}) {
             ASSERT_TRUE(Until([] { return Box(); }, 120)) << message;

@@ -70,7 +70,8 @@ TEST_F(Design, OpensWithAStoneThatComesBackFromTheCloud) {
     Pass(0.5);
     QQuickItem* form = TestStage().Overlay()->childItems().last();
     Step("20-photo");
-    for (const auto& [field, text] : {std::pair("Name", "仓库尾板"), std::pair("Width", "1600"), std::pair("Height", "800")})
+    for (const auto& [field, text] :
+         {std::pair("Name", "仓库尾板"), std::pair("Width", "1600"), std::pair("Height", "800")})
         Child<UIInput>(form, QString::fromLatin1(field))->SetInputText(text);
     Tap(Child(form, u"Button_Confirm"));
     const Inject<models::IUserModel> user;
@@ -113,7 +114,9 @@ TEST_F(Design, TakesAStoneThatIsNotThereYet) {
     const auto library = [] { return View(ui::CommonProductViewUI()); };
     Press(ui::CommonProductViewUI(), u"Library/Btn_DownloadMore");
     ASSERT_TRUE(Arrives(ui::DownloadStoneUI()));
-    const auto first = [] { return FirstOfType<catalogue::ItemStoneProduct>(Child(View(ui::DownloadStoneUI()), u"ProductScrollView")); };
+    const auto first = [] {
+        return FirstOfType<catalogue::ItemStoneProduct>(Child(View(ui::DownloadStoneUI()), u"ProductScrollView"));
+    };
     ASSERT_TRUE(Until([&] { return first() && !first()->GetId().isEmpty(); }));
     const QString id = first()->GetId(), name = SqlMgr::Instance().Find<data::TProduct>(id)->name;
     Tap(Child(first(), u"Toggle_Select"));

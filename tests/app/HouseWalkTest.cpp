@@ -35,10 +35,12 @@ class HouseWalk : public Design, protected OnPlan {
         Pass(0.3);
     }
     static void Hang(const char* item, QVector2D at) {
-        Carry(Child(View(ui::DrawHouseViewUI()), QStringLiteral("List/Viewport/Content/%1").arg(QLatin1String(item))), At(at));
+        Carry(Child(View(ui::DrawHouseViewUI()), QStringLiteral("List/Viewport/Content/%1").arg(QLatin1String(item))),
+              At(at));
     }
     static void Pave(const char* stone, QPointF at) {  // the stone hangs beside the finger
-        Carry(CellOf(View(ui::DiyHomeViewUI()), SqlMgr::Instance().Find<data::TProduct>(stone)->name), at + QPointF(99, 101));
+        Carry(CellOf(View(ui::DiyHomeViewUI()), SqlMgr::Instance().Find<data::TProduct>(stone)->name),
+              at + QPointF(99, 101));
     }
     static std::vector<records::MeshInfo> Stones() { return HouseScene::Instance()->GetDesignDM().info.list; }
     // All of the design but where its pictures lie: a saved one has copies of them.

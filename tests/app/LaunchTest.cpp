@@ -30,7 +30,9 @@ class Start : public testing::Test {
         Pass(0.1);
         delete &data::SqlMgr::Instance();  // the next test has files of its own
     }
-    void Open() { launch = app::Launch::Start([this] { entered = true; }); }
+    void Open() {
+        launch = app::Launch::Start([this] { entered = true; });
+    }
 
     standin::Server server;
     QPointer<app::Launch> launch;
@@ -85,7 +87,8 @@ TEST_F(Start, GoesOnAlthoughTheServerFails) {
     ASSERT_TRUE(Until([this] { return entered; }, 60));
     Pass(0.05);
     EXPECT_EQ(GetText(launch, u"loadedText"), "下载失败! ");
-    EXPECT_GT(data::SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct").size(), 50u) << "the built-in catalogue";
+    EXPECT_GT(data::SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct").size(), 50u)
+        << "the built-in catalogue";
 }
 
 TEST_F(Start, ASignInOnAnotherDeviceArrivesAsANotification) {

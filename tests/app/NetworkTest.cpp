@@ -22,7 +22,8 @@ class Network : public Walk, public testing::WithParamInterface<const char*> {
         Begin();
         int frames = 0;
         QElapsedTimer frame;
-        while (!(View(ui::MainMenuUI()) && !OptionalChild(TestStage().Overlay(), u"LaunchCanvas")) && frames < 60 * 30) {
+        while (!(View(ui::MainMenuUI()) && !OptionalChild(TestStage().Overlay(), u"LaunchCanvas")) &&
+               frames < 60 * 30) {
             frame.start();
             FrameLoop::Instance().Step();
             ++frames;
@@ -32,7 +33,9 @@ class Network : public Walk, public testing::WithParamInterface<const char*> {
         return frames / 60.0;
     }
     static size_t Rows(const char* table) {
-        return data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from %1").arg(table)).size();
+        return data::SqlMgr::Instance()
+            .QueryList<data::SqliMode>(QStringLiteral("select id from %1").arg(table))
+            .size();
     }
 };
 

@@ -8,7 +8,9 @@
 TEST_F(Design, OwnRoomsAndTheWayToOnesOwnPhoto) {
     Arrive();
     Inject<account::AccountListsSignal4Cmd>()->Dispatch();
-    const auto scenes = [] { return SqlMgr::Instance().QueryList<data::TScene>("select * from TScene where belong_id = 2").size(); };
+    const auto scenes = [] {
+        return SqlMgr::Instance().QueryList<data::TScene>("select * from TScene where belong_id = 2").size();
+    };
     ASSERT_TRUE(Until([&] { return scenes() == 2; }));
     Press(ui::MainMenuUI(), u"Bottom/Scene");
     ASSERT_TRUE(Arrives(ui::ScenePageNewUI()));
@@ -19,7 +21,8 @@ TEST_F(Design, OwnRoomsAndTheWayToOnesOwnPhoto) {
     Press(ui::MainMenuUI(), u"Bottom/Mine");
     ASSERT_TRUE(Arrives(ui::MinePageUI()));
     Pass(0.5);
-    Press(ui::MinePageUI(), QStringLiteral("LeftPanel/Grid/Viewport/Content/Toggle%1").arg(int(records::MineMenuType::MyOrder)));
+    Press(ui::MinePageUI(),
+          QStringLiteral("LeftPanel/Grid/Viewport/Content/Toggle%1").arg(int(records::MineMenuType::MyOrder)));
     ASSERT_TRUE(Arrives(ui::MineMyOrderUI()));
     Step("o2-orders");
 

@@ -27,7 +27,8 @@ TEST_P(Pages, HaveAllTheirChildren) {
 
         QFile list(QStringLiteral("src/ui/Views.h"));
         ASSERT_TRUE(list.open(QFile::ReadOnly));
-        auto pages = QRegularExpression(QStringLiteral("ViewUI<\"(.+)\",")).globalMatch(QString::fromUtf8(list.readAll()));
+        auto pages =
+            QRegularExpression(QStringLiteral("ViewUI<\"(.+)\",")).globalMatch(QString::fromUtf8(list.readAll()));
         ASSERT_TRUE(pages.hasNext());
         while (pages.hasNext()) {
             const QString path = pages.next().captured(1);

@@ -18,10 +18,12 @@ class Session : public Walk {
         ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
     }
     static int Count(const char* rows) {
-        return int(data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from %1").arg(rows)).size());
+        return int(
+            data::SqlMgr::Instance().QueryList<data::SqliMode>(QStringLiteral("select id from %1").arg(rows)).size());
     }
     void SignIn() {
-        Inject<account::PassswordLoginSignal2Cmd>()->Dispatch({standin::kAccount, account::PasswordDigest(standin::kPassword)});
+        Inject<account::PassswordLoginSignal2Cmd>()->Dispatch(
+            {standin::kAccount, account::PasswordDigest(standin::kPassword)});
     }
 };
 
@@ -31,8 +33,10 @@ TEST_F(Session, WhoSignsOutWhileTheDeviceIsReadIsNotToldThatTheSessionHasEnded) 
     struct Sync : Signal<> {};
     SignIn();
     const Inject<models::IUserModel> user;
-    ASSERT_TRUE(Until([&] { return user->ServerCloudStorage().total_size > 0; }));  // the last of what signing in asks for
-    context->BindCommands<Sync, scene::SceneCollectionSyncCommand, catalogue::StoneCollectListCmd, share::ShareLogCmd>();
+    ASSERT_TRUE(
+        Until([&] { return user->ServerCloudStorage().total_size > 0; }));  // the last of what signing in asks for
+    context
+        ->BindCommands<Sync, scene::SceneCollectionSyncCommand, catalogue::StoneCollectListCmd, share::ShareLogCmd>();
     Inject<Sync>()->Dispatch();
     account::EndSession(*user);
     EXPECT_FALSE(Until([] { return Box(); }, 1)) << GetText(Box(), u"Content/Text_Message").toStdString();
@@ -45,8 +49,10 @@ TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
     ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
     for (const ui::BaseUI& page : {ui::BaseUI(ui::PavingViewUI()), ui::BaseUI(ui::DiyHomeViewUI())}) {
         SCOPED_TRACE(page.ViewType.Name().toStdString());
-        if (page.Priority == ui::UIPriority::ZERO) Inject<models::DiyOpenSignal2Cmd>()->Dispatch("1");
-        else ui::ViewManager::Instance().Open(page);
+        if (page.Priority == ui::UIPriority::ZERO)
+            Inject<models::DiyOpenSignal2Cmd>()->Dispatch("1");
+        else
+            ui::ViewManager::Instance().Open(page);
         ASSERT_TRUE(Arrives(page));
         const QPointer<ui::BaseView> work = View(page);
         server.EndSession();
@@ -122,7 +128,8 @@ TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
 
 // A few bad seconds after signing in: until they come, the lists do not say that there is nothing.
 TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
-    for (const char* path : {"getproductcollectlist", "scenecollection", "storagecustprodgets"}) server.Add({.path = path, .times = 0, .status = 503});
+    for (const char* path : {"getproductcollectlist", "scenecollection", "storagecustprodgets"})
+        server.Add({.path = path, .times = 0, .status = 503});
     SignIn();
     const Inject<models::IUserModel> user;
     ASSERT_TRUE(Until([&] { return server.Calls("storagecustprodgets").size() == 1; }));

@@ -57,7 +57,8 @@ TEST_F(ShareWalk, TheCodeOnThePosterOpensThePageOfTheRoom) {
     const auto page = HttpClient::Instance().Get(QUrl(address));
     ASSERT_TRUE(Until([&] { return page.Done(); }));
     const QString text = QString::fromUtf8(page.Value().body);
-    for (const char* told : {"砚霁石业设计案例·云境客厅", "林砚秋", "13800138000"}) EXPECT_TRUE(text.contains(told)) << told;
+    for (const char* told : {"砚霁石业设计案例·云境客厅", "林砚秋", "13800138000"})
+        EXPECT_TRUE(text.contains(told)) << told;
     ASSERT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }, 30));
     Press(ui::ShareUI(), u"Content/Button_Cancel");
     Step("share-4-room");

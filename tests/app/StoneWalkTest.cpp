@@ -61,7 +61,11 @@ TEST_F(SalesTalk, LeadsFromTheCatalogueToTheSupplierAndToALockedBrand) {
     ASSERT_TRUE(Tag(name));
     Tap(Tag(name));
     ASSERT_TRUE(Arrives(ui::StoneSmallDetailUI()));
-    const auto supplier = [] { return Child(View(ui::StoneSmallDetailUI()), u"Frame/Right/Viewport/Content/Supplier/Grid")->childItems().value(0); };
+    const auto supplier = [] {
+        return Child(View(ui::StoneSmallDetailUI()), u"Frame/Right/Viewport/Content/Supplier/Grid")
+            ->childItems()
+            .value(0);
+    };
     ASSERT_TRUE(Until(supplier));
     Step("s04-what-lies-there");
     Tap(Child(supplier(), u"Background/CodeBtn"));
@@ -108,7 +112,8 @@ TEST_F(SalesTalk, TheTutorialLooksAtAStoneAndGoesOnToSharing) {
     Tool("Right/Rect/Fold/Btn_ApplyProduct");
     const auto shown = [](int step) {
         ui::BaseView* guide = View(ui::SceneGuideUI());
-        const QQuickItem* panel = guide ? FindItem(Child(guide, u"GuideMask"), QStringLiteral("Setup%1").arg(step)) : nullptr;
+        const QQuickItem* panel =
+            guide ? FindItem(Child(guide, u"GuideMask"), QStringLiteral("Setup%1").arg(step)) : nullptr;
         return panel && panel->isVisible();
     };
     const auto tags = Child(View(ui::Scene3dHomeViewUI()), u"HotParent")->findChildren<UIButton*>();
@@ -126,7 +131,8 @@ TEST_F(SalesTalk, TheTutorialLooksAtAStoneAndGoesOnToSharing) {
 
 TEST_F(SalesTalk, WhoeverLikesAPaintingFindsWhomToAsk) {
     Arrive();
-    const auto painting = SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct where category_id = '3' limit 1").at(0);
+    const auto painting =
+        SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct where category_id = '3' limit 1").at(0);
     Unpack("TProduct", Util::ProductPath(), painting.id, painting.download_zip);
     EnterRoom();
     Tool("Right/Rect/Btn_RightPopUp");

@@ -76,7 +76,9 @@ class Walk : public testing::Test {
         Press(page, path);
         Type(text);
     }
-    static void Answer(const char* button) { Tap(Child(Box(), QStringLiteral("Content/Button_%1").arg(QLatin1String(button)))); }
+    static void Answer(const char* button) {
+        Tap(Child(Box(), QStringLiteral("Content/Button_%1").arg(QLatin1String(button))));
+    }
     // The cell of a scene that is on the screen.
     static scene::ItemScene* Cell(const QString& id) {
         for (auto* cell : TestStage().findChildren<scene::ItemScene*>()) {

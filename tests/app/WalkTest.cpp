@@ -78,7 +78,8 @@ TEST_F(Walk, FromTheFirstTapToADownloadedRoom) {
     Press(ui::ScenePageNewUI(), u"TopTool/Btn_Transfer");
     ASSERT_TRUE(Arrives(ui::DownloadCenterUI()));
     const auto row = [](const char* button) {
-        return Child(View(ui::DownloadCenterUI()), QStringLiteral("LoopListView/Viewport/Content/0/") + QLatin1String(button));
+        return Child(View(ui::DownloadCenterUI()),
+                     QStringLiteral("LoopListView/Viewport/Content/0/") + QLatin1String(button));
     };
     Tap(row("PauseBtn"));
     ASSERT_TRUE(Until([&] { return row("PlayBtn")->isVisible(); }));

@@ -8,7 +8,8 @@ namespace {
 
 QString Laid(const Stencil& stencil, const QString& picture, const QString& stone, int block, QSizeF repeat) {
     const QImage before = picture.isEmpty() ? QImage() : Picture(picture)->Image();
-    return Letters(std::make_shared<engine::Texture>(stencil.ComposeTexture(before, Picture(stone)->Image(), block, repeat)));
+    return Letters(
+        std::make_shared<engine::Texture>(stencil.ComposeTexture(before, Picture(stone)->Image(), block, repeat)));
 }
 
 }  // namespace

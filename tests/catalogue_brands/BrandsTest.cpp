@@ -18,7 +18,9 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
         Write(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField", password);
         Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Submit");
     };
-    const auto error = [] { return Child<UIInput>(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField")->Error(); };
+    const auto error = [] {
+        return Child<UIInput>(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField")->Error();
+    };
 
     Events::Broadcast(models::EnterpriseUnlockResquest, locked);
     ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));

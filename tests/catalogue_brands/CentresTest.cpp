@@ -59,7 +59,8 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
     rows->MoveToCell(int(std::find_if(all.begin(), all.end(), isOfBrand) - all.begin()));
     EXPECT_TRUE(Until([&] {
         const auto cells = list->findChildren<catalogue::ItemStoneProduct*>();
-        return std::any_of(cells.begin(), cells.end(), [&](auto* cell) { return GetText(cell, u"Bottom/Supplier") == brand.name; });
+        return std::any_of(cells.begin(), cells.end(),
+                           [&](auto* cell) { return GetText(cell, u"Bottom/Supplier") == brand.name; });
     }));
     Look("download-centre-brands");
     rows->MoveTo(0);
@@ -89,7 +90,8 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
 
     // What is fetched by itself leaves it alone until the user asks for it.
     auto& queue = ProductDownloader::Instance();
-    const Task byItself = net::QueueStones(&context, &queue, QStringLiteral("select id from TProduct where id in (%1, %2)").arg(all[0], all[1]));
+    const Task byItself = net::QueueStones(
+        &context, &queue, QStringLiteral("select id from TProduct where id in (%1, %2)").arg(all[0], all[1]));
     ASSERT_TRUE(Until([&] { return !byItself.Running(); }) && Loaded());
     EXPECT_FALSE(IsHere(all[0]));
     EXPECT_TRUE(IsHere(all[1]));
@@ -106,7 +108,9 @@ TEST_F(CentresTest, TheOptionsOrAWordChoose) {
     auto list = StoneList(ui::DownloadStoneUI());
     const QStringList all = list->Stones()->Ids();
     for (const QString& id : all) EXPECT_NE(Sql().GetProductById(id)->enter_id, Row("椿屿石艺").id);  // locked
-    const auto changed = [&](const QStringList& before) { return Until([&] { return list->Stones()->Ids() != before; }); };
+    const auto changed = [&](const QStringList& before) {
+        return Until([&] { return list->Stones()->Ids() != before; });
+    };
     auto colors = Child<ui::MenuBar>(list, u"ProductScrollView/FilterPanel/Color");
     list->Stones()->Select(all);
     colors->ResetMenu(1);
@@ -195,7 +199,8 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
     SignedIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
     int failures = 0;
-    Events::Add(net::ResourceDownloderError, &context, [&](DownloadType type, QString) { failures += type != DownloadType::None; });
+    Events::Add(net::ResourceDownloderError, &context,
+                [&](DownloadType type, QString) { failures += type != DownloadType::None; });
     server.Add({.path = "downloadenterprod", .times = 0, .stall = 1000});
     Open<models::DownloadCenterSignal2Cmd>(2);
     const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
@@ -227,7 +232,9 @@ TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
     SignedIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
     QStringList ids;
-    for (const auto& stone : Sql().QueryProductList(QStringLiteral("select * from TProduct where enter_id = '%1'").arg(brand.id))) ids << stone.id;
+    for (const auto& stone :
+         Sql().QueryProductList(QStringLiteral("select * from TProduct where enter_id = '%1'").arg(brand.id)))
+        ids << stone.id;
     ASSERT_GT(ids.size(), 1);
     Open<models::DownloadCenterSignal2Cmd>(2);
     const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
@@ -245,9 +252,12 @@ TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
     auto list = StoneList(ui::DownloadStoneUI());
     ASSERT_TRUE(list->Stones()->Ids().contains(ids[0]));
     Events::Broadcast(models::EnterpriseDownloadAllRequest, brand);
-    EXPECT_TRUE(Until([&] {
-        return std::none_of(ids.begin(), ids.end(), [&](const QString& id) { return list->Stones()->Ids().contains(id); });
-    }, 30));
+    EXPECT_TRUE(Until(
+        [&] {
+            return std::none_of(ids.begin(), ids.end(),
+                                [&](const QString& id) { return list->Stones()->Ids().contains(id); });
+        },
+        30));
 }
 
 // Its library leads to the centres.

@@ -1,7 +1,7 @@
 #include "catalogue/furniture/Register.h"
 #include "catalogue_stones/Stones.h"
-#include "ui/CellList.h"
 #include "models/Furniture.h"
+#include "ui/CellList.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -10,9 +10,7 @@ namespace {
 
 class FurnitureTest : public StoneTest {
  protected:
-    FurnitureTest() {
-        catalogue::BindFurniture(context);
-    }
+    FurnitureTest() { catalogue::BindFurniture(context); }
     ui::BaseView* OpenTab() {
         Menu(records::MainMenuType::Furniture);
         ui::BaseView* page = View(ui::StoneLandscapeUI());

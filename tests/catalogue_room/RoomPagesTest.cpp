@@ -109,7 +109,8 @@ TEST_F(RoomPagesTest, APaintingTellsItsPriceAndHowToBookIt) {
     };
     EXPECT_EQ(fact("Price"), "￥12,800.50");
     EXPECT_EQ(fact("Order"), "");
-    Events::Broadcast(models::ProductOrderResponse, QStringLiteral("another"), int(util::TimeUtil::GetTimeStamp(true)) + 5000);
+    Events::Broadcast(models::ProductOrderResponse, QStringLiteral("another"),
+                      int(util::TimeUtil::GetTimeStamp(true)) + 5000);
     EXPECT_EQ(fact("Order"), "");
     Events::Broadcast(models::ProductOrderResponse, painting.id, int(util::TimeUtil::GetTimeStamp(true)) + 5000);
     EXPECT_TRUE(fact("Order").startsWith("剩余 ")) << fact("Order").toStdString();
@@ -133,7 +134,8 @@ TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {
     ui::BaseView* page = View(ui::StoneFurnitureSmallDetailUI());
     EXPECT_EQ(GetText(page, u"Frame/Name"), Manager().Scene().name);
     const QStringList stones{Surface("Table_Top")->Board().name, Surface("Table_Legs")->Board().name};
-    EXPECT_EQ(Child(page, u"Frame/Left/Viewport/Content/ProductDetail/AddressText")->property("text"), stones.join("  "))
+    EXPECT_EQ(Child(page, u"Frame/Left/Viewport/Content/ProductDetail/AddressText")->property("text"),
+              stones.join("  "))
         << "not that of the wall behind it";
     testing_ui::Look("room-furniture");
 }
@@ -142,7 +144,8 @@ TEST_F(RoomPagesTest, TheBrandThatSomebodyChoseIsRemembered) {
     Open("1001");
     util::AppConst::EnterpriseSelectionRecord = QString();
     const auto brands = rows->EnterpriseList();
-    const auto open = std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.is_encrypted != 1; });
+    const auto open =
+        std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.is_encrypted != 1; });
     ASSERT_TRUE(open != brands.end());
     Sql().Execute("update TProduct set _is_down = 1 where enter_id = ?", {open->id});
     ui::BaseView* tab = Tab(ui::EnterpriseProductViewUI());
@@ -168,10 +171,12 @@ TEST_F(RoomPagesTest, TheBrandThatSomebodyChoseIsRemembered) {
 TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     Open("1001");
     const auto brands = rows->EnterpriseList();
-    const auto locked = std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.name == u"椿屿石艺"; });
+    const auto locked =
+        std::find_if(brands.begin(), brands.end(), [](const auto& brand) { return brand.name == u"椿屿石艺"; });
     ASSERT_TRUE(locked != brands.end() && locked->is_encrypted == 1);
     QStringList stones;
-    for (const auto& row : Sql().QueryList<data::SqliMode>("select id from TProduct where enter_id = ?", {locked->id})) stones << row.id;
+    for (const auto& row : Sql().QueryList<data::SqliMode>("select id from TProduct where enter_id = ?", {locked->id}))
+        stones << row.id;
     const auto deleted = net::DeleteStones(stones);  // once; the password wants them again
     ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     util::AppConst::EnterpriseSelectionRecord = locked->id;

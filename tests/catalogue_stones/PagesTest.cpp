@@ -31,7 +31,9 @@ class StonePagesTest : public StoneTest {
         Pass(0.1);
         return page;
     }
-    static ui::MenuBar* TypeBar(QQuickItem* page) { return Child<ui::MenuBar>(page, u"ProductScrollView/FilterPanel/Type"); }
+    static ui::MenuBar* TypeBar(QQuickItem* page) {
+        return Child<ui::MenuBar>(page, u"ProductScrollView/FilterPanel/Type");
+    }
     static void Choose(QQuickItem* page, const char* bar, int entry) {
         Tap(Child(page, QStringLiteral("ProductScrollView/FilterPanel/%1").arg(bar))->findChildren<UIToggle*>()[entry]);
     }
@@ -155,7 +157,8 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     ui::BaseView* page = OpenStone(kStone);
     Pass(0.1);
     testing_ui::Look("stone-page");
-    EXPECT_EQ(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Name/Text"), rows->GetStoneProduct(kStone).name);
+    EXPECT_EQ(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Name/Text"),
+              rows->GetStoneProduct(kStone).name);
     Scroll(page, Part(page, "ProductPanel")->y() - 104);
     testing_ui::Look("stone-page-pictures");
     Scroll(page, Part(page, "ScenePanel")->y() - 104);
@@ -260,9 +263,11 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
     SignIn();
     QStringList booked;
     QObject listener;
-    Inject<models::StoneOrderListSignal2UI>()->AddListener(&listener, [&](const std::vector<records::OrderData>& orders) {
-        for (const auto& order : orders) booked << order.landscape_id;
-    });
+    Inject<models::StoneOrderListSignal2UI>()->AddListener(&listener,
+                                                           [&](const std::vector<records::OrderData>& orders) {
+                                                               for (const auto& order : orders)
+                                                                   booked << order.landscape_id;
+                                                           });
     rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}, {"banner/new-variety-2.jpg", ""}};
     Tap(Child(OpenTab(), u"BackBtn"));
     ui::BaseView* page = View(ui::StonePageUI());

@@ -20,7 +20,10 @@ class StonePageModelTest : public DataTest {
         Sql().InsertOrReplace(row);
     }
     template <class Change = std::function<void(TProduct&)>>
-    static void Stone(const QString& id, Change change = [](TProduct&) {}) { Put<TProduct>(id, change); }
+    static void Stone(
+        const QString& id, Change change = [](TProduct&) {}) {
+        Put<TProduct>(id, change);
+    }
 
     static QString Ids(const models::IStonePageModel::Ids& found) { return Get(found).join(' '); }
     template <class Row>
@@ -38,13 +41,25 @@ class StonePageModelTest : public DataTest {
 }  // namespace
 
 TEST_F(StonePageModelTest, ListsTheCatalogue) {
-    Stone("1", [](TProduct& s) { s.category_id = "5"; s._is_down = true; });
-    Stone("2", [](TProduct& s) { s.category_id = "3"; s._is_collect = true; });
+    Stone("1", [](TProduct& s) {
+        s.category_id = "5";
+        s._is_down = true;
+    });
+    Stone("2", [](TProduct& s) {
+        s.category_id = "3";
+        s._is_collect = true;
+    });
     Stone("3", [](TProduct& s) { s.category_id = "12"; });
-    Stone("4", [](TProduct& s) { s.category_id = ",5,12,"; s.enter_id = "301"; });
+    Stone("4", [](TProduct& s) {
+        s.category_id = ",5,12,";
+        s.enter_id = "301";
+    });
     Stone("5", [](TProduct& s) { s.stone_pitcture = 1; });
     Stone("6", [](TProduct& s) { s.baseresource = 1; });
-    Stone("7", [](TProduct& s) { s.created_at = 1; s.updated_at = 1; });
+    Stone("7", [](TProduct& s) {
+        s.created_at = 1;
+        s.updated_at = 1;
+    });
     Put<TEnterprise>("301", [](auto&) {});
     Put<TEnterprise>("302", [](auto& e) { e.is_encrypted = 1; });
     Stone("8", [](TProduct& s) { s.enter_id = "302"; });
@@ -69,10 +84,30 @@ TEST_F(StonePageModelTest, ListsTheCatalogue) {
 TEST_F(StonePageModelTest, OptionsChooseAndSort) {
     Put<TProductCategory>("5", [](auto& c) { c.name = "大理石"; });
     Put<TProductColor>("1", [](auto& c) { c.name = "白色"; });
-    Stone("1", [](TProduct& s) { s.name = "雪花白"; s.category_id = "5"; s.color_id = "1"; s.downloads = 9; s.sort = 1; });
-    Stone("2", [](TProduct& s) { s.name = "黑金花"; s.category_id = ",6,5,"; s.downloads = 2; s.views = 7; });
-    Stone("3", [](TProduct& s) { s.name = "Onyx 白"; s.color_id = "2"; s.is_new = 1; s.downloads = 9; s._is_down = true; });
-    Stone("4", [](TProduct& s) { s.deleted_at = 1; s.name = "旧"; });
+    Stone("1", [](TProduct& s) {
+        s.name = "雪花白";
+        s.category_id = "5";
+        s.color_id = "1";
+        s.downloads = 9;
+        s.sort = 1;
+    });
+    Stone("2", [](TProduct& s) {
+        s.name = "黑金花";
+        s.category_id = ",6,5,";
+        s.downloads = 2;
+        s.views = 7;
+    });
+    Stone("3", [](TProduct& s) {
+        s.name = "Onyx 白";
+        s.color_id = "2";
+        s.is_new = 1;
+        s.downloads = 9;
+        s._is_down = true;
+    });
+    Stone("4", [](TProduct& s) {
+        s.deleted_at = 1;
+        s.name = "旧";
+    });
     const TDict all = model.GetStoneTypeList().front();
     const std::pair<StoneQuery, const char*> cases[] = {
         {{}, "3 2 1"},
@@ -155,7 +190,11 @@ TEST_F(StonePageModelTest, SuppliersRoomsAndBrands) {
     Put<TProductSupplier>("1", [](auto& s) { s.name = "水头石材"; });
     Put<TProductSupplier>("2", [](auto& s) { s.name = "云浮石材"; });
     const auto relate = [](const char* id, const char* stone, const char* supplier, int special) {
-        Put<TProductSupplierRelate>(id, [&](auto& r) { r.prod_id = stone; r.supplier_id = supplier; r.is_special = special; });
+        Put<TProductSupplierRelate>(id, [&](auto& r) {
+            r.prod_id = stone;
+            r.supplier_id = supplier;
+            r.is_special = special;
+        });
     };
     relate("1", "10", "1", 0);
     relate("2", "10", "2", 1);
@@ -166,10 +205,16 @@ TEST_F(StonePageModelTest, SuppliersRoomsAndBrands) {
     EXPECT_FALSE(model.GetSupplierRelate("11", "2"));
 
     for (int i = 1; i <= 5; ++i) {  // the last two are a company's own, and the tutorial's
-        Put<TScene>(QString::number(i), [i](auto& scene) { scene.is_public = i != 4; scene.belong_id = i == 5 ? 3 : 1; });
+        Put<TScene>(QString::number(i), [i](auto& scene) {
+            scene.is_public = i != 4;
+            scene.belong_id = i == 5 ? 3 : 1;
+        });
     }
     const auto lies = [](int id, int stone, int scene) {
-        Put<TSceneBasePicture>(QString::number(id), [&](auto& p) { p.prod_id = stone; p.scene_id = scene; });
+        Put<TSceneBasePicture>(QString::number(id), [&](auto& p) {
+            p.prod_id = stone;
+            p.scene_id = scene;
+        });
     };
     Stone("10", [](TProduct& s) { s.color_id = "1"; });
     Stone("11", [](TProduct& s) { s.color_id = "1"; });
@@ -181,7 +226,10 @@ TEST_F(StonePageModelTest, SuppliersRoomsAndBrands) {
     EXPECT_EQ(Ids(Get(model.GetRecommendSceneList(model.GetStoneProduct("10")))), "3 2");
 
     const auto brand = [](const char* id, int quality) {
-        Put<TEnterprise>(id, [&](auto& e) { e.name = QString("品牌") + id; e.is_quality = quality; });
+        Put<TEnterprise>(id, [&](auto& e) {
+            e.name = QString("品牌") + id;
+            e.is_quality = quality;
+        });
     };
     brand("3", 0);
     brand("7", 1);
@@ -194,8 +242,17 @@ TEST_F(StonePageModelTest, SuppliersRoomsAndBrands) {
 
     Put<TEnterpriseCustCategory>("5", [](auto& c) { c.name = "精品"; });
     Put<TEnterpriseCustCategory>("6", [](auto& c) { c.name = "库存"; });
-    Stone("20", [](TProduct& s) { s.enter_id = "3"; s.diy_category_id = 5; s.name = "甲"; });
-    Stone("21", [](TProduct& s) { s.enter_id = "3"; s.sort = 9; s.name = "乙"; s._is_down = true; });
+    Stone("20", [](TProduct& s) {
+        s.enter_id = "3";
+        s.diy_category_id = 5;
+        s.name = "甲";
+    });
+    Stone("21", [](TProduct& s) {
+        s.enter_id = "3";
+        s.sort = 9;
+        s.name = "乙";
+        s._is_down = true;
+    });
     const auto types = model.GetEnterpriseTypeList("3");
     EXPECT_EQ(Ids(types), "0 5");
     EXPECT_EQ(Ids(model.GetEnterpriseProductList("3", {})), "21 20");

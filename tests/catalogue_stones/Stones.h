@@ -27,7 +27,9 @@ class StoneTest : public HomeTest {
         }
         return nullptr;
     }
-    static bool Liked(QQuickItem* cell) { return engine::Child<engine::UIToggle>(cell, u"Bottom/CollectBtn/CollectTog")->IsOn(); }
+    static bool Liked(QQuickItem* cell) {
+        return engine::Child<engine::UIToggle>(cell, u"Bottom/CollectBtn/CollectTog")->IsOn();
+    }
 
     engine::Inject<models::IStonePageModel> rows;
 };

@@ -168,7 +168,8 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
     storage.total_size = 1000, storage.used_size = 900;
     for (int source : {6, 0}) {
         model->ServerCloudStorage = storage;
-        server.Add({.path = "storagecustprodgets", .body = R"({"status":1,"data":{"list":[],"storage_info":{"used_size":1010,"total_size":1000}}})"});
+        server.Add({.path = "storagecustprodgets",
+                    .body = R"({"status":1,"data":{"list":[],"storage_info":{"used_size":1010,"total_size":1000}}})"});
         Dispatch<CustomizeStoneUploadSignal2Cmd>(source);
         ASSERT_TRUE(Until([&] { return Box(); }));
         EXPECT_TRUE(Message().contains("没有备份")) << qPrintable(Message());
@@ -187,7 +188,8 @@ TEST_F(CloudTest, AFullCloudAndAnEndedSessionLoseNothing) {
 }
 
 TEST_F(CloudTest, AnUploadOfTheLastAccountSaysNothingToTheNext) {
-    for (const standin::Fault& answer : {standin::Fault{.ended = true}, standin::Fault{.body = R"({"status":6101})"}, standin::Fault{}}) {
+    for (const standin::Fault& answer :
+         {standin::Fault{.ended = true}, standin::Fault{.body = R"({"status":6101})"}, standin::Fault{}}) {
         const TCustomizeProduct stone = Make("甲");
         standin::Fault late = answer;
         late.path = "storagecustprodupload", late.delay = 300;
@@ -366,13 +368,16 @@ TEST_F(CloudTest, AFullDiskKeepsNoHalfProducts) {
     ASSERT_TRUE(Until([&] { return Box(); }));
     EXPECT_EQ(Message(), "产品没有保存，请检查设备的存储空间");
     Answer();
-    const auto folders = [] { return QDir(Util::CustomizeProductPath()).entryList(QDir::AllDirs | QDir::NoDotAndDotDot).size(); };
+    const auto folders = [] {
+        return QDir(Util::CustomizeProductPath()).entryList(QDir::AllDirs | QDir::NoDotAndDotDot).size();
+    };
     EXPECT_TRUE(Until([&] { return Count("TCustomizeProduct") == folders(); }));
 }
 
 TEST_F(CloudTest, ChosenProductsAreDeletedWhereTheyAre) {
     for (int i = 0; i < 7; ++i) Make(QStringLiteral("来样 %1").arg(i), "客户来样");
-    const TCustomizeProduct kept = Make("粉霞整板", "奢石"), gone = Make("巨晶尾板", "奢石"), local = Make("3 号仓蓝河");
+    const TCustomizeProduct kept = Make("粉霞整板", "奢石"), gone = Make("巨晶尾板", "奢石"),
+                            local = Make("3 号仓蓝河");
     for (const TCustomizeProduct& product : {kept, gone}) {
         BackUp(product);
         ASSERT_TRUE(Until([&] { return Row(product.id)._is_cloud; }));
@@ -453,7 +458,9 @@ TEST_F(CloudTest, TheOwnCentreBacksUpAndBringsBack) {
     Pass(0.1);
     ui::BaseView* page = View(ui::MineCloudUI());
     ASSERT_TRUE(page);
-    const auto item = [page](const char* name) { return Child(page, QStringLiteral("Frame/ScrollView/Viewport/Content/") + name); };
+    const auto item = [page](const char* name) {
+        return Child(page, QStringLiteral("Frame/ScrollView/Viewport/Content/") + name);
+    };
     EXPECT_EQ(GetText(item("Item3"), u"Title"), "一键备份");
     EXPECT_EQ(item("Item4")->property("status"), int(cloud::Off));
     Net(false);
@@ -557,8 +564,9 @@ TEST(CloudMenu, ButtonsWaitForEachOther) {
         bool noUploads, noDownloads;
         int up, down;
     };
-    for (const Case& c : {Case{0, true, true, cloud::Off, cloud::Off}, Case{1, true, true, cloud::Ready, cloud::Ready},
-                          Case{1, false, true, cloud::Busy, cloud::Off}, Case{1, true, false, cloud::Off, cloud::Busy}}) {
+    for (const Case& c :
+         {Case{0, true, true, cloud::Off, cloud::Off}, Case{1, true, true, cloud::Ready, cloud::Ready},
+          Case{1, false, true, cloud::Busy, cloud::Off}, Case{1, true, false, cloud::Off, cloud::Busy}}) {
         const Products products(c.products);
         EXPECT_EQ(cloud::SetUpStatus(cloud::Ready, products, c.noUploads, c.noDownloads), c.up);
         EXPECT_EQ(cloud::SetDownStatus(cloud::Ready, products, c.noUploads, c.noDownloads), c.down);

@@ -1,8 +1,8 @@
+#include "../engine/SceneFiles.h"
 #include "Data.h"
 #include "data/AssetBundleManager.h"
 #include "engine/platform/Device.h"
 #include "engine/scene/World.h"
-#include "../engine/SceneFiles.h"
 
 using namespace data;
 using engine::BundlePtr, testing_ui::TakeLog;
@@ -64,12 +64,14 @@ TEST_F(BundleTest, ABundleComesWithWhatItNeeds) {
 TEST_F(BundleTest, AGroupOfScenesIsLoadedTogether) {
     scene_files::Parts parts = scene_files::Wall();
     QJsonArray scenes = parts.json["scenes"].toArray();
-    scenes.append(QJsonObject{{"name", "group"},
-                              {"extras", QJsonObject{{"scenePaths", QJsonArray{"Assets/first", "Assets/gone", "Assets/second"}},
-                                                     {"indexActiveScene", 2}}}});
+    scenes.append(
+        QJsonObject{{"name", "group"},
+                    {"extras", QJsonObject{{"scenePaths", QJsonArray{"Assets/first", "Assets/gone", "Assets/second"}},
+                                           {"indexActiveScene", 2}}}});
     parts.json["scenes"] = scenes;
     Put(Place("all"), scene_files::Pack(parts));
-    for (const char* path : {"Assets/first", "Assets/second", "Assets/group"}) manager.assetBundleManifest.AddBundleAssetPath(path, "all");
+    for (const char* path : {"Assets/first", "Assets/second", "Assets/group"})
+        manager.assetBundleManifest.AddBundleAssetPath(path, "all");
     const engine::Task loading = manager.LoadMultiScene("Assets/group");
     ASSERT_TRUE(testing_ui::Until([&] { return !loading.Running(); }));
     auto& world = engine::World::Instance();

@@ -252,18 +252,21 @@ TEST_F(RowsTest, FoldersOfKilledSavesGo) {
 
 // Designs of houses share the copies of their stones, and have their files before their row.
 TEST_F(RowsTest, FilesOfDeletedHousesGo) {
-    const QString stones = Util::SavePaiBanAndWaterJetProductsPath(), pictures = Util::GetDirectory("SaveHousePic", "Texture");
+    const QString stones = Util::SavePaiBanAndWaterJetProductsPath(),
+                  pictures = Util::GetDirectory("SaveHousePic", "Texture");
     THouseDesign house;
     house.id = "h";
     house.images = "h.jpg";
     house.info = QStringLiteral("{\"info\":{\"list\":[{\"texUrl\":\"%1used/stone.jpg\"}]}}").arg(stones);
     Sql().InsertOrReplace(house);
-    for (const QString& file : {stones + "used/stone.jpg", stones + "left/stone.jpg", stones + "new/stone.jpg", pictures + "h.jpg",
-                                pictures + "left.jpg", pictures + "new.jpg"}) {
+    for (const QString& file : {stones + "used/stone.jpg", stones + "left/stone.jpg", stones + "new/stone.jpg",
+                                pictures + "h.jpg", pictures + "left.jpg", pictures + "new.jpg"}) {
         Put(file);
         if (file.contains("/new")) continue;
         for (const QString& path : {file, QFileInfo(file).path()})
-            if (path + '/' != pictures) std::filesystem::last_write_time(path.toStdString(), std::filesystem::file_time_type::clock::now() - std::chrono::hours(2));
+            if (path + '/' != pictures)
+                std::filesystem::last_write_time(path.toStdString(),
+                                                 std::filesystem::file_time_type::clock::now() - std::chrono::hours(2));
     }
     const auto removing = RemoveLeftDesigns();
     EXPECT_TRUE(testing_ui::Until([&] { return removing.Done(); }));

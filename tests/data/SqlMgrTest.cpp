@@ -142,7 +142,8 @@ TEST_F(SqlMgrTest, ATransactionIsWholeOrNothing) {
 
 TEST_F(SqlMgrTest, WorkersReadWhatIsThereNow) {
     const auto count = [] {
-        const auto found = Beside([](Connection& connection) { return QueryIds(connection, "select id from TProduct"); });
+        const auto found =
+            Beside([](Connection& connection) { return QueryIds(connection, "select id from TProduct"); });
         EXPECT_TRUE(testing_ui::Until([&] { return found.Done(); }));
         return found.Value().size();
     };
@@ -297,7 +298,8 @@ TEST_F(SqlMgrTest, NoDamagedPageCostsADesign) {
         ASSERT_TRUE(QFile::copy(whole, Database()));
         Damage(Database(), page * kPage + 100, 8);
         // Whoever meets the damage fails, and the start after that repairs it.
-        for (const char* statement : {"update TSceneSavedCase set _top_time = 1", "select * from TCustomizeProduct", "select * from TProduct"}) {
+        for (const char* statement : {"update TSceneSavedCase set _top_time = 1", "select * from TCustomizeProduct",
+                                      "select * from TProduct"}) {
             Sql().Execute(statement);
         }
         Reopen();
@@ -368,7 +370,8 @@ TEST_F(SqlMgrTest, AFileOfTheFirstApplicationIsTakenOver) {
 
 TEST_F(SqlMgrTest, RecordsOfAnEarlierVersionGetItsNewColumns) {
     Sql().Execute("drop table THouseDesign");
-    Sql().Execute("create table THouseDesign (id varchar primary key not null, name varchar, images varchar, info varchar)");
+    Sql().Execute(
+        "create table THouseDesign (id varchar primary key not null, name varchar, images varchar, info varchar)");
     Sql().Execute("insert into THouseDesign values ('h', 'n', 'h.jpg', '{}')");
     Reopen();
     THouseDesign design = Sql().GetAllDesigns("li").at(0);

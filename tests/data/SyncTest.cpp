@@ -56,7 +56,9 @@ TEST_F(SyncTest, APayloadNeedsItsTime) {
          }) {
         const auto payload = Read(c.text);
         EXPECT_EQ(payload->error.isEmpty(), *c.time != 0) << c.text << ": " << payload->error.toStdString();
-        if (*c.time) { EXPECT_EQ(payload->lastUpdateTime, c.time); }
+        if (*c.time) {
+            EXPECT_EQ(payload->lastUpdateTime, c.time);
+        }
     }
     EXPECT_FALSE(Read(QByteArray(1000000, '['))->error.isEmpty());  // however deep it is
 }

@@ -192,7 +192,8 @@ TEST_F(UpdaterTest, FormerTablesGoWithASyncThatSucceeded) {
     Start();
     SqlMgr::Instance().Execute("insert into TScene (id, name, _is_collect) values ('2', 'mine', 1)");
     SqlMgr::Instance().Execute("insert into TScene (id, name, _is_down) values ('3', 'here', 1)");
-    Put(_folder + "/TextAssets/versions", Versions(R"~(,{"versionNumber":"1.1.0","createTableList":["third_scene"]})~"));
+    Put(_folder + "/TextAssets/versions",
+        Versions(R"~(,{"versionNumber":"1.1.0","createTableList":["third_scene"]})~"));
     _status = 500;
     Start();
     EXPECT_EQ(Ids("TSceneFormer"), QStringList("2mine"));

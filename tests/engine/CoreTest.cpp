@@ -134,9 +134,16 @@ TEST(Events, ReachTheirListenersAlthoughSomeLeaveDuringTheCall) {
     auto c = new QObject;
     QStringList log;
     constexpr Event<int, QString> kEvent{"key"};
-    Events::Add(kEvent, &a, [&](int n, QString text) { log << "a" + QString::number(n) + text; Destroy(c); Events::Remove(kEvent, &a); });
+    Events::Add(kEvent, &a, [&](int n, QString text) {
+        log << "a" + QString::number(n) + text;
+        Destroy(c);
+        Events::Remove(kEvent, &a);
+    });
     Events::Add(kEvent, c, [&](int, QString) { log << "c"; });
-    Events::Add(kEvent, &b, [&](int, QString) { log << "b"; throw std::runtime_error("broken"); });
+    Events::Add(kEvent, &b, [&](int, QString) {
+        log << "b";
+        throw std::runtime_error("broken");
+    });
     Events::Broadcast(kEvent, 1, "x");
     EXPECT_EQ(log, QStringList({"a1x", "b"}));
     Events::Broadcast(kEvent, 2, "x");
@@ -146,19 +153,36 @@ TEST(Events, ReachTheirListenersAlthoughSomeLeaveDuringTheCall) {
 
 namespace {
 
-struct IModel { virtual ~IModel() = default; int count = 0; };
+struct IModel {
+    virtual ~IModel() = default;
+    int count = 0;
+};
 struct Model : IModel {};
 struct GoSignal : Signal<int> {};
 struct DoneSignal : Signal<QString> {};
 
 class First : public Command {
-    void Execute() override { _model->count += Arg<int>(); Retain(); Wait(); }
-    Task Wait() { co_await Seconds{0.5}; _done->Dispatch("first"); if (Arg<int>() < 0) Fail(); else Release(); }
+    void Execute() override {
+        _model->count += Arg<int>();
+        Retain();
+        Wait();
+    }
+    Task Wait() {
+        co_await Seconds{0.5};
+        _done->Dispatch("first");
+        if (Arg<int>() < 0)
+            Fail();
+        else
+            Release();
+    }
     Inject<IModel> _model;
     Inject<DoneSignal> _done;
 };
 class Second : public Command {
-    void Execute() override { _done->Dispatch("second"); throw std::runtime_error("broken"); }
+    void Execute() override {
+        _done->Dispatch("second");
+        throw std::runtime_error("broken");
+    }
     Inject<DoneSignal> _done;
 };
 class Third : public Command {
@@ -172,7 +196,8 @@ TEST(Context, RunsTheCommandsOfASequenceOneAfterAnother) {
     for (const bool stop : {false, true}) {
         Context context;
         context.BindSingleton<IModel, Model>();
-        context.BindSequence<GoSignal, First, Second, Third>(stop ? Context::OnFailure::Stop : Context::OnFailure::GoOn);
+        context.BindSequence<GoSignal, First, Second, Third>(stop ? Context::OnFailure::Stop
+                                                                  : Context::OnFailure::GoOn);
         QStringList log;
         QObject listener;
         Inject<DoneSignal> done;
@@ -212,7 +237,10 @@ class View : public QQuickItem {
     Q_OBJECT
 };
 class ViewMediator : public MediatorOf<View> {
-    void OnRegister() override { View()->setObjectName("registered"); _go->AddListener(this, [](int n) { heard = n; }); }
+    void OnRegister() override {
+        View()->setObjectName("registered");
+        _go->AddListener(this, [](int n) { heard = n; });
+    }
     void OnRemove() override { removed++; }
     Inject<GoSignal> _go;
 

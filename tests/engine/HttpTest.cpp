@@ -61,7 +61,8 @@ TEST(Http, ARequestOutlivesAConnectionThatWasClosedWhileIdle) {
             answered = true;
         });
     });
-    struct Beside : HttpClient {} beside;
+    struct Beside : HttpClient {
+    } beside;
     for (HttpClient* client : {&HttpClient::Instance(), static_cast<HttpClient*>(&beside)}) {
         for (int expected : {1, 2}) {
             HttpRequest request;

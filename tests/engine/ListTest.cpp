@@ -191,11 +191,10 @@ TEST_F(Lists, APanelScrollsWithItsSpaceAndAHeaderStays) {
 TEST_F(Lists, ACellMayChangeTheListThatItIsIn) {
     int clicks = 0;
     const auto cells = [&](auto click) {
-        return Cells{.name = [](int) { return "Button"; },
-                     .fill =
-                         [=](int i, QQuickItem* cell) {
-                             static_cast<UIButton*>(cell)->SetOnClick([=] { click(i, cell); });
-                         }};
+        return Cells{
+            .name = [](int) { return "Button"; },
+            .fill = [=](int i,
+                        QQuickItem* cell) { static_cast<UIButton*>(cell)->SetOnClick([=] { click(i, cell); }); }};
     };
     list->SetCells(30, cells([&](int i, QQuickItem* cell) {
                        if (++clicks == 1)

@@ -40,8 +40,12 @@ QByteArray Read(const QString& path) {
 class Browser : public QObject {
     Q_OBJECT
  public:
-    Browser() { for (const char* scheme : kSchemes) QDesktopServices::setUrlHandler(scheme, this, "Open"); }
-    ~Browser() override { for (const char* scheme : kSchemes) QDesktopServices::unsetUrlHandler(scheme); }
+    Browser() {
+        for (const char* scheme : kSchemes) QDesktopServices::setUrlHandler(scheme, this, "Open");
+    }
+    ~Browser() override {
+        for (const char* scheme : kSchemes) QDesktopServices::unsetUrlHandler(scheme);
+    }
     Q_INVOKABLE void Open(const QUrl& url) { opened << url.toString(); }
     QStringList opened;
 
@@ -79,7 +83,8 @@ TEST(Settings, OutliveTheRunAndSecretsAreUnreadable) {
 
     // Secrets lie in two files each: damage to one of them costs nothing, and it is whole again afterwards.
     EXPECT_EQ(TakeLog(), QStringList());
-    for (const char* name : {"protected", "device.key", "protected.copy", "device.key.copy", "protected", "device.key"}) {
+    for (const char* name :
+         {"protected", "device.key", "protected.copy", "device.key.copy", "protected", "device.key"}) {
         const QByteArray whole = Read(folder + name);
         Write(folder + name, whole.size() == 32 ? whole.left(31) : "noise" + whole.mid(5));
         startAnew();
@@ -160,11 +165,13 @@ TEST(Album, KeepsEveryPictureAndTellsWhenItCouldNot) {
 }
 
 TEST(Album, PickedPicturesAreCopied) {
-    const QString a = Write(Device::CachePath() + QStringLiteral("/a/1.jpg"), "a"), b = Write(Device::CachePath() + QStringLiteral("/b/1.jpg"), "b");
+    const QString a = Write(Device::CachePath() + QStringLiteral("/a/1.jpg"), "a"),
+                  b = Write(Device::CachePath() + QStringLiteral("/b/1.jpg"), "b");
     const QString folder = Device::CachePath() + QStringLiteral("/picked");
     Album::AnswerNextPick({a, b, a});
     Album::AnswerNextPick({});
-    EXPECT_EQ(Album::Pick(folder, 2).Value(), QStringList({folder + QStringLiteral("/1.jpg"), folder + QStringLiteral("/1 2.jpg")}));
+    EXPECT_EQ(Album::Pick(folder, 2).Value(),
+              QStringList({folder + QStringLiteral("/1.jpg"), folder + QStringLiteral("/1 2.jpg")}));
     EXPECT_EQ(Read(folder + QStringLiteral("/1 2.jpg")), "b");
     EXPECT_TRUE(Album::Pick(folder).Value().isEmpty());
     Album::AnswerNextPick({b});
@@ -172,7 +179,8 @@ TEST(Album, PickedPicturesAreCopied) {
 }
 
 TEST(Album, TheUserPicksByTapping) {
-    const QString folder = Device::CachePath() + QStringLiteral("/picked"), pictures = Device::CachePath() + QStringLiteral("/pictures");
+    const QString folder = Device::CachePath() + QStringLiteral("/picked"),
+                  pictures = Device::CachePath() + QStringLiteral("/pictures");
     for (const char* name : {"/a.png", "/b.JPG", "/rooms/c.png"}) {
         QImage image(400, 300, QImage::Format_RGB32);
         image.fill(name[1] == 'a' ? Qt::darkGreen : Qt::darkRed);
@@ -186,7 +194,9 @@ TEST(Album, TheUserPicksByTapping) {
     Stage& stage = TestStage();
     const auto picked = Album::Pick(folder, 2);
     QQuickItem* page = stage.Overlay()->childItems().last();
-    const auto cell = [&](const char* name) { return OptionalChild(page, QString(QStringLiteral("Content/Pictures/") + QLatin1String(name))); };
+    const auto cell = [&](const char* name) {
+        return OptionalChild(page, QString(QStringLiteral("Content/Pictures/") + QLatin1String(name)));
+    };
     ASSERT_TRUE(Until([&] { return cell("b.JPG") != nullptr; }));
     EXPECT_FALSE(cell("notes.txt"));
     Tap(cell("b.JPG"));
@@ -204,7 +214,8 @@ TEST(Album, TheUserPicksByTapping) {
 TEST(Album, APhotoIsTakenWithTheCamera) {
     Album::Take(Device::CachePath());
     Destroy(TestStage().Overlay()->childItems().last());  // there is no camera here, so one would be picked
-    const std::unique_ptr<QQuickItem> page(Templates::Create(QStringLiteral("UI/Platform/TakePhoto"), TestStage().Overlay()));
+    const std::unique_ptr<QQuickItem> page(
+        Templates::Create(QStringLiteral("UI/Platform/TakePhoto"), TestStage().Overlay()));
     ASSERT_TRUE(page);
     Pass(0.1);
     Shot(QStringLiteral("take-photo"));
@@ -213,7 +224,8 @@ TEST(Album, APhotoIsTakenWithTheCamera) {
 
 TEST(Sharing, LeavesAFolderThatCanBeSentOn) {
     const QString picture = Write(Device::CachePath() + QStringLiteral("/poster.png"), "poster");
-    ASSERT_TRUE(Share(ShareTo::Chat, {QStringLiteral("客厅"), QStringLiteral("大理石"), QStringLiteral("http://s/1"), picture}));
+    ASSERT_TRUE(Share(ShareTo::Chat,
+                      {QStringLiteral("客厅"), QStringLiteral("大理石"), QStringLiteral("http://s/1"), picture}));
     EXPECT_FALSE(Share(ShareTo::QQ, {QStringLiteral("客厅"), {}, {}, picture + QStringLiteral(".gone")}));
     const QDir shares(Device::AlbumPath() + QStringLiteral("/分享"));
     const QStringList folders = shares.entryList(QDir::Dirs | QDir::NoDotAndDotDot);
@@ -226,7 +238,8 @@ TEST(Sharing, LeavesAFolderThatCanBeSentOn) {
 TEST(Sharing, OnlyWebAddressesReachTheBrowser) {
     Browser browser;
     EXPECT_TRUE(OpenInBrowser(QStringLiteral("https://stone.example/a?b=1")));
-    for (const char* address : {"", "stone.example", "file:///etc/passwd", "javascript:alert(1)", "http://", "-h", "https:/x;ls"}) {
+    for (const char* address :
+         {"", "stone.example", "file:///etc/passwd", "javascript:alert(1)", "http://", "-h", "https:/x;ls"}) {
         EXPECT_FALSE(OpenInBrowser(address)) << address;
     }
     EXPECT_EQ(browser.opened, QStringList(QStringLiteral("https://stone.example/a?b=1")));
@@ -293,7 +306,8 @@ TEST(Films, AreReallyDecoded) {
     Album::Take(Device::CachePath());  // whoever looks for a camera first changes nothing
     Destroy(TestStage().Overlay()->childItems().last());
     frame.setSize({1280, 720});
-    Film* film = OpenMediaFilm(QUrl::fromLocalFile(QDir::current().filePath(QStringLiteral("sample/art/catalogue/film/intro.mp4"))), &frame);
+    Film* film = OpenMediaFilm(
+        QUrl::fromLocalFile(QDir::current().filePath(QStringLiteral("sample/art/catalogue/film/intro.mp4"))), &frame);
     film->SetMuted(true);
     film->Play();
     EXPECT_TRUE(Until([&] { return film->Time() > 200; }));
@@ -304,9 +318,11 @@ TEST(Films, AreReallyDecoded) {
     // A wall of wood beside the marble: 132, 94 and 66 in the film.
     film->Seek(5000);
     EXPECT_TRUE(Until([] {
-        const QImage wood = TestStage().Capture().copy(190, 70, 50, 170).scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        const QImage wood =
+            TestStage().Capture().copy(190, 70, 50, 170).scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         const QColor colour = wood.pixelColor(0, 0);
-        return std::abs(colour.red() - 132) < 6 && std::abs(colour.green() - 94) < 6 && std::abs(colour.blue() - 66) < 6;
+        return std::abs(colour.red() - 132) < 6 && std::abs(colour.green() - 94) < 6 &&
+               std::abs(colour.blue() - 66) < 6;
     })) << "stone has its own colours in a film, too";
 
     // Whoever drags it to its end sees the last picture: a room, nearly dark, with a lamp.
@@ -321,12 +337,16 @@ TEST(Films, AreReallyDecoded) {
 }
 
 TEST(Films, MusicNeedsNoSoundDevice) {
-    const auto number = [](quint32 value, int bytes) { return QByteArray(reinterpret_cast<const char*>(&value), bytes); };
+    const auto number = [](quint32 value, int bytes) {
+        return QByteArray(reinterpret_cast<const char*>(&value), bytes);
+    };
     const QByteArray samples(2 * 8000, '\0');
-    const QByteArray wave = "RIFF" + number(36 + samples.size(), 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
-                            number(8000, 4) + number(16000, 4) + number(2, 2) + number(16, 2) + "data" + number(samples.size(), 4) + samples;
+    const QByteArray wave = "RIFF" + number(36 + samples.size(), 4) + "WAVEfmt " + number(16, 4) + number(1, 2) +
+                            number(1, 2) + number(8000, 4) + number(16000, 4) + number(2, 2) + number(16, 2) + "data" +
+                            number(samples.size(), 4) + samples;
     QQuickItem frame(TestStage().Canvas());
-    Film* film = OpenMediaFilm(QUrl::fromLocalFile(Write(Device::CachePath() + QStringLiteral("/tone.wav"), wave)), &frame);
+    Film* film =
+        OpenMediaFilm(QUrl::fromLocalFile(Write(Device::CachePath() + QStringLiteral("/tone.wav"), wave)), &frame);
     film->Play();
     EXPECT_TRUE(Until([&] { return film->Duration() == 1000; }));
     EXPECT_TRUE(film->IsPlaying());

@@ -4,9 +4,18 @@
 using namespace engine;
 
 namespace {
-struct Base { QString id; qint64 size = 0; };
+struct Base {
+    QString id;
+    qint64 size = 0;
+};
 BOOST_DESCRIBE_STRUCT(Base, (), (id, size))
-struct Item : Base { int default_ = 4; double price = 0; bool hot = false; std::vector<Base> parts; QMap<QString, QString> more; };
+struct Item : Base {
+    int default_ = 4;
+    double price = 0;
+    bool hot = false;
+    std::vector<Base> parts;
+    QMap<QString, QString> more;
+};
 BOOST_DESCRIBE_STRUCT(Item, (Base), (default_, price, hot, parts, more))
 }  // namespace
 
@@ -32,7 +41,8 @@ TEST(Records, ReadWhatPeersReallySend) {
     } const lines[] = {{"a,7,x, ,true", 7, 4, true}, {"a,,5", 5, 4, false}, {"7", 0, 4, false}};
     for (const auto& line : lines) {
         const auto read = decommalize<Item>(line.text);
-        EXPECT_EQ(std::tuple(read.size, read.default_, read.hot), std::tuple(line.size, line.number, line.hot)) << line.text;
+        EXPECT_EQ(std::tuple(read.size, read.default_, read.hot), std::tuple(line.size, line.number, line.hot))
+            << line.text;
     }
     for (const char* size : {"1e30", "\"-1e30\"", "\"nan\""})
         EXPECT_EQ(ParseJson<Item>(QByteArray("{\"size\":") + size + "}")->size, 0) << size;

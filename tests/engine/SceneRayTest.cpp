@@ -87,7 +87,8 @@ TEST_F(SceneRay, APatternTakesTheLightOfItsSurface) {
     pattern->SetLocalScale({4, 0.5f, 1});
     wall->GetMesh()->SetColours(std::vector<QVector4D>(4, {1.5f, 1.5f, 1.5f, 1}));
     TakeLight(pattern, wall);
-    for (const QVector4D& colour : pattern->GetMesh()->Colours()) EXPECT_EQ(colour.x(), 1.5f) << "it reaches over the edge";
+    for (const QVector4D& colour : pattern->GetMesh()->Colours())
+        EXPECT_EQ(colour.x(), 1.5f) << "it reaches over the edge";
 }
 
 TEST_F(SceneRay, MeetsPlanes) {

@@ -189,7 +189,8 @@ TEST_F(SceneView, NoOutlineRunsWhereASurfaceCloses) {
     mesh->SetTriangles({0, 2, 1, 0, 3, 2, 0, 4, 3, 0, 5, 4});
     Node top("top");
     top.SetMesh(mesh);
-    EXPECT_EQ(OutlineOf(&top)->Children().front()->GetMesh()->Vertices().size(), 4 * 4u) << "four sides of four corners";
+    EXPECT_EQ(OutlineOf(&top)->Children().front()->GetMesh()->Vertices().size(), 4 * 4u)
+        << "four sides of four corners";
 }
 
 TEST_F(SceneView, ASkyboxSurroundsTheEye) {

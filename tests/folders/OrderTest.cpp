@@ -10,7 +10,8 @@ TEST(Folders, UseOnlyThoseAboveThem) {
         EXPECT_TRUE(file.open(QIODevice::ReadOnly)) << qPrintable(path);
         return QString::fromUtf8(file.readAll());
     };
-    static const QRegularExpression name("`(\\w+)`"), include("^#include \"((\\w+)/.*)\"", QRegularExpression::MultilineOption);
+    static const QRegularExpression name("`(\\w+)`"),
+        include("^#include \"((\\w+)/.*)\"", QRegularExpression::MultilineOption);
     QMap<QString, int> rows;
     const QStringList table = read("README.md").section("| folder |", 1).section("\n\n", 0, 0).split('\n');
     for (int row = 0; row < table.size(); ++row)

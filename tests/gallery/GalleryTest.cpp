@@ -40,7 +40,8 @@ TEST_F(Gallery, PagesOpenWithoutAWarning) {
         Pass(0.1);
         EXPECT_TRUE(Until([&] {
             const auto pictures = page->findChildren<Picture*>();
-            return std::none_of(pictures.begin(), pictures.end(), [](auto* p) { return p->Waiting() && !p->Source().isEmpty(); });
+            return std::none_of(pictures.begin(), pictures.end(),
+                                [](auto* p) { return p->Waiting() && !p->Source().isEmpty(); });
         }));
         Pass(0.3);
         Shot("gallery-" + name.toLower());

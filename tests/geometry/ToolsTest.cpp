@@ -27,11 +27,13 @@ TEST(MathTool, AnglesAndRings) {
         EXPECT_NEAR(roundAngle(angle), round, 1e-9) << angle;
     EXPECT_NEAR(subAngle(0.5, 1), 2 * kPi - 0.5, 1e-9);
     EXPECT_NEAR(reverseAngle(3 * kPi / 2), kPi / 2, 1e-9);
-    for (auto [angle, isLevel, isUpright] : {std::tuple(0.1, true, false), {kPi, true, false}, {-kPi / 2, false, true}, {1.0, false, false}}) {
+    for (auto [angle, isLevel, isUpright] :
+         {std::tuple(0.1, true, false), {kPi, true, false}, {-kPi / 2, false, true}, {1.0, false, false}}) {
         EXPECT_EQ(almostHorizontal(angle), isLevel) << angle;
         EXPECT_EQ(isAngleVertical(angle), isUpright) << angle;
     }
-    EXPECT_EQ(std::tuple(circleIndex(-6, 5), circleIndex(7, 5), nextIndex(4, 5), preIndex(0, 5)), std::tuple(4, 2, 0, 4));
+    EXPECT_EQ(std::tuple(circleIndex(-6, 5), circleIndex(7, 5), nextIndex(4, 5), preIndex(0, 5)),
+              std::tuple(4, 2, 0, 4));
     EXPECT_EQ(randomInt(4, 1, {1, 3}), 2);
     EXPECT_EQ(randomInt(3, 1, {1, 2}), std::nullopt);
 }
@@ -65,19 +67,21 @@ TEST(Plane, PointsAreWrittenAndRead) {
 TEST(KTools, CirclesLinesAndCameras) {
     EXPECT_EQ(KTools::GetCircleCenter({3, 1, 7}, {1, 3, 0}, {-1, 1, 0}), QVector3D(1, 1, 7));
     EXPECT_FALSE(KTools::GetCircleCenter({0, 0, 0}, {1, 1, 0}, {2, 2, 0}));
-    for (auto [point, angle] : {std::pair(QVector3D(2, 1, 0), 90.f), {QVector3D(1, 0, 0), 180.f}, {QVector3D(0, 1, 0), 270.f}})
+    for (auto [point, angle] :
+         {std::pair(QVector3D(2, 1, 0), 90.f), {QVector3D(1, 0, 0), 180.f}, {QVector3D(0, 1, 0), 270.f}})
         EXPECT_FLOAT_EQ(KTools::GetArcPointAngleWithCenter(point, {1, 1, 0}), angle);
     EXPECT_EQ(KTools::GetLinePlaneInter({1, 5, 2}, {0, 1, 0}, {0, 2, 0}, kUp), QVector3D(1, 2, 2));  // behind its point
     EXPECT_FALSE(KTools::GetLinePlaneInter({1, 5, 2}, {1, 0, 0}, {0, 2, 0}, kUp));
-    EXPECT_EQ(KTools::GetCSVLinePlaneIntro({{0, 4, 0}, {1, 3, 0}}, {0, 1, 1}, {}, kUp), (KTools::Points{{0, 0, -4}, {1, 0, -3}}));
+    EXPECT_EQ(KTools::GetCSVLinePlaneIntro({{0, 4, 0}, {1, 3, 0}}, {0, 1, 1}, {}, kUp),
+              (KTools::Points{{0, 0, -4}, {1, 0, -3}}));
     EXPECT_FLOAT_EQ(KTools::GetCameraDistance({{0, 0, 0}, {1, 5, 2}}, 90), 4);
     EXPECT_EQ(KTools::GetCameraDistance({}, 90), -1);
 }
 
 TEST(KTools, AStripLiesBetweenItsRailsAndCanBeWrittenDown) {
     engine::Node parent;
-    engine::Node* strip = KTools::GenerateMesh({{1, 0, 0}, {1, 1, 0}, {1, 4, 0}}, {{0, 0, 0}, {0, 1, 0}, {0, 4, 0}}, &parent,
-                                               KTools::WallMaterial(), "line");
+    engine::Node* strip = KTools::GenerateMesh({{1, 0, 0}, {1, 1, 0}, {1, 4, 0}}, {{0, 0, 0}, {0, 1, 0}, {0, 4, 0}},
+                                               &parent, KTools::WallMaterial(), "line");
     const engine::Mesh& mesh = *strip->GetMesh();
     EXPECT_EQ(mesh.Vertices()[3], QVector3D(1, 1, 0));
     EXPECT_EQ(mesh.Uv()[3], QVector2D(1, 0.5f));
@@ -101,7 +105,8 @@ TEST(HousePlan, WallsMeetAtTheirMitres) {
     ASSERT_TRUE(lib);
     const QVector3D a = lib->corners.at(1), b = lib->corners.at(2), free = lib->corners.at(5);
     EXPECT_EQ(lib->GetCornerLines(b, a).size(), 2u);
-    const SideAngles atA = lib->GetCornerSideAngle(a, b), atB = lib->GetCornerSideAngle(b, a), atFree = lib->GetCornerSideAngle(free, b);
+    const SideAngles atA = lib->GetCornerSideAngle(a, b), atB = lib->GetCornerSideAngle(b, a),
+                     atFree = lib->GetCornerSideAngle(free, b);
     EXPECT_TRUE(atFree.IsFreeEnd());
     EXPECT_FLOAT_EQ(atA.x + atA.y, 360);
     EXPECT_FLOAT_EQ(atB.x + atB.y, 270);  // 180 outside, 90 in the room
@@ -113,13 +118,14 @@ TEST(HousePlan, WallsMeetAtTheirMitres) {
         EXPECT_LT((line.StartPoint - start).length() + (line.EndPoint - end).length(), 1e-5)
             << ends(line).first.x() << " " << ends(line).first.z() << " to " << ends(line).second.x();
     };
-    near(lines[0], {-0.1f, 0, -0.1f}, {4, 0, -0.1f});       // outside: round the corner, then straight on
-    near(lines[1], {0.1f, 0, 0.1f}, {3.9f, 0, 0.1f});       // inside: between the next walls
-    near(lines[3], {0.12f, 0, 0.12f}, {3.88f, 0, 0.12f});   // its skirting
+    near(lines[0], {-0.1f, 0, -0.1f}, {4, 0, -0.1f});      // outside: round the corner, then straight on
+    near(lines[1], {0.1f, 0, 0.1f}, {3.9f, 0, 0.1f});      // inside: between the next walls
+    near(lines[3], {0.12f, 0, 0.12f}, {3.88f, 0, 0.12f});  // its skirting
     const auto faces = Liner::RectCenterLineSide(b, free, atB, atFree, 0.2f, 0.02f);
     EXPECT_FLOAT_EQ(faces[0].EndPoint.x(), 7);
     EXPECT_FLOAT_EQ(faces[2].EndPoint.x(), 7.01f);
-    EXPECT_FLOAT_EQ(Liner::RectCenterLineSide(a, b, {0, 360}, {}, 0.2f, 0)[0].StartPoint.x(), 0);  // on top of each other
+    EXPECT_FLOAT_EQ(Liner::RectCenterLineSide(a, b, {0, 360}, {}, 0.2f, 0)[0].StartPoint.x(),
+                    0);  // on top of each other
 
     for (const RoomWalls& wall : {RoomWalls{1, 1, 3}, RoomWalls{6, 1, 9}}) {
         HouseRoom broken = plan;

@@ -158,19 +158,27 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
     QStringList notices;
     const auto end = [&](DownloadType kind) {
         net::Follow(&context, kind, [&](const QStringList&, net::Arrival) {  // the router has heard of it first
-            for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); Destroy(notice)) notices << GetText(notice, u"Content/Text");
+            for (; auto* notice = FirstOfType<ui::Tips>(TestStage().Overlay()); Destroy(notice))
+                notices << GetText(notice, u"Content/Text");
         });
     };
     end(DownloadType::Scene);
     end(DownloadType::Product);
     const auto expect = [&](const QString& text) {
-        EXPECT_TRUE(Until([&] { return net::SceneDownloader::Instance().TotalCount() + net::StonesToCome() == 0 && notices.size() == (text.isEmpty() ? 0 : 1); }, 30));
+        EXPECT_TRUE(Until(
+            [&] {
+                return net::SceneDownloader::Instance().TotalCount() + net::StonesToCome() == 0 &&
+                       notices.size() == (text.isEmpty() ? 0 : 1);
+            },
+            30));
         EXPECT_EQ(notices.join(u' '), text);
         notices.clear();
     };
     for (int run = 0; run < 2; ++run) {
-        for (const char* id : {"1001", "1002", "1003"}) Events::Broadcast(ResourceDownloderRequest, DownloadType::Scene, RowPtr(Scene(id)));
-        expect(QStringList{Scene("1001")->name, Scene("1002")->name, Scene("1003")->name}.join(u'、') + "下载失败，请稍后重试");
+        for (const char* id : {"1001", "1002", "1003"})
+            Events::Broadcast(ResourceDownloderRequest, DownloadType::Scene, RowPtr(Scene(id)));
+        expect(QStringList{Scene("1001")->name, Scene("1002")->name, Scene("1003")->name}.join(u'、') +
+               "下载失败，请稍后重试");
         net::FetchStones(&context, {"5201", "5202", "5203", "5204"}, net::Catalogue::General);
         expect("4个石材下载失败，请稍后重试");
     }

@@ -16,7 +16,8 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
     const QString whole = QDir(STONE_WORLD "/files/banner").entryInfoList(QDir::Files).value(0).filePath();
     const QSize size = QImageReader(whole).size();
     const auto small = std::make_shared<Texture>(QImage(whole).scaled(100, 100), "small");
-    for (const QString& url : {whole, QStringLiteral("banner/") + QFileInfo(whole).fileName(), QStringLiteral("nowhere.jpg")}) {
+    for (const QString& url :
+         {whole, QStringLiteral("banner/") + QFileInfo(whole).fileName(), QStringLiteral("nowhere.jpg")}) {
         const bool fromServer = url != whole, comes = !url.startsWith("nowhere");
         Events::Broadcast(models::OpenImageView, records::BigImageData{small, url, {-500, 200, 0}, fromServer});
         ui::BaseView* page = View(ui::BigImagelUI());
@@ -105,7 +106,9 @@ class Films : public HomeTest {
         Press(View(ui::VideolUI()), u"Frame/Close");
         EXPECT_TRUE(QTest::qWaitFor([] { return !View(ui::VideolUI()); }));
     }
-    static ui::FilmPlayer::Phase PhaseOf(const ui::FilmPlayer* player) { return player->property("phase").value<ui::FilmPlayer::Phase>(); }
+    static ui::FilmPlayer::Phase PhaseOf(const ui::FilmPlayer* player) {
+        return player->property("phase").value<ui::FilmPlayer::Phase>();
+    }
     static bool Plays(const Video* film, qint64 from) {
         return QTest::qWaitFor([=] { return film->Time() > from && film->Time() < from + 3000; }, 90000);
     }

@@ -164,9 +164,9 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
         row.recommend_ids = ids;
         return row;
     };
-    const models::RecommendDataList groups{{group(1, "本周精选空间", "1001|1003|gone|1002"), group(2, "空的", ""), group(1, "已下架", "gone|away"),
-                                            group(2, "设计师在用", "5201|5240|5244|5220|5231"),
-                                            group(3, "出门常带", "5203|" + locked + "|5217")}};
+    const models::RecommendDataList groups{
+        {group(1, "本周精选空间", "1001|1003|gone|1002"), group(2, "空的", ""), group(1, "已下架", "gone|away"),
+         group(2, "设计师在用", "5201|5240|5244|5220|5231"), group(3, "出门常带", "5203|" + locked + "|5217")}};
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page));
     home->RecommendList = groups;  // the first start opens the page before they come

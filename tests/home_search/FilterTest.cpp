@@ -45,7 +45,9 @@ class FilterTest : public SearchTest {
         }
         return names;
     }
-    static QStringList Chips(QQuickItem* page) { return FirstOfType<home::FilterChips>(page)->property("names").toStringList(); }
+    static QStringList Chips(QQuickItem* page) {
+        return FirstOfType<home::FilterChips>(page)->property("names").toStringList();
+    }
     static FoundScenesView* Rooms() { return qobject_cast<FoundScenesView*>(View(ui::FilterResultViewUI())); }
     // Once the page has read them.
     static QString Found() {
@@ -124,7 +126,8 @@ TEST_F(FilterTest, LongNamesLieBesideEachOther) {
     Dispatch<models::OpenFilterSignal2Cmd>(FilterType::product);
     ASSERT_TRUE(HasGroups());
     Look("filter-long-names");
-    for (const auto* option : Options()) EXPECT_GE(option->width(), option->implicitWidth() - 24) << option->Text().toStdString();
+    for (const auto* option : Options())
+        EXPECT_GE(option->width(), option->implicitWidth() - 24) << option->Text().toStdString();
 }
 
 TEST_F(FilterTest, OptionsOfAGroupAreAlternatives) {

@@ -16,7 +16,8 @@ using scene::ItemScene;
 
 namespace {
 
-const QStringList kKeys{"极光绿", "电视背景墙", "奢石", "云境客厅", "蓝河", "S20418", "米黄洞石", "新中式茶室", "岩板台面", "雪澜白", "酒店大堂", "旋转楼梯"};
+const QStringList kKeys{"极光绿",   "电视背景墙", "奢石",     "云境客厅", "蓝河",     "S20418",
+                        "米黄洞石", "新中式茶室", "岩板台面", "雪澜白",   "酒店大堂", "旋转楼梯"};
 
 }  // namespace
 
@@ -225,7 +226,8 @@ TEST_F(SearchTest, TheServerHearsWhatIsSearched) {
         Dispatch<models::SearchHotKeySyncCmdSignal2Cmd>();
     };
     sync();
-    ASSERT_TRUE(Until([&] { return server.Calls("getGlobalSearchKeyword").size() + server.Calls("Log/pull").size() == 2; }));
+    ASSERT_TRUE(
+        Until([&] { return server.Calls("getGlobalSearchKeyword").size() + server.Calls("Log/pull").size() == 2; }));
     Pass(0.3);
     EXPECT_EQ(search->GlobalKey() + search->GlobalKey() + search->HotKeys.join(""), "一二三");
     sync();

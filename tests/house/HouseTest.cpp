@@ -47,11 +47,15 @@ TEST(House, FindsRoomsAfterEveryStroke) {
         {"wall across", {Square, {{2, 0}, {2, 3}}}, "6 6"},
         {"slanted wall across", {Square, {{1, 0}, {3, 3}}}, "6 6"},
         {"room in a room", {Square, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}}, "11 1"},
-        {"tied by one wall", {Square, {{0, 0}, {1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}, {{3, 0}, {3, 3}}}, "8 3 1 open 2"},
+        {"tied by one wall",
+         {Square, {{0, 0}, {1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}, {{3, 0}, {3, 3}}},
+         "8 3 1 open 2"},
         {"tied by a corner", {Square, {{0, 0}, {2, 1}, {1, 2}, {0, 0}}}, "1.5 10.5"},
         {"two rooms in a room", {Square, {{1, 1}, {3, 1}, {3, 2}, {1, 2}, {1, 1}}, {{2, 1}, {2, 2}}}, "10 1 1"},
         {"room in a room in a room",
-         {Square, {{0.5f, 0.5f}, {3.5f, 0.5f}, {3.5f, 2.5f}, {0.5f, 2.5f}, {0.5f, 0.5f}}, {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}},
+         {Square,
+          {{0.5f, 0.5f}, {3.5f, 0.5f}, {3.5f, 2.5f}, {0.5f, 2.5f}, {0.5f, 0.5f}},
+          {{1, 1}, {2, 1}, {2, 2}, {1, 2}, {1, 1}}},
          "6 5 1"},
         {"drawn over a shorter wall",
          {{{0, 0}, {2, 0}, {2, 2}, {0, 2}, {0, 0}}, {{0, 0}, {4, 0}, {4, 2}, {2, 2}}},
@@ -121,13 +125,17 @@ TEST(House, RulerMarksFollowTheSides) {
         EXPECT_EQ(Plan().Draw({{0, y}, {4, y}}).GetStaffGauge(0).size(), 2u) << "a lone wall at " << y;
     }
     plan.Clear();
-    plan.Draw({{0, 0}, {9.43f, 0}, {9.43f, 5.16f}, {8.23f, 5.16f}, {8.23f, 7.26f}, {0, 7.26f}, {0, 0}}).Draw({{4.85f, 0}, {4.85f, 5.12f}});
-    EXPECT_EQ(plan.GetStaffGauge(3), (Points{{10.25f, 7.26f}, {10.25f, 5.16f}, {10.25f, 0}})) << "a wall inside ends near a corner";
-    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 8.08f}, {8.23f, 8.08f}, {9.43f, 8.08f}})) << "it does not reach the upper wall";
+    plan.Draw({{0, 0}, {9.43f, 0}, {9.43f, 5.16f}, {8.23f, 5.16f}, {8.23f, 7.26f}, {0, 7.26f}, {0, 0}})
+        .Draw({{4.85f, 0}, {4.85f, 5.12f}});
+    EXPECT_EQ(plan.GetStaffGauge(3), (Points{{10.25f, 7.26f}, {10.25f, 5.16f}, {10.25f, 0}}))
+        << "a wall inside ends near a corner";
+    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 8.08f}, {8.23f, 8.08f}, {9.43f, 8.08f}}))
+        << "it does not reach the upper wall";
     EXPECT_EQ(plan.GetStaffGauge(1), (Points{{9.43f, -0.82f}, {4.85f, -0.82f}, {0, -0.82f}}));
     plan.Clear();
     plan.Draw({{0, 0}, {3.1f, 0}, {3.1f, 0.45f}, {3.6f, 0.45f}, {3.6f, 0}, {4.2f, 0}, {4.2f, 3.6f}, {0, 3.6f}, {0, 0}});
-    EXPECT_EQ(plan.GetStaffGauge(3), (Points{{5.02f, 3.6f}, {5.02f, 0.45f}, {5.02f, 0}})) << "how deep a niche is can be read";
+    EXPECT_EQ(plan.GetStaffGauge(3), (Points{{5.02f, 3.6f}, {5.02f, 0.45f}, {5.02f, 0}}))
+        << "how deep a niche is can be read";
 }
 
 // Whatever stands near it, the ruler before a wall has a mark at each of its ends.
@@ -154,14 +162,16 @@ TEST(House, RulersReadHowLongAWallIs) {
                 const auto [start, end] = std::minmax({a[along], b[along]});
                 const auto isBefore = [&, start = start, end = end](const WallPtr& other) {
                     const QVector2D c = other->Corner1->Point, d = other->Corner2->Point;
-                    return std::max(c[across] * out, d[across] * out) > a[across] * out && std::max(c[along], d[along]) > start &&
-                           std::min(c[along], d[along]) < end;
+                    return std::max(c[across] * out, d[across] * out) > a[across] * out &&
+                           std::max(c[along], d[along]) > start && std::min(c[along], d[along]) < end;
                 };
                 const bool isOnSide = (a[across] - (box.min[across] + box.max[across]) / 2) * out > 0.01f;
-                if (start == end || !isOnSide || std::any_of(plan.WallList().begin(), plan.WallList().end(), isBefore)) continue;
+                if (start == end || !isOnSide || std::any_of(plan.WallList().begin(), plan.WallList().end(), isBefore))
+                    continue;
                 ++read;
                 for (const float place : {start, end}) {
-                    ASSERT_TRUE(std::any_of(marks.begin(), marks.end(), [&](QVector2D mark) { return mark[along] == place; }))
+                    ASSERT_TRUE(
+                        std::any_of(marks.begin(), marks.end(), [&](QVector2D mark) { return mark[along] == place; }))
                         << "plan " << i << ", side " << side << ", wall from " << start << " to " << end;
                 }
             }

@@ -29,7 +29,8 @@ TEST_F(HouseTest, DesignsAreKept) {
     // Whoever saves it without one of its stones knows it before.
     util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
     save();
-    ASSERT_TRUE(Until([] { return Box() && Message() == u"部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复"; }));
+    ASSERT_TRUE(
+        Until([] { return Box() && Message() == u"部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复"; }));
     Answer("Cancel");
     Pass(0.3);
     EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());
@@ -131,7 +132,8 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     border.width = border.height = 1200;
     own.info = WriteJson(border);
     const TexturePtr picture = Texture::FromFile(QStringLiteral(STONE_WORLD "/files/border/511/case_1.jpg"));
-    const auto making = scene::SaveCustomizeProduct(own, {.picture = picture, .more = {{"Z.jpg", picture}, {"B.jpg", picture}}});
+    const auto making =
+        scene::SaveCustomizeProduct(own, {.picture = picture, .more = {{"Z.jpg", picture}, {"B.jpg", picture}}});
     ASSERT_TRUE(Until([&] { return making.Done(); }) && making.Value());
     const auto lay = [&](QVector2D at) {
         ASSERT_TRUE(Manager().RaycastChangeProduct(scene::ProductOf(own), at));
@@ -141,7 +143,8 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
         Until([] { return Manager().IsQuiet(); });
         ASSERT_EQ(Manager()._hpList.size(), 1u);
         int shown = 0;
-        for (const ReviseMesh* piece : ComponentsBelow<ReviseMesh>(static_cast<const Node*>(Manager()._hpList[0]->Carrier())))
+        for (const ReviseMesh* piece :
+             ComponentsBelow<ReviseMesh>(static_cast<const Node*>(Manager()._hpList[0]->Carrier())))
             shown += piece->GetNode()->GetMaterial()->GetTexture()->Width() > 1;
         EXPECT_EQ(shown, 8) << "corners and sides";
         EXPECT_FALSE(Box()) << Message().toStdString();
@@ -178,7 +181,8 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     Answer();
 
     Inject<models::IUserModel>()->DeleteCustomizeProduct(own, true);
-    Dispatch<DesignOpenSignal2Cmd>(DesignsOperate::Open, Sql().QueryList<data::THouseDesign>("select * from THouseDesign").at(0));
+    Dispatch<DesignOpenSignal2Cmd>(DesignsOperate::Open,
+                                   Sql().QueryList<data::THouseDesign>("select * from THouseDesign").at(0));
     shows();
     HouseScene::Instance()->ViewSwitch(ViewMode::D3);
     EXPECT_FALSE(HouseScene::Instance()->IsUnsaved());

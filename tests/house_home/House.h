@@ -43,14 +43,21 @@ class HouseTest : public RoomTest, protected OnPlan {
     // 9.6 x 8.4 metres round the middle of the screen: study, bath, bedroom, living room, kitchen.
     static inline const QVector2D kMiddle{4.8f, 4.2f};
     static void DrawFlat() {
-        for (const auto& [from, to] : std::vector<std::pair<QVector2D, QVector2D>>{
-                 {{0, 0}, {9.6f, 0}}, {{9.6f, 0}, {9.6f, 8.4f}}, {{9.6f, 8.4f}, {0, 8.4f}}, {{0, 8.4f}, {0, 0}},
-                 {{5.4f, 0}, {5.4f, 8.4f}}, {{0, 4.8f}, {5.4f, 4.8f}}, {{3.6f, 4.8f}, {3.6f, 8.4f}}, {{5.4f, 3.6f}, {9.6f, 3.6f}}}) {
+        for (const auto& [from, to] : std::vector<std::pair<QVector2D, QVector2D>>{{{0, 0}, {9.6f, 0}},
+                                                                                   {{9.6f, 0}, {9.6f, 8.4f}},
+                                                                                   {{9.6f, 8.4f}, {0, 8.4f}},
+                                                                                   {{0, 8.4f}, {0, 0}},
+                                                                                   {{5.4f, 0}, {5.4f, 8.4f}},
+                                                                                   {{0, 4.8f}, {5.4f, 4.8f}},
+                                                                                   {{3.6f, 4.8f}, {3.6f, 8.4f}},
+                                                                                   {{5.4f, 3.6f}, {9.6f, 3.6f}}}) {
             OnPlan::Wall(from - kMiddle, to - kMiddle);
         }
         Editor().HideCursor();
     }
-    static bool Lay(const QString& stone, QVector2D plan) { return Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen(plan - kMiddle)); }
+    static bool Lay(const QString& stone, QVector2D plan) {
+        return Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen(plan - kMiddle));
+    }
     // The face of a wall that one sees from the left of that way.
     static const ReviseMesh* Wall(QVector2D from, QVector2D to) {
         const QVector2D middle = (from + to) / 2 - kMiddle;

@@ -26,7 +26,8 @@ TEST_F(HouseTest, PatternsGoWithTheView) {
 TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     OpenHouse();
     scene::OperateSystem& tools = Manager()._operateSystem;
-    const QString move = "Left/Viewport/Content/Top_Layout/Tog_Move", rotate = "Left/Viewport/Content/Top_Layout/Tog_Rotate";
+    const QString move = "Left/Viewport/Content/Top_Layout/Tog_Move",
+                  rotate = "Left/Viewport/Content/Top_Layout/Tog_Rotate";
     Press(move);
     EXPECT_FALSE(Editor().CanDraw()) << "the finger is for stone now";
     auto pattern = new Medallion(new Node(QStringLiteral("pattern"), World::Instance().ActiveScene()));
@@ -74,12 +75,19 @@ TEST_F(HouseTest, AFlatIsDrawnPavedKeptAndOpenedAgain) {
     Look("empty");
     DrawFlat();
     EXPECT_EQ(Rooms(), "15.12 12.96 6.48 20.16 25.92");
-    for (const auto& [name, at] : std::vector<std::pair<const char*, QVector2D>>{
-             {"door_single", {0.1f, 1}}, {"door_single", {5.5f, 4}}, {"door_sliding", {1, 4.8f}}, {"window_floor", {2.5f, 0}},
-             {"window_casement", {9.6f, 6}}, {"sofa", {0.2f, 3}}, {"bed", {7.5f, 8.2f}}, {"bathtub", {4.5f, 8.2f}}, {"kitchen", {7.5f, 3.4f}}}) {
+    for (const auto& [name, at] : std::vector<std::pair<const char*, QVector2D>>{{"door_single", {0.1f, 1}},
+                                                                                 {"door_single", {5.5f, 4}},
+                                                                                 {"door_sliding", {1, 4.8f}},
+                                                                                 {"window_floor", {2.5f, 0}},
+                                                                                 {"window_casement", {9.6f, 6}},
+                                                                                 {"sofa", {0.2f, 3}},
+                                                                                 {"bed", {7.5f, 8.2f}},
+                                                                                 {"bathtub", {4.5f, 8.2f}},
+                                                                                 {"kitchen", {7.5f, 3.4f}}}) {
         EXPECT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods(name), OnPlan::Screen(at - kMiddle))) << name;
     }
-    for (const auto& [stone, at] : std::vector<std::pair<const char*, QVector2D>>{{"5219", {2.5f, 1.5f}}, {"5220", {1, 7.5f}}, {"5221", {7.5f, 5}}})
+    for (const auto& [stone, at] : std::vector<std::pair<const char*, QVector2D>>{
+             {"5219", {2.5f, 1.5f}}, {"5220", {1, 7.5f}}, {"5221", {7.5f, 5}}})
         EXPECT_TRUE(Lay(stone, at)) << stone;
     Editor().Camera().BringIntoSight({12, 0});  // the house is at the left
     Press("Right/Rect/Btn_RightPopUp");
@@ -174,7 +182,11 @@ TEST_F(HouseTest, ObjectsFindTheirPlaceInTheRooms) {
     table->SetMesh(top);
     table->SetPosition({-2, 0.8f, -2});
     table->hitByRays = true;
-    struct { PlaceTypeEN place; QVector3D dropped, stands; float turned; } cases[] = {
+    struct {
+        PlaceTypeEN place;
+        QVector3D dropped, stands;
+        float turned;
+    } cases[] = {
         {PlaceTypeEN::Floor, {-2, 0, -2}, {-2, 0, -2}, 0},
         {PlaceTypeEN::Win, {-2, 0, -2}, {-2, 0.9f, -2}, 0},
         {PlaceTypeEN::Ceiling, {-2, 0, -2}, {-2, 3, -2}, 0},
@@ -197,7 +209,8 @@ TEST_F(HouseTest, ObjectsFindTheirPlaceInTheRooms) {
         if (c.place == PlaceTypeEN::Desktop) onTable = handler;
         if (!turned) continue;
         EXPECT_GT(QVector3D::dotProduct(node->Forward(), -node->Position()), 0) << "it faces the room";
-        EXPECT_LT(geometry::XZ2XY(node->Position()).distanceToPoint(goods->Place()), 0.08f) << "its symbol is on that wall";
+        EXPECT_LT(geometry::XZ2XY(node->Position()).distanceToPoint(goods->Place()), 0.08f)
+            << "its symbol is on that wall";
     }
     table->SetActive(false);
     onTable->UpdateDeskTop3DGoodsPosition(0.1f);
@@ -237,7 +250,9 @@ TEST_F(HouseTest, StoneThatWasReplacedStaysAway) {
     OpenHouse();
     const std::vector<QVector2D> corners{{-2, -2}, {2, -2}, {2, 1}, {-2, 1}};
     for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
-    const auto lay = [](const char* stone) { ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen({-1, -1}))); };
+    const auto lay = [](const char* stone) {
+        ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), OnPlan::Screen({-1, -1})));
+    };
     const auto stones = [] {
         QStringList ids;
         for (const records::MeshInfo& info : HouseScene::Instance()->GetDesignDM().info.list) ids << info.board.id;
@@ -288,7 +303,9 @@ TEST_F(HouseTest, VeinsRunThroughOnAStraightWall) {
         std::map<int, std::vector<float>> places;  // by millimetres
         for (const ReviseMesh* surface : Manager().Surfaces()) {
             const MeshPtr mesh = surface->GetNode()->GetMesh();
-            if (surface->Type() != ReviseType::DataGenWall || mesh->Normals()[0].z() > -0.9f || mesh->Vertices()[0].z() < 0) continue;
+            if (surface->Type() != ReviseType::DataGenWall || mesh->Normals()[0].z() > -0.9f ||
+                mesh->Vertices()[0].z() < 0)
+                continue;
             for (const int corner : {0, 1})
                 places[int(std::lround(mesh->Vertices()[corner].x() * 1000))].push_back(mesh->Uv()[corner].x());
         }
@@ -297,7 +314,8 @@ TEST_F(HouseTest, VeinsRunThroughOnAStraightWall) {
     std::vector<ReviseMesh*> parts;
     for (ReviseMesh* surface : Manager().Surfaces()) {
         const MeshPtr mesh = surface->GetNode()->GetMesh();
-        if (surface->Type() == ReviseType::DataGenWall && mesh->Normals()[0].z() < -0.9f && mesh->Vertices()[0].z() > 0) parts.push_back(surface);
+        if (surface->Type() == ReviseType::DataGenWall && mesh->Normals()[0].z() < -0.9f && mesh->Vertices()[0].z() > 0)
+            parts.push_back(surface);
     }
     ASSERT_EQ(parts.size(), 2u);
     for (ReviseMesh* part : parts) Manager().LayBoard(*part, Stone("5219"));
@@ -333,7 +351,8 @@ TEST_F(HouseTest, StonesStayWhereTheyWere) {
                 ASSERT_FALSE(house.IsUnsaved()) << plan << ' ' << step;
             }
             const auto surfaces = Manager().Surfaces();
-            if (!surfaces.empty()) Manager().LayBoard(*surfaces[random() % surfaces.size()], Stone(random() % 2 ? "5219" : "5220"));
+            if (!surfaces.empty())
+                Manager().LayBoard(*surfaces[random() % surfaces.size()], Stone(random() % 2 ? "5219" : "5220"));
         }
         Editor().Items().Clear();
         const auto design = house.GetDesignDM();

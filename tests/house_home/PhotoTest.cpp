@@ -15,7 +15,8 @@ TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     Pass(0.3);
     EXPECT_TRUE(Box()) << "no points, no floor";
     Answer();
-    for (const QPoint at : {QPoint(455, 855), QPoint(1550, 888), QPoint(2040, 1215), QPoint(2040, 1530), QPoint(8, 1530), QPoint(8, 1090)}) {
+    for (const QPoint at : {QPoint(455, 855), QPoint(1550, 888), QPoint(2040, 1215), QPoint(2040, 1530),
+                            QPoint(8, 1530), QPoint(8, 1090)}) {
         QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, at);
         Pass(0.1);
     }
@@ -79,8 +80,10 @@ TEST_F(HouseTest, PhotosOfOddSizes) {
         Tap(Child(page, u"Points/Btn_Complete"));
         ASSERT_TRUE(Until([&] { return Child(page, u"Sliders")->isVisible(); }));
         Pass(0.3);
-        const QPointF middle = marks->mapToItem(TestStage().Canvas(), QPointF(marks->width() * 0.5, marks->height() * 0.45));
-        EXPECT_TRUE(Manager().RaycastChangeProduct(Stone("5202"), QVector2D(middle.x(), Screen::Size().height() - middle.y())));
+        const QPointF middle =
+            marks->mapToItem(TestStage().Canvas(), QPointF(marks->width() * 0.5, marks->height() * 0.45));
+        EXPECT_TRUE(
+            Manager().RaycastChangeProduct(Stone("5202"), QVector2D(middle.x(), Screen::Size().height() - middle.y())));
         Until([] { return Manager().textures.IsQuiet(); });
         const QImage seen = testing_ui::Look(QStringLiteral("account-photo-%1").arg(size.width()));
         EXPECT_GT(seen.pixelColor(4, 1530).lightness(), 238) << "no stone beside the photo";

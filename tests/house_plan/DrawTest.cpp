@@ -97,7 +97,9 @@ TEST_F(PlanTest, CornersAreWithinAFingertip) {
     };
     square(0.28f);
     EXPECT_EQ(Rooms(), "12");
-    for (const auto& [from, to] : {std::pair<QVector2D, QVector2D>{{2, 0}, {2.27f, 0}}, {{2.27f, 0}, {2.27f, 0.27f}}, {{2.27f, 0.27f}, {2, 0.27f}}})
+    for (const auto& [from, to] : {std::pair<QVector2D, QVector2D>{{2, 0}, {2.27f, 0}},
+                                   {{2.27f, 0}, {2.27f, 0.27f}},
+                                   {{2.27f, 0.27f}, {2, 0.27f}}})
         Wall(from, to);
     EXPECT_EQ(Rooms(), "0.07 12") << "a shaft has its shape";
     Editor().Open({});
@@ -122,7 +124,8 @@ TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
             const auto corner = [&](size_t k) { return mesh->Vertices()[i + k].toVector2D(); };
             const QVector2D middle = (corner(0) + corner(3)) / 2, right = (corner(1) - corner(0)) * 0.49f,
                             up = (corner(2) - corner(0)) * 0.35f;  // there is some air above and below
-            const QRectF place = QRectF((middle - right - up).toPointF(), (middle + right + up).toPointF()).normalized();
+            const QRectF place =
+                QRectF((middle - right - up).toPointF(), (middle + right + up).toPointF()).normalized();
             const bool isDigit = mesh->Uv()[i].y() < 0.3f;
             for (const QRectF& text : texts) ASSERT_FALSE(text.intersects(place)) << plan;
             if (isDigit) texts.push_back(place);
@@ -237,7 +240,11 @@ TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {
     for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
     Editor().AddWall({0.5f, -1}, {0.5f, -3});  // the wall is in two parts
     Editor().SetOperate(OperateEN::Drag);
-    struct { QVector2D from, to, stands; bool isOutside; const char* name; } cases[] = {
+    struct {
+        QVector2D from, to, stands;
+        bool isOutside;
+        const char* name;
+    } cases[] = {
         {{-0.8f, -0.6f}, {1.4f, -0.5f}, {1.4f, -1}, false, "taken in the middle"},
         {{-0.8f, -1}, {1.4f, -1.04f}, {1.4f, -1}, false, "taken at the wall"},
         {{-0.4f, -0.6f}, {1.4f, -0.4f}, {1, -1}, false, "taken at its end"},
@@ -252,7 +259,8 @@ TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {
         ASSERT_TRUE(Until([] { return Touched({-0.8f, -0.6f}); })) << "a finger on an outer wall means the room";
         DragAt(c.from, c.to);
         const auto saved = Editor().Items().GetGoodsDMList().at(0);
-        EXPECT_LT(QVector2D(float(saved.position.x), float(saved.position.y)).distanceToPoint(c.stands), 0.05f) << c.name;
+        EXPECT_LT(QVector2D(float(saved.position.x), float(saved.position.y)).distanceToPoint(c.stands), 0.05f)
+            << c.name;
         const QVector2D in(0, c.stands.y() > 0 ? -0.6f : 0.6f);
         EXPECT_TRUE(Touched(c.stands + (c.isOutside ? -in : in))) << c.name;
     }
@@ -263,8 +271,12 @@ TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
     const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
     const auto angles = [] {
         QStringList angles;
-        for (const Goods* goods : engine::ComponentsBelow<Goods>(engine::World::Instance().Find(QStringLiteral("Goods2DParent")), true))
-            angles << QStringLiteral("%1 %2: %3").arg(std::lround(goods->Place().x())).arg(std::lround(goods->Place().y())).arg(goods->Angle());
+        for (const Goods* goods :
+             engine::ComponentsBelow<Goods>(engine::World::Instance().Find(QStringLiteral("Goods2DParent")), true))
+            angles << QStringLiteral("%1 %2: %3")
+                          .arg(std::lround(goods->Place().x()))
+                          .arg(std::lround(goods->Place().y()))
+                          .arg(goods->Angle());
         angles.sort();
         return angles.join(u' ');
     };
@@ -326,13 +338,16 @@ TEST_F(PlanTest, LoadBearingWallsTakeNoItems) {
 }
 
 TEST_F(PlanTest, AsksForWidthAndHeight) {
-    struct { const char *width, *height; QString answer; } cases[] = {
-        {"500", "3000", "500 3000"}, {"", "900", ""}, {"499", "900", ""}, {"900", "3001", ""}};
+    struct {
+        const char *width, *height;
+        QString answer;
+    } cases[] = {{"500", "3000", "500 3000"}, {"", "900", ""}, {"499", "900", ""}, {"900", "3001", ""}};
     QString answer;
     const auto ask = [&] {
         answer.clear();
-        return TipBox_InputSize::CreatInputSize([&](int width, int height) { answer = QStringLiteral("%1 %2").arg(width).arg(height); },
-                                                [&] { answer = QStringLiteral("cancelled"); });
+        return TipBox_InputSize::CreatInputSize(
+            [&](int width, int height) { answer = QStringLiteral("%1 %2").arg(width).arg(height); },
+            [&] { answer = QStringLiteral("cancelled"); });
     };
     for (const auto& c : cases) {
         const QPointer<TipBox_InputSize> box = ask();
@@ -392,5 +407,6 @@ TEST(VornOperateManager, NotesBelongToTheirAccount) {
 
     engine::Preferences::SetString(QStringLiteral("UserAddUp"), QStringLiteral("{\"logList"));
     VornOperateManager::SaveAddUp(AddUpType::TypeSetting);
-    EXPECT_EQ(engine::Preferences::GetString(QStringLiteral("UserAddUp")), u"{\"logList") << "a damaged log stays as it is";
+    EXPECT_EQ(engine::Preferences::GetString(QStringLiteral("UserAddUp")), u"{\"logList")
+        << "a damaged log stays as it is";
 }

@@ -19,9 +19,7 @@ struct OnPlan {
     static DrawHouseMgr& Editor() { return *DrawHouseMgr::Instance(); }
     static HouseMgr& House() { return Editor().House(); }
 
-    static QVector2D Screen(QVector2D plan) {
-        return Editor().Camera().ToScreen(plan);
-    }
+    static QVector2D Screen(QVector2D plan) { return Editor().Camera().ToScreen(plan); }
     static QPoint At(QVector2D plan) {
         return engine::Screen::ToItem(Screen(plan), TestStage().contentItem()).toPoint();
     }
@@ -40,7 +38,8 @@ struct OnPlan {
     }
     static QQuickItem* Pad() { return engine::FindItem(TestStage().Overlay(), u"TipBox_SizeConfirm"); }
     static void Keys(const QString& keys) {
-        for (const QString& key : keys.split(u' ')) Tap(engine::Child(Pad(), QStringLiteral("Content/Panel/%1").arg(key)));
+        for (const QString& key : keys.split(u' '))
+            Tap(engine::Child(Pad(), QStringLiteral("Content/Panel/%1").arg(key)));
     }
     static void Wall(QVector2D from, QVector2D to, const QString& typed = {}) {
         Editor().HideCursor();
@@ -66,9 +65,8 @@ class PlanTest : public testing::Test, protected OnPlan {
         BindPlan(context);
         TestStage().resize(2048, 1536);
         auto& world = engine::World::Instance();
-        world.AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) {
-            new DrawHouseMgr(new engine::Node(QStringLiteral("2D"), scene));
-        });
+        world.AddBuilder(QStringLiteral("DIY"),
+                         [](engine::Scene* scene) { new DrawHouseMgr(new engine::Node(QStringLiteral("2D"), scene)); });
         const auto load = world.Load(QStringLiteral("DIY"));
         EXPECT_TRUE(Until([&] { return load->done.Done(); }));
         screen = new engine::SceneScreen(TestStage().SceneLayer());

@@ -34,12 +34,28 @@ class FurnitureTest : public DataTest {
 };
 
 TEST_F(FurnitureTest, PublicScenesAndThoseOfACompany) {
-    Add("1", [](TScene& s) { s._top_time = 5; s.style_id = "4"; });
-    Add("2", [](TScene& s) { s._is_down = 1; s.type_id = 1; s.downloads = 9; });
-    Add("3", [](TScene& s) { s.furniture_shape = 8; s._is_collect = 1; });
-    Add("4", [](TScene& s) { s.function_id = ",131,"; });              // a room of another kind
-    Add("5", [](TScene& s) { s.is_public = 0; s.company_id = 15; });
-    Add("6", [](TScene& s) { s.belong_id = 2; s.company_id = 15; });   // a design on this device
+    Add("1", [](TScene& s) {
+        s._top_time = 5;
+        s.style_id = "4";
+    });
+    Add("2", [](TScene& s) {
+        s._is_down = 1;
+        s.type_id = 1;
+        s.downloads = 9;
+    });
+    Add("3", [](TScene& s) {
+        s.furniture_shape = 8;
+        s._is_collect = 1;
+    });
+    Add("4", [](TScene& s) { s.function_id = ",131,"; });  // a room of another kind
+    Add("5", [](TScene& s) {
+        s.is_public = 0;
+        s.company_id = 15;
+    });
+    Add("6", [](TScene& s) {
+        s.belong_id = 2;
+        s.company_id = 15;
+    });  // a design on this device
 
     const TDict pinnedFirst("0", "", "complex");
     const std::pair<models::SceneQuery, const char*> lists[] = {

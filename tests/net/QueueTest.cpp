@@ -16,12 +16,13 @@ class QueueTest : public PackageTest {
  protected:
     QueueTest() {
         for (const auto& event : {ResourceDownloderStart, ResourceDownloderFinished, ResourceDownloderError}) {
-            Events::Add(event, &_listener, [this, what = QString(event.key).section(' ', -1)](DownloadType type, QString id) {
-                if (type != DownloadType::None)
-                    _told << what + ' ' + id;
-                else
-                    _reasons << id;
-            });
+            Events::Add(event, &_listener,
+                        [this, what = QString(event.key).section(' ', -1)](DownloadType type, QString id) {
+                            if (type != DownloadType::None)
+                                _told << what + ' ' + id;
+                            else
+                                _reasons << id;
+                        });
         }
         Offer("p", Zip({{"a.jpg", "a"}}));
     }
@@ -190,7 +191,8 @@ TEST_F(QueueTest, StonesOfFloorPatternsComeByThemselves) {
     EXPECT_EQ(_server->Calls().size(), 3u);  // the question and two packages
 
     // So do those that the server wants on every device.
-    _server->Add({.path = "defaultResource", .body = R"({"status":1,"data":{"third_product":[{"id":"2","name":"b"},{"id":"3"}]}})"});
+    _server->Add({.path = "defaultResource",
+                  .body = R"({"status":1,"data":{"third_product":[{"id":"2","name":"b"},{"id":"3"}]}})"});
     const Task ordered = QueueDefaultStones(&_listener);
     EXPECT_TRUE(Told("Finished 3"));
     EXPECT_EQ(_server->Calls().size(), 5u);
@@ -269,7 +271,8 @@ TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     // The user asks for what would have come by itself.
     _server->ClearFaults();
     _server->Add({.path = "none", .times = 0, .delay = -1});
-    const Task queueing = QueueStones(&_listener, &ProductDownloader::Instance(), "select id from TProduct where id > '3' order by id");
+    const Task queueing =
+        QueueStones(&_listener, &ProductDownloader::Instance(), "select id from TProduct where id > '3' order by id");
     ASSERT_TRUE(Until([&] { return !queueing.Running(); }));
     EXPECT_FALSE(IsAwaited(DownloadType::Product, "4"));
     EXPECT_GT(StonesToCome(), 0);
@@ -389,7 +392,8 @@ TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
         all << QString::number(i);
         ProductDownloader::Instance().AddDownloadTask(Product(all.back()));
     }
-    for (const char* id : {"A", "B", "C", "D"}) SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(Scene(id)));
+    for (const char* id : {"A", "B", "C", "D"})
+        SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(Scene(id)));
     Pass(5);
     Serve(port);
     EXPECT_TRUE(Until([&] { return Finished().size() == 44; }, 60)) << Finished().size();
@@ -401,7 +405,8 @@ TEST_F(QueueTest, WhatTheServerFailsLetsTheOthersGoFirst) {
     _server->Add({.path = "bad", .times = 0, .status = 500});
     TScene broken = Scene("A");
     broken.package_android = "bad";
-    for (const TScene& room : {broken, Scene("B"), Scene("C")}) SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(room));
+    for (const TScene& room : {broken, Scene("B"), Scene("C")})
+        SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(room));
     EXPECT_TRUE(Until([&] { return Finished() == QStringList({"B", "C"}); }));
     EXPECT_TRUE(_told.filter("Error").empty());
     _server->ClearFaults();

@@ -203,7 +203,8 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     Pass(11);
     _server.ClearFaults();
     _server.Add({.path = "collectlist", .times = 0, .body = R"({"status":1,"data":["3"]})"});
-    EXPECT_TRUE(Until([&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }, 20));
+    EXPECT_TRUE(Until(
+        [&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }, 20));
     EXPECT_EQ(lists[15].Value().data, std::vector<QString>{"3"});
     EXPECT_EQ(_server.Calls("collectlist").size(), 14) << "the same is asked once";
 
@@ -235,7 +236,9 @@ TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
             socket->close();
         });
     });
-    Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
+    Device::Override(
+        "servers",
+        QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
     const auto reply = Http::Send<ContactRequest>({"林", 1});
     ASSERT_TRUE(Until([&] { return reply.Done(); }));
     EXPECT_EQ(received, 1);
@@ -246,7 +249,9 @@ TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
 TEST_F(RequestTest, ASlowLineCarriesLargeFiles) {
     QTcpServer line;
     ASSERT_TRUE(line.listen(QHostAddress::LocalHost));
-    Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
+    Device::Override(
+        "servers",
+        QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
     const auto reply = Http::Send<PictureRequest>({{}, 0, {}, QByteArray(48 << 20, 'x')});
     ASSERT_TRUE(Until([&] { return line.hasPendingConnections(); }));
     QTcpSocket* socket = line.nextPendingConnection();
@@ -329,8 +334,7 @@ TEST_F(RequestTest, UploadsRunOneAfterAnother) {
         });
     }
     float progress = -1;
-    Events::Add(ResourceUploadProgress, &_listener,
-                [&](EUploadType, QString, float part, int) { progress = part; });
+    Events::Add(ResourceUploadProgress, &_listener, [&](EUploadType, QString, float part, int) { progress = part; });
     _server.Add({.path = "sendcad", .delay = -1, .body = R"({"status":1,"id":4})"});
     auto& uploads = ResUploader::Instance();
     for (const char* id : {"a", "b", "b", "a"}) uploads.AddUploadTask(std::make_shared<Upload>(id));

@@ -109,7 +109,9 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
 }
 
 TEST_F(PatternPages, AModelTakesTypedSizesByItsCentre) {
-    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, util::Util::GetWaveGuidePath("502")), "");
+    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {},
+                                             util::Util::GetWaveGuidePath("502")),
+              "");
     Open("1002");
     Put(OperateType::SINGLE, Case("502", BoardType::WAVE_GUIDE_MODEL, 2400));
     HpBase* pattern = Manager().SelectedHp();

@@ -175,7 +175,8 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     border->SetSize(3200, 3000);
     EXPECT_EQ(order({border, other}), "20 25 ");
     const QVector3D middle = GetNode(other)->Position();
-    const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(engine::Camera::Main()->WorldToScreen(middle).toVector2D()));
+    const auto hit =
+        engine::Raycast(engine::Camera::Main()->ScreenRay(engine::Camera::Main()->WorldToScreen(middle).toVector2D()));
     ASSERT_TRUE(hit);
     EXPECT_EQ(engine::ComponentAbove<HpBase>(hit->node), other);
 
@@ -216,7 +217,8 @@ TEST_F(Patterns, ABorderModelMayHaveAnyUnits) {
         Open("1002");
         Put(OperateType::SINGLE, Case("502", BoardType::WAVE_GUIDE_MODEL, 2400));
         size_t count = 0;
-        for (const ReviseMesh* piece : Pieces(Manager().SelectedHp())) count += piece->GetNode()->GetMesh()->Vertices().size();
+        for (const ReviseMesh* piece : Pieces(Manager().SelectedHp()))
+            count += piece->GetNode()->GetMesh()->Vertices().size();
         return count;
     };
     const size_t plain = corners();
@@ -233,7 +235,8 @@ TEST_F(Patterns, ABorderModelMayHaveAnyUnits) {
         value = node;
         const QJsonValue part = json["meshes"][node["mesh"].toInt()]["primitives"][0];
         const QJsonValue places = json["accessors"][part["attributes"]["POSITION"].toInt()];
-        auto number = reinterpret_cast<float*>(data.data() + json["bufferViews"][places["bufferView"].toInt()]["byteOffset"].toInt());
+        auto number = reinterpret_cast<float*>(data.data() +
+                                               json["bufferViews"][places["bufferView"].toInt()]["byteOffset"].toInt());
         for (int i = 0; i < places["count"].toInt() * 3; ++i) number[i] *= 100;
     }
     json["nodes"] = nodes;
@@ -254,7 +257,9 @@ TEST_F(Patterns, ABorderModelMayHaveAnyUnits) {
 
 // Without a frame: a finger on the pattern's own rim.
 TEST_F(Patterns, AreSizedByTheirOwnRim) {
-    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {}, util::Util::GetWaveGuidePath("502")), "");
+    ASSERT_EQ(util::FileUtil::ExtractZipFile(STONE_WORLD "/files/border/502/502.zip", {},
+                                             util::Util::GetWaveGuidePath("502")),
+              "");
     struct Drag {
         HpType type;
         QSize size;
@@ -282,7 +287,9 @@ TEST_F(Patterns, AreSizedByTheirOwnRim) {
         pattern->SetSize(float(now.size.width()), float(now.size.height()));
         Pass(1);  // what follows is a step of its own
         const Node* node = GetNode(pattern);
-        const auto at = [node](QPoint place) { return node->ToWorld({float(place.x()) / 1000, float(place.y()) / 1000, 0}); };
+        const auto at = [node](QPoint place) {
+            return node->ToWorld({float(place.x()) / 1000, float(place.y()) / 1000, 0});
+        };
         const QVector3D before = node->Position(), from = at(now.from), to = at(now.from + now.by);
         const QPoint opposite(now.from.x() > 0 ? -now.size.width() / 2 : now.size.width() / 2, 0);
         const QVector3D stays = at(opposite);
@@ -299,7 +306,8 @@ TEST_F(Patterns, AreSizedByTheirOwnRim) {
         if (now.type == HpType::Four)
             EXPECT_LT((node->Position() - before - (to - from)).length(), 0.003f);
         else if (now.after.width() != now.size.width())
-            EXPECT_NEAR(node->ToLocal(stays).x() * 1000, opposite.x() > 0 ? now.after.width() / 2 : -now.after.width() / 2, 3);
+            EXPECT_NEAR(node->ToLocal(stays).x() * 1000,
+                        opposite.x() > 0 ? now.after.width() / 2 : -now.after.width() / 2, 3);
         if (node->Position() != before) Undo();
         EXPECT_EQ(node->Position(), before);
         EXPECT_EQ(pattern->Data().width, now.size.width());
@@ -312,7 +320,8 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     Put(OperateType::Hp, Info(HpType::Five));
     const auto hit = GetNode(Manager().SelectedHp())->Position();
     records::SceneInfoCnvrtObj design;
-    for (const auto& [type, width] : {std::pair(HpType::Six, 2000), {HpType::Four, 300}, {HpType::Three, 0}, {HpType::One, 900}}) {
+    for (const auto& [type, width] :
+         {std::pair(HpType::Six, 2000), {HpType::Four, 300}, {HpType::Three, 0}, {HpType::One, 900}}) {
         HpInfo info = Info(type);
         info.hpData->width = float(width);
         info.hpData->processId = "gone";
@@ -340,7 +349,8 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     Manager()._hpList[3]->Clone();
     Manager()._hpList[3]->Delete();
     const QString reports = QString::fromUtf8(util::FileUtil::ReadByte(engine::Analytics::File()));
-    for (const char* report : {"应用水刀拼花后使用复制", "应用水刀后删除"}) EXPECT_TRUE(reports.contains(report)) << report;
+    for (const char* report : {"应用水刀拼花后使用复制", "应用水刀后删除"})
+        EXPECT_TRUE(reports.contains(report)) << report;
     TakeLog();
 }
 
@@ -360,7 +370,9 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_NE(floor->Board().id, "5219");
     // On a pattern it lies as on the floor; so does a painting, also where the list names no kind.
     SceneProduct painting = Stone("5220");
-    Sql().Execute("update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = '5220'");
+    Sql().Execute(
+        "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
+        "'5220'");
     ASSERT_TRUE(Sql().IsSSHHProduct("5220"));
     for (const SceneProduct& product : {slab, painting}) {
         ASSERT_TRUE(Manager().RaycastChangeProduct(product, at));

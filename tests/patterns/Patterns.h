@@ -5,15 +5,13 @@
 
 using namespace scene;
 using engine::Child;
-using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::ModelProducts, records::SceneProduct,
-    records::SchemeType;
+using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::ModelProducts,
+    records::SceneProduct, records::SchemeType;
 
 // A real room, and patterns of all kinds to lay there.
 class Patterns : public StoneTest {
  protected:
-    Patterns() {
-        patterns::Bind(context);
-    }
+    Patterns() { patterns::Bind(context); }
 
     static void Settle() {
         Until([] { return Manager().IsQuiet(); });
@@ -23,7 +21,9 @@ class Patterns : public StoneTest {
     static void Finger(QVector3D from, QVector3D to) {
         const engine::Camera* camera = engine::Camera::Main();
         QQuickItem* screen = TestStage().contentItem();
-        const auto on = [&](QVector3D point) { return engine::Screen::ToItem(camera->WorldToScreen(point).toVector2D(), screen); };
+        const auto on = [&](QVector3D point) {
+            return engine::Screen::ToItem(camera->WorldToScreen(point).toVector2D(), screen);
+        };
         Drag(screen, on(from), on(to) - on(from));
         Settle();
     }
@@ -60,7 +60,8 @@ class Patterns : public StoneTest {
         row.info = engine::WriteJson(products);
         const QString name = QFileInfo::exists(files + "case_1.jpg") ? "case_1" : "case";
         const auto picture = [&](const char* end) { return engine::Texture::FromFile(files + name + end); };
-        const auto saving = SaveCustomizeProduct(row, {.picture = picture(".jpg"), .more = {{"Z.jpg", picture("_z.jpg")}, {"B.jpg", picture("_b.jpg")}}});
+        const auto saving = SaveCustomizeProduct(
+            row, {.picture = picture(".jpg"), .more = {{"Z.jpg", picture("_z.jpg")}, {"B.jpg", picture("_b.jpg")}}});
         EXPECT_TRUE(Until([&] { return saving.Done(); }));
         return ProductOf(row);
     }

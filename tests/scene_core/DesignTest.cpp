@@ -52,7 +52,8 @@ TEST_F(Designs, OfOlderFormLookAsTheyDid) {
     // The middle was told by half the board, in millimetres.
     for (const char* name : {"CoreHT", "Floor"}) {
         const records::ApplyBoard& board = Surface(name)->Board();
-        const QRegularExpression moved(QStringLiteral("(\"id\":\"%1\"[^}]*\\},\"boardDisplacement\":)\\{[^}]*\\}").arg(board.id));
+        const QRegularExpression moved(
+            QStringLiteral("(\"id\":\"%1\"[^}]*\\},\"boardDisplacement\":)\\{[^}]*\\}").arg(board.id));
         ASSERT_TRUE(old.contains(moved));
         old.replace(moved, QStringLiteral("\\1{\"x\":%1,\"y\":%2,\"z\":0}").arg(board.width / 2).arg(board.height / 2));
     }

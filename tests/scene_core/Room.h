@@ -38,7 +38,8 @@ class RoomTest : public HomeTest {
         const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().Find<data::TProduct>(id)->download_zip;
         EXPECT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::PathIn(util::Util::ProductPath(), id)), "");
         Sql().Execute("update TProduct set _is_down = 1 where id = ?", {id});
-        const auto rows = Sql().QueryList<data::TProductMaterial>("select * from TProductMaterial where prod_id = ?", {id});
+        const auto rows =
+            Sql().QueryList<data::TProductMaterial>("select * from TProductMaterial where prod_id = ?", {id});
         return scene::ProductOf(rows.at(0), records::BoardOrigin::COMMON);
     }
 
@@ -62,7 +63,8 @@ class RoomTest : public HomeTest {
     static QVector2D Place(const scene::ReviseMesh* surface) {
         const engine::Camera* camera = engine::Camera::Main();
         const engine::Node* node = surface->GetNode();
-        const QVector2D middle = camera->WorldToScreen(node->ToWorld(node->GetMesh()->GetBounds().Centre())).toVector2D();
+        const QVector2D middle =
+            camera->WorldToScreen(node->ToWorld(node->GetMesh()->GetBounds().Centre())).toVector2D();
         QVector2D best(-1, -1);
         for (int x = 8; x < 2048; x += 16) {
             for (int y = 8; y < 1536; y += 16) {

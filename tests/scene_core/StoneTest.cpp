@@ -22,8 +22,8 @@ TEST_F(Stones, LieInTrueSizeInEveryScheme) {
     Shot("stone-laid");
 
     for (const ReviseMesh* surface : {floor, wall}) {
-        for (const SchemeType scheme : {SchemeType::Tiling, SchemeType::FourPiece, SchemeType::CrissCross, SchemeType::Disorder,
-                                        SchemeType::StretchAll_All}) {
+        for (const SchemeType scheme : {SchemeType::Tiling, SchemeType::FourPiece, SchemeType::CrissCross,
+                                        SchemeType::Disorder, SchemeType::StretchAll_All}) {
             Manager().ChangeSchemeType(const_cast<ReviseMesh*>(surface), scheme, 1);
             Settle();
             const engine::Mesh& mesh = *surface->GetNode()->GetMesh();
@@ -31,7 +31,8 @@ TEST_F(Stones, LieInTrueSizeInEveryScheme) {
             const auto& triangle = mesh.Triangles();
             for (size_t k = 0; k < 3; ++k) {
                 const quint32 a = triangle[k], b = triangle[(k + 1) % 3];
-                const QVector2D uv = (mesh.Uv()[a] - mesh.Uv()[b]) * QVector2D(float(shown.width()), float(shown.height()));
+                const QVector2D uv =
+                    (mesh.Uv()[a] - mesh.Uv()[b]) * QVector2D(float(shown.width()), float(shown.height()));
                 EXPECT_NEAR(uv.length(), 1000 * (mesh.Vertices()[a] - mesh.Vertices()[b]).length(), 2) << int(scheme);
             }
         }
@@ -47,8 +48,8 @@ TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
         halves.fill(Qt::red);
         for (int y = 0; y < halves.height(); ++y)
             for (int x = halves.width() / 2; x < halves.width(); ++x) halves.setPixelColor(x, y, Qt::blue);
-        for (const BoardType kind : {BoardType::Cut_Tiling, BoardType::Cut_Disorder, BoardType::Cut_Four, BoardType::Cut,
-                                     BoardType::MultiPiece, BoardType::Magic, BoardType::Paving}) {
+        for (const BoardType kind : {BoardType::Cut_Tiling, BoardType::Cut_Disorder, BoardType::Cut_Four,
+                                     BoardType::Cut, BoardType::MultiPiece, BoardType::Magic, BoardType::Paving}) {
             data::TCustomizeProduct made = CreateCustomizeProduct();
             made.width = size.width();
             made.height = size.height();
@@ -60,7 +61,8 @@ TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
                 ASSERT_TRUE(surface) << name;
                 Manager().LayBoard(const_cast<ReviseMesh&>(*surface), ProductOf(made));
                 Settle();
-                EXPECT_EQ(Picture(surface)->Image().convertToFormat(halves.format()), halves) << name << ", kind " << int(kind);
+                EXPECT_EQ(Picture(surface)->Image().convertToFormat(halves.format()), halves)
+                    << name << ", kind " << int(kind);
                 EXPECT_EQ(surface->CurrMeshInfo().rotateDegree, 0) << name;
             }
         }
@@ -79,7 +81,8 @@ TEST_F(Stones, ThatAToolHasMadeStandUprightOnColumns) {
     int upright = 0;
     for (const auto& corners : mesh.SubMeshes()) {
         for (size_t i = 0; i + 1 < corners.size(); ++i) {
-            const QVector3D way = column->GetNode()->ToWorld(mesh.Vertices()[corners[i + 1]]) - column->GetNode()->ToWorld(mesh.Vertices()[corners[i]]);
+            const QVector3D way = column->GetNode()->ToWorld(mesh.Vertices()[corners[i + 1]]) -
+                                  column->GetNode()->ToWorld(mesh.Vertices()[corners[i]]);
             if (way.y() < 1 || std::hypot(way.x(), way.z()) > 0.001f) continue;
             const QVector2D along = mesh.Uv()[corners[i + 1]] - mesh.Uv()[corners[i]];
             EXPECT_GT(along.y(), 10 * std::abs(along.x()));

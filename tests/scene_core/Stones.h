@@ -10,7 +10,9 @@ class StoneTest : public RoomTest {
         Pass(0.05);
     }
     static std::vector<QVector2D> Uv(const scene::ReviseMesh* surface) { return surface->GetNode()->GetMesh()->Uv(); }
-    static engine::TexturePtr Picture(const scene::ReviseMesh* surface) { return surface->GetNode()->GetMaterial()->GetTexture(); }
+    static engine::TexturePtr Picture(const scene::ReviseMesh* surface) {
+        return surface->GetNode()->GetMaterial()->GetTexture();
+    }
     static void Lay(const QString& stone, scene::ReviseMesh* surface) {
         ASSERT_TRUE(Manager().RaycastChangeProduct(Stone(stone), Place(surface)));
         Settle();
@@ -24,9 +26,8 @@ class StoneTest : public RoomTest {
             *out << look.uv[0].x() << ", " << look.uv[0].y() << ", picture of " << look.picture.width();
         }
         bool operator==(const Look& other) const {
-            return picture == other.picture && std::equal(uv.begin(), uv.end(), other.uv.begin(), other.uv.end(), [](auto a, auto b) {
-                       return (a - b).length() < 1e-3f;
-                   });
+            return picture == other.picture && std::equal(uv.begin(), uv.end(), other.uv.begin(), other.uv.end(),
+                                                          [](auto a, auto b) { return (a - b).length() < 1e-3f; });
         }
     };
 };

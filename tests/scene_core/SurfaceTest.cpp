@@ -97,7 +97,8 @@ TEST_F(Surfaces, HaveTheMiddleOfAPictureInTheirOwn) {
 
 TEST_F(Surfaces, KeepTheSizeOfStoneWhenTheyChangeTheirShape) {
     Open("1001");
-    for (ReviseMesh* surface : {static_cast<ReviseMesh*>(Build<Strip>(ReviseType::Hp)), Build<ReviseMesh>(ReviseType::DataGenWall)}) {
+    for (ReviseMesh* surface :
+         {static_cast<ReviseMesh*>(Build<Strip>(ReviseType::Hp)), Build<ReviseMesh>(ReviseType::DataGenWall)}) {
         surface->SetBoard(BoardOf(Stone("5219"), SchemeType::Tiling));
         Settle();
         const float before = Across(surface);

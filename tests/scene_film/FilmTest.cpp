@@ -51,9 +51,11 @@ Played Play(const QString& file) {
     const AVCodecParameters* video = film->streams[0]->codecpar;
     played.size = {video->width, video->height};
     played.seconds = double(film->duration) / AV_TIME_BASE;
-    AVCodecContext *codec = OpenCodec(video), *sound = film->nb_streams > 1 ? OpenCodec(film->streams[1]->codecpar) : nullptr;
-    SwsContext* colours = sws_getContext(video->width, video->height, codec->pix_fmt, 90, 72, AV_PIX_FMT_BGRA,
-                                         SWS_BILINEAR | SWS_ACCURATE_RND | SWS_FULL_CHR_H_INT, nullptr, nullptr, nullptr);
+    AVCodecContext *codec = OpenCodec(video),
+                   *sound = film->nb_streams > 1 ? OpenCodec(film->streams[1]->codecpar) : nullptr;
+    SwsContext* colours =
+        sws_getContext(video->width, video->height, codec->pix_fmt, 90, 72, AV_PIX_FMT_BGRA,
+                       SWS_BILINEAR | SWS_ACCURATE_RND | SWS_FULL_CHR_H_INT, nullptr, nullptr, nullptr);
     const int* matrix = sws_getCoefficients(video->color_space);
     sws_setColorspaceDetails(colours, matrix, 0, matrix, 1, 0, 1 << 16, 1 << 16);
     AVPacket* packet = av_packet_alloc();
@@ -105,7 +107,8 @@ class Film : public RoomTest {
         Pass(0.4);
     }
     static void SetSlider(const char* name, double value) {
-        Child<UISlider>(Part("TopMenu/Rect/Settings/Viewport/Content"), QString::fromLatin1(name) + "/Slider")->SetValue(value);
+        Child<UISlider>(Part("TopMenu/Rect/Settings/Viewport/Content"), QString::fromLatin1(name) + "/Slider")
+            ->SetValue(value);
     }
     // Three seconds, the shortest film.
     Played Record() {
@@ -179,7 +182,8 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     });
 
     // The application was ended during one film; another is still on its way into the album.
-    QFile left(util::Util::GetAlbumPath() + "CaptureScreen_1.mp4.part"), last(util::Util::GetAlbumPath() + "CaptureScreen_2.mp4");
+    QFile left(util::Util::GetAlbumPath() + "CaptureScreen_1.mp4.part"),
+        last(util::Util::GetAlbumPath() + "CaptureScreen_2.mp4");
     EXPECT_TRUE(left.open(QIODevice::WriteOnly) && last.open(QIODevice::WriteOnly));
     EXPECT_TRUE(left.setFileTime(QDateTime::currentDateTime().addDays(-1), QFileDevice::FileModificationTime));
 
@@ -192,7 +196,8 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     ASSERT_EQ(film.pictures.size(), 90u);
     // It turns by the same way from each picture to the next, whatever the device had to do meanwhile.
     std::vector<double> steps;
-    for (size_t i = 1; i < film.pictures.size(); ++i) steps.push_back(Difference(film.pictures[i - 1], film.pictures[i]));
+    for (size_t i = 1; i < film.pictures.size(); ++i)
+        steps.push_back(Difference(film.pictures[i - 1], film.pictures[i]));
     std::sort(steps.begin(), steps.end());
     EXPECT_GT(steps.front(), 0.2);
     EXPECT_LT(steps.back(), 6 * steps[steps.size() / 2]);

@@ -104,7 +104,9 @@ TEST_F(Batch, DesignsAreDeletedWithoutTheirRooms) {
         Sql().InsertOrReplace(design);
         ids << design.id;
     }
-    const auto left = [] { return Sql().QueryList<data::SqliMode>("select id from TSceneSavedCase where id like 'many-%'").size(); };
+    const auto left = [] {
+        return Sql().QueryList<data::SqliMode>("select id from TSceneSavedCase where id like 'many-%'").size();
+    };
     Inject<models::SceneBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(','), true);
     EXPECT_EQ(left(), 150u);
     EXPECT_TRUE(Until([&] { return left() == 0; }));

@@ -20,13 +20,17 @@ class Custom : public LibraryTest {
         context.BindCommands<SyncSignal, scene::SceneCustomSyncCmd>();
         context.BindCommands<BannerSignal, scene::SceneCustomAdCmd>();
     }
-    void Sync(const std::function<void()>& meanwhile = [] {}, bool isHeard = true) {
+    void Sync(
+        const std::function<void()>& meanwhile = [] {}, bool isHeard = true) {
         const size_t calls = server.Calls("getuserscene").size();
         Dispatch<SyncSignal>();
         meanwhile();
         EXPECT_TRUE(Until([&] { return server.Calls("getuserscene").size() > calls; }));
-        const auto isMissing = [] { return util::Missing::Instance().Operations().contains("third_private/getuserscene"); };
-        EXPECT_TRUE(!isHeard || Until([&] { return !isMissing(); })) << "until then the same question is not sent again";
+        const auto isMissing = [] {
+            return util::Missing::Instance().Operations().contains("third_private/getuserscene");
+        };
+        EXPECT_TRUE(!isHeard || Until([&] { return !isMissing(); }))
+            << "until then the same question is not sent again";
         Pass(0.2);
     }
     QString Stored() {
@@ -85,7 +89,8 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     EXPECT_EQ(Scene("2001")->name, "滨江府 · 林宅餐厅");
     EXPECT_TRUE(Scene("2001")->_is_down == 1 && Scene("2001")->_is_collect == 1);
     EXPECT_EQ(Scene("2001")->_owner, standin::kAccount);
-    EXPECT_TRUE(Until([&] { return !server.Calls(Scene("2001")->PackageUrl()).empty(); }));  // a newer package comes at once
+    EXPECT_TRUE(
+        Until([&] { return !server.Calls(Scene("2001")->PackageUrl()).empty(); }));  // a newer package comes at once
 
     Dispatch<BannerSignal>();
     ASSERT_TRUE(Until([&] { return !scenes->CustBannerList().empty(); }));
@@ -126,7 +131,8 @@ TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     QQuickItem* page = View(ui::SceneCustomEmptyUI());
     const auto pictures = Child(page, u"ScrollView/Viewport/Content/Pictures")->childItems();
     EXPECT_TRUE(Until([&] {
-        return std::none_of(pictures.begin(), pictures.end(), [](auto* one) { return one->property("waiting").toBool(); });
+        return std::none_of(pictures.begin(), pictures.end(),
+                            [](auto* one) { return one->property("waiting").toBool(); });
     }));
     EXPECT_NEAR(pictures.at(0)->height(), 1952.0 / 1800 * 400, 1);
     Look("custom-empty");
@@ -228,7 +234,8 @@ TEST_F(Custom, ATemplateKeepsItsStateWhileTheListScrolls) {
     net::TellArrival(net::DownloadType::Ar, {"9000"}, net::Arrival::Here);
     goTo(0);
     const auto cells = list->findChildren<scene::ItemSceneAr*>();
-    const auto first = std::find_if(cells.begin(), cells.end(), [](auto* cell) { return cell->isVisible() && cell->GetId() == "9000"; });
+    const auto first = std::find_if(cells.begin(), cells.end(),
+                                    [](auto* cell) { return cell->isVisible() && cell->GetId() == "9000"; });
     ASSERT_NE(first, cells.end());
     EXPECT_FALSE(Child(*first, u"Info/DownloadBtn")->isVisible());
 }

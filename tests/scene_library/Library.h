@@ -39,7 +39,8 @@ class LibraryTest : public HomeTest {
     // What a page with `SceneCells` lists, once that is known.
     template <class Page>
     static QString Shown(Page* page) {
-        EXPECT_TRUE(Until([page] { return !engine::Child(page, u"ProductScrollView")->property("searching").toBool(); }));
+        EXPECT_TRUE(
+            Until([page] { return !engine::Child(page, u"ProductScrollView")->property("searching").toBool(); }));
         return page->Scenes()->Ids().join(' ');
     }
     static scene::ItemScene* Cell(QQuickItem* page, const QString& id) {

@@ -226,10 +226,11 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
 
     // Its room opens when it is there. Otherwise it is offered, or the user hears that it is gone.
     QStringList opened;
-    Inject<SceneSavedOpenSignal2Cmd>()->AddListener(&context, [&](const data::TScene& room, const data::SceneSaved& design) {
-        opened << room.id << design.id;
-        scenes->houseScene = std::make_shared<data::TScene>(room);
-    });
+    Inject<SceneSavedOpenSignal2Cmd>()->AddListener(&context,
+                                                    [&](const data::TScene& room, const data::SceneSaved& design) {
+                                                        opened << room.id << design.id;
+                                                        scenes->houseScene = std::make_shared<data::TScene>(room);
+                                                    });
     Tap(Child(Cell(page, "d"), u"RawImage"));
     EXPECT_EQ(Message(), "该方案的场景已下架，无法打开！");
     Answer();
@@ -395,9 +396,8 @@ TEST_F(LibraryTest, WhoLeavesARoomFindsWhatLedThere) {
     }
     QStringList opened;
     Events::Add(OpenProductDetail, &context, [&](data::TProduct stone) { opened << stone.id; });
-    Inject<FilterSignal2Cmd>()->AddListener(&context, [&](records::FilterType, std::vector<records::FilterPara> chosen) {
-        opened << chosen.at(0).idList;
-    });
+    Inject<FilterSignal2Cmd>()->AddListener(
+        &context, [&](records::FilterType, std::vector<records::FilterPara> chosen) { opened << chosen.at(0).idList; });
     PageState::product1.emplace().id = "stone";
     Inject<IFilterModel>()->FilterParaList = {{records::FilterItemType::CASE_STYLE, {"3", "7"}}};
     scenes->houseScene = Scene("1001");

@@ -189,7 +189,7 @@ TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
     };
     EXPECT_TRUE(drop(onFloor, QVector2D(-400, 700)));  // beyond the screen
     EXPECT_TRUE(drop(onFloor, QVector2D(900, 4000)));
-    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));  // on the tools
+    EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));   // on the tools
     Dispatch<models::MainMaskVisableSignal2UI>(true);  // a tool covers the room
     EXPECT_TRUE(drop(onFloor));
     Dispatch<models::MainMaskVisableSignal2UI>(false);
@@ -247,7 +247,9 @@ TEST_F(Drags, RoomsOfFurnitureTakeNoPaintings) {
     EXPECT_TRUE(Box());
     // Those of the platform have no kind of their own in every list.
     EXPECT_FALSE(SceneMgr::Instance().Refuses(records::BoardType::DEFAULT, "5220"));
-    Sql().Execute("update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = '5220'");
+    Sql().Execute(
+        "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
+        "'5220'");
     EXPECT_TRUE(SceneMgr::Instance().Refuses(records::BoardType::DEFAULT, "5220"));
 }
 

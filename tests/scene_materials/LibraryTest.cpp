@@ -96,7 +96,8 @@ TEST_F(Tabs, WhatArrivesIsThereInItsPlace) {
 
 // Its download may have failed when it was due.
 TEST_F(Tabs, WhatIsMissingComesWhenTheyOpen) {
-    Sql().Execute("update TProduct set _is_down = 0, is_default = 1, download_zip = 'product/5201/5201.zip' where id = '1'");
+    Sql().Execute(
+        "update TProduct set _is_down = 0, is_default = 1, download_zip = 'product/5201/5201.zip' where id = '1'");
     ui::BaseView* tab = Tab(ui::CommonProductViewUI());
     EXPECT_TRUE(Until([&] { return Shown(tab) == "玛瑙 灰网 雪花白"; }));
 }
@@ -119,7 +120,8 @@ TEST_F(Tabs, PaintingsHaveWiderCells) {
 TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     PutStone("4", "黑金花", "5", "2", 100);
     PutStone("5", "黑白根", "5", "2", 100);
-    Sql().Execute("update TProduct set enter_id = '302', thumb = 'product/5219/thumb_yinlong.jpg' where id in ('4', '5')");
+    Sql().Execute(
+        "update TProduct set enter_id = '302', thumb = 'product/5219/thumb_yinlong.jpg' where id in ('4', '5')");
     for (int i = 2; i <= 3; ++i) {
         data::TProductMaterial picture;
         picture.id = QStringLiteral("4%1").arg(i);
@@ -142,7 +144,8 @@ TEST_F(Tabs, AStoneWithSeveralPicturesShowsThemBehindIt) {
     EXPECT_EQ(engine::GetText(Grid(tab)->Cell(2), u"Text_Count"), "2");
     Look("library-expanded");
     records::SceneProduct tapped;
-    engine::Inject<SceneProductSelectedSignal2Cmd>()->AddListener(&context, [&](const auto& product) { tapped = product; });
+    engine::Inject<SceneProductSelectedSignal2Cmd>()->AddListener(&context,
+                                                                  [&](const auto& product) { tapped = product; });
     Tap(Grid(tab)->Cell(3));
     EXPECT_EQ(tapped._name, "黑金花-3");
     const auto marked = [&] {

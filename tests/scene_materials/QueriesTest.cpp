@@ -68,7 +68,9 @@ TEST_F(Queries, FindThePlatformsStones) {
     PutStone("6", "画境", ",5,3,", "1", 50);
     EXPECT_EQ(Ask<CommonProductSearchSignal2Cmd>(QString("山水画")), "远山 画境 (paintings)");
 
-    const auto count = [](const IScene3dModel::Found& found) { return Until([&] { return found.Done(); }) ? found.Value().count : -1; };
+    const auto count = [](const IScene3dModel::Found& found) {
+        return Until([&] { return found.Done(); }) ? found.Value().count : -1;
+    };
     const engine::Inject<IScene3dModel> model;
     EXPECT_EQ(count(model->GetCommonList({})), 5) << "all but paintings";
     EXPECT_EQ(count(model->GetDownloadedCommon()), 8) << "paintings, too";

@@ -130,7 +130,8 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
 // With all the tools that a room can offer, a tapped surface's bar and size panel, and the library in and out.
 TEST_F(Workspace, NoBarCoversAnother) {
     Open("1001");
-    for (const QSize size : {QSize(1280, 960), QSize(1024, 768), QSize(2048, 1536), QSize(1280, 800), QSize(1366, 768), QSize(844, 390)}) {
+    for (const QSize size :
+         {QSize(1280, 960), QSize(1024, 768), QSize(2048, 1536), QSize(1280, 800), QSize(1366, 768), QSize(844, 390)}) {
         TestStage().resize(size);
         Pass(0.5);
         SceneMgr::Select(Surface("Floor"));
@@ -147,7 +148,8 @@ TEST_F(Workspace, NoBarCoversAnother) {
             for (const auto& [name, place] : bars) {
                 EXPECT_TRUE(QRectF({}, QSizeF(size)).contains(place)) << name << " at " << size.width();
                 for (const auto& [other, its] : bars)
-                    EXPECT_TRUE(name == other || !place.intersects(its)) << name << " on " << other << " at " << size.width();
+                    EXPECT_TRUE(name == other || !place.intersects(its))
+                        << name << " on " << other << " at " << size.width();
             }
         }
     }
@@ -321,14 +323,16 @@ TEST_F(Workspace, GroupsArePartedAndJoined) {
     EXPECT_TRUE(Manager()._isSceneSplited);
     EXPECT_FALSE(Shows("Left/Top_Layout/Tog_Split"));
     const std::vector<ReviseMesh*> surfaces = Manager().Surfaces();
-    ReviseMesh* pillar = *std::find_if(surfaces.begin(), surfaces.end(), [](const ReviseMesh* s) { return s->InGroup(); });
+    ReviseMesh* pillar =
+        *std::find_if(surfaces.begin(), surfaces.end(), [](const ReviseMesh* s) { return s->InGroup(); });
     SceneMgr::Select(pillar);
     Look("workspace-split");
     Press("Left/Top_Layout/Tog_Compose");
     EXPECT_FALSE(Manager()._isSceneSplited);
     EXPECT_TRUE(Shows("Left/Top_Layout/Tog_Split"));
     ASSERT_GT(pillar->Together().size(), 1u);
-    for (const ReviseMesh* mesh : pillar->Together()) EXPECT_FALSE(mesh->GetNode()->Children().empty()) << "it is marked";
+    for (const ReviseMesh* mesh : pillar->Together())
+        EXPECT_FALSE(mesh->GetNode()->Children().empty()) << "it is marked";
 }
 
 TEST_F(Workspace, OnlyAFixedViewEndsWithItsPicture) {
@@ -388,8 +392,10 @@ TEST_F(Workspace, LightAndShadowFade) {
     for (const bool isFull : {true, false}) {
         Press("Right/Rect/Unfold/Tog_LightControl");
         EXPECT_TRUE(Shows("LightAndShadow"));
-        if (isFull) Press("Left/Bottom_Layout/Tog_LeftPopUp");
-        else Q_EMIT CameraEffects::Instance().shown();
+        if (isFull)
+            Press("Left/Bottom_Layout/Tog_LeftPopUp");
+        else
+            Q_EMIT CameraEffects::Instance().shown();
         EXPECT_FALSE(Shows("LightAndShadow") || models::ViewLock::IsHeld()) << isFull;
         if (isFull) Press("Btn_QuitFullScreen");
     }

@@ -73,7 +73,8 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     EXPECT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
 
     // The code of the poster does not come.
-    EXPECT_TRUE(Until([&] { return Child<Picture>(dialog, u"Content/Infomation/QRcode/Image")->GetStatus() == Picture::Ready; }));
+    EXPECT_TRUE(Until(
+        [&] { return Child<Picture>(dialog, u"Content/Infomation/QRcode/Image")->GetStatus() == Picture::Ready; }));
     QDir(Util::SharePath()).removeRecursively();
     server.Add({.path = "share-", .times = 0, .status = 500});
     const auto poster = [&] {

@@ -43,7 +43,9 @@ class SharePagesTest : public ShareTest {
     // Panoramas of the catalogue.
     static QStringList Rooms() {
         QStringList ids;
-        for (const auto& room : Sql().QueryList<data::SqliMode>("select id from TScene where type_id = 1 order by id limit 4")) ids << room.id;
+        for (const auto& room :
+             Sql().QueryList<data::SqliMode>("select id from TScene where type_id = 1 order by id limit 4"))
+            ids << room.id;
         return ids;
     }
     int Shares() { return int(model->GetShareLogList(1).size()); }
@@ -72,7 +74,8 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     page = Page(ui::MineShareLogUI());
     EXPECT_TRUE(Until([] {
         const auto shown = Cells(ui::MineShareLogVrUI());
-        return std::any_of(shown.begin(), shown.end(), [](auto* cell) { return GetText(cell, u"QrImage/Views") == "浏览次数：1"; });
+        return std::any_of(shown.begin(), shown.end(),
+                           [](auto* cell) { return GetText(cell, u"QrImage/Views") == "浏览次数：1"; });
     }));
 
     Choose(page, 1);

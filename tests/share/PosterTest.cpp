@@ -24,8 +24,9 @@ TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
         const char *style, *picture;
         share::PosterLook look;
     };
-    for (const Case& c : {Case{"现代", "paper", share::PosterLook::Paper}, Case{"轻奢", "night", share::PosterLook::Night},
-                          Case{"新中式", "scroll", share::PosterLook::Scroll}}) {
+    for (const Case& c :
+         {Case{"现代", "paper", share::PosterLook::Paper}, Case{"轻奢", "night", share::PosterLook::Night},
+          Case{"新中式", "scroll", share::PosterLook::Scroll}}) {
         const auto rooms = Sql().QueryList<data::TScene>(
             "select s.* from TScene s join TSceneStyle t on s.style_id = t.id where t.name = ? limit 1", {c.style});
         ASSERT_FALSE(rooms.empty()) << c.style;
@@ -40,7 +41,8 @@ TEST_F(ShareTest, TheStyleOfTheRoomChoosesTheLookOfItsPoster) {
         EXPECT_EQ(poster.size(), QSize(1152, 1536));
         // The address stands beside the picture, too.
         const QString address = ReadCode(poster);
-        EXPECT_TRUE(QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).contains(address)) << qPrintable(address);
+        EXPECT_TRUE(QString::fromUtf8(util::FileUtil::ReadByte(InAlbum(".txt"))).contains(address))
+            << qPrintable(address);
         EXPECT_TRUE(Open(address).contains(rooms[0].name)) << c.style;
         Press(dialog, u"Content/Button_Cancel");
         EXPECT_FALSE(View(ui::ShareUI()));
@@ -59,7 +61,8 @@ TEST(Poster, TheCodeOfEveryLookCanBeRead) {
         poster.name = QStringLiteral("砚霁石业发展有限公司").repeated(length);
         poster.address = QStringLiteral("地址:福建省南安市水头镇砚霁路 8 号").repeated(length);
         poster.contact = QStringLiteral("联系人:林砚秋/13800138000").repeated(length);
-        for (auto look : {share::PosterLook::Paper, share::PosterLook::Night, share::PosterLook::Scroll, share::PosterLook::Album}) {
+        for (auto look : {share::PosterLook::Paper, share::PosterLook::Night, share::PosterLook::Scroll,
+                          share::PosterLook::Album}) {
             poster.look = look;
             const QImage made = share::Compose(poster);
             EXPECT_EQ(ReadCode(made), address) << int(look) << " " << length;

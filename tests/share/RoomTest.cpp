@@ -12,7 +12,8 @@
 // The design goes out as it is, not the room of the catalogue.
 TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
     engine::CameraView::SetSamples(0);
-    const auto rooms = Sql().QueryList<data::TScene>("select * from TScene where type_id = 2 and rotation = '' limit 1");
+    const auto rooms =
+        Sql().QueryList<data::TScene>("select * from TScene where type_id = 2 and rotation = '' limit 1");
     ASSERT_FALSE(rooms.empty());
     RoomTest::Open(rooms[0].id);
     TakeLog();  // the room has no page here
@@ -44,7 +45,8 @@ TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
 TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     engine::CameraView::SetSamples(0);
     models::PageState::SetSurroundSceneShareFrames("4");
-    const auto rooms = Sql().QueryList<data::TScene>("select * from TScene where type_id = 3 and ',' || function_id || ',' like '%,31,%' limit 1");
+    const auto rooms = Sql().QueryList<data::TScene>(
+        "select * from TScene where type_id = 3 and ',' || function_id || ',' like '%,31,%' limit 1");
     ASSERT_FALSE(rooms.empty());
     RoomTest::Open(rooms[0].id);
     TakeLog();  // the room has no page here
@@ -79,7 +81,9 @@ TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
 TEST_F(ShareTest, ThePictureOfACatalogueRoomIsFetchedAgain) {
     const QString thumb = Scene("1003")->thumb;
     server.Add({.path = Util::GetFileNamePrefix(thumb), .times = 0, .status = 500});
-    const auto hasPicture = [this] { return QFile::exists(Util::SceneSharePath() + model->GetOriginalShareCase("1003")->thumb); };
+    const auto hasPicture = [this] {
+        return QFile::exists(Util::SceneSharePath() + model->GetOriginalShareCase("1003")->thumb);
+    };
     Press(ShareCatalogue("1003"), u"Content/Button_Cancel");
     EXPECT_FALSE(hasPicture());
     server.ClearFaults();
@@ -99,7 +103,8 @@ TEST_F(ShareTest, ASavedDesignIsSharedAsItWasSaved) {
     saved.type = 1;
     scene::NamePictures(saved);
     const QStringList pictures = scene::FilesOf(saved, Util::SceneSavedPath());
-    for (const QString& picture : pictures) util::FileUtil::SaveFile(picture, util::FileUtil::ReadByte(STONE_WORLD "/files/photos/bare-room.jpg"));
+    for (const QString& picture : pictures)
+        util::FileUtil::SaveFile(picture, util::FileUtil::ReadByte(STONE_WORLD "/files/photos/bare-room.jpg"));
     Sql().InsertOrReplace(saved);
     const auto listed = std::make_shared<data::SceneSaved>(rooms[0]);
     listed->id = saved.id;

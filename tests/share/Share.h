@@ -60,7 +60,9 @@ class ShareTest : public RoomTest {
         return Until([&] { return page.Done(); }) ? QString::fromUtf8(page.Value().body) : QString();
     }
     // Those that were made, however they went, the last one first.
-    static std::vector<data::TShare> Made() { return Sql().QueryList<data::TShare>("select * from TShare order by rowid desc"); }
+    static std::vector<data::TShare> Made() {
+        return Sql().QueryList<data::TShare>("select * from TShare order by rowid desc");
+    }
     // The dialog asks for the poster's title.
     static void SavePoster(ui::BaseView* dialog, const QString& title) {
         Press(dialog, u"Content/Poster");

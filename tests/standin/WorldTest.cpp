@@ -180,9 +180,9 @@ TEST(World, BlocksOfPatternsAreThere) {
     const auto check = [](const QJsonValue& scheme, const QString& file, int blocks) {
         SCOPED_TRACE(scheme["name"].toString().toStdString());
         const QTemporaryDir folder;
-        ASSERT_EQ(util::FileUtil::UnZip(folder.path(),
-                                        util::FileUtil::ReadByte(kFiles + scheme["download_zip"].toString())),
-                  "");
+        ASSERT_EQ(
+            util::FileUtil::UnZip(folder.path(), util::FileUtil::ReadByte(kFiles + scheme["download_zip"].toString())),
+            "");
         const QImage picture(folder.filePath(file));
         ASSERT_FALSE(picture.isNull());
         std::vector<int> pixels(blocks);

@@ -13,7 +13,8 @@ inline void ExpectInSightWhileWriting(QQuickItem* field) {
     Pass(0.6);
     const QRectF place = field->mapRectToItem(canvas, field->boundingRect());
     EXPECT_TRUE(place.top() >= 0 && place.bottom() <= free)
-        << field->objectName().toStdString() << " from " << place.top() << " to " << place.bottom() << ", " << free << " are free";
+        << field->objectName().toStdString() << " from " << place.top() << " to " << place.bottom() << ", " << free
+        << " are free";
     engine::PretendKeyboard(-1);
     Pass(0.6);
 }

@@ -6,7 +6,8 @@
 #include <QFile>
 #include <QStorageInfo>
 
-// A small disk in a folder of the test, to be filled. Only root can mount one: elsewhere the test says that it is skipped.
+// A small disk in a folder of the test, to be filled. Only root can mount one: elsewhere the test says that it is
+// skipped.
 //
 //     SmallDisk disk(folder, 64);
 //     if (!disk.IsMounted()) GTEST_SKIP() << SmallDisk::kWhy;

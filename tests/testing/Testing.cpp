@@ -99,7 +99,8 @@ void Drag(QQuickItem* item, QPointF from, QPointF by, int steps) {
 void Type(const QString& text) {
     for (QChar c : text) {
         // Letters that no key has arrive as from an input method.
-        QKeyEvent press(QEvent::KeyPress, 0, Qt::NoModifier, QString(c)), release(QEvent::KeyRelease, 0, Qt::NoModifier, QString(c));
+        QKeyEvent press(QEvent::KeyPress, 0, Qt::NoModifier, QString(c)),
+            release(QEvent::KeyRelease, 0, Qt::NoModifier, QString(c));
         QCoreApplication::sendEvent(&TestStage(), &press);
         QCoreApplication::sendEvent(&TestStage(), &release);
     }
@@ -135,7 +136,8 @@ QImage Shot(const QString& name) {
 
 QImage Look(const QString& name) {
     const auto isAwaited = [screen = TestStage().contentItem()->boundingRect()](const Picture* picture) {
-        return picture->isVisible() && picture->Waiting() && picture->mapRectToScene(picture->boundingRect()).intersects(screen);
+        return picture->isVisible() && picture->Waiting() &&
+               picture->mapRectToScene(picture->boundingRect()).intersects(screen);
     };
     Until([&] {
         const auto pictures = TestStage().contentItem()->findChildren<Picture*>();
@@ -161,18 +163,19 @@ QStringList TakeLog() {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    // One thread draws and runs the frames, so that a stepped frame is complete when Step returns. Devices draw on a thread
-    // of its own: QSG_RENDER_LOOP=threaded does so here, too.
+    // One thread draws and runs the frames, so that a stepped frame is complete when Step returns. Devices draw on a
+    // thread of its own: QSG_RENDER_LOOP=threaded does so here, too.
     if (!qEnvironmentVariableIsSet("QSG_RENDER_LOOP")) qputenv("QSG_RENDER_LOOP", "basic");
     QGuiApplication app(argc, argv);
     QCursor::setPos(app.primaryScreen()->geometry().bottomRight());  // beside the window: only tests move it
-    testing_ui::g_handler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
-        if (type != QtDebugMsg && type != QtInfoMsg) {
-            const QMutexLocker lock(&testing_ui::g_logLock);
-            testing_ui::g_log << text;
-        }
-        testing_ui::g_handler(type, context, text);
-    });
+    testing_ui::g_handler =
+        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
+            if (type != QtDebugMsg && type != QtInfoMsg) {
+                const QMutexLocker lock(&testing_ui::g_logLock);
+                testing_ui::g_log << text;
+            }
+            testing_ui::g_handler(type, context, text);
+        });
     FrameLoop::Instance().SetManual(true);
     RegisterWidgets();
     testing::UnitTest::GetInstance()->listeners().Append(new testing_ui::Fresh);

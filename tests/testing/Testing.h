@@ -10,7 +10,9 @@
 #include "engine/ui/Stage.h"
 
 // Texts in messages of failed checks.
-inline void PrintTo(const QString& text, std::ostream* out) { *out << '"' << text.toStdString() << '"'; }
+inline void PrintTo(const QString& text, std::ostream* out) {
+    *out << '"' << text.toStdString() << '"';
+}
 
 // Every test starts with empty preferences and an empty folder for its files, and with the clock standing still.
 namespace testing_ui {

@@ -40,7 +40,8 @@ class Borders : public SchemeLibrary {
     static scene::HpBase* ApplyAndTap() {
         Press(Page(), u"Bg/Bottom/Button_Apply");
         EXPECT_TRUE(Until([] { return !Page(); }));
-        EXPECT_EQ(engine::GetText(engine::FirstOfType<ui::Tips>(TestStage().Overlay()), u"Content/Text"), "请点击要铺贴的石材区域");
+        EXPECT_EQ(engine::GetText(engine::FirstOfType<ui::Tips>(TestStage().Overlay()), u"Content/Text"),
+                  "请点击要铺贴的石材区域");
         Pass(0.4);
         TapFloor();
         EXPECT_TRUE(Until([] { return Manager().SelectedHp() != nullptr; }));
@@ -69,7 +70,9 @@ TEST_F(Borders, ABorderTakesStoneIsSavedLaidAndChangedInTheRoom) {
     Pass(0.3);
     Press(View(ui::SaveMyProductViewUI()), u"Content/Frame/Toggle_Save2Photo");
     Press(View(ui::SaveMyProductViewUI()), u"Content/Button_Save");
-    const auto own = [] { return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = 0"); };
+    const auto own = [] {
+        return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = 0");
+    };
     ASSERT_TRUE(Until([&] { return own().size() == 1; }));
     EXPECT_EQ(own().front().type, int(BoardType::WAVE_GUIDE_CS));
     const auto made = engine::ParseJson<records::ModelProducts>(own().front().info);
@@ -164,9 +167,13 @@ TEST_F(Borders, AModelIsLaidAsItStoodInTheEditor) {
     EXPECT_EQ(picture.height() * 2, picture.width() * 3);
     const int width = picture.width(), height = picture.height(), edge = width / 20;
     const auto light = [&](int x, int y) {  // of the stone there
-        return picture.copy(x, y, edge, edge).scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixelColor(0, 0).lightness();
+        return picture.copy(x, y, edge, edge)
+            .scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+            .pixelColor(0, 0)
+            .lightness();
     };
-    for (const QPoint at : {QPoint(0, height / 2), {width - edge, height / 2}, {width / 2, 0}, {width / 2, height - edge}})
+    for (const QPoint at :
+         {QPoint(0, height / 2), {width - edge, height / 2}, {width / 2, 0}, {width / 2, height - edge}})
         EXPECT_LT(light(at.x(), at.y()), 100) << at.x() << ", " << at.y();
     EXPECT_GT(light(width / 2, height / 2), 150);
 }

@@ -81,7 +81,8 @@ TEST_F(CuttingTool, WhatAFullDiskDoesNotTakeStaysOnThePage) {
     Pass(0.5);
     QImage noise(600, 300, QImage::Format_RGBA8888);
     for (int y = 0; y < noise.height(); ++y)
-        for (int x = 0; x < noise.width(); ++x) noise.setPixel(x, y, QRandomGenerator::global()->generate() | 0xFF000000);
+        for (int x = 0; x < noise.width(); ++x)
+            noise.setPixel(x, y, QRandomGenerator::global()->generate() | 0xFF000000);
     Page()->ProductSelected(Slab(3200, 1600), std::make_shared<Texture>(noise));
     disk.Fill(700 << 10);  // room for the picture, but not for the small one, too
     Press(Page(), u"Bg/BtnGroup/Btn_Apply");
@@ -200,11 +201,12 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
     Bench();
     Page()->ProductSelected(Slab(3000, 1700), Texture::Make(600, 340, Qt::darkGreen));
-    const std::tuple<const char*, QSize, const char*> ways[] = {{"Toggle_Hor", {3000, 1600}, "制作墙面横向凹槽效果"},
-                                                                {"Toggle_Ver", {2400, 1700}, "制作墙面竖向凹槽效果"},
-                                                                {"Toggle_CrissCross", {2400, 1600}, "制作工字形无序铺装效果"},
-                                                                {"Toggle_Single", {800, 800}, "拖动选区选取一个区域切割"},
-                                                                {"Toggle_Cross", {2400, 1600}, "按尺寸最大化无序铺装效果"}};
+    const std::tuple<const char*, QSize, const char*> ways[] = {
+        {"Toggle_Hor", {3000, 1600}, "制作墙面横向凹槽效果"},
+        {"Toggle_Ver", {2400, 1700}, "制作墙面竖向凹槽效果"},
+        {"Toggle_CrissCross", {2400, 1600}, "制作工字形无序铺装效果"},
+        {"Toggle_Single", {800, 800}, "拖动选区选取一个区域切割"},
+        {"Toggle_Cross", {2400, 1600}, "按尺寸最大化无序铺装效果"}};
     for (const auto& [toggle, size, text] : ways) {
         Press(Page(), QStringLiteral("Bg/CutType/%1").arg(toggle));
         Pass(0.1);

@@ -164,7 +164,8 @@ TEST_F(SchemeLibrary, NewcomersAreToldWhatThereIs) {
 }
 
 TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
-    for (const auto& [file, name] : {std::pair("/x/line_12.jpg", "12"), {"a_b_3.jpg?v=1", "3"}, {"7.jpg", "7"}, {"", ""}})
+    for (const auto& [file, name] :
+         {std::pair("/x/line_12.jpg", "12"), {"a_b_3.jpg?v=1", "3"}, {"7.jpg", "7"}, {"", ""}})
         EXPECT_EQ(tools::LineTypeItem::NameOf(file), name);
 
     SignedIn();
@@ -197,7 +198,8 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     Answer();
     Pass(0.3);
     ASSERT_TRUE(Box());
-    EXPECT_EQ(Child<engine::UIInput>(Box(), u"Content/InputField_Message")->InputText(), "nobody") << "it can be mended";
+    EXPECT_EQ(Child<engine::UIInput>(Box(), u"Content/InputField_Message")->InputText(), "nobody")
+        << "it can be mended";
     mail(" stone@example.com ");
     ASSERT_TRUE(Until([&] { return sent > 0; }));
     EXPECT_EQ(engine::Inject<models::IUserModel>()->CadSendEmail(), "stone@example.com");

@@ -37,8 +37,13 @@ engine::TexturePtr Quarters(int width = 400, int height = 200) {
 QString Look(const QImage& image, const QRect& piece) {
     QString colours;
     for (const QPointF at : {QPointF(0.25, 0.25), {0.75, 0.25}, {0.25, 0.75}, {0.75, 0.75}}) {
-        const QColor colour = image.pixelColor(piece.x() + int(at.x() * piece.width()), piece.y() + int(at.y() * piece.height()));
-        colours += colour == Qt::red ? 'r' : colour == Qt::green ? 'g' : colour == Qt::blue ? 'b' : colour == Qt::yellow ? 'y' : '?';
+        const QColor colour =
+            image.pixelColor(piece.x() + int(at.x() * piece.width()), piece.y() + int(at.y() * piece.height()));
+        colours += colour == Qt::red      ? 'r'
+                   : colour == Qt::green  ? 'g'
+                   : colour == Qt::blue   ? 'b'
+                   : colour == Qt::yellow ? 'y'
+                                          : '?';
     }
     return colours;
 }
@@ -69,7 +74,8 @@ TEST(Splicing, SlabsLieAndMirrorAsTheLayoutSays) {
         const QSize piece(image.width() / c.columns, image.height() / rows);
         for (int i = 0; i < int(c.pieces.size()); ++i) {
             const QPoint at(i % c.columns * piece.width(), i / c.columns * piece.height());
-            EXPECT_EQ(Look(image, {at, piece}), c.pieces[size_t(i)]) << int(c.type) << " piece " << i << " turns " << c.turns;
+            EXPECT_EQ(Look(image, {at, piece}), c.pieces[size_t(i)])
+                << int(c.type) << " piece " << i << " turns " << c.turns;
         }
     }
 }
@@ -93,7 +99,8 @@ TEST(Splicing, ACropKeepsTheMiddleAndSomeOfEachPiece) {
     EXPECT_NEAR(three.Place(1).x(), three.Place(0).right(), 1e-6);
     const QImage image = three.Compose(4096);
     for (int x = 0; x < image.width(); ++x)
-        ASSERT_NE(image.pixelColor(x, image.height() / 2), QColor(Qt::white)) << "no stone at " << x << " of " << image.width();
+        ASSERT_NE(image.pixelColor(x, image.height() / 2), QColor(Qt::white))
+            << "no stone at " << x << " of " << image.width();
 }
 
 TEST(Splicing, OneSideOfACropMovesAlone) {
@@ -224,7 +231,8 @@ TEST_F(Matching, TheTutorialLeadsThroughIt) {
         EXPECT_TRUE(Until([&] {
             const QQuickItem* guide = View(ui::SceneGuideUI());
             return guide && Child(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup%1").arg(step))->isVisible();
-        })) << step << ", but the tutorial stands at " << user->SceneGuide();
+        })) << step
+            << ", but the tutorial stands at " << user->SceneGuide();
         Pass(0.3);
         testing_ui::Look(qPrintable(QStringLiteral("matching-guide-%1").arg(step)));
     };
@@ -251,10 +259,13 @@ TEST_F(Matching, SlabsStandInASceneWithTheirCut) {
     const engine::Inject<models::IProcessModel> tool;
     const auto pieces = [&] {
         std::vector<tools::PieceMesh*> found;
-        for (engine::Node* node : tool->PiectTransParent->Children()) found.push_back(engine::GetComponent<tools::PieceMesh>(node));
+        for (engine::Node* node : tool->PiectTransParent->Children())
+            found.push_back(engine::GetComponent<tools::PieceMesh>(node));
         return found;
     };
-    const auto middle = [&](int piece) { return pieces().at(piece)->GetNode()->GetMesh()->GetBounds().Centre().toVector2D(); };
+    const auto middle = [&](int piece) {
+        return pieces().at(piece)->GetNode()->GetMesh()->GetBounds().Centre().toVector2D();
+    };
     Dispatch<tools::PieceTypeChangeSignal2Cmd>(PieceType::FOUR, slab);
     ASSERT_EQ(pieces().size(), 4u);
     const QVector2D half(float(slab._width) / 2, float(slab._height) / 2);

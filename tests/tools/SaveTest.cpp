@@ -29,12 +29,15 @@ class Save : public StoneLibrary {
     ui::BaseView* Open(ProductProcessType tool, data::TCustomizeProduct product) {
         product.width = 2400;
         product.height = 1200;
-        tools::OpenSaveDialog(tool, product, Texture::Make(1200, 600, Qt::darkGreen), [this](bool saved) { reports << saved; });
+        tools::OpenSaveDialog(tool, product, Texture::Make(1200, 600, Qt::darkGreen),
+                              [this](bool saved) { reports << saved; });
         Pass(0.3);
         return Dialog();
     }
     static ui::BaseView* Dialog() { return View(ui::SaveMyProductViewUI()); }
-    static QString Category() { return Child<engine::UIInput>(Dialog(), u"Content/Frame/Type/InputField")->InputText(); }
+    static QString Category() {
+        return Child<engine::UIInput>(Dialog(), u"Content/Frame/Type/InputField")->InputText();
+    }
     static std::vector<data::TCustomizeProduct> Own() {
         return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct");
     }
@@ -142,8 +145,8 @@ TEST_F(Save, WhatCannotBeKeptStaysOnThePage) {
 
 TEST_F(Save, AToolThatWasCancelledMeanwhileLaysNothing) {
     auto tool = std::make_unique<QObject>();
-    const auto applying = tools::ApplyProduct(tool.get(), scene::CreateCustomizeProduct(), Texture::Make(60, 30, Qt::darkGreen),
-                                              scene::OperateType::TILE);
+    const auto applying = tools::ApplyProduct(tool.get(), scene::CreateCustomizeProduct(),
+                                              Texture::Make(60, 30, Qt::darkGreen), scene::OperateType::TILE);
     tool.reset();
     ASSERT_TRUE(Until([&] { return applying.Done(); }));
     EXPECT_EQ(Manager()._operateSystem.Current(), scene::OperateType::None);
@@ -180,7 +183,8 @@ TEST_F(Save, TheShortDialogTakesItsCategoriesFromTheUsersProducts) {
     ui::BaseView* dialog = ui::ViewManager::Instance().Open(ui::SaveCustomizeProductViewUI());
     ASSERT_TRUE(dialog);
     Pass(0.3);
-    EXPECT_EQ(Child<engine::Dropdown>(dialog, u"Content/Frame/Type/Dropdown")->Options(), QStringList({"波打线", "默认产品", "客厅"}));
+    EXPECT_EQ(Child<engine::Dropdown>(dialog, u"Content/Frame/Type/Dropdown")->Options(),
+              QStringList({"波打线", "默认产品", "客厅"}));
     Press(dialog, u"Content/Save2MineBtn");
     EXPECT_EQ(Message(), "请确认所有属性正确输入");
     Answer();
@@ -207,7 +211,8 @@ TEST_F(Save, TheBenchHasTheLibraryBesideIt) {
     Pass(0.2);
     EXPECT_TRUE(model->InShortcutTool);
     ASSERT_TRUE(View(ui::CommonProductViewUI()));
-    EXPECT_TRUE(View(ui::CommonProductViewUI())->parentItem() == Child(View(ui::ShortCutToolViewUI()), u"Right/Rect/ViewParent"));
+    EXPECT_TRUE(View(ui::CommonProductViewUI())->parentItem() ==
+                Child(View(ui::ShortCutToolViewUI()), u"Right/Rect/ViewParent"));
     Look("tools-bench");
     engine::Inject<models::AddCustomizeProductSignal>()->Dispatch({});
     Pass(0.1);

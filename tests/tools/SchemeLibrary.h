@@ -39,7 +39,8 @@ class SchemeLibrary : public ToolTest {
     static void AwaitSlots(ui::BaseView* page) {
         ASSERT_TRUE(page);
         ASSERT_TRUE(Until([&] {
-            return Slot(page, 0) && engine::Child<engine::Picture>(Slot(page, 0), u"Mark")->GetStatus() == engine::Picture::Ready;
+            return Slot(page, 0) &&
+                   engine::Child<engine::Picture>(Slot(page, 0), u"Mark")->GetStatus() == engine::Picture::Ready;
         }));
         Pass(0.3);
     }
@@ -49,7 +50,8 @@ class SchemeLibrary : public ToolTest {
             const QVector2D at(1000, y);
             const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(at));
             if (!hit || hit->node != Surface("Floor")->GetNode()) continue;
-            QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
+            QTest::mouseClick(&TestStage(), Qt::LeftButton, {},
+                              engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
             return;
         }
         FAIL() << "no floor beside the list";

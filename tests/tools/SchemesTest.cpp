@@ -14,7 +14,9 @@ namespace {
 
 class SchemeTool : public SchemeLibrary {
  protected:
-    static tools::PaveProcessView* Page() { return qobject_cast<tools::PaveProcessView*>(View(ui::PaveProcessViewUI())); }
+    static tools::PaveProcessView* Page() {
+        return qobject_cast<tools::PaveProcessView*>(View(ui::PaveProcessViewUI()));
+    }
 
     // Its package as the download unpacks it.
     static void InstallScheme(const QString& id) {
@@ -51,12 +53,14 @@ class SchemeTool : public SchemeLibrary {
     }
     static QString Sizes() {
         const auto text = [](const char* side) {
-            return Child<UIInput>(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(QLatin1String(side)))->InputText();
+            return Child<UIInput>(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(QLatin1String(side)))
+                ->InputText();
         };
         return text("Width") + " x " + text("Height");
     }
     static std::vector<data::TCustomizeProduct> Own(int property) {
-        return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = ?", {property});
+        return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = ?",
+                                                        {property});
     }
 };
 
@@ -169,7 +173,8 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
     ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
     OpenScheme("402");
     EXPECT_FALSE(Child(Page(), u"Bg/Bottom/Button_Apply")->isVisible());
-    ASSERT_TRUE(Until([] { return testing_ui::Shot("scheme-model").pixelColor(486, 386) != QColor(Qt::white); })) << "the last block";
+    ASSERT_TRUE(Until([] { return testing_ui::Shot("scheme-model").pixelColor(486, 386) != QColor(Qt::white); }))
+        << "the last block";
     Look("scheme-model");
     const QImage before = testing_ui::Shot("scheme-model");
     auto view = Page()->findChild<tools::ModelView*>();
@@ -201,7 +206,8 @@ TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {
     auto presets = Child<engine::Dropdown>(Page(), u"Bg/Content/SizeGroup/Height/Dropdown_Height");
     const auto ticked = [&](const char* row) {
         presets->Show();
-        const bool isTicked = Child(TestStage().Overlay()->childItems().last(), QString::fromLatin1(row))->property("current").toBool();
+        const bool isTicked =
+            Child(TestStage().Overlay()->childItems().last(), QString::fromLatin1(row))->property("current").toBool();
         presets->Hide();
         return isTicked;
     };
@@ -438,10 +444,12 @@ TEST_F(SchemeTool, LowScreensHaveRoomForAllOfIt) {
         const QQuickItem* last = Slot(Page(), 4);
         EXPECT_LE(last->mapToScene({0, last->height()}).y(), foot->mapToScene({}).y()) << height;
         const QQuickItem* cell = Page()->SelectedCase();
-        EXPECT_LE(cell->mapToItem(TestStage().Canvas(), QPointF(cell->width(), 0)).x(), 1568) << "where the library begins";
+        EXPECT_LE(cell->mapToItem(TestStage().Canvas(), QPointF(cell->width(), 0)).x(), 1568)
+            << "where the library begins";
         SCOPED_TRACE(height);
         for (const char* side : {"Width", "Height"})
-            testing_ui::ExpectInSightWhileWriting(Child(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(QLatin1String(side))));
+            testing_ui::ExpectInSightWhileWriting(
+                Child(Page(), QStringLiteral("Bg/Content/SizeGroup/%1/Ifd").arg(QLatin1String(side))));
         ui::ViewManager::Instance().Open(ui::PavingViewUI());
         Look(qPrintable(QStringLiteral("bond-%1").arg(height)));
     }

@@ -2,8 +2,8 @@
 
 #include "engine/core/Component.h"
 #include "engine/platform/Album.h"
-#include "engine/ui/Input.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Input.h"
 #include "engine/ui/Keyboard.h"
 #include "ui/AdaptInputKeyBoard.h"
 #include "ui/FilterItem.h"
@@ -275,7 +275,9 @@ TEST_F(Controls, AGuideLetsOnlyOneControlBeReached) {
     mask->CreateCircleMask(QPointF(400, 600), 100);
     mask->setHeight(mask->height() - 100);
     const QImage shown = testing_ui::Shot("guide-hole");
-    const auto dark = [&](double x, double y) { return shown.pixelColor(page->mapToScene({x, y}).toPoint()).lightness() < 150; };
+    const auto dark = [&](double x, double y) {
+        return shown.pixelColor(page->mapToScene({x, y}).toPoint()).lightness() < 150;
+    };
     EXPECT_TRUE(!dark(400, 600) && !dark(490, 600) && dark(485, 685) && dark(520, 600));
     mask->CreateRectangleMask({700, 300}, {100, 100});
     EXPECT_EQ(mask->Hole(), QRectF(100, 100, 600, 200));
@@ -345,7 +347,9 @@ TEST_F(Controls, ADropDownGivesItsRecord) {
 }
 
 TEST_F(Controls, APanelGivesWayToTheKeyboard) {
-    QQuickItem* panel = Make("Item { width: 400; height: 1536; UIInput { objectName: 'High'; y: 60 } UIInput { objectName: 'Low'; y: 1300 } }");
+    QQuickItem* panel = Make(
+        "Item { width: 400; height: 1536; UIInput { objectName: 'High'; y: 60 } UIInput { objectName: 'Low'; y: 1300 } "
+        "}");
     auto adapter = AddComponent<AdaptInputKeyBoard>(panel);
     int closed = 0;
     adapter->AddInActivateEvent([&] { ++closed; });
@@ -385,8 +389,9 @@ TEST_F(Controls, APanelFolds) {
 }
 
 TEST_F(Controls, ThingsAreDraggedWithinTheirFrame) {
-    auto frame = Make("Item { x: 200; y: 200; width: 300; height: 200\n"
-                      "Rectangle { objectName: 'small'; x: 100; y: 50; width: 100; height: 100; DragInside {} } }");
+    auto frame = Make(
+        "Item { x: 200; y: 200; width: 300; height: 200\n"
+        "Rectangle { objectName: 'small'; x: 100; y: 50; width: 100; height: 100; DragInside {} } }");
     auto small = Child(frame, u"small");
     Pass(0.1);
     Drag(small, {50, 50}, {40, -20});
@@ -415,7 +420,8 @@ TEST_F(Controls, TapsOnAPictureAreNumbered) {
     // The corners of a plan that juts out: those beside the picture have no number.
     QQuickItem* plan = Make("Item { x: -100; y: 50; width: 300; height: 100 }");
     QVariant last;
-    QMetaObject::invokeMethod(marks, "markCorners", Q_RETURN_ARG(QVariant, last), Q_ARG(QVariant, QVariant::fromValue(plan)));
+    QMetaObject::invokeMethod(marks, "markCorners", Q_RETURN_ARG(QVariant, last),
+                              Q_ARG(QVariant, QVariant::fromValue(plan)));
     EXPECT_EQ(last.toPointF(), plan->mapToScene({300, 100}));
     ASSERT_EQ(points().size(), 4);
     EXPECT_EQ(points()[2].toPointF(), QPointF(200, 50));
@@ -486,8 +492,9 @@ TEST_F(Controls, PickedPicturesGetTheirSizes) {
     Tap(part("Photos/1/Delete"));
     Tap(part("Button_Confirm"));
     ASSERT_TRUE(end.Done());
-    EXPECT_EQ(WriteJson(taken),
-              R"([{"category":"大理石","category_id":"5","height":"1000","name":"产品1","picture":"白玉.png","width":"2000"},)"
-              R"({"category":"尾板","category_id":"","height":"900","name":"产品2","picture":"b.jpg","width":"600"}])");
+    EXPECT_EQ(
+        WriteJson(taken),
+        R"([{"category":"大理石","category_id":"5","height":"1000","name":"产品1","picture":"白玉.png","width":"2000"},)"
+        R"({"category":"尾板","category_id":"","height":"900","name":"产品2","picture":"b.jpg","width":"600"}])");
     EXPECT_TRUE(QFile::exists(pictures.filePath("picked/b.jpg")));
 }

@@ -20,8 +20,15 @@ namespace {
 class TestPage : public BaseView {
     Q_OBJECT
  public:
-    void OnCreate() override { log << objectName() + " create"; EXPECT_FALSE(UI()); word = Given<QString>(); }
-    void OnExit(const BaseUI& ui) override { log << objectName() + " exit"; BaseView::OnExit(ui); }
+    void OnCreate() override {
+        log << objectName() + " create";
+        EXPECT_FALSE(UI());
+        word = Given<QString>();
+    }
+    void OnExit(const BaseUI& ui) override {
+        log << objectName() + " exit";
+        BaseView::OnExit(ui);
+    }
     void OnRefresh() override { log << objectName() + " refresh"; }
     void OnActive() override { log << objectName() + " on"; }
     void OnInactive() override { log << objectName() + " off"; }
@@ -62,7 +69,8 @@ TEST_F(Views, OpeningClosesItsOwnLayerAndAbove) {
     manager.Open(HighC());
     TestPage::log.clear();
     BaseView* again = manager.Open(MidB());
-    EXPECT_EQ(TestPage::log, QStringList({"PageC exit", "PageC off", "PageB exit", "PageB off", "PageB create", "PageB on", "PageB mediator"}));
+    EXPECT_EQ(TestPage::log, QStringList({"PageC exit", "PageC off", "PageB exit", "PageB off", "PageB create",
+                                          "PageB on", "PageB mediator"}));
     EXPECT_EQ(manager.GetLastView(), MidB().ViewType);
     EXPECT_TRUE(Find(LowA())->isVisible());
     EXPECT_EQ(again->parentItem()->childItems().last(), again);
@@ -114,7 +122,8 @@ TEST_F(Views, AMissingTemplateLeavesNoEntry) {
     EXPECT_EQ(manager.GetLastView(), LowA().ViewType);
 }
 
-// Qt keeps them compiled on the device, by their time: one of their own would outlast an update of what they are made of.
+// Qt keeps them compiled on the device, by their time: one of their own would outlast an update of what they are made
+// of.
 TEST_F(Views, TemplatesAreAsOldAsTheProgram) {
     const QFileInfo page(":/UI/Shared/CellList.qml");
     EXPECT_TRUE(page.exists() && !page.lastModified().isValid());
@@ -128,7 +137,8 @@ TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {
     Shot("box-one");
     // A retry that fails at once shows the same message again.
     TipsBox* second = nullptr;
-    TipsBox* retry = TipsBox::CreatTipbox("失败", {}, [&] { second = TipsBox::CreatTipbox("失败"); }, [] {});
+    TipsBox* retry = TipsBox::CreatTipbox(
+        "失败", {}, [&] { second = TipsBox::CreatTipbox("失败"); }, [] {});
     Tap(Child(retry, u"Content/Button_Confirm"));
     ASSERT_TRUE(second);
     EXPECT_NE(second, retry);
@@ -138,7 +148,8 @@ TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {
     EXPECT_TRUE(TestStage().Overlay()->childItems().isEmpty());
 
     // Another box that is answered meanwhile does not change that.
-    TipsBox* hint = TipsBox::CreatMessage(TipsBoxType::USER_LOGINHINT, {}, {}, [&] { box = TipsBox::CreatTipbox("没有网络"); });
+    TipsBox* hint =
+        TipsBox::CreatMessage(TipsBoxType::USER_LOGINHINT, {}, {}, [&] { box = TipsBox::CreatTipbox("没有网络"); });
     Pass(0.3);
     Tap(Child(hint, u"Content/Button_Confirm"));
     EXPECT_EQ(TipsBox::CreatTipbox("没有网络"), box);
@@ -147,7 +158,8 @@ TEST_F(Views, AMessageIsShownOnceUntilItIsAnswered) {
 
 TEST_F(Views, AnInputBoxWantsAText) {
     QString name;
-    TipsBox* box = TipsBox::CreateInputTipsBox("名称修改", "", [&](const QString& text) { name = text; }, [] {});
+    TipsBox* box = TipsBox::CreateInputTipsBox(
+        "名称修改", "", [&](const QString& text) { name = text; }, [] {});
     Pass(0.3);
     QQuickItem* confirm = Child(box, u"Content/Button_InputConfirm");
     Tap(confirm);

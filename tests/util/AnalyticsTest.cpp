@@ -37,8 +37,11 @@ TEST(Reports, TellWhoAndWhenButOnlyInASession) {
     util::HttpConst::SetLocalUserInfo(user);
     AnalyticsMgr::TrackEventWithParameters(event, label, {{"时间", "noon"}, {"用户状态", "x"}, {"企业名称", "other"}});
     EXPECT_EQ(LastReport()[QStringLiteral("label")].toString(), label);
-    EXPECT_EQ(LastReport()[QStringLiteral("parameters")].toMap(),
-              QVariantMap({{"时间", "noon"}, {"用户状态", "注册用户"}, {"用户账号", "138"}, {"企业名称", "other"}, {"渠道", "XiaoMi"}}));
+    EXPECT_EQ(LastReport()[QStringLiteral("parameters")].toMap(), QVariantMap({{"时间", "noon"},
+                                                                               {"用户状态", "注册用户"},
+                                                                               {"用户账号", "138"},
+                                                                               {"企业名称", "other"},
+                                                                               {"渠道", "XiaoMi"}}));
 
     user.IsTravel = true;
     util::HttpConst::SetLocalUserInfo(user);

@@ -25,8 +25,12 @@ QString Archive(const Entries& entries, const char* password = nullptr) {
     const QString path = Util::GetCachPaht() + QStringLiteral("package.zip");
     zip_t* archive = zip_open(QFile::encodeName(path).constData(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
     for (const auto& [name, bytes] : entries) {
-        if (bytes.isEmpty()) { zip_dir_add(archive, name, 0); continue; }
-        const auto index = zip_file_add(archive, name, zip_source_buffer(archive, bytes.constData(), zip_uint64_t(bytes.size()), 0), 0);
+        if (bytes.isEmpty()) {
+            zip_dir_add(archive, name, 0);
+            continue;
+        }
+        const auto index = zip_file_add(
+            archive, name, zip_source_buffer(archive, bytes.constData(), zip_uint64_t(bytes.size()), 0), 0);
         zip_set_file_compression(archive, zip_uint64_t(index), ZIP_CM_STORE, 0);
         if (password) zip_file_set_encryption(archive, zip_uint64_t(index), ZIP_EM_AES_256, password);
     }
@@ -159,8 +163,10 @@ TEST(Files, ScenePackagesAreScrambledBothWays) {
     EXPECT_GT(trailer, 0);
     EXPECT_FALSE(package.contains("glTF"));
     EXPECT_EQ(FileUtil::Decrypt(package), bundle);
-    EXPECT_EQ(char(package.back() ^ package.front()), char(bundle.back() ^ bundle.front()));  // the last byte stays last
-    for (qsizetype size : {qsizetype(0), qsizetype(1), trailer}) EXPECT_EQ(FileUtil::Decrypt(package.left(size)), QByteArray()) << size;
+    EXPECT_EQ(char(package.back() ^ package.front()),
+              char(bundle.back() ^ bundle.front()));  // the last byte stays last
+    for (qsizetype size : {qsizetype(0), qsizetype(1), trailer})
+        EXPECT_EQ(FileUtil::Decrypt(package.left(size)), QByteArray()) << size;
     EXPECT_EQ(FileUtil::Encrypt({}), QByteArray());
 }
 
@@ -170,7 +176,8 @@ TEST(Files, ProtectedPicturesOpenWithTheBuildsPassword) {
 
     QImage image(30, 20, QImage::Format_RGB888);
     image.fill(Qt::darkGreen);
-    const QString plain = Util::GetCachPaht() + QStringLiteral("plain.png"), hidden = Util::GetCachPaht() + QStringLiteral("hidden.jpg");
+    const QString plain = Util::GetCachPaht() + QStringLiteral("plain.png"),
+                  hidden = Util::GetCachPaht() + QStringLiteral("hidden.jpg");
     ASSERT_TRUE(FileUtil::SaveTexture(engine::Texture(image), plain, true));
     ASSERT_TRUE(FileUtil::SaveFile(hidden, DesForImage::DesEncodeFile(FileUtil::ReadByte(plain))));
 

@@ -5,7 +5,12 @@
 using namespace testing_ui;
 
 TEST(Gps, EveryAttemptEndsWithOneAnswer) {
-    struct { QJsonObject setting; QString info; double latitude; double seconds; } const cases[] = {
+    struct {
+        QJsonObject setting;
+        QString info;
+        double latitude;
+        double seconds;
+    } const cases[] = {
         {{{"latitude", 24.5}, {"longitude", 118.1}}, "", 24.5, 0.1},
         {{{"enabled", false}}, "请打开定位", 0, 0.1},
         {{{"status", "failed"}}, "定位失败", 0, 0.1},

@@ -22,7 +22,9 @@ class As {
     As(std::initializer_list<std::pair<const char*, QVariant>> facts) {
         for (const auto& [name, value] : facts) Device::Override(_names.emplace_back(QLatin1String(name)), value);
     }
-    ~As() { for (const QString& name : _names) Device::Override(name, {}); }
+    ~As() {
+        for (const QString& name : _names) Device::Override(name, {});
+    }
 
  private:
     std::vector<QString> _names;
@@ -40,12 +42,17 @@ void Restart() {
 }  // namespace
 
 TEST(Identity, TheServerKnowsThePlatform) {
-    struct { const char* platform; QSize screen; const char* model; const char* soft; const char* id; } const cases[] = {
-        {"android", {2100, 2800}, "", "ODc2", "1"},  // 3500 pixels at 500 a inch: exactly 7 inches
-        {"android", {2094, 2800}, "", "ODc3", "1"},
-        {"ios", {1, 1}, "  iPhone15,2", "ODc1", "38"},
-        {"ios", {1, 1}, "iPad13,1", "ODc0", "38"},
-        {"other", {1, 1}, "iPhone", "ODc4", "39"}};
+    struct {
+        const char* platform;
+        QSize screen;
+        const char* model;
+        const char* soft;
+        const char* id;
+    } const cases[] = {{"android", {2100, 2800}, "", "ODc2", "1"},  // 3500 pixels at 500 a inch: exactly 7 inches
+                       {"android", {2094, 2800}, "", "ODc3", "1"},
+                       {"ios", {1, 1}, "  iPhone15,2", "ODc1", "38"},
+                       {"ios", {1, 1}, "iPad13,1", "ODc0", "38"},
+                       {"other", {1, 1}, "iPhone", "ODc4", "39"}};
     for (const auto& c : cases) {
         As device{{"platform", c.platform}, {"screenSize", c.screen}, {"dpi", 500.0}, {"model", c.model}};
         EXPECT_EQ(AppConst::SoftCode(), QString(c.soft)) << c.platform << c.model;
@@ -54,9 +61,17 @@ TEST(Identity, TheServerKnowsThePlatform) {
 }
 
 TEST(Identity, SizesFollowTheDevice) {
-    struct { int memory; QSize screen; int pixels; double ratio; bool wide; } const cases[] = {
-        {1024, {1600, 1000}, 512, 1.0, false}, {2048, {1601, 1000}, 1024, 1.0, true}, {2049, {2436, 1125}, 1536, 0.8, true},
-        {4096, {10000000, 5622189}, 1536, 0.8, true}, {4096, {10000000, 5622200}, 1536, 1.0, true}};
+    struct {
+        int memory;
+        QSize screen;
+        int pixels;
+        double ratio;
+        bool wide;
+    } const cases[] = {{1024, {1600, 1000}, 512, 1.0, false},
+                       {2048, {1601, 1000}, 1024, 1.0, true},
+                       {2049, {2436, 1125}, 1536, 0.8, true},
+                       {4096, {10000000, 5622189}, 1536, 0.8, true},
+                       {4096, {10000000, 5622200}, 1536, 1.0, true}};
     for (const auto& c : cases) {
         As device{{"memory", c.memory}, {"screenSize", c.screen}};
         EXPECT_EQ(AppConst::MAX_TEX_PIXEL(), c.pixels);
@@ -88,11 +103,16 @@ TEST(Identity, RequestsAreSigned) {
     EXPECT_EQ(util::SignTools::GetParamSrc({{"b", "2"}, {"a", ""}, {"B", "1"}}), QStringLiteral("B=1&a=&b=2"));
     EXPECT_EQ(util::SignTools::MD5Encrypt16(QStringLiteral("abc")), QStringLiteral("3CD24FB0D6963F7D"));
 
-    As device{{"uniqueId", "0123456789abcdef"}, {"screenSize", QSize(4000, 4000)}, {"dpi", 100.0}, {"model", "板\"1"}, {"system", "OS"}};
+    As device{{"uniqueId", "0123456789abcdef"},
+              {"screenSize", QSize(4000, 4000)},
+              {"dpi", 100.0},
+              {"model", "板\"1"},
+              {"system", "OS"}};
     EXPECT_EQ(HttpConst::Sign(1700000000), QStringLiteral("A3408AD491DE5773"));
     const QByteArray info = QByteArray::fromBase64(QByteArray::fromBase64(HttpConst::Device_info().toLatin1()));
-    EXPECT_EQ(info, "{\"device_model\":\"板\\\"1\",\"device_type\":\"Handheld\",\"operating_system\":\"OS\","
-                    "\"device_identification\":\"0123456789abcdef\"}");
+    EXPECT_EQ(info,
+              "{\"device_model\":\"板\\\"1\",\"device_type\":\"Handheld\",\"operating_system\":\"OS\","
+              "\"device_identification\":\"0123456789abcdef\"}");
 }
 
 TEST(Identity, TheDeviceCodeStays) {
@@ -118,7 +138,8 @@ TEST(Identity, TheUsersKeyIsNowhereInTheClear) {
     EXPECT_EQ(AppConst::PasswordRecord(), QStringLiteral("very-secret-word"));
 
     QDirIterator files(Device::PersistentPath(), QDir::Files | QDir::Hidden, QDirIterator::Subdirectories);
-    while (files.hasNext()) EXPECT_FALSE(util::FileUtil::ReadByte(files.next()).contains("very-secret")) << files.filePath().toStdString();
+    while (files.hasNext())
+        EXPECT_FALSE(util::FileUtil::ReadByte(files.next()).contains("very-secret")) << files.filePath().toStdString();
 
     user.AuthKey.clear();
     HttpConst::SetLocalUserInfo(user);

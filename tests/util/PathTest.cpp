@@ -20,7 +20,8 @@ TEST(Paths, NamesFromOutsideStayInTheirFolder) {
         EXPECT_EQ(Util::SceneProductPath(2, id), QString()) << name;
         EXPECT_EQ(Util::GetDirectory(QStringLiteral("SaveHousePic"), id), QString()) << name;
     }
-    EXPECT_EQ(PathIn(QStringLiteral("/data"), QStringLiteral("7"), QStringLiteral("石 1..jpg")), QStringLiteral("/data/7/石 1..jpg"));
+    EXPECT_EQ(PathIn(QStringLiteral("/data"), QStringLiteral("7"), QStringLiteral("石 1..jpg")),
+              QStringLiteral("/data/7/石 1..jpg"));
 }
 
 TEST(Paths, NothingIsDeletedOrWrittenThroughARefusedPath) {
@@ -42,10 +43,12 @@ TEST(Paths, NothingIsDeletedOrWrittenThroughARefusedPath) {
 TEST(Paths, FoldersLieWhereOtherVersionsLeftThem) {
     const QString root = Device::PersistentPath();
     EXPECT_EQ(Util::DataPath(), root + QStringLiteral("/VORN/vorn3/"));
-    EXPECT_EQ(Util::GetDirectory(QStringLiteral("SaveHousePic"), QStringLiteral("Texture")), root + QStringLiteral("/vorn3/SaveHousePic/Texture/"));
+    EXPECT_EQ(Util::GetDirectory(QStringLiteral("SaveHousePic"), QStringLiteral("Texture")),
+              root + QStringLiteral("/vorn3/SaveHousePic/Texture/"));
     EXPECT_EQ(Util::PicturesPath(), root + QStringLiteral("/Pictures/Cache/"));
     EXPECT_EQ(Util::GetPavePath(QStringLiteral("3")), root + QStringLiteral("/VORN/vorn3/Source/pave/3"));
-    EXPECT_EQ(Util::SceneProductPath(1, QStringLiteral("3")), root + QStringLiteral("/VORN/vorn3/Source/CustomizeProduct/3"));
+    EXPECT_EQ(Util::SceneProductPath(1, QStringLiteral("3")),
+              root + QStringLiteral("/VORN/vorn3/Source/CustomizeProduct/3"));
     EXPECT_EQ(Util::SceneProductPath(4, QStringLiteral("3")), QString());
     const QString working = Util::GetTmpPaveCasePath(QStringLiteral("3"));
     EXPECT_TRUE(QFile::exists(working));
@@ -75,12 +78,20 @@ TEST(Addresses, AreBuiltAsTheServersReadThem) {
     EXPECT_EQ(Util::CreateGetData(get, {{"b", "2"}, {"a", "1"}}), get + QStringLiteral("b=2&a=1&"));
     EXPECT_EQ(Util::CreateGetData(get, {{"b", "2"}, {"a", "1"}}, true), get + QStringLiteral("b/2/a/1/"));
     EXPECT_EQ(Util::CreateGetData(QStringLiteral("api"), {}), QStringLiteral("api/"));
-    EXPECT_EQ(Util::GetFileName("http://files/Source/Scene/12/room.zip"), std::pair(QString("room.zip"), QString("/Source/Scene/12/")));
+    EXPECT_EQ(Util::GetFileName("http://files/Source/Scene/12/room.zip"),
+              std::pair(QString("room.zip"), QString("/Source/Scene/12/")));
     EXPECT_EQ(Util::GetFileName("http://files/room.zip?a=1"), std::pair(QString(), QString()));
 
-    struct { const char* url; const char* hash; const char* file; } const cases[] = {
-        {"http://api/pic.png?x=1&captchaHash=ab12&y=2", "ab12", "pic.png"}, {"http://api/pic.png?captcha=ab12", "", "pic.png"},
-        {"captchaHash=ab12", "ab12", "captchaHash=ab12"}, {"", "", ""}, {"?a.png", "", "?a.png"}, {"a/b/", "", ""}};
+    struct {
+        const char* url;
+        const char* hash;
+        const char* file;
+    } const cases[] = {{"http://api/pic.png?x=1&captchaHash=ab12&y=2", "ab12", "pic.png"},
+                       {"http://api/pic.png?captcha=ab12", "", "pic.png"},
+                       {"captchaHash=ab12", "ab12", "captchaHash=ab12"},
+                       {"", "", ""},
+                       {"?a.png", "", "?a.png"},
+                       {"a/b/", "", ""}};
     for (const auto& c : cases) {
         EXPECT_EQ(Util::GetCaptchaHash(c.url), QString(c.hash)) << c.url;
         EXPECT_EQ(Util::GetFileNamePrefix(c.url), QString(c.file)) << c.url;

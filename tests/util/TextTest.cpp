@@ -28,23 +28,30 @@ TEST(Times, TheClockOnTheWallHasNoZone) {
 }
 
 TEST(Inputs, AreChecked) {
-    const auto check = [](bool (*valid)(const QString&), std::initializer_list<const char*> good, std::initializer_list<const char*> bad) {
+    const auto check = [](bool (*valid)(const QString&), std::initializer_list<const char*> good,
+                          std::initializer_list<const char*> bad) {
         for (const char* text : good) EXPECT_TRUE(valid(QString::fromUtf8(text))) << text;
         for (const char* text : bad) EXPECT_FALSE(valid(QString::fromUtf8(text))) << text;
     };
-    check(VerifyUtil::validatePhone, {"13800000000", " 13800000000\n", "133800000000"}, {"12800000000", "1380000000", "", "a13800000000"});
-    check(VerifyUtil::IsValidEmail, {"a.b-c@stone.com", "石材@stone.com.cn", "a@b.c.info"}, {"a@stone", "@stone.com", "a b@stone.com", "a@stone.com\n"});
+    check(VerifyUtil::validatePhone, {"13800000000", " 13800000000\n", "133800000000"},
+          {"12800000000", "1380000000", "", "a13800000000"});
+    check(VerifyUtil::IsValidEmail, {"a.b-c@stone.com", "石材@stone.com.cn", "a@b.c.info"},
+          {"a@stone", "@stone.com", "a b@stone.com", "a@stone.com\n"});
     check(InputUtil::CheckEmail, {"a@abc", "9_-.@s.c"}, {".a@abc", "a@ab", "a@", "石@abc"});
     check(VerifyUtil::GetNum, {"7", "-12.5", "3."}, {"", ".5", "1,5", "1.2.3", "7\n"});
     check(VerifyUtil::validateNum, {"", "0042"}, {"-1", "1.5", "四"});
-    check(VerifyUtil::IsValidDate, {"2024-02-29", "2024-2-9", "1753-01-01"}, {"2023-02-29", "1752-12-31", "2024-13-01", "24-01-01", "2024-01-01 "});
+    check(VerifyUtil::IsValidDate, {"2024-02-29", "2024-2-9", "1753-01-01"},
+          {"2023-02-29", "1752-12-31", "2024-13-01", "24-01-01", "2024-01-01 "});
     check(VerifyUtil::validateFax, {"86-755-1234567", "Fax 86-10-12345678!"}, {"86-7-1234567", "755-1234567"});
-    check(VerifyUtil::IsDateString, {"（2024）-（2）-（09）", "至（2024）-（12）-（31）止"}, {"(2024)-(2)-(9)", "（24）-（2）-（9）"});
+    check(VerifyUtil::IsDateString, {"（2024）-（2）-（09）", "至（2024）-（12）-（31）止"},
+          {"(2024)-(2)-(9)", "（24）-（2）-（9）"});
     check(InputUtil::CheckPasswrd, {"abcd", "Aa_456789012345"}, {"abc", "Aa_4567890123456", "abc d", "密码密码"});
 }
 
 TEST(Texts, IdsAreJoinedAndTakenApart) {
-    struct Row { QString id; };
+    struct Row {
+        QString id;
+    };
     EXPECT_EQ(Util::ListToString(std::vector<Row>{{"1"}, {"2"}}), QStringLiteral("1,2"));
     EXPECT_EQ(Util::ListToString(QStringList()), QString());
     EXPECT_EQ(Util::ToSqlIds(QStringLiteral("1,,2")), QStringList({"1", "2"}));

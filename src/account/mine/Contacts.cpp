@@ -35,7 +35,8 @@ Task ShareContactsCmd::Run() {
 Task ShareContactSetCmd::Run() {
     const auto contact = Arg<records::Contact>();
     const util::Session session;
-    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
+    const QPointer<QQuickItem> mask =
+        ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
     const ShareContactSetResponse reply = co_await ShareContactSetService::Request(contact);
     const bool waits = ui::Uncover(mask);
     if (!session.Lasts()) co_return Fail();

@@ -6,15 +6,22 @@
 // The contacts that customers see on a share, as the server keeps them.
 namespace account {
 
-struct ShareContactsResponse : net::ResponseBase { std::vector<records::Contact> data; };
+struct ShareContactsResponse : net::ResponseBase {
+    std::vector<records::Contact> data;
+};
 BOOST_DESCRIBE_STRUCT(ShareContactsResponse, (net::ResponseBase), (data))
 struct ShareContactsRequest
-    : net::Beside<net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse>> {};
+    : net::Beside<net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse>> {
+};
 struct ShareContactsService : net::Service<ShareContactsRequest> {};
 
-struct ContactId { QString id; };
+struct ContactId {
+    QString id;
+};
 BOOST_DESCRIBE_STRUCT(ContactId, (), (id))
-struct ShareContactSetResponse : net::ResponseBase { std::optional<ContactId> data; };
+struct ShareContactSetResponse : net::ResponseBase {
+    std::optional<ContactId> data;
+};
 BOOST_DESCRIBE_STRUCT(ShareContactSetResponse, (net::ResponseBase), (data))
 struct ShareContactSetRequest
     : net::Once<net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse>> {};

@@ -21,9 +21,13 @@ namespace {
 const QString kPassword = QStringLiteral("密码修改");
 constexpr util::EventTracker Track{"个人中心"};
 
-void Tell(const QString& message) { TipsBox::CreatTipbox(message, kPassword); }
+void Tell(const QString& message) {
+    TipsBox::CreatTipbox(message, kPassword);
+}
 
-QString Editor(QStringView name) { return QStringLiteral("PassWordEditor/Content/%1").arg(name); }
+QString Editor(QStringView name) {
+    return QStringLiteral("PassWordEditor/Content/%1").arg(name);
+}
 const char16_t* const kPasswords[] = {u"Pass1", u"Pass2"};
 
 }  // namespace
@@ -75,7 +79,8 @@ void MineAccountView::Submit() {
     const QString password = GetText(this, Editor(u"Pass1")), again = GetText(this, Editor(u"Pass2")),
                   code = GetText(this, Editor(u"Code"));
     if (password.isEmpty()) return Tell(QStringLiteral("请先输入密码"));
-    if (!IsPassword(password)) return Tell(QStringLiteral("密码区分大小写，长度需要在6位~18位之间，只能包含字母、数字和下划线"));
+    if (!IsPassword(password))
+        return Tell(QStringLiteral("密码区分大小写，长度需要在6位~18位之间，只能包含字母、数字和下划线"));
     if (again.isEmpty()) return Tell(QStringLiteral("请确认密码"));
     if (password != again) return Tell(QStringLiteral("两次输入的密码不一致，请确认后重新输入。"));
     if (code.isEmpty()) return Tell(QStringLiteral("请获取并输入短信验证码"));
@@ -84,7 +89,9 @@ void MineAccountView::Submit() {
     changePasswordSignal.Dispatch({PasswordDigest(password), PasswordDigest(again), code});
 }
 
-QString MineAccountView::Phone() { return GetText(this, Editor(u"Phone")); }
+QString MineAccountView::Phone() {
+    return GetText(this, Editor(u"Phone"));
+}
 
 void MineAccountView::WaitForCode(bool waiting) {
     Child<UIButton>(this, Editor(u"Code/Requst"))->SetInteractable(!waiting);
@@ -107,9 +114,8 @@ void MineAccountMediator::OnRegister() {
     const records::UserInfo user = _user->LocalUserInfo();
     View()->ShowAccount(user.Account, PhoneOf(user));
     View()->codeSignal.AddListener(this, [this] { StartCode(); });
-    View()->changePasswordSignal.AddListener(this, [](const ChangePasswordRequestData& change) {
-        Inject<ChangePasswordSignal2Cmd>()->Dispatch(change);
-    });
+    View()->changePasswordSignal.AddListener(
+        this, [](const ChangePasswordRequestData& change) { Inject<ChangePasswordSignal2Cmd>()->Dispatch(change); });
     View()->logoutSignal.AddListener(this, [] { Inject<models::LogoutSignal2Cmd>()->Dispatch(); });
     Inject<VerifyCodeSignal2UI>()->AddListener(this, [this](const VerifyCodeResponse& reply) {
         if (IsSignedOut()) return;
@@ -130,7 +136,8 @@ void MineAccountMediator::AskForCode(const CaptchaVerifyReq& captcha) {
     if (phone.isEmpty()) return Tell(QStringLiteral("请先输入手机号"));
     if (!util::VerifyUtil::validatePhone(phone)) return Tell(QStringLiteral("请确认手机号"));
     View()->WaitForCode(true);
-    Inject<VerifyCodeSignal2Cmd>()->Dispatch({QStringLiteral("reset_password"), phone, captcha.code, captcha.captchaHash});
+    Inject<VerifyCodeSignal2Cmd>()->Dispatch(
+        {QStringLiteral("reset_password"), phone, captcha.code, captcha.captchaHash});
 }
 
 }  // namespace account

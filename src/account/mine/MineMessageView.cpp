@@ -23,7 +23,9 @@ void ItemMessage::SetData(const TNotify& notice) {
     SetText(this, u"Detail", notice.message);
 }
 
-void ItemMessage::Delete() { Events::Broadcast(models::DeleteNotifyMessage, TNotify(_data)); }
+void ItemMessage::Delete() {
+    Events::Broadcast(models::DeleteNotifyMessage, TNotify(_data));
+}
 
 void MineMessageView::OnCreate() {
     _list = Child<ui::CellList>(this, u"Frame/ScrollView");
@@ -37,7 +39,8 @@ void MineMessageView::Show(std::vector<TNotify> notices, bool reset) {
 
 void MineMessageMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(kPage);
-    Inject<models::MineDeleteNotifySignal2UI>()->AddListener(this, [this] { View()->Show(_user->GetNotifyList(), false); });
+    Inject<models::MineDeleteNotifySignal2UI>()->AddListener(this,
+                                                             [this] { View()->Show(_user->GetNotifyList(), false); });
     View()->Show(_user->GetNotifyList(), true);
 }
 

@@ -17,8 +17,7 @@ struct MineMyOrderResponse : net::ResponseBase {
     std::optional<std::vector<MyOrderMember>> data;
 };
 BOOST_DESCRIBE_STRUCT(MineMyOrderResponse, (net::ResponseBase), (data))
-struct MineMyOrderRequest
-    : net::PostRequest<"scenecustom/orderlist", net::RequestDataBase, MineMyOrderResponse> {};
+struct MineMyOrderRequest : net::PostRequest<"scenecustom/orderlist", net::RequestDataBase, MineMyOrderResponse> {};
 struct MineMyOrderService : net::Service<MineMyOrderRequest> {};
 struct MyOrderSignal12Cmd : engine::Signal<> {};
 struct MyOrderSignal12UI : engine::Signal<MineMyOrderResponse> {};

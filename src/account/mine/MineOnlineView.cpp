@@ -16,11 +16,16 @@ using util::AnalyticsMgr;
 
 namespace account {
 
-struct ServiceQr { QString url; };
+struct ServiceQr {
+    QString url;
+};
 BOOST_DESCRIBE_STRUCT(ServiceQr, (), (url))
-struct MineOnlineQrResponse : net::ResponseBase { std::optional<ServiceQr> data; };
+struct MineOnlineQrResponse : net::ResponseBase {
+    std::optional<ServiceQr> data;
+};
 BOOST_DESCRIBE_STRUCT(MineOnlineQrResponse, (net::ResponseBase), (data))
-struct MineOnlineQrRequest : net::GetRequest<"common/memberpaidsalesmanqr", net::RequestDataBase, MineOnlineQrResponse> {};
+struct MineOnlineQrRequest
+    : net::GetRequest<"common/memberpaidsalesmanqr", net::RequestDataBase, MineOnlineQrResponse> {};
 struct MineOnlineQrService : net::Service<MineOnlineQrRequest> {};
 struct MineOnlineQrSignal2Cmd : Signal<> {};
 struct MineOnlineQrSignal2UI : Signal<QString> {};
@@ -35,8 +40,10 @@ class MineOnlineQrCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
         const MineOnlineQrResponse reply = co_await MineOnlineQrService::Request();
-        if (reply.status == 1 && reply.data && !reply.data->url.isEmpty()) _done->Dispatch(reply.data->url);
-        else if (!reply.IsError()) ShowRefusal({}, reply);  // without a network the panel is of use, too
+        if (reply.status == 1 && reply.data && !reply.data->url.isEmpty())
+            _done->Dispatch(reply.data->url);
+        else if (!reply.IsError())
+            ShowRefusal({}, reply);  // without a network the panel is of use, too
     }
     Inject<MineOnlineQrSignal2UI> _done;
 };
@@ -77,7 +84,9 @@ void MineOnlineMediator::OnRegister() {
     Inject<MineOnlineQrSignal2Cmd>()->Dispatch();
 }
 
-void MineOnlineMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPanel); }
+void MineOnlineMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPanel);
+}
 
 void BindOnline(Context& context) {
     context.BindCommands<MineOnlineQrSignal2Cmd, MineOnlineQrCmd>();

@@ -58,9 +58,15 @@ void MinePageView::UpdateUserInfo(const records::UserInfo& user) {
         Child<ui::UIRawImage>(this, u"LeftPanel/Head/Image")->LoadAndSave(user.HeadImg, util::Util::UserPath());
 }
 
-void MinePageView::RefreshNotifyNewMask(bool hasNew) { Toggle(MineMenuType::Message)->setProperty("isNew", hasNew); }
-void MinePageView::RefreshSettingNewMask(bool isNew) { Toggle(MineMenuType::Setting)->setProperty("isNew", isNew); }
-void MinePageView::SelectMenu(MineMenuType menu) { Toggle(menu)->SetIsOn(true); }
+void MinePageView::RefreshNotifyNewMask(bool hasNew) {
+    Toggle(MineMenuType::Message)->setProperty("isNew", hasNew);
+}
+void MinePageView::RefreshSettingNewMask(bool isNew) {
+    Toggle(MineMenuType::Setting)->setProperty("isNew", isNew);
+}
+void MinePageView::SelectMenu(MineMenuType menu) {
+    Toggle(menu)->SetIsOn(true);
+}
 
 void MinePageMediator::OnRegister() {
     View()->headClickSignal.AddListener(this, [this] { ChangeHead(); });

@@ -32,23 +32,23 @@ void MineSettingView::OnCreate() {
     const auto open = [this](QStringView dialog) { return [item = Child(this, dialog)] { item->setVisible(true); }; };
     WireRow(u"About", "关于", open(u"About"));
     WireRow(u"Update", nullptr, open(u"Update"));
-    WireRow(u"Clear", "清理缓存",
-            [] { TipsBox::CreatTipbox(QStringLiteral("暂未开放"), QStringLiteral("提示")); });
+    WireRow(u"Clear", "清理缓存", [] { TipsBox::CreatTipbox(QStringLiteral("暂未开放"), QStringLiteral("提示")); });
     WireRow(u"Cancellation", "尝试注销", [this] {
         const auto leave = [this] {
             Track("确定注销");
             cancellationSignal.Dispatch();
         };
-        TipsBox::CreatTipbox(QStringLiteral("注销后，账号下的信息将被全部清除"), QStringLiteral("确认注销账号吗？"), leave,
-                             [] { Track("取消注销"); });
+        TipsBox::CreatTipbox(QStringLiteral("注销后，账号下的信息将被全部清除"), QStringLiteral("确认注销账号吗？"),
+                             leave, [] { Track("取消注销"); });
     });
     Child<UIButton>(this, u"Update/Content/UpdateBtn")->SetOnClick([this] {
         Track("内部更新跳转苹果商店");
         udpateAppSignal.Dispatch();
     });
     for (const char16_t* link : {u"About/Content/PrivacyBtn", u"About/Content/UserBtn"}) {
-        Child<UIButton>(this, link)->SetOnClick(
-            [] { ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement)); });
+        Child<UIButton>(this, link)->SetOnClick([] {
+            ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement));
+        });
     }
     Child<UIButton>(this, u"About/Content/IcpBtn")->SetOnClick([] {
         OpenInBrowser(Setting(QStringLiteral("filingPage")).toString());
@@ -92,8 +92,12 @@ void MineSettingMediator::OnRegister() {
     Events::Add(kVerified, this, [this](CaptchaVerifyReq captcha) { AskForCode(captcha); });
 }
 
-void MineSettingMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+void MineSettingMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
 
-void MineSettingMediator::StartCode() { ui::ViewManager::Instance().Open(ui::HumanVerificationUI()); }
+void MineSettingMediator::StartCode() {
+    ui::ViewManager::Instance().Open(ui::HumanVerificationUI());
+}
 
 }  // namespace account

@@ -41,7 +41,9 @@ UIButton* Row(QQuickItem* view, EUserInfoItem item) {
     return Child<UIButton>(
         view, QStringLiteral("Frame/ScrollView/Viewport/Content/Information/%1Item%2").arg(list).arg(int(item)));
 }
-EUserInfoItem ContactRow(int index) { return EUserInfoItem(int(EUserInfoItem::Contact1) + index); }
+EUserInfoItem ContactRow(int index) {
+    return EUserInfoItem(int(EUserInfoItem::Contact1) + index);
+}
 
 }  // namespace
 
@@ -67,7 +69,8 @@ void MineUserInfoView::InitView(const UserInfo& user, const std::vector<Contact>
     const int count = int(contacts.size());
     for (int i = 0; i < kMostContacts; ++i) {
         Row(this, ContactRow(i))->SetActive(i < count);
-        Row(this, ContactRow(i))->SetText(i < count ? contacts[i].contact + u'/' + contacts[i].contact_info : QString());
+        Row(this, ContactRow(i))
+            ->SetText(i < count ? contacts[i].contact + u'/' + contacts[i].contact_info : QString());
     }
     Row(this, EUserInfoItem::ContactAdd)->SetActive(isComplete && count < kMostContacts);
 }
@@ -115,7 +118,8 @@ void MineUserInfoView::SubmitContact() {
     const size_t index = size_t(_curMenu) - size_t(EUserInfoItem::Contact1);
     const Contact before = index < _contacts.size() ? _contacts[index] : Contact();
     if (name.isEmpty() != number.isEmpty()) return phone->SetError(QStringLiteral("联系人或联系方式不能为空！"));
-    if (!number.isEmpty() && !util::VerifyUtil::validatePhone(number)) return phone->SetError(QStringLiteral("请输入正确的联系电话"));
+    if (!number.isEmpty() && !util::VerifyUtil::validatePhone(number))
+        return phone->SetError(QStringLiteral("请输入正确的联系电话"));
     Child(this, u"EditorContact")->setVisible(false);
     if (name == before.contact && number == before.contact_info) return;
     Track("设置联系人");
@@ -137,7 +141,9 @@ void MineUserInfoMediator::OnRegister() {
     if (!_user->HasShareContacts) Inject<models::ShareContactsSignal2Cmd>()->Dispatch();
 }
 
-void MineUserInfoMediator::OnRemove() { AnalyticsMgr::TrackPageEnd(kPage); }
+void MineUserInfoMediator::OnRemove() {
+    AnalyticsMgr::TrackPageEnd(kPage);
+}
 
 Task MineUserInfoMediator::ChangeLogo() {
     if (!ui::TipsBox::CheckNet()) co_return;

@@ -7,7 +7,18 @@
 namespace account {
 
 // The rows of the profile, in their order.
-enum class EUserInfoItem { None, NickName, Email, EnterLogo, EnterName, EnterAddress, Contact1, Contact2, Contact3, ContactAdd };
+enum class EUserInfoItem {
+    None,
+    NickName,
+    Email,
+    EnterLogo,
+    EnterName,
+    EnterAddress,
+    Contact1,
+    Contact2,
+    Contact3,
+    ContactAdd
+};
 
 // The user's profile: what customers see of the user, and whom they can reach.
 class MineUserInfoView : public ui::BaseView {

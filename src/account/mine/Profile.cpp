@@ -70,8 +70,8 @@ class ChangePictureCmd : public Command {
 };
 using ChangeHeadCmd = ChangePictureCmd<ChangeHeadService, ChangeHeadRequestData, ChangeHeadSignal2UI, &HeadData::header,
                                        &UserInfo::HeadImg, "修改头像", "头像修改成功！">;
-using ChangeLogoCmd = ChangePictureCmd<ChangeLogoService, ChangeLogoRequestData, ChangeLogoSignal2UI, &LogoData::com_logo,
-                                       &UserInfo::EnterLogo, "修改LOGO", "已成功修改企业LOGO！">;
+using ChangeLogoCmd = ChangePictureCmd<ChangeLogoService, ChangeLogoRequestData, ChangeLogoSignal2UI,
+                                       &LogoData::com_logo, &UserInfo::EnterLogo, "修改LOGO", "已成功修改企业LOGO！">;
 
 }  // namespace
 

@@ -16,26 +16,41 @@ BOOST_DESCRIBE_STRUCT(UpdateUserInfoRequestData, (), (nick_name, email, contact,
 struct UpdatUserInfoRequest : net::PostRequest<"ThirdPrivate/setuserinfo", UpdateUserInfoRequestData> {};
 struct UpdatUserInfoService : net::Service<UpdatUserInfoRequest> {};
 // One text of it. Changes go one after another, each with the profile as the last answer has left it.
-struct ProfileChange { QString records::UserInfo::*field = nullptr; QString text; };
+struct ProfileChange {
+    QString records::UserInfo::*field = nullptr;
+    QString text;
+};
 struct UpdatUserInfoSignal2Cmd : engine::Signal<ProfileChange> {};
 
 // Pictures are PNG of at most 256 x 256.
-struct ChangeHeadRequestData { QByteArray header; };
+struct ChangeHeadRequestData {
+    QByteArray header;
+};
 BOOST_DESCRIBE_STRUCT(ChangeHeadRequestData, (), (header))
-struct HeadData { QString header; };
+struct HeadData {
+    QString header;
+};
 BOOST_DESCRIBE_STRUCT(HeadData, (), (header))
-struct ChangeHeadResponse : net::ResponseBase { std::optional<HeadData> data; };
+struct ChangeHeadResponse : net::ResponseBase {
+    std::optional<HeadData> data;
+};
 BOOST_DESCRIBE_STRUCT(ChangeHeadResponse, (net::ResponseBase), (data))
 struct ChangeHeadRequest : net::PostRequest<"ThirdPrivate/setheader", ChangeHeadRequestData, ChangeHeadResponse> {};
 struct ChangeHeadService : net::Service<ChangeHeadRequest> {};
 struct ChangeHeadSignal2Cmd : engine::Signal<ChangeHeadRequestData> {};
 struct ChangeHeadSignal2UI : engine::Signal<QString> {};  // its address
 
-struct ChangeLogoRequestData { QByteArray com_logo; };
+struct ChangeLogoRequestData {
+    QByteArray com_logo;
+};
 BOOST_DESCRIBE_STRUCT(ChangeLogoRequestData, (), (com_logo))
-struct LogoData { QString com_logo; };
+struct LogoData {
+    QString com_logo;
+};
 BOOST_DESCRIBE_STRUCT(LogoData, (), (com_logo))
-struct ChangeLogoResponse : net::ResponseBase { std::optional<LogoData> data; };
+struct ChangeLogoResponse : net::ResponseBase {
+    std::optional<LogoData> data;
+};
 BOOST_DESCRIBE_STRUCT(ChangeLogoResponse, (net::ResponseBase), (data))
 struct ChangeLogoRequest : net::PostRequest<"ThirdPrivate/setcomlogo", ChangeLogoRequestData, ChangeLogoResponse> {};
 struct ChangeLogoService : net::Service<ChangeLogoRequest> {};

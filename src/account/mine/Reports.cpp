@@ -13,22 +13,39 @@ namespace account {
 
 using namespace engine;
 
-struct Notify { QString title, date, message; };
+struct Notify {
+    QString title, date, message;
+};
 BOOST_DESCRIBE_STRUCT(Notify, (), (title, date, message))
-struct NotifyInfo { int timestamp = 0; std::vector<Notify> list; };
+struct NotifyInfo {
+    int timestamp = 0;
+    std::vector<Notify> list;
+};
 BOOST_DESCRIBE_STRUCT(NotifyInfo, (), (timestamp, list))
-struct NotifyInfoResponse : net::ResponseBase { std::optional<NotifyInfo> data; };
+struct NotifyInfoResponse : net::ResponseBase {
+    std::optional<NotifyInfo> data;
+};
 BOOST_DESCRIBE_STRUCT(NotifyInfoResponse, (net::ResponseBase), (data))
-struct NotifyInfoRequstData { int timestamp; };
+struct NotifyInfoRequstData {
+    int timestamp;
+};
 BOOST_DESCRIBE_STRUCT(NotifyInfoRequstData, (), (timestamp))
-struct NotifyInfoRequest : net::Beside<net::PostRequest<"Third/getnotifyinfo", NotifyInfoRequstData, NotifyInfoResponse>> {};
+struct NotifyInfoRequest
+    : net::Beside<net::PostRequest<"Third/getnotifyinfo", NotifyInfoRequstData, NotifyInfoResponse>> {};
 struct NotifyInfoService : net::Service<NotifyInfoRequest> {};
 
-struct buriedPoint { QString act_type, act_tag, act_name, act_time, act_trace_id; std::optional<QString> item_id; QString act_value; };
+struct buriedPoint {
+    QString act_type, act_tag, act_name, act_time, act_trace_id;
+    std::optional<QString> item_id;
+    QString act_value;
+};
 BOOST_DESCRIBE_STRUCT(buriedPoint, (), (act_type, act_tag, act_name, act_time, act_trace_id, item_id, act_value))
-struct buriedPointRequestData { QString data; };
+struct buriedPointRequestData {
+    QString data;
+};
 BOOST_DESCRIBE_STRUCT(buriedPointRequestData, (), (data))
-struct buriedPointRequest : net::Told<net::PostRequest<"app-statistical-data-upload/upload-v1", buriedPointRequestData>> {};
+struct buriedPointRequest
+    : net::Told<net::PostRequest<"app-statistical-data-upload/upload-v1", buriedPointRequestData>> {};
 struct buriedPointService : net::Service<buriedPointRequest> {};
 
 namespace {
@@ -64,10 +81,17 @@ class buriedPointCmd : public Command {
     void Execute() override {
         using models::PageState;
         const bool enter = Arg<bool>();
-        buriedPoint point{enter ? QStringLiteral("1") : QStringLiteral("2"), Arg<QString>(), PageState::actName,
-                          QString::number(Arg<int>()), {}, {}, {}};
-        if (enter) point.item_id = PageState::item_id;
-        else point.act_value = QString::number(std::max(0, PageState::actValue.toInt()));
+        buriedPoint point{enter ? QStringLiteral("1") : QStringLiteral("2"),
+                          Arg<QString>(),
+                          PageState::actName,
+                          QString::number(Arg<int>()),
+                          {},
+                          {},
+                          {}};
+        if (enter)
+            point.item_id = PageState::item_id;
+        else
+            point.act_value = QString::number(std::max(0, PageState::actValue.toInt()));
         PageState::item_id.clear();
         PageState::actValue.clear();
         const QJsonArray list{ToJson(point)};

@@ -39,8 +39,9 @@ void DownloadPageView::OnCreate() {
 
 void DownloadPageView::Init(const std::vector<TDict>& menuList, int page) {
     const QString chosen = QString::number(page);
-    Child<ui::MenuBar>(this, u"TopMenu")->InitMenu<TDict>(
-        menuList, [this](const TDict& tab) { MenuChangeSignal.Dispatch(tab.id); }, {}, chosen);
+    Child<ui::MenuBar>(this, u"TopMenu")
+        ->InitMenu<TDict>(
+            menuList, [this](const TDict& tab) { MenuChangeSignal.Dispatch(tab.id); }, {}, chosen);
     MenuChangeSignal.Dispatch(chosen);
 }
 
@@ -51,7 +52,9 @@ void DownloadPageMediator::OnRegister() {
 }
 
 // The room below shows what has come so far.
-void DownloadPageMediator::OnRemove() { Events::Broadcast(models::DownloadedStonesChanged); }
+void DownloadPageMediator::OnRemove() {
+    Events::Broadcast(models::DownloadedStonesChanged);
+}
 
 // One list takes the place of the other: they share a layer.
 void DownloadPageMediator::SelectMenu(const QString& id) {

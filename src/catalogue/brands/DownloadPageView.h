@@ -5,8 +5,8 @@
 
 namespace catalogue {
 
-// The download centre and, with `deletes`, the delete centre. This is the frame of both: the list that its tab chooses is
-// a view above it.
+// The download centre and, with `deletes`, the delete centre. This is the frame of both: the list that its tab chooses
+// is a view above it.
 class DownloadPageView : public ui::BaseView {
     Q_OBJECT
  public:

@@ -91,7 +91,8 @@ void DownloadStoneMediator::OnRegister() {
     View()->startSignal.AddListener(this, [this](const QStringList& ids) { Start(ids); });
     if (View()->Deletes()) return;
     connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
-    net::FollowArrived(this, net::DownloadType::Product, [list = View()->Stones()](const QString& id) { list->Remove(id); });
+    net::FollowArrived(this, net::DownloadType::Product,
+                       [list = View()->Stones()](const QString& id) { list->Remove(id); });
     View()->scenePageSelectSignal.AddListener(this, [](int page) {
         Inject<models::ScenePageSelectSignal2UI>()->Dispatch(page);
         ViewManager::Instance().CloseHighPriority(ui::DownloadPageUI());
@@ -147,7 +148,8 @@ void StoneBatchDownView::OnCreate() {
 void StoneBatchDownMediator::OnRegister() {
     View()->Stones()->Show(Inject<IStonePageModel>()->GetStoneProductList(View()->Given<QStringList>(), 0));
     View()->startSignal.AddListener(this, [](const QStringList& ids) { Download(ids); });
-    net::FollowArrived(this, net::DownloadType::Product, [list = View()->Stones()](const QString& id) { list->Remove(id); });
+    net::FollowArrived(this, net::DownloadType::Product,
+                       [list = View()->Stones()](const QString& id) { list->Remove(id); });
 }
 
 }  // namespace catalogue

@@ -20,9 +20,7 @@ namespace {
 const QString kPage = QStringLiteral("品牌企业展示页"), kEvent = QStringLiteral("企业选材中心主页");
 
 class EnterpriseDetailCommand : public Command {
-    void Execute() override {
-        ViewManager::Instance().OpenHideLast(ui::EnterpriseDetailUI(Arg<data::TEnterprise>()));
-    }
+    void Execute() override { ViewManager::Instance().OpenHideLast(ui::EnterpriseDetailUI(Arg<data::TEnterprise>())); }
 };
 
 }  // namespace
@@ -31,16 +29,16 @@ void EnterpriseDetailView::OnCreate() {
     _list = Child<ui::CellList>(this, u"ProductScrollView");
     _stones = new StoneCells(_list, EStonePage::EnterpriseAll);
     // The new stones stand right under the options, and what lies above stays scrolled away.
-    connect(_stones, &StoneCells::shown, this, [this] {
-        _list->SetPosition(std::min(_position, Child(_list, u"FilterPanel/DetailPanel")->height()));
-    });
+    connect(_stones, &StoneCells::shown, this,
+            [this] { _list->SetPosition(std::min(_position, Child(_list, u"FilterPanel/DetailPanel")->height())); });
     _options = new StoneOptions(Child(_list, u"FilterPanel"), Child<UIInput>(this, u"TopMenu/InputField"));
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
         if (!_options->ForgetWord()) ViewManager::Instance().CloseShowLast(this);
     });
     Child<UIButton>(_list, u"FilterPanel/DetailPanel/Frame/InfoBtn")->SetOnClick([this] {
         enterpriseAddress.Dispatch();
-        AnalyticsMgr::TrackEventWithParameters(kEvent, "查看企业信息", {{"企业ID", _enter.id}, {"企业名称", _enter.name}});
+        AnalyticsMgr::TrackEventWithParameters(kEvent, "查看企业信息",
+                                               {{"企业ID", _enter.id}, {"企业名称", _enter.name}});
     });
 }
 
@@ -85,7 +83,8 @@ void EnterpriseDetailMediator::OnRegister() {
     connect(options, &StoneOptions::searched, this, [this, id = brand.id](const QString& word) {
         View()->RefreshStoneList(_model->GetFilterEnterpriseProductList(id, word));
     });
-    View()->enterpriseAddress.AddListener(this, [brand] { ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand)); });
+    View()->enterpriseAddress.AddListener(this,
+                                          [brand] { ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand)); });
     AnalyticsMgr::TrackEventWithLabel(kEvent, QStringLiteral("打开企业展示页面"));
     AnalyticsMgr::TrackPageBegin(kPage);
 }

@@ -32,7 +32,8 @@ void EnterpriseView::OnCreate() {
         ViewManager::Instance().CloseShowLast(this);
     });
     Child<UIButton>(this, u"TopMenu/CollectBtn")->SetOnClick([] {
-        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
+        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone))
+            return;
         ViewManager::Instance().OpenHideLast(ui::StoneCollectEnterpriseUI());
         Track("打开企业品种收藏页面");
     });

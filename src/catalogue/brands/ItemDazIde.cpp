@@ -28,7 +28,8 @@ void ItemDazIde::SetData(const records::DazIdeProduct& slab) {
 }
 
 void ItemDazIde::Open() {
-    if (property("world").toBool()) return Events::Broadcast(models::OpenWordStoneDetailPages, records::DazIdeProduct(_data));
+    if (property("world").toBool())
+        return Events::Broadcast(models::OpenWordStoneDetailPages, records::DazIdeProduct(_data));
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal)) return;
     const QString id = _data.id;  // the list below may go
     ui::ViewManager::Instance().Open(ui::StoneLandscapeDetailUI());

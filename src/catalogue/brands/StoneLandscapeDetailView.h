@@ -27,7 +27,8 @@ class StoneLandscapeDetailView : public ui::BaseView {
     virtual void ShowText(const records::DazIdeInfomation& slab);
     virtual void ShowPage(int, QQuickItem*) {}  // what a page at the top has besides its picture
     virtual void ShowPictures(const std::vector<QString>& urls);
-    static QString Folder();  // of the pictures below the text. They are large, and those of one slab are kept at a time
+    static QString
+    Folder();  // of the pictures below the text. They are large, and those of one slab are kept at a time
 
  private:
     engine::Task Download();

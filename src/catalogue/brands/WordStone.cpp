@@ -28,7 +28,8 @@ namespace catalogue {
 
 namespace {
 
-const QString kSlab = QStringLiteral("1591"), kStone = QStringLiteral("5221");  // the example, and the stone it is made of
+const QString kSlab = QStringLiteral("1591"),
+              kStone = QStringLiteral("5221");  // the example, and the stone it is made of
 const QString kFilm = QStringLiteral("resource/third/common-file/world-stone.mp4");
 const QString kPage = QStringLiteral("自营山水画详情页面");
 constexpr int kSimilar = 10;
@@ -44,8 +45,9 @@ data::TProduct Stone() {
 void WordStoneView::OnCreate() {
     const std::vector<records::BanerData> banners = Inject<models::IHomePageModel>()->BannerList();
     Child<ui::PageView>(this, u"ScrollView/FilterPanel/Banners")
-        ->SetPages(int(banners.size()),
-                   [banners](int page, QQuickItem* cell) { static_cast<ui::BannerItem*>(cell)->Init(banners[page], {}); });
+        ->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
+            static_cast<ui::BannerItem*>(cell)->Init(banners[page], {});
+        });
     const auto slabs = PageState::dazIdeProducts;
     auto list = Child<ui::CellList>(this, u"ScrollView");
     list->SetFill<ItemDazIde>([slabs](int i, ItemDazIde* cell) { cell->SetData(slabs[i]); });
@@ -68,7 +70,8 @@ void ItemWordStonePicture::OnCreate() {
     connect(_player, &ui::FilmPlayer::moved, this, [this] {
         const auto text = [](qint64 time) { return QTime::fromMSecsSinceStartOfDay(int(time)).toString(); };
         const Video* film = _player->Film();
-        SetText(this, u"Frame/ControlPanel/CurTime", QStringLiteral("%1 / %2").arg(text(film->Time()), text(film->Duration())));
+        SetText(this, u"Frame/ControlPanel/CurTime",
+                QStringLiteral("%1 / %2").arg(text(film->Time()), text(film->Duration())));
     });
     Child<UIToggle>(this, u"Frame/ControlPanel/OpenRewindBtn")->SetOnCheck([this](bool muted) {
         _player->Film()->SetMuted(muted);
@@ -91,7 +94,8 @@ void WordStoneDetailView::OnCreate() {
         if (ui::TipsBox::CheckNet() && !stone.id.isEmpty()) Events::Broadcast(models::ShareProductDetail, stone);
     });
     Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([] {
-        AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("山水画详情页"), QStringLiteral("山水画详情回顶"), Stone());
+        AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("山水画详情页"), QStringLiteral("山水画详情回顶"),
+                                                 Stone());
     });
 }
 
@@ -117,7 +121,8 @@ void WordStoneDetailView::ShowPictures(const std::vector<QString>& urls) {
 
 void WordStoneDetailView::InitStoneList(const QStringList& ids) {
     using records::EStonePage;
-    const EStonePage page = Stone().enter_id == u"0" ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
+    const EStonePage page =
+        Stone().enter_id == u"0" ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
     Child(this, u"ScrollView/Viewport/Content/StonePanel")->setVisible(!ids.isEmpty());
     Child<ui::LayoutControl>(this, u"ScrollView/Viewport/Content/StonePanel/Grid")
         ->SetItems<ItemStoneProduct>(std::min(kSimilar, int(ids.size())), [&](int i, ItemStoneProduct* cell) {
@@ -143,7 +148,8 @@ void BindWordStones(Context& context) {
     Templates::Register<WordAndDomesticStoneView>("WordAndDomesticStoneBase");
     Templates::Register<WordStoneDetailView>("WordStoneDetailBase");
     Templates::Register<ItemWordStonePicture>("ItemWordStonePictureBase");
-    Templates::RegisterFile("ItemWordStonePicture", QStringLiteral("UI/HomePage/StonePage/Item/ItemWordStonePicture.qml"));
+    Templates::RegisterFile("ItemWordStonePicture",
+                            QStringLiteral("UI/HomePage/StonePage/Item/ItemWordStonePicture.qml"));
     context.BindView<WordAndDomesticStoneView, WordAndDomesticStoneMediator>();
     context.BindView<WordStoneDetailView, WordStoneDetailMediator>();
 }

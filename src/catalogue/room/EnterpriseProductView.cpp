@@ -39,10 +39,12 @@ void EnterpriseProductView::InitEnterpriseDropDown(const std::vector<data::TEnte
                                                    bool fixed) {
     std::vector<DropOption> options;
     for (const data::TEnterprise& brand : brands) options.push_back({brand.name, brand.id, 0, IsLocked(brand)});
-    const bool isKnown = std::any_of(options.begin(), options.end(), [&](const DropOption& o) { return o._id == chosen; });
+    const bool isKnown =
+        std::any_of(options.begin(), options.end(), [&](const DropOption& o) { return o._id == chosen; });
     if (!isKnown) options.insert(options.begin(), {QStringLiteral("请选择"), {}});
     auto list = Child<Dropdown>(this, u"UIDropDown_Etprise");
-    _enterprise.Init(list, options, [this](const DropOption&) { enterpriseSignal.Dispatch(); }, isKnown ? chosen : QString());
+    _enterprise.Init(
+        list, options, [this](const DropOption&) { enterpriseSignal.Dispatch(); }, isKnown ? chosen : QString());
     list->SetInteractable(!fixed);
 }
 
@@ -99,8 +101,8 @@ void EnterpriseProductMediator::OnRegister() {
 }
 
 void EnterpriseProductMediator::ShowBrands() {
-    View()->InitEnterpriseDropDown(_model->EnterpriseList(), _isFixed ? kHouseBrand : AppConst::EnterpriseSelectionRecord(),
-                                   _isFixed);
+    View()->InitEnterpriseDropDown(_model->EnterpriseList(),
+                                   _isFixed ? kHouseBrand : AppConst::EnterpriseSelectionRecord(), _isFixed);
     if (!View()->Enterprise().isEmpty()) SelectEnterpsiee();
 }
 
@@ -128,9 +130,10 @@ void EnterpriseProductMediator::SelectEnterpsiee() {
 }
 
 void EnterpriseProductMediator::DownloadMissing(const QString& id) {
-    _model->GetEnterpriseProductList(id, {.down = 0}).Then(&net::ProductDownloader::Instance(), [](const QStringList& ids) {
-        net::FetchStones(&net::ProductDownloader::Instance(), ids, net::Catalogue::OfBrand);
-    });
+    _model->GetEnterpriseProductList(id, {.down = 0})
+        .Then(&net::ProductDownloader::Instance(), [](const QStringList& ids) {
+            net::FetchStones(&net::ProductDownloader::Instance(), ids, net::Catalogue::OfBrand);
+        });
 }
 
 }  // namespace catalogue

@@ -74,8 +74,8 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& room = manager.Scene();
     // Of a panorama no picture is taken.
-    const bool isPiece = room.IsFurniture() && room.company_id == manager.FurtionEnterprisedId &&
-                         room.type_id != data::TScene::Panorama;
+    const bool isPiece =
+        room.IsFurniture() && room.company_id == manager.FurtionEnterprisedId && room.type_id != data::TScene::Panorama;
     if (!isPiece) {
         ui::ViewManager::Instance().Open(ui::StoneSmallDetailUI(product));
         co_return;

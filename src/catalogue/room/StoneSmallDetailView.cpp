@@ -9,8 +9,8 @@
 #include "models/Signals.h"
 #include "scene/camera/Hots.h"
 #include "scene/core/Products.h"
-#include "scene/materials/DraggingRaycast.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/materials/DraggingRaycast.h"
 #include "ui/LayoutControl.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -36,7 +36,8 @@ bool IsMain(const data::TProductSupplier& supplier) {
 }  // namespace
 
 void StoneSmallDetailView::SetFact(const char* part, const QString& text) {
-    QQuickItem* fact = Child(this, QStringLiteral("Frame/Left/Viewport/Content/ProductDetail/%1").arg(QLatin1String(part)));
+    QQuickItem* fact =
+        Child(this, QStringLiteral("Frame/Left/Viewport/Content/ProductDetail/%1").arg(QLatin1String(part)));
     fact->setVisible(!text.isEmpty());
     fact->setProperty("text", text);
 }
@@ -71,9 +72,10 @@ void StoneSmallDetailView::InitStoneProduct() {
         if (own) scene::ShowProduct(*PictureBox(), scene::ProductOf(*own));
         const auto category = SqlMgr::Instance().Find<data::TCustomizeCategory>(_product.category_id);
         SetFact("TypeText", category ? category->name : QString());
-        Child(this, u"Frame/Left/Viewport/Content/ProductDetail/TimeText")->setProperty("name", QStringLiteral("上传时间"));
+        Child(this, u"Frame/Left/Viewport/Content/ProductDetail/TimeText")
+            ->setProperty("name", QStringLiteral("上传时间"));
         SetFact("TimeText",
-            util::TimeUtil::UnixTimestampToDateTime(_product.created_at).toString(QStringLiteral("yyyy-MM-dd")));
+                util::TimeUtil::UnixTimestampToDateTime(_product.created_at).toString(QStringLiteral("yyyy-MM-dd")));
         SetFact("ColorText", {});
     } else {
         PictureBox()->LoadAndSave(_product.thumb, PathIn(Util::ProductPath(), _product.id));
@@ -102,7 +104,8 @@ void StoneSmallDetailView::InitContact() {
     auto contact = Child<UIButton>(this, u"Frame/Right/Viewport/Content/Button_Tel");
     contact->SetActive(!_product._is_custom && SqlMgr::Instance().IsSSHHProduct(_product.id));
     contact->SetOnClick([this] {
-        util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内热点"), QStringLiteral("点击场景内山水画联系云仓"), _product);
+        util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内热点"),
+                                                       QStringLiteral("点击场景内山水画联系云仓"), _product);
         ViewManager::Instance().Open(ui::StoneOrderContactUI());
     });
 }
@@ -121,9 +124,8 @@ Task StoneSmallDetailView::InitSuppliers() {
 void StoneSmallDetailView::ShowSuppliers(const SupplierRows& suppliers) {
     QQuickItem* section = Child(this, u"Frame/Right/Viewport/Content/Supplier");
     section->setVisible(!suppliers.empty());
-    Child<ui::LayoutControl>(section, u"Grid")->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) {
-        row->SetData(suppliers[i]);
-    });
+    Child<ui::LayoutControl>(section, u"Grid")
+        ->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) { row->SetData(suppliers[i]); });
 }
 
 // The tutorial goes on with the sharing of the room.

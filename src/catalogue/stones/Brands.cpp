@@ -25,7 +25,8 @@ Async<std::vector<Brand>> ReadBrands(records::ENewPage page, bool here) {
         std::vector<Brand> brands;
         for (const data::TEnterprise& row : rows) {
             const auto ids = [&](int down) {
-                return data::QueryIds(connection, "select id from TProduct where enter_id = ? and _is_down = ?", {row.id, down});
+                return data::QueryIds(connection, "select id from TProduct where enter_id = ? and _is_down = ?",
+                                      {row.id, down});
             };
             Brand brand{row, {}, ids(0)};
             const QStringList there = ids(1);

@@ -1,11 +1,11 @@
 #include "catalogue/stones/CodeView.h"
 
+#include "data/PaveRows.h"
+#include "data/ProductRows.h"
 #include "engine/core/Inject.h"
 #include "engine/platform/Share.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "data/PaveRows.h"
-#include "data/ProductRows.h"
 #include "models/UserModel.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"

@@ -22,7 +22,8 @@ struct StoneCollectListResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(StoneCollectListResponse, (net::ResponseBase), (data))
 struct StoneCollectListRequest
-    : net::Beside<net::PostRequest<"third_private/getproductcollectlist", net::RequestDataBase, StoneCollectListResponse>> {};
+    : net::Beside<
+          net::PostRequest<"third_private/getproductcollectlist", net::RequestDataBase, StoneCollectListResponse>> {};
 struct StoneCollectListService : net::Service<StoneCollectListRequest> {};
 
 // A step after signing in: the marks of this account.

@@ -36,7 +36,8 @@ void ItemEnterprise::SetData(const Brand& brand, records::EStonePage page) {
         if (i >= brand.stones.size()) continue;
         const data::TProduct& stone = brand.stones[i];
         SetText(places[i], u"Text", stone.name);
-        Child<ui::UIRawImage>(places[i], u"Image")->LoadAndSave(stone.thumb, PathIn(Util::EnterpriseProductPath(), stone.id));
+        Child<ui::UIRawImage>(places[i], u"Image")
+            ->LoadAndSave(stone.thumb, PathIn(Util::EnterpriseProductPath(), stone.id));
     }
 }
 
@@ -49,7 +50,8 @@ void ItemEnterprise::Open() {
     const data::TEnterprise brand = _data;  // the page may fill the cell anew
     if (brand.is_encrypted == 1) return Events::Broadcast(models::EnterpriseUnlockResquest, brand);
     if (_page == records::EStonePage::StonePage)
-        util::AnalyticsMgr::TrackEventWithParameters("石材品种板块主页", "在品种首页打开企业展示页", {{"企业ID", brand.id}});
+        util::AnalyticsMgr::TrackEventWithParameters("石材品种板块主页", "在品种首页打开企业展示页",
+                                                     {{"企业ID", brand.id}});
     Events::Broadcast(models::EnterpriseOpenDetail, brand);
 }
 

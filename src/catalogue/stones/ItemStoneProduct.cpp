@@ -51,7 +51,10 @@ void ItemStoneProduct::SetData(const data::TProduct& data, EStonePage page, Sele
     const int side = large ? 1024 : 376;
     _img->LoadAndSave(Util::GetImageUrl(_data.img, whole ? Util::FitBox : Util::FillBox, side, side),
                       util::PathIn(Util::ProductPath(), _data.id),
-                      {.suffix = QStringLiteral("_thumb_%1").arg(large ? 3 : whole ? 2 : 1)});
+                      {.suffix = QStringLiteral("_thumb_%1")
+                                     .arg(large   ? 3
+                                          : whole ? 2
+                                                  : 1)});
 }
 
 // A booking holds until its time has come.

@@ -22,9 +22,11 @@ void BindStones(engine::Context& context) {
     Templates::Register<ItemStoneProduct>("ItemStoneProductBase");
     Templates::Register<ItemSupplier>("ItemSupplierBase");
     Templates::Register<ItemEnterprise>("ItemEnterpriseBase");
-    for (const char* name : {"Item/ItemStoneProduct", "Item/ItemSupplier", "Item/ItemEnterprise", "Item/Fact", "StoneCollect", "CodeDialog"}) {
+    for (const char* name : {"Item/ItemStoneProduct", "Item/ItemSupplier", "Item/ItemEnterprise", "Item/Fact",
+                             "StoneCollect", "CodeDialog"}) {
         const QString path = QLatin1String(name);
-        Templates::RegisterFile(path.section(u'/', -1).toLatin1(), QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(path));
+        Templates::RegisterFile(path.section(u'/', -1).toLatin1(),
+                                QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(path));
     }
     Templates::Register<StoneAllView>("StoneAllBase");
     Templates::Register<StoneCollectAllView>("StoneCollectBase");

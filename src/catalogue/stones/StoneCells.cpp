@@ -3,10 +3,11 @@
 namespace catalogue {
 
 void AtTheEnd(engine::ScrollArea* list, std::function<void()> call) {
-    QObject::connect(list, &engine::ScrollArea::positionChanged, list, [list, call = std::move(call), there = false]() mutable {
-        const bool now = list->Position() > 0 && list->Position() > list->ContentLength() - list->ViewLength() - 1;
-        if (!std::exchange(there, now) && now) call();
-    });
+    QObject::connect(
+        list, &engine::ScrollArea::positionChanged, list, [list, call = std::move(call), there = false]() mutable {
+            const bool now = list->Position() > 0 && list->Position() > list->ContentLength() - list->ViewLength() - 1;
+            if (!std::exchange(there, now) && now) call();
+        });
 }
 
 StoneCells::StoneCells(ui::CellList* list, EStonePage page, Choice choice) : IdCells(list) {

@@ -34,8 +34,10 @@ void StoneNewView::OnCreate() {
     });
     auto favourites = Child<UIToggle>(_filter, u"Collect");
     favourites->SetOnCheck([=, this](bool on) {
-        if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) stoneListRequestSignal.Dispatch();
-        else favourites->SetCheck(!on, true);
+        if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone))
+            stoneListRequestSignal.Dispatch();
+        else
+            favourites->SetCheck(!on, true);
     });
 }
 
@@ -59,8 +61,10 @@ void StoneNewView::InitColorList(const std::vector<data::TDict>& colors) {
         colors,
         [=, this](const data::TDict& color) {
             if (color.id == colors.front().id && _user->LocalUserInfo().IsTravel) return;
-            if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) stoneListRequestSignal.Dispatch();
-            else menu->ResetMenu(0);
+            if (_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone))
+                stoneListRequestSignal.Dispatch();
+            else
+                menu->ResetMenu(0);
         },
         [this](double) { _list->Refresh(); });
 }
@@ -80,10 +84,13 @@ void StoneNewView::RefreshStoneList(const QStringList& ids, bool reset) {
     const int rows = std::max(1, int(ids.size() + 1) / 2);
     const bool stays = !reset && _list->Count() > 0;
     const double position = std::min(_list->Position(), _head->height());  // the bar of colours stays in sight
-    _list->SetCells(FirstRow + rows, {.name = [this](int i) { return i == Head     ? QStringLiteral("Head")
-                                                                   : i == Filter ? QStringLiteral("MenuSpace")
-                                                                   : _ids.isEmpty() ? QStringLiteral("Empty")
-                                                                                    : QStringLiteral("ItemGroup"); },
+    _list->SetCells(FirstRow + rows, {.name =
+                                          [this](int i) {
+                                              return i == Head        ? QStringLiteral("Head")
+                                                     : i == Filter    ? QStringLiteral("MenuSpace")
+                                                     : _ids.isEmpty() ? QStringLiteral("Empty")
+                                                                      : QStringLiteral("ItemGroup");
+                                          },
                                       .size = [this](int i) { return HeightOf(i); },
                                       .fill = [this](int i, QQuickItem* item) { Fill(i, item); }});
     if (stays) _list->SetPosition(position);

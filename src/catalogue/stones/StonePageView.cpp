@@ -51,7 +51,8 @@ void StonePageView::OnCreate() {
     wire("Enterprise/EnterpriseMore", "底部按钮进入品牌选材中心", ui::EnterpriseUI());
     auto own = Child<UIButton>(this, InPage(QStringLiteral("Landscape/OrderSelfBtn")));
     own->SetOnClick([own] {
-        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone)) return;
+        if (!Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Stone))
+            return;
         own->SetBusy(true);
         const Async<bool> answered;
         answered.Then(own, [own](bool) { own->SetBusy(false); });
@@ -60,9 +61,10 @@ void StonePageView::OnCreate() {
 }
 
 void StonePageView::InitAddList(const std::vector<CustBanerData>& banners) {
-    Child<ui::PageView>(this, InPage(QStringLiteral("Ad")))->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
-        static_cast<ui::UIRawImage*>(cell)->LoadAndSave(banners[page].imgurl, Util::BannerPath());
-    });
+    Child<ui::PageView>(this, InPage(QStringLiteral("Ad")))
+        ->SetPages(int(banners.size()), [banners](int page, QQuickItem* cell) {
+            static_cast<ui::UIRawImage*>(cell)->LoadAndSave(banners[page].imgurl, Util::BannerPath());
+        });
 }
 
 void StonePageView::InitTitles(const QString& stones, const QString& brands) {
@@ -102,7 +104,8 @@ void StonePageView::InitEnterprisetList(const std::vector<Brand>& brands) {
 
 void StonePageMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(kPage);
-    View()->InitTitles(_user->GetCommonFileUrl(QStringLiteral("StoneTitle")), _user->GetCommonFileUrl(QStringLiteral("GSTitle")));
+    View()->InitTitles(_user->GetCommonFileUrl(QStringLiteral("StoneTitle")),
+                       _user->GetCommonFileUrl(QStringLiteral("GSTitle")));
     View()->InitAddList(_model->NewBannerList());
     Inject<StoneNewAdSignal2UI>()->AddListener(this, [this](const auto& banners) { View()->InitAddList(banners); });
     Load();
@@ -120,7 +123,8 @@ Task StonePageMediator::Load() {
     ShowHint();
 }
 
-// Once, to who has finished the tutorial: the scene library has told so. Who has gone on meanwhile sees it the next time.
+// Once, to who has finished the tutorial: the scene library has told so. Who has gone on meanwhile sees it the next
+// time.
 void StonePageMediator::ShowHint() {
     if (util::UserDataModel::Guide().StoneHint != 1) return;
     if (ViewManager::Instance().GetLastView() != View()->UI()->ViewType) return;

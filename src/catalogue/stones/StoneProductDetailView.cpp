@@ -70,7 +70,8 @@ void StoneProductDetailView::OnCreate() {
     // Each entry leads to the start of its section, also the one that shows where the page stands.
     const auto entries = Child<ui::MenuBar>(this, u"TopMenu/GotoMenu")->findChildren<UIToggle*>();
     for (UIToggle* entry : entries)
-        connect(entry, &UIToggle::clicked, this, [this, entry] { _scroll->SetPosition(Bookmark(entry->objectName().toInt())); });
+        connect(entry, &UIToggle::clicked, this,
+                [this, entry] { _scroll->SetPosition(Bookmark(entry->objectName().toInt())); });
     WireButtons();
 
     net::Follow(this, DownloadType::Product, [this](const QStringList& ids, net::Arrival now) {
@@ -82,8 +83,10 @@ void StoneProductDetailView::OnCreate() {
 
 void StoneProductDetailView::WireButtons() {
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
-        if (IsOfPlatform(_product)) Track("全部品种详情页", "用返回按钮退出全部品种详情页");
-        else Track("企业品种详情页", "用返回按钮退出企业品种详情");
+        if (IsOfPlatform(_product))
+            Track("全部品种详情页", "用返回按钮退出全部品种详情页");
+        else
+            Track("企业品种详情页", "用返回按钮退出企业品种详情");
         ViewManager::Instance().CloseShowLast(this);
     });
     Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([this] { Track("全部品种详情页", "全部品种详情页回顶"); });
@@ -104,13 +107,16 @@ void StoneProductDetailView::Track(const char* event, const char* label) {
 
 void StoneProductDetailView::InitProduct(const TProduct& product) {
     _product = product;
-    const auto set = [this](const char* part, const QString& text) { SetText(this, InPage("ProductDetail/") + QLatin1String(part), text); };
+    const auto set = [this](const char* part, const QString& text) {
+        SetText(this, InPage("ProductDetail/") + QLatin1String(part), text);
+    };
     set("Name/Text", product.name.trimmed());
     set("Name/Saler", product.sup_type == 1 ? QStringLiteral("供应商") : QStringLiteral("矿主"));
     set("TypeText", _model->GetStoneType(product.category_id));
     set("AddressText", product.origin);
     set("DescText", product.introduce);
-    set("Size", QStringLiteral("当前产品尺寸：%1×%2×%3MM").arg(product.width).arg(product.height).arg(product.thickness));
+    set("Size",
+        QStringLiteral("当前产品尺寸：%1×%2×%3MM").arg(product.width).arg(product.height).arg(product.thickness));
     set("ColorText", _model->GetStoneColor(product.color_id));
     set("TimeText", product.launch_date);
     ShowDownload();
@@ -135,7 +141,8 @@ void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {
     SetText(card, u"Name", brand.name);
     SetText(card, u"Area", brand.area);
     SetText(card, u"Describle", brand.introduce);
-    Child<ui::UIRawImage>(card, u"Logo")->LoadAndSave(brand.assist_logo, PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
+    Child<ui::UIRawImage>(card, u"Logo")
+        ->LoadAndSave(brand.assist_logo, PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
     Child<UIButton>(card, u"InfoBtn")->SetOnClick([brand] {
         AnalyticsMgr::TrackEventWithParameters(QStringLiteral("企业品种详情页"),
                                                QStringLiteral("在企业品种详情页查看企业信息"),
@@ -205,12 +212,14 @@ void StoneProductDetailView::ShowBatch(const char* name, const Rows& all, int si
 }
 
 void StoneProductDetailView::InitScenes(const std::vector<models::ScenePtr>& scenes) {
-    ShowBatch<scene::ItemScene>("ScenePanel", scenes, kScenes,
-                                [](scene::ItemScene* cell, const models::ScenePtr& scene) { cell->SetData(scene, models::stoneScenes); });
+    ShowBatch<scene::ItemScene>(
+        "ScenePanel", scenes, kScenes,
+        [](scene::ItemScene* cell, const models::ScenePtr& scene) { cell->SetData(scene, models::stoneScenes); });
 }
 
 void StoneProductDetailView::InitStones(const QStringList& ids) {
-    const EStonePage page = IsOfPlatform(_product) ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
+    const EStonePage page =
+        IsOfPlatform(_product) ? EStonePage::StoneDetailRecommend : EStonePage::EnterStoneDetailRecommend;
     ShowBatch<ItemStoneProduct>("StonePanel", ids, kStones, [this, page](ItemStoneProduct* cell, const QString& id) {
         TProduct stone = _model->GetStoneProduct(id);
         stone._enter_name = _model->GetEnterpriseName(stone.enter_id);  // brands offer stones of the same name
@@ -223,9 +232,9 @@ void StoneProductDetailView::InitSuppliers(const SupplierRows& suppliers) {
     Child(this, InPage("ProductDetail/BuyBtn"))->setVisible(!suppliers.empty());
     section->setProperty("folds", int(suppliers.size()) >= kFoldsFrom);
     FillLater("SupplierPanel", int(suppliers.size()), [=] {
-        Child<ui::LayoutControl>(section, u"Grid")->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) {
-            row->SetData(suppliers[i]);
-        });
+        Child<ui::LayoutControl>(section, u"Grid")
+            ->SetItems<ItemSupplier>(int(suppliers.size()),
+                                     [&](int i, ItemSupplier* row) { row->SetData(suppliers[i]); });
     });
 }
 

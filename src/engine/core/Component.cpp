@@ -20,7 +20,9 @@ Component::Component(QObject* carrier, int hooks) : QObject(carrier), _hooks(hoo
     FrameLoop::Instance().Add(this);
 }
 
-Component::~Component() { FrameLoop::Instance().Remove(this); }
+Component::~Component() {
+    FrameLoop::Instance().Remove(this);
+}
 
 void Component::Watch() {
     if (parent() == _watched) return;

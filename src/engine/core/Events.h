@@ -40,7 +40,8 @@ class Events {
 
  public:
     template <class... A>
-    static void Add(const Event<A...>& event, QObject* owner, std::type_identity_t<std::function<void(A...)>> listener) {
+    static void Add(const Event<A...>& event, QObject* owner,
+                    std::type_identity_t<std::function<void(A...)>> listener) {
         auto& listeners = Of(event);
         std::erase_if(listeners, [](const auto& l) { return !l->owner; });
         listeners.push_back(std::make_shared<Listener<A...>>(Listener<A...>{owner, std::move(listener)}));

@@ -44,7 +44,11 @@ class SteppedDriver : public QAnimationDriver {
 };
 
 qint64 Now() {
-    static QElapsedTimer clock = [] { QElapsedTimer t; t.start(); return t; }();
+    static QElapsedTimer clock = [] {
+        QElapsedTimer t;
+        t.start();
+        return t;
+    }();
     return clock.nsecsElapsed();
 }
 
@@ -82,11 +86,15 @@ void FrameLoop::Tick() {
 }
 
 // Since the last frame; its clock stands still meanwhile.
-double FrameLoop::Slept() const { return _rest > 0 ? std::min((Now() - _last) / 1e9, _rest) : 0; }
+double FrameLoop::Slept() const {
+    return _rest > 0 ? std::min((Now() - _last) / 1e9, _rest) : 0;
+}
 
 FrameLoop::~FrameLoop() = default;
 
-void FrameLoop::SetTargetFrameRate(int rate) { _interval = std::max(1, 1000 / std::max(1, rate)); }
+void FrameLoop::SetTargetFrameRate(int rate) {
+    _interval = std::max(1, 1000 / std::max(1, rate));
+}
 
 void FrameLoop::SetManual(bool manual) {
     _manual = manual;
@@ -120,9 +128,8 @@ void FrameLoop::Run() {
 
 // Seconds until somebody needs a frame; infinite when nobody does.
 double FrameLoop::Rest() const {
-    const bool moving = std::any_of(_components.begin(), _components.end(), [](const Component* c) {
-        return c && c->_active && (!c->_started || c->_hooks);
-    });
+    const bool moving = std::any_of(_components.begin(), _components.end(),
+                                    [](const Component* c) { return c && c->_active && (!c->_started || c->_hooks); });
     double rest = moving ? 0 : std::numeric_limits<double>::infinity();
     for (const Waiting& w : _waiting) {
         if (w.wait != Wait::Seconds) return 0;
@@ -139,7 +146,10 @@ void FrameLoop::Add(Component* component) {
 void FrameLoop::Remove(Component* component) {
     auto it = std::find(_components.begin(), _components.end(), component);
     if (it == _components.end()) return;
-    if (_stepping) *it = nullptr; else _components.erase(it);
+    if (_stepping)
+        *it = nullptr;
+    else
+        _components.erase(it);
 }
 
 void FrameLoop::Suspend(Wait wait, double seconds, std::shared_ptr<TaskState> task) {
@@ -170,7 +180,9 @@ void FrameLoop::Step(double seconds) {
         Guard(c, "Start", [c] { c->Start(); });
     });
     each([](Component* c) {
-        if (c->_started && (c->_hooks & Component::UpdateHook)) Guard(c, "Update", [c] { c->Update(); }, LogOnce);
+        if (c->_started && (c->_hooks & Component::UpdateHook))
+            Guard(
+                c, "Update", [c] { c->Update(); }, LogOnce);
     });
 
     const auto resume = [this](bool endOfFrame) {
@@ -185,7 +197,9 @@ void FrameLoop::Step(double seconds) {
     };
     resume(false);
     each([](Component* c) {
-        if (c->_started && (c->_hooks & Component::LateUpdateHook)) Guard(c, "LateUpdate", [c] { c->LateUpdate(); }, LogOnce);
+        if (c->_started && (c->_hooks & Component::LateUpdateHook))
+            Guard(
+                c, "LateUpdate", [c] { c->LateUpdate(); }, LogOnce);
     });
     if (_driver) static_cast<SteppedDriver*>(_driver.get())->Advance(seconds);
     resume(true);

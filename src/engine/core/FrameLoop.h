@@ -14,8 +14,8 @@ class TaskState;
 
 // The one loop: components and tasks are stepped here, on the main thread, in a fixed order:
 // start and update of components, tasks, late updates, tasks that wait for the end of the frame.
-// It sleeps while nobody needs it, and until the next wait is over. Tests step it by hand, so that no test waits for real
-// time.
+// It sleeps while nobody needs it, and until the next wait is over. Tests step it by hand, so that no test waits for
+// real time.
 class FrameLoop : public QObject {
     Q_OBJECT
  public:

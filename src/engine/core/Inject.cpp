@@ -22,8 +22,12 @@ Context::~Context() {
     ++g_generation;
 }
 
-Context* Context::First() { return g_first; }
-quint64 Context::Generation() { return g_generation; }
+Context* Context::First() {
+    return g_first;
+}
+quint64 Context::Generation() {
+    return g_generation;
+}
 
 void Context::Add(std::type_index type, std::function<Made()> make) {
     _bindings[type] = {std::move(make), {}};
@@ -52,8 +56,10 @@ void Context::Run(const CommandFactory& make, const Payload& payload, std::funct
     command->_payload = payload;
     command->_then = std::move(then);
     const bool fine = Guard(command, "Execute", [command] { command->Execute(); });
-    if (!fine) command->End(false);
-    else if (!command->_retained) command->End(true);
+    if (!fine)
+        command->End(false);
+    else if (!command->_retained)
+        command->End(true);
 }
 
 void Context::RunNext(std::vector<CommandFactory> commands, size_t index, Payload payload, OnFailure failure) {

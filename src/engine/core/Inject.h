@@ -60,7 +60,10 @@ class Command : public QObject {
         });
     }
 
-    template <class T> T Arg() const { return engine::Arg<T>(_payload); }
+    template <class T>
+    T Arg() const {
+        return engine::Arg<T>(_payload);
+    }
     const Payload& Args() const { return _payload; }
 
  private:
@@ -80,7 +83,10 @@ class Mediator : public QObject {
     virtual void OnRemove() {}
 
  protected:
-    template <class V> V* ViewAs() const { return static_cast<V*>(_view); }
+    template <class V>
+    V* ViewAs() const {
+        return static_cast<V*>(_view);
+    }
     friend class Context;
     QObject* _view = nullptr;
 };
@@ -105,16 +111,22 @@ class Context : public QObject {
 
     // One shared instance of C, made on first use and asked for by its interface I.
     template <class I, class C = I>
-    void BindSingleton() { Add(typeid(I), [] { return Made{std::shared_ptr<I>(new C)}; }); }
+    void BindSingleton() {
+        Add(typeid(I), [] { return Made{std::shared_ptr<I>(new C)}; });
+    }
 
     enum class OnFailure { GoOn, Stop };
     // Each dispatch of the signal makes and runs these commands, all at once. A signal is bound in one place: a second
     // binding goes over the first, and the log tells.
     template <class S, class... C>
-    void BindCommands() { BindRaw<S>({Factory<C>()...}, false, OnFailure::GoOn); }
+    void BindCommands() {
+        BindRaw<S>({Factory<C>()...}, false, OnFailure::GoOn);
+    }
     // One after another: the next starts when the one before has ended.
     template <class S, class... C>
-    void BindSequence(OnFailure failure = OnFailure::GoOn) { BindRaw<S>({Factory<C>()...}, true, failure); }
+    void BindSequence(OnFailure failure = OnFailure::GoOn) {
+        BindRaw<S>({Factory<C>()...}, true, failure);
+    }
 
     template <class V, class M>
     void BindView() {
@@ -141,12 +153,16 @@ class Context : public QObject {
     using Made = std::any;
     using CommandFactory = std::function<Command*()>;
     template <class C>
-    static CommandFactory Factory() { return [] { return static_cast<Command*>(new C); }; }
+    static CommandFactory Factory() {
+        return [] { return static_cast<Command*>(new C); };
+    }
 
     template <class S>
     void BindRaw(std::vector<CommandFactory> commands, bool sequence, OnFailure failure) {
         S* signal = Get<S>();
-        if (signal->onDispatched) LogError(SignalBase::NameOf(typeid(S)) + QStringLiteral(": bound a second time, the first commands are lost"));
+        if (signal->onDispatched)
+            LogError(SignalBase::NameOf(typeid(S)) +
+                     QStringLiteral(": bound a second time, the first commands are lost"));
         signal->onDispatched = [this, commands = std::move(commands), sequence, failure](const Payload& payload) {
             if (sequence) return RunNext(commands, 0, payload, failure);
             for (auto& make : commands) Run(make, payload, {});

@@ -15,9 +15,13 @@ QString NameOf(const QObject* object) {
     return path.isEmpty() ? type : type + QStringLiteral(" \"") + path + u'"';
 }
 
-void LogError(const QString& text) { qWarning().noquote() << text; }
+void LogError(const QString& text) {
+    qWarning().noquote() << text;
+}
 
-void LogError(const QObject* object, const QString& text) { LogError(NameOf(object) + QStringLiteral(": ") + text); }
+void LogError(const QObject* object, const QString& text) {
+    LogError(NameOf(object) + QStringLiteral(": ") + text);
+}
 
 QString CaughtError() {
     try {

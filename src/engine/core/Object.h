@@ -12,6 +12,8 @@ void Destroy(QObject* object);
 // Takes an object out of service before it is deleted: no event, signal or task reaches it or what it owns.
 void Retire(QObject* object);
 
-inline bool InService(const QObject* object) { return object && !object->signalsBlocked(); }
+inline bool InService(const QObject* object) {
+    return object && !object->signalsBlocked();
+}
 
 }  // namespace engine

@@ -41,19 +41,30 @@ void ForEachField(T& record, F&& visit) {
 
 // Reading takes what peers really send: numbers as texts, texts as numbers, null for nothing. A value that does not
 // fit leaves the field as it was.
-template <class T> bool FromJson(const QJsonValue& json, T& out);
-template <class T> QJsonValue ToJson(const T& value);
+template <class T>
+bool FromJson(const QJsonValue& json, T& out);
+template <class T>
+QJsonValue ToJson(const T& value);
 
 namespace detail {
-template <class T> struct IsVector : std::false_type {};
-template <class T> struct IsVector<std::vector<T>> : std::true_type {};
-template <class T> struct IsVector<QList<T>> : std::true_type {};
-template <class T> struct IsMap : std::false_type {};
-template <class T> struct IsMap<QMap<QString, T>> : std::true_type {};
-template <class T> struct IsOptional : std::false_type {};
-template <class T> struct IsOptional<std::optional<T>> : std::true_type {};
-template <class T> struct IsShared : std::false_type {};
-template <class T> struct IsShared<std::shared_ptr<T>> : std::true_type {};
+template <class T>
+struct IsVector : std::false_type {};
+template <class T>
+struct IsVector<std::vector<T>> : std::true_type {};
+template <class T>
+struct IsVector<QList<T>> : std::true_type {};
+template <class T>
+struct IsMap : std::false_type {};
+template <class T>
+struct IsMap<QMap<QString, T>> : std::true_type {};
+template <class T>
+struct IsOptional : std::false_type {};
+template <class T>
+struct IsOptional<std::optional<T>> : std::true_type {};
+template <class T>
+struct IsShared : std::false_type {};
+template <class T>
+struct IsShared<std::shared_ptr<T>> : std::true_type {};
 }  // namespace detail
 
 template <class T>
@@ -72,8 +83,10 @@ bool FromJson(const QJsonValue& json, T& out) {
             out = json.toVariant().toString();
         }
     } else if constexpr (std::is_same_v<T, bool>) {
-        if (json.isString()) out = json.toString() == u"1" || json.toString().compare(u"true", Qt::CaseInsensitive) == 0;
-        else out = json.isBool() ? json.toBool() : json.toDouble() != 0;
+        if (json.isString())
+            out = json.toString() == u"1" || json.toString().compare(u"true", Qt::CaseInsensitive) == 0;
+        else
+            out = json.isBool() ? json.toBool() : json.toDouble() != 0;
     } else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>) {
         if (json.isBool()) {
             out = T(json.toBool());
@@ -86,7 +99,8 @@ bool FromJson(const QJsonValue& json, T& out) {
             } else {
                 // Whole numbers of 64 bits keep all their digits; of more each device would make something else.
                 const auto whole = [](double number) { return std::abs(number) < 0x1p63 ? qint64(number) : 0; };
-                qint64 number = json.isString() ? json.toString().trimmed().toLongLong(&ok) : json.toInteger(whole(json.toDouble()));
+                qint64 number = json.isString() ? json.toString().trimmed().toLongLong(&ok)
+                                                : json.toInteger(whole(json.toDouble()));
                 if (!ok) number = whole(json.toString().trimmed().toDouble(&ok));
                 if (!ok || json.isObject() || json.isArray()) return false;
                 out = T(number);
@@ -162,10 +176,12 @@ std::optional<T> ParseJson(const QByteArray& text) {
     return FromJson(root, value) ? std::optional<T>(std::move(value)) : std::nullopt;
 }
 template <class T>
-std::optional<T> ParseJson(const QString& text) { return ParseJson<T>(text.toUtf8()); }
+std::optional<T> ParseJson(const QString& text) {
+    return ParseJson<T>(text.toUtf8());
+}
 
-// A record from the pieces of "1,a,true", in the order of its fields. Empty pieces are passed over; one that does not fit
-// leaves its field as it was, and so does a text without commas.
+// A record from the pieces of "1,a,true", in the order of its fields. Empty pieces are passed over; one that does not
+// fit leaves its field as it was, and so does a text without commas.
 template <class T>
 T decommalize(const QString& text) {
     T record{};
@@ -181,7 +197,8 @@ T decommalize(const QString& text) {
 template <class T>
 QString WriteJson(const T& value, QJsonDocument::JsonFormat format = QJsonDocument::Compact) {
     const QJsonValue json = ToJson(value);
-    return QString::fromUtf8((json.isArray() ? QJsonDocument(json.toArray()) : QJsonDocument(json.toObject())).toJson(format));
+    return QString::fromUtf8(
+        (json.isArray() ? QJsonDocument(json.toArray()) : QJsonDocument(json.toObject())).toJson(format));
 }
 
 }  // namespace engine

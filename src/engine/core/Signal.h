@@ -56,8 +56,10 @@ class Signal : public SignalBase {
             if (InService(l->owner)) Guard(l->owner, "signal", [&] { l->call(values...); });
         }
         Clean();
-        if (onDispatched) onDispatched({std::any(values)...});
-        else if (listeners.empty()) TellUnanswered();
+        if (onDispatched)
+            onDispatched({std::any(values)...});
+        else if (listeners.empty())
+            TellUnanswered();
     }
 
  private:
@@ -65,7 +67,9 @@ class Signal : public SignalBase {
         QPointer<QObject> owner;
         std::function<void(A...)> call;
     };
-    void Clean() { std::erase_if(_listeners, [](const auto& l) { return !l->owner; }); }
+    void Clean() {
+        std::erase_if(_listeners, [](const auto& l) { return !l->owner; });
+    }
     std::vector<std::shared_ptr<Listener>> _listeners;
 };
 

@@ -84,7 +84,9 @@ class Async {
 
 struct NextFrame {};
 struct EndOfFrame {};
-struct Seconds { double count; };
+struct Seconds {
+    double count;
+};
 
 class Task {
  public:
@@ -94,7 +96,9 @@ class Task {
     Task() = default;
     explicit Task(std::shared_ptr<TaskState> state) : _state(std::move(state)) {}
     bool Running() const { return _state && !_state->Done(); }
-    void Stop() { if (_state) _state->Stop(); }
+    void Stop() {
+        if (_state) _state->Stop();
+    }
     const std::shared_ptr<TaskState>& State() const { return _state; }
 
  private:
@@ -166,7 +170,9 @@ struct Task::promise_type {
     auto await_transform(Seconds s) { return detail::FrameAwaiter{state, FrameLoop::Wait::Seconds, s.count}; }
     auto await_transform(const Task& other) { return detail::TaskAwaiter{state, other.State()}; }
     template <class T>
-    auto await_transform(const Async<T>& async) { return detail::AsyncAwaiter<T>{state, async}; }
+    auto await_transform(const Async<T>& async) {
+        return detail::AsyncAwaiter<T>{state, async};
+    }
 };
 
 }  // namespace engine

@@ -17,7 +17,9 @@ class Workers : public QThreadPool {
 
 }  // namespace
 
-void AwaitWorkers() { Single<Workers>().waitForDone(); }
+void AwaitWorkers() {
+    Single<Workers>().waitForDone();
+}
 
 namespace detail {
 

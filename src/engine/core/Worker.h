@@ -11,8 +11,8 @@ void StartWorker(std::function<void()> work, int priority);
 void CallOnMain(std::function<void()> call);
 }  // namespace detail
 
-// Until all work that was started is done; the results are told with the next events. For tests, which have no frames to
-// lose.
+// Until all work that was started is done; the results are told with the next events. For tests, which have no frames
+// to lose.
 void AwaitWorkers();
 
 // Runs work on one of a few worker threads; its result arrives on the main thread. Call it from the main thread, and

@@ -63,7 +63,9 @@ bool Album::Save(const QString& file) {
     return saved;
 }
 
-void Album::AnswerNextPick(const QStringList& files) { Answers() << files; }
+void Album::AnswerNextPick(const QStringList& files) {
+    Answers() << files;
+}
 
 Async<QStringList> Album::Pick(const QString& folder, int most) {
     Async<QStringList> picked;
@@ -74,7 +76,8 @@ Async<QStringList> Album::Pick(const QString& folder, int most) {
     if (!Answers().isEmpty())
         take(Answers().takeFirst());
     else
-        new Picking(QStringLiteral("PickPictures"), {{"most", most}, {"folder", QUrl::fromLocalFile(LastFolder())}}, take);
+        new Picking(QStringLiteral("PickPictures"), {{"most", most}, {"folder", QUrl::fromLocalFile(LastFolder())}},
+                    take);
     return picked;
 }
 

@@ -2,6 +2,8 @@
 
 namespace engine {
 
-bool ArPage::ExecuteSceneAR(const QString&, const QString&) { return false; }
+bool ArPage::ExecuteSceneAR(const QString&, const QString&) {
+    return false;
+}
 
 }  // namespace engine

@@ -47,21 +47,37 @@ const QString& MachineDigest() {
 }  // namespace
 
 void Device::Override(const QString& name, const QVariant& value) {
-    if (value.isValid()) Overrides()[name] = value; else Overrides().remove(name);
+    if (value.isValid())
+        Overrides()[name] = value;
+    else
+        Overrides().remove(name);
 }
 
 Platform Device::Platform() {
-    static const QHash<QString, engine::Platform> names{{"android", Platform::Android}, {"ios", Platform::IOS},
-        {"windows", Platform::WindowsPlayer}, {"editor", Platform::Editor}, {"other", Platform::Other}};
+    static const QHash<QString, engine::Platform> names{{"android", Platform::Android},
+                                                        {"ios", Platform::IOS},
+                                                        {"windows", Platform::WindowsPlayer},
+                                                        {"editor", Platform::Editor},
+                                                        {"other", Platform::Other}};
     return names.value(Or("platform", Setting("platform").toString()), Platform::Android);
 }
 
-QString Device::Model() { return Or("model", Product()); }
-QString Device::Kind() { return Or("kind", QStringLiteral("Handheld")); }
-QString Device::SystemText() { return Or("system", QString(Product() + u' ' + QSysInfo::kernelVersion())); }
+QString Device::Model() {
+    return Or("model", Product());
+}
+QString Device::Kind() {
+    return Or("kind", QStringLiteral("Handheld"));
+}
+QString Device::SystemText() {
+    return Or("system", QString(Product() + u' ' + QSysInfo::kernelVersion()));
+}
 
-QString Device::UniqueId() { return Or("uniqueId", MachineDigest()); }
-QString Device::Serial() { return Or("serial", QStringLiteral("unknown")); }
+QString Device::UniqueId() {
+    return Or("uniqueId", MachineDigest());
+}
+QString Device::Serial() {
+    return Or("serial", QStringLiteral("unknown"));
+}
 
 int Device::MemoryMegabytes() {
     static const int memory = [] {
@@ -92,17 +108,23 @@ Reachability Device::Reachability() {
     const auto info = loaded ? QNetworkInformation::instance() : nullptr;
     if (!info) return Reachability::Local;
     if (info->reachability() == QNetworkInformation::Reachability::Disconnected) return Reachability::None;
-    return info->transportMedium() == QNetworkInformation::TransportMedium::Cellular ? Reachability::Carrier : Reachability::Local;
+    return info->transportMedium() == QNetworkInformation::TransportMedium::Cellular ? Reachability::Carrier
+                                                                                     : Reachability::Local;
 }
 
 QString Device::PersistentPath() {
     return Or("persistentPath", QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
 }
-QString Device::CachePath() { return Or("cachePath", QStandardPaths::writableLocation(QStandardPaths::CacheLocation)); }
-QString Device::AlbumPath() {
-    return Or("albumPath", QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) + QStringLiteral("/石间"));
+QString Device::CachePath() {
+    return Or("cachePath", QStandardPaths::writableLocation(QStandardPaths::CacheLocation));
 }
-QString Device::ApplicationVersion() { return Or("version", Setting("version").toString()); }
+QString Device::AlbumPath() {
+    return Or("albumPath",
+              QStandardPaths::writableLocation(QStandardPaths::PicturesLocation) + QStringLiteral("/石间"));
+}
+QString Device::ApplicationVersion() {
+    return Or("version", Setting("version").toString());
+}
 
 QJsonValue Setting(const QString& name) {
     static const QJsonObject settings = [] {
@@ -112,7 +134,8 @@ QJsonValue Setting(const QString& name) {
             QFile file(path);
             QJsonParseError error;
             const QJsonObject object = file.open(QIODevice::ReadOnly)
-                                           ? QJsonDocument::fromJson(file.readAll(), &error).object() : QJsonObject();
+                                           ? QJsonDocument::fromJson(file.readAll(), &error).object()
+                                           : QJsonObject();
             if (object.isEmpty()) LogError(QStringLiteral("no settings in %1").arg(path));
             for (auto it = object.begin(); it != object.end(); ++it) all[it.key()] = it.value();
         }

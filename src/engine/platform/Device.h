@@ -22,7 +22,7 @@ struct Device {
 
     static QString PersistentPath();  // the application's own files
     static QString CachePath();
-    static QString AlbumPath();       // where the user finds saved pictures
+    static QString AlbumPath();  // where the user finds saved pictures
     static QString ApplicationVersion();
 
     // Any of the above by its name ("platform", "reachability", "persistentPath", …), or a setting by its own;

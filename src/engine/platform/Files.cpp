@@ -9,8 +9,7 @@ bool WriteWhole(const QString& path, const QByteArray& bytes, bool secret) {
     if (!QDir().mkpath(QFileInfo(path).path())) return false;
     QSaveFile file(path);
     // Without the flush, commit() takes an empty file for a whole one when the disk is full.
-    return file.open(QIODevice::WriteOnly) &&
-           (!secret || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)) &&
+    return file.open(QIODevice::WriteOnly) && (!secret || file.setPermissions(QFile::ReadOwner | QFile::WriteOwner)) &&
            file.write(bytes) == bytes.size() && file.flush() && file.commit();
 }
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Puts a file in its place whole or not at all; its folder is made if need be. True when all of it is on the disk. What is
-// `secret` only the user can read.
+// Puts a file in its place whole or not at all; its folder is made if need be. True when all of it is on the disk. What
+// is `secret` only the user can read.
 bool WriteWhole(const QString& path, const QByteArray& bytes, bool secret = false);
 
 // Gives a file that cannot be made sense of another name beside its own, so that nothing is written over it. The new

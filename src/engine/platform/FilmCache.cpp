@@ -14,12 +14,14 @@ constexpr qint64 kRoom = 500 << 20;
 QString File(const QUrl& address) {
     const QByteArray name = QCryptographicHash::hash(address.toEncoded(), QCryptographicHash::Sha1).toHex();
     // Some players go by the ending.
-    return QStringLiteral("%1/films/%2.%3").arg(Device::CachePath(), QString::fromLatin1(name), QFileInfo(address.path()).suffix().left(8));
+    return QStringLiteral("%1/films/%2.%3")
+        .arg(Device::CachePath(), QString::fromLatin1(name), QFileInfo(address.path()).suffix().left(8));
 }
 
 void Touch(const QString& file) {
     std::error_code ignored;
-    std::filesystem::last_write_time(QFile::encodeName(file).toStdString(), std::filesystem::file_time_type::clock::now(), ignored);
+    std::filesystem::last_write_time(QFile::encodeName(file).toStdString(),
+                                     std::filesystem::file_time_type::clock::now(), ignored);
 }
 
 bool Keep(QSaveFile& film) {

@@ -130,8 +130,7 @@ struct FilmWriter::Encoder {
                                      codec->pix_fmt, SWS_BILINEAR | SWS_ACCURATE_RND, nullptr, nullptr, nullptr));
         const int* matrix = sws_getCoefficients(SWS_CS_ITU709);
         return colours && sws_setColorspaceDetails(colours.get(), matrix, 1, matrix, 0, 0, 1 << 16, 1 << 16) >= 0 &&
-               av_frame_get_buffer(frame.get(), 0) >= 0 &&
-               avio_open(&film->pb, file.constData(), AVIO_FLAG_WRITE) >= 0;
+               av_frame_get_buffer(frame.get(), 0) >= 0 && avio_open(&film->pb, file.constData(), AVIO_FLAG_WRITE) >= 0;
     }
 
     // Once, when it is known what the film holds.
@@ -155,9 +154,12 @@ struct FilmWriter::Encoder {
         sound->time_base = {1, sound->sample_rate};
         sound->bit_rate = 128'000;
         if (film->oformat->flags & AVFMT_GLOBALHEADER) sound->flags |= AV_CODEC_FLAG_GLOBAL_HEADER;
-        if (av_channel_layout_copy(&sound->ch_layout, &music.codec->ch_layout) < 0 || avcodec_open2(sound.get(), kind, nullptr) < 0 ||
-            sound->frame_size != music.file->streams[music.track]->codecpar->frame_size ||  // samples go over as they come
-            avcodec_parameters_from_context(stream->codecpar, sound.get()) < 0 || !Begin())
+        if (av_channel_layout_copy(&sound->ch_layout, &music.codec->ch_layout) < 0 ||
+            avcodec_open2(sound.get(), kind, nullptr) < 0 ||
+            sound->frame_size !=
+                music.file->streams[music.track]->codecpar->frame_size ||  // samples go over as they come
+            avcodec_parameters_from_context(stream->codecpar, sound.get()) < 0 ||
+            !Begin())
             return false;
         const auto end = qint64(seconds * sound->sample_rate);
         for (qint64 at = 0; at < end;) {

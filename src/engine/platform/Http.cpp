@@ -11,8 +11,8 @@ namespace engine {
 
 namespace {
 
-// Qt sends a request again when the connection closes before the answer, as one does that has been idle for long. The first
-// request of a client has a fresh one, and goes out once: who wants to begin its body anew gets an error.
+// Qt sends a request again when the connection closes before the answer, as one does that has been idle for long. The
+// first request of a client has a fresh one, and goes out once: who wants to begin its body anew gets an error.
 class OnceBody : public QIODevice {
  public:
     explicit OnceBody(QByteArray bytes) : _bytes(std::move(bytes)) { open(ReadOnly | Unbuffered); }
@@ -40,7 +40,9 @@ QByteArray FormBody(const HttpRequest& request) {
 
 QByteArray MultipartBody(const HttpRequest& request, const QByteArray& boundary) {
     QByteArray body;
-    const auto quoted = [](QString text) { return text.replace(u'"', QLatin1String("%22")).remove(u'\r').remove(u'\n').toUtf8(); };
+    const auto quoted = [](QString text) {
+        return text.replace(u'"', QLatin1String("%22")).remove(u'\r').remove(u'\n').toUtf8();
+    };
     const auto begin = [&](const QString& field) {
         body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + quoted(field) + '"';
     };
@@ -50,7 +52,8 @@ QByteArray MultipartBody(const HttpRequest& request, const QByteArray& boundary)
     }
     for (const auto& file : request.files) {
         begin(file.field);
-        body += "; filename=\"" + quoted(file.name) + "\"\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes + "\r\n";
+        body +=
+            "; filename=\"" + quoted(file.name) + "\"\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes + "\r\n";
     }
     return body + "--" + boundary + "--\r\n";
 }
@@ -61,7 +64,9 @@ void HttpCall::Abort() {
     if (_abort) std::exchange(_abort, nullptr)();
 }
 
-HttpClient& HttpClient::Instance() { return Single<HttpClient>(); }
+HttpClient& HttpClient::Instance() {
+    return Single<HttpClient>();
+}
 
 Async<HttpReply> HttpClient::Get(const QUrl& url) {
     HttpRequest request;
@@ -85,7 +90,8 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     QNetworkRequest out(request.url);
     // Headers carry the session: they follow a redirect within their server only.
     out.setAttribute(QNetworkRequest::RedirectPolicyAttribute, request.headers.isEmpty()
-                         ? QNetworkRequest::NoLessSafeRedirectPolicy : QNetworkRequest::SameOriginRedirectPolicy);
+                                                                   ? QNetworkRequest::NoLessSafeRedirectPolicy
+                                                                   : QNetworkRequest::SameOriginRedirectPolicy);
     out.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
     out.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
     for (auto it = request.headers.begin(); it != request.headers.end(); ++it) out.setRawHeader(it.key(), it.value());
@@ -95,8 +101,8 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         const QByteArray boundary = "stone-" + QUuid::createUuid().toByteArray(QUuid::WithoutBraces);
         const bool isForm = request.files.empty();
         const QByteArray body = isForm ? FormBody(request) : MultipartBody(request, boundary);
-        out.setHeader(QNetworkRequest::ContentTypeHeader,
-                      isForm ? QByteArray("application/x-www-form-urlencoded") : "multipart/form-data; boundary=" + boundary);
+        out.setHeader(QNetworkRequest::ContentTypeHeader, isForm ? QByteArray("application/x-www-form-urlencoded")
+                                                                 : "multipart/form-data; boundary=" + boundary);
         if (isFirst) {
             const auto once = new OnceBody(body);
             reply = network->post(out, once);
@@ -136,21 +142,27 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
             progress(total > 0 ? double(into->pos()) / double(total) : 0, 0.5);
         });
     }
-    call->_abort = [guard = QPointer<QNetworkReply>(reply)] { if (guard) guard->abort(); };
-    connect(reply, &QNetworkReply::finished, this, [call, reply, timedOut, method = request.method, into = request.into] {
-        HttpReply result;
-        result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-        if (reply->error() != QNetworkReply::NoError) result.error = *timedOut ? QStringLiteral("Timeout") : reply->errorString();
-        if (reply->isOpen()) result.body = reply->readAll();
-        for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
-        // Qt at times takes a connection that broke for the end of the body.
-        const qint64 announced = result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
-        if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced) result.error = QStringLiteral("Connection closed");
-        reply->deleteLater();
-        call->_abort = nullptr;
-        if (result.Ok()) call->_progress = 1;
-        call->reply.Finish(result);
-    });
+    call->_abort = [guard = QPointer<QNetworkReply>(reply)] {
+        if (guard) guard->abort();
+    };
+    connect(
+        reply, &QNetworkReply::finished, this, [call, reply, timedOut, method = request.method, into = request.into] {
+            HttpReply result;
+            result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+            if (reply->error() != QNetworkReply::NoError)
+                result.error = *timedOut ? QStringLiteral("Timeout") : reply->errorString();
+            if (reply->isOpen()) result.body = reply->readAll();
+            for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
+            // Qt at times takes a connection that broke for the end of the body.
+            const qint64 announced =
+                result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
+            if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced)
+                result.error = QStringLiteral("Connection closed");
+            reply->deleteLater();
+            call->_abort = nullptr;
+            if (result.Ok()) call->_progress = 1;
+            call->reply.Finish(result);
+        });
     return call;
 }
 

@@ -17,9 +17,14 @@ struct HttpRequest {
     QHash<QByteArray, QByteArray> headers;
     // Fields of a form. With files the body is multipart, else url-encoded.
     std::vector<std::pair<QString, QString>> form;
-    struct File { QString field, name; QByteArray bytes; QByteArray type = "application/octet-stream"; };
+    struct File {
+        QString field, name;
+        QByteArray bytes;
+        QByteArray type = "application/octet-stream";
+    };
     std::vector<File> files;
-    // Takes the body as it comes, in place of the reply: what is too large for the memory. The reply fails when it does.
+    // Takes the body as it comes, in place of the reply: what is too large for the memory. The reply fails when it
+    // does.
     std::shared_ptr<QIODevice> into;
     double timeout = 30;  // seconds without any progress
 };

@@ -10,7 +10,9 @@ namespace engine {
 
 namespace {
 
-QJsonObject StandIn() { return Setting(QStringLiteral("location")).toObject(); }
+QJsonObject StandIn() {
+    return Setting(QStringLiteral("location")).toObject();
+}
 
 class Receiver : public QObject {
     Q_OBJECT
@@ -56,11 +58,13 @@ Location::Status Location::GetStatus() {
 }
 
 double Location::Latitude() {
-    return StandIn().isEmpty() ? Single<Receiver>().place.latitude() : StandIn().value(QStringLiteral("latitude")).toDouble();
+    return StandIn().isEmpty() ? Single<Receiver>().place.latitude()
+                               : StandIn().value(QStringLiteral("latitude")).toDouble();
 }
 
 double Location::Longitude() {
-    return StandIn().isEmpty() ? Single<Receiver>().place.longitude() : StandIn().value(QStringLiteral("longitude")).toDouble();
+    return StandIn().isEmpty() ? Single<Receiver>().place.longitude()
+                               : StandIn().value(QStringLiteral("longitude")).toDouble();
 }
 
 }  // namespace engine

@@ -59,14 +59,19 @@ class MediaFilm : public Film {
         connect(&_player, &QMediaPlayer::mediaStatusChanged, this, [this](QMediaPlayer::MediaStatus status) {
             if (status != QMediaPlayer::EndOfMedia) return;
             // Qt 6.4 counts loops, but stops at the first end all the same.
-            if (_loop && _playing) QMetaObject::invokeMethod(&_player, &QMediaPlayer::play, Qt::QueuedConnection);
-            else Q_EMIT ended();
+            if (_loop && _playing)
+                QMetaObject::invokeMethod(&_player, &QMediaPlayer::play, Qt::QueuedConnection);
+            else
+                Q_EMIT ended();
         });
         // A moment later: the player tells of a bad file before anybody listens.
-        connect(&_player, &QMediaPlayer::errorOccurred, this, [this](QMediaPlayer::Error, const QString& text) {
-            LogError(this, text);
-            Q_EMIT failed();
-        }, Qt::QueuedConnection);
+        connect(
+            &_player, &QMediaPlayer::errorOccurred, this,
+            [this](QMediaPlayer::Error, const QString& text) {
+                LogError(this, text);
+                Q_EMIT failed();
+            },
+            Qt::QueuedConnection);
         _player.setSource(source);
     }
 

@@ -18,14 +18,20 @@ class Preference {
     explicit Preference(const char* key, T missing = {}) : _key(QLatin1String(key)), _missing(std::move(missing)) {}
 
     T operator()() const {
-        if constexpr (kWhole) return Preferences::GetInt(_key, _missing);
-        else if constexpr (kText) return Preferences::GetString(_key, _missing);
-        else return ParseJson<T>(Preferences::GetString(_key)).value_or(_missing);
+        if constexpr (kWhole)
+            return Preferences::GetInt(_key, _missing);
+        else if constexpr (kText)
+            return Preferences::GetString(_key, _missing);
+        else
+            return ParseJson<T>(Preferences::GetString(_key)).value_or(_missing);
     }
     void operator=(const T& value) const {
-        if constexpr (kWhole) Preferences::SetInt(_key, value);
-        else if constexpr (kText) Preferences::SetString(_key, value);
-        else Preferences::SetString(_key, WriteJson(value));
+        if constexpr (kWhole)
+            Preferences::SetInt(_key, value);
+        else if constexpr (kText)
+            Preferences::SetString(_key, value);
+        else
+            Preferences::SetString(_key, WriteJson(value));
     }
     void Delete() const { Preferences::Delete(_key); }
 

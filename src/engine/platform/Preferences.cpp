@@ -30,24 +30,35 @@ QByteArray Load(const QString& path) {
     return bytes;
 }
 
-bool Save(const QString& path, const QByteArray& bytes) { return WriteWhole(path, bytes, true); }
+bool Save(const QString& path, const QByteArray& bytes) {
+    return WriteWhole(path, bytes, true);
+}
 
 // What locks other files lies in two, written one after the other: one of them is always whole.
-QString Second(const QString& path) { return path + QStringLiteral(".copy"); }
-bool SaveTwice(const QString& path, const QByteArray& bytes) { return Save(path, bytes) && Save(Second(path), bytes); }
+QString Second(const QString& path) {
+    return path + QStringLiteral(".copy");
+}
+bool SaveTwice(const QString& path, const QByteArray& bytes) {
+    return Save(path, bytes) && Save(Second(path), bytes);
+}
 void Mend(const QString& path, const QByteArray& bytes) {
     for (const QString& file : {path, Second(path)}) {
         if (Load(file) != bytes) Save(file, bytes);
     }
 }
 
-QString Folder() { return Device::PersistentPath() + QStringLiteral("/settings"); }
-
-void KeepDamaged(const QString& path) {
-    if (QFile::exists(path)) LogError(QStringLiteral("%1 is damaged and starts anew; the old one is %2").arg(path, PutAside(path)));
+QString Folder() {
+    return Device::PersistentPath() + QStringLiteral("/settings");
 }
 
-QJsonDocument Parse(const QByteArray& bytes) { return QJsonDocument::fromJson(bytes); }
+void KeepDamaged(const QString& path) {
+    if (QFile::exists(path))
+        LogError(QStringLiteral("%1 is damaged and starts anew; the old one is %2").arg(path, PutAside(path)));
+}
+
+QJsonDocument Parse(const QByteArray& bytes) {
+    return QJsonDocument::fromJson(bytes);
+}
 
 // One JSON object in a file, read anew when the application's folder changes (tests).
 struct Store {
@@ -84,7 +95,9 @@ Store& Open() {
     return store;
 }
 
-QJsonValue Read(const char* kind, const QString& key) { return Open().values.value(QLatin1String(kind)).toObject().value(key); }
+QJsonValue Read(const char* kind, const QString& key) {
+    return Open().values.value(QLatin1String(kind)).toObject().value(key);
+}
 
 void SaveSoon(Store& store) {
     if (std::exchange(store.isUnsaved, true)) return;
@@ -94,7 +107,10 @@ void SaveSoon(Store& store) {
 void Write(const char* kind, const QString& key, const QJsonValue& value) {
     Store& store = Open();
     QJsonObject slot = store.values.value(QLatin1String(kind)).toObject();
-    if (value.isUndefined()) slot.remove(key); else slot[key] = value;
+    if (value.isUndefined())
+        slot.remove(key);
+    else
+        slot[key] = value;
     store.values[QLatin1String(kind)] = slot;
     SaveSoon(store);
 }
@@ -124,7 +140,9 @@ QByteArray RandomBytes(int count) {
     return bytes;
 }
 
-QString KeyPath() { return Folder() + QStringLiteral("/device.key"); }
+QString KeyPath() {
+    return Folder() + QStringLiteral("/device.key");
+}
 
 // Empty when there is none and a new one cannot be kept.
 QByteArray DeviceKey() {
@@ -163,10 +181,18 @@ Store& OpenProtected() {
 
 }  // namespace
 
-int Preferences::GetInt(const QString& key, int missing) { return Read("int", key).toInt(missing); }
-void Preferences::SetInt(const QString& key, int value) { Write("int", key, value); }
-QString Preferences::GetString(const QString& key, const QString& missing) { return Read("text", key).toString(missing); }
-void Preferences::SetString(const QString& key, const QString& value) { Write("text", key, value); }
+int Preferences::GetInt(const QString& key, int missing) {
+    return Read("int", key).toInt(missing);
+}
+void Preferences::SetInt(const QString& key, int value) {
+    Write("int", key, value);
+}
+QString Preferences::GetString(const QString& key, const QString& missing) {
+    return Read("text", key).toString(missing);
+}
+void Preferences::SetString(const QString& key, const QString& value) {
+    Write("text", key, value);
+}
 
 void Preferences::Delete(const QString& key) {
     for (const char* kind : {"int", "text"}) {
@@ -180,15 +206,24 @@ void Preferences::DeleteAll() {
     SaveSoon(store);
 }
 
-void Preferences::Flush() { Open().SaveAll(); }
+void Preferences::Flush() {
+    Open().SaveAll();
+}
 
-QString ProtectedStore::Get(const QString& key) { return OpenProtected().values.value(key).toString(); }
+QString ProtectedStore::Get(const QString& key) {
+    return OpenProtected().values.value(key).toString();
+}
 
 bool ProtectedStore::Set(const QString& key, const QString& value) {
     Store& store = OpenProtected();
-    if (value.isEmpty()) store.values.remove(key); else store.values[key] = value;
+    if (value.isEmpty())
+        store.values.remove(key);
+    else
+        store.values[key] = value;
     try {
-        const QByteArray text = store.path.isEmpty() ? QByteArray() : Crypt(DeviceKey(), QJsonDocument(store.values).toJson(QJsonDocument::Compact), true);
+        const QByteArray text =
+            store.path.isEmpty() ? QByteArray()
+                                 : Crypt(DeviceKey(), QJsonDocument(store.values).toJson(QJsonDocument::Compact), true);
         if (!text.isEmpty() && SaveTwice(store.path, text)) return true;
     } catch (const Unreadable&) {
     }

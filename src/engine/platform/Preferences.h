@@ -3,8 +3,8 @@
 
 namespace engine {
 
-// The key-value store of the device: whole numbers and texts in slots of their own. A missing key gives the default. What
-// a frame writes goes to the disk once, when it is over.
+// The key-value store of the device: whole numbers and texts in slots of their own. A missing key gives the default.
+// What a frame writes goes to the disk once, when it is over.
 class Preferences {
  public:
     static int GetInt(const QString& key, int missing = 0);
@@ -21,9 +21,10 @@ class Preferences {
 class ProtectedStore {
  public:
     static QString Get(const QString& key);
-    static bool Set(const QString& key, const QString& value);  // an empty value removes it; false when it is not on disk
-    // The stored value, or a new random one of that many bytes, as hex digits, kept from now on. Empty when it cannot be
-    // kept: what it locks could never be opened again.
+    static bool Set(const QString& key,
+                    const QString& value);  // an empty value removes it; false when it is not on disk
+    // The stored value, or a new random one of that many bytes, as hex digits, kept from now on. Empty when it cannot
+    // be kept: what it locks could never be opened again.
     static QString GetOrMake(const QString& key, int bytes = 32);
 };
 

@@ -5,7 +5,11 @@
 
 namespace engine {
 
-Push& Push::Instance() { return Single<Push>(); }
-QString Push::RegistrationId() const { return Setting(QStringLiteral("pushRegistration")).toString(); }
+Push& Push::Instance() {
+    return Single<Push>();
+}
+QString Push::RegistrationId() const {
+    return Setting(QStringLiteral("pushRegistration")).toString();
+}
 
 }  // namespace engine

@@ -52,10 +52,18 @@ void OnCrash(int signal) {
 
 }  // namespace
 
-QString Analytics::File() { return ReportPath("usage.jsonl"); }
-void Analytics::Stop() { g_analytics = false; }
-void Analytics::PageBegin(const QString& page) { Report("pageBegin", {{QStringLiteral("page"), page}}); }
-void Analytics::PageEnd(const QString& page) { Report("pageEnd", {{QStringLiteral("page"), page}}); }
+QString Analytics::File() {
+    return ReportPath("usage.jsonl");
+}
+void Analytics::Stop() {
+    g_analytics = false;
+}
+void Analytics::PageBegin(const QString& page) {
+    Report("pageBegin", {{QStringLiteral("page"), page}});
+}
+void Analytics::PageEnd(const QString& page) {
+    Report("pageEnd", {{QStringLiteral("page"), page}});
+}
 
 void Analytics::Start(const QString&, const QString& channel) {
     g_analytics = true;
@@ -63,11 +71,14 @@ void Analytics::Start(const QString&, const QString& channel) {
 }
 
 void Analytics::Event(const QString& id, const QString& label, const QVariantMap& parameters) {
-    Report("event", {{QStringLiteral("id"), id}, {QStringLiteral("label"), label},
+    Report("event", {{QStringLiteral("id"), id},
+                     {QStringLiteral("label"), label},
                      {QStringLiteral("parameters"), QJsonObject::fromVariantMap(parameters)}});
 }
 
-QString CrashReports::File() { return ReportPath("crash.txt"); }
+QString CrashReports::File() {
+    return ReportPath("crash.txt");
+}
 
 void CrashReports::Start(const QString&) {
     const QByteArray path = QFile::encodeName(File());

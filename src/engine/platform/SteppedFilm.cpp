@@ -11,7 +11,8 @@ namespace {
 class SteppedFilm : public Film {
  public:
     SteppedFilm(const QUrl& source, QQuickItem* frame)
-        : Film(frame, UpdateHook), _missing(source.isLocalFile() && !QFileInfo::exists(source.toLocalFile())),
+        : Film(frame, UpdateHook),
+          _missing(source.isLocalFile() && !QFileInfo::exists(source.toLocalFile())),
           _duration(1000 * Setting(QStringLiteral("filmSeconds")).toDouble(10)) {}
 
     void Play() override { _playing = true; }
@@ -27,7 +28,10 @@ class SteppedFilm : public Film {
  protected:
     void Start() override {
         _shown = !_missing;
-        if (_missing) Q_EMIT failed(); else Q_EMIT started();
+        if (_missing)
+            Q_EMIT failed();
+        else
+            Q_EMIT started();
     }
     void Update() override {
         if (!_playing || !_shown) return;
@@ -47,6 +51,8 @@ class SteppedFilm : public Film {
 
 }  // namespace
 
-Film* OpenSteppedFilm(const QUrl& source, QQuickItem* frame) { return new SteppedFilm(source, frame); }
+Film* OpenSteppedFilm(const QUrl& source, QQuickItem* frame) {
+    return new SteppedFilm(source, frame);
+}
 
 }  // namespace engine

@@ -17,7 +17,7 @@ Video::~Video() {
 void Video::Open(const QString& source, bool play) {
     Stop();
     _playing = play;
-    const QUrl url = source.startsWith(u":/")   ? QUrl(QStringLiteral("qrc") + source)
+    const QUrl url = source.startsWith(u":/")  ? QUrl(QStringLiteral("qrc") + source)
                      : source.contains(u"://") ? QUrl(source)
                                                : QUrl::fromLocalFile(source);
     if (url.isValid() && (url.scheme() == u"http" || url.scheme() == u"https"))
@@ -32,7 +32,8 @@ Task Video::Fetch(QUrl address) {
     const QString file = FilmCache::File(address);
     if (!QFileInfo::exists(file)) {
         const auto film = std::make_shared<QSaveFile>(file);
-        if (!QDir().mkpath(QFileInfo(file).path()) || !film->open(QIODevice::WriteOnly)) co_return Fail(film->errorString());
+        if (!QDir().mkpath(QFileInfo(file).path()) || !film->open(QIODevice::WriteOnly))
+            co_return Fail(film->errorString());
         HttpRequest request;
         request.url = address;
         request.into = film;
@@ -75,17 +76,24 @@ void Video::Stop() {
 }
 
 void Video::SetPlaying(bool playing) {
-    if (!_film) _playing = playing && _fetching.Running();
-    else if (playing) _film->Play();
-    else _film->Pause();
+    if (!_film)
+        _playing = playing && _fetching.Running();
+    else if (playing)
+        _film->Play();
+    else
+        _film->Pause();
 }
 
 void Video::Seek(qint64 time) {
-    if (_film) _film->Seek(time);
-    else if (_fetching.Running()) _time = time;
+    if (_film)
+        _film->Seek(time);
+    else if (_fetching.Running())
+        _time = time;
 }
 
-double Video::Fetched() const { return _call ? std::max(0.0, 2 * _call->Progress() - 1) : _film ? 1 : 0; }
+double Video::Fetched() const {
+    return _call ? std::max(0.0, 2 * _call->Progress() - 1) : _film ? 1 : 0;
+}
 
 void Video::SetLoop(bool loop) {
     _loop = loop;

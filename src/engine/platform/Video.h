@@ -9,8 +9,8 @@ namespace engine {
 
 // Shows a film in its frame, whole and in its own proportions; music plays, too, in an item that shows nothing. Times
 // are milliseconds. A film from the web is fetched whole before it begins, and then stays in the cache; what it is told
-// meanwhile counts once it is here. While the clock is stepped by hand nothing is decoded: every film then lasts as many
-// seconds as the setting "filmSeconds" says, or 10.
+// meanwhile counts once it is here. While the clock is stepped by hand nothing is decoded: every film then lasts as
+// many seconds as the setting "filmSeconds" says, or 10.
 class Video : public QQuickItem {
     Q_OBJECT
  public:

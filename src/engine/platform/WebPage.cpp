@@ -21,12 +21,16 @@ void WebPage::Load(const QUrl& address, const QHash<QByteArray, QByteArray>& hea
     _call->reply.Then(this, [this, call = _call.get()](const HttpReply& reply) {
         if (call != _call.get()) return;
         if (!reply.Ok()) LogError(this, reply.error);
-        if (reply.Ok() && Show(reply.body)) Q_EMIT finished(); else Q_EMIT failed();
+        if (reply.Ok() && Show(reply.body))
+            Q_EMIT finished();
+        else
+            Q_EMIT failed();
     });
 }
 
 bool WebPage::Show(const QByteArray& page) {
-    static const QRegularExpression styles(QStringLiteral("<style.*?</style>"),
+    static const QRegularExpression styles(
+        QStringLiteral("<style.*?</style>"),
         QRegularExpression::CaseInsensitiveOption | QRegularExpression::DotMatchesEverythingOption);
     QString html = QStringDecoder::decoderForHtml(page).decode(page);
     html.remove(styles);
@@ -37,6 +41,8 @@ bool WebPage::Show(const QByteArray& page) {
     return _text;
 }
 
-void WebPage::openLink(const QString& link) const { OpenInBrowser(_address.resolved(QUrl(link)).toString()); }
+void WebPage::openLink(const QString& link) const {
+    OpenInBrowser(_address.resolved(QUrl(link)).toString());
+}
 
 }  // namespace engine

@@ -245,7 +245,8 @@ void BundleReader::ReadMaterials() {
         material->SetFloat(QStringLiteral("_Cull"), source.doubleSided ? 0 : 2);
         if (glass) material->SetFloat(QStringLiteral("_Blend"), 1);
         const QVariantMap extras = Extras(source);
-        if (const QString shader = extras.value(QStringLiteral("shader")).toString(); !shader.isEmpty()) material->SetShader(shader);
+        if (const QString shader = extras.value(QStringLiteral("shader")).toString(); !shader.isEmpty())
+            material->SetShader(shader);
         material->SetFinish({extras.value(QStringLiteral("reflect"), 0).toFloat(),
                              extras.value(QStringLiteral("blur"), 0.5).toFloat()});
         _materials.push_back(std::move(material));

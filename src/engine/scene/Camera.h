@@ -29,8 +29,8 @@ class Layers {
     QSet<QString> _names;
 };
 
-// Looks along the forward axis of the node that carries it: `new Camera(node)`. All enabled cameras without a picture of
-// their own are on the screen, those with a higher depth above the others.
+// Looks along the forward axis of the node that carries it: `new Camera(node)`. All enabled cameras without a picture
+// of their own are on the screen, those with a higher depth above the others.
 class Camera : public Component {
     Q_OBJECT
  public:
@@ -57,11 +57,11 @@ class Camera : public Component {
         Layers layers = Layers::All();
         Clear clear = Clear::Colour;
         QColor colour{0xE9, 0xE6, 0xE1};
-        // Six pictures around everything: "_FrontTex", "_BackTex", "_LeftTex", "_RightTex", "_UpTex", "_DownTex". One turns
-        // right from "_FrontTex" to "_LeftTex"; whoever fills them in crosses the two.
+        // Six pictures around everything: "_FrontTex", "_BackTex", "_LeftTex", "_RightTex", "_UpTex", "_DownTex". One
+        // turns right from "_FrontTex" to "_LeftTex"; whoever fills them in crosses the two.
         MaterialPtr skybox;
-        bool onScreen = true;   // false for one that only makes pictures
-        bool pointer = true;    // nodes get pointer events through it
+        bool onScreen = true;  // false for one that only makes pictures
+        bool pointer = true;   // nodes get pointer events through it
         bool operator==(const Settings&) const = default;
     };
     const Settings& Get() const { return _settings; }

@@ -25,7 +25,9 @@ CameraView::CameraView(QQuickItem* parent) : QQuickItem(parent) {
     SceneWatchers().push_back(this);
     connect(this, &QQuickItem::visibleChanged, this, &QQuickItem::polish);
 }
-void CameraView::Leave::operator()(Mirror* mirror) const { mirror->Leave(); }
+void CameraView::Leave::operator()(Mirror* mirror) const {
+    mirror->Leave();
+}
 
 CameraView::~CameraView() {
     std::erase(SceneWatchers(), this);
@@ -84,7 +86,8 @@ Async<QImage> Capture(Camera* camera, QSize size, const CaptureOptions& options)
     Grab(view, size).Then([view = QPointer(view), result](const QImage& picture) {
         const bool seen = view && view->GetCamera();
         if (view) {
-            // Hidden first: whoever gets the picture may destroy the camera, and another thread may still be drawing it.
+            // Hidden first: whoever gets the picture may destroy the camera, and another thread may still be drawing
+            // it.
             view->setVisible(false);
             view->deleteLater();
         }

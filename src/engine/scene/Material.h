@@ -23,23 +23,43 @@ class Material {
     const QString& Name() const { return _name; }
     void SetName(QString name) { _name = std::move(name); }
     const QString& Shader() const { return _shader; }
-    void SetShader(QString shader) { _shader = std::move(shader); Changed(); }
+    void SetShader(QString shader) {
+        _shader = std::move(shader);
+        Changed();
+    }
 
     // Whether it was set or the shader has it.
     bool Has(const QString& name) const;
-    TexturePtr GetTexture(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).texture; }
-    void SetTexture(const QString& name, TexturePtr texture) { _textures[name].texture = std::move(texture); Changed(); }
+    TexturePtr GetTexture(const QString& name = QStringLiteral("_MainTex")) const {
+        return _textures.value(name).texture;
+    }
+    void SetTexture(const QString& name, TexturePtr texture) {
+        _textures[name].texture = std::move(texture);
+        Changed();
+    }
     QVector2D Scale(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).scale; }
-    void SetScale(const QString& name, QVector2D scale) { _textures[name].scale = scale; Changed(); }
+    void SetScale(const QString& name, QVector2D scale) {
+        _textures[name].scale = scale;
+        Changed();
+    }
     QVector2D Offset(const QString& name = QStringLiteral("_MainTex")) const { return _textures.value(name).offset; }
-    void SetOffset(const QString& name, QVector2D offset) { _textures[name].offset = offset; Changed(); }
+    void SetOffset(const QString& name, QVector2D offset) {
+        _textures[name].offset = offset;
+        Changed();
+    }
     QColor GetColour(const QString& name = QStringLiteral("_Color")) const { return _colours.value(name, Qt::white); }
-    void SetColour(const QString& name, QColor colour) { _colours[name] = colour; Changed(); }
+    void SetColour(const QString& name, QColor colour) {
+        _colours[name] = colour;
+        Changed();
+    }
     float GetFloat(const QString& name, float missing = 0) const { return _floats.value(name, missing); }
-    void SetFloat(const QString& name, float value) { _floats[name] = value; Changed(); }
+    void SetFloat(const QString& name, float value) {
+        _floats[name] = value;
+        Changed();
+    }
 
-    // How polished it is. Content gives its own finish to its own picture; another picture is newly laid stone: polished,
-    // or as "_Smoothness" says from 0.4, matt, to 1.
+    // How polished it is. Content gives its own finish to its own picture; another picture is newly laid stone:
+    // polished, or as "_Smoothness" says from 0.4, matt, to 1.
     struct Finish {
         float reflect, blur;
     };
@@ -49,7 +69,10 @@ class Material {
     quint64 Revision() const { return _revision; }
 
  private:
-    void Changed() { ++_revision; SceneChanged(); }
+    void Changed() {
+        ++_revision;
+        SceneChanged();
+    }
     struct Slot {
         TexturePtr texture;
         QVector2D scale{1, 1}, offset{0, 0};

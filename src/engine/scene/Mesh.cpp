@@ -46,7 +46,8 @@ Bounds Mesh::GetBounds() const {
 bool Mesh::IsValid() const {
     const size_t n = _vertices.size();
     const auto fits = [n](size_t count) { return count == 0 || count == n; };
-    if (!n || !fits(_normals.size()) || !fits(_uv.size()) || !fits(_colours.size()) || !fits(_tangents.size())) return false;
+    if (!n || !fits(_normals.size()) || !fits(_uv.size()) || !fits(_colours.size()) || !fits(_tangents.size()))
+        return false;
     return std::all_of(_subMeshes.begin(), _subMeshes.end(), [n](const Indices& t) {
         return t.size() % 3 == 0 && std::all_of(t.begin(), t.end(), [n](quint32 i) { return i < n; });
     });

@@ -37,12 +37,28 @@ class Mesh {
     const std::vector<Indices>& SubMeshes() const { return _subMeshes; }
     const Indices& Triangles(int subMesh = 0) const;
 
-    void SetVertices(std::vector<QVector3D> vertices) { _vertices = std::move(vertices); Changed(); }
-    void SetNormals(std::vector<QVector3D> normals) { _normals = std::move(normals); Changed(); }
-    void SetTangents(std::vector<QVector4D> tangents) { _tangents = std::move(tangents); Changed(); }
-    void SetColours(std::vector<QVector4D> colours) { _colours = std::move(colours); Changed(); }
+    void SetVertices(std::vector<QVector3D> vertices) {
+        _vertices = std::move(vertices);
+        Changed();
+    }
+    void SetNormals(std::vector<QVector3D> normals) {
+        _normals = std::move(normals);
+        Changed();
+    }
+    void SetTangents(std::vector<QVector4D> tangents) {
+        _tangents = std::move(tangents);
+        Changed();
+    }
+    void SetColours(std::vector<QVector4D> colours) {
+        _colours = std::move(colours);
+        Changed();
+    }
     void SetTriangles(Indices triangles, int subMesh = 0);
-    void SetUv(std::vector<QVector2D> uv) { _uv = std::move(uv); ++_uvRevision; SceneChanged(); }
+    void SetUv(std::vector<QVector2D> uv) {
+        _uv = std::move(uv);
+        ++_uvRevision;
+        SceneChanged();
+    }
 
     // Smooth over shared vertices, weighted by area.
     void RecalculateNormals();
@@ -58,7 +74,10 @@ class Mesh {
     quint64 UvRevision() const { return _uvRevision; }
 
  private:
-    void Changed() { ++_shapeRevision; SceneChanged(); }
+    void Changed() {
+        ++_shapeRevision;
+        SceneChanged();
+    }
     std::vector<QVector3D> _vertices, _normals;
     std::vector<QVector4D> _tangents, _colours;
     std::vector<QVector2D> _uv;

@@ -13,7 +13,8 @@ class Mirror {
  public:
     explicit Mirror(QQuickItem* item);  // the item is in a window
     ~Mirror();
-    // In place of a delete: another thread may still be drawing it. It hides at once, and goes when that picture is over.
+    // In place of a delete: another thread may still be drawing it. It hides at once, and goes when that picture is
+    // over.
     void Leave();
 
     struct Look {

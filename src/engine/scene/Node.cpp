@@ -88,9 +88,13 @@ QMatrix4x4 Node::LocalToWorld() const {
     return parent ? parent->LocalToWorld() * LocalMatrix() : LocalMatrix();
 }
 
-void Node::SetPosition(QVector3D world) { SetLocalPosition(ParentNode() ? ParentNode()->ToLocal(world) : world); }
+void Node::SetPosition(QVector3D world) {
+    SetLocalPosition(ParentNode() ? ParentNode()->ToLocal(world) : world);
+}
 
-QQuaternion Node::Rotation() const { return ParentNode() ? ParentNode()->Rotation() * _rotation : _rotation; }
+QQuaternion Node::Rotation() const {
+    return ParentNode() ? ParentNode()->Rotation() * _rotation : _rotation;
+}
 
 void Node::SetRotation(QQuaternion world) {
     SetLocalRotation(ParentNode() ? ParentNode()->Rotation().inverted() * world : world);

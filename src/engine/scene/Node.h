@@ -44,9 +44,18 @@ class Node : public QObject {
 
     QVector3D LocalPosition() const { return _position; }
     QQuaternion LocalRotation() const { return _rotation; }
-    void SetLocalPosition(QVector3D p) { _position = p; SceneChanged(); }
-    void SetLocalRotation(QQuaternion r) { _rotation = r; SceneChanged(); }
-    void SetLocalScale(QVector3D s) { _scale = s; SceneChanged(); }
+    void SetLocalPosition(QVector3D p) {
+        _position = p;
+        SceneChanged();
+    }
+    void SetLocalRotation(QQuaternion r) {
+        _rotation = r;
+        SceneChanged();
+    }
+    void SetLocalScale(QVector3D s) {
+        _scale = s;
+        SceneChanged();
+    }
     void SetLocalEuler(QVector3D degrees) { SetLocalRotation(QQuaternion::fromEulerAngles(degrees)); }
 
     QMatrix4x4 LocalMatrix() const;  // to the node above
@@ -61,23 +70,38 @@ class Node : public QObject {
     QVector3D ToWorld(QVector3D local) const { return LocalToWorld().map(local); }
     QVector3D ToLocal(QVector3D world) const { return LocalToWorld().inverted().map(world); }
 
-    // What it shows and what rays hit. Shared meshes and materials are copied by whoever changes one for this node only.
+    // What it shows and what rays hit. Shared meshes and materials are copied by whoever changes one for this node
+    // only.
     const MeshPtr& GetMesh() const { return _mesh; }
-    void SetMesh(MeshPtr mesh) { _mesh = std::move(mesh); SceneChanged(); }
-    const std::vector<MaterialPtr>& Materials() const { return _materials; }  // one for each sub-mesh, the last for the rest
+    void SetMesh(MeshPtr mesh) {
+        _mesh = std::move(mesh);
+        SceneChanged();
+    }
+    const std::vector<MaterialPtr>& Materials() const {
+        return _materials;
+    }  // one for each sub-mesh, the last for the rest
     MaterialPtr GetMaterial() const { return _materials.empty() ? nullptr : _materials[0]; }
-    void SetMaterial(MaterialPtr material) { _materials = {std::move(material)}; SceneChanged(); }
-    void SetMaterials(std::vector<MaterialPtr> materials) { _materials = std::move(materials); SceneChanged(); }
+    void SetMaterial(MaterialPtr material) {
+        _materials = {std::move(material)};
+        SceneChanged();
+    }
+    void SetMaterials(std::vector<MaterialPtr> materials) {
+        _materials = std::move(materials);
+        SceneChanged();
+    }
     bool Visible() const { return _visible; }  // the renderer's switch; a hidden one is still hit by rays
-    void SetVisible(bool visible) { _visible = visible; SceneChanged(); }
+    void SetVisible(bool visible) {
+        _visible = visible;
+        SceneChanged();
+    }
     bool hitByRays = false;  // has a collider of the shape of its mesh
 
     // First by slash path of direct children, else by name depth first. Inactive ones count only if asked for.
     Node* Find(const QString& pathOrName, bool inactiveToo = true) const;
     // This node and all below, parents first.
     void Walk(const std::function<void(Node*)>& visit);
-    // A copy with all below it, under the same parent unless told otherwise. Meshes and materials are shared; components
-    // are not copied.
+    // A copy with all below it, under the same parent unless told otherwise. Meshes and materials are shared;
+    // components are not copied.
     Node* Clone(Node* parent = nullptr) const;
 
  protected:

@@ -16,7 +16,8 @@ std::vector<Edge> EdgesOf(const Mesh& mesh) {
     std::map<std::array<long, 3>, int> known;
     const auto weld = [&](QVector3D p) {
         p *= 1e5f;
-        return known.try_emplace({std::lround(p.x()), std::lround(p.y()), std::lround(p.z())}, int(known.size())).first->second;
+        return known.try_emplace({std::lround(p.x()), std::lround(p.y()), std::lround(p.z())}, int(known.size()))
+            .first->second;
     };
     std::map<std::pair<int, int>, Edge> edges;
     for (const Mesh::Indices& t : mesh.SubMeshes()) {

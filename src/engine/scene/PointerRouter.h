@@ -35,7 +35,8 @@ class PointerRouter {
     void Enter(State& state, Node* target);
     void Up(State& state, bool click);
     std::map<int, State> _states;
-    std::map<int, Click> _clicks;  // the last one of each button, and of all fingers: some screens number every touch anew
+    std::map<int, Click>
+        _clicks;  // the last one of each button, and of all fingers: some screens number every touch anew
 };
 
 }  // namespace engine

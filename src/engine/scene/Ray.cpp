@@ -72,7 +72,8 @@ void TakeLight(Node* node, const Node* surface) {
         const QVector3D up = normals.empty() ? QVector3D(0, 1, 0) : way.mapVector(normals[i]).normalized();
         const auto found =
             below.Tree().Nearest(below, {way.map(places[i]) + up * 0.1f, -up}, [](size_t) { return true; });
-        colours.push_back(found && found->distance < 0.5f ? MeshTree::At(*found, below.Colours()) : beside(way.map(places[i])));
+        colours.push_back(found && found->distance < 0.5f ? MeshTree::At(*found, below.Colours())
+                                                          : beside(way.map(places[i])));
     }
     node->GetMesh()->SetColours(std::move(colours));
 }

@@ -45,7 +45,10 @@ class Texture {
     quint64 Revision() const { return _revision; }
 
  private:
-    void Changed() { ++_revision; SceneChanged(); }
+    void Changed() {
+        ++_revision;
+        SceneChanged();
+    }
     QImage _image;
     QString _name;
     quint64 _revision = 0;

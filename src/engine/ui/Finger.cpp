@@ -15,7 +15,8 @@ QQuickItem* TargetIn(QQuickItem* item, QPointF at) {
     const bool lies = item->contains(item->mapFromScene(at));
     if (!item->isVisible() || !item->isEnabled() || (item->clip() && !lies)) return nullptr;
     auto children = item->childItems();
-    std::stable_sort(children.begin(), children.end(), [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
+    std::stable_sort(children.begin(), children.end(),
+                     [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
         if (QQuickItem* target = TargetIn(*child, at)) return target;
     }
@@ -35,7 +36,8 @@ QQuickItem* Finger::Target(const Stage& stage, QPointF at) {
 }
 
 bool Finger::IsSurprised() {
-    const auto finger = Stage::Current() ? Stage::Current()->findChild<Finger*>({}, Qt::FindDirectChildrenOnly) : nullptr;
+    const auto finger =
+        Stage::Current() ? Stage::Current()->findChild<Finger*>({}, Qt::FindDirectChildrenOnly) : nullptr;
     return finger && finger->_surprise.Running();
 }
 

@@ -16,7 +16,8 @@ class Finger : public QObject {
 
     // The item of the interface that a press at this point of the window reaches; null where the scene is open to it.
     static QQuickItem* Target(const Stage& stage, QPointF at);
-    // What lies under the finger came there, or changed its caption, a moment ago: whoever taps again means what was there.
+    // What lies under the finger came there, or changed its caption, a moment ago: whoever taps again means what was
+    // there.
     static bool IsSurprised();
 
  private:

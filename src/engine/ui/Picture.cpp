@@ -62,8 +62,8 @@ Picture::~Picture() {
 
 void Picture::SetFile(const QString& path, std::function<QByteArray(const QByteArray&)> decode) {
     if (path.isEmpty()) return Clear();
-    // A file that was written anew is another picture. QFileInfo would turn the time into a local one, which takes longer
-    // than all the rest.
+    // A file that was written anew is another picture. QFileInfo would turn the time into a local one, which takes
+    // longer than all the rest.
     std::error_code missing;
     const std::filesystem::path file = QFile::encodeName(path).toStdString();
     const auto written = std::filesystem::last_write_time(file, missing).time_since_epoch().count();

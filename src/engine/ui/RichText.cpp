@@ -12,7 +12,9 @@ QString ToHtml(const QString& text) {
     QString html;
     QStringList open;
     qsizetype from = 0;
-    const auto plain = [&](qsizetype to) { html += text.mid(from, to - from).toHtmlEscaped().replace(u'\n', QLatin1String("<br>")); };
+    const auto plain = [&](qsizetype to) {
+        html += text.mid(from, to - from).toHtmlEscaped().replace(u'\n', QLatin1String("<br>"));
+    };
     while (it.hasNext()) {
         const auto match = it.next();
         plain(match.capturedStart());
@@ -26,7 +28,7 @@ QString ToHtml(const QString& text) {
             }
             continue;
         }
-        const QString style = name == u"b" ? QStringLiteral("font-weight:bold")
+        const QString style = name == u"b"      ? QStringLiteral("font-weight:bold")
                               : name == u"size" ? QStringLiteral("font-size:%1px").arg(value.toInt())
                                                 : QStringLiteral("color:%1").arg(value.left(7));  // without its alpha
         html += QStringLiteral("<span style=\"%1\">").arg(style);

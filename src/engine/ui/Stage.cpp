@@ -26,9 +26,14 @@ class TakesBackKey : public QObject {
 
 }  // namespace
 
-Stage* Stage::Current() { return g_current; }
+Stage* Stage::Current() {
+    return g_current;
+}
 
-Stage::Stage() : _sceneLayer(new QQuickItem(contentItem())), _canvas(new QQuickItem(contentItem())), _overlay(new QQuickItem(contentItem())) {
+Stage::Stage()
+    : _sceneLayer(new QQuickItem(contentItem())),
+      _canvas(new QQuickItem(contentItem())),
+      _overlay(new QQuickItem(contentItem())) {
     g_current = this;
     setColor(QColor(0xF4, 0xF2, 0xEF));
     setTitle(QStringLiteral("石间"));
@@ -46,7 +51,8 @@ Stage::Stage() : _sceneLayer(new QQuickItem(contentItem())), _canvas(new QQuickI
 
 Stage::~Stage() {
     if (g_current == this) g_current = nullptr;
-    if (Templates::Engine().incubationController() == incubationController()) Templates::Engine().setIncubationController(nullptr);
+    if (Templates::Engine().incubationController() == incubationController())
+        Templates::Engine().setIncubationController(nullptr);
 }
 
 void Stage::resizeEvent(QResizeEvent* event) {

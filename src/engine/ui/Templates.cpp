@@ -11,7 +11,9 @@
 namespace engine {
 
 namespace {
-QUrl UrlOf(const QString& path) { return QUrl(QStringLiteral("qrc:/") + path + QStringLiteral(".qml")); }
+QUrl UrlOf(const QString& path) {
+    return QUrl(QStringLiteral("qrc:/") + path + QStringLiteral(".qml"));
+}
 }  // namespace
 
 QQmlEngine& Templates::Engine() {
@@ -23,7 +25,9 @@ QQmlEngine& Templates::Engine() {
     return *engine;
 }
 
-bool Templates::Exists(const QString& path) { return QFile::exists(u':' + UrlOf(path).path()); }
+bool Templates::Exists(const QString& path) {
+    return QFile::exists(u':' + UrlOf(path).path());
+}
 
 QQuickItem* Templates::Create(const QString& path, QQuickItem* parent, const QVariantMap& properties) {
     if (!Exists(path)) {
@@ -40,7 +44,8 @@ QQuickItem* Templates::Create(QQmlComponent& component, QQuickItem* parent, cons
     auto item = qobject_cast<QQuickItem*>(made);
     if (!item) {
         const QString path = component.url().path().mid(1).remove(QStringLiteral(".qml"));
-        LogOnce(QStringLiteral("template \"%1\": %2").arg(path, made ? QStringLiteral("its root is no item") : component.errorString()));
+        LogOnce(QStringLiteral("template \"%1\": %2")
+                    .arg(path, made ? QStringLiteral("its root is no item") : component.errorString()));
         delete made;
         return nullptr;
     }
@@ -61,6 +66,8 @@ bool Templates::IsNew(const char* name) {
     return known.insert(name).second;
 }
 
-void Templates::Trim() { Engine().trimComponentCache(); }
+void Templates::Trim() {
+    Engine().trimComponentCache();
+}
 
 }  // namespace engine

@@ -27,9 +27,9 @@ void RegisterWidgets() {
     Templates::Register<WebPage>("WebPage");
     Templates::Register<CameraView>("CameraView");
     for (const char* name :
-         {"Label",      "Icon",       "Spinner",     "Card",       "Badge",       "Mark",     "UIButton",
-          "IconButton", "ToolFace",   "ToolButton",  "ToolToggle", "IconToggle",  "Tab",      "Chip",
-          "Segment",    "SegmentBar", "Switch",      "TickBox",    "UIInput",     "UISlider", "ProgressLine",
+         {"Label",      "Icon",       "Spinner",     "Card",        "Badge",      "Mark",        "UIButton",
+          "IconButton", "ToolFace",   "ToolButton",  "ToolToggle",  "IconToggle", "Tab",         "Chip",
+          "Segment",    "SegmentBar", "Switch",      "TickBox",     "UIInput",    "UISlider",    "ProgressLine",
           "Dropdown",   "Picture",    "PictureIcon", "Placeholder", "PageDots",   "FloatingBar", "EmptyPage",
           "TopButton",  "ToastFrame", "DialogFrame"}) {
         Templates::RegisterFile(name, QStringLiteral("UI/Widgets/%1.qml").arg(QLatin1String(name)));

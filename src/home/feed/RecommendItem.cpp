@@ -52,7 +52,8 @@ net::DownloadQueue& QueueOf(DownloadType type) {
 bool RecommendItem::KeepExisting(data::TRecommend& group) {
     const bool rooms = RecommendType(group.type) == RecommendType::Case;
     const QString sql = QStringLiteral("select id from %1 where id = ? and %2")
-                            .arg(QLatin1String(rooms ? "TScene" : "TProduct"), QLatin1String(rooms ? data::kPublicRoom : data::kNotLocked));
+                            .arg(QLatin1String(rooms ? "TScene" : "TProduct"),
+                                 QLatin1String(rooms ? data::kPublicRoom : data::kNotLocked));
     QStringList here;
     for (const QString& id : IdsOf(group)) {
         if (here.size() == kMost) break;

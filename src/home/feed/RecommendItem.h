@@ -9,8 +9,8 @@ namespace home {
 
 enum class RecommendType { Case = 1, Product, Mall };  // rooms, stones, stones to take along
 
-// A group that the server recommends: its title and up to eight cells, four to a row. There is a template for each kind,
-// which says what the cells are: `RecommendItem { cell: Component { ItemScene {} } }`.
+// A group that the server recommends: its title and up to eight cells, four to a row. There is a template for each
+// kind, which says what the cells are: `RecommendItem { cell: Component { ItemScene {} } }`.
 class RecommendItem : public ui::ItemBase {
     Q_OBJECT
  public:

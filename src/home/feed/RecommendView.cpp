@@ -47,12 +47,12 @@ void RecommendView::ShowRecommended(std::vector<data::TRecommend> groups) {
                                                                 ? records::MainMenuType::SCENE
                                                                 : records::MainMenuType::STONE);
     };
-    _list->SetTail(int(groups.size()),
-                   {.name = [groups](int i) { return RecommendItem::TemplateOf(groups[i]); },
-                    .size = [groups](int i) { return RecommendItem::HeightOf(groups[i]); },
-                    .fill = [groups, more](int i, QQuickItem* cell) {
-                        static_cast<RecommendItem*>(cell)->Init(groups[i], more);
-                    }});
+    _list->SetTail(int(groups.size()), {.name = [groups](int i) { return RecommendItem::TemplateOf(groups[i]); },
+                                        .size = [groups](int i) { return RecommendItem::HeightOf(groups[i]); },
+                                        .fill =
+                                            [groups, more](int i, QQuickItem* cell) {
+                                                static_cast<RecommendItem*>(cell)->Init(groups[i], more);
+                                            }});
 }
 
 void RecommendView::InitMenus(const records::QuickFilter& options) {
@@ -73,8 +73,9 @@ void RecommendView::InitMenus(const records::QuickFilter& options) {
 
 void RecommendView::ResetMenus() {
     for (const Menu& menu : _menus) {
-        Bar(this, menu.name)->InitMenu<TDict>(
-            menu.options, [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); }, {}, menu.shown);
+        Bar(this, menu.name)
+            ->InitMenu<TDict>(
+                menu.options, [this](const TDict&) { dazIdeListRequestSignal.Dispatch(); }, {}, menu.shown);
         Bar(this, menu.name)->setVisible(menu.options.size() > 1);  // the first is its name
     }
 }
@@ -110,7 +111,8 @@ void RecommendMediator::OnRegister() {
     View()->RefreshAddList(_home->BannerList());
     View()->ShowRecommended(_home->RecommendList().list);
     Inject<RecommendAdSignal4SerDone>()->AddListener(this, [this] { View()->RefreshAddList(_home->BannerList()); });
-    Inject<RecommendSignal4SerDone>()->AddListener(this, [this] { View()->ShowRecommended(_home->RecommendList().list); });
+    Inject<RecommendSignal4SerDone>()->AddListener(this,
+                                                   [this] { View()->ShowRecommended(_home->RecommendList().list); });
     Inject<catalogue::DazIdeAllDataSignal2UI>()->AddListener(this, [this](const Slabs& slabs) {
         if (!_chosen || !View()->IsFilled()) View()->ShowSlabs(slabs);
     });

@@ -17,7 +17,8 @@ struct RecommendResponse : net::ResponseBase {
     std::optional<models::RecommendDataList> data;
 };
 BOOST_DESCRIBE_STRUCT(RecommendResponse, (net::ResponseBase), (data))
-struct RecommendRequest : net::Beside<net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse>> {};
+struct RecommendRequest : net::Beside<net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse>> {
+};
 struct GetRecommendService : net::Service<RecommendRequest> {};
 
 struct RecommendAdSignal4SerDone : engine::Signal<> {};  // other banners have come

@@ -104,7 +104,8 @@ Task FilterCommand::Run(FilterType target, std::vector<FilterPara> chosen, bool 
     }
     _model->FilterSceneList = found;
     ViewManager::Instance().OpenHideLast(ui::FilterResultViewUI());
-    auto page = qobject_cast<FoundScenesView*>(ui::UIManager::Instance().ContainsKey(ui::FilterResultViewUI().ViewType));
+    auto page =
+        qobject_cast<FoundScenesView*>(ui::UIManager::Instance().ContainsKey(ui::FilterResultViewUI().ViewType));
     if (page && back) page->Scenes()->MoveTo(models::PageState::openedScene);
 }
 

@@ -11,7 +11,8 @@ struct SearchGlobalKeySyncResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(SearchGlobalKeySyncResponse, (net::ResponseBase), (data))
 struct SearchGlobalKeySyncRequest
-    : net::Beside<net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>> {};
+    : net::Beside<net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>> {
+};
 struct SearchGlobalKeySyncService : net::Service<SearchGlobalKeySyncRequest> {};
 
 struct SearchHotKeySyncResponse : net::ResponseBase {

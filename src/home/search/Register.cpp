@@ -18,8 +18,8 @@ void BindSearch(engine::Context& context) {
     Templates::Register<FoundStonesView>("FoundStonesBase");
     Templates::Register<FilterView>("FilterBase");
     Templates::Register<FilterChips>("FilterChipsBase");
-    for (const char* name : {"SearchPage/Item/ResultSection", "SearchPage/Item/ResultTop", "FilterPage/Items/FilterChips",
-                             "FilterPage/Items/FilterTop"}) {
+    for (const char* name : {"SearchPage/Item/ResultSection", "SearchPage/Item/ResultTop",
+                             "FilterPage/Items/FilterChips", "FilterPage/Items/FilterTop"}) {
         const QString path = QLatin1String(name);
         Templates::RegisterFile(path.section(u'/', -1).toLatin1(), QStringLiteral("UI/HomePage/%1.qml").arg(path));
     }

@@ -16,10 +16,14 @@ namespace {
 
 // Each looks through an index that holds all that it asks for.
 QStringList FindScenes(data::Connection& connection, const QString& like) {
-    return data::QueryIds(connection, QStringLiteral(
-        "select id from TScene where %1 and (name like ? or sn like ? or prod_label like ? or style_id in (select id from TSceneStyle where name like ?) "
-        "or exists (select 1 from TSceneFunction f where f.name like ? and instr(function_id, ',' || f.id || ',') > 0)) "
-        "order by _top_time desc, _down_time desc, created_at desc").arg(QLatin1String(data::kPublicRoom)), {like, like, like, like, like});
+    return data::QueryIds(connection,
+                          QStringLiteral("select id from TScene where %1 and (name like ? or sn like ? or prod_label "
+                                         "like ? or style_id in (select id from TSceneStyle where name like ?) "
+                                         "or exists (select 1 from TSceneFunction f where f.name like ? and "
+                                         "instr(function_id, ',' || f.id || ',') > 0)) "
+                                         "order by _top_time desc, _down_time desc, created_at desc")
+                              .arg(QLatin1String(data::kPublicRoom)),
+                          {like, like, like, like, like});
 }
 
 struct StoneRow {
@@ -32,10 +36,10 @@ BOOST_DESCRIBE_STRUCT(StoneRow, (), (id, stone, painting))
 void FindStones(data::Connection& connection, const QString& like, SearchResult& result) {
     for (const StoneRow& row : connection.Query<StoneRow>(
              QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, "
-             "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
-             "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
-             "(name like ? or color_id in (select id from TProductColor where name like ?) "
-             "or %2) order by enter_id desc, created_at desc, updated_at desc")
+                            "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
+                            "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
+                            "(name like ? or color_id in (select id from TProductColor where name like ?) "
+                            "or %2) order by enter_id desc, created_at desc, updated_at desc")
                  .arg(QLatin1String(data::kNotLocked), QLatin1String(data::kCategoryNamed)),
              {like, like, like, like})) {
         if (row.stone) result.productList << row.id;

@@ -5,8 +5,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
-#include "models/Signals.h"
 #include "home/search/SearchView.h"
+#include "models/Signals.h"
 #include "models/WayBack.h"
 #include "scene/library/SceneCells.h"
 #include "ui/ViewManager.h"
@@ -24,7 +24,7 @@ namespace home {
 
 namespace {
 
-constexpr int kMost = 10, kAtOnce = 2;  // cells of a section, and of a frame
+constexpr int kMost = 10, kAtOnce = 2;   // cells of a section, and of a frame
 constexpr int kRecommendedScenes = 200;  // to look through, ten at a time
 const QString kPage = QStringLiteral("搜索结果页面");
 const QString kScenes = QStringLiteral("ScenePanel"), kStones = QStringLiteral("StonePanel"),
@@ -125,9 +125,8 @@ void SearchResultMediator::OnRegister() {
     if (_result->houseList.isEmpty() && _result->productList.isEmpty() && _result->landscapeList.isEmpty())
         Recommend(_result->searchKey);
 
-    View()->searchSignal.AddListener(this, [this](const QString& key) {
-        Inject<models::SearchSignal2Cmd>()->Dispatch(_result->searchType, key);
-    });
+    View()->searchSignal.AddListener(
+        this, [this](const QString& key) { Inject<models::SearchSignal2Cmd>()->Dispatch(_result->searchType, key); });
     const auto turn = [](auto& list) {
         if (int(list.size()) > kMost) std::rotate(list.begin(), list.begin() + kMost, list.end());
     };
@@ -151,7 +150,8 @@ Task SearchResultMediator::Recommend(QString word) {
 }
 
 void SearchResultMediator::OnRemove() {
-    if (auto* below = qobject_cast<SearchView*>(ui::UIManager::Instance().ContainsKey(ui::SearchViewUI().ViewType))) below->OnActive();
+    if (auto* below = qobject_cast<SearchView*>(ui::UIManager::Instance().ContainsKey(ui::SearchViewUI().ViewType)))
+        below->OnActive();
     models::stoneScenes = EScenePage::StoneAllScene;
     AnalyticsMgr::TrackPageEnd(kPage);
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Inject.h"
-#include "models/SearchModel.h"
 #include "models/ScenePageModel.h"
+#include "models/SearchModel.h"
 #include "models/StonePageModel.h"
 #include "ui/LayoutControl.h"
 #include "ui/View.h"

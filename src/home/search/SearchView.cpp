@@ -92,9 +92,8 @@ void SearchMediator::OnRegister() {
     View()->InitKey(_model->CurrKey, models::CameFrom() == records::EScenePage::None);
     View()->InitHisKeys(_model->HisKeys());
     View()->InitHotKeys(_model->HotKeys);
-    View()->searchSignal.AddListener(this, [](SearchType type, const QString& key) {
-        Inject<models::SearchSignal2Cmd>()->Dispatch(type, key);
-    });
+    View()->searchSignal.AddListener(
+        this, [](SearchType type, const QString& key) { Inject<models::SearchSignal2Cmd>()->Dispatch(type, key); });
     View()->clearHisKeySignal.AddListener(this, [this] {
         _model->ClearHisKey();
         View()->InitHisKeys({});

@@ -89,7 +89,8 @@ void DesginOpenCmd::Execute() {
         if (HouseScene* house = HouseScene::Instance()) house->Open(*design);
     };
     if (!house->IsUnsaved()) return open();
-    TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，打开其他方案后将无法找回。"), QStringLiteral("要打开方案吗？"), open, [] {});
+    TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，打开其他方案后将无法找回。"),
+                         QStringLiteral("要打开方案吗？"), open, [] {});
 }
 
 void ViewSwitchCmd::Execute() {

@@ -26,8 +26,8 @@ namespace house {
 namespace {
 
 const QString kPage = QStringLiteral("小工具排版页面");
-constexpr int kLibrary = 480;       // its width
-constexpr int kPhotosForPlan = 4;   // who picks pictures for stones of the user's own
+constexpr int kLibrary = 480;      // its width
+constexpr int kPhotosForPlan = 4;  // who picks pictures for stones of the user's own
 
 // They lie in a list, as they may be more than a low screen has room for.
 QString ToolPath(QStringView name) {
@@ -101,8 +101,10 @@ void DiyHomeView::WireStone() {
     };
     operate(u"Tog_Move", OperateType::Move, TipsType::MESSAGE_MOVE);
     operate(u"Tog_Rotate", OperateType::Rotate, TipsType::MESSAGE_ROTATE);
-    for (const auto& [tool, event] : {std::pair(u"Tog_Move", scene::ActiveMoving), {u"Tog_Rotate", scene::ActiveRotating}})
-        Events::Add(event, this, [this, tool = tool](bool on) { Child<UIToggle>(this, ToolPath(tool))->SetCheck(on, true); });
+    for (const auto& [tool, event] :
+         {std::pair(u"Tog_Move", scene::ActiveMoving), {u"Tog_Rotate", scene::ActiveRotating}})
+        Events::Add(event, this,
+                    [this, tool = tool](bool on) { Child<UIToggle>(this, ToolPath(tool))->SetCheck(on, true); });
 
     const auto process = [this](QStringView name, const auto& page) {
         Child<UIToggle>(this, ToolPath(name))->SetOnCheck([page, this](bool on) {
@@ -234,9 +236,8 @@ void DiyHomeMediator::OnRegister() {
     });
     Events::Add(scene::IsDrange, this, [this](bool dragging) { View()->SetDragging(dragging); });
     Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*) { View()->ShowSelected(); });
-    Events::Add(scene::Scene3dAddStoneBtn, this, [this](bool show) {
-        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
-    });
+    Events::Add(scene::Scene3dAddStoneBtn, this,
+                [this](bool show) { Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(
         this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });

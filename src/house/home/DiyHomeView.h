@@ -8,13 +8,13 @@
 
 namespace house {
 
-// The page of the house designer: tools at the left, at the right the panel with what the plan is made of and the stones
-// to lay in it.
+// The page of the house designer: tools at the left, at the right the panel with what the plan is made of and the
+// stones to lay in it.
 class DiyHomeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool toolsOpen MEMBER _toolsOpen NOTIFY changed)
     Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)
-    Q_PROPERTY(bool isBare MEMBER _isBare NOTIFY changed)  // there is nothing to see in 3D
+    Q_PROPERTY(bool isBare MEMBER _isBare NOTIFY changed)      // there is nothing to see in 3D
     Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)  // a stone, out of the library
  public:
     using BaseView::BaseView;

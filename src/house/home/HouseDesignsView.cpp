@@ -26,9 +26,8 @@ void HouseDesignsView::OnCreate() {
 void HouseDesignsView::Init(std::vector<THouseDesign> designs, OpenAction open) {
     _dataList = std::move(designs);
     _openAction = std::move(open);
-    _grid->SetCells(int(_dataList.size()) + 1,
-                    {.name = [](int) { return QStringLiteral("Item_HouseDesign"); },
-                     .fill = [this](int index, QQuickItem* cell) { Fill(index, cell); }});
+    _grid->SetCells(int(_dataList.size()) + 1, {.name = [](int) { return QStringLiteral("Item_HouseDesign"); },
+                                                .fill = [this](int index, QQuickItem* cell) { Fill(index, cell); }});
 }
 
 void HouseDesignsView::Fill(int index, QQuickItem* cell) {
@@ -42,13 +41,15 @@ void HouseDesignsView::Fill(int index, QQuickItem* cell) {
     const THouseDesign design = _dataList[size_t(index - 1)];
     engine::SetText(cell, u"Open/Txt_Name", design.name);
     Child<engine::Picture>(cell, u"Open/Image")
-        ->SetFile(util::PathIn(Util::GetDirectory(QStringLiteral("SaveHouseDirectory"), QStringLiteral("Texture")), design.images));
+        ->SetFile(util::PathIn(Util::GetDirectory(QStringLiteral("SaveHouseDirectory"), QStringLiteral("Texture")),
+                               design.images));
     Child<UIButton>(cell, u"Open/Btn_Open")->SetOnClick([=, this] { _openAction(DesignsOperate::Open, design); });
     const auto remove = [design, list = QPointer(this)] {
         if (list) list->Delete(design);
     };
     Child<UIButton>(cell, u"Open/Button_Delete")->SetOnClick([=] {
-        ui::TipsBox::CreatTipbox(QStringLiteral("删除后将无法找回。"), QStringLiteral("要删除“%1”吗？").arg(design.name), remove, [] {});
+        ui::TipsBox::CreatTipbox(QStringLiteral("删除后将无法找回。"),
+                                 QStringLiteral("要删除“%1”吗？").arg(design.name), remove, [] {});
     });
 }
 
@@ -59,12 +60,14 @@ void HouseDesignsView::Delete(const THouseDesign& design) {
 }
 
 void HouseDesignsMediator::OnRegister() {
-    View()->Init(SqlMgr::Instance().GetAllDesigns(util::Owner()), [this](DesignsOperate operate, const THouseDesign& design) {
-        const QPointer<HouseDesignsView> list = View();
-        engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
-        if (list) ui::ViewManager::Instance().Close(list);
-    });
-    engine::Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { ui::ViewManager::Instance().Close(View()); });
+    View()->Init(SqlMgr::Instance().GetAllDesigns(util::Owner()),
+                 [this](DesignsOperate operate, const THouseDesign& design) {
+                     const QPointer<HouseDesignsView> list = View();
+                     engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
+                     if (list) ui::ViewManager::Instance().Close(list);
+                 });
+    engine::Inject<models::LogoutOtherSignal2UI>()->AddListener(this,
+                                                                [this] { ui::ViewManager::Instance().Close(View()); });
 }
 
 }  // namespace house

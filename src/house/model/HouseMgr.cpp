@@ -52,7 +52,8 @@ void HouseMgr::Refresh(Room& room) {
     room.WallList.clear();
     const size_t n = room.CornerList.size();
     for (size_t i = 0; i + (room.Closed ? 0 : 1) < n; ++i) {
-        if (const WallPtr wall = GetWall(room.CornerList[i], room.CornerList[(i + 1) % n])) room.WallList.push_back(wall);
+        if (const WallPtr wall = GetWall(room.CornerList[i], room.CornerList[(i + 1) % n]))
+            room.WallList.push_back(wall);
     }
 }
 
@@ -78,7 +79,10 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     const QVector2D edge = upper ? box.max : box.min;
     const auto isBefore = [&](const CornerPtr& corner) {  // it stands in the ruler's half of the house
         const float height = corner->Point[across], middle = centre[across];
-        return side == 0 ? height >= middle : side == 1 ? height < middle : side == 2 ? height <= middle : height > middle;
+        return side == 0   ? height >= middle
+               : side == 1 ? height < middle
+               : side == 2 ? height <= middle
+                           : height > middle;
     };
     std::vector<CornerPtr> corners;
     std::copy_if(_corners.begin(), _corners.end(), std::back_inserter(corners), isBefore);
@@ -102,7 +106,8 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     // A wall inside that reaches the opposite side is read there, and does not part the walls of this one.
     const auto isReadOpposite = [&](const CornerPtr& corner) {
         return std::any_of(_corners.begin(), _corners.end(), [&](const CornerPtr& other) {
-            return std::abs(other->Point[along] - corner->Point[along]) < same && !isBefore(other) && isRead(other, !upper);
+            return std::abs(other->Point[along] - corner->Point[along]) < same && !isBefore(other) &&
+                   isRead(other, !upper);
         });
     };
     std::vector<QVector2D> marks;

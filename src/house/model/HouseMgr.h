@@ -19,8 +19,8 @@ class HouseMgr : public QObject {
     const std::vector<WallPtr>& WallList() const { return _walls; }
     const std::vector<Room>& RoomList() const { return _rooms; }  // closed ones first
 
-    // The corner at exactly this point; a new one, at the nearest tenth of a millimetre, if there is none. None at a point
-    // that is no number.
+    // The corner at exactly this point; a new one, at the nearest tenth of a millimetre, if there is none. None at a
+    // point that is no number.
     CornerPtr GetCorner(QVector2D point);
     CornerPtr GetCornerById(int id) const;
     // The wall between two corners, turned to run from the first to the second; a new one if there is none. None

@@ -42,7 +42,8 @@ void HouseMgr::Read(const HouseDM& data) {
         const QVector2D point(record.X.toFloat(&isX), record.Y.toFloat(&isY));
         if (!isX || !isY || !std::isfinite(point.x() + point.y()) || corners.count(record.Id)) continue;
         const CornerPtr present = FindCorner(point);
-        corners[record.Id] = present ? present : _corners.emplace_back(std::make_shared<Corner>(Corner{record.Id, point}));
+        corners[record.Id] =
+            present ? present : _corners.emplace_back(std::make_shared<Corner>(Corner{record.Id, point}));
     }
     const auto find = [&](int id) {
         const auto at = corners.find(id);

@@ -114,7 +114,8 @@ void FindIslands(std::vector<Room>& rooms) {
         const QPointF point = Within(floor.outline);
         Floor* around = nullptr;  // the smallest one
         for (Floor& other : floors) {
-            if (other.area <= floor.area || !other.box.contains(point) || (around && around->area <= other.area)) continue;
+            if (other.area <= floor.area || !other.box.contains(point) || (around && around->area <= other.area))
+                continue;
             if (other.polygon.containsPoint(point, Qt::OddEvenFill)) around = &other;
         }
         if (around) around->inside.push_back(floor.room);

@@ -38,7 +38,7 @@ struct Room {
     std::vector<Line> Islands;  // round the rooms that stand in it, counter-clockwise
 
     Line Outline() const;
-    double RoomArea() const;  // of its own floor; square metres, to two decimals
+    double RoomArea() const;   // of its own floor; square metres, to two decimals
     QVector2D Middle() const;  // a place on its floor, away from the walls
 };
 

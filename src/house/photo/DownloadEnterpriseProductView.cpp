@@ -68,7 +68,8 @@ Task DownloadEnterpriseProductView::ComplePointClick() {
     const auto place = [](double at) { return at < 0.03 ? 0 : at > 0.97 ? 1 : at; };
     std::vector<QPointF> outline;
     for (const QVariant& point : marks->property("points").toList())
-        outline.emplace_back(place(point.toPointF().x() / marks->width()), place(point.toPointF().y() / marks->height()));
+        outline.emplace_back(place(point.toPointF().x() / marks->width()),
+                             place(point.toPointF().y() / marks->height()));
     PhotoScene* scene = PhotoScene::Instance();
     if (!scene) co_return;
     _loading = true;

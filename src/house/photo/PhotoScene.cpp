@@ -16,9 +16,9 @@ namespace house {
 
 namespace {
 
-constexpr float kLens = 60;     // degrees, from top to bottom
-constexpr float kAway = 6;      // metres to the plane
-constexpr float kPlane = 60;    // its size
+constexpr float kLens = 60;   // degrees, from top to bottom
+constexpr float kAway = 6;    // metres to the plane
+constexpr float kPlane = 60;  // its size
 const QColor kGround(0xF4, 0xF2, 0xEF);
 
 // Hides the plane round a photo of that size.
@@ -35,13 +35,15 @@ MeshPtr Frame(QSizeF photo) {
 
 // Black that lets through as much as the place on the photo is lit. Small things of the old floor are no light.
 QImage Shade(const QImage& photo, const std::vector<QPointF>& outline) {
-    const QImage soft = photo.scaled(64, 48, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).convertToFormat(QImage::Format_Grayscale8);
+    const QImage soft = photo.scaled(64, 48, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+                            .convertToFormat(QImage::Format_Grayscale8);
     QPolygonF floor;
     for (const QPointF p : outline) floor << QPointF(p.x() * soft.width(), p.y() * soft.height());
     std::vector<int> lights;
     for (int y = 0; y < soft.height(); ++y) {
         for (int x = 0; x < soft.width(); ++x) {
-            if (floor.containsPoint(QPointF(x + 0.5, y + 0.5), Qt::OddEvenFill)) lights.push_back(soft.constScanLine(y)[x]);
+            if (floor.containsPoint(QPointF(x + 0.5, y + 0.5), Qt::OddEvenFill))
+                lights.push_back(soft.constScanLine(y)[x]);
         }
     }
     if (lights.empty()) return {};
@@ -122,7 +124,8 @@ MeshPtr PhotoScene::Cover(const std::vector<QPointF>& outline, bool isHole) cons
     }
     if (area > 0) std::reverse(points.begin(), points.end());
     if (isHole) {
-        for (const QPointF corner : {QPointF(0, 0), {1, 0}, {1, 1}, {0, 1}}) polygon.outside.push_back(Place(corner, 1));
+        for (const QPointF corner : {QPointF(0, 0), {1, 0}, {1, 1}, {0, 1}})
+            polygon.outside.push_back(Place(corner, 1));
         if (!points.empty()) polygon.holes.push_back(points);
     } else {
         polygon.outside = points;

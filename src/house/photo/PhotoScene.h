@@ -15,10 +15,11 @@ class PhotoScene : public engine::Component {
 
     // The photo fits the screen; its size there, in units of the screen.
     QSizeF ShowPhoto(const engine::TexturePtr& photo);
-    // The stone shows inside of these points, in any order: places on the photo from (0, 0) at its upper left to (1, 1).
+    // The stone shows inside of these points, in any order: places on the photo from (0, 0) at its upper left to (1,
+    // 1).
     engine::Async<bool> Cut(std::vector<QPointF> outline);
 
-    void SetStoneSize(float times);  // as large as it is
+    void SetStoneSize(float times);                   // as large as it is
     void SetPerspective(float sideways, float tilt);  // degrees; a tilt of 90 lies flat
 
  private:

@@ -9,7 +9,8 @@ namespace house {
 
 void BindPhoto(engine::Context& context) {
     engine::Templates::Register<DownloadEnterpriseProductView>("DiyImageBase");
-    engine::World::Instance().AddBuilder(QStringLiteral("DiyImage"), [](engine::Scene* scene) { new PhotoScene(scene); });
+    engine::World::Instance().AddBuilder(QStringLiteral("DiyImage"),
+                                         [](engine::Scene* scene) { new PhotoScene(scene); });
     context.BindView<DownloadEnterpriseProductView, DownloadEnterpriseProductMediator>();
 }
 

@@ -8,10 +8,10 @@ namespace house {
 
 namespace {
 
-constexpr float kNearest = 1, kFarthest = 9;   // half the height that it sees, metres
-constexpr float kFirst = 7.314f;               // 105 units a metre
-const QVector2D kPicture(2048, 1536);          // units
-constexpr float kTools = 152;                  // how much of the screen they cover at the left
+constexpr float kNearest = 1, kFarthest = 9;  // half the height that it sees, metres
+constexpr float kFirst = 7.314f;              // 105 units a metre
+const QVector2D kPicture(2048, 1536);         // units
+constexpr float kTools = 152;                 // how much of the screen they cover at the left
 
 }  // namespace
 
@@ -50,9 +50,11 @@ void CameraDHMgr::SetZoomDelta(float delta) {
 
 void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
     constexpr float rulers = 1.3f;
-    const int bars = Stage::Current()->IsWide() ? 2 * 116 : 2 * 160;  // the switch of the view above, that of a floor below
+    const int bars =
+        Stage::Current()->IsWide() ? 2 * 116 : 2 * 160;  // the switch of the view above, that of a floor below
     const QSizeF screen = Screen::Size(), free = screen - QSizeF(kTools + Covered(), bars);
-    const QVector2D half = (house.max - house.min) / 2 + QVector2D(rulers, rulers), middle = (house.min + house.max) / 2;
+    const QVector2D half = (house.max - house.min) / 2 + QVector2D(rulers, rulers),
+                    middle = (house.min + house.max) / 2;
     const float size = float(screen.height() * std::max(half.y() / free.height(), half.x() / free.width()));
     SetZoomDelta((std::max(size, kFirst) - _camera->Get().orthographicSize) / 0.2f);
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
@@ -73,8 +75,10 @@ QRectF CameraDHMgr::Free(float foot) const {
 void CameraDHMgr::BringIntoSight(QVector2D point, float foot) {
     const QRectF free = Free(foot);
     const QVector2D place = ToScreen(point);
-    Hold(place, {std::clamp(place.x(), float(free.left()), float(free.right())),
-                 std::clamp(place.y(), float(free.top()), float(free.bottom()))}, 1);
+    Hold(place,
+         {std::clamp(place.x(), float(free.left()), float(free.right())),
+          std::clamp(place.y(), float(free.top()), float(free.bottom()))},
+         1);
 }
 
 void CameraDHMgr::BringIntoSight(const HouseMgr::Box& box, float foot) {

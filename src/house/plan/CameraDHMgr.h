@@ -14,7 +14,7 @@ class CameraDHMgr : public scene::RoomLook {
     engine::Camera* GetCamera() const { return _camera; }
     QVector2D PointAt(QVector2D screen) const;  // of the plan
     QVector2D ToScreen(QVector2D point) const;
-    float Unit() const;                         // metres that a unit of the screen covers
+    float Unit() const;  // metres that a unit of the screen covers
     // Whether fingers move the plan now; the editor has other uses for them.
     std::function<bool()> CanMoveDrawCanvas = [] { return true; };
 

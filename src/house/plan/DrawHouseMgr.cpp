@@ -14,7 +14,7 @@ namespace house {
 
 namespace {
 
-constexpr float kFar = 1000;        // metres
+constexpr float kFar = 1000;                         // metres
 constexpr float kCursor = 104 / 2, kFingertip = 32;  // units of the screen
 const QColor kTeal(0x00, 0xB4, 0xB4);
 
@@ -117,9 +117,8 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
     AddGrid(plan);
     _camera->CanMoveDrawCanvas = [this] { return !CanDraw(); };
     connect(&_house, &HouseMgr::changed, this, [this] { _drawing.Create2DObjects(_camera->Unit()); });
-    connect(&_goods, &GoodsMgr::tapped, this, [this](Goods* goods, QVector2D screen) {
-        CanDraw() ? ShowCursor(screen) : goods->ChangeRotate();
-    });
+    connect(&_goods, &GoodsMgr::tapped, this,
+            [this](Goods* goods, QVector2D screen) { CanDraw() ? ShowCursor(screen) : goods->ChangeRotate(); });
     connect(_camera, &CameraDHMgr::zoomed, this, [this] { RefreshUnit(); });
     connect(engine::Stage::Current()->Canvas(), &QQuickItem::heightChanged, this, [this] { RefreshUnit(); });
     RefreshUnit();
@@ -235,7 +234,8 @@ void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<Go
 
 Node* DrawHouseMgr::Overlook() {
     constexpr float edge = 0.3f, large = 1.5f;  // one may look at it on a phone
-    const float reach = _drawing.DrawStaffGauge(large * CameraDHMgr::Unit(_house.GetHouseAAB2(HouseMgr::Rulers + edge)));
+    const float reach =
+        _drawing.DrawStaffGauge(large * CameraDHMgr::Unit(_house.GetHouseAAB2(HouseMgr::Rulers + edge)));
     Node* eye = _camera->Overlook(_house.GetHouseAAB2(HouseMgr::Rulers + edge + reach));
     connect(eye, &QObject::destroyed, this, [this] { RefreshUnit(); });
     return eye;

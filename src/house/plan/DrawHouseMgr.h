@@ -12,8 +12,8 @@ inline constexpr engine::Event<> CleanSheet{"Clean Sheet"};    // drawing begins
 
 enum class OperateEN { FreeDraw = 0, Drag = 10 };  // fingers draw walls, or move the plan
 
-// The editor of the floor plan. A tap brings the cursor there; pressed and dragged it draws a wall, whose length is asked for
-// when it is let go. It lies on the plan of the scene "DIY":
+// The editor of the floor plan. A tap brings the cursor there; pressed and dragged it draws a wall, whose length is
+// asked for when it is let go. It lies on the plan of the scene "DIY":
 //
 //     DrawHouseMgr::Instance()->House().RoomList()
 class DrawHouseMgr : public engine::PointerTarget {

@@ -44,7 +44,9 @@ void DrawHouseView::DrawOnCleanSheet() {
 
 void DrawHouseView::TakePen(bool onCleanSheet) {
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
-    if (!isVisible() || !editor || !editor->Camera().GetCamera()->Shows() || engine::Pointers::IsOverInterface(Middle())) return;
+    if (!isVisible() || !editor || !editor->Camera().GetCamera()->Shows() ||
+        engine::Pointers::IsOverInterface(Middle()))
+        return;
     if (!onCleanSheet) return _drawWallTog->SetIsOn(true);
     ClearDrawWallSelect();
     editor->Reset();

@@ -9,7 +9,8 @@ void Flat::Add(QVector2D middle, QVector2D right, QVector2D up, const QRectF& pi
     for (const float v : {-1.0f, 1.0f}) {
         for (const float u : {-1.0f, 1.0f}) {
             _places.emplace_back(middle + right * u + up * v);
-            _uv.push_back({float(u < 0 ? picture.left() : picture.right()), float(v < 0 ? picture.top() : picture.bottom())});
+            _uv.push_back(
+                {float(u < 0 ? picture.left() : picture.right()), float(v < 0 ? picture.top() : picture.bottom())});
         }
     }
     for (const quint32 corner : {0, 2, 1, 1, 2, 3}) _triangles.push_back(first + corner);

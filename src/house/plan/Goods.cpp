@@ -13,8 +13,8 @@ using engine::Node;
 namespace house {
 
 namespace {
-constexpr float kPixels = 640;   // of a symbol, a metre
-constexpr float kFinger = 0.5f;  // metres that can be touched at least
+constexpr float kPixels = 640;    // of a symbol, a metre
+constexpr float kFinger = 0.5f;   // metres that can be touched at least
 constexpr float kCorner = 0.02f;  // metres to the end of its wall, which so is the nearest one in a corner, too
 }  // namespace
 
@@ -29,7 +29,8 @@ QString GoodsPicture(const HomeGoods& goods) {
 QString GetSourceUrl(const HomeGoods& goods) {
     const bool isAndroid = engine::Device::Platform() == engine::Platform::Android;
     const QString& url = isAndroid ? goods.source_url_android : goods.source_url_ios;
-    if (url.isEmpty()) ui::TipsBox::CreatTipbox(isAndroid ? QStringLiteral("安卓资源不存在") : QStringLiteral("ios资源不存在"));
+    if (url.isEmpty())
+        ui::TipsBox::CreatTipbox(isAndroid ? QStringLiteral("安卓资源不存在") : QStringLiteral("ios资源不存在"));
     return url;
 }
 

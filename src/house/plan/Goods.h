@@ -7,7 +7,19 @@ namespace house {
 
 // Where an item belongs.
 enum class PlaceTypeEN {
-    Floor, Wall, Ceiling, Desktop, Blanket, FloorTexture, WallTexture, Door, Win, Pillar, WallOpen, BaseboardTexture, WallFloorLine
+    Floor,
+    Wall,
+    Ceiling,
+    Desktop,
+    Blanket,
+    FloorTexture,
+    WallTexture,
+    Door,
+    Win,
+    Pillar,
+    WallOpen,
+    BaseboardTexture,
+    WallFloorLine
 };
 
 // A kind of item, as its text "TextAssets/<name>" describes it. Sizes are millimetres.
@@ -16,11 +28,12 @@ struct HomeGoods {
     QString name;
     int width = 0, height = 0;
     PlaceTypeEN place{};
-    QString place_height;   // of its foot above the floor
-    QString camera_images;  // its symbol, seen from above
+    QString place_height;                        // of its foot above the floor
+    QString camera_images;                       // its symbol, seen from above
     QString source_url_ios, source_url_android;  // of its 3D object
 };
-BOOST_DESCRIBE_STRUCT(HomeGoods, (), (id, name, width, height, place, place_height, camera_images, source_url_ios, source_url_android))
+BOOST_DESCRIBE_STRUCT(HomeGoods, (),
+                      (id, name, width, height, place, place_height, camera_images, source_url_ios, source_url_android))
 
 std::optional<HomeGoods> FindGoods(const QString& name);
 // Where the symbol lies: among the files that ship with the application.
@@ -37,10 +50,11 @@ class Goods : public engine::PointerTarget {
 
     const HomeGoods& Data() const { return _data; }
     QVector2D Place() const { return _place; }
-    float Angle() const;  // in which it is seen, in degrees
+    float Angle() const;      // in which it is seen, in degrees
     QVector2D Front() const;  // a metre from the wall into its room
     void MoveTo(QVector2D point);
-    void MoveAlong(const geometry::Segment& wall, QVector2D point);  // to the wall's nearest point, but not into its corners
+    void MoveAlong(const geometry::Segment& wall,
+                   QVector2D point);  // to the wall's nearest point, but not into its corners
     // To the point of the wall nearest to that one, facing the side on which the other lies.
     void Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing);
     void ChangeRotate();  // the next of the four ways in which a door can open
@@ -56,8 +70,12 @@ class Goods : public engine::PointerTarget {
  private:
     void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.position); }
     void OnBeginDrag(const engine::PointerEvent&) override { _lastPos = _place; }
-    void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(_lastPos, event.pressPosition, event.position); }
-    void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(_lastPos, event.pressPosition, event.position); }
+    void OnDrag(const engine::PointerEvent& event) override {
+        Q_EMIT dragged(_lastPos, event.pressPosition, event.position);
+    }
+    void OnEndDrag(const engine::PointerEvent& event) override {
+        Q_EMIT dropped(_lastPos, event.pressPosition, event.position);
+    }
     void Show(const engine::TexturePtr& symbol);
     void Turn();
     bool IsTurned() const { return _changeCount == 1 || _changeCount == 2; }

@@ -44,7 +44,8 @@ bool GoodsMgr::OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen) {
     const QVector2D point = _camera.PointAt(screen);
     const WallPtr wall = GetAdsorptionWall(point);
     if (!CanTakeGoods(wall)) {
-        ui::Tips::Create(ui::TipsType::MESSAGE_WARING, wall ? QStringLiteral("承重墙不能开孔！") : QStringLiteral("请放到墙边"));
+        ui::Tips::Create(ui::TipsType::MESSAGE_WARING,
+                         wall ? QStringLiteral("承重墙不能开孔！") : QStringLiteral("请放到墙边"));
         return false;
     }
     CreateGoods(goods)->Hang(wall->Line(), point, IntoRoom(wall, point));
@@ -64,9 +65,9 @@ QVector2D GoodsMgr::IntoRoom(const WallPtr& wall, QVector2D point) const {
     return isOutside == isInside ? point : foot + (isOutside ? out : -out);
 }
 
-// It goes with the finger that took it anywhere: along its own wall it keeps its side, unless the finger crosses over; at
-// another one it stands where the finger is. From a wall that does not take it, it goes back; away from all walls, too,
-// or away for good.
+// It goes with the finger that took it anywhere: along its own wall it keeps its side, unless the finger crosses over;
+// at another one it stands where the finger is. From a wall that does not take it, it goes back; away from all walls,
+// too, or away for good.
 void GoodsMgr::OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point) {
     constexpr float near = 3, behind = -0.25f;  // metres
     const QVector2D place = from + point - taken, front = goods->Front();
@@ -109,7 +110,8 @@ void GoodsMgr::LeaveCorners() {
     const auto& walls = _house.WallList();
     for (Goods* goods : GoodsList()) {
         const auto own = std::find_if(walls.begin(), walls.end(), [&](const WallPtr& wall) {
-            return wall->Distance(goods->Place()) < 0.01f && std::abs(QVector2D::dotProduct(wall->Line().Direction(), goods->Front())) < 0.02f;
+            return wall->Distance(goods->Place()) < 0.01f &&
+                   std::abs(QVector2D::dotProduct(wall->Line().Direction(), goods->Front())) < 0.02f;
         });
         if (own != walls.end()) goods->MoveAlong((*own)->Line(), goods->Place());
     }

@@ -5,7 +5,8 @@
 
 namespace house {
 
-// The items on the plan. A finger moves them. Each hangs on the wall nearest to where it was dropped, and goes when that wall goes.
+// The items on the plan. A finger moves them. Each hangs on the wall nearest to where it was dropped, and goes when
+// that wall goes.
 class GoodsMgr : public QObject {
     Q_OBJECT
  public:

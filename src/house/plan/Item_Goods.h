@@ -5,8 +5,8 @@
 
 namespace house {
 
-// An item of the list beside the plan: `Item_Goods { itemName: "door_single"; text: "单开门" }`. A finger pulls it onto a
-// wall.
+// An item of the list beside the plan: `Item_Goods { itemName: "door_single"; text: "单开门" }`. A finger pulls it onto
+// a wall.
 class Item_Goods : public ui::PullItem {
     Q_OBJECT
     Q_PROPERTY(QString itemName MEMBER _itemName)

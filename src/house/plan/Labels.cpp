@@ -8,8 +8,8 @@ namespace house {
 namespace {
 
 const QString kCharacters = QStringLiteral("0123456789.㎡");
-constexpr int kSharp = 2;       // pixels of the picture for one unit of the screen
-constexpr int kSize = 28;       // of the type
+constexpr int kSharp = 2;  // pixels of the picture for one unit of the screen
+constexpr int kSize = 28;  // of the type
 constexpr int kRow = 52;
 constexpr int kEdges[] = {6, 18}, kHeights[] = {Labels::kHeight, 48};  // of the grounds: beside the type; in all
 
@@ -35,22 +35,24 @@ struct Sheet {
         painter.setPen(Qt::NoPen);
         for (int row = 0; row < 2; ++row) {
             painter.setBrush(grounds[row]);
-            painter.drawRoundedRect(QRectF(0, row * kRow + (kRow - kHeights[row]) / 2, ends.back(), kHeights[row]), 10 * row, 10 * row);
+            painter.drawRoundedRect(QRectF(0, row * kRow + (kRow - kHeights[row]) / 2, ends.back(), kHeights[row]),
+                                    10 * row, 10 * row);
         }
         painter.setCompositionMode(QPainter::CompositionMode_Source);
         painter.fillRect(0, 2 * kRow, ends.back(), kRow, Qt::transparent);
         painter.setCompositionMode(QPainter::CompositionMode_SourceOver);
         painter.setPen(Qt::black);
         for (int i = 0; i < kCharacters.size(); ++i) {
-            painter.drawText(QRectF(ends[size_t(i)], 2 * kRow, ends[size_t(i) + 1] - ends[size_t(i)], kRow), Qt::AlignCenter,
-                             kCharacters.mid(i, 1));
+            painter.drawText(QRectF(ends[size_t(i)], 2 * kRow, ends[size_t(i) + 1] - ends[size_t(i)], kRow),
+                             Qt::AlignCenter, kCharacters.mid(i, 1));
         }
         painter.end();
         picture = std::make_shared<engine::Texture>(image, QStringLiteral("labels"));
     }
     int Width(const QString& text) const {
         int width = 0;
-        for (const QChar c : text) width += ends[size_t(kCharacters.indexOf(c)) + 1] - ends[size_t(kCharacters.indexOf(c))];
+        for (const QChar c : text)
+            width += ends[size_t(kCharacters.indexOf(c)) + 1] - ends[size_t(kCharacters.indexOf(c))];
         return width;
     }
 };

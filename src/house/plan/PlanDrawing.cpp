@@ -53,7 +53,8 @@ PlanDrawing::PlanDrawing(const HouseMgr& house, engine::Node* plan)
 
 void PlanDrawing::Create2DObjects(float unit) {
     Flat walls, corners;
-    for (const WallPtr& wall : _house.WallList()) walls.AddBand(wall->Corner1->Point, wall->Corner2->Point, WALL_LENGTH);
+    for (const WallPtr& wall : _house.WallList())
+        walls.AddBand(wall->Corner1->Point, wall->Corner2->Point, WALL_LENGTH);
     for (const CornerPtr& corner : _house.CornerList()) corners.Add(corner->Point, {kCorner / 2, 0}, {0, kCorner / 2});
     _walls->SetMesh(walls.Take());
     _corners->SetMesh(corners.Take());
@@ -82,8 +83,8 @@ float PlanDrawing::DrawStaffGaugeBy(int side, float unit) {
     const std::vector<QVector2D> marks = _house.GetStaffGauge(side);
     if (marks.empty()) return 0;
     const QVector2D inward = geometry::GetOutwardsNormal({marks[0], marks[1]});  // the house lies on the right
-    // How far each row of numbers is taken. The first one is on the ruler; a number that its span has no room for stands
-    // in the next one that is free, further out.
+    // How far each row of numbers is taken. The first one is on the ruler; a number that its span has no room for
+    // stands in the next one that is free, further out.
     std::vector<float> rows(marks.size() + 1, -1e9f);
     const float height = Labels::kHeight * unit;
     float reach = 0;

@@ -54,7 +54,8 @@ QVector2D EndOfWall(const HouseMgr& house, QVector2D from, QVector2D finger, flo
     reach = std::clamp(finger.distanceToPoint(from) / 4, kReach, reach);  // short walls have their way
     const QVector2D aim = CalcualteAttachCorner(house, finger, reach), level = DrawLockerTo90Deg(from, aim, reach);
     const auto& corners = house.CornerList();
-    const bool isCorner = std::any_of(corners.begin(), corners.end(), [&](const CornerPtr& c) { return c->Point == aim; });
+    const bool isCorner =
+        std::any_of(corners.begin(), corners.end(), [&](const CornerPtr& c) { return c->Point == aim; });
     return MeetWalls(house, from, level).value_or(isCorner && aim != from ? aim : level);
 }
 

@@ -15,7 +15,8 @@ namespace {
 constexpr int kShortest = 210, kLongest = 20000, kMost = 9'999'999;  // the last is what the display holds
 }
 
-TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel, float left, float right) {
+TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel,
+                                                    float left, float right) {
     auto box = engine::Templates::Create<TipBox_SizeConfirm>(QStringLiteral("UI/Tipsbox/TipBox_SizeConfirm"),
                                                              engine::Stage::Current()->Overlay());
     if (!box) return nullptr;
@@ -29,7 +30,9 @@ TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm con
 
 void TipBox_SizeConfirm::OnCreate() {
     for (int digit = 0; digit < 10; ++digit) {
-        Child<UIButton>(this, QStringLiteral("Content/Panel/%1").arg(digit))->SetOnClick([=, this] { DegitalBtnOnClick(digit); });
+        Child<UIButton>(this, QStringLiteral("Content/Panel/%1").arg(digit))->SetOnClick([=, this] {
+            DegitalBtnOnClick(digit);
+        });
     }
     Child<UIButton>(this, u"Content/Panel/Button_Delete")->SetOnClick([this] { Delete(); });
     Child<UIButton>(this, u"Content/Panel/Button_Confirm")->SetOnClick([this] { Answer(); });

@@ -10,8 +10,8 @@ class TipBox_SizeConfirm : public ui::ItemBase {
     using ItemBase::ItemBase;
     using Confirm = std::function<void(int size)>;
     // The wall goes from `left` to `right` on the screen, and stays in sight.
-    static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel, float left = 0,
-                                           float right = 0);
+    static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel,
+                                           float left = 0, float right = 0);
 
  private:
     void OnCreate() override;

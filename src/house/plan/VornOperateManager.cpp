@@ -20,10 +20,14 @@ struct AddUpInfo {
     QJsonValue para;
 };
 BOOST_DESCRIBE_STRUCT(AddUpInfo, (), (type, operate_time, para))
-struct UserAddUp { std::vector<AddUpInfo> logList; };
+struct UserAddUp {
+    std::vector<AddUpInfo> logList;
+};
 BOOST_DESCRIBE_STRUCT(UserAddUp, (), (logList))
 
-struct AddParaJson { QString id; };
+struct AddParaJson {
+    QString id;
+};
 BOOST_DESCRIBE_STRUCT(AddParaJson, (), (id))
 
 struct PingRequest : net::GetRequest<"Network/networkListen"> {};

@@ -13,10 +13,10 @@ namespace house {
 namespace {
 
 constexpr float kYaw = 30, kPitch = 55, kLens = 34;  // degrees; the last from side to side
-constexpr float kWidth = 0.73f, kHeight = 0.94f;      // of the screen are for the house
+constexpr float kWidth = 0.73f, kHeight = 0.94f;     // of the screen are for the house
 
-// From how far away an eye that is turned like that has all of the house in sight; `across` and `up` are half of what it
-// sees a metre away.
+// From how far away an eye that is turned like that has all of the house in sight; `across` and `up` are half of what
+// it sees a metre away.
 float Distance(const engine::Bounds& house, QQuaternion eye, float across, float up) {
     float distance = 0;
     for (int corner = 0; corner < 8; ++corner) {

@@ -5,8 +5,8 @@ using engine::Node, engine::Touch;
 namespace house {
 
 namespace {
-constexpr float kEyes = 1.6f;     // above the floor, metres
-constexpr float kStep = 0.005f;   // for each unit of the screen
+constexpr float kEyes = 1.6f;    // above the floor, metres
+constexpr float kStep = 0.005f;  // for each unit of the screen
 }  // namespace
 
 FpsWalk::FpsWalk(Node* rooms) : FpsWalk(scene::PanoramaLook::Make(rooms)) {}
@@ -27,7 +27,8 @@ void FpsWalk::LateUpdate() {
     if (fingers.size() == 2 && QVector2D::dotProduct(fingers[0].delta, fingers[1].delta) > 0)
         way = (fingers[0].delta + fingers[1].delta) / 2;
     if (way.isNull() || !IsFree()) return;
-    QVector3D place = GetNode()->LocalPosition() - (GetNode()->Right() * way.x() + GetNode()->Forward() * way.y()) * kStep;
+    QVector3D place =
+        GetNode()->LocalPosition() - (GetNode()->Right() * way.x() + GetNode()->Forward() * way.y()) * kStep;
     for (const int k : {0, 2}) place[k] = std::clamp(place[k], _house.min[k], _house.max[k]);
     GetNode()->SetLocalPosition(place);
 }

@@ -3,8 +3,8 @@
 
 namespace house {
 
-// A walk through the house. One finger looks around, two that go the same way pull the floor along, and so does the mouse
-// with its right button. Walls stop nobody: their doors are on the plan only.
+// A walk through the house. One finger looks around, two that go the same way pull the floor along, and so does the
+// mouse with its right button. Walls stop nobody: their doors are on the plan only.
 class FpsWalk : public scene::RoomLook {
     Q_OBJECT
  public:

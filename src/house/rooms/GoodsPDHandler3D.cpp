@@ -55,9 +55,14 @@ std::optional<float> GoodsPDHandler3D::UpdateHandler3D(QVector3D point) {
             GetNode()->SetPosition({point.x(), ceiling ? ceiling->point.y() : HouseMgr::WallHeight, point.z()});
             break;
         }
-        case PlaceTypeEN::Desktop: GetNode()->SetPosition(FindPositionDown(point)); break;
-        case PlaceTypeEN::Win: GetNode()->SetPosition(high); break;
-        default: GetNode()->SetPosition(point);
+        case PlaceTypeEN::Desktop:
+            GetNode()->SetPosition(FindPositionDown(point));
+            break;
+        case PlaceTypeEN::Win:
+            GetNode()->SetPosition(high);
+            break;
+        default:
+            GetNode()->SetPosition(point);
     }
     return std::nullopt;
 }
@@ -69,7 +74,8 @@ void GoodsPDHandler3D::UpdateHandler3dRotation() {
 engine::Task GoodsPDHandler3D::UpdateDeskTop3DGoodsPosition(float delay) {
     co_await engine::Seconds{delay};
     const QVector3D place = GetNode()->Position();
-    if (_goods && _goods->Data().place == PlaceTypeEN::Desktop) GetNode()->SetPosition(FindPositionDown({place.x(), 0, place.z()}));
+    if (_goods && _goods->Data().place == PlaceTypeEN::Desktop)
+        GetNode()->SetPosition(FindPositionDown({place.x(), 0, place.z()}));
 }
 
 }  // namespace house

@@ -13,8 +13,8 @@ class GoodsPDHandler3D : public engine::Component {
  public:
     GoodsPDHandler3D(engine::Node* object, Goods* goods) : Component(object), _goods(goods) {}
 
-    // As near to this point of the floor as it can be. Returns where it faces now, in degrees, if it has turned: then it
-    // hangs on a wall, and so does its symbol on the plan.
+    // As near to this point of the floor as it can be. Returns where it faces now, in degrees, if it has turned: then
+    // it hangs on a wall, and so does its symbol on the plan.
     std::optional<float> UpdateHandler3D(QVector3D point);
     void UpdateHandler3dRotation();  // it faces as the symbol does
     // What it stands on may have gone, or still be on its way.

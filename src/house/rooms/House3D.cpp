@@ -19,7 +19,8 @@ namespace {
 constexpr float kSameWay = 0.999f;  // of two directions
 
 // What the room sees of the same straight wall beyond that end of a part of it.
-float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D Segment::*end, QVector2D Segment::*start) {
+float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D Segment::*end,
+             QVector2D Segment::*start) {
     const auto after = [&](const Segment& last) {
         return std::find_if(faces.begin(), faces.end(), [&](const Segment& face) {
             return (face.*start - last.*end).lengthSquared() < 1e-6f && face.Length() > 0.01f &&
@@ -33,7 +34,8 @@ float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D S
 
 }  // namespace
 
-House3D::House3D(const HouseMgr& house, Node* plan, Node* rooms) : _house(house), _plan(plan), _rooms(rooms), _body(rooms) {
+House3D::House3D(const HouseMgr& house, Node* plan, Node* rooms)
+    : _house(house), _plan(plan), _rooms(rooms), _body(rooms) {
     connect(&house, &HouseMgr::changed, this, &House3D::Refresh);
 }
 
@@ -89,7 +91,9 @@ void House3D::ForgetReplaced() {
         const QString now = StoneOf(surface);
         if (now == std::exchange(surface.laid, now)) continue;
         std::erase_if(_gone, [&, &key = key](const auto& gone) {
-            const auto isPaved = [&](const auto& other) { return other.second.mesh->HasStone() && IsWithin(other.first, gone.first); };
+            const auto isPaved = [&](const auto& other) {
+                return other.second.mesh->HasStone() && IsWithin(other.first, gone.first);
+            };
             return IsWithin(gone.first, key) ||
                    (IsWithin(key, gone.first) && std::none_of(_surfaces.begin(), _surfaces.end(), isPaved));
         });
@@ -108,8 +112,10 @@ void House3D::Refresh() {
     for (size_t i = 0; i < faces.size(); ++i) {
         const Segment& face = faces[i];
         const QVector2D from = shapes[i / 2].from, to = shapes[i / 2].to;
-        const float left = Beyond(faces, face, &Segment::P1, &Segment::P0), right = Beyond(faces, face, &Segment::P0, &Segment::P1);
-        See(i % 2 ? KeyOf({to, from}) : KeyOf({from, to}), {face.P0, face.P1}, false, {}, {left, left + face.Length() + right});
+        const float left = Beyond(faces, face, &Segment::P1, &Segment::P0),
+                    right = Beyond(faces, face, &Segment::P0, &Segment::P1);
+        See(i % 2 ? KeyOf({to, from}) : KeyOf({from, to}), {face.P0, face.P1}, false, {},
+            {left, left + face.Length() + right});
     }
     for (const Room& room : _house.RoomList()) {
         const Room::Line outline = room.Outline();
@@ -118,12 +124,14 @@ void House3D::Refresh() {
     DropUnseen();
     std::vector<engine::MeshPtr> floors;
     for (const auto& [key, surface] : _surfaces) {
-        if (surface.IsFloor() && surface.mesh->GetNode()->GetMesh()) floors.push_back(surface.mesh->GetNode()->GetMesh());
+        if (surface.IsFloor() && surface.mesh->GetNode()->GetMesh())
+            floors.push_back(surface.mesh->GetNode()->GetMesh());
     }
     _body.Build(std::move(shapes), floors);
 }
 
-void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands, ReviseWallMesh::Run run) {
+void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands,
+                  ReviseWallMesh::Run run) {
     const auto [at, isNew] = _surfaces.try_emplace(key);
     Surface& surface = at->second;
     surface.isSeen = true;
@@ -137,8 +145,10 @@ void House3D::See(const Key& key, Room::Line outline, bool isFloor, const std::v
     if (isFloor) {
         auto flat = FlatNode(QString(), _plan, Level::Floor);
         flat->GetMaterial()->SetFloat(QStringLiteral("_Blend"), 1);
-        flat->GetMaterial()->SetColour(QStringLiteral("_BaseColour"), QColor(255, 255, 255, 214));  // lighter than the stone
-        auto below = new ReviseFloorMesh(node, ReviseType::DataGenFloor3D), above = new ReviseFloorMesh(flat, ReviseType::DataGenFloor2D);
+        flat->GetMaterial()->SetColour(QStringLiteral("_BaseColour"),
+                                       QColor(255, 255, 255, 214));  // lighter than the stone
+        auto below = new ReviseFloorMesh(node, ReviseType::DataGenFloor3D),
+             above = new ReviseFloorMesh(flat, ReviseType::DataGenFloor2D);
         ReviseFloorMesh::Pair(below, above);
         surface.mesh = below;
         surface.plan = above;
@@ -162,11 +172,13 @@ void House3D::Shape(const Key& key, Surface& surface) {
         // Seen from above the ground runs clockwise, and so does the plan, seen from before it. That one reaches the
         // middle of the walls.
         Tessellator::Polygon ground, flat;
-        for (auto p = surface.outline.rbegin(); p != surface.outline.rend(); ++p) ground.outside.push_back({p->x(), kBefore, p->y()});
+        for (auto p = surface.outline.rbegin(); p != surface.outline.rend(); ++p)
+            ground.outside.push_back({p->x(), kBefore, p->y()});
         for (auto p = key.rbegin(); p != key.rend(); ++p) flat.outside.push_back({p->first, p->second, 0});
         for (const Room::Line& island : surface.islands) {
             auto &below = ground.holes.emplace_back(), &above = flat.holes.emplace_back();
-            for (const QVector2D p : geometry::Margin(island, HouseMgr::WallWidth / 2)) below.push_back({p.x(), kBefore, p.y()});
+            for (const QVector2D p : geometry::Margin(island, HouseMgr::WallWidth / 2))
+                below.push_back({p.x(), kBefore, p.y()});
             for (const QVector2D p : island) above.emplace_back(p);
         }
         mesh = Tessellator::CreateMesh(ground);
@@ -192,8 +204,8 @@ void House3D::Surface::Lay(const MeshInfo& info) const {
     plan->Follow(*mesh);
 }
 
-// What it had before it went, or what lies on the larger one that it is a part of: a new room may also stand in one that
-// stays. A floor may be all of the old one, with one more corner.
+// What it had before it went, or what lies on the larger one that it is a part of: a new room may also stand in one
+// that stays. A floor may be all of the old one, with one more corner.
 void House3D::TakeStone(const Key& key, Surface& surface) {
     if (const auto before = _gone.find(key); before != _gone.end()) {
         if (before->second.board.origin != records::BoardOrigin::DEFAULT) surface.Lay(before->second);
@@ -287,7 +299,8 @@ SceneInfoCnvrtObj House3D::GetSceneInfo() const {
 
 void House3D::RevertHouse(const SceneInfoCnvrtObj& info) {
     for (const auto& [name, key] : Names(_house)) {
-        const auto saved = std::find_if(info.list.begin(), info.list.end(), [&](const MeshInfo& m) { return m.fullName == name; });
+        const auto saved =
+            std::find_if(info.list.begin(), info.list.end(), [&](const MeshInfo& m) { return m.fullName == name; });
         const auto surface = _surfaces.find(key);
         if (saved != info.list.end() && surface != _surfaces.end()) surface->second.Lay(*saved);
     }

@@ -15,7 +15,7 @@ class House3D : public QObject {
     House3D(const HouseMgr& house, engine::Node* plan, engine::Node* rooms);
 
     void ShowStone();  // in each frame
-    void Forget();  // another plan: no stone comes back
+    void Forget();     // another plan: no stone comes back
 
     // The stone in all rooms. Its surfaces have the names that they get when the plan is opened.
     records::SceneInfoCnvrtObj GetSceneInfo() const;
@@ -26,8 +26,8 @@ class House3D : public QObject {
     using Key = std::vector<std::pair<float, float>>;
     struct Surface {
         HouseSurface* mesh = nullptr;
-        HouseSurface* plan = nullptr;    // of a floor: the one on the plan
-        Room::Line outline;  // of a floor; of a wall the foot, with the room on the left
+        HouseSurface* plan = nullptr;  // of a floor: the one on the plan
+        Room::Line outline;            // of a floor; of a wall the foot, with the room on the left
         std::vector<Room::Line> islands;
         ReviseWallMesh::Run run;  // of a wall
         QString laid;             // the stone that it had after the last change of the walls
@@ -38,7 +38,8 @@ class House3D : public QObject {
     void Refresh();
     static QString StoneOf(const Surface& surface);
     void ForgetReplaced();
-    void See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands, ReviseWallMesh::Run run = {});
+    void See(const Key& key, Room::Line outline, bool isFloor, const std::vector<Room::Line>& islands,
+             ReviseWallMesh::Run run = {});
     static void Shape(const Key& key, Surface& surface);
     void TakeStone(const Key& key, Surface& surface);
     void DropUnseen();

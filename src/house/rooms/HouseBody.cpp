@@ -69,7 +69,8 @@ MeshPtr Ceiling(const Mesh& floor) {
 // A picture that lies on the ground over that part of the plan.
 MeshPtr OnGround(const QRectF& area, float height) {
     auto mesh = std::make_shared<Mesh>();
-    const float left = float(area.left()), right = float(area.right()), near = float(area.top()), far = float(area.bottom());
+    const float left = float(area.left()), right = float(area.right()), near = float(area.top()),
+                far = float(area.bottom());
     mesh->SetVertices({{left, height, near}, {right, height, near}, {left, height, far}, {right, height, far}});
     mesh->SetNormals(std::vector<QVector3D>(4, {0, 1, 0}));
     mesh->SetUv({{0, 0}, {1, 0}, {0, 1}, {1, 1}});

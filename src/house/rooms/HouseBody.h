@@ -5,7 +5,7 @@
 
 namespace house {
 
-constexpr float kBefore = 0.003f;  // how far stone lies before the plaster, metres
+constexpr float kBefore = 0.003f;                         // how far stone lies before the plaster, metres
 inline const QString kWall3D = QStringLiteral("Wall3D");  // the layer of walls and ceilings
 
 // A wall's face from floor to ceiling, seen from the left of the way along its foot.

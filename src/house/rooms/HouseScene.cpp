@@ -44,7 +44,7 @@ void HouseScene::ChangeHpByView(ViewMode view) {
         auto node = pattern ? static_cast<Node*>(pattern->Carrier()) : nullptr;
         if (!node) continue;
         const QVector3D at = node->Position();
-        const bool isOnPlan = at.z() < kPlan / 2, isOnFloor = std::abs(node->Forward().y()) > 0.9f;
+        const bool isOnPlan = at.z()<kPlan / 2, isOnFloor = std::abs(node->Forward().y())> 0.9f;
         if (view != ViewMode::D2 && isOnPlan) {
             node->SetPosition({at.x(), kBefore + onPlan - at.z(), at.y()});
             node->SetRotation(tilt * node->Rotation());
@@ -82,15 +82,16 @@ void HouseScene::Open(const DesignDM& design) {
     SetSaved(GetDesignDM());
 }
 
-// What there is to see. Undo puts walls, items and patterns into another order, with other numbers; so does opening a plan.
-// Patterns count with what they are made of: their places change with the view, and their pieces come late.
+// What there is to see. Undo puts walls, items and patterns into another order, with other numbers; so does opening a
+// plan. Patterns count with what they are made of: their places change with the view, and their pieces come late.
 static QString Content(DesignDM design) {
     HouseMgr opened;
     opened.OnHouseLoad(design.houseDM);
     design.houseDM = opened.GetDrawHouseModel();
     for (records::HpInfo& pattern : design.info.hpList) pattern = {pattern.hpData};
     const auto sort = [](auto& list) {
-        std::sort(list.begin(), list.end(), [](const auto& a, const auto& b) { return engine::WriteJson(a) < engine::WriteJson(b); });
+        std::sort(list.begin(), list.end(),
+                  [](const auto& a, const auto& b) { return engine::WriteJson(a) < engine::WriteJson(b); });
     };
     sort(design.info.hpList);
     if (design.goodsDMList) sort(*design.goodsDMList);

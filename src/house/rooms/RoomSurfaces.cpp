@@ -21,8 +21,10 @@ void HouseSurface::ShowStone() {
 ReviseMesh::Layout ReviseWallMesh::Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const {
     const QSize size = board::TextureUtil::Shown(board);
     // A metre in pictures
-    const QVector2D pictures = QVector2D(1000, 1000) / QVector2D(float(std::max(1, size.width())), float(std::max(1, size.height())));
-    Layout layout{.picture = size, .isCentred = true, .middle = QVector2D(_run.length, HouseMgr::WallHeight) / 2 * pictures};
+    const QVector2D pictures =
+        QVector2D(1000, 1000) / QVector2D(float(std::max(1, size.width())), float(std::max(1, size.height())));
+    Layout layout{
+        .picture = size, .isCentred = true, .middle = QVector2D(_run.length, HouseMgr::WallHeight) / 2 * pictures};
     const QVector3D start = mesh.Vertices()[1], along = (mesh.Vertices()[0] - start).normalized();  // to the right
     for (const QVector3D& p : mesh.Vertices())
         layout.uv.push_back(QVector2D(_run.before + QVector3D::dotProduct(p - start, along), p.y()) * pictures);
@@ -41,7 +43,8 @@ std::vector<ReviseMesh*> ReviseFloorMesh::Together() {
 // On the plan y is what z is on the ground.
 void ReviseFloorMesh::Follow(const ReviseMesh& other) {
     const QVector3D way = other.Displacement();
-    if (&other != this) MoveTo(Type() == ReviseType::DataGenFloor2D ? QVector3D(way.x(), way.z(), 0) : QVector3D(way.x(), 0, way.y()));
+    if (&other != this)
+        MoveTo(Type() == ReviseType::DataGenFloor2D ? QVector3D(way.x(), way.z(), 0) : QVector3D(way.x(), 0, way.y()));
 }
 
 }  // namespace house

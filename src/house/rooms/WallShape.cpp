@@ -46,17 +46,20 @@ std::vector<WallShape> ShapeWalls(const HouseMgr& house) {
     const auto endAt = [&](const Corner& corner, const Wall& wall) -> WallShape::End {
         const std::vector<Arm>& ring = arms[&corner];
         const size_t n = ring.size();
-        const size_t i = std::find_if(ring.begin(), ring.end(), [&](const Arm& arm) { return arm.wall == &wall; }) - ring.begin();
+        const size_t i =
+            std::find_if(ring.begin(), ring.end(), [&](const Arm& arm) { return arm.wall == &wall; }) - ring.begin();
         const QVector2D way = ring[i].way, left = GetInvardsNormal({{}, way}) * kHalf;
         if (n == 1) return {corner.Point + left, corner.Point - left, true};
-        return {Mitre(corner.Point, way, ring[(i + 1) % n].way), Mitre(corner.Point, ring[(i + n - 1) % n].way, way), false};
+        return {Mitre(corner.Point, way, ring[(i + 1) % n].way), Mitre(corner.Point, ring[(i + n - 1) % n].way, way),
+                false};
     };
     std::vector<WallShape> shapes;
     for (const WallPtr& wall : house.WallList()) {
         const Corner *from = wall->Corner1.get(), *to = wall->Corner2.get();
         const auto place = [](const Corner* c) { return std::pair(c->Point.x(), c->Point.y()); };
         if (place(to) < place(from)) std::swap(from, to);
-        WallShape& shape = shapes.emplace_back(WallShape{from->Point, to->Point, endAt(*from, *wall), endAt(*to, *wall)});
+        WallShape& shape =
+            shapes.emplace_back(WallShape{from->Point, to->Point, endAt(*from, *wall), endAt(*to, *wall)});
         std::swap(shape.end.left, shape.end.right);  // there one looks back
     }
     return shapes;

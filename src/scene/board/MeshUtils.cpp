@@ -33,7 +33,8 @@ float MeshUtils::GetMeshTextureDegree(const engine::Mesh& mesh, int texWidth, in
     if (texWidth <= 0 || texHeight <= 0 || points.size() < 2 || uv.size() < 2) return 0;
     const auto slant = [](float across, float up) { return across == 0 && up == 0 ? 0 : std::atan(up / across); };
     const QVector2D inPicture = (uv[1] - uv[0]) * QVector2D(float(texWidth), float(texHeight));
-    return qRadiansToDegrees(slant(points[0].x() - points[1].x(), points[1].y() - points[0].y()) - slant(inPicture.x(), inPicture.y()));
+    return qRadiansToDegrees(slant(points[0].x() - points[1].x(), points[1].y() - points[0].y()) -
+                             slant(inPicture.x(), inPicture.y()));
 }
 
 MeshUtils::Uv MeshUtils::AdaptHpUVHeight(Uv uv, float meshHeight, float boardHeight) {

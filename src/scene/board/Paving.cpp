@@ -123,7 +123,9 @@ QSize TextureUtil::Shown(const ApplyBoard& board) {
         case SchemeType::Disorder: {
             const QSize piece = PieceOf(board);
             const bool isWhole = CutOf(board) || piece.isEmpty() || !IsShuffled(board);
-            return isWhole ? size : QSize(size.width() / piece.width() * piece.width(), size.height() / piece.height() * piece.height());
+            return isWhole ? size
+                           : QSize(size.width() / piece.width() * piece.width(),
+                                   size.height() / piece.height() * piece.height());
         }
         case SchemeType::StretchAll_All: {
             const Slabs slabs = SlabsOf(board);
@@ -224,8 +226,9 @@ TexturePtr TextureUtil::LuanXun(const ApplyBoard& board, const TexturePtr& pictu
 }
 
 int TextureUtil::GetPavingStyle(const QString& fullName) {
-    static constexpr std::pair<QStringView, int> cores[] = {{u"CoreOne", 1}, {u"CoreHD", 2}, {u"CoreVD", 5}, {u"CoreHT", 6},
-                                                            {u"CoreVT", 3},  {u"CoreVF", 4}, {u"CoreHF", 7}};
+    static constexpr std::pair<QStringView, int> cores[] = {{u"CoreOne", 1}, {u"CoreHD", 2}, {u"CoreVD", 5},
+                                                            {u"CoreHT", 6},  {u"CoreVT", 3}, {u"CoreVF", 4},
+                                                            {u"CoreHF", 7}};
     for (const auto& [word, style] : cores) {
         if (fullName.contains(word)) return style;
     }

@@ -18,7 +18,8 @@ QImage Plain(QImage image) {
 // A colour between two, at t of 256.
 quint32 Mix(quint32 a, quint32 b, quint32 t) {
     constexpr quint32 kOdd = 0xFF00FF;
-    const quint32 odd = (a & kOdd) * (256 - t) + (b & kOdd) * t, even = (a >> 8 & kOdd) * (256 - t) + (b >> 8 & kOdd) * t;
+    const quint32 odd = (a & kOdd) * (256 - t) + (b & kOdd) * t,
+                  even = (a >> 8 & kOdd) * (256 - t) + (b >> 8 & kOdd) * t;
     return (odd >> 8 & kOdd) | (even & ~kOdd);
 }
 
@@ -89,7 +90,8 @@ QImage Stencil::ComposeTexture(QImage picture, const QImage& stone, int index, Q
     const Tile tile(stone, repeat);
     TakeAlpha(picture, tile.Stone());
     for (const Run& run : _blocks[index])
-        tile.Lay(reinterpret_cast<quint32*>(picture.scanLine(run.y)) + run.x, run.x, _size.height() - 1 - run.y, run.width);
+        tile.Lay(reinterpret_cast<quint32*>(picture.scanLine(run.y)) + run.x, run.x, _size.height() - 1 - run.y,
+                 run.width);
     return picture;
 }
 
@@ -99,7 +101,8 @@ QImage Stencil::Mark(int index) const {
     mark.fill(Qt::transparent);
     for (int block = 0; block < int(_blocks.size()); ++block) {
         const QColor colour = block == index ? QColor(0x22, 0x20, 0x1E) : QColor(0xDD, 0xD9, 0xD3);
-        const quint32 pixel = qToLittleEndian(quint32(colour.red() | colour.green() << 8 | colour.blue() << 16 | 0xFF000000u));
+        const quint32 pixel =
+            qToLittleEndian(quint32(colour.red() | colour.green() << 8 | colour.blue() << 16 | 0xFF000000u));
         for (const Run& run : _blocks[block])
             std::fill_n(reinterpret_cast<quint32*>(mark.scanLine(run.y)) + run.x, run.width, pixel);
     }

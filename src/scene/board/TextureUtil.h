@@ -38,8 +38,9 @@ struct TextureUtil {
 
     // How a main wall is laid, from 1 to 7, by a word in the path of its surface; 0 when there is none.
     static int GetPavingStyle(const QString& fullName);
-    // Makes a board ready for StretchAll_All: styles of four pieces are laid as FourPiece, and a single slab that already
-    // lies along the wall keeps its own picture (isRotateImg). `wall` is the size of the picture that the wall came with.
+    // Makes a board ready for StretchAll_All: styles of four pieces are laid as FourPiece, and a single slab that
+    // already lies along the wall keeps its own picture (isRotateImg). `wall` is the size of the picture that the wall
+    // came with.
     static void PavingMethod(records::ApplyBoard& board, QSize wall);
 
     // Joints of cut boards: bands in the stone's own colours. `ratio` is how much smaller the picture is than the full

@@ -8,7 +8,7 @@
 namespace scene {
 
 engine::Node* HotOf(const ReviseMesh* surface);  // where its mark stands; none when it has no place for one
-bool ISActiveHot();  // the room has places for them
+bool ISActiveHot();                              // the room has places for them
 // Puts them into the item, or takes all away.
 void ViewHotApplyBoard(bool show, QQuickItem* parent);
 void DestroyHots();

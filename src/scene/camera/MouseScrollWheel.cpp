@@ -13,10 +13,10 @@ namespace scene {
 
 namespace {
 
-constexpr float kFarthest = 20;                   // metres
-constexpr float kLowest = -20, kHighest = 80;     // degrees
-constexpr float kRest = 3, kGlide = 0.5f;         // seconds
-constexpr float kOverFloor = 0.1f;                // metres
+constexpr float kFarthest = 20;                // metres
+constexpr float kLowest = -20, kHighest = 80;  // degrees
+constexpr float kRest = 3, kGlide = 0.5f;      // seconds
+constexpr float kOverFloor = 0.1f;             // metres
 
 }  // namespace
 
@@ -118,7 +118,8 @@ Task MouseScrollWheel::Approach(std::function<View()> to, float spring) {
     constexpr float kThere = 0.01f;
     const auto isFar = [&](const View& goal) {
         return (goal.pivot - _view.pivot).length() + std::abs(std::remainder(goal.yaw - _view.yaw, 360.0f)) +
-                   std::abs(goal.pitch - _view.pitch) + std::abs(goal.distance - _view.distance) >= kThere;
+                   std::abs(goal.pitch - _view.pitch) + std::abs(goal.distance - _view.distance) >=
+               kThere;
     };
     while (isFar(to())) {
         co_await NextFrame{};

@@ -62,8 +62,8 @@ class MouseScrollWheel : public RoomLook {
 
     engine::Camera* _camera;
     View _view{};
-    engine::Bounds _reach;          // of the pivot
-    View _first{};                  // when the room opened
+    engine::Bounds _reach;                 // of the pivot
+    View _first{};                         // when the room opened
     float _farthest = 0, _nearest = 2.5f;  // metres
     bool _turns = true, _canInteract = true;
     engine::Task _motion;           // the one that moves the view now

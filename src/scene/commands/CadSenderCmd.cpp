@@ -37,7 +37,8 @@ void AskForCad(CadSenderRequestData drawing, std::function<void()> sending, cons
 
 engine::Task CadSenderCmd::Run(CadSenderRequestData drawing) {
     drawing.receiver = _user->CadSendEmail();
-    const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在发送…"));  // a second tap would mail it twice
+    const QPointer<QQuickItem> mask =
+        ui::CoverUntilAnswer(this, QStringLiteral("正在发送…"));  // a second tap would mail it twice
     const CadScenderResponse reply = co_await CadSenderService::Request(drawing);
     const bool waits = ui::Uncover(mask);
     const bool isSent = reply.status == 1;
@@ -51,7 +52,9 @@ engine::Task CadSenderCmd::Run(CadSenderRequestData drawing) {
     const QString event = QStringLiteral("场景内部功能按钮统计");
     if (drawing.type == CadSendType::sceneLine)
         AnalyticsMgr::TrackEventWithLabel(event, QStringLiteral("线型CAD下载"));
-    else if (const auto room = drawing.type == CadSendType::scene ? data::SqlMgr::Instance().GetHouseSceneById(drawing.id) : std::nullopt)
+    else if (const auto room = drawing.type == CadSendType::scene
+                                   ? data::SqlMgr::Instance().GetHouseSceneById(drawing.id)
+                                   : std::nullopt)
         AnalyticsMgr::TrackEventWithSceneParas(event, QStringLiteral("成功下载CAD"), *room);
 }
 

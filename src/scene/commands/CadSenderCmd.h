@@ -22,7 +22,8 @@ struct CadScenderResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(CadScenderResponse, (net::ResponseBase), (id))
 
-struct CadSenderRequest : net::Once<net::PostRequest<"third_private/sendcad", CadSenderRequestData, CadScenderResponse>> {};
+struct CadSenderRequest
+    : net::Once<net::PostRequest<"third_private/sendcad", CadSenderRequestData, CadScenderResponse>> {};
 struct CadSenderService : net::Service<CadSenderRequest> {};
 
 // The server mails the drawing to the user. The second signal tells that this has ended, with the id of what was sent,

@@ -108,11 +108,13 @@ Task CameraEffects::Switch(QString effect) {
 
 std::vector<engine::MaterialPtr> CameraEffects::PicturesOf(QStringView node, QStringView shader) const {
     std::vector<engine::MaterialPtr> pictures;
-    if (_effectNode) _effectNode->Walk([&](const Node* part) {
-        for (const engine::MaterialPtr& material : part->Materials()) {
-            if (part->Name() == node && material && material->Shader().contains(shader)) pictures.push_back(material);
-        }
-    });
+    if (_effectNode)
+        _effectNode->Walk([&](const Node* part) {
+            for (const engine::MaterialPtr& material : part->Materials()) {
+                if (part->Name() == node && material && material->Shader().contains(shader))
+                    pictures.push_back(material);
+            }
+        });
     return pictures;
 }
 

@@ -39,8 +39,8 @@ Task CaptureSceneCmd::Run() {
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& scene = manager.Scene();
     if (scene.type_id < data::TScene::Panorama || scene.type_id > data::TScene::Model) co_return;
-    const bool isForPage =
-        manager.FurnitureHot && scene.type_id != data::TScene::Panorama && scene.company_id == manager.FurtionEnterprisedId;
+    const bool isForPage = manager.FurnitureHot && scene.type_id != data::TScene::Panorama &&
+                           scene.company_id == manager.FurtionEnterprisedId;
     const QString file = Util::PicturesPath() + (isForPage ? QStringLiteral("FurnitureSceneCapturePic.png")
                                                            : QStringLiteral("SceneCapturePic.png"));
     const QSize size = isForPage ? QSize(2048, 1536) : QSize(4096, 3072);

@@ -31,7 +31,8 @@ void NamePictures(Design& design) {
     design.pic = design.id + QStringLiteral("/_pic.jpg");
     design.thumb = design.id + QStringLiteral("/_thumb.jpg");
     for (size_t i = 0; design.type == 1 && i < 6; ++i)
-        design.*kFaces<Design>[i] = design.id + QStringLiteral("/_") + QLatin1Char("fblrud"[i]) + QStringLiteral(".jpg");
+        design.*kFaces<Design>[i] =
+            design.id + QStringLiteral("/_") + QLatin1Char("fblrud"[i]) + QStringLiteral(".jpg");
 }
 
 // Its pictures as files: as the user saw the room, the same small, and the sides of the cube.

@@ -17,7 +17,8 @@ void BindCommands(engine::Context& context) {
     engine::Templates::Register<SceneLoadingView>("SceneLoadingBase");
     RegisterCutTool();
     context.BindCommands<models::SceneOpenSignal2Cmd, SceneOpenCmd>();
-    context.BindSequence<models::SceneSavedOpenSignal2Cmd, SceneOpenCmd, SceneSavedOpenCmd>(engine::Context::OnFailure::Stop);
+    context.BindSequence<models::SceneSavedOpenSignal2Cmd, SceneOpenCmd, SceneSavedOpenCmd>(
+        engine::Context::OnFailure::Stop);
     context.BindCommands<models::SceneSaveSignal2Cmd, SceneSaveCmd>();
     context.BindCommands<models::CaptureSceneSignal2Cmd, CaptureSceneCmd>();
     context.BindCommands<models::SceneShareSignal2Cmd, ShareSceneCmd>();

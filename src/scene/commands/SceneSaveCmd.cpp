@@ -21,7 +21,8 @@ Task SceneSaveCmd::Run(QString name) {
     records::SceneInfoCnvrtObj record = manager.GetDesign();
     // The catalogue has its stones again; an own product may be gone for good, and so may the design that kept it.
     const QString designs = util::Util::SceneSavedPath();
-    const PictureCopies copies = KeepPictures(record, {util::Util::CustomizeProductPath(), designs}, designs + _design.id + u'/');
+    const PictureCopies copies =
+        KeepPictures(record, {util::Util::CustomizeProductPath(), designs}, designs + _design.id + u'/');
     _design.sceneInfo = engine::WriteJson(record);
     NamePictures(_design);
     // The work is safe before its pictures are taken, and nobody changes it meanwhile: they show what was saved.

@@ -15,7 +15,9 @@ void SceneSavedOpenCmd::Execute() {
     const auto design = data::SqlMgr::Instance().GetSavedCaseById(listed.id);
     if (!design) return;
     const auto laid = SceneMgr::Instance().RevertScene(design->sceneInfo);
-    if (!laid) return void(ui::TipsBox::CreatTipbox(QStringLiteral("方案数据已损坏，场景保持原样"), QStringLiteral("方案打开失败")));
+    if (!laid)
+        return void(
+            ui::TipsBox::CreatTipbox(QStringLiteral("方案数据已损坏，场景保持原样"), QStringLiteral("方案打开失败")));
     if (laid->border != 0) CameraEffects::Instance().SwitchLineTypes(laid->border);
     if (laid->lens != 0) CameraEffects::Instance().SwitchLens(laid->lens);
     SceneMgr::Instance().designName = design->name;
@@ -25,7 +27,8 @@ void SceneSavedOpenCmd::Execute() {
 // The program may have ended between a design's row and its pictures.
 engine::Task SceneSavedOpenCmd::TakeMissing(data::TSceneSavedCase design) {
     const QStringList pictures = FilesOf(design, util::Util::SceneSavedPath());
-    const bool areThere = std::all_of(pictures.begin(), pictures.end(), [](const QString& file) { return QFile::exists(file); });
+    const bool areThere =
+        std::all_of(pictures.begin(), pictures.end(), [](const QString& file) { return QFile::exists(file); });
     if (design.pic.isEmpty() || areThere) co_return;
     Cover(QStringLiteral("正在生成效果图…"));
     co_await Settle();

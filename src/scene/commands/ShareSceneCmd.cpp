@@ -42,7 +42,8 @@ void DeleteFiles(const TSceneShareCase& shared) {
 
 // With all its files, or not at all.
 bool Keep(const TSceneShareCase& shared, bool hasFiles) {
-    if (hasFiles && engine::Guard(&SqlMgr::Instance(), "share case", [&] { SqlMgr::Instance().InsertOrReplace(shared); }))
+    if (hasFiles &&
+        engine::Guard(&SqlMgr::Instance(), "share case", [&] { SqlMgr::Instance().InsertOrReplace(shared); }))
         return true;
     DeleteFiles(shared);
     TellNotKept();
@@ -58,7 +59,9 @@ bool CopyAll(const QStringList& from, const QStringList& to) {
     return true;
 }
 
-void ShowDialog(const TSceneShareCase& shared) { engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared}); }
+void ShowDialog(const TSceneShareCase& shared) {
+    engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared});
+}
 
 }  // namespace
 
@@ -82,8 +85,10 @@ Task ShareSceneCmd::Run() {
 
     Cover(QStringLiteral("正在准备分享…"));
     co_await Settle();
-    if (isSurround) co_await TakeSurround();
-    else co_await TakeDesign(FilesOf(sceneCase, Util::SceneSharePath()), !sceneCase._rotation.isEmpty());
+    if (isSurround)
+        co_await TakeSurround();
+    else
+        co_await TakeDesign(FilesOf(sceneCase, Util::SceneSharePath()), !sceneCase._rotation.isEmpty());
     Uncover();
     Finish();
 }
@@ -150,7 +155,8 @@ Task SceneShareOriginalCmd::Run() {
     bool hasRoom = true;
     const QString file = PathIn(Util::SceneSharePath(), shared->id, Util::GetFileNamePrefix(shared->thumb));
     if (!QFile::exists(file)) {  // it may have failed to come when the room was shared before
-        const QByteArray picture = FileUtil::ReadByte(PathIn(Util::ScenePath(), scene.id, Util::GetFileNamePrefix(scene.thumb)));
+        const QByteArray picture =
+            FileUtil::ReadByte(PathIn(Util::ScenePath(), scene.id, Util::GetFileNamePrefix(scene.thumb)));
         if (picture.isEmpty()) {
             const auto download = ui::PictureDownloads::Instance().Fetch(scene.thumb, file);
             co_await *download;
@@ -166,11 +172,16 @@ Task SceneShareOriginalCmd::Run() {
     if (scene.IsFurniture()) shared->type = 2;  // here it is only looked at
     ShowDialog(*shared);
     switch (EScenePage(scene._usePage)) {
-        case EScenePage::All: co_return Track("场景体验", "尝试在全部场景分享", scene);
-        case EScenePage::Custom: co_return Track("场景体验", "尝试分享定制场景", scene);
-        case EScenePage::Saved: co_return Track("场景体验", "尝试分享保存场景", scene);
-        case EScenePage::Recommend: co_return Track("首页", "尝试在首页分享精选场景", scene);
-        default: co_return;
+        case EScenePage::All:
+            co_return Track("场景体验", "尝试在全部场景分享", scene);
+        case EScenePage::Custom:
+            co_return Track("场景体验", "尝试分享定制场景", scene);
+        case EScenePage::Saved:
+            co_return Track("场景体验", "尝试分享保存场景", scene);
+        case EScenePage::Recommend:
+            co_return Track("首页", "尝试在首页分享精选场景", scene);
+        default:
+            co_return;
     }
 }
 
@@ -189,8 +200,9 @@ Task SceneShareSavedCmd::Run() {
         shared->_saved_id = saved->id;
         shared->template_origin = kDesign;
         NamePictures(*shared);
-        const auto copying = engine::OnWorker([from = FilesOf(*saved, Util::SceneSavedPath()),
-                                               to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });
+        const auto copying =
+            engine::OnWorker([from = FilesOf(*saved, Util::SceneSavedPath()),
+                              to = FilesOf(*shared, Util::SceneSharePath())] { return CopyAll(from, to); });
         const bool isCopied = co_await copying;
         if (_userModel->GetSavedShareCase(item.id)) co_return DeleteFiles(*shared);  // shared by a second tap
         if (!Keep(*shared, isCopied)) co_return;

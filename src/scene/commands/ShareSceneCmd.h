@@ -2,7 +2,8 @@
 #include "models/UserModel.h"
 #include "scene/commands/PictureCmd.h"
 
-// What is shared of a room becomes a case of its own, with pictures that stay as they are; the dialog for sharing gets it.
+// What is shared of a room becomes a case of its own, with pictures that stay as they are; the dialog for sharing gets
+// it.
 namespace scene {
 
 // Furniture that is open, and that customers can turn: its pictures show it from all sides.

@@ -36,7 +36,9 @@ bool Refuse(ReviseMesh&, const SceneProduct&) {
 std::optional<Hit> SceneMgr::Touched(QVector2D screen) {
     for (const Camera* camera : Camera::At(screen)) {
         // The frame of a selection is not of the room.
-        const auto isReal = [&](const Node* n) { return n->tag != u"HpSelected" && camera->Get().layers.Has(n->Layer()); };
+        const auto isReal = [&](const Node* n) {
+            return n->tag != u"HpSelected" && camera->Get().layers.Has(n->Layer());
+        };
         if (const auto hit = engine::Raycast(camera->ScreenRay(screen), {.accept = isReal})) return hit;
     }
     return {};
@@ -87,15 +89,17 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
         const UndoRedoMgr::Step step;
         // What a tool has made has an upper edge; furniture has a rule of its own.
         const bool stands = product._boardType != BoardType::DEFAULT && !IsFurniture();
-        for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together()) mesh->ChangeBoard(board, stands ? mesh->Upright() : 0);
+        for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together())
+            mesh->ChangeBoard(board, stands ? mesh->Upright() : 0);
     }
     // Only now it shows whether its picture is sound.
     if (board.origin != BoardOrigin::DEFAULT) {
-        textures.GetBoardTextrue(surface.Board()).Then(&surface, [step = UndoRedoMgr::Instance().Last()](const auto& picture) {
-            if (picture || !step || step != UndoRedoMgr::Instance().Last()) return;
-            step->UnDo();
-            UndoRedoMgr::Instance().RemoveCommand(step);
-        });
+        textures.GetBoardTextrue(surface.Board())
+            .Then(&surface, [step = UndoRedoMgr::Instance().Last()](const auto& picture) {
+                if (picture || !step || step != UndoRedoMgr::Instance().Last()) return;
+                step->UnDo();
+                UndoRedoMgr::Instance().RemoveCommand(step);
+            });
     }
     if (isBorder) {
         replaceStone = false;  // the next tap finds a surface on which nothing has fallen

@@ -60,7 +60,8 @@ QString BoardTextures::FileOf(const ApplyBoard& board) {
     records::SceneProduct product;
     product._id = board.id;
     product._origin = board.origin;
-    const QString source = QStringLiteral("/Source/"), moved = Util::DataPath() + source.mid(1) + board.texUrl.section(source, -1);
+    const QString source = QStringLiteral("/Source/"),
+                  moved = Util::DataPath() + source.mid(1) + board.texUrl.section(source, -1);
     const QString ofProduct = util::PathIn(SceneProductPath(product), Util::GetFileNamePrefix(board.texUrl));
     for (const QString& file : {moved, ofProduct, BoardOf(product, board._schemeType).texUrl}) {
         if (QFileInfo(file).isFile()) return file;
@@ -95,17 +96,18 @@ Async<TexturePtr> BoardTextures::GetBoardTextrue(const ApplyBoard& board, const 
     const TexturePtr copy = isOwn ? std::make_shared<Texture>(own->Image(), own->Name()) : nullptr;
     const int most = util::AppConst::MAX_TEX_PIXEL();
     _cache->coming.insert(key, result);
-    engine::OnWorker([=] { return Compose(board, file, copy, cross, most); })
-        .Then([this, result, key, cache = std::weak_ptr(_cache)](const TexturePtr& laid) {
-            if (laid) laid->SetName(key);
-            if (!cache.expired()) {
-                _cache->coming.remove(key);
-                AddCacheTex(key, laid);
-                if (!laid) TellMissing();
-            }
-            result.Finish(laid);
-            engine::ReturnMemory();
-        });
+    engine::OnWorker([=] {
+        return Compose(board, file, copy, cross, most);
+    }).Then([this, result, key, cache = std::weak_ptr(_cache)](const TexturePtr& laid) {
+        if (laid) laid->SetName(key);
+        if (!cache.expired()) {
+            _cache->coming.remove(key);
+            AddCacheTex(key, laid);
+            if (!laid) TellMissing();
+        }
+        result.Finish(laid);
+        engine::ReturnMemory();
+    });
     return result;
 }
 

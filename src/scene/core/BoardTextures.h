@@ -17,8 +17,8 @@ class BoardTextures {
     // scene's own boards are laid with it, all others with the file that they name. Null, and the user is told, when
     // there is no such file or it is no picture.
     engine::Async<TexturePtr> GetBoardTextrue(const records::ApplyBoard& board, const TexturePtr& own = {});
-    // The board's picture on this device. Designs name it by a path that may have moved since, and the catalogue may have
-    // replaced it. Empty when there is none.
+    // The board's picture on this device. Designs name it by a path that may have moved since, and the catalogue may
+    // have replaced it. Empty when there is none.
     static QString FileOf(const records::ApplyBoard& board);
     void ClearCacheTexture();
     bool IsQuiet() const { return _cache->coming.isEmpty(); }

@@ -7,8 +7,8 @@
 #include "scene/core/UndoRedoMgr.h"
 #include "util/AnalyticsMgr.h"
 
-using util::AnalyticsMgr;
 using records::ApplyBoard, records::HpData, records::HpInfo, records::SchemeType;
+using util::AnalyticsMgr;
 
 namespace scene {
 
@@ -27,8 +27,12 @@ class PresenceCmd : public ICmd {
     ~PresenceCmd() override {
         if (_pattern && !_pattern->IsPresent()) engine::Destroy(_pattern->Carrier());
     }
-    void UnDo() override { if (_pattern) _pattern->SetPresent(!_present); }
-    void ReDo() override { if (_pattern) _pattern->SetPresent(_present); }
+    void UnDo() override {
+        if (_pattern) _pattern->SetPresent(!_present);
+    }
+    void ReDo() override {
+        if (_pattern) _pattern->SetPresent(_present);
+    }
     bool IsValid() override { return _pattern; }
 
  private:

@@ -36,7 +36,7 @@ class HpBase : public engine::Component {
     // Each is one step of undo. A new pattern comes into the room, and is selected.
     void Put();
     void Delete();
-    void Clone();  // a copy beside it
+    void Clone();                // a copy beside it
     virtual void ToppingHp() {}  // it lies above those that it overlaps
 
     // In the room or out of it, as undo wants it. One that is out is hidden and keeps its pieces.

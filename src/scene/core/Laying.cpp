@@ -61,7 +61,8 @@ ReviseMesh::Layout ReviseMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& b
         return {.uv = _ownUv, .picture = size, .isFlat = false, .unit = isFitted ? QSize() : _ownSize};
     }
     if (IsUntouched(board)) return {_ownUv, size};
-    return {geometry::UVMapper::MapUV(mesh, GetNode()->LocalToWorld(), {}, size.width(), size.height()), size, !_inGroup};
+    return {geometry::UVMapper::MapUV(mesh, GetNode()->LocalToWorld(), {}, size.width(), size.height()), size,
+            !_inGroup};
 }
 
 const ReviseMesh::Laid& ReviseMesh::GetLayout() {
@@ -120,7 +121,8 @@ void ReviseMesh::PlaceFlat() {
     std::vector<QVector2D> uv = layout.uv;
     for (QVector2D& p : uv) p += shift;
     if (_degree != 0)
-        uv = MeshUtils::MeshUVRotate(std::move(uv), float(layout.picture.width()), float(layout.picture.height()), _degree);
+        uv = MeshUtils::MeshUVRotate(std::move(uv), float(layout.picture.width()), float(layout.picture.height()),
+                                     _degree);
     _mesh->SetUv(std::move(uv));
 }
 
@@ -136,7 +138,8 @@ void ReviseMesh::PlaceSolid() {
     if (!material) return;
     const QSizeF unit = quarters % 2 ? layout.unit.transposed() : layout.unit, picture = layout.picture;
     material->SetScale(kPicture, unit.isEmpty() ? QVector2D(1, 1)
-                                                : QVector2D(float(unit.width() / picture.width()), float(unit.height() / picture.height())));
+                                                : QVector2D(float(unit.width() / picture.width()),
+                                                            float(unit.height() / picture.height())));
     material->SetOffset(kPicture, Moved().toVector2D());
 }
 
@@ -158,7 +161,8 @@ void ReviseMesh::BeginMoving(const PointerEvent& event) {
                                          {.accept = [this](const Node* node) { return node == GetNode(); }});
     int triangle = 0;
     EachTriangle(*_mesh, [&](Corners corners) {
-        if (touched && triangle++ == touched->triangle) std::tie(_moving.u, _moving.v) = Slope(*_mesh, _mesh->Uv(), corners);
+        if (touched && triangle++ == touched->triangle)
+            std::tie(_moving.u, _moving.v) = Slope(*_mesh, _mesh->Uv(), corners);
     });
 }
 

@@ -17,10 +17,12 @@ bool IsAnyMissing() {
     const SceneMgr& room = SceneMgr::Instance();
     const records::SceneInfoCnvrtObj design = room.GetDesign();
     return std::any_of(design.list.begin(), design.list.end(), IsMissing) ||
-           std::any_of(design.hpList.begin(), design.hpList.end(), [](const records::HpInfo& pattern) {
-               return std::any_of(pattern.dict.begin(), pattern.dict.end(), IsMissing);
-           }) ||
-           std::any_of(room._hpList.begin(), room._hpList.end(), [](const auto& pattern) { return pattern && !pattern->HasScheme(); });
+           std::any_of(design.hpList.begin(), design.hpList.end(),
+                       [](const records::HpInfo& pattern) {
+                           return std::any_of(pattern.dict.begin(), pattern.dict.end(), IsMissing);
+                       }) ||
+           std::any_of(room._hpList.begin(), room._hpList.end(),
+                       [](const auto& pattern) { return pattern && !pattern->HasScheme(); });
 }
 
 }  // namespace
@@ -35,10 +37,13 @@ engine::Async<bool> MaySave() {
         answer.Finish(true);
         return answer;
     }
-    const auto box = ui::TipsBox::CreatTipbox(kMissing, QStringLiteral("仍要保存方案吗？"), [answer] { answer.Finish(true); }, [] {});
+    const auto box = ui::TipsBox::CreatTipbox(
+        kMissing, QStringLiteral("仍要保存方案吗？"), [answer] { answer.Finish(true); }, [] {});
     // However else it goes: the user has not said yes.
-    if (box) QObject::connect(box, &QObject::destroyed, [answer] { answer.Finish(false); });
-    else answer.Finish(false);
+    if (box)
+        QObject::connect(box, &QObject::destroyed, [answer] { answer.Finish(false); });
+    else
+        answer.Finish(false);
     return answer;
 }
 

@@ -13,7 +13,20 @@ namespace scene {
 class HpBase;
 
 enum class OperateType {
-    None, APPLY, TILE, SINGLE, Move, Rotate, split, Compose, Hp, WaveGuide, WaveGuideModel, Selected, CutSizeSet, HpRotate
+    None,
+    APPLY,
+    TILE,
+    SINGLE,
+    Move,
+    Rotate,
+    split,
+    Compose,
+    Hp,
+    WaveGuide,
+    WaveGuideModel,
+    Selected,
+    CutSizeSet,
+    HpRotate
 };
 
 // The tool in use: what a tap or a drag on a surface does. It starts when it is made and ends with Quit.
@@ -53,8 +66,8 @@ class OperateSystem {
     void Change2Selected(HpBase* pattern, ReviseMesh* piece);
     void QuitSelected();  // no pattern is selected any more; other tools stay
 
-    // Tools that need the fingers hold the view of the room. Of a house one must see all sides meanwhile: there it is free,
-    // but for a finger that moves stone.
+    // Tools that need the fingers hold the view of the room. Of a house one must see all sides meanwhile: there it is
+    // free, but for a finger that moves stone.
     void SetViewFree(bool isFree);
     void HoldView(const ReviseMesh* touched = nullptr);
 

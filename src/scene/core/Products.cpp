@@ -222,14 +222,15 @@ Async<bool> SaveCustomizeProduct(TCustomizeProduct product, CustomizePictures pi
     };
     copy(pictures.picture);
     for (TexturePtr& picture : pictures.more) copy(picture);
-    engine::OnWorker([product, pictures = std::move(pictures)] { return SavePictures(product, pictures); })
-        .Then([product, result](const bool& areThere) {
-            const bool isSaved = areThere && engine::Guard(&SqlMgr::Instance(), "own product",
-                                                           [&] { SqlMgr::Instance().InsertOrReplace(product); });
-            if (!isSaved) FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), product.id));
-            if (isSaved && product.property == 0) engine::Inject<models::AddCustomizeProductSignal>()->Dispatch(product);
-            result.Finish(isSaved);
-        });
+    engine::OnWorker([product, pictures = std::move(pictures)] {
+        return SavePictures(product, pictures);
+    }).Then([product, result](const bool& areThere) {
+        const bool isSaved = areThere && engine::Guard(&SqlMgr::Instance(), "own product",
+                                                       [&] { SqlMgr::Instance().InsertOrReplace(product); });
+        if (!isSaved) FileUtil::DeleteDirectoryAndFiles(PathIn(Util::CustomizeProductPath(), product.id));
+        if (isSaved && product.property == 0) engine::Inject<models::AddCustomizeProductSignal>()->Dispatch(product);
+        result.Finish(isSaved);
+    });
     return result;
 }
 

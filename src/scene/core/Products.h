@@ -46,9 +46,9 @@ records::ApplyBoard BoardOf(const records::SceneProduct& product, std::optional<
 data::TCustomizeProduct CreateCustomizeProduct();
 
 struct CustomizePictures {
-    engine::TexturePtr picture;  // as it is laid
-    int thumb = 256;             // the small one fits into a square of that size
-    QString photo = {};          // or a picture file, which is kept as it is
+    engine::TexturePtr picture;                   // as it is laid
+    int thumb = 256;                              // the small one fits into a square of that size
+    QString photo = {};                           // or a picture file, which is kept as it is
     QMap<QString, engine::TexturePtr> more = {};  // beside them as JPEG, by file name
 };
 // Keeps all of it, for the account that is signed in, or nothing; false then. AddCustomizeProductSignal tells of the

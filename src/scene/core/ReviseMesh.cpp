@@ -19,7 +19,8 @@ namespace {
 const QString kColour = QStringLiteral("_Color"), kPicture = QStringLiteral("_MainTex");
 const QColor kBlink(0xFF, 0xF1, 0xBE);  // paler than the light under a stone that is dragged
 
-// "Floor-display" has the shadows of the furniture, "Floor-Hide" shows while it is taken away: to the user it is one floor.
+// "Floor-display" has the shadows of the furniture, "Floor-Hide" shows while it is taken away: to the user it is one
+// floor.
 bool IsTwin(const QString& one, const QString& other) {
     const auto plain = [](QString name) { return name.replace(QStringLiteral("-display"), QStringLiteral("-Hide")); };
     return one != other && plain(one) == plain(other);
@@ -34,10 +35,7 @@ bool IsMiddle(QVector3D moved, const ApplyBoard& board) {
 }  // namespace
 
 ReviseMesh::ReviseMesh(Node* node, ReviseType type, bool customShader)
-    : PointerTarget(node),
-      _reviseType(type),
-      _customShader(customShader),
-      _fullName(node->FullName()) {
+    : PointerTarget(node), _reviseType(type), _customShader(customShader), _fullName(node->FullName()) {
     _inGroup = type == ReviseType::Max3dGenMesh && CheckName(ModelNamingRules::Group);
     node->hitByRays = true;
     if (node->GetMaterial()) _ownPicture = node->GetMaterial()->GetTexture();
@@ -72,7 +70,8 @@ std::vector<ReviseMesh*> ReviseMesh::Together() {
     std::vector<ReviseMesh*> group{this};
     for (const Node* node : parent ? parent->Children() : std::vector<Node*>()) {
         auto mesh = engine::GetComponent<ReviseMesh>(node);
-        if (mesh && mesh != this && ((isGrouped && mesh->_inGroup) || IsTwin(_fullName, mesh->_fullName))) group.push_back(mesh);
+        if (mesh && mesh != this && ((isGrouped && mesh->_inGroup) || IsTwin(_fullName, mesh->_fullName)))
+            group.push_back(mesh);
     }
     return group;
 }
@@ -227,15 +226,23 @@ engine::Task ReviseMesh::Blink(double seconds) {
     }
 }
 
-void ReviseMesh::OnPointerDown(const PointerEvent&) { SceneMgr::Instance()._operateSystem.HoldView(this); }
-void ReviseMesh::OnPointerUp(const PointerEvent&) { SceneMgr::Instance()._operateSystem.HoldView(); }
+void ReviseMesh::OnPointerDown(const PointerEvent&) {
+    SceneMgr::Instance()._operateSystem.HoldView(this);
+}
+void ReviseMesh::OnPointerUp(const PointerEvent&) {
+    SceneMgr::Instance()._operateSystem.HoldView();
+}
 void ReviseMesh::OnPointerClick(const PointerEvent& event) {
     SceneMgr::Instance()._operateSystem.OnClick(event, *this);
 }
 void ReviseMesh::OnBeginDrag(const PointerEvent& event) {
     SceneMgr::Instance()._operateSystem.OnBeginDrag(event, *this);
 }
-void ReviseMesh::OnDrag(const PointerEvent& event) { SceneMgr::Instance()._operateSystem.OnDrag(event, *this); }
-void ReviseMesh::OnEndDrag(const PointerEvent& event) { SceneMgr::Instance()._operateSystem.OnEndDrag(event, *this); }
+void ReviseMesh::OnDrag(const PointerEvent& event) {
+    SceneMgr::Instance()._operateSystem.OnDrag(event, *this);
+}
+void ReviseMesh::OnEndDrag(const PointerEvent& event) {
+    SceneMgr::Instance()._operateSystem.OnEndDrag(event, *this);
+}
 
 }  // namespace scene

@@ -50,8 +50,8 @@ class ReviseMesh : public engine::PointerTarget {
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
     void PutBoardCommand();                      // what has changed since then becomes one step of undo
     void Revert(const records::MeshInfo& info);  // what lay there then, as it lay
-    // The stone that was laid last goes, on all that changed together: there is again what lay there before, or, when that
-    // is the same stone, what the room has there by itself.
+    // The stone that was laid last goes, on all that changed together: there is again what lay there before, or, when
+    // that is the same stone, what the room has there by itself.
     void TakeOff();
 
     void DragMoveUV(QVector3D delta);  // the picture goes with the finger, in the surface's own space
@@ -97,7 +97,7 @@ class ReviseMesh : public engine::PointerTarget {
         bool isCentred = false;     // the middle of a picture lies in the middle of the surface until it is moved
         // What is not flat keeps its UVs: the material scales and moves the picture, which turns by quarters.
         bool isFlat = true;
-        QSizeF unit{};  // there: how much one unit of them shows, measured as the picture is
+        QSizeF unit{};                      // there: how much one unit of them shows, measured as the picture is
         std::optional<QVector2D> middle{};  // in UVs, of what it is centred on, where that is more than the surface
     };
     // Pieces of patterns and of borders lay it in their own ways. Asked again whenever the board or the mesh changes.
@@ -146,7 +146,7 @@ class ReviseMesh : public engine::PointerTarget {
     float _degree = 0;
     records::MeshInfo _lastMeshInfo;  // before the edit that goes on
     records::MeshInfo _own, _under;   // as the room came; before the last stone was laid
-    int _request = 0, _shown = 0;  // the picture that was asked for last counts
+    int _request = 0, _shown = 0;     // the picture that was asked for last counts
     engine::Task _blink;
 };
 

@@ -20,22 +20,25 @@ constexpr char kCommonOrder[] = "p.sort desc, p.created_at desc, p.id, pm.sn";
 IScene3dModel::Found Find(const QString& sql, const QVariantList& values,
                           std::function<SceneProduct(const QString& id)> read) {
     const IScene3dModel::Found found;
-    data::Beside([sql, values](data::Connection& connection) { return data::QueryIds(connection, sql, values); })
-        .Then([found, read = std::move(read)](const QStringList& ids) { found.Finish(ProductList(ids, read)); });
+    data::Beside([sql, values](data::Connection& connection) {
+        return data::QueryIds(connection, sql, values);
+    }).Then([found, read = std::move(read)](const QStringList& ids) { found.Finish(ProductList(ids, read)); });
     return found;
 }
 
 IScene3dModel::Found ProductsOfBrand(const QString& enterprise, const QString& named) {
-    return Find(QStringLiteral("select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, coalesce(?, '')) > 0 and "
-                               "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
-                {enterprise, named}, [](const QString& id) {
-                    const auto rows = SqlMgr::Instance().QueryProductList(
-                        QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName "
-                                       "from TProduct p inner join TProductMaterial m on m.prod_id = p.id "
-                                       "where p.id = ? group by p.id"),
-                        {id});
-                    return rows.empty() ? SceneProduct() : ProductOf(rows.front());
-                });
+    return Find(
+        QStringLiteral(
+            "select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, coalesce(?, '')) > 0 and "
+            "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
+        {enterprise, named}, [](const QString& id) {
+            const auto rows = SqlMgr::Instance().QueryProductList(
+                QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName "
+                               "from TProduct p inner join TProductMaterial m on m.prod_id = p.id "
+                               "where p.id = ? group by p.id"),
+                {id});
+            return rows.empty() ? SceneProduct() : ProductOf(rows.front());
+        });
 }
 
 }  // namespace

@@ -31,20 +31,20 @@ class IScene3dModel : public engine::SelfBound {
     // Moves an open panel there; it goes with its place.
     void SetPanel2RightRect(QQuickItem* panel);
 
-    // Pictures of stones, each an entry of its own, by a condition on their rows pm and those of their products p, with a
-    // value for each "?".
+    // Pictures of stones, each an entry of its own, by a condition on their rows pm and those of their products p, with
+    // a value for each "?".
     using Found = engine::Async<ProductList>;
     static Found QueryMaterials(const QByteArray& where, const QByteArray& order, const QVariantList& values = {},
                                 records::BoardOrigin origin = records::BoardOrigin::COMMON,
                                 records::BoardType type = records::BoardType::DEFAULT);
-    static Found Here(Products products);  // nobody needs to look for them
+    static Found Here(Products products);       // nobody needs to look for them
     Found GetCommonList(const QString& named);  // of the platform, without paintings
     Found GetCommonListRemoverGranite();        // and without granite
     Found GetNewProducts();                     // of the platform, newest first
     // One entry a product, with the number of its pictures: of the selected brand, and of the platform.
     Found GetEnterpriseProductList(const QString& named);
     Found GetDownloadedCommon();
-    Products GetCustomizeProducts();            // the user's own stones, pinned ones first
+    Products GetCustomizeProducts();  // the user's own stones, pinned ones first
 
     Options GetProductCategory();  // those in which the platform has a stone
     Options GetCustomizeProductCategory();

@@ -73,7 +73,8 @@ void SceneMgr::RefreshSelectedHp(HpBase* pattern) {
 }
 
 bool SceneMgr::IsQuiet() const {
-    return textures.IsQuiet() && std::all_of(_hpList.begin(), _hpList.end(), [](const auto& p) { return !p || p->IsReady(); });
+    return textures.IsQuiet() &&
+           std::all_of(_hpList.begin(), _hpList.end(), [](const auto& p) { return !p || p->IsReady(); });
 }
 
 void SceneMgr::AddTempCustomizeProduct(const data::TCustomizeProduct& product) {
@@ -99,7 +100,8 @@ SceneInfoCnvrtObj SceneMgr::GetDesign() const {
     design.lens = lens;
     design.isMatte = _isMatte;
     const std::vector<ReviseMesh*> borders = Borders();
-    const auto shown = std::find_if(borders.begin(), borders.end(), [](const ReviseMesh* b) { return b->GetNode()->Active(); });
+    const auto shown =
+        std::find_if(borders.begin(), borders.end(), [](const ReviseMesh* b) { return b->GetNode()->Active(); });
     if (shown != borders.end()) design.border = int(shown - borders.begin());
     for (const ReviseMesh* surface : Surfaces()) design.list.push_back(surface->CurrMeshInfo());
     for (const auto& pattern : _hpList) {

@@ -19,11 +19,11 @@ namespace scene {
 
 // The surface or pattern piece that the tools work on now, null for none; again when something else was laid there.
 inline constexpr engine::Event<ReviseMesh*> HpSelected{"HP SELECTED"};
-inline constexpr engine::Event<> HpCreateSelect{"HP CREATE SELECT"};  // a new pattern is selected
+inline constexpr engine::Event<> HpCreateSelect{"HP CREATE SELECT"};            // a new pattern is selected
 inline constexpr engine::Event<float, float> HpRefreshSize{"HP REFRESH SIZE"};  // by a finger: width, height
-inline constexpr engine::Event<bool> ActiveSingle{"ACTIVE SINGLE"};  // one can be made of what was laid
-inline constexpr engine::Event<bool> SplitCompose{"split compose"};  // true: surfaces go on being split
-inline constexpr engine::Event<bool> ActiveMoving{"active moving"};  // the tool's button
+inline constexpr engine::Event<bool> ActiveSingle{"ACTIVE SINGLE"};             // one can be made of what was laid
+inline constexpr engine::Event<bool> SplitCompose{"split compose"};             // true: surfaces go on being split
+inline constexpr engine::Event<bool> ActiveMoving{"active moving"};             // the tool's button
 inline constexpr engine::Event<bool> ActiveRotating{"active rotating"};
 inline constexpr engine::Event<records::ProductProcessType> ProcessOver{"process over"};  // a tool's own page was left
 inline constexpr engine::Event<bool> PaveListOpen{"pave list open"};  // the page of schemes covers the room
@@ -47,8 +47,8 @@ class SceneMgr : public QObject {
     // Its furniture can be shown or taken away.
     static bool CanExchangeFurniture(const data::TScene& scene);
 
-    std::vector<ReviseMesh*> Surfaces() const;  // in the order of the room
-    std::vector<ReviseMesh*> Borders() const;   // the lines round its floor; one of them shows
+    std::vector<ReviseMesh*> Surfaces() const;          // in the order of the room
+    std::vector<ReviseMesh*> Borders() const;           // the lines round its floor; one of them shows
     void SplitFlicker(bool on, bool continuous) const;  // shows what belongs to groups
 
     // What the tools work on. With onCheck a second time takes the selection back.
@@ -66,7 +66,9 @@ class SceneMgr : public QObject {
     static Drop AddDrop(records::BoardType type, Drop drop) { return std::exchange(Drops()[type], std::move(drop)); }
     bool LayBoard(ReviseMesh& surface, const records::SceneProduct& product);
     void SetApplySceneProduct(OperateType type, const records::SceneProduct& product);  // it waits for a tap
-    void ClickApplyTileProduct(const engine::PointerEvent& event) { RaycastChangeProduct(_sceneProduct, event.position); }
+    void ClickApplyTileProduct(const engine::PointerEvent& event) {
+        RaycastChangeProduct(_sceneProduct, event.position);
+    }
     // Of all surfaces that change together.
     void ChangeSchemeType(ReviseMesh* surface, records::SchemeType scheme, int pavingStyle = 0);
     // How the middle of a wall is laid: as the room wants it, else by the name of the surface; 0 for none.

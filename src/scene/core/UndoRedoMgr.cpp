@@ -15,7 +15,9 @@ void UndoRedoMgr::Clear() {
 }
 
 void UndoRedoMgr::PutCommand(std::shared_ptr<ICmd> command) {
-    const auto isIn = [&](const Commands& commands) { return std::find(commands.begin(), commands.end(), command) != commands.end(); };
+    const auto isIn = [&](const Commands& commands) {
+        return std::find(commands.begin(), commands.end(), command) != commands.end();
+    };
     if (isIn(mUndoCmdList) || (_step && isIn(_step->commands))) return;
     if (_step) return _step->commands.push_back(std::move(command));
     mUndoCmdList.push_back(std::move(command));
@@ -43,13 +45,15 @@ std::shared_ptr<ICmd> UndoRedoMgr::Move(Commands& from, Commands& to) {
 }
 
 void UndoRedoMgr::Undo(int levels) {
-    for (std::shared_ptr<ICmd> command; levels > 0 && (command = Move(mUndoCmdList, mRedoCmdList)); --levels) command->UnDo();
+    for (std::shared_ptr<ICmd> command; levels > 0 && (command = Move(mUndoCmdList, mRedoCmdList)); --levels)
+        command->UnDo();
     Refresh();
     Q_EMIT stepped();
 }
 
 void UndoRedoMgr::Redo(int levels) {
-    for (std::shared_ptr<ICmd> command; levels > 0 && (command = Move(mRedoCmdList, mUndoCmdList)); --levels) command->ReDo();
+    for (std::shared_ptr<ICmd> command; levels > 0 && (command = Move(mRedoCmdList, mUndoCmdList)); --levels)
+        command->ReDo();
     Refresh();
     Q_EMIT stepped();
 }

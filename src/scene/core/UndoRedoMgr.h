@@ -24,8 +24,12 @@ class BoardCmd : public ICmd {
  public:
     BoardCmd(records::MeshInfo before, ReviseMesh* mesh)
         : _reviseMesh(mesh), _lastMeshInfo(std::move(before)), _meshInfo(mesh->CurrMeshInfo()) {}
-    void UnDo() override { if (_reviseMesh) _reviseMesh->Revert(_lastMeshInfo); }
-    void ReDo() override { if (_reviseMesh) _reviseMesh->Revert(_meshInfo); }
+    void UnDo() override {
+        if (_reviseMesh) _reviseMesh->Revert(_lastMeshInfo);
+    }
+    void ReDo() override {
+        if (_reviseMesh) _reviseMesh->Revert(_meshInfo);
+    }
     bool IsValid() override { return _reviseMesh; }
 
  private:
@@ -37,8 +41,12 @@ class BoardCmd : public ICmd {
 class BoardsCmd : public ICmd {
  public:
     std::vector<std::shared_ptr<ICmd>> commands;
-    void UnDo() override { for (auto it = commands.rbegin(); it != commands.rend(); ++it) (*it)->UnDo(); }
-    void ReDo() override { for (const auto& command : commands) command->ReDo(); }
+    void UnDo() override {
+        for (auto it = commands.rbegin(); it != commands.rend(); ++it) (*it)->UnDo();
+    }
+    void ReDo() override {
+        for (const auto& command : commands) command->ReDo();
+    }
     bool IsValid() override {
         std::erase_if(commands, [](const auto& command) { return !command->IsValid(); });
         return !commands.empty();

@@ -32,8 +32,8 @@ namespace scene {
 
 namespace {
 
-constexpr int kRate = 30;          // pictures a second
-constexpr float kAutoSpeed = 20;   // of the room's page
+constexpr int kRate = 30;         // pictures a second
+constexpr float kAutoSpeed = 20;  // of the room's page
 
 const QDateTime kStart = QDateTime::currentDateTimeUtc();
 
@@ -181,7 +181,8 @@ Task SceneDownloadedView::Record(int seconds) {
     const auto close = [view = QPointer(this)] {
         if (view) view->CloseRecdo();
     };
-    ui::TipsBox::CreatTipbox(QStringLiteral("视频已保存到相册"), QStringLiteral("保存成功"), close, [] {}, close);
+    ui::TipsBox::CreatTipbox(
+        QStringLiteral("视频已保存到相册"), QStringLiteral("保存成功"), close, [] {}, close);
 }
 
 void SceneDownloadedView::CloseRecdo() {

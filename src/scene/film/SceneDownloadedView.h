@@ -17,13 +17,13 @@ class OpenCameraRecodCmd : public PictureCmd {
     engine::Task Run();
 };
 
-// Records a walk through the open room, with a text of the user's on it, and puts the film into the album. The room turns
-// by itself, or the film moves over its picture. A film's time goes by its own pictures: on a slow device it takes longer
-// to record, and moves as evenly.
+// Records a walk through the open room, with a text of the user's on it, and puts the film into the album. The room
+// turns by itself, or the film moves over its picture. A film's time goes by its own pictures: on a slow device it
+// takes longer to record, and moves as evenly.
 class SceneDownloadedView : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(QSize film MEMBER _film NOTIFY changed)             // its size
-    Q_PROPERTY(bool turns MEMBER _turns NOTIFY changed)            // as fast, and as wide, as the user likes
+    Q_PROPERTY(QSize film MEMBER _film NOTIFY changed)   // its size
+    Q_PROPERTY(bool turns MEMBER _turns NOTIFY changed)  // as fast, and as wide, as the user likes
     Q_PROPERTY(bool recording MEMBER _isStartCapture NOTIFY changed)
     Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)
     Q_PROPERTY(int music READ Music WRITE SetMusic NOTIFY changed)  // 1 to 3, 0 for none; one that is chosen plays
@@ -39,7 +39,9 @@ class SceneDownloadedView : public ui::BaseView {
 
  private:
     void ShowRoom();
-    void LookBack() { if (_look) _look->SetDirection(_direction); }
+    void LookBack() {
+        if (_look) _look->SetDirection(_direction);
+    }
     void Start();
     void Stop();
     void EndRecording();
@@ -51,7 +53,7 @@ class SceneDownloadedView : public ui::BaseView {
     bool _turns = false, _isStartCapture = false;
     int _music = 0;
     double _progress = 0;
-    float _fieldOfView = 0;  // that of the room's page
+    float _fieldOfView = 0;        // that of the room's page
     QPointer<PanoramaLook> _look;  // a film begins where the user looked, and leaves him there
     QVector2D _direction;
     engine::Task _recording;

@@ -17,7 +17,8 @@ struct SceneCollectionResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(SceneCollectionResponse, (net::ResponseBase), (data))
 struct SceneCollectRequest
-    : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData, SceneCollectionResponse> {};
+    : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData, SceneCollectionResponse> {
+};
 struct SceneCollectionService : net::Service<SceneCollectRequest> {};
 struct SceneCollectionSyncRequest : net::Beside<SceneCollectRequest> {};
 struct SceneCollectionSyncService : net::Service<SceneCollectionSyncRequest> {};

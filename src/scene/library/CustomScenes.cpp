@@ -34,8 +34,7 @@ Task SceneCustomSyncCmd::Run() {
     const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(*reply.data);
     co_await storing;
     if (storing.State()->IsBroken() || !session.Lasts()) co_return;
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"),
-                               {account});
+    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"), {account});
 
     data::Where unseen;
     unseen.Add("belong_id = 2 and _is_see = 0");

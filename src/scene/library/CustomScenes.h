@@ -8,7 +8,8 @@
 namespace scene {
 
 // The banners over the user's scenes, and those that stand in place of scenes where there are none.
-struct AdBannerRequest : net::Beside<net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse>> {};
+struct AdBannerRequest
+    : net::Beside<net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse>> {};
 struct SceneCustomAdService : net::Service<AdBannerRequest> {};
 struct SceneCustomAdSignal2UI : engine::Signal<models::Banners> {};
 
@@ -17,7 +18,8 @@ class SceneCustomAdCmd : public models::BannerCmd<SceneCustomAdService, SceneCus
     engine::Inject<models::IScenePageModel> _model;
 };
 
-struct BigBannerRequest : net::Beside<net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse>> {};
+struct BigBannerRequest
+    : net::Beside<net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse>> {};
 struct SceneNoCustomAdService : net::Service<BigBannerRequest> {};
 struct SceneCustomEmptyAdSignal2UI : engine::Signal<models::Banners> {};
 
@@ -31,8 +33,8 @@ struct CustomPhoneResponse : net::ResponseBase {
     QString data;
 };
 BOOST_DESCRIBE_STRUCT(CustomPhoneResponse, (net::ResponseBase), (data))
-struct CustomPhoneRequest
-    : net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse> {};
+struct CustomPhoneRequest : net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse> {
+};
 struct SceneCustomPhoneService : net::Service<CustomPhoneRequest> {};
 
 class SceneCustomPhoneCmd : public engine::Command {

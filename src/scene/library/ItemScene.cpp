@@ -90,7 +90,8 @@ void ItemScene::FollowEvents() {
         if (!_data || !ids.contains(RoomOf(*_data))) return;
         const bool hasCome = now == net::Arrival::Here && _data->_is_down != 1;
         _data->_is_down = now == net::Arrival::Here;
-        if (hasCome && DesignOf(*_data)) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("场景已下载，可以打开方案了"));
+        if (hasCome && DesignOf(*_data))
+            ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("场景已下载，可以打开方案了"));
         if (now == net::Arrival::Away && !DesignOf(*_data)) _data->_top_time = 0;
         RefreshStatus();
     });
@@ -170,7 +171,8 @@ void ItemScene::RefreshStatus() {
                runs = awaited && queue.IsDownloading(DownloadType::Scene, task->ID), waits = awaited && !runs;
 
     if (task) ShowProgress(_progress, task->DownloadLength, task->TotalLength);
-    _progress->setVisible((saved || !here) && awaited && (task->Status == DownloadStatus::Downloading || task->DownloadLength > 0));
+    _progress->setVisible((saved || !here) && awaited &&
+                          (task->Status == DownloadStatus::Downloading || task->DownloadLength > 0));
     if (waits || runs) Show(u"Loading", false);
 
     const bool offered = !_data->PackageUrl().isEmpty();
@@ -198,10 +200,11 @@ void ItemScene::Download() {
 }
 
 void ItemScene::Collect(bool on) {
-    Events::Broadcast(models::SceneCollection, records::SceneCollectionRequestData{
-                                              .action = on ? QStringLiteral("collection") : QStringLiteral("cancel"),
-                                              .sceneId = _data->id,
-                                              .isCollect = _data->_is_collect});
+    Events::Broadcast(
+        models::SceneCollection,
+        records::SceneCollectionRequestData{.action = on ? QStringLiteral("collection") : QStringLiteral("cancel"),
+                                            .sceneId = _data->id,
+                                            .isCollect = _data->_is_collect});
 }
 
 void ItemScene::Share() {

@@ -53,7 +53,8 @@ void ItemSceneAr::SetData(const TArTemplate& row) {
 
 void ItemSceneAr::RefreshStatus() {
     const bool here = _data._is_down == 1, awaited = !here && net::IsAwaited(DownloadType::Ar, _data.id),
-               runs = awaited && ResDownloader::Instance().IsDownloading(DownloadType::Ar, _data.id), waits = awaited && !runs;
+               runs = awaited && ResDownloader::Instance().IsDownloading(DownloadType::Ar, _data.id),
+               waits = awaited && !runs;
     _progress->setVisible(runs);
     _download->SetText(runs ? QStringLiteral("下载中") : waits ? QStringLiteral("等待") : QStringLiteral("下载"));
     _download->SetInteractable(!waits);

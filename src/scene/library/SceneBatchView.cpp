@@ -68,10 +68,10 @@ void SceneBatchDeleteMediator::OnRegister() {
 
 // Of those that the page below has listed, what is on the device.
 void SceneBatchDeleteMediator::Show(const TDict& type) {
-    const Ids here = _page == EScenePage::Saved
-                         ? _model->GetSavedSceneList({.type = type})
-                         : _model->GetSceneList(
-                               {.type = type, .down = 1, .source = _page == EScenePage::Custom ? 2 : 1});
+    const Ids here =
+        _page == EScenePage::Saved
+            ? _model->GetSavedSceneList({.type = type})
+            : _model->GetSceneList({.type = type, .down = 1, .source = _page == EScenePage::Custom ? 2 : 1});
     const Ids listed;
     here.Then(this, [this, listed](const QStringList& ids) {
         QStringList left = _listed;
@@ -85,14 +85,14 @@ void SceneBatchDeleteMediator::Show(const TDict& type) {
 void SceneBatchDeleteMediator::AskToDelete() {
     const QStringList ids = View()->Scenes()->Selected();
     const bool areDesigns = _page == EScenePage::Saved;
-    ui::TipsBox::CreatTipbox(
-        (areDesigns ? QStringLiteral("删除后这 %1 个保存场景将被清除无法找回") : QStringLiteral("这 %1 个场景删除后可以再次下载使用"))
-            .arg(ids.size()),
-        areDesigns ? QStringLiteral("删除保存场景") : QStringLiteral("删除本地场景"),
-        [self = QPointer(this), ids] {
-            if (self) self->Delete(ids);
-        },
-        [] {}, {}, QStringLiteral("删除"));
+    ui::TipsBox::CreatTipbox((areDesigns ? QStringLiteral("删除后这 %1 个保存场景将被清除无法找回")
+                                         : QStringLiteral("这 %1 个场景删除后可以再次下载使用"))
+                                 .arg(ids.size()),
+                             areDesigns ? QStringLiteral("删除保存场景") : QStringLiteral("删除本地场景"),
+                             [self = QPointer(this), ids] {
+                                 if (self) self->Delete(ids);
+                             },
+                             [] {}, {}, QStringLiteral("删除"));
 }
 
 void SceneBatchDeleteMediator::Delete(const QStringList& ids) {
@@ -102,13 +102,14 @@ void SceneBatchDeleteMediator::Delete(const QStringList& ids) {
     };
     _listed = others(_listed);
     View()->Scenes()->Show(others(View()->Scenes()->Ids()));
-    Inject<models::SceneBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(u','),
-                                                                 _page == EScenePage::Saved);
+    Inject<models::SceneBatchDeleteFinishSignal2Cmd>()->Dispatch(ids.join(u','), _page == EScenePage::Saved);
 }
 
 void SceneBatchDownView::OnCreate() {
     SceneBatchView::OnCreate();
-    Child<UIButton>(this, u"ProductScrollView/FilterPanel/DownTaskBtn")->SetOnClick([this] { downloadCenterSignal.Dispatch(); });
+    Child<UIButton>(this, u"ProductScrollView/FilterPanel/DownTaskBtn")->SetOnClick([this] {
+        downloadCenterSignal.Dispatch();
+    });
     RefreshTasks();
     net::Follow(this, DownloadType::Scene, [this](const QStringList&, net::Arrival) { RefreshTasks(); });
 }
@@ -139,8 +140,7 @@ void SceneBatchDownMediator::OnRegister() {
             [this, &chosen](const TDict& entry) {
                 chosen = entry;
                 View()->Scenes()->Select({});
-                View()->Scenes()->Show(_model->GetSceneAllList(
-                    {.type = _type, .order = _order, .down = 0}));
+                View()->Scenes()->Show(_model->GetSceneAllList({.type = _type, .order = _order, .down = 0}));
             },
             {}, chosen.id);
     };

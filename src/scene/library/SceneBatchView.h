@@ -29,7 +29,7 @@ class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView>
     void Show(const data::TDict& type);
     void AskToDelete();
     void Delete(const QStringList& ids);
-    QStringList _listed;  // on the page below
+    QStringList _listed;                  // on the page below
     EScenePage _page = EScenePage::None;  // which that is
     engine::Inject<models::IScenePageModel> _model;
 };

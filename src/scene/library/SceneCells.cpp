@@ -17,7 +17,8 @@ namespace {
 QString StonesOf(const records::SceneInfoCnvrtObj& design) {
     QStringList laid, before;
     const auto add = [&](const records::MeshInfo& surface) {
-        if (!surface._hide) (surface.board.origin == records::BoardOrigin::DEFAULT ? before : laid) << surface.board.name;
+        if (!surface._hide)
+            (surface.board.origin == records::BoardOrigin::DEFAULT ? before : laid) << surface.board.name;
     };
     for (const records::HpInfo& pattern : design.hpList)
         for (const records::MeshInfo& piece : pattern.dict) add(piece);
@@ -38,16 +39,19 @@ ScenePtr ReadScene(const QString& id) {
 
 ScenePtr ReadDesign(const QString& id) {
     const auto designs = SqlMgr::Instance().QueryList<data::TSceneSavedCase>(
-        QStringLiteral("select id, name, thumb, sceneId, created_at, _top_time, sceneInfo from TSceneSavedCase where id = ?"), {id});
+        QStringLiteral(
+            "select id, name, thumb, sceneId, created_at, _top_time, sceneInfo from TSceneSavedCase where id = ?"),
+        {id});
     const data::TSceneSavedCase design = designs.empty() ? data::TSceneSavedCase() : designs.front();
-    const auto row = std::make_shared<data::SceneSaved>(
-        SqlMgr::Instance().GetHouseSceneById(design.sceneId).value_or(TScene()));
+    const auto row =
+        std::make_shared<data::SceneSaved>(SqlMgr::Instance().GetHouseSceneById(design.sceneId).value_or(TScene()));
     row->_scene_id = design.sceneId;
     row->id = design.id;
     row->name = design.name;
     row->thumb = design.thumb;
     row->created_at = design.created_at;
-    if (const auto record = engine::ParseJson<records::SceneInfoCnvrtObj>(design.sceneInfo)) row->prod_label = StonesOf(*record);
+    if (const auto record = engine::ParseJson<records::SceneInfoCnvrtObj>(design.sceneInfo))
+        row->prod_label = StonesOf(*record);
     row->_top_time = design._top_time;
     return row;
 }

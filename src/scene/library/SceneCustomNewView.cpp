@@ -64,8 +64,8 @@ void SceneCustomView::InitView(const QString& size, const QString& image) {
 
 void SceneCustomMediator::OnRegister() {
     auto* view = static_cast<SceneCustomView*>(View());
-    Inject<SceneCustomAdSignal2UI>()->AddListener(
-        this, [view](const Banners& banners) { view->RefreshAddList(banners); });
+    Inject<SceneCustomAdSignal2UI>()->AddListener(this,
+                                                  [view](const Banners& banners) { view->RefreshAddList(banners); });
     view->RefreshAddList(_model->CustBannerList());
     view->InitView(_user->GetCommonFileUrl(QStringLiteral("CustomSceneActivityBannerSize")),
                    _user->GetCommonFileUrl(QStringLiteral("CustomSceneActivityBannerImage")));
@@ -80,7 +80,8 @@ Ids SceneCustomMediator::Query() {
 
 // What was seen is not new again after the next sign-in.
 void SceneCustomMediator::OnRemove() {
-    data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2"));
+    data::SqlMgr::Instance().Execute(
+        QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2"));
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
     AnalyticsMgr::TrackPageEnd(kPage);
 }

@@ -91,7 +91,8 @@ Task SceneListMediator::CountNew(Ids found) {
     const QStringList fresh = Inject<models::IHomePageModel>()->GetNewList(NewPage());
     if (fresh.isEmpty()) co_return OnNewCount(0);
     OnNewCount(co_await data::Beside([listed, fresh](data::Connection& connection) {
-        const QStringList missing = data::QueryIds(connection, QStringLiteral("select id from TScene where _is_down = 0"));
+        const QStringList missing =
+            data::QueryIds(connection, QStringLiteral("select id from TScene where _is_down = 0"));
         QSet<QString> counted(fresh.begin(), fresh.end());
         counted.intersect({missing.begin(), missing.end()});
         return int(counted.intersect({listed.begin(), listed.end()}).size());

@@ -13,7 +13,8 @@ void SceneNoDownloadMediator::OnRegister() {
     Child<UIButton>(View(), u"ProductScrollView/FilterPanel/DownloadBtn")->SetOnClick([this] {
         Inject<SceneBatchDownSignal2Cmd>()->Dispatch({View()->Scenes()->Ids(), _order, _type});
     });
-    net::FollowArrived(this, net::DownloadType::Scene, [list = View()->Scenes()](const QString& id) { list->Remove(id); });
+    net::FollowArrived(this, net::DownloadType::Scene,
+                       [list = View()->Scenes()](const QString& id) { list->Remove(id); });
 }
 
 void SceneNoDownloadMediator::InitMenus() {

@@ -96,7 +96,8 @@ std::vector<TDict> ScenePageMediator::GetMenuList() const {
     const bool news = AppConst::SceneCustomNew() == 1;
     return {{QStringLiteral("1"), QStringLiteral("全部设计模板"), count(ENewPage::SceneAll)},
             {QStringLiteral("2"), QStringLiteral("背景墙专区")},
-            {QStringLiteral("3"), QStringLiteral("效果图定制区"), news ? QStringLiteral("new") : count(ENewPage::SceneCustom)},
+            {QStringLiteral("3"), QStringLiteral("效果图定制区"),
+             news ? QStringLiteral("new") : count(ENewPage::SceneCustom)},
             {QStringLiteral("4"), QStringLiteral("已保存")},
             {QStringLiteral("8"), QStringLiteral("我的收藏")}};
 }

@@ -44,7 +44,7 @@ class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
 
     int _openTime = 0;
     static inline bool _downloadsAll = false;  // goes on while the page is closed
-    static inline engine::Task _fetching;        // what it queues
+    static inline engine::Task _fetching;      // what it queues
     engine::Task _refreshing, _opening;
     engine::Inject<models::IScenePageModel> _model;
     engine::Inject<models::IHomePageModel> _home;

@@ -32,11 +32,12 @@ void ToolsView::OnCreate() {
 }
 
 void ToolsView::Wire(const char* name, const std::vector<ui::BaseUI>& pages, std::function<void()> action) {
-    Child<UIButton>(this, QStringLiteral("TopTool/Grid/%1").arg(QLatin1String(name)))->SetOnClick([this, pages, action] {
-        if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
-        action();
-        for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);  // may close this one
-    });
+    Child<UIButton>(this, QStringLiteral("TopTool/Grid/%1").arg(QLatin1String(name)))
+        ->SetOnClick([this, pages, action] {
+            if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene)) return;
+            action();
+            for (const ui::BaseUI& page : pages) ui::ViewManager::Instance().Open(page);  // may close this one
+        });
 }
 
 }  // namespace scene

@@ -35,7 +35,8 @@ void CommonProductMediator::OnRegister() {
     CommonProductView* view = View();
     view->InitDropDowns(_scene3dModel->GetProductCategory(), _scene3dModel->GetColor());
     view->InitHotColor(_scene3dModel->GetHotColos());
-    view->Ask([this] { View()->RefreshListView(_scene3dModel->GetCommonListRemoverGranite(), GridViewLayoutType::Default); });
+    view->Ask(
+        [this] { View()->RefreshListView(_scene3dModel->GetCommonListRemoverGranite(), GridViewLayoutType::Default); });
 
     view->filterSignal.AddListener(
         this, [](const ProductFilter& filter) { Inject<CommonProductFilterSignal2Cmd>()->Dispatch(filter); });
@@ -50,7 +51,8 @@ void CommonProductMediator::OnRegister() {
                       _home->GetNewList(records::ENewPage::StoneBatchDown).isEmpty() ? QString() : QStringLiteral("•"));
     // What could not be fetched when it was due comes now.
     if (net::StonesToCome() == 0)
-        net::QueueCatalogue(&net::ProductDownloader::Instance(), !Inject<models::IUserModel>()->LocalUserInfo().AuthKey.isEmpty());
+        net::QueueCatalogue(&net::ProductDownloader::Instance(),
+                            !Inject<models::IUserModel>()->LocalUserInfo().AuthKey.isEmpty());
 }
 
 }  // namespace scene

@@ -25,7 +25,8 @@ void CustomizeProductMediator::OnRegister() {
     const auto show = [this, view] {
         view->InitDropDowns(_scene3dModel->GetCustomizeProductCategory());
         view->Ask([this, view] {
-            view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()), GridViewLayoutType::Default);
+            view->RefreshListView(IScene3dModel::Here(_scene3dModel->GetCustomizeProducts()),
+                                  GridViewLayoutType::Default);
         });
     };
     show();

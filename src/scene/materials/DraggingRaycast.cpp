@@ -29,10 +29,11 @@ void Report(const SceneProduct& product) {
         return AnalyticsMgr::TrackEventWithProductParas(
             library, isOwn ? QStringLiteral("使用我的产品") : QStringLiteral("使用全部产品"), BoardOf(product));
     }
-    const auto brand = data::SqlMgr::Instance().QueueEnterpriseById(engine::Inject<IScene3dModel>()->SelectedEnterpriseId);
-    AnalyticsMgr::TrackEventWithParameters(library, QStringLiteral("使用品牌产品"),
-                                           {{QStringLiteral("品牌名称"), brand ? brand->name : QString()},
-                                            {QStringLiteral("产品名称"), product._name}});
+    const auto brand =
+        data::SqlMgr::Instance().QueueEnterpriseById(engine::Inject<IScene3dModel>()->SelectedEnterpriseId);
+    AnalyticsMgr::TrackEventWithParameters(
+        library, QStringLiteral("使用品牌产品"),
+        {{QStringLiteral("品牌名称"), brand ? brand->name : QString()}, {QStringLiteral("产品名称"), product._name}});
 }
 
 }  // namespace

@@ -14,9 +14,9 @@ void ShowProduct(ui::UIRawImage& picture, const records::SceneProduct& product);
 // The library makes room for the drag, and comes back.
 inline constexpr engine::Event<bool> ProductViewsPopUp{"ProductViewsPopUp"};
 
-// A stone on its way out of the library: its picture follows the finger, and the stone falls where the mark in the middle
-// of the picture stands, on an item that takes it (ProductTarget) or on a surface of the room, which lights up. It takes
-// the finger over from the cell, so that it goes on while the library slides away or shows other stones.
+// A stone on its way out of the library: its picture follows the finger, and the stone falls where the mark in the
+// middle of the picture stands, on an item that takes it (ProductTarget) or on a surface of the room, which lights up.
+// It takes the finger over from the cell, so that it goes on while the library slides away or shows other stones.
 class DraggingRaycast : public QQuickItem {
     Q_OBJECT
     // The picture hangs beside the finger, which would hide the place in the room; over a tool's page it lies under it.

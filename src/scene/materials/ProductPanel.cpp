@@ -40,17 +40,17 @@ void ProductPanel::OnCreate() {
     _loopList = Child<RecyclingGrid>(this, u"Library/Scroll View");
     connect(_loopList, &ScrollArea::draggingChanged, this,
             [this] { Events::Broadcast(IsDrange, _loopList->IsDragging()); });
-    _loopList->SetCells(
-        0, {.name =
-                [this](int) {
-                    return _layoutType == GridViewLayoutType::Default ? QStringLiteral("UI/Scene3D/ItemCommon2")
-                                                                      : QStringLiteral("UI/Scene3D/ItemCommon3");
-                },
-            .fill =
-                [this](int i, QQuickItem* cell) {
-                    Show(i, *static_cast<ItemCommon*>(cell));
-                    static_cast<ItemCommon*>(cell)->Mark(_selected);
-                }});
+    _loopList->SetCells(0, {.name =
+                                [this](int) {
+                                    return _layoutType == GridViewLayoutType::Default
+                                               ? QStringLiteral("UI/Scene3D/ItemCommon2")
+                                               : QStringLiteral("UI/Scene3D/ItemCommon3");
+                                },
+                            .fill =
+                                [this](int i, QQuickItem* cell) {
+                                    Show(i, *static_cast<ItemCommon*>(cell));
+                                    static_cast<ItemCommon*>(cell)->Mark(_selected);
+                                }});
     const auto mark = [this](const records::SceneProduct& product) {
         _selected = product;
         for (ItemCommon* cell : findChildren<ItemCommon*>()) cell->Mark(_selected);
@@ -155,7 +155,8 @@ void ProductPanel::Show(int cell, ItemCommon& item) {
         const int picture = place - expanded - 1, count = int(pictures.size());
         if (picture < count) {
             const bool isLast = picture == count - 1;
-            return item.SetData(pictures[size_t(picture)], isLast ? [=, this] { ExpandAllMaterials(expanded); } : std::function<void()>());
+            return item.SetData(pictures[size_t(picture)],
+                                isLast ? [=, this] { ExpandAllMaterials(expanded); } : std::function<void()>());
         }
         place -= count;
     }
@@ -215,7 +216,9 @@ void ProductPanel::Ask() {
     _searched = _searchIfd->InputText().trimmed();
     const ProductFilter filter{_type.Chosen(), _color.Chosen()};
     _library->setProperty("asked", !_searched.isEmpty() || filter.type || filter.color);
-    Ask([this, filter, text = _searched] { text.isEmpty() ? filterSignal.Dispatch(filter) : searchSignal.Dispatch(text); });
+    Ask([this, filter, text = _searched] {
+        text.isEmpty() ? filterSignal.Dispatch(filter) : searchSignal.Dispatch(text);
+    });
 }
 
 void ProductPanel::Ask(std::function<void()> question) {

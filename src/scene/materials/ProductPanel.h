@@ -24,7 +24,8 @@ inline constexpr engine::Event<bool> Scene3dAddStoneBtn{"Scene3d Add Stone Btn"}
 //     EnterpriseProductBase { ProductLibrary { emptyText: "还没有下载企业产品"; … } }
 class ProductPanel : public ui::BaseView {
     Q_OBJECT
-    Q_PROPERTY(int progress MEMBER _progress NOTIFY progressChanged)  // percent of the stones that are still to be downloaded
+    Q_PROPERTY(
+        int progress MEMBER _progress NOTIFY progressChanged)  // percent of the stones that are still to be downloaded
  public:
     using BaseView::BaseView;
     using Options = IScene3dModel::Options;
@@ -97,8 +98,7 @@ class ProductPanelMediator : public engine::MediatorOf<View> {
         _page = page;
         ProductPanel* panel = this->View();
         _scene3dModel->SetPanel2RightRect(panel);
-        _refresh->AddListener(this,
-                              [panel](const auto& found, auto layout) { panel->RefreshListView(found, layout); });
+        _refresh->AddListener(this, [panel](const auto& found, auto layout) { panel->RefreshListView(found, layout); });
         util::AnalyticsMgr::TrackPageBegin(page);
     }
     void OnRemove() override { util::AnalyticsMgr::TrackPageEnd(_page); }

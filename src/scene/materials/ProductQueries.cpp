@@ -29,7 +29,8 @@ class ProductQuery : public engine::Command {
 };
 
 constexpr char kByDate[] = "p.created_at desc, p.sort desc, p.id, pm.sn";
-constexpr char kOfCategory[] = "instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
+constexpr char kOfCategory[] =
+    "instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
 
 class CommonProductFilterCmd : public ProductQuery {
     void Execute() override {
@@ -59,9 +60,10 @@ class CommonProductSearchCmd : public ProductQuery {
         if (text.isEmpty()) return;
         if (!text.contains(kPaintings)) return Answer(_model->GetCommonList(text));
         const auto category = SqlMgr::Instance().SSHHCategory();
-        Answer(IScene3dModel::QueryMaterials(QByteArray("p.enter_id = '0' and ") + kOfCategory, kByDate,
-                                             {category ? category->id : QString()}, BoardOrigin::COMMON, BoardType::SSH),
-               GridViewLayoutType::ShanShuiHua);
+        Answer(
+            IScene3dModel::QueryMaterials(QByteArray("p.enter_id = '0' and ") + kOfCategory, kByDate,
+                                          {category ? category->id : QString()}, BoardOrigin::COMMON, BoardType::SSH),
+            GridViewLayoutType::ShanShuiHua);
     }
 };
 

@@ -13,11 +13,12 @@ namespace scene {
 
 void WireProductTabs(QQuickItem* side) {
     const auto wire = [side](QStringView name, const auto& panel) {
-        Child<UIToggle>(side, QStringLiteral("Menu/%1").arg(name))->SetOnCheck([panel, isOwn = name == u"Tog_Customize"](bool on) {
-            if (!on) return;
-            ViewManager::Instance().OpenSamePriority(panel);
-            if (isOwn) util::AnalyticsMgr::TrackEventWithLabel("场景内部功能按钮统计", "打开我的产品页面");
-        });
+        Child<UIToggle>(side, QStringLiteral("Menu/%1").arg(name))
+            ->SetOnCheck([panel, isOwn = name == u"Tog_Customize"](bool on) {
+                if (!on) return;
+                ViewManager::Instance().OpenSamePriority(panel);
+                if (isOwn) util::AnalyticsMgr::TrackEventWithLabel("场景内部功能按钮统计", "打开我的产品页面");
+            });
     };
     wire(u"Tog_General", ui::CommonProductViewUI());
     wire(u"Tog_Customize", ui::CustomizeProductViewUI());

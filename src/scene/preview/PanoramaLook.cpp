@@ -84,7 +84,8 @@ void PanoramaLook::Update() {
     const bool isRecording = PageState::OpenRecod;
     // Somebody talks about what is selected, or answers a box and means to keep this view.
     const auto isCovered = [] { return Pointers::IsOverInterface(Middle()); };
-    const bool isStill = isRecording || (IsFree() && Pointers::Touches().empty() && !SceneMgr::Instance().Selected() && !isCovered());
+    const bool isStill =
+        isRecording || (IsFree() && Pointers::Touches().empty() && !SceneMgr::Instance().Selected() && !isCovered());
     _staticTime = isStill ? _staticTime + seconds : 0;
     if (isRecording || _staticTime > kRest) TurnByItself(seconds);
 

@@ -52,7 +52,8 @@ Task ScenePreviewCmd::Run(data::TScene scene, bool isShared) {
             co_return;
         }
     }
-    ViewManager::Instance().Open(ui::ScenePreviewViewUI(std::make_shared<data::TScene>(std::move(scene)), isShared), true);
+    ViewManager::Instance().Open(ui::ScenePreviewViewUI(std::make_shared<data::TScene>(std::move(scene)), isShared),
+                                 true);
 }
 
 }  // namespace scene

@@ -130,8 +130,10 @@ void ScenePreviewView::Download() {
 void ScenePreviewMediator::OnRegister() {
     View()->downloadSignal.AddListener(this, [this] { Download(); });
     _scene = View()->Given<ScenePtr>();
-    if (_scene) View()->Show(_scene, View()->Given<bool>());
-    else View()->Show(View()->Given<data::TSceneShareCase>());
+    if (_scene)
+        View()->Show(_scene, View()->Given<bool>());
+    else
+        View()->Show(View()->Given<data::TSceneShareCase>());
 }
 
 void ScenePreviewMediator::Download() {

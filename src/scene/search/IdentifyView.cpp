@@ -73,7 +73,9 @@ void IdentifyMediator::OnRegister() {
     Search();
 }
 
-void IdentifyMediator::OnRemove() { util::FileUtil::DeleteFile(_photo); }
+void IdentifyMediator::OnRemove() {
+    util::FileUtil::DeleteFile(_photo);
+}
 
 Task IdentifyMediator::Search() {
     View()->ShowPhoto(_photo);
@@ -86,7 +88,10 @@ Task IdentifyMediator::Search() {
     auto matches = reply.Ok() ? ImageService::ReadMatches(reply.body) : std::nullopt;
     if (!matches) {
         View()->ShowFailure();
-        if (!reply.Ok()) ImageService::ShowError(reply, [self = QPointer(this)] { if (self) self->Search(); });
+        if (!reply.Ok())
+            ImageService::ShowError(reply, [self = QPointer(this)] {
+                if (self) self->Search();
+            });
         co_return;
     }
     _model->PhotoMatches = std::move(*matches);

@@ -49,8 +49,10 @@ Async<HttpReply> ImageService::Post(const QString& operation, const QByteArray& 
 
 void ImageService::ShowError(const HttpReply& reply, std::function<void()> again) {
     engine::LogError(QStringLiteral("image service: %1").arg(reply.error));
-    const QString reason = reply.status >= 400 ? QStringLiteral("识图服务暂时不可用，请稍后重试") : QStringLiteral("没有连上识图服务，请检查网络后重试");
-    ui::TipsBox::CreatTipbox(reason, {}, std::move(again), [] {}, {}, QStringLiteral("重试"));
+    const QString reason = reply.status >= 400 ? QStringLiteral("识图服务暂时不可用，请稍后重试")
+                                               : QStringLiteral("没有连上识图服务，请检查网络后重试");
+    ui::TipsBox::CreatTipbox(
+        reason, {}, std::move(again), [] {}, {}, QStringLiteral("重试"));
 }
 
 QSize ImageService::Fit(QSize photo) {

@@ -19,11 +19,13 @@ void SizePanel::componentComplete() {
     QQuickItem::componentComplete();
     WireSide(true);
     WireSide(false);
-    WireBands(this, u"OutSetting", [] { return SceneMgr::Instance().SelectedHp(); }, [this] {
-        const HpData& data = SceneMgr::Instance().SelectedHp()->Data();
-        ShowBands(this, u"OutSetting", data);
-        ShowSize(data.width, data.height);
-    });
+    WireBands(
+        this, u"OutSetting", [] { return SceneMgr::Instance().SelectedHp(); },
+        [this] {
+            const HpData& data = SceneMgr::Instance().SelectedHp()->Data();
+            ShowBands(this, u"OutSetting", data);
+            ShowSize(data.width, data.height);
+        });
     Child<UIButton>(this, u"Button_Tune")->SetOnClick([this] {
         engine::Events::Broadcast(ProductViewsPopUp, true);
         ui::ViewManager::Instance().Open(ui::HpSettingViewUI());

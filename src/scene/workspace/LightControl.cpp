@@ -44,9 +44,10 @@ void LightControl::Switch(bool on) {
     }
     _switched(on);
     const bool isTurned = SceneMgr::Instance().Scene().IsPanorama();
-    ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL, !on       ? QStringLiteral("“光影”已关闭")
-                                                         : isTurned ? QStringLiteral("“光影”已开启，滑动VR场景请关闭光影！")
-                                                                    : QStringLiteral("“光影”已开启"));
+    ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL, !on ? QStringLiteral("“光影”已关闭")
+                                                         : isTurned
+                                                             ? QStringLiteral("“光影”已开启，滑动VR场景请关闭光影！")
+                                                             : QStringLiteral("“光影”已开启"));
 }
 
 }  // namespace scene

@@ -77,9 +77,8 @@ void Scene3dHomeMediator::FollowLibrary() {
     Events::Add(ProductViewsPopUp, this, [this](bool open) { ProductsViewPopUp(open); });
     Events::Add(PaveListOpen, this, [this](bool open) { View()->SetSchemesOpen(open); });
     Events::Add(IsDrange, this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
-    Events::Add(Scene3dAddStoneBtn, this, [this](bool show) {
-        Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show);
-    });
+    Events::Add(Scene3dAddStoneBtn, this,
+                [this](bool show) { Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(
         this, [this](const auto&) { OpenCustomizeTab(Child(View(), u"Right/Rect")); });
     Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [this](bool show) {
@@ -91,10 +90,12 @@ void Scene3dHomeMediator::FollowLibrary() {
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool show) { View()->SetMainMask(show); });
 }
 
-// The library makes way for a stone that is dragged out of it, unless a tool takes that. Some steps of the tutorial wait for that.
+// The library makes way for a stone that is dragged out of it, unless a tool takes that. Some steps of the tutorial
+// wait for that.
 void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
     if (open || _processModel->ProcessType == records::ProductProcessType::Null) View()->RightPopUpBtnOnCheck(open);
-    for (const auto& [step, wait] : {std::pair(GuideStep::TakeStone, 1.0), {GuideStep::MatchStone, 0.3}, {GuideStep::SchemeStone, 0.3}}) {
+    for (const auto& [step, wait] :
+         {std::pair(GuideStep::TakeStone, 1.0), {GuideStep::MatchStone, 0.3}, {GuideStep::SchemeStone, 0.3}}) {
         if (!open && IsAt(step)) return Done(step);
         if (!open || !IsAt(After(step))) continue;
         GoTo(step);

@@ -62,7 +62,8 @@ void Scene3dHomeView::OnCreate() {
 }
 
 bool Scene3dHomeView::IsSingleView() const {
-    return Room().type_id == data::TScene::SingleView && Room().rotation.isEmpty() && !SceneMgr::Instance().IsFurniture();
+    return Room().type_id == data::TScene::SingleView && Room().rotation.isEmpty() &&
+           !SceneMgr::Instance().IsFurniture();
 }
 
 bool Scene3dHomeView::CheckUser() {
@@ -106,7 +107,8 @@ void Scene3dHomeView::AskToQuit() {
     });
 }
 
-// The design is kept under a name of its own, and a picture of the room goes to the album: as the user saw it when asked.
+// The design is kept under a name of its own, and a picture of the room goes to the album: as the user saw it when
+// asked.
 void Scene3dHomeView::AskToSave() {
     if (!CheckUser()) return;
     Count("保存按钮", "save_Bt", Room().id);
@@ -249,8 +251,10 @@ void Scene3dHomeView::WireShowroom() {
     auto music = Child<Video>(this, u"Music");
     music->SetLoop(true);
     _autoFurnture->SetOnCheck([this, music, piece = QRandomGenerator::global()->bounded(1, 4)](bool on) {
-        if (on) music->Open(SceneMusic(piece));
-        else music->Stop();
+        if (on)
+            music->Open(SceneMusic(piece));
+        else
+            music->Stop();
         _applyProduct->SetIsOn(false);
         if (auto look = MouseScrollWheel::Instance()) look->SetAutoCamer(on);
         PageState::OpenAutomaticRotation = on;
@@ -303,7 +307,8 @@ void Scene3dHomeView::WireViews() {
     cad->SetActive(!Room().package_cad.isEmpty());
     cad->SetOnClick([] {
         if (!TipsBox::CheckNet()) return;
-        AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击CAD按钮"), Room());
+        AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击CAD按钮"),
+                                               Room());
         AskForCad({.id = Room().id, .receiver = {}, .type = CadSendType::scene, .scene_id = {}});
     });
 }

@@ -9,15 +9,15 @@
 
 namespace scene {
 
-// The page of the open room: its tools, the stone library beside it, and the bar of the selected surface. Furniture from
-// a company's own zone has it under another name, Scene3dHomeCustonView: guests work there without signing in.
+// The page of the open room: its tools, the stone library beside it, and the bar of the selected surface. Furniture
+// from a company's own zone has it under another name, Scene3dHomeCustonView: guests work there without signing in.
 class Scene3dHomeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool libraryOpen MEMBER _libraryOpen NOTIFY changed)
     Q_PROPERTY(bool fullScreen MEMBER _fullScreen NOTIFY changed)
     Q_PROPERTY(bool schemesOpen MEMBER _schemesOpen NOTIFY changed)  // their list covers the tools
-    Q_PROPERTY(bool switching MEMBER _switching NOTIFY changed)  // to another view of the room
-    Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)    // a stone, out of the library
+    Q_PROPERTY(bool switching MEMBER _switching NOTIFY changed)      // to another view of the room
+    Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)        // a stone, out of the library
     Q_PROPERTY(bool singleView READ IsSingleView CONSTANT)
  public:
     using BaseView::BaseView;

@@ -31,7 +31,8 @@ TexturePtr Compose(const TexturePtr& regions, const TexturePtr& before, const st
     const board::Stencil stencil(regions->Image());
     const double pixels = double(stencil.Size().width()) / width;
     QImage picture = before ? before->Image() : QImage();
-    for (const Laid& stone : stones) picture = stencil.ComposeTexture(picture, stone.picture, stone.block, stone.size * pixels);
+    for (const Laid& stone : stones)
+        picture = stencil.ComposeTexture(picture, stone.picture, stone.block, stone.size * pixels);
     return picture.isNull() ? nullptr : std::make_shared<engine::Texture>(picture);
 }
 
@@ -71,7 +72,8 @@ Async<PaveWaveApplyPara> WaveGuideProcessView::Complete(PaveWaveApplyPara result
     return complete;
 }
 
-// A stone that has left the device stays as it was in the picture; one that has left it while it was laid here is missed.
+// A stone that has left the device stays as it was in the picture; one that has left it while it was laid here is
+// missed.
 engine::Task WaveGuideProcessView::ComposeParts(PaveWaveApplyPara result, Async<PaveWaveApplyPara> complete) {
     const ItemPaveCase* cell = SelectedCase();
     const auto reading = ReadWaveGuideTextures(cell->Data(), cell->Edited() ? cell->Edited()->id : QString());

@@ -3,8 +3,8 @@
 
 namespace tools {
 
-// The editor of border lines. Beside the whole, those that are pictures have one of their corner and one of the strip that
-// repeats between the corners: a room builds the border from these.
+// The editor of border lines. Beside the whole, those that are pictures have one of their corner and one of the strip
+// that repeats between the corners: a room builds the border from these.
 class WaveGuideProcessView : public SchemeView {
     Q_OBJECT
  public:
@@ -26,7 +26,9 @@ class WaveGuideProcessMediator : public SchemeMediator {
     Q_OBJECT
     records::ProductProcessType Tool() const override { return records::ProductProcessType::WaveGuide; }
     QString Page(const models::ProcessProduct&) const override { return QStringLiteral("波打线编辑页面"); }
-    void Describe(data::TCustomizeProduct&, const records::PaveWaveApplyPara& result) override { _model->WGPara = result; }
+    void Describe(data::TCustomizeProduct&, const records::PaveWaveApplyPara& result) override {
+        _model->WGPara = result;
+    }
     engine::Async<bool> Apply(const records::PaveWaveApplyPara& result) override;
 };
 

@@ -55,7 +55,9 @@ QString ApplyLabel(const CutPara& para) {
 void CuttingMediator::OnRegister() {
     _session.emplace(ProductProcessType::Cut, QStringLiteral("切割页面"));
     View()->_processAction = [this](const CutPara& para, bool apply) { Process(para, apply); };
-    View()->_shareAction = [this] { SharePicture(View()->Picture(), View()->Data()._name, records::ShareSource::ShortcutCut); };
+    View()->_shareAction = [this] {
+        SharePicture(View()->Picture(), View()->Data()._name, records::ShareSource::ShortcutCut);
+    };
     View()->photoSignal.AddListener(this, [this] {
         const auto take = [this](const SceneProduct& slab, const TexturePtr& picture) {
             View()->Track("在小工具导入外部图片到切割 预览区", "在场景导入外部图片到切割预览区");
@@ -86,9 +88,11 @@ void CuttingMediator::Leave() {
 
 Task CuttingMediator::Process(CutPara para, bool apply) {
     const SceneProduct slab = View()->Data();
-    const auto picture = std::make_shared<Texture>(View()->Picture()->Image());  // the worker's own; the pixels are shared
+    const auto picture =
+        std::make_shared<Texture>(View()->Picture()->Image());  // the worker's own; the pixels are shared
     View()->SetBusy(true);
-    const auto cutting = engine::OnWorker([=] { return scene::CutUp(picture, QSize(slab._width, slab._height), para); });
+    const auto cutting =
+        engine::OnWorker([=] { return scene::CutUp(picture, QSize(slab._width, slab._height), para); });
     const scene::CutPieces pieces = co_await cutting;
     View()->SetBusy(false);
     if (!pieces.picture) {
@@ -100,7 +104,9 @@ Task CuttingMediator::Process(CutPara para, bool apply) {
         co_await Apply(product, pieces.picture, para);
     } else {
         OpenSaveDialog(ProductProcessType::Cut, product, pieces.picture, [view = QPointer(View())](bool saved) {
-            if (view) view->Track(saved ? "在小工具保存切割" : "在小工具取消保存切割", saved ? "在场景内保存切割" : "在场景内取消保存切割");
+            if (view)
+                view->Track(saved ? "在小工具保存切割" : "在小工具取消保存切割",
+                            saved ? "在场景内保存切割" : "在场景内取消保存切割");
         });
     }
 }

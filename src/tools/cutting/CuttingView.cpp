@@ -27,7 +27,9 @@ struct Look {
     GapType type;
     QString name;
 };
-const Look kLooks[]{{"Toggle_Flat", GapType::Flat, "平缝"}, {"Toggle_Bevel", GapType::Bevel, "斜角"}, {"Toggle_Notch", GapType::Notch, "凹槽"}};
+const Look kLooks[]{{"Toggle_Flat", GapType::Flat, "平缝"},
+                    {"Toggle_Bevel", GapType::Bevel, "斜角"},
+                    {"Toggle_Notch", GapType::Notch, "凹槽"}};
 
 struct Way {
     const char* toggle;
@@ -43,7 +45,9 @@ const Way kWays[]{
     {"Toggle_CrissCross", GapEffectType::CrissCross, true, "工字切割", "制作工字形无序铺装效果", GapType::Notch},
     {"Toggle_Single", GapEffectType::Cross, false, "单片切割", "拖动选区选取一个区域切割", GapType::Flat}};
 
-QString Both(const QString& name) { return QStringLiteral("切割-") + name; }
+QString Both(const QString& name) {
+    return QStringLiteral("切割-") + name;
+}
 
 }  // namespace
 
@@ -56,8 +60,9 @@ void CuttingView::OnCreate() {
     _gapSlider = Child<engine::UISlider>(this, u"Bg/Content/GapWidth/Slider");
     _gapSlider->SetOnValueChanged([this](double width) { _gapWidth = int(width); });
     ChooseCut(_gapEffectType, _isTilling);
-    new PreviewTextArea(Child(this, u"Bg/Area"),
-                        [this](const SceneProduct& product, const TexturePtr& texture) { ProductSelected(product, texture); });
+    new PreviewTextArea(Child(this, u"Bg/Area"), [this](const SceneProduct& product, const TexturePtr& texture) {
+        ProductSelected(product, texture);
+    });
 
     const auto wire = [this](QStringView name, std::function<void()> click) {
         auto button = Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name));
@@ -116,11 +121,12 @@ void CuttingView::WireSize(QStringView name) {
 
 void CuttingView::WireCuts() {
     for (const Look& look : kLooks) {
-        Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(look.toggle))->SetOnCheck([this, &look](bool on) {
-            if (!on) return;
-            Track("小工具" + Both(look.name), "场景内" + Both(look.name));
-            ChooseGap(look.type);
-        });
+        Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(look.toggle))
+            ->SetOnCheck([this, &look](bool on) {
+                if (!on) return;
+                Track("小工具" + Both(look.name), "场景内" + Both(look.name));
+                ChooseGap(look.type);
+            });
     }
     for (const Way& way : kWays) {
         Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetOnCheck([this, &way](bool on) {
@@ -136,7 +142,8 @@ void CuttingView::WireCuts() {
 void CuttingView::ChooseGap(GapType type) {
     _gapType = type;
     for (const Look& look : kLooks) {
-        if (look.type == type) Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(look.toggle))->SetCheck(true, true);
+        if (look.type == type)
+            Child<UIToggle>(this, QStringLiteral("Bg/Content/GapType/%1").arg(look.toggle))->SetCheck(true, true);
     }
     _gapSlider->SetValue(kGap);
 }
@@ -211,7 +218,8 @@ void CuttingView::RefreshGapImage() {
             if (_gapEffectType != GapEffectType::Hor) count.setWidth(slab.width() / piece.width());
             if (_gapEffectType != GapEffectType::Ver) count.setHeight(slab.height() / piece.height());
             // Every other row is shifted, so they are laid in pairs.
-            if (_gapEffectType == GapEffectType::CrissCross && count.height() > 1) count.rheight() -= count.height() % 2;
+            if (_gapEffectType == GapEffectType::CrissCross && count.height() > 1)
+                count.rheight() -= count.height() % 2;
         }
         _plan = {piece, count};
     }
@@ -232,7 +240,8 @@ QString CuttingView::Lines() const {
     const bool isShifted = _isTilling && _gapEffectType == GapEffectType::CrissCross;
     for (int row = 0; row < (isShifted ? rows : 1); ++row) {
         const bool isHalf = isShifted && (rows - 1 - row) % 2 == 0;  // counted from below
-        const double top = isShifted ? row * piece.height() : 0, foot = isShifted ? top + piece.height() : frame.height();
+        const double top = isShifted ? row * piece.height() : 0,
+                     foot = isShifted ? top + piece.height() : frame.height();
         for (int column = isHalf ? 0 : 1; column < columns; ++column)
             line((column + (isHalf ? 0.5 : 0)) * piece.width(), top, 'V', foot);
     }
@@ -252,7 +261,8 @@ bool CuttingView::CheckSlab(const QString& message, const QString& title) const 
 }
 
 void CuttingView::TrackJoints() const {
-    const auto look = std::find_if(std::begin(kLooks), std::end(kLooks), [this](const Look& l) { return l.type == _gapType; });
+    const auto look =
+        std::find_if(std::begin(kLooks), std::end(kLooks), [this](const Look& l) { return l.type == _gapType; });
     const char* const effects[] = {"横向拉槽", "竖向拉槽", "连续切", "工字切"};
     util::AnalyticsMgr::TrackEventWithParameters(
         "小工具切割统计", "在小工具使用的切割缝隙",
@@ -298,7 +308,8 @@ void CuttingView::OpenCrop() {
 }
 
 void CuttingView::Track(const QString& shortCut, const QString& scene) const {
-    util::AnalyticsMgr::TrackEventWithLabel(_shortCut ? "小工具切割统计" : "场景内切割功能", _shortCut ? shortCut : scene);
+    util::AnalyticsMgr::TrackEventWithLabel(_shortCut ? "小工具切割统计" : "场景内切割功能",
+                                            _shortCut ? shortCut : scene);
 }
 
 }  // namespace tools

@@ -18,7 +18,8 @@ BOOST_DESCRIBE_STRUCT(WaveGuideCollectRequestData, (PaveCollectRequestData), ())
 
 using PaveCollectListResponse = net::ResourceListResponse;
 using WaveGuideCollectResponse = net::ResourceListResponse;
-struct PaveCollectRequest : net::PostRequest<"third_private/paveCollect", PaveCollectRequestData, PaveCollectListResponse> {};
+struct PaveCollectRequest
+    : net::PostRequest<"third_private/paveCollect", PaveCollectRequestData, PaveCollectListResponse> {};
 struct PaveCollectListRequest
     : net::PostRequest<"third_private/getpavecollectlist", net::RequestDataBase, PaveCollectListResponse> {};
 struct WaveGuideCollectRequest

@@ -3,9 +3,9 @@
 #include <QDir>
 
 #include "engine/ui/Child.h"
+#include "records/ProductProcessType.h"
 #include "scene/commands/CadSenderCmd.h"
 #include "scene/commands/CameraEffects.h"
-#include "records/ProductProcessType.h"
 #include "scene/core/SceneMgr.h"
 #include "tools/HelpFilm.h"
 #include "ui/TipsBox.h"
@@ -55,14 +55,17 @@ void LineTypeItem::OnCad() {
 
 void LineTypeView::InitView(const QString& sceneId) {
     const QString folder = util::PathIn(util::Util::ScenePath(), sceneId, QStringLiteral("LineTypes"));
-    const QStringList files = folder.isEmpty() ? QStringList() : QDir(folder).entryList({QStringLiteral("*.jpg")}, QDir::Files, QDir::Name);
+    const QStringList files =
+        folder.isEmpty() ? QStringList() : QDir(folder).entryList({QStringLiteral("*.jpg")}, QDir::Files, QDir::Name);
     auto grid = Child<engine::RecyclingGrid>(this, u"Main/Scroll View");
     grid->SetColumns({.count = 2, .itemWidth = 168, .before = 16, .after = 16});
     grid->SetCells(int(files.size()), {.name = [](int) { return QStringLiteral("LineTypeItem"); },
                                        .size = [](int) { return 236.; },
-                                       .fill = [=](int i, QQuickItem* cell) {
-                                           static_cast<LineTypeItem*>(cell)->SetData(sceneId, util::PathIn(folder, files[i]), i);
-                                       }});
+                                       .fill =
+                                           [=](int i, QQuickItem* cell) {
+                                               static_cast<LineTypeItem*>(cell)->SetData(
+                                                   sceneId, util::PathIn(folder, files[i]), i);
+                                           }});
     _found = int(files.size());
     Q_EMIT changed();
 }
@@ -74,9 +77,11 @@ void LineTypeMediator::OnRegister() {
         engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Pave);
         ui::ViewManager::Instance().Close(View());
     });
-    WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("MBvideo"), {}, records::VideoSource::Normal, [] {
-        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内水刀功能"), QStringLiteral("观看场景内-水刀帮助视频"));
-    });
+    WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("MBvideo"), {},
+                 records::VideoSource::Normal, [] {
+                     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内水刀功能"),
+                                                       QStringLiteral("观看场景内-水刀帮助视频"));
+                 });
     engine::Events::Broadcast(scene::PaveListOpen, true);
 }
 

@@ -33,19 +33,23 @@ void PaveListView::OnCreate() {
     SchemeListView::OnCreate();
     _loopList = Child<engine::RecyclingGrid>(this, u"Main/Scroll View");
     _loopList->SetColumns({.count = 2, .itemWidth = 168, .before = 16, .after = 16});
-    _loopList->SetCells(
-        0, {.name = [this](int i) { return i == 0 && HasPaving() ? QStringLiteral("PavingItem") : QStringLiteral("ProcessItem"); },
-            .size = [](int) { return 236.; },
-            .fill =
-                [this](int i, QQuickItem* cell) {
-                    if (auto item = qobject_cast<ProcessItem*>(cell)) return Fill(i - HasPaving(), item);
-                    Child<UIButton>(cell, u"Btn")->SetOnClick([this] {
-                        if (IsSelected(kPaving)) return;
-                        ViewManager::Instance().Open(ui::PavingViewUI());
-                        Select(kPaving);
-                        Events::Broadcast(scene::ProductViewsPopUp, true);
-                    });
-                }});
+    _loopList->SetCells(0, {.name =
+                                [this](int i) {
+                                    return i == 0 && HasPaving() ? QStringLiteral("PavingItem")
+                                                                 : QStringLiteral("ProcessItem");
+                                },
+                            .size = [](int) { return 236.; },
+                            .fill =
+                                [this](int i, QQuickItem* cell) {
+                                    if (auto item = qobject_cast<ProcessItem*>(cell))
+                                        return Fill(i - HasPaving(), item);
+                                    Child<UIButton>(cell, u"Btn")->SetOnClick([this] {
+                                        if (IsSelected(kPaving)) return;
+                                        ViewManager::Instance().Open(ui::PavingViewUI());
+                                        Select(kPaving);
+                                        Events::Broadcast(scene::ProductViewsPopUp, true);
+                                    });
+                                }});
     // What a newcomer is told, once the list has come.
     engine::Delay(this, 0.3, [] {
         if (IsAt(models::GuideStep::DownloadScheme))
@@ -59,9 +63,11 @@ void PaveListView::InitList(bool shortcut) {
     _shortcut = shortcut;
     Child<engine::UIToggle>(this, u"Main/TypeGroup/Toggle_Magic")->SetIsOn(true);
     std::vector<ui::DropOption> styles;
-    for (const data::TPaveStyle& style : _model->GetPaveStyleList()) styles.push_back({style.name, style.id, style.sort});
-    _styles.Init(Child<engine::Dropdown>(this, u"Main/UIDropDown_Style"), std::move(styles),
-                 [this](const ui::DropOption& style) { ChooseStyle(style._id); }, kAll);
+    for (const data::TPaveStyle& style : _model->GetPaveStyleList())
+        styles.push_back({style.name, style.id, style.sort});
+    _styles.Init(
+        Child<engine::Dropdown>(this, u"Main/UIDropDown_Style"), std::move(styles),
+        [this](const ui::DropOption& style) { ChooseStyle(style._id); }, kAll);
 }
 
 bool PaveListView::HasPaving() const {
@@ -77,12 +83,13 @@ void PaveListMediator::OnRegister() {
     _page = isAlone ? QStringLiteral("小工具水刀列表页面") : QStringLiteral("场景内水刀列表");
     AnalyticsMgr::TrackPageBegin(_page);
     WireSchemes(*View(), this);
-    WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("SDvideo"), QStringLiteral("水刀教学视频"),
-                 isAlone ? records::VideoSource::ShortcutPave : records::VideoSource::ScenePave, [isAlone] {
-                     AnalyticsMgr::TrackEventWithLabel(
-                         isAlone ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
-                         isAlone ? QStringLiteral("观看小工具-水刀帮助视频") : QStringLiteral("观看场景内-水刀帮助视频"));
-                 });
+    WireHelpFilm(
+        Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("SDvideo"), QStringLiteral("水刀教学视频"),
+        isAlone ? records::VideoSource::ShortcutPave : records::VideoSource::ScenePave, [isAlone] {
+            AnalyticsMgr::TrackEventWithLabel(
+                isAlone ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
+                isAlone ? QStringLiteral("观看小工具-水刀帮助视频") : QStringLiteral("观看场景内-水刀帮助视频"));
+        });
     Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] { Return(); });
     View()->InitList(isAlone);
     Events::Broadcast(models::NumberOfBuriedPoints, "水刀按钮", "Process_Bt", "");

@@ -14,15 +14,15 @@ inline constexpr engine::Event<> PaveDeleteOpen{"PaveDeleteOpen"};  // a long pr
 class ProcessItem : public ui::ItemBase {
     Q_OBJECT
     Q_PROPERTY(QString name READ Name NOTIFY changed)
-    Q_PROPERTY(QSizeF shape READ Shape NOTIFY changed)      // as wide or as high as 1
-    Q_PROPERTY(QSize size READ Size NOTIFY changed)         // millimetres
+    Q_PROPERTY(QSizeF shape READ Shape NOTIFY changed)  // as wide or as high as 1
+    Q_PROPERTY(QSize size READ Size NOTIFY changed)     // millimetres
     Q_PROPERTY(bool here READ IsHere NOTIFY changed)
     Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)  // below 0: it is not on its way
     Q_PROPERTY(bool pinnable READ IsPinnable NOTIFY changed)
     Q_PROPERTY(bool pinned READ IsPinned NOTIFY changed)
     Q_PROPERTY(bool deletable READ IsDeletable NOTIFY changed)
     Q_PROPERTY(bool selected MEMBER _selected NOTIFY changed)
-    Q_PROPERTY(bool drawn READ IsDrawn NOTIFY changed)      // there is a CAD drawing of it
+    Q_PROPERTY(bool drawn READ IsDrawn NOTIFY changed)  // there is a CAD drawing of it
     Q_PROPERTY(bool collected READ IsCollected NOTIFY changed)
  public:
     using ItemBase::ItemBase;

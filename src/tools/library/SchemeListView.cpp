@@ -18,14 +18,17 @@ using util::AnalyticsMgr;
 namespace tools {
 
 void SchemeListView::OnCreate() {
-    for (const auto& [name, kind] : {std::pair("Toggle_Magic", PaveType::MAGIC), {"Toggle_Mosaic", PaveType::MOSAIC}, {"Toggle_Bdx", PaveType::WAVE_GUIDE}}) {
+    for (const auto& [name, kind] : {std::pair("Toggle_Magic", PaveType::MAGIC),
+                                     {"Toggle_Mosaic", PaveType::MOSAIC},
+                                     {"Toggle_Bdx", PaveType::WAVE_GUIDE}}) {
         auto toggle = Child<UIToggle>(this, QStringLiteral("Main/TypeGroup/%1").arg(QLatin1String(name)));
         toggle->SetOnCheck([this, toggle, kind = kind](bool on) {
             if (!on) return;
             _type = QString::number(int(kind));
             _style == kAll ? Filter() : ChooseAll();
-            AnalyticsMgr::TrackEventWithParameters(_model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
-                                                   QStringLiteral("筛选水刀方案分类"), {{QStringLiteral("分类名称"), toggle->Text()}});
+            AnalyticsMgr::TrackEventWithParameters(
+                _model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
+                QStringLiteral("筛选水刀方案分类"), {{QStringLiteral("分类名称"), toggle->Text()}});
         });
     }
     auto deleting = Child<UIToggle>(this, u"Main/Toggle_Delete");
@@ -82,8 +85,9 @@ void SchemeListView::Select(const QString& folder) {
 
 void SchemeListView::Fill(int index, ProcessItem* cell) {
     const ProcessProduct& scheme = _list[size_t(index)];
-    cell->SetData(scheme, [this](const QString& id, ProcessItemOperateType type) { OperateItem(id, type); }, _canDelete,
-                  IsSelected(scheme.Folder()));
+    cell->SetData(
+        scheme, [this](const QString& id, ProcessItemOperateType type) { OperateItem(id, type); }, _canDelete,
+        IsSelected(scheme.Folder()));
 }
 
 void SchemeListView::Report(const QString& label, const ProcessProduct& scheme) const {
@@ -116,8 +120,9 @@ void SchemeListView::AskToDelete(const ProcessProduct& scheme) {
         DeletePackage(*now, view->KeepsPins());
         view->Sort();
     };
-    ui::TipsBox::CreatTipbox(QStringLiteral("用到它的设计可能显示不全，重新下载后即可恢复"),
-                             QStringLiteral("删除“%1”").arg(scheme.name), remove, {}, [] {}, QStringLiteral("删除"));
+    ui::TipsBox::CreatTipbox(
+        QStringLiteral("用到它的设计可能显示不全，重新下载后即可恢复"), QStringLiteral("删除“%1”").arg(scheme.name),
+        remove, {}, [] {}, QStringLiteral("删除"));
 }
 
 // After a scheme has been pinned or deleted.
@@ -128,8 +133,10 @@ void SchemeListView::Sort() {
 void SchemeListView::Open(const ProcessProduct& scheme) {
     if (IsSelected(scheme.Folder())) return;  // what was made of it stays
     const bool isAlone = _model->InShortcutTool;
-    Report(isAlone ? QStringLiteral("打开小工具-水刀编辑弹窗（总）") : QStringLiteral("打开场景内-水刀编辑弹窗（总）"), scheme);
-    Report((isAlone ? QStringLiteral("在小工具打开%1方案") : QStringLiteral("在场景内打开%1方案")).arg(KindOf(scheme)), scheme);
+    Report(isAlone ? QStringLiteral("打开小工具-水刀编辑弹窗（总）") : QStringLiteral("打开场景内-水刀编辑弹窗（总）"),
+           scheme);
+    Report((isAlone ? QStringLiteral("在小工具打开%1方案") : QStringLiteral("在场景内打开%1方案")).arg(KindOf(scheme)),
+           scheme);
     Done(GuideStep::OpenScheme);
     const ProcessProduct opened = scheme;  // the list may be filled anew
     if (_openAction) _openAction();
@@ -142,7 +149,8 @@ void WireSchemes(SchemeListView& view, QObject* mediator) {
     view._filterAction = [](const PaveFilterOption& filter) {
         Inject<ProcessProductFilterSignal2Cmd>()->Dispatch(filter);
     };
-    Inject<PaveListRefreshViewSignal>()->AddListener(mediator, [&view](const Schemes& schemes) { view.SetList(schemes); });
+    Inject<PaveListRefreshViewSignal>()->AddListener(mediator,
+                                                     [&view](const Schemes& schemes) { view.SetList(schemes); });
     // The editor of a scheme lies over its list.
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(mediator, [&view](bool shown) {
         if (!shown) view.Select({});

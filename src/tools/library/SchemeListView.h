@@ -27,8 +27,8 @@ class SchemeListView : public ui::BaseView {
     void changed();
 
  protected:
-    virtual void Redraw(bool reset) = 0;  // after the list or the state of a cell has changed
-    virtual void ChooseAll() = 0;          // as a tap on the first style
+    virtual void Redraw(bool reset) = 0;              // after the list or the state of a cell has changed
+    virtual void ChooseAll() = 0;                     // as a tap on the first style
     virtual bool KeepsPins() const { return false; }  // when a package is deleted
     void Fill(int index, ProcessItem* cell);
     void ChooseStyle(const QString& id);

@@ -17,7 +17,8 @@ namespace tools {
 
 namespace {
 
-const QString kOrder = QStringLiteral(" order by cast(_topping_time as integer) desc, _is_down desc, sort desc, created_at desc");
+const QString kOrder =
+    QStringLiteral(" order by cast(_topping_time as integer) desc, _is_down desc, sort desc, created_at desc");
 
 // The style as a condition, with its value: "全部" asks for none.
 std::pair<QString, QVariantList> OfStyle(const QString& id) {
@@ -64,7 +65,9 @@ void ProcessProductFilterCmd::Execute() {
 }
 
 QString KindOf(const ProcessProduct& scheme) {
-    return IsBorder(scheme) ? QStringLiteral("波打线") : scheme._paveType == PaveType::MOSAIC ? QStringLiteral("拼花") : QStringLiteral("魔方");
+    return IsBorder(scheme)                       ? QStringLiteral("波打线")
+           : scheme._paveType == PaveType::MOSAIC ? QStringLiteral("拼花")
+                                                  : QStringLiteral("魔方");
 }
 
 void OpenScheme(const ProcessProduct& scheme) {
@@ -94,7 +97,8 @@ void DownloadScheme(const ProcessProduct& scheme, bool byItself) {
         queue(SqlMgr::Instance().GetTWaveGuideById(scheme.id),
               [](const TWaveGuide& row) { return std::make_shared<net::WaveGuideDownloadTask>(row); });
     else
-        queue(SqlMgr::Instance().GetPaveById(scheme.id), [](const TPave& row) { return std::make_shared<net::PaveDownloadTask>(row); });
+        queue(SqlMgr::Instance().GetPaveById(scheme.id),
+              [](const TPave& row) { return std::make_shared<net::PaveDownloadTask>(row); });
 }
 
 engine::Async<bool> FetchScheme(QObject* owner, const ProcessProduct& scheme) {

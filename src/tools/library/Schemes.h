@@ -20,7 +20,9 @@ class ProcessProductFilterCmd : public engine::Command {
 };
 
 QString KindOf(const models::ProcessProduct& scheme);  // "魔方", "拼花" or "波打线"
-inline bool IsBorder(const models::ProcessProduct& scheme) { return scheme._paveType == models::PaveType::WAVE_GUIDE; }
+inline bool IsBorder(const models::ProcessProduct& scheme) {
+    return scheme._paveType == models::PaveType::WAVE_GUIDE;
+}
 
 void OpenScheme(const models::ProcessProduct& scheme);  // in its editor, over the list
 // By itself: nothing is told when it fails.

@@ -48,7 +48,9 @@ void MultiPieceMediator::OnRegister() {
         engine::Events::Broadcast(scene::ProcessOver, ProductProcessType::Piece);
         ViewManager::Instance().Close(View());
     });
-    const auto import = [this](const SceneProduct& product, const TexturePtr& picture) { View()->ImportProduct(product, picture); };
+    const auto import = [this](const SceneProduct& product, const TexturePtr& picture) {
+        View()->ImportProduct(product, picture);
+    };
     View()->photoSignal.AddListener(this, [this, import] {
         PickPhotoSlab(this, [this, import](const SceneProduct& slab, const TexturePtr& picture) {
             View()->Track("在小工具导入外部图片到对花预览区", "在场景导入外部图片到对花预览区");

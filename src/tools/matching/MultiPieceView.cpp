@@ -48,9 +48,10 @@ class PinchZoom : public engine::Component {
  private:
     void Update() override {
         const auto touches = engine::Pointers::Touches();
-        const bool isPinch = touches.size() == 2 && std::none_of(touches.begin(), touches.end(), [](const engine::Touch& touch) {
-                                 return touch.phase == engine::Touch::Phase::Ended;
-                             });
+        const bool isPinch =
+            touches.size() == 2 && std::none_of(touches.begin(), touches.end(), [](const engine::Touch& touch) {
+                return touch.phase == engine::Touch::Phase::Ended;
+            });
         if (isPinch) {
             const double apart = std::max(1.0f, touches[0].position.distanceToPoint(touches[1].position));
             if (_from == 0) {
@@ -131,9 +132,10 @@ void MultiPieceView::WireActions() {
     const auto wire = [this](const char* name, std::function<void()> click) {
         Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));
     };
-    const std::tuple<const char*, TextrueProcessType, QString> turns[] = {{"Btn_LR", TextrueProcessType::LR, "左右镜像"},
-                                                                          {"Btn_UD", TextrueProcessType::UD, "上下镜像"},
-                                                                          {"Btn_Rotate", TextrueProcessType::CW90, "旋转产品"}};
+    const std::tuple<const char*, TextrueProcessType, QString> turns[] = {
+        {"Btn_LR", TextrueProcessType::LR, "左右镜像"},
+        {"Btn_UD", TextrueProcessType::UD, "上下镜像"},
+        {"Btn_Rotate", TextrueProcessType::CW90, "旋转产品"}};
     for (const auto& [name, type, label] : turns) {
         wire(name, [this, type = type, label = label] {
             Track("点击小工具对花-" + label, "点击场景对花-" + label);
@@ -145,7 +147,8 @@ void MultiPieceView::WireActions() {
         photoSignal.Dispatch();
     });
     wire("Buttons/Btn_Close", [this] { cancelSignal.Dispatch(); });
-    const std::pair<const char*, Use> uses[] = {{"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};
+    const std::pair<const char*, Use> uses[] = {
+        {"Btn_Save", Use::Save}, {"Button_Apply", Use::Tile}, {"Button_ApplySingle", Use::Single}};
     for (const auto& [name, use] : uses) {
         wire(("Buttons/" + QByteArray(name)).constData(), [this, use = use] {
             // A single slab can be laid first and dressed there.
@@ -168,7 +171,8 @@ void MultiPieceView::WireSize(bool isWidth) {
         const int size = text.toInt(), smallest = isWidth ? least.width() : least.height();
         QSize crop = _match.CropSize();
         if (size < smallest) {
-            TipsBox::CreatTipbox(QStringLiteral("输入的信息不能为空或为0，最小%1为%2mm").arg(isWidth ? "宽度" : "高度").arg(smallest));
+            TipsBox::CreatTipbox(
+                QStringLiteral("输入的信息不能为空或为0，最小%1为%2mm").arg(isWidth ? "宽度" : "高度").arg(smallest));
         } else if (size != (isWidth ? crop.width() : crop.height())) {
             Track("修改小工具对花尺寸", "修改对花尺寸");
             isWidth ? crop.setWidth(size) : crop.setHeight(size);
@@ -192,14 +196,16 @@ void MultiPieceView::ChangePieceType(PieceType type) {
     for (PieceItem* piece : _pieces) engine::Destroy(piece);
     _pieces.clear();
     for (int i = 0; i < _match.Count(); ++i) {
-        auto piece = engine::Templates::Create<PieceItem>("UI/Scene3D/Item/Item_Piece", Child(this, u"Bg/Canvas/Pieces"));
+        auto piece =
+            engine::Templates::Create<PieceItem>("UI/Scene3D/Item/Item_Piece", Child(this, u"Bg/Canvas/Pieces"));
         connect(piece, &PieceItem::tapped, this, [this, i] { ClickPiece(i); });
         connect(piece, &PieceItem::moving, this, [this](bool on) { Refresh(on); });
         connect(piece, &PieceItem::moved, this, [this, i](QPointF by) {
             _match.At(i).move += by;
             Refresh(true);
         });
-        new PreviewTextArea(piece, [this, i](const SceneProduct& product, const TexturePtr& picture) { Import(i, product, picture); });
+        new PreviewTextArea(
+            piece, [this, i](const SceneProduct& product, const TexturePtr& picture) { Import(i, product, picture); });
         _pieces.push_back(piece);
     }
     ShowPictures();
@@ -246,13 +252,15 @@ void MultiPieceView::ShowPictures() {
                        ? image
                        : image.scaled(kShown, kShown, Qt::KeepAspectRatio, Qt::SmoothTransformation);
         }).Then(_pieces[size_t(i)], [this, i, picture](const QImage& small) {
-            if (_match.At(i).picture == picture) Child<engine::Picture>(_pieces[size_t(i)], u"Picture")->SetImage(small);
+            if (_match.At(i).picture == picture)
+                Child<engine::Picture>(_pieces[size_t(i)], u"Picture")->SetImage(small);
         });
     }
 }
 
 void MultiPieceView::Refresh(bool whole) {
-    for (int i = 0; i < _match.Count(); ++i) _pieces[size_t(i)]->Place(_match, i, i == _selected, whole && i == _selected);
+    for (int i = 0; i < _match.Count(); ++i)
+        _pieces[size_t(i)]->Place(_match, i, i == _selected, whole && i == _selected);
     const QSize size = _match.CropSize();
     _widthIfd->SetInputText(QString::number(size.width()), true);
     _heightIfd->SetInputText(QString::number(size.height()), true);

@@ -29,7 +29,8 @@ float Sign(float value) {
 
 }  // namespace
 
-void PieceMesh::Init(const SceneProduct& product, QVector2D centre, bool transpose, bool three, TextrueProcessType type) {
+void PieceMesh::Init(const SceneProduct& product, QVector2D centre, bool transpose, bool three,
+                     TextrueProcessType type) {
     _data = product;
     _centerPosition = centre;
     _transpose = transpose;
@@ -124,7 +125,8 @@ void PieceMesh::OnDrag(const engine::PointerEvent& event) {
 void PieceTypeExchangeCmd::Execute() {
     const auto type = Arg<PieceType>();
     const auto slab = Arg<SceneProduct>();
-    if (!_model->PiectTransParent) _model->PiectTransParent = new Node(QStringLiteral("Pieces"), engine::World::Instance().ActiveScene());
+    if (!_model->PiectTransParent)
+        _model->PiectTransParent = new Node(QStringLiteral("Pieces"), engine::World::Instance().ActiveScene());
     for (const PieceMesh* piece : PiecesOf(_model->PiectTransParent)) engine::Destroy(piece->GetNode());
     _model->SelectedPieceType = type;
 

@@ -10,8 +10,9 @@
 
 namespace tools {
 
-// A slab of a vein match that stands in a scene: a flat mesh, in millimetres, of the part that is cut out of it. A finger
-// slides the slab under its cut, a tap selects the piece. They stand round their parent, IProcessModel::PiectTransParent:
+// A slab of a vein match that stands in a scene: a flat mesh, in millimetres, of the part that is cut out of it. A
+// finger slides the slab under its cut, a tap selects the piece. They stand round their parent,
+// IProcessModel::PiectTransParent:
 //
 //     Inject<PieceTypeChangeSignal2Cmd>()->Dispatch(PieceType::FOUR, slab);
 //     Inject<PieceProcessSignal2Cmd>()->Dispatch(TextrueProcessType::LR);  // the selected one
@@ -20,7 +21,8 @@ class PieceMesh : public engine::PointerTarget {
  public:
     using PointerTarget::PointerTarget;
     engine::Node* GetNode() const { return static_cast<engine::Node*>(Carrier()); }
-    void Init(const records::SceneProduct& product, QVector2D centre, bool transpose, bool three, records::TextrueProcessType type);
+    void Init(const records::SceneProduct& product, QVector2D centre, bool transpose, bool three,
+              records::TextrueProcessType type);
     void SetCut(int width, int height);
     void Transpose(records::TextrueProcessType type);  // the user is told when the cut does not fit on the turned slab
     void Process(records::TextrueProcessType type);

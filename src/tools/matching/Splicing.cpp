@@ -118,8 +118,12 @@ QRectF Splicing::Third(int index) const {
 QRectF Splicing::Place(int index) const {
     QRectF cell = Third(index);
     if (HasSeams()) {
-        const double before = index == 0 ? 0 : index == 1 ? _seams[0] : -_seams[1],
-                     after = index == 0 ? _seams[0] : index == 1 ? -_seams[1] : 0;
+        const double before = index == 0   ? 0
+                              : index == 1 ? _seams[0]
+                                           : -_seams[1],
+                     after = index == 0   ? _seams[0]
+                             : index == 1 ? -_seams[1]
+                                          : 0;
         _columns == 3 ? cell.adjust(before, 0, after, 0) : cell.adjust(0, before, 0, after);
     }
     return cell;
@@ -136,19 +140,23 @@ QRectF Splicing::Holder(int index) const {
 }
 
 QRectF Splicing::Crop() const {
-    return QRectF({}, Canvas()).adjusted(_inset[Qt::LeftEdge], _inset[Qt::TopEdge], -_inset[Qt::RightEdge], -_inset[Qt::BottomEdge]);
+    return QRectF({}, Canvas())
+        .adjusted(_inset[Qt::LeftEdge], _inset[Qt::TopEdge], -_inset[Qt::RightEdge], -_inset[Qt::BottomEdge]);
 }
 
 double Splicing::MostInset(Qt::Edge side) const {
-    const bool isAcross = side == Qt::LeftEdge || side == Qt::RightEdge, isFirst = side == Qt::LeftEdge || side == Qt::TopEdge;
+    const bool isAcross = side == Qt::LeftEdge || side == Qt::RightEdge,
+               isFirst = side == Qt::LeftEdge || side == Qt::TopEdge;
     const double length = isAcross ? Canvas().width() : Canvas().height();
     const bool isAlongRow = (isAcross ? _columns : _rows) == 3;
     return std::max(0.0, (isAlongRow ? length / 3 + _seams[isFirst ? 0 : 1] : length / 2) - kLeast);
 }
 
 void Splicing::SetInset(Qt::Edge side, double inset, bool linked) {
-    static const QMap<Qt::Edge, Qt::Edge> opposite{{Qt::LeftEdge, Qt::RightEdge}, {Qt::RightEdge, Qt::LeftEdge},
-                                                   {Qt::TopEdge, Qt::BottomEdge}, {Qt::BottomEdge, Qt::TopEdge}};
+    static const QMap<Qt::Edge, Qt::Edge> opposite{{Qt::LeftEdge, Qt::RightEdge},
+                                                   {Qt::RightEdge, Qt::LeftEdge},
+                                                   {Qt::TopEdge, Qt::BottomEdge},
+                                                   {Qt::BottomEdge, Qt::TopEdge}};
     const Qt::Edge other = opposite[side];
     const double before = _inset[side], most = linked ? std::min(MostInset(side), MostInset(other)) : MostInset(side);
     _inset[side] = std::clamp(inset, 0.0, most);
@@ -161,7 +169,8 @@ void Splicing::SetCropSize(QSize size) {
     SetCropLength(Qt::TopEdge, Qt::BottomEdge, crop.height(), canvas.height());
 }
 
-// Two sides share what is taken by the room that each has left before the middle, and what is given back by their insets.
+// Two sides share what is taken by the room that each has left before the middle, and what is given back by their
+// insets.
 void Splicing::SetCropLength(Qt::Edge before, Qt::Edge behind, double length, double whole) {
     const double first = _inset[before], last = _inset[behind], taken = whole - first - last - length;
     const double share = taken > 0 ? whole / 2 - first : first, sum = taken > 0 ? whole - first - last : first + last;
@@ -176,7 +185,8 @@ QSize Splicing::CropSize() const {
 }
 
 QSize Splicing::LeastSize() const {
-    const QSizeF most(MostInset(Qt::LeftEdge) + MostInset(Qt::RightEdge), MostInset(Qt::TopEdge) + MostInset(Qt::BottomEdge));
+    const QSizeF most(MostInset(Qt::LeftEdge) + MostInset(Qt::RightEdge),
+                      MostInset(Qt::TopEdge) + MostInset(Qt::BottomEdge));
     const QSizeF size = (Canvas() - most) / Scale();
     return {int(std::ceil(size.width() - 1e-6)), int(std::ceil(size.height() - 1e-6))};
 }

@@ -28,8 +28,8 @@ struct SplicedPiece {
     double zoom = 1;
 };
 
-// A vein match: which slabs lie where, and what is cut away round them. The whole has 816 units on its longer side, from
-// the upper left corner; sizes are millimetres. Pieces count from there, row by row.
+// A vein match: which slabs lie where, and what is cut away round them. The whole has 816 units on its longer side,
+// from the upper left corner; sizes are millimetres. Pieces count from there, row by row.
 class Splicing {
  public:
     static constexpr double kSide = 816;
@@ -50,11 +50,11 @@ class Splicing {
     int Count() const { return int(_pieces.size()); }
     QString GetPorductList() const;  // the names of its stones
 
-    QSize Size() const;          // without a crop
+    QSize Size() const;  // without a crop
     QSizeF Canvas() const { return QSizeF(Size()).scaled(kSide, kSide, Qt::KeepAspectRatio); }
     double Scale() const { return Canvas().width() / Size().width(); }  // units a millimetre
-    QRectF Place(int index) const;    // of a piece, with what the crop takes away
-    QRectF Holder(int index) const;   // its picture, as it lies at zoom 1
+    QRectF Place(int index) const;                                      // of a piece, with what the crop takes away
+    QRectF Holder(int index) const;                                     // its picture, as it lies at zoom 1
 
     QRectF Crop() const;
     QSize CropSize() const;

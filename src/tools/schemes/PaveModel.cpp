@@ -28,7 +28,8 @@ PaveModel::PaveModel(ModelView* view, Node* model, Blocks blocks) : QObject(view
     _place = model->ParentNode();
     for (auto& parts : blocks) {
         for (Node* part : parts) {
-            if (!part->GetMaterial()) part->SetMaterial(std::make_shared<engine::Material>(QStringLiteral("Unlit/Texture")));
+            if (!part->GetMaterial())
+                part->SetMaterial(std::make_shared<engine::Material>(QStringLiteral("Unlit/Texture")));
         }
         _textureData.push_back({std::move(parts), {}, view->size()});
     }

@@ -3,8 +3,8 @@
 
 namespace tools {
 
-// A scheme as a small model whose blocks take stone, in the preview of its editor. A finger on it shifts the stone of the
-// selected block.
+// A scheme as a small model whose blocks take stone, in the preview of its editor. A finger on it shifts the stone of
+// the selected block.
 //
 //     _model = new PaveModel(preview, model, PaveModel::InOrder(model));
 //     _model->TextureSelect(2, true);

@@ -56,7 +56,8 @@ void PavingView::OnCreate() {
         const bool isShifted = row % 2;
         for (int i = 0; i < kSide + isShifted; ++i) {
             const QRectF board(i - (isShifted ? 0.5 : 0), kSide - 1 - row, 1, 1);
-            boards[(kFirst[row] + i) % kSide].push_back(board.adjusted(kJoint, kJoint, -kJoint, -kJoint) & QRectF(0, 0, kSide, kSide));
+            boards[(kFirst[row] + i) % kSide].push_back(board.adjusted(kJoint, kJoint, -kJoint, -kJoint) &
+                                                        QRectF(0, 0, kSide, kSide));
         }
     }
     _model = new Node(QStringLiteral("Gong"));
@@ -112,7 +113,8 @@ void PavingView::ShowStones() {
     for (int block = 0; block < kSide; ++block) {
         if (!_stones[block].picture) continue;
         _paveModel->TextureSelect(block, false);
-        _paveModel->TextureChange(_stones[block].picture, QSizeF(_stones[block].size) * (patch.width() / _size.width()));
+        _paveModel->TextureChange(_stones[block].picture,
+                                  QSizeF(_stones[block].size) * (patch.width() / _size.width()));
     }
     Q_EMIT changed();
 }
@@ -121,7 +123,8 @@ void PavingView::ShowStones() {
 engine::Async<TexturePtr> PavingView::Picture() {
     engine::Async<TexturePtr> result;
     const int most = util::AppConst::MAX_TEX_PIXEL();
-    const QSize pixels = std::max(_size.width(), _size.height()) > most ? _size.scaled(most, most, Qt::KeepAspectRatio) : _size;
+    const QSize pixels =
+        std::max(_size.width(), _size.height()) > most ? _size.scaled(most, most, Qt::KeepAspectRatio) : _size;
     _paveModel->Take(pixels.expandedTo({1, 1}), Patch().height()).Then([result](const QImage& picture) {
         result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture));
     });

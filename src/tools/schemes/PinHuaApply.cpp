@@ -52,13 +52,17 @@ engine::Async<bool> PinHuaApply(QObject* tool, const ProcessProduct& scheme, con
     product.height = result.height.toInt();
     product._is_hollow = IsParquet(scheme);
     DescribePinHua(product, scheme, result);
-    const char* report = result.edit ? "编辑水刀后确认修改" : IsParquet(scheme) ? "在场景内应用拼花方案" : "在场景中应用魔方方案";
+    const char* report = result.edit         ? "编辑水刀后确认修改"
+                         : IsParquet(scheme) ? "在场景内应用拼花方案"
+                                             : "在场景中应用魔方方案";
     const auto keeping = result.edit ? KeepForRoom(product, result.tex)
-                                     : ApplyProduct(tool, product, result.tex, IsParquet(scheme) ? OperateType::SINGLE : OperateType::TILE);
+                                     : ApplyProduct(tool, product, result.tex,
+                                                    IsParquet(scheme) ? OperateType::SINGLE : OperateType::TILE);
     keeping.Then(tool, [=](const bool& isKept) {
         if (!isKept) return;
         if (result.edit) ReplaceInRoom(product);
-        util::AnalyticsMgr::TrackEventWithProcessParas(QStringLiteral("场景内水刀功能"), QString::fromUtf8(report), scheme);
+        util::AnalyticsMgr::TrackEventWithProcessParas(QStringLiteral("场景内水刀功能"), QString::fromUtf8(report),
+                                                       scheme);
     });
     return keeping;
 }

@@ -40,11 +40,18 @@ void SchemeMediator::OnRegister() {
     View()->_saveAction = [this](const PaveWaveApplyPara& result) { Save(result); };
     View()->_applyAction = [this](const PaveWaveApplyPara& result) { ApplyAndClose(result); };
     View()->_shareAction = [this](const PaveWaveApplyPara& result) {
-        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具水刀统计"), QStringLiteral("打开小工具-水刀-分享页面"));
-        SharePicture(result.tex, View()->SelectedCase()->Case().ProductsNameToString(), records::ShareSource::ShortcutPave);
+        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具水刀统计"),
+                                                QStringLiteral("打开小工具-水刀-分享页面"));
+        SharePicture(result.tex, View()->SelectedCase()->Case().ProductsNameToString(),
+                     records::ShareSource::ShortcutPave);
     };
     View()->_addCaseAction = [this](const PaveWaveApplyPara& result) {
-        TipsBox::CreatTipbox(QStringLiteral("enture?"), {}, [=, self = QPointer(this)] { if (self) self->AddCase(result); }, [] {});
+        TipsBox::CreatTipbox(
+            QStringLiteral("enture?"), {},
+            [=, self = QPointer(this)] {
+                if (self) self->AddCase(result);
+            },
+            [] {});
     };
     View()->_save2photoAction = [](const PaveWaveApplyPara& result) { SavePicture(result.tex); };
     View()->_cadAction = [this] { SendCad(); };
@@ -85,7 +92,9 @@ void SchemeMediator::Save(const PaveWaveApplyPara& result) {
     Describe(product, result);
     View()->Track("在小工具尝试保存水刀方案", "在场景内尝试保存水刀方案", false);
     OpenSaveDialog(Tool(), product, result.tex, [view = QPointer(View())](bool saved) {
-        if (view) view->Track(saved ? "在小工具保存水刀方案" : "在小工具取消保存水刀方案", saved ? "在场景内保存水刀方案" : "在场景内取消保存水刀方案", false);
+        if (view)
+            view->Track(saved ? "在小工具保存水刀方案" : "在小工具取消保存水刀方案",
+                        saved ? "在场景内保存水刀方案" : "在场景内取消保存水刀方案", false);
     });
 }
 
@@ -98,8 +107,11 @@ void SchemeMediator::SendCad() {
         return;
     }
     const bool isBorder = scheme._paveType == models::PaveType::WAVE_GUIDE;
-    scene::AskForCad({.id = scheme.id, .type = isBorder ? scene::CadSendType::waveguideLine : scene::CadSendType::waterknife},
-                     [view = QPointer(View())] { if (view) view->SetSending(true); });
+    scene::AskForCad(
+        {.id = scheme.id, .type = isBorder ? scene::CadSendType::waveguideLine : scene::CadSendType::waterknife},
+        [view = QPointer(View())] {
+            if (view) view->SetSending(true);
+        });
 }
 
 void SchemeMediator::AddCase(const PaveWaveApplyPara& result) {

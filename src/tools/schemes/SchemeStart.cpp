@@ -75,7 +75,9 @@ QString SchemeStart::File(const QString& name) const {
 }
 
 QString SchemeStart::Template() const {
-    return File(KindOf(scheme) == kBorder ? QStringLiteral("X.jpg") : hollow ? QStringLiteral("pic.png") : QStringLiteral("pic.jpg"));
+    return File(KindOf(scheme) == kBorder ? QStringLiteral("X.jpg")
+                : hollow                  ? QStringLiteral("pic.png")
+                                          : QStringLiteral("pic.jpg"));
 }
 
 QString SchemeStart::Model() const {

@@ -19,7 +19,8 @@
 #include "util/AnalyticsMgr.h"
 #include "util/FileUtil.h"
 
-using engine::Async, engine::Child, engine::Task, engine::Texture, engine::TexturePtr, engine::UIButton, engine::UIInput;
+using engine::Async, engine::Child, engine::Task, engine::Texture, engine::TexturePtr, engine::UIButton,
+    engine::UIInput;
 using records::PaveWaveApplyPara, records::SceneProduct;
 using ui::TipsBox;
 
@@ -76,8 +77,9 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
     for (const data::TPaveCase& row : start.cases) {
         auto cell = engine::Templates::Create<ItemPaveCase>(QStringLiteral("UI/Scene3D/Item/Item_PaveCase"), column);
         const bool isEdited = _revert && !first;
-        cell->SetCase(row, {double(_data.width), double(_data.height)}, [this](ItemPaveCase& chosen) { Select(chosen); },
-                      isEdited ? start.edited : std::nullopt);
+        cell->SetCase(
+            row, {double(_data.width), double(_data.height)}, [this](ItemPaveCase& chosen) { Select(chosen); },
+            isEdited ? start.edited : std::nullopt);
         const int width = isEdited ? _width : _data.width;
         _work[cell] = {width, width};
         if (!first) first = cell;
@@ -94,8 +96,9 @@ Task SchemeView::Read(SchemeStart start) {
         const bool isHere = co_await FetchScheme(this, _data);
         SetBusy(false);
         if (!isHere) {
-            TipsBox::CreatTipbox(QStringLiteral("方案“%1”不在本设备上，也未能下载。请检查网络，或在水刀的%2列表中下载后再试")
-                                     .arg(_data.name, KindOf(_data)));
+            TipsBox::CreatTipbox(
+                QStringLiteral("方案“%1”不在本设备上，也未能下载。请检查网络，或在水刀的%2列表中下载后再试")
+                    .arg(_data.name, KindOf(_data)));
             co_return cancelSignal.Dispatch();
         }
     }
@@ -144,7 +147,8 @@ void SchemeView::FitModel() {
 }
 
 void SchemeView::ShowMarks() {
-    for (size_t i = 0; i < std::min(_marks.size(), _productItemList.size()); ++i) _productItemList[i]->SetMark(_marks[i]);
+    for (size_t i = 0; i < std::min(_marks.size(), _productItemList.size()); ++i)
+        _productItemList[i]->SetMark(_marks[i]);
 }
 
 // Pictures keep the shape of their scheme.
@@ -179,7 +183,8 @@ void SchemeView::WireSize(QStringView name, int& length, int& other) {
 }
 
 void SchemeView::SetSize(int& length, int& other, int to) {
-    const int own = &length == &_width ? _data.width : _data.height, beside = &length == &_width ? _data.height : _data.width;
+    const int own = &length == &_width ? _data.width : _data.height,
+              beside = &length == &_width ? _data.height : _data.width;
     length = to;
     if (KeepsShape() && own > 0) other = std::max(1, int(qint64(beside) * to / own));
     if (_paveModel) FitModel();
@@ -280,15 +285,17 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
         if (_paveModel) {
             TexturePtr shown = stone;
             if (IsBookMatched(block)) {
-                shown = co_await engine::OnWorker(
-                    [own = Texture(stone->Image())] { return board::TextureUtil::GetFourPieceTexture(std::make_shared<Texture>(own)); });
+                shown = co_await engine::OnWorker([own = Texture(stone->Image())] {
+                    return board::TextureUtil::GetFourPieceTexture(std::make_shared<Texture>(own));
+                });
                 if (isOver()) co_return;
             }
             _paveModel->TextureSelect(block, false);
             const double scale = double(kShown) / std::max({1, _width, _height}) * (IsBookMatched(block) ? 2 : 1);
             _paveModel->TextureChange(shown, SizeOf(product, stone) * scale);
         } else {
-            const auto laying = Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
+            const auto laying =
+                Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
             picture = co_await laying;
             if (isOver()) co_return;
         }
@@ -305,8 +312,8 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
     if (cell == _selectCaseItem) ShowPicture();
 }
 
-Async<TexturePtr> SchemeView::Lay(const StencilPtr& stencil, const TexturePtr& picture, int block, const SceneProduct& product,
-                                  const TexturePtr& stone, double pixels) {
+Async<TexturePtr> SchemeView::Lay(const StencilPtr& stencil, const TexturePtr& picture, int block,
+                                  const SceneProduct& product, const TexturePtr& stone, double pixels) {
     return engine::OnWorker([=, now = picture ? picture->Image() : QImage(), tile = stone->Image(),
                              repeat = SizeOf(product, stone) * pixels] {
         return std::make_shared<Texture>(stencil->ComposeTexture(now, tile, block, repeat));
@@ -320,7 +327,9 @@ Async<TexturePtr> SchemeView::Picture() const {
     const QSizeF size(width, double(width) * _height / std::max(1, _width));
     Async<TexturePtr> result;
     _paveModel->Take(size.boundedTo({kLongest, kLongest}).toSize().expandedTo({1, 1}), Shape().height())
-        .Then([result](const QImage& picture) { result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture)); });
+        .Then([result](const QImage& picture) {
+            result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture));
+        });
     return result;
 }
 

@@ -10,11 +10,11 @@
 
 namespace tools {
 
-// The page of a scheme editor: the cases of the scheme, a slot for the stone of each block, the pattern with those stones,
-// and its size. Stones lie in it in true size. The scheme is a picture with a template, or a model.
+// The page of a scheme editor: the cases of the scheme, a slot for the stone of each block, the pattern with those
+// stones, and its size. Stones lie in it in true size. The scheme is a picture with a template, or a model.
 //
-// An editor is a class of this one with a template of its own, whose content is the piece SchemeBench, and a mediator of
-// SchemeMediator:
+// An editor is a class of this one with a template of its own, whose content is the piece SchemeBench, and a mediator
+// of SchemeMediator:
 //
 //     class WaveGuideProcessView : public SchemeView { … };      // "WaveGuideProcessBase" in its template
 //     WaveGuideProcessBase { id: root; SchemeBench { editor: root } }
@@ -68,9 +68,9 @@ class SchemeView : public ui::BaseView {
     static QSizeF SizeOf(const records::SceneProduct& product, const engine::TexturePtr& stone);
     // A picture with that stone in one of its blocks; `pixels` of it show a millimetre.
     using StencilPtr = std::shared_ptr<const board::Stencil>;
-    static engine::Async<engine::TexturePtr> Lay(const StencilPtr& stencil, const engine::TexturePtr& picture, int block,
-                                                 const records::SceneProduct& product, const engine::TexturePtr& stone,
-                                                 double pixels);
+    static engine::Async<engine::TexturePtr> Lay(const StencilPtr& stencil, const engine::TexturePtr& picture,
+                                                 int block, const records::SceneProduct& product,
+                                                 const engine::TexturePtr& stone, double pixels);
 
  private:
     QString Title() const { return _data.name; }
@@ -105,7 +105,7 @@ class SchemeView : public ui::BaseView {
     bool _shortCut = false, _listOpen = false, _hollow = false, _revert = false, _initCase = false;
     QPointer<ItemPaveCase> _selectCaseItem;
     std::vector<ItemProcessProdcutSelect*> _productItemList;
-    StencilPtr _stencil;  // of a scheme that is a picture
+    StencilPtr _stencil;        // of a scheme that is a picture
     engine::BundlePtr _bundle;  // kept as long as its model shows
     QPointer<engine::Node> _model;
     QPointer<PaveModel> _paveModel;  // with it
