@@ -2,6 +2,7 @@
 
 #include "House.h"
 #include "house/rooms/GoodsPDHandler3D.h"
+#include "patterns/Register.h"
 
 TEST_F(HouseTest, PatternsGoWithTheView) {
     OpenHouse();
@@ -145,6 +146,53 @@ TEST_F(HouseTest, KeysTakeThePen) {
     ASSERT_TRUE(Pad());
     Tap(Child(Pad(), u"MaskButton"));
     Pass(0.1);
+}
+
+TEST_F(HouseTest, ACleanSheetShowsWhereToBeginBesideTheStonesToo) {
+    OpenHouse();
+    DrawFlat();
+    Press("Right/Rect/Btn_RightPopUp");
+    Press("Right/Rect/Menu/Tog_General");
+    ASSERT_TRUE(View(ui::CommonProductViewUI()));
+    Press("Left/Viewport/Content/Top_Layout/Tog_Clear");
+    EXPECT_TRUE(Editor().CanDraw());
+    const Node* cursor = World::Instance().Find(QStringLiteral("2D/DrawLocation"));
+    EXPECT_TRUE(cursor && cursor->Active());
+}
+
+// As far as the wall is large enough.
+TEST_F(HouseTest, PaintingsHangWhollyOnTheirWall) {
+    patterns::Bind(context);
+    OpenHouse();
+    DrawFlat();
+    Press("ViewModeGroup/Toggle_3D");
+    const Node* face = Wall({5.4f, 0}, {5.4f, 3.6f})->GetNode();
+    const Bounds wall = face->GetMesh()->GetBounds();
+    records::SceneProduct painting = Stone("5219");
+    painting._boardType = records::BoardType::SSH;
+    painting._width = 1200;
+    painting._height = 1600;
+    int seen = 0;  // other walls stand before some places
+    for (const float height : {0.1f, 0.5f, 0.95f}) {
+        for (const float along : {0.05f, 0.25f, 0.5f, 0.75f, 0.95f}) {
+            QVector3D at = wall.Centre();
+            at.setY(wall.max.y() * height);
+            at.setZ(wall.min.z() + wall.Size().z() * along);
+            const QVector2D screen = Camera::Main()->WorldToScreen(at).toVector2D();
+            const auto hit = SceneMgr::Touched(screen);
+            if (!hit || hit->node != face) continue;
+            ++seen;
+            ASSERT_TRUE(Manager().RaycastChangeProduct(painting, screen));
+            const auto pattern = Manager()._hpList.back();
+            const QVector3D hangs = static_cast<const Node*>(pattern->Carrier())->Position();
+            EXPECT_GT(hangs.y() - 0.8f, -0.01f) << height;
+            EXPECT_LT(hangs.y() + 0.8f, 3.01f) << height;
+            EXPECT_GT(hangs.z() - 0.6f, wall.min.z() - 0.01f) << along;
+            EXPECT_LT(hangs.z() + 0.6f, 0.535f) << along << ": where the wall goes on, it may, too";
+            pattern->Delete();
+        }
+    }
+    EXPECT_GT(seen, 5);
 }
 
 TEST_F(HouseTest, AWalkThroughTheHouse) {

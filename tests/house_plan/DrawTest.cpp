@@ -74,6 +74,19 @@ TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
     };
     square("4 0 2 0");
     EXPECT_EQ(Rooms(), "12.03");
+    // The last wall leads to the first corner, whatever is missing or too much.
+    const auto keys = [](int size) { return QString::number(size).split(QString(), Qt::SkipEmptyParts).join(u' '); };
+    for (const int miss : {-200, -120, -50, 50, 120, 200}) {
+        for (const int last : {3000, 3000 + miss / 2}) {
+            Editor().Open({});
+            Wall({-2, 2}, {3, 2}, "5 0 0 0");
+            Wall({3, 2}, {3, -1}, "3 0 0 0");
+            Wall({3, -1}, {-2, -1}, keys(5000 + miss));
+            Wall(House().CornerList().back()->Point, {-2, 2}, keys(last));
+            EXPECT_EQ(House().WallList().size(), 4u) << miss << ' ' << last;
+            EXPECT_EQ(House().RoomList().size(), 1u) << miss << ' ' << last;
+        }
+    }
     for (const char* partition : {"2 8 5 0", "3 0 1 5"}) {
         square("4 0 0 0");
         Wall({0, -1}, {0, 1.5f}, partition);
@@ -82,9 +95,9 @@ TEST_F(PlanTest, RoomsCloseAsTheyAreMeasured) {
     // Beside a corner a wall stays upright, and begins where the finger is.
     square("4 0 0 0");
     Wall({-1, -1}, {-1, -3}, "2 0 0 0");
-    Editor().AddWall({-1.85f, -1}, {-1.85f, -2.5f});
-    Wall({-1.85f, -1}, {-1.84f, 1.95f});
-    EXPECT_EQ(Rooms(), "0.45 11.55 open 2 open 2");
+    Editor().AddWall({-1.75f, -1}, {-1.75f, -2.5f});
+    Wall({-1.75f, -1}, {-1.74f, 1.95f});
+    EXPECT_EQ(Rooms(), "0.75 11.25 open 2 open 2");
 }
 
 // However far away the plan is seen from.
@@ -264,6 +277,43 @@ TEST_F(PlanTest, ItemsGoWithTheFingerThatTookThem) {
         const QVector2D in(0, c.stands.y() > 0 ? -0.6f : 0.6f);
         EXPECT_TRUE(Touched(c.stands + (c.isOutside ? -in : in))) << c.name;
     }
+}
+
+// Half its width and half the next wall's stay clear of the corner.
+TEST_F(PlanTest, ItemsStandInCornersNotInWalls) {
+    const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    Editor().AddWall({0.5f, -1}, {0.5f, -3});  // it meets the lower wall from outside
+    GoodsMgr& items = Editor().Items();
+    const auto place = [&] {
+        const auto at = items.GetGoodsDMList().at(0).position;
+        return QVector2D(float(at.x), float(at.y));
+    };
+    struct {
+        const char* name;
+        QVector2D dropped, stands;
+    } cases[] = {
+        {"door_single", {-1.9f, 2}, {-1.475f, 2}},     {"window_casement", {3, -0.8f}, {3, -0.175f}},
+        {"window_bay", {2.9f, 2}, {2.025f, 2}},        {"sofa", {2.9f, -0.9f}, {1.825f, -1}},
+        {"sofa", {0.4f, -0.9f}, {0.4f, -1}},            // past a wall that is behind it
+        {"sofa", {0.1f, -1.2f}, {-0.675f, -1}},         // and before it
+        {"door_single", {0.4f, -0.9f}, {-0.025f, -1}},  // nobody cuts a door there
+        {"window_floor", {-2, 1.9f}, {-2, 0.5f}},       // too long for its wall
+    };
+    for (const auto& c : cases) {
+        items.Clear();
+        Pass(0.1);
+        ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods(c.name), Screen(c.dropped))) << c.name;
+        EXPECT_LT(place().distanceToPoint(c.stands), 0.021f) << c.name << ' ' << place().x() << ' ' << place().y();
+    }
+    // A wall that comes pushes it aside; when it goes, it stands where it stood.
+    items.Clear();
+    Pass(0.1);
+    ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("toilet"), Screen({-0.5f, 1.9f})));
+    Editor().AddWall({-0.4f, -1}, {-0.4f, 2});
+    EXPECT_NEAR(place().x(), -0.675f, 0.01f);
+    Editor().UndoRedo().Undo();
+    EXPECT_NEAR(place().x(), -0.5f, 0.01f);
 }
 
 // Two walls are as near to what stands in a corner.

@@ -118,7 +118,7 @@ DrawHouseMgr::DrawHouseMgr(Node* plan)
     _camera->CanMoveDrawCanvas = [this] { return !CanDraw(); };
     connect(&_house, &HouseMgr::changed, this, [this] { _drawing.Create2DObjects(_camera->Unit()); });
     connect(&_goods, &GoodsMgr::tapped, this,
-            [this](Goods* goods, QVector2D screen) { CanDraw() ? ShowCursor(screen) : goods->ChangeRotate(); });
+            [this](Goods* goods, QVector2D screen) { CanDraw() ? ShowCursor(screen) : _goods.ChangeRotate(goods); });
     connect(_camera, &CameraDHMgr::zoomed, this, [this] { RefreshUnit(); });
     connect(engine::Stage::Current()->Canvas(), &QQuickItem::heightChanged, this, [this] { RefreshUnit(); });
     RefreshUnit();

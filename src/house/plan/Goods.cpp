@@ -59,6 +59,10 @@ void Goods::Show(const engine::TexturePtr& symbol) {
     Catch(place);
 }
 
+bool Goods::IsInWall() const {
+    return _data.place == PlaceTypeEN::Door || _data.place == PlaceTypeEN::Win || _data.place == PlaceTypeEN::WallOpen;
+}
+
 void Goods::MoveTo(QVector2D point) {
     _place = point;
     static_cast<Node*>(Carrier())->SetLocalPosition({point, Depth(Level::Item)});
@@ -79,6 +83,7 @@ void Goods::Hang(const geometry::Segment& wall, QVector2D point, QVector2D facin
 void Goods::Restore(const geometry::Segment& wall, const records::GoodsDM& saved) {
     const QVector2D along = wall.Direction();
     MoveAlong(wall, {float(saved.position.x), float(saved.position.y)});
+    _wanted = _place;
     _angle = qRadiansToDegrees(std::atan2(along.y(), along.x()));
     // Whichever way the wall runs
     if (_angle > 90) _angle -= 180;

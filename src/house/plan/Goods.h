@@ -49,9 +49,11 @@ class Goods : public engine::PointerTarget {
     Goods(const HomeGoods& data, engine::Node* plan);
 
     const HomeGoods& Data() const { return _data; }
+    bool IsInWall() const;  // as a door is, not before it
     QVector2D Place() const { return _place; }
-    float Angle() const;      // in which it is seen, in degrees
-    QVector2D Front() const;  // a metre from the wall into its room
+    QVector2D Wanted() const { return _wanted; }  // the point of its wall to which it was brought
+    float Angle() const;                          // in which it is seen, in degrees
+    QVector2D Front() const;                      // a metre from the wall into its room
     void MoveTo(QVector2D point);
     void MoveAlong(const geometry::Segment& wall,
                    QVector2D point);  // to the wall's nearest point, but not into its corners
@@ -82,7 +84,7 @@ class Goods : public engine::PointerTarget {
     bool IsMirrored() const { return _changeCount == 1 || _changeCount == 4; }
 
     HomeGoods _data;
-    QVector2D _place, _lastPos;
+    QVector2D _place, _wanted, _lastPos;
     float _angle = 0;      // of its wall, more than -90 and up to 90 degrees
     int _changeCount = 0;  // 1 turned round and mirrored, 2 turned round, 4 mirrored
 };

@@ -3,6 +3,7 @@
 #include "engine/core/Object.h"
 #include "engine/scene/World.h"
 #include "geometry/KTools.h"
+#include "house/model/WallShape.h"
 #include "ui/TipsBox.h"
 
 using records::GoodsDM;
@@ -11,7 +12,9 @@ namespace house {
 
 GoodsMgr::GoodsMgr(const HouseMgr& house, const CameraDHMgr& camera, engine::Node* plan)
     : _house(house), _camera(camera), _goods2DParent(new engine::Node(QStringLiteral("Goods2DParent"), plan)) {
-    connect(&house, &HouseMgr::changed, this, &GoodsMgr::LeaveCorners);
+    connect(&house, &HouseMgr::changed, this, [this] {
+        for (Goods* goods : GoodsList()) Settle(goods);
+    });
 }
 
 WallPtr GoodsMgr::GetAdsorptionWall(QVector2D point, float reach) const {
@@ -48,8 +51,52 @@ bool GoodsMgr::OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen) {
                          wall ? QStringLiteral("承重墙不能开孔！") : QStringLiteral("请放到墙边"));
         return false;
     }
-    CreateGoods(goods)->Hang(wall->Line(), point, IntoRoom(wall, point));
+    Hang(CreateGoods(goods), wall, point, IntoRoom(wall, point));
     return true;
+}
+
+void GoodsMgr::Hang(Goods* goods, const WallPtr& wall, QVector2D point, QVector2D facing) {
+    goods->Hang(wall->Line(), point, facing);
+    Settle(goods);
+}
+
+void GoodsMgr::ChangeRotate(Goods* goods) {
+    goods->ChangeRotate();
+    Settle(goods);
+}
+
+// As near to where it is wanted as it can be without standing in another wall, if the straight wall that it hangs on is
+// long enough for it. Doors, windows and openings have both sides of that to mind.
+void GoodsMgr::Settle(Goods* goods) const {
+    const QVector2D wanted = goods->Wanted(), front = goods->Front(), along(front.y(), -front.x());
+    const auto distance = [&](const WallPtr& wall, QVector2D point) {
+        const bool isAlong = std::abs(QVector2D::dotProduct(wall->Line().Direction(), front)) < 0.02f;
+        return isAlong ? wall->Distance(point) : 1e9f;  // others may end there
+    };
+    const auto& walls = _house.WallList();
+    const auto at = [&](QVector2D point) {
+        return std::min_element(walls.begin(), walls.end(), [&](const WallPtr& a, const WallPtr& b) {
+            return distance(a, point) < distance(b, point);
+        });
+    };
+    const auto own = at(wanted);
+    if (own == walls.end() || distance(*own, wanted) > 0.01f) return;  // it goes with its wall
+
+    float left = -1e9f, right = 1e9f;
+    const std::vector<geometry::Segment> faces = Faces(ShapeWalls(_house));
+    for (const size_t side : {0, 1}) {
+        const geometry::Segment& face = faces[size_t(own - walls.begin()) * 2 + side];
+        const bool isBehind = QVector2D::dotProduct(geometry::GetInvardsNormal(face), front) < 0;
+        if (isBehind && !goods->IsInWall()) continue;
+        const geometry::Segment run = StraightRun(faces, face);
+        const auto [start, end] =
+            std::minmax({QVector2D::dotProduct(run.P0 - wanted, along), QVector2D::dotProduct(run.P1 - wanted, along)});
+        left = std::max(left, start);
+        right = std::min(right, end);
+    }
+    const float half = std::min(float(goods->Data().width) / 2000, (right - left) / 2);
+    const QVector2D place = wanted + along * std::min(std::max(0.0f, left + half), right - half);
+    goods->MoveAlong((*at(place))->Line(), place);
 }
 
 // Which side is meant by a finger on the wall itself: that of the room, if only one has a room.
@@ -77,9 +124,9 @@ void GoodsMgr::OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2
         const auto ahead = [&](QVector2D way) { return QVector2D::dotProduct(way, front); };
         const geometry::Segment line = wall->Line();
         const bool isSame = std::abs(ahead(line.Direction())) < 0.02f && std::abs(ahead(line.P0 - from)) < 0.02f;
-        if (!isSame) return goods->Hang(line, point, IntoRoom(wall, point));
+        if (!isSame) return Hang(goods, wall, point, IntoRoom(wall, point));
         const bool isOver = std::max(ahead(point - from), ahead(point - taken)) < behind;
-        return goods->Hang(line, place, isOver ? point : place + front);
+        return Hang(goods, wall, place, isOver ? point : place + front);
     }
     const auto back = [goods = QPointer(goods), from] {
         if (goods) goods->MoveTo(from);
@@ -95,7 +142,10 @@ void GoodsMgr::CreateAllGoods(const std::vector<GoodsDM>& list) {
     for (const GoodsDM& saved : list) {
         const auto data = FindGoods(saved.id);
         const WallPtr wall = GetAdsorptionWall({float(saved.position.x), float(saved.position.y)});
-        if (data && CanTakeGoods(wall)) CreateGoods(*data)->Restore(wall->Line(), saved);
+        if (!data || !CanTakeGoods(wall)) continue;
+        Goods* goods = CreateGoods(*data);
+        goods->Restore(wall->Line(), saved);
+        Settle(goods);
     }
 }
 
@@ -103,18 +153,6 @@ std::vector<GoodsDM> GoodsMgr::GetGoodsDMList() const {
     std::vector<GoodsDM> list;
     for (const Goods* goods : GoodsList()) list.push_back(goods->GetGoodsDM());
     return list;
-}
-
-// A wall that comes to meet another where an item hangs would be as near to the item as its own.
-void GoodsMgr::LeaveCorners() {
-    const auto& walls = _house.WallList();
-    for (Goods* goods : GoodsList()) {
-        const auto own = std::find_if(walls.begin(), walls.end(), [&](const WallPtr& wall) {
-            return wall->Distance(goods->Place()) < 0.01f &&
-                   std::abs(QVector2D::dotProduct(wall->Line().Direction(), goods->Front())) < 0.02f;
-        });
-        if (own != walls.end()) goods->MoveAlong((*own)->Line(), goods->Place());
-    }
 }
 
 void GoodsMgr::Clear() {

@@ -16,6 +16,7 @@ class GoodsMgr : public QObject {
     bool OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen);
     void CreateAllGoods(const std::vector<records::GoodsDM>& list);
     std::vector<records::GoodsDM> GetGoodsDMList() const;
+    void ChangeRotate(Goods* goods);  // its other side may have less room
     void Clear();
     // Takes away what has no wall any more, and returns it.
     std::vector<records::GoodsDM> DropLooseGoods();
@@ -28,8 +29,9 @@ class GoodsMgr : public QObject {
     static bool CanTakeGoods(const WallPtr& wall);
     std::vector<Goods*> GoodsList() const;
     Goods* CreateGoods(const HomeGoods& goods);
+    void Hang(Goods* goods, const WallPtr& wall, QVector2D point, QVector2D facing);
+    void Settle(Goods* goods) const;
     void OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point);
-    void LeaveCorners();
     QVector2D IntoRoom(const WallPtr& wall, QVector2D point) const;
 
     const HouseMgr& _house;

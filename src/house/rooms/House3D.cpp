@@ -14,26 +14,6 @@ using scene::ReviseType, scene::SceneMgr;
 
 namespace house {
 
-namespace {
-
-constexpr float kSameWay = 0.999f;  // of two directions
-
-// What the room sees of the same straight wall beyond that end of a part of it.
-float Beyond(const std::vector<Segment>& faces, const Segment& part, QVector2D Segment::*end,
-             QVector2D Segment::*start) {
-    const auto after = [&](const Segment& last) {
-        return std::find_if(faces.begin(), faces.end(), [&](const Segment& face) {
-            return (face.*start - last.*end).lengthSquared() < 1e-6f && face.Length() > 0.01f &&
-                   QVector2D::dotProduct(face.Direction(), part.Direction()) > kSameWay;
-        });
-    };
-    float length = 0;
-    for (auto next = after(part); next != faces.end(); next = after(*next)) length += next->Length();
-    return length;
-}
-
-}  // namespace
-
 House3D::House3D(const HouseMgr& house, Node* plan, Node* rooms)
     : _house(house), _plan(plan), _rooms(rooms), _body(rooms) {
     connect(&house, &HouseMgr::changed, this, &House3D::Refresh);
@@ -104,18 +84,12 @@ void House3D::Refresh() {
     ForgetReplaced();
     for (auto& [key, surface] : _surfaces) surface.isSeen = false;
     std::vector<WallShape> shapes = ShapeWalls(_house);
-    std::vector<Segment> faces;
-    for (const WallShape& shape : shapes) {
-        faces.push_back({shape.start.left, shape.end.left});
-        faces.push_back({shape.end.right, shape.start.right});
-    }
+    const std::vector<Segment> faces = Faces(shapes);
     for (size_t i = 0; i < faces.size(); ++i) {
-        const Segment& face = faces[i];
+        const Segment &face = faces[i], run = StraightRun(faces, face);
         const QVector2D from = shapes[i / 2].from, to = shapes[i / 2].to;
-        const float left = Beyond(faces, face, &Segment::P1, &Segment::P0),
-                    right = Beyond(faces, face, &Segment::P0, &Segment::P1);
         See(i % 2 ? KeyOf({to, from}) : KeyOf({from, to}), {face.P0, face.P1}, false, {},
-            {left, left + face.Length() + right});
+            {face.P1.distanceToPoint(run.P1), run.Length()});
     }
     for (const Room& room : _house.RoomList()) {
         const Room::Line outline = room.Outline();

@@ -179,9 +179,8 @@ void HouseBody::Build(std::vector<WallShape> walls, const std::vector<MeshPtr>& 
         Shine(*mesh);
         parts.Add(*mesh, kPlaster);
     };
+    for (const geometry::Segment& seen : Faces(walls)) face(seen.P0, seen.P1);
     for (const WallShape& w : walls) {
-        face(w.start.left, w.end.left);
-        face(w.end.right, w.start.right);
         if (w.start.isFree) face(w.start.right, w.start.left);
         if (w.end.isFree) face(w.end.left, w.end.right);
         parts.AddTop({w.from, w.start.left, w.end.left, w.to, w.end.right, w.start.right});

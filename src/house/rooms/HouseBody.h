@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Task.h"
 #include "engine/scene/Node.h"
-#include "house/rooms/WallShape.h"
+#include "house/model/WallShape.h"
 
 namespace house {
 

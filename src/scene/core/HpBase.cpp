@@ -40,13 +40,35 @@ class PresenceCmd : public ICmd {
     bool _present;
 };
 
+// How far the wall goes on that way from there, up to so many metres.
+float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most) {
+    constexpr float step = 0.02f, before = 0.05f;
+    const auto isReal = [](const Node* node) { return !engine::ComponentAbove<HpBase>(node); };
+    const auto isWall = [&](float reach) {
+        const QVector3D eye = place.point + place.normal * before + way * reach;
+        const auto hit = engine::Raycast({eye, -place.normal}, {.accept = isReal});
+        return hit && hit->distance < 2 * before;
+    };
+    float reach = 0;
+    while (reach < most && isWall(reach + step)) reach += step;
+    return reach;
+}
+
 }  // namespace
 
+// On a wall that is large enough it does not stand out over the edge.
 void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
     const bool isLevel = std::abs(place.normal.y()) > 0.99f;
     const QVector3D up = isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0);
     pattern.position = place.point + place.normal * kBefore;
     pattern.angle = QQuaternion::fromDirection(place.normal, up).toEulerAngles();
+    if (isLevel || !pattern.hpData) return;
+    for (const auto& [way, size] : {std::pair(up, pattern.hpData->height),
+                                    std::pair(QVector3D::crossProduct(up, place.normal), pattern.hpData->width)}) {
+        const float half = size / 2000, before = Beyond(place, -way, 2 * half), after = Beyond(place, way, 2 * half);
+        if (before + after >= 2 * half)
+            pattern.position += way * (std::max(0.0f, half - before) - std::max(0.0f, half - after));
+    }
 }
 
 std::map<records::HpType, HpBase::Maker>& HpBase::Kinds() {

@@ -6,7 +6,8 @@ namespace scene {
 
 inline constexpr float kBefore = 0.02f;  // metres from a surface to the lowest pattern on it
 
-// Puts a pattern on a surface where that was touched: upright on walls; on floors its upper edge lies to the north.
+// Puts a pattern on a surface where that was touched: upright and whole on walls; on floors its upper edge lies to the
+// north.
 void StandOn(const ReviseMesh::Emerge& place, records::HpInfo& pattern);
 
 }  // namespace scene

@@ -1,10 +1,10 @@
-#include "house/rooms/WallShape.h"
+#include "house/model/WallShape.h"
 
 #include <algorithm>
 #include <cmath>
 #include <map>
 
-using geometry::GetInvardsNormal;
+using geometry::GetInvardsNormal, geometry::Segment;
 
 namespace house {
 
@@ -63,6 +63,29 @@ std::vector<WallShape> ShapeWalls(const HouseMgr& house) {
         std::swap(shape.end.left, shape.end.right);  // there one looks back
     }
     return shapes;
+}
+
+std::vector<Segment> Faces(const std::vector<WallShape>& walls) {
+    std::vector<Segment> faces;
+    for (const WallShape& wall : walls) {
+        faces.push_back({wall.start.left, wall.end.left});
+        faces.push_back({wall.end.right, wall.start.right});
+    }
+    return faces;
+}
+
+Segment StraightRun(const std::vector<Segment>& faces, Segment part) {
+    const QVector2D along = part.Direction();
+    for (const auto& [end, start] : {std::pair(&Segment::P0, &Segment::P1), std::pair(&Segment::P1, &Segment::P0)}) {
+        const auto next = [&, end = end, start = start] {
+            return std::find_if(faces.begin(), faces.end(), [&](const Segment& face) {
+                return (face.*start - part.*end).lengthSquared() < 1e-6f && face.Length() > 0.01f &&
+                       QVector2D::dotProduct(face.Direction(), along) > kSameWay;
+            });
+        };
+        for (auto face = next(); face != faces.end(); face = next()) part.*end = (*face).*end;
+    }
+    return part;
 }
 
 }  // namespace house
