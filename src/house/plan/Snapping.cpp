@@ -41,7 +41,7 @@ std::optional<QVector2D> MeetWalls(const HouseMgr& house, QVector2D from, QVecto
         const bool isNearest = point.distanceToPoint(to) < (met ? met->distanceToPoint(to) : reach);
         if (isNearest && point.distanceToPoint(from) > 0.01f) met = point;
     };
-    for (const CornerPtr& corner : house.CornerList()) meet(corner->Point, 0.05f);
+    for (const CornerPtr& corner : house.CornerList()) meet(corner->Point, kReach);
     if (met) return met;
     const QVector2D ahead = (to - from).normalized() * kReach;
     for (const WallPtr& wall : house.WallList()) {
