@@ -136,6 +136,9 @@ TEST(House, RulerMarksFollowTheSides) {
     plan.Draw({{0, 0}, {3.1f, 0}, {3.1f, 0.45f}, {3.6f, 0.45f}, {3.6f, 0}, {4.2f, 0}, {4.2f, 3.6f}, {0, 3.6f}, {0, 0}});
     EXPECT_EQ(plan.GetStaffGauge(3), (Points{{5.02f, 3.6f}, {5.02f, 0.45f}, {5.02f, 0}}))
         << "how deep a niche is can be read";
+    plan.Clear();
+    plan.Draw({{0, 0}, {4, 0}, {4, 5}, {1, 5}, {0, 3}, {0, 0}});
+    EXPECT_EQ(plan.GetStaffGauge(0), (Points{{0, 5.82f}, {1, 5.82f}, {4, 5.82f}})) << "a steep bevel";
 }
 
 // Whatever stands near it, the ruler before a wall has a mark at each of its ends.

@@ -71,7 +71,7 @@ HouseMgr::Box HouseMgr::GetHouseAAB2(float extent) const {
 
 std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     if (side < 0 || side > 3) return {};
-    constexpr float near = 0.05f, same = 0.001f;  // metres
+    constexpr float near = 0.05f, same = 0.001f, lean = 0.25f;  // metres
     const Box house = GetHouseAAB2(0), box = GetHouseAAB2(Rulers);
     const QVector2D centre = (house.min + house.max) / 2;
     const int along = side < 2 ? 0 : 1, across = 1 - along;
@@ -89,12 +89,13 @@ std::vector<QVector2D> HouseMgr::GetStaffGauge(int side) const {
     std::stable_sort(corners.begin(), corners.end(), [&](const CornerPtr& a, const CornerPtr& b) {
         return std::abs(a->Point[across] - edge[across]) < std::abs(b->Point[across] - edge[across]);
     });
-    // Whether a wall that is read from there ends at the corner: it runs along the ruler, with nothing before it.
+    // Whether a wall that is read from there ends at the corner: it runs along the ruler or is a bevel, with nothing
+    // before it.
     const auto isRead = [&](const CornerPtr& corner, bool fromAbove) {
         return std::any_of(_walls.begin(), _walls.end(), [&](const WallPtr& wall) {
             if (!wall->EndsAt(corner)) return false;
             const QVector2D way = wall->Other(corner)->Point - corner->Point;
-            if (std::abs(way[along]) < std::abs(way[across])) return false;
+            if (std::abs(way[along]) < std::min(std::abs(way[across]), lean)) return false;
             geometry::Segment sight;
             sight.P0 = sight.P1 = corner->Point + way.normalized() * std::min(near, way.length() / 2);
             sight.P0[across] += fromAbove ? same : -same;
