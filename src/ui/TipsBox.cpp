@@ -80,7 +80,8 @@ TipsBox* TipsBox::Make(const char* name, Calls calls) {
     if (auto button = OptionalChild<UIButton>(box, u"Content/Button_InputConfirm")) {
         button->SetOnClick([box, call = calls.input] {
             const QString text = GetText(box, u"Content/InputField_Message");
-            if (text.trimmed().isEmpty()) return;
+            if (text.trimmed().isEmpty())
+                return Child<UIInput>(box, u"Content/InputField_Message")->SetError(QStringLiteral("不能为空"));
             box->Press([&] {
                 if (call) call(text);
             });

@@ -19,23 +19,28 @@ TEST_F(HouseTest, DesignsAreKept) {
     EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
 
     const QString tools = QStringLiteral("Left/Viewport/Content/Top_Layout/");
-    const auto save = [&] {
+    const auto save = [&](const QString& offered) {
         Press(tools + "Tog_Save");
         Answer("UnConfirm");
         Pass(0.3);
-        Child<UIInput>(Box(), u"Content/InputField_Message")->SetInputText(QStringLiteral("张总的家"));
+        auto field = Child<UIInput>(Box(), u"Content/InputField_Message");
+        EXPECT_EQ(field->InputText(), offered);
+        field->SetInputText({});
+        Answer("InputConfirm");
+        EXPECT_FALSE(field->Error().isEmpty()) << "it needs a name";
+        field->SetInputText(QStringLiteral("张总的家"));
         Answer("InputConfirm");
     };
     // Whoever saves it without one of its stones knows it before.
     util::FileUtil::DeleteDirectoryAndFiles(util::PathIn(util::Util::ProductPath(), "5219"));
-    save();
+    save(QStringLiteral("我的户型"));
     ASSERT_TRUE(
         Until([] { return Box() && Message() == u"部分产品已被删除或下架，仍在材质库中的重新下载后即可恢复"; }));
     Answer("Cancel");
     Pass(0.3);
     EXPECT_TRUE(HouseScene::Instance()->IsUnsaved());
     Stone("5219");
-    save();
+    save(QStringLiteral("我的户型"));
     Press(tools + "Tog_Clear", 0);
     EXPECT_FALSE(House().WallList().empty()) << "nobody changes what is being saved";
     ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
@@ -72,6 +77,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     EXPECT_FALSE(View(ui::HouseDesignsViewUI()));
     EXPECT_EQ(House().WallList().size(), 3u);
     EXPECT_FALSE(HouseScene::Instance()->IsUnsaved());
+    EXPECT_EQ(Manager().designName, u"张总的家") << "under which it is saved again";
     EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
     const auto surfaces = HouseScene::Instance()->GetDesignDM().info.list;
     ASSERT_EQ(surfaces.size(), 1u);

@@ -85,8 +85,11 @@ void DesginOpenCmd::Execute() {
         TipsBox::CreatTipbox(QStringLiteral("户型数据不存在"));
         return;
     }
-    const auto open = [design] {
-        if (HouseScene* house = HouseScene::Instance()) house->Open(*design);
+    const auto open = [design, name = Arg<THouseDesign>().name] {
+        HouseScene* house = HouseScene::Instance();
+        if (!house) return;
+        house->Open(*design);
+        SceneMgr::Instance().designName = name;
     };
     if (!house->IsUnsaved()) return open();
     TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，打开其他方案后将无法找回。"),
@@ -153,7 +156,10 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
         co_return;
     }
     const bool isKept = engine::Guard(this, "house", [&] { data::SqlMgr::Instance().InsertOrReplace(design); });
-    if (HouseScene* house = HouseScene::Instance(); house && isKept) house->SetSaved(shown);
+    if (HouseScene* house = HouseScene::Instance(); house && isKept) {
+        house->SetSaved(shown);
+        SceneMgr::Instance().designName = name;
+    }
     End(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
 }
 

@@ -79,8 +79,10 @@ void DiyHomeView::AskToSave() {
     TipsBox::CreatTipbox(
         QStringLiteral("请选择保存到相册或保存方案？"), QStringLiteral("保存"), [save] { save(kAlbumPicture); }, [] {},
         [save] {
+            const QString& opened = SceneMgr::Instance().designName;
             TipsBox::CreateInputTipsBox(
-                QStringLiteral("保存方案名称"), {}, [save](const QString& name) { save(name.trimmed()); }, [] {});
+                QStringLiteral("保存方案名称"), opened.isEmpty() ? QStringLiteral("我的户型") : opened,
+                [save](const QString& name) { save(name.trimmed()); }, [] {});
         },
         QStringLiteral("保存相册"), QStringLiteral("保存方案"));
 }
@@ -203,6 +205,11 @@ void DiyHomeView::OpenPlan() {
     Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetIsOn(true);
 }
 
+void DiyHomeView::DrawOnCleanSheet() {
+    OpenPlan();
+    if (DrawHouseView* panel = PlanPanel()) panel->DrawOnCleanSheet();
+}
+
 void DiyHomeView::OpenCustomize() {
     scene::OpenCustomizeTab(Child(this, u"Right/Rect"));
 }
@@ -230,6 +237,7 @@ void DiyHomeMediator::OnRegister() {
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
 
     Events::Add(LayoutClear, this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
+    Events::Add(CleanSheet, this, [this] { View()->DrawOnCleanSheet(); });
     Events::Add(scene::ProcessOver, this, [this](ProductProcessType type) { View()->ProcessOver(type); });
     Events::Add(scene::ProductViewsPopUp, this, [this](bool open) {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there

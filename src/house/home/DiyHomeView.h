@@ -26,6 +26,7 @@ class DiyHomeView : public ui::BaseView {
     std::function<void(ViewMode)> ViewSwitchAction;
 
     void OpenPlan();
+    void DrawOnCleanSheet();
     void OpenStones();
     void OpenCustomize();
     void ProcessOver(records::ProductProcessType type);

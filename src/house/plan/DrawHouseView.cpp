@@ -37,7 +37,7 @@ void DrawHouseView::Show(bool on) {
 
 void DrawHouseView::DrawOnCleanSheet() {
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
-    if (!isVisible() || !editor) return;
+    if (!editor) return;
     _drawWallTog->SetIsOn(true);
     editor->ShowCursor(Middle());
 }
@@ -56,7 +56,6 @@ void DrawHouseView::TakePen(bool onCleanSheet) {
 void DrawHouseMediator::OnRegister() {
     _scene3dModel->SetPanel2RightRect(View());
     engine::Events::Add(LayoutClear, this, [this] { View()->ClearDrawWallSelect(); });
-    engine::Events::Add(CleanSheet, this, [this] { View()->DrawOnCleanSheet(); });
 }
 
 }  // namespace house
