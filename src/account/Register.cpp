@@ -16,23 +16,16 @@ namespace account {
 
 void Bind(engine::Context& context) {
     using engine::Templates;
-    Templates::Register<LoginStarView>("LoginStarBase");
-    Templates::Register<LoginVerifyView>("LoginVerifyBase");
-    Templates::Register<LoginPasswordView>("LoginPasswordBase");
-    Templates::Register<LoginSetPasswordView>("LoginSetPasswordBase");
-    Templates::Register<LoginGuideView>("LoginGuideBase");
+    BindPage<LoginStarView, LoginStarMediator>(context, "LoginStarBase");
+    BindPage<LoginVerifyView, LoginVerifyMediator>(context, "LoginVerifyBase");
+    BindPage<LoginPasswordView, LoginPasswordMediator>(context, "LoginPasswordBase");
+    BindPage<LoginSetPasswordView, LoginSetPasswordMediator>(context, "LoginSetPasswordBase");
+    BindPage<LoginGuideView, LoginGuideMediator>(context, "LoginGuideBase");
     Templates::Register<LoginNetErrorView>("LoginNetErrorBase");
-    Templates::Register<HumanVerificationView>("HumanVerificationBase");
-    Templates::Register<EmbeddedWebView>("EmbeddedWebBase");
+    BindPage<HumanVerificationView, HumanVerifificationMediator>(context, "HumanVerificationBase");
+    BindPage<EmbeddedWebView, EmbeddedWebMediator>(context, "EmbeddedWebBase");
     Templates::RegisterFile("CodeButton", QStringLiteral("UI/Login/CodeButton.qml"));
     context.BindSingleton<models::IUserModel, UserModel>();
-    context.BindView<LoginStarView, LoginStarMediator>();
-    context.BindView<LoginVerifyView, LoginVerifyMediator>();
-    context.BindView<LoginPasswordView, LoginPasswordMediator>();
-    context.BindView<LoginSetPasswordView, LoginSetPasswordMediator>();
-    context.BindView<LoginGuideView, LoginGuideMediator>();
-    context.BindView<EmbeddedWebView, EmbeddedWebMediator>();
-    context.BindView<HumanVerificationView, HumanVerifificationMediator>();
     BindSignIn(context);
     BindSignOut(context);
     BindMine(context);

@@ -13,14 +13,12 @@ void Bind(engine::Context& context) {
     const auto file = [](const char* name) {
         Templates::RegisterFile(name, QStringLiteral("UI/HomePage/MinePage/Item/%1.qml").arg(QLatin1String(name)));
     };
-    Templates::Register<AiFrontPageView>("AiFrontPageBase");
-    Templates::Register<AiClassPageView>("AiClassPageBase");
+    BindPage<AiFrontPageView, AiFrontPageMediator>(context, "AiFrontPageBase");
+    BindPage<AiClassPageView, AiClassPageMediator>(context, "AiClassPageBase");
     Templates::Register<ItemAiUsage>("ItemAiUsageBase");
     Templates::Register<AiRawGenerationView>("AiRawGenerationBase");
     Templates::Register<AiAppclicationView>("AiAppclicationBase");
     for (const char* name : {"AiUsageItem", "ScaleAiItem", "AiMenuBar", "AiPicture", "AiFrame"}) file(name);
-    context.BindView<AiFrontPageView, AiFrontPageMediator>();
-    context.BindView<AiClassPageView, AiClassPageMediator>();
 }
 
 }  // namespace ai

@@ -23,20 +23,16 @@ class MainMenuCommand : public engine::Command {
 }  // namespace
 
 void Bind(engine::Context& context) {
-    engine::Templates::Register<MainMenuView>("MainMenuBase");
+    BindPage<MainMenuView, MainMenuMediator>(context, "MainMenuBase");
     engine::Templates::Register<DownloadCenterView>("DownloadCenterBase");
-    engine::Templates::Register<BigImageView>("BigImageBase");
-    engine::Templates::Register<VideoPlayerView>("VideoPlayerBase");
-    engine::Templates::Register<MovablePopUpView>("MovablePopUpBase");
+    BindPage<BigImageView, BigImageMediator>(context, "BigImageBase");
+    BindPage<VideoPlayerView, VideoPlayerMediator>(context, "VideoPlayerBase");
+    BindPage<MovablePopUpView, MovablePopUpMediator>(context, "MovablePopUpBase");
     // A new menu each time: it shows who is signed in by now.
     context.BindCommands<models::EnterHomePageSignal4Cmd, OpenCmd<ui::MainMenuUI>>();
     context.BindCommands<models::MainMenuSignal4Cmd, MainMenuCommand>();
     context.BindCommands<models::BigImageSignal2Cmd, OpenCmd<ui::BigImagelUI>>();
     context.BindCommands<models::PlayVideoSignal2Cmd, OpenCmd<ui::VideolUI>>();
-    context.BindView<MainMenuView, MainMenuMediator>();
-    context.BindView<BigImageView, BigImageMediator>();
-    context.BindView<VideoPlayerView, VideoPlayerMediator>();
-    context.BindView<MovablePopUpView, MovablePopUpMediator>();
     new CenterMediator(context);
 }
 

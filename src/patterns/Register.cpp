@@ -21,10 +21,8 @@ void Bind(engine::Context& context) {
     HpBase::AddKind(HpType::Six, [](Node* node, const HpInfo& info) { return new HpSix(node, info); });
     RegisterPlacing();
     RegisterFrame();
-    engine::Templates::Register<HpProcessView>("HpProcessBase");
-    engine::Templates::Register<HpSettingView>("HpSettingBase");
-    context.BindView<HpProcessView, HpProcessMediator>();
-    context.BindView<HpSettingView, HpSettingMediator>();
+    BindPage<HpProcessView, HpProcessMediator>(context, "HpProcessBase");
+    BindPage<HpSettingView, HpSettingMediator>(context, "HpSettingBase");
     engine::Events::Add(scene::HpSelected, &context, [](scene::ReviseMesh*) { HPSelected::Follow(); });
 }
 

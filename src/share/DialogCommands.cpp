@@ -115,9 +115,9 @@ class RequestShareSmallToolCmd : public Command {
 }  // namespace
 
 void BindDialogs(Context& context) {
-    context.BindView<ShareView, ShareMediator>();
-    context.BindView<ShareProductView, ShareProductMediator>();
-    context.BindView<ShareSmallToolView, ShareSmallToolMediator>();
+    BindPage<ShareView, ShareMediator>(context, "ShareBase");
+    BindPage<ShareProductView, ShareProductMediator>(context, "ShareProductBase");
+    BindPage<ShareSmallToolView, ShareSmallToolMediator>(context, "ShareSmallToolBase");
     context.BindCommands<models::ShowShareSceneSignal2Cmd, ui::OpenCmd<ui::ShareUI>>();
     context.BindCommands<RequestShareSceneSignal2Cmd, RequestShareSceneCmd>();
     context.BindCommands<models::ShowShareProductSignal2Cmd, ShowShareProductCmd>();

@@ -14,31 +14,21 @@ namespace share {
 
 void Bind(engine::Context& context) {
     using engine::Templates;
-    Templates::Register<ShareView>("ShareBase");
-    Templates::Register<ShareProductView>("ShareProductBase");
-    Templates::Register<ShareSmallToolView>("ShareSmallToolBase");
-    Templates::Register<ShareDownQRView>("ShareDownQRBase");
+    BindPage<ShareDownQRView, ShareDownQRMediator>(context, "ShareDownQRBase");
     Templates::Register<ShareFriendsView>("ShareFriendsBase");
     Templates::Register<SharePictureView>("SharePictureBase");
-    Templates::Register<MineShareInfoView>("MineShareInfoBase");
+    BindPage<MineShareInfoView, MineShareInfoMediator>(context, "MineShareInfoBase");
     Templates::Register<MineShareView>("MineShareBase");
-    Templates::Register<MineShareCaseView>("MineShareCaseBase");
-    Templates::Register<MineShareCaseList>("MineShareCaseListBase");
-    Templates::Register<MineShareLogView>("MineShareLogBase");
-    Templates::Register<MineShareLogList>("MineShareLogListBase");
-    Templates::Register<MineShareLogQrView>("MineShareLogQrBase");
+    BindPage<MineShareCaseView, MineShareCaseMediator>(context, "MineShareCaseBase");
+    BindPage<MineShareCaseList, MineShareCaseListMediator>(context, "MineShareCaseListBase");
+    BindPage<MineShareLogView, MineShareLogMediator>(context, "MineShareLogBase");
+    BindPage<MineShareLogList, MineShareLogListMediator>(context, "MineShareLogListBase");
+    BindPage<MineShareLogQrView, MineShareLogQrMediator>(context, "MineShareLogQrBase");
     Templates::Register<ItemShareScene>("ItemShareSceneBase");
     Templates::Register<ItemShareLog>("ItemShareLogBase");
     for (const char* cell : {"ItemShareScene", "ItemShareLog"})
         Templates::RegisterFile(cell, QStringLiteral("UI/HomePage/MinePage/Item/%1.qml").arg(QLatin1String(cell)));
     BindDialogs(context);
-    context.BindView<ShareDownQRView, ShareDownQRMediator>();
-    context.BindView<MineShareInfoView, MineShareInfoMediator>();
-    context.BindView<MineShareCaseView, MineShareCaseMediator>();
-    context.BindView<MineShareCaseList, MineShareCaseListMediator>();
-    context.BindView<MineShareLogView, MineShareLogMediator>();
-    context.BindView<MineShareLogList, MineShareLogListMediator>();
-    context.BindView<MineShareLogQrView, MineShareLogQrMediator>();
     context.BindCommands<UpdatShareInfoSignal2Cmd, UpdatShareInfoCmd>();
     context.BindCommands<models::ShareCaseBatchDeleteSignal2Cmd, ShareCaseBatchDeleteCmd>();
     context.BindCommands<ShareLogSignal2Cmd, ShareLogCmd>();

@@ -18,15 +18,12 @@ void Bind(engine::Context& context) {
     Templates::Register<ItemProcessProdcutSelect>("ItemProcessProdcutSelectBase");
     Templates::Register<ModelView>("ModelView");
     Templates::Register<CropFrame>("CropFrameBase");
-    Templates::Register<ShortCutToolView>("ShortCutToolBase");
-    Templates::Register<SaveMyProductView>("SaveMyProductBase");
-    Templates::Register<SaveCustomizeProductView>("SaveCustomizeProductBase");
+    BindPage<ShortCutToolView, ShortCutToolMediator>(context, "ShortCutToolBase");
+    BindPage<SaveMyProductView, SaveMyProductMediator>(context, "SaveMyProductBase");
+    BindPage<SaveCustomizeProductView, SaveCustomizeProductMediator>(context, "SaveCustomizeProductBase");
     for (const char* name : {"ToolBench", "ToolWindow", "ToolFoot", "Measures", "SelectionRing", "ChoiceInput",
                              "LineToggle", "CutAway", "CropFrame", "EmptyPiece", "SlotHint", "FilmNote"})
         Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
-    context.BindView<ShortCutToolView, ShortCutToolMediator>();
-    context.BindView<SaveMyProductView, SaveMyProductMediator>();
-    context.BindView<SaveCustomizeProductView, SaveCustomizeProductMediator>();
     context.BindCommands<Save2CustomizeSignal2Cmd, Save2CustomizeCmd>();
     context.BindCommands<Save2PhotoSignal2Cmd, Save2PhotoCmd>();
 }

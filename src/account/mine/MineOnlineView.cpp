@@ -3,6 +3,7 @@
 #include "account/Operations.h"
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
 #include "models/MineSignals.h"
 #include "ui/ShowWebPage.h"
@@ -90,7 +91,7 @@ void MineOnlineMediator::OnRemove() {
 
 void BindOnline(Context& context) {
     context.BindCommands<MineOnlineQrSignal2Cmd, MineOnlineQrCmd>();
-    context.BindView<MineOnlineView, MineOnlineMediator>();
+    BindPage<MineOnlineView, MineOnlineMediator>(context, "MineOnlineBase");
 }
 
 }  // namespace account

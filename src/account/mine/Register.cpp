@@ -15,29 +15,19 @@ namespace account {
 
 void BindMine(engine::Context& context) {
     using engine::Templates;
-    Templates::Register<MinePageView>("MinePageBase");
-    Templates::Register<MineUserInfoView>("MineUserInfoBase");
-    Templates::Register<MineSettingView>("MineSettingBase");
-    Templates::Register<MineAccountView>("MineAccountBase");
-    Templates::Register<MineOnlineView>("MineOnlineBase");
-    Templates::Register<MineIntroduceView>("MineIntroduceBase");
-    Templates::Register<MineDazIdeIntroduceView>("MineDazIdeIntroduceBase");
-    Templates::Register<MineMessageView>("MineMessageBase");
+    BindPage<MinePageView, MinePageMediator>(context, "MinePageBase");
+    BindPage<MineUserInfoView, MineUserInfoMediator>(context, "MineUserInfoBase");
+    BindPage<MineSettingView, MineSettingMediator>(context, "MineSettingBase");
+    BindPage<MineAccountView, MineAccountMediator>(context, "MineAccountBase");
+    BindPage<MineIntroduceView, MineIntroduceMediator>(context, "MineIntroduceBase");
+    BindPage<MineDazIdeIntroduceView, MineIntroduceMediator>(context, "MineDazIdeIntroduceBase");
+    BindPage<MineMessageView, MineMessageMediator>(context, "MineMessageBase");
     Templates::Register<ItemMessage>("ItemMessageBase");
     Templates::RegisterFile("ItemMessage", QStringLiteral("UI/HomePage/MinePage/Item/ItemMessage.qml"));
-    Templates::Register<MineMyOrderView>("MineMyOrderBase");
-    Templates::Register<MyOrderList>("MyOrderListBase");
+    BindPage<MineMyOrderView, MineMyOrderMediator>(context, "MineMyOrderBase");
+    BindPage<MyOrderList, MyOrderListMediator>(context, "MyOrderListBase");
     Templates::Register<ItemMyOrder>("ItemMyOrderBase");
     Templates::RegisterFile("MyOrderItem", QStringLiteral("UI/PayScene/Item/MyOrderItem.qml"));
-    context.BindView<MinePageView, MinePageMediator>();
-    context.BindView<MineUserInfoView, MineUserInfoMediator>();
-    context.BindView<MineSettingView, MineSettingMediator>();
-    context.BindView<MineAccountView, MineAccountMediator>();
-    context.BindView<MineIntroduceView, MineIntroduceMediator>();
-    context.BindView<MineDazIdeIntroduceView, MineIntroduceMediator>();
-    context.BindView<MineMessageView, MineMessageMediator>();
-    context.BindView<MineMyOrderView, MineMyOrderMediator>();
-    context.BindView<MyOrderList, MyOrderListMediator>();
     context.BindCommands<MyOrderSignal12Cmd, MineMyOrderCmd>();
     BindOnline(context);
     BindProfile(context);

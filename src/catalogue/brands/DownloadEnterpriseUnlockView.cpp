@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
+#include "engine/ui/Templates.h"
 #include "models/EnterpriseUnlock.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
@@ -87,7 +88,7 @@ void DownloadEnterpriseUnlockMediator::OnRegister() {
 void BindUnlock(Context& context) {
     context.BindCommands<models::EnterpriseUnlockShowSignal2Cmd, ui::OpenCmd<ui::DownloadEnterpriseUnlockUI>>();
     context.BindCommands<models::EnterpriseUnlockSignal2Cmd, EnterpriseUnlockCmd>();
-    context.BindView<DownloadEnterpriseUnlockView, DownloadEnterpriseUnlockMediator>();
+    BindPage<DownloadEnterpriseUnlockView, DownloadEnterpriseUnlockMediator>(context, "DownloadEnterpriseUnlockBase");
 }
 
 }  // namespace catalogue

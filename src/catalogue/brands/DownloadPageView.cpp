@@ -65,11 +65,11 @@ void DownloadPageMediator::SelectMenu(const QString& id) {
 }
 
 void BindCentres(Context& context) {
-    Templates::Register<DownloadPageView>("DownloadPageBase");
-    Templates::Register<DownloadStoneView>("DownloadStoneBase");
-    Templates::Register<DownloadEnterpriseView>("DownloadEnterpriseBase");
+    BindPage<DownloadPageView, DownloadPageMediator>(context, "DownloadPageBase");
+    BindPage<DownloadStoneView, DownloadStoneMediator>(context, "DownloadStoneBase");
+    BindPage<DownloadEnterpriseView, DownloadEnterpriseMediator>(context, "DownloadEnterpriseBase");
     Templates::Register<ItemDownloadEnterprise>("ItemDownloadEnterpriseBase");
-    Templates::Register<StoneBatchDownView>("StoneBatchDownBase");
+    BindPage<StoneBatchDownView, StoneBatchDownMediator>(context, "StoneBatchDownBase");
     const auto file = [](const char* name, const char* path) {
         Templates::RegisterFile(name, QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(QLatin1String(path)));
     };
@@ -79,10 +79,6 @@ void BindCentres(Context& context) {
     file("ItemDownloadEnterprise", "Item/ItemDownloadEnterprise");
     context.BindCommands<models::DownloadCenterSignal2Cmd, DownloadCenterCmd>();
     context.BindCommands<models::DeleteCenterSignal2Cmd, DeleteCenterCmd>();
-    context.BindView<DownloadPageView, DownloadPageMediator>();
-    context.BindView<DownloadStoneView, DownloadStoneMediator>();
-    context.BindView<DownloadEnterpriseView, DownloadEnterpriseMediator>();
-    context.BindView<StoneBatchDownView, StoneBatchDownMediator>();
 }
 
 }  // namespace catalogue

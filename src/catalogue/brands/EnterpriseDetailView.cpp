@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/Templates.h"
 #include "models/Signals.h"
 #include "ui/PageView.h"
 #include "ui/ViewManager.h"
@@ -95,7 +96,7 @@ void EnterpriseDetailMediator::OnRemove() {
 
 void BindShowcase(Context& context) {
     context.BindCommands<models::EnterpriseDetailSignal2Cmd, EnterpriseDetailCommand>();
-    context.BindView<EnterpriseDetailView, EnterpriseDetailMediator>();
+    BindPage<EnterpriseDetailView, EnterpriseDetailMediator>(context, "EnterpriseDetailBase");
 }
 
 }  // namespace catalogue

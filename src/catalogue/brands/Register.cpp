@@ -81,20 +81,15 @@ class EnterpriseProductDownloadCmd : public Command {
 void BindBrands(Context& context) {
     Templates::Register<ItemDazIde>("ItemDazIdeBase");
     Templates::RegisterFile("ItemDazIde", QStringLiteral("UI/HomePage/StonePage/Item/ItemDazIde.qml"));
-    Templates::Register<StoneLandscapeDetailView>("DazIdeDetailBase");
+    BindPage<StoneLandscapeDetailView, StoneLandscapeDetailMediator>(context, "DazIdeDetailBase");
     Templates::RegisterFile("SlabPage", QStringLiteral("UI/HomePage/StonePage/Item/SlabPage.qml"));
-    Templates::Register<DownloadEnterpriseUnlockView>("DownloadEnterpriseUnlockBase");
-    Templates::Register<StoneCollectLandscapeView>("StoneCollectLandscapeBase");
-    Templates::Register<EnterpriseView>("EnterpriseBase");
-    Templates::Register<EnterpriseDetailView>("EnterpriseDetailBase");
+    BindPage<StoneCollectLandscapeView, StoneCollectLandscapeMediator>(context, "StoneCollectLandscapeBase");
+    BindPage<EnterpriseView, EnterpriseMediator>(context, "EnterpriseBase");
     Templates::RegisterFile("SearchInput", QStringLiteral("UI/HomePage/StonePage/Item/SearchInput.qml"));
     context.BindCommands<models::DazIdeAllDataSiganal2Cmd, DazIdeAllDataRequestCmd>();
     context.BindCommands<models::DazIdeQuickFilterListSignal2Cmd, DazIdeQuickFilterRequestCmd>();
     context.BindCommands<models::DazIdeDetailPagesSignal2Cmd, DazIdeDetailPagesRequestCmd>();
     context.BindCommands<models::DazIdeSearchForSignal2Cmd, DazIdeSearchForRequestCmd>();
-    context.BindView<StoneLandscapeDetailView, StoneLandscapeDetailMediator>();
-    context.BindView<StoneCollectLandscapeView, StoneCollectLandscapeMediator>();
-    context.BindView<EnterpriseView, EnterpriseMediator>();
     context.BindCommands<models::EnterpriseProductDownloadSignal2Cmd, EnterpriseProductDownloadCmd>();
     BindShowcase(context);
     BindUnlock(context);

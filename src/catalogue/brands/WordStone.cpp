@@ -145,13 +145,11 @@ void WordStoneDetailMediator::OnRemove() {
 
 void BindWordStones(Context& context) {
     Templates::Register<WordStoneView>("WordStoneBase");
-    Templates::Register<WordAndDomesticStoneView>("WordAndDomesticStoneBase");
-    Templates::Register<WordStoneDetailView>("WordStoneDetailBase");
+    BindPage<WordAndDomesticStoneView, WordAndDomesticStoneMediator>(context, "WordAndDomesticStoneBase");
+    BindPage<WordStoneDetailView, WordStoneDetailMediator>(context, "WordStoneDetailBase");
     Templates::Register<ItemWordStonePicture>("ItemWordStonePictureBase");
     Templates::RegisterFile("ItemWordStonePicture",
                             QStringLiteral("UI/HomePage/StonePage/Item/ItemWordStonePicture.qml"));
-    context.BindView<WordAndDomesticStoneView, WordAndDomesticStoneMediator>();
-    context.BindView<WordStoneDetailView, WordStoneDetailMediator>();
 }
 
 }  // namespace catalogue

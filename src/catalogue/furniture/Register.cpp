@@ -7,10 +7,8 @@
 namespace catalogue {
 
 void BindFurniture(engine::Context& context) {
-    engine::Templates::Register<StoneLandscapeView>("StoneLandscapeBase");
-    engine::Templates::Register<FuritureSceneCustonView>("FuritureSceneCustonBase");
-    context.BindView<StoneLandscapeView, StoneLandscapeMediator>();
-    context.BindView<FuritureSceneCustonView, FuritureSceneCustonMediator>();
+    BindPage<StoneLandscapeView, StoneLandscapeMediator>(context, "StoneLandscapeBase");
+    BindPage<FuritureSceneCustonView, FuritureSceneCustonMediator>(context, "FuritureSceneCustonBase");
 }
 
 }  // namespace catalogue

@@ -14,9 +14,8 @@ void BindRoom(engine::Context& context) {
     Templates::Register<StoneSmallDetailView>("StoneSmallDetailBase");
     Templates::Register<StoneFurnitureSmallDetailView>("StoneFurnitureSmallDetailBase");
     Templates::Register<HotSpotSSHDetailsView>("HotSpotSSHDetailsBase");
-    Templates::Register<EnterpriseProductView>("EnterpriseProductBase");
+    BindPage<EnterpriseProductView, EnterpriseProductMediator>(context, "EnterpriseProductBase");
     context.BindCommands<models::StoneSmallDetailSignal2Cmd, StoneSmallDetailCmd>();
-    context.BindView<EnterpriseProductView, EnterpriseProductMediator>();
 }
 
 }  // namespace catalogue

@@ -28,12 +28,12 @@ void BindStones(engine::Context& context) {
         Templates::RegisterFile(path.section(u'/', -1).toLatin1(),
                                 QStringLiteral("UI/HomePage/StonePage/%1.qml").arg(path));
     }
-    Templates::Register<StoneAllView>("StoneAllBase");
-    Templates::Register<StoneCollectAllView>("StoneCollectBase");
-    Templates::Register<StoneNewView>("StoneNewBase");
+    BindPage<StoneAllView, StoneAllMediator>(context, "StoneAllBase");
+    BindPage<StoneCollectAllView, StoneCollectAllMediator>(context, "StoneCollectBase");
+    BindPage<StoneNewView, StoneNewMediator>(context, "StoneNewBase");
     Templates::Register<StoneOrderSelfView>("StoneOrderSelfBase");
-    Templates::Register<StonePageView>("StonePageBase");
-    Templates::Register<StoneProductDetailView>("StoneProductDetailBase");
+    BindPage<StonePageView, StonePageMediator>(context, "StonePageBase");
+    BindPage<StoneProductDetailView, StoneProductDetailMediator>(context, "StoneProductDetailBase");
     Templates::Register<StoneSupplierDetailView>("StoneSupplierDetailBase");
     Templates::Register<EnterpriseAddressView>("EnterpriseAddressBase");
     Templates::Register<StoneOrderContactView>("StoneOrderContactBase");
@@ -42,11 +42,6 @@ void BindStones(engine::Context& context) {
     context.BindCommands<models::StoneSupplierDetailSignal2Cmd, ui::OpenCmd<ui::StoneSupplierDetailUI>>();
     context.BindCommands<StoneOrderListSignal2Cmd, StoneOrderListCmd>();
     context.BindCommands<StoneOrderSelfSignal2Cmd, StoneOrderSelfCmd>();
-    context.BindView<StoneAllView, StoneAllMediator>();
-    context.BindView<StoneCollectAllView, StoneCollectAllMediator>();
-    context.BindView<StoneNewView, StoneNewMediator>();
-    context.BindView<StonePageView, StonePageMediator>();
-    context.BindView<StoneProductDetailView, StoneProductDetailMediator>();
 }
 
 }  // namespace catalogue

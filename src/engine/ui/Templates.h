@@ -3,6 +3,8 @@
 #include <QQuickItem>
 #include <QVariantMap>
 
+#include "engine/core/Inject.h"
+
 namespace engine {
 
 // Makes items from templates: QML files compiled in as resources and named by their path without ending, such as
@@ -38,5 +40,12 @@ class Templates {
     // Drops compiled templates that no living item uses.
     static void Trim();
 };
+
+// A page: the name that its template knows its class by, and the mediator that comes with each.
+template <class V, class M>
+void BindPage(Context& context, const char* name) {
+    Templates::Register<V>(name);
+    context.BindView<V, M>();
+}
 
 }  // namespace engine

@@ -10,13 +10,12 @@ namespace home {
 
 void BindFeed(engine::Context& context) {
     using engine::Templates;
-    Templates::Register<RecommendView>("RecommendBase");
+    BindPage<RecommendView, RecommendMediator>(context, "RecommendBase");
     Templates::Register<RecommendItem>("RecommendItemBase");
     Templates::Register<RecommendGridItem>("RecommendGridItemBase");
     for (const char* name : {"RecommendItem", "RecommendGridItem"})
         Templates::RegisterFile(name, QStringLiteral("UI/HomePage/Item/%1.qml").arg(QLatin1String(name)));
     context.BindCommands<models::InitRecommendSignal2Cmd, InitRecommendCmd>();
-    context.BindView<RecommendView, RecommendMediator>();
 }
 
 }  // namespace home

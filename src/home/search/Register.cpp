@@ -12,11 +12,11 @@ namespace home {
 
 void BindSearch(engine::Context& context) {
     using engine::Templates;
-    Templates::Register<SearchView>("SearchBase");
-    Templates::Register<SearchResultView>("SearchResultBase");
-    Templates::Register<FoundScenesView>("FoundScenesBase");
-    Templates::Register<FoundStonesView>("FoundStonesBase");
-    Templates::Register<FilterView>("FilterBase");
+    BindPage<SearchView, SearchMediator>(context, "SearchBase");
+    BindPage<SearchResultView, SearchResultMediator>(context, "SearchResultBase");
+    BindPage<FoundScenesView, FoundScenesMediator>(context, "FoundScenesBase");
+    BindPage<FoundStonesView, FoundStonesMediator>(context, "FoundStonesBase");
+    BindPage<FilterView, FilterMediator>(context, "FilterBase");
     Templates::Register<FilterChips>("FilterChipsBase");
     for (const char* name : {"SearchPage/Item/ResultSection", "SearchPage/Item/ResultTop",
                              "FilterPage/Items/FilterChips", "FilterPage/Items/FilterTop"}) {
@@ -29,11 +29,6 @@ void BindSearch(engine::Context& context) {
     context.BindCommands<models::SearchHotKeySyncCmdSignal2Cmd, SearchHotKeySyncCmd>();
     context.BindCommands<models::OpenFilterSignal2Cmd, OpenFilterCmd>();
     context.BindCommands<models::FilterSignal2Cmd, FilterCommand>();
-    context.BindView<SearchView, SearchMediator>();
-    context.BindView<SearchResultView, SearchResultMediator>();
-    context.BindView<FoundScenesView, FoundScenesMediator>();
-    context.BindView<FoundStonesView, FoundStonesMediator>();
-    context.BindView<FilterView, FilterMediator>();
 }
 
 }  // namespace home

@@ -12,16 +12,14 @@
 namespace house {
 
 void BindHome(engine::Context& context) {
-    engine::Templates::Register<DiyHomeView>("DiyHomeBase");
-    engine::Templates::Register<HouseDesignsView>("HouseDesignsBase");
+    BindPage<DiyHomeView, DiyHomeMediator>(context, "DiyHomeBase");
+    BindPage<HouseDesignsView, HouseDesignsMediator>(context, "HouseDesignsBase");
     engine::World::Instance().AddBuilder(QStringLiteral("DIY"), [](engine::Scene* scene) { new HouseScene(scene); });
     context.BindCommands<models::DiyOpenSignal2Cmd, DiyOpenCmd>();
     context.BindCommands<DiyCaseSaveSignal2Cmd, DiyCaseSaveCmd>();
     context.BindCommands<DesignOpenSignal2Cmd, DesginOpenCmd>();
     context.BindCommands<ViewSwitchSignal2Cmd, ViewSwitchCmd>();
     context.BindCommands<DiyCaseQuitSignal2Cmd, DiyCaseQuitCmd>();
-    context.BindView<DiyHomeView, DiyHomeMediator>();
-    context.BindView<HouseDesignsView, HouseDesignsMediator>();
 }
 
 }  // namespace house

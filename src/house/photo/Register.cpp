@@ -8,10 +8,9 @@
 namespace house {
 
 void BindPhoto(engine::Context& context) {
-    engine::Templates::Register<DownloadEnterpriseProductView>("DiyImageBase");
+    BindPage<DownloadEnterpriseProductView, DownloadEnterpriseProductMediator>(context, "DiyImageBase");
     engine::World::Instance().AddBuilder(QStringLiteral("DiyImage"),
                                          [](engine::Scene* scene) { new PhotoScene(scene); });
-    context.BindView<DownloadEnterpriseProductView, DownloadEnterpriseProductMediator>();
 }
 
 }  // namespace house

@@ -14,9 +14,8 @@ void BindPlan(engine::Context& context) {
     Templates::Register<TipBox_InputSize>("TipBox_InputSizeBase");
     Templates::Register<Item_Goods>("Item_GoodsBase");
     Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");
-    Templates::Register<DrawHouseView>("DrawHouseBase");
+    BindPage<DrawHouseView, DrawHouseMediator>(context, "DrawHouseBase");
     Templates::RegisterFile("Item_Goods", QStringLiteral("UI/Diy/Item_Goods.qml"));
-    context.BindView<DrawHouseView, DrawHouseMediator>();
 }
 
 }  // namespace house

@@ -6,9 +6,8 @@
 namespace scene {
 
 void BindFilm(engine::Context& context) {
-    engine::Templates::Register<SceneDownloadedView>("SceneDownloadedBase");
+    BindPage<SceneDownloadedView, SceneDownloadedMediator>(context, "SceneDownloadedBase");
     context.BindCommands<OpenCameraRecodSignal2Cmd, OpenCameraRecodCmd>();
-    context.BindView<SceneDownloadedView, SceneDownloadedMediator>();
 }
 
 }  // namespace scene

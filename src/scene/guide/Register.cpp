@@ -8,7 +8,7 @@ namespace scene {
 
 void BindGuide(engine::Context& context) {
     using engine::Templates;
-    Templates::Register<SceneGuideView>("SceneGuideBase");
+    BindPage<SceneGuideView, SceneGuideMeditor>(context, "SceneGuideBase");
     Templates::Register<StoneHintView>("StoneHintBase");
     Templates::Register<VrGuideView>("VrGuideBase");
     Templates::Register<SplitGuideView>("SplitGuideBase");
@@ -16,7 +16,6 @@ void BindGuide(engine::Context& context) {
     Templates::Register<EmailBindView>("EmailBindBase");
     Templates::RegisterFile("GuideLine", QStringLiteral("UI/Guide/GuideLine.qml"));
     Templates::RegisterFile("GuideStep", QStringLiteral("UI/Guide/GuideStep.qml"));
-    context.BindView<SceneGuideView, SceneGuideMeditor>();
 }
 
 }  // namespace scene

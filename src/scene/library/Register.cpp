@@ -30,18 +30,18 @@ void BindLibrary(engine::Context& context) {
     Templates::RegisterFile("SceneBatch", QStringLiteral("UI/HomePage/ScenePage/SceneBatch.qml"));
     Templates::RegisterFile("SceneCustomList", QStringLiteral("UI/HomePage/ScenePage/SceneCustomList.qml"));
     Templates::RegisterFile("SceneCustomContact", QStringLiteral("UI/HomePage/ScenePage/SceneCustomContact.qml"));
-    Templates::Register<ScenePageNewView>("ScenePageNewBase");
-    Templates::Register<SceneDownloadedNewView>("SceneDownloadedNewBase");
-    Templates::Register<SceneDownloadedBackWallView>("SceneDownloadedBackWallBase");
-    Templates::Register<SceneCollectView>("SceneCollectBase");
-    Templates::Register<SceneSavedView>("SceneSavedBase");
-    Templates::Register<SceneCustomNewView>("SceneCustomNewBase");
-    Templates::Register<SceneCustomView>("SceneCustomBase");
-    Templates::Register<SceneNoDownloadView>("SceneNoDownloadBase");
-    Templates::Register<SceneCustomEmptyView>("SceneCustomEmptyBase");
-    Templates::Register<SceneARView>("SceneARBase");
-    Templates::Register<SceneBatchDeleteView>("SceneBatchDeleteBase");
-    Templates::Register<SceneBatchDownView>("SceneBatchDownBase");
+    BindPage<ScenePageNewView, ScenePageMediator>(context, "ScenePageNewBase");
+    BindPage<SceneDownloadedNewView, SceneDownloadedNewMediator>(context, "SceneDownloadedNewBase");
+    BindPage<SceneDownloadedBackWallView, SceneDownloadedBackWallMediator>(context, "SceneDownloadedBackWallBase");
+    BindPage<SceneCollectView, SceneCollectMediator>(context, "SceneCollectBase");
+    BindPage<SceneSavedView, SceneSavedMediator>(context, "SceneSavedBase");
+    BindPage<SceneCustomNewView, SceneCustomMediator>(context, "SceneCustomNewBase");
+    BindPage<SceneCustomView, SceneCustomMediator>(context, "SceneCustomBase");
+    BindPage<SceneNoDownloadView, SceneNoDownloadMediator>(context, "SceneNoDownloadBase");
+    BindPage<SceneCustomEmptyView, SceneCustomEmptyMediator>(context, "SceneCustomEmptyBase");
+    BindPage<SceneARView, SceneARMediator>(context, "SceneARBase");
+    BindPage<SceneBatchDeleteView, SceneBatchDeleteMediator>(context, "SceneBatchDeleteBase");
+    BindPage<SceneBatchDownView, SceneBatchDownMediator>(context, "SceneBatchDownBase");
     Templates::Register<ToolsView>("ToolsBase");
     context.BindCommands<models::SceneSeeSignal2Cmd, SceneSeeCmd>();
     context.BindCommands<models::SceneCollectionSignal2Cmd, SceneCollectionCommand>();
@@ -50,18 +50,6 @@ void BindLibrary(engine::Context& context) {
     context.BindCommands<SceneBatchDownSignal2Cmd, ui::OpenCmd<ui::SceneBatchDownloadUI>>();
     context.BindCommands<models::SceneCustomEmptyAdSignal2Cmd, SceneCustomEmptyAdCmd>();
     context.BindCommands<models::SceneCustomPhoneSignal2Cmd, SceneCustomPhoneCmd>();
-    context.BindView<ScenePageNewView, ScenePageMediator>();
-    context.BindView<SceneDownloadedNewView, SceneDownloadedNewMediator>();
-    context.BindView<SceneDownloadedBackWallView, SceneDownloadedBackWallMediator>();
-    context.BindView<SceneCollectView, SceneCollectMediator>();
-    context.BindView<SceneSavedView, SceneSavedMediator>();
-    context.BindView<SceneCustomNewView, SceneCustomMediator>();
-    context.BindView<SceneCustomView, SceneCustomMediator>();
-    context.BindView<SceneNoDownloadView, SceneNoDownloadMediator>();
-    context.BindView<SceneCustomEmptyView, SceneCustomEmptyMediator>();
-    context.BindView<SceneARView, SceneARMediator>();
-    context.BindView<SceneBatchDeleteView, SceneBatchDeleteMediator>();
-    context.BindView<SceneBatchDownView, SceneBatchDownMediator>();
 }
 
 }  // namespace scene

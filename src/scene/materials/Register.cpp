@@ -12,13 +12,11 @@ void BindMaterials(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ItemCommon>("ItemCommonBase");
     Templates::Register<DraggingRaycast>("DraggingRaycast");
-    Templates::Register<CommonProductView>("CommonProductBase");
-    Templates::Register<CustomizeProductView>("CustomizeProductBase");
+    BindPage<CommonProductView, CommonProductMediator>(context, "CommonProductBase");
+    BindPage<CustomizeProductView, CustomizeProductMediator>(context, "CustomizeProductBase");
     for (const char* name : {"ProductLibrary", "ProductTabs", "LibraryPanel"})
         Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
     BindProductQueries(context);
-    context.BindView<CommonProductView, CommonProductMediator>();
-    context.BindView<CustomizeProductView, CustomizeProductMediator>();
 }
 
 }  // namespace scene

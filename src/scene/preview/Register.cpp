@@ -8,9 +8,8 @@
 namespace scene {
 
 void BindPreview(engine::Context& context) {
-    engine::Templates::Register<ScenePreviewView>("ScenePreviewBase");
+    BindPage<ScenePreviewView, ScenePreviewMediator>(context, "ScenePreviewBase");
     context.BindCommands<models::ScenePreviewSignal2Cmd, ScenePreviewCmd>();
-    context.BindView<ScenePreviewView, ScenePreviewMediator>();
 }
 
 }  // namespace scene

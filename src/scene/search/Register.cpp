@@ -30,11 +30,10 @@ class PhotoSearchCmd : public engine::Command {
 }  // namespace
 
 void BindSearch(engine::Context& context) {
-    Templates::Register<IdentifyView>("IdentifyBase");
+    BindPage<IdentifyView, IdentifyMediator>(context, "IdentifyBase");
     Templates::Register<ItemSearchStone>("ItemSearchStoneBase");
     Templates::RegisterFile("ItemSearchStone", QStringLiteral("UI/HomePage/MinePage/Item/ItemSearchStone.qml"));
     context.BindCommands<models::PhotoSearchSignal2Cmd, PhotoSearchCmd>();
-    context.BindView<IdentifyView, IdentifyMediator>();
     new Retouch(context);
 }
 

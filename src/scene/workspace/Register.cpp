@@ -6,9 +6,8 @@
 namespace scene {
 
 void BindWorkspace(engine::Context& context) {
-    engine::Templates::Register<Scene3dHomeView>("Scene3dHomeBase");
+    BindPage<Scene3dHomeView, Scene3dHomeMediator>(context, "Scene3dHomeBase");
     engine::Templates::RegisterFile("Scene3dHomeView", QStringLiteral("UI/Scene3D/Scene3dHomeView.qml"));
-    context.BindView<Scene3dHomeView, Scene3dHomeMediator>();
 }
 
 }  // namespace scene

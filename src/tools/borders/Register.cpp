@@ -6,8 +6,7 @@
 namespace tools {
 
 void BindBorders(engine::Context& context) {
-    engine::Templates::Register<WaveGuideProcessView>("WaveGuideProcessBase");
-    context.BindView<WaveGuideProcessView, WaveGuideProcessMediator>();
+    BindPage<WaveGuideProcessView, WaveGuideProcessMediator>(context, "WaveGuideProcessBase");
 }
 
 }  // namespace tools

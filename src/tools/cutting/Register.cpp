@@ -8,11 +8,9 @@ namespace tools {
 
 void BindCutting(engine::Context& context) {
     using engine::Templates;
-    Templates::Register<CuttingView>("CuttingBase");
-    Templates::Register<ShortCutCuttingView>("ShortCutCuttingBase");
+    BindPage<CuttingView, CuttingMediator>(context, "CuttingBase");
+    BindPage<ShortCutCuttingView, ShortCutCuttingMediator>(context, "ShortCutCuttingBase");
     Templates::RegisterFile("CuttingPage", QStringLiteral("UI/Scene3D/CuttingView.qml"));
-    context.BindView<CuttingView, CuttingMediator>();
-    context.BindView<ShortCutCuttingView, ShortCutCuttingMediator>();
 }
 
 }  // namespace tools

@@ -13,18 +13,14 @@ void BindLibrary(engine::Context& context) {
     using engine::Templates;
     Templates::Register<ProcessItem>("ProcessItemBase");
     Templates::Register<LineTypeItem>("LineTypeItemBase");
-    Templates::Register<PaveListView>("PaveListBase");
+    BindPage<PaveListView, PaveListMediator>(context, "PaveListBase");
     Templates::Register<PaveListGuideView>("PaveListGuideBase");
-    Templates::Register<PaveListFullScreenView>("PaveListFullScreenBase");
-    Templates::Register<ProcessHomeView>("ProcessHomeBase");
-    Templates::Register<LineTypeView>("LineTypeBase");
+    BindPage<PaveListFullScreenView, PaveListFullScreenMediator>(context, "PaveListFullScreenBase");
+    BindPage<ProcessHomeView, ProcessHomeMediator>(context, "ProcessHomeBase");
+    BindPage<LineTypeView, LineTypeMediator>(context, "LineTypeBase");
     for (const char* name : {"SchemePanel", "ProcessItem", "ProgressRing"})
         Templates::RegisterFile(name, QStringLiteral("UI/Scene3D/%1.qml").arg(QLatin1String(name)));
     Templates::RegisterFile("ProcessProductItem", QStringLiteral("UI/Tools/ProcessProductItem.qml"));
-    context.BindView<PaveListView, PaveListMediator>();
-    context.BindView<PaveListFullScreenView, PaveListFullScreenMediator>();
-    context.BindView<ProcessHomeView, ProcessHomeMediator>();
-    context.BindView<LineTypeView, LineTypeMediator>();
     context.BindCommands<ProcessProductFilterSignal2Cmd, ProcessProductFilterCmd>();
     context.BindCommands<PaveCollectSignal2Cmd, PaveCollectCmd>();
     context.BindCommands<WaveGuideCollectSignal2Cmd, WaveGuideCollectCmd>();

@@ -8,8 +8,7 @@ namespace tools {
 
 void BindMatching(engine::Context& context) {
     engine::Templates::Register<PieceItem>("PieceItemBase");
-    engine::Templates::Register<MultiPieceView>("MultiPieceBase");
-    context.BindView<MultiPieceView, MultiPieceMediator>();
+    BindPage<MultiPieceView, MultiPieceMediator>(context, "MultiPieceBase");
     context.BindCommands<PieceTypeChangeSignal2Cmd, PieceTypeExchangeCmd>();
     context.BindCommands<PieceProcessSignal2Cmd, PieceProcessCmd>();
 }

@@ -8,12 +8,10 @@
 namespace tools {
 
 void BindSchemes(engine::Context& context) {
-    engine::Templates::Register<PaveProcessView>("PaveProcessBase");
-    engine::Templates::Register<PavingView>("PavingBase");
+    BindPage<PaveProcessView, PaveProcessMediator>(context, "PaveProcessBase");
+    BindPage<PavingView, PavingMediator>(context, "PavingBase");
     for (const char* name : {"SchemeBench", "SlotRow"})
         engine::Templates::RegisterFile(name, QStringLiteral("UI/Tools/%1.qml").arg(QLatin1String(name)));
-    context.BindView<PaveProcessView, PaveProcessMediator>();
-    context.BindView<PavingView, PavingMediator>();
     context.BindCommands<PaveAddCaseSignal2Cmd, PaveAddCaseCmd>();
 }
 
