@@ -6,6 +6,7 @@
 #include "engine/ui/Widgets.h"
 #include "models/DiySignals.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "ui/TipsBox.h"
@@ -26,9 +27,6 @@ namespace {
 
 int Now() {
     return int(util::TimeUtil::GetTimeStamp(true));
-}
-void Count(const char* name, const char* key) {
-    Events::Broadcast(models::NumberOfBuriedPoints, name, key, "");
 }
 
 class OwnCells : public ui::IdCells {
@@ -124,9 +122,9 @@ void MineCloudStoneMediator::WireActions() {
     _transfers.Serve(View()->Tool(u"AddCapacityBtn"), View()->Tool(u"BackupsBtn"), View()->Tool(u"SynchroBtn"),
                      [](ECloudItem item) {
                          if (item == ECloudItem::Backups)
-                             Count("备份按钮", "backup_Bt");
+                             models::CountTap("备份按钮", "backup_Bt");
                          else
-                             Count("恢复按钮", "synchro_Bt");
+                             models::CountTap("恢复按钮", "synchro_Bt");
                      });
     const auto wire = [this](UIButton* button, ELoginMessage message, std::function<void()> action) {
         button->SetOnClick([this, message, action = std::move(action)] {
@@ -137,7 +135,7 @@ void MineCloudStoneMediator::WireActions() {
          [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(0); });
     wire(View()->Tool(u"MultipleBtn"), ELoginMessage::Normal, [this] { DeleteSelected(); });
     wire(View()->Tool(u"AddCapacityBtn"), ELoginMessage::Normal, [] {
-        Count("扩容按钮", "capacity_Bt");
+        models::CountTap("扩容按钮", "capacity_Bt");
         Transfers::ShowCapacity();
     });
 }
@@ -151,15 +149,15 @@ void MineCloudStoneMediator::WireTools() {
         });
     };
     wire(u"Btn_Mirror", {}, [] {
-        Count("镜像拍按钮", "mirror_Bt");
+        models::CountTap("镜像拍按钮", "mirror_Bt");
         Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2);
     });
     wire(u"Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()},
          [this] { _user->CustomePictureSource = 1; });
-    wire(u"Btn_AR", {ui::SceneARUI()}, [] { Count("AR拍按钮", "ar_Bt"); });
+    wire(u"Btn_AR", {ui::SceneARUI()}, [] { models::CountTap("AR拍按钮", "ar_Bt"); });
     wire(u"Btn_Process", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()}, [] {});
     wire(u"PaiBanBtn", {}, [] {
-        Count("排版按钮", "paiBna_Bt");
+        models::CountTap("排版按钮", "paiBna_Bt");
         Inject<models::DiyOpenSignal2Cmd>()->Dispatch(QStringLiteral("1"));
     });
 }
@@ -176,7 +174,7 @@ void MineCloudStoneMediator::DeleteSelected() {
     }
     TipsBox::CreatMessage(TipsBoxType::USER_ClLOUD_DELETE2, {}, {}, {}, {}, [selected] {
         Inject<CustomizeMultipleStoneDeleteSognal12Cmd>()->Dispatch(selected, 4);
-        Count("多选删除按钮", "multiple_Bt");
+        models::CountTap("多选删除按钮", "multiple_Bt");
     });
 }
 

@@ -5,11 +5,11 @@
 #include "engine/platform/Album.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "records/DazIde.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 #include "util/Util.h"
 
 using namespace data;
@@ -17,7 +17,7 @@ using namespace engine;
 using namespace models;
 using namespace records;
 using ui::TipsBox;
-using util::AnalyticsMgr, util::Util;
+using util::Util;
 
 namespace home {
 
@@ -78,16 +78,11 @@ void CenterMediator::RouteScenes() {
     On(OpenSceneDetail, [this](ScenePtr scene) { OpenScene(scene); });
     On(SceneDelete, [](ScenePtr scene) {
         Inject<SceneDeleteSignal2UI>()->Dispatch(scene);
-        if (EScenePage(scene->_usePage) == EScenePage::Recommend) {
-            AnalyticsMgr::TrackEventWithSceneParas("首页", "在首页删除精选场景", *scene);
-        } else if (EScenePage(scene->_usePage) == EScenePage::All) {
-            AnalyticsMgr::TrackEventWithSceneParas("场景体验", "全部场景场景删除", *scene);
-        }
+        Report(Deed::Delete, *scene);
     });
     On(SceneTop, [](ScenePtr scene) {
         Inject<SceneTopSignal2UI>()->Dispatch(scene);
-        if (EScenePage(scene->_usePage) != EScenePage::All) return;
-        AnalyticsMgr::TrackEventWithSceneParas("场景体验", scene->_top_time ? "场景置顶" : "取消场景置顶", *scene);
+        Report(scene->_top_time ? Deed::PinToTop : Deed::Unpin, *scene);
     });
     On(OpenSceneFail, [](bool) { Inject<SceneQuitSignal2Cmd>()->Dispatch(); });
     Pass<BigImageSignal2Cmd>(OpenImageView);
@@ -103,16 +98,8 @@ void CenterMediator::OpenScene(const ScenePtr& scene) {
     }
     // Everybody may look at a scene before downloading it.
     Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene, false);
-    Events::Broadcast(NumberOfBuriedPoints, "预览场景按钮", "scenePreview_Bt", scene->id);
-    static const std::map<EScenePage, std::pair<QString, QString>> reports{
-        {EScenePage::All, {"场景体验", "查看场景预览图"}},
-        {EScenePage::Recommend, {"首页", "在首页查看精选场景预览图"}},
-        {EScenePage::StoneRecommend, {"全部品种详情页", "查看全部品种详情页推荐场景"}},
-        {EScenePage::EnterRecommend, {"企业品种详情页", "在企业品种详情页查看推荐场景"}},
-    };
-    const auto report = reports.find(EScenePage(scene->_usePage));
-    if (report != reports.end())
-        AnalyticsMgr::TrackEventWithSceneParas(report->second.first, report->second.second, *scene);
+    CountTap("预览场景按钮", "scenePreview_Bt", scene->id);
+    Report(Deed::Look, *scene);
 }
 
 void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
@@ -131,12 +118,12 @@ void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
 void CenterMediator::RouteShares() {
     On(ShareProductDetail, [this](TProduct product) {
         if (!_user->CheckShareInfo(EShareOrgin::Product, product)) return;
-        Events::Broadcast(NumberOfBuriedPoints, "产品分享按钮", "stoneShare_Bt", product.id);
+        CountTap("产品分享按钮", "stoneShare_Bt", product.id);
         Inject<ShowShareProductSignal2Cmd>()->Dispatch(product);
     });
     On(SceneShareOriginal, [this](ScenePtr scene) {
         if (!SignedIn(ELoginMessage::Scene)) return;
-        Events::Broadcast(NumberOfBuriedPoints, "分享场景按钮", "shareScene_Bt", scene->id);
+        CountTap("分享场景按钮", "shareScene_Bt", scene->id);
         if (_user->CheckShareInfo(EShareOrgin::SceneOriginal, *scene))
             Inject<SceneShareOriginalSignal2Cmd>()->Dispatch(*scene);
     });

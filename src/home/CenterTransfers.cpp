@@ -2,6 +2,7 @@
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "models/Guide.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
@@ -9,7 +10,7 @@
 #include "net/StonePackages.h"
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 
 // What the event router does for downloads, uploads and the catalogues of brands.
 
@@ -19,7 +20,6 @@ using namespace models;
 using namespace net;
 using namespace records;
 using ui::TipsBox, ui::TipsBoxType;
-using util::AnalyticsMgr;
 
 namespace home {
 
@@ -62,12 +62,7 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
         auto& queue = SceneDownloader::Instance();
         if (queue.HasDownloadState(type, scene->id)) return queue.Play(type, scene->id);
         queue.AddDownloadTask(std::make_shared<SceneDownloadTask>(*scene));
-        if (EScenePage(scene->_usePage) == EScenePage::All) {
-            AnalyticsMgr::TrackEventWithSceneParas("场景体验", "下载场景", *scene);
-        } else if (EScenePage(scene->_usePage) == EScenePage::Recommend) {
-            AnalyticsMgr::TrackEventWithSceneParas("首页", "在首页下载精选场景", *scene);
-        }
-        return;
+        return Report(Deed::Download, *scene);
     }
     if (const auto product = std::dynamic_pointer_cast<TProduct>(row)) {
         FetchStones(this, {product->id}, Catalogue::General);
@@ -145,14 +140,14 @@ void CenterMediator::EndOfUpload(const QString& id, int status) {
     if (status == -100) return AskToSignIn();
     if (status != CutomStoneUploadResponse::kFull) return;
 
-    const auto report = [](const char* label) { AnalyticsMgr::TrackEventWithLabel("材质库板块", label); };
+    static constexpr util::EventTracker track{"材质库板块"};
     const int source = _user->CustomePictureSource;
     if (source != 7) {
         TipsBox::CreatMessage(
             source == 5 || source == 6 ? TipsBoxType::UPLOAD_SPACELESS_MANUAL : TipsBoxType::UPLOAD_SPACELESS_AUTO, {},
-            {}, [report] { report("云空间不足提示-确定按钮"); });
+            {}, [] { track("云空间不足提示-确定按钮"); });
     }
-    report("云空间不足提示");
+    track("云空间不足提示");
 }
 
 }  // namespace home

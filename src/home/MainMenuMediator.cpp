@@ -6,6 +6,7 @@
 #include "home/MainMenuView.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/SearchModel.h"
 #include "models/Signals.h"
 #include "models/Store.h"
@@ -29,10 +30,6 @@ namespace {
 
 QString Number(int count) {
     return count > 0 ? QString::number(count) : QString();
-}
-
-void Count(const QString& page, const char* key) {
-    Events::Broadcast(NumberOfBuriedPoints, page, key, "");
 }
 
 }  // namespace
@@ -91,7 +88,7 @@ void MainMenuMediator::WireTopBar() {
         Child<UIButton>(View(), path)->SetOnClick(std::move(action));
     };
     wire(u"Top/SearchBtn", [] {
-        Count("搜索按钮", "search_Bt");
+        CountTap("搜索按钮", "search_Bt");
         Inject<SearchMainSignal2Cmd>()->Dispatch(Inject<ISearchModel>()->GlobalKey());
     });
     wire(u"Top/SearchBtn/DirectBtn",
@@ -112,7 +109,7 @@ void MainMenuMediator::WireTopBar() {
 
 Task MainMenuMediator::PickPhoto() {
     if (!TipsBox::CheckNet() || !_user->CheckPower(EPowerType::Register)) co_return;
-    Count("拍照找板按钮", "photographFindStone_Bt");
+    CountTap("拍照找板按钮", "photographFindStone_Bt");
     const QStringList photos = co_await Album::Pick(Util::GetCachPaht());
     if (!photos.isEmpty()) Inject<PhotoSearchSignal2Cmd>()->Dispatch(photos.front());
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "models/Guide.h"
+#include "models/Reports.h"
 #include "models/ViewLock.h"
 #include "net/Refusal.h"
 #include "records/EStonePage.h"
@@ -46,19 +47,9 @@ class ShowShareProductCmd : public Command {
     void Execute() override {
         const auto product = Arg<data::TProduct>();
         ViewManager::Instance().Open(ui::ShareProductUI(product));
-        const bool isGeneral = product.enter_id == u"0";
-        const std::map<EStonePage, std::pair<const char*, const char*>> events{
-            {EStonePage::Recommend, {"首页", "尝试在首页分享新品种"}},
-            {EStonePage::StonePage, {"石材品种板块主页", "在品种首页尝试外部分享石材品种"}},
-            {EStonePage::StoneAll, {"全部品种主页", "在全部品种主页尝试外部分享石材品种"}},
-            {EStonePage::EnterpriseAll, {"企业选材中心主页", "尝试在外部分享企业品种"}},
-            {EStonePage::StoneAllDetail,
-             {isGeneral ? "全部品种详情页" : "企业品种详情页",
-              isGeneral ? "尝试在全部品种详情页详情页分享石材品种" : "尝试在企业品种详情页分享"}}};
-        const auto event = events.find(EStonePage(product._usePage));
-        if (event == events.end()) return;
-        util::AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(event->second.first),
-                                                       QString::fromUtf8(event->second.second), product);
+        if (EStonePage(product._usePage) != EStonePage::StoneAllDetail || product.enter_id == u"0")
+            return Report(models::Deed::Share, product);
+        util::AnalyticsMgr::TrackEventWithProductParas("企业品种详情页", "尝试在企业品种详情页分享", product);
     }
 };
 

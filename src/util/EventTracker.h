@@ -10,9 +10,7 @@ namespace util {
 //     Track("退出全局搜索");
 struct EventTracker {
     const char* event;
-    void operator()(const char* label) const {
-        AnalyticsMgr::TrackEventWithLabel(QString::fromUtf8(event), QString::fromUtf8(label));
-    }
+    void operator()(const QString& label) const { AnalyticsMgr::TrackEventWithLabel(event, label); }
 };
 
 }  // namespace util

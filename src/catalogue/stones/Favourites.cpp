@@ -1,33 +1,14 @@
 #include "catalogue/stones/Favourites.h"
 
 #include "data/Hearts.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
-#include "records/EStonePage.h"
 #include "ui/TipsBox.h"
-#include "util/AnalyticsMgr.h"
 #include "util/Session.h"
 
 using engine::Task;
-using records::EStonePage;
 
 namespace catalogue {
-
-namespace {
-
-void Track(EStonePage page, const data::TProduct& product) {
-    static const std::map<EStonePage, std::pair<const char*, const char*>> kReports{
-        {EStonePage::Recommend, {"首页", "在首页收藏新品种"}},
-        {EStonePage::StonePage, {"石材品种板块主页", "在品种首页收藏石材品种"}},
-        {EStonePage::StoneAll, {"全部品种主页", "收藏全部品种"}},
-        {EStonePage::EnterpriseAll, {"企业选材中心主页", "收藏企业品种"}},
-    };
-    const auto report = kReports.find(page);
-    if (report != kReports.end())
-        util::AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(report->second.first),
-                                                       QString::fromUtf8(report->second.second), product);
-}
-
-}  // namespace
 
 Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
     const util::Session session;
@@ -42,7 +23,10 @@ Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
     }
     _model->SetStoneProductCollect(request.prod_id, request.collect);
     engine::Inject<models::StoneCollectSignal2UI>()->Dispatch(request.prod_id, request.collect);
-    if (request.collect == 1) Track(EStonePage(request._usePage), _model->GetStoneProduct(request.prod_id));
+    if (request.collect != 1) co_return;
+    data::TProduct product = _model->GetStoneProduct(request.prod_id);
+    product._usePage = request._usePage;
+    Report(models::Deed::Collect, product);
 }
 
 Task StoneCollectListCmd::Run() {

@@ -7,6 +7,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Templates.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "net/Arrivals.h"
@@ -256,7 +257,7 @@ void StoneProductDetailView::GotoSuppliers() {
     _toEnd = true;
     Child<UIToggle>(this, InPage("SupplierPanel/Title/ExpandBtn"))->SetIsOn(true);
     _scroll->SetPosition(_scroll->ContentLength());
-    Events::Broadcast(models::NumberOfBuriedPoints, "供应商按钮", "supplierShare_Bt", _product.id);
+    models::CountTap("供应商按钮", "supplierShare_Bt", _product.id);
 }
 
 double StoneProductDetailView::Bookmark(int index) {
@@ -283,7 +284,7 @@ void StoneProductDetailMediator::OnRegister() {
     _product._usePage = given._usePage;
     models::PageState::product1 = _product;
     AnalyticsMgr::TrackPageBegin(Page());
-    Events::Broadcast(models::NumberOfBuriedPoints, "打开品种", "stone_open", _product.id);
+    models::CountTap("打开品种", "stone_open", _product.id);
 
     View()->InitProduct(_product);
     View()->InitMaterials(_model->GetStoneMaterialList(_product.id));
@@ -317,19 +318,7 @@ Task StoneProductDetailMediator::Load() {
 void StoneProductDetailCmd::Execute() {
     const auto product = Arg<TProduct>();
     ViewManager::Instance().Open(ui::StoneProductDetailUI(product));
-    static const std::map<EStonePage, std::pair<const char*, const char*>> kReports{
-        {EStonePage::Recommend, {"首页", "打开首页推荐的新品种详情"}},
-        {EStonePage::StoneAllRecommend, {"全部品种主页", "在全部品种主页查看推荐品种"}},
-        {EStonePage::StoneDetailRecommend, {"全部品种详情页", "查看全部品种详情页推荐品种"}},
-        {EStonePage::StonePage, {"石材品种板块主页", "在品种首页打开品种详情"}},
-        {EStonePage::StoneAll, {"全部品种主页", "打开全部品种详情页"}},
-        {EStonePage::EnterpriseAll, {"企业选材中心主页", "查看企业品种"}},
-        {EStonePage::EnterStoneDetailRecommend, {"企业品种详情页", "在推荐产品详情页查看推荐产品"}},
-    };
-    const auto report = kReports.find(EStonePage(product._usePage));
-    if (report != kReports.end())
-        AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(report->second.first),
-                                                 QString::fromUtf8(report->second.second), product);
+    Report(models::Deed::Open, product);
 }
 
 }  // namespace catalogue

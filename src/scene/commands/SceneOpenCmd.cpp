@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Stage.h"
 #include "models/Furniture.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "scene/camera/Hots.h"
@@ -15,31 +16,16 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
-using records::EScenePage;
-using util::AnalyticsMgr, util::AppConst, util::FileUtil, util::Util;
+using util::AppConst, util::FileUtil, util::Util;
 
 namespace scene {
 
 namespace {
-
-void Track(const data::TScene& scene) {
-    static const std::map<EScenePage, std::pair<QString, QString>> reports{
-        {EScenePage::All, {QStringLiteral("场景体验"), QStringLiteral("打开场景")}},
-        {EScenePage::Recommend, {QStringLiteral("首页"), QStringLiteral("在首页打开精选场景")}},
-        {EScenePage::StoneRecommend, {QStringLiteral("全部品种详情页"), QStringLiteral("查看全部品种详情页推荐场景")}},
-        {EScenePage::EnterRecommend,
-         {QStringLiteral("企业品种详情页"), QStringLiteral("在企业品种详情页查看推荐场景")}},
-    };
-    const auto report = reports.find(EScenePage(scene._usePage));
-    if (report != reports.end())
-        AnalyticsMgr::TrackEventWithSceneParas(report->second.first, report->second.second, scene);
-}
 
 std::vector<ReviseMesh*> FindSurfaces(engine::Scene* room, bool customShader) {
     std::vector<ReviseMesh*> surfaces;
@@ -77,7 +63,7 @@ void SceneOpenCmd::Execute() {
 }
 
 Task SceneOpenCmd::Run(data::TScene scene) {
-    Track(scene);
+    Report(models::Deed::Open, scene);
     Close();
     _scenePageModel->houseScene = std::make_shared<data::TScene>(scene);
     QObject* page = ui::ViewManager::Instance().Open(ui::SceneLoadingViewUI());

@@ -7,6 +7,7 @@
 #include "geometry/VectorTool.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/SceneMgr.h"
@@ -19,18 +20,14 @@
 using data::SqlMgr, data::TScene, data::TSceneShareCase;
 using engine::Async, engine::Camera, engine::Node, engine::Task;
 using models::GuideStep, models::PageState;
-using records::EScenePage, records::EShareOrgin;
-using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
+using records::EShareOrgin;
+using util::FileUtil, util::PathIn, util::Util;
 
 namespace scene {
 
 namespace {
 
 constexpr int kDesign = 1, kCatalogue = 2;  // TSceneShareCase::template_origin
-
-void Track(const char* event, const char* label, const TScene& scene) {
-    AnalyticsMgr::TrackEventWithSceneParas(QString::fromUtf8(event), QString::fromUtf8(label), scene);
-}
 
 void TellNotKept() {
     ui::TipsBox::CreatTipbox(QStringLiteral("请检查设备的存储空间后重新分享"), QStringLiteral("场景分享"));
@@ -73,7 +70,7 @@ Task ShareSceneCmd::Run() {
     const SceneMgr& manager = SceneMgr::Instance();
     const TScene& scene = manager.Scene();
     if (scene.type_id < TScene::Panorama || scene.type_id > TScene::Model) co_return;
-    engine::Events::Broadcast(models::NumberOfBuriedPoints, "分享场景按钮", "shareScene_Bt", scene.id);
+    models::CountTap("分享场景按钮", "shareScene_Bt", scene.id);
     sceneCase = DesignOf<TSceneShareCase>(scene, scene.name);
     sceneCase.sceneInfo = manager.GetSceneInfo();
     sceneCase.template_origin = kDesign;
@@ -171,18 +168,7 @@ Task SceneShareOriginalCmd::Run() {
     shared->_scene = std::make_shared<TScene>(scene);
     if (scene.IsFurniture()) shared->type = 2;  // here it is only looked at
     ShowDialog(*shared);
-    switch (EScenePage(scene._usePage)) {
-        case EScenePage::All:
-            co_return Track("场景体验", "尝试在全部场景分享", scene);
-        case EScenePage::Custom:
-            co_return Track("场景体验", "尝试分享定制场景", scene);
-        case EScenePage::Saved:
-            co_return Track("场景体验", "尝试分享保存场景", scene);
-        case EScenePage::Recommend:
-            co_return Track("首页", "尝试在首页分享精选场景", scene);
-        default:
-            co_return;
-    }
+    Report(models::Deed::Share, scene);
 }
 
 Task SceneShareSavedCmd::Run() {
@@ -213,7 +199,7 @@ Task SceneShareSavedCmd::Run() {
     }
     shared->_scene = std::make_shared<TScene>(item);
     ShowDialog(*shared);
-    Track("场景体验", "尝试分享保存场景", item);
+    util::AnalyticsMgr::TrackEventWithSceneParas("场景体验", "尝试分享保存场景", item);
 }
 
 }  // namespace scene

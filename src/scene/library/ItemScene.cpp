@@ -3,6 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
@@ -39,10 +40,6 @@ bool CanDelete(EScenePage page) {
         default:
             return true;
     }
-}
-
-void Count(const char* button, const char* key, const QString& id) {
-    Events::Broadcast(models::NumberOfBuriedPoints, button, key, id);
 }
 
 const data::SceneSaved* DesignOf(const data::TScene& row) {
@@ -196,7 +193,7 @@ void ItemScene::Download() {
     if (_download->Text() == u"取消") return SceneDownloader::Instance().Delete(DownloadType::Scene, _data->id);
     if (!TipsBox::CheckNet()) return;
     Events::Broadcast(models::ResourceDownloderRequest, DownloadType::Scene, models::RowPtr(_data));
-    Count("下载场景按钮", "sceneDownload_Bt", _data->id);
+    models::CountTap("下载场景按钮", "sceneDownload_Bt", _data->id);
 }
 
 void ItemScene::Collect(bool on) {
@@ -252,7 +249,7 @@ void ItemScene::ToTop() {
     if (scene->_top_time == before) return TellNotStored(QStringLiteral("置顶失败"));
     RefreshStatus();
     Events::Broadcast(models::SceneTop, scene);
-    Count("置顶场景按钮", "sceneTop_Bt", scene->id);
+    models::CountTap("置顶场景按钮", "sceneTop_Bt", scene->id);
 }
 
 }  // namespace scene

@@ -4,6 +4,7 @@
 #include "engine/ui/Child.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
@@ -19,8 +20,7 @@ namespace scene {
 void SceneDownloadedNewMediator::OnRegister() {
     SceneListMediator::OnRegister();
     AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
-    View()->filterSignal.AddListener(
-        this, [] { Events::Broadcast(models::NumberOfBuriedPoints, "筛选场景按钮", "sceneScreen_Bt", ""); });
+    View()->filterSignal.AddListener(this, [] { models::CountTap("筛选场景按钮", "sceneScreen_Bt"); });
     net::Follow(this, net::DownloadType::Scene, [this](const QStringList&, net::Arrival now) {
         if (now == net::Arrival::Here && _model->SelectStyle.id == u"down") Fill(Visit(), false);
     });

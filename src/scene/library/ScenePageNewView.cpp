@@ -5,6 +5,7 @@
 #include "models/AddProducts.h"
 #include "models/DiySignals.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
 #include "net/Arrivals.h"
@@ -13,8 +14,8 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
+#include "util/EventTracker.h"
 #include "util/TimeUtil.h"
 
 using namespace engine;
@@ -33,9 +34,7 @@ int Now() {
     return int(util::TimeUtil::GetTimeStamp(true));
 }
 
-void TrackTool(const char* label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具"), QString::fromUtf8(label));
-}
+constexpr util::EventTracker TrackTool{"小工具"};
 
 }  // namespace
 
@@ -124,11 +123,11 @@ void ScenePageMediator::SelectMenu(const QString& id) {
         case 1:
             PageState::eScenePage = EScenePage::All;
             ViewManager::Instance().Open(ui::SceneDownloadedNewUI());
-            return Events::Broadcast(models::NumberOfBuriedPoints, "全部设计模板", "stoneAll_Bt", "");
+            return models::CountTap("全部设计模板", "stoneAll_Bt");
         case 2:
             PageState::eScenePage = EScenePage::BackgroundWall;
             ViewManager::Instance().Open(ui::SceneDownloadedBackWallUI());
-            return Events::Broadcast(models::NumberOfBuriedPoints, "背景墙专区", "backgroundWall_Bt", "");
+            return models::CountTap("背景墙专区", "backgroundWall_Bt");
         case 3:
             return SelectCustom();
         case 4:
@@ -141,7 +140,7 @@ void ScenePageMediator::SelectMenu(const QString& id) {
 }
 
 void ScenePageMediator::SelectCustom() {
-    Events::Broadcast(models::NumberOfBuriedPoints, "我的定制", "mycustom_botton", "");
+    models::CountTap("我的定制", "mycustom_botton");
     AppConst::SceneCustomNew = 0;
     Events::Broadcast(models::UpdataNewBanner, 0);  // the main menu's mark goes, too
     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));

@@ -3,6 +3,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/DiySignals.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -12,21 +13,13 @@ using models::ELoginMessage, models::EPowerType;
 
 namespace scene {
 
-namespace {
-
-void Count(const char* button, const char* key) {
-    Events::Broadcast(models::NumberOfBuriedPoints, button, key, "");
-}
-
-}  // namespace
-
 void ToolsView::OnCreate() {
     Wire("Btn_Process", {ui::ShortCutToolViewUI(), ui::PaveListViewUI()}, [] {});
     Wire("Btn_Pieces", {ui::ShortCutToolViewUI(), ui::MultiPieceViewUI()}, [this] { _user->CustomePictureSource = 1; });
-    Wire("Btn_AR", {ui::SceneARUI()}, [] { Count("AR拍按钮", "ar_Bt"); });
+    Wire("Btn_AR", {ui::SceneARUI()}, [] { models::CountTap("AR拍按钮", "ar_Bt"); });
     Wire("Btn_Mirror", {}, [] {
         Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(2);
-        Count("镜像拍按钮", "mirror_Bt");
+        models::CountTap("镜像拍按钮", "mirror_Bt");
     });
     Wire("Btn_PaiBan", {}, [] { Inject<models::DiyOpenSignal2Cmd>()->Dispatch("2"); });
 }

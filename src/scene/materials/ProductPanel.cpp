@@ -98,10 +98,6 @@ void ProductPanel::WatchList(Dropdown* list, const QString& tracked) {
     });
 }
 
-void ProductPanel::Track(const QString& label) {
-    util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), label);
-}
-
 void ProductPanel::InitDropDowns(Options types, Options colors) {
     const auto fill = [](Choice& choice, Options options) {
         std::vector<Dropdown::Option> names{{QStringLiteral("全部")}};

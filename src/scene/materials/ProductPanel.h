@@ -8,7 +8,7 @@
 #include "models/ViewLock.h"
 #include "scene/materials/ProductQueries.h"
 #include "ui/View.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 
 namespace scene {
 
@@ -60,7 +60,7 @@ class ProductPanel : public ui::BaseView {
     // A chip chooses with one touch; `choose` hears of it, and when it is let go.
     void AddChip(const QString& name, bool isNew, std::function<void(bool on)> choose);
     void AddChip(const ui::DropOption& option, Choice& choice);
-    static void Track(const QString& label);
+    static constexpr util::EventTracker Track{"材质库板块"};
     // The room stands still as long as the list is open; `tracked` reports that it opens.
     void WatchList(engine::Dropdown* list, const QString& tracked);
 

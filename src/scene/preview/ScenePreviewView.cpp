@@ -4,6 +4,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
 #include "scene/preview/ScenePreviewCmd.h"
@@ -123,7 +124,7 @@ void ScenePreviewView::Download() {
     if (!Util::NetAvailable())
         return void(TipsBox::CreatTipbox(QStringLiteral("请检查网络后重试"), QStringLiteral("下载案例")));
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
-    Events::Broadcast(models::NumberOfBuriedPoints, "下载场景按钮", "sceneDownload_Bt", _scene->id);
+    models::CountTap("下载场景按钮", "sceneDownload_Bt", _scene->id);
     downloadSignal.Dispatch();
 }
 

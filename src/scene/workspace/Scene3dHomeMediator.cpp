@@ -5,6 +5,7 @@
 #include "engine/ui/Child.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "scene/camera/MouseScrollWheel.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/DraggingRaycast.h"
@@ -41,7 +42,7 @@ void Scene3dHomeMediator::OnRegister() {
     GuideNewcomer();
     ShowRotateHint();
     AnalyticsMgr::TrackPageBegin(kPage);
-    Events::Broadcast(models::NumberOfBuriedPoints, "打开场景", "scene_opene", SceneMgr::Instance().Scene().id);
+    models::CountTap("打开场景", "scene_opene", SceneMgr::Instance().Scene().id);
 }
 
 void Scene3dHomeMediator::OnRemove() {

@@ -11,6 +11,7 @@
 #include "models/Furniture.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/ViewLock.h"
 #include "models/WayBack.h"
@@ -44,10 +45,6 @@ constexpr int kNewcomerVisits = 10;
 
 const data::TScene& Room() {
     return SceneMgr::Instance().Scene();
-}
-
-void Count(const char* button, const char* key, const QString& id = {}) {
-    Events::Broadcast(models::NumberOfBuriedPoints, button, key, id);
 }
 
 }  // namespace
@@ -93,7 +90,7 @@ void Scene3dHomeView::WireWork() {
 void Scene3dHomeView::Share() {
     SetAutoRotate(false);
     ShareAction();
-    Count("分享场景按钮", "shareScene_Bt", Room().id);
+    models::CountTap("分享场景按钮", "shareScene_Bt", Room().id);
 }
 
 void Scene3dHomeView::ShareIfWished() {
@@ -111,7 +108,7 @@ void Scene3dHomeView::AskToQuit() {
 // asked.
 void Scene3dHomeView::AskToSave() {
     if (!CheckUser()) return;
-    Count("保存按钮", "save_Bt", Room().id);
+    models::CountTap("保存按钮", "save_Bt", Room().id);
     SceneMgr::Select(nullptr, false);
     SetAutoRotate(false);
     const QString& design = SceneMgr::Instance().designName;
@@ -138,7 +135,7 @@ void Scene3dHomeView::SetFullScreen(bool full) {
         _lightControl->Close();
         SceneMgr::Select(nullptr, false);
         ViewManager::Instance().CloseHighPriority(ui::CommonProductViewUI(), false);
-        Count("全屏按钮", "fullScreen_Bt");
+        models::CountTap("全屏按钮", "fullScreen_Bt");
     } else {
         SetAutoRotate(false);
         PageState::IsOpenFullScreen = false;
@@ -196,7 +193,7 @@ void Scene3dHomeView::SetSplit(bool split) {
     SceneMgr::Instance()._isSceneSplited = split;
     Events::Broadcast(SplitCompose, split);
     if (split) {
-        Count("拆分按钮", "split_Bt");
+        models::CountTap("拆分按钮", "split_Bt");
         if (Inject<models::IDeviceModel>()->SplitGuide() != 1) ViewManager::Instance().Open(ui::SplitGuideViewUI());
     }
     Child<UIButton>(this, u"Left/Top_Layout/Tog_Split")->SetActive(!split);
@@ -220,7 +217,7 @@ void Scene3dHomeView::WireProcessing() {
             ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
             ViewManager::Instance().Open(page);
             if (withLibrary) RightPopUpBtnOnCheck(true);
-            if (tool->objectName() == u"Tog_Cut") Count("切割按钮", "cut_Bt");
+            if (tool->objectName() == u"Tog_Cut") models::CountTap("切割按钮", "cut_Bt");
         });
     };
     wire(u"Tog_Pave", ui::PaveListViewUI(), false);
@@ -316,7 +313,7 @@ void Scene3dHomeView::WireViews() {
 void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {
     if (on) {
         AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击应用品种按钮"));
-        Count("应用品种按钮", "applyProduct_Bt");
+        models::CountTap("应用品种按钮", "applyProduct_Bt");
     }
     ViewHotApplyBoard(on, Child(this, u"HotParent"));
     if (IsAt(GuideStep::ShowStones)) Delay(this, 0.3, [this] { SceneGuideAction(false); });

@@ -11,7 +11,7 @@
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
-#include "util/AnalyticsMgr.h"
+#include "util/EventTracker.h"
 #include "util/Util.h"
 
 using engine::Child, engine::UIButton;
@@ -22,10 +22,7 @@ namespace tools {
 namespace {
 
 const QString kPage = QStringLiteral("场景内线型列表页面");
-
-void Report(const QString& label) {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内部功能按钮统计"), label);
-}
+constexpr util::EventTracker Track{"场景内部功能按钮统计"};
 
 }  // namespace
 
@@ -43,13 +40,13 @@ void LineTypeItem::SetData(const QString& sceneId, const QString& file, int inde
 }
 
 void LineTypeItem::OnClick() {
-    Report(QStringLiteral("点击线型略缩图"));
+    Track(QStringLiteral("点击线型略缩图"));
     scene::CameraEffects::Instance().SwitchLineTypes(_index);
 }
 
 void LineTypeItem::OnCad() {
     if (!ui::TipsBox::CheckNet()) return;
-    Report(QStringLiteral("点击线型-CAD按钮"));
+    Track(QStringLiteral("点击线型-CAD按钮"));
     scene::AskForCad({.id = Name(), .receiver = {}, .type = scene::CadSendType::sceneLine, .scene_id = _sceneId});
 }
 

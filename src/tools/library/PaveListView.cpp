@@ -5,6 +5,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
 #include "models/Guide.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/DraggingRaycast.h"
@@ -92,7 +93,7 @@ void PaveListMediator::OnRegister() {
         });
     Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] { Return(); });
     View()->InitList(isAlone);
-    Events::Broadcast(models::NumberOfBuriedPoints, "水刀按钮", "Process_Bt", "");
+    models::CountTap("水刀按钮", "Process_Bt");
     Events::Broadcast(scene::PaveListOpen, true);
 }
 

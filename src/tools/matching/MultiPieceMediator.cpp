@@ -1,6 +1,7 @@
 #include "tools/matching/MultiPieceMediator.h"
 
 #include "engine/core/Worker.h"
+#include "models/Reports.h"
 #include "models/Signals.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
@@ -62,7 +63,7 @@ void MultiPieceMediator::OnRegister() {
             this, [product, import](const TexturePtr& picture) { import(product, picture); });
     });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
-    engine::Events::Broadcast(models::NumberOfBuriedPoints, "对花按钮", "pieces_Bt", "");
+    models::CountTap("对花按钮", "pieces_Bt");
 }
 
 void MultiPieceMediator::OnRemove() {
