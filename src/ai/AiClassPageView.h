@@ -1,5 +1,6 @@
 #pragma once
 #include "data/PaveRows.h"
+#include "data/UserRows.h"
 #include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "ui/ItemBase.h"
@@ -7,10 +8,7 @@
 
 namespace ai {
 
-// What an AI tool can be used for.
-struct TAiUsage : data::SqliMode {
-    QString sn, thumb, aiFunctionid;
-};
+using data::TAiUsage;
 
 inline constexpr engine::Event<TAiUsage> OpenSelectAi{"OPEN_SELECT_AI"};
 inline constexpr engine::Event<> OffAi{"OFF AI"};  // the kinds of tools close

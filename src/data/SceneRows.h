@@ -38,9 +38,10 @@ struct TScene : SqliMode {
     static const char* PackageColumn();  // where that stands
 
     bool HasFunction(int id) const { return function_id.split(u',').contains(QString::number(id)); }
-    bool IsFurniture() const { return HasFunction(31); }
+    static constexpr int kFurniture = 31;  // the function of show rooms for furniture, which have pages of their own
+    bool IsFurniture() const { return HasFunction(kFurniture); }
     // One looks around from the middle of the room.
-    bool IsPanorama() const { return type_id == Panorama || (type_id == SingleView && !rotation.isEmpty()); }
+    bool LooksAround() const { return type_id == Panorama || (type_id == SingleView && !rotation.isEmpty()); }
 
     // Scenes stop being new 7 days after their download, or 90 days after they came out.
     bool IsNew() const;

@@ -32,7 +32,7 @@ std::vector<TDict> Shapes(const char* first, const char* belongs, int company) {
 Furniture::Ids Furniture::GetFuritureList(const SceneQuery& query) {
     SceneWhere where;
     where.AddPublic(query.source);
-    where.AddFunction({kFunction.toString(), {}});
+    where.AddFunction({QString::number(TScene::kFurniture), {}});
     return List(where, query);
 }
 
@@ -45,8 +45,9 @@ Furniture::Ids Furniture::GetEntrpriseFuritureList(int company, const SceneQuery
 engine::Async<std::vector<TScene>> Furniture::GetFuritureKinds() {
     return Beside([](Connection& connection) {
         return connection.Query<TScene>(QStringLiteral("select distinct style_id, furniture_shape from TScene "
-                                                       "where %1 and instr(function_id, ',31,') > 0")
-                                            .arg(QLatin1String(kPublicRoom)));
+                                                       "where %1 and instr(function_id, ',' || ? || ',') > 0")
+                                            .arg(QLatin1String(kPublicRoom)),
+                                        {TScene::kFurniture});
     });
 }
 

@@ -14,7 +14,6 @@ namespace models {
 // `type` is the shape of the furniture. Scenes come as their ids, from a worker, the newest first: `order` may name
 // another column, or "complex" for pinned scenes first. A failure of the database is logged and gives nothing.
 struct Furniture {
-    static constexpr QStringView kFunction = u"31";  // that its rooms have
     // It was opened from a company's own furniture: its room shows the stones of that company alone.
     static bool IsOfZone(const data::TScene& scene) {
         return records::EScenePage(scene._usePage) == records::EScenePage::CustomFurniture;

@@ -29,7 +29,7 @@ SceneWhere Library(const SceneQuery& query) {
     where.AddState(query);
     where.AddStyle(query.style);
     where.AddFunction(query.type);
-    where.Add("instr(function_id, ',31,') = 0");  // show rooms have pages of their own
+    where.Add("instr(function_id, ',' || ? || ',') = 0", {TScene::kFurniture});
     if (query.offered) where.Add(QByteArray(TScene::PackageColumn()) + " <> ''");
     return where;
 }

@@ -114,7 +114,6 @@ struct UpdatShareInfoSignal2UI : Signal<> {};
 
 // The home feed, viewers, search
 struct InitRecommendSignal2Cmd : Signal<> {};
-struct RecommendSignal4SerDone : Signal<std::vector<data::TRecommend>> {};
 struct DazIdeAllDataSiganal2Cmd : Signal<> {};
 struct DazIdeQuickFilterListSignal2Cmd : Signal<> {};
 struct DazIdeDetailPagesSignal2Cmd : Signal<QString> {};

@@ -63,6 +63,9 @@ QString AppConst::WebResource() {
 QByteArray AppConst::ResPassward() {
     return engine::Setting(QStringLiteral("imagePassword")).toString().toUtf8();
 }
+int AppConst::FurnitureZone() {
+    return engine::Setting(QStringLiteral("furnitureZone")).toInt();
+}
 
 QString AppConst::SoftCode() {
     switch (engine::Device::Platform()) {

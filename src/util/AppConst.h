@@ -35,6 +35,7 @@ struct AppConst {
     static QString WebUrl();          // base address of the API, ends in "/"
     static QString WebResource();     // base address of pictures and files, ends in "/"
     static QByteArray ResPassward();  // of protected pictures
+    static int FurnitureZone();       // the company that shows its furniture behind a password
     static constexpr bool TalkingData_Analysis = true;
     static inline bool ResetVersion = false;  // reading AppVersion then empties the preferences
     static constexpr int GameFrameRate = 60;

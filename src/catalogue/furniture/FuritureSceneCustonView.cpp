@@ -1,10 +1,10 @@
 #include "catalogue/furniture/FuritureSceneCustonView.h"
 
-#include "catalogue/furniture/StoneLandscapeView.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Furniture.h"
 #include "ui/ViewManager.h"
+#include "util/AppConst.h"
 
 using namespace engine;
 using models::Furniture;
@@ -27,11 +27,12 @@ void FuritureSceneCustonMediator::OnRemove() {
 }
 
 void FuritureSceneCustonMediator::InitMenus() {
-    InitMenu(u"Type", Furniture::GetCustonfurnitureShape(ZoneCompany()), _shape);
+    InitMenu(u"Type", Furniture::GetCustonfurnitureShape(util::AppConst::FurnitureZone()), _shape);
 }
 
 scene::Ids FuritureSceneCustonMediator::Query() {
-    return Furniture::GetEntrpriseFuritureList(ZoneCompany(), {.type = _shape, .order = scene::kComplex});
+    return Furniture::GetEntrpriseFuritureList(util::AppConst::FurnitureZone(),
+                                               {.type = _shape, .order = scene::kComplex});
 }
 
 }  // namespace catalogue

@@ -22,10 +22,6 @@ using util::AppConst;
 
 namespace catalogue {
 
-int ZoneCompany() {
-    return Setting(QStringLiteral("furnitureZone")).toInt(15);
-}
-
 void StoneLandscapeView::OnCreate() {
     SceneListView::OnCreate();
     const auto banners = _user->GetCommonFileList(QStringLiteral("VORN-Furniture-Banner"));
@@ -57,7 +53,8 @@ void StoneLandscapeView::OnBannerClick() {
 
 Task StoneLandscapeView::EnterZone(QString digest) {
     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在验证密码…"));
-    const auto reply = co_await EnterprisePasswordInspectService::Request(QString::number(ZoneCompany()), digest);
+    const auto reply =
+        co_await EnterprisePasswordInspectService::Request(QString::number(AppConst::FurnitureZone()), digest);
     if (!ui::Uncover(mask)) co_return;
     // Only a refusal says that it is wrong.
     if (!reply.IsError() && !reply.SessionEnded()) AppConst::PasswordRecord = reply.status == 1 ? digest : QString();
@@ -93,7 +90,8 @@ Task StoneLandscapeMediator::ReadMenus() {
     _styles = some(_model->GetStyleList1(), used);
     if (_styles.size() > 1) _styles[1].MyProperty = QString::number(_fresh);
     InitMenu(u"Style", _styles, _model->FurnitrueSelectStyle);
-    InitMenu(u"Type", some(Furniture::GetfurnitureShape(ZoneCompany()), shapes), _model->FurnitrueSelectType);
+    InitMenu(u"Type", some(Furniture::GetfurnitureShape(AppConst::FurnitureZone()), shapes),
+             _model->FurnitrueSelectType);
 }
 
 scene::Ids StoneLandscapeMediator::Query() {

@@ -6,9 +6,6 @@
 
 namespace catalogue {
 
-// The company whose furniture lies behind a password.
-int ZoneCompany();
-
 struct EnterprisePasswordInspectRequestData {
     QString company_id, password;  // the digest
 };

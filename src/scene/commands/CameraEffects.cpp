@@ -52,7 +52,7 @@ void TellDamaged() {
 
 Async<BundlePtr> CameraEffects::Read(const data::TScene& scene) {
     _scene = scene;
-    const bool isSingle = scene.type_id == data::TScene::SingleView && !scene.IsPanorama();
+    const bool isSingle = scene.type_id == data::TScene::SingleView && !scene.LooksAround();
     _lenses = isSingle ? GetLensCount(scene.id) : 0;
     SceneMgr::Instance().lens = 0;
     _effect = kCube;
@@ -121,11 +121,11 @@ std::vector<engine::MaterialPtr> CameraEffects::PicturesOf(QStringView node, QSt
 QString CameraEffects::Next() const {
     if (_lenses > 0) return kLens + QString::number((SceneMgr::Instance().lens + 1) % _lenses);
     if (_effect != kFurniture) return _effect.isEmpty() ? QString() : kFurniture;
-    return _scene.IsPanorama() ? kCube : kSingle;
+    return _scene.LooksAround() ? kCube : kSingle;
 }
 
 bool CameraEffects::Show(const QString& effect, const BundlePtr& bundle) {
-    const bool isFirst = !_effectNode, isPanorama = _scene.IsPanorama(), hasFurniture = effect == kFurniture;
+    const bool isFirst = !_effectNode, isPanorama = _scene.LooksAround(), hasFurniture = effect == kFurniture;
     Node* point = World::Instance().Find(kPoint);
     Node* set = Instantiate(bundle, isPanorama ? point : World::Instance().ActiveScene());
     if (!set) return false;

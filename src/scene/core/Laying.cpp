@@ -57,7 +57,8 @@ ReviseMesh::Layout ReviseMesh::Lay(const engine::Mesh& mesh, const ApplyBoard& b
     const QSize size = TextureUtil::Shown(board);
     if (!MeshUtils::IsPlaneMesh(GetNode()->GetMesh())) {
         // Exactly this list: furniture that stands among other rooms, too, is laid in its real size.
-        const bool isFitted = size.isEmpty() || SceneMgr::Instance().Scene().function_id == u",31,";
+        const bool isFitted = size.isEmpty() || SceneMgr::Instance().Scene().function_id ==
+                                                    QStringLiteral(",%1,").arg(data::TScene::kFurniture);
         return {.uv = _ownUv, .picture = size, .isFlat = false, .unit = isFitted ? QSize() : _ownSize};
     }
     if (IsUntouched(board)) return {_ownUv, size};

@@ -105,7 +105,7 @@ class SceneMgr : public QObject {
 
     // The page of a piece of furniture waits for a picture of the room; only rooms of that brand have such pages.
     bool FurnitureHot = false;
-    int FurtionEnterprisedId = 15;
+    int FurtionEnterprisedId = util::AppConst::FurnitureZone();
 
  private:
     template <class T>

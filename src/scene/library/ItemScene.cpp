@@ -9,6 +9,7 @@
 #include "net/Downloaders.h"
 #include "records/Collect.h"
 #include "ui/TipsBox.h"
+#include "util/AppConst.h"
 #include "util/TimeUtil.h"
 #include "util/Util.h"
 
@@ -19,8 +20,6 @@ using ui::TipsBox;
 namespace scene {
 
 namespace {
-
-constexpr int kFurnitureBrand = 15;
 
 bool ListsDownloads(EScenePage page) {
     return page == EScenePage::All || page == EScenePage::BackgroundWall || page == EScenePage::CustomFurniture;
@@ -117,7 +116,7 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
     SetText(this, u"Info/NoText", _data->sn.isEmpty() ? QString() : QStringLiteral("NO.") + _data->sn);
     Show(u"Info/New", _data->IsNew());
     Show(u"RawImage/Info/VR", _data->type_id == data::TScene::Panorama);
-    Show(u"RawImage/Info/HW", _data->type_id == data::TScene::SingleView && _data->IsPanorama());
+    Show(u"RawImage/Info/HW", _data->type_id == data::TScene::SingleView && _data->LooksAround());
     Show(u"RawImage/Info/CAD", !_data->package_cad.isEmpty());
     _collect->SetCheck(_data->_is_collect == 1, true);
     ShowLabels();
@@ -141,9 +140,9 @@ void ItemScene::SetData(const ScenePtr& scene, EScenePage page, Select select, b
 
 // As many as there is room for.
 void ItemScene::ShowLabels() {
-    const bool branded = _data->company_id == kFurnitureBrand;
+    const bool branded = _data->company_id == util::AppConst::FurnitureZone();
     const auto* brand =
-        branded ? data::SqlMgr::Instance().GetSceneEnterprise(QString::number(kFurnitureBrand)) : nullptr;
+        branded ? data::SqlMgr::Instance().GetSceneEnterprise(QString::number(*_data->company_id)) : nullptr;
     ShowText(u"Info/CorporateBrand", brand ? QStringLiteral("品牌：") + brand->name : QString());
 
     QStringList labels = branded ? QStringList() : _data->prod_label.split(u',');

@@ -56,7 +56,7 @@ void ScenePreviewView::Show(const ScenePtr& scene, bool isShared) {
     const auto file = [folder = PreviewFolder(*scene)](const char* name) {
         return PathIn(folder, QString::fromLatin1(name));
     };
-    if (scene->IsPanorama()) {
+    if (scene->LooksAround()) {
         if (scene->type_id == data::TScene::SingleView) _look->SetScene(scene->type_id, scene->rotation);
         if (scene->fov > 0)
             _look->Cam()->Change([&](Camera::Settings& settings) { settings.fieldOfView = float(scene->fov); });

@@ -43,7 +43,7 @@ void LightControl::Switch(bool on) {
         _lock.reset();
     }
     _switched(on);
-    const bool isTurned = SceneMgr::Instance().Scene().IsPanorama();
+    const bool isTurned = SceneMgr::Instance().Scene().LooksAround();
     ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL, !on ? QStringLiteral("“光影”已关闭")
                                                          : isTurned
                                                              ? QStringLiteral("“光影”已开启，滑动VR场景请关闭光影！")

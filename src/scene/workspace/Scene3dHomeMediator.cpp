@@ -131,7 +131,7 @@ Task Scene3dHomeMediator::ShowRotateHint() {
     // The film, and then a page that says the same.
     const auto isOpen = [](const ui::BaseUI& page) { return ui::ViewManager::Instance().Contains(page); };
     if (isOpen(ui::VideolUI()) || isOpen(ui::VrGuideViewUI())) co_return;
-    if (SceneMgr::Instance().Scene().IsPanorama())
+    if (SceneMgr::Instance().Scene().LooksAround())
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("双指缩放场景大小，单指滑动转动场景"));
 }
 
