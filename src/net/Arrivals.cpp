@@ -19,9 +19,14 @@ std::vector<const DownloadQueue*> QueuesOf(DownloadType kind) {
             return {&ProductDownloader::Instance(), &EnterpriseDownloader::Instance()};
         case DownloadType::CustomStone:
             return {&ProductDownloader::Instance()};
-        default:
-            return {&ResDownloader::Instance()};
+        case DownloadType::None:
+        case DownloadType::Pave:
+        case DownloadType::Ar:
+        case DownloadType::EnterpriseProduct:
+        case DownloadType::WaveGuide:
+            break;
     }
+    return {&ResDownloader::Instance()};
 }
 
 }  // namespace

@@ -244,9 +244,10 @@ DownloadQueue::Task Fetch(const data::TNewPackage& package) {
             return instead(std::make_unique<WaveGuideDownloadTask>(*rows.GetTWaveGuideById(package.id)));
         case data::PackageKind::Stone:
             return instead(std::make_unique<ProductDownloadTask>(*rows.GetProductById(package.id)));
-        default:
-            return instead(std::make_unique<SceneDownloadTask>(package.id));
+        case data::PackageKind::Scene:
+            break;
     }
+    return instead(std::make_unique<SceneDownloadTask>(package.id));
 }
 
 DownloadQueue& QueueOf(data::PackageKind kind) {
@@ -257,9 +258,10 @@ DownloadQueue& QueueOf(data::PackageKind kind) {
             return ResDownloader::Instance();
         case data::PackageKind::Stone:
             return ProductDownloader::Instance();
-        default:
-            return SceneDownloader::Instance();
+        case data::PackageKind::Scene:
+            break;
     }
+    return SceneDownloader::Instance();
 }
 
 }  // namespace

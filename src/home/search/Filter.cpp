@@ -38,9 +38,13 @@ QString ConditionOf(FilterItemType type) {
             return QStringLiteral("type_id = ?");
         case FilterItemType::CASE_ENTERPRISE:
             return QStringLiteral("company_id = ?");
-        default:
+        case FilterItemType::CASE_STYLE:
             return QStringLiteral("style_id = ?");
+        case FilterItemType::AI_TYPE:
+        case FilterItemType::AI_STYLE:
+            break;  // no row has them
     }
+    return QStringLiteral("? is null");
 }
 
 void AddGroup(Where& where, const FilterPara& group) {

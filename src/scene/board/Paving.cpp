@@ -132,9 +132,13 @@ QSize TextureUtil::Shown(const ApplyBoard& board) {
             const QSize slab = slabs.turned ? size.transposed() : size;
             return {slab.width() * slabs.across, slab.height() * slabs.up};
         }
-        default:
-            return size;
+        case SchemeType::Tiling:
+        case SchemeType::StretchAll:
+        case SchemeType::CrossStitch:
+        case SchemeType::SeamLess:
+            break;
     }
+    return size;
 }
 
 TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, const TexturePtr& picture,

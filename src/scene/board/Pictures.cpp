@@ -46,9 +46,10 @@ TexturePtr TextureUtil::ProcessTextrue(const TexturePtr& picture, TextrueProcess
             return Made(image.mirrored(true, false), picture);
         case TextrueProcessType::UD:
             return Made(image.mirrored(false, true), picture);
-        default:
-            return Made(image, picture);
+        case TextrueProcessType::Default:
+            break;
     }
+    return Made(image, picture);
 }
 
 TexturePtr TextureUtil::RotateTexture(const TexturePtr& picture, float degrees) {

@@ -34,9 +34,14 @@ QString ApplyLabel(PieceType type) {
             return "应用对花-四拼";
         case PieceType::ONE:
             return "应用对花-花片";
-        default:
-            return "应用对花-左右双拼";
+        case PieceType::None:
+        case PieceType::TWO_HOR:
+        case PieceType::TWO_HOR_T:
+        case PieceType::TWO_VER_T:
+        case PieceType::ANGLE_T:
+            break;
     }
+    return "应用对花-左右双拼";
 }
 
 }  // namespace
