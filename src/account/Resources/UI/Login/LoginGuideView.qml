@@ -3,7 +3,7 @@ import Stone
 
 LoginGuideBase {
     anchors.fill: parent
-    Rectangle { anchors.fill: parent; color: "#171411"; MouseArea { anchors.fill: parent } }
+    Rectangle { anchors.fill: parent; color: Theme.night; MouseArea { anchors.fill: parent } }
     Item {
         objectName: "Frame"
         anchors.fill: parent

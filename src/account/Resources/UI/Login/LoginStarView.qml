@@ -16,7 +16,7 @@ LoginStarBase {
         x: Theme.margin
         anchors { bottom: parent.bottom; bottomMargin: 80 }
         width: parent.width - 2 * x
-        trackColor: "#40FFFFFF"
+        trackColor: Theme.track
         NumberAnimation on value { from: 0; to: 1; duration: 3000 }
     }
 }

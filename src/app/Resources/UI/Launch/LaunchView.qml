@@ -16,7 +16,7 @@ LaunchBase {
         width: parent.width - 2 * x
         anchors { bottom: parent.bottom; bottomMargin: 80 }
         spacing: 20
-        Label { objectName: "loadedText"; size: 26; height: 40; color: "#D8D2C9" }
-        ProgressLine { objectName: "progress"; width: parent.width; trackColor: "#40FFFFFF" }
+        Label { objectName: "loadedText"; size: 26; height: 40; color: Theme.sand }
+        ProgressLine { objectName: "progress"; width: parent.width; trackColor: Theme.track }
     }
 }

@@ -9,7 +9,7 @@ Rectangle {
     property string file
 
     anchors.fill: parent
-    color: "#171411"
+    color: Theme.night
     MouseArea { anchors.fill: parent }
     CaptureSession {
         camera: Camera { active: true }

@@ -9,7 +9,7 @@ Rectangle {
     width: Math.max(kind === "feature" ? 52 : 40, label.implicitWidth + (kind === "stone" ? 24 : 18))
     height: kind === "new" ? 32 : 36
     radius: Theme.radiusSmall
-    color: kind === "new" ? Theme.red : kind === "feature" ? "#A6000000" : Theme.paper
+    color: kind === "new" ? Theme.red : kind === "feature" ? Theme.shade : Theme.paper
 
     Label {
         id: label

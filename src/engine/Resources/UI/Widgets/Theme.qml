@@ -1,7 +1,7 @@
 pragma Singleton
 import QtQuick
 
-// The one theme: colours, sizes of type, times. Nothing else in a template names a colour.
+// The one theme: colours, sizes of type, times. A colour that two templates have stands here.
 QtObject {
     readonly property color paper: "#F4F2EF"
     readonly property color card: "#FFFFFF"
@@ -22,6 +22,12 @@ QtObject {
     readonly property color tabGrey: "#8E8E93"
     readonly property color dim: "#8A171411"
     readonly property color placeholderIcon: "#D5D0C9"
+    readonly property color blank: "#FBFAF8"      // a place for stone
+    readonly property color shade: "#A6000000"    // under white marks on a picture
+    readonly property color pressed: "#14000000"  // over a picture
+    readonly property color night: "#171411"      // round films and large pictures
+    readonly property color track: "#40FFFFFF"    // of progress there
+    readonly property color sand: "#D8D2C9"       // small text there
 
     readonly property string font: "Noto Sans CJK SC"
     readonly property string iconFont: "Material Icons"

@@ -6,7 +6,7 @@ BigImageBase {
     property bool waiting: true
     anchors.fill: parent
 
-    Rectangle { anchors.fill: parent; color: "#171411" }
+    Rectangle { anchors.fill: parent; color: Theme.night }
     Item {
         objectName: "Image"
         PictureBase { id: small; objectName: "Small"; anchors.fill: parent; color: "transparent" }

@@ -17,7 +17,7 @@ VideoPlayerBase {
         Label { objectName: "Title"; x: 40; y: 16; width: parent.width - 160; size: 32; bold: true }
         IconButton { objectName: "Close"; x: parent.width - 98; y: -6; plain: true; icon: "close" }
 
-        Rectangle { x: 22; y: 77; width: parent.width - 44; height: root.filmHeight; color: "#171411" }
+        Rectangle { x: 22; y: 77; width: parent.width - 44; height: root.filmHeight; color: Theme.night }
         PictureBase { objectName: "Still"; x: 22; y: 77; width: parent.width - 44; height: root.filmHeight; fit: PictureBase.Contain; color: "transparent" }
         FilmPlayer {
             id: film

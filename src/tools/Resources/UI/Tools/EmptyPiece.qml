@@ -6,7 +6,7 @@ import Stone
 Rectangle {
     id: root
     property bool lit: false  // one is held over it
-    color: "#FBFAF8"
+    color: Theme.blank
     Shape {
         anchors.fill: parent
         ShapePath {

@@ -27,7 +27,7 @@ Item {
         width: 768; height: 432
         Rectangle {
             anchors.centerIn: parent
-            width: 120; height: 120; radius: 60; color: "#A6000000"
+            width: 120; height: 120; radius: 60; color: Theme.shade
             Icon { anchors.centerIn: parent; name: "play_arrow"; size: 96; color: "white" }
         }
     }

@@ -13,7 +13,7 @@ Item {
         gradient: Gradient {
             GradientStop { position: 0; color: "transparent" }
             GradientStop { position: 0.7; color: "#CC171411" }
-            GradientStop { position: 0.9; color: "#171411" }
+            GradientStop { position: 0.9; color: Theme.night }
         }
     }
     Column {
@@ -21,6 +21,6 @@ Item {
         anchors { bottom: parent.bottom; bottomMargin: 240 }
         spacing: 12
         Label { text: "石间"; size: 64; bold: true; color: "white" }
-        Label { text: "让每一块石材，先在空间里看见"; size: 34; color: "#D8D2C9" }
+        Label { text: "让每一块石材，先在空间里看见"; size: 34; color: Theme.sand }
     }
 }

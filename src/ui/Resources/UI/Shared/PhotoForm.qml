@@ -149,7 +149,7 @@ Rectangle {
                     x: parent.width - width - 8; y: 8
                     width: 52; height: 52; touchMargin: 12
                     onClicked: root.remove(index)
-                    Rectangle { anchors.fill: parent; radius: 12; color: "#A6000000" }
+                    Rectangle { anchors.fill: parent; radius: 12; color: Theme.shade }
                     Icon { anchors.centerIn: parent; name: "close"; size: 36; color: "white" }
                 }
             }

@@ -16,7 +16,7 @@ SceneLoadingBase {
         x: Theme.margin
         anchors { bottom: parent.bottom; bottomMargin: 40 }
         width: parent.width - 2 * x
-        trackColor: "#40FFFFFF"
+        trackColor: Theme.track
         value: root.percent / 100
     }
 }

@@ -15,7 +15,7 @@ ItemCommonBase {
             Rectangle {
                 visible: !root.isPackUp
                 x: 145 - width; y: 113; width: number.implicitWidth + 20; height: 34; radius: Theme.radiusSmall
-                color: "#A6000000"
+                color: Theme.shade
                 Label { id: number; objectName: "Text_Count"; anchors.centerIn: parent; text: root.count; size: 22; color: "white" }
             }
             Rectangle {
@@ -35,7 +35,7 @@ ItemCommonBase {
         objectName: "Cloud"
         visible: root.isCloud
         x: 8; y: 113; width: 44; height: 34; radius: Theme.radiusSmall
-        color: "#A6000000"
+        color: Theme.shade
         Icon { anchors.centerIn: parent; name: "cloud_done"; size: 26; color: "white" }
     }
     Loader {

@@ -78,7 +78,7 @@ MultiPieceBase {
                 anchors.centerIn: parent
                 visible: !root.filled
                 width: hint.width + 48; height: 72
-                color: "#FBFAF8"
+                color: Theme.blank
                 Label {
                     id: hint
                     anchors.centerIn: parent

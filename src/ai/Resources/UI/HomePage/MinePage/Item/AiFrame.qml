@@ -23,7 +23,7 @@ Item {
             x: 24; y: 24
             width: 80; height: 44
             radius: Theme.radiusSmall
-            color: "#A6000000"
+            color: Theme.shade
             Label { anchors.centerIn: parent; text: "示例"; size: 24; color: "white" }
         }
         Card {

@@ -43,7 +43,7 @@ SearchBase {
             gradient: Gradient {
                 GradientStop { position: 0; color: "transparent" }
                 GradientStop { position: Math.max(0, 1 - 300 / kind.height); color: "transparent" }
-                GradientStop { position: 1; color: "#A6000000" }
+                GradientStop { position: 1; color: Theme.shade }
             }
         }
         Rectangle { anchors.fill: parent; radius: Theme.radius; visible: kind.pressed; color: "#33000000" }

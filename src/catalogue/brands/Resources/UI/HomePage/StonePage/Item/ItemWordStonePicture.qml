@@ -12,7 +12,7 @@ ItemWordStonePictureBase {
         objectName: "Frame"
         visible: root.film && phase !== FilmPlayerBase.Failed && root.parent !== null && Math.abs(root.x + root.parent.x) < root.width
         anchors.fill: parent
-        Rectangle { z: -1; visible: player.ready; anchors.fill: parent; color: "#171411" }
+        Rectangle { z: -1; visible: player.ready; anchors.fill: parent; color: Theme.night }
         Card {
             objectName: "ControlPanel"
             visible: player.ready

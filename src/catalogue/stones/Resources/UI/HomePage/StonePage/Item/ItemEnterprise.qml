@@ -12,7 +12,7 @@ ItemEnterpriseBase {
         x: parent.width - 84; y: 20
         width: 64; height: 64
         radius: Theme.radius
-        color: "#A6000000"
+        color: Theme.shade
         Icon { id: icon; anchors.centerIn: parent; size: 36; color: "white" }
     }
     component Product: Item {
@@ -58,6 +58,6 @@ ItemEnterpriseBase {
         objectName: "Open"
         anchors.fill: parent
         onClicked: root.Open()
-        Rectangle { anchors.fill: parent; visible: parent.pressed; color: "#14000000"; radius: Theme.radius }
+        Rectangle { anchors.fill: parent; visible: parent.pressed; color: Theme.pressed; radius: Theme.radius }
     }
 }

@@ -47,7 +47,7 @@ ItemStoneProductBase {
             x: 12; y: -48
             width: time.width + 54; height: 36
             radius: Theme.radiusSmall
-            color: "#A6000000"
+            color: Theme.shade
             Icon { x: 10; anchors.verticalCenter: parent.verticalCenter; name: "schedule"; size: 24; color: "white" }
         }
         Label { id: time; objectName: "OrderTime"; x: 54; y: -46; size: 22; color: "white" }

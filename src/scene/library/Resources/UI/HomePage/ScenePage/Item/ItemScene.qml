@@ -37,7 +37,7 @@ ItemSceneBase {
             objectName: "Button"
             anchors.fill: parent
             onClicked: root.Open()
-            Rectangle { anchors.fill: parent; visible: parent.pressed; color: "#14000000"; radius: Theme.radius }
+            Rectangle { anchors.fill: parent; visible: parent.pressed; color: Theme.pressed; radius: Theme.radius }
         }
         Row {
             objectName: "Info"
@@ -65,7 +65,7 @@ ItemSceneBase {
     Rare {
         objectName: "Loading"
         x: (parent.width - 96) / 2; y: (root.pictureHeight - 96) / 2
-        sourceComponent: Rectangle { width: 96; height: 96; radius: 48; color: "#A6000000"; Spinner { anchors.centerIn: parent; color: "white" } }
+        sourceComponent: Rectangle { width: 96; height: 96; radius: 48; color: Theme.shade; Spinner { anchors.centerIn: parent; color: "white" } }
     }
     Loader {
         id: select
