@@ -21,7 +21,7 @@ class Statement;
 
 void RemoveDatabase(const QString& path);  // with the files that belong to it
 
-// An open database file. All of it runs on the main thread; every failure is an SqlError.
+// An open database file, for one thread: workers open their own (Beside.h). Every failure is an SqlError.
 class Connection {
  public:
     // Stands beside a file that was found to be damaged, so that the next start replaces it.

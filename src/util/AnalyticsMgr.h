@@ -7,7 +7,7 @@ namespace util {
 
 // Reports of what the user does.
 //
-//     AnalyticsMgr::TrackEventWithLabel(u"首页"_qs, u"在首页下载精选场景"_qs);
+//     AnalyticsMgr::TrackEventWithLabel("首页", "在首页下载精选场景");
 //
 // The names of pages, events and labels stand in Resources/TDConstants.json; others are reported too, with a log line.
 struct AnalyticsMgr {

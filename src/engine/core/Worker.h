@@ -19,8 +19,7 @@ void AwaitWorkers();
 // let the work own all that it touches. Higher priorities start first. An error in it is logged and gives an empty
 // result.
 //
-//     const auto board = engine::OnWorker([plan] { return Compose(plan); });
-//     Show(co_await board);  // in two statements: see Task.h
+//     Show(co_await engine::OnWorker([plan] { return Compose(plan); }));
 template <class F>
 auto OnWorker(F work, int priority = 0) {
     using Result = std::invoke_result_t<F>;

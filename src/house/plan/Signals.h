@@ -2,7 +2,7 @@
 #include "data/UserRows.h"
 #include "engine/core/Signal.h"
 
-// What the pages of the house designer ask for. `DiyOpenSignal2Cmd`, which opens it, is among the signals of all.
+// What the pages of the house designer ask for. What opens it stands in `models/DiySignals.h`.
 namespace house {
 
 enum class DesignsOperate { New, Open };
