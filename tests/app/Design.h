@@ -73,7 +73,7 @@ class Design : public Walk {
         return {};
     }
     static void TapSurface(const QString& name) {
-        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At(Surface(name)));
+        TapAt(At(Surface(name)));
         Pass(0.5);
     }
     static const QQuickItem* CellOf(const QQuickItem* item, const QString& name) {

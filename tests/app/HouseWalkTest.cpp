@@ -26,12 +26,12 @@ class HouseWalk : public Design, protected OnPlan {
     static void PullDown(const QQuickItem* cell, QPoint to) {
         ASSERT_TRUE(cell);
         const QPoint from = cell->mapToItem(TestStage().contentItem(), {70, 70}).toPoint();
-        QTest::mousePress(&TestStage(), Qt::LeftButton, {}, from);
+        Fingertip finger(from);
         for (const QPoint at : {from + QPoint(0, 60), (from + to) / 2, to}) {
-            QTest::mouseMove(&TestStage(), at);
+            finger.To(at, 1);
             Pass(0.1);
         }
-        QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, to);
+        finger.Up();
         Pass(0.3);
     }
     static void Hang(const char* item, QVector2D at) {
@@ -114,7 +114,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Press("Right/Rect/Menu/Tog_General");
     Step("house-03-stones");
     Pave("5219", At({-2.5f, -1.5f}));
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At({2.5f, 2}));  // beside the stones a tap chooses a floor
+    TapAt({2.5f, 2});  // beside the stones a tap chooses a floor
     Pass(0.5);
     EXPECT_TRUE(SceneMgr::Instance().Selected());
     Pave("5220", At({2.5f, 2}));
@@ -130,7 +130,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Press("Right/Rect/Menu/Tog_General");
     // The tools of a room work in the house, too.
     Press("Left/Viewport/Content/Top_Layout/Tog_Rotate");
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At({-2.5f, -1}));
+    TapAt({-2.5f, -1});
     Press("Left/Viewport/Content/Top_Layout/Tog_Move");
     DragAt({-2.5f, -1}, {-2, -1.5f});
     Press("Left/Viewport/Content/Top_Layout/Tog_Move");

@@ -280,14 +280,13 @@ TEST_F(Carousel, AFingerHoldsItOnItsWay) {
     Show(3);
     Drag(strip, {500, 150}, {-200, 0});
     Pass(0.05);
-    const QPoint at = strip->mapToScene({500, 150}).toPoint();
-    QTest::mousePress(&TestStage(), Qt::LeftButton, {}, at);
+    Fingertip finger(strip->mapToScene({500, 150}));
     const double held = strip->Position();
     EXPECT_GT(held, 200);
     EXPECT_LT(held, 990);
     Pass(0.5);
     EXPECT_EQ(strip->Position(), held);
-    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, at);
+    finger.Up();
     Pass(0.5);
     EXPECT_EQ(strip->Position(), 1000);
     EXPECT_EQ(log.last(), "at 1");

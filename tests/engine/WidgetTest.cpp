@@ -34,8 +34,8 @@ class Widgets : public testing::Test {
     QQuickItem* _page = nullptr;
 };
 
-QPoint Centre(QQuickItem* item) {
-    return item->mapToScene(item->boundingRect().center()).toPoint();
+QPointF Centre(QQuickItem* item) {
+    return item->mapToScene(item->boundingRect().center());
 }
 
 }  // namespace
@@ -81,12 +81,18 @@ TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     Tap(button);
     EXPECT_EQ(clicks, 1);
 
-    QTest::mousePress(&TestStage(), Qt::LeftButton, {}, Centre(button));
-    EXPECT_TRUE(button->Pressed());
-    QTest::mouseMove(&TestStage(), Centre(button) + QPoint(0, 200));
-    EXPECT_FALSE(button->Pressed());
-    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, Centre(button) + QPoint(0, 200));
+    {
+        Fingertip finger(Centre(button));
+        EXPECT_TRUE(button->Pressed());
+        finger.To(Centre(button) + QPointF(0, 200));
+        EXPECT_FALSE(button->Pressed());
+    }
     EXPECT_EQ(clicks, 1) << "slid off";
+
+    const Fingertip taken(Centre(button));
+    Fingertip::Cancel();
+    EXPECT_FALSE(button->Pressed());
+    EXPECT_EQ(clicks, 1) << "somebody called";
 
     // A disabled button takes the press, so that nothing below it reacts.
     auto below = Make<UIButton>("UIButton", {{"z", -1}});
@@ -110,7 +116,7 @@ TEST_F(Widgets, AQuickSecondTapDoesNotReachWhatTheFirstHasBrought) {
     auto below = Make<UIButton>("UIButton"), above = Make<UIButton>("UIButton");
     int clicks = 0;
     below->SetOnClick([&] { ++clicks; });
-    const auto tap = [at = Centre(below)] { QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, at); };
+    const auto tap = [at = Centre(below)] { Fingertip finger(at); };
     above->SetActive(false);
     const std::pair<const char*, std::function<void()>> cases[] = {
         {"another caption", [&] { below->SetText(QStringLiteral("取消")); }},
@@ -138,11 +144,11 @@ TEST_F(Widgets, ButtonTellsALongPress) {
     auto button = Make<UIButton>("UIButton", {{"text", "方案"}});
     QString heard;
     button->SetOnClick([&] { heard += "c"; });
-    QTest::mouseMove(&TestStage(), {1, 1});  // it has appeared where the last test tapped
+    See();  // it has appeared where the last test tapped
     const auto press = [&](double seconds) {
-        QTest::mousePress(&TestStage(), Qt::LeftButton, {}, Centre(button));
+        Fingertip finger(Centre(button));
         Pass(seconds);
-        QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, Centre(button));
+        finger.Up();
         Pass(1);
         return std::exchange(heard, {});
     };
@@ -275,6 +281,33 @@ TEST_F(Widgets, SliderFollowsTheFinger) {
     EXPECT_EQ(slider->SliderValue(), 1);
 }
 
+// As on a desktop.
+TEST_F(Widgets, AMouseDoesWhatAFingerDoes) {
+    auto button = Make<UIButton>("UIButton");
+    auto slider = Make<UISlider>("UISlider", {{"x", 400}, {"y", 500}, {"width", 544}});
+    QStringList told;
+    button->SetOnClick([&] { told << QStringLiteral("click"); });
+    slider->SetOnValueChanged([&](double) { told << QStringLiteral("value"); });
+    const struct {
+        const char* what;
+        QQuickItem* item;
+        QPoint by;
+        QStringList expected;
+    } cases[] = {
+        {"click", button, {}, {"click"}},
+        {"slid off", button, {0, 300}, {}},
+        {"dragged", slider, {20, 0}, {"value"}},
+    };
+    for (const auto& c : cases) {
+        const QPoint at = Centre(c.item).toPoint();
+        QTest::mouseMove(&TestStage(), at + QPoint(0, 100));
+        QTest::mousePress(&TestStage(), Qt::LeftButton, {}, at);
+        if (!c.by.isNull()) QTest::mouseMove(&TestStage(), at + c.by, 16);
+        QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, at + c.by);
+        EXPECT_EQ(std::exchange(told, {}), c.expected) << c.what;
+    }
+}
+
 TEST_F(Widgets, DropdownChoosesFromItsList) {
     // At the foot of the page, where the list has no room below.
     auto dropdown = Make<Dropdown>("Dropdown", {{"x", 1900}, {"y", 1440}, {"caption", "类别："}});
@@ -300,7 +333,7 @@ TEST_F(Widgets, DropdownChoosesFromItsList) {
     dropdown->SetValue(7);
     EXPECT_EQ(told.size(), 1u);
     Tap(dropdown);
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, {20, 20});
+    TapAt({20, 20});
     EXPECT_FALSE(dropdown->IsOpen());
     EXPECT_EQ(dropdown->Value(), 1);
 

@@ -17,7 +17,7 @@ TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     Answer();
     for (const QPoint at : {QPoint(455, 855), QPoint(1550, 888), QPoint(2040, 1215), QPoint(2040, 1530),
                             QPoint(8, 1530), QPoint(8, 1090)}) {
-        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, at);
+        testing_ui::TapAt(at);
         Pass(0.1);
     }
     Look("photo-points");
@@ -74,7 +74,7 @@ TEST_F(HouseTest, PhotosOfOddSizes) {
         const QQuickItem* marks = Child(page, u"Fram/Marks");
         for (const QPointF at : {QPointF(0.2, 0.3), {0.8, 0.6}, {0.8, 0.3}, {0.2, 0.6}}) {  // crosswise
             const QPointF place(marks->width() * at.x(), marks->height() * at.y());
-            QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, marks->mapToScene(place).toPoint());
+            testing_ui::TapAt(marks->mapToScene(place));
             Pass(0.1);
         }
         Tap(Child(page, u"Points/Btn_Complete"));

@@ -29,7 +29,7 @@ struct OnPlan {
         return hit && hit->node->Name() == u"Touch";
     }
     static void TapAt(QVector2D plan) {
-        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At(plan));
+        testing_ui::TapAt(At(plan));
         Pass(0.1);
     }
     static void DragAt(QVector2D from, QVector2D to) {

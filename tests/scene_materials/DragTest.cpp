@@ -10,50 +10,17 @@ using engine::Events;
 
 namespace {
 
-// Movements arrive at once, and not with the next picture.
-const bool kTouches = qputenv("QML_NO_TOUCH_COMPRESSION", "1");
-
 // A finger on the canvas. A drag is told of by the stone's place on the screen, which is beside the finger.
 class Finger {
  public:
-    explicit Finger(int id = 0) : _id(id) {}
-    void Down(QPointF at) {
-        _at = at;
-        Send([&](auto& touch) { touch.press(_id, Window(at)); });
-        Lying() << _id;
-    }
-    void To(QPointF at, int steps = 6) {
-        const QPointF from = _at;
-        for (int i = 1; i <= steps; ++i) {
-            _at = from + (at - from) * i / steps;
-            Send([&](auto& touch) { touch.move(_id, Window(_at)); });
-        }
-    }
+    void Down(QPointF at) { _tip.emplace(Window(at)); }
+    void To(QPointF at, int steps = 6) { _tip->To(Window(at), steps); }
     void Carry(QVector2D stone, int steps = 6) { To({stone.x() + 99.0, 1536 - stone.y() + 101.0}, steps); }
-    void Up() {
-        Lying().remove(_id);
-        Send([&](auto& touch) { touch.release(_id, Window(_at)); });
-    }
+    void Up() { _tip.reset(); }
 
  private:
-    static QSet<int>& Lying() {
-        static QSet<int> fingers;
-        return fingers;
-    }
-    static QPoint Window(QPointF canvas) { return TestStage().Canvas()->mapToScene(canvas).toPoint(); }
-    void Send(const std::function<void(QTest::QTouchEventSequence&)>& what) const {
-        static QPointingDevice* const screen = QTest::createTouchDevice();
-        {
-            auto event = QTest::touchEvent(&TestStage(), screen);
-            what(event);
-            for (const int other : Lying()) {
-                if (other != _id) event.stationary(other);
-            }
-        }
-        Pass(1.0 / 60);
-    }
-    int _id;
-    QPointF _at;
+    static QPointF Window(QPointF canvas) { return TestStage().Canvas()->mapToScene(canvas); }
+    std::optional<Fingertip> _tip;
 };
 
 // On the page of the open room, whose library makes way for the stone.
@@ -208,7 +175,7 @@ TEST_F(Drags, GoOnWhateverElseHappens) {
     const QString stone = Name(0);
     Take();
     Dispatch<CommonProductSearchSignal2Cmd>(QString("no such stone"));  // its cell is gone
-    Finger second(1);
+    Finger second;
     second.Down({600, 500});
     second.To({700, 500});
     finger.Carry(onFloor);

@@ -53,7 +53,7 @@ class Workspace : public RoomTest {
         return Screen::ToItem(Place(Surface(surface)), TestStage().contentItem());
     }
     static void TapSurface(const char* surface) {
-        QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, At(surface).toPoint());
+        TapAt(At(surface));
         Pass(0.1);
     }
     // The room fades out, and in again from elsewhere.

@@ -1,5 +1,6 @@
 #include "testing/Testing.h"
 
+#include <qpa/qwindowsysteminterface.h>
 #include <QDir>
 #include <QGuiApplication>
 #include <QMutex>
@@ -10,6 +11,7 @@
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
 #include "engine/scene/Screen.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Widgets.h"
 
 using namespace engine;
@@ -67,33 +69,86 @@ void Pass(double seconds) {
     }
 }
 
-// The mouse comes from elsewhere: it means what lies there, however new that is.
-static void Approach(QWindow* window, QPoint at) {
-    QTest::mouseMove(window, at + QPoint(0, at.y() < 100 ? 100 : -100));
+// The fingers that lie on the window now.
+static std::map<int, QWindowSystemInterface::TouchPoint> g_fingers;
+
+static QPointingDevice* TouchScreen() {
+    static QPointingDevice* const screen = QTest::createTouchDevice();
+    return screen;
+}
+// The time that events carry is that of the frames: flicks go by it.
+static ulong Now() {
+    return ulong(1 + FrameLoop::Instance().Time() * 1000);
+}
+static void Put(int finger, QEventPoint::State state, QPointF at) {
+    auto& point = g_fingers[finger];
+    point.id = finger;
+    point.state = state;
+    point.pressure = 1;
+    point.area = QRectF(TestStage().mapToGlobal(at) - QPointF(4, 4), QSizeF(8, 8));
+}
+static void Send() {
+    QList<QWindowSystemInterface::TouchPoint> points;
+    for (const auto& [id, point] : g_fingers) points << point;
+    std::erase_if(g_fingers, [](const auto& finger) { return finger.second.state == QEventPoint::Released; });
+    for (auto& [id, point] : g_fingers) point.state = QEventPoint::Stationary;
+    QWindowSystemInterface::handleTouchEvent<QWindowSystemInterface::SynchronousDelivery>(&TestStage(), Now(),
+                                                                                          TouchScreen(), points);
+    Pass(1.0 / 60);
+}
+
+Fingertip::Fingertip(QPointF at) {
+    static int last = 0;
+    Put(_id = ++last, QEventPoint::Pressed, at);
+    Send();
+}
+
+void Fingertip::To(QPointF at, int steps) {
+    const auto point = g_fingers.find(_id);
+    if (point == g_fingers.end()) return;
+    const QPointF from = TestStage().mapFromGlobal(point->second.area.center());
+    for (int i = 1; i <= steps; ++i) {
+        Put(_id, QEventPoint::Updated, from + (at - from) * i / steps);
+        Send();
+    }
+}
+
+void Fingertip::Up() {
+    const auto point = g_fingers.find(_id);
+    if (point == g_fingers.end()) return;
+    point->second.state = QEventPoint::Released;
+    Send();
+}
+
+void Fingertip::Cancel() {
+    g_fingers.clear();
+    QWindowSystemInterface::handleTouchCancelEvent<QWindowSystemInterface::SynchronousDelivery>(&TestStage(), Now(),
+                                                                                                TouchScreen());
+    Pass(1.0 / 60);
+}
+
+void See() {
+    Pass(1.0 / 60);  // lays out what has just opened
+    Q_EMIT TestStage().afterAnimating();
+    while (engine::Finger::IsSurprised()) Pass(1.0 / 60);
+}
+
+void TapAt(QPointF window) {
+    See();
+    Fingertip(window).To(window + QPointF(3, -2), 1);
 }
 
 void Tap(QQuickItem* item) {
     ASSERT_TRUE(item);
-    const auto at = [item] { return item->mapToScene(item->boundingRect().center()).toPoint(); };
-    Approach(item->window(), at());  // a frame may pass and lay out what has just opened
-    QTest::mouseClick(item->window(), Qt::LeftButton, {}, at());
-    Pass(1.0 / 60);
+    See();
+    TapAt(item->mapToScene(item->boundingRect().center()));
 }
 
 void Drag(QQuickItem* item, QPointF from, QPointF by, int steps) {
     ASSERT_TRUE(item);
-    const auto at = [&](double t) { return item->mapToScene(from + by * t).toPoint(); };
     // The way in the window is taken before the item moves along.
-    std::vector<QPoint> way;
-    for (int i = 0; i <= steps; ++i) way.push_back(at(double(i) / steps));
-    Approach(item->window(), way.front());
-    QTest::mousePress(item->window(), Qt::LeftButton, {}, way.front());
-    for (const QPoint& p : way) {
-        QTest::mouseMove(item->window(), p, 16);  // the time that events carry: flicks go by it
-        Pass(1.0 / 60);
-    }
-    QTest::mouseRelease(item->window(), Qt::LeftButton, {}, way.back());
-    Pass(1.0 / 60);
+    const QPointF start = item->mapToScene(from), end = item->mapToScene(from + by);
+    Fingertip(start).To(end, steps);
 }
 
 void Type(const QString& text) {
@@ -108,22 +163,17 @@ void Type(const QString& text) {
 }
 
 void Swipe(const std::vector<Finger>& fingers) {
-    static QPointingDevice* const screen = QTest::createTouchDevice();
-    for (int step = -1; step <= 5; ++step) {
-        auto event = QTest::touchEvent(&TestStage(), screen);
-        for (int id = 0; id < int(fingers.size()); ++id) {
-            const QVector2D place = fingers[id].from + fingers[id].by * float(std::clamp(step, 0, 4)) / 4;
-            const QPoint at = Screen::ToItem(place, TestStage().contentItem()).toPoint();
-            if (step < 0)
-                event.press(id, at);
-            else if (step > 4)
-                event.release(id, at);
-            else
-                event.move(id, at);
+    const int first = 1000;  // beside those of Fingertip
+    const auto put = [&](QEventPoint::State state, double way) {
+        for (size_t i = 0; i < fingers.size(); ++i) {
+            const QVector2D place = fingers[i].from + fingers[i].by * float(way);
+            Put(first + int(i), state, Screen::ToItem(place, TestStage().contentItem()));
         }
-        event.commit();
-        Pass(1.0 / 60);
-    }
+        Send();
+    };
+    put(QEventPoint::Pressed, 0);
+    for (int step = 0; step <= 4; ++step) put(QEventPoint::Updated, step / 4.0);
+    put(QEventPoint::Released, 1);
 }
 
 QImage Shot(const QString& name) {
@@ -166,6 +216,7 @@ int main(int argc, char** argv) {
     // One thread draws and runs the frames, so that a stepped frame is complete when Step returns. Devices draw on a
     // thread of its own: QSG_RENDER_LOOP=threaded does so here, too.
     if (!qEnvironmentVariableIsSet("QSG_RENDER_LOOP")) qputenv("QSG_RENDER_LOOP", "basic");
+    qputenv("QML_NO_TOUCH_COMPRESSION", "1");  // fingers arrive at once, and not with the next picture
     QGuiApplication app(argc, argv);
     QCursor::setPos(app.primaryScreen()->geometry().bottomRight());  // beside the window: only tests move it
     testing_ui::g_handler =

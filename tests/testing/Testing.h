@@ -25,8 +25,26 @@ bool Until(const std::function<bool()>& condition, double seconds = 30);
 // Lets that much game time pass; what works beside the frames keeps up. What comes from a server does not: use Until.
 void Pass(double seconds);
 
-// A finger goes down and up in the middle of the item, through the window, as a person would press it.
-void Tap(QQuickItem* item);
+// A finger on the window, as a tablet tells of it: all that lie there go along in each event, a frame apart.
+class Fingertip {
+ public:
+    explicit Fingertip(QPointF at);  // in the window
+    Fingertip(Fingertip&& other) noexcept : _id(std::exchange(other._id, -1)) {}
+    ~Fingertip() { Up(); }
+    void To(QPointF at, int steps = 8);
+    void Up();
+    // The system takes all fingers away, as for a call.
+    static void Cancel();
+
+ private:
+    int _id;
+};
+
+// A person sees what is there now: the next tap means it.
+void See();
+// So this one does. No finger is steady.
+void TapAt(QPointF window);
+void Tap(QQuickItem* item);                                            // in its middle
 void Drag(QQuickItem* item, QPointF from, QPointF by, int steps = 8);  // in the item's own units
 void Type(const QString& text);
 // Several fingers go down at once, move by so much in four steps, and come up. Places are those of engine::Screen.

@@ -70,10 +70,9 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     EXPECT_EQ(Sql().GetPaveById("417")->_topping_time, "0");
 
     // A long press does what the button above the list does.
-    const QPoint finger = Child(Cell("417"), u"Btn_Img")->mapToScene({40, 120}).toPoint();
-    QTest::mousePress(&TestStage(), Qt::LeftButton, {}, finger);
+    Fingertip finger(Child(Cell("417"), u"Btn_Img")->mapToScene({40, 120}));
     Pass(0.7);
-    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, finger);
+    finger.Up();
     Pass(0.1);
     EXPECT_FALSE(View(ui::PaveProcessViewUI())) << "it opens nothing";
     Look("schemes-delete");

@@ -50,8 +50,7 @@ class SchemeLibrary : public ToolTest {
             const QVector2D at(1000, y);
             const auto hit = engine::Raycast(engine::Camera::Main()->ScreenRay(at));
             if (!hit || hit->node != Surface("Floor")->GetNode()) continue;
-            QTest::mouseClick(&TestStage(), Qt::LeftButton, {},
-                              engine::Screen::ToItem(at, TestStage().contentItem()).toPoint());
+            TapAt(engine::Screen::ToItem(at, TestStage().contentItem()));
             return;
         }
         FAIL() << "no floor beside the list";

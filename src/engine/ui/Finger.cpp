@@ -57,6 +57,7 @@ void Finger::Look() {
 }
 
 void Finger::Touch(const QPointerEvent& event) {
+    if (event.points().isEmpty()) return;  // the system takes the touch away
     const QPointF at = event.points().front().position();
     if (_tapped && QLineF(at, *_tapped).length() > kTremble * _stage.Scale()) _tapped.reset();
     if (!event.isBeginEvent()) return;

@@ -75,7 +75,7 @@ bool RecyclingList::childMouseEventFilter(QQuickItem*, QEvent* event) {
     switch (event->type()) {
         case QEvent::MouseButtonPress:
         case QEvent::TouchBegin:
-            _held = _approach.Running();
+            _held = _held || _approach.Running();  // one finger may come as a touch and as a press of the mouse
             _approach.Stop();
             break;
         case QEvent::MouseButtonRelease:
