@@ -40,6 +40,11 @@ QJsonObject Password(State& state, const char* kind, const QString& id, const QS
                                                                             : Refusal("密码错误，请向门店索取");
 }
 
+// What the sample tells of somebody's past is its own account's; others begin without.
+QJsonObject Past(const Account* own, const QJsonValue& list) {
+    return Success(own->member.account == kAccount ? list : QJsonArray());
+}
+
 QJsonArray Bookings(const State& state) {
     QJsonArray list;
     for (const QJsonValue& booking : state.Stored("bookings").toArray()) {
@@ -77,7 +82,9 @@ QJsonObject Slabs(State& state, const Call& call, Account*) {
     QJsonArray list;
     for (const QJsonValue& value : state.Stored("slabs")["list"].toArray()) {
         QJsonObject slab = value.toObject();
-        bool wanted = slab["name"].toString().contains(call["keywords"]);
+        bool wanted = false;
+        for (const char* key : {"name", "sn", "color_cate"})
+            wanted = wanted || slab[QLatin1String(key)].toString().contains(call["keywords"], Qt::CaseInsensitive);
         for (const char* key : {"color_id", "surface_id", "width", "height", "thickness"}) {
             const QString asked = call[key];
             wanted = wanted && (asked.isEmpty() || asked == u"0" || slab[QLatin1String(key)].toString() == asked);
@@ -175,9 +182,9 @@ void AddCatalogue(Operations& operations) {
     anybody("web/tq-url", [](State& state, const Call&, Account*) { return Success(QJsonObject{{"url", state.url}}); });
 
     account("third_private/getuserscene",
-            [](State& state, const Call&, Account*) { return Success(state.Stored("customScenes")); });
+            [](State& state, const Call&, Account* own) { return Past(own, state.Stored("customScenes")); });
     account("scenecustom/orderlist",
-            [](State& state, const Call&, Account*) { return Success(state.Stored("customOrders")); });
+            [](State& state, const Call&, Account* own) { return Past(own, state.Stored("customOrders")); });
     account("third_private/scenecollection", [](State&, const Call& call, Account* own) {
         const QString action = call["action"];
         return Favourite(own, "scene", call["sceneId"],
@@ -205,7 +212,7 @@ void AddCatalogue(Operations& operations) {
     anybody("third_landscape_book/getbookalllist",
             [](State& state, const Call&, Account*) { return Success(Bookings(state)); });
     account("third_landscape_book/getuserbooklist",
-            [](State& state, const Call&, Account*) { return Success(Bookings(state)); });
+            [](State& state, const Call&, Account* own) { return Past(own, Bookings(state)); });
     anybody("third_private/getproductnearbysuppliers", NearbySuppliers);
     anybody("third_private/verifyentpwd", [](State& state, const Call& call, Account*) {
         return Password(state, "brandPassword", call["ent_id"], call["password"]);

@@ -87,9 +87,34 @@ TEST(Server, SendsTheRestOfAFile) {
     EXPECT_EQ(Get(server, "../rows.json").status, 404);
 }
 
-QString SignIn(const standin::Server& server) {
-    const Form form{{"account", standin::kAccount}, {"verify_code", standin::kSmsCode}};
+// By what the search field of the slabs promises.
+TEST(Server, FindsSlabsByNameNumberAndColour) {
+    const standin::Server server;
+    const auto find = [&](const char* word) {
+        return Post(server, "yb/index/product-list", {{"keywords", word}})["data"].toArray();
+    };
+    const QJsonArray all = find("");
+    for (const char* word : {"金川云白", "db-1581", "白色"}) {
+        const QJsonArray found = find(word);
+        EXPECT_FALSE(found.isEmpty()) << word;
+        EXPECT_LT(found.size(), all.size()) << word;
+    }
+    EXPECT_TRUE(find("没有这块").isEmpty());
+}
+
+QString SignIn(const standin::Server& server, const QString& account = standin::kAccount) {
+    const Form form{{"account", account}, {"verify_code", standin::kSmsCode}};
     return Post(server, "third_login/LoginBySms", form)["data"]["auth_key"].toString();
+}
+
+TEST(Server, NewAccountsBeginEmpty) {
+    const standin::Server server;
+    const QString known = SignIn(server), made = SignIn(server, "13900000001");
+    for (const char* past : {"third_private/getuserscene", "scenecustom/orderlist",
+                             "third_landscape_book/getuserbooklist", "third_private/getproductcollectlist"}) {
+        EXPECT_FALSE(Post(server, past, {}, known)["data"].toArray().isEmpty()) << past;
+        EXPECT_EQ(Post(server, past, {}, made)["data"], QJsonArray()) << past;
+    }
 }
 
 TEST(Server, UploadsComeBack) {
