@@ -418,6 +418,7 @@ QJsonObject Server::Settings() const {
     return {{"server", "wan"},
             {"servers", QJsonObject{{"lan", here}, {"test", here}, {"wan", here}, {"wang", here}}},
             {"slabCatalogue", Url()},
+            {"agreementPage", Url() + "pages/agreement.html"},
             {"privacyPage", Url() + "pages/privacy.html"},
             {"slabQuestionsPage", Url() + "pages/intro.html"},
             {"customerServicePage", Url() + "com/onlineservice"},

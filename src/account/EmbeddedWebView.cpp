@@ -6,6 +6,7 @@
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
 #include "util/HttpConst.h"
@@ -28,7 +29,9 @@ struct Page {
 Page PageOf(Embedded embedded) {
     switch (embedded) {
         case Embedded::PrivacyAgreement:
-            return {QStringLiteral("用户协议与隐私政策"), Setting(QStringLiteral("privacyPage")).toString()};
+            return {QStringLiteral("隐私政策"), Setting(QStringLiteral("privacyPage")).toString()};
+        case Embedded::UserAgreement:
+            return {QStringLiteral("用户协议"), Setting(QStringLiteral("agreementPage")).toString()};
         case Embedded::Message:
             return {QStringLiteral("信息"), util::AppConst::WebUrl() + QStringLiteral("common/message")};
         case Embedded::HelpVideo:
@@ -49,6 +52,14 @@ QHash<QByteArray, QByteArray> UserHeaders(const QUrl& address) {
 }
 
 }  // namespace
+
+void WireAgreements(UIButton* agreement, UIButton* privacy) {
+    const auto open = [](Embedded page) {
+        return [page] { ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(page)); };
+    };
+    agreement->SetOnClick(open(Embedded::UserAgreement));
+    privacy->SetOnClick(open(Embedded::PrivacyAgreement));
+}
 
 void EmbeddedWebView::Show(Embedded embedded) {
     if (auto back = OptionalChild<UIButton>(this, u"Frame/Top/Back"))

@@ -1,5 +1,6 @@
 #include "account/LoginPageView.h"
 
+#include "account/EmbeddedWebView.h"
 #include "engine/ui/Child.h"
 #include "models/PageState.h"
 #include "models/ProcessModel.h"
@@ -25,11 +26,8 @@ void LoginPageView::OnCreate() {
     Child<UIButton>(this, u"Frame/Submit")->SetOnClick([this] { loginSignal.Dispatch(); });
     Child<UIButton>(this, u"CloseBtn")->SetOnClick([this] { loginCloseSignal.Dispatch(); });
     Child<UIButton>(this, u"PassBtn")->SetOnClick([this] { switchSignal.Dispatch(); });
-    for (const char16_t* link : {u"Frame/Image/Button_PrivacyPolicy", u"Frame/Image/Button_UserAgreement"}) {
-        Child<UIButton>(this, link)->SetOnClick([] {
-            ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement));
-        });
-    }
+    WireAgreements(Child<UIButton>(this, u"Frame/Image/Button_UserAgreement"),
+                   Child<UIButton>(this, u"Frame/Image/Button_PrivacyPolicy"));
 }
 
 void LoginPageView::Fill(const QString& phone, records::ELoginMessage message) {

@@ -101,10 +101,12 @@ void Launch::ExecuteOnAndroid() {
     Child<UIButton>(privacy, u"Privacy/Bg/disagreeBtn")->SetOnClick([second] { second->setVisible(true); });
     Child<UIButton>(second, u"Content/agreenBtn")->SetOnClick([this] { Agree(); });
     Child<UIButton>(second, u"Content/noAgreen")->SetOnClick([] { QCoreApplication::quit(); });
-    const auto open = [this] { InitUrl(Setting(QStringLiteral("privacyPage")).toString()); };
-    for (QStringView link : {u"Privacy/Bg/userAgreementBtn", u"Privacy/Bg/privacyPolicyBtn"})
-        Child<UIButton>(privacy, link)->SetOnClick(open);
-    for (QStringView link : {u"Content/useBtn", u"Content/privacyBtn"}) Child<UIButton>(second, link)->SetOnClick(open);
+    for (auto link :
+         {Child<UIButton>(privacy, u"Privacy/Bg/userAgreementBtn"), Child<UIButton>(second, u"Content/useBtn")})
+        link->SetOnClick([this] { ShowAgreement(QStringLiteral("用户协议"), QStringLiteral("agreementPage")); });
+    for (auto link :
+         {Child<UIButton>(privacy, u"Privacy/Bg/privacyPolicyBtn"), Child<UIButton>(second, u"Content/privacyBtn")})
+        link->SetOnClick([this] { ShowAgreement(QStringLiteral("隐私政策"), QStringLiteral("privacyPage")); });
 }
 
 void Launch::Agree() {
@@ -116,11 +118,12 @@ void Launch::Agree() {
     VersionUpdate();
 }
 
-void Launch::InitUrl(const QString& url) {
+void Launch::ShowAgreement(const QString& title, const QString& setting) {
     QQuickItem* tip = Child(this, u"tip");
+    SetText(tip, u"Title", title);
     tip->setVisible(true);
     Child<UIButton>(tip, u"urlBtn")->SetOnClick([tip] { tip->setVisible(false); });
-    ui::ShowWebPage(Child<WebPage>(tip, u"webWiew"), Child(tip, u"loading"), url);
+    ui::ShowWebPage(Child<WebPage>(tip, u"webWiew"), Child(tip, u"loading"), Setting(setting).toString());
 }
 
 Task Launch::RequestTamrel() {

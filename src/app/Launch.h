@@ -20,7 +20,7 @@ class Launch : public QQuickItem {
     void Agree();
     engine::Task VersionUpdate();
     engine::Task ShowProgress();
-    void InitUrl(const QString& url);
+    void ShowAgreement(const QString& title, const QString& setting);
 
     std::function<void()> _enterMain;
 };

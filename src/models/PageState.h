@@ -10,7 +10,7 @@
 namespace models {
 
 // What EmbeddedWebUI and MineIntroduceUI are given: the page that they show.
-enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo };
+enum class Embedded { DazIdeF, PrivacyAgreement, Message, HelpVideo, UserAgreement };
 
 // What pages tell each other; lives as long as the run.
 struct PageState {

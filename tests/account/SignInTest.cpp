@@ -402,6 +402,23 @@ TEST_F(AccountTest, ThePageCanBeClosedWhileTheLastAccountIsForgotten) {
 }
 
 // A phone is low: every control still lies on the screen.
+TEST_F(AccountTest, EachAgreementHasAPageOfItsOwn) {
+    ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+    const struct {
+        const char16_t* link;
+        const char *title, *page;
+    } agreements[] = {{u"Frame/Image/Button_UserAgreement", "用户协议", "agreement.html"},
+                      {u"Frame/Image/Button_PrivacyPolicy", "隐私政策", "privacy.html"}};
+    for (const auto& agreement : agreements) {
+        Press(View(ui::LoginVerifyUI()), agreement.link);
+        ui::BaseView* page = View(ui::EmbeddedWebUI());
+        ASSERT_TRUE(page);
+        EXPECT_EQ(GetText(page, u"Frame/Top/Text"), agreement.title);
+        EXPECT_TRUE(Until([&] { return server.Calls(agreement.page).size() == 1; })) << agreement.page;
+        Press(page, u"Frame/Top/Back");
+    }
+}
+
 TEST_F(AccountTest, ThePagesFitAPhone) {
     const QSize tablet = TestStage().size();
     const auto resize = [](QSize size) {

@@ -55,6 +55,10 @@ TEST_F(Start, AsksForConsentFirstAndThenBringsTheCatalogue) {
     Shot("launch-refused");
     Tap(Child(launch, u"bg2ground/Content/privacyBtn"));
     EXPECT_TRUE(Child(launch, u"tip")->isVisible()) << "who hesitates may read them again";
+    EXPECT_TRUE(Until([this] { return server.Calls("privacy.html").size() == 1; }));
+    Tap(Child(launch, u"tip/urlBtn"));
+    Tap(Child(launch, u"bg2ground/Content/useBtn"));
+    EXPECT_TRUE(Until([this] { return server.Calls("agreement.html").size() == 1; }));
     Tap(Child(launch, u"tip/urlBtn"));
     Tap(Child(launch, u"bg2ground/Content/agreenBtn"));
     EXPECT_EQ(util::AppConst::AgreePrivacy(), 1);

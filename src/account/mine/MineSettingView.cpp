@@ -1,5 +1,6 @@
 #include "account/mine/MineSettingView.h"
 
+#include "account/EmbeddedWebView.h"
 #include "engine/core/Events.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Share.h"
@@ -45,11 +46,7 @@ void MineSettingView::OnCreate() {
         Track("内部更新跳转苹果商店");
         udpateAppSignal.Dispatch();
     });
-    for (const char16_t* link : {u"About/Content/PrivacyBtn", u"About/Content/UserBtn"}) {
-        Child<UIButton>(this, link)->SetOnClick([] {
-            ui::ViewManager::Instance().Open(ui::EmbeddedWebUI(models::Embedded::PrivacyAgreement));
-        });
-    }
+    WireAgreements(Child<UIButton>(this, u"About/Content/UserBtn"), Child<UIButton>(this, u"About/Content/PrivacyBtn"));
     Child<UIButton>(this, u"About/Content/IcpBtn")->SetOnClick([] {
         OpenInBrowser(Setting(QStringLiteral("filingPage")).toString());
     });

@@ -84,7 +84,7 @@ Item {
         visible: false
         color: Theme.card
         MouseArea { anchors.fill: parent }
-        Label { anchors.horizontalCenter: parent.horizontalCenter; y: 24; height: 88; text: "用户协议与隐私政策"; size: 34; bold: true }
+        Label { objectName: "Title"; anchors.horizontalCenter: parent.horizontalCenter; y: 24; height: 88; size: 34; bold: true }
         WebPage { objectName: "webWiew"; y: 136; width: parent.width; height: parent.height - y }
         Spinner { objectName: "loading"; anchors.centerIn: parent; size: 88 }
         IconButton { objectName: "urlBtn"; icon: "close"; x: parent.width - width - 24; y: 24 }
