@@ -81,10 +81,10 @@ void Report(int source) {
                                            QString::fromUtf8(place->second.second), {{QStringLiteral("产品数"), 1}});
 }
 
-// A slab and its reflection, as two slabs cut from one block lie side by side.
-bool SaveMirrored(const QString& photo) {
+// A slab and its reflection, as two slabs cut from one block lie side by side. Nothing when it is not in the album.
+TexturePtr SaveMirrored(const QString& photo) {
     const QImage half = DecodeImage(FileUtil::ReadByte(photo), {2048, 2048});
-    if (half.isNull()) return false;
+    if (half.isNull()) return nullptr;
     QImage both(half.width() * 2, half.height(), QImage::Format_RGB32);
     QPainter painter(&both);
     painter.drawImage(0, 0, half);
@@ -94,7 +94,7 @@ bool SaveMirrored(const QString& photo) {
     QBuffer bytes;
     const bool saved = both.save(&bytes, "JPG", 90) && FileUtil::SaveFile(file, bytes.data()) && Album::Save(file);
     FileUtil::DeleteFile(file);
-    return saved;
+    return saved ? std::make_shared<Texture>(both) : nullptr;
 }
 
 }  // namespace
@@ -176,10 +176,13 @@ Task CustomStoneAddOpenCmd::Mirror() {
     const QStringList photos = co_await Album::Take(Util::MultiAlbumPath());
     if (photos.isEmpty()) co_return;
     const auto saving = OnWorker([photo = photos.front()] { return SaveMirrored(photo); });
-    if (co_await saving)
+    const TexturePtr made = co_await saving;
+    if (made) {
+        Events::Broadcast(models::OpenImageView, records::BigImageData{made});
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("图片已保存至相册"));
-    else
+    } else {
         ui::Failure::Album();
+    }
 }
 
 Task CustomStoneAddCmd::Run() {

@@ -114,6 +114,16 @@ TEST_F(CloudTest, APhotoBecomesAProductAndComesBackFromTheCloud) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+TEST_F(CloudTest, AMirroredPhotoIsShown) {
+    TexturePtr shown;
+    Events::Add(OpenImageView, &context, [&](records::BigImageData picture) { shown = picture.tex2d; });
+    Album::AnswerNextPick({Photo()});
+    Dispatch<CustomizeStoneAddOpenSignal2Cmd>(2);
+    ASSERT_TRUE(Until([&] { return shown != nullptr; }));
+    const QImage photo(Photo());
+    EXPECT_NEAR(double(shown->Width()) / shown->Height(), 2.0 * photo.width() / photo.height(), 0.01);
+}
+
 TEST_F(CloudTest, AConfirmedPhotoIsAProductBeforeTheNextOne) {
     for (const char* name : {"产品9", "产品10", "产品甲"}) Make(name);
     Album::AnswerNextPick({Photo(), Photo()});

@@ -181,11 +181,11 @@ TEST(Album, PickedPicturesAreCopied) {
 TEST(Album, TheUserPicksByTapping) {
     const QString folder = Device::CachePath() + QStringLiteral("/picked"),
                   pictures = Device::CachePath() + QStringLiteral("/pictures");
-    for (const char* name : {"/a.png", "/b.JPG", "/rooms/c.png"}) {
+    for (const char* name : {"/a.png", "/b.JPG", "/rooms/c.png", "/rooms/d.webp"}) {
         QImage image(400, 300, QImage::Format_RGB32);
         image.fill(name[1] == 'a' ? Qt::darkGreen : Qt::darkRed);
         QDir().mkpath(QFileInfo(pictures + name).path());
-        image.save(pictures + name);
+        EXPECT_TRUE(image.save(pictures + name));
     }
     Write(pictures + QStringLiteral("/notes.txt"), "no picture");
     Album::AnswerNextPick({pictures + QStringLiteral("/a.png")});
@@ -201,7 +201,7 @@ TEST(Album, TheUserPicksByTapping) {
     EXPECT_FALSE(cell("notes.txt"));
     Tap(cell("b.JPG"));
     Tap(cell("rooms"));
-    ASSERT_TRUE(Until([&] { return cell("c.png") != nullptr; }));
+    ASSERT_TRUE(Until([&] { return cell("c.png") && cell("d.webp"); }));
     Tap(cell("c.png"));
     Pass(0.5);
     Shot(QStringLiteral("pick-pictures"));

@@ -46,7 +46,7 @@ DialogFrame {
             model: FolderListModel {
                 id: files
                 folder: root.folder
-                nameFilters: ["*.png", "*.jpg", "*.jpeg"]
+                nameFilters: ["*.png", "*.jpg", "*.jpeg", "*.webp"]
                 caseSensitive: false
                 showDirsFirst: true
             }
