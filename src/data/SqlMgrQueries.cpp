@@ -65,7 +65,7 @@ std::optional<TProductCategory> SqlMgr::SSHHCategory() {
 }
 
 bool SqlMgr::IsSSHHProduct(const QString& productId) {
-    const QString painting = QStringLiteral("%山水画%");
+    const QString painting = QStringLiteral("山水画");
     return !QueryList<SqliMode>(
                 QStringLiteral("select id from TProduct where id = ? and ") + QLatin1String(kCategoryNamed),
                 {productId, painting, painting})

@@ -11,7 +11,7 @@ namespace models {
 
 namespace {
 
-const QString kPaintings = QStringLiteral("3"), kGranite = QStringLiteral("12");  // categories
+const QString kGranite = QStringLiteral("12");
 
 bool Restricts(const TDict& entry) {
     return !entry.id.isEmpty() && entry.name != kAll.name;
@@ -43,8 +43,8 @@ void AddState(Where& where, const StoneQuery& query) {
 // By name, colour or category; `category` is the condition on the latter.
 void AddContent(Where& where, const QByteArray& category, const QString& content) {
     const QByteArray named =
-        "(name like ? or color_id in (select id from TProductColor where name like ?) or " + category + ")";
-    where.Add(named, QVariantList(named.count('?'), u'%' + content + u'%'));
+        "(contains(name, ?) or color_id in (select id from TProductColor where contains(name, ?)) or " + category + ")";
+    where.Add(named, QVariantList(named.count('?'), content));
 }
 
 struct Order {
@@ -391,7 +391,7 @@ IStonePageModel::Ids IStonePageModel::GetFilterEnterpriseProductList(const QStri
     Where where;
     where.Add("enter_id = ?", {id});
     AddState(where, {.down = down});
-    AddContent(where, "diy_category_id in (select id from TEnterpriseCustCategory where name like ?)", content);
+    AddContent(where, "diy_category_id in (select id from TEnterpriseCustCategory where contains(name, ?))", content);
     return where.Ids<TProduct>(QStringLiteral("sort desc"));
 }
 

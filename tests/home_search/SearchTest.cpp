@@ -131,12 +131,14 @@ TEST_F(SearchTest, AWordMatchesNamesNumbersAndKinds) {
         {SearchType::ALL, "试样", " | 9101 9104 | 9104 9105"},
         {SearchType::PRODUCT, "试样", " | 9101 9104 | 9104 9105"},
         {SearchType::SCENE, "试样", " |  | "},
+        {SearchType::ALL, "%", "9002 |  | "},
+        {SearchType::ALL, "_", " |  | "},
         {SearchType::ALL, "山水画", " | 9104 | 9104 9105"},
         {SearchType::ALL, "", "9001 9002 | 9101 9104 | 9104 9105"},
         {SearchType::ALL, " ", " |  | "},
     };
     for (const auto& c : cases) EXPECT_EQ(find(c.type, c.key), c.found) << c.key;
-    EXPECT_EQ(search->HisKeys().size(), 8);
+    EXPECT_EQ(search->HisKeys().size(), 10);
     EXPECT_EQ(search->HisKeys().front(), "山水画") << "blanks are no word";
 }
 

@@ -15,15 +15,15 @@ namespace home {
 namespace {
 
 // Each looks through an index that holds all that it asks for.
-QStringList FindScenes(data::Connection& connection, const QString& like) {
+QStringList FindScenes(data::Connection& connection, const QString& word) {
     return data::QueryIds(connection,
-                          QStringLiteral("select id from TScene where %1 and (name like ? or sn like ? or prod_label "
-                                         "like ? or style_id in (select id from TSceneStyle where name like ?) "
-                                         "or exists (select 1 from TSceneFunction f where f.name like ? and "
-                                         "instr(function_id, ',' || f.id || ',') > 0)) "
+                          QStringLiteral("select id from TScene where %1 and (contains(name, ?) or contains(sn, ?) or "
+                                         "contains(prod_label, ?) or style_id in (select id from TSceneStyle where "
+                                         "contains(name, ?)) or exists (select 1 from TSceneFunction f where "
+                                         "contains(f.name, ?) and instr(function_id, ',' || f.id || ',') > 0)) "
                                          "order by _top_time desc, _down_time desc, created_at desc")
                               .arg(QLatin1String(data::kPublicRoom)),
-                          {like, like, like, like, like});
+                          QVariantList(5, word));
 }
 
 struct StoneRow {
@@ -33,15 +33,15 @@ struct StoneRow {
 BOOST_DESCRIBE_STRUCT(StoneRow, (), (id, stone, painting))
 
 // Stones and paintings, in the order of that index, backwards.
-void FindStones(data::Connection& connection, const QString& like, SearchResult& result) {
+void FindStones(data::Connection& connection, const QString& word, SearchResult& result) {
     for (const StoneRow& row : connection.Query<StoneRow>(
              QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, "
                             "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
                             "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
-                            "(name like ? or color_id in (select id from TProductColor where name like ?) "
+                            "(contains(name, ?) or color_id in (select id from TProductColor where contains(name, ?)) "
                             "or %2) order by enter_id desc, created_at desc, updated_at desc")
                  .arg(QLatin1String(data::kNotLocked), QLatin1String(data::kCategoryNamed)),
-             {like, like, like, like})) {
+             QVariantList(4, word))) {
         if (row.stone) result.productList << row.id;
         if (row.painting) result.landscapeList << row.id;
     }
@@ -54,9 +54,8 @@ Async<SearchResult> Find(SearchType type, const QString& key) {
         result.searchType = type;
         result.searchKey = key;
         const bool all = type == SearchType::ALL;
-        const QString like = u'%' + key + u'%';
-        if (all || type == SearchType::SCENE) result.houseList = FindScenes(connection, like);
-        if (all || type == SearchType::PRODUCT) FindStones(connection, like, result);
+        if (all || type == SearchType::SCENE) result.houseList = FindScenes(connection, key);
+        if (all || type == SearchType::PRODUCT) FindStones(connection, key, result);
         return result;
     });
 }
