@@ -88,7 +88,7 @@ struct StoneCollectSignal2Cmd : Signal<records::StoneCollectRequestData> {};
 struct StoneCollectSignal2UI : Signal<QString, int> {};
 struct EnterpriseDetailSignal2Cmd : Signal<data::TEnterprise> {};
 struct EnterpriseProductDownloadSignal2Cmd : Signal<data::TEnterprise> {};
-struct EnterpriseUnlockShowSignal2Cmd : Signal<data::TEnterprise> {};
+struct EnterpriseUnlockShowSignal2Cmd : Signal<data::TEnterprise, Event<data::TEnterprise>> {};
 struct EnterpriseUnlockSignal2UI : Signal<bool, QString> {};
 struct EnterpriseDeleteFinishSignal2UI : Signal<data::TEnterprise> {};
 struct DownloadCenterSignal2Cmd : Signal<int> {};
@@ -167,8 +167,10 @@ inline constexpr Event<data::TEnterprise> EnterpriseOpenDetail{"Enterprise open 
 inline constexpr Event<data::TEnterprise> EnterpriseOpenProductDownload{"Enterprise open product download"};
 inline constexpr Event<data::TEnterprise> EnterpriseDownloadAllRequest{"Enterprise Download all request"};
 inline constexpr Event<data::TEnterprise> EnterpriseDeleteAllRequest{"Enterprise Delete all request"};
-inline constexpr Event<data::TEnterprise> EnterpriseUnlockResquest{"Enterprise unlock resquest"};  // by a password
-inline constexpr Event<QString> EnterpriseUnlockResponse{"Enterprise unlock response"};            // id
+// By a password; then the second event follows: what the user wanted.
+inline constexpr Event<data::TEnterprise, Event<data::TEnterprise>> EnterpriseUnlockResquest{
+    "Enterprise unlock resquest"};
+inline constexpr Event<QString> EnterpriseUnlockResponse{"Enterprise unlock response"};  // id
 
 // Shares
 inline constexpr Event<data::TSceneShareCase> OpenSceneShareCase{"open scene share case"};
@@ -182,7 +184,7 @@ inline constexpr Event<> MoveProductEnd{"MoveProductEnd"};
 inline constexpr Event<> RotateProductEnd{"RotateProductEnd"};
 
 // The main menu, viewers, the account
-inline constexpr Event<QString> JumpInterface{"Jump interface"};
+inline constexpr Event<QString> JumpInterface{"Jump interface"};  // a tab, as adverts name them; "landscape": paintings
 inline constexpr Event<int> UpdataNewBanner{"Updata new banner"};
 inline constexpr Event<records::BigImageData> OpenImageView{"Open image view"};
 inline constexpr Event<records::VideoData> OpenVideoView{"Open video view"};

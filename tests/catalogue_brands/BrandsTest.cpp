@@ -22,7 +22,7 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
         return Child<UIInput>(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField")->Error();
     };
 
-    Events::Broadcast(models::EnterpriseUnlockResquest, locked);
+    Events::Broadcast(models::EnterpriseUnlockResquest, locked, models::EnterpriseOpenDetail);
     ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
     ask("  ");
     EXPECT_EQ(error(), "请输入密码");
@@ -36,7 +36,7 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     // The answer comes when the dialog asks for another brand's password.
     server.Add({.path = "verifyentpwd", .delay = 300});
     ask("888888");
-    Events::Broadcast(models::EnterpriseUnlockResquest, other);
+    Events::Broadcast(models::EnterpriseUnlockResquest, other, models::EnterpriseOpenDetail);
     ASSERT_TRUE(Until([&] { return !opened.isEmpty(); }));
     EXPECT_EQ(opened, QStringList(locked.id));
     EXPECT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
@@ -46,14 +46,14 @@ TEST_F(BrandsTest, OnlyTheRightPasswordOpensALockedBrand) {
     // A refusal that comes late is not told in the next dialog.
     server.Add({.path = "verifyentpwd", .delay = 300});
     ask("123456");
-    Events::Broadcast(models::EnterpriseUnlockResquest, locked);
+    Events::Broadcast(models::EnterpriseUnlockResquest, locked, models::EnterpriseOpenDetail);
     server.Add({.path = "verifyentpwd", .delay = 800});
     ask("888888");
     ASSERT_TRUE(Until([&] {
         if (View(ui::DownloadEnterpriseUnlockUI())) EXPECT_EQ(error(), "");
         return opened.size() == 2;
     }));
-    Events::Broadcast(models::EnterpriseUnlockResquest, other);
+    Events::Broadcast(models::EnterpriseUnlockResquest, other, models::EnterpriseOpenDetail);
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
     EXPECT_FALSE(View(ui::DownloadEnterpriseUnlockUI()));
 }
@@ -78,12 +78,10 @@ TEST_F(BrandsTest, TheListTellsWhatIsNewAndWhatIsLocked) {
     ASSERT_TRUE(View(ui::DownloadEnterpriseUnlockUI()));
     Write(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/InputField", "888888");
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Submit");
-    ASSERT_TRUE(Until([&] { return Child(cell(locked.name), u"Image/Unlock")->isVisible(); }));
+    ASSERT_TRUE(Until([&] { return View(ui::EnterpriseDetailUI()); })) << "which was asked for";
     EXPECT_FALSE(View(ui::DownloadEnterpriseUnlockUI()));
-    EXPECT_FALSE(View(ui::EnterpriseDetailUI()));
-    Tap(cell(locked.name));
-    EXPECT_TRUE(View(ui::EnterpriseDetailUI()));
     Press(View(ui::EnterpriseDetailUI()), u"TopMenu/BackBtn");
+    EXPECT_TRUE(Until([&] { return Child(cell(locked.name), u"Image/Unlock")->isVisible(); }));
     Press(page, u"TopMenu/BackBtn");
     EXPECT_FALSE(View(ui::EnterpriseUI()));
 }

@@ -175,7 +175,7 @@ TEST_F(CentresTest, FitsAWidePhone) {
     Open<models::DownloadCenterSignal2Cmd>(2);
     ASSERT_TRUE(Until([&] { return Card(ui::DownloadEnterpriseUI(), "椿屿石艺") != nullptr; }));
     Look("download-brands-phone");
-    Events::Broadcast(models::EnterpriseUnlockResquest, Row("椿屿石艺"));
+    Events::Broadcast(models::EnterpriseUnlockResquest, Row("椿屿石艺"), models::EnterpriseOpenDetail);
     Look("brand-password-phone");
     Events::Broadcast(models::EnterpriseOpenDetail, Row("砚霁石业"));
     auto list = Child<ui::CellList>(View(ui::EnterpriseDetailUI()), u"ProductScrollView");
@@ -265,7 +265,7 @@ TEST_F(CentresTest, AToolStaysOpenBelow) {
     const ui::StoneLandscapeDetailUI tool;  // on the layer of the tools' editors
     ui::ViewManager::Instance().Open(tool);
     Open<models::DownloadCenterSignal2Cmd>(2);
-    Events::Broadcast(models::EnterpriseUnlockResquest, Row("椿屿石艺"));
+    Events::Broadcast(models::EnterpriseUnlockResquest, Row("椿屿石艺"), models::EnterpriseOpenDetail);
     EXPECT_TRUE(View(ui::DownloadEnterpriseUI()) && View(ui::DownloadEnterpriseUnlockUI()));
     Press(View(ui::DownloadEnterpriseUnlockUI()), u"Frame/Cancel");
     Press(View(ui::DownloadPageUI()), u"DeleteBtn");

@@ -70,7 +70,13 @@ void DownloadEnterpriseUnlockView::Submit() {
 
 // The answer may be that to an earlier dialog, about another brand.
 void DownloadEnterpriseUnlockView::ShowAnswer(bool success, const QString& text) {
-    if (success && text == _enterId) return ui::ViewManager::Instance().Close(this);
+    if (success && text == _enterId) {
+        auto brand = Given<data::TEnterprise>();
+        brand.is_encrypted = 2;
+        const auto wanted = Given<Event<data::TEnterprise>>();
+        ui::ViewManager::Instance().Close(this);
+        return Events::Broadcast(wanted, brand);
+    }
     if (success || !std::exchange(_asked, false)) return;
     Child<UIButton>(this, u"Frame/Submit")->SetBusy(false);
     Child<UIInput>(this, u"Frame/InputField")->SetError(text);

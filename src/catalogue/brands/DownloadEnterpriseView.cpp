@@ -36,14 +36,15 @@ void ItemDownloadEnterprise::SetData(const Brand& brand, bool deletes) {
         ->LoadAndSave(_data.logo, util::PathIn(Util::EnterprisePath(), _data.id, Util::Cache));
 }
 
-bool ItemDownloadEnterprise::IsLocked() {
+bool ItemDownloadEnterprise::IsLocked(const Event<TEnterprise>& wanted) {
     if (_data.is_encrypted != 1) return false;
-    Events::Broadcast(models::EnterpriseUnlockResquest, TEnterprise(_data));
+    Events::Broadcast(models::EnterpriseUnlockResquest, TEnterprise(_data), wanted);
     return true;
 }
 
 void ItemDownloadEnterprise::Open() {
-    if (!IsLocked()) Events::Broadcast(models::EnterpriseOpenProductDownload, TEnterprise(_data));
+    if (!IsLocked(models::EnterpriseOpenProductDownload))
+        Events::Broadcast(models::EnterpriseOpenProductDownload, TEnterprise(_data));
 }
 
 void ItemDownloadEnterprise::Start() {
@@ -53,7 +54,7 @@ void ItemDownloadEnterprise::Start() {
         setProperty("down", 1);
         return Events::Broadcast(models::EnterpriseDeleteAllRequest, TEnterprise(_data));
     }
-    if (IsLocked()) return;
+    if (IsLocked(models::EnterpriseDownloadAllRequest)) return;
     setProperty("down", 3);  // until the list fills the card anew
     Events::Broadcast(models::EnterpriseDownloadAllRequest, TEnterprise(_data));
 }

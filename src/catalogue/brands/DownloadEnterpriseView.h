@@ -1,5 +1,6 @@
 #pragma once
 #include "catalogue/stones/Brands.h"
+#include "engine/core/Events.h"
 #include "engine/core/Inject.h"
 #include "ui/CellList.h"
 #include "ui/ItemBase.h"
@@ -19,7 +20,7 @@ class ItemDownloadEnterprise : public ui::ItemBase {
     Q_INVOKABLE void Start();
 
  private:
-    bool IsLocked();
+    bool IsLocked(const engine::Event<data::TEnterprise>& wanted);  // then it asks for the password first
     data::TEnterprise _data;
     bool _deletes = false;
 };

@@ -48,7 +48,8 @@ void ItemEnterprise::ShowLock() {
 
 void ItemEnterprise::Open() {
     const data::TEnterprise brand = _data;  // the page may fill the cell anew
-    if (brand.is_encrypted == 1) return Events::Broadcast(models::EnterpriseUnlockResquest, brand);
+    if (brand.is_encrypted == 1)
+        return Events::Broadcast(models::EnterpriseUnlockResquest, brand, models::EnterpriseOpenDetail);
     if (_page == records::EStonePage::StonePage)
         util::AnalyticsMgr::TrackEventWithParameters("石材品种板块主页", "在品种首页打开企业展示页",
                                                      {{"企业ID", brand.id}});
