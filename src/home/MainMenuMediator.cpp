@@ -9,6 +9,7 @@
 #include "models/Reports.h"
 #include "models/SearchModel.h"
 #include "models/Signals.h"
+#include "models/StonePageModel.h"
 #include "models/Store.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -49,6 +50,9 @@ void MainMenuMediator::OnRegister() {
             View()->SelectMainMenu(MainMenuType::STONE);
         else if (to == u"DazIde")
             View()->SelectMainMenu(MainMenuType::RovuvaDodud);
+        if (to != u"landscape") return;
+        View()->SelectMainMenu(MainMenuType::STONE);
+        ViewManager::Instance().Open(ui::StoneAllUI(kPaintings));
     });
 
     for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture})
@@ -100,11 +104,13 @@ void MainMenuMediator::WireTopBar() {
     wire(u"Top/AiBtn", [] { ViewManager::Instance().Open(ui::AiFrontPageUI()); });
     wire(u"Top/CameraBtn", [this] { PickPhoto(); });
     wire(u"Top/DazIdeHelpBtn", [] { ViewManager::Instance().Open(ui::EmbeddedWebUI(Embedded::DazIdeF)); });
-    View()->searchSlabsSignal.AddListener(this, [](const QString& word) {
+    const auto clear = [this] { Child<UIInput>(View(), u"Top/SearchDazide")->SetInputText({}); };
+    View()->searchSlabsSignal.AddListener(this, [clear](const QString& word) {
         util::AnalyticsMgr::TrackEventWithLabel("全局搜索", "在全局搜索首页进行搜索");
         ViewManager::Instance().Open(ui::StoneCollectLandscapeUI(word));
+        clear();  // that page tells the word; below lie all slabs
     });
-    Events::Add(ZozUdiSearchKey, this, [this] { Child<UIInput>(View(), u"Top/SearchDazide")->SetInputText({}); });
+    Events::Add(ZozUdiSearchKey, this, clear);
 }
 
 Task MainMenuMediator::PickPhoto() {

@@ -38,7 +38,7 @@ void MovablePopUpView::InitAdvert(const QString& picture, const QString& goToPat
 void MovablePopUpView::GoTo() {
     const QString path = _goToPath;
     ui::ViewManager::Instance().Close(this);
-    if (QStringList{"furniture", "stone", "DazIde"}.contains(path))
+    if (QStringList{"furniture", "stone", "landscape", "DazIde"}.contains(path))
         Events::Broadcast(models::JumpInterface, path);
     else if (!path.isEmpty() && path != u"0")
         OpenInBrowser(path);

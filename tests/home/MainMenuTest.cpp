@@ -111,6 +111,7 @@ TEST_F(MenuTest, TheTopBarSearches) {
     QTest::keyClick(&TestStage(), Qt::Key_Return);
     ASSERT_TRUE(View(ui::StoneCollectLandscapeUI()));
     EXPECT_EQ(View(ui::StoneCollectLandscapeUI())->Given<QString>(), "雪花白");
+    EXPECT_EQ(Child<UIInput>(menu, u"Top/SearchDazide")->InputText(), "") << "whoever comes back sees all slabs";
 
     QStringList searched;
     Inject<PhotoSearchSignal2Cmd>()->AddListener(&context, [&](QString photo) { searched << photo; });

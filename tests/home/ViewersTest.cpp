@@ -7,6 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
 #include "models/Signals.h"
+#include "models/StonePageModel.h"
 #include "ui/FilmPlayer.h"
 #include "ui/ViewManager.h"
 
@@ -192,6 +193,7 @@ TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
     Pass(0.1);
     EXPECT_FALSE(View(ui::MovablePopUpUI()));
     EXPECT_TRUE(Child<UIToggle>(menu, u"Bottom/Stone")->IsOn());
+    EXPECT_EQ(View(ui::StoneAllUI())->Given<QString>(), models::kPaintings) << "which it offers";
 
     menu = Menu(records::MainMenuType::HOME);
     Pass(1.1);

@@ -205,7 +205,25 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     EXPECT_TRUE(Until([&] { return button->Text() == u"已下载"; }));
 
     Tap(Child(list->Cell(last), u"BtnMore"));
-    EXPECT_TRUE(View(ui::StoneAllUI()));
+    ASSERT_TRUE(View(ui::StoneAllUI()));
+    EXPECT_EQ(View(ui::StoneAllUI())->Given<QString>(), "");
+}
+
+TEST_F(HomePageTest, MorePaintingsArePaintings) {
+    data::TRecommend group;
+    group.type = 2;
+    group.recommend_ids = "5255|5256";
+    home->RecommendList = models::RecommendDataList{{group}};
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Filled(page));
+    auto list = Child<ui::CellList>(page, u"ScrollView");
+    list->MoveTo(list->Count() - 1);
+    Pass(0.1);
+    Tap(Child(list->Cell(list->Count() - 1), u"BtnMore"));
+    auto stones = View(ui::StoneAllUI());
+    ASSERT_TRUE(stones);
+    const auto types = Child<ui::MenuBar>(stones, u"ProductScrollView/FilterPanel/Type");
+    EXPECT_TRUE(Until([&] { return types->GetSelect<data::TDict>().value_or(data::TDict()).name == u"山水画"; }));
 }
 
 TEST_F(HomePageTest, WithoutBannersTheOptionsComeFirst) {

@@ -42,6 +42,16 @@ bool Show(QQuickItem* cell, const data::TRecommend& group, const QString& id) {
     return static_cast<RecommendGridItem*>(cell)->SetData(RecommendType(group.type), id);
 }
 
+// All that is like what the group shows.
+void OpenMore(const data::TRecommend& group) {
+    if (RecommendType(group.type) == RecommendType::Case)
+        return Inject<models::SelectMainMenuSignal4UI>()->Dispatch(records::MainMenuType::SCENE);
+    const QStringList ids = IdsOf(group);
+    const bool paintings = std::all_of(ids.begin(), ids.end(),
+                                       [](const QString& id) { return data::SqlMgr::Instance().IsSSHHProduct(id); });
+    Events::Broadcast(models::JumpInterface, paintings ? "landscape" : "stone");
+}
+
 net::DownloadQueue& QueueOf(DownloadType type) {
     if (type == DownloadType::Scene) return net::SceneDownloader::Instance();
     return net::ProductDownloader::Instance();
@@ -73,12 +83,10 @@ double RecommendItem::HeightOf(const data::TRecommend& group) {
     return IdsOf(group).size() > kColumns ? kTwoRows : kOneRow;
 }
 
-void RecommendItem::Init(const data::TRecommend& group, More more) {
+void RecommendItem::Init(const data::TRecommend& group) {
     SetText(this, u"NameTxt", group.name);
     SetText(this, u"DescriTxt", group.description);
-    auto button = Child<UIButton>(this, u"BtnMore");
-    button->setVisible(bool(more));
-    button->SetOnClick([group, more] { more(group); });
+    Child<UIButton>(this, u"BtnMore")->SetOnClick([group] { OpenMore(group); });
     _filling.Stop();
     _filling = Fill(group);
 }

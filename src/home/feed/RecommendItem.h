@@ -15,10 +15,8 @@ class RecommendItem : public ui::ItemBase {
     Q_OBJECT
  public:
     using ItemBase::ItemBase;
-    using More = std::function<void(const data::TRecommend& group)>;
 
-    // Without `more` there is no button.
-    void Init(const data::TRecommend& group, More more);
+    void Init(const data::TRecommend& group);
     static bool KeepExisting(data::TRecommend& group);  // only those rows that it can show; false when there are none
     static QString TemplateOf(const data::TRecommend& group);
     static double HeightOf(const data::TRecommend& group);

@@ -42,17 +42,10 @@ void RecommendView::RefreshAddList(const std::vector<records::BanerData>& banner
 
 void RecommendView::ShowRecommended(std::vector<data::TRecommend> groups) {
     std::erase_if(groups, [](data::TRecommend& group) { return !RecommendItem::KeepExisting(group); });
-    const auto more = [](const data::TRecommend& group) {
-        Inject<models::SelectMainMenuSignal4UI>()->Dispatch(RecommendType(group.type) == RecommendType::Case
-                                                                ? records::MainMenuType::SCENE
-                                                                : records::MainMenuType::STONE);
-    };
-    _list->SetTail(int(groups.size()), {.name = [groups](int i) { return RecommendItem::TemplateOf(groups[i]); },
-                                        .size = [groups](int i) { return RecommendItem::HeightOf(groups[i]); },
-                                        .fill =
-                                            [groups, more](int i, QQuickItem* cell) {
-                                                static_cast<RecommendItem*>(cell)->Init(groups[i], more);
-                                            }});
+    _list->SetTail(int(groups.size()),
+                   {.name = [groups](int i) { return RecommendItem::TemplateOf(groups[i]); },
+                    .size = [groups](int i) { return RecommendItem::HeightOf(groups[i]); },
+                    .fill = [groups](int i, QQuickItem* cell) { static_cast<RecommendItem*>(cell)->Init(groups[i]); }});
 }
 
 void RecommendView::InitMenus(const records::QuickFilter& options) {
