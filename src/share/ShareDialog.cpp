@@ -57,6 +57,7 @@ void ShareView::InitView(const Cases& cases, const UserInfo& user, const std::ve
     shareList = cases;
     _company = user.EnterName;
     Fill(user.EnterName, user, contacts);
+    Child<UIButton>(this, u"Content/Infomation/QRcode/Retry")->SetOnClick([this] { ShareToWx(EShareWay::Default); });
     ShareToWx(EShareWay::Default);
 }
 
@@ -104,6 +105,7 @@ void ShareView::ShowShare() {
     const auto known = shareDic.find(contactId);
     const bool isMaking = known != shareDic.end() && !known->second;
     Child(this, u"Content/Infomation/Loading")->setProperty("making", isMaking);
+    Child(this, u"Content/Infomation/QRcode/Retry")->setVisible(known == shareDic.end());
     for (Button button : {Friend, Friends, PosterButton}) Find(button)->SetInteractable(!isMaking);
     auto code = Child<ui::UIRawImage>(this, u"Content/Infomation/QRcode/Image");
     if (known != shareDic.end() && known->second)

@@ -69,7 +69,11 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     ASSERT_TRUE(Box());
     EXPECT_EQ(Message(), "分享次数已用完");
     Answer();
+    const QQuickItem* retry = Child(dialog, u"Content/Infomation/QRcode/Retry");
+    EXPECT_TRUE(retry->isVisible()) << "in the place of the code";
+    Look("share-failed");
     Press(dialog, u"Content/WxFriend");
+    EXPECT_FALSE(retry->isVisible());
     EXPECT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
 
     // The code of the poster does not come.

@@ -1,14 +1,14 @@
 import QtQuick
 import Stone
 
-// When the poster is in the album it flies off there, and a notice says so.
+// When the poster is in the album it flies off there, a notice says so, and the page below is back at once.
 ShareDownQRBase {
     id: root
     property bool kept: false
     anchors.fill: parent
 
     Picture { id: far; objectName: "Far"; anchors.fill: parent; icon: ""; color: "transparent" }
-    PosterSheet { id: poster; shape: 2048 / 2350; canCancel: !ready }
+    PosterSheet { id: poster; enabled: !root.kept; shape: 2048 / 2350; canCancel: !ready }
     ToastFrame {
         id: notice
         objectName: "SaveMessag"
@@ -22,11 +22,9 @@ ShareDownQRBase {
             NumberAnimation { target: poster.sheet; property: "x"; to: -poster.sheet.width; duration: 1000; easing.type: Easing.InCubic }
             NumberAnimation { target: poster.sheet; property: "y"; to: root.height; duration: 1000; easing.type: Easing.InCubic }
             NumberAnimation { target: poster.sheet; property: "scale"; to: 0; duration: 1000; easing.type: Easing.InCubic }
+            NumberAnimation { targets: [far, poster]; property: "opacity"; to: 0; duration: 1000; easing.type: Easing.InCubic }
         }
         PauseAnimation { duration: 2000 }
-        ParallelAnimation {
-            NumberAnimation { target: notice; property: "y"; to: -notice.height - 40; duration: 1000; easing.type: Easing.InCubic }
-            NumberAnimation { targets: [far, poster]; property: "opacity"; to: 0; duration: 1000 }
-        }
+        NumberAnimation { target: notice; property: "y"; to: -notice.height - 40; duration: 1000; easing.type: Easing.InCubic }
     }
 }

@@ -31,6 +31,7 @@ DialogFrame {
             radius: Theme.radius; color: Theme.card
             border { width: 2; color: Theme.line }
             Loader { id: code; active: root.hasCode; anchors { fill: parent; margins: 2 } sourceComponent: UIRawImage { objectName: "Image"; radius: Theme.radius - 2; icon: ""; color: "transparent" } }
+            UIButton { objectName: "Retry"; visible: false; anchors.centerIn: parent; icon: "refresh"; text: "重新生成" }
         }
         Spinner {
             objectName: "Loading"
