@@ -52,6 +52,22 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     EXPECT_TRUE(Until([&] { return Scenes(page) > 0 && Scenes(page) < all; }));
 }
 
+TEST_F(FurnitureTest, OnAPhoneTheOptionsShareARowUntilSomebodyAsksForAll) {
+    TestStage().resize(2400, 1080);
+    QQuickItem* options = Child(OpenTab(), u"ProductScrollView/FilterPanel");
+    const auto above = [&] {
+        Pass(0.1);
+        const auto y = [&](const char16_t* bar) { return Child(options, bar)->mapToItem(options, {}).y(); };
+        return y(u"Type") - y(u"Style");
+    };
+    EXPECT_EQ(above(), 0);
+    testing_ui::Look("furniture-phone");
+    Tap(Child(options, u"Unfold"));
+    EXPECT_GT(above(), 60);
+    TestStage().resize(1280, 960);
+    EXPECT_GT(above(), 60);
+}
+
 TEST_F(FurnitureTest, TheZoneOpensWithItsPasswordOnce) {
     SignIn();
     ui::BaseView* page = OpenTab();

@@ -159,6 +159,10 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     testing_ui::Look("stone-page");
     EXPECT_EQ(GetText(page, u"ScrollView/Viewport/Content/ProductDetail/Name/Text"),
               rows->GetStoneProduct(kStone).name);
+    // Once texts pass under the way back, it stands on a bar.
+    EXPECT_FALSE(Child(page, u"TopMenu")->property("shown").toBool());
+    Scroll(page, Part(page, "ProductDetail")->y() - 50);
+    EXPECT_TRUE(Child(page, u"TopMenu")->property("shown").toBool());
     Scroll(page, Part(page, "ProductPanel")->y() - 104);
     testing_ui::Look("stone-page-pictures");
     Scroll(page, Part(page, "ScenePanel")->y() - 104);

@@ -187,6 +187,10 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     QPointer<scene::ItemSceneAr> cell = cells()[0];
     const QString id = cell->GetId(), folder = util::PathIn(util::Util::ARPath(), id);
     auto download = Child<UIButton>(cell, u"Info/DownloadBtn");
+    const auto bin = Child(cell, u"DeleteBtn");
+    EXPECT_FALSE(
+        bin->mapRectToScene(bin->boundingRect()).intersects(download->mapRectToScene(download->boundingRect())))
+        << "who taps twice would delete it";
     server.Add({.path = ".zip", .times = 0, .bytesPerSecond = 100 << 10});
     Tap(download);
     EXPECT_TRUE(Until([&] { return download->Text() == u"下载中" && Child(cell, u"Slider_download")->isVisible(); }));
@@ -205,7 +209,7 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     server.Add({.path = ".zip", .times = 0, .delay = -1});
     data::NoteNewPackage(data::PackageKind::Ar, id);
     net::FetchNewPackages(&Sql());
-    Tap(Child(cell, u"Info/DeleteBtn"));
+    Tap(Child(cell, u"DeleteBtn"));
     EXPECT_FALSE(QFileInfo::exists(folder + "/mask.png"));
     download = Child<UIButton>(cell, u"Info/DownloadBtn");
     EXPECT_EQ(download->Text(), "下载");

@@ -59,7 +59,7 @@ void ItemSceneAr::RefreshStatus() {
     _download->SetText(runs ? QStringLiteral("下载中") : waits ? QStringLiteral("等待") : QStringLiteral("下载"));
     _download->SetInteractable(!waits);
     _download->SetActive(!here);
-    Child(this, u"Info/DeleteBtn")->setVisible(here);
+    Child(this, u"DeleteBtn")->setVisible(here);
 }
 
 void ItemSceneAr::Track(const char* label) const {

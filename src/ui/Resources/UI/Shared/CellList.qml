@@ -66,10 +66,5 @@ CellListBase {
             Item { id: bars; width: parent.width; height: childrenRect.y + childrenRect.height }  // the card's shadow is as high as itself
         }
     }
-    TopButton {
-        objectName: "GotoTopBtn"
-        visible: root.position > root.topAt
-        x: parent.width - width - 32; y: parent.height - height - 32
-        onClicked: root.position = 0
-    }
+    TopButton { page: root; from: root.topAt }
 }

@@ -6,7 +6,6 @@ import Stone
 Item {
     id: root
     property bool shown: false
-    property int fadeTime: Theme.pictureTime
     default property alias content: bar.data
     objectName: "TopMenu"
     width: parent.width; height: 104
@@ -16,7 +15,7 @@ Item {
         color: Theme.card
         enabled: root.shown
         opacity: root.shown ? 1 : 0
-        Behavior on opacity { NumberAnimation { duration: root.fadeTime } }
+        Behavior on opacity { NumberAnimation { duration: Theme.pictureTime } }
         MouseArea { anchors.fill: parent }
         Rectangle { y: parent.height - height; width: parent.width; height: 2; color: Theme.line }
     }

@@ -54,11 +54,10 @@ EnterpriseDetailBase {
                 UIButton { objectName: "InfoBtn"; x: 40; y: parent.height - height - (Theme.wide ? 12 : 40); width: parent.width - 80; icon: "storefront"; text: "企业信息" }
             }
         }
-        options: [
-            MenuBar { objectName: "Type"; x: 24; y: 24; width: parent.width - 48; scroll: true; onCard: true },
-            Rectangle { x: 24; y: 99; width: parent.width - 48; height: 2; color: Theme.lineInCard },
-            MenuBar { objectName: "Color"; x: 24; y: 112; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }
-        ]
+        options: OptionRows {
+            more: "Color"
+            MenuBar { objectName: "Type"; x: 24; y: 20; width: parent.width - 48; scroll: true; onCard: true }
+        }
     }
     Rectangle {
         objectName: "TopMenu"

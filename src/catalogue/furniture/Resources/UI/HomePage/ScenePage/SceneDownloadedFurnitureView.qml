@@ -20,10 +20,9 @@ StoneLandscapeBase {
                 CellTemplate { name: "Page"; BannerItem { width: banners.width; height: banners.height } }
             }
         }
-        options: [
-            MenuBar { objectName: "Style"; x: 24; y: 24; width: parent.width - 48; scroll: true; onCard: true },
-            Rectangle { x: 24; y: 100; width: parent.width - 48; height: 2; color: Theme.lineInCard },
-            MenuBar { objectName: "Type"; x: 24; y: 112; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }
-        ]
+        options: OptionRows {
+            more: "Type"
+            MenuBar { objectName: "Style"; x: 24; y: 20; width: parent.width - 48; scroll: true; onCard: true }
+        }
     }
 }

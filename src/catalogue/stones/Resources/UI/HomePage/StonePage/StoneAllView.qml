@@ -6,7 +6,6 @@ StoneAllBase {
     id: root
     // On a phone the first stones show with all their facts.
     readonly property int rowY: Theme.wide ? 0 : 12
-    readonly property int optionsY: Theme.wide ? 20 : 24
     anchors { fill: parent; topMargin: Theme.menuTop; bottomMargin: Theme.menuFoot }
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }
 
@@ -17,7 +16,7 @@ StoneAllBase {
         columns: 6
         cell: ItemStoneProduct { height: 458 }
         topAt: 3000
-        foot: 120  // the button back to the top lies over no stone's own
+        foot: 80
         emptyText: "没有符合条件的石材"
         emptyHint: "换个选项再看看"
         head: Item {
@@ -30,30 +29,17 @@ StoneAllBase {
                 Tab {}
             }
         }
-        options: [
-            MenuBar { objectName: "Type"; x: 24; y: root.optionsY; width: favourites.x - x - 24; scroll: true; onCard: true },
+        options: OptionRows {
+            more: "Color"
+            MenuBar { objectName: "Type"; x: 24; y: 20; width: favourites.x - x - 24; scroll: true; onCard: true }
             Row {
                 id: favourites
-                x: (Theme.wide ? 984 : parent.width - 24) - width; y: root.optionsY
+                x: parent.width - width - 24; y: 20
                 height: 64; spacing: 16
                 Label { anchors.verticalCenter: parent.verticalCenter; text: "只看收藏"; size: 28 }
                 Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
-            },
-            Rectangle {
-                visible: !unfold.checked
-                x: Theme.wide ? 1008 : 24; y: Theme.wide ? root.optionsY : 100
-                width: Theme.wide ? 2 : parent.width - 48; height: Theme.wide ? 64 : 2
-                color: Theme.lineInCard
-            },
-            MenuBar {
-                objectName: "Color"
-                readonly property bool besideTypes: Theme.wide && !unfold.checked
-                x: besideTypes ? 1032 : 24; y: besideTypes ? root.optionsY : 112
-                width: (besideTypes ? unfold.x : parent.width) - x - 24; height: implicitHeight
-                scroll: besideTypes; expandable: !Theme.wide; onCard: true
-            },
-            ExpandButton { id: unfold; visible: Theme.wide; x: parent.width - width - 24; y: root.optionsY; textOn: "收起" }
-        ]
+            }
+        }
     }
 
     Rectangle {  // under the buttons, in place of the panel

@@ -60,12 +60,7 @@ StoneNewBase {
                 }
             }
         }
-        TopButton {
-            objectName: "GotoTopBtn"
-            visible: list.position > 7000
-            x: parent.width - width - 32; y: parent.height - height - 32
-            onClicked: list.position = 0
-        }
+        TopButton { page: list; from: 7000 }
     }
     Item {
         objectName: "TopMenu"

@@ -62,10 +62,5 @@ StonePageBase {
             }
         }
     }
-    TopButton {
-        objectName: "GotoTopBtn"
-        visible: scroll.position > 2000
-        x: parent.width - width - 32; y: parent.height - height - 32
-        onClicked: scroll.position = 0
-    }
+    TopButton { page: scroll }
 }

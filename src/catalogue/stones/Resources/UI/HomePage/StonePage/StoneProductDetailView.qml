@@ -42,7 +42,7 @@ StoneProductDetailBase {
         anchors.fill: parent
         Column {
             bottomPadding: Theme.margin
-            PageView { objectName: "ImageView"; width: root.width; height: Math.min(888, 0.6 * root.height) }
+            PageView { id: pictures; objectName: "ImageView"; width: root.width; height: Math.min(888, 0.6 * root.height) }
             Item {
                 objectName: "ProductDetail"
                 width: root.width; height: Math.max(510, about.y + about.height + 66)
@@ -118,15 +118,9 @@ StoneProductDetailBase {
     }
 
     DetailTop {
-        shown: scroll.position >= 3000
-        fadeTime: 1000
+        shown: scroll.position > pictures.height - height
         MenuBar { objectName: "GotoMenu"; anchors.horizontalCenter: parent.horizontalCenter; y: 8; width: 400; rowHeight: 88; spacing: 96; firstSpace: 0; Tab {} }
         IconButton { objectName: "ShareBtn"; x: parent.width - width - 40; y: 8; icon: "share"; plain: true }
     }
-    TopButton {
-        objectName: "GotoTopBtn"
-        visible: scroll.position > 3000
-        x: parent.width - width - 32; y: parent.height - height - 32
-        onClicked: scroll.position = 0
-    }
+    TopButton { page: scroll; from: 3000 }
 }

@@ -40,11 +40,7 @@ SearchResultBase {
             }
         }
     }
-    TopButton {
-        visible: area.position > 2000
-        x: parent.width - width - 32; y: parent.height - height - 32
-        onClicked: area.position = 0
-    }
+    TopButton { page: area }
     Item {
         objectName: "TopMenu"
         width: parent.width; height: 136

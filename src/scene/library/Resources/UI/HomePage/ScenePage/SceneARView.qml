@@ -13,11 +13,10 @@ SceneARBase {
             anchors { fill: parent; topMargin: 128 }
             columns: 4; gap: 42; rowGap: 24
             cell: ItemSceneAr {}
-            options: [
-                MenuBar { objectName: "Order"; x: 24; y: 20; width: parent.width - 48; scroll: true; onCard: true },
-                Rectangle { x: 24; y: 104; width: parent.width - 48; height: 2; color: Theme.lineInCard },
-                MenuBar { objectName: "Type"; x: 24; y: 126; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }
-            ]
+            options: OptionRows {
+                more: "Type"
+                MenuBar { objectName: "Order"; x: 24; y: 20; width: parent.width - 48; scroll: true; onCard: true }
+            }
         }
     }
     Item {

@@ -6,11 +6,10 @@ SceneDownloadedBackWallBase {
     SceneList {
         emptyText: "没有符合条件的背景墙"
         emptyHint: "换一个风格、尺寸或类型试试"
-        options: [
-            MenuBar { objectName: "Style"; x: 24; y: 20; width: (parent.width - 96) / 2; scroll: true; onCard: true },
-            MenuBar { objectName: "Class"; x: parent.width / 2 + 24; y: 20; width: (parent.width - 96) / 2; scroll: true; onCard: true },
-            Rectangle { x: 24; y: 104; width: parent.width - 48; height: 2; color: Theme.lineInCard },
-            MenuBar { objectName: "Type"; x: 24; y: 126; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }
-        ]
+        options: OptionRows {
+            more: "Type"
+            MenuBar { objectName: "Style"; x: 24; y: 20; width: (parent.width - 96) / 2; scroll: true; onCard: true }
+            MenuBar { objectName: "Class"; x: parent.width / 2 + 24; y: 20; width: (parent.width - 96) / 2; scroll: true; onCard: true }
+        }
     }
 }

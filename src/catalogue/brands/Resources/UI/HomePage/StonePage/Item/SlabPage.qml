@@ -83,10 +83,5 @@ Item {
         shown: scroll.position > pictures.height - height
         Label { objectName: "StoneName"; anchors.centerIn: parent; width: Math.min(implicitWidth, 1400); size: 34; bold: true }
     }
-    TopButton {
-        objectName: "GotoTopBtn"
-        visible: scroll.position > 2000
-        x: parent.width - width - 32; y: parent.height - height - 32
-        onClicked: scroll.position = 0
-    }
+    TopButton { page: scroll }
 }

@@ -32,7 +32,6 @@ ItemSceneArBase {
             width: parent.width; height: 110
             Label { objectName: "Name"; x: 24; y: 14; width: 240; size: 28; bold: true }
             Label { objectName: "NoText"; x: 24; y: 58; width: 240; size: 24; color: Theme.text2 }
-            IconButton { objectName: "DeleteBtn"; x: parent.width - width - 8; y: 11; icon: "delete_outline"; size: 40; plain: true; onClicked: root.Delete() }
             UIButtonBase {
                 id: download
                 objectName: "DownloadBtn"
@@ -48,5 +47,7 @@ ItemSceneArBase {
                 Label { anchors.centerIn: parent; text: download.text; size: 28; color: download.interactable ? Theme.teal : "#636363" }
             }
         }
+        // Far from the button that makes place for it: a second tap there must not delete.
+        IconButton { objectName: "DeleteBtn"; x: parent.width - width - 12; y: 12; icon: "delete_outline"; size: 40; onClicked: root.Delete() }
     }
 }
