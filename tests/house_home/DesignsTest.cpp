@@ -202,17 +202,51 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     shows();
 }
 
-TEST_F(HouseTest, ASelectedPatternShowsBesideItsPanel) {
+// The plan steps aside for what covers it, and comes back.
+TEST_F(HouseTest, PanelsCoverNothingThatIsChanged) {
     patterns::Bind(context);
-    OpenHouse();
-    DrawFlat();
-    ASSERT_TRUE(Lay("5219", {7.5f, 1.2f}));
-    Press("Bottom/Toggle_Single");
-    const scene::HpBase* pattern = Manager().SelectedHp();
-    const QQuickItem* sizes = Part("Bottom/Size");
-    ASSERT_TRUE(pattern && sizes->isVisible());
-    const QVector2D place = static_cast<const Node*>(pattern->Carrier())->Position().toVector2D();
-    const float covered = float(engine::Screen::Size().height() - sizes->y());
-    EXPECT_GE(OnPlan::Screen(place - QVector2D(0, pattern->Data().height / 2000)).y(), covered - 1);
-    Look("pattern-selected");
+    for (const QSize screen : {QSize(2048, 1536), QSize(2048, 1280), QSize(2048, 946)}) {
+        TestStage().resize(screen);
+        OpenHouse();
+        const std::vector<QVector2D> corners{{0, 0}, {9, 0}, {9, 8.4f}, {0, 8.4f}};
+        for (size_t k = 0; k < 4; ++k) Editor().AddWall(corners[k], corners[(k + 1) % 4]);
+        Editor().Open(House().GetDrawHouseModel());
+        Editor().SetOperate(OperateEN::Drag);
+        const QVector2D home = OnPlan::Screen({0, 0});
+        const auto isBack = [&] { return OnPlan::Screen({0, 0}).distanceToPoint(home) < 1; };
+        ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), OnPlan::Screen({4, 1})));
+        Pass(0.1);
+        const float bar = float(screen.height() - Part("Bottom/Toggle_Single")->mapToItem(Part("Bottom"), {}).y());
+        EXPECT_GT(OnPlan::Screen({0, -1}).y(), bar) << "the lower ruler of a selected floor";
+
+        Press("Bottom/Toggle_Single");
+        scene::HpBase* pattern = Manager().SelectedHp();
+        const QQuickItem* sizes = Part("Bottom/Size");
+        ASSERT_TRUE(pattern && sizes->isVisible());
+        const auto isFree = [&] {
+            const QVector2D place = static_cast<const Node*>(pattern->Carrier())->Position().toVector2D(),
+                            half = QVector2D(pattern->Data().width, pattern->Data().height) / 2000;
+            const QVector2D low = OnPlan::Screen(place - half), high = OnPlan::Screen(place + half);
+            const double right = View(ui::DiyHomeViewUI())->property("libraryOpen").toBool() ? 1568 : 2048;
+            return low.y() > screen.height() - sizes->y() && high.y() < screen.height() - 100 && low.x() > 150 &&
+                   high.x() < right;
+        };
+        EXPECT_TRUE(isFree()) << "when it is selected, on " << screen.height();
+        Look("pattern-selected");
+        Press("Right/Rect/Btn_RightPopUp");
+        EXPECT_TRUE(isFree()) << "with the library open, as one opens it to drag a stone there";
+        EXPECT_TRUE(sizes->isVisible());
+        Press("Right/Rect/Btn_RightPopUp");
+        EXPECT_TRUE(isFree());
+        SceneMgr::Select(nullptr);
+        Pass(0.1);
+        EXPECT_TRUE(isBack());
+        Press("Right/Rect/Btn_RightPopUp");
+        const float upper = OnPlan::Screen({0, 8.4f + 1.1f}).y();
+        EXPECT_LT(upper, screen.height() - 100) << "the upper ruler is not behind the switch of the view";
+        Press("Right/Rect/Btn_RightPopUp");
+        EXPECT_TRUE(isBack());
+        ui::ViewManager::Instance().Close(ui::UIPriority::ZERO);
+        ASSERT_TRUE(Until([] { return !HouseScene::Instance(); }));
+    }
 }

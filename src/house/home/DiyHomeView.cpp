@@ -143,6 +143,10 @@ void DiyHomeView::WirePanels() {
     Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetOnCheck([this](bool on) { ShowPlanPanel(on); });
     scene::WireProductTabs(Child(this, u"Right/Rect"));
 
+    const QQuickItem* sizes = Child(this, u"Bottom/Size");
+    connect(sizes, &QQuickItem::yChanged, this, &DiyHomeView::MakeRoom);
+    connect(sizes, &QQuickItem::visibleChanged, this, &DiyHomeView::MakeRoom);
+
     _toggle2D = Child<UIToggle>(this, u"ViewModeGroup/Toggle_2D");
     _toggle3D = Child<UIToggle>(this, u"ViewModeGroup/Toggle_3D");
     _toggle2D->SetCheck(true, true);
@@ -183,11 +187,9 @@ void DiyHomeView::OpenTools(bool open) {
 // The middle of the view moves with the panel, so that the house is never behind it, nor behind the tools.
 void DiyHomeView::OpenLibrary(bool open) {
     if (open == _libraryOpen) return;
-    const auto slide = [](double covered) {
-        HouseScene* house = HouseScene::Instance();
-        if (!house) return;
-        house->Cameras().SetCovered(float(covered));
-        if (covered == kLibrary) house->Editor().Camera().BringIntoSight(house->Editor().House().GetHouseAAB2(0));
+    const auto slide = [this](double covered) {
+        if (HouseScene* house = HouseScene::Instance()) house->Cameras().SetCovered(float(covered));
+        if (covered == (_libraryOpen ? kLibrary : 0)) MakeRoom();
     };
     _sliding.Stop();
     _sliding = Tween(this, 0.2, open ? 0 : kLibrary, open ? kLibrary : 0, slide, QEasingCurve::OutCubic);
@@ -219,12 +221,10 @@ void DiyHomeView::SetDragging(bool dragging) {
     Q_EMIT changed();
 }
 
-Task DiyHomeView::ShowSelected() {
-    co_await NextFrame{};  // the panel takes its height
+void DiyHomeView::MakeRoom() {
     const QQuickItem* sizes = Child(this, u"Bottom/Size");
-    const scene::HpBase* pattern = SceneMgr::Instance().SelectedHp();
-    if (HouseScene* house = HouseScene::Instance(); house && pattern && sizes->isVisible())
-        house->BringIntoSight(*pattern, float(height() - sizes->y()) + 24);  // its handles, too
+    const double covered = sizes->isVisible() ? height() - sizes->y() + 24 : 0;  // with the handles of a pattern
+    if (HouseScene* house = HouseScene::Instance()) house->MakeRoom(float(covered));
 }
 
 void DiyHomeMediator::OnRegister() {
@@ -243,7 +243,7 @@ void DiyHomeMediator::OnRegister() {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there
     });
     Events::Add(scene::IsDrange, this, [this](bool dragging) { View()->SetDragging(dragging); });
-    Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*) { View()->ShowSelected(); });
+    Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*) { View()->MakeRoom(); });
     Events::Add(scene::Scene3dAddStoneBtn, this,
                 [this](bool show) { Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });

@@ -31,7 +31,7 @@ class DiyHomeView : public ui::BaseView {
     void OpenCustomize();
     void ProcessOver(records::ProductProcessType type);
     void SetDragging(bool dragging);
-    engine::Task ShowSelected();  // a pattern, beside the panel with its sizes
+    void MakeRoom();  // the plan steps aside for what covers it
 
  Q_SIGNALS:
     void changed();

@@ -49,13 +49,9 @@ void CameraDHMgr::SetZoomDelta(float delta) {
 }
 
 void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
-    constexpr float rulers = 1.3f;
-    const int bars =
-        Stage::Current()->IsWide() ? 2 * 116 : 2 * 160;  // the switch of the view above, that of a floor below
-    const QSizeF screen = Screen::Size(), free = screen - QSizeF(kTools + Covered(), bars);
-    const QVector2D half = (house.max - house.min) / 2 + QVector2D(rulers, rulers),
-                    middle = (house.min + house.max) / 2;
-    const float size = float(screen.height() * std::max(half.y() / free.height(), half.x() / free.width()));
+    const QSizeF free = Free(0).size();
+    const QVector2D half = (house.max - house.min) / 2, middle = (house.min + house.max) / 2;
+    const auto size = float(Screen::Size().height() * std::max(half.y() / free.height(), half.x() / free.width()));
     SetZoomDelta((std::max(size, kFirst) - _camera->Get().orthographicSize) / 0.2f);
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
 }
@@ -65,27 +61,46 @@ double CameraDHMgr::Covered() const {
     return -2 * _camera->Get().viewport.left() * Screen::Size().width();
 }
 
-// The part of the screen that nothing covers.
+// The part of the screen that nothing covers: neither the switch of the view above nor what a floor offers below.
 QRectF CameraDHMgr::Free(float foot) const {
-    constexpr float upper = 200;  // there is the switch of the view
+    const float bar = Stage::Current()->IsWide() ? 116 : 160;
     const QSizeF screen = Screen::Size();
-    return {QPointF(kTools + kEdge, foot), QPointF(screen.width() - Covered() - kEdge, screen.height() - upper)};
-}
-
-void CameraDHMgr::BringIntoSight(QVector2D point, float foot) {
-    const QRectF free = Free(foot);
-    const QVector2D place = ToScreen(point);
-    Hold(place,
-         {std::clamp(place.x(), float(free.left()), float(free.right())),
-          std::clamp(place.y(), float(free.top()), float(free.bottom()))},
-         1);
+    return {QPointF(kTools, std::max(foot, bar)), QPointF(screen.width() - Covered(), screen.height() - bar)};
 }
 
 void CameraDHMgr::BringIntoSight(const HouseMgr::Box& box, float foot) {
-    const QVector2D size = ToScreen(box.max) - ToScreen(box.min);
     const QRectF free = Free(foot);
-    if (size.x() > free.width() || size.y() > free.height()) return;
-    for (const QVector2D corner : {box.min, box.max}) BringIntoSight(corner, foot);
+    const QVector2D size = ToScreen(box.max) - ToScreen(box.min), middle = ToScreen((box.min + box.max) / 2);
+    Hold(middle, middle, std::max({1.0f, size.x() / float(free.width()), size.y() / float(free.height())}));
+    const QVector2D low = ToScreen(box.min), high = ToScreen(box.max);
+    const QVector2D into(std::max(0.0f, float(free.left()) - low.x()) - std::max(0.0f, high.x() - float(free.right())),
+                         std::max(0.0f, float(free.top()) - low.y()) - std::max(0.0f, high.y() - float(free.bottom())));
+    Hold(low, low + into, 1);
+}
+
+void CameraDHMgr::BringIntoSight(QVector2D point) {
+    const QVector2D edge = QVector2D(1, 1) * 100 * Unit();
+    BringIntoSight({point - edge, point + edge});
+}
+
+void CameraDHMgr::StepAside(const HouseMgr::Box& box, float foot) {
+    const View before = Now();
+    BringIntoSight(box, foot);
+    _aside = {before, Now()};
+}
+
+void CameraDHMgr::StepBack() {
+    const auto aside = std::exchange(_aside, {});
+    if (!aside || aside->second != Now()) return;
+    _camera->GetNode()->SetLocalPosition(aside->first.place);
+    SetZoomDelta((aside->first.size - aside->second.size) / 0.2f);
+}
+
+bool CameraDHMgr::LooksAt(const HouseMgr::Box& box) const {
+    const QVector2D size = ToScreen(box.max) - ToScreen(box.min);
+    const QRectF screen({}, Screen::Size());
+    return size.x() <= screen.width() && size.y() <= screen.height() &&
+           screen.contains(ToScreen((box.min + box.max) / 2).toPointF());
 }
 
 float CameraDHMgr::Unit(const HouseMgr::Box& box) {

@@ -21,9 +21,14 @@ class CameraDHMgr : public scene::RoomLook {
     void SetZoomDelta(float delta);  // a positive one shows more of the plan
     // The house comes to the middle of what the tools leave free, all of it if it can.
     void CenterToBuildingCenter(const HouseMgr::Box& house);
-    // The plan moves no further than it must. `foot`: how much of the screen is covered below.
-    void BringIntoSight(QVector2D point, float foot = kEdge);
-    void BringIntoSight(const HouseMgr::Box& box, float foot = kEdge);  // if there is room for all of it
+    // The plan moves no further than it must, and is seen from further away only if need be. `foot`: how much of the
+    // screen is covered below, where that is more than a bar.
+    void BringIntoSight(const HouseMgr::Box& box, float foot = 0);
+    void BringIntoSight(QVector2D point);
+    // The same for a while. Unless somebody has moved the plan since, it comes back.
+    void StepAside(const HouseMgr::Box& box, float foot = 0);
+    void StepBack();
+    bool LooksAt(const HouseMgr::Box& box) const;  // at all of it, not at a part, whatever covers that
     // A camera for a picture that shows all of the box, wherever the user looks, and its unit.
     engine::Node* Overlook(const HouseMgr::Box& box) const;
     static float Unit(const HouseMgr::Box& box);
@@ -32,12 +37,18 @@ class CameraDHMgr : public scene::RoomLook {
     void zoomed();
 
  private:
-    static constexpr float kEdge = 100;  // units
+    struct View {
+        QVector3D place;
+        float size;
+        bool operator==(const View&) const = default;
+    };
+    View Now() const { return {_camera->GetNode()->LocalPosition(), _camera->Get().orthographicSize}; }
     void LateUpdate() override;
     double Covered() const;
     QRectF Free(float foot) const;
     void Hold(QVector2D before, QVector2D now, float scale) override;
     engine::Camera* _camera;
+    std::optional<std::pair<View, View>> _aside;  // from where to where
 };
 
 }  // namespace house

@@ -227,9 +227,8 @@ void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<Go
     _goods.Clear();
     _goods.CreateAllGoods(goods);
     _undoRedo.Clear();
-    const HouseMgr::Box box = _house.GetHouseAAB2(0);
-    _camera->CenterToBuildingCenter(box);
-    if (!plan && CanDraw()) _cursor->Show(box.min);
+    _camera->CenterToBuildingCenter(_house.GetHouseAAB2(kWithRulers));
+    if (!plan && CanDraw()) _cursor->Show({});
 }
 
 Node* DrawHouseMgr::Overlook() {

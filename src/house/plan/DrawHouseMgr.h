@@ -10,6 +10,8 @@ namespace house {
 inline constexpr engine::Event<> LayoutClear{"Layout Clear"};  // all tools are put away
 inline constexpr engine::Event<> CleanSheet{"Clean Sheet"};    // drawing begins anew
 
+constexpr float kWithRulers = 1.3f;  // how far the plan of a house reaches beyond it, metres
+
 enum class OperateEN { FreeDraw = 0, Drag = 10 };  // fingers draw walls, or move the plan
 
 // The editor of the floor plan. A tap brings the cursor there; pressed and dragged it draws a wall, whose length is

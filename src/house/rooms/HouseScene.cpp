@@ -55,16 +55,25 @@ void HouseScene::ChangeHpByView(ViewMode view) {
     }
 }
 
-void HouseScene::BringIntoSight(const scene::HpBase& pattern, float foot) {
-    if (!_editor->Camera().GetCamera()->Shows()) return;
-    const auto node = static_cast<const Node*>(pattern.Carrier());
+void HouseScene::MakeRoom(float foot) {
+    CameraDHMgr& camera = _editor->Camera();
+    camera.StepBack();
+    if (!camera.GetCamera()->Shows()) return;
+    const scene::HpBase* pattern = SceneMgr::Instance().SelectedHp();
+    if (!pattern) {
+        // Who has zoomed into a part of the house goes on looking at that.
+        if (camera.LooksAt(_editor->House().GetHouseAAB2(0)))
+            camera.StepAside(_editor->House().GetHouseAAB2(kWithRulers));
+        return;
+    }
+    const auto node = static_cast<const Node*>(pattern->Carrier());
     QPolygonF corners;
     for (const QVector2D side : {QVector2D(-1, -1), {-1, 1}, {1, -1}, {1, 1}}) {
-        const QVector3D corner(side * QVector2D(pattern.Data().width, pattern.Data().height) / 2000);
+        const QVector3D corner(side * QVector2D(pattern->Data().width, pattern->Data().height) / 2000);
         corners << _plan->ToLocal(node->ToWorld(corner)).toPointF();
     }
     const QRectF box = corners.boundingRect();
-    _editor->Camera().BringIntoSight({QVector2D(box.topLeft()), QVector2D(box.bottomRight())}, foot);
+    camera.StepAside({QVector2D(box.topLeft()), QVector2D(box.bottomRight())}, foot);
 }
 
 DesignDM HouseScene::GetDesignDM() const {

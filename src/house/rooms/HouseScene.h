@@ -16,8 +16,9 @@ class HouseScene : public engine::Component {
     CameraMgr& Cameras() { return _cameras; }
 
     void ViewSwitch(ViewMode view);
-    // On the plan: above what covers that much of the screen below.
-    void BringIntoSight(const scene::HpBase& pattern, float foot);
+    // On the plan the selected pattern comes into sight, beside the panels for it, which cover that much of the screen
+    // below; without one all of the house, if one looks at all of it.
+    void MakeRoom(float foot);
     records::DesignDM GetDesignDM() const;
     // Both put all tools away: LayoutClear.
     void Open(const records::DesignDM& design);
