@@ -155,6 +155,18 @@ TEST_F(PlanTest, NoDigitOfARulerIsHidden) {
     }
 }
 
+TEST_F(PlanTest, ASavedPictureShowsWhatStandsOutside) {
+    Editor().AddWall({-2, 0}, {2, 0});
+    ASSERT_TRUE(Editor().Items().OnWinDoorHoleDragEnd(*FindGoods("bed"), Screen({0, 0.3f})));
+    const engine::Node* bed = engine::World::Instance().Find(QStringLiteral("2D/Goods2DParent"))->Children().at(0);
+    ASSERT_TRUE(Until([&] { return bool(bed->GetMesh()); }));
+    const engine::Node* eye = Editor().Overlook();
+    for (const QVector3D& corner : bed->GetMesh()->Vertices()) {
+        const QVector3D place = engine::GetComponent<engine::Camera>(eye)->WorldToScreen(bed->ToWorld(corner));
+        EXPECT_TRUE(QRectF(0, 0, 2048, 1536).contains(place.toPointF()));
+    }
+}
+
 // The switch of the view lies above, what a tapped floor offers below.
 TEST_F(PlanTest, BarsLeaveTheRulersOfALargePlanFree) {
     const auto seen = [] { return Editor().Camera().GetCamera()->Get().orthographicSize; };

@@ -233,9 +233,9 @@ void DrawHouseMgr::Open(const std::optional<HouseDM>& plan, const std::vector<Go
 
 Node* DrawHouseMgr::Overlook() {
     constexpr float edge = 0.3f, large = 1.5f;  // one may look at it on a phone
-    const float reach =
-        _drawing.DrawStaffGauge(large * CameraDHMgr::Unit(_house.GetHouseAAB2(HouseMgr::Rulers + edge)));
-    Node* eye = _camera->Overlook(_house.GetHouseAAB2(HouseMgr::Rulers + edge + reach));
+    const auto all = [this](float rulers) { return _goods.With(_house.GetHouseAAB2(rulers + edge), edge); };
+    const float reach = _drawing.DrawStaffGauge(large * CameraDHMgr::Unit(all(HouseMgr::Rulers)));
+    Node* eye = _camera->Overlook(all(HouseMgr::Rulers + reach));
     connect(eye, &QObject::destroyed, this, [this] { RefreshUnit(); });
     return eye;
 }

@@ -155,6 +155,21 @@ std::vector<GoodsDM> GoodsMgr::GetGoodsDMList() const {
     return list;
 }
 
+HouseMgr::Box GoodsMgr::With(HouseMgr::Box box, float edge) const {
+    for (const Goods* goods : GoodsList()) {
+        const auto node = static_cast<const engine::Node*>(goods->Carrier());
+        if (!node->GetMesh()) continue;
+        for (const QVector3D& corner : node->GetMesh()->Vertices()) {
+            const QVector2D place = _goods2DParent->ToLocal(node->ToWorld(corner)).toVector2D();
+            for (const int k : {0, 1}) {
+                box.min[k] = std::min(box.min[k], place[k] - edge);
+                box.max[k] = std::max(box.max[k], place[k] + edge);
+            }
+        }
+    }
+    return box;
+}
+
 void GoodsMgr::Clear() {
     geometry::KTools::DestroyAllChildren(_goods2DParent);
 }

@@ -16,7 +16,8 @@ class GoodsMgr : public QObject {
     bool OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen);
     void CreateAllGoods(const std::vector<records::GoodsDM>& list);
     std::vector<records::GoodsDM> GetGoodsDMList() const;
-    void ChangeRotate(Goods* goods);  // its other side may have less room
+    HouseMgr::Box With(HouseMgr::Box box, float edge) const;  // grown round all items, which may stand outside
+    void ChangeRotate(Goods* goods);                          // its other side may have less room
     void Clear();
     // Takes away what has no wall any more, and returns it.
     std::vector<records::GoodsDM> DropLooseGoods();

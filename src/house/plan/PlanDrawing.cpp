@@ -44,10 +44,10 @@ PlanDrawing::PlanDrawing(const HouseMgr& house, engine::Node* plan)
     : _house(house),
       _walls(FlatNode(QStringLiteral("Wall2DParent"), plan, Level::Wall, kGraphite)),
       _corners(FlatNode(QStringLiteral("CornerParent"), plan, Level::Corner)),
-      _spans(RulerLine(QStringLiteral("尺"), plan, Level::Wall, 1.5f, Qt::black)),
+      _spans(RulerLine(QStringLiteral("尺"), plan, Level::Floor, 1.5f, Qt::black)),
       _ticks(RulerLine(QStringLiteral("刻度"), plan, Level::Wall, 3, kTick)),
       _areas(QStringLiteral("RoomParent"), plan, Level::Area, Labels::Ground::Card),
-      _lengths(QStringLiteral("RuleParent"), plan, Level::Area, Labels::Ground::Plan) {
+      _lengths(QStringLiteral("RuleParent"), plan, Level::Wall, Labels::Ground::Plan) {
     SetPicture(_corners, Handle());
 }
 
