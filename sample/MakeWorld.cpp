@@ -61,7 +61,7 @@ int main(int argc, char** argv) {
     const sample::World world(std::move(*art), source,
                               {QDateTime::currentSecsSinceEpoch(), parser.value("products").toInt()});
     if (!Write(folder + "/BuiltInData/data", world.Rows(true)) ||
-        !Write(folder + "/TextAssets/versions", sample::Versions()))
+        !Write(folder + "/TextAssets/versions", {{"versions", QJsonArray{QJsonObject{{"versionNumber", "1.0.0"}}}}}))
         return 1;
     if (builtIn) return 0;
 

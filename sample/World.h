@@ -53,9 +53,6 @@ void AddBrands(World& world);
 void AddSchemes(World& world);
 QJsonObject ReadReplies(World& world, const QString& folder);
 
-// Every table of the database, with the statements of each data version.
-QJsonObject Versions();
-
 // Reads a JSON object; an empty one, with a warning, when that is not possible.
 QJsonObject ReadObject(const QString& path);
 

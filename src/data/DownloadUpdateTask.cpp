@@ -9,6 +9,7 @@
 #include "data/BuiltIn.h"
 #include "data/OldInstallation.h"
 #include "data/ResourceVersion.h"
+#include "data/ServerTables.h"
 #include "data/SqlMgr.h"
 #include "data/SyncPayload.h"
 #include "engine/core/Log.h"
@@ -17,6 +18,7 @@
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/IdentityHeaders.h"
+#include "util/Line.h"
 #include "util/Util.h"
 
 namespace data {
@@ -58,7 +60,7 @@ QString TextOf(TaskType type) {
     return texts[int(type)];
 }
 
-DownloadUpdateTask::DownloadUpdateTask(QObject* host) : QObject(host) {
+DownloadUpdateTask::DownloadUpdateTask(QObject* host, int tries) : QObject(host), _tries(tries) {
     CheckUpdateVersion();
 }
 
@@ -90,12 +92,13 @@ engine::Task DownloadUpdateTask::CheckUpdateVersion() {
         SqlMgr& sql = SqlMgr::Instance();
         // A file that is new, or took the place of a damaged one, starts from the beginning whatever the device
         // remembers.
-        const bool fresh = !sql.HasTable(QStringLiteral("TScene"));
-        if (fresh) {
+        if (!sql.HasTable(QStringLiteral("TScene"))) AppConst::SetAppVersion(QStringLiteral("0.0.0"));
+        if (const QStringList missing = MissingTables(sql.Connection()); !missing.isEmpty()) {
             // Before the first table is there: a start that is killed in between begins again here.
             Preferences::SetString(QLatin1String(kLastUpdateTime), QStringLiteral("0"));
-            AppConst::SetAppVersion(QStringLiteral("0.0.0"));
             Preferences::Flush();
+            sql.CreateTables(missing);
+            sql.KeepOwnCopy();
         }
         const auto installed = QVersionNumber::fromString(AppConst::AppVersion());
         const auto table = engine::ParseJson<VersionUpdateTable>(BuiltInText(QStringLiteral("TextAssets/versions")));
@@ -239,7 +242,7 @@ engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& si
     request.form = {{QLatin1String(kLastUpdateTime), since},
                     {QStringLiteral("tableJson"), engine::WriteJson(ResourceVersion())},
                     {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
-    request.timeout = since == u"0" ? 120 : 20;  // a first sync may take the server a while
+    request.timeout = util::Line::Patience(_tries, 120);  // it may take the server a while to put it together
     request.headers = util::IdentityHeaders(request.url);
     _request = engine::HttpClient::Instance().Send(request);
     return _request->reply;

@@ -52,7 +52,8 @@ BOOST_DESCRIBE_STRUCT(VersionUpdateTable, (), (versions))
 class DownloadUpdateTask : public QObject {
     Q_OBJECT
  public:
-    explicit DownloadUpdateTask(QObject* host);
+    // After so many `tries` that the server did not answer.
+    DownloadUpdateTask(QObject* host, int tries);
     ~DownloadUpdateTask() override;
 
     TaskType taskType = TaskType::CheckInstallationPackage;
@@ -81,6 +82,7 @@ class DownloadUpdateTask : public QObject {
 
     std::vector<Version> _versions;              // newer than what is installed
     std::shared_ptr<engine::HttpCall> _request;  // the one that the progress shows
+    const int _tries;
     QString _storedTime;
     bool _isTold = false;
     engine::Task _fakeProgressTask;

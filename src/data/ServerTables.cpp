@@ -47,7 +47,7 @@ const std::vector<ServerTable>& ServerTables() {
         const DatabaseData catalogue;
         engine::ForEachField(catalogue, [&]<class F>(const QString& name, const F&) {
             if constexpr (!std::is_same_v<F, QString>)
-                made.push_back({name.toLower().toLatin1(), TableOf<typename F::value_type>});
+                made.push_back({name.toLower().toLatin1(), TableOf<typename F::value_type>, false, true});
         });
         // What does not come with the catalogue.
         made.insert(made.end(), {{"schemepaves", TableOf<TSchemepaves>},
@@ -91,10 +91,27 @@ std::vector<QString> CreateStatements(const Table& table) {
 void AddNewColumns(Connection& connection) {
     for (const ServerTable& server : ServerTables()) {
         const QString name = QString::fromLatin1(server.table().name);
-        if (!server.kept || ColumnsOf(connection, name).isEmpty()) continue;
-        for (const Column& column : server.table().columns)
-            AddTableColumn(connection, name, QString::fromLatin1(column.name), TypeOf(column));
+        const QStringList there = ColumnsOf(connection, name);
+        if (server.filled || there.isEmpty()) continue;
+        for (const Column& column : server.table().columns) {
+            if (!there.contains(QLatin1String(column.name)))
+                connection.Execute(QStringLiteral("alter table %1 add column \"%2\" %3")
+                                       .arg(name, QLatin1String(column.name), TypeOf(column)));
+        }
     }
+}
+
+QStringList MissingTables(Connection& connection) {
+    QStringList names;
+    for (const ServerTable& server : ServerTables()) {
+        const std::vector<Column>& columns = server.table().columns;
+        const QStringList there = ColumnsOf(connection, QString::fromLatin1(server.table().name));
+        const bool whole = std::all_of(columns.begin(), columns.end(), [&](const Column& column) {
+            return there.contains(QLatin1String(column.name));
+        });
+        if (there.isEmpty() || (server.filled && !whole)) names << QLatin1String(server.name);
+    }
+    return names;
 }
 
 }  // namespace data

@@ -28,6 +28,7 @@ class VersionUpdateManager {
     static data::TaskType _updateTaskType;  // while there is no task
     static QString _error;
     static bool _isHeard;
+    static int _tries;  // since the server was heard
 };
 
 }  // namespace data

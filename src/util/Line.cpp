@@ -14,6 +14,10 @@ constexpr double kSilence = 5;  // while much arrives, what fails all the same i
 
 }  // namespace
 
+double Line::Patience(int tries, double most) {
+    return std::min(10.0 * (tries + 1), most);
+}
+
 Async<bool> Line::Better(int tries) {
     auto& line = Single<Line>();
     std::erase_if(line._waiting, [](const Async<bool>& better) { return better.Done(); });

@@ -14,6 +14,9 @@ namespace util {
 class Line : public QObject {
     Q_OBJECT
  public:
+    // The seconds of silence that end a try: each further one has more, as the server may need them. What still flows
+    // goes on.
+    static double Patience(int tries, double most = 30);
     // After 5, 10, then each 30 seconds, and as soon as something arrives after a silence.
     static engine::Async<bool> Better(int tries);
     // The roads to the servers tell what has come over them.

@@ -7,6 +7,8 @@
 #include <thread>
 
 #include "Data.h"
+#include "data/CopyRows.h"
+#include "data/ServerTables.h"
 #include "data/VersionUpdateManager.h"
 #include "engine/platform/Device.h"
 #include "engine/platform/Preferences.h"
@@ -56,6 +58,7 @@ class UpdaterTest : public testing::Test {
         delete &SqlMgr::Instance();
         _server.Post("/third_resource/updateresource",
                      [this](const httplib::Request& request, httplib::Response& reply) {
+                         while (_silent) std::this_thread::sleep_for(std::chrono::milliseconds(1));
                          const std::lock_guard lock(_mutex);
                          _asked << QString::fromStdString(request.get_param_value("lastUpdateTime") + ' ' +
                                                           request.get_param_value("zrvVersionFirstUpdate"));
@@ -71,6 +74,7 @@ class UpdaterTest : public testing::Test {
         Put(_folder + "/BuiltInData/data", kSeed);
     }
     ~UpdaterTest() override {
+        _silent = false;
         _server.stop();
         _thread.join();
         delete &SqlMgr::Instance();
@@ -125,6 +129,7 @@ class UpdaterTest : public testing::Test {
     std::mutex _mutex;
     QStringList _asked;
     std::string _sync = kSync;
+    std::atomic<bool> _silent = false;  // it has the request, and says nothing yet
     int _status = 200, _port = 0;
     QString _folder;
 };
@@ -184,6 +189,58 @@ TEST_F(UpdaterTest, AFailedSyncKeepsTheTimeAndTheApplicationStarts) {
         EXPECT_EQ(VersionUpdateManager::TaskType(), TaskType::Completed);
         EXPECT_EQ(Time(), "200");
         EXPECT_EQ(Ids("TScene"), QStringList("1new"));
+    }
+}
+
+// The server may need a while to put it together.
+TEST_F(UpdaterTest, EachFurtherTryHasMoreTime) {
+    Start();
+    _silent = true;
+    QObject host;
+    for (const double patience : {10, 20}) {
+        const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
+        testing_ui::Pass(patience - 1);
+        EXPECT_TRUE(update.Running()) << patience;
+        EXPECT_TRUE(Until([&] { return !update.Running(); }, 5)) << patience;
+        EXPECT_FALSE(VersionUpdateManager::IsHeard());
+    }
+    const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
+    testing_ui::Pass(25);
+    _silent = false;
+    ASSERT_TRUE(Until([&] { return !update.Running(); }));
+    EXPECT_TRUE(VersionUpdateManager::IsHeard());
+}
+
+// The next release has a field, or a table, that the device's file does not know.
+TEST_F(UpdaterTest, DevicesInUseGetWhatIsNew) {
+    Put(_folder + "/BuiltInData/data",
+        R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old","price":"7"}],"third_pave":[{"id":"4"}]})");
+    _sync = R"({"lastUpdateTime":200})";
+    Start();
+    _sync = R"({"lastUpdateTime":300,"third_scene":[{"id":"2","price":"8"}],"third_pave":[{"id":"5"}]})";
+    struct Case {
+        const char *table, *column = "";  // the whole table without one
+        bool former = false;              // a repair has left the marks
+    };
+    for (const auto& [table, column, former] :
+         {Case{"TScene", "price"}, Case{"TRecommend", "description"}, Case{"TPave"}, Case{"TScene", "", true}}) {
+        const std::string earlier = std::string(table) + ' ' + column;
+        SqlMgr& sql = SqlMgr::Instance();
+        sql.Execute("update TScene set _is_collect = id = '1'");
+        if (former) sql.Execute("create table TSceneFormer as select * from TScene");
+        QStringList columns = ColumnsOf(sql.Connection(), table);
+        columns.removeOne(column);
+        sql.Execute(QStringLiteral("create table Earlier as select \"%1\" from %2").arg(columns.join("\",\""), table));
+        sql.Execute(QStringLiteral("drop table %1").arg(table));
+        if (*column) sql.Execute(QStringLiteral("alter table Earlier rename to %1").arg(table));
+        sql.Execute("drop table if exists Earlier");
+        Start();
+        EXPECT_EQ(VersionUpdateManager::Error(), "") << earlier;
+        EXPECT_EQ(Time(), "300") << earlier;
+        EXPECT_EQ(Ids("TScene where price = id + 6"), (QStringList{"1old", "2"})) << earlier;
+        EXPECT_EQ(Ids("TScene where _is_collect = 1"), QStringList("1old")) << earlier;
+        EXPECT_EQ(Ids("TPave"), (QStringList{"4", "5"})) << earlier;
+        EXPECT_TRUE(MissingTables(SqlMgr::Instance().Connection()).isEmpty()) << earlier;
     }
 }
 

@@ -135,12 +135,6 @@ TEST(World, WhatTheCodeKnowsIsThere) {
     std::sort(shortCuts.begin(), shortCuts.end(),
               [](const auto& a, const auto& b) { return a["sort"].toInt() > b["sort"].toInt(); });
     EXPECT_EQ(shortCuts[1]["name"].toString(), "背景墙");
-    QStringList tables;
-    for (const QJsonValue& table : ReadObject("TextAssets/versions")["versions"][0]["createTableList"].toArray())
-        tables << table.toString();
-    EXPECT_EQ(QSet<QString>(tables.begin(), tables.end()).size(), data::SqlMgr::ServerTables().size());
-    for (const QString& table : data::SqlMgr::ServerTables())
-        EXPECT_TRUE(tables.contains(table)) << table.toStdString();
     EXPECT_FALSE(ReadObject("replies.json")["slabs"]["details"]["1591"].isUndefined());
 }
 
