@@ -14,8 +14,7 @@ namespace net {
 
 namespace {
 
-constexpr int kTimeOutFrames = 5000;  // 83 seconds; longer on a device that is busy, so that it is not cut off early
-constexpr int kTimeOutFramesBeside = 600;  // the first time; a slow line gets more, up to three times as much
+constexpr double kTimeOut = 5000 / 60.0;  // seconds, for what the user waits for
 constexpr int kProgressFrames = 10;
 const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查您的网络，然后重试");
 // What makes something new may be there now: another try would make it twice.
@@ -81,7 +80,6 @@ void Http::Start(HttpRequest request, Way way, const std::string& name, OnProgre
             query << QUrl::toPercentEncoding(field) + '=' + QUrl::toPercentEncoding(value);
         if (!query.isEmpty()) request.url.setQuery(QString::fromLatin1(query.join('&')));
     }
-    request.timeout = 1000;  // the frames are counted below
     Single<Http>().Run(std::move(request), way, name, std::move(progress), std::move(reader));
 }
 
@@ -105,23 +103,19 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
         // connection.
         const auto own = way == Way::Once ? new HttpClient : nullptr;
         HttpClient& shared = beside ? Single<BesideClient>() : HttpClient::Instance();
+        request.timeout = beside ? util::Line::Patience(tries) : kTimeOut;
         const auto call = (own ? *own : shared).Send(request);
-        const int patience = beside ? kTimeOutFramesBeside * std::min(tries + 1, 3) : kTimeOutFrames;
         const auto isWanted = [way, wishes = util::Missing::Instance().Wishes()] {
             return way == Way::Beside && util::Missing::Instance().Wishes() != wishes;
         };
-        double moved = 0;
-        for (int frame = 1, idle = 0; !call->reply.Done() && idle < patience && !isWanted(); ++frame) {
+        for (int frame = 1; !call->reply.Done() && !isWanted(); ++frame) {
             co_await NextFrame{};
-            // A photo or a long list takes its time on a slow line.
-            const double before = std::exchange(moved, call->Progress());
-            idle = moved > before ? 0 : idle + 1;
             // Sending is the first half of a request.
             if (upload && frame % kProgressFrames == 0) {
                 Guard(this, "upload progress", [&] { progress(float(std::min(1.0, call->Progress() * 2))); });
             }
         }
-        const bool silent = !call->reply.Done();
+        const bool silent = !call->reply.Done() || call->reply.Value().error == u"Timeout";
         if (silent) {
             call->Abort();
             common = TimedOut(upload, way == Way::Once);

@@ -3,6 +3,7 @@
 #include <QCoreApplication>
 
 #include "engine/core/Log.h"
+#include "engine/core/Silence.h"
 #include "engine/platform/Device.h"
 #include "net/Transfer.h"
 #include "ui/TipsBox.h"
@@ -16,9 +17,8 @@ namespace net {
 
 namespace {
 
-constexpr double kTimeOut = 10;
 constexpr double kPause = 1;  // before another try
-constexpr int kTries = 6;     // for each package; what the server refuses has one
+constexpr int kTries = 6;     // that bring a package no further; what the server refuses has one
 constexpr qint64 kCarrierLimit = 1 << 20;
 
 // What the user has said about carrier data in this run.
@@ -149,16 +149,13 @@ void HttpDownloader::Tell(const Package& package, const TransferPtr& transfer) {
 }
 
 // Tells how far it is, and gives it up when nothing comes any more.
-Task HttpDownloader::Watch(PackagePtr package, TransferPtr transfer) {
-    double lastSign = FrameLoop::Instance().Time();
-    for (qint64 done = -1;;) {
+Task HttpDownloader::Watch(PackagePtr package, TransferPtr transfer, double patience) {
+    for (Silence silence; silence.Seconds(transfer->Done()) < patience;) {
         co_await NextFrame{};
         Tell(*package, transfer);
-        const double now = FrameLoop::Instance().Time();
-        const qint64 before = std::exchange(done, transfer->Done());
-        if (done != before || transfer->IsUnpacking() || transfer->HasEnded()) lastSign = now;
-        if (now - lastSign > kTimeOut) co_return transfer->over.Finish(false);
+        if (!transfer->IsReceiving()) silence = {};
     }
+    transfer->over.Finish(false);
 }
 
 Task HttpDownloader::Run(PackagePtr package) {
@@ -171,12 +168,13 @@ Task HttpDownloader::Run(PackagePtr package) {
                              package->url);
         });
     }
+    qint64 furthest = 0;
     for (int tries = package->tries + 1;; ++tries) {
         TransferPtr transfer = TakeAhead(*package);
         if (transfer && WasCut(*transfer)) transfer.reset();
         while (!transfer && !(transfer = Start(*package))) co_await NextFrame{};
         _transfer = transfer;
-        _watch = Watch(package, transfer);
+        _watch = Watch(package, transfer, util::Line::Patience(tries - 1));
         const Async<bool> called = Soon();
         co_await called;
         const bool stalled = !co_await transfer->over;
@@ -197,6 +195,12 @@ Task HttpDownloader::Run(PackagePtr package) {
             End(package->onFinished);
             Transfer::Tidy(transfer);
             co_return;
+        }
+        // A line with gaps brings it all the same.
+        if (transfer->Done() > furthest) {
+            furthest = transfer->Done();
+            tries = 1;
+            _repeatTimes = 0;
         }
         if (transfer->IsTooLarge()) {
             if (co_await MayUseCarrier()) continue;

@@ -17,8 +17,8 @@ class HttpDownloader : public QObject {
     Q_OBJECT
  public:
     struct Variant {
-        QString TimeOutError;        // told after 10 seconds without data
-        bool persists = false;       // starts again by itself, after errors up to three times
+        QString TimeOutError;        // told when nothing came any more
+        bool persists = false;       // starts again by itself after errors
         bool asksOnCarrier = false;  // large packages are fetched on carrier data only with the user's consent
         size_t ahead = 0;  // so many of the next packages arrive already: small ones, else the first would wait
     };
@@ -56,7 +56,7 @@ class HttpDownloader : public QObject {
     using PackagePtr = std::shared_ptr<const Package>;
     using TransferPtr = std::shared_ptr<Transfer>;
     engine::Task Run(PackagePtr package);
-    engine::Task Watch(PackagePtr package, TransferPtr transfer);
+    engine::Task Watch(PackagePtr package, TransferPtr transfer, double patience);
     void Tell(const Package& package, const TransferPtr& transfer);
     void End(const std::function<void()>& tell);
     bool IsOnCarrier() const;

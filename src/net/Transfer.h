@@ -37,7 +37,7 @@ class Transfer {
     const engine::Async<bool> over;  // on the main thread: true when it has ended, false when nobody waits any longer
     bool HasAnswer() const { return _answer; }  // of the server, whatever it was
     bool HasBegun() const { return _begun; }    // the package itself arrives
-    bool IsUnpacking() const { return _state == State::Unpacking; }
+    bool IsReceiving() const { return _state == State::Running; }
     bool HasEnded() const { return _state >= State::Finished; }
     bool IsFinished() const { return _state == State::Finished; }
     bool IsRefused() const { return _refused; }  // another try would end the same

@@ -72,7 +72,7 @@ void PictureDownloads::Next() {
 engine::Task PictureDownloads::Run(Entry download) {
     engine::HttpRequest request;
     request.url = AddressOf(download->url);
-    request.timeout = 10;
+    request.timeout = util::Line::Patience(_late.value(download->url));
     download->call = engine::Single<PictureClient>().Send(request);
     const engine::HttpReply reply = co_await download->call->reply;
     Result result;
@@ -83,6 +83,10 @@ engine::Task PictureDownloads::Run(Entry download) {
     } else {
         result.late = reply.status / 100 != 4;
     }
+    if (result.late)
+        ++_late[download->url];
+    else
+        _late.remove(download->url);
     if (result.ok) util::Line::Arrived();
     const Wish wish = download->wish.lock();
     _running.remove(download);

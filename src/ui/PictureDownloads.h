@@ -38,6 +38,7 @@ class PictureDownloads : public QObject {
     engine::Task Run(Entry download);
 
     std::list<Entry> _waiting, _running;
+    QHash<QString, int> _late;  // by address, how often one came not at all
 };
 
 }  // namespace ui

@@ -147,6 +147,12 @@ TEST_F(DownloaderTest, EveryPackageHasTriesOfItsOwn) {
     }
     EXPECT_EQ(_server->Calls().size(), 9);
 
+    // Each try brings it further.
+    QDir(Folder()).removeRecursively();
+    _server->Add({.times = 0, .cut = 30000});
+    EXPECT_EQ(Fetch(scenes, Package("p")), "");
+    _server->ClearFaults();
+
     // What the server has not got is not asked for again; a line that is cut each time ends at last.
     _server->Add({.path = "none", .times = 0, .status = 404});
     EXPECT_NE(Fetch(scenes, Package("none")), "");

@@ -1,3 +1,4 @@
+#include <QNetworkReply>
 #include <QTcpServer>
 #include <QTcpSocket>
 
@@ -79,6 +80,12 @@ class RequestTest : public testing::Test {
         records::UserInfo user;
         user.AuthKey = key;
         util::HttpConst::SetLocalUserInfo(user);
+    }
+    // The application's requests arrive there.
+    static void Lead(QTcpServer& line) {
+        ASSERT_TRUE(line.listen(QHostAddress::LocalHost));
+        const QString api = QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort());
+        Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", api}}}});
     }
     // The open message boxes, by title and text.
     static std::vector<ui::TipsBox*> Boxes() {
@@ -226,7 +233,7 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
 // Qt sends a request again when the connection closes before the answer.
 TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
     QTcpServer line;
-    ASSERT_TRUE(line.listen(QHostAddress::LocalHost));
+    Lead(line);
     int received = 0;
     QObject::connect(&line, &QTcpServer::newConnection, &_listener, [&] {
         QTcpSocket* socket = line.nextPendingConnection();
@@ -236,9 +243,6 @@ TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
             socket->close();
         });
     });
-    Device::Override(
-        "servers",
-        QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
     const auto reply = Http::Send<ContactRequest>({"林", 1});
     ASSERT_TRUE(Until([&] { return reply.Done(); }));
     EXPECT_EQ(received, 1);
@@ -248,10 +252,7 @@ TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
 // The pictures of a room take minutes; only a line on which nothing moves is given up.
 TEST_F(RequestTest, ASlowLineCarriesLargeFiles) {
     QTcpServer line;
-    ASSERT_TRUE(line.listen(QHostAddress::LocalHost));
-    Device::Override(
-        "servers",
-        QJsonObject{{"wan", QJsonObject{{"api", QStringLiteral("http://127.0.0.1:%1/").arg(line.serverPort())}}}});
+    Lead(line);
     const auto reply = Http::Send<PictureRequest>({{}, 0, {}, QByteArray(48 << 20, 'x')});
     ASSERT_TRUE(Until([&] { return line.hasPendingConnections(); }));
     QTcpSocket* socket = line.nextPendingConnection();
@@ -267,6 +268,30 @@ TEST_F(RequestTest, ASlowLineCarriesLargeFiles) {
     for (int i = 0; i < 3 && !reply.Done(); ++i) Pass(84);
     ASSERT_TRUE(reply.Done());
     EXPECT_EQ(reply.Value().error, "Timeout");
+}
+
+// The server need not know how long a list will be.
+TEST_F(RequestTest, AListFlowsAsLongAsItTakes) {
+    QTcpServer line;
+    Lead(line);
+    const auto list = Http::Send<ListRequest>({"list", 1});
+    ASSERT_TRUE(Until([&] { return line.hasPendingConnections(); }));
+    QTcpSocket* socket = line.nextPendingConnection();
+    const auto here = [] {
+        const auto reply = qApp->findChild<QNetworkReply*>();
+        return reply ? reply->bytesAvailable() : 0;
+    };
+    socket->write("HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n11\r\n{\"status\":1,\"data\r\n");
+    socket->write("4\r\n\":[0\r\n");
+    for (int i = 1; i < 10; ++i) {
+        ASSERT_TRUE(Until([&] { return here() == 19 + 2 * i; }, 5)) << i;
+        Pass(8);
+        socket->write("2\r\n,1\r\n");
+    }
+    socket->write("2\r\n]}\r\n0\r\n\r\n");
+    ASSERT_TRUE(Until([&] { return list.Done(); }, 5));
+    EXPECT_EQ(list.Value().data.size(), 10u);
+    EXPECT_FALSE(line.hasPendingConnections()) << "it is asked for once";
 }
 
 TEST_F(RequestTest, AnEndedSessionEndsTheCommandsThatWait) {

@@ -130,6 +130,18 @@ TEST_F(ServerPictures, ComeByThemselvesWhenTheLineIsBack) {
     ASSERT_TRUE(Ends(none));
     Pass(70);
     EXPECT_EQ(server.Calls("home-3").size(), 1u) << "a refusal is no missing line";
+
+    // The server may need longer than a first try lasts.
+    server.Add({.path = "home-2", .times = 0, .delay = -1});
+    QFile::remove(File("home-2.jpg"));
+    UIRawImage* slow = Picture();
+    slow->LoadAndSave("banner/home-2.jpg", folder);
+    Pass(11);
+    EXPECT_EQ(slow->GetStatus(), engine::Picture::Failed);
+    Pass(45);
+    EXPECT_TRUE(slow->Waiting());
+    server.ClearFaults();
+    EXPECT_TRUE(Until([&] { return slow->GetStatus() == engine::Picture::Ready; }, 10));
 }
 
 TEST_F(ServerPictures, ADamagedFileIsDownloadedAnew) {

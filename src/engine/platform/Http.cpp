@@ -2,9 +2,9 @@
 
 #include <QNetworkAccessManager>
 #include <QNetworkReply>
-#include <QTimer>
 #include <QUuid>
 
+#include "engine/core/Silence.h"
 #include "engine/core/Singleton.h"
 
 namespace engine {
@@ -56,6 +56,18 @@ QByteArray MultipartBody(const HttpRequest& request, const QByteArray& boundary)
             "; filename=\"" + quoted(file.name) + "\"\r\nContent-Type: " + file.type + "\r\n\r\n" + file.bytes + "\r\n";
     }
     return body + "--" + boundary + "--\r\n";
+}
+
+// What a call has to do with the line.
+struct Flow {
+    int moves = 0;
+    bool isSilent = false;  // given up when nothing moved any more
+};
+
+Task Watch(QNetworkReply* reply, std::shared_ptr<Flow> flow, double timeout) {
+    for (Silence silence; silence.Seconds(flow->moves) < timeout;) co_await NextFrame{};
+    flow->isSilent = true;
+    reply->abort();
 }
 
 }  // namespace
@@ -114,17 +126,11 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
         reply = network->sendCustomRequest(out, request.method);
     }
 
-    auto timer = new QTimer(reply);
-    timer->setSingleShot(true);
-    timer->start(int(request.timeout * 1000));
-    auto timedOut = std::make_shared<bool>(false);
-    connect(timer, &QTimer::timeout, reply, [reply, timedOut] {
-        *timedOut = true;
-        reply->abort();
-    });
-    const auto progress = [call, timer](double part, double offset) {
+    const auto flow = std::make_shared<Flow>();
+    Watch(reply, flow, request.timeout);
+    const auto progress = [call, flow](double part, double offset) {
         call->_progress = std::max(call->_progress, offset + part / 2);
-        timer->start();
+        ++flow->moves;
     };
     connect(reply, &QNetworkReply::uploadProgress, reply, [progress](qint64 done, qint64 total) {
         if (total > 0) progress(double(done) / total, 0);
@@ -132,6 +138,7 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     connect(reply, &QNetworkReply::downloadProgress, reply, [progress](qint64 done, qint64 total) {
         if (done > 0) progress(total > 0 ? double(done) / total : 0, 0.5);
     });
+    connect(reply, &QNetworkReply::readyRead, reply, [flow] { ++flow->moves; });
     // What the device has no room for ends the call.
     if (request.into) {
         connect(reply, &QNetworkReply::readyRead, reply, [reply, progress, into = request.into] {
@@ -145,24 +152,23 @@ std::shared_ptr<HttpCall> HttpClient::Send(const HttpRequest& request) {
     call->_abort = [guard = QPointer<QNetworkReply>(reply)] {
         if (guard) guard->abort();
     };
-    connect(
-        reply, &QNetworkReply::finished, this, [call, reply, timedOut, method = request.method, into = request.into] {
-            HttpReply result;
-            result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-            if (reply->error() != QNetworkReply::NoError)
-                result.error = *timedOut ? QStringLiteral("Timeout") : reply->errorString();
-            if (reply->isOpen()) result.body = reply->readAll();
-            for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
-            // Qt at times takes a connection that broke for the end of the body.
-            const qint64 announced =
-                result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
-            if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced)
-                result.error = QStringLiteral("Connection closed");
-            reply->deleteLater();
-            call->_abort = nullptr;
-            if (result.Ok()) call->_progress = 1;
-            call->reply.Finish(result);
-        });
+    connect(reply, &QNetworkReply::finished, this, [call, reply, flow, method = request.method, into = request.into] {
+        HttpReply result;
+        result.status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+        if (reply->error() != QNetworkReply::NoError)
+            result.error = flow->isSilent ? QStringLiteral("Timeout") : reply->errorString();
+        if (reply->isOpen()) result.body = reply->readAll();
+        for (const auto& [name, value] : reply->rawHeaderPairs()) result.headers[name.toLower()] = value;
+        // Qt at times takes a connection that broke for the end of the body.
+        const qint64 announced =
+            result.headers.contains("content-encoding") ? 0 : result.headers.value("content-length").toLongLong();
+        if (result.error.isEmpty() && method != "HEAD" && (into ? into->pos() : result.body.size()) < announced)
+            result.error = QStringLiteral("Connection closed");
+        reply->deleteLater();
+        call->_abort = nullptr;
+        if (result.Ok()) call->_progress = 1;
+        call->reply.Finish(result);
+    });
     return call;
 }
 
