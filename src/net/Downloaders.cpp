@@ -10,6 +10,7 @@ namespace net {
 namespace {
 
 constexpr ptrdiff_t kOthersFirst = 5;  // before the next try of what the server has failed
+constexpr ptrdiff_t kAllFirst = std::numeric_limits<ptrdiff_t>::max();
 
 HttpDownloader::Package PackageOf(const IDownloadTask& task) {
     return {.url = task.Url,
@@ -39,13 +40,27 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     task->Status = DownloadStatus::Wait;
     task->DownloadLength = 0;
     task->TotalLength = 1;
-    if (priority)
-        _waiting.push_front(task);
-    else
-        _waiting.push_back(task);
+    Enqueue(task, priority ? 0 : kAllFirst);
+    GiveWayTo(task);
     if (_told.countsItself) _maxTaskCount = TotalCount();
     TryStartNextTask();
     if (!task->ByItself && task != _running) Tell({task}, Arrival::Waiting);
+}
+
+// Behind so many of its kind: what the user has asked for waits for nothing that comes by itself.
+void DownloadQueue::Enqueue(const Task& task, ptrdiff_t others) {
+    const auto byItself =
+        std::partition_point(_waiting.begin(), _waiting.end(), [](const Task& waiting) { return !waiting->ByItself; });
+    const auto begin = task->ByItself ? byItself : _waiting.begin(), end = task->ByItself ? _waiting.end() : byItself;
+    _waiting.insert(begin + std::min(others, end - begin), task);
+}
+
+// What is under way by itself goes on later from where it is.
+void DownloadQueue::GiveWayTo(const Task& task) {
+    if (!_running || !_running->ByItself || task->ByItself) return;
+    _running->Status = DownloadStatus::Wait;
+    Enqueue(std::exchange(_running, nullptr), 0);
+    _http.Abort();
 }
 
 bool DownloadQueue::IsKnown(const Task& task, bool priority) {
@@ -53,10 +68,12 @@ bool DownloadQueue::IsKnown(const Task& task, bool priority) {
     if (!known) return false;
     if (task->ByItself || !known->ByItself) return true;
     known->ByItself = false;
-    if (priority && known != _running) {
-        HttpDownloader::AskAgain();
+    if (known != _running) {
+        if (priority) HttpDownloader::AskAgain();
         std::erase(_waiting, known);
-        _waiting.push_front(known);
+        Enqueue(known, priority ? 0 : kAllFirst);
+        GiveWayTo(known);
+        TryStartNextTask();
     }
     Tell({known}, Arrival::Waiting);
     return true;
@@ -112,14 +129,14 @@ void DownloadQueue::Pause(DownloadType type, const QString& id) {
     } else {
         std::erase(_waiting, task);
     }
-    _waiting.push_front(task);  // the first to go on
+    Enqueue(task, 0);  // the first to go on
     Tell({task}, Arrival::Waiting);
     TryStartNextTask();
 }
 
 void DownloadQueue::PauseAll() {
     if (_running) {
-        _waiting.push_front(std::exchange(_running, nullptr));
+        Enqueue(std::exchange(_running, nullptr), 0);
         _http.Abort();
     }
     const auto tasks = WaitDownloadList();
@@ -205,8 +222,7 @@ void DownloadQueue::Start(const Task& task) {
     };
     package.onLater = [this, task](int tries) {
         task->Tries = tries;
-        _waiting.insert(_waiting.begin() + std::min<ptrdiff_t>(kOthersFirst, std::ssize(_waiting)),
-                        std::exchange(_running, nullptr));
+        Enqueue(std::exchange(_running, nullptr), kOthersFirst);
         if (!task->ByItself) Tell({task}, Arrival::Waiting);
         TryStartNextTask();
     };

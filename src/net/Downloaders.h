@@ -62,12 +62,14 @@ class DownloadQueue : public QObject {
  private:
     void TryStartNextTask();
     void Start(const Task& task);
+    void Enqueue(const Task& task, ptrdiff_t others);
+    void GiveWayTo(const Task& task);
     bool IsKnown(const Task& task, bool priority);
     Task EndRunning();
 
     HttpDownloader _http;
     const Told _told;
-    std::deque<Task> _waiting;        // the next one in front
+    std::deque<Task> _waiting;        // the next one in front, what comes by itself behind all else
     QMultiHash<QString, Task> _byId;  // all that are here: sign-in brings tens of thousands
     Task _running;
 };

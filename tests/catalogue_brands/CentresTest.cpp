@@ -291,7 +291,19 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     ASSERT_TRUE(Until([&] { return !start->Busy(); })) << "what has failed can be asked for again";
     EXPECT_EQ(page->Stones()->Selected(), QStringList("5201"));
     server.ClearFaults();
+
+    // While it comes another can be asked for.
+    Sql().Execute("update TProduct set _is_down = 0 where id = '5202'");
+    page->Stones()->Show(QStringList{"5201", "5202"});
+    server.Add({.path = ".zip", .times = 0, .delay = -1});
     Tap(start);
+    EXPECT_TRUE(start->Busy());
+    page->Stones()->Select({"5201", "5202"});
+    EXPECT_FALSE(start->Busy());
+    Tap(start);
+    EXPECT_TRUE(start->Busy());
+    EXPECT_TRUE(Until([] { return net::IsAwaited(DownloadType::Product, "5202"); }));
+    server.ClearFaults();
     EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
 }
 

@@ -112,6 +112,23 @@ TEST_F(QueueTest, ProductsWithPriorityGoFirst) {
     EXPECT_EQ(queue.Progress(), 0);
 }
 
+TEST_F(QueueTest, WhatTheUserAsksForWaitsForNothingElse) {
+    auto& queue = ProductDownloader::Instance();
+    _server->Add({.times = 1, .delay = -1});
+    const char* const ids[] = {"A", "B", "C", "D", "E", "F"};
+    for (const char* id : ids) {
+        const auto task = Product(id);
+        task->ByItself = true;
+        queue.AddDownloadTask(task);
+    }
+    ASSERT_TRUE(Until([&] { return !_server->Calls().empty(); }));
+    for (const char* id : {"1", "E", "2"}) queue.AddDownloadTask(Product(id));
+    ASSERT_TRUE(Told("Finished 2"));
+    _server->ClearFaults();
+    ASSERT_TRUE(Told("Finished F"));
+    EXPECT_EQ(Finished(), QStringList({"1", "E", "2", "A", "B", "C", "D", "F"}));
+}
+
 TEST_F(QueueTest, ScenesPauseAndGoOn) {
     auto& queue = SceneDownloader::Instance();
     const auto type = DownloadType::Scene;

@@ -18,32 +18,36 @@ namespace catalogue {
 namespace {
 
 // The button that begins with the selected stones rests while there are none.
-void Wire(UIButton* start, StoneCells* stones, Signal<QStringList>& signal) {
+void Wire(UIButton* start, StoneCells* stones, std::function<void(const QStringList&)> begin) {
     const auto refresh = [start, stones] { start->SetInteractable(!stones->Selected().isEmpty()); };
     QObject::connect(stones, &StoneCells::selected, start, refresh);
     refresh();
-    start->SetOnClick([stones, &signal] { signal.Dispatch(stones->Selected()); });
+    start->SetOnClick([stones, begin = std::move(begin)] {
+        if (Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal))
+            begin(stones->Selected());
+    });
 }
 
-// The button turns while the stones that it was pressed for are on their way. They begin in the order of selection, and
-// thousands take a while to be queued.
-void ShowUnderWay(UIButton* start, StoneCells* stones) {
-    const auto refresh = [start, stones] {
+// The button turns while all that is selected is on its way: what is ticked meanwhile can be asked for, too. It goes on
+// when the page has gone.
+void WireDownload(UIButton* start, StoneCells* stones) {
+    const auto asked = std::make_shared<QSet<QString>>(net::Awaited(net::DownloadType::Product));
+    const auto refresh = [=] {
         const QStringList& ids = stones->Selected();
-        const auto awaited = [](const QString& id) { return net::IsAwaited(net::DownloadType::Product, id); };
-        start->SetBusy(!ids.isEmpty() && (awaited(ids.first()) || awaited(ids.last())));
+        const auto comes = [&](const QString& id) { return asked->contains(id); };
+        start->SetBusy(!ids.isEmpty() && std::all_of(ids.begin(), ids.end(), comes));
     };
     QObject::connect(stones, &StoneCells::selected, start, refresh);
-    net::Follow(start, net::DownloadType::Product, [refresh](const QStringList&, net::Arrival) { refresh(); });
-}
-
-bool MayLoad() {
-    return Inject<models::IUserModel>()->CheckPower(models::EPowerType::Register, models::ELoginMessage::Normal);
-}
-
-// It goes on when the page has gone.
-void Download(const QStringList& ids) {
-    if (MayLoad()) net::FetchStones(&net::ProductDownloader::Instance(), ids, net::Catalogue::General);
+    Wire(start, stones, [=](const QStringList& ids) {
+        *asked += QSet<QString>(ids.begin(), ids.end());
+        refresh();
+        net::FetchStones(&net::ProductDownloader::Instance(), ids, net::Catalogue::General);
+    });
+    net::Follow(start, net::DownloadType::Product, [=](const QStringList& ids, net::Arrival now) {
+        if (now == net::Arrival::Waiting) return;
+        *asked -= QSet<QString>(ids.begin(), ids.end());
+        refresh();
+    });
 }
 
 }  // namespace
@@ -53,8 +57,10 @@ void DownloadStoneView::OnCreate() {
     _stones = new StoneCells(list, EStonePage::None, StoneCells::ToSelect);
     _options = new StoneOptions(Child(list, u"FilterPanel"), Child<UIInput>(this, u"InputField"));
     _start = Child<UIButton>(this, u"Foot/DownAllBtn");
-    Wire(_start, _stones, startSignal);
-    if (!Deletes()) ShowUnderWay(_start, _stones);
+    if (Deletes())
+        Wire(_start, _stones, [this](const QStringList& ids) { deleteSignal.Dispatch(ids); });
+    else
+        WireDownload(_start, _stones);
     Child<UIButton>(this, u"Foot/SelectAllBtn")->SetOnClick([this] { _stones->Select(_stones->Ids()); });
     Child<UIButton>(this, u"EmptyPanel/SceneBtn")->SetOnClick([this] { scenePageSelectSignal.Dispatch(0); });
 }
@@ -88,8 +94,8 @@ void DownloadStoneMediator::OnRegister() {
     });
     Ask([this, down] { return _model->GetStoneAllList({.down = down}); });
 
-    View()->startSignal.AddListener(this, [this](const QStringList& ids) { Start(ids); });
-    if (View()->Deletes()) return;
+    if (View()->Deletes())
+        return View()->deleteSignal.AddListener(this, [this](const QStringList& ids) { AskToDelete(ids); });
     connect(View()->Stones(), &StoneCells::shown, this, [this] { CheckDone(); });
     net::FollowArrived(this, net::DownloadType::Product,
                        [list = View()->Stones()](const QString& id) { list->Remove(id); });
@@ -112,9 +118,7 @@ void DownloadStoneMediator::CheckDone() {
     });
 }
 
-void DownloadStoneMediator::Start(const QStringList& ids) {
-    if (!View()->Deletes()) return Download(ids);
-    if (!MayLoad()) return;
+void DownloadStoneMediator::AskToDelete(const QStringList& ids) {
     if (ids.size() < View()->Stones()->Ids().size()) return Delete(ids);
     // On a slow line it takes hours until all are here again.
     ui::TipsBox::CreatTipbox(
@@ -139,15 +143,12 @@ void DownloadStoneMediator::OnRemove() {
 
 void StoneBatchDownView::OnCreate() {
     _stones = new StoneCells(Child<ui::CellList>(this, u"ProductScrollView"), EStonePage::None, StoneCells::ToSelect);
-    auto start = Child<UIButton>(this, u"TopMenu/DownBatchBtn");
-    Wire(start, _stones, startSignal);
-    ShowUnderWay(start, _stones);
+    WireDownload(Child<UIButton>(this, u"TopMenu/DownBatchBtn"), _stones);
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] { ViewManager::Instance().Close(this); });
 }
 
 void StoneBatchDownMediator::OnRegister() {
     View()->Stones()->Show(Inject<IStonePageModel>()->GetStoneProductList(View()->Given<QStringList>(), 0));
-    View()->startSignal.AddListener(this, [](const QStringList& ids) { Download(ids); });
     net::FollowArrived(this, net::DownloadType::Product,
                        [list = View()->Stones()](const QString& id) { list->Remove(id); });
 }

@@ -22,7 +22,7 @@ class DownloadStoneView : public ui::BaseView {
     void ShowDone(bool done);
     void SetBusy(bool busy);
 
-    engine::Signal<QStringList> startSignal;  // with the selected stones
+    engine::Signal<QStringList> deleteSignal;  // with the selected stones
     engine::Signal<int> scenePageSelectSignal;
 
  Q_SIGNALS:
@@ -43,7 +43,7 @@ class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
  private:
     void Ask(std::function<models::IStonePageModel::Ids()> query);
     void CheckDone();
-    void Start(const QStringList& ids);
+    void AskToDelete(const QStringList& ids);
     void Delete(const QStringList& ids);
 
     engine::Inject<models::IStonePageModel> _model;
@@ -57,8 +57,6 @@ class StoneBatchDownView : public ui::BaseView {
     using BaseView::BaseView;
     void OnCreate() override;
     StoneCells* Stones() { return _stones; }
-
-    engine::Signal<QStringList> startSignal;
 
  private:
     StoneCells* _stones = nullptr;
