@@ -21,8 +21,6 @@ class Recorder : public PointerTarget {
         last = event;
         *_log << Carrier()->objectName() + u' ' + QLatin1String(what);
     }
-    void OnPointerEnter(const PointerEvent& e) override { Note("enter", e); }
-    void OnPointerExit(const PointerEvent& e) override { Note("exit", e); }
     void OnPointerDown(const PointerEvent& e) override { Note("down", e); }
     void OnPointerUp(const PointerEvent& e) override { Note("up", e); }
     void OnPointerClick(const PointerEvent& e) override { Note("click", e); }
@@ -33,7 +31,7 @@ class Recorder : public PointerTarget {
         last = e;
     }
     void OnEndDrag(const PointerEvent& e) override { Note("end", e); }
-    void OnScroll(const PointerEvent& e) override { Note("scroll", e); }
+    void OnCancelDrag(const PointerEvent& e) override { Note("cancel", e); }
     QStringList* _log;
 
  public:
@@ -74,27 +72,69 @@ struct ScenePointer : testing::Test {
 
 TEST_F(ScenePointer, TheNearestNodeIsClickedAndDragged) {
     const QPoint both = At({-0.5f, 0, 4}), second = At({0.8f, 0, 6});
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, both);
-    EXPECT_EQ(Take(), QStringList({"near enter", "near down", "near up", "near click"}));
-    EXPECT_EQ(near->last.clickCount, 1);
+    TapAt(both);
+    EXPECT_EQ(Take(), QStringList({"near down", "near up", "near click"}));
     EXPECT_EQ(near->last.pressCamera, camera);
     EXPECT_NEAR(near->last.worldPosition.z(), 4, 1e-3);
     EXPECT_EQ(near->last.worldNormal, QVector3D(0, 0, -1));
 
-    QTest::mousePress(&TestStage(), Qt::LeftButton, {}, both);
-    EXPECT_EQ(near->last.clickCount, 2);
-    for (int i = 1; i <= 10; ++i) QTest::mouseMove(&TestStage(), both + (second - both) * i / 10);
-    QTest::mouseRelease(&TestStage(), Qt::LeftButton, {}, second);
+    Fingertip(both).To(second, 10);
     // It stays with the node on which it began, and is no click.
-    EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near exit", "far enter", "near drag",
-                                   "near up", "near end"}));
+    EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near up", "near end"}));
     EXPECT_EQ(near->last.node->FullName(), "pointer/far/mesh");
     const float scale = 2048.0f / TestStage().width();
-    EXPECT_NEAR(near->moved.x(), (second - both).x() * scale, 12 + scale);
+    EXPECT_NEAR(near->moved.x(), (second - both).x() * scale, 20 + scale);
     EXPECT_NEAR(near->moved.y(), 0, scale);
 
-    QTest::mouseClick(&TestStage(), Qt::RightButton, {}, second);
-    EXPECT_EQ(far->last.pointerId, PointerEvent::kRight);
+    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, second);
+    EXPECT_EQ(Take(), QStringList({"far down", "far up", "far click"})) << "a mouse does the same";
+}
+
+TEST_F(ScenePointer, AFingerMeansWhatItTouchesOnlyAlone) {
+    const QPoint both = At({-0.5f, 0, 4}), second = At({0.8f, 0, 6});
+    const struct {
+        const char* what;
+        QPoint way;
+        std::function<void()> then;
+        QStringList told;
+    } cases[] = {
+        {"a second finger comes and goes", {2, 2}, [&] { Fingertip other(second); }, {"near down", "near up"}},
+        {"it stays longer", {2, 2}, [&] { Fingertip(second).To(second + QPoint(0, 80)); }, {"near down", "near up"}},
+        {"it comes during a drag",
+         {60, 0},
+         [&] { Fingertip other(second); },
+         {"near down", "near begin", "near drag", "near up", "near cancel"}},
+        {"the system takes it away", {2, 2}, [] { Fingertip::Cancel(); }, {"near down", "near up"}},
+        {"and during a drag",
+         {60, 0},
+         [] { Fingertip::Cancel(); },
+         {"near down", "near begin", "near drag", "near up", "near cancel"}},
+        {"nothing happens", {2, 2}, [] {}, {"near down", "near up", "near click"}},
+    };
+    for (const auto& c : cases) {
+        See();
+        {
+            Fingertip finger(both);
+            finger.To(both + c.way);
+            c.then();
+            finger.To(both);
+        }
+        EXPECT_EQ(Take(), c.told) << c.what;
+        TapAt(both);
+        EXPECT_TRUE(Take().contains("near click")) << "nothing is left of it: " << c.what;
+    }
+}
+
+TEST_F(ScenePointer, TheSecondTapOnAButtonThatGoesDoesNotReachTheScene) {
+    const QPoint both = At({-0.5f, 0, 4});
+    auto button = std::make_unique<Control>(TestStage().Canvas());
+    button->setSize(TestStage().Canvas()->size());
+    TapAt(both);
+    button.reset();
+    { Fingertip again(both); }
+    EXPECT_EQ(Take(), QStringList());
+    TapAt(both);
+    EXPECT_TRUE(Take().contains("near click"));
 }
 
 TEST_F(ScenePointer, TheInterfaceComesFirst) {
@@ -103,13 +143,22 @@ TEST_F(ScenePointer, TheInterfaceComesFirst) {
     panel.setAcceptedMouseButtons(Qt::NoButton);
     const QPoint both = At({-0.5f, 0, 4});
     const QVector2D there = Screen::FromItem(both, TestStage().contentItem());
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, both);
+    TapAt(both);
     EXPECT_TRUE(Take().contains("near click"));
     EXPECT_FALSE(Pointers::IsOverInterface(there));
     panel.setAcceptedMouseButtons(Qt::LeftButton);
     EXPECT_TRUE(Pointers::IsOverInterface(there));
-    QTest::mouseClick(&TestStage(), Qt::LeftButton, {}, both);
+    TapAt(both);
     EXPECT_FALSE(Take().contains("near click"));
+}
+
+TEST_F(ScenePointer, AFingerThatOnlyTremblesMovesNothing) {
+    See();
+    Fingertip finger({100, 100});
+    finger.To({104, 97}, 1);
+    EXPECT_EQ(Pointers::Touches().at(0).delta, QVector2D());
+    finger.To({120, 97}, 4);
+    EXPECT_NE(Pointers::Touches().at(0).delta, QVector2D());
 }
 
 TEST_F(ScenePointer, TwoFingersAreTrackedFrameByFrame) {
@@ -138,15 +187,4 @@ TEST_F(ScenePointer, TwoFingersAreTrackedFrameByFrame) {
     FrameLoop::Instance().Step();
     EXPECT_TRUE(phases().isEmpty());
     EXPECT_FALSE(Pointers::Pressed(Qt::LeftButton));
-}
-
-TEST_F(ScenePointer, TwoTapsAreADoubleTapAlthoughTheScreenNumbersThemAnew) {
-    static QPointingDevice* const screen = QTest::createTouchDevice();
-    const QPoint both = At({-0.5f, 0, 4});
-    for (const int finger : {7, 8}) {
-        QTest::touchEvent(&TestStage(), screen).press(finger, both);
-        QTest::touchEvent(&TestStage(), screen).release(finger, both);
-        Pass(0.1);
-    }
-    EXPECT_EQ(near->last.clickCount, 2);
 }

@@ -167,7 +167,7 @@ TEST_F(Orbit, AskedForAfterARestItTurnsByItself) {
     EXPECT_EQ(asked, std::vector{true});
     Pass(4);
     EXPECT_GT((View().map(QVector3D()) - opened.map(QVector3D())).length(), 4);
-    Swipe({{kMiddle, {10, 0}}});
+    Swipe({{kMiddle, {40, 0}}});
     EXPECT_FALSE(asked.back());
     const QMatrix4x4 stopped = View();
     Pass(1);

@@ -54,7 +54,7 @@ TEST_F(PanoramaTest, WhatLiesUnderAFingerStaysThereWithinTheBand) {
 
     const auto turns = [this](QVector2D from) {
         const double before = Yaw();
-        Drag(from, {32, 0});
+        Drag(from, {60, 0});
         return std::abs(Yaw() - before) > 1;
     };
     EXPECT_FALSE(turns({90, 800}) || turns({800, 100}) || turns({800, 1420}));

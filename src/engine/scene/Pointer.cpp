@@ -23,6 +23,8 @@ struct Press {
     QVector2D position, delta;
     quint64 began = 0, moved = 0, ended = 0;  // the frames that tell it
     bool overInterface = false;
+    QVector2D from = position;
+    bool left = false;  // the place where it may only tremble
 };
 
 class Listener : public QObject {
@@ -42,7 +44,8 @@ class Listener : public QObject {
         if (it == presses.end() || it->second.ended) return;
         Press& press = it->second;
         if (press.moved != Coming()) press.delta = {};
-        press.delta += at - press.position;
+        press.left |= presses.size() > 1 || Finger::HasLeft((at - press.from).toPointF());
+        if (press.left) press.delta += at - press.position;
         press.position = at;
         press.moved = Coming();
     }
@@ -60,19 +63,19 @@ class Listener : public QObject {
             case QEvent::MouseButtonPress:
             case QEvent::MouseButtonDblClick:
                 if (event.button() == Qt::LeftButton)
-                    Down(touches, PointerEvent::kLeft, position);
+                    Down(touches, Touch::kMouse, position);
                 else
                     Down(buttons, event.button(), position);
                 break;
             case QEvent::MouseButtonRelease:
                 if (event.button() == Qt::LeftButton)
-                    Up(touches, PointerEvent::kLeft);
+                    Up(touches, Touch::kMouse);
                 else
                     Up(buttons, event.button());
                 break;
             default:
                 for (auto& [button, press] : buttons) MoveTo(buttons, button, position);
-                MoveTo(touches, PointerEvent::kLeft, position);
+                MoveTo(touches, Touch::kMouse, position);
         }
     }
 

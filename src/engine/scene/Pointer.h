@@ -8,11 +8,7 @@ namespace engine {
 
 // What a node is told of a finger or the mouse. Places are those of Screen.
 struct PointerEvent {
-    static constexpr int kLeft = -1, kRight = -2, kMiddle = -3;  // fingers count from 0
-    int pointerId = kLeft;
     QVector2D position, delta, pressPosition;
-    int clickCount = 0;
-    QVector2D scroll;
     QPointer<Camera> camera, pressCamera;  // that shows what lies under it now, and when it went down
     Node* pressed = nullptr;               // on which node it went down; null when that one is gone
     // What lies under the pointer now. Node and normal are null when it is nothing.
@@ -21,30 +17,35 @@ struct PointerEvent {
     QVector2D uv;
 };
 
-// Hears the pointer on the node that carries it and on all nodes below that do not hear it themselves. The nearest node
-// under the pointer gets it, and the interface before any node: an item that accepts the press keeps it. A press that
-// moves becomes a drag and no click; it stays with the node on which it began.
+// Hears the finger on the node that carries it and on all nodes below that do not hear it themselves. The nearest node
+// under the finger gets it, and the interface before any node: an item that accepts the press keeps it. It stays with
+// the node on which it went down, and ends in one of these ways:
+//  - it comes up where it went down, having trembled at most: OnPointerClick
+//  - it comes up after a drag: OnEndDrag
+//  - the system takes it away, or a second finger comes, as two of them hold the view: OnCancelDrag after a drag, else
+//    nothing. No finger is heard again until all have left the scene.
+// OnPointerUp comes before any of them.
 class PointerTarget : public Component {
     Q_OBJECT
  public:
     using Component::Component;
-    virtual void OnPointerEnter(const PointerEvent&) {}
-    virtual void OnPointerExit(const PointerEvent&) {}
     virtual void OnPointerDown(const PointerEvent&) {}
     virtual void OnPointerUp(const PointerEvent&) {}
     virtual void OnPointerClick(const PointerEvent&) {}
     virtual void OnBeginDrag(const PointerEvent&) {}
     virtual void OnDrag(const PointerEvent&) {}
     virtual void OnEndDrag(const PointerEvent&) {}
-    virtual void OnScroll(const PointerEvent&) {}
+    // Nobody meant this drag: what it did goes back. It counts as any other unless its target knows better.
+    virtual void OnCancelDrag(const PointerEvent& event) { OnEndDrag(event); }
 };
 
 // Fingers, mouse and wheel as they are in this frame, wherever they touch. On a desktop the left button is a finger.
 struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended };
+    static constexpr int kMouse = -1;  // fingers count from 0
     int id = 0;
     Phase phase = Phase::Began;
-    QVector2D position, delta;
+    QVector2D position, delta;   // a finger that only trembles has no delta
     bool overInterface = false;  // it began on an item of the interface
 };
 

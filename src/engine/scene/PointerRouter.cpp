@@ -1,16 +1,13 @@
 #include "engine/scene/PointerRouter.h"
 
-#include "engine/core/FrameLoop.h"
 #include "engine/core/Log.h"
 #include "engine/core/Object.h"
 #include "engine/scene/World.h"
+#include "engine/ui/Finger.h"
 
 namespace engine {
 
 namespace {
-
-constexpr float kDragStart = 12;     // units of the screen that a finger may tremble
-constexpr double kNextClick = 0.35;  // seconds between two clicks that belong together
 
 std::vector<QPointer<PointerTarget>> TargetsOn(const Node* node) {
     auto targets =
@@ -45,102 +42,62 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
     return nullptr;
 }
 
-void PointerRouter::Tell(Node* target, Hook hook, PointerEvent event, const State& state) {
+void PointerRouter::Tell(const State& state, Hook hook) {
+    PointerEvent event = state.event;
     event.pressed = state.pressed;
-    if (!target || !InService(target)) return;
-    for (const auto& component : TargetsOn(target)) {
+    if (!state.target || !InService(state.target)) return;
+    for (const auto& component : TargetsOn(state.target)) {
         if (component) Guard(component, "pointer", [&] { (component->*hook)(event); });
     }
 }
 
-void PointerRouter::Enter(State& state, Node* target) {
-    if (state.over == target) return;
-    const QPointer<Node> entered = target;
-    if (state.over) Tell(state.over, &PointerTarget::OnPointerExit, state.event, state);
-    state.over = entered;
-    if (entered) Tell(entered, &PointerTarget::OnPointerEnter, state.event, state);
-}
-
 void PointerRouter::Press(int id, QVector2D at) {
-    std::erase_if(_states, [](const auto& entry) { return entry.second.gone; });
-    State& state = _states[id];
-    PointerEvent& event = state.event;
-    Click& click = _clicks[std::min(id, 0)];
-    const double now = FrameLoop::Instance().Time();
-    const bool again = now - click.time < kNextClick && (at - click.place).length() < 4 * kDragStart;
-    click = {now, at, again ? click.count + 1 : 1};
-    event.pointerId = id;
-    event.clickCount = click.count;
-    event.delta = {};
-    event.pressPosition = at;
-    state.dragging = false;
-    state.target = Aim(event, at);
-    event.pressCamera = event.camera;
-    state.pressed = event.node;
-    Enter(state, state.target);
-    Tell(state.target, &PointerTarget::OnPointerDown, event, state);
+    const bool isAlone = _states.empty();
+    for (auto& [other, state] : _states) End(state, state.dragging ? &PointerTarget::OnCancelDrag : nullptr);
+    State& state = _states[id] = {};
+    Node* target = Aim(state.event, at);
+    state.event.pressPosition = at;
+    state.event.pressCamera = state.event.camera;
+    state.pressed = state.event.node;
+    if (!isAlone || Finger::IsSurprised()) return;
+    state.target = target;
+    Tell(state, &PointerTarget::OnPointerDown);
 }
 
 void PointerRouter::Move(int id, QVector2D at) {
     const auto it = _states.find(id);
-    if (it == _states.end()) return Hover(at);
+    if (it == _states.end() || !it->second.target) return;
     State& state = it->second;
     const QVector2D before = state.event.position;
-    Node* over = Aim(state.event, at);
+    Aim(state.event, at);
     state.event.delta = at - before;
-    Enter(state, over);
-    if (!state.dragging && (at - state.event.pressPosition).length() >= kDragStart) {
+    if (!state.dragging && Finger::HasLeft((at - state.event.pressPosition).toPointF())) {
         state.dragging = true;
-        Tell(state.target, &PointerTarget::OnBeginDrag, state.event, state);
+        Tell(state, &PointerTarget::OnBeginDrag);
     }
-    if (state.dragging) Tell(state.target, &PointerTarget::OnDrag, state.event, state);
+    if (state.dragging) Tell(state, &PointerTarget::OnDrag);
 }
 
-void PointerRouter::Up(State& state, bool click) {
-    Tell(state.target, &PointerTarget::OnPointerUp, state.event, state);
-    if (click && !state.dragging) Tell(state.target, &PointerTarget::OnPointerClick, state.event, state);
-    if (state.dragging) Tell(state.target, &PointerTarget::OnEndDrag, state.event, state);
-    state.dragging = false;
+void PointerRouter::End(State& state, Hook hook) {
+    Tell(state, &PointerTarget::OnPointerUp);
+    if (hook) Tell(state, hook);
     state.target = nullptr;
-    if (state.event.pointerId < 0) return;  // the mouse still hovers
-    Enter(state, nullptr);
-    state.gone = true;
 }
 
 void PointerRouter::Release(int id, QVector2D at) {
-    const auto it = _states.find(id);
-    if (it == _states.end()) return;
-    State& state = it->second;
-    const Node* over = Aim(state.event, at);
-    state.event.delta = {};
-    Up(state, over && over == state.target);
+    auto state = _states.extract(id);
+    if (!state) return;
+    const Node* over = Aim(state.mapped().event, at);
+    state.mapped().event.delta = {};
+    const bool isTap = over && over == state.mapped().target;
+    End(state.mapped(), state.mapped().dragging ? &PointerTarget::OnEndDrag
+                        : isTap                 ? &PointerTarget::OnPointerClick
+                                                : nullptr);
 }
 
-void PointerRouter::Cancel(int id) {
-    if (const auto it = _states.find(id); it != _states.end()) Up(it->second, false);
-}
-
-void PointerRouter::CancelFingers() {
-    for (auto& [id, state] : _states) {
-        if (id >= 0) Up(state, false);
-    }
-}
-
-void PointerRouter::Hover(QVector2D at) {
-    State& state = _states[PointerEvent::kLeft];
-    Node* over = Aim(state.event, at);
-    Enter(state, over);
-}
-
-void PointerRouter::Leave() {
-    if (const auto it = _states.find(PointerEvent::kLeft); it != _states.end()) Enter(it->second, nullptr);
-}
-
-void PointerRouter::Scroll(QVector2D at, QVector2D notches) {
-    State state;
-    state.event.scroll = notches;
-    Node* over = Aim(state.event, at);
-    Tell(over, &PointerTarget::OnScroll, state.event, state);
+void PointerRouter::Cancel() {
+    for (auto& [id, state] : std::exchange(_states, {}))
+        End(state, state.dragging ? &PointerTarget::OnCancelDrag : nullptr);
 }
 
 }  // namespace engine

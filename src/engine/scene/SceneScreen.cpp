@@ -6,8 +6,7 @@ namespace engine {
 SceneScreen::SceneScreen(QQuickItem* parent) : QQuickItem(parent), _router(std::make_unique<PointerRouter>()) {
     SceneWatchers().push_back(this);
     Pointers::Watch();
-    setAcceptedMouseButtons(Qt::AllButtons);
-    setAcceptHoverEvents(true);
+    setAcceptedMouseButtons(Qt::LeftButton);
     setAcceptTouchEvents(true);
     const auto fit = [this, parent] { setSize(parent->size()); };
     connect(parent, &QQuickItem::widthChanged, this, fit);
@@ -51,63 +50,30 @@ void SceneScreen::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 bool SceneScreen::event(QEvent* event) {
-    const auto at = [this](QPointF point) { return Screen::FromItem(point, this); };
-    const auto id = [](const QMouseEvent* mouse) {
-        return mouse->button() == Qt::RightButton    ? PointerEvent::kRight
-               : mouse->button() == Qt::MiddleButton ? PointerEvent::kMiddle
-                                                     : PointerEvent::kLeft;
-    };
     switch (event->type()) {
         case QEvent::MouseButtonPress:
-        case QEvent::MouseButtonDblClick: {
-            const auto* mouse = static_cast<QMouseEvent*>(event);
-            _router->Press(id(mouse), at(mouse->position()));
-            break;
-        }
-        case QEvent::MouseButtonRelease: {
-            const auto* mouse = static_cast<QMouseEvent*>(event);
-            _router->Release(id(mouse), at(mouse->position()));
-            break;
-        }
-        case QEvent::MouseMove: {
-            const auto* mouse = static_cast<QMouseEvent*>(event);
-            for (const auto& [button, pointer] : {std::pair(Qt::LeftButton, PointerEvent::kLeft),
-                                                  {Qt::RightButton, PointerEvent::kRight},
-                                                  {Qt::MiddleButton, PointerEvent::kMiddle}}) {
-                if (mouse->buttons() & button) _router->Move(pointer, at(mouse->position()));
-            }
-            break;
-        }
-        case QEvent::HoverEnter:
-        case QEvent::HoverMove:
-            _router->Hover(at(static_cast<QHoverEvent*>(event)->position()));
-            break;
-        case QEvent::HoverLeave:
-            _router->Leave();
-            break;
-        case QEvent::UngrabMouse:
-            for (const int pointer : {PointerEvent::kLeft, PointerEvent::kRight, PointerEvent::kMiddle})
-                _router->Cancel(pointer);
-            break;
-        case QEvent::Wheel: {
-            const auto* wheel = static_cast<QWheelEvent*>(event);
-            _router->Scroll(at(wheel->position()), QVector2D(wheel->angleDelta()) / 120);
-            break;
-        }
         case QEvent::TouchBegin:
+            _router->Cancel();  // whoever else lay there has left unheard
+            [[fallthrough]];
+        case QEvent::MouseMove:
+        case QEvent::MouseButtonRelease:
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
-            for (const QEventPoint& point : static_cast<QTouchEvent*>(event)->points()) {
+            for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
+                const QVector2D at = Screen::FromItem(point.position(), this);
                 if (point.state() == QEventPoint::Pressed)
-                    _router->Press(point.id(), at(point.position()));
+                    _router->Press(point.id(), at);
                 else if (point.state() == QEventPoint::Released)
-                    _router->Release(point.id(), at(point.position()));
+                    _router->Release(point.id(), at);
                 else if (point.state() == QEventPoint::Updated)
-                    _router->Move(point.id(), at(point.position()));
+                    _router->Move(point.id(), at);
             }
             break;
+        case QEvent::MouseButtonDblClick:  // it follows the press of a second click, and belongs to it
+            break;
+        case QEvent::UngrabMouse:
         case QEvent::TouchCancel:
-            _router->CancelFingers();
+            _router->Cancel();
             break;
         default:
             return QQuickItem::event(event);

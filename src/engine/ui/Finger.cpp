@@ -1,6 +1,8 @@
 #include "engine/ui/Finger.h"
 
+#include <QGuiApplication>
 #include <QPointerEvent>
+#include <QStyleHints>
 
 #include "engine/ui/Control.h"
 #include "engine/ui/Stage.h"
@@ -9,7 +11,7 @@ namespace engine {
 
 namespace {
 
-constexpr double kTremble = 48;  // canvas units between two taps at one place
+constexpr double kTremble = 10;  // pixels, which are as large to the hand on every screen
 
 QQuickItem* TargetIn(QQuickItem* item, QPointF at) {
     const bool lies = item->contains(item->mapFromScene(at));
@@ -28,11 +30,21 @@ QQuickItem* TargetIn(QQuickItem* item, QPointF at) {
 Finger::Finger(Stage* stage) : QObject(stage), _stage(*stage) {
     stage->installEventFilter(this);
     connect(stage, &QQuickWindow::afterAnimating, this, &Finger::Look);
+    connect(stage->Canvas(), &QQuickItem::scaleChanged, this, &Finger::Fit);
+    Fit();
 }
 
 QQuickItem* Finger::Target(const Stage& stage, QPointF at) {
     QQuickItem* above = TargetIn(stage.Overlay(), at);
     return above ? above : TargetIn(stage.Canvas(), at);
+}
+
+bool Finger::HasLeft(QPointF way) {
+    return std::hypot(way.x(), way.y()) > QGuiApplication::styleHints()->startDragDistance();
+}
+
+void Finger::Fit() {
+    QGuiApplication::styleHints()->setStartDragDistance(qRound(kTremble / _stage.Scale()));
 }
 
 bool Finger::IsSurprised() {
@@ -59,7 +71,7 @@ void Finger::Look() {
 void Finger::Touch(const QPointerEvent& event) {
     if (event.points().isEmpty()) return;  // the system takes the touch away
     const QPointF at = event.points().front().position();
-    if (_tapped && QLineF(at, *_tapped).length() > kTremble * _stage.Scale()) _tapped.reset();
+    if (_tapped && QLineF(at, *_tapped).length() > 3 * kTremble) _tapped.reset();
     if (!event.isBeginEvent()) return;
     if (_tapped) return Look();
     _tapped = at;

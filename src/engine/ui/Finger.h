@@ -8,7 +8,9 @@ namespace engine {
 
 class Stage;
 
-// Knows what lies where the window was last tapped. Belongs to the stage.
+// Knows what the fingers on the window mean, so that nobody else needs limits or counts: a press that has not left its
+// place is a tap, and one that finds what came there a moment ago means nothing. When a second finger comes or the
+// system takes the touch away, PointerTargets in the scene hear it by OnCancelDrag. Belongs to the stage.
 class Finger : public QObject {
     Q_OBJECT
  public:
@@ -16,6 +18,9 @@ class Finger : public QObject {
 
     // The item of the interface that a press at this point of the window reaches; null where the scene is open to it.
     static QQuickItem* Target(const Stage& stage, QPointF at);
+    // No finger is steady: only one that went further than this, in units of the canvas, drags. Qt's own lists ask it,
+    // too.
+    static bool HasLeft(QPointF way);
     // What lies under the finger came there, or changed its caption, a moment ago: whoever taps again means what was
     // there.
     static bool IsSurprised();
@@ -26,6 +31,7 @@ class Finger : public QObject {
         QString caption;
         bool operator==(const Under&) const = default;
     };
+    void Fit();
     Under Find() const;
     void Look();
     Task BeSurprised() { co_await Seconds{0.4}; }

@@ -192,7 +192,7 @@ void OperateSystem::HoldView(const ReviseMesh* touched) {
     const OperateType type = _lastOperateType;
     const bool isDragged = type == OperateType::Move || type == OperateType::Selected;
     const bool isTapped = type == OperateType::Rotate || type == OperateType::HpRotate;
-    const bool isOnStone = touched && touched->GetNode()->Visible() && engine::Pointers::Touches().size() <= 1;
+    const bool isOnStone = touched && touched->GetNode()->Visible();
     if (_isViewFree ? isDragged && isOnStone : isDragged || isTapped)
         _viewLock.emplace();
     else
@@ -215,20 +215,28 @@ void OperateSystem::Pass(void (OperateState::*call)(A...), const PointerEvent& e
 }
 
 void OperateSystem::OnClick(const PointerEvent& event, ReviseMesh& target) {
-    if (engine::Pointers::Touches().size() <= 1) Pass(&OperateState::OnClick, event, target);
+    Pass(&OperateState::OnClick, event, target);
 }
 
 void OperateSystem::OnBeginDrag(const PointerEvent& event, ReviseMesh& target) {
-    if (engine::Pointers::Touches().size() <= 1) Pass(&OperateState::OnBeginDrag, event, target);
+    _beforeDrag = UndoRedoMgr::Instance().Last();
+    Pass(&OperateState::OnBeginDrag, event, target);
 }
 
 void OperateSystem::OnDrag(const PointerEvent& event, ReviseMesh& target) {
-    HoldView(&target);  // two fingers have the view
-    if (engine::Pointers::Touches().size() <= 1) Pass(&OperateState::OnDrag, event, target);
+    Pass(&OperateState::OnDrag, event, target);
 }
 
 void OperateSystem::OnEndDrag(const PointerEvent& event, ReviseMesh& target) {
     Pass(&OperateState::OnEndDrag, event, target);
+}
+
+void OperateSystem::OnCancelDrag(const PointerEvent& event, ReviseMesh& target) {
+    OnEndDrag(event, target);
+    const auto step = UndoRedoMgr::Instance().Last();
+    if (!step || step == _beforeDrag) return;
+    step->UnDo();
+    UndoRedoMgr::Instance().RemoveCommand(step);
 }
 
 }  // namespace scene

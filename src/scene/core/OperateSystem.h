@@ -11,6 +11,7 @@
 namespace scene {
 
 class HpBase;
+class ICmd;
 
 enum class OperateType {
     None,
@@ -71,11 +72,11 @@ class OperateSystem {
     void SetViewFree(bool isFree);
     void HoldView(const ReviseMesh* touched = nullptr);
 
-    // Taps and drags count only while one finger touches the screen; the end of a drag always does.
     void OnClick(const engine::PointerEvent& event, ReviseMesh& target);
     void OnBeginDrag(const engine::PointerEvent& event, ReviseMesh& target);
     void OnDrag(const engine::PointerEvent& event, ReviseMesh& target);
     void OnEndDrag(const engine::PointerEvent& event, ReviseMesh& target);
+    void OnCancelDrag(const engine::PointerEvent& event, ReviseMesh& target);  // the room is as before the drag
 
  private:
     static std::map<OperateType, Maker>& Makers();
@@ -84,6 +85,7 @@ class OperateSystem {
     void Pass(void (OperateState::*call)(A...), const engine::PointerEvent& event, ReviseMesh& target);
     std::shared_ptr<OperateState> _currentState;
     OperateType _lastOperateType = OperateType::None;
+    std::shared_ptr<ICmd> _beforeDrag;  // the last step of undo then
     bool _isViewFree = false;
     std::optional<models::ViewLock> _viewLock;
 };

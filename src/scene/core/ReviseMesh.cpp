@@ -244,5 +244,8 @@ void ReviseMesh::OnDrag(const PointerEvent& event) {
 void ReviseMesh::OnEndDrag(const PointerEvent& event) {
     SceneMgr::Instance()._operateSystem.OnEndDrag(event, *this);
 }
+void ReviseMesh::OnCancelDrag(const PointerEvent& event) {
+    SceneMgr::Instance()._operateSystem.OnCancelDrag(event, *this);
+}
 
 }  // namespace scene

@@ -88,6 +88,7 @@ class ReviseMesh : public engine::PointerTarget {
     void OnBeginDrag(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override;
     void OnEndDrag(const engine::PointerEvent& event) override;
+    void OnCancelDrag(const engine::PointerEvent& event) override;
 
  protected:
     // How a picture lies on the surface before it is moved and turned.

@@ -115,6 +115,16 @@ QVector2D PieceMesh::Local(const engine::PointerEvent& event) const {
     return GetNode()->LocalToWorld().inverted().map(event.worldPosition).toVector2D();
 }
 
+void PieceMesh::OnBeginDrag(const engine::PointerEvent& event) {
+    _lastDragPostion = Local(event);
+    _startBefore = _start;
+}
+
+void PieceMesh::OnCancelDrag(const engine::PointerEvent&) {
+    _start = _startBefore;
+    RefreshCut();
+}
+
 void PieceMesh::OnDrag(const engine::PointerEvent& event) {
     if (!event.node || event.node->Layer() != GetNode()->Layer()) return;
     const QVector2D at = Local(event);

@@ -30,8 +30,9 @@ class PieceMesh : public engine::PointerTarget {
     const engine::TexturePtr& MainTexture() const { return _mainTex; }
 
     void OnPointerClick(const engine::PointerEvent&) override;
-    void OnBeginDrag(const engine::PointerEvent& event) override { _lastDragPostion = Local(event); }
+    void OnBeginDrag(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override;
+    void OnCancelDrag(const engine::PointerEvent& event) override;
 
  private:
     QVector2D Local(const engine::PointerEvent& event) const;
@@ -43,6 +44,7 @@ class PieceMesh : public engine::PointerTarget {
     records::SceneProduct _data;
     engine::TexturePtr _mainTex;
     QVector2D _centerPosition, _lastDragPostion, _start;  // the cut begins there, from the slab's lower left corner
+    QVector2D _startBefore;                               // the drag
     QSize _cut;
     bool _transpose = false, _threePiece = false, _selected = false;
     engine::Task _effect;

@@ -39,6 +39,7 @@ PieceItemBase {
 
     TapHandler { onTapped: root.tapped() }
     DragHandler {
+        dragThreshold: 10  // pixels, as everywhere; it does not count in units
         property point last
         target: null
         enabled: root.selected
