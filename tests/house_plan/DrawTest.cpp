@@ -368,6 +368,25 @@ TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
     EXPECT_EQ(angles(), before);
 }
 
+// Two thumbs type at a time.
+TEST_F(PlanTest, NoKeyIsLost) {
+    TapAt({-2, 0});
+    DragAt({-2, 0}, {1, 0});
+    ASSERT_TRUE(Pad());
+    See();
+    std::optional<Fingertip> last;
+    for (const char* name : {"3", "6", "5", "0"}) {
+        const QQuickItem* key = Child(Pad(), QStringLiteral("Content/Panel/%1").arg(QLatin1String(name)));
+        Fingertip next(key->mapToScene(key->boundingRect().center()));
+        last.reset();  // the other thumb lifts only now
+        last.emplace(std::move(next));
+    }
+    last.reset();
+    EXPECT_EQ(engine::GetText(Pad(), u"Content/Title/Text"), "3650 mm");
+    Keys(QStringLiteral("Button_Confirm"));
+    EXPECT_EQ(House().WallList().size(), 1u);
+}
+
 TEST_F(PlanTest, TellsWhenAnItemHasNoObject) {
     HomeGoods goods;
     goods.source_url_android = QStringLiteral("http://localhost/door");

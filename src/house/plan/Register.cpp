@@ -11,6 +11,7 @@ namespace house {
 void BindPlan(engine::Context& context) {
     using engine::Templates;
     Templates::Register<TipBox_SizeConfirm>("TipBox_SizeConfirmBase");
+    Templates::Register<Key>("KeyBase");
     Templates::Register<TipBox_InputSize>("TipBox_InputSizeBase");
     Templates::Register<Item_Goods>("Item_GoodsBase");
     Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");
