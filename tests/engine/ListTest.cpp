@@ -165,22 +165,19 @@ TEST_F(Lists, CellsMaySizeThemselves) {
     EXPECT_EQ(list->Cell(2)->mapToItem(list, {}).y(), 500 + note);
 }
 
-TEST_F(Lists, APanelScrollsWithItsSpaceAndAHeaderStays) {
+TEST_F(Lists, APanelScrollsWithItsSpace) {
     QQuickItem* panel = Child(page, u"ScrollView/Strip");
     panel->setVisible(true);
-    list->SetCells(100, {.name = [](int i) { return i == 0 || i == 1 ? "MenuSpace" : "Row"; },
+    list->SetCells(100, {.name = [](int i) { return i == 0 ? "MenuSpace" : "Row"; },
                          .size = [](int i) { return i == 0 ? 300. : 100.; },
                          .fill =
                              [&](int i, QQuickItem* cell) {
                                  if (i == 0) panel->setParentItem(cell);
                              }});
-    list->SetSticky(1);
     list->SetPosition(200);
     EXPECT_EQ(panel->mapToItem(list, {}).y(), -200);
-    EXPECT_EQ(list->CornerOf(1).y(), 100);
     Drag(list, {1000, 1400}, {0, -1200});
     Pass(3);
-    EXPECT_EQ(list->CornerOf(1).y(), 0);
     EXPECT_FALSE(panel->isVisible());
     list->MoveTo(0);
     EXPECT_TRUE(panel->isVisible());

@@ -48,7 +48,6 @@ void ListsPage::FillFeed() {
                                        SetText(slot, u"Detail", QStringLiteral("编号：%1").arg((i - 2) * 4 + k + 1));
                                    }
                                }});
-    _feed->SetSticky(1);
     auto top = Child<UIButton>(_feed, u"Top");
     top->SetOnClick([this] { _feed->MoveTo(0); });
     connect(_feed, &RecyclingList::positionChanged, top, [=, this] { top->setVisible(_feed->Position() > 3000); });

@@ -209,8 +209,8 @@ TEST_F(PreviewTest, ASharedDesignIsOnlyLookedAt) {
     Events::Broadcast(OpenSceneShareCase, shared);
     ASSERT_TRUE(Until([&] { return Eye(Dialog()); }));
     const MaterialPtr sky = Eye(Dialog())->Get().skybox;
-    EXPECT_EQ(sky->GetTexture("_LeftTex")->Sample(0.5, 0.5).red(), 254);
-    EXPECT_EQ(sky->GetTexture("_RightTex")->Sample(0.5, 0.5).blue(), 254);
+    EXPECT_EQ(sky->GetTexture("_LeftTex")->Image().pixelColor(0, 0).red(), 254);
+    EXPECT_EQ(sky->GetTexture("_RightTex")->Image().pixelColor(0, 0).blue(), 254);
     EXPECT_FALSE(sky->GetTexture("_UpTex"));
     EXPECT_FALSE(Shows(Dialog(), "DownloadBtn") || Shows(Dialog(), "ShareBtn"));
     Press(Dialog(), u"Button_return");

@@ -59,23 +59,6 @@ QImage Texture::Block(int x, int y, int width, int height) const {
     return area.isEmpty() ? QImage() : _image.copy(area);  // an empty rectangle would copy all of it
 }
 
-QColor Texture::Sample(float u, float v) const {
-    if (_image.isNull()) return Qt::white;
-    const auto wrap = [](int i, int n) { return (i % n + n) % n; };
-    const float x = u * Width() - 0.5f, y = (1 - v) * Height() - 0.5f;
-    const int x0 = int(std::floor(x)), y0 = int(std::floor(y));
-    const float fx = x - x0, fy = y - y0;
-    float sum[4] = {};
-    for (int j = 0; j < 2; ++j) {
-        for (int i = 0; i < 2; ++i) {
-            const uchar* p = _image.constScanLine(wrap(y0 + j, Height())) + 4 * wrap(x0 + i, Width());
-            const float weight = (i ? fx : 1 - fx) * (j ? fy : 1 - fy);
-            for (int c = 0; c < 4; ++c) sum[c] += weight * p[c];
-        }
-    }
-    return QColor::fromRgbF(sum[0] / 255, sum[1] / 255, sum[2] / 255, HasAlpha() ? sum[3] / 255 : 1);
-}
-
 QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
     const auto fail = [error](const QString& why) {
         if (error) *error = why;

@@ -39,8 +39,6 @@ class Texture {
 
     // A block with (x, y) as its lower left corner; parts outside of the picture are cut off.
     QImage Block(int x, int y, int width, int height) const;
-    // Bilinear colour at u, v in 0..1 with v running up; repeats outside.
-    QColor Sample(float u, float v) const;
 
     quint64 Revision() const { return _revision; }
 

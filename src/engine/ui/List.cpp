@@ -67,11 +67,6 @@ void RecyclingList::SetSpacing(double spacing) {
     Refresh();
 }
 
-void RecyclingList::SetSticky(int index) {
-    _sticky = index;
-    Update();
-}
-
 void RecyclingList::MoveTo(int index, double offset) {
     SetPosition(_index.At(std::clamp(index, _first, std::max(_first, _last - 1))).start + offset);
     TellSnapped();
@@ -146,7 +141,7 @@ void RecyclingList::Arrange() {
     for (size_t i = _shown.size(); i-- > 0;) {
         const Shown& shown = _shown[i];
         const auto place = _index.At(shown.index);
-        const bool near = shown.index == _sticky || (place.end > low && place.start < high);
+        const bool near = place.end > low && place.start < high;
         const bool gone = !shown.name.isEmpty() && !_pool.Has(shown.cell);
         if (!Exists(shown.index) || !near || gone) Release(i);
     }
@@ -163,7 +158,6 @@ void RecyclingList::Arrange() {
     for (int i = std::max(_first, _index.FirstAfter(from)); Exists(i) && _index.At(i).start < to; ++i) {
         if (_index.At(i).end > from) Show(i, true);
     }
-    if (Exists(_sticky) && _index.At(_sticky).start < to) Show(_sticky, true);
     for (const Shown& shown : _shown) {
         if (shown.cell) Lay(shown);
     }
@@ -256,8 +250,7 @@ void RecyclingList::Lay(const Shown& shown) {
         _columns.itemWidth > 0 ? _columns.itemWidth : (room - (_columns.count - 1) * _spacing) / _columns.count;
     const double step = _columns.count > 1 ? (room - breadth) / (_columns.count - 1) : 0;
     const double across = _columns.before + place.column * step, length = place.end - place.start;
-    const bool sticky = shown.index == _sticky;
-    const double along = (sticky ? std::max(place.start, Position()) : place.start) - Origin();
+    const double along = place.start - Origin();
     // A cell that sizes itself keeps its length.
     const bool given = _cells->size || Along(_pool.SizeOf(shown.name)) <= 0;
     if (IsHorizontal()) {
@@ -267,7 +260,6 @@ void RecyclingList::Lay(const Shown& shown) {
         shown.cell->setPosition({across, along});
         shown.cell->setSize({breadth, given ? length : shown.cell->height()});
     }
-    shown.cell->setZ(sticky ? 1 : 0);
 }
 
 void RecyclingList::Resized(QQuickItem* cell) {

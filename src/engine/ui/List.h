@@ -1,6 +1,5 @@
 #pragma once
 #include <functional>
-#include <limits>
 #include <memory>
 #include <optional>
 
@@ -71,9 +70,6 @@ class RecyclingList : public ScrollArea {
     QPointF CornerOf(int index);
     // The size that a cell has by its template.
     QSizeF TemplateSize(const QString& name) { return _pool.SizeOf(name); }
-
-    // A header: the cell stays at the start of the view once it has scrolled there.
-    void SetSticky(int index);
 
     double Spacing() const { return _spacing; }
     void SetSpacing(double spacing);
@@ -146,7 +142,6 @@ class RecyclingList : public ScrollArea {
     Columns _columns;
     int _count = 0;
     int _first = 0, _last = 0;  // the indexes that have a cell
-    int _sticky = std::numeric_limits<int>::min();
     double _spacing = 0;
     double _turn = 0;  // the furthest position in the direction of the movement
     bool _forward = true;
