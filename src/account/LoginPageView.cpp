@@ -64,7 +64,7 @@ void LoginPageMediator::OnRegister() {
     Inject<LoginResultSignal2UI>()->AddListener(this, [this](bool success) {
         if (!success) return View()->ShowLoading(false);
         Track(_labels.success);
-        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("软件启动"), QStringLiteral("登录次数（总计）"));
+        util::AnalyticsMgr::TrackEventWithLabel("软件启动", "登录次数（总计）");
     });
     Inject<LoginInitFinishSignal2UI>()->AddListener(this, [this] { Finish(); });
 }

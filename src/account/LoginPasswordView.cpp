@@ -28,11 +28,11 @@ void LoginPasswordMediator::OnRegister() {
     LoginPageMediator::OnRegister();
     View()->phoneSignal.AddListener(this, [this] {
         View()->ShowTip(Wrong());
-        Track(QStringLiteral("输入手机号码（密码方式）"));
+        Track("输入手机号码（密码方式）");
     });
     View()->secretSignal.AddListener(this, [this] {
         View()->ShowTip(Wrong());
-        Track(QStringLiteral("输入密码"));
+        Track("输入密码");
     });
 }
 

@@ -30,10 +30,10 @@ void LoginVerifyMediator::OnRegister() {
     View()->phoneSignal.AddListener(this, [this] {
         const bool empty = View()->Phone().isEmpty();
         View()->ShowTip(empty ? kWrongPhone : QString());
-        if (!empty) Track(QStringLiteral("输入手机号码（验证码方式）"));
+        if (!empty) Track("输入手机号码（验证码方式）");
     });
-    View()->secretSignal.AddListener(this, [this] { Track(QStringLiteral("输入验证码")); });
-    View()->loginCloseSignal.AddListener(this, [this] { Track(QStringLiteral("取消登录")); });
+    View()->secretSignal.AddListener(this, [this] { Track("输入验证码"); });
+    View()->loginCloseSignal.AddListener(this, [this] { Track("取消登录"); });
     Page()->codeSignal.AddListener(this, [this] {
         if (View()->Phone().isEmpty()) return View()->ShowTip(kWrongPhone);
         ui::ViewManager::Instance().Open(ui::HumanVerificationUI());
@@ -55,12 +55,12 @@ void LoginVerifyMediator::SignIn() {
 }
 
 void LoginVerifyMediator::Switch() {
-    Track(QStringLiteral("切换到密码登录方式"));
+    Track("切换到密码登录方式");
     ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
 }
 
 void LoginVerifyMediator::AskForCode(const CaptchaVerifyReq& captcha) {
-    Track(QStringLiteral("获取验证码"));
+    Track("获取验证码");
     Inject<VerifyCodeSignal2Cmd>()->Dispatch(
         {QStringLiteral("sms_login"), View()->Phone(), captcha.code, captcha.captchaHash});
 }

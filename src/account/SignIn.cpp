@@ -23,7 +23,7 @@ class AutoLoginCmd : public Command {
         if (Unanswered(reply) && !util::Owner().isEmpty()) co_return _finish->Dispatch();
         const bool success = reply.status == 1;
         if (success) {
-            util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("软件启动"), QStringLiteral("启动自动账号进入"));
+            util::AnalyticsMgr::TrackEventWithLabel("软件启动", "启动自动账号进入");
             _result->Dispatch(true);
             co_return _chain->Dispatch();
         }

@@ -94,10 +94,10 @@ bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
         [this, message, page] {
             LoginMessage = message;
             ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
-            AnalyticsMgr::TrackEventWithLabel(page, QStringLiteral("出现登录页面"));
-            AnalyticsMgr::TrackEventWithLabel(page, QStringLiteral("登录提示立即登录按钮"));
+            AnalyticsMgr::TrackEventWithLabel(page, "出现登录页面");
+            AnalyticsMgr::TrackEventWithLabel(page, "登录提示立即登录按钮");
         },
-        [page] { AnalyticsMgr::TrackEventWithLabel(page, QStringLiteral("登录提示暂不登录按钮")); });
+        [page] { AnalyticsMgr::TrackEventWithLabel(page, "登录提示暂不登录按钮"); });
     return false;
 }
 

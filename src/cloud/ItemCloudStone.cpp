@@ -57,7 +57,7 @@ void ItemCloudStone::ShowProgress(bool uploading, float progress, int size) {
 }
 
 void ItemCloudStone::Open() {
-    util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("查看自定产品大图"));
+    util::AnalyticsMgr::TrackEventWithLabel("个人中心", "查看自定产品大图");
     const QString folder = PathIn(Util::CustomizeProductPath(), _data.id);
     const QQuickItem* canvas = Stage::Current()->Canvas();
     const QPointF at = _picture->mapToItem(canvas, _picture->boundingRect().center()) - canvas->boundingRect().center();

@@ -77,8 +77,7 @@ void Report(int source) {
                                                                     {4, {"材质库板块", "通过材质库上传的产品次数"}}};
     const auto place = places.find(source);
     if (place == places.end()) return;
-    AnalyticsMgr::TrackEventWithParameters(QString::fromUtf8(place->second.first),
-                                           QString::fromUtf8(place->second.second), {{QStringLiteral("产品数"), 1}});
+    AnalyticsMgr::TrackEventWithParameters(place->second.first, place->second.second, {{"产品数", 1}});
 }
 
 // A slab and its reflection, as two slabs cut from one block lie side by side. Nothing when it is not in the album.
@@ -220,8 +219,7 @@ bool CustomStoneAddCmd::Store(const TCustomizeProduct& product) {
 
 void CustomStoneAddCmd::Tell() {
     ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
-    if (_user->CustomePictureSource == 4)
-        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("材质库板块"), QStringLiteral("成功在材质库内上传产品"));
+    if (_user->CustomePictureSource == 4) AnalyticsMgr::TrackEventWithLabel("材质库板块", "成功在材质库内上传产品");
 }
 
 }  // namespace cloud

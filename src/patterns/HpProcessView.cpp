@@ -148,8 +148,7 @@ void HpProcessView::ApplyProduct() {
 
 void HpProcessView::Count(const char* event) const {
     if (!_bands) return;
-    util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内水刀功能"),
-                                            QString::fromUtf8(event).arg(Word(_bands)));
+    util::AnalyticsMgr::TrackEventWithLabel("场景内水刀功能", QString::fromUtf8(event).arg(Word(_bands)));
 }
 
 // The list of schemes is open while it opens an editor; else the selected pattern is edited.

@@ -159,8 +159,7 @@ void ShareView::Track(Button button) const {
     const auto page = pages.find(EScenePage(scene->_usePage));
     if (!util::AppConst::InScene && page == pages.end()) return;
     const Labels& found = util::AppConst::InScene ? inside : page->second;
-    AnalyticsMgr::TrackEventWithSceneParas(QString::fromUtf8(found.event), QString::fromUtf8(found.labels[button]),
-                                           *scene);
+    AnalyticsMgr::TrackEventWithSceneParas(found.event, found.labels[button], *scene);
 }
 
 void ShareProductView::InitView(const models::IUserModel& user) {
@@ -187,8 +186,7 @@ void ShareProductView::OnPosterClick() {
 void ShareProductView::Track(Button button) const {
     const char* kind = data.category_id == u"3" ? "山水画" : data.enter_id == u"0" ? "全部品种" : "企业品种";
     const char* what = button == Friend ? "微信好友分享" : button == Friends ? "朋友圈分享" : "取消分享";
-    AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("石材品种分享"),
-                                             QString::fromUtf8(what) + QString::fromUtf8(kind), data);
+    AnalyticsMgr::TrackEventWithProductParas("石材品种分享", QString::fromUtf8(what) + kind, data);
 }
 
 void ShareSmallToolView::InitView(const models::IUserModel& user) {
@@ -222,7 +220,7 @@ void ShareSmallToolView::Track(Button button) const {
          {"使用微信好友分享对花方案", "使用朋友圈分享对花方案", "使用QQ分享对花方案", "取消对花分享", "小工具对花"}}};
     const auto found = events.find(submitData.source);
     if (found == events.end()) return;
-    AnalyticsMgr::TrackEventWithLabel(QString::fromUtf8(found->second[4]), QString::fromUtf8(found->second[button]));
+    AnalyticsMgr::TrackEventWithLabel(found->second[4], found->second[button]);
 }
 
 }  // namespace share

@@ -105,8 +105,7 @@ Task MinePageMediator::OpenFirst() {
 void MinePageMediator::OpenPanel(MineMenuType menu) {
     const bool forAll = menu == MineMenuType::Online || menu == MineMenuType::Introduce;
     if (!forAll && !_user->CheckPower(models::EPowerType::Register)) return View()->SelectMenu(MineMenuType::Online);
-    if (menu == MineMenuType::UserInfo)
-        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("打开我的资料页面"));
+    if (menu == MineMenuType::UserInfo) util::AnalyticsMgr::TrackEventWithLabel("个人中心", "打开我的资料页面");
     ViewManager::Instance().Open(kPanels.at(menu));
 }
 

@@ -57,7 +57,7 @@ void MineSettingView::WireSwitch(QStringView row, const Preference<int>& setting
     toggle->SetCheck(setting() == 1, true);
     toggle->SetOnCheck([&setting, label](bool on) {
         setting = int(on);
-        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), label);
+        AnalyticsMgr::TrackEventWithLabel("个人中心", label);
     });
 }
 

@@ -86,7 +86,7 @@ void EnterpriseDetailMediator::OnRegister() {
     });
     View()->enterpriseAddress.AddListener(this,
                                           [brand] { ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand)); });
-    AnalyticsMgr::TrackEventWithLabel(kEvent, QStringLiteral("打开企业展示页面"));
+    AnalyticsMgr::TrackEventWithLabel(kEvent, "打开企业展示页面");
     AnalyticsMgr::TrackPageBegin(kPage);
 }
 

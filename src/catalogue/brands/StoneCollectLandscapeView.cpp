@@ -22,7 +22,7 @@ void StoneCollectLandscapeView::OnCreate() {
     const auto word = Given<QString>();
     SetText(this, u"TopMenu/Text", word.isEmpty() ? QStringLiteral("全部") : word);
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
-        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("个人中心"), QStringLiteral("离开山水画收藏页面"));
+        AnalyticsMgr::TrackEventWithLabel("个人中心", "离开山水画收藏页面");
         ui::ViewManager::Instance().CloseShowLast(this);
     });
 }

@@ -94,8 +94,7 @@ void WordStoneDetailView::OnCreate() {
         if (ui::TipsBox::CheckNet() && !stone.id.isEmpty()) Events::Broadcast(models::ShareProductDetail, stone);
     });
     Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([] {
-        AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("山水画详情页"), QStringLiteral("山水画详情回顶"),
-                                                 Stone());
+        AnalyticsMgr::TrackEventWithProductParas("山水画详情页", "山水画详情回顶", Stone());
     });
 }
 

@@ -112,8 +112,7 @@ void EnterpriseProductMediator::SelectEnterpsiee() {
     if (!brand) return View()->SetState(false, false);
     if (!_isFixed) AppConst::EnterpriseSelectionRecord = id;
     _scene3dModel->SelectedEnterpriseId = id;
-    util::AnalyticsMgr::TrackEventWithParameters(QStringLiteral("材质库板块"), QStringLiteral("选中品牌产品"),
-                                                 {{QStringLiteral("品牌名称"), brand->name}});
+    util::AnalyticsMgr::TrackEventWithParameters("材质库板块", "选中品牌产品", {{"品牌名称", brand->name}});
 
     scene::ProductPanel::Options types;
     for (const data::TDict& type : _model->GetEnterpriseTypeList(id)) {

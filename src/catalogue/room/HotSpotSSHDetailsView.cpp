@@ -68,7 +68,7 @@ void HotSpotSSHDetailsView::PlayVideo() {
 }
 
 void HotSpotSSHDetailsView::Track(const char* label) {
-    util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内热点"), QString::fromUtf8(label), _product);
+    util::AnalyticsMgr::TrackEventWithProductParas("场景内热点", label, _product);
 }
 
 }  // namespace catalogue

@@ -104,8 +104,7 @@ void StoneSmallDetailView::InitContact() {
     auto contact = Child<UIButton>(this, u"Frame/Right/Viewport/Content/Button_Tel");
     contact->SetActive(!_product._is_custom && SqlMgr::Instance().IsSSHHProduct(_product.id));
     contact->SetOnClick([this] {
-        util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内热点"),
-                                                       QStringLiteral("点击场景内山水画联系云仓"), _product);
+        util::AnalyticsMgr::TrackEventWithProductParas("场景内热点", "点击场景内山水画联系云仓", _product);
         ViewManager::Instance().Open(ui::StoneOrderContactUI());
     });
 }

@@ -41,8 +41,7 @@ void ItemSupplier::PlayVideo() {
 }
 
 void ItemSupplier::Track(const char* label) const {
-    util::AnalyticsMgr::TrackEventWithParameters(QStringLiteral("全部品种详情页"), QString::fromUtf8(label),
-                                                 {{QStringLiteral("供应商名称"), _data.name}});
+    util::AnalyticsMgr::TrackEventWithParameters("全部品种详情页", label, {{"供应商名称", _data.name}});
 }
 
 }  // namespace catalogue

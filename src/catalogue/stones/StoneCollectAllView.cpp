@@ -21,8 +21,7 @@ QString StoneCollectAllMediator::Page() const {
 }
 
 void StoneCollectAllMediator::OnRegister() {
-    if (!View()->IsOfBrands())
-        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全部品种主页"), QStringLiteral("打开全部品种收藏页面"));
+    if (!View()->IsOfBrands()) AnalyticsMgr::TrackEventWithLabel("全部品种主页", "打开全部品种收藏页面");
     AnalyticsMgr::TrackPageBegin(Page());
     const auto fill = [this](bool reset) {
         View()->Stones()->Show(

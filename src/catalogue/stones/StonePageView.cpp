@@ -36,7 +36,7 @@ void StonePageView::OnCreate() {
     // Pages on this one's layer take its place; the main menu stays.
     const auto wire = [this](const char* button, const char* label, const auto& page) {
         Child<UIButton>(this, InPage(QLatin1String(button)))->SetOnClick([label, page] {
-            AnalyticsMgr::TrackEventWithLabel(QStringLiteral("石材品种板块主页"), QString::fromUtf8(label));
+            AnalyticsMgr::TrackEventWithLabel("石材品种板块主页", label);
             if (page.Priority == ui::UIPriority::ONE)
                 ViewManager::Instance().Open(page);
             else

@@ -103,7 +103,7 @@ void StoneProductDetailView::WireButtons() {
 }
 
 void StoneProductDetailView::Track(const char* event, const char* label) {
-    AnalyticsMgr::TrackEventWithProductParas(QString::fromUtf8(event), QString::fromUtf8(label), _product);
+    AnalyticsMgr::TrackEventWithProductParas(event, label, _product);
 }
 
 void StoneProductDetailView::InitProduct(const TProduct& product) {
@@ -145,9 +145,8 @@ void StoneProductDetailView::InitEnterprise(const data::TEnterprise& brand) {
     Child<ui::UIRawImage>(card, u"Logo")
         ->LoadAndSave(brand.assist_logo, PathIn(Util::EnterprisePath(), brand.id, Util::Cache));
     Child<UIButton>(card, u"InfoBtn")->SetOnClick([brand] {
-        AnalyticsMgr::TrackEventWithParameters(QStringLiteral("企业品种详情页"),
-                                               QStringLiteral("在企业品种详情页查看企业信息"),
-                                               {{QStringLiteral("企业名称"), brand.name}});
+        AnalyticsMgr::TrackEventWithParameters("企业品种详情页", "在企业品种详情页查看企业信息",
+                                               {{"企业名称", brand.name}});
         ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand));
     });
 }

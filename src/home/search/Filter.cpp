@@ -138,7 +138,7 @@ QStringList FilterView::Titles() const {
 }
 
 void FilterView::Filter() {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("使用全局筛选"));
+    AnalyticsMgr::TrackEventWithLabel("场景体验", "使用全局筛选");
     std::vector<FilterPara> chosen;
     for (size_t i = 0; i < _groups.size(); ++i) {
         const QStringList ids =

@@ -138,7 +138,7 @@ void SearchResultMediator::OnRegister() {
         turn(_recommended->productList);
         View()->RefreshStones(_recommended->productList);
     });
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("全局搜索"), QStringLiteral("执行全局搜索"));
+    AnalyticsMgr::TrackEventWithLabel("全局搜索", "执行全局搜索");
     AnalyticsMgr::TrackPageBegin(kPage);
 }
 

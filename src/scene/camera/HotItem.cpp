@@ -50,8 +50,7 @@ void HotItem::Refresh() {
 void HotItem::Tap() {
     const ApplyBoard board = _revise->Board();
     Events::Broadcast(models::ShowProductHot, board);
-    util::AnalyticsMgr::TrackEventWithProductParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击热点"),
-                                                   board);
+    util::AnalyticsMgr::TrackEventWithProductParas("场景内部功能按钮统计", "点击热点", board);
 }
 
 }  // namespace scene

@@ -51,11 +51,11 @@ engine::Task CadSenderCmd::Run(CadSenderRequestData drawing) {
     if (waits) TipsBox::CreatTipbox(QStringLiteral("CAD发送成功"));
     const QString event = QStringLiteral("场景内部功能按钮统计");
     if (drawing.type == CadSendType::sceneLine)
-        AnalyticsMgr::TrackEventWithLabel(event, QStringLiteral("线型CAD下载"));
+        AnalyticsMgr::TrackEventWithLabel(event, "线型CAD下载");
     else if (const auto room = drawing.type == CadSendType::scene
                                    ? data::SqlMgr::Instance().GetHouseSceneById(drawing.id)
                                    : std::nullopt)
-        AnalyticsMgr::TrackEventWithSceneParas(event, QStringLiteral("成功下载CAD"), *room);
+        AnalyticsMgr::TrackEventWithSceneParas(event, "成功下载CAD", *room);
 }
 
 }  // namespace scene

@@ -116,7 +116,7 @@ void HpBase::Put() {
 void HpBase::Delete() {
     SetPresent(false);
     UndoRedoMgr::Instance().PutCommand(std::make_shared<PresenceCmd>(this));
-    AnalyticsMgr::TrackEventWithHpParas(kReports, QStringLiteral("应用水刀后删除"), _data->processId, _data->caseId,
+    AnalyticsMgr::TrackEventWithHpParas(kReports, "应用水刀后删除", _data->processId, _data->caseId,
                                         data::SqlMgr::Instance().Find<data::TPaveCase>(_data->caseId));
 }
 
@@ -126,7 +126,7 @@ void HpBase::Clone() {
     copy.hpData = std::make_shared<HpData>(_data->Clone());
     copy.position += node->Right() * 0.2f + node->Up() * 0.1f;
     if (HpBase* pattern = GenerateHpByInfo(copy)) pattern->Put();
-    AnalyticsMgr::TrackEventWithLabel(kReports, QStringLiteral("应用水刀拼花后使用复制"));
+    AnalyticsMgr::TrackEventWithLabel(kReports, "应用水刀拼花后使用复制");
 }
 
 void HpBase::Change2Single(ReviseMesh& surface) {

@@ -63,7 +63,7 @@ void ItemSceneAr::RefreshStatus() {
 }
 
 void ItemSceneAr::Track(const char* label) const {
-    AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("小工具"), QString::fromUtf8(label), _data);
+    AnalyticsMgr::TrackEventWithSceneParas("小工具", label, _data);
 }
 
 void ItemSceneAr::Open() {

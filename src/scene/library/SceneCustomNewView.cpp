@@ -87,9 +87,8 @@ void SceneCustomMediator::OnRemove() {
 }
 
 void SceneCustomEmptyView::OnCreate() {
-    WireContact(this, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn", [] {
-        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("查看定制联系电话"));
-    });
+    WireContact(this, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn",
+                [] { AnalyticsMgr::TrackEventWithLabel("场景体验", "查看定制联系电话"); });
 }
 
 void SceneCustomEmptyView::InitSceneList(const Banners& banners) {

@@ -19,7 +19,7 @@ namespace scene {
 
 void SceneDownloadedNewMediator::OnRegister() {
     SceneListMediator::OnRegister();
-    AnalyticsMgr::TrackPageBegin(QStringLiteral("场景体验首页"));
+    AnalyticsMgr::TrackPageBegin("场景体验首页");
     View()->filterSignal.AddListener(this, [] { models::CountTap("筛选场景按钮", "sceneScreen_Bt"); });
     net::Follow(this, net::DownloadType::Scene, [this](const QStringList&, net::Arrival now) {
         if (now == net::Arrival::Here && _model->SelectStyle.id == u"down") Fill(Visit(), false);
@@ -63,7 +63,7 @@ Ids SceneDownloadedNewMediator::Visit() {
 }
 
 void SceneDownloadedNewMediator::OnChoice() {
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("使用快捷筛选"));
+    AnalyticsMgr::TrackEventWithLabel("场景体验", "使用快捷筛选");
 }
 
 void SceneDownloadedNewMediator::OnNewCount(int count) {

@@ -143,7 +143,7 @@ void ScenePageMediator::SelectCustom() {
     models::CountTap("我的定制", "mycustom_botton");
     AppConst::SceneCustomNew = 0;
     Events::Broadcast(models::UpdataNewBanner, 0);  // the main menu's mark goes, too
-    AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景体验"), QStringLiteral("定制场景栏目打开次数"));
+    AnalyticsMgr::TrackEventWithLabel("场景体验", "定制场景栏目打开次数");
     OpenCustom();
 }
 

@@ -14,7 +14,7 @@ namespace scene {
 void CustomizeProductView::OnCreate() {
     ProductPanel::OnCreate();
     Child<UIButton>(this, u"Library/Button_upLoad")->SetOnClick([this] {
-        Track(QStringLiteral("尝试通过材质库上传产品"));
+        Track("尝试通过材质库上传产品");
         uploadSignal.Dispatch();
     });
 }

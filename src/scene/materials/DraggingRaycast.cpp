@@ -26,14 +26,13 @@ void Report(const SceneProduct& product) {
     const QString library = QStringLiteral("材质库板块");
     if (product._origin != BoardOrigin::ENTERPRISE) {
         const bool isOwn = product._origin == BoardOrigin::CUSTOMIZE;
-        return AnalyticsMgr::TrackEventWithProductParas(
-            library, isOwn ? QStringLiteral("使用我的产品") : QStringLiteral("使用全部产品"), BoardOf(product));
+        return AnalyticsMgr::TrackEventWithProductParas(library, isOwn ? "使用我的产品" : "使用全部产品",
+                                                        BoardOf(product));
     }
     const auto brand =
         data::SqlMgr::Instance().QueueEnterpriseById(engine::Inject<IScene3dModel>()->SelectedEnterpriseId);
     AnalyticsMgr::TrackEventWithParameters(
-        library, QStringLiteral("使用品牌产品"),
-        {{QStringLiteral("品牌名称"), brand ? brand->name : QString()}, {QStringLiteral("产品名称"), product._name}});
+        library, "使用品牌产品", {{"品牌名称", brand ? brand->name : QString()}, {"产品名称", product._name}});
 }
 
 }  // namespace

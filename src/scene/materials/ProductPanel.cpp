@@ -117,7 +117,7 @@ void ProductPanel::AddChip(const QString& name, bool isNew, std::function<void(b
                                             {{QStringLiteral("text"), name}, {QStringLiteral("isNew"), isNew}});
     chip->SetOnCheck([this, choose = std::move(choose)](bool on) {
         if (!on && _chips->Selected()) return;  // another one takes its place and asks
-        Track(QStringLiteral("点击材质库快捷筛选按钮"));
+        Track("点击材质库快捷筛选按钮");
         choose(on);
     });
 }
@@ -192,7 +192,7 @@ void ProductPanel::SetLayout(GridViewLayoutType layout) {
 
 void ProductPanel::Searched(const QString& text) {
     if (text == _searched) return;
-    Track(QStringLiteral("点击材质库搜索框"));
+    Track("点击材质库搜索框");
     _chips->SetAllOff(true);
     Ask();
 }

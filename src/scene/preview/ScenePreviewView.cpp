@@ -39,7 +39,7 @@ void ScenePreviewView::OnCreate() {
     _look = PanoramaLook::Make();
     _rig.reset(static_cast<Node*>(_look->Carrier()));
     Child<UIButton>(this, u"Button_return")->SetOnClick([this] {
-        if (_scene) AnalyticsMgr::TrackEventWithSceneParas(kPage, QStringLiteral("关闭场景预览图"), *_scene);
+        if (_scene) AnalyticsMgr::TrackEventWithSceneParas(kPage, "关闭场景预览图", *_scene);
         ViewManager::Instance().Close(this, true);
     });
     Child<UIButton>(this, u"DownloadBtn")->SetOnClick([this] { Download(); });
@@ -143,7 +143,7 @@ void ScenePreviewMediator::Download() {
         queue.Play(DownloadType::Scene, _scene->id);
     } else {
         queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(*_scene));
-        AnalyticsMgr::TrackEventWithSceneParas(kPage, QStringLiteral("在场景预览图里下载场景"), *_scene);
+        AnalyticsMgr::TrackEventWithSceneParas(kPage, "在场景预览图里下载场景", *_scene);
     }
     ViewManager::Instance().Close(View(), true);
 }

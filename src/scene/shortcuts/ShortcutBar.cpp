@@ -267,8 +267,7 @@ void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     if (IsCross(scheme)) GraniteSettingData::Instance().scheme = scheme;
     if (HpBase* pattern = Manager().SelectedHp()) {
         if (scheme == SchemeType::Tiling && pattern->Data().schemeType == SchemeType::StretchAll)
-            util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内部功能按钮统计"),
-                                                    QStringLiteral("点击平铺按钮"));
+            util::AnalyticsMgr::TrackEventWithLabel("场景内部功能按钮统计", "点击平铺按钮");
         pattern->SetCenterStretch(scheme);
     } else {
         Manager().ChangeSchemeType(Manager().Selected(), scheme, pavingStyle);

@@ -304,15 +304,14 @@ void Scene3dHomeView::WireViews() {
     cad->SetActive(!Room().package_cad.isEmpty());
     cad->SetOnClick([] {
         if (!TipsBox::CheckNet()) return;
-        AnalyticsMgr::TrackEventWithSceneParas(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击CAD按钮"),
-                                               Room());
+        AnalyticsMgr::TrackEventWithSceneParas("场景内部功能按钮统计", "点击CAD按钮", Room());
         AskForCad({.id = Room().id, .receiver = {}, .type = CadSendType::scene, .scene_id = {}});
     });
 }
 
 void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {
     if (on) {
-        AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内部功能按钮统计"), QStringLiteral("点击应用品种按钮"));
+        AnalyticsMgr::TrackEventWithLabel("场景内部功能按钮统计", "点击应用品种按钮");
         models::CountTap("应用品种按钮", "applyProduct_Bt");
     }
     ViewHotApplyBoard(on, Child(this, u"HotParent"));

@@ -40,13 +40,13 @@ void LineTypeItem::SetData(const QString& sceneId, const QString& file, int inde
 }
 
 void LineTypeItem::OnClick() {
-    Track(QStringLiteral("点击线型略缩图"));
+    Track("点击线型略缩图");
     scene::CameraEffects::Instance().SwitchLineTypes(_index);
 }
 
 void LineTypeItem::OnCad() {
     if (!ui::TipsBox::CheckNet()) return;
-    Track(QStringLiteral("点击线型-CAD按钮"));
+    Track("点击线型-CAD按钮");
     scene::AskForCad({.id = Name(), .receiver = {}, .type = scene::CadSendType::sceneLine, .scene_id = _sceneId});
 }
 
@@ -75,10 +75,8 @@ void LineTypeMediator::OnRegister() {
         ui::ViewManager::Instance().Close(View());
     });
     WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("MBvideo"), {},
-                 records::VideoSource::Normal, [] {
-                     AnalyticsMgr::TrackEventWithLabel(QStringLiteral("场景内水刀功能"),
-                                                       QStringLiteral("观看场景内-水刀帮助视频"));
-                 });
+                 records::VideoSource::Normal,
+                 [] { AnalyticsMgr::TrackEventWithLabel("场景内水刀功能", "观看场景内-水刀帮助视频"); });
     engine::Events::Broadcast(scene::PaveListOpen, true);
 }
 

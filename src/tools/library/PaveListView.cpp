@@ -84,13 +84,12 @@ void PaveListMediator::OnRegister() {
     _page = isAlone ? QStringLiteral("小工具水刀列表页面") : QStringLiteral("场景内水刀列表");
     AnalyticsMgr::TrackPageBegin(_page);
     WireSchemes(*View(), this);
-    WireHelpFilm(
-        Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("SDvideo"), QStringLiteral("水刀教学视频"),
-        isAlone ? records::VideoSource::ShortcutPave : records::VideoSource::ScenePave, [isAlone] {
-            AnalyticsMgr::TrackEventWithLabel(
-                isAlone ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
-                isAlone ? QStringLiteral("观看小工具-水刀帮助视频") : QStringLiteral("观看场景内-水刀帮助视频"));
-        });
+    WireHelpFilm(Child<UIButton>(View(), u"Title/Button_Play"), QStringLiteral("SDvideo"),
+                 QStringLiteral("水刀教学视频"),
+                 isAlone ? records::VideoSource::ShortcutPave : records::VideoSource::ScenePave, [isAlone] {
+                     AnalyticsMgr::TrackEventWithLabel(isAlone ? "小工具水刀统计" : "场景内水刀功能",
+                                                       isAlone ? "观看小工具-水刀帮助视频" : "观看场景内-水刀帮助视频");
+                 });
     Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] { Return(); });
     View()->InitList(isAlone);
     models::CountTap("水刀按钮", "Process_Bt");
@@ -98,9 +97,8 @@ void PaveListMediator::OnRegister() {
 }
 
 void PaveListMediator::Return() {
-    AnalyticsMgr::TrackEventWithLabel(
-        _model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
-        _model->InShortcutTool ? QStringLiteral("关闭小工具-水刀页面") : QStringLiteral("关闭场景内-水刀页面"));
+    AnalyticsMgr::TrackEventWithLabel(_model->InShortcutTool ? "小工具水刀统计" : "场景内水刀功能",
+                                      _model->InShortcutTool ? "关闭小工具-水刀页面" : "关闭场景内-水刀页面");
     if (!_model->InShortcutTool) return ViewManager::Instance().Close(View());
     ViewManager::Instance().CloseHighPriority(ui::ShortCutToolViewUI());
     ViewManager::Instance().Close(ui::UIPriority::ONE_ONE);

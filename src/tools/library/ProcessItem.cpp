@@ -65,7 +65,7 @@ void ProcessItem::OnDownload() {
     if (!ui::TipsBox::CheckNet()) return;
     const QString event = QStringLiteral("场景内水刀功能");
     AnalyticsMgr::TrackEventWithProcessParas(event, QStringLiteral("下载水刀%1方案").arg(KindOf(_data)), _data);
-    AnalyticsMgr::TrackEventWithProcessParas(event, QStringLiteral("下载水刀方案（总）"), _data);
+    AnalyticsMgr::TrackEventWithProcessParas(event, "下载水刀方案（总）", _data);
     DownloadScheme(_data);
     _progress = IsOnItsWay(_data) ? 0 : -1;
     Q_EMIT changed();

@@ -26,9 +26,8 @@ void SchemeListView::OnCreate() {
             if (!on) return;
             _type = QString::number(int(kind));
             _style == kAll ? Filter() : ChooseAll();
-            AnalyticsMgr::TrackEventWithParameters(
-                _model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"),
-                QStringLiteral("筛选水刀方案分类"), {{QStringLiteral("分类名称"), toggle->Text()}});
+            AnalyticsMgr::TrackEventWithParameters(_model->InShortcutTool ? "小工具水刀统计" : "场景内水刀功能",
+                                                   "筛选水刀方案分类", {{"分类名称", toggle->Text()}});
         });
     }
     auto deleting = Child<UIToggle>(this, u"Main/Toggle_Delete");
@@ -91,8 +90,8 @@ void SchemeListView::Fill(int index, ProcessItem* cell) {
 }
 
 void SchemeListView::Report(const QString& label, const ProcessProduct& scheme) const {
-    AnalyticsMgr::TrackEventWithProcessParas(
-        _model->InShortcutTool ? QStringLiteral("小工具水刀统计") : QStringLiteral("场景内水刀功能"), label, scheme);
+    AnalyticsMgr::TrackEventWithProcessParas(_model->InShortcutTool ? "小工具水刀统计" : "场景内水刀功能", label,
+                                             scheme);
 }
 
 void SchemeListView::OperateItem(const QString& id, ProcessItemOperateType type) {
@@ -133,10 +132,8 @@ void SchemeListView::Sort() {
 void SchemeListView::Open(const ProcessProduct& scheme) {
     if (IsSelected(scheme.Folder())) return;  // what was made of it stays
     const bool isAlone = _model->InShortcutTool;
-    Report(isAlone ? QStringLiteral("打开小工具-水刀编辑弹窗（总）") : QStringLiteral("打开场景内-水刀编辑弹窗（总）"),
-           scheme);
-    Report((isAlone ? QStringLiteral("在小工具打开%1方案") : QStringLiteral("在场景内打开%1方案")).arg(KindOf(scheme)),
-           scheme);
+    Report(isAlone ? "打开小工具-水刀编辑弹窗（总）" : "打开场景内-水刀编辑弹窗（总）", scheme);
+    Report(QString(isAlone ? "在小工具打开%1方案" : "在场景内打开%1方案").arg(KindOf(scheme)), scheme);
     Done(GuideStep::OpenScheme);
     const ProcessProduct opened = scheme;  // the list may be filled anew
     if (_openAction) _openAction();

@@ -61,8 +61,7 @@ engine::Async<bool> PinHuaApply(QObject* tool, const ProcessProduct& scheme, con
     keeping.Then(tool, [=](const bool& isKept) {
         if (!isKept) return;
         if (result.edit) ReplaceInRoom(product);
-        util::AnalyticsMgr::TrackEventWithProcessParas(QStringLiteral("场景内水刀功能"), QString::fromUtf8(report),
-                                                       scheme);
+        util::AnalyticsMgr::TrackEventWithProcessParas("场景内水刀功能", report, scheme);
     });
     return keeping;
 }

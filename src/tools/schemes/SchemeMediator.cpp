@@ -40,8 +40,7 @@ void SchemeMediator::OnRegister() {
     View()->_saveAction = [this](const PaveWaveApplyPara& result) { Save(result); };
     View()->_applyAction = [this](const PaveWaveApplyPara& result) { ApplyAndClose(result); };
     View()->_shareAction = [this](const PaveWaveApplyPara& result) {
-        util::AnalyticsMgr::TrackEventWithLabel(QStringLiteral("小工具水刀统计"),
-                                                QStringLiteral("打开小工具-水刀-分享页面"));
+        util::AnalyticsMgr::TrackEventWithLabel("小工具水刀统计", "打开小工具-水刀-分享页面");
         SharePicture(result.tex, View()->SelectedCase()->Case().ProductsNameToString(),
                      records::ShareSource::ShortcutPave);
     };
