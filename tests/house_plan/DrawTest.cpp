@@ -56,10 +56,13 @@ TEST_F(PlanTest, TheCursorGoesWhereOneTaps) {
     draw({2, -1}, {4, -1});
     EXPECT_LT(House().CornerList().at(2)->Point.distanceToPoint({2, -1}), 0.01f);
     TapAt({2, -3});
-    const QVector2D from = Screen({2, -3});
-    Swipe({{from, Screen({4, -3}) - from}, {Screen({5, 2}), {}}});  // with the palm on the plan
-    EXPECT_TRUE(Pad());
-    Keys(QStringLiteral("Button_Confirm"));
+    const QVector2D from = Screen({2, -3}), by = Screen({4, -3}) - from;
+    for (const QVector2D other : {Screen({5, 2}), from + QVector2D(30, 0)}) {
+        Swipe({{from, by}, {other, by}});
+        EXPECT_FALSE(Pad()) << "two fingers draw no wall, not even both at the cursor";
+    }
+    draw({2, -3}, {4, -3});
+    EXPECT_EQ(House().WallList().size(), 3u);
 }
 
 // No tape measures to the millimetre, and many measure from face to face.
@@ -368,6 +371,70 @@ TEST_F(PlanTest, ItemsInCornersKeepTheirWall) {
     EXPECT_EQ(angles(), before);
 }
 
+// Whatever a finger does, it lifts, a second one comes or the system takes it away. Only what was meant happens, and
+// the next finger finds all as it was.
+TEST_F(PlanTest, EachGestureEndsAsItIsMeant) {
+    const std::vector<QVector2D> corners{{-2, -1}, {3, -1}, {3, 2}, {-2, 2}};
+    for (size_t k = 0; k < corners.size(); ++k) Editor().AddWall(corners[k], corners[(k + 1) % corners.size()]);
+    const auto plan = House().GetDrawHouseModel();
+    const engine::Node* cursor = engine::World::Instance().Find(QStringLiteral("2D/DrawLocation"));
+    const auto state = [&] {
+        QString state = cursor->Active() ? QStringLiteral("cursor ") : QString();
+        const QVector3D at = cursor->LocalPosition();
+        state += QStringLiteral("%1 %2 ").arg(at.x(), 0, 'f', 1).arg(at.y(), 0, 'f', 1);
+        for (const auto& item : Editor().Items().GetGoodsDMList()) state += engine::WriteJson(item);
+        return state + (Pad() ? engine::GetText(Pad(), u"Content/Title/Text") : QString());
+    };
+    const QVector2D item{0, 1.6f}, start{-2, -2};
+    const auto key = [](const char* name) {
+        const QQuickItem* key = Child(Pad(), QStringLiteral("Content/Panel/%1").arg(QLatin1String(name)));
+        return key->mapToScene(key->boundingRect().center());
+    };
+    struct {
+        const char* name;
+        OperateEN mode;
+        QVector2D from, to;
+        bool isKey = false;
+    } gestures[] = {
+        {"a tap brings the cursor", OperateEN::FreeDraw, {0, -3}, {0, -3}},
+        {"the cursor draws a wall", OperateEN::FreeDraw, start, {1, -2}},
+        {"a tap on an item turns it", OperateEN::Drag, item, item},
+        {"an item is dragged", OperateEN::Drag, item, {1.5f, 1.6f}},
+        {"a key is typed", OperateEN::FreeDraw, start, {1, -2}, true},
+    };
+    enum class End { Lifts, SecondComes, IsTaken };
+    for (const auto& g : gestures) {
+        for (const End end : {End::SecondComes, End::IsTaken}) {
+            SCOPED_TRACE(std::string(g.name) + (end == End::IsTaken ? ", taken away" : ", a second finger"));
+            Editor().Open(plan, {{QStringLiteral("sofa"), {0, 2}, 2}});
+            Editor().SetOperate(g.mode);
+            ASSERT_TRUE(Until([&] { return Touched(item); }));
+            if (g.mode == OperateEN::FreeDraw) TapAt(start);
+            if (g.isKey) DragAt(g.from, g.to);
+            const QPointF from = g.isKey ? key("7") : At(g.from), to = g.isKey ? from : At(g.to);
+            const QString before = state();
+            See();
+            Fingertip finger(from);
+            finger.To(to + QPointF(3, 2));
+            if (end == End::SecondComes) {
+                Fingertip second(to + QPointF(-60, 200));
+                finger.To(to + QPointF(5, 2));
+            } else {
+                Fingertip::Cancel();
+            }
+            finger.Up();
+            Pass(0.1);
+            if (!g.isKey || end == End::IsTaken) EXPECT_EQ(state(), before);
+            See();
+            Fingertip(from).To(to + QPointF(3, 2));
+            Pass(0.1);
+            EXPECT_NE(state(), before) << "the next one does it";
+            if (Pad()) Tap(Child(Pad(), u"MaskButton"));
+            Pass(0.3);
+        }
+    }
+}
+
 // Two thumbs type at a time.
 TEST_F(PlanTest, NoKeyIsLost) {
     TapAt({-2, 0});
@@ -383,8 +450,15 @@ TEST_F(PlanTest, NoKeyIsLost) {
     }
     last.reset();
     EXPECT_EQ(engine::GetText(Pad(), u"Content/Title/Text"), "3650 mm");
-    Keys(QStringLiteral("Button_Confirm"));
+    // The second one of two quick taps does not go through to the plan.
+    const QQuickItem* confirm = Child(Pad(), u"Content/Panel/Button_Confirm");
+    const QPointF at = confirm->mapToScene(confirm->boundingRect().center());
+    See();
+    for (int tap = 0; tap < 2; ++tap) Fingertip(at).To(at + QPointF(2, 1), 1);
+    EXPECT_FALSE(Pad());
     EXPECT_EQ(House().WallList().size(), 1u);
+    const engine::Node* cursor = engine::World::Instance().Find(QStringLiteral("2D/DrawLocation"));
+    EXPECT_LT(cursor->LocalPosition().toVector2D().distanceToPoint(House().CornerList().at(1)->Point), 0.001f);
 }
 
 TEST_F(PlanTest, TellsWhenAnItemHasNoObject) {

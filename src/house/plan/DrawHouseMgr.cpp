@@ -78,13 +78,21 @@ class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
     QVector2D Place() const { return GetNode()->LocalPosition().toVector2D(); }
 
  private:
-    void OnPointerDown(const PointerEvent&) override { _editor.DrawStart(Place()); }
+    void OnPointerDown(const PointerEvent&) override {
+        _before = Place();
+        _editor.DrawStart(_before);
+    }
     void OnDrag(const PointerEvent& event) override { _editor.DrawingWall2(_editor._camera->PointAt(event.position)); }
     void OnPointerUp(const PointerEvent&) override {
         if (_editor._end == _editor._lastCorner) _editor.DrawStop();  // it was only tapped
     }
     void OnEndDrag(const PointerEvent&) override { _editor.AskForLength(); }
+    void OnCancelDrag(const PointerEvent&) override {
+        _editor.DrawStop();
+        Show(_before);
+    }
     DrawHouseMgr& _editor;
+    QVector2D _before;  // the finger came
 };
 
 static QPointer<DrawHouseMgr> g_instance;

@@ -50,8 +50,10 @@ class DrawHouseMgr : public engine::PointerTarget {
 
  private:
     class DrawLocation;
-    void OnPointerDown(const engine::PointerEvent& event) override { ShowCursor(event.position); }
-    void OnPointerClick(const engine::PointerEvent&) override { scene::SceneMgr::Select(nullptr); }
+    void OnPointerClick(const engine::PointerEvent& event) override {
+        scene::SceneMgr::Select(nullptr);
+        ShowCursor(event.pressPosition);
+    }
     void Confirm(int size);
     void DrawStop();
     void RefreshCue(QVector2D end);

@@ -70,7 +70,7 @@ class Goods : public engine::PointerTarget {
     void dropped(QVector2D from, QVector2D press, QVector2D screen);
 
  private:
-    void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.position); }
+    void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.pressPosition); }
     void OnBeginDrag(const engine::PointerEvent&) override { _lastPos = _place; }
     void OnDrag(const engine::PointerEvent& event) override {
         Q_EMIT dragged(_lastPos, event.pressPosition, event.position);
@@ -78,6 +78,7 @@ class Goods : public engine::PointerTarget {
     void OnEndDrag(const engine::PointerEvent& event) override {
         Q_EMIT dropped(_lastPos, event.pressPosition, event.position);
     }
+    void OnCancelDrag(const engine::PointerEvent&) override { MoveTo(_lastPos); }
     void Show(const engine::TexturePtr& symbol);
     void Turn();
     bool IsTurned() const { return _changeCount == 1 || _changeCount == 2; }
