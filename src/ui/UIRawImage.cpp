@@ -92,7 +92,7 @@ void UIRawImage::OnLoaded(bool ok) {
 }
 
 void UIRawImage::End(bool ok) {
-    const auto complete = std::exchange(_options.complete, nullptr);
+    const auto complete = ok ? std::exchange(_options.complete, nullptr) : _options.complete;  // a later try may do it
     if (complete) engine::Guard(this, "picture", [&] { complete(ok); });
     Picture::OnLoaded(ok);
 }

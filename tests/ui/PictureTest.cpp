@@ -115,11 +115,14 @@ TEST_F(ServerPictures, ComeByThemselvesWhenTheLineIsBack) {
     server.Add({.path = "home-1", .status = 503});
     server.Add({.path = "home-2", .status = 503});
     UIRawImage *shown = Picture(), *hidden = Picture();
-    shown->LoadAndSave("banner/home-1.jpg", folder);
+    QList<bool> told;
+    shown->LoadAndSave("banner/home-1.jpg", folder, {.complete = [&told](bool ok) { told << ok; }});
     hidden->LoadAndSave("banner/home-2.jpg", folder);
     ASSERT_TRUE(Ends(shown) && Ends(hidden));
     hidden->setVisible(false);
+    EXPECT_EQ(told, QList{false});
     EXPECT_TRUE(Until([&] { return shown->GetStatus() == engine::Picture::Ready; }, 40));
+    EXPECT_EQ(told, (QList{false, true})) << "a button that waits for it can be used now";
     EXPECT_EQ(server.Calls("home-2").size(), 1u);
     hidden->setVisible(true);
     EXPECT_TRUE(Until([&] { return hidden->GetStatus() == engine::Picture::Ready; }, 10));
