@@ -134,6 +134,20 @@ TEST_F(StonePagesTest, AHeartIsSetAtOnceAndGoesBackWhenTheServerRefuses) {
     EXPECT_FALSE(Liked(Cell(page, id)));
 }
 
+TEST_F(StonePagesTest, TheLastWishCountsHoweverLateTheFirstIsAnswered) {
+    SignIn();
+    QList<int> told;
+    Events::Add(models::ProductCollectionResponse, &context, [&told](QString, int heart) { told << heart; });
+    server.Add({.path = "productcollect", .delay = 300});
+    for (const int heart : {1, 0})
+        Dispatch<models::StoneCollectSignal2Cmd>(records::StoneCollectRequestData{kStone, heart});
+    ASSERT_TRUE(Until([&] { return !told.isEmpty(); }));
+    Pass(0.5);
+    EXPECT_EQ(told, QList{0});
+    EXPECT_EQ(server.Calls("productcollect").back()["collect"], "0");
+    EXPECT_FALSE(rows->GetStoneProduct(kStone)._is_collect);
+}
+
 TEST_F(StonePagesTest, FavouritesComeBackAfterSigningIn) {
     struct Step : engine::Signal<> {};
     SignIn();

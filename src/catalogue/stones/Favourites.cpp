@@ -1,6 +1,7 @@
 #include "catalogue/stones/Favourites.h"
 
 #include "data/Hearts.h"
+#include "models/LastWish.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "ui/TipsBox.h"
@@ -12,16 +13,20 @@ namespace catalogue {
 
 Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
     const util::Session session;
+    const models::LastWish wish(request.prod_id);
+    while (!wish.HasTurn()) co_await engine::NextFrame{};
+    if (!wish.Counts() || !session.Lasts()) co_return;
     const auto reply = co_await StoneCollectService::Request(request);
-    if (!session.Lasts()) co_return;
+    if (reply.status == 1) _model->SetStoneProductCollect(request.prod_id, request.collect);
+    if (!wish.Counts()) co_return;
     if (reply.status != 1) {
         // The cells' hearts go back.
-        engine::Events::Broadcast(models::ProductCollectionResponse, request.prod_id, request.collect == 1 ? 0 : 1);
+        engine::Events::Broadcast(models::ProductCollectionResponse, request.prod_id,
+                                  _model->GetStoneProduct(request.prod_id)._is_collect);
         const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
         if (!reply.SessionEnded()) ui::TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));
         co_return;
     }
-    _model->SetStoneProductCollect(request.prod_id, request.collect);
     engine::Inject<models::StoneCollectSignal2UI>()->Dispatch(request.prod_id, request.collect);
     if (request.collect != 1) co_return;
     data::TProduct product = _model->GetStoneProduct(request.prod_id);
@@ -34,7 +39,7 @@ Task StoneCollectListCmd::Run() {
     const QStringList before = co_await data::Hearts<data::TProduct>();
     if (!session.Lasts()) co_return;
     const auto reply = co_await StoneCollectListService::Request();
-    if (reply.status != 1 || !session.Lasts()) co_return;
+    if (reply.status != 1) co_return;
     QStringList now;
     for (const data::TProductCollect& row : reply.data) now << QString::number(row.prod_id);
     const auto storing = data::SetHearts<data::TProduct>(before, now);

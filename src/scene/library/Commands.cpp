@@ -2,6 +2,7 @@
 
 #include "data/Delete.h"
 #include "data/Hearts.h"
+#include "models/LastWish.h"
 #include "models/ScenePageModel.h"
 #include "net/Arrivals.h"
 #include "ui/TipsBox.h"
@@ -20,29 +21,31 @@ void SceneSeeCmd::Execute() {
 }
 
 Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
+    auto& rows = data::SqlMgr::Instance();
     const util::Session session;
+    const models::LastWish wish(request.sceneId);
+    while (!wish.HasTurn()) co_await NextFrame{};
+    if (!wish.Counts() || !session.Lasts()) co_return;
     const auto reply = co_await SceneCollectionService::Request(request);
-    if (!session.Lasts()) co_return;
-    if (reply.status != 1) {
-        Events::Broadcast(models::SceneCollectionResponse, request.sceneId,
-                          request.isCollect);  // the cells' hearts go back
-        const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
-        if (!reply.SessionEnded()) TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));
-        co_return;
-    }
     const int collected = request.action == u"collection" ? 1 : 0;
-    data::SqlMgr::Instance().Execute(QStringLiteral("update TScene set _is_collect = ? where id = ?"),
-                                     {collected, request.sceneId});
-    Inject<models::SceneCollectionSignal2UI>()->Dispatch(request.sceneId, collected);
+    if (reply.status == 1)
+        rows.Execute(QStringLiteral("update TScene set _is_collect = ? where id = ?"), {collected, request.sceneId});
+    if (!wish.Counts()) co_return;
+    if (reply.status == 1) co_return Inject<models::SceneCollectionSignal2UI>()->Dispatch(request.sceneId, collected);
+    // The cells' hearts go back.
+    const auto scene = rows.GetHouseSceneById(request.sceneId);
+    Events::Broadcast(models::SceneCollectionResponse, request.sceneId, scene ? scene->_is_collect : 0);
+    const QString reason = reply.message.isEmpty() ? QStringLiteral("请检查网络后重试") : reply.message;
+    if (!reply.SessionEnded()) TipsBox::CreatTipbox(reason, QStringLiteral("收藏失败"));
 }
 
-Task SceneCollectionSyncCommand::Run() {
+Task SyncSceneHearts(QObject*) {
     const util::Session session;
     const QStringList before = co_await data::Hearts<data::TScene>();
     if (!session.Lasts()) co_return;
     const SceneCollectionResponse reply = co_await SceneCollectionSyncService::Request(
         records::SceneCollectionRequestData{.action = QStringLiteral("sync"), .sceneId = QStringLiteral("0")});
-    if (reply.status != 1 || !session.Lasts()) co_return;
+    if (reply.status != 1) co_return;
     const auto storing = data::SetHearts<data::TScene>(before, {reply.data.begin(), reply.data.end()});
     if (co_await storing) Inject<models::AccountRowsSignal2UI>()->Dispatch();
 }

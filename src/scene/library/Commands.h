@@ -29,10 +29,11 @@ class SceneCollectionCommand : public engine::Command {
     engine::Task Run(records::SceneCollectionRequestData request);
 };
 
-// A step after signing in: the favourites of this account.
+// The marks become those of this account.
+engine::Task SyncSceneHearts(QObject* owner);
+// A step after signing in.
 class SceneCollectionSyncCommand : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    void Execute() override { Hold(SyncSceneHearts(this)); }
 };
 
 // Takes many scenes off the device, and tells the lists when that is done.
