@@ -2,7 +2,6 @@
 
 #include "data/SqlMgr.h"
 #include "models/PageState.h"
-#include "net/StonePackages.h"
 #include "util/AppConst.h"
 #include "util/Missing.h"
 #include "util/Session.h"
@@ -50,47 +49,35 @@ Task GetMemberInfoCmd::Run() {
     const util::Session session;
     const GetMemberResponse reply = co_await GetMemberInfoService::Request();
     if (!session.Lasts()) co_return Fail();
-    records::UserInfo user = _user->LocalUserInfo();
     // The same account as the last time goes on with what the device knows of it.
-    if (Unanswered(reply) && !util::Owner().isEmpty()) co_return GoOn();
-    if (reply.status != 1 || !reply.data || reply.data->account != util::Owner()) {
-        co_await _user->Clear();
-        if (!session.Lasts()) co_return Fail();
-    }
+    if (Unanswered(reply) && !util::Viewer().isEmpty()) co_return GoOn();
     if (reply.status != 1 || !reply.data) {
         EndSession(*_user);
         _result->Dispatch(false);
         ShowRefusal(QStringLiteral("登录失败"), reply);
         co_return Fail();
     }
-    models::PageState::ScenesDisorder = models::PageState::WallScenesDisorde = true;
+    records::UserInfo user = _user->LocalUserInfo();
     Take(user, *reply.data);
+    if (const QString last = util::Author(); user.Account != last) {
+        co_await _user->Clear();
+        if (!session.Lasts()) co_return Fail();
+        if (!last.isEmpty()) _user->ForgetAuthor();
+    }
+    models::PageState::ScenesDisorder = models::PageState::WallScenesDisorde = true;
     _user->SetLocalUserInfo(user);
-    auto& database = SqlMgr::Instance();
-    database.Execute(
-        QStringLiteral("update TCustomizeProduct set _owner = ? where _owner is null or _owner in ('', '0')"),
-        {user.Account});
-    database.Execute(QStringLiteral("update TSceneSavedCase set _owner = ? where _owner is null or _owner = ''"),
-                     {user.Account});
-    database.Execute(QStringLiteral("update THouseDesign set _owner = ? where _owner is null or _owner = ''"),
-                     {user.Account});
-    database.Execute(QStringLiteral("update TSceneShareCase set _owner = ? where _owner is null or _owner = ''"),
-                     {user.Account});
+    for (const char* table : {"TCustomizeProduct", "TSceneSavedCase", "THouseDesign", "TSceneShareCase"}) {
+        SqlMgr::Instance().Execute(
+            QStringLiteral("update %1 set _owner = ? where _owner is null or _owner in ('', '0')")
+                .arg(QLatin1String(table)),
+            {user.Account});
+    }
     GoOn();
 }
 
 void GetMemberInfoCmd::GoOn() {
-    _lists->Dispatch();
     _signedIn->Dispatch();
     _finish->Dispatch();
-}
-
-void LoginFinishCmd::Execute() {
-    if (_user->LocalUserInfo().AuthKey.isEmpty()) return;  // the session has ended on the way
-    const auto cloud = _user->ServerCloudStorage();
-    const bool isFull = cloud.total_size > 0 && cloud.used_size >= cloud.total_size;  // else nobody has asked yet
-    if (_user->AutoCloud() == 1 && !isFull) _backup->Dispatch(7);
-    Hold(net::QueueCatalogue(this, true));
 }
 
 }  // namespace account

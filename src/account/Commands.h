@@ -2,15 +2,14 @@
 #include "account/Operations.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
+#include "net/StonePackages.h"
 
 // The commands that are steps of a chain: the binding table names them.
 namespace account {
 
 using engine::Inject;
 
-// Somebody is signed in, and the account's own data can be fetched, beside the pages: its lists, and what the cloud
-// has.
-struct AccountListsSignal4Cmd : engine::Signal<> {};
+// Somebody is signed in, and what belongs to the account can be fetched, beside the pages.
 struct SignedInSignal4Cmd : engine::Signal<> {};
 
 // Asks for the newest version of the application. Nobody waits for the answer.
@@ -29,15 +28,12 @@ class GetMemberInfoCmd : public engine::Command {
     Inject<models::IUserModel> _user;
     Inject<models::LoginResultSignal2UI> _result;
     Inject<models::LoginInitFinishSignal2UI> _finish;
-    Inject<AccountListsSignal4Cmd> _lists;
     Inject<SignedInSignal4Cmd> _signedIn;
 };
 
-// Last step: the user's own stones are backed up, and the catalogue's packages fetched.
+// The catalogue's packages are fetched.
 class LoginFinishCmd : public engine::Command {
-    void Execute() override;
-    Inject<models::IUserModel> _user;
-    Inject<models::CustomizeStoneUploadSignal2Cmd> _backup;
+    void Execute() override { Hold(net::QueueCatalogue(this, true)); }
 };
 
 }  // namespace account

@@ -51,7 +51,7 @@ void LoginStarMediator::Start() {
     _loginType = LoginType::Automatic;
     Delay(this, kPatience, [this] {
         if (_loginType != LoginType::Automatic) return;
-        util::Owner().isEmpty() ? OpenLogin() : Enter();
+        util::Viewer().isEmpty() ? OpenLogin() : Enter();
     });
     Inject<AutoLoginSignal4Cmd>()->Dispatch();
 }

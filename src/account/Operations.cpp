@@ -1,7 +1,9 @@
 #include "account/Operations.h"
 
 #include "engine/platform/Push.h"
+#include "models/Signals.h"
 #include "util/Gps.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 namespace account {
@@ -17,11 +19,22 @@ void AddDeviceFields(engine::HttpRequest& form) {
     net::AddField(form, QStringLiteral("longitude"), util::GPS::Text(gps.Longitude()));
 }
 
-void EndSession(models::IUserModel& user) {
+engine::Async<bool> EndSession(models::IUserModel& user) {
     records::UserInfo info = user.LocalUserInfo();
+    const bool isGuest = info.AuthKey.isEmpty() && util::Viewer().isEmpty();
     info.AuthKey.clear();
     info.IsTravel = true;
     user.SetLocalUserInfo(info);
+    engine::Async<bool> forgotten;
+    if (isGuest) {
+        forgotten.Finish(true);
+        return forgotten;
+    }
+    const auto tell = [] { engine::Inject<models::AccountRowsSignal2UI>()->Dispatch(); };
+    tell();
+    forgotten = user.Clear();
+    forgotten.Then(engine::Context::First(), [tell](bool) { tell(); });  // the favourites
+    return forgotten;
 }
 
 }  // namespace account

@@ -38,7 +38,8 @@ struct LoginBySmsRequestData {
     QString account, verify_code;
 };
 BOOST_DESCRIBE_STRUCT(LoginBySmsRequestData, (), (account, verify_code))
-struct LoginBySmsRequest : SignInRequest<"third_login/LoginBySms", LoginBySmsRequestData, LoginResponse> {};
+struct LoginBySmsRequest : net::Lasting<SignInRequest<"third_login/LoginBySms", LoginBySmsRequestData, LoginResponse>> {
+};
 struct LoginBySmsService : net::Service<LoginBySmsRequest> {};
 struct SmsLoginSignal2Cmd : engine::Signal<LoginBySmsRequestData> {};
 
@@ -46,7 +47,8 @@ struct LoginByPwdRequestData {
     QString account, password;
 };  // the digest
 BOOST_DESCRIBE_STRUCT(LoginByPwdRequestData, (), (account, password))
-struct LoginByPasswordRequest : SignInRequest<"third_login/loginByPassword", LoginByPwdRequestData, LoginResponse> {};
+struct LoginByPasswordRequest
+    : net::Lasting<SignInRequest<"third_login/loginByPassword", LoginByPwdRequestData, LoginResponse>> {};
 struct LoginByPasswordService : net::Service<LoginByPasswordRequest> {};
 struct PassswordLoginSignal2Cmd : engine::Signal<LoginByPwdRequestData> {};
 
@@ -116,9 +118,9 @@ BOOST_DESCRIBE_STRUCT(GetMemberResponse, (net::ResponseBase), (data))
 struct GetMemberInfoRequest : net::PostRequest<"user/getmemberv3", net::RequestDataBase, GetMemberResponse> {};
 struct GetMemberInfoService : net::Service<GetMemberInfoRequest> {};
 
-struct LogoutRequest : net::PostRequest<"third_login/logout"> {};
+struct LogoutRequest : net::Once<net::PostRequest<"third_login/logout">> {};
 struct LogoutService : net::Service<LogoutRequest> {};
-struct CancellationRequest : net::PostRequest<"login/destroy-account"> {};
+struct CancellationRequest : net::Lasting<net::Once<net::PostRequest<"login/destroy-account">>> {};
 struct CancellationService : net::Service<CancellationRequest> {};
 struct HeartBeatRequest : net::Told<net::PostRequest<"third_login/loginHeartbeat">> {};
 struct HeartBeatService : net::Service<HeartBeatRequest> {};
@@ -137,14 +139,11 @@ struct VersionUpdateService : net::Service<VersionUpdateRequest> {};
 
 inline const QString kNobody = QStringLiteral("0");  // the user id of guests
 
-// Nobody is signed in any more. What is known of the account stays, so that the next sign-in offers it.
-void EndSession(models::IUserModel& user);
+// The one way out of an account: nobody is signed in any more, and AccountRowsSignal2UI tells all that shows or carries
+// something of it. What is known of the account stays, so that the next sign-in offers it. Done once its favourites are
+// forgotten, too.
+engine::Async<bool> EndSession(models::IUserModel& user);
 
-// No answer of the server: it says nothing about who may sign in.
-inline bool Unanswered(const net::ResponseBase& reply) {
-    return reply.IsError() && !reply.SessionEnded();
-}
-
-using net::ShowRefusal;
+using net::ShowRefusal, net::Unanswered;
 
 }  // namespace account

@@ -20,7 +20,7 @@ class AutoLoginCmd : public Command {
         const util::Session session;
         const net::ResponseBase reply = co_await AutoLoginService::Request();
         if (!session.Lasts()) co_return;
-        if (Unanswered(reply) && !util::Owner().isEmpty()) co_return _finish->Dispatch();
+        if (Unanswered(reply) && !util::Viewer().isEmpty()) co_return _finish->Dispatch();
         const bool success = reply.status == 1;
         if (success) {
             util::AnalyticsMgr::TrackEventWithLabel("软件启动", "启动自动账号进入");

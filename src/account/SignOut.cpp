@@ -19,19 +19,6 @@ namespace account {
 
 namespace {
 
-// What all ways out of an account have in common.
-class SignOutCmd : public Command {
- protected:
-    Async<bool> Forget() {
-        EndSession(*_user);
-        const Async<bool> cleared = _user->Clear();
-        cleared.Then(Context::First(),
-                     [](bool) { Inject<AccountRowsSignal2UI>()->Dispatch(); });  // what was his is nobody else's to see
-        return cleared;
-    }
-    Inject<IUserModel> _user;
-};
-
 // The account's own scenes are not new to whoever comes next.
 void ClearNewMarks() {
     Inject<SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
@@ -50,39 +37,57 @@ void ShowScenes() {
 
 // The ways that the server has to agree to. A guest is asked to sign in instead.
 template <class TService, Name title>
-class AskedSignOutCmd : public SignOutCmd {
+class AskedSignOutCmd : public Command {
     void Execute() override {
         if (_user->LocalUserInfo().IsTravel)
             _guest->Dispatch();
         else
             Hold(Run());
     }
-    // Nobody begins anything that a late answer would take away.
+    // Nobody begins anything that a late answer would take away. Who has closed the cover may have left in another way
+    // by then, and somebody else may be here: he hears nothing of it.
     Task Run() {
+        const util::Session session;
+        const QString account = util::Viewer();
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在退出…"));
         net::ResponseBase reply;
         {
             const util::SigningOut running;
             reply = co_await TService::Request();
+            if (Unanswered(reply) && session.Lasts()) {
+                _unheard = session;
+                reply = co_await TService::Request();
+            }
         }
-        if (!InService(mask) && reply.status != 1) co_return Fail();
+        // Only the answer had got lost: there is no such session any more.
+        if (reply.SessionEnded() && _unheard && _unheard->Lasts()) reply.status = 1;
+        const bool lasts = session.Lasts();
         if (reply.status == 1) {
-            const QString account = util::Owner();
-            co_await Forget();
+            const auto forgotten = lasts ? EndSession(*_user) : Async<bool>();
+            if (util::Author() == account) _user->ForgetAuthor();
             co_await DeleteRows(account);
+            if (lasts) co_await forgotten;
         }
         const bool waits = ui::Uncover(mask);
-        if (reply.status == 1)
-            Done(waits);
-        else if (reply.SessionEnded())
+        if (reply.status == 1) {
+            if (lasts && _user->LocalUserInfo().IsTravel) Done(waits);
+        } else if (!lasts || !waits) {
+            Fail();
+        } else if (reply.SessionEnded()) {
             net::TellSessionEnded(reply.message);
-        else
+        } else {
+            if (Unanswered(reply)) reply.message = net::kNoConnection;  // who asks once more does no harm
             ShowRefusal(QString::fromUtf8(title.text), reply);
+        }
     }
     // What belongs to an account stays on the device until it signs in again.
     virtual Task DeleteRows(QString) { co_return; }
     virtual void Done(bool waits) = 0;
     Inject<LogoutSignal2UI> _guest;
+    static inline std::optional<util::Session> _unheard;  // asked to end, without an answer
+
+ protected:
+    Inject<IUserModel> _user;
 };
 
 class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
@@ -109,9 +114,14 @@ Task DeleteOwn(QObject* owner, QString account, QString root) {
 }
 
 class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
-    // Whoever gets the number next finds nothing of it. The pictures of houses go at the next start.
+    // Whoever gets the number next finds nothing of it, and it is offered to nobody. The pictures of houses go at the
+    // next start.
     Task DeleteRows(QString account) override {
         using util::Util;
+        if (const auto user = _user->LocalUserInfo(); user.IsTravel && user.Account == account) {
+            _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});
+            _user->TempAccount.clear();
+        }
         const Task all[] = {DeleteOwn<data::TCustomizeProduct>(this, account, Util::CustomizeProductPath()),
                             DeleteOwn<data::TSceneSavedCase>(this, account, Util::SceneSavedPath()),
                             DeleteOwn<data::TSceneShareCase>(this, account, Util::SceneSharePath()),
@@ -120,9 +130,6 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
         for (const Task& deleting : all) co_await deleting;
     }
     void Done(bool waits) override {
-        // Nothing of it is offered or shown again.
-        _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});
-        _user->TempAccount.clear();
         const QString title = QStringLiteral("已完成注销申请");
         if (waits) {
             ui::TipsBox::CreatTipbox(QStringLiteral("工作人员将在3-5个工作日内处理你的申请，并清空账号数据。"), title,
@@ -135,14 +142,12 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
 };
 
 // The session has ended elsewhere.
-class LogoutOtherCmd : public SignOutCmd {
+class LogoutOtherCmd : public Command {
     void Execute() override {
-        Forget();
+        EndSession(*Inject<IUserModel>());
         ClearNewMarks();
-        _told->Dispatch();
         ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     }
-    Inject<LogoutOtherSignal2UI> _told;
 };
 
 // An ended session is told by the request road; nothing else of the answer matters.

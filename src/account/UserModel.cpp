@@ -121,15 +121,19 @@ engine::Async<bool> UserModel::Clear() {
     ShareTimestamp = 0;
     ServerCloudStorage = {};  // else the next account's cloud would be as full as this one's
     Execute("delete from TShare");
-    SetCadSendEmail({});
     ShareData.reset();
-    util::AppConst::PasswordRecord = {};
-    engine::Inject<models::ISearchModel>()->ClearHisKey();
     return ForgetHearts();
 }
 
+void UserModel::ForgetAuthor() {
+    util::HttpConst::LastAccount = QString();
+    SetCadSendEmail({});
+    util::AppConst::PasswordRecord = {};
+    engine::Inject<models::ISearchModel>()->ClearHisKey();
+}
+
 void UserModel::SetShareConact(const QString& id, const Contact& contact) {
-    if (id == u"0") return ShareContacts.push_back(contact);
+    if (id == u"0" && !GetShareContact(contact.id)) return ShareContacts.push_back(contact);
     const auto known =
         std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) { return c.id == id; });
     if (known == ShareContacts.end()) return;
@@ -145,6 +149,17 @@ std::optional<Contact> UserModel::GetShareContact(const QString& id) const {
     return found == ShareContacts.end() ? std::nullopt : std::optional(*found);
 }
 
+engine::Async<QString> UserModel::FindShareContact(const Contact& contact) {
+    const engine::Async<QString> id;
+    FetchContacts().Then([this, contact, id](const ShareContactsResponse&) {
+        const auto found = std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) {
+            return c.contact == contact.contact.trimmed() && c.contact_info == contact.contact_info.trimmed();
+        });
+        id.Finish(found == ShareContacts.end() ? QString() : found->id);
+    });
+    return id;
+}
+
 std::vector<TNotify> UserModel::GetNotifyList() {
     return Rows<TNotify>("select * from TNotify");
 }
@@ -153,14 +168,14 @@ engine::Async<QStringList> UserModel::GetShareCaseList(int type) {
     Where where;
     // A panorama or not: rooms that are seen from outside (3) stand in the second list.
     where.Add(type == 1 ? "type = 1" : "type <> 1");
-    where.Add("_owner = ?", {util::Owner()});
+    where.Add("_owner = ?", {util::Viewer()});
     return where.Ids<TSceneShareCase>(QStringLiteral("created_at desc"));
 }
 std::optional<TSceneShareCase> UserModel::GetOriginalShareCase(const QString& sceneId) {
     // Of this account: else the share would stand in somebody else's gallery.
     return First(Rows<TSceneShareCase>(
         "select * from TSceneShareCase where template_origin = 2 and sceneId = ? and _owner = ? limit 1",
-        {sceneId, util::Owner()}));
+        {sceneId, util::Viewer()}));
 }
 std::optional<TSceneShareCase> UserModel::GetSavedShareCase(const QString& savedId) {
     return First(Rows<TSceneShareCase>(
@@ -198,7 +213,7 @@ std::optional<TCustomizeProduct> UserModel::GetCustomizeProduct(const QString& i
 }
 std::vector<TCustomizeProduct> UserModel::OwnProducts(const char* rest) {
     const QByteArray sql = QByteArray("select * from TCustomizeProduct where property = 0 and _owner = ?") + rest;
-    return Rows<TCustomizeProduct>(sql, {util::Owner()});
+    return Rows<TCustomizeProduct>(sql, {util::Viewer()});
 }
 std::vector<TCustomizeProduct> UserModel::GetCustomizeProductAllList() {
     return OwnProducts("");

@@ -11,12 +11,14 @@ class UserModel : public models::IUserModel {
     bool CheckPower(records::EPowerType level, records::ELoginMessage message) override;
     bool CheckShareInfo(records::EShareOrgin origin, std::any data) override;
     engine::Async<bool> Clear() override;
+    void ForgetAuthor() override;
 
     QString CadSendEmail() const override;
     void SetCadSendEmail(const QString& email) override;
 
     void SetShareConact(const QString& id, const records::Contact& contact) override;
     std::optional<records::Contact> GetShareContact(const QString& id) const override;
+    engine::Async<QString> FindShareContact(const records::Contact& contact) override;
 
     std::vector<data::TNotify> GetNotifyList() override;
     engine::Async<QStringList> GetShareCaseList(int type) override;

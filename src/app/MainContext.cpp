@@ -109,10 +109,10 @@ void MainContext::BindChains() {
     BindCommands<models::StartSignal4Cmd, ui::OpenCmd<ui::LoginStarUI>, account::VersionUpdateCmd,
                  home::InitRecommendCmd, home::InitNewProductCmd, catalogue::StoneNewAdCmd, scene::SceneCustomAdCmd,
                  DefaultProductsCmd>();
-    // Signing in: GetMemberInfoCmd begins it. What is in the cloud already is not backed up again.
-    BindCommands<account::AccountListsSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
-                 catalogue::StoneCollectListCmd, account::SyncContactsCmd, share::ShareLogCmd>();
-    BindSequence<account::SignedInSignal4Cmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
+    // Signing in: GetMemberInfoCmd begins it.
+    BindCommands<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
+                 catalogue::StoneCollectListCmd, account::SyncContactsCmd, share::ShareLogCmd,
+                 cloud::CustomStoneListCmd, account::LoginFinishCmd>();
 }
 
 void MainContext::Launch() {

@@ -32,14 +32,11 @@ namespace {
 constexpr size_t kAtOnce = 5;
 constexpr size_t kShownAtOnce = 100;  // so many later the pages show what has gone
 
-// The row as it is now, when the account that is signed in may send it. Whose session it is comes a moment after its
-// key.
+// The row as it is now, when the account that is signed in may send it.
 std::optional<TCustomizeProduct> Sendable(const QString& id) {
-    const Inject<models::IUserModel> model;
-    const records::UserInfo user = model->LocalUserInfo();
-    auto product = model->GetCustomizeProduct(id);
-    const bool own = product && !user.AuthKey.isEmpty() && product->_owner == util::Owner();
-    return own && !product->_is_cloud ? product : std::nullopt;
+    auto product = Inject<models::IUserModel>()->GetCustomizeProduct(id);
+    const bool isOwn = product && !product->_owner.isEmpty() && product->_owner == util::Viewer();
+    return isOwn && !product->_is_cloud ? product : std::nullopt;
 }
 
 // Empty when there is nothing to send.
@@ -75,6 +72,17 @@ Task Forget(QObject* owner, QStringList ids, bool all) {
         });
     };
     co_await data::Delete(owner, ids, forget, Util::CustomizeProductPath());
+}
+
+// The cloud has lost them: another device has deleted them, say. What is here can be backed up again.
+Task TakeMarks(QObject* owner, QStringList ids) {
+    co_await data::ChangeOwn(owner, ids, [](const QStringList& few) {
+        for (const QString& id : few) {
+            SqlMgr::Instance().Execute(QStringLiteral("delete from TCustomizeProduct where id = ? and _is_local = 0"),
+                                       {id});
+            SqlMgr::Instance().Execute(QStringLiteral("update TCustomizeProduct set _is_cloud = 0 where id = ?"), {id});
+        }
+    });
 }
 
 // What is in the cloud alone; some of it has lost its files here.
@@ -189,35 +197,41 @@ Task CustomStoneUploadCmd::Run() {
 Async<CutomStoneListResponse> AskCloud(net::Way way) {
     const auto request = way == net::Way::Beside ? net::Http::Send<net::Beside<CutomStoneListRequest>>()
                                                  : net::Http::Send<CutomStoneListRequest>();
-    request.Then(Context::First(), [session = util::Session()](const CutomStoneListResponse& reply) {
-        if (reply.status == 1 && reply.data && reply.data->storage_info && session.Lasts())
+    request.Then(Context::First(), [](const CutomStoneListResponse& reply) {
+        if (reply.status == 1 && reply.data && reply.data->storage_info)
             Inject<models::IUserModel>()->ServerCloudStorage = *reply.data->storage_info;
     });
     return request;
 }
 
 Task CustomStoneListCmd::Run() {
-    const QString owner = util::Owner();
+    const QString owner = util::Viewer();
     const util::Session session;
     if (!session.Lasts()) co_return;
-    CutomStoneListResponse reply = co_await AskCloud();
-    if (reply.status != 1 || !reply.data) co_return;
-    // Most are known: they are found beside the frames.
-    const QSet<QString> known = co_await data::Beside([owner](data::Connection& connection) {
-        const QStringList ids = data::QueryIds(
-            connection, QStringLiteral("select id from TCustomizeProduct where _is_cloud = 1 or _owner <> ?"), {owner});
-        return QSet<QString>(ids.begin(), ids.end());
+    // Before the server is asked: what goes there meanwhile keeps its mark.
+    const QStringList marked = co_await data::Beside([owner](data::Connection& connection) {
+        return data::QueryIds(
+            connection, QStringLiteral("select id from TCustomizeProduct where _is_cloud = 1 and _owner = ?"), {owner});
     });
-    std::erase_if(reply.data->list, [&known](const TCustomizeProduct& product) { return known.contains(product.id); });
-    std::span<TCustomizeProduct> rest(reply.data->list);
-    while (!rest.empty()) {
-        const size_t count = std::min<size_t>(50, rest.size());
-        Merge(rest.first(count), owner);
-        rest = rest.subspan(count);
-        co_await NextFrame{};
-    }
+    CutomStoneListResponse reply = co_await AskCloud();
     if (!session.Lasts()) co_return;
+    if (reply.status == 1 && reply.data) {
+        QSet<QString> lost(marked.begin(), marked.end());
+        std::erase_if(reply.data->list, [&lost](const TCustomizeProduct& product) { return lost.remove(product.id); });
+        co_await TakeMarks(this, lost.values());
+        std::span<TCustomizeProduct> fresh(reply.data->list);
+        while (!fresh.empty()) {
+            const size_t count = std::min<size_t>(50, fresh.size());
+            Merge(fresh.first(count), owner);
+            fresh = fresh.subspan(count);
+            co_await NextFrame{};
+        }
+        if (!session.Lasts()) co_return;
+    }
     _restore->Dispatch();  // the main menu may be open already, and has asked too early
+    const auto cloud = _user->ServerCloudStorage();
+    const bool isFull = cloud.total_size > 0 && cloud.used_size >= cloud.total_size;  // else nobody has asked yet
+    if (_user->AutoCloud() == 1 && !isFull) _backup->Dispatch(7);
 }
 
 void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QString& owner) {
@@ -242,7 +256,7 @@ void CustomStoneListCmd::Merge(std::span<TCustomizeProduct> products, const QStr
 Task CustomStoneDownloadCmd::Run() {
     if (!Util::NetAvailable()) co_return;
     const auto looking =
-        data::Beside([owner = util::Owner(), folder = Util::CustomizeProductPath()](data::Connection& connection) {
+        data::Beside([owner = util::Viewer(), folder = Util::CustomizeProductPath()](data::Connection& connection) {
             Missing missing;
             const auto products = connection.Query<TCustomizeProduct>(
                 QStringLiteral("select id, material_map, _is_local from TCustomizeProduct "
@@ -294,8 +308,10 @@ Task CustomStoneDeleteCmd::Run() {
         asked.pop_front();
         const CutomStoneUploadResponse reply = co_await answer;
         bool gone = reply.status == 1 && reply.data;
-        if (gone && session.Lasts()) _user->ServerCloudStorage = *reply.data;
-        if (!gone && !reply.IsError() && session.Lasts()) {
+        if (gone) _user->ServerCloudStorage = *reply.data;
+        if (session.IsOver()) {
+            gone = true;  // he wanted that, and what the cloud still has comes back with him
+        } else if (!gone && !reply.IsError()) {
             // Another device may have deleted it, or an answer got lost.
             if (!list) list = co_await AskCloud(net::Way::Asked);
             gone = list->status == 1 && list->data && !Listed(*list, product.id);
@@ -305,7 +321,7 @@ Task CustomStoneDeleteCmd::Run() {
         else if (InService(mask) && !reply.SessionEnded())
             TipsBox::CreatTipbox(reply.message, QStringLiteral("石材删除"));
         // Who gets no answer to one gets none to thousands. Those that were asked for are still heard.
-        if (reply.IsError() || !session.Lasts()) there.resize(next);
+        if (reply.IsError() || session.IsOver()) there.resize(next);
         if (i % kShownAtOnce == kShownAtOnce - 1) Inject<CustomizeStoneDeleteSignal2UI>()->Dispatch();
     }
     ui::Uncover(mask);

@@ -57,13 +57,15 @@ struct CutomStoneListRequest
 // Unless the user waits for it, it is asked until the server answers.
 engine::Async<CutomStoneListResponse> AskCloud(net::Way way = net::Way::Beside);
 
-// A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes.
+// A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes, and what is
+// here alone is backed up.
 class CustomStoneListCmd : public engine::Command {
     void Execute() override { Hold(Run()); }
     engine::Task Run();
     void Merge(std::span<TCustomizeProduct> products, const QString& owner);
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::CustomizeStoneDownloadSignal2Cmd> _restore;
+    engine::Inject<models::CustomizeStoneUploadSignal2Cmd> _backup;
 };
 
 // Fetches all that are in the cloud alone.

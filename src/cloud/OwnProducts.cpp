@@ -190,7 +190,7 @@ Task CustomStoneAddCmd::Run() {
         TipsBox::CreatTipbox(QStringLiteral("没有产品信息"), kTitle);
         co_return;
     }
-    const QString owner = util::Owner();
+    const QString owner = util::Author();
     const int now = int(util::TimeUtil::GetTimeStamp(true));  // one for all, else the list mixes them
     Products stored;
     for (TCustomizeProduct& product : products) {

@@ -81,7 +81,7 @@ engine::Task LoadOldData(QObject*) {
                 all = false;
                 continue;
             }
-            taken.stone->_owner = util::Owner();
+            taken.stone->_owner = util::Author();
             SqlMgr::Instance().InsertOrReplace(*taken.stone);
             seen.insert(taken.digest);
             ++number;

@@ -11,6 +11,7 @@
 #include "ui/Failure.h"
 #include "ui/TipsBox.h"
 #include "util/EventTracker.h"
+#include "util/Session.h"
 
 // What the event router does for downloads, uploads and the catalogues of brands.
 
@@ -26,6 +27,10 @@ namespace home {
 constexpr int kNamed = 3;  // so many packages that did not come are told by their names
 
 void CenterMediator::RouteDownloads() {
+    Inject<AccountRowsSignal2UI>()->AddListener(this, [] {
+        SceneDownloader::Instance().DeleteOthers();
+        ProductDownloader::Instance().DeleteOthers();
+    });
     On(ResourceDownloderRequest, [this](DownloadType type, RowPtr row) { Download(type, row); });
     On(ResourceDownloderStart, [](DownloadType type, QString) {
         if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(1);
@@ -137,6 +142,7 @@ void CenterMediator::EndOfUpload(const QString& id, int status) {
         std::find_if(batch.begin(), batch.end(), [&id](const TCustomizeProduct& product) { return product.id == id; });
     if (ended != batch.end()) batch.erase(ended);
     if (!batch.empty()) return;
+    if (status == -100 && util::SigningOut::IsRunning()) return;
     if (status == -100) return AskToSignIn();
     if (status != CutomStoneUploadResponse::kFull) return;
 

@@ -3,7 +3,7 @@
 #include "models/Entries.h"
 #include "models/PageState.h"
 #include "models/SceneWhere.h"
-#include "models/UserModel.h"
+#include "util/Session.h"
 
 using namespace data;
 
@@ -55,22 +55,20 @@ IScenePageModel::Ids IScenePageModel::GetSceneList(const SceneQuery& query) {
     where.Add("belong_id = ?", {query.source});
     where.AddState(query);
     where.AddFunction(query.type);
-    if (!query.owner.isEmpty()) where.Add("_owner = ?", {query.owner});
+    if (query.source == 2) where.Add("_owner = ?", {util::Viewer()});
     return where.Ids<TScene>(SceneWhere::OrderBy(query.order, "updated_at"), query.limit);
 }
 
-IScenePageModel::Ids IScenePageModel::GetSceneCusteList(const QString& owner) {
+IScenePageModel::Ids IScenePageModel::GetSceneCusteList() {
     Where where;
-    where.Add("belong_id = 2");
-    if (!owner.isEmpty()) where.Add("_owner = ?", {owner});
+    where.Add("belong_id = 2 and _owner = ?", {util::Viewer()});
     return where.Ids<TScene>(QStringLiteral("_down_time desc, created_at desc, sort desc"));
 }
 
 // One stays listed when its room is gone from the library, so that it can be deleted.
 IScenePageModel::Ids IScenePageModel::GetSavedSceneList(const SceneQuery& query) {
-    const records::UserInfo user = engine::Inject<IUserModel>()->LocalUserInfo();
     Where where;
-    where.Add(user.IsTravel ? "0" : "_owner = ?", user.IsTravel ? QVariantList() : QVariantList{user.Account});
+    where.Add("_owner = ?", {util::Viewer()});
     if (Restricts(query.style) || Restricts(query.type)) {
         SceneWhere rooms;
         rooms.AddStyle(query.style);

@@ -17,9 +17,8 @@ using RowPtr = std::shared_ptr<data::SqliMode>;
 struct SceneQuery {
     data::TDict style = {}, type = {}, size = {}, paving = {}, order = {};
     int down = -1, collect = -1;
-    int source = 1;  // 1 the library, 2 the user's own scenes, 3 the tutorial
+    int source = 1;  // 1 the library, 2 what was made for the account that is signed in, 3 the tutorial
     int limit = -1;
-    QString owner = {};
     bool offered = false;  // only with a package for this device
 };
 
@@ -35,10 +34,10 @@ class IScenePageModel : public engine::SelfBound {
     using Ids = engine::Async<QStringList>;
 
     // None when the database fails.
-    Ids GetSceneAllList(const SceneQuery& query);  // public scenes, without show rooms
-    Ids GetWallSizeList(const SceneQuery& query);  // the same, by size and layout of the wall
-    Ids GetSceneList(const SceneQuery& query);     // any scenes, latest change first
-    Ids GetSceneCusteList(const QString& owner = {});
+    Ids GetSceneAllList(const SceneQuery& query);    // public scenes, without show rooms
+    Ids GetWallSizeList(const SceneQuery& query);    // the same, by size and layout of the wall
+    Ids GetSceneList(const SceneQuery& query);       // any scenes, latest change first
+    Ids GetSceneCusteList();                         // what was made for the account that is signed in
     Ids GetSavedSceneList(const SceneQuery& query);  // the designs that the user has saved, by `style` and `type`
     std::vector<data::TArTemplate> GetArList(const data::TDict& type, const data::TDict& style);
 

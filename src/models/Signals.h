@@ -39,13 +39,13 @@ struct HeartBeatSignal4Cmd : Signal<> {};
 struct LoginResultSignal2UI : Signal<bool> {};
 struct LoginInitSignal2Cmd : Signal<> {};
 struct LoginInitFinishSignal2UI : Signal<> {};  // it is known who the user is: the pages go on
-struct AccountRowsSignal2UI : Signal<> {
-};  // what the account has came later, or nobody is signed in: lists read it anew
+// What the signed-in account has is not what it was: it came later, or the account has left, in whichever way. Lists
+// read it anew, and what was under way for somebody else ends.
+struct AccountRowsSignal2UI : Signal<> {};
 struct LoginExitSignal4UI : Signal<> {};
 struct LogoutSignal2Cmd : Signal<> {};
 using net::LogoutSignal2UI;
 struct LogoutOtherSignal2Cmd : Signal<> {};
-struct LogoutOtherSignal2UI : Signal<> {};
 struct CancellationSignal2Cmd : Signal<> {};
 struct UpdatUserInfoSignal2UI : Signal<> {};
 struct NotifyInfoSignal2Cmd : Signal<> {};

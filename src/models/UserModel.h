@@ -31,8 +31,12 @@ class IUserModel {
     virtual bool CheckPower(EPowerType level, ELoginMessage message = ELoginMessage::Normal) = 0;
     // False when the company's address or its contact is missing: the form for them opens, and then the share goes on.
     virtual bool CheckShareInfo(EShareOrgin origin, std::any data) = 0;
-    // Forgets what the last account left: notices, contacts, records of shares, and, beside the frames, favourites.
+    // Forgets what the server told of the account: notices, contacts, records of shares, and, beside the frames,
+    // favourites.
     virtual engine::Async<bool> Clear() = 0;
+    // Somebody else works here from now on (util::Author()): what only this device has of the last one goes, too, such
+    // as what he has searched for.
+    virtual void ForgetAuthor() = 0;
 
     // Kept on the device:  if (_user->AutoCloud() == 1) …;  _user->AutoCloud = 0;
     const Preference<records::VersionInfo> ServerVersionInfo{"server_version_info"};
@@ -61,6 +65,8 @@ class IUserModel {
     // Contacts: "0" adds one; a contact that comes back with the id "0" was deleted.
     virtual void SetShareConact(const QString& id, const Contact& contact) = 0;
     virtual std::optional<Contact> GetShareContact(const QString& id) const = 0;
+    // When no answer came to a new one it may be there all the same: asks the server for its id, empty when it is not.
+    virtual engine::Async<QString> FindShareContact(const Contact& contact) = 0;
 
     // Rows of the signed-in account. A failure is logged and gives nothing.
     virtual std::vector<data::TNotify> GetNotifyList() = 0;

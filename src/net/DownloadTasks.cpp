@@ -45,11 +45,13 @@ void MarkScheme(const QString& table, const QString& id) {
 
 }  // namespace
 
-IDownloadTask::IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder)
-    : ID(id), Type(type), Url(url), LocalPath(folder) {}
+IDownloadTask::IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder,
+                             const QString& owner)
+    : ID(id), Type(type), Url(url), LocalPath(folder), Owner(owner) {}
 
 SceneDownloadTask::SceneDownloadTask(const data::TScene& scene)
-    : IDownloadTask(scene.id, DownloadType::Scene, Resource(scene.PackageUrl()), PathIn(Util::ScenePath(), scene.id)) {}
+    : IDownloadTask(scene.id, DownloadType::Scene, Resource(scene.PackageUrl()), PathIn(Util::ScenePath(), scene.id),
+                    scene._owner) {}
 
 SceneDownloadTask::SceneDownloadTask(const QString& sceneId)
     : SceneDownloadTask(SqlMgr::Instance().GetHouseSceneById(sceneId).value_or([&] {
@@ -85,7 +87,7 @@ void EnterpriseProductDownloadTask::OnDownLoadResult(bool success) {
 
 CustomStoneDownloadTask::CustomStoneDownloadTask(const data::TCustomizeProduct& product)
     : IDownloadTask(product.id, DownloadType::CustomStone, Resource(product.download_zip),
-                    PathIn(Util::CustomizeProductPath(), product.id)),
+                    PathIn(Util::CustomizeProductPath(), product.id), product._owner),
       _category(product.category) {}
 
 void CustomStoneDownloadTask::OnDownLoadResult(bool success) {
@@ -112,7 +114,7 @@ void ArDownloadTask::OnDownLoadResult(bool success) {
 
 NewPackageTask::NewPackageTask(const data::TNewPackage& package, std::unique_ptr<IDownloadTask> task)
     : IDownloadTask(task->ID, task->Type, task->Url,
-                    task->LocalPath.isEmpty() ? QString() : task->LocalPath + QStringLiteral(".new")),
+                    task->LocalPath.isEmpty() ? QString() : task->LocalPath + QStringLiteral(".new"), task->Owner),
       _package(package),
       _task(std::move(task)) {}
 

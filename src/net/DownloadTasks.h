@@ -24,6 +24,7 @@ class IDownloadTask {
     const DownloadType Type;
     const QString Url;        // empty when the row names no package
     const QString LocalPath;  // empty when the id is no name for a folder
+    const QString Owner;      // the account that it was made for; empty when anybody may have it
     DownloadStatus Status = DownloadStatus::Wait;
     qint64 DownloadLength = 0;
     qint64 TotalLength = 1;
@@ -36,7 +37,8 @@ class IDownloadTask {
     virtual bool IsHere(bool arrived) const { return arrived; }
 
  protected:
-    IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder);
+    IDownloadTask(const QString& id, DownloadType type, const QString& url, const QString& folder,
+                  const QString& owner = {});
 };
 
 class SceneDownloadTask : public IDownloadTask {

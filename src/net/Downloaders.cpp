@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "net/Arrivals.h"
+#include "util/Session.h"
 
 using engine::Events;
 
@@ -28,12 +29,16 @@ void Tell(const std::vector<DownloadQueue::Task>& tasks, Arrival now) {
     for (const auto& [what, ids] : told) TellArrival(what.first, ids, what.second);
 }
 
+bool IsOthers(const DownloadQueue::Task& task) {
+    return !task->Owner.isEmpty() && task->Owner != util::Viewer();
+}
+
 }  // namespace
 
 DownloadQueue::DownloadQueue(const HttpDownloader::Variant& variant, Told told) : _http(variant), _told(told) {}
 
 void DownloadQueue::AddDownloadTask(Task task, bool priority) {
-    if (!task || IsKnown(task, priority)) return;
+    if (!task || IsOthers(task) || IsKnown(task, priority)) return;
     _byId.insert(task->ID, task);
     // What follows many others is no new wish of the user's.
     if (priority || TotalCount() == 0) HttpDownloader::AskAgain();
@@ -181,6 +186,11 @@ void DownloadQueue::AbortAll() {
     _http.Abort();
     Tell(tasks, Arrival::Away);
     TryStartNextTask();
+}
+
+void DownloadQueue::DeleteOthers() {
+    for (const Task& task : WaitDownloadList())
+        if (IsOthers(task)) Delete(task->Type, task->ID);
 }
 
 void DownloadQueue::TryStartNextTask() {

@@ -48,6 +48,8 @@ class DownloadQueue : public QObject {
     void Play(DownloadType type, const QString& id);
     void Delete(DownloadType type, const QString& id);
     void AbortAll();
+    // What was made for another account than the one that is signed in goes, seen and fetched by nobody.
+    void DeleteOthers();
 
  protected:
     // What a queue tells the pages.

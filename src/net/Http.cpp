@@ -16,7 +16,6 @@ namespace {
 
 constexpr double kTimeOut = 5000 / 60.0;  // seconds, for what the user waits for
 constexpr int kProgressFrames = 10;
-const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查您的网络，然后重试");
 // What makes something new may be there now: another try would make it twice.
 const QString kUnsure = QStringLiteral("网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试");
 const QString kSessionEnded = QStringLiteral("帐户无效，请重新登录");

@@ -4,11 +4,13 @@
 #include "engine/core/Task.h"
 #include "net/LogoutSignal.h"
 #include "net/RequestBase.h"
+#include "util/Session.h"
 
 namespace net {
 
 // The one road to the API server. Requests run side by side; each ends with its own reply, whatever happens.
-// An ended session shows its message box here and gives the caller a reply with SessionEnded().
+// An ended session shows its message box here and gives the caller a reply with SessionEnded(). So does a session that
+// has ended on the device before the answer came, and nobody is told.
 class Http : public QObject {
     Q_OBJECT
  public:
@@ -34,8 +36,12 @@ class Http : public QObject {
         TRequest::SetRequestData(request, data);
         engine::Async<Response> result;
         Start(std::move(request), TRequest::Waits, boost::core::type_name<TRequest>(), std::move(progress),
-              [result](const ResponseBase& common, const QJsonObject& body) {
+              [result, session = util::Session()](const ResponseBase& common, const QJsonObject& body) {
                   Response response;
+                  if (TRequest::OfSession && session.IsOver()) {
+                      response.status = -100;
+                      return result.Finish(std::move(response));
+                  }
                   engine::FromJson(QJsonValue(body), response);
                   static_cast<ResponseBase&>(response) = common;
                   result.Finish(std::move(response));

@@ -3,8 +3,15 @@
 
 namespace net {
 
+inline const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查您的网络，然后重试");
+
 // Tells why the server has refused; an ended session has been told already.
 void ShowRefusal(const QString& title, const ResponseBase& reply);
+
+// No answer of the server: what was asked for may have been done all the same.
+inline bool Unanswered(const ResponseBase& reply) {
+    return reply.IsError() && !reply.SessionEnded();
+}
 
 // Whoever reads it signs in anew.
 void TellSessionEnded(const QString& message);

@@ -67,6 +67,7 @@ struct PostRequest {
     using Response = TResponse;
     static constexpr const char* Method = "POST";
     static constexpr Way Waits = Way::Asked;
+    static constexpr bool OfSession = true;
     static QString RequestUrl() { return ApiUrl(path.text); }
     static void SetRequestData(engine::HttpRequest& form, const RequestData& data) {
         engine::ForEachField(data, [&form](const QString& name, const auto& field) { AddField(form, name, field); });
@@ -94,6 +95,12 @@ struct Told : TRequest {
 template <class TRequest>
 struct Once : TRequest {
     static constexpr Way Waits = Way::Once;
+};
+// An answer is for the session in which it was asked, and void for whoever is signed in by then. Not so when it begins
+// or ends one:
+template <class TRequest>
+struct Lasting : TRequest {
+    static constexpr bool OfSession = false;
 };
 
 }  // namespace net

@@ -14,7 +14,6 @@
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
 #include "util/AnalyticsMgr.h"
-#include "util/Session.h"
 
 // What opens the dialogs for sharing, and what they start.
 using namespace engine;
@@ -67,9 +66,8 @@ class RequestShareProductCmd : public Command {
         const auto data = Arg<ShareProductSubmitData>();
         const QPointer<QQuickItem> mask =
             ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on
-        const util::Session session;
         const ShareProductSubmitResponse reply = co_await ShareProductSubmitService::Request(data);
-        if (!ui::Uncover(mask) || !session.Lasts()) co_return Fail();
+        if (!ui::Uncover(mask)) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             net::ShowRefusal(QStringLiteral("场景分享"), reply);
             co_return Fail();

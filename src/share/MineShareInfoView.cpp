@@ -7,6 +7,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
+#include "util/Session.h"
 #include "util/VerifyUtil.h"
 
 using namespace engine;
@@ -58,7 +59,9 @@ void MineShareInfoMediator::OnRegister() {
         if (!IsAt(models::GuideStep::ShareContact)) ViewManager::Instance().Close(View());
     });
     // What it asks for is that account's.
-    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { ViewManager::Instance().Close(View()); });
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
+        if (util::Viewer().isEmpty()) ViewManager::Instance().Close(View());
+    });
     View()->InitView(_user->LocalUserInfo(), _user->ShareContacts);
     if (IsAt(models::GuideStep::ShareContact))
         Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });

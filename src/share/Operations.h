@@ -4,7 +4,8 @@
 #include "net/Service.h"
 #include "records/SceneHotData.h"
 
-// What the server does for shares. It makes a page for each that customers can open, and a code that leads there.
+// What the server does for shares. It makes a page for each that customers can open, and a code that leads there. One
+// whose answer got lost is sent to nobody: the user may share once more.
 namespace share {
 
 using data::EShareWay, data::TShare, data::TSceneShareCase;
@@ -39,7 +40,7 @@ struct ShareSceneUploadResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(ShareSceneUploadResponse, (net::ResponseBase), (data))
 struct ShareSceneUploadRequest
-    : net::Once<net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse>> {};
+    : net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse> {};
 struct ShareSceneUploadService : net::Service<ShareSceneUploadRequest> {};
 
 // Then one share is made of all that went up.
@@ -61,7 +62,7 @@ struct ShareSceneSubmitResponse : net::ResponseBase {
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitResponse, (net::ResponseBase), (data))
 using ShareAnswer = engine::Async<ShareSceneSubmitResponse>;
 struct ShareSceneSubmitRequest
-    : net::Once<net::PostRequest<"ThirdPrivate/sceneshare", ShareSceneSubmitData, ShareSceneSubmitResponse>> {
+    : net::PostRequest<"ThirdPrivate/sceneshare", ShareSceneSubmitData, ShareSceneSubmitResponse> {
     static void SetRequestData(engine::HttpRequest& form, const ShareSceneSubmitData& data) {
         net::AddField(form, QStringLiteral("template_ids[]"), data.template_ids);
         PostRequest::SetRequestData(form, data);
@@ -82,7 +83,7 @@ struct SceneShareAutoRequestData {
 BOOST_DESCRIBE_STRUCT(SceneShareAutoRequestData, (),
                       (scene_id, files, file, title, share_way, scene_type, frames, img_ext))
 struct SceneShareAutoRequest
-    : net::Once<net::PostRequest<"scene-share/shareringscene", SceneShareAutoRequestData, ShareSceneSubmitResponse>> {};
+    : net::PostRequest<"scene-share/shareringscene", SceneShareAutoRequestData, ShareSceneSubmitResponse> {};
 struct SceneShareAutoService : net::Service<SceneShareAutoRequest> {};
 
 struct ShareProductSubmitData {
@@ -102,7 +103,7 @@ struct ShareProductSubmitResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(ShareProductSubmitResponse, (net::ResponseBase), (data))
 struct ShareProductSubmitRequest
-    : net::Once<net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse>> {};
+    : net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse> {};
 struct ShareProductSubmitService : net::Service<ShareProductSubmitRequest> {};
 
 // Whose name stands on shares. Contact "0" is a new one.

@@ -9,6 +9,7 @@
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
 #include "util/AppConst.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -35,7 +36,9 @@ void ShareDialog::OnCreate() {
     Find(PosterButton)->SetOnClick([this] { OnPosterClick(); });  // counted when something goes out
     wire(Cancel, [this] { ui::ViewManager::Instance().Close(this); });
     // Nothing goes out in the name of an account whose session has ended.
-    Inject<models::LogoutOtherSignal2UI>()->AddListener(this, [this] { ui::ViewManager::Instance().Close(this); });
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
+        if (util::Viewer().isEmpty()) ui::ViewManager::Instance().Close(this);
+    });
 }
 
 void ShareDialog::Fill(const QString& name, const UserInfo& user, const std::vector<Contact>& contacts) {

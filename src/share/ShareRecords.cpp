@@ -28,13 +28,17 @@ void KeepShare(const TShare& share) {
 
 Task UpdatShareInfoCmd::Run() {
     const auto info = Arg<UpdateShareInfoRequestData>();
-    const util::Session session;
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
-    const UpdateShareInfoResponse reply = co_await UpdateShareInfoService::Request(info);
+    UpdateShareInfoResponse reply = co_await UpdateShareInfoService::Request(info);
+    QString id = reply.status == 1 && reply.data ? reply.data->contact_id : QString();
+    if (net::Unanswered(reply)) {
+        reply.message = net::kNoConnection;
+        if (info.contact_id == u"0")
+            id = co_await _user->FindShareContact({info.contact_id, info.contact, info.contact_info});
+    }
     const bool waits = ui::Uncover(mask);
-    if (!session.Lasts()) co_return Fail();
-    if (reply.status != 1 || !reply.data) {
+    if (id.isEmpty()) {
         if (waits) ShowRefusal(QStringLiteral("企业信息设置"), reply);
         co_return Fail();
     }
@@ -42,8 +46,7 @@ Task UpdatShareInfoCmd::Run() {
     user.EnterName = info.company;
     user.EnterAddress = info.com_addr;
     _user->SetLocalUserInfo(user);
-    _user->SetShareConact(info.contact_id,
-                          {reply.data->contact_id, info.contact.trimmed(), info.contact_info.trimmed()});
+    _user->SetShareConact(info.contact_id, {id, info.contact.trimmed(), info.contact_info.trimmed()});
     if (waits) _done->Dispatch();
 }
 
@@ -53,7 +56,7 @@ Task ShareLogCmd::Run() {
     if (!session.Lasts()) co_return;
     const int since = _user->ShareTimestamp();
     ShareLogResponse reply = co_await ShareLogService::Request(since);
-    if (reply.status != 1 || !reply.data || !session.Lasts()) co_return;
+    if (reply.status != 1 || !reply.data) co_return;
     const auto ways = kWays();
     if (since == 0) {  // the whole list: what it lacks was deleted on another device
         QSet<QString> gone(before.begin(), before.end());
@@ -71,11 +74,9 @@ Task ShareLogCmd::Run() {
 
 Task ShareLogDeleteCmd::Run() {
     const auto share = Arg<TShare>();
-    const util::Session session;
     const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     const net::ResponseBase reply = co_await ShareLogDeleteService::Request(share.id);
     const bool waits = ui::Uncover(mask);
-    if (!session.Lasts()) co_return Fail();
     if (reply.status != 1) {
         if (waits) ShowRefusal(QStringLiteral("分享记录删除"), reply);
         co_return Fail();

@@ -4,6 +4,7 @@
 #include "engine/platform/Preference.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
+#include "util/Session.h"
 #include "util/SignTools.h"
 #include "util/TimeUtil.h"
 
@@ -86,6 +87,7 @@ void HttpConst::SetLocalUserInfo(const records::UserInfo& user) {
     kUser = open;
     kAuthKey = user.AuthKey;
     AuthKey = user.AuthKey;
+    if (const QString viewer = Viewer(); !viewer.isEmpty()) LastAccount = viewer;
 }
 
 }  // namespace util

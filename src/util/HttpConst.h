@@ -1,6 +1,7 @@
 #pragma once
 #include <QString>
 
+#include "engine/platform/Preference.h"
 #include "records/UserInfo.h"
 
 namespace util {
@@ -22,6 +23,8 @@ struct HttpConst {
     // The stored user, read anew each time; a new one when none is stored. The auth key lies in the protected store.
     static records::UserInfo LocalUserInfo();
     static void SetLocalUserInfo(const records::UserInfo& user);
+    // Whoever was signed in last; see util::Author().
+    static inline const engine::Preference<QString> LastAccount{"last_account"};
 };
 
 }  // namespace util

@@ -201,6 +201,22 @@ TEST_F(MineTest, TheProfileChangesWhenTheServerHasAcceptedIt) {
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 
+TEST_F(MineTest, AContactWhoseAnswerGetsLostIsThereOnce) {
+    server.Add({.path = "setscenesharecontact", .cut = 5});
+    for (int i = 0; i < 2; ++i) {
+        bool isThere = false;
+        Inject<ShareContactSetSignal2UI>()->AddListener(&context, [&isThere](const QString&) { isThere = true; });
+        Dispatch<ShareContactSetSignal2Cmd>(records::Contact{"0", "周予安", "13900139000"});
+        EXPECT_TRUE(Until([&] { return isThere || Box(); }));
+        EXPECT_FALSE(Box()) << Message().toStdString();
+        if (isThere) break;
+        Answer();
+    }
+    EXPECT_EQ(std::count_if(model->ShareContacts.begin(), model->ShareContacts.end(),
+                            [](const records::Contact& contact) { return contact.contact == "周予安"; }),
+              1);
+}
+
 TEST_F(MineTest, TwoChangesInARowAreBothKept) {
     server.Add({.path = "setuserinfo", .delay = 300});
     Dispatch<account::UpdatUserInfoSignal2Cmd>(account::ProfileChange{&records::UserInfo::EnterName, "青檐石材"});

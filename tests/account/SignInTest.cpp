@@ -30,8 +30,6 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     stone.id = "5201", stone.enter_id = "0", stone.download_zip = "product/5201.zip";
     Sql().InsertOrReplace(stone);
     model->ServerCloudStorage = {1, 2, {}};
-    int backups = 0;
-    Inject<CustomizeStoneUploadSignal2Cmd>()->AddListener(&context, [&](int) { ++backups; });
     SignedIn();
     server.EndSession();
 
@@ -109,7 +107,6 @@ TEST_F(AccountTest, ACodeBySmsSignsIn) {
     EXPECT_EQ(entered, QList{MainMenuType::SCENE});
     EXPECT_EQ(server.Calls("getmemberv3").size(), 1u);
     EXPECT_TRUE(Until([&] { return !server.Calls("5201.zip").empty(); })) << "the default stones come by themselves";
-    EXPECT_EQ(backups, 1);
     EXPECT_EQ(model->LocalUserInfo().Account, "13900000001");
     EXPECT_FALSE(model->LocalUserInfo().AuthKey.isEmpty());
     EXPECT_FALSE(model->LocalUserInfo().IsTravel);

@@ -63,6 +63,28 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
     EXPECT_TRUE(entered.empty()) << "a room, a house or a tool stays open below";
 }
 
+// What only this device knows of him is his again, and nobody else's.
+TEST_F(AccountTest, WhoHasToSignInAgainGoesOnWithWhatHeSearchedFor) {
+    for (const QString& last : {standin::kAccount, QStringLiteral("13911111111")}) {
+        SCOPED_TRACE(last.toStdString());
+        SignedIn();
+        auto user = model->LocalUserInfo();
+        user.Account = last;
+        model->SetLocalUserInfo(user);
+        Inject<ISearchModel>()->SetHisKeys({"蓝河"});
+        server.EndSession();
+        Dispatch<HeartBeatSignal4Cmd>();
+        ASSERT_TRUE(Until([&] { return Box(); }));
+        Answer();
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+        entered.clear();
+        SubmitPassword();
+        ASSERT_TRUE(Until([&] { return !entered.empty(); }));
+        EXPECT_EQ(Inject<ISearchModel>()->HisKeys(), last == standin::kAccount ? QStringList("蓝河") : QStringList());
+        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
+    }
+}
+
 TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     SignedIn();
     model->TempAccount = model->LocalUserInfo().Account;  // as typed

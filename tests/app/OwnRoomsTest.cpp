@@ -7,7 +7,7 @@
 
 TEST_F(Design, OwnRoomsAndTheWayToOnesOwnPhoto) {
     Arrive();
-    Inject<account::AccountListsSignal4Cmd>()->Dispatch();
+    Inject<account::SignedInSignal4Cmd>()->Dispatch();
     const auto scenes = [] {
         return SqlMgr::Instance().QueryList<data::TScene>("select * from TScene where belong_id = 2").size();
     };

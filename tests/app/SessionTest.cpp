@@ -126,6 +126,30 @@ TEST_F(Session, WhatComesAfterSigningOutIsForNobody) {
     }
 }
 
+// The catalogue's stones come all the same.
+TEST_F(Session, OnlyTheBackupWaitsForTheListOfTheCloud) {
+    server.Add({.path = "storagecustprodgets", .times = 0, .delay = -1});
+    const int stones = Count("TProduct where enter_id = '0' and is_default = 0 and _is_down = 1");
+    SignIn();
+    EXPECT_TRUE(
+        Until([&] { return Count("TProduct where enter_id = '0' and is_default = 0 and _is_down = 1") > stones; }));
+}
+
+TEST_F(Session, AFavouriteAmongTheOwnRoomsIsOneOnEveryDevice) {
+    const Inject<models::IUserModel> user;
+    SignIn();
+    ASSERT_TRUE(Until([&] { return Count("TScene where belong_id = 2") == 2; }));
+    Inject<models::SceneCollectionSignal2Cmd>()->Dispatch({.action = "collection", .sceneId = "2001"});
+    ASSERT_TRUE(Until([&] { return Count("TScene where id = '2001' and _is_collect = 1") == 1; }));
+    Inject<models::LogoutSignal2Cmd>()->Dispatch();
+    ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    Pass(0.5);
+    data::SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where belong_id = 2"));  // as on another one
+    server.Add({.path = "getuserscene", .delay = 500});
+    SignIn();
+    EXPECT_TRUE(Until([&] { return Count("TScene where id = '2001' and _is_collect = 1") == 1; }, 10));
+}
+
 // A few bad seconds after signing in: until they come, the lists do not say that there is nothing.
 TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
     for (const char* path : {"getproductcollectlist", "scenecollection", "storagecustprodgets"})

@@ -331,6 +331,22 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     EXPECT_EQ(Count("TCustomizeProduct"), 0);
 }
 
+// Another device has deleted it there. Whoever trusted its mark and changed his tablet would have lost it.
+TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgain) {
+    const TCustomizeProduct here = Make("甲"), there = Make("乙");
+    for (const TCustomizeProduct& stone : {here, there}) {
+        BackUp(stone);
+        ASSERT_TRUE(Until([&] { return Row(stone.id)._is_cloud; }));
+        const auto deleted = cloud::CustomStoneDeleteService::Request(stone.id);
+        ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+    }
+    model->DeleteCustomizeProduct(there, false);  // it was in the cloud alone
+    const size_t sent = Uploads();
+    Dispatch<account::SignedInSignal4Cmd>();
+    EXPECT_TRUE(Until([&] { return Uploads() > sent && Row(here.id)._is_cloud; }));
+    EXPECT_EQ(Count("TCustomizeProduct"), 1);
+}
+
 TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
     Products products;
     for (int i = 0; i < 12; ++i) products.push_back(Make(QString::number(i)));

@@ -95,14 +95,13 @@ TEST_F(HouseTest, DesignsAreKept) {
     Press(tools + "Tog_Open");
     list = View(ui::HouseDesignsViewUI());
     remove("Confirm");
-    EXPECT_TRUE(Sql().GetAllDesigns(util::Owner()).empty());
+    EXPECT_TRUE(Sql().GetAllDesigns(util::Viewer()).empty());
     Tap(Child(list, u"Image/CloseBtn"));
     Pass(0.3);
     Press(tools + "Tog_Open");
     ASSERT_TRUE(View(ui::HouseDesignsViewUI()));
-    Dispatch<models::LogoutOtherSignal2UI>();
+    Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/CloseBtn"));
     Pass(0.3);
-    EXPECT_FALSE(View(ui::HouseDesignsViewUI())) << "they are not the next one's to delete";
 
     Press(tools + "Tog_Save");
     Answer();

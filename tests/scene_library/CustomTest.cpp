@@ -50,12 +50,12 @@ class Custom : public LibraryTest {
 
 TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     SignIn();
-    const auto add = [](const QString& id) {
+    const auto add = [](const QString& id, const QString& owner = standin::kAccount) {
         data::TScene row;
         row.id = id;
         row.belong_id = 2;
         row._is_down = row._is_collect = 1;
-        row._owner = "someone";
+        row._owner = owner;
         Sql().InsertOrReplace(row);
         QDir().mkpath(util::PathIn(util::Util::ScenePath(), id));
         QFile file(util::PathIn(util::Util::ScenePath(), id, "room.m"));
@@ -63,6 +63,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     };
     add("2001");
     add("34");
+    add("35", "13900000000");
 
     // A refusal or a broken reply takes nothing away.
     // After a failure it is asked for again and again: whoever asks meanwhile gets the answer to that.
@@ -81,11 +82,13 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
         other.AuthKey = "another";
         model->SetLocalUserInfo(other);
     });
-    EXPECT_EQ(Stored(), "2001 34");
+    EXPECT_EQ(Stored(), "35") << "his own";
     model->SetLocalUserInfo(user);
+    EXPECT_EQ(Stored(), "2001 34");
     Sync();
     EXPECT_TRUE(Until([&] { return Stored() == "2001 2002"; }));
     EXPECT_FALSE(QFileInfo::exists(util::PathIn(util::Util::ScenePath(), "34", "room.m")));
+    EXPECT_TRUE(QFileInfo::exists(util::PathIn(util::Util::ScenePath(), "35", "room.m"))) << "somebody else's";
     EXPECT_EQ(Scene("2001")->name, "滨江府 · 林宅餐厅");
     EXPECT_TRUE(Scene("2001")->_is_down == 1 && Scene("2001")->_is_collect == 1);
     EXPECT_EQ(Scene("2001")->_owner, standin::kAccount);
@@ -100,7 +103,6 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     EXPECT_EQ(page->Scenes()->Ids().size(), 2);
     Look("custom-list");
     add("2003");
-    Sql().Execute("update TScene set _owner = ? where id = '2003'", {standin::kAccount});
     Inject<AccountRowsSignal2UI>()->Dispatch();  // they may come later than the page
     EXPECT_EQ(Shown(page).split(' ').size(), 3);
     const double head = Child(page, u"ProductScrollView/FilterPanel")->height();

@@ -1,6 +1,7 @@
 #include "data/Data.h"
 #include "models/PageState.h"
 #include "models/ScenePageModel.h"
+#include "util/HttpConst.h"
 
 using namespace data;
 using models::PageState, models::SceneQuery;
@@ -80,8 +81,10 @@ TEST_F(ScenePageModelTest, EveryFilterNarrowsTheLibrary) {
     EXPECT_EQ(Ids(model.GetWallSizeList({.size = size})), "2");  // 200 mm more or less is near enough, 201 is not
     EXPECT_EQ(Ids(model.GetWallSizeList({.size = Entry("7", "?")})), "6 2 1");
     EXPECT_EQ(Ids(model.GetWallSizeList({.paving = Entry("2")})), "6");
-    EXPECT_EQ(Ids(model.GetSceneList({.source = 2, .owner = "me"})), "5");
-    EXPECT_EQ(Ids(model.GetSceneList({.source = 2, .owner = "you"})), "");
+    for (const auto& [account, own] : {std::pair("me", "5"), {"you", ""}}) {
+        util::HttpConst::SetLocalUserInfo({.Account = account});
+        EXPECT_EQ(Ids(model.GetSceneList({.source = 2})), own);
+    }
     Add("6", [](TScene& s) { s.package_android.clear(); });
     EXPECT_EQ(Ids(model.GetSceneAllList({.down = 0, .offered = true})), "2");
     EXPECT_TRUE(Get(model.SetSceneBatchDelete({"1", "2"})));

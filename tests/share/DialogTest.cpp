@@ -76,6 +76,16 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     EXPECT_FALSE(retry->isVisible());
     EXPECT_TRUE(Until([] { return !InAlbum(".txt").isEmpty(); }));
 
+    // A lost answer is no share that one could look for.
+    server.Add({.path = "sceneshareupload", .cut = 5});
+    Press(dialog, u"Content/Button_Cancel");
+    dialog = ShareCatalogue("1001");
+    ASSERT_TRUE(Box());
+    EXPECT_FALSE(Message().contains("先查看")) << Message().toStdString();
+    Answer();
+    Press(dialog, u"Content/WxFriend");
+    Pass(0.1);
+
     // The code of the poster does not come.
     EXPECT_TRUE(Until(
         [&] { return Child<Picture>(dialog, u"Content/Infomation/QRcode/Image")->GetStatus() == Picture::Ready; }));
@@ -125,10 +135,9 @@ TEST_F(ShareTest, WhatGoesWrongIsToldAndCanBeTriedAgain) {
     server.Add({.path = "sceneshareupload", .ended = true});
     ShareCatalogue("1002");
     ASSERT_TRUE(Box());
-    Dispatch<models::LogoutOtherSignal2UI>();
-    EXPECT_FALSE(View(ui::ShareUI()));
     ui::ViewManager::Instance().Open(ui::MineShareInfoUI());
-    Dispatch<models::LogoutOtherSignal2UI>();
+    Answer();
+    EXPECT_FALSE(View(ui::ShareUI()));
     EXPECT_FALSE(View(ui::MineShareInfoUI()));
 }
 

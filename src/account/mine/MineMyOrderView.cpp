@@ -5,16 +5,14 @@
 #include "ui/MenuBar.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
-#include "util/Session.h"
 
 using namespace engine;
 
 namespace account {
 
 Task MineMyOrderCmd::Run() {
-    const util::Session session;
     const auto reply = co_await MineMyOrderService::Request();
-    if (session.Lasts()) Inject<MyOrderSignal12UI>()->Dispatch(reply);
+    Inject<MyOrderSignal12UI>()->Dispatch(reply);
 }
 
 void ItemMyOrder::ItemMyOrderSetData(const MyOrderMember& order) {

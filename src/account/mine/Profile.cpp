@@ -31,7 +31,6 @@ class UpdatUserInfoCmd : public Command {
         const net::ResponseBase reply = co_await UpdatUserInfoService::Request(UpdateUserInfoRequestData{
             user.Nickname, user.Email, user.Contact, user.ContactInfo, user.EnterName, user.EnterAddress});
         const bool waits = ui::Uncover(mask);
-        if (!session.Lasts()) co_return Fail();
         if (reply.status != 1) {
             if (waits) ShowRefusal(QStringLiteral("用户信息"), reply);
             co_return Fail();
@@ -50,11 +49,9 @@ template <class TService, class TData, class TDone, auto address, QString UserIn
 class ChangePictureCmd : public Command {
     void Execute() override { Hold(Run()); }
     Task Run() {
-        const util::Session session;
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, kSaving);
         const auto reply = co_await TService::Request(Arg<TData>());
         const bool waits = ui::Uncover(mask);
-        if (!session.Lasts()) co_return Fail();
         if (reply.status != 1 || !reply.data) {
             if (waits) ShowRefusal(QString::fromUtf8(title.text), reply);
             co_return Fail();

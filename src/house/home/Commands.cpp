@@ -140,7 +140,7 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
     THouseDesign design;
     design.id = FileUtil::GenerateGuid();
     design.name = name;
-    design._owner = util::Owner();
+    design._owner = util::Author();
     design.images = design.id + QStringLiteral(".jpg");
     const records::DesignDM shown = record;
     const auto keeping = scene::MakeCopies(scene::KeepPictures(

@@ -60,14 +60,16 @@ void HouseDesignsView::Delete(const THouseDesign& design) {
 }
 
 void HouseDesignsMediator::OnRegister() {
-    View()->Init(SqlMgr::Instance().GetAllDesigns(util::Owner()),
-                 [this](DesignsOperate operate, const THouseDesign& design) {
-                     const QPointer<HouseDesignsView> list = View();
-                     engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
-                     if (list) ui::ViewManager::Instance().Close(list);
-                 });
-    engine::Inject<models::LogoutOtherSignal2UI>()->AddListener(this,
-                                                                [this] { ui::ViewManager::Instance().Close(View()); });
+    const auto show = [this] {
+        View()->Init(SqlMgr::Instance().GetAllDesigns(util::Viewer()),
+                     [this](DesignsOperate operate, const THouseDesign& design) {
+                         const QPointer<HouseDesignsView> list = View();
+                         engine::Inject<DesignOpenSignal2Cmd>()->Dispatch(operate, design);
+                         if (list) ui::ViewManager::Instance().Close(list);
+                     });
+    };
+    show();
+    engine::Inject<models::AccountRowsSignal2UI>()->AddListener(this, show);
 }
 
 }  // namespace house

@@ -17,7 +17,7 @@ Design DesignOf(const data::TScene& scene, const QString& name) {
     design._rotation = scene.rotation;
     design.type = scene.rotation.isEmpty() ? scene.type_id : data::TScene::Panorama;
     design.created_at = int(util::TimeUtil::GetTimeStamp(true));
-    design._owner = util::Owner();
+    design._owner = util::Author();
     return design;
 }
 

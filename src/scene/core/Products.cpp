@@ -215,7 +215,7 @@ bool SavePictures(const TCustomizeProduct& product, const CustomizePictures& pic
 Async<bool> SaveCustomizeProduct(TCustomizeProduct product, CustomizePictures pictures) {
     Async<bool> result;
     product.created_at = int(util::TimeUtil::GetTimeStamp(true));
-    product._owner = util::Owner();
+    product._owner = util::Author();
     // A worker gets pictures of its own; the pixels are shared.
     const auto copy = [](TexturePtr& picture) {
         if (picture) picture = std::make_shared<engine::Texture>(picture->Image());

@@ -1,8 +1,10 @@
 #include "scene/library/CustomScenes.h"
 
+#include "data/Delete.h"
 #include "data/Where.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
+#include "scene/library/Commands.h"
 #include "util/Session.h"
 
 using data::SqlMgr, data::TScene;
@@ -15,33 +17,43 @@ Task SceneCustomPhoneCmd::Run() {
     if (reply.status == 1 && !reply.data.isEmpty()) Inject<models::SceneCustomPhoneSignal2UI>()->Dispatch(reply.data);
 }
 
-// What the device knows of a scene that stays, such as its download, stays too.
+// What the device knows of a scene that stays, such as its download, stays too. So do those of other accounts.
 Task SceneCustomSyncCmd::Run() {
-    const QString account = _user->LocalUserInfo().Account;
+    const QString account = util::Viewer();
     const util::Session session;
-    const auto reply = co_await SceneCustomSyncService::Request();
+    auto reply = co_await SceneCustomSyncService::Request();
     if (reply.status != 1 || !reply.data) co_return;
     const QStringList stored = co_await _model->GetSceneCusteList();
     if (!session.Lasts()) co_return;
-    QSet<QString> listed;
-    for (const TScene& scene : *reply.data) listed << scene.id;
+    QStringList listed;
+    for (TScene& scene : *reply.data) {
+        scene._owner = account;
+        listed << scene.id;
+    }
     for (const QString& id : stored) {
         auto gone = listed.contains(id) ? std::nullopt : SqlMgr::Instance().GetHouseSceneById(id);
         if (!gone) continue;
         gone->Delete();
         SqlMgr::Instance().DeleteRecord(*gone);
     }
-    const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(*reply.data);
+    const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(std::move(*reply.data));
     co_await storing;
     if (storing.State()->IsBroken() || !session.Lasts()) co_return;
-    SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where belong_id = 2"), {account});
+    // One that several accounts may have is with whoever was here last.
+    co_await data::ChangeOwn(this, listed, [account](const QStringList& few) {
+        for (const QString& id : few)
+            SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where id = ?"), {account, id});
+    });
 
     data::Where unseen;
-    unseen.Add("belong_id = 2 and _is_see = 0");
+    unseen.Add("belong_id = 2 and _is_see = 0 and _owner = ?", {account});
     const QStringList ids = co_await unseen.Ids<TScene>();
     _home->InitNewList(records::ENewPage::SceneCustom, ids.join(u','));
     Inject<models::SceneSeeSignal2UI>()->Dispatch(records::ENewPage::SceneCustom);
     Inject<models::AccountRowsSignal2UI>()->Dispatch();
+    const bool hasNew =
+        std::any_of(listed.begin(), listed.end(), [&](const QString& id) { return !stored.contains(id); });
+    if (hasNew) co_await SyncSceneHearts(this);  // their favourites may have come before them
     co_await net::FetchNewPackages(this);
 }
 

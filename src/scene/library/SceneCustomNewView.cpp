@@ -7,6 +7,7 @@
 #include "scene/library/CustomScenes.h"
 #include "ui/PageView.h"
 #include "util/AnalyticsMgr.h"
+#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -73,15 +74,15 @@ void SceneCustomMediator::OnRegister() {
     AnalyticsMgr::TrackPageBegin(kPage);
 }
 
-// Scenes of another account may still be here when its successor's could not be fetched.
 Ids SceneCustomMediator::Query() {
-    return _model->GetSceneCusteList(_user->LocalUserInfo().Account);
+    return _model->GetSceneCusteList();
 }
 
 // What was seen is not new again after the next sign-in.
 void SceneCustomMediator::OnRemove() {
     data::SqlMgr::Instance().Execute(
-        QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2"));
+        QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2 and _owner = ?"),
+        {util::Viewer()});
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
     AnalyticsMgr::TrackPageEnd(kPage);
 }

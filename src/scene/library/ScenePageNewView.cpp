@@ -154,13 +154,7 @@ void ScenePageMediator::OpenCustom() {
 
 // The scenes that were made for the user, or what stands in their place.
 Task ScenePageMediator::FindCustom() {
-    const records::UserInfo user = _user->LocalUserInfo();
-    Async<QStringList> own;
-    if (user.IsTravel)
-        own.Finish({});
-    else
-        own = _model->GetSceneList({.source = 2, .limit = 1, .owner = user.Account});
-    const bool any = !(co_await own).isEmpty();
+    const bool any = !(co_await _model->GetSceneList({.source = 2, .limit = 1})).isEmpty();
     if (any)
         ViewManager::Instance().Open(ui::SceneCustomNewUI());
     else if (!ViewManager::Instance().Contains(ui::SceneCustomEmptyUI()))

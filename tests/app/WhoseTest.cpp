@@ -1,0 +1,192 @@
+// Two people take turns at one tablet. Whatever ends the session of the first, and however late his answers come:
+// nobody sees, gets or loses anything of the other, and each has all again when he is back.
+#include "Walk.h"
+#include "account/Operations.h"
+#include "models/MineSignals.h"
+#include "models/Signals.h"
+#include "models/UserModel.h"
+#include "net/ResUploader.h"
+#include "scene/commands/DesignRow.h"
+#include "scene/core/Products.h"
+#include "share/Operations.h"
+
+namespace {
+
+using data::SqlMgr;
+
+const QString kLateRoom = "2002", kStone = "5210";
+
+enum Way { Elsewhere, SignedOut, Deleted };
+enum Answers { InTime, Late, Lost };
+
+class Whose : public Walk {
+ protected:
+    void SetUp() override {
+        Walk::SetUp();
+        util::AppConst::AgreePrivacy = 1;
+        Begin();
+        ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+    }
+    template <class T>
+    static T Value(const Async<T>& answer) {
+        EXPECT_TRUE(Until([&] { return answer.Done(); }));
+        return answer.Done() ? answer.Value() : T();
+    }
+    bool SignIn(const QString& account) {
+        const size_t asked = server.Calls("storagecustprodgets").size();
+        Inject<account::SmsLoginSignal2Cmd>()->Dispatch({account, standin::kSmsCode});
+        return Until([&] {
+            return util::Viewer() == account && user->HasShareContacts && user->ServerCloudStorage().total_size > 0 &&
+                   server.Calls("storagecustprodgets").size() > asked;
+        });
+    }
+
+    // What the open room makes of it, whoever is signed in by now.
+    QString Make(const QString& name) {
+        data::TScene room;
+        room.id = "1001", room.type_id = data::TScene::Model;
+        auto design = scene::DesignOf<data::TSceneSavedCase>(room, name);
+        auto shared = scene::DesignOf<data::TSceneShareCase>(room, name);
+        SqlMgr::Instance().InsertOrReplace(design);
+        SqlMgr::Instance().InsertOrReplace(shared);
+        data::THouseDesign house;
+        house.id = design.id, house.name = name, house._owner = design._owner;
+        SqlMgr::Instance().InsertOrReplace(house);
+        data::TCustomizeProduct stone = scene::CreateCustomizeProduct();
+        stone.name = name;
+        EXPECT_TRUE(Value(scene::SaveCustomizeProduct(stone, {.photo = STONE_WORLD "/files/photos/bare-room.jpg"})));
+        return stone.id;
+    }
+
+    // All that belongs to somebody, as the pages read it.
+    QStringList Seen() {
+        QStringList seen;
+        const auto add = [&seen](const char* kind, const QString& what) { seen << kind + (' ' + what); };
+        for (const QString& id : Value(scenes->GetSavedSceneList({})))
+            add("design", SqlMgr::Instance().GetSavedCaseById(id)->name);
+        for (int type : {1, 2})
+            for (const QString& id : Value(user->GetShareCaseList(type)))
+                add("case", SqlMgr::Instance().Find<data::TSceneShareCase>(id)->name);
+        for (const auto& stone : user->GetCustomizeProductAllList()) add("stone", stone.name);
+        for (const auto& house : SqlMgr::Instance().GetAllDesigns(util::Viewer())) add("house", house.name);
+        for (const QString& id : Value(scenes->GetSceneCusteList())) add("room", id);
+        for (const auto& task : net::SceneDownloader::Instance().WaitDownloadList()) add("download", task->ID);
+        for (const char* table : {"TProduct", "TScene"}) {
+            const auto sql = QStringLiteral("select id from %1 where _is_collect = 1").arg(table);
+            for (const auto& row : SqlMgr::Instance().QueryList<data::SqliMode>(sql)) add("heart", row.id);
+        }
+        for (const auto& contact : user->ShareContacts) add("contact", contact.contact);
+        for (const auto& share : user->GetShareLogList(0)) add("share", share.title);
+        seen.sort();
+        return seen;
+    }
+    static QStringList Of(const QStringList& seen, const char* name) { return seen.filter(QString::fromUtf8(name)); }
+
+    static bool IsInCloud(const QString& id) {
+        const auto stone = SqlMgr::Instance().GetCustomizeProductById(id);
+        return stone && stone->_is_cloud;
+    }
+    static void ReadTheBox() {
+        ASSERT_TRUE(Until([] { return Box(); }));
+        Answer("Confirm");
+    }
+    static void CloseTheCover() {
+        Pass(0.3);
+        Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    }
+
+    void Leave(Way way, Answers answers) {
+        if (way == Elsewhere) {
+            server.EndSession();
+            Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
+            ReadTheBox();
+        } else {
+            const char* path = way == Deleted ? "destroy-account" : "third_login/logout";
+            if (answers == Late) server.Add({.path = path, .delay = -1});
+            if (answers == Lost) server.Add({.path = path, .cut = 5});
+            way == Deleted ? Inject<models::CancellationSignal2Cmd>()->Dispatch()
+                           : Inject<models::LogoutSignal2Cmd>()->Dispatch();
+            if (answers == Late) {  // he does not wait, and leaves in another way
+                CloseTheCover();
+                Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
+            } else if (way == Deleted) {
+                ReadTheBox();
+            }
+        }
+        ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+        Pass(0.5);
+    }
+
+    Inject<models::IUserModel> user;
+    Inject<models::IScenePageModel> scenes;
+};
+
+}  // namespace
+
+TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
+    qint64 other = 13900000000;
+    for (const Answers answers : {InTime, Late, Lost}) {
+        for (const Way way : {Elsewhere, SignedOut, Deleted}) {
+            constexpr const char* kWays[] = {"ended elsewhere", "signed out", "deleted"};
+            constexpr const char* kAnswers[] = {"in time", "late", "lost"};
+            SCOPED_TRACE(std::string(kWays[way]) + ", answers " + kAnswers[answers]);
+            ASSERT_TRUE(SignIn(standin::kAccount));
+            ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2 && Of(Seen(), "heart").size() == 6; }));
+            const QString stone = Make("甲");
+            Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
+            ASSERT_TRUE(Until([&] { return IsInCloud(stone); }));
+            // A room is on its way to him, and so are the answers to what he has done last.
+            const QString package = SqlMgr::Instance().GetHouseSceneById(kLateRoom)->PackageUrl();
+            server.Add({.path = package, .times = 0, .delay = -1});
+            net::SceneDownloader::Instance().AddDownloadTask(std::make_shared<net::SceneDownloadTask>(kLateRoom));
+            for (const char* path :
+                 {"productcollect", "setscenesharecontact", "storagecustprodupload", "productShare"}) {
+                if (answers == Late) server.Add({.path = path, .delay = -1});
+                if (answers == Lost) server.Add({.path = path, .cut = 5});
+            }
+            const QString last = Make("甲二");
+            Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
+            Inject<models::StoneCollectSignal2Cmd>()->Dispatch({kStone, 1});
+            Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({"0", "甲的客户", "13800138000"});
+            if (answers != Late) Pass(1);
+            while (Box()) Answer("Confirm");  // what got lost is told
+            const QStringList his = Seen();
+            EXPECT_TRUE(his.contains("download " + kLateRoom));
+
+            Leave(way, answers);
+            EXPECT_EQ(Seen(), QStringList()) << "a guest";
+            if (way == Elsewhere) Make("甲三");  // the room is still open
+
+            const QString next = QString::number(++other);
+            ASSERT_TRUE(SignIn(next));
+            const QString made = Make("乙");
+            const QStringList own{"case 乙", "design 乙", "house 乙", "stone 乙"};
+            EXPECT_EQ(Seen(), own);
+            server.ClearFaults();
+            Pass(1);
+            EXPECT_EQ(util::Viewer(), next) << "a late answer was for somebody else";
+            EXPECT_EQ(Seen(), own);
+            EXPECT_FALSE(Box()) << GetText(Box(), u"Content/Text_Message").toStdString();
+            Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
+            EXPECT_TRUE(Until([&] { return IsInCloud(made); }));
+            const auto cloud = server.Calls("storagecustprodupload");
+            EXPECT_EQ(cloud.back()["name"], "乙") << "nothing else goes to his cloud";
+            Leave(SignedOut, InTime);
+
+            ASSERT_TRUE(SignIn(standin::kAccount));
+            ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2 && Of(Seen(), "heart").size() >= 6; }));
+            const QStringList back = Seen();
+            EXPECT_EQ(Of(back, "乙"), QStringList());
+            for (const char* kind : {"case", "design", "house", "stone"})
+                EXPECT_EQ(Of(back, kind).size(), way == Deleted ? 0 : way == Elsewhere ? 3 : 2) << kind;
+            if (way != Deleted) {
+                EXPECT_TRUE(Until([&] { return IsInCloud(stone) && IsInCloud(last); }));
+                EXPECT_TRUE(Until([&] { return Seen().contains("heart " + kStone); }));
+                EXPECT_EQ(Of(Seen(), "甲的客户").size(), 1);
+            }
+            // The next case begins anew.
+            Leave(Deleted, InTime);
+            EXPECT_EQ(Seen(), QStringList());
+        }
+    }
+}
