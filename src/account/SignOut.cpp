@@ -65,7 +65,7 @@ class AskedSignOutCmd : public Command {
         if (reply.status == 1) {
             const auto forgotten = lasts ? EndSession(*_user) : Async<bool>();
             if (util::Author() == account) _user->ForgetAuthor();
-            co_await DeleteRows(account);
+            if (!account.isEmpty()) co_await DeleteRows(account);
             if (lasts) co_await forgotten;
         }
         const bool waits = ui::Uncover(mask);

@@ -14,7 +14,6 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AppConst.h"
-#include "util/Session.h"
 #include "util/Util.h"
 #include "util/ZipUtility.h"
 
@@ -51,9 +50,8 @@ Task RequestShareSceneCmd::Run() {
     _submit = Arg<ShareSceneSubmitData>();
     if (_cases.empty()) co_return;
     _scene = data::SqlMgr::Instance().GetHouseSceneById(_cases.front().sceneId);
-    const util::Session session;
     if (!_submit.share) co_await (_scene && scene::IsSurround(*_scene) ? UploadSurround() : UploadSceneShareCaseList());
-    if (!session.Lasts()) co_return Fail();
+    if (!_session.Lasts()) co_return Fail();
     if (_submit.share) Send();
     _answer.data = _submit.share;
     Arg<ShareAnswer>().Finish(_answer);
@@ -69,6 +67,7 @@ Task RequestShareSceneCmd::UploadSceneShareCaseList() {
             const QString folder = PathIn(Util::SceneSharePath(), shared->id);
             data.scene_zip = co_await engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
             if (data.scene_zip.isEmpty()) co_return Refuse(NoFiles());
+            if (_session.IsOver()) co_return;
         }
         const ShareSceneUploadResponse reply = co_await ShareSceneUploadService::Request(data);
         if (reply.status != 1 || !reply.data) co_return Refuse(reply);
@@ -88,6 +87,7 @@ Task RequestShareSceneCmd::UploadSurround() {
     const QString folder = PathIn(Util::SceneSharePath(), _cases.back().id, QStringLiteral("1"));
     data.file = co_await engine::OnWorker([folder] { return ZipUtility::Pack(folder); });
     if (data.file.isEmpty()) co_return Refuse(NoFiles());
+    if (_session.IsOver()) co_return;
     Take(co_await SceneShareAutoService::Request(data));
 }
 

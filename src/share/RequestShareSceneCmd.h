@@ -1,5 +1,6 @@
 #pragma once
 #include "share/Operations.h"
+#include "util/Session.h"
 
 namespace share {
 
@@ -16,6 +17,7 @@ class RequestShareSceneCmd : public engine::Command {
     void Refuse(const net::ResponseBase& reply) { static_cast<net::ResponseBase&>(_answer) = reply; }
     void Send() const;
 
+    const util::Session _session;
     Cases _cases;
     ShareSceneSubmitData _submit;
     ShareSceneSubmitResponse _answer;
