@@ -193,6 +193,40 @@ TEST_F(SceneView, NoOutlineRunsWhereASurfaceCloses) {
         << "four sides of four corners";
 }
 
+TEST_F(SceneView, StoneWithHolesLiesInTheOrderOfItsHeightFromAllSides) {
+    Node top("floor");
+    World::Instance().Keep(&top);
+    TestStage();
+    const auto put = [&](const char* shader, QColor colour, QVector3D place) {
+        auto mesh = std::make_shared<Mesh>();
+        mesh->SetVertices({{1, -1, 0}, {-1, -1, 0}, {1, 1, 0}, {-1, 1, 0}});
+        mesh->SetNormals(std::vector<QVector3D>(4, {0, 0, 1}));
+        mesh->SetUv({{0, 0}, {1, 0}, {0, 1}, {1, 1}});
+        mesh->SetTriangles({0, 2, 1, 1, 2, 3});
+        QImage picture(8, 8, QImage::Format_RGBA8888);
+        picture.fill(colour);
+        auto node = new Node({}, &top);
+        node->SetMesh(mesh);
+        node->SetMaterial(std::make_shared<Material>(shader));
+        node->GetMaterial()->SetTexture("_MainTex", std::make_shared<Texture>(picture));
+        node->SetPosition(place);
+        return node;
+    };
+    put("Custom/RotateUVs", Qt::red, {-0.8f, 0, 0.02f});
+    put("Custom/RotateUVs", Qt::blue, {0.8f, 0, 0.025f});
+    auto camera = new Camera(new Node("eye", &top));
+    const auto middle = [&](float side) {
+        const QVector3D eye(side, 0, 2);
+        camera->GetNode()->SetPosition(eye);
+        camera->GetNode()->SetRotation(QQuaternion::fromDirection(-eye, {0, 1, 0}));
+        return Shoot(camera, {33, 33}).pixelColor(16, 16);
+    };
+    for (const float side : {-3.0f, 3.0f}) EXPECT_GT(middle(side).blue(), middle(side).red() + 50) << side;
+    // A pane before them whose own middle is farther away.
+    put("Unlit/Transparent", QColor(0, 255, 0, 128), {0, 0.9f, 0.3f});
+    for (const float side : {-3.0f, 3.0f}) EXPECT_GT(middle(side).green(), 100) << side;
+}
+
 TEST_F(SceneView, ASkyboxSurroundsTheEye) {
     Node top("sky");
     World::Instance().Keep(&top);

@@ -9,6 +9,8 @@ namespace engine {
 
 namespace {
 
+constexpr float kFirst = 1e5f;  // a millimetre of height counts more than all ways in a room
+
 QVector4D Linear(QColor c) {
     return {c.redF(), c.greenF(), c.blueF(), c.alphaF()};
 }
@@ -40,6 +42,10 @@ void PutPlace(QObject* object, const QMatrix4x4& place) {
 // The template of the renderer's material.
 const char* KindOf(const Material& material) {
     return material.Shader() == u"Line" ? "Stroke" : material.Shader() == u"Outline" ? "Outline" : "Surface";
+}
+
+bool HasHoles(const Material& stone) {
+    return stone.Shader() == u"Custom/RotateUVs" && stone.GetTexture() && stone.GetTexture()->HasAlpha();
 }
 
 const TexturePtr& White() {
@@ -87,9 +93,10 @@ void Mirror::Update(const Look& look, QSizeF size) {
     if (!_view || size.isEmpty()) return;
     const Camera::Settings& settings = look.camera->Get();
     const Node* eye = look.camera->GetNode();
+    _eye = eye->Position();
     _view->setSize(size);
     QObject* camera = _view->property(settings.orthographic ? "flat" : "perspective").value<QObject*>();
-    Put(camera, "position", TurnAxes(eye->Position()));
+    Put(camera, "position", TurnAxes(_eye));
     Put(camera, "rotation", TurnAxes(eye->Rotation()));
     Put(camera, "clipNear", settings.nearPlane);
     Put(camera, "clipFar", settings.farPlane);
@@ -113,7 +120,7 @@ void Mirror::Update(const Look& look, QSizeF size) {
         const Layers all = Layers::All();
         _layers = &all;
         QMatrix4x4 around;
-        around.translate(eye->Position());
+        around.translate(_eye);
         around.scale(settings.farPlane / 2);
         ShowBelow(_sky.Update(settings.skybox), {}, around);
     }
@@ -148,6 +155,13 @@ void Mirror::Show(const Node* node, const RoomLight& light, const QMatrix4x4& pl
         PutPlace(part.model.get(), place);
     }
     ShowMaterials(part, *node, light);
+    // The renderer begins with what is seen through whose middle is farthest. Below stone with holes there is only what
+    // that lies on: it comes before all else, and from the lowest piece on.
+    const Mesh& shape = *node->GetMesh();
+    if (!node->GetMaterial() || !HasHoles(*node->GetMaterial()) || shape.Normals().empty()) return;
+    const QVector3D front = place.mapVector(shape.Normals()[0]).normalized();
+    const float above = QVector3D::dotProduct(_eye - place.map(shape.Vertices()[0]), front);
+    Put(part.model.get(), "depthBias", kFirst * std::abs(above));
 }
 
 void Mirror::ShowMaterials(Part& part, const Node& node, const RoomLight& light) {
@@ -215,8 +229,7 @@ void Mirror::Paint(Part::Coat& coat) {
     const bool unlit = shader.startsWith(u"Unlit/");
     QColor base = m.Has(QStringLiteral("_BaseColour")) ? m.GetColour(QStringLiteral("_BaseColour")) : QColor(Qt::white);
     base.setAlphaF(base.alphaF() * std::clamp(m.GetFloat(QStringLiteral("_AlphaScale"), 1), 0.0f, 1.0f));
-    const bool blended = m.GetFloat(QStringLiteral("_Blend")) > 0 || shader.contains(u"Transparent") ||
-                         (shader == u"Custom/RotateUVs" && m.GetTexture() && m.GetTexture()->HasAlpha());
+    const bool blended = m.GetFloat(QStringLiteral("_Blend")) > 0 || shader.contains(u"Transparent") || HasHoles(m);
     const Material::Finish finish = m.GetFinish();
     const RoomLight& light = coat.light;
     Put(to, "blended", blended);

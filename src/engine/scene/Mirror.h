@@ -62,6 +62,7 @@ class Mirror {
     Sky _sky;
     const Layers* _layers = nullptr;
     QVector2D _pixel;
+    QVector3D _eye;
     quint64 _round = 0;
 };
 
