@@ -100,7 +100,7 @@ void HPSelected::Follow() {
 
 HPSelected::HPSelected(Pattern& pattern)
     : Component(new Node(QStringLiteral("hp_selected"), pattern.GetNode())), _pattern(pattern) {
-    GetNode()->SetLocalPosition({0, 0, 0.01f});
+    GetNode()->SetLocalPosition({0, 0, 0.015f});  // it shows on thin rugs, too
     const QColor teal = util::AppConst::COLOR_SELECTED;
     static const engine::TexturePtr corner = Arrow({kCorner, kCorner}, teal, Qt::white, 0, -45),
                                     plate = Arrow(kPlate, Qt::white, teal, 24, 0);

@@ -155,25 +155,25 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
         Pass(1);
     };
     patterns::Pattern *one = put(HpType::Three, 1200), *other = put(HpType::Three, 1200);
-    EXPECT_EQ(order({one, other}), "20 25 ");
+    EXPECT_EQ(order({one, other}), "5 10 ");
     move(one, {0.4f, 0, 0});
-    EXPECT_EQ(order({one, other}), "25 20 ") << "what was moved last";
+    EXPECT_EQ(order({one, other}), "10 5 ") << "what was moved last";
     for (int i = 0; i < 3; ++i) move(i % 2 ? one : other, {0.1f, 0, 0});
-    EXPECT_EQ(order({one, other}), "20 25 ") << "a pile does not grow";
+    EXPECT_EQ(order({one, other}), "5 10 ") << "a pile does not grow";
     Undo();
-    EXPECT_EQ(order({one, other}), "25 20 ");
+    EXPECT_EQ(order({one, other}), "10 5 ");
     one->ToppingHp();
     Undo();
-    EXPECT_EQ(order({one, other}), "20 25 ") << "what lies on top already makes no step";
+    EXPECT_EQ(order({one, other}), "5 10 ") << "what lies on top already makes no step";
 
     // A border that is moved or sized takes along what lies on it.
     one->Delete();
     patterns::Pattern* border = put(HpType::Two, 3000);
-    EXPECT_EQ(order({other, border}), "20 25 ");
+    EXPECT_EQ(order({other, border}), "5 10 ");
     other->ToppingHp();
     move(border, {0.1f, 0, 0.1f});
     border->SetSize(3200, 3000);
-    EXPECT_EQ(order({border, other}), "20 25 ");
+    EXPECT_EQ(order({border, other}), "5 10 ");
     const QVector3D middle = GetNode(other)->Position();
     const auto hit =
         engine::Raycast(engine::Camera::Main()->ScreenRay(engine::Camera::Main()->WorldToScreen(middle).toVector2D()));
@@ -191,7 +191,7 @@ TEST_F(Patterns, LieInTheOrderInWhichTheyWereLaidAndMoved) {
     const auto first = static_cast<patterns::Pattern*>(put(HpType::Single, 600)), second = put(HpType::Single, 600);
     second->Drag(GetNode(first)->Position() + GetNode(first)->Right() * 0.6f, 600, 600);
     second->SetSize(600, 601);
-    EXPECT_EQ(order({first, second}), "20 20 ");
+    EXPECT_EQ(order({first, second}), "5 5 ");
 }
 
 // Without the files of its scheme a border is none; a design waits for them.
