@@ -1,5 +1,6 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
+#include "scene/preview/PanoramaLook.h"
 #include "scene/shortcuts/Register.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "scene_core/Room.h"
@@ -7,7 +8,7 @@
 
 using namespace scene;
 using engine::Child;
-using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::SchemeType;
+using records::BoardType, records::HpData, records::HpInfo, records::HpType, records::SceneProduct, records::SchemeType;
 
 namespace {
 
@@ -167,6 +168,12 @@ TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
     EXPECT_EQ(wall->Board().paving_style, 1);
     EXPECT_EQ(Shown(), "单板* 平铺 乱铺 四拼 工字 删除");
     Shot("shortcuts-wall-whole");
+    Manager().replaceStone = true;
+    SceneProduct cut = Stone("5220");
+    cut._boardType = BoardType::Cut;
+    ASSERT_TRUE(Manager().RaycastChangeProduct(cut, Place(wall)));
+    Settle();
+    EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字 删除") << "what a tool has made is not matched";
 
     Open("1002");
     TapRoom(Surface("CoreVF"));
@@ -280,6 +287,35 @@ TEST_F(Shortcuts, SizeAPattern) {
     }
     for (const char* side : {"Width", "Height"})
         testing_ui::ExpectInSightWhileWriting(Child(bar, QStringLiteral("Size/Text/%1_Ifd").arg(QLatin1String(side))));
+    TestStage().resize(1280, 960);
+}
+
+TEST_F(Shortcuts, LeaveThePatternInSight) {
+    Open("1001");
+    HpData data;
+    data.boardType = BoardType::MultiPiece;
+    const HpBase* pattern = Put(Surface("Floor"), data);
+    const QQuickItem* panel = Child(bar, u"Size");
+    const auto under = engine::Raycast(
+        engine::Camera::Main()->ScreenRay(engine::Screen::FromItem(panel->boundingRect().center(), panel)));
+    static_cast<Node*>(pattern->Carrier())->SetPosition(under->point);
+    const auto isInSight = [&] {
+        for (double x = 1; x < panel->width(); x += 60) {
+            for (double y = 1; y < panel->height(); y += 60) {
+                const auto hit = SceneMgr::Touched(engine::Screen::FromItem({x, y}, panel));
+                if (hit && engine::ComponentAbove<HpBase>(hit->node) == pattern) return false;
+            }
+        }
+        return true;
+    };
+    for (const QSize screen : {QSize(1280, 960), {1280, 800}, {844, 390}}) {
+        TestStage().resize(screen);
+        for (const int edge : {2048, 1568}) {  // without the library, and with it
+            engine::Events::Broadcast(MoveRotateRect, 0, edge);
+            EXPECT_TRUE(Until(isInSight, 5)) << screen.width() << ", " << edge;
+            Shot(QStringLiteral("shortcuts-in-sight-%1x%2-%3").arg(screen.width()).arg(screen.height()).arg(edge));
+        }
+    }
     TestStage().resize(1280, 960);
 }
 

@@ -2,8 +2,10 @@
 
 #include <cmath>
 
+#include "engine/scene/Change.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/materials/DraggingRaycast.h"
 #include "scene/shortcuts/Bands.h"
@@ -14,6 +16,14 @@ using namespace engine;
 using records::HpData, records::HpType;
 
 namespace scene {
+
+SizePanel::SizePanel(QQuickItem* parent) : QQuickItem(parent) {
+    SceneWatchers().push_back(this);
+}
+
+SizePanel::~SizePanel() {
+    std::erase(SceneWatchers(), this);
+}
 
 void SizePanel::componentComplete() {
     QQuickItem::componentComplete();
@@ -80,6 +90,41 @@ void SizePanel::ShowSize(float width, float height) {
         Slider(isWidth)->SetValue(size, true);
         Field(isWidth)->SetInputText(QString::number(int(size)), true);
     }
+}
+
+void SizePanel::updatePolish() {
+    if (isVisible() && !_giving.Running()) _giving = GiveWay();
+}
+
+Task SizePanel::GiveWay() {
+    const auto isUsed = [this] {
+        const auto touches = Pointers::Touches();
+        return isAncestorOf(Stage::Current()->activeFocusItem()) ||
+               std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return touch.overInterface; });
+    };
+    while (isUsed()) co_await NextFrame{};  // it stays under the finger
+    const HpBase* pattern = SceneMgr::Instance().SelectedHp();
+    const bool isUp = pattern && Covers(*pattern, _foot) > Covers(*pattern, _head);
+    if (std::exchange(_isUp, isUp) != isUp) Q_EMIT placeChanged();
+}
+
+// So many points of the pattern lie behind it when its upper edge is there.
+int SizePanel::Covers(const HpBase& pattern, double top) const {
+    const Camera* camera = Camera::Main();
+    if (!camera || camera->Get().orthographic) return 0;
+    const auto node = static_cast<const Node*>(pattern.Carrier());
+    const QVector2D half = QVector2D(pattern.Data().width, pattern.Data().height) / 2000;
+    int covered = 0;
+    for (double across = 0; across <= 1; across += 0.1) {
+        for (double down = 0; down <= 1; down += 0.2) {
+            const QPointF place(x() + across * width(), top + down * height());
+            const Ray ray = camera->ScreenRay(Screen::FromItem(place, parentItem()));
+            const auto point = HitPlane(ray, node->Position(), node->Forward());
+            const QVector3D on = point ? node->ToLocal(*point) : QVector3D(half * 2);
+            covered += std::abs(on.x()) <= half.x() && std::abs(on.y()) <= half.y();
+        }
+    }
+    return covered;
 }
 
 }  // namespace scene

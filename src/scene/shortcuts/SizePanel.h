@@ -5,22 +5,35 @@
 
 namespace scene {
 
-// Width, height and bands of the selected floor pattern, in millimetres.
+// Width, height and bands of the selected floor pattern, in millimetres. It stands at the foot of the page, or at its
+// head where it covers less of the pattern; a plan makes room for it by itself.
 class SizePanel : public QQuickItem {
     Q_OBJECT
+    Q_PROPERTY(double foot MEMBER _foot NOTIFY placeChanged)  // its place there
+    Q_PROPERTY(double head MEMBER _head NOTIFY placeChanged)
+    Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY placeChanged)
  public:
-    using QQuickItem::QQuickItem;
+    explicit SizePanel(QQuickItem* parent = nullptr);
+    ~SizePanel() override;
 
     void Show(const HpBase& pattern);
     void ShowSize(float width, float height);
 
+    Q_SIGNAL void placeChanged();
+
  protected:
     void componentComplete() override;
+    void updatePolish() override;  // the room looks different now
 
  private:
     engine::UISlider* Slider(bool isWidth);
     engine::UIInput* Field(bool isWidth);
     void WireSide(bool isWidth);
+    engine::Task GiveWay();
+    int Covers(const HpBase& pattern, double top) const;
+    double _foot = 0, _head = 0;
+    bool _isUp = false;
+    engine::Task _giving;
 };
 
 }  // namespace scene

@@ -94,6 +94,8 @@ ShortcutBarBase {
     SizePanel {
         objectName: "Size"
         x: bar.edge - width - (root.rightEdge < 2048 ? 72 : 168)  // beside the library's handle, or the tools without it
-        y: parent.height - height - (Theme.wide ? 16 + 100 + 16 : 32 + 128 + 16)
+        foot: parent.height - height - (Theme.wide ? 16 + 100 + 16 : 32 + 128 + 16)
+        head: Theme.wide ? 16 : 32
+        y: isUp ? head : foot
     }
 }
