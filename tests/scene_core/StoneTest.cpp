@@ -69,6 +69,23 @@ TEST_F(Stones, ThatAToolHasMadeLieAsItShowedThem) {
     }
 }
 
+// The larger faces of furniture count, also those that lie level.
+TEST_F(Stones, ThatAToolHasMadeTurnOnlyWithMostOfASurface) {
+    const struct {
+        const char *room, *surface;
+        float turn;
+    } cases[] = {{"1002", "Column_1", 45}, {"1002", "Desk", 0}, {"1008", "Console", 0}, {"1008", "Treads", 0}};
+    for (const auto& [room, name, turn] : cases) {
+        Open(room);
+        ReviseMesh* surface = Surface(name);
+        ASSERT_TRUE(surface) << name;
+        EXPECT_EQ(surface->Upright(), turn) << name;
+        surface->GetNode()->SetMesh(std::make_shared<engine::Mesh>(*surface->GetNode()->GetMesh()));
+        surface->GetNode()->GetMesh()->SetUv({});
+        EXPECT_EQ(surface->Upright(), 0) << name << " without a place for pictures";
+    }
+}
+
 // The pictures of these columns run upwards.
 TEST_F(Stones, ThatAToolHasMadeStandUprightOnColumns) {
     Open("1002");

@@ -120,8 +120,7 @@ ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& pro
         return BoardOf(product, SchemeType::Tiling);
     if (surface.CheckName(ModelNamingRules::Floors))
         return BoardOf(product, product._category_Id.contains(u"12") ? plain : SchemeType::Tiling);
-    // Only a plain slab is turned and matched with its mirror image; what a tool has made lies as it has shown it.
-    if (const int style = product._boardType == BoardType::DEFAULT ? PavingStyle(surface) : 0) {
+    if (const int style = PavingStyle(surface, product._boardType)) {
         ApplyBoard board = BoardOf(product, SchemeType::StretchAll_All);
         board.paving_style = style;
         return board;
@@ -130,8 +129,8 @@ ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& pro
     return isWall ? BoardOf(product, plain) : BoardOf(product);
 }
 
-int SceneMgr::PavingStyle(const ReviseMesh& surface) const {
-    if (!surface.CheckName(ModelNamingRules::Core)) return 0;
+int SceneMgr::PavingStyle(const ReviseMesh& surface, BoardType kind) const {
+    if (kind != BoardType::DEFAULT || !surface.CheckName(ModelNamingRules::Core)) return 0;
     return _scene.paving_style ? _scene.paving_style : board::TextureUtil::GetPavingStyle(surface.FullName());
 }
 

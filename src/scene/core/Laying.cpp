@@ -186,16 +186,15 @@ void ReviseMesh::RotateMeshUV(float degrees) {
 }
 
 float ReviseMesh::Upright() {
-    if (GetLayout().isFlat) return 0;
+    if (GetLayout().isFlat || _ownUv.size() != _mesh->Vertices().size()) return 0;
     const QVector3D up = GetNode()->ToLocal({0, 1, 0}) - GetNode()->ToLocal({});
-    float alongU = 0, alongV = 0;
+    float whole = 0, alongU = 0;
     EachTriangle(*_mesh, [&](Corners corners) {
-        const auto [u, v] = Slope(*_mesh, _ownUv, corners);
         const float area = Area(*_mesh, corners);
-        alongU += area * QVector3D::dotProduct(u.normalized(), up);
-        alongV += area * QVector3D::dotProduct(v.normalized(), up);
+        whole += area;
+        alongU += area * QVector3D::dotProduct(Slope(*_mesh, _ownUv, corners).first.normalized(), up);
     });
-    return std::abs(alongU) <= std::abs(alongV) ? 0 : alongU > 0 ? 45 : 135;
+    return 2 * std::abs(alongU) <= whole ? 0 : alongU > 0 ? 45 : 135;
 }
 
 }  // namespace scene

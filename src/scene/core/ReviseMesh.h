@@ -60,7 +60,7 @@ class ReviseMesh : public engine::PointerTarget {
     // Moved as far as that one of those that change together.
     virtual void Follow(const ReviseMesh& other) { MoveTo(other._moveDelta); }
     void RotateMeshUV(float degrees);
-    // So far a picture is turned to stand upright: on a column its own UVs may run upwards.
+    // So far a picture is turned to stand upright where most of the surface has its own UVs run upwards, as on columns.
     float Upright();
     // A mesh with a new shape is noticed the next time the picture is laid; this lays it at once.
     void Refresh();

@@ -71,8 +71,9 @@ class SceneMgr : public QObject {
     }
     // Of all surfaces that change together.
     void ChangeSchemeType(ReviseMesh* surface, records::SchemeType scheme, int pavingStyle = 0);
-    // How the middle of a wall is laid: as the room wants it, else by the name of the surface; 0 for none.
-    int PavingStyle(const ReviseMesh& surface) const;
+    // How plain slabs are turned and matched on a main wall: as the room wants it, else by the name of the surface; 0
+    // for none. What a tool has made lies as it has shown it.
+    int PavingStyle(const ReviseMesh& surface, records::BoardType kind = records::BoardType::DEFAULT) const;
 
     // The whole design, also as text, and back onto a fresh copy of the same room. None when the text is none; then
     // nothing has changed. Its border and its lens are those of CameraEffects.

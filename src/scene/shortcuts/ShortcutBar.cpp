@@ -199,9 +199,9 @@ void ShortcutBar::ShowGranite(const ReviseMesh& surface) {
 
 // Main walls can be one whole board. Right after a stone was laid its own layout stands there.
 void ShortcutBar::ShowLayout(const ReviseMesh& wall, bool isLaidNow) {
-    const int style = Manager().PavingStyle(wall);
-    if (style <= 0 || style >= int(std::size(kLayouts)) || !kLayouts[style].text) return;
     const records::ApplyBoard& board = wall.Board();
+    const int style = Manager().PavingStyle(wall, board._boardType);
+    if (style <= 0 || style >= int(std::size(kLayouts)) || !kLayouts[style].text) return;
     const bool isWhole = board._schemeType == SchemeType::StretchAll_All;
     if (!isLaidNow) return Offer(u"All", isWhole && board.paving_style == 1);
     _layout = QString::fromUtf8(kLayouts[style].drawing);
