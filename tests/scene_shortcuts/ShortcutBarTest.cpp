@@ -72,6 +72,10 @@ class Shortcuts : public RoomTest {
         testing_ui::Drag(TestStage().Canvas(), engine::Screen::ToItem(Place(piece), TestStage().Canvas()), {}, 1);
         Pass(0.6);
     }
+    static void TapCeiling() {  // which takes no stone
+        testing_ui::Drag(TestStage().Canvas(), {1024, 40}, {}, 1);
+        Pass(0.6);
+    }
     void Choose(const char* name) {
         QQuickItem* entry = Child(bar, QStringLiteral("Toggle_%1").arg(QLatin1String(name)));
         entry->parentItem()->ensurePolished();  // it stands where the next frame shows it
@@ -150,6 +154,8 @@ TEST_F(Shortcuts, TellHowASurfaceIsLaid) {
     TapRoom(wall);
     TapRoom(floor);
     EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字") << "another surface was selected in between";
+    TapCeiling();
+    EXPECT_EQ(Shown(), "");
 }
 
 TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
@@ -317,6 +323,8 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
         }
     }
     TestStage().resize(1280, 960);
+    TapCeiling();
+    EXPECT_FALSE(Manager().SelectedHp());
 }
 
 TEST_F(Shortcuts, OfferWhatThePatternAllows) {

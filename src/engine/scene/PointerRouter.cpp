@@ -23,6 +23,7 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
     event.node = nullptr;
     event.worldPosition = event.worldNormal = {};
     const std::vector<Camera*> cameras = Camera::At(at);
+    event.camera = cameras.empty() ? nullptr : cameras.front();
     for (Camera* camera : cameras) {
         const Layers& layers = camera->Get().layers;
         const auto hit =
@@ -36,10 +37,10 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
         for (Node* node = hit->node; node; node = node->ParentNode()) {
             if (!TargetsOn(node).empty()) return node;
         }
-        return nullptr;
+        break;
     }
-    event.camera = cameras.empty() ? nullptr : cameras.front();
-    return nullptr;
+    Scene* beside = World::Instance().ActiveScene();  // hears what is meant for no node
+    return TargetsOn(beside).empty() ? nullptr : beside;
 }
 
 void PointerRouter::Tell(const State& state, Hook hook) {

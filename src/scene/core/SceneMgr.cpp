@@ -9,6 +9,22 @@ using records::MeshInfo, records::SceneInfoCnvrtObj;
 
 namespace scene {
 
+namespace {
+
+// A tap beside all surfaces ends the selection.
+class Beside : public engine::PointerTarget {
+    Q_OBJECT
+ public:
+    using PointerTarget::PointerTarget;
+
+ private:
+    void OnPointerClick(const engine::PointerEvent&) override {
+        if (engine::Pointers::Touches().size() <= 1) SceneMgr::Select(nullptr);
+    }
+};
+
+}  // namespace
+
 void SceneMgr::Init(const data::TScene& scene, const std::vector<ReviseMesh*>& surfaces) {
     _scene = scene;
     util::AppConst::InScene = true;
@@ -20,6 +36,7 @@ void SceneMgr::Add(ReviseMesh* surface) {
     std::erase(SceneMeshList, nullptr);
     SceneMeshList.push_back(surface);
     surface->SaveMaterialTexture();
+    engine::AddComponent<Beside>(surface->GetNode()->GetScene());
 }
 
 void SceneMgr::Clear() {
@@ -133,3 +150,5 @@ std::optional<SceneInfoCnvrtObj> SceneMgr::RevertScene(const QString& sceneInfo)
 }
 
 }  // namespace scene
+
+#include "SceneMgr.moc"
