@@ -32,12 +32,22 @@ TEST_F(ShareTest, EachContactHasACodeOfItsOwn) {
     EXPECT_EQ(shares(), second);
 
     // A design office needs the word only once.
-    Press(dialog, u"Content/Button_Cancel");
-    auto user = model->LocalUserInfo();
-    user.EnterName = "砚霁设计";
-    model->SetLocalUserInfo(user);
-    ShareCatalogue("1002");
+    const auto shareAs = [&](const QString& company) {
+        Press(dialog, u"Content/Button_Cancel");
+        auto user = model->LocalUserInfo();
+        user.EnterName = company;
+        model->SetLocalUserInfo(user);
+        dialog = ShareCatalogue("1002");
+    };
+    shareAs("砚霁设计");
     EXPECT_TRUE(server.Calls("ThirdPrivate/sceneshare").back()["title"].startsWith("砚霁设计案例·"));
+
+    shareAs("砚霁空间设计与天然石材应用技术研究（上海）股份有限公司");
+    Look("share-long-name");
+    const QQuickItem* frame = Child(dialog, u"Content");
+    const QQuickItem* way = Child(dialog, u"Content/WxFriend");
+    EXPECT_GT(Child(dialog, u"Content/Text_Title")->height(), 100) << "two lines";
+    EXPECT_LE(way->mapRectToItem(frame, way->boundingRect()).bottom(), frame->height() - 60);
 }
 
 // The first dialog is closed before its share has come: the next one still waits for its own.
