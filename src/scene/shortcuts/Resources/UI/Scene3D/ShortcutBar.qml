@@ -93,7 +93,7 @@ ShortcutBarBase {
 
     SizePanel {
         objectName: "Size"
-        x: bar.edge - width - (root.rightEdge < 2048 ? 72 : 168)  // beside the library's handle, or the tools without it
+        x: bar.edge - width - (root.rightEdge < 2048 && !isUp ? 72 : 168)  // beside the library's handle, or the tools
         foot: parent.height - height - (Theme.wide ? 16 + 100 + 16 : 32 + 128 + 16)
         head: Theme.wide ? 16 : 32
         y: isUp ? head : foot
