@@ -73,7 +73,7 @@ class Shortcuts : public RoomTest {
         Pass(0.6);
     }
     static void TapCeiling() {  // which takes no stone
-        testing_ui::Drag(TestStage().Canvas(), {1024, 40}, {}, 1);
+        testing_ui::Drag(TestStage().Canvas(), {200, 40}, {}, 1);
         Pass(0.6);
     }
     void Choose(const char* name) {
@@ -322,9 +322,9 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
             Shot(QStringLiteral("shortcuts-in-sight-%1x%2-%3").arg(screen.width()).arg(screen.height()).arg(edge));
         }
     }
-    TestStage().resize(1280, 960);
     TapCeiling();
     EXPECT_FALSE(Manager().SelectedHp());
+    TestStage().resize(1280, 960);
 }
 
 TEST_F(Shortcuts, OfferWhatThePatternAllows) {

@@ -22,7 +22,7 @@ DiyHomeBase {
     }
 
     EmptyPage { anchors.centerIn: parent; visible: root.isBare; icon: "draw"; text: "先在2D中画出房间" }
-    ShortcutBar { objectName: "Bottom" }
+    ShortcutBar { objectName: "Bottom"; topEdge: Theme.wide ? 116 : 160 }
 
     ToggleGroup {
         objectName: "Left"

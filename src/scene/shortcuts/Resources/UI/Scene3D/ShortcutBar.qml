@@ -4,6 +4,7 @@ import Stone
 ShortcutBarBase {
     id: root
     property int leftEdge: 152  // of the room that the page's tools leave
+    property int topEdge: Theme.wide ? 16 : 32
     anchors.fill: parent
 
     component Entry: UIToggle {
@@ -95,7 +96,7 @@ ShortcutBarBase {
         objectName: "Size"
         x: bar.edge - width - (root.rightEdge < 2048 && !isUp ? 72 : 168)  // beside the library's handle, or the tools
         foot: parent.height - height - (Theme.wide ? 16 + 100 + 16 : 32 + 128 + 16)
-        head: Theme.wide ? 16 : 32
+        head: root.topEdge
         y: isUp ? head : foot
     }
 }
