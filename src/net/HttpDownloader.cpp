@@ -169,12 +169,12 @@ Task HttpDownloader::Run(PackagePtr package) {
         });
     }
     qint64 furthest = 0;
-    for (int tries = package->tries + 1;; ++tries) {
+    for (int tries = package->tries;;) {
         TransferPtr transfer = TakeAhead(*package);
         if (transfer && WasCut(*transfer)) transfer.reset();
         while (!transfer && !(transfer = Start(*package))) co_await NextFrame{};
         _transfer = transfer;
-        _watch = Watch(package, transfer, util::Line::Patience(tries - 1));
+        _watch = Watch(package, transfer, util::Line::Patience(tries));
         const Async<bool> called = Soon();
         co_await called;
         const bool stalled = !co_await transfer->over;
@@ -199,15 +199,16 @@ Task HttpDownloader::Run(PackagePtr package) {
         // A line with gaps brings it all the same.
         if (transfer->Done() > furthest) {
             furthest = transfer->Done();
-            tries = 1;
-            _repeatTimes = 0;
+            tries = _repeatTimes = 0;
+        } else {
+            ++tries;
         }
         if (transfer->IsTooLarge()) {
             if (co_await MayUseCarrier()) continue;
             error = QStringLiteral("no carrier data");
         } else if (_variant.persists && !transfer->IsRefused() && tries < kTries) {
-            LogError(QStringLiteral("重新尝试：%1次 %2").arg(tries).arg(error));
-            if (++_repeatTimes > 1) {  // whatever comes next would fare the same while the line is bad
+            LogError(QStringLiteral("重新尝试：%1次 %2").arg(++_repeatTimes).arg(error));
+            if (_repeatTimes > 1) {  // whatever comes next would fare the same while the line is bad
                 co_await util::Line::Better(_repeatTimes - 2);
             } else {
                 co_await Seconds{kPause};
