@@ -7,7 +7,6 @@
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/HttpConst.h"
-#include "util/IdentityHeaders.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -155,13 +154,4 @@ TEST_F(SlabTest, ASlabIsLookedUpByItsNumber) {
     EXPECT_EQ(found, 1);
     EXPECT_EQ(server.Calls("").back().path, "");
     EXPECT_EQ(server.Calls("").back()["dazIdee_ID"], "YS-1581");
-}
-
-TEST_F(SlabTest, TheSessionTravelsOnlyWhereNobodyCanReadIt) {
-    Device::Override("servers", QJsonObject{{"wan", QJsonObject{{"api", "http://api.example:8080/"}}}}.toVariantMap());
-    const std::pair<const char*, bool> addresses[] = {
-        {"https://slabs.example/yb", true},    {"http://127.0.0.1:8750/yb", true},
-        {"http://slabs.example:8080/", false}, {"http://api.example:8080/user", true},
-        {"http://api.example/user", false},    {"http://127.0.0.1.example/", false}};
-    for (const auto& [url, may] : addresses) EXPECT_EQ(util::MayCarrySession(QUrl(url)), may) << url;
 }

@@ -67,6 +67,8 @@ TEST(Settings, OutliveTheRunAndSecretsAreUnreadable) {
     Preferences::SetString("count", "seven");
     ProtectedStore::Set("password", "granite");
     const QString key = ProtectedStore::GetOrMake("key");
+    for (const char* name : {"protected", "device.key"})
+        EXPECT_EQ(Read(folder + name + ".copy"), Read(folder + name)) << name << ": from the first moment";
     startAnew();
     EXPECT_EQ(Preferences::GetInt("count"), 7);
     EXPECT_EQ(Preferences::GetString("count"), "seven");

@@ -105,6 +105,11 @@ TEST_F(FilterTest, RoomsByAMixOfOptions) {
 
 TEST_F(FilterTest, StonesByKindAndColour) {
     Resize(2400, 1080);
+    const QString locked = Sql().QueryList<data::TEnterprise>("select * from TEnterprise where is_encrypted = 1")[0].id;
+    Sql().Execute(
+        "update TProduct set enter_id = ? where id = (select p.id from TProduct p join TProductColor c on "
+        "color_id = c.id where category_id = '2' and c.name = '绿色')",
+        {locked});
     Dispatch<models::OpenFilterSignal2Cmd>(FilterType::product);
     ASSERT_TRUE(HasGroups());
     for (const char* name : {"奢石", "玉石", "绿色"}) Choose(name);
@@ -117,6 +122,7 @@ TEST_F(FilterTest, StonesByKindAndColour) {
         const auto stone = *Sql().GetProductById(id);
         EXPECT_TRUE(stone.category_id == "2" || stone.category_id == "6");
         EXPECT_EQ(Sql().GetProductColor(stone.color_id)->name, "绿色");
+        EXPECT_NE(stone.enter_id, locked);
     }
     Look("filter-phone-stones");
 }

@@ -157,6 +157,7 @@ TEST_F(Stones, ComeBackAsTheyWere) {
 }
 
 TEST_F(Stones, ChangeAsAGroupUnlessItIsSplit) {
+    Sql().Execute("update TScene set function_id = ',22,' where id = '1002'");  // whose walls have no joints
     Open("1002");
     ReviseMesh* column = Surface("Column_1");
     const std::vector<ReviseMesh*> group = column->Together();
@@ -169,7 +170,10 @@ TEST_F(Stones, ChangeAsAGroupUnlessItIsSplit) {
         if (!seen && Manager().RaycastChangeProduct(stone, Place(mesh))) seen = mesh;
     }
     ASSERT_TRUE(seen);
-    for (const ReviseMesh* mesh : group) EXPECT_EQ(mesh->Board().id, "5202");
+    for (const ReviseMesh* mesh : group) {
+        EXPECT_EQ(mesh->Board().id, "5202");
+        EXPECT_EQ(mesh->Board()._schemeType, SchemeType::Tiling);
+    }
     UndoRedoMgr::Instance().Undo();
     for (const ReviseMesh* mesh : group) EXPECT_EQ(mesh->Board().id, own) << "one step";
     Manager()._isSceneSplited = true;

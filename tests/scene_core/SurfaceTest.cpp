@@ -235,10 +235,12 @@ TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {
     OperateSystem::AddState(OperateType::Move, move);
     tools.SetState(OperateType::None);
 
-    SceneMgr::Select(floor);
-    tools.SetState(OperateType::TILE);
-    EXPECT_FALSE(Manager().Selected()) << "its bar would take the tap that lays the stone";
-    tools.SetState(OperateType::None);
+    for (const OperateType tool : {OperateType::TILE, OperateType::Move}) {
+        SceneMgr::Select(floor);
+        tools.SetState(tool);
+        EXPECT_FALSE(Manager().Selected()) << "its bar would take the finger that lays or moves the stone";
+        tools.SetState(OperateType::None);
+    }
 
     SceneProduct work = Stone("5219");
     work._boardType = BoardType::MOSAIC;

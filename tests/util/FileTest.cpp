@@ -118,6 +118,13 @@ TEST(Files, AnArchiveIsUnpackedWholeOrNotAtAll) {
     EXPECT_EQ(FileUtil::ReadByte(folder + QStringLiteral("/room.m")), "newer room");
 }
 
+// It would fill the disk, whatever room there is for what it announces.
+TEST(Files, AnArchiveIsNotLargerThanItSays) {
+    QByteArray archive = FileUtil::ReadByte(Archive({{"room.m", QByteArray(500, 'r')}}));
+    archive.replace(QByteArray::fromHex("f4010000f4010000"), QByteArray::fromHex("f401000007000000"));
+    EXPECT_EQ(FileUtil::UnZip(Util::ScenePath() + QStringLiteral("7"), archive), "room.m: larger than it says");
+}
+
 TEST(Files, AnArchiveCannotWriteOutsideOfItsFolder) {
     for (const char* name : {"../out.txt", "a/../../out.txt", "/tmp/stone-out.txt", "..\\out.txt", "a/..", ".."}) {
         const QString folder = Util::ScenePath() + QStringLiteral("7");

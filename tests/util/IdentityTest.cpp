@@ -5,6 +5,7 @@
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/HttpConst.h"
+#include "util/IdentityHeaders.h"
 #include "util/SignTools.h"
 #include "util/UserDataModel.h"
 #include "util/Util.h"
@@ -97,6 +98,15 @@ TEST(Identity, TheChosenServerAnswers) {
     EXPECT_EQ(AppConst::WebResource(), QStringLiteral("http://t/"));
     As unknown{{"servers", servers}, {"server", "moon"}};
     EXPECT_EQ(AppConst::WebUrl(), QStringLiteral("http://w/"));
+}
+
+TEST(Identity, TheSessionTravelsOnlyWhereNobodyCanReadIt) {
+    As test{{"servers", QVariantMap{{"wan", QVariantMap{{"api", "http://api.example:8080/"}}}}}};
+    const std::pair<const char*, bool> addresses[] = {
+        {"https://slabs.example/yb", true},      {"http://127.0.0.1:8750/yb", true},
+        {"http://slabs.example:8080/", false},   {"http://api.example:8080/user", true},
+        {"http://api.example:8081/user", false}, {"http://127.0.0.1.example/", false}};
+    for (const auto& [url, may] : addresses) EXPECT_EQ(util::MayCarrySession(QUrl(url)), may) << url;
 }
 
 TEST(Identity, RequestsAreSigned) {
