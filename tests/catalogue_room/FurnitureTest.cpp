@@ -52,7 +52,7 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     EXPECT_TRUE(Until([&] { return Scenes(page) > 0 && Scenes(page) < all; }));
 }
 
-TEST_F(FurnitureTest, OnAPhoneTheOptionsShareARowUntilSomebodyAsksForAll) {
+TEST_F(FurnitureTest, OnAPhoneTheOptionsShareARow) {
     TestStage().resize(2400, 1080);
     QQuickItem* options = Child(OpenTab(), u"ProductScrollView/FilterPanel");
     const auto above = [&] {
@@ -62,8 +62,7 @@ TEST_F(FurnitureTest, OnAPhoneTheOptionsShareARowUntilSomebodyAsksForAll) {
     };
     EXPECT_EQ(above(), 0);
     testing_ui::Look("furniture-phone");
-    Tap(Child(options, u"Unfold"));
-    EXPECT_GT(above(), 60);
+    EXPECT_FALSE(Child(options, u"Unfold")->isVisible()) << "all of them are there";
     TestStage().resize(1280, 960);
     EXPECT_GT(above(), 60);
 }

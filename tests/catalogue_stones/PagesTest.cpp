@@ -85,6 +85,13 @@ TEST_F(StonePagesTest, TheTabOnAPhone) {
     auto* page = OpenTab();
     EXPECT_TRUE(page->isVisible());
     testing_ui::Look("stones-tab-phone");
+    const auto y = [&](QStringView bar) {
+        return Child(page, QStringLiteral("ProductScrollView/FilterPanel/%1").arg(bar))->mapToItem(page, {}).y();
+    };
+    EXPECT_EQ(y(u"Type"), y(u"Color"));
+    Tap(Child(page, u"ProductScrollView/FilterPanel/Unfold"));
+    Pass(0.1);
+    EXPECT_LT(y(u"Type"), y(u"Color"));
 }
 
 TEST_F(StonePagesTest, GuestsSeeAHundredStonesAndAreAskedToSignInAtTheirEnd) {

@@ -28,5 +28,5 @@ Item {
         width: (root.single ? all.x : parent.width) - x - 24; height: implicitHeight
         scroll: root.single; expandable: !Theme.wide; onCard: true
     }
-    ExpandButton { id: all; objectName: "Unfold"; visible: Theme.wide; x: parent.width - width - 24; y: 20; textOn: "收起" }
+    ExpandButton { id: all; objectName: "Unfold"; visible: Theme.wide && (checked || bar.more || bar.before); x: parent.width - width - 24; y: 20; textOn: "收起" }
 }
