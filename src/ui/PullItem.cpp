@@ -1,9 +1,9 @@
 #include "ui/PullItem.h"
 
-#include <QGuiApplication>
-#include <QMouseEvent>
-#include <QStyleHints>
+#include <QPointerEvent>
 #include <QtMath>
+
+#include "engine/ui/Finger.h"
 
 namespace ui {
 
@@ -21,18 +21,24 @@ bool Scrolls(const QQuickItem* cell) {
 
 // It sees each movement before the list does.
 bool PullItem::childMouseEventFilter(QQuickItem* child, QEvent* event) {
-    if (event->type() == QEvent::MouseButtonPress) {
-        child->setKeepMouseGrab(false);
-        _press = static_cast<QMouseEvent*>(event)->scenePosition();
-    } else if (event->type() == QEvent::MouseMove && _press) {
-        auto& finger = *static_cast<QMouseEvent*>(event);
-        const QPointF way = finger.scenePosition() - *_press;
-        if (std::hypot(way.x(), way.y()) <= QGuiApplication::styleHints()->startDragDistance()) return false;
+    if (!event->isPointerEvent()) return false;
+    auto& finger = *static_cast<QPointerEvent*>(event);
+    const QPointF at = finger.points().isEmpty() ? QPointF() : mapFromScene(finger.point(0).scenePosition());
+    const auto keep = [child](bool fromList) {
+        child->setKeepMouseGrab(fromList);
+        child->setKeepTouchGrab(fromList);
+    };
+    if (finger.isBeginEvent()) {
+        keep(false);
+        _press = at;
+    } else if (finger.isUpdateEvent() && _press) {
+        const QPointF way = at - *_press;
+        if (!engine::Finger::HasLeft(way)) return false;
         _press.reset();
         const bool isSteep = qRadiansToDegrees(std::atan2(std::abs(way.y()), std::abs(way.x()))) >= kSteepest;
         if (isSteep && Scrolls(this)) return false;
-        child->setKeepMouseGrab(true);  // from the list
         OnPull(finger);
+        keep(true);
     }
     return false;
 }

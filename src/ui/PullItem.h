@@ -3,7 +3,7 @@
 
 #include "ui/ItemBase.h"
 
-class QMouseEvent;
+class QPointerEvent;
 
 namespace ui {
 
@@ -13,14 +13,17 @@ namespace ui {
 class PullItem : public ItemBase {
     Q_OBJECT
  public:
-    explicit PullItem(QQuickItem* parent = nullptr) : ItemBase(parent) { setFiltersChildMouseEvents(true); }
+    explicit PullItem(QQuickItem* parent = nullptr) : ItemBase(parent) {
+        setFiltersChildMouseEvents(true);
+        setAcceptTouchEvents(true);  // else Qt asks it twice, for a touch and for a mouse
+    }
 
  protected:
-    virtual void OnPull(QMouseEvent& finger) = 0;  // whoever goes on with the finger grabs it
+    virtual void OnPull(QPointerEvent& finger) = 0;  // whoever goes on with the finger grabs it
     bool childMouseEventFilter(QQuickItem* child, QEvent* event) override;
 
  private:
-    std::optional<QPointF> _press;  // in the window, until the finger shows where it goes
+    std::optional<QPointF> _press;  // until the finger shows where it goes
 };
 
 }  // namespace ui

@@ -221,6 +221,43 @@ TEST_F(Lists, ACellMayChangeTheListThatItIsIn) {
     EXPECT_FALSE(list->Cell(1));
 }
 
+TEST_F(Lists, AFingerThatStopsAGlidingListOpensNothing) {
+    int opened = 0;
+    list->SetCells(
+        1000, {.name = [](int) { return "Button"; },
+               .fill = [&](int, QQuickItem* cell) { static_cast<UIButton*>(cell)->SetOnClick([&] { ++opened; }); }});
+    Drag(list, {1000, 1400}, {0, -900}, 6);
+    Pass(0.1);
+    const double gliding = list->Position();
+    Pass(0.05);
+    EXPECT_GT(list->Position(), gliding + 5);
+    { Fingertip finger(list->mapToScene({1000, 700})); }
+    const double stopped = list->Position();
+    Pass(0.5);
+    EXPECT_EQ(list->Position(), stopped);
+    EXPECT_EQ(opened, 0);
+    TapAt(list->mapToScene({1000, 700}));
+    EXPECT_EQ(opened, 1);
+}
+
+TEST_F(Lists, ASecondFingerLeavesTheListUnderTheFirst) {
+    for (const char* cell : {"Row", "Button"}) {
+        list->SetCells(1000, {.name = [=](int) { return cell; }});
+        Fingertip finger(list->mapToScene({1000, 1200}));
+        finger.To(list->mapToScene({1000, 700}));
+        const double before = list->Position();
+        EXPECT_GT(before, 300);
+        {
+            const Fingertip palm(list->mapToScene({300, 900}));
+            EXPECT_NEAR(list->Position(), before, 2) << cell;
+            finger.To(list->mapToScene({1000, 690}), 2);
+            EXPECT_NEAR(list->Position(), before + 10, 3) << cell;
+        }
+        finger.To(list->mapToScene({1000, 680}), 2);
+        EXPECT_NEAR(list->Position(), before + 20, 3) << cell;
+    }
+}
+
 // An endless carousel inside of a list that scrolls up and down.
 class Carousel : public Lists {
  protected:

@@ -140,16 +140,13 @@ TEST_F(ScenePointer, TheSecondTapOnAButtonThatGoesDoesNotReachTheScene) {
 TEST_F(ScenePointer, TheInterfaceComesFirst) {
     Control panel(TestStage().Canvas());
     panel.setSize(TestStage().Canvas()->size());
-    panel.setAcceptedMouseButtons(Qt::NoButton);
     const QPoint both = At({-0.5f, 0, 4});
-    const QVector2D there = Screen::FromItem(both, TestStage().contentItem());
-    TapAt(both);
-    EXPECT_TRUE(Take().contains("near click"));
-    EXPECT_FALSE(Pointers::IsOverInterface(there));
-    panel.setAcceptedMouseButtons(Qt::LeftButton);
-    EXPECT_TRUE(Pointers::IsOverInterface(there));
-    TapAt(both);
-    EXPECT_FALSE(Take().contains("near click"));
+    for (const bool covered : {false, true}) {
+        panel.setVisible(covered);
+        TapAt(both);
+        EXPECT_EQ(Take().contains("near click"), !covered);
+        EXPECT_EQ(Pointers::IsOverInterface(Screen::FromItem(both, TestStage().contentItem())), covered);
+    }
 }
 
 TEST_F(ScenePointer, AFingerThatOnlyTremblesMovesNothing) {

@@ -89,6 +89,16 @@ TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     }
     EXPECT_EQ(clicks, 1) << "slid off";
 
+    auto page = Make<UIButton>("UIButton", {{"width", 1500}, {"height", 1000}});
+    page->SetOnClick([&] { clicks += 10; });
+    TapAt(Centre(page));
+    EXPECT_EQ(clicks, 11);
+    Fingertip(Centre(page)).To(Centre(page) + QPointF(200, 0));
+    EXPECT_EQ(clicks, 11) << "a swipe is no tap";
+    clicks = 1;
+    Destroy(page);
+    See();
+
     const Fingertip taken(Centre(button));
     Fingertip::Cancel();
     EXPECT_FALSE(button->Pressed());
@@ -274,11 +284,57 @@ TEST_F(Widgets, SliderFollowsTheFinger) {
     EXPECT_EQ(told, std::vector<double>()) << "that finger scrolls the page";
     EXPECT_GT(area->property("contentY").toDouble(), 50);
 
+    // What the system takes away has changed nothing, and the next finger scrolls again.
+    area->setProperty("contentY", 0);
+    slider->SetValue(300, true);
+    {
+        Fingertip finger(slider->mapToScene({22 + 125, 44}));
+        finger.To(slider->mapToScene({22 + 375, 44}));
+        EXPECT_GT(slider->Value(), 500);
+        Fingertip::Cancel();
+    }
+    EXPECT_EQ(slider->Value(), 300);
+    Drag(slider, {22 + 375, 44}, {10, -200});
+    EXPECT_EQ(slider->Value(), 300);
+    EXPECT_GT(area->property("contentY").toDouble(), 50);
+    told.clear();
+
     slider->SetValue(600, true);
     slider->SetSliderValue(1.5);
     slider->SetSliderValue(2);
     EXPECT_EQ(told, std::vector<double>{1050});
     EXPECT_EQ(slider->SliderValue(), 1);
+}
+
+// Two thumbs on the keys of a pad, or one that rests at the edge.
+TEST_F(Widgets, EachFingerHasItsOwnButton) {
+    QString typed;
+    std::vector<QPointF> keys;
+    for (int i = 0; i < 4; ++i) {
+        auto key = Make<UIButton>("UIButton", {{"x", 200 + 300 * i}, {"y", 300}, {"width", 200}});
+        key->SetOnClick([&typed, i] { typed += QString::number(i); });
+        keys.push_back(Centre(key));
+    }
+    std::optional<Fingertip> left(std::in_place, keys[0]), right(std::in_place, keys[1]);
+    left.reset();
+    left.emplace(keys[2]);
+    right.reset();
+    right.emplace(keys[3]);
+    left.reset();
+    right.reset();
+    EXPECT_EQ(typed, "0123");
+
+    QQmlComponent ground(&Templates::Engine());
+    ground.setData("import QtQuick\nMouseArea { y: 1000; width: 2000; height: 500 }", {});
+    auto dim = qobject_cast<QQuickItem*>(ground.create());
+    dim->setParent(_page);
+    dim->setParentItem(_page);
+    const Fingertip resting(Centre(dim));
+    TapAt(keys[1]);
+    EXPECT_EQ(typed, "01231");
+    dim->setY(0);
+    TapAt(keys[1]);
+    EXPECT_EQ(typed, "01231") << "it lies below the ground";
 }
 
 // As on a desktop.

@@ -98,6 +98,37 @@ TEST_F(Patterns, ShowTheirMarksOnlyWhereNoStoneComes) {
     EXPECT_EQ(seen("Strip"), 1);
 }
 
+TEST_F(Patterns, AGestureIsOneStepOrNothing) {
+    Open("1002");
+    Put(OperateType::Hp, Info(HpType::Four));
+    HpBase* pattern = Manager().SelectedHp();
+    pattern->SetSize(1800, 1000);
+    Pass(1);
+    const QVector3D middle = GetNode(pattern)->Position(), corner = GetNode(pattern)->ToWorld({0.8f, 0.4f, 0});
+    enum { Lifts, SecondFinger, System };
+    const std::tuple<const char*, OperateType, QVector3D> gestures[] = {
+        {"a pattern is moved", OperateType::Selected, middle},
+        {"its corner is pulled", OperateType::Selected, corner},
+        {"the stone is moved", OperateType::Move, middle + QVector3D(0, 0, -1.2f)},
+    };
+    for (const auto& [what, tool, from] : gestures) {
+        if (tool != OperateType::Selected) Manager()._operateSystem.SetState(tool);
+        for (const auto end : {SecondFinger, System, Lifts}) {
+            const QString before = Manager().GetSceneInfo();
+            See();
+            Fingertip finger(Shown(from));
+            finger.To(Shown(from + QVector3D(0.3f, 0, 0.2f)));
+            EXPECT_NE(Manager().GetSceneInfo(), before) << what;
+            if (end == SecondFinger) Fingertip(Shown(from) + QPointF(-200, 40)).To(Shown(from) + QPointF(-250, 40));
+            if (end == System) Fingertip::Cancel();
+            finger.Up();
+            Settle();
+            if (end == Lifts) Undo();
+            EXPECT_EQ(Manager().GetSceneInfo(), before) << what << ", " << end;
+        }
+    }
+}
+
 TEST_F(Patterns, KeepTheirLastGoodState) {
     Open("1002");
     Put(OperateType::Hp, Info(HpType::Four));

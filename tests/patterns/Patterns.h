@@ -19,13 +19,12 @@ class Patterns : public StoneTest {
     }
     // A finger on the room, where that point of it shows.
     static void Finger(QVector3D from, QVector3D to) {
-        const engine::Camera* camera = engine::Camera::Main();
-        QQuickItem* screen = TestStage().contentItem();
-        const auto on = [&](QVector3D point) {
-            return engine::Screen::ToItem(camera->WorldToScreen(point).toVector2D(), screen);
-        };
-        Drag(screen, on(from), on(to) - on(from));
+        Drag(TestStage().contentItem(), Shown(from), Shown(to) - Shown(from));
         Settle();
+    }
+    static QPointF Shown(QVector3D point) {
+        return engine::Screen::ToItem(engine::Camera::Main()->WorldToScreen(point).toVector2D(),
+                                      TestStage().contentItem());
     }
     static void Put(OperateType tool, const std::any& para, float along = 0) {
         Manager()._operateSystem.SetState(tool, para);

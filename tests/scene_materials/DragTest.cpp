@@ -154,6 +154,13 @@ TEST_F(Drags, NothingIsLaidWhereNothingTakesTheStone) {
         EXPECT_FALSE(models::ViewLock::IsHeld());
         return Manager().GetSceneInfo() == before;
     };
+    Take();
+    finger.Carry(onFloor);
+    Fingertip::Cancel();  // somebody calls
+    EXPECT_FALSE(Picture() || AnyLit());
+    finger.Up();
+    EXPECT_EQ(Manager().GetSceneInfo(), before);
+    Pass(0.4);
     EXPECT_TRUE(drop(onFloor, QVector2D(-400, 700)));  // beyond the screen
     EXPECT_TRUE(drop(onFloor, QVector2D(900, 4000)));
     EXPECT_TRUE(drop(onFloor, QVector2D(90, 1200)));   // on the tools

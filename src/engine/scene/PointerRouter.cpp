@@ -60,7 +60,7 @@ void PointerRouter::Press(int id, QVector2D at) {
     state.event.pressPosition = at;
     state.event.pressCamera = state.event.camera;
     state.pressed = state.event.node;
-    if (!isAlone || Finger::IsSurprised()) return;
+    if (!isAlone || Finger::IsSurprised() || Pointers::IsOverInterface(at)) return;
     state.target = target;
     Tell(state, &PointerTarget::OnPointerDown);
 }

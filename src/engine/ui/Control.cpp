@@ -6,11 +6,6 @@
 
 namespace engine {
 
-Control::Control(QQuickItem* parent) : QQuickItem(parent) {
-    setAcceptedMouseButtons(Qt::LeftButton);
-    setAcceptTouchEvents(false);  // a touch comes as a press of the mouse, which scroll areas can filter
-}
-
 void Control::SetInteractable(bool interactable) {
     if (interactable == _interactable) return;
     _interactable = interactable;
@@ -43,30 +38,25 @@ void Control::Click() {
     });
 }
 
-void Control::mousePressEvent(QMouseEvent* event) {
+void Control::OnFingerDown(QPointF at) {
     // Else it still takes the press, so that what lies below does not react.
-    if (_interactable && !Finger::IsSurprised()) {
+    if (_interactable && Finger::Means(this, at)) {
+        _press = at;
         SetPressed(true);
-        OnPress(event->position());
+        OnPress(at);
     }
 }
 
-// It follows the press of a second tap, and belongs to it.
-void Control::mouseDoubleClickEvent(QMouseEvent*) {}
-
-void Control::mouseMoveEvent(QMouseEvent* event) {
-    if (!contains(event->position())) SetPressed(false);
+void Control::OnFingerMove(QPointF at) {
+    // A thumb may roll on a button; over a whole page it swipes.
+    if (!contains(at) || Finger::HasLeft((at - _press) / 3)) SetPressed(false);
 }
 
-void Control::mouseReleaseEvent(QMouseEvent* event) {
-    const bool click = _pressed && contains(event->position());
+void Control::OnFingerUp(QPointF at) {
+    const bool click = _pressed && contains(at);
     if (_pressed) OnRelease();
     SetPressed(false);
     if (click) OnTap();
-}
-
-void Control::mouseUngrabEvent() {
-    SetPressed(false);
 }
 
 }  // namespace engine

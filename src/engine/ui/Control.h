@@ -1,20 +1,21 @@
 #pragma once
-#include <QQuickItem>
 #include <functional>
+
+#include "engine/ui/FingerItem.h"
 
 namespace engine {
 
 // The base of everything that is pressed: a finger or the mouse goes down and comes up on it. A press that slides off
 // is over; scroll areas may take it away, too. The second tap of a quick pair counts only where the first one did, and
 // not on what that one has brought up or uncovered. The look is written in QML over these properties.
-class Control : public QQuickItem {
+class Control : public FingerItem {
     Q_OBJECT
     Q_PROPERTY(bool pressed READ Pressed WRITE SetPressed NOTIFY pressedChanged)
     Q_PROPERTY(bool interactable READ Interactable WRITE SetInteractable NOTIFY interactableChanged)
     Q_PROPERTY(QString text READ Text WRITE SetText NOTIFY textChanged)
     Q_PROPERTY(qreal touchMargin MEMBER _touchMargin)
  public:
-    explicit Control(QQuickItem* parent = nullptr);
+    using FingerItem::FingerItem;
 
     bool Pressed() const { return _pressed; }
     void SetPressed(bool pressed);  // by code: the look alone
@@ -43,14 +44,14 @@ class Control : public QQuickItem {
     virtual void OnRelease() {}
     virtual void OnTap() { Click(); }  // a finger came up where it went down
 
-    void mousePressEvent(QMouseEvent* event) override;
-    void mouseDoubleClickEvent(QMouseEvent* event) override;
-    void mouseMoveEvent(QMouseEvent* event) override;
-    void mouseReleaseEvent(QMouseEvent* event) override;
-    void mouseUngrabEvent() override;
+    void OnFingerDown(QPointF at) override;
+    void OnFingerMove(QPointF at) override;
+    void OnFingerUp(QPointF at) override;
+    void OnFingerTaken() override { SetPressed(false); }
 
  private:
     QString _text;
+    QPointF _press;  // where the finger went down
     bool _pressed = false;
     bool _interactable = true;
     qreal _touchMargin = 0;

@@ -5,13 +5,15 @@
 #include <QStyleHints>
 
 #include "engine/ui/Control.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Stage.h"
 
 namespace engine {
 
 namespace {
 
-constexpr double kTremble = 10;  // pixels, which are as large to the hand on every screen
+constexpr double kGliding = 100;  // units a second
+constexpr double kTremble = 10;   // pixels, which are as large to the hand on every screen
 
 QQuickItem* TargetIn(QQuickItem* item, QPointF at) {
     const bool lies = item->contains(item->mapFromScene(at));
@@ -47,10 +49,24 @@ void Finger::Fit() {
     QGuiApplication::styleHints()->setStartDragDistance(qRound(kTremble / _stage.Scale()));
 }
 
+const Finger* Finger::Current() {
+    return Stage::Current() ? Stage::Current()->findChild<Finger*>({}, Qt::FindDirectChildrenOnly) : nullptr;
+}
+
 bool Finger::IsSurprised() {
-    const auto finger =
-        Stage::Current() ? Stage::Current()->findChild<Finger*>({}, Qt::FindDirectChildrenOnly) : nullptr;
+    const auto finger = Current();
     return finger && finger->_surprise.Running();
+}
+
+bool Finger::Means(const QQuickItem* item, QPointF at) {
+    const auto finger = Current();
+    const QQuickItem* above = finger && !finger->_alone ? Target(finger->_stage, item->mapToScene(at)) : nullptr;
+    if (above && above != item && !item->isAncestorOf(above)) return false;
+    for (; item; item = item->parentItem()) {
+        const auto list = qobject_cast<const ScrollArea*>(item);
+        if (list && std::abs(list->Velocity()) > kGliding) return false;
+    }
+    return !IsSurprised();
 }
 
 Finger::Under Finger::Find() const {
@@ -69,6 +85,7 @@ void Finger::Look() {
 }
 
 void Finger::Touch(const QPointerEvent& event) {
+    _alone = event.pointCount() <= 1;
     if (event.points().isEmpty()) return;  // the system takes the touch away
     const QPointF at = event.points().front().position();
     if (_tapped && QLineF(at, *_tapped).length() > 3 * kTremble) _tapped.reset();

@@ -24,6 +24,9 @@ class Finger : public QObject {
     // What lies under the finger came there, or changed its caption, a moment ago: whoever taps again means what was
     // there.
     static bool IsSurprised();
+    // Whether a press there on the item is meant for it: it surprises nobody, stops no list that glides, and did not
+    // fall through what lies above and is held by another finger.
+    static bool Means(const QQuickItem* item, QPointF at);
 
  private:
     struct Under {
@@ -31,6 +34,7 @@ class Finger : public QObject {
         QString caption;
         bool operator==(const Under&) const = default;
     };
+    static const Finger* Current();
     void Fit();
     Under Find() const;
     void Look();
@@ -39,6 +43,7 @@ class Finger : public QObject {
     bool eventFilter(QObject*, QEvent* event) override;
 
     Stage& _stage;
+    bool _alone = true;              // one finger lies on the window
     std::optional<QPointF> _tapped;  // until the finger or the mouse moves away
     Under _under;
     Task _surprise;

@@ -78,7 +78,7 @@ void UIInput::OnClick() {
 
 bool UIInput::childMouseEventFilter(QQuickItem* child, QEvent* event) {
     // The text line takes presses for its cursor; they count as taps on the field, too.
-    if (child == _field && event->type() == QEvent::MouseButtonRelease) Click();
+    if (child == _field && (event->type() == QEvent::MouseButtonRelease || event->type() == QEvent::TouchEnd)) Click();
     return false;
 }
 

@@ -1,6 +1,7 @@
 #include "engine/ui/Slider.h"
 
 #include "engine/core/Log.h"
+#include "engine/ui/Finger.h"
 
 namespace engine {
 
@@ -54,22 +55,28 @@ void UISlider::OnPress(const QPointF& at) {
     const double knob = _inset + SliderValue() * (width() - 2 * _inset);
     _press = at;
     _grip = std::abs(at.x() - knob) < 44 ? at.x() - knob : 0;
+    _before = _value;
     _dragged = false;
 }
 
-void UISlider::mouseMoveEvent(QMouseEvent* event) {
+void UISlider::OnFingerMove(QPointF at) {
     if (!Pressed()) return;
-    const QPointF way = event->position() - _press;
-    // A finger that goes up or down may mean the page below.
-    if (!_dragged && (std::abs(way.x()) < 6 || std::abs(way.x()) < std::abs(way.y()))) return;
+    const QPointF way = at - _press;
+    // A finger that goes up or down may mean the page below; one that goes sideways does not, before that page takes
+    // it.
+    if (!_dragged && (!Finger::HasLeft(2 * way) || std::abs(way.x()) < std::abs(way.y()))) return;
     _dragged = true;
-    setKeepMouseGrab(true);
-    Follow(event->position().x());
+    KeepFinger();
+    Follow(at.x());
 }
 
 void UISlider::OnRelease() {
     if (!_dragged) Follow(_press.x());  // a tap on the track
-    setKeepMouseGrab(false);
+}
+
+void UISlider::OnFingerTaken() {
+    if (Pressed() && _dragged) SetValue(_before);
+    Control::OnFingerTaken();
 }
 
 void UISlider::Follow(double x) {

@@ -14,7 +14,9 @@ class UISlider : public Control {
     Q_PROPERTY(double position READ SliderValue WRITE SetSliderValue NOTIFY valueChanged)
     Q_PROPERTY(double inset MEMBER _inset NOTIFY insetChanged)  // from the item's edges to the ends of the track
  public:
-    using Control::Control;
+    explicit UISlider(QQuickItem* parent = nullptr) : Control(parent) {
+        setAcceptTouchEvents(false);  // of a mouse a list lets it know before it takes a fast finger away
+    }
 
     double From() const { return _from; }
     double To() const { return _to; }
@@ -43,7 +45,8 @@ class UISlider : public Control {
  protected:
     void OnPress(const QPointF& at) override;
     void OnRelease() override;
-    void mouseMoveEvent(QMouseEvent* event) override;
+    void OnFingerMove(QPointF at) override;
+    void OnFingerTaken() override;
     void componentComplete() override;
 
  private:
@@ -53,6 +56,7 @@ class UISlider : public Control {
     double _from = 0, _to = 1, _step = 0, _value = 0, _inset = 0;
     QPointF _press;    // where the finger went down
     double _grip = 0;  // from the middle of the knob to the finger
+    double _before = 0;
     bool _dragged = false;
 };
 

@@ -1,7 +1,5 @@
 #include "house/plan/Item_Goods.h"
 
-#include <QMouseEvent>
-
 #include "engine/core/Object.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Child.h"
@@ -48,7 +46,7 @@ void Item_Goods::OnCreate() {
     });
 }
 
-void Item_Goods::OnPull(QMouseEvent& finger) {
+void Item_Goods::OnPull(QPointerEvent& finger) {
     auto drag = _data ? DrawDraggingImage::BeginDragTexture(*_data, finger) : nullptr;
     if (!drag) return;
     const auto show = [this](bool dragging) {
@@ -59,11 +57,7 @@ void Item_Goods::OnPull(QMouseEvent& finger) {
     connect(drag, &DrawDraggingImage::ended, this, [show] { show(false); });
 }
 
-DrawDraggingImage::DrawDraggingImage(QQuickItem* parent) : QQuickItem(parent) {
-    setAcceptedMouseButtons(Qt::LeftButton);  // it has no size, so that it gets only the finger that it has taken over
-}
-
-DrawDraggingImage* DrawDraggingImage::BeginDragTexture(const HomeGoods& goods, QMouseEvent& finger) {
+DrawDraggingImage* DrawDraggingImage::BeginDragTexture(const HomeGoods& goods, QPointerEvent& finger) {
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
     if (!editor || !editor->Camera().GetCamera()->Shows()) {
         ui::TipsBox::CreatTipbox(QStringLiteral("画户型功能需要在平面模式下才能使用！"));
@@ -81,8 +75,8 @@ DrawDraggingImage* DrawDraggingImage::BeginDragTexture(const HomeGoods& goods, Q
         picture->setSize(QSizeF(symbol->Width(), symbol->Height()) * scale);
         picture->setPosition({-picture->width() / 2, -picture->height() / 2});
     });
-    finger.setExclusiveGrabber(finger.point(0), drag);
-    drag->DraggingTexture(finger.scenePosition());
+    drag->TakeOver(finger);
+    drag->DraggingTexture(finger.point(0).scenePosition());
     return drag;
 }
 
@@ -90,8 +84,8 @@ void DrawDraggingImage::DraggingTexture(QPointF window) {
     setPosition(parentItem()->mapFromScene(window));
 }
 
-void DrawDraggingImage::mouseReleaseEvent(QMouseEvent* event) {
-    DraggingTexture(event->scenePosition());
+void DrawDraggingImage::OnFingerUp(QPointF at) {
+    DraggingTexture(mapToScene(at));
     const QVector2D place = engine::Screen::FromItem(position(), parentItem());
     if (DrawHouseMgr* editor = DrawHouseMgr::Instance(); editor && !engine::Pointers::IsOverInterface(place))
         editor->Items().OnWinDoorHoleDragEnd(_data, place);

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/ui/FingerItem.h"
 #include "engine/ui/Picture.h"
 #include "house/plan/Goods.h"
 #include "ui/PullItem.h"
@@ -19,27 +20,28 @@ class Item_Goods : public ui::PullItem {
 
  private:
     void OnCreate() override;
-    void OnPull(QMouseEvent& finger) override;
+    void OnPull(QPointerEvent& finger) override;
 
     QString _itemName;
     bool _dragging = false;
     std::optional<HomeGoods> _data;
 };
 
-// The symbol that goes with the finger, as large as on the plan. Its wall's middle line lies under the finger.
-class DrawDraggingImage : public QQuickItem {
+// The symbol that goes with the finger, as large as on the plan. Its wall's middle line lies under the finger. It has
+// no size, so that it gets only the finger that it has taken over.
+class DrawDraggingImage : public engine::FingerItem {
     Q_OBJECT
  public:
-    explicit DrawDraggingImage(QQuickItem* parent = nullptr);
-    static DrawDraggingImage* BeginDragTexture(const HomeGoods& goods, QMouseEvent& finger);
+    using FingerItem::FingerItem;
+    static DrawDraggingImage* BeginDragTexture(const HomeGoods& goods, QPointerEvent& finger);
 
  Q_SIGNALS:
     void ended();
 
  private:
-    void mouseMoveEvent(QMouseEvent* event) override { DraggingTexture(event->scenePosition()); }
-    void mouseReleaseEvent(QMouseEvent* event) override;
-    void mouseUngrabEvent() override { DraggingTextureEnd(); }
+    void OnFingerMove(QPointF at) override { DraggingTexture(mapToScene(at)); }
+    void OnFingerUp(QPointF at) override;
+    void OnFingerTaken() override { DraggingTextureEnd(); }
     void DraggingTexture(QPointF window);
     void DraggingTextureEnd();
     HomeGoods _data;

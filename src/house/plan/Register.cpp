@@ -11,7 +11,6 @@ namespace house {
 void BindPlan(engine::Context& context) {
     using engine::Templates;
     Templates::Register<TipBox_SizeConfirm>("TipBox_SizeConfirmBase");
-    Templates::Register<Key>("KeyBase");
     Templates::Register<TipBox_InputSize>("TipBox_InputSizeBase");
     Templates::Register<Item_Goods>("Item_GoodsBase");
     Templates::Register<DrawDraggingImage>("DrawDraggingImageBase");

@@ -1,10 +1,8 @@
 #include "house/plan/TipBox_SizeConfirm.h"
 
-#include <QTouchEvent>
-
 #include "engine/core/Object.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "engine/ui/Finger.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "ui/TipsBox.h"
@@ -15,16 +13,6 @@ namespace house {
 
 namespace {
 constexpr int kShortest = 210, kLongest = 20000, kMost = 9'999'999;  // the last is what the display holds
-}
-
-void Key::touchEvent(QTouchEvent* event) {
-    for (const QEventPoint& finger : event->points()) {
-        if (finger.state() == QEventPoint::Pressed) SetPressed(Interactable() && !engine::Finger::IsSurprised());
-        if (!contains(finger.position())) SetPressed(false);
-        if (finger.state() != QEventPoint::Released || !Pressed()) continue;
-        SetPressed(false);
-        Click();
-    }
 }
 
 TipBox_SizeConfirm* TipBox_SizeConfirm::CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel,

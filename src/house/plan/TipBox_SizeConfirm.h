@@ -1,20 +1,7 @@
 #pragma once
-#include "engine/ui/Button.h"
 #include "ui/ItemBase.h"
 
 namespace house {
-
-// A key that takes touches itself. Other buttons live on the mouse's events, which Qt makes of one finger at a time,
-// and two thumbs type.
-class Key : public engine::UIButton {
-    Q_OBJECT
- public:
-    explicit Key(QQuickItem* parent = nullptr) : UIButton(parent) { setAcceptTouchEvents(true); }
-
- private:
-    void touchEvent(QTouchEvent* event) override;
-    void touchUngrabEvent() override { SetPressed(false); }
-};
 
 // Asks for the length of a wall, in millimetres.
 class TipBox_SizeConfirm : public ui::ItemBase {

@@ -1,7 +1,5 @@
 #include "scene/materials/DraggingRaycast.h"
 
-#include <QMouseEvent>
-
 #include "data/SqlMgr.h"
 #include "engine/scene/Screen.h"
 #include "engine/ui/Child.h"
@@ -45,12 +43,7 @@ void ShowProduct(ui::UIRawImage& picture, const SceneProduct& product) {
                         {.isDesImg = isBare && product._origin != BoardOrigin::CUSTOMIZE});
 }
 
-DraggingRaycast::DraggingRaycast(QQuickItem* parent) : QQuickItem(parent) {
-    // It has no size, so that it gets only the finger that it has taken over.
-    setAcceptedMouseButtons(Qt::LeftButton);
-}
-
-void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
+void DraggingRaycast::Begin(const SceneProduct& product, QPointerEvent& finger) {
     if (util::AppConst::InScene && SceneMgr::Instance().Refuses(product._boardType, product._id)) {
         ui::TipsBox::CreatTipbox(
             QStringLiteral("家具场景不能使用山水画或水刀"), QStringLiteral("提示"), [] {}, [] {});
@@ -61,9 +54,9 @@ void DraggingRaycast::Begin(const SceneProduct& product, QMouseEvent& finger) {
     if (!drag) return;
     drag->_product = product;
     ShowProduct(*engine::Child<ui::UIRawImage>(drag, u"Image"), product);
-    finger.setExclusiveGrabber(finger.point(0), drag);
+    drag->TakeOver(finger);
     Events::Broadcast(ProductViewsPopUp, false);
-    drag->OnDragSceneProduct(finger.scenePosition());
+    drag->OnDragSceneProduct(finger.point(0).scenePosition());
 }
 
 void DraggingRaycast::OnDragSceneProduct(QPointF window) {
@@ -99,8 +92,8 @@ void DraggingRaycast::Light(ReviseMesh* surface) {
     if (surface) colour(surface, kLight);
 }
 
-void DraggingRaycast::mouseReleaseEvent(QMouseEvent* event) {
-    OnDragSceneProduct(event->scenePosition());
+void DraggingRaycast::OnFingerUp(QPointF at) {
+    OnDragSceneProduct(mapToScene(at));
     OnEndDragSceneProduct();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Events.h"
+#include "engine/ui/FingerItem.h"
 #include "models/ViewLock.h"
 #include "records/SceneProduct.h"
 #include "scene/core/ProductTarget.h"
@@ -16,23 +17,24 @@ inline constexpr engine::Event<bool> ProductViewsPopUp{"ProductViewsPopUp"};
 
 // A stone on its way out of the library: its picture follows the finger, and the stone falls where the mark in the
 // middle of the picture stands, on an item that takes it (ProductTarget) or on a surface of the room, which lights up.
-// It takes the finger over from the cell, so that it goes on while the library slides away or shows other stones.
-class DraggingRaycast : public QQuickItem {
+// It takes the finger over from the cell, so that it goes on while the library slides away or shows other stones, and
+// has no size, so that it gets no other.
+class DraggingRaycast : public engine::FingerItem {
     Q_OBJECT
     // The picture hangs beside the finger, which would hide the place in the room; over a tool's page it lies under it.
     Q_PROPERTY(QPointF middle MEMBER _middle CONSTANT)
  public:
     static inline const QColor kLight{0xFF, 0xE9, 0x9A};
-    explicit DraggingRaycast(QQuickItem* parent = nullptr);
+    using FingerItem::FingerItem;
     ~DraggingRaycast() override { Light(nullptr); }
 
     // While the event is delivered by which the finger began to pull.
-    static void Begin(const records::SceneProduct& product, QMouseEvent& finger);
+    static void Begin(const records::SceneProduct& product, QPointerEvent& finger);
 
  protected:
-    void mouseMoveEvent(QMouseEvent* event) override { OnDragSceneProduct(event->scenePosition()); }
-    void mouseReleaseEvent(QMouseEvent* event) override;
-    void mouseUngrabEvent() override { OnEndDragImmediate(); }  // taken away: the stone falls nowhere
+    void OnFingerMove(QPointF at) override { OnDragSceneProduct(mapToScene(at)); }
+    void OnFingerUp(QPointF at) override;
+    void OnFingerTaken() override { OnEndDragImmediate(); }  // the stone falls nowhere
 
  private:
     void OnDragSceneProduct(QPointF window);

@@ -39,7 +39,7 @@ void ItemCommon::OnTopStoneClick() {
     engine::Events::Broadcast(models::StoneTop, product);
 }
 
-void ItemCommon::OnPull(QMouseEvent& finger) {
+void ItemCommon::OnPull(QPointerEvent& finger) {
     if (!IsPackUp()) DraggingRaycast::Begin(_data, finger);
 }
 

@@ -52,7 +52,7 @@ class ItemCommon : public ui::PullItem {
 
  private:
     void OnCreate() override;
-    void OnPull(QMouseEvent& finger) override;
+    void OnPull(QPointerEvent& finger) override;
     records::SceneProduct _data;
     std::function<void()> _expandAction;
     ui::UIRawImage* _normalImg = nullptr;

@@ -17,7 +17,9 @@ MouseArea {
         return item.mapToItem(null, item.width, item.height)
     }
     anchors.fill: parent
-    onClicked: event => points = points.concat([Qt.point(event.x, event.y)])
+    function mark(event) { points = points.concat([Qt.point(event.x, event.y)]) }
+    onClicked: event => mark(event)
+    onDoubleClicked: event => mark(event)  // Qt tells of a finger's quick second tap so alone
     Repeater {
         model: root.points
         Rectangle {

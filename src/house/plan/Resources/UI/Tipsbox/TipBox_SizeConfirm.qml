@@ -9,7 +9,7 @@ TipBox_SizeConfirmBase {
     readonly property int keyHeight: Theme.wide ? 96 : 120
     anchors.fill: parent
 
-    component Key: KeyBase {
+    component Key: UIButtonBase {
         id: key
         property string icon
         property bool main: false

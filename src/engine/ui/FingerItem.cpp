@@ -1,0 +1,63 @@
+#include "engine/ui/FingerItem.h"
+
+namespace engine {
+
+// Touches, as Qt makes a mouse of one finger at a time only.
+FingerItem::FingerItem(QQuickItem* parent) : QQuickItem(parent) {
+    setAcceptedMouseButtons(Qt::LeftButton);
+    setAcceptTouchEvents(true);
+}
+
+void FingerItem::KeepFinger(bool keep) {
+    setKeepMouseGrab(keep);
+    setKeepTouchGrab(keep);
+}
+
+void FingerItem::TakeOver(QPointerEvent& finger) {
+    finger.setExclusiveGrabber(finger.point(0), this);
+    _finger = finger.point(0).id();
+}
+
+void FingerItem::Lose() {
+    KeepFinger(false);
+    if (std::exchange(_finger, {})) OnFingerTaken();
+}
+
+bool FingerItem::event(QEvent* event) {
+    switch (event->type()) {
+        case QEvent::TouchCancel:
+            Lose();
+            break;
+        case QEvent::MouseButtonDblClick:  // it follows the press of a second click, and belongs to it
+            break;
+        case QEvent::MouseButtonPress:
+        case QEvent::TouchBegin:
+            Lose();  // a finger that left unheard
+            [[fallthrough]];
+        case QEvent::MouseMove:
+        case QEvent::MouseButtonRelease:
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+            for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
+                if (!_finger) _finger = point.id();
+                if (point.id() != _finger) continue;
+                if (point.state() == QEventPoint::Pressed) {
+                    OnFingerDown(point.position());
+                } else if (point.state() == QEventPoint::Updated) {
+                    OnFingerMove(point.position());
+                } else if (point.state() == QEventPoint::Released) {
+                    _finger.reset();
+                    KeepFinger(false);
+                    OnFingerUp(point.position());
+                }
+                break;
+            }
+            break;
+        default:
+            return QQuickItem::event(event);
+    }
+    event->accept();
+    return true;
+}
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+#include <QQuickItem>
+#include <optional>
+
+namespace engine {
+
+// An item that one finger holds, or the mouse, from its press on it or from TakeOver, whatever others do meanwhile.
+// Each hold ends with OnFingerUp or, when a list or the system takes the finger away, with OnFingerTaken.
+class FingerItem : public QQuickItem {
+    Q_OBJECT
+ public:
+    explicit FingerItem(QQuickItem* parent = nullptr);
+    // From the item that has it, while that one's event is delivered.
+    void TakeOver(QPointerEvent& finger);
+
+ protected:
+    // Places are the item's own.
+    virtual void OnFingerDown(QPointF) {}
+    virtual void OnFingerMove(QPointF) {}
+    virtual void OnFingerUp(QPointF) {}
+    virtual void OnFingerTaken() {}
+    void KeepFinger(bool keep = true);  // until it leaves no list takes it away
+
+ private:
+    bool event(QEvent* event) override;
+    void touchUngrabEvent() override { Lose(); }
+    void mouseUngrabEvent() override { Lose(); }
+    void Lose();
+    std::optional<int> _finger;
+};
+
+}  // namespace engine
