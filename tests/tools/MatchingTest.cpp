@@ -311,6 +311,12 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
     EXPECT_NEAR(Page()->Match().At(1).move.x(), 150, 20);
     EXPECT_NEAR(Page()->Match().At(1).move.y(), 75, 12);
 
+    {
+        const Fingertip palm(Child(Page(), u"Bg/Text_Title")->mapToScene({10, 10}));
+        testing_ui::Drag(Piece(1), {200, 200}, {-80, 0});
+    }
+    EXPECT_EQ(Page()->Match().At(1).zoom, 1) << "a palm is no second finger on the picture";
+
     const QVector2D middle = engine::Screen::FromItem(QPointF(400, 200), Piece(1));
     Swipe({{middle - QVector2D(100, 0), {-150, 0}}, {middle + QVector2D(100, 0), {150, 0}}});
     Pass(0.1);

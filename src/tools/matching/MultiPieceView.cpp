@@ -40,14 +40,18 @@ const Layout kLayouts[]{{"Two_Hor", PieceType::TWO_HOR, "左右双拼"},
                         {"Three_Ver", PieceType::THREE_VER, "三张叠拼"},
                         {"Four", PieceType::FOUR, "四拼"}};
 
-// Two fingers that part or meet, wherever they lie.
+// Two fingers on the canvas that part or meet. A palm beside it does not count.
 class PinchZoom : public engine::Component {
  public:
     explicit PinchZoom(MultiPieceView* view) : Component(view, UpdateHook), _view(view) {}
 
  private:
     void Update() override {
-        const auto touches = engine::Pointers::Touches();
+        const QQuickItem* canvas = Child(_view, u"Bg/Canvas");
+        auto touches = engine::Pointers::Touches();
+        std::erase_if(touches, [canvas](const engine::Touch& touch) {
+            return !canvas->contains(engine::Screen::ToItem(touch.position, canvas));
+        });
         const bool isPinch =
             touches.size() == 2 && std::none_of(touches.begin(), touches.end(), [](const engine::Touch& touch) {
                 return touch.phase == engine::Touch::Phase::Ended;
