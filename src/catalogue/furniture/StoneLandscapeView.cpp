@@ -47,7 +47,8 @@ void StoneLandscapeView::OnBannerClick() {
         else if (view)
             view->_entering = view->EnterZone(util::Util::md5(password));
     };
-    const auto box = TipsBox::CreateInputTipsBox(QStringLiteral("请输入企业密码"), {}, enter, [] {});
+    const auto box = TipsBox::CreateInputTipsBox(
+        QStringLiteral("请输入企业密码"), {}, enter, [] {}, QStringLiteral("确定"), QStringLiteral("密码请向门店索取"));
     if (auto field = FirstOfType<UIInput>(box)) field->setProperty("masked", true);
 }
 
