@@ -319,10 +319,10 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     left.reset();
     left.emplace(keys[2]);
     right.reset();
-    right.emplace(keys[3]);
+    right.emplace(keys[2]);
     left.reset();
     right.reset();
-    EXPECT_EQ(typed, "0123");
+    EXPECT_EQ(typed, "0122") << "even the same one";
 
     QQmlComponent ground(&Templates::Engine());
     ground.setData("import QtQuick\nMouseArea { y: 1000; width: 2000; height: 500 }", {});
@@ -331,10 +331,10 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     dim->setParentItem(_page);
     const Fingertip resting(Centre(dim));
     TapAt(keys[1]);
-    EXPECT_EQ(typed, "01231");
+    EXPECT_EQ(typed, "01221");
     dim->setY(0);
     TapAt(keys[1]);
-    EXPECT_EQ(typed, "01231") << "it lies below the ground";
+    EXPECT_EQ(typed, "01221") << "it lies below the ground";
 }
 
 // As on a desktop.

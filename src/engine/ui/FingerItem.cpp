@@ -39,11 +39,11 @@ bool FingerItem::event(QEvent* event) {
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
             for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
-                if (!_finger) _finger = point.id();
+                const bool isNew = !_finger;  // it may have waited here for another one to leave
+                if (isNew) _finger = point.id();
                 if (point.id() != _finger) continue;
-                if (point.state() == QEventPoint::Pressed) {
-                    OnFingerDown(point.position());
-                } else if (point.state() == QEventPoint::Updated) {
+                if (isNew) OnFingerDown(point.position());
+                if (point.state() == QEventPoint::Updated) {
                     OnFingerMove(point.position());
                 } else if (point.state() == QEventPoint::Released) {
                     _finger.reset();
