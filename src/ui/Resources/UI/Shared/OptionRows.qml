@@ -15,7 +15,7 @@ Item {
     readonly property bool single: Theme.wide && !all.checked
     width: parent.width; height: bar.y + bar.height
 
-    Item { id: row; width: Theme.wide ? 1008 : parent.width; height: 98 }
+    Item { id: row; width: root.single ? 1008 : Theme.wide ? all.x : parent.width; height: 98 }
     Rectangle {
         x: root.single ? 1008 : 24; y: root.single ? 20 : 98
         width: root.single ? 2 : parent.width - 48; height: root.single ? 64 : 2
