@@ -101,7 +101,8 @@ void HangUp(int port) {
 QString Page(const QString& path) {
     if (path == u"common/message") return "pages/message.html";
     if (path == u"com/onlineservice") return "pages/service.html";
-    if (path == u"ThirdPublic/softintro" || path == u"third_public/scenevideo") return "pages/intro.html";
+    if (path == u"ThirdPublic/softintro") return "pages/help.html";
+    if (path == u"third_public/scenevideo") return "pages/rooms.html";
     return path;
 }
 
@@ -420,7 +421,7 @@ QJsonObject Server::Settings() const {
             {"slabCatalogue", Url()},
             {"agreementPage", Url() + "pages/agreement.html"},
             {"privacyPage", Url() + "pages/privacy.html"},
-            {"slabQuestionsPage", Url() + "pages/intro.html"},
+            {"slabQuestionsPage", Url() + "pages/slabs.html"},
             {"customerServicePage", Url() + "com/onlineservice"},
             {"sceneVideoPage", Url() + "third_public/scenevideo"},
             {"filingPage", Url() + "pages/privacy.html"},

@@ -39,7 +39,10 @@ void MainMenuMediator::OnRegister() {
     Inject<DazIdeQuickFilterListSignal2Cmd>()->Dispatch();
     WireTopBar();
     View()->menuSelectSignal.AddListener(this, [this](MainMenuType menu) { SelectMenu(menu); });
-    Inject<SelectMainMenuSignal4UI>()->AddListener(this, [this](MainMenuType menu) { View()->SelectMainMenu(menu); });
+    Inject<SelectMainMenuSignal4UI>()->AddListener(this, [this](MainMenuType menu) {
+        const QScopedValueRollback link(PageState::followsLink, true);
+        View()->SelectMainMenu(menu);
+    });
     Inject<SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) { RefreshNew(page); });
     Inject<MineNotifyCloseSignal2UI>()->AddListener(this, [this] { RefreshNew(ENewPage::Mine); });
     Events::Add(UpdataNewBanner, this, [this](int) { RefreshNew(ENewPage::SceneAll); });

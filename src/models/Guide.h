@@ -59,5 +59,11 @@ inline void GoTo(GuideStep step) {
 inline void Done(GuideStep step) {
     if (IsAt(step)) engine::Inject<HideSceneGuideSignal2UI>()->Dispatch();
 }
+// It did not come to what the next step is about.
+inline void Again(GuideStep step) {
+    if (!IsAt(After(step))) return;
+    GoTo(step);
+    engine::Inject<ShowSceneGuideSignal2UI>()->Dispatch();
+}
 
 }  // namespace models

@@ -11,7 +11,9 @@ static QRectF Around(QPointF centre, double radius) {
 }
 
 QRectF GuideMask::Place() const {
-    return _target ? mapRectFromItem(_target, QRectF(QPointF(), _target->size())) : QRectF();
+    const double more = _round ? 0 : _offset;
+    return _target ? mapRectFromItem(_target, QRectF(QPointF(), _target->size())).adjusted(-more, -more, more, more)
+                   : QRectF();
 }
 
 void GuideMask::CreateCircleMask(QPointF centre, double radius) {
@@ -21,6 +23,7 @@ void GuideMask::CreateCircleMask(QPointF centre, double radius) {
 void GuideMask::Show(QQuickItem* target, bool round, double offset) {
     _target = target;
     _offset = offset;
+    _round = round;
     const QRectF place = Place();
     const double radius = std::hypot(place.width(), place.height()) / 2 + offset;
     Open(round ? Around(place.center(), radius) : place, round, target);

@@ -11,8 +11,8 @@ class GuideMask : public QQuickItem {
     Q_PROPERTY(bool round MEMBER _round NOTIFY holeChanged)
  public:
     explicit GuideMask(QQuickItem* parent = nullptr);
-    // None: all of the page is dark and out of reach.
-    void ShowGuideMask(QQuickItem* target) { Show(target, false, 0); }
+    // None: all of the page is dark and out of reach. The hole is wider than the control by `offset`, or narrower.
+    void ShowGuideMask(QQuickItem* target, double offset = 0) { Show(target, false, offset); }
     // A round hole about it, wider by so much.
     void CreateCircleMask(QQuickItem* target, double offset) { Show(target, true, offset); }
     // These, at places of the page, only show something: touches reach nothing.

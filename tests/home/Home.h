@@ -5,13 +5,15 @@
 #include "models/DeviceModel.h"
 #include "models/HomePageModel.h"
 #include "util/AppConst.h"
+#include "util/UserDataModel.h"
 
 // The home shell over the sample world, as after a first start.
 class HomeTest : public AccountTest {
  protected:
     HomeTest() {
         home::Bind(context);
-        // The advert and the film of the first starts would lie over the pages.
+        // The tutorial, the advert and the film of the first starts would lie over the pages.
+        util::UserDataModel::Guide = util::BeginnerGuide{.sceneGuide = 1};
         util::AppConst::HomePageAdevrtPop = 1;
         const models::IDeviceModel device;
         device.GuidCount = 1;

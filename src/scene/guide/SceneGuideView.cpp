@@ -2,8 +2,10 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "engine/ui/ScrollArea.h"
 #include "engine/ui/Stage.h"
 #include "scene/core/SceneMgr.h"
+#include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 
 using namespace engine;
@@ -22,6 +24,16 @@ bool IsLastOfItsPage(GuideStep step) {
     return step >= GuideStep::OpenStone;
 }
 
+// On a low screen the list has to move for it.
+void BringIntoSight(QQuickItem* control) {
+    for (QQuickItem* item = control->parentItem(); item; item = item->parentItem()) {
+        auto area = qobject_cast<ScrollArea*>(item);
+        if (!area || area->IsHorizontal()) continue;
+        const double below = area->mapRectFromItem(control, control->boundingRect()).bottom() + 32 - area->height();
+        if (below > 0) area->SetPosition(area->Position() + below);
+    }
+}
+
 void DropSelection() {
     SceneMgr::Select(nullptr);
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
@@ -33,6 +45,9 @@ void SceneGuideView::OnCreate() {
     GuideView::OnCreate();
     Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanMore")->SetOnClick([this] { LearnMoreSignal.Dispatch(); });
     Child<UIButton>(this, u"GuideMask/Setup33/BuleAni/LeanOver")->SetOnClick([this] { learnOverSignal.Dispatch(); });
+    for (QQuickItem* panel : guideMask()->childItems())
+        if (auto skip = OptionalChild<UIButton>(panel, u"Skip"))
+            skip->SetOnClick([this] { learnOverSignal.Dispatch(); });
 }
 
 void StoneHintView::OnCreate() {
@@ -52,7 +67,7 @@ ui::GuideMask* GuideView::guideMask() {
 void GuideView::ShowGuide(int step) {
     HideGuide();
     _panel = FindItem(guideMask(), QStringLiteral("Setup%1").arg(step));
-    if (_panel) _following = Show(FindItem(Stage::Current()->Canvas(), _panel->property("target").toString()));
+    if (_panel) _following = Follow(_panel->property("target").toString());
 }
 
 void GuideView::HideGuide() {
@@ -61,15 +76,20 @@ void GuideView::HideGuide() {
     if (_panel) _panel->setVisible(false);
 }
 
-// Some controls are still on their way to their place.
-Task GuideView::Show(QPointer<QQuickItem> target) {
-    while (target && target->isVisible()) {
-        guideMask()->ShowGuideMask(target);
-        guideMask()->setVisible(true);
-        _panel->setVisible(true);
-        co_await NextFrame{};
+// Some controls are still on their way to their place, or come back.
+Task GuideView::Follow(QString target) {
+    for (;; co_await NextFrame{}) {
+        QQuickItem* control = FindItem(Stage::Current()->Canvas(), target);
+        const bool shows = control && control->isVisible() && !ui::TipsBox::IsOpen();
+        if (shows && !_panel->isVisible()) BringIntoSight(control);
+        const QRectF place = shows ? guideMask()->mapRectFromItem(control, control->boundingRect()) : QRectF();
+        if (shows && _panel->property("touch").toBool())
+            guideMask()->ShowGuideMask(control, _panel->property("margin").toDouble());
+        else
+            guideMask()->CreateRectangleMask(place.topLeft(), place.bottomRight());
+        guideMask()->setVisible(shows);
+        _panel->setVisible(shows);
     }
-    guideMask()->setVisible(false);
 }
 
 void SceneGuideMeditor::OnRegister() {

@@ -16,9 +16,11 @@ class GuideView : public ui::BaseView {
     void ShowGuide(int step);
     void HideGuide();
 
- private:
+ protected:
     ui::GuideMask* guideMask();
-    engine::Task Show(QPointer<QQuickItem> target);
+
+ private:
+    engine::Task Follow(QString target);
     QPointer<QQuickItem> _panel;
     engine::Task _following;
 };

@@ -128,9 +128,10 @@ void Scene3dHomeMediator::GuideNewcomer() {
 
 Task Scene3dHomeMediator::ShowRotateHint() {
     co_await Seconds{1};
-    // The film, and then a page that says the same.
-    const auto isOpen = [](const ui::BaseUI& page) { return ui::ViewManager::Instance().Contains(page); };
-    if (isOpen(ui::VideolUI()) || isOpen(ui::VrGuideViewUI())) co_return;
+    // The film, and then a page that says the same; or the tutorial.
+    for (const ui::BaseUI& page :
+         {ui::BaseUI(ui::VideolUI()), ui::BaseUI(ui::VrGuideViewUI()), ui::BaseUI(ui::SceneGuideUI())})
+        if (ui::ViewManager::Instance().Contains(page)) co_return;
     if (SceneMgr::Instance().Scene().LooksAround())
         ui::Tips::Create(ui::TipsType::MESSAGE_WARING, QStringLiteral("双指缩放场景大小，单指滑动转动场景"));
 }

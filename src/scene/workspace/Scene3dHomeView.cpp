@@ -315,7 +315,14 @@ void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {
         models::CountTap("应用品种按钮", "applyProduct_Bt");
     }
     ViewHotApplyBoard(on, Child(this, u"HotParent"));
-    if (IsAt(GuideStep::ShowStones)) Delay(this, 0.3, [this] { SceneGuideAction(false); });
+    if (!IsAt(GuideStep::ShowStones)) return;
+    Delay(this, 0.3, [this] {
+        SceneGuideAction(false);
+        // A pattern that covers the wall tells no more of itself.
+        if (const auto stones = GetHotDatas(Room().type_id); stones && !stones->empty()) return;
+        GoTo(GuideStep::ShareRoom);
+        SceneGuideAction(true);
+    });
 }
 
 // The room fades out, and in again as it looks from there.

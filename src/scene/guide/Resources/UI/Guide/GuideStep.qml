@@ -2,14 +2,18 @@ import QtQuick
 import Stone
 
 // A step over a page, in its GuideMask: what to do with the control at the path `target`, below the canvas. It stands
-// beside the control; `inside` is for areas that fill the page.
+// beside the control; `inside` is for a room, `foot` for a page.
 Card {
     id: setup
     property int step
     property string target
-    property string side: "right"  // left, above, below, inside
+    property string side: "right"  // left, above, below; inside, foot
+    readonly property bool isInside: side === "inside" || side === "foot"
+    readonly property real margin: side === "inside" ? -160 : 0  // a room without the tools round it
     property string title
     property string hint
+    property bool touch: true  // the control can be used; otherwise it is only looked at
+    property bool skips: true  // the tutorial can be left here
     default property alias more: more.data
     readonly property rect hole: parent.hole
     readonly property int gap: 40
@@ -18,7 +22,8 @@ Card {
         left: Qt.point(hole.x - gap - width, hole.y + (hole.height - height) / 2),
         above: Qt.point(hole.x + (hole.width - width) / 2, hole.y - gap - height),
         below: Qt.point(hole.x + (hole.width - width) / 2, hole.bottom + gap),
-        inside: Qt.point(hole.x + (hole.width - width) / 2, hole.y + 190)
+        inside: Qt.point(hole.x + (hole.width - width) / 2, hole.y + gap),
+        foot: Qt.point(hole.right - width - gap, hole.bottom - height - gap)
     })[side]
     function inPage(at, size, page) { return Math.max(32, Math.min(page - size - 32, at)) }
 
@@ -28,11 +33,11 @@ Card {
     x: inPage(free.x, width, parent.width)
     y: inPage(free.y, height, parent.height)
     width: 592
-    height: Math.max(icon.height, words.height) + 64
+    height: Math.max(icon.height, words.height) + (skips ? 40 : 64)
 
     // Points at the middle of the control.
     Rectangle {
-        visible: setup.side !== "inside"
+        visible: !setup.isInside
         readonly property bool beside: setup.side === "left" || setup.side === "right"
         x: setup.side === "right" ? -14 : setup.side === "left" ? setup.width - 14 : hole.x + hole.width / 2 - setup.x - 14
         y: beside ? hole.y + hole.height / 2 - setup.y - 14 : setup.side === "below" ? -14 : setup.height - 14
@@ -55,5 +60,6 @@ Card {
         Label { text: setup.title; size: 34; bold: true; width: parent.width }
         Label { text: setup.hint; size: 28; color: Theme.text2; width: parent.width; wrapMode: Text.Wrap }
         Column { id: more; width: parent.width }
+        UIButton { objectName: "Skip"; visible: setup.skips; x: -40; kind: "quiet"; text: "跳过引导" }
     }
 }

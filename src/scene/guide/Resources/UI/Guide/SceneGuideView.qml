@@ -9,15 +9,15 @@ SceneGuideBase {
         anchors.fill: parent
 
         GuideStep {
-            step: 1; side: "below"; target: "SceneDownloadedNewView/ProductScrollView/DownloadBtn"
+            step: 1; target: "SceneDownloadedNewView/ProductScrollView/Viewport/Content/1/0/Info/DownloadBtn"
             title: "从这个场景开始"; hint: "点“下载”，把它存到设备上"
         }
         GuideStep {
-            step: 2; side: "below"; target: "SceneDownloadedNewView/ProductScrollView/Slider_download"
+            step: 2; touch: false; target: "SceneDownloadedNewView/ProductScrollView/Viewport/Content/1/0/Slider_download"
             title: "正在下载"; hint: "稍等片刻，下载好就能进去设计"
         }
         GuideStep {
-            step: 3; target: "SceneDownloadedNewView/ProductScrollView/RawImage"
+            step: 3; target: "SceneDownloadedNewView/ProductScrollView/Viewport/Content/1/0/RawImage"
             title: "下载好了"; hint: "点一下图片，走进场景"
         }
         GuideStep {
@@ -106,23 +106,23 @@ SceneGuideBase {
         }
         GuideStep {
             step: 28; side: "left"; target: "Scene3dHomeView/Right/Rect/Fold/Btn_ApplyProduct"
-            title: "用了哪些石材？"; hint: "点“应用品种”，房间里会标出来"
+            title: "用了哪些石材？"; hint: "点“应用品种”，逐块标出来"
         }
         GuideStep {
             step: 29; side: "inside"; target: "Scene3dHomeView/HotParent"
             title: "认识一块石材"; hint: "点房间里的标记，看它的介绍"
         }
         GuideStep {
-            step: 30; side: "left"; target: "StoneSmallDetailView/Frame/Close"
-            title: "这块石材的资料"; hint: "规格、产地和供应商都在这里，看完点叉回到房间"
+            step: 30; side: "foot"; target: "StoneSmallDetailView/Frame"
+            title: "这块石材的资料"; hint: "规格、产地和供应商都在这里，看完点右上角的叉"
         }
         GuideStep {
             step: 31; target: "Scene3dHomeView/Left/Bottom_Layout/Btn_Share"
             title: "发给客户看看"; hint: "点“分享”，把设计发出去"
         }
         GuideStep {
-            step: 33; target: "Scene3dHomeView/Left/Bottom_Layout/Btn_Share"
-            title: "您已经学会了"; hint: "现在，设计自己的房间吧"
+            step: 33; skips: false; target: "ShareView/Content/Infomation/QRcode"
+            title: "您已经学会了"; hint: "客户扫码就能看到。现在，设计自己的房间吧"
             Item {
                 objectName: "BuleAni"
                 width: parent.width; height: 112
