@@ -3,6 +3,8 @@
 #include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/Signals.h"
+#include "records/VideoData.h"
 #include "ui/ShowWebPage.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -68,9 +70,14 @@ void EmbeddedWebView::Show(Embedded embedded) {
     SetText(this, u"Frame/Top/Text", page.title);
     QQuickItem* missing = Child(this, u"Frame/Missing");
     if (!ui::TipsBox::CheckNet()) return missing->setVisible(true);
+    auto web = Child<WebPage>(this, u"Frame/WebView");
+    connect(web, &WebPage::filmTapped, this, [](const QString& address) {
+        records::VideoData film;
+        film.url = address;
+        Events::Broadcast(models::OpenVideoView, film);
+    });
     ui::ShowWebPage(
-        Child<WebPage>(this, u"Frame/WebView"), Child(this, u"Frame/Loading"), page.address,
-        [missing] { missing->setVisible(true); },
+        web, Child(this, u"Frame/Loading"), page.address, [missing] { missing->setVisible(true); },
         embedded == Embedded::Message ? UserHeaders(page.address) : QHash<QByteArray, QByteArray>());
 }
 

@@ -40,7 +40,7 @@ void MainMenuMediator::OnRegister() {
     WireTopBar();
     View()->menuSelectSignal.AddListener(this, [this](MainMenuType menu) { SelectMenu(menu); });
     Inject<SelectMainMenuSignal4UI>()->AddListener(this, [this](MainMenuType menu) {
-        const QScopedValueRollback link(PageState::followsLink, true);
+        const QScopedValueRollback link(followsLink, true);
         View()->SelectMainMenu(menu);
     });
     Inject<SceneSeeSignal2UI>()->AddListener(this, [this](ENewPage page) { RefreshNew(page); });

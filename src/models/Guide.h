@@ -46,6 +46,8 @@ constexpr GuideStep After(GuideStep step) {
                                             : GuideStep(int(step) + 1);
 }
 
+inline bool followsLink = false;  // a tab opens because a page leads there: nothing begins then
+
 inline GuideStep CurrentStep() {
     return GuideStep(engine::Inject<IUserModel>()->SceneGuide());
 }

@@ -18,7 +18,6 @@ struct PageState {
     static inline bool ScenesDisorder = true, WallScenesDisorde = true;
     static inline QStringList AllSceneRecord, WallSceneRecord;                // the ids in that order, for later visits
     static inline records::EScenePage eScenePage = records::EScenePage::All;  // the list that is open
-    static inline bool followsLink = false;                                   // a tab opens because a page leads there
     static inline QString openedScene;  // the row whose picture was tapped last, in any list of scenes
     static inline std::optional<data::TProduct> product1;  // the stone whose page was open last
     // The slab catalogue as it came last, for pages that open later.

@@ -180,10 +180,6 @@ TipsBox* TipsBox::CreatMessage(TipsBoxType type, const QString& title, const QSt
     return box;
 }
 
-bool TipsBox::IsOpen() {
-    return FirstOfType<TipsBox>(Overlay());
-}
-
 void TipsBox::ChangeTipboxMessage(const QString& message, const QString& title) {
     SetText(this, u"Content/Text_Message", message);
     if (!title.isEmpty()) SetText(this, u"Content/Text_Title", title);

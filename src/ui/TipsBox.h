@@ -56,8 +56,6 @@ class TipsBox : public QQuickItem {
     // For an action that needs the network: false, and the user is told, when there is none.
     static bool CheckNet();
 
-    static bool IsOpen();
-
     void ChangeTipboxMessage(const QString& message, const QString& title = {});
 
  private:

@@ -75,6 +75,10 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
     EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 1; }));
     ui::ViewManager::Instance().Open(ui::MineDazIdeIntroduceUI());
     EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 2; }));
+    QString film;
+    engine::Events::Add(models::OpenVideoView, &context, [&](records::VideoData played) { film = played.url; });
+    Child<engine::WebPage>(View(ui::MineDazIdeIntroduceUI()), u"Frame/WebView")->openLink("../film/lay.mp4");
+    EXPECT_TRUE(film.endsWith("/film/lay.mp4")) << "beside the text, not in a browser";
     EXPECT_TRUE(TakeLog().isEmpty());
 }
 

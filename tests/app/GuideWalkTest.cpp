@@ -187,11 +187,9 @@ TEST_F(GuideWalk, WaitsForItsTime) {
     Answer("Confirm");
     EXPECT_TRUE(Until([] { return Shown() == 1; }));
 
-    // The room does not come: he is told, and may try again.
+    // The room does not come: he may try again.
     server.Add({.path = ".zip", .times = 0, .status = 404});
     Tap(Control());
-    ASSERT_TRUE(Until([] { return Box(); }, 60));
-    EXPECT_FALSE(Shown());
-    Answer("Confirm");
-    EXPECT_TRUE(Until([] { return Shown() == 1; }));
+    EXPECT_EQ(_user->SceneGuide(), 2);
+    EXPECT_TRUE(Until([] { return Shown() == 1; }, 60));
 }

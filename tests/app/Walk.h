@@ -30,7 +30,7 @@ class Walk : public testing::Test {
         TestStage();
         server.Use();
         // Whatever opens by itself for beginners has been seen; it would lie over what a walk taps.
-        util::UserDataModel::Guide = util::BeginnerGuide{9, 9, 9, 9, 9, 9, 9, 9, 9, 9, 9};
+        util::UserDataModel::Guide = util::BeginnerGuide{9, 9, 9, 9, 9, 9, 9, 9, 9, 9};
         util::AppConst::HomePageAdevrtPop = 1;
         const models::IDeviceModel device;
         device.AdvertShown = 1;

@@ -41,8 +41,12 @@ bool WebPage::Show(const QByteArray& page) {
     return _text;
 }
 
-void WebPage::openLink(const QString& link) const {
-    OpenInBrowser(_address.resolved(QUrl(link)).toString());
+void WebPage::openLink(const QString& link) {
+    const QString address = _address.resolved(QUrl(link)).toString();
+    if (address.endsWith(u".mp4"))
+        Q_EMIT filmTapped(address);
+    else
+        OpenInBrowser(address);
 }
 
 }  // namespace engine

@@ -16,11 +16,12 @@ class WebPage : public QQuickItem {
     using QQuickItem::QQuickItem;
     // The last load wins.
     void Load(const QUrl& address, const QHash<QByteArray, QByteArray>& headers = {});
-    Q_INVOKABLE void openLink(const QString& link) const;
+    Q_INVOKABLE void openLink(const QString& link);  // in the browser, unless it is a film
 
  Q_SIGNALS:
     void finished();
     void failed();
+    void filmTapped(const QString& address);
 
  private:
     bool Show(const QByteArray& page);

@@ -80,7 +80,7 @@ void GuideView::HideGuide() {
 Task GuideView::Follow(QString target) {
     for (;; co_await NextFrame{}) {
         QQuickItem* control = FindItem(Stage::Current()->Canvas(), target);
-        const bool shows = control && control->isVisible() && !ui::TipsBox::IsOpen();
+        const bool shows = control && control->isVisible() && !FirstOfType<ui::TipsBox>(Stage::Current()->Overlay());
         if (shows && !_panel->isVisible()) BringIntoSight(control);
         const QRectF place = shows ? guideMask()->mapRectFromItem(control, control->boundingRect()) : QRectF();
         if (shows && _panel->property("touch").toBool())

@@ -10,7 +10,6 @@
 #include "models/WayBack.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
-#include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
@@ -29,7 +28,7 @@ namespace {
 // in a room knows them; who wants to see the tutorial again has all that forgotten.
 bool IsNewcomer() {
     const util::BeginnerGuide seen = util::UserDataModel::Guide();
-    return seen.sceneGuide == 0 && seen.sceneVideo == 0 && !PageState::followsLink &&
+    return seen.sceneGuide == 0 && seen.sceneVideo == 0 && !models::followsLink &&
            models::CameFrom() == EScenePage::None && !Inject<models::IUserModel>()->LocalUserInfo().IsTravel &&
            util::Util::NetAvailable() && data::VersionUpdateManager::IsHeard();
 }
@@ -62,8 +61,7 @@ void SceneDownloadedNewMediator::OnRegister() {
 Task SceneDownloadedNewMediator::BeginTutorial() {
     const Ids room = _model->GetSceneAllList({.source = 3, .limit = 1});
     if ((co_await room).isEmpty()) co_return;
-    while (ui::ViewManager::Instance().GetLastView() != ui::SceneDownloadedNewUI().ViewType || ui::TipsBox::IsOpen())
-        co_await NextFrame{};
+    while (ui::ViewManager::Instance().GetLastView() != ui::SceneDownloadedNewUI().ViewType) co_await NextFrame{};
     util::UserDataModel::Shown(&util::BeginnerGuide::sceneGuide);
     ui::ViewManager::Instance().Open(ui::SceneGuideUI());
 }

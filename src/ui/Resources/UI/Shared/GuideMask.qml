@@ -3,14 +3,18 @@ import Stone
 
 GuideMaskBase {
     id: root
-    clip: true
-    // The frame around the hole covers the rest of the page.
-    Rectangle {
-        readonly property int frame: 4096
-        x: root.hole.x - frame; y: root.hole.y - frame
-        width: root.hole.width + 2 * frame; height: root.hole.height + 2 * frame
-        radius: frame + (root.round ? root.hole.width / 2 : Theme.radius)
-        color: "transparent"
-        border { width: frame; color: Theme.dim }
+    // The frame around the hole covers the rest of the page. Only the dark is cut off: what stands above it, also over the
+    // hole, can be pressed.
+    Item {
+        anchors.fill: parent
+        clip: true
+        Rectangle {
+            readonly property int frame: 4096
+            x: root.hole.x - frame; y: root.hole.y - frame
+            width: root.hole.width + 2 * frame; height: root.hole.height + 2 * frame
+            radius: frame + (root.round ? root.hole.width / 2 : Theme.radius)
+            color: "transparent"
+            border { width: frame; color: Theme.dim }
+        }
     }
 }
