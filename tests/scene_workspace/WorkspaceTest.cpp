@@ -289,6 +289,7 @@ TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
     TestStage().resize(2400, 1080);
     Look("workspace-phone");
     TestStage().resize(2048, 1536);
+    EXPECT_TRUE(Until([] { return TestStage().contentItem()->height() == 1536; }));
     Press("Left/Bottom_Layout/Tog_LeftPopUp");
     for (const char* part : {"Left", "Right", "Bottom/Toggle_Tiling"}) EXPECT_FALSE(Shows(part)) << part;
     Look("workspace-fullscreen");
