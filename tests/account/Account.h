@@ -88,13 +88,16 @@ class AccountTest : public DataTest {
     }
     static QString Tip(ui::BaseView* page) { return engine::GetText(page, u"Frame/TipText"); }
 
-    void SignedIn() {
+    // Who uses the device from now on. A member has a session of the sample account.
+    enum Who { Guest, Member };
+    void SignIn(Who who = Member) {
         auto user = model->LocalUserInfo();
-        user.Account = standin::kAccount;
-        user.AuthKey = Key();
-        user.IsTravel = false;
+        if (who == Member) user.Account = standin::kAccount;
+        user.AuthKey = who == Member ? Key() : QString();
+        user.IsTravel = who == Guest;
         model->SetLocalUserInfo(user);
     }
+    void SignedIn() { SignIn(); }  // what some tests still call it
     // A session of the sample account, opened as another device would.
     static QString Key() {
         const auto request = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);

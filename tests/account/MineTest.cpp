@@ -20,7 +20,7 @@ using records::MineMenuType;
 class MineTest : public AccountTest {
  protected:
     MineTest() {
-        SignedIn();
+        SignIn();
         auto user = model->LocalUserInfo();
         user.Nickname = "林设计";
         user.EnterName = "青檐空间设计";
@@ -42,9 +42,7 @@ class MineTest : public AccountTest {
 };
 
 TEST_F(MineTest, AGuestSeesCustomerServiceAndIsAskedToSignInForTheRest) {
-    auto user = model->LocalUserInfo();
-    user.IsTravel = true;
-    model->SetLocalUserInfo(user);
+    SignIn(Guest);
     Open();
     ASSERT_TRUE(View(ui::MineOnlineUI()));
     Choose(MineMenuType::Setting);

@@ -9,7 +9,7 @@ using namespace models;
 using records::MainMenuType;
 
 TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
-    SignedIn();
+    SignIn();
     util::AppConst::PasswordRecord = "secret";
     model->ServerCloudStorage = {5, 5, {}};
     Inject<ISearchModel>()->AddHisKey("蓝河");
@@ -51,7 +51,7 @@ TEST_F(AccountTest, SigningOutLeavesNothingOfTheSession) {
 
 TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
     for (void (*ask)() : {+[] { Dispatch<HeartBeatSignal4Cmd>(); }, +[] { Dispatch<LogoutSignal2Cmd>(); }}) {
-        SignedIn();
+        SignIn();
         server.EndSession();
         ask();
         ASSERT_TRUE(Until([&] { return Box(); }));
@@ -86,7 +86,7 @@ TEST_F(AccountTest, WhoHasToSignInAgainGoesOnWithWhatHeSearchedFor) {
 }
 
 TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
-    SignedIn();
+    SignIn();
     model->TempAccount = model->LocalUserInfo().Account;  // as typed
     const auto add = [](auto row, const QString& id, const QString& owner, const QString& root) {
         row.id = id, row._owner = owner;
@@ -120,7 +120,7 @@ TEST_F(AccountTest, ADeletedAccountIsAGuestAtOnce) {
     EXPECT_EQ(GetText(View(ui::LoginVerifyUI()), u"Frame/Phone/InputField"), "");
 
     // Who has not waited for it is led away from nothing.
-    SignedIn();
+    SignIn();
     server.Add({.path = "destroy-account", .delay = 300});
     Dispatch<CancellationSignal2Cmd>();
     Pass(0.1);

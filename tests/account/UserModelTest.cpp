@@ -47,7 +47,7 @@ TEST_F(AccountTest, SharesNeedACompanyAndAContact) {
 
 // Contacts that have not come yet are no missing ones: nobody types in a second time what the server has.
 TEST_F(AccountTest, AShareWaitsForTheContacts) {
-    SignedIn();
+    SignIn();
     records::UserInfo user = model->LocalUserInfo();
     user.EnterName = "石间", user.EnterAddress = "水头";
     model->SetLocalUserInfo(user);

@@ -43,7 +43,7 @@ class CentresTest : public BrandsTest {
 }  // namespace
 
 TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
-    SignIn(true);
+    SignIn(Guest);
     Open<models::DownloadCenterSignal2Cmd>(1);
     EXPECT_FALSE(View(ui::DownloadPageUI()));  // a guest is asked to sign in
     Destroy(Box());
@@ -135,7 +135,7 @@ TEST_F(CentresTest, TheOptionsOrAWordChoose) {
 }
 
 TEST_F(CentresTest, AWholeBrandComesAndGoes) {
-    SignedIn();
+    SignIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
     Open<models::DownloadCenterSignal2Cmd>(2);
     const auto card = [&] { return Card(ui::DownloadEnterpriseUI(), brand.name); };
@@ -196,7 +196,7 @@ TEST_F(CentresTest, CancelledTransfersFreeTheCard) {
 }
 
 TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
-    SignedIn();
+    SignIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
     int failures = 0;
     Events::Add(net::ResourceDownloderError, &context,
@@ -229,7 +229,7 @@ TEST_F(CentresTest, ABrandGoesOnWhenTheNetworkIsBack) {
 }
 
 TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
-    SignedIn();
+    SignIn();
     const data::TEnterprise brand = Row("鹿渚岩板");
     QStringList ids;
     for (const auto& stone :

@@ -113,7 +113,7 @@ TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
     ASSERT_TRUE(Filled(page));
     const auto saved = [] { return QDir(Device::AlbumPath()).entryList(QDir::Files).size(); };
 
-    SignIn(true);
+    SignIn(Guest);
     Press(page, button);
     ASSERT_TRUE(Box());  // a guest is asked to sign in
     Answer("Cancel");

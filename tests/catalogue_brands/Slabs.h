@@ -20,12 +20,9 @@ class SlabTest : public HomeTest {
         Pass(0.1);
     }
     static void Look(const char* name) { testing_ui::Look(name); }
-    void SignIn(bool guest = false) {
-        records::UserInfo user = model->LocalUserInfo();
-        user.IsTravel = guest;
-        user.AuthKey = guest ? "" : "key";
-        model->SetLocalUserInfo(user);
-        model->HasShareContacts = !guest;
+    void SignIn(Who who = Member) {
+        AccountTest::SignIn(who);
+        model->HasShareContacts = who == Member;
     }
     int Asked(const QString& path) const { return int(server.Calls("yb/index/" + path).size()); }
 };

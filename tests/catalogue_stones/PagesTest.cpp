@@ -95,9 +95,7 @@ TEST_F(StonePagesTest, TheTabOnAPhone) {
 }
 
 TEST_F(StonePagesTest, GuestsSeeAHundredStonesAndAreAskedToSignInAtTheirEnd) {
-    records::UserInfo guest = model->LocalUserInfo();
-    guest.IsTravel = true;
-    model->SetLocalUserInfo(guest);
+    SignIn(Guest);
     auto* page = OpenTab();
     EXPECT_LE(page->Stones()->Ids().size(), 100);
     EXPECT_TRUE(FirstOfType<ui::Tips>(TestStage().Overlay()));

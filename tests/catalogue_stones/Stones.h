@@ -15,12 +15,6 @@ class StoneTest : public HomeTest {
     }
     ~StoneTest() override { TestStage().resize(1280, 960); }
 
-    void SignIn() {
-        SignedIn();
-        records::UserInfo user = model->LocalUserInfo();
-        user.IsTravel = false;
-        model->SetLocalUserInfo(user);
-    }
     static catalogue::ItemStoneProduct* Cell(QQuickItem* page, const QString& id) {
         for (auto* cell : page->findChildren<catalogue::ItemStoneProduct*>()) {
             if (cell->isVisible() && cell->GetId() == id) return cell;

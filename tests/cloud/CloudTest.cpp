@@ -23,7 +23,7 @@ class CloudTest : public AccountTest {
         cloud::Bind(context);
         context.BindSequence<account::SignedInSignal4Cmd, cloud::CustomStoneListCmd, account::LoginFinishCmd>();
         new home::CenterMediator(context);
-        SignedIn();
+        SignIn();
         Sql().InsertOrReplace(data::TCustomizeCategory("5", "大理石"));
         TakeLog();
     }

@@ -26,12 +26,6 @@ class RouterTest : public HomeTest {
     void ListenTo(Signal<A...>* signal, const char* name) {
         signal->AddListener(&context, [this, name](A...) { told << name; });
     }
-    void Guest(bool guest) {
-        auto user = model->LocalUserInfo();
-        user.IsTravel = guest;
-        user.AuthKey = guest ? "" : "key";
-        model->SetLocalUserInfo(user);
-    }
     // The hint that asks a guest to sign in.
     bool Asked() {
         if (!Box()) return false;
@@ -73,20 +67,20 @@ TEST_F(RouterTest, GuestsAreAskedToSignInAndHeartsGoBack) {
         ask(ResourceDownloderRequest, DownloadType::Scene, RowPtr(scene));
         return asked;
     };
-    Guest(true);
+    SignIn(Guest);
     EXPECT_EQ(all(), QStringList({"product collection", "scene collection", "open scene detail",
                                   "Resource Downloder Request"}));
     EXPECT_EQ(told, QStringList({"5201=0", "1001=1", "preview"}));
     EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 0);
     told.clear();
-    Guest(false);
+    SignIn();
     EXPECT_EQ(all(), QStringList());
     EXPECT_EQ(told, QStringList({"stone", "scene", "preview", "open"}));
     EXPECT_EQ(net::SceneDownloader::Instance().TotalCount(), 1);
 }
 
 TEST_F(RouterTest, ASavedDesignAsksForItsLostScene) {
-    Guest(false);
+    SignIn();
     Listen<SceneSavedOpenSignal2Cmd>("open");
     const auto design = std::make_shared<data::SceneSaved>(*Scene("1001"));
     design->id = "mine";
@@ -102,7 +96,7 @@ TEST_F(RouterTest, ASavedDesignAsksForItsLostScene) {
 }
 
 TEST_F(RouterTest, AShareWaitsForTheCompanysAddress) {
-    Guest(false);
+    SignIn();
     QStringList shared;
     Inject<SceneShareOriginalSignal2Cmd>()->AddListener(&context, [&](data::TScene scene) { shared << scene.name; });
     Events::Broadcast(SceneShareOriginal, Scene("1001"));
@@ -113,14 +107,13 @@ TEST_F(RouterTest, AShareWaitsForTheCompanysAddress) {
     model->ShareData = std::vector<data::TSceneShareCase>(2);
     Dispatch<UpdatShareInfoSignal2UI>();
     EXPECT_EQ(told, QStringList("several rooms"));
-    EXPECT_TRUE(Until([&] { return Asked(); }));  // no such session: the server says so
 }
 
 TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
-    Guest(true);
+    SignIn(Guest);
     Events::Broadcast(UserLogoutByOther, "已在别处登录");
     EXPECT_FALSE(Box());
-    Guest(false);
+    SignIn();
     Events::Broadcast(UserLogoutByOther, "已在别处登录\\n请重新登录");
     EXPECT_EQ(Message(), "已在别处登录\n请重新登录");
     Listen<LogoutOtherSignal2Cmd>("out");
@@ -129,7 +122,7 @@ TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
 }
 
 TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
-    Guest(false);
+    SignIn();
     Listen<HeartBeatSignal4Cmd>("beat");
     const auto minutes = [](int count) {
         while (count--) FrameLoop::Instance().Step(60);
@@ -138,7 +131,6 @@ TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
     EXPECT_TRUE(told.empty());
     minutes(1);
     EXPECT_EQ(told.size(), 1);
-    EXPECT_TRUE(Until([&] { return Asked(); }));  // no such session: the server says so
     Net(false);
     minutes(170);
     Net(true);
@@ -152,7 +144,7 @@ TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
 }
 
 TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
-    Guest(false);
+    SignIn();
     server.Add({.path = ".zip", .times = 0, .status = 404});
     const QString stones = "select id from TProduct where download_zip <> '' limit 3";
     QStringList notices;

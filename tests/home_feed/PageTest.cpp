@@ -242,7 +242,7 @@ TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {
     ASSERT_TRUE(Filled(page));
     Pass(0.1);
     Press(page, u"ScrollView/FilterPanel/Banners");  // leads nowhere
-    SignIn(true);
+    SignIn(Guest);
     Tap(Child(FirstCell(page), u"Thumb"));
     EXPECT_TRUE(Box());
     EXPECT_FALSE(View(ui::StoneLandscapeDetailUI()));

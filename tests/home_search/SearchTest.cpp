@@ -22,7 +22,7 @@ const QStringList kKeys{"极光绿",   "电视背景墙", "奢石",     "云境�
 }  // namespace
 
 TEST_F(SearchTest, FromTheSearchBarToAStoneAndBack) {
-    SignedIn();
+    SignIn();
     ui::BaseView* menu = Menu(MainMenuType::SCENE);
     ASSERT_TRUE(Until([&] { return !search->HotKeys.isEmpty() && !search->GlobalKey().isEmpty(); }));
     search->SetHisKeys(kKeys);

@@ -13,10 +13,6 @@ class Patterns : public StoneTest {
  protected:
     Patterns() { patterns::Bind(context); }
 
-    static void Settle() {
-        Until([] { return Manager().IsQuiet(); });
-        Pass(0.05);
-    }
     // A finger on the room, where that point of it shows.
     static void Finger(QVector3D from, QVector3D to) {
         Drag(TestStage().contentItem(), Shown(from), Shown(to) - Shown(from));

@@ -53,6 +53,11 @@ class RoomTest : public HomeTest {
         Pass(0.1);
     }
     static scene::SceneMgr& Manager() { return scene::SceneMgr::Instance(); }
+    // Everything shows that was laid and placed.
+    static void Settle(double then = 0.05) {
+        Until([] { return Manager().IsQuiet(); });
+        Pass(then);
+    }
     static scene::ReviseMesh* Surface(const QString& name) {
         for (scene::ReviseMesh* surface : Manager().Surfaces()) {
             if (surface->FullName().endsWith(u'/' + name)) return surface;

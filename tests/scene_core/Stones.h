@@ -5,10 +5,6 @@
 class StoneTest : public RoomTest {
  protected:
     // The picture is there that the surface asked for last.
-    static void Settle() {
-        Until([] { return Manager().textures.IsQuiet(); });
-        Pass(0.05);
-    }
     static std::vector<QVector2D> Uv(const scene::ReviseMesh* surface) { return surface->GetNode()->GetMesh()->Uv(); }
     static engine::TexturePtr Picture(const scene::ReviseMesh* surface) {
         return surface->GetNode()->GetMaterial()->GetTexture();

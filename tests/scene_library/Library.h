@@ -15,15 +15,6 @@ class LibraryTest : public HomeTest {
     }
     ~LibraryTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
 
-    void SignIn() {
-        const auto reply = account::LoginBySmsService::Request(standin::kAccount, standin::kSmsCode);
-        ASSERT_TRUE(Until([&] { return reply.Done(); }));
-        auto user = model->LocalUserInfo();
-        user.Account = standin::kAccount;
-        user.AuthKey = reply.Value().data->auth_key;
-        user.IsTravel = false;
-        model->SetLocalUserInfo(user);
-    }
     static void Look(const char* name) { testing_ui::Look(QStringLiteral("scenes-") + name); }
     // The scene tab with its first list, unless it leads back to another one.
     scene::SceneListView* Open() {

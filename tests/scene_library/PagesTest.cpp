@@ -142,9 +142,7 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
 TEST_F(LibraryTest, FavouritesAreKeptByTheServer) {
     auto* page = Open();
     const auto heart = [&](const QString& id) { return Child<UIToggle>(Cell(page, id), u"Info/CollectTogBtn"); };
-    auto user = model->LocalUserInfo();
-    user.IsTravel = true;
-    model->SetLocalUserInfo(user);
+    SignIn(Guest);
     Tap(heart("1001"));
     EXPECT_TRUE(Box() && !heart("1001")->IsOn());
     Answer("Cancel");
@@ -207,9 +205,7 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
         return List(ui::SceneSavedUI());
     };
     const auto shown = [&] { return Shown(List(ui::SceneSavedUI())); };
-    auto user = model->LocalUserInfo();
-    user.IsTravel = true;
-    model->SetLocalUserInfo(user);
+    SignIn(Guest);
     ASSERT_TRUE(tab("4"));
     EXPECT_EQ(shown(), "");
     Look("saved-none");
@@ -467,9 +463,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
 }
 
 TEST_F(LibraryTest, ToolsAreForThoseWhoHaveSignedIn) {
-    auto guest = model->LocalUserInfo();
-    guest.IsTravel = true;
-    model->SetLocalUserInfo(guest);
+    SignIn(Guest);
     TestStage().resize(2048, 1536);
     Open();
     ui::ViewManager::Instance().Open(ui::ToolsUI());

@@ -9,10 +9,6 @@ namespace {
 
 class Cutting : public RoomTest {
  protected:
-    static void Settle() {
-        Until([] { return Manager().textures.IsQuiet(); });
-        Pass(0.1);
-    }
     // The tool is chosen, and a finger taps the surface.
     static void Cut(ReviseMesh* surface, const CutPara& para) {
         Manager()._operateSystem.SetState(OperateType::CutSizeSet, para);

@@ -80,11 +80,7 @@ class Shortcuts : public RoomTest {
         QQuickItem* entry = Child(bar, QStringLiteral("Toggle_%1").arg(QLatin1String(name)));
         entry->parentItem()->ensurePolished();  // it stands where the next frame shows it
         Tap(entry);
-        Settle();
-    }
-    static void Settle() {
-        Until([] { return Manager().textures.IsQuiet(); });
-        Pass(0.5);
+        Settle(0.5);
     }
     // The entries from left to right; what is chosen has a star.
     QString Shown() const {
@@ -126,7 +122,7 @@ TEST_F(Shortcuts, TellHowASurfaceIsLaid) {
     EXPECT_EQ(Shown(), "");
     const ReviseMesh* floor = Surface("Floor");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(floor)));
-    Settle();
+    Settle(0.5);
     EXPECT_EQ(Shown(), "平铺* 乱铺 四拼 工字");
     Choose("FourPiece");
     EXPECT_EQ(floor->Board()._schemeType, SchemeType::FourPiece);
@@ -163,7 +159,7 @@ TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
     const ReviseMesh* wall = Surface("CoreHT");
     Manager().replaceStone = true;
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
-    Settle();
+    Settle(0.5);
     EXPECT_EQ(Shown(), "三拼* 平铺 乱铺 四拼 工字 删除");
     EXPECT_EQ(wall->Board().paving_style, 3) << "side by side: the wall is wide";
     Shot("shortcuts-wall");
@@ -192,7 +188,7 @@ TEST_F(Shortcuts, OfferWhatGraniteCanBecome) {
     Open("1001");
     const ReviseMesh* floor = Surface("Floor");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(floor)));
-    Settle();
+    Settle(0.5);
     EXPECT_EQ(Shown(), "工字 十字 荔枝面 浅色缝");
     Choose("CrissCross");
     EXPECT_EQ(Shown(), "十字 无缝 荔枝面 浅色缝");
@@ -379,7 +375,7 @@ TEST_F(Shortcuts, OfferWhatThePatternAllows) {
     ReviseMesh* wall = Surface("CoreHT");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
     bar->ActivingSingle(true);
-    Settle();
+    Settle(0.5);
     Shot("shortcuts-single");
     Choose("Single");
     EXPECT_NE(wall->Board().id, "5220");

@@ -65,12 +65,7 @@ class Workspace : public RoomTest {
     static bool IsLibraryOpen() { return Part("Right/Rect")->mapToItem(TestStage().Canvas(), {}).x() < 1600; }
     static std::vector<QVector2D> Uv(const char* surface) { return Surface(surface)->GetNode()->GetMesh()->Uv(); }
     static QVector3D Ahead() { return Camera::Main()->GetNode()->Forward(); }
-    void BeGuest() {
-        records::UserInfo guest = model->LocalUserInfo();
-        guest.IsTravel = true;
-        model->SetLocalUserInfo(guest);
-    }
-    static void SignIn() {
+    static void SignInThere() {
         ui::BaseView* page = View(ui::LoginVerifyUI());
         ASSERT_TRUE(page);
         Look("workspace-signin");
@@ -228,7 +223,7 @@ TEST_F(Workspace, TheTutorialHasTheUserOpenTheLibrary) {
 TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     int shares = 0;
     Inject<models::SceneShareSignal2Cmd>()->AddListener(&context, [&] { ++shares; });
-    BeGuest();
+    SignIn(Guest);
     Open("1001");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5219"), Place(Surface("CoreHT"))));
     Press("Left/Bottom_Layout/Btn_Share");
@@ -236,7 +231,7 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     Press("Left/Bottom_Layout/Btn_Save");
     Look("workspace-guest");
     Answer();
-    SignIn();
+    SignInThere();
     Look("workspace-back");
     EXPECT_EQ(shares, 0);
     ASSERT_TRUE(View(ui::Scene3dHomeViewUI()));
@@ -272,12 +267,12 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
 TEST_F(Workspace, WhoWantedToShareDoesSoOnceSignedIn) {
     int shares = 0;
     Inject<models::SceneShareSignal2Cmd>()->AddListener(&context, [&] { ++shares; });
-    BeGuest();
+    SignIn(Guest);
     Open("1001");
     Press("Left/Bottom_Layout/Btn_Share");
     Answer();
     EXPECT_EQ(shares, 0);
-    SignIn();
+    SignInThere();
     EXPECT_EQ(shares, 1);
 }
 
@@ -404,7 +399,7 @@ TEST_F(Workspace, LightAndShadowFade) {
 
 // Customers look at a company's furniture without an account, and from one place.
 TEST_F(Workspace, FurnitureOfACompanysOwnZoneIsOpenToGuests) {
-    BeGuest();
+    SignIn(Guest);
     Open("1006", records::EScenePage::CustomFurniture);
     ui::BaseView* page = View(ui::Scene3dHomeCustonUI());
     ASSERT_TRUE(page && !View(ui::Scene3dHomeViewUI()));

@@ -21,7 +21,7 @@ class ShareTest : public RoomTest {
         share::Bind(context);
         scene::BindPreview(context);
         context.BindSequence<account::SignedInSignal4Cmd, share::ShareLogCmd>();
-        SignedIn();
+        SignIn();
         auto user = model->LocalUserInfo();
         user.EnterName = "砚霁石业";
         user.EnterAddress = "福建省南安市水头镇砚霁路 8 号石材展厅";
