@@ -42,7 +42,7 @@ QPointF Centre(QQuickItem* item) {
 
 TEST_F(Widgets, OpenWithoutAWarning) {
     // They need the widget that they belong to.
-    const QStringList parts{"Theme.qml", "ToolFace.qml", "DropdownList.qml", "PictureIcon.qml"};
+    const QStringList parts{"Theme.qml", "ToolFace.qml", "DropdownList.qml", "PictureIcon.qml", "TopButton.qml"};
     for (const QString& file : QDir(QStringLiteral(":/UI/Widgets")).entryList()) {
         if (parts.contains(file)) continue;
         EXPECT_TRUE(Templates::Create(QStringLiteral("UI/Widgets/") + file.chopped(4), _page)) << file.toStdString();

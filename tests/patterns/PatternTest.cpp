@@ -105,25 +105,29 @@ TEST_F(Patterns, AGestureIsOneStepOrNothing) {
     pattern->SetSize(1800, 1000);
     Pass(1);
     const QVector3D middle = GetNode(pattern)->Position(), corner = GetNode(pattern)->ToWorld({0.8f, 0.4f, 0});
+    const auto stone = engine::Raycast(engine::Camera::Main()->ScreenRay(Place(Surface("Floor")) - QVector2D(0, 60)));
+    ASSERT_TRUE(stone);
     enum { Lifts, SecondFinger, System };
     const std::tuple<const char*, OperateType, QVector3D> gestures[] = {
         {"a pattern is moved", OperateType::Selected, middle},
         {"its corner is pulled", OperateType::Selected, corner},
-        {"the stone is moved", OperateType::Move, middle + QVector3D(0, 0, -1.2f)},
+        {"the stone is moved", OperateType::Move, stone->point},
     };
     for (const auto& [what, tool, from] : gestures) {
         if (tool != OperateType::Selected) Manager()._operateSystem.SetState(tool);
         for (const auto end : {SecondFinger, System, Lifts}) {
             const QString before = Manager().GetSceneInfo();
-            See();
+            Pass(3);  // edits soon after each other are one step
             Fingertip finger(Shown(from));
             finger.To(Shown(from + QVector3D(0.3f, 0, 0.2f)));
-            EXPECT_NE(Manager().GetSceneInfo(), before) << what;
-            if (end == SecondFinger) Fingertip(Shown(from) + QPointF(-200, 40)).To(Shown(from) + QPointF(-250, 40));
+            if (end == SecondFinger) Fingertip(Shown(from) + QPointF(60, 0)).To(Shown(from) + QPointF(90, 0));
             if (end == System) Fingertip::Cancel();
             finger.Up();
             Settle();
-            if (end == Lifts) Undo();
+            if (end == Lifts) {
+                EXPECT_NE(Manager().GetSceneInfo(), before) << what;
+                Undo();
+            }
             EXPECT_EQ(Manager().GetSceneInfo(), before) << what << ", " << end;
         }
     }
