@@ -4,6 +4,7 @@
 #include "account/mine/Profile.h"
 #include "engine/platform/Album.h"
 #include "engine/platform/Reports.h"
+#include "engine/platform/WebPage.h"
 #include "models/MineSignals.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
