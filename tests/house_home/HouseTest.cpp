@@ -48,6 +48,22 @@ TEST_F(HouseTest, TheToolThatIsLitWorksOnPatterns) {
     EXPECT_FALSE(Manager().SelectedHp()) << "beside it";
 }
 
+TEST_F(HouseTest, ATapOnTheHouseEndsTheSelection) {
+    OpenHouse();
+    DrawFlat();
+    Press("ViewModeGroup/Toggle_3D");
+    const Camera* eye = Camera::Main();
+    for (const QVector2D screen : {Place(Wall({5.4f, 0}, {5.4f, 3.6f})),               // a bare wall
+                                   eye->WorldToScreen({0.6f, 3, -2}).toVector2D(),     // its upper edge
+                                   eye->WorldToScreen({0, 0, -5.2f}).toVector2D()}) {  // the ground before it
+        auto pattern = new Medallion(new Node(QStringLiteral("pattern"), World::Instance().ActiveScene()));
+        Manager()._operateSystem.Change2Selected(pattern, nullptr);
+        ASSERT_TRUE(Manager().SelectedHp());
+        testing_ui::TapAt(engine::Screen::ToItem(screen, TestStage().contentItem()));
+        EXPECT_FALSE(Manager().SelectedHp()) << screen.x() << ' ' << screen.y();
+    }
+}
+
 TEST_F(HouseTest, TheRoomsTurnWhileStoneIsMoved) {
     OpenHouse();
     DrawFlat();
@@ -146,6 +162,18 @@ TEST_F(HouseTest, KeysTakeThePen) {
     ASSERT_TRUE(Pad());
     Tap(Child(Pad(), u"MaskButton"));
     Pass(0.1);
+}
+
+TEST_F(HouseTest, ThePlanStaysWhereItIsUnderThePen) {
+    OpenHouse();
+    DrawFlat();
+    Node* eye = Editor().Camera().GetCamera()->GetNode();
+    eye->SetLocalPosition(eye->LocalPosition() + QVector3D(0, 1, 0));  // a ruler is behind a bar
+    const QVector3D before = eye->LocalPosition();
+    TapAt({1, 1});
+    EXPECT_EQ(eye->LocalPosition(), before);
+    const Node* cursor = World::Instance().Find(QStringLiteral("2D/DrawLocation"));
+    EXPECT_LT(cursor->LocalPosition().toVector2D().distanceToPoint({1, 1}), 0.02f);
 }
 
 TEST_F(HouseTest, ACleanSheetShowsWhereToBeginBesideTheStonesToo) {

@@ -243,7 +243,11 @@ void DiyHomeMediator::OnRegister() {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there
     });
     Events::Add(scene::IsDrange, this, [this](bool dragging) { View()->SetDragging(dragging); });
-    Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*) { View()->MakeRoom(); });
+    Events::Add(scene::HpSelected, this, [this](const scene::ReviseMesh* piece) {
+        // Taps that select nothing, such as those of the pen, leave the plan where it is.
+        const bool isSelected = piece || SceneMgr::Instance().SelectedHp();
+        if (std::exchange(_isSelected, isSelected) || isSelected) View()->MakeRoom();
+    });
     Events::Add(scene::Scene3dAddStoneBtn, this,
                 [this](bool show) { Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });

@@ -60,6 +60,7 @@ class DiyHomeMediator : public engine::MediatorOf<DiyHomeView> {
 
  private:
     engine::Inject<scene::IScene3dModel> _scene3dModel;
+    bool _isSelected = false;  // a floor or a pattern
 };
 
 }  // namespace house

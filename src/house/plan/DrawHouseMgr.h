@@ -51,8 +51,8 @@ class DrawHouseMgr : public engine::PointerTarget {
  private:
     class DrawLocation;
     void OnPointerClick(const engine::PointerEvent& event) override {
-        scene::SceneMgr::Select(nullptr);
         ShowCursor(event.pressPosition);
+        scene::SceneMgr::Select(nullptr);  // the plan may move then
     }
     void Confirm(int size);
     void DrawStop();
