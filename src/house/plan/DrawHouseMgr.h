@@ -10,7 +10,7 @@ namespace house {
 inline constexpr engine::Event<> LayoutClear{"Layout Clear"};  // all tools are put away
 inline constexpr engine::Event<> CleanSheet{"Clean Sheet"};    // drawing begins anew
 
-constexpr float kWithRulers = 1.3f;  // how far the plan of a house reaches beyond it, metres
+constexpr float kWithRulers = 1.35f;  // how far the plan of a house reaches beyond it, metres
 
 enum class OperateEN { FreeDraw = 0, Drag = 10 };  // fingers draw walls, or move the plan
 

@@ -87,6 +87,9 @@ float PlanDrawing::DrawStaffGaugeBy(int side, float unit) {
     // stands in the next one that is free, further out.
     std::vector<float> rows(marks.size() + 1, -1e9f);
     const float height = Labels::kHeight * unit;
+    // From afar digits would reach into a bay window.
+    constexpr float bay = 0.68f;
+    const float lift = std::max(0.0f, bay + height / 3 - HouseMgr::Rulers);
     float reach = 0;
     for (size_t i = 0; i < marks.size(); ++i) {
         for (const QVector2D end : {marks[i], marks[i] + inward * 0.2f}) _tickPoints.emplace_back(end);
@@ -100,8 +103,8 @@ float PlanDrawing::DrawStaffGaugeBy(int side, float unit) {
         while (rows[row] > at - half) ++row;
         rows[row] = at + half;
         const float turn = side < 2 ? 0 : side == 2 ? 90 : -90;
-        _lengths.Add(text, middle - inward * (float(row) * height), turn);
-        reach = std::max(reach, (float(row) + 0.5f) * height);
+        _lengths.Add(text, middle - inward * (float(row) * height + lift), turn);
+        reach = std::max(reach, (float(row) + 0.5f) * height + lift);
     }
     return reach;
 }
