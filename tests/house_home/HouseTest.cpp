@@ -164,6 +164,26 @@ TEST_F(HouseTest, KeysTakeThePen) {
     Pass(0.1);
 }
 
+TEST_F(HouseTest, AnItemThatTheSystemTakesAwayStaysInItsList) {
+    OpenHouse();
+    Editor().AddWall({-2, 0}, {2, 0});
+    Press("Right/Rect/Btn_RightPopUp");
+    const QQuickItem* door = Child(View(ui::DrawHouseViewUI()), u"List/Viewport/Content/door_single");
+    const QPointF from = door->mapToScene(door->boundingRect().center());
+    for (const bool isTaken : {true, false}) {
+        See();
+        Fingertip finger(from);
+        finger.To(from - QPointF(100, 0));
+        finger.To(At({0, 0.1f}));
+        EXPECT_TRUE(door->property("dragging").toBool());
+        if (isTaken) Fingertip::Cancel();
+        finger.Up();
+        Pass(0.1);
+        EXPECT_FALSE(door->property("dragging").toBool());
+        EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), isTaken ? 0u : 1u);
+    }
+}
+
 TEST_F(HouseTest, ThePlanStaysWhereItIsUnderThePen) {
     OpenHouse();
     DrawFlat();
