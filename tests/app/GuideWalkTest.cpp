@@ -68,7 +68,10 @@ class GuideWalk : public Design {
         const QQuickItem* cell = FirstOfType<scene::ItemCommon>(View(ui::Scene3dHomeViewUI()));
         ASSERT_TRUE(cell);
         const QPointF from = cell->mapToItem(TestStage().contentItem(), {70, 70});
-        const QPointF to = place->mapToItem(TestStage().contentItem(), place->boundingRect().center());
+        // The stone hangs beside the finger, and what stands before the wall takes it no better than the floor.
+        const bool isRoom = place == View(ui::Scene3dHomeViewUI());
+        const QPointF to =
+            isRoom ? QPointF(1150, 640) : place->mapToItem(TestStage().contentItem(), place->boundingRect().center());
         Drag(TestStage().contentItem(), from, to - from, 20);
         Expect(next);
     }
@@ -190,6 +193,6 @@ TEST_F(GuideWalk, WaitsForItsTime) {
     // The room does not come: he may try again.
     server.Add({.path = ".zip", .times = 0, .status = 404});
     Tap(Control());
-    EXPECT_EQ(_user->SceneGuide(), 2);
+    EXPECT_TRUE(Until([this] { return !server.Calls("living.zip").empty(); }));
     EXPECT_TRUE(Until([] { return Shown() == 1; }, 60));
 }

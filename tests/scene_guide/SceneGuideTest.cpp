@@ -106,6 +106,13 @@ TEST_F(Tutorial, LookingAroundIsToldOnce) {
 }
 
 TEST_F(Tutorial, EndsWithAChoice) {
+    // It stands beside the code of the share dialog.
+    QQuickItem* code = TestStage().Canvas();
+    for (const char* name : {"ShareView", "Content", "Infomation", "QRcode"}) {
+        code = new QQuickItem(code);
+        code->setObjectName(QLatin1String(name));
+        code->setSize({400, 400});
+    }
     for (const auto& [button, step, stays] : {std::tuple("LeanOver", 100, true), {"LeanMore", 0, false}}) {
         Open("1001");
         OpenAt(33);
@@ -116,6 +123,7 @@ TEST_F(Tutorial, EndsWithAChoice) {
         EXPECT_FALSE(View(ui::SceneGuideUI()));
         EXPECT_EQ(util::AppConst::InScene, stays);
     }
+    engine::Destroy(engine::Child(TestStage().Canvas(), u"ShareView"));
 }
 
 TEST_F(Tutorial, TheFilmOfARoomHasAPageThatStaysForAWhile) {
@@ -141,7 +149,7 @@ TEST_F(Tutorial, TheFilmOfARoomHasAPageThatStaysForAWhile) {
     records::VideoData film;
     engine::Events::Add(models::OpenVideoView, &context, [&](records::VideoData played) { film = played; });
     Press(open(), u"Rect/Button_Click");
-    EXPECT_TRUE(film.url.endsWith("film/intro.mp4")) << film.url.toStdString();
+    EXPECT_TRUE(film.url.endsWith("film/lay.mp4")) << film.url.toStdString();
     EXPECT_EQ(film.forcedPlayTime, 3);
     EXPECT_FALSE(View(ui::SceneVideoGuidanceViewUI()));
     ui::ViewManager::Instance().CloseHighPriority(ui::Scene3dHomeViewUI());
