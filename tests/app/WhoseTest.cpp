@@ -100,6 +100,7 @@ class Whose : public Walk {
             server.EndSession();
             Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
             ReadTheBox();
+            while (Box()) Answer("Confirm");  // others have asked the server, too
         } else {
             const char* path = way == Deleted ? "destroy-account" : "third_login/logout";
             if (answers == Late) server.Add({.path = path, .delay = -1});
@@ -135,10 +136,7 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             const QString stone = Make("甲");
             Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(6);
             ASSERT_TRUE(Until([&] { return IsInCloud(stone); }));
-            // A room is on its way to him, and so are the answers to what he has done last.
-            const QString package = SqlMgr::Instance().GetHouseSceneById(kLateRoom)->PackageUrl();
-            server.Add({.path = package, .times = 0, .delay = -1});
-            net::SceneDownloader::Instance().AddDownloadTask(std::make_shared<net::SceneDownloadTask>(kLateRoom));
+            // The answers to what he has done last are on their way.
             for (const char* path :
                  {"productcollect", "setscenesharecontact", "storagecustprodupload", "productShare"}) {
                 if (answers == Late) server.Add({.path = path, .delay = -1});
@@ -150,8 +148,10 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({"0", "甲的客户", "13800138000"});
             if (answers != Late) Pass(1);
             while (Box()) Answer("Confirm");  // what got lost is told
-            const QStringList his = Seen();
-            EXPECT_TRUE(his.contains("download " + kLateRoom));
+            const QString package = SqlMgr::Instance().GetHouseSceneById(kLateRoom)->PackageUrl();
+            server.Add({.path = package, .times = 0, .delay = -1});
+            net::SceneDownloader::Instance().AddDownloadTask(std::make_shared<net::SceneDownloadTask>(kLateRoom));
+            EXPECT_TRUE(Seen().contains("download " + kLateRoom));
 
             Leave(way, answers);
             EXPECT_EQ(Seen(), QStringList()) << "a guest";
