@@ -134,7 +134,8 @@ struct VersionUpdateResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(VersionUpdateResponse, (net::ResponseBase), (data))
 struct VersionUpdateRequest
-    : net::Beside<net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse>> {};
+    : net::Lasting<
+          net::Beside<net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse>>> {};
 struct VersionUpdateService : net::Service<VersionUpdateRequest> {};
 
 inline const QString kNobody = QStringLiteral("0");  // the user id of guests

@@ -8,9 +8,10 @@ namespace models {
 // Who changes his mind does not wait for the server. What he wishes for one thing goes there one after the other, and
 // the last wish counts, however late the answers come.
 //
-//     const models::LastWish wish(id);
+//     const models::LastWish<data::TScene> wish(id);
 //     while (!wish.HasTurn()) co_await engine::NextFrame{};
 //     if (!wish.Counts()) co_return;
+template <class Row>
 class LastWish {
  public:
     explicit LastWish(const QString& thing) : _wishes(All()[thing]) { _wishes << this; }

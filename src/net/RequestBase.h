@@ -97,7 +97,7 @@ struct Once : TRequest {
     static constexpr Way Waits = Way::Once;
 };
 // An answer is for the session in which it was asked, and void for whoever is signed in by then. Not so when it begins
-// or ends one:
+// or ends one, or is the same for everybody:
 template <class TRequest>
 struct Lasting : TRequest {
     static constexpr bool OfSession = false;

@@ -15,7 +15,7 @@ namespace net {
 namespace {
 
 struct PaveUsedProductsRequest
-    : Beside<PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse>> {};
+    : Lasting<Beside<PostRequest<"third/getPaveUsedProducts", RequestDataBase, ResourceListResponse>>> {};
 
 struct DefaultStone {
     QString id;
@@ -30,7 +30,7 @@ struct DefaultResourceResponse : ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(DefaultResourceResponse, (ResponseBase), (data))
 struct DefaultResourceRequest
-    : Beside<PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse>> {};
+    : Lasting<Beside<PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse>>> {};
 
 // A stone that the user deleted.
 struct TDeletedStone {

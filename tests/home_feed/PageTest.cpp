@@ -255,6 +255,30 @@ TEST_F(HomePageTest, ASlabOpensItsPageForWhoeverHasSignedIn) {
     EXPECT_EQ(server.Calls("product-detail").back()["product_id"], PageState::dazIdeProducts.front().id);
 }
 
+TEST_F(HomePageTest, WhatIsForEverybodyComesAlsoWhenTheSessionHasEnded) {
+    SignIn();
+    server.Add({.path = "product-list", .delay = -1});
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Until([&] { return Asked("product-list") == 1; }));
+    model->SetLocalUserInfo({});
+    server.ClearFaults();
+    EXPECT_TRUE(Filled(page));
+}
+
+TEST_F(HomePageTest, ARoomAndAStoneOfOneNumberHaveHeartsOfTheirOwn) {
+    SignIn();
+    QStringList told;
+    Inject<models::SceneCollectionSignal2UI>()->AddListener(&context, [&](QString, int) { told << "room"; });
+    Inject<models::StoneCollectSignal2UI>()->AddListener(&context, [&](QString, int) { told << "stone"; });
+    for (const char* path : {"scenecollection", "productcollect"})
+        server.Add({.path = path, .delay = 300, .body = R"({"status":1})"});
+    Inject<models::SceneCollectionSignal2Cmd>()->Dispatch({.action = "collection", .sceneId = "1001"});
+    Inject<models::StoneCollectSignal2Cmd>()->Dispatch({.prod_id = "1001", .collect = 1});
+    Until([&] { return told.size() == 2; });
+    told.sort();
+    EXPECT_EQ(told, QStringList({"room", "stone"}));
+}
+
 TEST_F(HomePageTest, TheRoomsOfARecommendedStoneLeadBackToIt) {
     models::stoneScenes = records::EScenePage::SearchStoneAll;  // of an earlier search
     Open();

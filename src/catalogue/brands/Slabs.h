@@ -13,7 +13,8 @@ struct DazIdeAllDataResponse : net::ResponseBase {
     std::vector<records::DazIdeProduct> data;
 };
 BOOST_DESCRIBE_STRUCT(DazIdeAllDataResponse, (net::ResponseBase), (data))
-struct DazIdeAllDataRequest : net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeAllDataResponse>> {
+struct DazIdeAllDataRequest
+    : net::Lasting<net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeAllDataResponse>>> {
     static QString RequestUrl() { return SlabUrl("yb/index/product-list"); }
 };
 struct DazIdeAllDataService : net::Service<DazIdeAllDataRequest> {};
@@ -22,7 +23,8 @@ struct DazIdeQuickFilterResponse : net::ResponseBase {
     records::QuickFilter data;
 };
 BOOST_DESCRIBE_STRUCT(DazIdeQuickFilterResponse, (net::ResponseBase), (data))
-struct DazIdeQuickFilterRequest : net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeQuickFilterResponse>> {
+struct DazIdeQuickFilterRequest
+    : net::Lasting<net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeQuickFilterResponse>>> {
     static QString RequestUrl() { return SlabUrl("yb/index/index"); }
 };
 struct DazIdeQuickFilterService : net::Service<DazIdeQuickFilterRequest> {};

@@ -13,7 +13,7 @@ namespace catalogue {
 
 Task StoneCollectCommand::Run(records::StoneCollectRequestData request) {
     const util::Session session;
-    const models::LastWish wish(request.prod_id);
+    const models::LastWish<data::TProduct> wish(request.prod_id);
     while (!wish.HasTurn()) co_await engine::NextFrame{};
     if (!wish.Counts() || !session.Lasts()) co_return;
     const auto reply = co_await StoneCollectService::Request(request);

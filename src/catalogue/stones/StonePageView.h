@@ -58,7 +58,8 @@ class StoneOrderListCmd : public engine::Command {
 
 // The banners of the new varieties, fetched with each start.
 struct NewBannerRequest
-    : net::Beside<net::PostRequest<"Third/newVarietyBanner", net::RequestDataBase, models::BannerResponse>> {};
+    : net::Lasting<
+          net::Beside<net::PostRequest<"Third/newVarietyBanner", net::RequestDataBase, models::BannerResponse>>> {};
 struct StoneNewAdService : net::Service<NewBannerRequest> {};
 struct StoneNewAdSignal2UI : engine::Signal<models::Banners> {};
 

@@ -10,15 +10,16 @@ struct BannerResponse : net::ResponseBase {
     std::optional<std::vector<records::BanerData>> data;
 };
 BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
-struct AdBannerRequest : net::Beside<net::PostRequest<"third/homebanner", net::RequestDataBase, BannerResponse>> {};
+struct AdBannerRequest
+    : net::Lasting<net::Beside<net::PostRequest<"third/homebanner", net::RequestDataBase, BannerResponse>>> {};
 struct BannerAdServiece : net::Service<AdBannerRequest> {};
 
 struct RecommendResponse : net::ResponseBase {
     std::optional<models::RecommendDataList> data;
 };
 BOOST_DESCRIBE_STRUCT(RecommendResponse, (net::ResponseBase), (data))
-struct RecommendRequest : net::Beside<net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse>> {
-};
+struct RecommendRequest
+    : net::Lasting<net::Beside<net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse>>> {};
 struct GetRecommendService : net::Service<RecommendRequest> {};
 
 struct RecommendAdSignal4SerDone : engine::Signal<> {};  // other banners have come

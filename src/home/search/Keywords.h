@@ -11,8 +11,8 @@ struct SearchGlobalKeySyncResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(SearchGlobalKeySyncResponse, (net::ResponseBase), (data))
 struct SearchGlobalKeySyncRequest
-    : net::Beside<net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>> {
-};
+    : net::Lasting<net::Beside<
+          net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>>> {};
 struct SearchGlobalKeySyncService : net::Service<SearchGlobalKeySyncRequest> {};
 
 struct SearchHotKeySyncResponse : net::ResponseBase {
@@ -20,7 +20,9 @@ struct SearchHotKeySyncResponse : net::ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(SearchHotKeySyncResponse, (net::ResponseBase), (data))
 struct SearchHotKeySyncRequest
-    : net::Beside<net::PostRequest<"ThirdGlobalSearchLog/pull", net::RequestDataBase, SearchHotKeySyncResponse>> {};
+    : net::Lasting<
+          net::Beside<net::PostRequest<"ThirdGlobalSearchLog/pull", net::RequestDataBase, SearchHotKeySyncResponse>>> {
+};
 struct SearchHotKeySyncService : net::Service<SearchHotKeySyncRequest> {};
 
 struct SearhHotKeyRequestData {

@@ -23,7 +23,7 @@ void SceneSeeCmd::Execute() {
 Task SceneCollectionCommand::Run(records::SceneCollectionRequestData request) {
     auto& rows = data::SqlMgr::Instance();
     const util::Session session;
-    const models::LastWish wish(request.sceneId);
+    const models::LastWish<data::TScene> wish(request.sceneId);
     while (!wish.HasTurn()) co_await NextFrame{};
     if (!wish.Counts() || !session.Lasts()) co_return;
     const auto reply = co_await SceneCollectionService::Request(request);

@@ -9,7 +9,8 @@ namespace scene {
 
 // The banners over the user's scenes, and those that stand in place of scenes where there are none.
 struct AdBannerRequest
-    : net::Beside<net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse>> {};
+    : net::Lasting<
+          net::Beside<net::PostRequest<"third/scenecu_carousel", net::RequestDataBase, models::BannerResponse>>> {};
 struct SceneCustomAdService : net::Service<AdBannerRequest> {};
 struct SceneCustomAdSignal2UI : engine::Signal<models::Banners> {};
 
@@ -19,7 +20,8 @@ class SceneCustomAdCmd : public models::BannerCmd<SceneCustomAdService, SceneCus
 };
 
 struct BigBannerRequest
-    : net::Beside<net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse>> {};
+    : net::Lasting<
+          net::Beside<net::PostRequest<"third/scenecu_carouselno", net::RequestDataBase, models::BannerResponse>>> {};
 struct SceneNoCustomAdService : net::Service<BigBannerRequest> {};
 struct SceneCustomEmptyAdSignal2UI : engine::Signal<models::Banners> {};
 
