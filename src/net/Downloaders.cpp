@@ -153,8 +153,12 @@ void DownloadQueue::PauseAll() {
 void DownloadQueue::Play(DownloadType type, const QString& id) {
     const Task task = GetTaskById(type, id);
     if (!task) return;
-    task->ByItself = false;
     if (task != _running) task->Status = DownloadStatus::Wait;
+    if (std::exchange(task->ByItself, false) && task != _running) {
+        std::erase(_waiting, task);
+        Enqueue(task, kAllFirst);
+        GiveWayTo(task);
+    }
     Tell({task}, Arrival::Waiting);
     TryStartNextTask();
 }

@@ -307,6 +307,26 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
 }
 
+// Another queue would have brought it, and lets it go.
+TEST_F(CentresTest, AStoneThatWouldHaveComeByItselfIsOnItsWayOnceItIsAskedFor) {
+    Sql().Execute("update TProduct set _is_down = 0");
+    server.Add({.path = ".zip", .times = 0, .delay = -1});
+    const auto byItself = std::make_shared<net::ProductDownloadTask>(*Sql().GetProductById("5201"));
+    byItself->ByItself = true;
+    net::EnterpriseDownloader::Instance().AddDownloadTask(byItself);
+    ui::ViewManager::Instance().Open(ui::StoneBatchDownUI(QStringList{"5201"}));
+    auto page = static_cast<catalogue::StoneBatchDownView*>(View(ui::StoneBatchDownUI()));
+    ASSERT_TRUE(Until([&] { return page->Stones()->Ids().size() == 1; }));
+    page->Stones()->Select({"5201"});
+    auto start = Child<UIButton>(page, u"TopMenu/DownBatchBtn");
+    EXPECT_FALSE(start->Busy());
+    Tap(start);
+    ASSERT_TRUE(Until([] { return net::IsAwaited(DownloadType::Product, "5201"); }));
+    EXPECT_TRUE(start->Busy());
+    server.ClearFaults();
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
+}
+
 TEST_F(CentresTest, ABrandsStonesGoOntoAPhoto) {
     QStringList opened;
     engine::Inject<models::DiyOpenSignal2Cmd>()->AddListener(&context, [&](const QString& what) { opened << what; });

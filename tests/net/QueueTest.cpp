@@ -127,6 +127,20 @@ TEST_F(QueueTest, WhatTheUserAsksForWaitsForNothingElse) {
     _server->ClearFaults();
     ASSERT_TRUE(Told("Finished F"));
     EXPECT_EQ(Finished(), QStringList({"1", "E", "2", "A", "B", "C", "D", "F"}));
+
+    // A room that was deleted while its new package waits, say.
+    _told.clear();
+    _server->Add({.times = 1, .delay = -1});
+    for (const char* id : ids) {
+        const auto task = Product(id);
+        task->ByItself = true;
+        queue.AddDownloadTask(task);
+    }
+    queue.Play(DownloadType::Product, "E");
+    ASSERT_TRUE(Told("Finished E"));
+    _server->ClearFaults();
+    ASSERT_TRUE(Told("Finished F"));
+    EXPECT_EQ(Finished(), QStringList({"E", "A", "B", "C", "D", "F"}));
 }
 
 TEST_F(QueueTest, ScenesPauseAndGoOn) {

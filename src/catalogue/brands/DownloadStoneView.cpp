@@ -44,9 +44,13 @@ void WireDownload(UIButton* start, StoneCells* stones) {
         net::FetchStones(&net::ProductDownloader::Instance(), ids, net::Catalogue::General);
     });
     net::Follow(start, net::DownloadType::Product, [=](const QStringList& ids, net::Arrival now) {
-        if (now == net::Arrival::Waiting) return;
-        *asked -= QSet<QString>(ids.begin(), ids.end());
-        refresh();
+        const qsizetype before = asked->size();
+        const QSet<QString> told(ids.begin(), ids.end());
+        if (now == net::Arrival::Waiting)
+            *asked += told;
+        else
+            *asked -= told;
+        if (asked->size() != before) refresh();
     });
 }
 
