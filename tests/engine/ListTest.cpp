@@ -326,6 +326,15 @@ TEST_F(Carousel, AFingerHoldsItOnItsWay) {
     EXPECT_EQ(log.last(), "at 1");
 }
 
+TEST_F(Carousel, TakenAwayFromTheFingerItComesToRest) {
+    Show(3);
+    Fingertip finger(strip->mapToScene({700, 150}));
+    finger.To(strip->mapToScene({300, 150}));
+    Fingertip::Cancel();
+    Pass(1);
+    EXPECT_EQ(strip->CornerOf(strip->Nearest()), QPointF());
+}
+
 TEST_F(Carousel, OnlyTheRightFingerMovesIt) {
     Show(3);
     Drag(strip, {500, 250}, {0, -240});

@@ -36,6 +36,7 @@ ScrollArea::ScrollArea(QQuickItem* parent)
     connect(_flick, SIGNAL(contentXChanged()), this, SLOT(FlickMoved()));
     connect(_flick, SIGNAL(contentYChanged()), this, SLOT(FlickMoved()));
     connect(_flick, SIGNAL(draggingChanged()), this, SLOT(FlickDragged()));
+    _flick->installEventFilter(this);
     SetHorizontal(false);
 }
 
@@ -127,6 +128,14 @@ bool ScrollArea::IsScrolling() const {
 }
 void ScrollArea::SetScrolling(bool scrolling) {
     _flick->setProperty("interactive", scrolling);
+}
+
+bool ScrollArea::eventFilter(QObject*, QEvent* event) {
+    if (event->type() == QEvent::TouchCancel && IsScrolling()) {  // else Qt's list waits for that finger
+        SetScrolling(false);
+        SetScrolling(true);
+    }
+    return false;
 }
 
 void ScrollArea::geometryChange(const QRectF& now, const QRectF& before) {

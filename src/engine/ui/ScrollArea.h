@@ -79,6 +79,7 @@ class ScrollArea : public QQuickItem {
     QQmlListProperty<QObject> ViewportItems();
     QQmlListProperty<QObject> OverlayItems();
     void FitContent();
+    bool eventFilter(QObject*, QEvent* event) override;
     Task MeasureVelocity();
 
     QQuickItem* _flick;
