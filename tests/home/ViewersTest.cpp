@@ -153,7 +153,7 @@ TEST_F(Films, ThatCannotBePlayedSaySoAndAreNotKept) {
 
 // The film for newcomers opens by itself, so it must never be in the way.
 TEST_F(Films, OfASilentServerHoldNothingUp) {
-    server.Add({.path = "film/intro.mp4", .stall = 100000});
+    server.Add({.path = "film/lay.mp4", .stall = 100000});
     const models::IDeviceModel device;
     device.GuidCount = 0;
     ui::BaseView* menu = Menu(records::MainMenuType::HOME);

@@ -19,7 +19,9 @@ QUrl UrlOf(const QString& path) {
 QQmlEngine& Templates::Engine() {
     static QPointer<QQmlEngine> engine;
     if (!engine) {
-        engine = new QQmlEngine(QCoreApplication::instance());
+        engine = new QQmlEngine;
+        // It waits for its threads, and they hear that they shall end only while there is an application.
+        qAddPostRoutine([] { delete engine; });
         engine->setOutputWarningsToStandardError(true);
     }
     return *engine;
