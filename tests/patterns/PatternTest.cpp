@@ -133,6 +133,35 @@ TEST_F(Patterns, AGestureIsOneStepOrNothing) {
     }
 }
 
+TEST_F(Patterns, AGestureThatNobodyMeantLeavesAllOtherSteps) {
+    Open("1002");
+    Put(OperateType::Hp, Info(HpType::Four));
+    HpBase* pattern = Manager().SelectedHp();
+    pattern->SetSize(1800, 1000);
+    Pass(3);
+    const auto pinch = [&](const std::function<void()>& meanwhile) {
+        const QVector3D from = GetNode(pattern)->Position();
+        Fingertip finger(Shown(from));
+        finger.To(Shown(from + QVector3D(0.3f, 0, 0.2f)));
+        meanwhile();
+        Fingertip(Shown(from) + QPointF(60, 0)).To(Shown(from) + QPointF(90, 0));
+    };
+    const auto place = [&] { return GetNode(pattern)->Position(); };
+    const QVector3D start = place();
+    Finger(start, start + QVector3D(0.4f, 0, 0));
+    const QVector3D moved = place();
+    pinch([] {});
+    EXPECT_EQ(place(), moved) << "right after one that was meant";
+    Undo();
+    EXPECT_EQ(place(), start);
+    pinch([] {});
+    UndoRedoMgr::Instance().Redo();
+    EXPECT_EQ(place(), moved) << "what was taken back can be done again";
+    Seen("moved");  // nothing is selected: fingers turn the view
+    pinch([&] { Surface("Floor")->ChangeBoard(BoardOf(Stone("5219"))); });
+    EXPECT_EQ(Surface("Floor")->Board().id, "5219") << "a stone that came meanwhile";
+}
+
 TEST_F(Patterns, KeepTheirLastGoodState) {
     Open("1002");
     Put(OperateType::Hp, Info(HpType::Four));

@@ -176,10 +176,11 @@ TEST_F(Surfaces, StepsAreCountedOnceAndGoWithThem) {
     ReviseMesh* floor = Surface("Floor");
     const QString own = floor->Board().id;
     for (const char* stone : {"5219", "5220", "5202"}) floor->ChangeBoard(BoardOf(Stone(stone)));
-    steps.PutCommand(steps.Last());
+    const auto last = steps.Last();
+    steps.PutCommand(last);
     {
         const UndoRedoMgr::Step step;
-        steps.PutCommand(steps.Last());
+        steps.PutCommand(last);
     }
     steps.Undo(2);
     EXPECT_EQ(floor->Board().id, "5219");

@@ -219,7 +219,6 @@ void OperateSystem::OnClick(const PointerEvent& event, ReviseMesh& target) {
 }
 
 void OperateSystem::OnBeginDrag(const PointerEvent& event, ReviseMesh& target) {
-    _beforeDrag = UndoRedoMgr::Instance().Last();
     Pass(&OperateState::OnBeginDrag, event, target);
 }
 
@@ -232,11 +231,9 @@ void OperateSystem::OnEndDrag(const PointerEvent& event, ReviseMesh& target) {
 }
 
 void OperateSystem::OnCancelDrag(const PointerEvent& event, ReviseMesh& target) {
+    const UndoRedoMgr::Step step;
     OnEndDrag(event, target);
-    const auto step = UndoRedoMgr::Instance().Last();
-    if (!step || step == _beforeDrag) return;
-    step->UnDo();
-    UndoRedoMgr::Instance().RemoveCommand(step);
+    step.TakeBack();
 }
 
 }  // namespace scene

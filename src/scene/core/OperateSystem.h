@@ -11,7 +11,6 @@
 namespace scene {
 
 class HpBase;
-class ICmd;
 
 enum class OperateType {
     None,
@@ -85,7 +84,6 @@ class OperateSystem {
     void Pass(void (OperateState::*call)(A...), const engine::PointerEvent& event, ReviseMesh& target);
     std::shared_ptr<OperateState> _currentState;
     OperateType _lastOperateType = OperateType::None;
-    std::shared_ptr<ICmd> _beforeDrag;  // the last step of undo then
     bool _isViewFree = false;
     std::optional<models::ViewLock> _viewLock;
 };

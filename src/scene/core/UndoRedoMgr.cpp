@@ -25,6 +25,11 @@ void UndoRedoMgr::PutCommand(std::shared_ptr<ICmd> command) {
     Refresh();
 }
 
+std::shared_ptr<ICmd> UndoRedoMgr::Last() const {
+    const Commands& commands = _step ? _step->commands : mUndoCmdList;
+    return commands.empty() ? nullptr : commands.back();
+}
+
 void UndoRedoMgr::RemoveCommand(const std::shared_ptr<ICmd>& command) {
     for (Commands* commands : {&mUndoCmdList, &mRedoCmdList}) std::erase(*commands, command);
     Refresh();
@@ -73,6 +78,12 @@ UndoRedoMgr::Step::~Step() {
     if (--manager._steps > 0) return;
     const auto step = std::exchange(manager._step, nullptr);
     if (!step->commands.empty()) manager.PutCommand(step);
+}
+
+void UndoRedoMgr::Step::TakeBack() const {
+    const Commands commands = std::exchange(Instance()._step->commands, {});
+    for (auto it = commands.rbegin(); it != commands.rend(); ++it) (*it)->UnDo();
+    if (!commands.empty()) Q_EMIT Instance().stepped();
 }
 
 }  // namespace scene

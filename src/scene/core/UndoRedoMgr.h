@@ -61,8 +61,8 @@ class UndoRedoMgr : public QObject {
 
     void Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo);  // a room opens; the buttons show what is possible
     void Clear();
-    void PutCommand(std::shared_ptr<ICmd> command);  // once, however often it is told
-    std::shared_ptr<ICmd> Last() const { return mUndoCmdList.empty() ? nullptr : mUndoCmdList.back(); }
+    void PutCommand(std::shared_ptr<ICmd> command);            // once, however often it is told
+    std::shared_ptr<ICmd> Last() const;                        // of the open step, if there is one
     void RemoveCommand(const std::shared_ptr<ICmd>& command);  // the room stays as it is
     void DeleteUnValidCommand();                               // steps that would change nothing
     void Undo(int levels = 1);
@@ -77,6 +77,7 @@ class UndoRedoMgr : public QObject {
         Step();
         ~Step();
         Step(const Step&) = delete;
+        void TakeBack() const;  // what has come so far: it never was
     };
 
  private:
