@@ -152,6 +152,14 @@ TEST_F(GuideWalk, CanBeLeftAtEachStep) {
         if (Panel()) skip();
         EXPECT_TRUE(View(ui::Scene3dHomeViewUI())) << "the room stays";
     }
+    // Who has no company to tell of is not held by the form for it, which can only be filled in meanwhile.
+    _user->SceneGuide = 32;
+    ui::ViewManager::Instance().Open(ui::MineShareInfoUI());
+    ASSERT_TRUE(Until([] { return Shown() == 32; }));
+    Press(ui::MineShareInfoUI(), u"Content/Cancel");
+    EXPECT_TRUE(View(ui::MineShareInfoUI()));
+    skip();
+    EXPECT_FALSE(View(ui::MineShareInfoUI()));
     _user->SceneGuide = 9;
     LeaveRoom();
     EXPECT_FALSE(Until([] { return Shown() > 0; }, 2));

@@ -121,6 +121,10 @@ SceneGuideBase {
             title: "发给客户看看"; hint: "点“分享”，把设计发出去"
         }
         GuideStep {
+            step: 32; side: "foot"; width: 500; target: "MineShareInfoView"  // beside the form
+            title: "让客户找到您"; hint: "填好企业和联系人，它们会出现在分享里"
+        }
+        GuideStep {
             step: 33; skips: false; target: "ShareView/Content/Infomation/QRcode"
             title: "您已经学会了"; hint: "客户扫码就能看到。现在，设计自己的房间吧"
             Item {
