@@ -10,10 +10,11 @@ inline QString Viewer() {
     return user.IsTravel || user.UserId == u"0" ? QString() : user.Account;
 }
 
-// Whose they become: the account that worked here last. That outlives the end of its session, but not signing out: what
-// is made then is nobody's, and goes to whoever signs in next.
+// Whose they become: that account, or the one that worked here last. This outlives the end of its session, but not
+// signing out: what is made then is nobody's, and goes to whoever signs in next.
 inline QString Author() {
-    return HttpConst::LastAccount();
+    const QString viewer = Viewer();
+    return viewer.isEmpty() ? HttpConst::LastAccount() : viewer;
 }
 
 // What takes more than one answer of the server goes on only while the session lasts in which it began: the user may

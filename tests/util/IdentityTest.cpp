@@ -6,6 +6,7 @@
 #include "util/FileUtil.h"
 #include "util/HttpConst.h"
 #include "util/IdentityHeaders.h"
+#include "util/Session.h"
 #include "util/SignTools.h"
 #include "util/UserDataModel.h"
 #include "util/Util.h"
@@ -191,4 +192,12 @@ TEST(Preferences, MissingEntriesHaveTheirDefaults) {
     AppConst::ResetVersion = false;
     EXPECT_EQ(AppConst::PasswordRecord(), QString());
     EXPECT_EQ(HttpConst::LocalUserInfo().AuthKey, QString());
+}
+
+TEST(Identity, WhoIsSignedInSeesWhatHeMakes) {
+    HttpConst::SetLocalUserInfo({.UserId = QStringLiteral("7"), .Account = QStringLiteral("13800000007")});
+    HttpConst::LastAccount.Delete();  // earlier versions did not keep it, and there is no line to ask the server
+    EXPECT_EQ(util::Viewer(), "13800000007");
+    EXPECT_EQ(util::Author(), "13800000007");
+    HttpConst::SetLocalUserInfo({});
 }
