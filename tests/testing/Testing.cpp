@@ -129,7 +129,7 @@ void Fingertip::Cancel() {
 
 void See() {
     Pass(1.0 / 60);  // lays out what has just opened
-    Q_EMIT TestStage().afterAnimating();
+    TestStage().findChild<engine::Finger*>()->Look();
     while (engine::Finger::IsSurprised()) Pass(1.0 / 60);
 }
 

@@ -317,6 +317,14 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
     }
     EXPECT_EQ(Page()->Match().At(1).zoom, 1) << "a palm is no second finger on the picture";
 
+    const QPointF moved = Page()->Match().At(1).move, at = Piece(1)->mapToScene({200, 200});
+    {
+        Fingertip finger(at);
+        finger.To(at + QPointF(60, 0));
+        Fingertip::Cancel();
+    }
+    EXPECT_LT(QLineF(Page()->Match().At(1).move, moved).length(), 1e-6) << "the system took the finger away";
+
     const QVector2D middle = engine::Screen::FromItem(QPointF(400, 200), Piece(1));
     Swipe({{middle - QVector2D(100, 0), {-150, 0}}, {middle + QVector2D(100, 0), {150, 0}}});
     Pass(0.1);

@@ -28,6 +28,8 @@ class Finger : public QObject {
     // fall through what lies above and is held by another finger.
     static bool Means(const QQuickItem* item, QPointF at);
 
+    void Look();  // in each frame, at what lies under the finger now
+
  private:
     struct Under {
         const QQuickItem* item = nullptr;  // only compared: it may be gone
@@ -37,7 +39,6 @@ class Finger : public QObject {
     static const Finger* Current();
     void Fit();
     Under Find() const;
-    void Look();
     Task BeSurprised() { co_await Seconds{0.4}; }
     void Touch(const QPointerEvent& event);
     bool eventFilter(QObject*, QEvent* event) override;

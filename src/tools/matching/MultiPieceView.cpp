@@ -289,6 +289,7 @@ void MultiPieceView::SetSeam(int index, double at) {
 }
 
 void MultiPieceView::BeginZoom() {
+    for (PieceItem* piece : _pieces) piece->OnFingerTaken();
     if (IsSelecting()) _zoomFrom = _match.At(_selected).zoom;
 }
 

@@ -1,12 +1,12 @@
 #pragma once
-#include <QQuickItem>
-
+#include "engine/ui/FingerItem.h"
 #include "tools/matching/Splicing.h"
 
 namespace tools {
 
-// One slab of a vein match on the page. Fingers only move and scale its picture, which is sent to the screen once.
-class PieceItem : public QQuickItem {
+// One slab of a vein match on the page. A tap selects it, and a selected one moves. Fingers only move and scale its
+// picture, which is sent to the screen once.
+class PieceItem : public engine::FingerItem {
     Q_OBJECT
     Q_PROPERTY(QRectF holder MEMBER _holder NOTIFY changed)  // its picture, at zoom 1
     Q_PROPERTY(double zoom MEMBER _zoom NOTIFY changed)
@@ -16,8 +16,9 @@ class PieceItem : public QQuickItem {
     Q_PROPERTY(bool selected MEMBER _selected NOTIFY changed)
     Q_PROPERTY(bool whole MEMBER _whole NOTIFY changed)  // also what lies beyond the piece, at half strength
  public:
-    using QQuickItem::QQuickItem;
+    using FingerItem::FingerItem;
     void Place(const Splicing& match, int index, bool selected, bool whole);
+    void OnFingerTaken() override;  // also by a second one, as two of them zoom
 
  Q_SIGNALS:
     void changed();
@@ -26,6 +27,13 @@ class PieceItem : public QQuickItem {
     void moved(const QPointF& by);
 
  private:
+    void OnFingerDown(QPointF at) override;
+    void OnFingerMove(QPointF at) override;
+    void OnFingerUp(QPointF at) override;
+    std::optional<QPointF> _press;  // while a finger means it
+    QPointF _way;                   // that it has moved with the finger
+    bool _isMoving = false;
+
     QRectF _holder;
     double _zoom = 1;
     int _quarters = 0;

@@ -151,7 +151,7 @@ Item {
             buttons: [ UIButton { text: "取消" }, UIButton { text: "确定"; kind: "main" } ]
         }
     }
-    TopButton { x: 1360; y: 1366 }
+    TopButton { page: ({ position: from + 1 }); x: 1360; y: 1366 }
     Note { x: 1472; y: 1392; text: "回到顶部" }
     PageDots { x: 1680; y: 1404; count: 5 }
     Note { x: 1840; y: 1392; text: "页点" }

@@ -36,22 +36,4 @@ PieceItemBase {
         border { width: 6; color: Theme.teal }
         Rectangle { anchors { fill: parent; margins: 6 } color: "transparent"; border { width: 3; color: "white" } }
     }
-
-    TapHandler { onTapped: root.tapped() }
-    DragHandler {
-        dragThreshold: 10  // pixels, as everywhere; it does not count in units
-        property point last
-        target: null
-        enabled: root.selected
-        onActiveChanged: {
-            last = centroid.position
-            root.moving(active)
-        }
-        onCentroidChanged: {
-            if (!active) return
-            const now = centroid.position
-            root.moved(Qt.point(now.x - last.x, now.y - last.y))
-            last = now
-        }
-    }
 }
