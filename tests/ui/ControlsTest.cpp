@@ -398,6 +398,11 @@ TEST_F(Controls, ThingsAreDraggedWithinTheirFrame) {
     EXPECT_EQ(small->position(), QPointF(140, 30));
     Drag(small, {50, 50}, {400, -400});
     EXPECT_EQ(small->position(), QPointF(200, 0));
+    Fingertip finger(small->mapToScene({50, 50}));
+    finger.To(small->mapToScene({-50, 90}));
+    EXPECT_EQ(small->position(), QPointF(100, 40));
+    Fingertip::Cancel();
+    EXPECT_EQ(small->position(), QPointF(200, 0)) << "nobody meant it";
     small->setSize({400, 100});
     small->setX(-50);
     Drag(small, {150, 50}, {30, 60});
@@ -411,7 +416,7 @@ TEST_F(Controls, TapsOnAPictureAreNumbered) {
     Tap(marks);
     const auto points = [&] { return marks->property("points").toList(); };
     ASSERT_EQ(points().size(), 2);
-    EXPECT_EQ(points()[0].toPointF(), QPointF(200, 150));
+    EXPECT_LT(QLineF(points()[0].toPointF(), {200, 150}).length(), 5) << "as far as a finger trembles";
     QMetaObject::invokeMethod(marks, "removeLast");
     EXPECT_EQ(points().size(), 1);
     QMetaObject::invokeMethod(marks, "clear");

@@ -4,6 +4,7 @@
 #include "engine/platform/WebPage.h"
 #include "engine/scene/CameraView.h"
 #include "engine/ui/AdaptMobileKeyBoard.h"
+#include "engine/ui/Grip.h"
 #include "engine/ui/List.h"
 #include "engine/ui/Shadow.h"
 #include "engine/ui/Templates.h"
@@ -18,6 +19,7 @@ void RegisterWidgets() {
     Templates::Register<ToggleGroup>("ToggleGroup");
     Templates::Register<UIInput>("UIInputBase");
     Templates::Register<UISlider>("UISliderBase");
+    Templates::Register<Grip>("Grip");
     Templates::Register<Dropdown>("DropdownBase");
     Templates::Register<Picture>("PictureBase");
     RegisterLists();

@@ -47,22 +47,20 @@ CropFrameBase {
             DragInside {}
             Repeater {
                 model: 4
-                MouseArea {
+                Grip {
                     readonly property bool east: index % 2 === 1
                     readonly property bool low: index > 1
                     objectName: "Corner" + index
                     x: (east ? frame.width : 0) - 44; y: (low ? frame.height : 0) - 44
                     width: 88; height: 88
-                    preventStealing: true
-                    onPositionChanged: (finger) => {
-                        const at = mapToItem(frame.parent, finger.x, finger.y)
-                        const least = 88, r = frame.x + frame.width, b = frame.y + frame.height
-                        const x = east ? frame.x : Math.max(0, Math.min(at.x, r - least))
-                        const y = low ? frame.y : Math.max(0, Math.min(at.y, b - least))
-                        frame.width = east ? Math.max(least, Math.min(at.x, board.width) - x) : r - x
-                        frame.height = low ? Math.max(least, Math.min(at.y, board.height) - y) : b - y
+                    onPulled: (way, before) => {
+                        const least = 88
+                        const x = east ? before.x : Math.max(0, Math.min(before.x + way.x, before.right - least))
+                        const y = low ? before.y : Math.max(0, Math.min(before.y + way.y, before.bottom - least))
                         frame.x = x
                         frame.y = y
+                        frame.width = east ? Math.max(least, Math.min(before.width + way.x, board.width - x)) : before.right - x
+                        frame.height = low ? Math.max(least, Math.min(before.height + way.y, board.height - y)) : before.bottom - y
                     }
                     Rectangle { anchors.centerIn: parent; width: 32; height: 32; radius: 16; color: "white"; border { width: 4; color: Theme.teal } }
                 }

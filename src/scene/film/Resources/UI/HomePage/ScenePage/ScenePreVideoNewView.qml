@@ -100,7 +100,7 @@ SceneDownloadedBase {
             objectName: "Rect"
             depth: "floating"
             width: 480; height: parent.height - 64
-            x: root.recording || drag.dragging ? -width - 40 : 32; y: 32
+            x: root.recording || drag.held ? -width - 40 : 32; y: 32
             Behavior on x { NumberAnimation { duration: 300; easing.type: Easing.OutCubic } }
             AdaptMobileKeyBoard {}
 
