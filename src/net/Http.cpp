@@ -72,19 +72,21 @@ ResponseBase Read(const HttpReply& reply, bool upload, QJsonObject& body) {
 
 }  // namespace
 
-void Http::Start(HttpRequest request, Way way, const std::string& name, OnProgressCallback progress, Reader reader) {
+void Http::Start(HttpRequest request, Way way, bool ofSession, const std::string& name, OnProgressCallback progress,
+                 Reader reader) {
     if (request.method == "GET") {
         QByteArrayList query;
         for (const auto& [field, value] : request.form)
             query << QUrl::toPercentEncoding(field) + '=' + QUrl::toPercentEncoding(value);
         if (!query.isEmpty()) request.url.setQuery(QString::fromLatin1(query.join('&')));
     }
-    Single<Http>().Run(std::move(request), way, name, std::move(progress), std::move(reader));
+    Single<Http>().Run(std::move(request), way, ofSession, name, std::move(progress), std::move(reader));
 }
 
-Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallback progress, Reader reader) {
+Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, OnProgressCallback progress,
+               Reader reader) {
     const bool upload = bool(progress);
-    const QString key = util::HttpConst::LocalUserInfo().AuthKey;
+    QString key = util::HttpConst::LocalUserInfo().AuthKey;
     const QString operation = request.url.path().mid(QUrl(ApiUrl("")).path().size());
     const bool beside = way == Way::Beside || way == Way::Told;
     const Question question(request.url.toString(), request.form, key);
@@ -133,7 +135,11 @@ Task Http::Run(HttpRequest request, Way way, std::string name, OnProgressCallbac
         if (IsHeard(common) || way != Way::Beside) break;
         // Who has waited long in vain asks anew at once: the line may be back, and only this connection dead.
         if (!isWanted() && !silent) co_await util::Line::Better(tries);
-        if (!key.isEmpty() && util::HttpConst::LocalUserInfo().AuthKey != key) break;  // it was for that session
+        const QString now = util::HttpConst::LocalUserInfo().AuthKey;
+        if (!ofSession)
+            key = now;
+        else if (!key.isEmpty() && now != key)
+            break;
     }
     if (!upload) {
         if (common.IsError())

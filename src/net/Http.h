@@ -35,7 +35,8 @@ class Http : public QObject {
         if (request.method == "POST") AddField(request, QStringLiteral("version"), QStringLiteral("0"));
         TRequest::SetRequestData(request, data);
         engine::Async<Response> result;
-        Start(std::move(request), TRequest::Waits, boost::core::type_name<TRequest>(), std::move(progress),
+        Start(std::move(request), TRequest::Waits, TRequest::OfSession, boost::core::type_name<TRequest>(),
+              std::move(progress),
               [result, session = util::Session()](const ResponseBase& common, const QJsonObject& body) {
                   Response response;
                   if (TRequest::OfSession && session.IsOver()) {
@@ -48,10 +49,10 @@ class Http : public QObject {
               });
         return result;
     }
-    static void Start(engine::HttpRequest request, Way way, const std::string& name, OnProgressCallback progress,
-                      Reader reader);
-    engine::Task Run(engine::HttpRequest request, Way way, std::string name, OnProgressCallback progress,
-                     Reader reader);
+    static void Start(engine::HttpRequest request, Way way, bool ofSession, const std::string& name,
+                      OnProgressCallback progress, Reader reader);
+    engine::Task Run(engine::HttpRequest request, Way way, bool ofSession, std::string name,
+                     OnProgressCallback progress, Reader reader);
 
     // Pages that are opened again and again on a bad line ask once.
     using Question = std::tuple<QString, decltype(engine::HttpRequest::form), QString>;  // address, fields, session

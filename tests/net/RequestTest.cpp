@@ -48,6 +48,7 @@ struct SearchRequest : GetRequest<"search", WordData, ResourceListResponse> {};
 
 struct ContactRequest : Once<PostRequest<"ThirdPrivate/setscenesharecontact", WordData>> {};
 struct ListRequest : Beside<PostRequest<"third_private/getproductcollectlist", WordData, ResourceListResponse>> {};
+struct NewsRequest : Lasting<Beside<PostRequest<"Third/homefeatured", WordData, ResourceListResponse>>> {};
 
 struct SendCadSignal : Signal<QString> {};
 struct StepSignal : Signal<QString> {};
@@ -231,6 +232,18 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
 }
 
 // Qt sends a request again when the connection closes before the answer.
+TEST_F(RequestTest, WhatIsForEverybodyComesWithTheLineWhoeverIsThereByThen) {
+    SignIn("old");
+    _server.Add({.path = "homefeatured", .status = 503});
+    const auto news = Http::Send<NewsRequest>();
+    ASSERT_TRUE(Until([&] { return _server.Calls("homefeatured").size() == 1; }));
+    Pass(0.5);
+    SignIn("new");
+    _server.Add({.path = "homefeatured", .body = R"({"status":1,"data":["5"]})"});
+    ASSERT_TRUE(Until([&] { return news.Done(); }));
+    EXPECT_EQ(news.Value().data.size(), 1u);
+}
+
 TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
     QTcpServer line;
     Lead(line);
