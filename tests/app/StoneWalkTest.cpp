@@ -107,15 +107,17 @@ TEST_F(SalesTalk, TheTutorialLooksAtAStoneAndGoesOnToSharing) {
     Arrive();
     EnterRoom();
     Inject<models::IUserModel> user;
-    user->SceneGuide = 29;
+    user->SceneGuide = 28;
     ui::ViewManager::Instance().Open(ui::SceneGuideUI());
-    Tool("Right/Rect/Fold/Btn_ApplyProduct");
     const auto shown = [](int step) {
         ui::BaseView* guide = View(ui::SceneGuideUI());
         const QQuickItem* panel =
             guide ? FindItem(Child(guide, u"GuideMask"), QStringLiteral("Setup%1").arg(step)) : nullptr;
         return panel && panel->isVisible();
     };
+    ASSERT_TRUE(Until([&] { return shown(28); }));
+    Tool("Right/Rect/Fold/Btn_ApplyProduct");
+    ASSERT_TRUE(Until([&] { return shown(29); }));
     const auto tags = Child(View(ui::Scene3dHomeViewUI()), u"HotParent")->findChildren<UIButton*>();
     ASSERT_FALSE(tags.empty());
     Tap(tags.front());
