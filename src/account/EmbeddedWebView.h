@@ -13,7 +13,6 @@ void WireAgreements(engine::UIButton* agreement, engine::UIButton* privacy);
 class EmbeddedWebView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override { Show(Given<models::Embedded>()); }
 
  protected:

@@ -8,7 +8,6 @@ namespace account {
 class HumanVerificationView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void ShowWaiting();

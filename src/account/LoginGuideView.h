@@ -9,8 +9,6 @@ namespace account {
 // A film that shows newcomers what they can do here. Once it was closed, the home page no longer plays it either.
 class LoginGuideView : public ui::BaseView {
     Q_OBJECT
- public:
-    using BaseView::BaseView;
 };
 
 class LoginGuideMediator : public engine::MediatorOf<LoginGuideView> {

@@ -8,7 +8,6 @@ namespace account {
 class LoginNetErrorView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  private:

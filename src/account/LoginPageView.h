@@ -11,7 +11,6 @@ namespace account {
 class LoginPageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     QString Phone() const { return _phone->InputText(); }

@@ -7,7 +7,6 @@ namespace account {
 class LoginPasswordView : public LoginPageView {
     Q_OBJECT
  public:
-    using LoginPageView::LoginPageView;
     void OnCreate() override;
 };
 

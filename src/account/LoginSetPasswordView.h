@@ -9,7 +9,6 @@ namespace account {
 class LoginSetPasswordView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void ShowLoading(bool loading);
 

@@ -10,7 +10,6 @@ namespace account {
 class LoginStarView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

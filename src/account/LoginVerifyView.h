@@ -9,7 +9,6 @@ namespace account {
 class LoginVerifyView : public LoginPageView {
     Q_OBJECT
  public:
-    using LoginPageView::LoginPageView;
     void OnCreate() override;
     engine::UIButton* CodeButton() { return engine::Child<engine::UIButton>(this, u"Frame/Verify/GetBtn"); }
     engine::Signal<> codeSignal;

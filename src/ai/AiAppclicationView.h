@@ -7,7 +7,6 @@ namespace ai {
 class AiAppclicationView : public AiInputView {
     Q_OBJECT
  public:
-    using AiInputView::AiInputView;
     void OnCreate() override;
 };
 

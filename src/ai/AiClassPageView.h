@@ -17,7 +17,6 @@ inline constexpr engine::Event<> OffAi{"OFF AI"};  // the kinds of tools close
 class AiClassPageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void Init(const std::vector<data::TDict>& menuList, const std::vector<TAiUsage>& aiUsages);
 };
 
@@ -30,7 +29,6 @@ class AiClassPageMediator : public engine::MediatorOf<AiClassPageView> {
 class ItemAiUsage : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void SetData(const TAiUsage& usage);
 
  private:

@@ -8,7 +8,6 @@ namespace ai {
 class AiFrontPageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

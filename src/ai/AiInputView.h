@@ -17,7 +17,6 @@ Options OptionsOf(const QStringList& names);
 class AiInputView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     // A place for a photo was touched: the user picks one from the album.
     Q_INVOKABLE void Pick(engine::Picture* place);
 

@@ -8,7 +8,6 @@ class AiRawGenerationView : public AiInputView {
     Q_OBJECT
     Q_PROPERTY(int mode MEMBER _mode NOTIFY modeChanged)
  public:
-    using AiInputView::AiInputView;
     void OnCreate() override;
 
     // What its template calls when the panels of the reference picture and of the layout drawing open and close.

@@ -10,7 +10,6 @@ namespace cloud {
 class ItemCloudStone : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     using Select = std::function<void(bool on, const QString& id)>;
     void SetData(const data::TCustomizeProduct& product, Select select, bool selected);
 

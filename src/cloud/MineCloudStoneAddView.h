@@ -7,8 +7,6 @@ namespace cloud {
 // Asks what the photos show that it is given, and makes products of them.
 class MineCloudStoneAddView : public ui::BaseView {
     Q_OBJECT
- public:
-    using BaseView::BaseView;
 };
 
 class MineCloudStoneAddMediator : public engine::MediatorOf<MineCloudStoneAddView> {
@@ -24,7 +22,6 @@ class MineCloudStoneAddMediator : public engine::MediatorOf<MineCloudStoneAddVie
 class MineCloudStoneAdd2View : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

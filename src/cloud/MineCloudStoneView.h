@@ -11,7 +11,6 @@ namespace cloud {
 class MineCloudStoneView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     ui::MenuBar* Menu() { return engine::Child<ui::MenuBar>(_list, u"FilterPanel/MenuBar"); }

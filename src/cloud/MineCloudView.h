@@ -8,7 +8,6 @@ namespace cloud {
 class MineCloudView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     engine::UIButton* Item(ECloudItem item);
 
@@ -29,7 +28,6 @@ class MineCloudNewMediator : public engine::MediatorOf<MineCloudView> {
 class MineCloudCapacityView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

@@ -12,7 +12,6 @@ namespace home {
 class BigImageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitView(const records::BigImageData& data);
 

@@ -10,7 +10,6 @@ namespace home {
 class DownloadCenterView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  private:

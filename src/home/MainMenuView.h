@@ -16,7 +16,6 @@ ui::BaseUI PageOf(MainMenuType menu);
 class MainMenuView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void SelectMainMenu(MainMenuType menu);  // as a tap on the tab
     // "" for none, "•" for a dot.

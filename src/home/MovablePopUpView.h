@@ -9,7 +9,6 @@ namespace home {
 class MovablePopUpView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitAdvert(const QString& picture, const QString& goToPath);
 

@@ -17,7 +17,6 @@ namespace home {
 class VideoPlayerView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitView(const records::VideoData& data);
 

@@ -16,7 +16,6 @@ class HpProcessView : public ui::BaseView {
     Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)      // schemes stand at its left
     Q_PROPERTY(bool standAlone MEMBER _standAlone NOTIFY changed)  // there is no room to apply it in
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     // A new pattern, or one of the room with its size.

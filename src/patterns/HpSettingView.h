@@ -13,7 +13,6 @@ class HpSettingView : public ui::BaseView {
     Q_PROPERTY(int bands MEMBER _bands NOTIFY changed)
     Q_PROPERTY(bool hasKinds MEMBER _hasKinds NOTIFY changed)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void Refresh();
 

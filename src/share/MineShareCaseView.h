@@ -11,7 +11,6 @@ namespace share {
 class ItemShareScene : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     using Select = std::function<void(bool on, const TSceneShareCase& shared)>;
     void SetData(const TSceneShareCase& shared, Select select, bool isSelected);
 
@@ -29,8 +28,6 @@ class ItemShareScene : public ui::ItemBase {
 // The gallery.
 class MineShareCaseView : public ui::BaseView {
     Q_OBJECT
- public:
-    using BaseView::BaseView;
 };
 
 class MineShareCaseMediator : public engine::MediatorOf<MineShareCaseView> {
@@ -49,7 +46,6 @@ class MineShareCaseList : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int type MEMBER type)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     ShareCells* Cells() const { return _cells; }
 

@@ -8,7 +8,6 @@ namespace share {
 class MineShareInfoView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts);
     void SetOnCancel(std::function<void()> cancel);
 

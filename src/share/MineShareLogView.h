@@ -11,7 +11,6 @@ namespace share {
 class ItemShareLog : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void SetData(const TShare& share);
 
     // What its template calls.
@@ -25,8 +24,6 @@ class ItemShareLog : public ui::ItemBase {
 // The records.
 class MineShareLogView : public ui::BaseView {
     Q_OBJECT
- public:
-    using BaseView::BaseView;
 };
 
 class MineShareLogMediator : public engine::MediatorOf<MineShareLogView> {
@@ -39,7 +36,6 @@ class MineShareLogList : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int type MEMBER type)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void RefreshDataList(std::vector<TShare> shares, bool reset);
 
@@ -60,7 +56,6 @@ class MineShareLogListMediator : public engine::MediatorOf<MineShareLogList> {
 class MineShareLogQrView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitData(const TShare& share);
 

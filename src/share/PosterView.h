@@ -10,9 +10,6 @@ namespace share {
 
 class PosterView : public ui::BaseView {
     Q_OBJECT
- public:
-    using BaseView::BaseView;
-
  protected:
     // Fetches the room and the code of a share, composes the poster, shows it and writes the file. When that fails the
     // user has been told, and _file is empty.
@@ -30,7 +27,6 @@ Poster PosterOf(const records::UserInfo& user, const data::TShare& share,
 class ShareDownQRView : public PosterView {
     Q_OBJECT
  public:
-    using PosterView::PosterView;
     void OnCreate() override;
     engine::Task InitView(records::UserInfo user, data::TShare share, std::optional<records::Contact> person,
                           QString pic);
@@ -43,7 +39,6 @@ class ShareDownQRMediator : public engine::MediatorOf<ShareDownQRView> {
 class ShareFriendsView : public PosterView {
     Q_OBJECT
  public:
-    using PosterView::PosterView;
     void OnCreate() override;
     engine::Task InitView(Poster poster, data::TShare share, QString pic);
 };
@@ -52,7 +47,6 @@ class ShareFriendsView : public PosterView {
 class SharePictureView : public PosterView {
     Q_OBJECT
  public:
-    using PosterView::PosterView;
     engine::Task InitView(records::ShareSmallToolData data);
 };
 

@@ -12,7 +12,6 @@ namespace share {
 class ShareDialog : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  protected:
@@ -34,7 +33,6 @@ class ShareDialog : public ui::BaseView {
 class ShareView : public ShareDialog {
     Q_OBJECT
  public:
-    using ShareDialog::ShareDialog;
     void InitView(const Cases& cases, const records::UserInfo& user, const std::vector<records::Contact>& contacts);
 
     engine::Signal<Cases, ShareSceneSubmitData, ShareAnswer> requestSignal;
@@ -56,7 +54,6 @@ class ShareView : public ShareDialog {
 class ShareProductView : public ShareDialog {
     Q_OBJECT
  public:
-    using ShareDialog::ShareDialog;
     void InitView(const models::IUserModel& user);
 
     engine::Signal<ShareProductSubmitData> requestSignal;
@@ -72,7 +69,6 @@ class ShareProductView : public ShareDialog {
 class ShareSmallToolView : public ShareDialog {
     Q_OBJECT
  public:
-    using ShareDialog::ShareDialog;
     void InitView(const models::IUserModel& user);
 
     engine::Signal<records::ShareSmallToolData> requestSignal;

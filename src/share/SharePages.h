@@ -12,7 +12,6 @@ namespace share {
 class MineShareView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

@@ -20,7 +20,6 @@ struct Cropped {
 class CropFrame : public QQuickItem {
     Q_OBJECT
  public:
-    using QQuickItem::QQuickItem;
     engine::Async<Cropped> Open(const QImage& picture);
 
     // For its template: the part of the turned picture, from 0 to 1 with y down.

@@ -15,7 +15,6 @@ class ItemPaveCase : public engine::UIToggle {
     Q_OBJECT
     Q_PROPERTY(QSizeF shape MEMBER _shape NOTIFY shapeChanged)  // of its picture, whose longer side is 140
  public:
-    using UIToggle::UIToggle;
     using Selected = std::function<void(ItemPaveCase& cell)>;
 
     // With a product of the user's own it shows that one, which is edited here.

@@ -18,7 +18,6 @@ class ItemProcessProdcutSelect : public engine::UIToggle {
     Q_PROPERTY(bool filled READ IsFilled NOTIFY changed)
     Q_PROPERTY(bool lit MEMBER _lit NOTIFY changed)  // a stone is held over it
  public:
-    using UIToggle::UIToggle;
     using ProcessAction = std::function<void(const records::SceneProduct& product, int index)>;
     using SelectAction = std::function<void(int index)>;
 

@@ -13,7 +13,6 @@ namespace tools {
 class SaveCustomizeProductView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitView(const data::TCustomizeProduct& product, const std::vector<data::TCustomizeProduct>& own);
 

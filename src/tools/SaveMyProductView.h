@@ -15,7 +15,6 @@ namespace tools {
 class SaveMyProductView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     using Callback = std::function<void()>;
     void OnCreate() override;
     void InitCallback(Callback save, Callback cancel);

@@ -13,7 +13,6 @@ namespace tools {
 class ShortCutToolView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

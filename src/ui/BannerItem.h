@@ -9,7 +9,6 @@ namespace ui {
 class BannerItem : public ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     // A tap calls `click` with the banner's link.
     void Init(const records::BanerData& data, std::function<void(const QString& link)> click);
 

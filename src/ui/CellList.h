@@ -20,8 +20,6 @@ class CellList : public engine::RecyclingList {
     Q_PROPERTY(int columns MEMBER _columns NOTIFY columnsChanged)
     Q_PROPERTY(double foot MEMBER _foot)  // room below the last row, for a button that floats there
  public:
-    using RecyclingList::RecyclingList;
-
     template <class Item, class Fill>
     void SetFill(Fill fill) {
         _fill = [this, fill = std::move(fill)](int row, ItemGroup* group) { group->SetRow<Item>(row, _total, fill); };

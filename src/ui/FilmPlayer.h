@@ -21,7 +21,6 @@ class FilmPlayer : public ItemBase {
  public:
     enum Phase { Loading, Ready, Failed };
     Q_ENUM(Phase)
-    using ItemBase::ItemBase;
 
     void Open(const QString& source);
     void Close();

@@ -18,8 +18,6 @@ class FilterItem : public QQuickItem {
     Q_PROPERTY(QStringList names READ Names NOTIFY filled)
     Q_PROPERTY(bool single MEMBER _single NOTIFY filled)
  public:
-    using QQuickItem::QQuickItem;
-
     // An option is any record with `id` and `name`. Without a selection "全部" is on.
     template <class Row>
     void Init(const std::vector<Row>& options, const QStringList& selected = {}) {

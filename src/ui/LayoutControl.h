@@ -21,8 +21,6 @@ class LayoutControl : public QQuickItem {
     Q_PROPERTY(qreal rowSpacing MEMBER _rowSpacing)
     Q_CLASSINFO("DefaultProperty", "item")
  public:
-    using QQuickItem::QQuickItem;
-
     // Shows so many items. They stay when the number falls and are used again.
     template <class Item = QQuickItem, class Fill>
     void SetItems(int count, Fill fill) {
@@ -63,8 +61,6 @@ class LayoutControl : public QQuickItem {
 class ItemGroup : public LayoutControl {
     Q_OBJECT
  public:
-    using LayoutControl::LayoutControl;
-
     // Shows row `row` of `count` cells, counted through all rows; places past the end stay empty.
     template <class Item = QQuickItem, class Fill>
     void SetRow(int row, int count, Fill fill) {

@@ -17,7 +17,6 @@ class LoadServerImage : public UIRawImage {
     // The boot picture: once it shows, the launch screen goes, and the next start shows what the server has by then.
     Q_PROPERTY(bool delLanch MEMBER _delLanch)
  public:
-    using UIRawImage::UIRawImage;
     engine::Task CheckServerImageChange(QString address);
 
  protected:

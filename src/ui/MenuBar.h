@@ -37,8 +37,6 @@ class MenuBar : public QQuickItem {
     Q_PROPERTY(qreal firstSpace MEMBER _firstSpace)  // kept free at the end of the first row
     Q_CLASSINFO("DefaultProperty", "item")
  public:
-    using QQuickItem::QQuickItem;
-
     // Nothing is called back for the entry that is selected now: the one with that id, or the first without an id.
     // `expaned` hears by how much the bar is higher than one row.
     template <class Row>

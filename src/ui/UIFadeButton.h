@@ -12,7 +12,6 @@ class UIFadeButton : public engine::UIButton {
     Q_PROPERTY(qreal before MEMBER _before)  // seconds from the tap to the call
     Q_PROPERTY(qreal after MEMBER _after)    // and from there to the normal look
  public:
-    using UIButton::UIButton;
     bool IsLit() const { return _lit; }
 
  Q_SIGNALS:

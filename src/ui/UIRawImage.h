@@ -24,8 +24,6 @@ struct PictureOptions {
 class UIRawImage : public engine::Picture {
     Q_OBJECT
  public:
-    using Picture::Picture;
-
     // An address that begins with http:// or https:// is used as it is; others lie on the resource server.
     void LoadAndSave(const QString& imgeUrl, const QString& savePath, PictureOptions options = {});
     // A picture file of this device. When it cannot be read, a message box says so.

@@ -8,7 +8,6 @@ namespace account {
 class MineAccountView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void ShowAccount(const QString& account, const QString& phone);
 

@@ -6,15 +6,12 @@ namespace account {
 // The same pages beside the entries of the own centre: the server's messages, the help.
 class MineIntroduceView : public EmbeddedWebView {
     Q_OBJECT
- public:
-    using EmbeddedWebView::EmbeddedWebView;
 };
 
 // The help, whatever it is given.
 class MineDazIdeIntroduceView : public MineIntroduceView {
     Q_OBJECT
  public:
-    using MineIntroduceView::MineIntroduceView;
     void OnCreate() override { Show(models::Embedded::HelpVideo); }
 };
 

@@ -11,7 +11,6 @@ namespace account {
 class ItemMessage : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void SetData(const data::TNotify& notice);
     Q_INVOKABLE void Delete();  // its template calls it
 
@@ -23,7 +22,6 @@ class ItemMessage : public ui::ItemBase {
 class MineMessageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void Show(std::vector<data::TNotify> notices, bool reset);
 

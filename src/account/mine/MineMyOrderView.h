@@ -30,15 +30,12 @@ class MineMyOrderCmd : public engine::Command {
 class ItemMyOrder : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void ItemMyOrderSetData(const MyOrderMember& order);
 };
 
 // A panel of the own centre: the user's orders. Each of its tabs opens a list above it.
 class MineMyOrderView : public ui::BaseView {
     Q_OBJECT
- public:
-    using BaseView::BaseView;
 };
 
 class MineMyOrderMediator : public engine::MediatorOf<MineMyOrderView> {
@@ -52,7 +49,6 @@ class MyOrderList : public ui::BaseView {
     Q_PROPERTY(int kind MEMBER _kind)
  public:
     enum OrderState { Whole, Complete, NotFinished };
-    using BaseView::BaseView;
     void OnCreate() override;
     void SetDataMyOrder(const MineMyOrderResponse& reply);
 

@@ -8,7 +8,6 @@ namespace account {
 class MineOnlineView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void ShowQr(const QString& url);
     engine::Signal<> tutorialsSignal;

@@ -13,7 +13,6 @@ using records::MineMenuType;
 class MinePageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void UpdateUserInfo(const records::UserInfo& user);

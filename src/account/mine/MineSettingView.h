@@ -8,7 +8,6 @@ namespace account {
 class MineSettingView : public MineAccountView {
     Q_OBJECT
  public:
-    using MineAccountView::MineAccountView;
     void OnCreate() override;
     void InitView(const models::IUserModel& user);
 

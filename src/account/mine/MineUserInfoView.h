@@ -24,7 +24,6 @@ enum class EUserInfoItem {
 class MineUserInfoView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     // More contacts can be added when it is known which there are.
     void InitView(const records::UserInfo& user, const std::vector<records::Contact>& contacts, bool isComplete);

@@ -9,7 +9,6 @@ namespace catalogue {
 class DownloadEnterpriseUnlockView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void SetEnterprise(const data::TEnterprise& brand);
     void ShowAnswer(bool success, const QString& text);

@@ -12,7 +12,6 @@ namespace catalogue {
 class ItemDownloadEnterprise : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void SetData(const Brand& brand, bool deletes);
 
     // What its template calls.
@@ -29,7 +28,6 @@ class ItemDownloadEnterprise : public ui::ItemBase {
 class DownloadEnterpriseView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     bool Deletes() const { return property("deletes").toBool(); }
     void InitEnterprisetList(std::vector<Brand> brands, bool reset);

@@ -10,7 +10,6 @@ namespace catalogue {
 class DownloadPageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     // Opens the list of the tab with this number: 1 stones, 2 brands.
     void Init(const std::vector<data::TDict>& menuList, int page);

@@ -12,7 +12,6 @@ class DownloadStoneView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool done MEMBER _done NOTIFY doneChanged)  // nothing is left to be downloaded
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     bool Deletes() const { return property("deletes").toBool(); }
     StoneOptions* Options() { return _options; }
@@ -54,7 +53,6 @@ class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
 class StoneBatchDownView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     StoneCells* Stones() { return _stones; }
 

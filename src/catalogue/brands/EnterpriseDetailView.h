@@ -10,7 +10,6 @@ namespace catalogue {
 class EnterpriseDetailView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitEnterprise(const data::TEnterprise& brand);
     void InitPhotos(const std::vector<data::TEnterprisePhoto>& photos);

@@ -10,7 +10,6 @@ namespace catalogue {
 class EnterpriseView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitEnterprisetList(std::vector<Brand> brands, bool reset);
 

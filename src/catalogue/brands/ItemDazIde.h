@@ -12,7 +12,6 @@ namespace catalogue {
 class ItemDazIde : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void SetData(const records::DazIdeProduct& slab);
 
  private:

@@ -11,7 +11,6 @@ class StoneCollectLandscapeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitDazIdeProductList(std::vector<records::DazIdeProduct> slabs);
 

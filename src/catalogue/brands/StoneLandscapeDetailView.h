@@ -15,7 +15,6 @@ class StoneLandscapeDetailView : public ui::BaseView {
     Q_PROPERTY(bool filled MEMBER _filled NOTIFY filledChanged)
     Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // one of those that follow below the text
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitDazIdeBanner(const records::DazIdeDetailData& detail);
 

@@ -11,15 +11,12 @@ namespace catalogue {
 class WordStoneView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 
 // Two tabs: the world's stones, and those of the platform.
 class WordAndDomesticStoneView : public ui::BaseView {
     Q_OBJECT
- public:
-    using BaseView::BaseView;
 };
 
 class WordAndDomesticStoneMediator : public engine::MediatorOf<WordAndDomesticStoneView> {
@@ -31,7 +28,6 @@ class WordAndDomesticStoneMediator : public engine::MediatorOf<WordAndDomesticSt
 class ItemWordStonePicture : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void Init(const QString& film);  // its address, or none
 
  private:
@@ -44,7 +40,6 @@ class ItemWordStonePicture : public ui::ItemBase {
 class WordStoneDetailView : public StoneLandscapeDetailView {
     Q_OBJECT
  public:
-    using StoneLandscapeDetailView::StoneLandscapeDetailView;
     void OnCreate() override;
     void InitStoneList(const QStringList& ids);
 

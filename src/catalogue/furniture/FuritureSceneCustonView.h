@@ -8,7 +8,6 @@ namespace catalogue {
 class FuritureSceneCustonView : public scene::SceneListView {
     Q_OBJECT
  public:
-    using SceneListView::SceneListView;
     void OnCreate() override;
 };
 

@@ -18,7 +18,6 @@ struct EnterprisePasswordInspectService : net::Service<EnterprisePasswordInspect
 class StoneLandscapeView : public scene::SceneListView {
     Q_OBJECT
  public:
-    using SceneListView::SceneListView;
     void OnCreate() override;
 
  private:

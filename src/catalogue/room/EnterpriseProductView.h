@@ -11,7 +11,6 @@ class EnterpriseProductView : public scene::ProductPanel {
     Q_PROPERTY(bool chosen MEMBER _chosen NOTIFY changed)  // a brand
     Q_PROPERTY(bool locked MEMBER _locked NOTIFY changed)
  public:
-    using ProductPanel::ProductPanel;
     void OnCreate() override;
 
     // Without a known one in `chosen` none is. `fixed`: no other one can be chosen.

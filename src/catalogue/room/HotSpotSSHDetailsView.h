@@ -7,7 +7,6 @@ namespace catalogue {
 class HotSpotSSHDetailsView : public StoneSmallDetailView {
     Q_OBJECT
  public:
-    using StoneSmallDetailView::StoneSmallDetailView;
     void OnCreate() override;
 
  private:

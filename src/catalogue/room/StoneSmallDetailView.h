@@ -12,7 +12,6 @@ namespace catalogue {
 class StoneSmallDetailView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  protected:
@@ -38,9 +37,6 @@ class StoneSmallDetailView : public ui::BaseView {
 // The same for a piece of furniture: how it looks in the room now, and the stones it is made of, those with a mark.
 class StoneFurnitureSmallDetailView : public StoneSmallDetailView {
     Q_OBJECT
- public:
-    using StoneSmallDetailView::StoneSmallDetailView;
-
  private:
     void InitStoneProduct() override;
 };

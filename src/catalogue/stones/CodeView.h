@@ -14,7 +14,6 @@ namespace catalogue {
 class CodeView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  protected:
@@ -26,7 +25,6 @@ class CodeView : public ui::BaseView {
 class StoneSupplierDetailView : public CodeView {
     Q_OBJECT
  public:
-    using CodeView::CodeView;
     void OnCreate() override;
 };
 
@@ -34,7 +32,6 @@ class StoneSupplierDetailView : public CodeView {
 class EnterpriseAddressView : public CodeView {
     Q_OBJECT
  public:
-    using CodeView::CodeView;
     void OnCreate() override;
 };
 
@@ -42,7 +39,6 @@ class EnterpriseAddressView : public CodeView {
 class StoneOrderContactView : public CodeView {
     Q_OBJECT
  public:
-    using CodeView::CodeView;
     void OnCreate() override;
 };
 

@@ -10,7 +10,6 @@ namespace catalogue {
 class ItemEnterprise : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     // `page` is where the cell stands.
     void SetData(const Brand& brand, records::EStonePage page);
     Q_INVOKABLE void Open();  // its template calls it

@@ -20,7 +20,6 @@ QString BookedFor(const data::TProduct& product);
 class ItemStoneProduct : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     using Select = std::function<void(bool on, const QString& id)>;
 
     // `page` is where the cell stands. With `select` it has a box to tick.

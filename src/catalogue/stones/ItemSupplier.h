@@ -10,7 +10,6 @@ namespace catalogue {
 class ItemSupplier : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void SetData(const data::TProductSupplier& supplier);
 
     // What its template calls.

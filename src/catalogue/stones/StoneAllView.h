@@ -11,7 +11,6 @@ namespace catalogue {
 class StoneAllView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void InitMenu(QStringView name, const std::vector<data::TDict>& entries, const QString& chosen = {});

@@ -10,7 +10,6 @@ class StoneCollectAllView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(bool brands MEMBER _brands)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     bool IsOfBrands() const { return _brands; }
     StoneCells* Stones() const { return _stones; }

@@ -12,7 +12,6 @@ namespace catalogue {
 class StoneNewView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void InitAddList(const std::vector<records::CustBanerData>& banners);

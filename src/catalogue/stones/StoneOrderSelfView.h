@@ -24,7 +24,6 @@ class StoneOrderSelfCmd : public engine::Command {
 class StoneOrderSelfView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void OnExit(const ui::BaseUI& ui) override;
 

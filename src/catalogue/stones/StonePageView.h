@@ -15,7 +15,6 @@ namespace catalogue {
 class StonePageView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void InitAddList(const std::vector<records::CustBanerData>& banners);

@@ -23,7 +23,6 @@ class StoneProductDetailView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(QQmlComponent* picture MEMBER _picture)  // one of those that follow below the text
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void InitProduct(const data::TProduct& product);

@@ -13,7 +13,6 @@ class HttpCall;
 class WebPage : public QQuickItem {
     Q_OBJECT
  public:
-    using QQuickItem::QQuickItem;
     // The last load wins.
     void Load(const QUrl& address, const QHash<QByteArray, QByteArray>& headers = {});
     Q_INVOKABLE void openLink(const QString& link);  // in the browser, unless it is a film

@@ -10,7 +10,6 @@ class UIButton : public Control {
     Q_PROPERTY(bool busy READ Busy WRITE SetBusy NOTIFY busyChanged)
     Q_PROPERTY(bool repeating MEMBER _repeating)  // calls again and again while it is held, such as plus and minus
  public:
-    using Control::Control;
     // The callback set last is the one called.
     void SetOnClick(std::function<void()> callback) { _onClick = std::move(callback); }
     // Called in place of that one after a press of more than 0.6 seconds.

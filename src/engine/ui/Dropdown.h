@@ -19,7 +19,6 @@ class Dropdown : public Control {
         QString name;
         bool locked = false;  // only shown; what follows from choosing it is the caller's business
     };
-    using Control::Control;
     ~Dropdown() override;
 
     // Keeps the index where it is, within the new list.

@@ -10,7 +10,6 @@ namespace engine {
 class RecyclingGrid : public RecyclingList {
     Q_OBJECT
  public:
-    using RecyclingList::RecyclingList;
     using RecyclingList::SetColumns;
 };
 

@@ -33,8 +33,6 @@ class UIToggle : public Control {
     Q_PROPERTY(bool checked READ IsOn WRITE SetIsOn NOTIFY checkedChanged)
     Q_PROPERTY(bool grouped MEMBER _grouped)
  public:
-    using Control::Control;
-
     bool IsOn() const { return _on; }
     void SetIsOn(bool on) { SetCheck(on); }
     // Without a callback, only the look changes. Others of the group that go off by this tell so in either case.

@@ -14,8 +14,6 @@ enum class RecommendType { Case = 1, Product, Mall };  // rooms, stones, stones 
 class RecommendItem : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
-
     void Init(const data::TRecommend& group);
     static bool KeepExisting(data::TRecommend& group);  // only those rows that it can show; false when there are none
     static QString TemplateOf(const data::TRecommend& group);
@@ -30,7 +28,6 @@ class RecommendItem : public ui::ItemBase {
 class RecommendGridItem : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     bool SetData(RecommendType type, const QString& id);  // false: there is none
 
  private:

@@ -18,7 +18,6 @@ class RecommendView : public ui::BaseView {
     Q_PROPERTY(bool options MEMBER _options NOTIFY changed)      // by which they can be chosen have come
     Q_PROPERTY(bool searching MEMBER _searching NOTIFY changed)  // what is shown is not what was chosen last
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void RefreshAddList(const std::vector<records::BanerData>& banners);

@@ -32,7 +32,6 @@ class FilterView : public ui::BaseView {
     Q_PROPERTY(QString title MEMBER _title NOTIFY filled)
     Q_PROPERTY(QStringList groups READ Titles NOTIFY filled)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitFilterType(records::FilterType target, std::vector<FilterGroup> groups,
                         const std::vector<records::FilterPara>& selected);
@@ -65,7 +64,6 @@ class FilterChips : public ui::ItemBase {
     Q_OBJECT
     Q_PROPERTY(QStringList names MEMBER _names NOTIFY filled)
  public:
-    using ItemBase::ItemBase;
     Q_INVOKABLE void Remove(int place);
     Q_SIGNAL void filled();
 

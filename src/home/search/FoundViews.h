@@ -11,7 +11,6 @@ namespace home {
 class FoundScenesView : public scene::SceneListView {
     Q_OBJECT
  public:
-    using SceneListView::SceneListView;
     void OnCreate() override;
     bool Filtered() const { return property("filtered").toBool(); }
     void ShowNewest(const QStringList& ids);  // when the filter finds none
@@ -27,7 +26,6 @@ class FoundScenesMediator : public engine::MediatorOf<FoundScenesView> {
 class FoundStonesView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     bool Filtered() const { return property("filtered").toBool(); }
     bool Paintings() const { return property("paintings").toBool(); }

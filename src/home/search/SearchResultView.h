@@ -14,7 +14,6 @@ class SearchResultView : public ui::BaseView {
     Q_PROPERTY(bool nothing MEMBER _nothing NOTIFY changed)     // was found
     Q_PROPERTY(QString missing MEMBER _missing NOTIFY changed)  // the word for which there is nothing
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void ShowResult(std::shared_ptr<const models::SearchResult> result);

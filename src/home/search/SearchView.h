@@ -14,7 +14,6 @@ class SearchView : public ui::BaseView {
     Q_PROPERTY(QStringList hotKeys MEMBER _hotKeys NOTIFY changed)
     Q_PROPERTY(QString tip MEMBER _tip NOTIFY changed)  // what to write when only one kind is searched; else empty
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void OnActive() override;
 

@@ -17,7 +17,6 @@ class DiyHomeView : public ui::BaseView {
     Q_PROPERTY(bool isBare MEMBER _isBare NOTIFY changed)      // there is nothing to see in 3D
     Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)  // a stone, out of the library
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     // What the mediator answers

@@ -10,7 +10,6 @@ namespace house {
 class HouseDesignsView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     using OpenAction = std::function<void(DesignsOperate, const data::THouseDesign&)>;
     void OnCreate() override;
     void Init(std::vector<data::THouseDesign> designs, OpenAction open);

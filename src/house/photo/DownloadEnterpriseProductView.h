@@ -17,7 +17,6 @@ class DownloadEnterpriseProductView : public ui::BaseView {
  public:
     enum Step { AddPhoto, TapPoints, Fit };
     Q_ENUM(Step)
-    using BaseView::BaseView;
     void OnCreate() override;
     void OpenLibrary(bool open);
 

@@ -9,7 +9,6 @@ namespace house {
 class DrawHouseView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void Show(bool on);  // while it is hidden its pen rests, and taps on the plan choose floors
     void ClearDrawWallSelect() { _drawWallTog->SetIsOn(false); }

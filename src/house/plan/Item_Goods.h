@@ -13,8 +13,6 @@ class Item_Goods : public ui::PullItem {
     Q_PROPERTY(QString itemName MEMBER _itemName)
     Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY draggingChanged)
  public:
-    using PullItem::PullItem;
-
  Q_SIGNALS:
     void draggingChanged();
 
@@ -32,7 +30,6 @@ class Item_Goods : public ui::PullItem {
 class DrawDraggingImage : public engine::FingerItem {
     Q_OBJECT
  public:
-    using FingerItem::FingerItem;
     static DrawDraggingImage* BeginDragTexture(const HomeGoods& goods, QPointerEvent& finger);
 
  Q_SIGNALS:

@@ -7,7 +7,6 @@ namespace house {
 class TipBox_InputSize : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     using Confirm = std::function<void(int width, int height)>;
     static TipBox_InputSize* CreatInputSize(Confirm confirm, std::function<void()> cancel);
 

@@ -7,7 +7,6 @@ namespace house {
 class TipBox_SizeConfirm : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     using Confirm = std::function<void(int size)>;
     // The wall goes from `left` to `right` on the screen, and stays in sight.
     static TipBox_SizeConfirm* CreatTipbox(int defaultSize, Confirm confirm, std::function<void()> cancel,

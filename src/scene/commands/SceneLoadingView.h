@@ -9,7 +9,6 @@ class SceneLoadingView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int percent MEMBER _percent NOTIFY percentChanged)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     Q_SIGNAL void percentChanged();
 

@@ -28,7 +28,6 @@ class SceneDownloadedView : public ui::BaseView {
     Q_PROPERTY(double progress MEMBER _progress NOTIFY changed)
     Q_PROPERTY(int music READ Music WRITE SetMusic NOTIFY changed)  // 1 to 3, 0 for none; one that is chosen plays
  public:
-    using BaseView::BaseView;
     ~SceneDownloadedView() override;
     void OnCreate() override;
     int Music() const { return _music; }

@@ -10,7 +10,6 @@ namespace scene {
 class VrGuideView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  private:
@@ -21,7 +20,6 @@ class VrGuideView : public ui::BaseView {
 class SplitGuideView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 
@@ -29,7 +27,6 @@ class SplitGuideView : public ui::BaseView {
 class SceneVideoGuidanceView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  private:
@@ -42,7 +39,6 @@ class SceneVideoGuidanceView : public ui::BaseView {
 class EmailBindView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

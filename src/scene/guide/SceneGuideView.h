@@ -11,7 +11,6 @@ namespace scene {
 class GuideView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void ShowGuide(int step);
     void HideGuide();
@@ -29,7 +28,6 @@ class GuideView : public ui::BaseView {
 class SceneGuideView : public GuideView {
     Q_OBJECT
  public:
-    using GuideView::GuideView;
     void OnCreate() override;
 
     engine::Signal<> LearnMoreSignal, learnOverSignal;
@@ -39,7 +37,6 @@ class SceneGuideView : public GuideView {
 class StoneHintView : public GuideView {
     Q_OBJECT
  public:
-    using GuideView::GuideView;
     void OnCreate() override;
 };
 

@@ -24,7 +24,6 @@ void ShowProgress(QQuickItem* progress, qint64 done, qint64 total);
 class ItemScene : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     using Select = std::function<void(bool on, const ScenePtr& scene)>;
 
     // `page` is where the cell stands. With `select` it has a box to tick.

@@ -14,7 +14,6 @@ namespace scene {
 class ItemSceneAr : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     void SetData(const data::TArTemplate& row);
     void SetEmpty() { setProperty("empty", true); }
     QString GetId() const { return _data.id; }
@@ -38,7 +37,6 @@ class ItemSceneAr : public ui::ItemBase {
 class SceneARView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void ShowTemplates(std::vector<data::TArTemplate> templates);
 

@@ -8,7 +8,6 @@ namespace scene {
 class SceneBatchView : public SceneListView {
     Q_OBJECT
  public:
-    using SceneListView::SceneListView;
     void OnCreate() override;
 
     engine::Signal<> selectSignal, startSignal;
@@ -17,8 +16,6 @@ class SceneBatchView : public SceneListView {
 // Takes many scenes or saved designs off the device.
 class SceneBatchDeleteView : public SceneBatchView {
     Q_OBJECT
- public:
-    using SceneBatchView::SceneBatchView;
 };
 
 class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView> {
@@ -38,7 +35,6 @@ class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView>
 class SceneBatchDownView : public SceneBatchView {
     Q_OBJECT
  public:
-    using SceneBatchView::SceneBatchView;
     void OnCreate() override;
 
     QStringList OnScreen();

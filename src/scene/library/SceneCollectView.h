@@ -6,8 +6,6 @@ namespace scene {
 // The user's favourites.
 class SceneCollectView : public SceneListView {
     Q_OBJECT
- public:
-    using SceneListView::SceneListView;
 };
 
 class SceneCollectMediator : public SceneListMediator {

@@ -9,7 +9,6 @@ namespace scene {
 class SceneCustomView : public SceneListView {
     Q_OBJECT
  public:
-    using SceneListView::SceneListView;
     void RefreshAddList(const models::Banners& banners);
     // An activity has a banner of its own; `size` is "1800,400", without one there is none.
     void InitView(const QString& size, const QString& image);
@@ -22,7 +21,6 @@ class SceneCustomView : public SceneListView {
 class SceneCustomNewView : public SceneCustomView {
     Q_OBJECT
  public:
-    using SceneCustomView::SceneCustomView;
     void OnCreate() override;
 };
 
@@ -43,7 +41,6 @@ class SceneCustomMediator : public SceneListMediator {
 class SceneCustomEmptyView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitSceneList(const models::Banners& banners);
 };

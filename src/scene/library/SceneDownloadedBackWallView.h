@@ -6,8 +6,6 @@ namespace scene {
 // The scenes with a background wall, by style, by the size of the wall and by how its boards are laid.
 class SceneDownloadedBackWallView : public SceneListView {
     Q_OBJECT
- public:
-    using SceneListView::SceneListView;
 };
 
 class SceneDownloadedBackWallMediator : public SceneListMediator {

@@ -6,8 +6,6 @@ namespace scene {
 // All scenes of the library, by style and by kind of room.
 class SceneDownloadedNewView : public SceneListView {
     Q_OBJECT
- public:
-    using SceneListView::SceneListView;
 };
 
 class SceneDownloadedNewMediator : public SceneListMediator {

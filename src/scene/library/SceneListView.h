@@ -13,7 +13,6 @@ using Ids = models::IScenePageModel::Ids;
 class SceneListView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     ui::MenuBar* Menu(QStringView name);

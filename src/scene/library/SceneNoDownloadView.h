@@ -6,8 +6,6 @@ namespace scene {
 // What of the library is not on the device yet, in any order; from here many are downloaded at once.
 class SceneNoDownloadView : public SceneListView {
     Q_OBJECT
- public:
-    using SceneListView::SceneListView;
 };
 
 class SceneNoDownloadMediator : public SceneListMediator {

@@ -13,8 +13,6 @@ namespace scene {
 class ScenePageNewView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
-
     enum class Download { Down, Cancel, Disable };
     void InitDownStatus(Download status);
     ui::MenuBar* TopMenu();

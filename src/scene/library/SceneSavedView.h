@@ -6,8 +6,6 @@ namespace scene {
 // The designs that the user has saved in rooms.
 class SceneSavedView : public SceneListView {
     Q_OBJECT
- public:
-    using SceneListView::SceneListView;
 };
 
 class SceneSavedMediator : public SceneListMediator {

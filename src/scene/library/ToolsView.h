@@ -9,7 +9,6 @@ namespace scene {
 class ToolsView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
  private:

@@ -8,7 +8,6 @@ namespace scene {
 class CommonProductView : public ProductPanel {
     Q_OBJECT
  public:
-    using ProductPanel::ProductPanel;
     void OnCreate() override;
 
     void InitHotColor(const Options& colors);

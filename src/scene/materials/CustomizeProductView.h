@@ -7,7 +7,6 @@ namespace scene {
 class CustomizeProductView : public ProductPanel {
     Q_OBJECT
  public:
-    using ProductPanel::ProductPanel;
     void OnCreate() override;
     engine::Signal<> uploadSignal;
 };

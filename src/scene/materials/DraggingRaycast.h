@@ -25,7 +25,6 @@ class DraggingRaycast : public engine::FingerItem {
     Q_PROPERTY(QPointF middle MEMBER _middle CONSTANT)
  public:
     static inline const QColor kLight{0xFF, 0xE9, 0x9A};
-    using FingerItem::FingerItem;
     ~DraggingRaycast() override { Light(nullptr); }
 
     // While the event is delivered by which the finger began to pull.

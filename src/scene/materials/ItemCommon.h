@@ -26,8 +26,6 @@ class ItemCommon : public ui::PullItem {
     Q_PROPERTY(QString count READ Count NOTIFY filled)
     Q_PROPERTY(bool selected MEMBER _selected NOTIFY selectedChanged)  // an open tool works with it
  public:
-    using PullItem::PullItem;
-
     // A stone with several pictures shows them behind it when it is tapped, and folds them up again.
     void SetData(const records::SceneProduct& product, std::function<void()> expand = {});
 

@@ -27,7 +27,6 @@ class ProductPanel : public ui::BaseView {
     Q_PROPERTY(
         int progress MEMBER _progress NOTIFY progressChanged)  // percent of the stones that are still to be downloaded
  public:
-    using BaseView::BaseView;
     using Options = IScene3dModel::Options;
     void OnCreate() override;
 

@@ -12,7 +12,6 @@ namespace scene {
 class ScenePreviewView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void Show(const models::ScenePtr& scene, bool isShared);
     void Show(const data::TSceneShareCase& shared);

@@ -13,7 +13,6 @@ class IdentifyView : public ui::BaseView {
     // Unsure: what was found is hardly similar.
     enum Phase { Searching, Found, Unsure, Nothing, Failed };
     Q_ENUM(Phase)
-    using BaseView::BaseView;
     void OnCreate() override;
 
     void ShowPhoto(const QString& photo);  // a search begins

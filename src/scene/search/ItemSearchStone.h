@@ -9,7 +9,6 @@ namespace scene {
 class ItemSearchStone : public ui::ItemBase {
     Q_OBJECT
  public:
-    using ItemBase::ItemBase;
     // `best` is the highest similarity of the list. When none is to be relied on, the cell says so (`unsure`).
     void SetData(const data::TProduct& product, double similarity, bool unsure, double best);
 

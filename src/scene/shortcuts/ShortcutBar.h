@@ -15,8 +15,6 @@ class ShortcutBar : public QQuickItem {
     Q_PROPERTY(int rightEdge MEMBER _rightEdge NOTIFY lookChanged)
     Q_PROPERTY(QString layout MEMBER _layout NOTIFY lookChanged)  // the drawing of a wall's own paving style
  public:
-    using QQuickItem::QQuickItem;
-
     // False hides all of it, such as for full screen; true brings back what the selected piece offers.
     void SetBottomShortcutActive(bool active);
     void ActivingSingle(bool show);

@@ -20,7 +20,6 @@ class Scene3dHomeView : public ui::BaseView {
     Q_PROPERTY(bool dragging MEMBER _dragging NOTIFY changed)        // a stone, out of the library
     Q_PROPERTY(bool singleView READ IsSingleView CONSTANT)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 
     // What the mediator answers

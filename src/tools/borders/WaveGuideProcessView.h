@@ -7,9 +7,6 @@ namespace tools {
 // that repeats between the corners: a room builds the border from these.
 class WaveGuideProcessView : public SchemeView {
     Q_OBJECT
- public:
-    using SchemeView::SchemeView;
-
  protected:
     bool KeepsShape() const override { return false; }
     PaveModel::Blocks BlocksOf(engine::Node* model) const override;

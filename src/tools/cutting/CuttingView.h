@@ -21,7 +21,6 @@ class CuttingView : public ui::BaseView {
     Q_PROPERTY(QString lines READ Lines NOTIFY changed)
     Q_PROPERTY(QString description READ Description NOTIFY changed)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitView(bool shortCut);
     void ProductSelected(const records::SceneProduct& product, const engine::TexturePtr& texture);

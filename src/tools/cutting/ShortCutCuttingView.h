@@ -8,7 +8,6 @@ namespace tools {
 class ShortCutCuttingView : public ShortCutToolView {
     Q_OBJECT
  public:
-    using ShortCutToolView::ShortCutToolView;
     void OnCreate() override;
     CuttingView* Tool() const { return _tool; }
 

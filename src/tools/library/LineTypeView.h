@@ -11,7 +11,6 @@ class LineTypeItem : public ui::ItemBase {
     Q_OBJECT
     Q_PROPERTY(QString name READ Name NOTIFY changed)
  public:
-    using ItemBase::ItemBase;
     // "line_12.jpg" is number 12.
     static QString NameOf(const QString& file);
     void SetData(const QString& sceneId, const QString& file, int index);
@@ -32,7 +31,6 @@ class LineTypeView : public ui::BaseView {
     Q_OBJECT
     Q_PROPERTY(int found MEMBER _found NOTIFY changed)
  public:
-    using BaseView::BaseView;
     void InitView(const QString& sceneId);
 
  Q_SIGNALS:

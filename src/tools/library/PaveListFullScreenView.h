@@ -9,7 +9,6 @@ namespace tools {
 class PaveListFullScreenView : public SchemeListView {
     Q_OBJECT
  public:
-    using SchemeListView::SchemeListView;
     void OnCreate() override;
     void InitView();
 
@@ -32,7 +31,6 @@ class PaveListFullScreenMediator : public engine::MediatorOf<PaveListFullScreenV
 class ProcessHomeView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

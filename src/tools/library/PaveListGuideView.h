@@ -7,7 +7,6 @@ namespace tools {
 class PaveListGuideView : public ui::BaseView {
     Q_OBJECT
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
 };
 

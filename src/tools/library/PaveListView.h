@@ -10,7 +10,6 @@ class PaveListView : public SchemeListView {
     Q_OBJECT
     Q_PROPERTY(bool standAlone MEMBER _shortcut NOTIFY changed)
  public:
-    using SchemeListView::SchemeListView;
     void OnCreate() override;
     void InitList(bool shortcut);
 

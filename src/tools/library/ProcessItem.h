@@ -25,7 +25,6 @@ class ProcessItem : public ui::ItemBase {
     Q_PROPERTY(bool drawn READ IsDrawn NOTIFY changed)  // there is a CAD drawing of it
     Q_PROPERTY(bool collected READ IsCollected NOTIFY changed)
  public:
-    using ItemBase::ItemBase;
     using Operate = std::function<void(const QString& id, ProcessItemOperateType)>;
     void SetData(const models::ProcessProduct& data, Operate operate, bool canDelete, bool selected);
     const models::ProcessProduct& Data() const { return _data; }

@@ -13,7 +13,6 @@ class SchemeListView : public ui::BaseView {
     Q_PROPERTY(QString selected MEMBER _selected NOTIFY changed)
     Q_PROPERTY(bool collected READ ShowsCollected NOTIFY changed)  // only favourites
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void SetList(Schemes list);
     void Filter() { _filterAction({_type, _style}); }

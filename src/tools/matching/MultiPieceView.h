@@ -19,7 +19,6 @@ class MultiPieceView : public ui::BaseView {
     Q_PROPERTY(QList<double> seams READ Seams NOTIFY changed)
     Q_PROPERTY(bool stacked READ IsStacked NOTIFY changed)
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitView(bool shortCut);
     // A stone fills the match; while a piece is selected, that piece alone.

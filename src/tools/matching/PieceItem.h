@@ -16,7 +16,6 @@ class PieceItem : public engine::FingerItem {
     Q_PROPERTY(bool selected MEMBER _selected NOTIFY changed)
     Q_PROPERTY(bool whole MEMBER _whole NOTIFY changed)  // also what lies beyond the piece, at half strength
  public:
-    using FingerItem::FingerItem;
     void Place(const Splicing& match, int index, bool selected, bool whole);
     void OnFingerTaken() override;  // also by a second one, as two of them zoom
 

@@ -7,8 +7,6 @@ namespace tools {
 // floor as one piece.
 class PaveProcessView : public SchemeView {
     Q_OBJECT
- public:
-    using SchemeView::SchemeView;
 };
 
 class PaveProcessMediator : public SchemeMediator {

@@ -13,7 +13,6 @@ class PavingView : public ui::BaseView {
     Q_PROPERTY(bool shortCut MEMBER _shortCut NOTIFY changed)
     Q_PROPERTY(bool listOpen MEMBER _listOpen NOTIFY changed)  // schemes stand at its left
  public:
-    using BaseView::BaseView;
     void OnCreate() override;
     void InitView(bool shortCut);
     QSize Size() const { return _size; }  // millimetres

@@ -32,7 +32,6 @@ class SchemeView : public ui::BaseView {
  public:
     static constexpr int kShown = 702;  // units: the longer side of the pattern on the page
 
-    using BaseView::BaseView;
     void OnCreate() override;
     void Init(const SchemeStart& start, bool shortCut);
 
