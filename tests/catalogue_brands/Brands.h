@@ -1,6 +1,6 @@
 #pragma once
 #include "Slabs.h"
-#include "catalogue/stones/Register.h"
+#include "catalogue/Register.h"
 
 // The pages of brands over the sample world: 椿屿石艺 (13) is locked with 888888.
 class BrandsTest : public SlabTest {

@@ -1,6 +1,6 @@
 #pragma once
+#include "catalogue/Register.h"
 #include "catalogue/brands/ItemDazIde.h"
-#include "catalogue/brands/Register.h"
 #include "catalogue/brands/Slabs.h"
 #include "home/Home.h"
 #include "models/PageState.h"

@@ -1,10 +1,10 @@
 #include "Slabs.h"
+#include "catalogue/Register.h"
 #include "catalogue/brands/WordStone.h"
-#include "catalogue/stones/Register.h"
 #include "engine/platform/Video.h"
 #include "engine/ui/Slider.h"
 #include "models/Signals.h"
-#include "scene/library/Register.h"
+#include "scene/Register.h"
 #include "ui/LayoutControl.h"
 #include "ui/PageView.h"
 

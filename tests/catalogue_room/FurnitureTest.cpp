@@ -1,4 +1,4 @@
-#include "catalogue/furniture/Register.h"
+#include "catalogue/Register.h"
 #include "catalogue_stones/Stones.h"
 #include "models/Furniture.h"
 #include "ui/CellList.h"

@@ -1,6 +1,4 @@
-#include "catalogue/brands/Register.h"
-#include "catalogue/room/Register.h"
-#include "catalogue/stones/Register.h"
+#include "catalogue/Register.h"
 #include "engine/platform/Device.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"

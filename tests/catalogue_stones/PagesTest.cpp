@@ -9,7 +9,7 @@
 #include "engine/ui/ScrollArea.h"
 #include "models/Signals.h"
 #include "records/OrderData.h"
-#include "scene/guide/Register.h"
+#include "scene/Register.h"
 #include "ui/LayoutControl.h"
 #include "util/FileUtil.h"
 #include "util/UserDataModel.h"

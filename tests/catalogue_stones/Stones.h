@@ -1,9 +1,9 @@
 #pragma once
+#include "catalogue/Register.h"
 #include "catalogue/stones/ItemStoneProduct.h"
-#include "catalogue/stones/Register.h"
 #include "home/Home.h"
 #include "models/StonePageModel.h"
-#include "scene/library/Register.h"
+#include "scene/Register.h"
 
 // The catalogue of the sample world under the home shell.
 class StoneTest : public HomeTest {

@@ -1,11 +1,11 @@
 #include <QtTest/QTest>
 
 #include "Home.h"
-#include "catalogue/stones/Register.h"
+#include "catalogue/Register.h"
 #include "engine/platform/Album.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
-#include "scene/library/Register.h"
+#include "scene/Register.h"
 #include "util/AppConst.h"
 
 using namespace engine;

@@ -1,5 +1,5 @@
 #include "Home.h"
-#include "catalogue/stones/Register.h"
+#include "catalogue/Register.h"
 #include "engine/platform/Album.h"
 #include "models/CutomStoneUploadResponse.h"
 #include "models/Signals.h"

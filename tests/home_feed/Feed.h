@@ -1,8 +1,8 @@
 #pragma once
-#include "catalogue/stones/Register.h"
+#include "catalogue/Register.h"
 #include "catalogue_brands/Slabs.h"
-#include "home/feed/Register.h"
-#include "scene/library/Register.h"
+#include "home/Register.h"
+#include "scene/Register.h"
 
 // The home page under the main menu.
 class FeedTest : public SlabTest {

@@ -1,14 +1,13 @@
 #pragma once
 #include <QtTest/QTest>
 
-#include "catalogue/brands/Register.h"
-#include "catalogue/stones/Register.h"
+#include "catalogue/Register.h"
 #include "engine/ui/ScrollArea.h"
 #include "home/Home.h"
-#include "home/search/Register.h"
+#include "home/Register.h"
 #include "models/SearchModel.h"
+#include "scene/Register.h"
 #include "scene/library/ItemScene.h"
-#include "scene/library/Register.h"
 #include "ui/LayoutControl.h"
 
 // Search and filter under the main menu, over the sample world.

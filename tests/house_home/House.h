@@ -1,12 +1,9 @@
 #pragma once
-#include "house/home/Register.h"
-#include "house/photo/Register.h"
+#include "house/Register.h"
 #include "house/rooms/HouseScene.h"
 #include "house_plan/Plan.h"
 #include "models/DiySignals.h"
-#include "scene/camera/Register.h"
-#include "scene/materials/Register.h"
-#include "scene/shortcuts/Register.h"
+#include "scene/Register.h"
 #include "scene_core/Room.h"
 
 using namespace engine;

@@ -1,6 +1,6 @@
 #include "data/SqlMgr.h"
+#include "scene/Register.h"
 #include "scene/camera/Hots.h"
-#include "scene/camera/Register.h"
 #include "scene_core/Room.h"
 
 using namespace engine;

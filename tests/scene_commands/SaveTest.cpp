@@ -2,10 +2,10 @@
 
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
+#include "scene/Register.h"
 #include "scene/commands/CameraEffects.h"
 #include "scene/commands/CaptureSceneCmd.h"
 #include "scene/preview/PanoramaLook.h"
-#include "scene/preview/Register.h"
 #include "scene_core/Room.h"
 #include "testing/Difference.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "home/Home.h"
 #include "models/DeviceModel.h"
-#include "scene/commands/Register.h"
+#include "scene/Register.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"

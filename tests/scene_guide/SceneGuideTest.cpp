@@ -1,11 +1,8 @@
 #include "engine/ui/Toggle.h"
 #include "models/Signals.h"
 #include "models/ViewLock.h"
-#include "scene/guide/Register.h"
+#include "scene/Register.h"
 #include "scene/materials/DraggingRaycast.h"
-#include "scene/materials/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
 #include "scene_core/Room.h"
 
 using namespace scene;

@@ -2,8 +2,8 @@
 #include "account/Operations.h"
 #include "home/Home.h"
 #include "models/PageState.h"
+#include "scene/Register.h"
 #include "scene/library/ItemScene.h"
-#include "scene/library/Register.h"
 #include "scene/library/SceneListView.h"
 
 // The scene pages under the main menu, over the sample world.

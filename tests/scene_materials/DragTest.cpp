@@ -1,8 +1,6 @@
 #include "engine/scene/Screen.h"
-#include "scene/camera/Register.h"
+#include "scene/Register.h"
 #include "scene/materials/DraggingRaycast.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
 #include "scene_materials/Library.h"
 
 using namespace scene;

@@ -3,10 +3,10 @@
 
 #include "engine/core/Events.h"
 #include "engine/ui/Grid.h"
+#include "scene/Register.h"
 #include "scene/materials/CommonProductView.h"
 #include "scene/materials/CustomizeProductView.h"
 #include "scene/materials/ItemCommon.h"
-#include "scene/materials/Register.h"
 #include "scene_core/Room.h"
 
 // The stone library, in a place as wide as that of the open room's page.

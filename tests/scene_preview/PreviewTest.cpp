@@ -1,7 +1,7 @@
 #include "engine/scene/CameraView.h"
 #include "home/Home.h"
 #include "models/Signals.h"
-#include "scene/preview/Register.h"
+#include "scene/Register.h"
 #include "scene/preview/ScenePreviewCmd.h"
 #include "util/Util.h"
 

@@ -2,12 +2,12 @@
 
 #include "engine/platform/Album.h"
 #include "home/Home.h"
-#include "home/search/Register.h"
+#include "home/Register.h"
 #include "models/SearchModel.h"
+#include "scene/Register.h"
 #include "scene/search/IdentifyView.h"
 #include "scene/search/ImageService.h"
 #include "scene/search/ItemSearchStone.h"
-#include "scene/search/Register.h"
 #include "scene/search/Retouch.h"
 #include "util/FileUtil.h"
 

@@ -1,7 +1,7 @@
 #include "engine/core/Events.h"
 #include "engine/ui/Templates.h"
+#include "scene/Register.h"
 #include "scene/preview/PanoramaLook.h"
-#include "scene/shortcuts/Register.h"
 #include "scene/shortcuts/ShortcutBar.h"
 #include "scene_core/Room.h"
 #include "testing/Keyboard.h"

@@ -8,13 +8,9 @@
 #include "models/PageState.h"
 #include "models/ViewLock.h"
 #include "records/ProductProcessType.h"
-#include "scene/camera/Register.h"
+#include "scene/Register.h"
 #include "scene/commands/CameraEffects.h"
 #include "scene/core/SceneMgr.h"
-#include "scene/guide/Register.h"
-#include "scene/materials/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
 #include "scene_core/Room.h"
 
 using namespace engine;

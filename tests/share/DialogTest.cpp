@@ -1,6 +1,6 @@
 #include "models/Signals.h"
 #include "records/ShareSmallToolData.h"
-#include "scene/guide/Register.h"
+#include "scene/Register.h"
 #include "share/PosterView.h"
 #include "share/Share.h"
 

@@ -4,7 +4,7 @@
 #include "account/mine/Contacts.h"
 #include "engine/platform/Http.h"
 #include "models/Signals.h"
-#include "scene/preview/Register.h"
+#include "scene/Register.h"
 #include "scene_core/Room.h"
 #include "share/Code.h"
 #include "share/Register.h"

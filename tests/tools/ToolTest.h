@@ -1,17 +1,9 @@
 #pragma once
 #include "models/ProcessModel.h"
 #include "patterns/Register.h"
-#include "scene/camera/Register.h"
-#include "scene/guide/Register.h"
-#include "scene/shortcuts/Register.h"
-#include "scene/workspace/Register.h"
+#include "scene/Register.h"
 #include "scene_materials/Library.h"
 #include "tools/Register.h"
-#include "tools/borders/Register.h"
-#include "tools/cutting/Register.h"
-#include "tools/library/Register.h"
-#include "tools/matching/Register.h"
-#include "tools/schemes/Register.h"
 
 // The processing tools, beside a room or on their bench; the user has seen their hints.
 class ToolTest : public StoneLibrary {

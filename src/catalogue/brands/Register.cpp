@@ -1,4 +1,4 @@
-#include "catalogue/brands/Register.h"
+#include "catalogue/Register.h"
 
 #include "catalogue/brands/DownloadEnterpriseUnlockView.h"
 #include "catalogue/brands/DownloadPageView.h"

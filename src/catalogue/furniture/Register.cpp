@@ -1,4 +1,4 @@
-#include "catalogue/furniture/Register.h"
+#include "catalogue/Register.h"
 
 #include "catalogue/furniture/FuritureSceneCustonView.h"
 #include "catalogue/furniture/StoneLandscapeView.h"

@@ -1,4 +1,4 @@
-#include "catalogue/room/Register.h"
+#include "catalogue/Register.h"
 
 #include "catalogue/room/EnterpriseProductView.h"
 #include "catalogue/room/HotSpotSSHDetailsView.h"

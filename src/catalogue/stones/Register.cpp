@@ -1,4 +1,4 @@
-#include "catalogue/stones/Register.h"
+#include "catalogue/Register.h"
 
 #include "catalogue/stones/CodeView.h"
 #include "catalogue/stones/Favourites.h"

@@ -1,4 +1,4 @@
-#include "home/feed/Register.h"
+#include "home/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "home/feed/RecommendItem.h"

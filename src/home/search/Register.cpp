@@ -1,4 +1,4 @@
-#include "home/search/Register.h"
+#include "home/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "home/search/Filter.h"

@@ -1,4 +1,4 @@
-#include "house/home/Register.h"
+#include "house/Register.h"
 
 #include "engine/scene/World.h"
 #include "engine/ui/Templates.h"

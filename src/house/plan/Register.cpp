@@ -1,4 +1,4 @@
-#include "house/plan/Register.h"
+#include "house/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "house/plan/DrawHouseView.h"

@@ -1,4 +1,4 @@
-#include "scene/camera/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "scene/camera/HotItem.h"

@@ -1,4 +1,4 @@
-#include "scene/film/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "scene/film/SceneDownloadedView.h"

@@ -1,4 +1,4 @@
-#include "scene/guide/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "scene/guide/Guides.h"

@@ -1,4 +1,4 @@
-#include "scene/library/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "scene/library/Commands.h"

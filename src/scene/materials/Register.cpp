@@ -1,4 +1,4 @@
-#include "scene/materials/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "scene/materials/CommonProductView.h"

@@ -1,4 +1,4 @@
-#include "scene/search/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "models/Signals.h"

@@ -1,4 +1,4 @@
-#include "scene/shortcuts/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "scene/shortcuts/ShortcutBar.h"

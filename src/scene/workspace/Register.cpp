@@ -1,4 +1,4 @@
-#include "scene/workspace/Register.h"
+#include "scene/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "scene/workspace/Scene3dHomeMediator.h"

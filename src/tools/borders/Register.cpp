@@ -1,4 +1,4 @@
-#include "tools/borders/Register.h"
+#include "tools/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "tools/borders/WaveGuideProcessView.h"

@@ -1,4 +1,4 @@
-#include "tools/cutting/Register.h"
+#include "tools/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "tools/cutting/CuttingMediator.h"

@@ -1,4 +1,4 @@
-#include "tools/library/Register.h"
+#include "tools/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "tools/library/Favourites.h"

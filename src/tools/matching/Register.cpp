@@ -1,4 +1,4 @@
-#include "tools/matching/Register.h"
+#include "tools/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "tools/matching/MultiPieceMediator.h"

@@ -1,4 +1,4 @@
-#include "tools/schemes/Register.h"
+#include "tools/Register.h"
 
 #include "engine/ui/Templates.h"
 #include "tools/schemes/PaveAddCase.h"

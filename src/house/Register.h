@@ -3,6 +3,8 @@
 
 namespace house {
 
+void BindPlan(engine::Context& context);
+void BindPhoto(engine::Context& context);
 void BindHome(engine::Context& context);
 
 }  // namespace house

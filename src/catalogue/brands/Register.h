@@ -1,8 +1,0 @@
-#pragma once
-#include "engine/core/Inject.h"
-
-namespace catalogue {
-
-void BindBrands(engine::Context& context);
-
-}  // namespace catalogue

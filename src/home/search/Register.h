@@ -1,8 +1,0 @@
-#pragma once
-#include "engine/core/Inject.h"
-
-namespace home {
-
-void BindSearch(engine::Context& context);
-
-}  // namespace home
