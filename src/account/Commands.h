@@ -21,9 +21,8 @@ class VersionUpdateCmd : public engine::Command {
 
 // First step after signing in, and all that the pages wait for: who the user is. What another account has left goes,
 // and what was made as a guest becomes the account's. Without an answer nobody is signed in anew.
-class GetMemberInfoCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class GetMemberInfoCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     void GoOn();
     Inject<models::IUserModel> _user;
     Inject<models::LoginResultSignal2UI> _result;

@@ -14,9 +14,8 @@ namespace {
 
 // With the key of the last time. Refused, the user signs in anew; without an answer he stays signed in, with what the
 // device has, if it knows whose the key is.
-class AutoLoginCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class AutoLoginCmd : public TaskCommand {
+    Task Run() override {
         const util::Session session;
         const net::ResponseBase reply = co_await AutoLoginService::Request();
         if (!session.Lasts()) co_return;
@@ -81,9 +80,8 @@ using LoginBySmsCmd = SignInCmd<LoginBySmsService, LoginBySmsRequestData, "动�
 using LoginByPasswordCmd = SignInCmd<LoginByPasswordService, LoginByPwdRequestData, "登录失败">;
 
 // The first password of an account; then the device knows what the server knows of it.
-class SetPasswordCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class SetPasswordCmd : public TaskCommand {
+    Task Run() override {
         const util::Session session;
         const net::ResponseBase reply = co_await SetPasswordService::Request(Arg<SetPasswordRequestData>());
         if (!session.Lasts()) co_return Fail();
@@ -98,9 +96,8 @@ class SetPasswordCmd : public Command {
 
 // Sends what the signal carries and hands the reply to the pages.
 template <class TService, class TRequestData, class TSignal>
-class AskCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class AskCmd : public TaskCommand {
+    Task Run() override {
         const auto reply = co_await TService::Request(Arg<TRequestData>());
         _answer->Dispatch(reply);
     }

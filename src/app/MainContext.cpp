@@ -31,9 +31,8 @@ namespace app {
 namespace {
 
 // The stones that every device has come by themselves, and so do newer packages of what is here.
-class DefaultProductsCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run() {
+class DefaultProductsCmd : public engine::TaskCommand {
+    engine::Task Run() override {
         auto& downloads = net::ProductDownloader::Instance();
         const QStringList count = co_await data::Beside([](data::Connection& connection) {
             return data::QueryIds(connection, "select count(*) as id from TProduct where enter_id = '0'");

@@ -36,9 +36,8 @@ class CutomStoneUploadTask : public net::IUploadTask {
 engine::Task BackUp(QObject* owner, Products products);
 
 // Backs up all that are on this device alone.
-class CustomStoneUploadCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class CustomStoneUploadCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
 };
 
@@ -59,9 +58,8 @@ engine::Async<CutomStoneListResponse> AskCloud(net::Way way = net::Way::Beside);
 
 // A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes, and what is
 // here alone is backed up.
-class CustomStoneListCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class CustomStoneListCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     void Merge(std::span<TCustomizeProduct> products, const QString& owner);
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::CustomizeStoneDownloadSignal2Cmd> _restore;
@@ -69,9 +67,8 @@ class CustomStoneListCmd : public engine::Command {
 };
 
 // Fetches all that are in the cloud alone.
-class CustomStoneDownloadCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class CustomStoneDownloadCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
 };
 
@@ -88,9 +85,8 @@ struct CustomizeStoneDeleteSignal2Cmd : engine::Signal<TCustomizeProduct, int> {
 struct CustomizeMultipleStoneDeleteSognal12Cmd : engine::Signal<Products, int> {};
 struct CustomizeStoneDeleteSignal2UI : engine::Signal<> {};
 
-class CustomStoneDeleteCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class CustomStoneDeleteCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
 };
 

@@ -30,13 +30,12 @@ class CustomStoneAddOpenCmd : public engine::Command {
 
 // Makes a product of a photo that lies in the folder of the pick: its folder with the photo as it is and a small
 // picture.
-class CustomStonePhotoCmd : public engine::Command {
+class CustomStonePhotoCmd : public engine::TaskCommand {
  public:
     static bool IsRunning() { return _running > 0; }
 
  private:
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    engine::Task Run() override;
     static inline int _running = 0;
     engine::Inject<models::IUserModel> _user;
 };
@@ -47,9 +46,8 @@ enum class Saved { No, NoPicture, Yes };
 Saved SavePhoto(const TCustomizeProduct& product, const QString& photo);
 
 // Stores products for the signed-in account, backs them up if the user wants that, and tells the pages.
-class CustomStoneAddCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class CustomStoneAddCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     bool Store(const TCustomizeProduct& product);
     void Tell();
     engine::Inject<models::IUserModel> _user;

@@ -60,9 +60,8 @@ class ShareProductMediator : public MediatorOf<ShareProductView> {
     }
 };
 
-class RequestShareProductCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class RequestShareProductCmd : public TaskCommand {
+    Task Run() override {
         const auto data = Arg<ShareProductSubmitData>();
         const QPointer<QQuickItem> mask =
             ui::CoverUntilAnswer(this, QStringLiteral("正在准备分享…"));  // else one taps twice, or goes on

@@ -8,9 +8,8 @@ namespace share {
 struct RequestShareSceneSignal2Cmd : engine::Signal<Cases, ShareSceneSubmitData, ShareAnswer> {};
 
 // Makes a share of rooms, unless there is one, and sends it its way. Way 0 only makes it.
-class RequestShareSceneCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class RequestShareSceneCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Task UploadSceneShareCaseList();
     engine::Task UploadSurround();
     void Take(const ShareSceneSubmitResponse& reply);

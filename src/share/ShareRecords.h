@@ -9,9 +9,8 @@ namespace share {
 void KeepShare(const TShare& share);
 
 struct UpdatShareInfoSignal2Cmd : engine::Signal<UpdateShareInfoRequestData> {};
-class UpdatShareInfoCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class UpdatShareInfoCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::UpdatShareInfoSignal2UI> _done;
 };
@@ -19,16 +18,14 @@ class UpdatShareInfoCmd : public engine::Command {
 struct ShareLogSignal2Cmd : engine::Signal<> {};
 struct ShareLogSignal2UI : engine::Signal<> {};  // the records have changed
 // After signing in, and when the records are looked at.
-class ShareLogCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class ShareLogCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<ShareLogSignal2UI> _done;
 };
 
-class ShareLogDeleteCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class ShareLogDeleteCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<ShareLogSignal2UI> _done;
 };

@@ -52,10 +52,9 @@ class Save2CustomizeCmd : public engine::Command {
     engine::Inject<models::IUserModel> _user;
 };
 
-class Save2PhotoCmd : public engine::Command {
+class Save2PhotoCmd : public engine::TaskCommand {
     Q_OBJECT
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    engine::Task Run() override;
     engine::Inject<models::IProcessModel> _model;
 };
 

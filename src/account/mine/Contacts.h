@@ -36,14 +36,12 @@ class SyncContactsCmd : public engine::Command {
 };
 
 // For a page that shows them.
-class ShareContactsCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class ShareContactsCmd : public engine::TaskCommand {
+    engine::Task Run() override;
 };
 
-class ShareContactSetCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class ShareContactSetCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::ShareContactSetSignal2UI> _done;
 };

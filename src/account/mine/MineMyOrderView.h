@@ -22,9 +22,8 @@ struct MineMyOrderService : net::Service<MineMyOrderRequest> {};
 struct MyOrderSignal12Cmd : engine::Signal<> {};
 struct MyOrderSignal12UI : engine::Signal<MineMyOrderResponse> {};
 
-class MineMyOrderCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class MineMyOrderCmd : public engine::TaskCommand {
+    engine::Task Run() override;
 };
 
 class ItemMyOrder : public ui::ItemBase {

@@ -37,9 +37,8 @@ const QString kPanel = QStringLiteral("在线客服一级页面"), kChat = QStri
 
 constexpr util::EventTracker Track{"个人中心"};
 
-class MineOnlineQrCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class MineOnlineQrCmd : public TaskCommand {
+    Task Run() override {
         const MineOnlineQrResponse reply = co_await MineOnlineQrService::Request();
         if (reply.status == 1 && reply.data && !reply.data->url.isEmpty())
             _done->Dispatch(reply.data->url);

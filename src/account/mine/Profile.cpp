@@ -17,9 +17,8 @@ namespace {
 
 const QString kSaving = QStringLiteral("正在保存…");
 
-class UpdatUserInfoCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class UpdatUserInfoCmd : public TaskCommand {
+    Task Run() override {
         static QPointer<UpdatUserInfoCmd> last;
         const util::Session session;
         for (const QPointer<UpdatUserInfoCmd> before = std::exchange(last, this); before;) co_await NextFrame{};
@@ -46,9 +45,8 @@ class UpdatUserInfoCmd : public Command {
 
 // A picture of the account: where the reply names its address, and where the user's record keeps that.
 template <class TService, class TData, class TDone, auto address, QString UserInfo::*field, Name title, Name success>
-class ChangePictureCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class ChangePictureCmd : public TaskCommand {
+    Task Run() override {
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, kSaving);
         const auto reply = co_await TService::Request(Arg<TData>());
         const bool waits = ui::Uncover(mask);

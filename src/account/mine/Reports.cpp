@@ -50,9 +50,8 @@ struct buriedPointService : net::Service<buriedPointRequest> {};
 
 namespace {
 
-class NotifyInfoCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class NotifyInfoCmd : public TaskCommand {
+    Task Run() override {
         const NotifyInfoResponse reply = co_await NotifyInfoService::Request(int(_user->NotifyTimestamp()));
         if (reply.status != 1 || !reply.data) co_return;
         _user->NotifyTimestamp = reply.data->timestamp;

@@ -25,9 +25,8 @@ namespace {
 
 // Fetches what the home page opens with and keeps it for the next time. Asked again, it passes over the first answer.
 template <class TService, class TNotice, auto& kept>
-class FetchCmd : public Command {
-    void Execute() override { Hold(Run()); }
-    Task Run() {
+class FetchCmd : public TaskCommand {
+    Task Run() override {
         static int last = 0;
         const int turn = ++last;
         const auto reply = co_await TService::Request();

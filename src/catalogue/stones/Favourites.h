@@ -27,9 +27,8 @@ struct StoneCollectListRequest
 struct StoneCollectListService : net::Service<StoneCollectListRequest> {};
 
 // A step after signing in: the marks of this account.
-class StoneCollectListCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class StoneCollectListCmd : public engine::TaskCommand {
+    engine::Task Run() override;
 };
 
 }  // namespace catalogue

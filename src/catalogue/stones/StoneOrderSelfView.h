@@ -15,9 +15,8 @@ struct OwnBookings : engine::SelfBound {
 };
 
 // Asks for them and opens their page.
-class StoneOrderSelfCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class StoneOrderSelfCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<OwnBookings> _own;
 };
 

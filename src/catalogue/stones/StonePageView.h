@@ -50,9 +50,8 @@ struct StoneOrderListRequest
 struct StoneOrderListService : net::Service<StoneOrderListRequest> {};
 struct StoneOrderListSignal2Cmd : engine::Signal<> {};
 
-class StoneOrderListCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class StoneOrderListCmd : public engine::TaskCommand {
+    engine::Task Run() override;
 };
 
 // The banners of the new varieties, fetched with each start.

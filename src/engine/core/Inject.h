@@ -52,7 +52,7 @@ class Command : public QObject {
     void Release() { End(true); }
     // Ended without its result: a sequence that cares stops here.
     void Fail() { End(false); }
-    // Ends with this task: `void Execute() override { Hold(Run()); }`. The task may Fail; one that breaks has failed.
+    // Ends with this task. The task may Fail; one that breaks has failed.
     void Hold(const Task& task) {
         Retain();
         task.State()->OnDone([self = QPointer<Command>(this), state = task.State().get()] {
@@ -73,6 +73,12 @@ class Command : public QObject {
     std::function<void(bool)> _then;
     bool _retained = false;
     bool _ended = false;
+};
+
+// A command that is one task.
+class TaskCommand : public Command {
+    void Execute() override { Hold(Run()); }
+    virtual Task Run() = 0;
 };
 
 // The part of a screen that talks to models and commands. Made when its view opens, removed with it.

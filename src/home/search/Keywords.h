@@ -43,9 +43,8 @@ class SearchGlobalKeySyncCmd : public engine::Command {
 };
 
 // The keys that many search for.
-class SearchHotKeySyncCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class SearchHotKeySyncCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::ISearchModel> _model;
 };
 

@@ -21,14 +21,12 @@ class ShareSceneCmd : public PictureCmd {
 };
 
 // A scene of the catalogue, and a saved design. Sharing one again takes the case that is there.
-class SceneShareOriginalCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class SceneShareOriginalCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _userModel;
 };
-class SceneShareSavedCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class SceneShareSavedCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IUserModel> _userModel;
 };
 

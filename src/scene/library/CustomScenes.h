@@ -39,9 +39,8 @@ struct CustomPhoneRequest : net::PostRequest<"Third/getSceneCustomizeTel", net::
 };
 struct SceneCustomPhoneService : net::Service<CustomPhoneRequest> {};
 
-class SceneCustomPhoneCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class SceneCustomPhoneCmd : public engine::TaskCommand {
+    engine::Task Run() override;
 };
 
 struct SceneCustomSyncResponse : net::ResponseBase {
@@ -53,9 +52,8 @@ struct SceneCustomSyncRequest
 struct SceneCustomSyncService : net::Service<SceneCustomSyncRequest> {};
 
 // After each sign-in: the custom scenes on the device become those of the account.
-class SceneCustomSyncCmd : public engine::Command {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+class SceneCustomSyncCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IScenePageModel> _model;
     engine::Inject<models::IHomePageModel> _home;
     engine::Inject<models::IUserModel> _user;

@@ -50,17 +50,15 @@ class WaveGuideCollectCmd : public engine::Command {
     engine::Inject<models::IProcessModel> _model;
 };
 
-class PaveCollectListCmd : public engine::Command {
+class PaveCollectListCmd : public engine::TaskCommand {
     Q_OBJECT
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    engine::Task Run() override;
     engine::Inject<models::IProcessModel> _model;
 };
 
-class WaveGuideCollectListCmd : public engine::Command {
+class WaveGuideCollectListCmd : public engine::TaskCommand {
     Q_OBJECT
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    engine::Task Run() override;
     engine::Inject<models::IProcessModel> _model;
 };
 
