@@ -82,11 +82,7 @@ void EmbeddedWebView::Show(Embedded embedded) {
 }
 
 void EmbeddedWebMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
-}
-
-void EmbeddedWebMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 }  // namespace account

@@ -22,7 +22,6 @@ class EmbeddedWebView : public ui::BaseView {
 class EmbeddedWebMediator : public engine::MediatorOf<EmbeddedWebView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 };
 
 }  // namespace account

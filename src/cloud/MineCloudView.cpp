@@ -33,7 +33,7 @@ void MineCloudView::OnCreate() {
 }
 
 void MineCloudNewMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     auto storage = Child<UIButton>(View(), u"Frame/ScrollView/Viewport/Content/CapacityBtn");
     storage->SetOnClick([] {
         Track("扩容查看扩容信息");
@@ -52,10 +52,6 @@ void MineCloudNewMediator::OnRegister() {
             models::AddProducts(0);
         }
     });
-}
-
-void MineCloudNewMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 void MineCloudCapacityView::OnCreate() {

@@ -18,7 +18,6 @@ class MineCloudView : public ui::BaseView {
 class MineCloudNewMediator : public engine::MediatorOf<MineCloudView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     Transfers _transfers{this};

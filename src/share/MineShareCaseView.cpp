@@ -70,7 +70,7 @@ void ItemShareScene::Delete() {
 }
 
 void MineShareCaseMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     Child<UIButton>(View(), u"TopTool/Button_return")->SetOnClick([this] { Leave(View()); });
     InitTabs(View(), [](int type) {
         TrackMine(type == 1 ? "查看VR场景分享图库次数" : "查看普通场景分享图库次数");
@@ -79,10 +79,6 @@ void MineShareCaseMediator::OnRegister() {
         else
             ViewManager::Instance().Open(ui::MineShareCasePlaneUI());
     });
-}
-
-void MineShareCaseMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 ShareCells::ShareCells(ui::CellList* list) : IdCells(list) {

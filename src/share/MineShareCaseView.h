@@ -32,7 +32,6 @@ class MineShareCaseView : public ui::BaseView {
 
 class MineShareCaseMediator : public engine::MediatorOf<MineShareCaseView> {
     void OnRegister() override;
-    void OnRemove() override;
 };
 
 class ShareCells : public ui::IdCells {

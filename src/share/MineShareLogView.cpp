@@ -56,7 +56,7 @@ void ItemShareLog::Delete() {
 }
 
 void MineShareLogMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     Child<UIButton>(View(), u"TopTool/Button_return")->SetOnClick([this] {
         TrackMine("从分享记录页面返回我的版块");
         Leave(View());
@@ -70,10 +70,6 @@ void MineShareLogMediator::OnRegister() {
     // Customers have looked at them since.
     Inject<models::IUserModel>()->ShareTimestamp = 0;
     Inject<ShareLogSignal2Cmd>()->Dispatch();
-}
-
-void MineShareLogMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 void MineShareLogList::OnCreate() {

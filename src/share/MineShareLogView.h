@@ -28,7 +28,6 @@ class MineShareLogView : public ui::BaseView {
 
 class MineShareLogMediator : public engine::MediatorOf<MineShareLogView> {
     void OnRegister() override;
-    void OnRemove() override;
 };
 
 // One of its lists.

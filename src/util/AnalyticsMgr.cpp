@@ -45,6 +45,11 @@ void AnalyticsMgr::TrackPageEnd(const QString& page) {
     engine::Analytics::PageEnd(page);
 }
 
+void AnalyticsMgr::TrackPage(const engine::Mediator* opened, const QString& page) {
+    TrackPageBegin(page);
+    QObject::connect(opened, &engine::Mediator::Removed, [page] { TrackPageEnd(page); });
+}
+
 void AnalyticsMgr::TrackEvent(const QString& event) {
     CheckName("events", event);
     engine::Analytics::Event(event);

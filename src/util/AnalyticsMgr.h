@@ -2,6 +2,7 @@
 #include <QVariantMap>
 
 #include "engine/core/Component.h"
+#include "engine/core/Inject.h"
 
 namespace util {
 
@@ -13,6 +14,8 @@ namespace util {
 struct AnalyticsMgr {
     static void TrackPageBegin(const QString& page);
     static void TrackPageEnd(const QString& page);
+    // From now until the page closes. For `OnRegister`.
+    static void TrackPage(const engine::Mediator* opened, const QString& page);
     static void TrackEvent(const QString& event);
     static void TrackEventWithLabel(const QString& event, const QString& label) {
         TrackEventWithParameters(event, label, {});

@@ -13,7 +13,6 @@ void MineIntroduceMediator::OnRegister() {
 }
 
 void MineIntroduceMediator::OnRemove() {
-    EmbeddedWebMediator::OnRemove();
     if (_isMessages) Inject<models::IUserModel>()->NotifyHasNew = 0;
     Inject<models::MineNotifyCloseSignal2UI>()->Dispatch();
 }

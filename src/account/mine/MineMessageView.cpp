@@ -38,14 +38,13 @@ void MineMessageView::Show(std::vector<TNotify> notices, bool reset) {
 }
 
 void MineMessageMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     Inject<models::MineDeleteNotifySignal2UI>()->AddListener(this,
                                                              [this] { View()->Show(_user->GetNotifyList(), false); });
     View()->Show(_user->GetNotifyList(), true);
 }
 
 void MineMessageMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
     _user->NotifyHasNew = 0;
     Inject<models::MineNotifyCloseSignal2UI>()->Dispatch();
 }

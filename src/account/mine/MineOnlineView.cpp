@@ -78,14 +78,10 @@ void MineOnlineView::CloseChat() {
 }
 
 void MineOnlineMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPanel);
+    AnalyticsMgr::TrackPage(this, kPanel);
     View()->tutorialsSignal.AddListener(this, [] { Inject<models::TutorialsSignal2UI>()->Dispatch(); });
     Inject<MineOnlineQrSignal2UI>()->AddListener(this, [this](const QString& url) { View()->ShowQr(url); });
     Inject<MineOnlineQrSignal2Cmd>()->Dispatch();
-}
-
-void MineOnlineMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPanel);
 }
 
 void BindOnline(Context& context) {

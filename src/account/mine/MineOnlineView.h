@@ -20,7 +20,6 @@ class MineOnlineView : public ui::BaseView {
 class MineOnlineMediator : public engine::MediatorOf<MineOnlineView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 };
 
 void BindOnline(engine::Context& context);

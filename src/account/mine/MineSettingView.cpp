@@ -83,14 +83,10 @@ void MineSettingView::ShowVersion(const records::VersionInfo& version) {
 void MineSettingMediator::OnRegister() {
     MineAccountMediator::OnRegister();
     View()->InitView(*_user);
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     View()->cancellationSignal.AddListener(this, [] { Inject<models::CancellationSignal2Cmd>()->Dispatch(); });
     View()->udpateAppSignal.AddListener(this, models::OpenStore);
     Events::Add(kVerified, this, [this](CaptchaVerifyReq captcha) { AskForCode(captcha); });
-}
-
-void MineSettingMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 void MineSettingMediator::StartCode() {

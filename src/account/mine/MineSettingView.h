@@ -21,7 +21,6 @@ class MineSettingView : public MineAccountView {
 class MineSettingMediator : public MineAccountMediator {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     void StartCode() override;

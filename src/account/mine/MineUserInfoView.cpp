@@ -127,7 +127,7 @@ void MineUserInfoView::SubmitContact() {
 }
 
 void MineUserInfoMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     View()->updateUserInfoSignal.AddListener(
         this, [](const ProfileChange& change) { Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(change); });
     View()->updateContactSignal.AddListener(
@@ -139,10 +139,6 @@ void MineUserInfoMediator::OnRegister() {
     Inject<models::ShareContactaSignal2UI>()->AddListener(this, [this] { Fill(); });
     Fill();
     if (!_user->HasShareContacts) Inject<models::ShareContactsSignal2Cmd>()->Dispatch();
-}
-
-void MineUserInfoMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 Task MineUserInfoMediator::ChangeLogo() {

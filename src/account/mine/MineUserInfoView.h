@@ -46,7 +46,6 @@ class MineUserInfoView : public ui::BaseView {
 class MineUserInfoMediator : public engine::MediatorOf<MineUserInfoView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     void Fill() { View()->InitView(_user->LocalUserInfo(), _user->ShareContacts, _user->HasShareContacts); }

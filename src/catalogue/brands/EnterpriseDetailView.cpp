@@ -87,11 +87,7 @@ void EnterpriseDetailMediator::OnRegister() {
     View()->enterpriseAddress.AddListener(this,
                                           [brand] { ViewManager::Instance().Open(ui::EnterpriseAddressUI(brand)); });
     AnalyticsMgr::TrackEventWithLabel(kEvent, "打开企业展示页面");
-    AnalyticsMgr::TrackPageBegin(kPage);
-}
-
-void EnterpriseDetailMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 void BindShowcase(Context& context) {

@@ -29,7 +29,6 @@ class EnterpriseDetailView : public ui::BaseView {
 class EnterpriseDetailMediator : public engine::MediatorOf<EnterpriseDetailView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     engine::Inject<models::IStonePageModel> _model;

@@ -47,7 +47,7 @@ void EnterpriseView::InitEnterprisetList(std::vector<Brand> brands, bool reset) 
 void EnterpriseMediator::OnRegister() {
     Load(true);
     Events::Add(models::EnterpriseUnlockResponse, this, [this](QString) { Load(false); });
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 void EnterpriseMediator::Load(bool reset) {
@@ -58,7 +58,6 @@ void EnterpriseMediator::Load(bool reset) {
 
 void EnterpriseMediator::OnRemove() {
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(ENewPage::EnterpriseAll);
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 }  // namespace catalogue

@@ -37,16 +37,12 @@ void StoneCollectLandscapeView::InitDazIdeProductList(std::vector<records::DazId
 void StoneCollectLandscapeMediator::OnRegister() {
     _loading = Load();
     connect(View(), &StoneCollectLandscapeView::retry, this, [this] { _loading = Load(); });
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 Task StoneCollectLandscapeMediator::Load() {
     const DazIdeAllDataResponse reply = co_await FindSlabs({.keywords = View()->Given<QString>()});
     if (!reply.IsError()) View()->InitDazIdeProductList(reply.data);
-}
-
-void StoneCollectLandscapeMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 }  // namespace catalogue

@@ -27,7 +27,6 @@ class StoneCollectLandscapeView : public ui::BaseView {
 class StoneCollectLandscapeMediator : public engine::MediatorOf<StoneCollectLandscapeView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     engine::Task Load();

@@ -102,11 +102,7 @@ Task StoneLandscapeDetailView::Download() {
 void StoneLandscapeDetailMediator::OnRegister() {
     Inject<DazIdeDetailPagesSignal2UI>()->AddListener(
         this, [this](const records::DazIdeDetailData& detail) { View()->InitDazIdeBanner(detail); });
-    AnalyticsMgr::TrackPageBegin(kPage);
-}
-
-void StoneLandscapeDetailMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 }  // namespace catalogue

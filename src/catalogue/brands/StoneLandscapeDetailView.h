@@ -42,7 +42,6 @@ class StoneLandscapeDetailView : public ui::BaseView {
 class StoneLandscapeDetailMediator : public engine::MediatorOf<StoneLandscapeDetailView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 };
 
 }  // namespace catalogue

@@ -135,11 +135,7 @@ void WordStoneDetailMediator::OnRegister() {
     Events::Broadcast(models::ZozUdiOpenDetailPages, kSlab);
     Inject<models::IStonePageModel>()->GetLandscapeSimilarList(Stone()).Then(
         this, [this](const QStringList& ids) { View()->InitStoneList(ids); });
-    AnalyticsMgr::TrackPageBegin(kPage);
-}
-
-void WordStoneDetailMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 void BindWordStones(Context& context) {

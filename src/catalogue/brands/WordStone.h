@@ -52,7 +52,6 @@ class WordStoneDetailView : public StoneLandscapeDetailView {
 class WordStoneDetailMediator : public engine::MediatorOf<WordStoneDetailView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 };
 
 void BindWordStones(engine::Context& context);

@@ -65,7 +65,7 @@ models::StoneQuery StoneAllView::Chosen() {
 
 void StoneAllMediator::OnRegister() {
     _visit.Begin();
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     models::stoneScenes = records::EScenePage::StoneAllScene;
 
     View()->InitMenu(u"Order", _model->GetStoneOrderList());
@@ -91,7 +91,6 @@ void StoneAllMediator::OnRegister() {
 
 void StoneAllMediator::OnRemove() {
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::StoneAll);
-    AnalyticsMgr::TrackPageEnd(kPage);
     _visit.End();
 }
 

@@ -103,7 +103,7 @@ void StonePageView::InitEnterprisetList(const std::vector<Brand>& brands) {
 }
 
 void StonePageMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     View()->InitTitles(_user->GetCommonFileUrl(QStringLiteral("StoneTitle")),
                        _user->GetCommonFileUrl(QStringLiteral("GSTitle")));
     View()->InitAddList(_model->NewBannerList());
@@ -135,7 +135,6 @@ void StonePageMediator::ShowHint() {
 void StonePageMediator::OnRemove() {
     for (const ENewPage page : {ENewPage::LandscapePage, ENewPage::StonePage, ENewPage::EnterprisePage})
         Inject<models::SceneSeeSignal2Cmd>()->Dispatch(page);
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 Task StoneOrderListCmd::Run() {

@@ -101,6 +101,7 @@ void Context::Unmediate(QObject* view) {
     _registered.erase(it);
     disconnect(view, &QObject::destroyed, this, nullptr);
     Guard(mediator, "OnRemove", [mediator] { mediator->OnRemove(); });
+    Q_EMIT mediator->Removed();
     Destroy(mediator);
 }
 

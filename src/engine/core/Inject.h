@@ -88,6 +88,9 @@ class Mediator : public QObject {
     virtual void OnRegister() {}
     virtual void OnRemove() {}
 
+ Q_SIGNALS:
+    void Removed();  // after OnRemove
+
  protected:
     template <class V>
     V* ViewAs() const {

@@ -154,7 +154,7 @@ void FilterMediator::OnRegister() {
     View()->filterSignal.AddListener(this, [this](const std::vector<FilterPara>& chosen) {
         Inject<models::FilterSignal2Cmd>()->Dispatch(_model->SelectedFilterType, chosen);
     });
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 // Kinds of rooms that no scene has are not offered.
@@ -168,10 +168,6 @@ Task FilterMediator::Load(std::vector<FilterPara> selected) {
     }
     std::erase_if(groups, [](const FilterGroup& group) { return group.options.empty(); });
     View()->InitFilterType(target, std::move(groups), selected);
-}
-
-void FilterMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 void FilterChips::OnCreate() {

@@ -52,7 +52,6 @@ class FilterView : public ui::BaseView {
 class FilterMediator : public engine::MediatorOf<FilterView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     engine::Task Load(std::vector<records::FilterPara> selected);

@@ -139,7 +139,7 @@ void SearchResultMediator::OnRegister() {
         View()->RefreshStones(_recommended->productList);
     });
     AnalyticsMgr::TrackEventWithLabel("全局搜索", "执行全局搜索");
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 Task SearchResultMediator::Recommend(QString word) {
@@ -153,7 +153,6 @@ void SearchResultMediator::OnRemove() {
     if (auto* below = qobject_cast<SearchView*>(ui::UIManager::Instance().ContainsKey(ui::SearchViewUI().ViewType)))
         below->OnActive();
     models::stoneScenes = EScenePage::StoneAllScene;
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 }  // namespace home

@@ -100,11 +100,7 @@ void SearchMediator::OnRegister() {
     });
     Inject<SearchHisKeyAddSignal2UI>()->AddListener(this, [this] { View()->InitHisKeys(_model->HisKeys()); });
     Track("打开全局搜索页面");
-    AnalyticsMgr::TrackPageBegin(kPage);
-}
-
-void SearchMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 }  // namespace home

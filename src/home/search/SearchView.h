@@ -43,7 +43,6 @@ class SearchView : public ui::BaseView {
 class SearchMediator : public engine::MediatorOf<SearchView> {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     engine::Inject<models::ISearchModel> _model;

@@ -253,13 +253,12 @@ void DiyHomeMediator::OnRegister() {
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(
         this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });
-    util::AnalyticsMgr::TrackPageBegin(kPage);
+    util::AnalyticsMgr::TrackPage(this, kPage);
 }
 
 void DiyHomeMediator::OnRemove() {
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
     SceneMgr::Instance()._operateSystem.SetViewFree(false);
-    util::AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 }  // namespace house

@@ -115,12 +115,11 @@ void SceneARMediator::OnRegister() {
     View()->sceneListRequestSignal.AddListener(
         this, [this](const TDict& type, const TDict& style) { View()->ShowTemplates(_model->GetArList(type, style)); });
     View()->ShowTemplates(_model->GetArList({}, {}));
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 void SceneARMediator::OnRemove() {
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneAll);
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 }  // namespace scene

@@ -71,7 +71,7 @@ void SceneCustomMediator::OnRegister() {
     view->InitView(_user->GetCommonFileUrl(QStringLiteral("CustomSceneActivityBannerSize")),
                    _user->GetCommonFileUrl(QStringLiteral("CustomSceneActivityBannerImage")));
     SceneListMediator::OnRegister();
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 Ids SceneCustomMediator::Query() {
@@ -84,7 +84,6 @@ void SceneCustomMediator::OnRemove() {
         QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2 and _owner = ?"),
         {util::Viewer()});
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
-    AnalyticsMgr::TrackPageEnd(kPage);
 }
 
 void SceneCustomEmptyView::OnCreate() {

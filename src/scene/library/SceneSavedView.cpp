@@ -18,11 +18,7 @@ const QString kPage = QStringLiteral("场景体验-已保存");
 void SceneSavedMediator::OnRegister() {
     View()->Scenes()->read = ReadDesign;
     SceneListMediator::OnRegister();
-    AnalyticsMgr::TrackPageBegin(kPage);
-}
-
-void SceneSavedMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
 }
 
 void SceneSavedMediator::InitMenus() {

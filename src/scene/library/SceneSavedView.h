@@ -11,7 +11,6 @@ class SceneSavedView : public SceneListView {
 class SceneSavedMediator : public SceneListMediator {
  public:
     void OnRegister() override;
-    void OnRemove() override;
 
  private:
     EScenePage Page() const override { return EScenePage::Saved; }

@@ -41,12 +41,11 @@ void Scene3dHomeMediator::OnRegister() {
     View()->OpenLibrary();
     GuideNewcomer();
     ShowRotateHint();
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     models::CountTap("打开场景", "scene_opene", SceneMgr::Instance().Scene().id);
 }
 
 void Scene3dHomeMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
     PageState::IsOpenFullScreen = PageState::OpenAutomaticRotation = false;
 }
 

@@ -68,7 +68,7 @@ void LineTypeView::InitView(const QString& sceneId) {
 }
 
 void LineTypeMediator::OnRegister() {
-    AnalyticsMgr::TrackPageBegin(kPage);
+    AnalyticsMgr::TrackPage(this, kPage);
     View()->InitView(scene::SceneMgr::Instance().Scene().id);
     Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] {
         engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Pave);
@@ -81,7 +81,6 @@ void LineTypeMediator::OnRegister() {
 }
 
 void LineTypeMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(kPage);
     engine::Events::Broadcast(scene::PaveListOpen, false);
 }
 
