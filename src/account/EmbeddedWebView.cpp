@@ -22,8 +22,6 @@ namespace account {
 
 namespace {
 
-const QString kPage = QStringLiteral("功能介绍页面");
-
 struct Page {
     QString title, address;
 };
@@ -82,7 +80,7 @@ void EmbeddedWebView::Show(Embedded embedded) {
 }
 
 void EmbeddedWebMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("功能介绍页面"));
 }
 
 }  // namespace account

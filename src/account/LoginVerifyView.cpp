@@ -2,7 +2,6 @@
 
 #include "account/CodeButton.h"
 #include "engine/core/Events.h"
-#include "engine/ui/Child.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

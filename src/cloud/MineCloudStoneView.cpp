@@ -2,7 +2,6 @@
 
 #include "cloud/CloudMenu.h"
 #include "cloud/ItemCloudStone.h"
-#include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
 #include "models/DiySignals.h"
 #include "models/PageState.h"

@@ -14,7 +14,6 @@ namespace cloud {
 
 namespace {
 
-const QString kPage = QStringLiteral("云管理页面");
 constexpr util::EventTracker Track{"个人中心"};
 
 }  // namespace
@@ -33,7 +32,7 @@ void MineCloudView::OnCreate() {
 }
 
 void MineCloudNewMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("云管理页面"));
     auto storage = Child<UIButton>(View(), u"Frame/ScrollView/Viewport/Content/CapacityBtn");
     storage->SetOnClick([] {
         Track("扩容查看扩容信息");

@@ -6,7 +6,6 @@
 #include "util/IdentityHeaders.h"
 #include "util/Line.h"
 #include "util/Missing.h"
-#include "util/Session.h"
 
 using namespace engine;
 

@@ -4,7 +4,6 @@
 #include "engine/scene/Ray.h"
 #include "models/Guide.h"
 #include "patterns/Placing.h"
-#include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/Standing.h"
 #include "ui/TipsBox.h"

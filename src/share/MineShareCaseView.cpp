@@ -21,8 +21,6 @@ namespace share {
 
 namespace {
 
-const QString kPage = QStringLiteral("分享场景图库页面");
-
 std::optional<TSceneShareCase> ReadCase(const QString& id) {
     auto shared = data::SqlMgr::Instance().Find<TSceneShareCase>(id);
     if (shared) shared->thumb = ThumbOf(*shared);
@@ -70,7 +68,7 @@ void ItemShareScene::Delete() {
 }
 
 void MineShareCaseMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("分享场景图库页面"));
     Child<UIButton>(View(), u"TopTool/Button_return")->SetOnClick([this] { Leave(View()); });
     InitTabs(View(), [](int type) {
         TrackMine(type == 1 ? "查看VR场景分享图库次数" : "查看普通场景分享图库次数");

@@ -20,12 +20,6 @@ using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
 
 namespace share {
 
-namespace {
-
-const QString kPage = QStringLiteral("分享记录页面");
-
-}  // namespace
-
 void ItemShareLog::SetData(const TShare& share) {
     _data = share;
     SetText(this, u"Name", share.title);
@@ -56,7 +50,7 @@ void ItemShareLog::Delete() {
 }
 
 void MineShareLogMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("分享记录页面"));
     Child<UIButton>(View(), u"TopTool/Button_return")->SetOnClick([this] {
         TrackMine("从分享记录页面返回我的版块");
         Leave(View());

@@ -1,7 +1,6 @@
 #include "util/HttpConst.h"
 
 #include "engine/platform/Device.h"
-#include "engine/platform/Preference.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
 #include "util/Session.h"

@@ -10,12 +10,6 @@ using util::AnalyticsMgr;
 
 namespace account {
 
-namespace {
-
-const QString kPage = QStringLiteral("信息页面");
-
-}  // namespace
-
 void ItemMessage::SetData(const TNotify& notice) {
     _data = notice;
     SetText(this, u"Time", notice.date);
@@ -38,7 +32,7 @@ void MineMessageView::Show(std::vector<TNotify> notices, bool reset) {
 }
 
 void MineMessageMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("信息页面"));
     Inject<models::MineDeleteNotifySignal2UI>()->AddListener(this,
                                                              [this] { View()->Show(_user->GetNotifyList(), false); });
     View()->Show(_user->GetNotifyList(), true);

@@ -23,7 +23,6 @@ namespace account {
 
 namespace {
 
-const QString kPage = QStringLiteral("设置页面");
 constexpr util::EventTracker Track{"个人中心"};
 
 }  // namespace
@@ -83,7 +82,7 @@ void MineSettingView::ShowVersion(const records::VersionInfo& version) {
 void MineSettingMediator::OnRegister() {
     MineAccountMediator::OnRegister();
     View()->InitView(*_user);
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("设置页面"));
     View()->cancellationSignal.AddListener(this, [] { Inject<models::CancellationSignal2Cmd>()->Dispatch(); });
     View()->udpateAppSignal.AddListener(this, models::OpenStore);
     Events::Add(kVerified, this, [this](CaptchaVerifyReq captcha) { AskForCode(captcha); });

@@ -19,7 +19,6 @@ namespace account {
 
 namespace {
 
-const QString kPage = QStringLiteral("我的资料页面");
 constexpr int kMostContacts = 3;
 
 struct Field {
@@ -127,7 +126,7 @@ void MineUserInfoView::SubmitContact() {
 }
 
 void MineUserInfoMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("我的资料页面"));
     View()->updateUserInfoSignal.AddListener(
         this, [](const ProfileChange& change) { Inject<UpdatUserInfoSignal2Cmd>()->Dispatch(change); });
     View()->updateContactSignal.AddListener(

@@ -18,7 +18,6 @@ namespace catalogue {
 
 namespace {
 
-const QString kPage = QStringLiteral("品牌企业主页");
 constexpr util::EventTracker Track{"企业选材中心主页"};
 
 }  // namespace
@@ -47,7 +46,7 @@ void EnterpriseView::InitEnterprisetList(std::vector<Brand> brands, bool reset) 
 void EnterpriseMediator::OnRegister() {
     Load(true);
     Events::Add(models::EnterpriseUnlockResponse, this, [this](QString) { Load(false); });
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("品牌企业主页"));
 }
 
 void EnterpriseMediator::Load(bool reset) {

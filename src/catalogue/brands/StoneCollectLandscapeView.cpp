@@ -12,10 +12,6 @@ using util::AnalyticsMgr;
 
 namespace catalogue {
 
-namespace {
-const QString kPage = QStringLiteral("山水画-我的收藏页面");
-}
-
 void StoneCollectLandscapeView::OnCreate() {
     _listView = Child<ui::CellList>(this, u"ProductScrollView");
     _listView->SetFill<ItemDazIde>([this](int i, ItemDazIde* cell) { cell->SetData(_dataList[i]); });
@@ -37,7 +33,7 @@ void StoneCollectLandscapeView::InitDazIdeProductList(std::vector<records::DazId
 void StoneCollectLandscapeMediator::OnRegister() {
     _loading = Load();
     connect(View(), &StoneCollectLandscapeView::retry, this, [this] { _loading = Load(); });
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("山水画-我的收藏页面"));
 }
 
 Task StoneCollectLandscapeMediator::Load() {

@@ -21,12 +21,6 @@ using util::AnalyticsMgr, util::FileUtil, util::PathIn, util::Util;
 
 namespace catalogue {
 
-namespace {
-
-const QString kPage = QStringLiteral("自营山水画详情页面");
-
-}  // namespace
-
 QString StoneLandscapeDetailView::Folder() {
     return PathIn(Util::GetCachPaht(), QStringLiteral("Slab"));
 }
@@ -102,7 +96,7 @@ Task StoneLandscapeDetailView::Download() {
 void StoneLandscapeDetailMediator::OnRegister() {
     Inject<DazIdeDetailPagesSignal2UI>()->AddListener(
         this, [this](const records::DazIdeDetailData& detail) { View()->InitDazIdeBanner(detail); });
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("自营山水画详情页面"));
 }
 
 }  // namespace catalogue

@@ -31,7 +31,6 @@ namespace {
 const QString kSlab = QStringLiteral("1591"),
               kStone = QStringLiteral("5221");  // the example, and the stone it is made of
 const QString kFilm = QStringLiteral("resource/third/common-file/world-stone.mp4");
-const QString kPage = QStringLiteral("自营山水画详情页面");
 constexpr int kSimilar = 10;
 
 data::TProduct Stone() {
@@ -135,7 +134,7 @@ void WordStoneDetailMediator::OnRegister() {
     Events::Broadcast(models::ZozUdiOpenDetailPages, kSlab);
     Inject<models::IStonePageModel>()->GetLandscapeSimilarList(Stone()).Then(
         this, [this](const QStringList& ids) { View()->InitStoneList(ids); });
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("自营山水画详情页面"));
 }
 
 void BindWordStones(Context& context) {

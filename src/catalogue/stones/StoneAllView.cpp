@@ -22,7 +22,6 @@ namespace catalogue {
 namespace {
 
 constexpr int kGuestStones = 100;
-const QString kPage = QStringLiteral("全部石材品种主页");
 constexpr util::EventTracker Track{"全部品种主页"};
 
 }  // namespace
@@ -65,7 +64,7 @@ models::StoneQuery StoneAllView::Chosen() {
 
 void StoneAllMediator::OnRegister() {
     _visit.Begin();
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("全部石材品种主页"));
     models::stoneScenes = records::EScenePage::StoneAllScene;
 
     View()->InitMenu(u"Order", _model->GetStoneOrderList());

@@ -23,7 +23,6 @@ namespace catalogue {
 
 namespace {
 
-const QString kPage = QStringLiteral("石材品种首页");
 constexpr int kPaintings = 6, kStones = 12, kBrands = 3;
 
 QString InPage(const QString& path) {
@@ -103,7 +102,7 @@ void StonePageView::InitEnterprisetList(const std::vector<Brand>& brands) {
 }
 
 void StonePageMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("石材品种首页"));
     View()->InitTitles(_user->GetCommonFileUrl(QStringLiteral("StoneTitle")),
                        _user->GetCommonFileUrl(QStringLiteral("GSTitle")));
     View()->InitAddList(_model->NewBannerList());

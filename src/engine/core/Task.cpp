@@ -1,8 +1,5 @@
 #include "engine/core/Task.h"
 
-#include "engine/core/Log.h"
-#include "engine/core/Object.h"
-
 namespace engine {
 
 void TaskState::Own(QObject* owner) {

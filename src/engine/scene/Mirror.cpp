@@ -1,7 +1,6 @@
 #include "engine/scene/Mirror.h"
 
 #include <QQuick3DObject>
-#include <QQuickWindow>
 
 #include "engine/scene/Axes.h"
 

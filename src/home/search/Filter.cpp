@@ -23,7 +23,6 @@ namespace home {
 namespace {
 
 const QString kAll = QStringLiteral("0");
-const QString kPage = QStringLiteral("全局场景筛选页面");
 
 // Rows may name several kinds of stone or of room: ",5,7,".
 QString ConditionOf(FilterItemType type) {
@@ -154,7 +153,7 @@ void FilterMediator::OnRegister() {
     View()->filterSignal.AddListener(this, [this](const std::vector<FilterPara>& chosen) {
         Inject<models::FilterSignal2Cmd>()->Dispatch(_model->SelectedFilterType, chosen);
     });
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("全局场景筛选页面"));
 }
 
 // Kinds of rooms that no scene has are not offered.

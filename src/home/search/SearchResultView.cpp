@@ -26,7 +26,6 @@ namespace {
 
 constexpr int kMost = 10, kAtOnce = 2;   // cells of a section, and of a frame
 constexpr int kRecommendedScenes = 200;  // to look through, ten at a time
-const QString kPage = QStringLiteral("搜索结果页面");
 const QString kScenes = QStringLiteral("ScenePanel"), kStones = QStringLiteral("StonePanel"),
               kPaintings = QStringLiteral("LandsPanel"), kOtherScenes = QStringLiteral("SceneRecommend"),
               kOtherStones = QStringLiteral("StoneRecommend");
@@ -139,7 +138,7 @@ void SearchResultMediator::OnRegister() {
         View()->RefreshStones(_recommended->productList);
     });
     AnalyticsMgr::TrackEventWithLabel("全局搜索", "执行全局搜索");
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("搜索结果页面"));
 }
 
 Task SearchResultMediator::Recommend(QString word) {

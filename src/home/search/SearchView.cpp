@@ -16,7 +16,6 @@ namespace home {
 
 namespace {
 
-const QString kPage = QStringLiteral("搜索页面");
 constexpr util::EventTracker Track{"全局搜索"};
 
 }  // namespace
@@ -100,7 +99,7 @@ void SearchMediator::OnRegister() {
     });
     Inject<SearchHisKeyAddSignal2UI>()->AddListener(this, [this] { View()->InitHisKeys(_model->HisKeys()); });
     Track("打开全局搜索页面");
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("搜索页面"));
 }
 
 }  // namespace home

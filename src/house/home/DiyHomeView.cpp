@@ -25,7 +25,6 @@ namespace house {
 
 namespace {
 
-const QString kPage = QStringLiteral("小工具排版页面");
 constexpr int kLibrary = 480;      // its width
 constexpr int kPhotosForPlan = 4;  // who picks pictures for stones of the user's own
 
@@ -253,7 +252,7 @@ void DiyHomeMediator::OnRegister() {
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(
         this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });
-    util::AnalyticsMgr::TrackPage(this, kPage);
+    util::AnalyticsMgr::TrackPage(this, QStringLiteral("小工具排版页面"));
 }
 
 void DiyHomeMediator::OnRemove() {

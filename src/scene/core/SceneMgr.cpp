@@ -1,6 +1,5 @@
 #include "scene/core/SceneMgr.h"
 
-#include "engine/scene/World.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "util/Util.h"
 

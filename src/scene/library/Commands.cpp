@@ -3,7 +3,6 @@
 #include "data/Delete.h"
 #include "data/Hearts.h"
 #include "models/LastWish.h"
-#include "models/ScenePageModel.h"
 #include "net/Arrivals.h"
 #include "ui/TipsBox.h"
 #include "util/Session.h"

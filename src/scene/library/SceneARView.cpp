@@ -22,7 +22,6 @@ namespace scene {
 
 namespace {
 
-const QString kPage = QStringLiteral("小工具AR场景列表页面");
 constexpr int kPlaces = 8;  // that the page shows at least
 
 }  // namespace
@@ -115,7 +114,7 @@ void SceneARMediator::OnRegister() {
     View()->sceneListRequestSignal.AddListener(
         this, [this](const TDict& type, const TDict& style) { View()->ShowTemplates(_model->GetArList(type, style)); });
     View()->ShowTemplates(_model->GetArList({}, {}));
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("小工具AR场景列表页面"));
 }
 
 void SceneARMediator::OnRemove() {

@@ -19,8 +19,6 @@ namespace scene {
 
 namespace {
 
-const QString kPage = QStringLiteral("我的定制页面");
-
 // The number to call arrives while the page is open. When the server could not be reached, it is asked again.
 void WireContact(QQuickItem* view, QStringView button, std::function<void()> onOpen = {}) {
     QQuickItem* contact = Child(view, u"Message");
@@ -71,7 +69,7 @@ void SceneCustomMediator::OnRegister() {
     view->InitView(_user->GetCommonFileUrl(QStringLiteral("CustomSceneActivityBannerSize")),
                    _user->GetCommonFileUrl(QStringLiteral("CustomSceneActivityBannerImage")));
     SceneListMediator::OnRegister();
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("我的定制页面"));
 }
 
 Ids SceneCustomMediator::Query() {

@@ -9,16 +9,10 @@ using util::AnalyticsMgr;
 
 namespace scene {
 
-namespace {
-
-const QString kPage = QStringLiteral("场景体验-已保存");
-
-}  // namespace
-
 void SceneSavedMediator::OnRegister() {
     View()->Scenes()->read = ReadDesign;
     SceneListMediator::OnRegister();
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("场景体验-已保存"));
 }
 
 void SceneSavedMediator::InitMenus() {

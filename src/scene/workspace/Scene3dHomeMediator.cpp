@@ -27,7 +27,6 @@ namespace scene {
 
 namespace {
 
-const QString kPage = QStringLiteral("场景打开页面");
 constexpr int kWorkspace = 4;  // who picks pictures for stones of the user's own
 
 }  // namespace
@@ -41,7 +40,7 @@ void Scene3dHomeMediator::OnRegister() {
     View()->OpenLibrary();
     GuideNewcomer();
     ShowRotateHint();
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("场景打开页面"));
     models::CountTap("打开场景", "scene_opene", SceneMgr::Instance().Scene().id);
 }
 

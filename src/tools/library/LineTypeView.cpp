@@ -21,7 +21,6 @@ namespace tools {
 
 namespace {
 
-const QString kPage = QStringLiteral("场景内线型列表页面");
 constexpr util::EventTracker Track{"场景内部功能按钮统计"};
 
 }  // namespace
@@ -68,7 +67,7 @@ void LineTypeView::InitView(const QString& sceneId) {
 }
 
 void LineTypeMediator::OnRegister() {
-    AnalyticsMgr::TrackPage(this, kPage);
+    AnalyticsMgr::TrackPage(this, QStringLiteral("场景内线型列表页面"));
     View()->InitView(scene::SceneMgr::Instance().Scene().id);
     Child<UIButton>(View(), u"Main/Btn_Return")->SetOnClick([this] {
         engine::Events::Broadcast(scene::ProcessOver, records::ProductProcessType::Pave);
