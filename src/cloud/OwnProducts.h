@@ -3,7 +3,6 @@
 #include "engine/core/Inject.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
-#include "records/CustType.h"
 #include "records/StoneAddData.h"
 
 // Photos of the device's album become products of the user's own.

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/platform/Preference.h"
 #include "net/Service.h"
-#include "records/CustBanerData.h"
+#include "records/BanerData.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 

@@ -3,7 +3,7 @@
 #include "engine/core/Inject.h"
 #include "engine/scene/Node.h"
 #include "models/ProcessProduct.h"
-#include "records/PaveWaveApplyPara.h"
+#include "records/PaveWaveTextures.h"
 #include "records/PieceType.h"
 #include "records/ProductProcessType.h"
 

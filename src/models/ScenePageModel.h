@@ -3,7 +3,7 @@
 #include "data/SceneRows.h"
 #include "engine/core/Inject.h"
 #include "engine/platform/Preference.h"
-#include "records/CustBanerData.h"
+#include "records/BanerData.h"
 #include "records/Pages.h"
 
 namespace models {

@@ -4,7 +4,7 @@
 #include "data/SceneRows.h"
 #include "engine/core/Inject.h"
 #include "engine/platform/Preference.h"
-#include "records/CustBanerData.h"
+#include "records/BanerData.h"
 #include "records/EStonePage.h"
 
 namespace models {

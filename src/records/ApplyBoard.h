@@ -1,10 +1,7 @@
 #pragma once
 #include "engine/core/Record.h"
-#include "records/BoardOrigin.h"
-#include "records/BoardSource.h"
 #include "records/BoardType.h"
 #include "records/GraniteSettingData.h"
-#include "records/SchemeType.h"
 
 namespace records {
 

@@ -9,4 +9,10 @@ struct BanerData {
 };
 BOOST_DESCRIBE_STRUCT(BanerData, (), (url, link))
 
+// A banner of the pages of custom scenes.
+struct CustBanerData {
+    QString imgurl, linkurl;
+};
+BOOST_DESCRIBE_STRUCT(CustBanerData, (), (imgurl, linkurl))
+
 }  // namespace records

@@ -21,4 +21,26 @@ enum class BoardType {
     Paving = 101
 };
 
+// Where a board comes from: the scene itself, the user's own products, the catalogue, a brand. The pictures of the last
+// two lie enciphered on the device.
+enum class BoardOrigin { DEFAULT, CUSTOMIZE, COMMON, ENTERPRISE };
+inline bool IsDesImage(BoardOrigin origin) {
+    return origin == BoardOrigin::COMMON || origin == BoardOrigin::ENTERPRISE;
+}
+
+// What a product of the user's own was made from.
+enum class BoardSource { DEFAULT, PORDUCT, CUSTOMIZE, PRODUCT_MATERIAL };
+
+// How boards are laid side by side.
+enum class SchemeType {
+    Tiling = 0,
+    Disorder = 1,
+    FourPiece = 2,
+    StretchAll = 4,
+    CrissCross = 5,
+    CrossStitch = 6,
+    SeamLess = 7,
+    StretchAll_All = 8
+};
+
 }  // namespace records

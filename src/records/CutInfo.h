@@ -1,9 +1,26 @@
 #pragma once
+#include <QSizeF>
+
 #include "engine/core/Record.h"
-#include "records/GapEffectType.h"
-#include "records/GapType.h"
 
 namespace records {
+
+// The look of a joint.
+enum class GapType { None, Flat, Bevel, Notch };
+
+// Which joints a cut board has: level ones, upright ones, both, or both with every other row shifted by half a piece.
+enum class GapEffectType { None = -1, Hor, Ver, Cross, CrissCross };
+
+// One cut of a board into equal pieces with joints between them.
+struct CutPara {
+    QSizeF pieceSize = {};  // millimetres
+    QSizeF realSize = {};   // of the result, millimetres; as many whole pieces as the board gives when it is empty
+    double startX = 0, startY = 0;  // where its lower left corner lies on the board, millimetres
+    GapType gapType = GapType::None;
+    GapEffectType gapEffectType = GapEffectType::Hor;
+    int gapWidth = 0;  // millimetres
+    bool isTilling = false;
+};
 
 // How a product was cut into equal pieces; kept as JSON with the product and with the board that is laid of it.
 struct CutInfo {

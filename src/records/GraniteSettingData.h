@@ -1,7 +1,7 @@
 #pragma once
 #include <QColor>
 
-#include "records/SchemeType.h"
+#include "records/BoardType.h"
 
 namespace records {
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <QPointer>
+
 #include "engine/scene/Texture.h"
 #include "records/SceneProduct.h"
 
@@ -11,6 +13,17 @@ struct PaveWaveTextures {
     QMap<QString, SceneProduct> _productDic;                 // "product_1", "product_2", …
 
     void Clear() { _bTexture = _zTextrue = _bTemplateTexure = _zTemplateTexture = nullptr; }
+};
+
+// The result of a scheme editor, on its way into the scene or the user's products.
+struct PaveWaveApplyPara {
+    QString id;             // the scheme
+    QString width, height;  // millimetres, as typed
+    QString caseId;
+    engine::TexturePtr tex;
+    std::shared_ptr<PaveWaveTextures> wgTextures;
+    QPointer<QObject> wgModel;  // of borders with a 3D model
+    bool edit = false;          // replaces what is in the scene already
 };
 
 }  // namespace records

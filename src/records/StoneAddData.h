@@ -3,6 +3,13 @@
 
 namespace records {
 
+// A category of the user's own products, as the picker of photos offers it.
+struct CustType {
+    QString id, name;
+    int sort = 0;
+};
+BOOST_DESCRIBE_STRUCT(CustType, (), (id, name, sort))
+
 // What the user says of a picture that becomes a product. `picture` is its file in the folder of the pick, sizes are
 // millimetres.
 struct StoneAddData {

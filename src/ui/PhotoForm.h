@@ -2,7 +2,6 @@
 #include <QQuickItem>
 
 #include "engine/core/Task.h"
-#include "records/CustType.h"
 #include "records/StoneAddData.h"
 
 namespace ui {

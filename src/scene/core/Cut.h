@@ -1,7 +1,6 @@
 #pragma once
 #include "data/UserRows.h"
 #include "records/CutInfo.h"
-#include "records/CutPara.h"
 #include "scene/core/ReviseMesh.h"
 
 namespace scene {

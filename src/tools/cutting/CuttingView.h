@@ -3,7 +3,7 @@
 #include "engine/ui/Input.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Toggle.h"
-#include "records/CutPara.h"
+#include "records/CutInfo.h"
 #include "records/SceneProduct.h"
 #include "ui/View.h"
 

@@ -2,7 +2,7 @@
 #include "data/UserRows.h"
 #include "engine/core/Task.h"
 #include "models/ProcessProduct.h"
-#include "records/PaveWaveApplyPara.h"
+#include "records/PaveWaveTextures.h"
 
 namespace tools {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Bundle.h"
-#include "records/PaveWaveApplyPara.h"
+#include "records/PaveWaveTextures.h"
 #include "scene/board/Stencil.h"
 #include "tools/ItemPaveCase.h"
 #include "tools/ItemProcessProdcutSelect.h"

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace records {
-
-// What a product of the user's own was made from.
-enum class BoardSource { DEFAULT, PORDUCT, CUSTOMIZE, PRODUCT_MATERIAL };
-
-}  // namespace records

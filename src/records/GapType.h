@@ -1,8 +1,0 @@
-#pragma once
-
-namespace records {
-
-// The look of a joint.
-enum class GapType { None, Flat, Bevel, Notch };
-
-}  // namespace records
