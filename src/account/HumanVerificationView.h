@@ -24,10 +24,8 @@ class HumanVerificationView : public ui::BaseView {
 };
 
 class HumanVerifificationMediator : public engine::MediatorOf<HumanVerificationView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Task Load();
     engine::Task _loading;
     bool _asked = false;

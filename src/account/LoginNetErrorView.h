@@ -7,10 +7,8 @@ namespace account {
 // Shown after hours without network.
 class LoginNetErrorView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 
- private:
     engine::Task Blink();
     engine::Task _blinking;
 };

@@ -6,7 +6,6 @@ namespace account {
 // Signing in with a password.
 class LoginPasswordView : public LoginPageView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 

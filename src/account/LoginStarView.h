@@ -9,15 +9,12 @@ namespace account {
 // The splash page: it looks as the launch page did, and stays until it is known who uses the application.
 class LoginStarView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
 class LoginStarMediator : public engine::MediatorOf<LoginStarView> {
- public:
     void OnRegister() override;
 
- private:
     // Who decides how the start goes on. A sign-in page does so by itself, until it is closed.
     enum class LoginType { Guest, Automatic, Page, GuestAfterClose, Entered };
     void Start();

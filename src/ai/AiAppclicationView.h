@@ -6,7 +6,6 @@ namespace ai {
 // A stone on the walls of a room, like a sketch if there is one.
 class AiAppclicationView : public AiInputView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 

@@ -21,7 +21,6 @@ class AiClassPageView : public ui::BaseView {
 };
 
 class AiClassPageMediator : public engine::MediatorOf<AiClassPageView> {
- public:
     void OnRegister() override;
 };
 

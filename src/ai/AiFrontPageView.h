@@ -7,12 +7,10 @@ namespace ai {
 // The entrance to the AI tools: this page is their top bar, the class page below it shows them. Both close as one.
 class AiFrontPageView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
 class AiFrontPageMediator : public engine::MediatorOf<AiFrontPageView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 };

@@ -21,7 +21,6 @@ class MineCloudStoneAddMediator : public engine::MediatorOf<MineCloudStoneAddVie
 // Stores the products that it is given, and stays until the cloud has them.
 class MineCloudStoneAdd2View : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 

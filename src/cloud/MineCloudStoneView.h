@@ -23,11 +23,9 @@ class MineCloudStoneView : public ui::BaseView {
 };
 
 class MineCloudStoneMediator : public engine::MediatorOf<MineCloudStoneView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     void WireActions();
     void WireTools();
     void Refresh(bool reset);

@@ -16,17 +16,14 @@ class MineCloudView : public ui::BaseView {
 };
 
 class MineCloudNewMediator : public engine::MediatorOf<MineCloudView> {
- public:
     void OnRegister() override;
 
- private:
     Transfers _transfers{this};
 };
 
 // What more room there is to be had. Customer service sees to it.
 class MineCloudCapacityView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 

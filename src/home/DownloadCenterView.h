@@ -9,10 +9,8 @@ namespace home {
 // scenes can pause. It shows the queues themselves, which go on when the page closes.
 class DownloadCenterView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 
- private:
     struct Item {
         QString name, thumb, folder;
     };

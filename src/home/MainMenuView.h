@@ -30,10 +30,8 @@ class MainMenuView : public ui::BaseView {
 };
 
 class MainMenuMediator : public engine::MediatorOf<MainMenuView> {
- public:
     void OnRegister() override;
 
- private:
     void WireTopBar();
     void SelectMenu(MainMenuType menu);
     void RefreshNew(ENewPage page);

@@ -11,7 +11,6 @@ namespace share {
 // The way to both.
 class MineShareView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 

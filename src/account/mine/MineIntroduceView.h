@@ -16,11 +16,9 @@ class MineDazIdeIntroduceView : public MineIntroduceView {
 };
 
 class MineIntroduceMediator : public EmbeddedWebMediator {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     bool _isMessages = false;  // they are read when it closes
 };
 

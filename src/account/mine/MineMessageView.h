@@ -31,11 +31,9 @@ class MineMessageView : public ui::BaseView {
 };
 
 class MineMessageMediator : public engine::MediatorOf<MineMessageView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Inject<models::IUserModel> _user;
 };
 

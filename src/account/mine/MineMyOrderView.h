@@ -38,7 +38,6 @@ class MineMyOrderView : public ui::BaseView {
 };
 
 class MineMyOrderMediator : public engine::MediatorOf<MineMyOrderView> {
- public:
     void OnRegister() override;
 };
 
@@ -58,7 +57,6 @@ class MyOrderList : public ui::BaseView {
 };
 
 class MyOrderListMediator : public engine::MediatorOf<MyOrderList> {
- public:
     void OnRegister() override;
 };
 

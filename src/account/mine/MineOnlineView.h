@@ -18,7 +18,6 @@ class MineOnlineView : public ui::BaseView {
 };
 
 class MineOnlineMediator : public engine::MediatorOf<MineOnlineView> {
- public:
     void OnRegister() override;
 };
 

@@ -29,10 +29,8 @@ class MinePageView : public ui::BaseView {
 };
 
 class MinePageMediator : public engine::MediatorOf<MinePageView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Task OpenFirst();
     void OpenPanel(MineMenuType menu);
     engine::Task ChangeHead();

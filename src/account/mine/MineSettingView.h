@@ -19,10 +19,8 @@ class MineSettingView : public MineAccountView {
 };
 
 class MineSettingMediator : public MineAccountMediator {
- public:
     void OnRegister() override;
 
- private:
     void StartCode() override;
     QString PhoneOf(const records::UserInfo& user) const override { return user.Account; }
     MineSettingView* View() const { return ViewAs<MineSettingView>(); }

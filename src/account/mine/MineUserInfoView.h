@@ -44,10 +44,8 @@ class MineUserInfoView : public ui::BaseView {
 };
 
 class MineUserInfoMediator : public engine::MediatorOf<MineUserInfoView> {
- public:
     void OnRegister() override;
 
- private:
     void Fill() { View()->InitView(_user->LocalUserInfo(), _user->ShareContacts, _user->HasShareContacts); }
     engine::Task ChangeLogo();
     engine::Inject<models::IUserModel> _user;

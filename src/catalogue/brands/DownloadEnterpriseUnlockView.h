@@ -22,7 +22,6 @@ class DownloadEnterpriseUnlockView : public ui::BaseView {
 };
 
 class DownloadEnterpriseUnlockMediator : public engine::MediatorOf<DownloadEnterpriseUnlockView> {
- public:
     void OnRegister() override;
 };
 

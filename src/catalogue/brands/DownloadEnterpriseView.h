@@ -38,11 +38,9 @@ class DownloadEnterpriseView : public ui::BaseView {
 };
 
 class DownloadEnterpriseMediator : public engine::MediatorOf<DownloadEnterpriseView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Task Load();
 
     engine::Task _loading;

@@ -20,11 +20,9 @@ class DownloadPageView : public ui::BaseView {
 };
 
 class DownloadPageMediator : public engine::MediatorOf<DownloadPageView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     void SelectMenu(const QString& id);
 };
 

@@ -35,11 +35,9 @@ class DownloadStoneView : public ui::BaseView {
 };
 
 class DownloadStoneMediator : public engine::MediatorOf<DownloadStoneView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     void Ask(std::function<models::IStonePageModel::Ids()> query);
     void CheckDone();
     void AskToDelete(const QStringList& ids);
@@ -61,7 +59,6 @@ class StoneBatchDownView : public ui::BaseView {
 };
 
 class StoneBatchDownMediator : public engine::MediatorOf<StoneBatchDownView> {
- public:
     void OnRegister() override;
 };
 

@@ -27,10 +27,8 @@ class EnterpriseDetailView : public ui::BaseView {
 };
 
 class EnterpriseDetailMediator : public engine::MediatorOf<EnterpriseDetailView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Inject<models::IStonePageModel> _model;
 };
 

@@ -19,11 +19,9 @@ class EnterpriseView : public ui::BaseView {
 };
 
 class EnterpriseMediator : public engine::MediatorOf<EnterpriseView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     void Load(bool reset);
 };
 

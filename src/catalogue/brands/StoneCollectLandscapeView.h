@@ -25,10 +25,8 @@ class StoneCollectLandscapeView : public ui::BaseView {
 };
 
 class StoneCollectLandscapeMediator : public engine::MediatorOf<StoneCollectLandscapeView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Task Load();
     engine::Task _loading;
 };

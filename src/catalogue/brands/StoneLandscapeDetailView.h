@@ -40,7 +40,6 @@ class StoneLandscapeDetailView : public ui::BaseView {
 };
 
 class StoneLandscapeDetailMediator : public engine::MediatorOf<StoneLandscapeDetailView> {
- public:
     void OnRegister() override;
 };
 

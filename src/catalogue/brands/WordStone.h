@@ -10,7 +10,6 @@ namespace catalogue {
 // The slabs that the home page has fetched, two to a row, under its banners.
 class WordStoneView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
@@ -20,7 +19,6 @@ class WordAndDomesticStoneView : public ui::BaseView {
 };
 
 class WordAndDomesticStoneMediator : public engine::MediatorOf<WordAndDomesticStoneView> {
- public:
     void OnRegister() override;
 };
 
@@ -50,7 +48,6 @@ class WordStoneDetailView : public StoneLandscapeDetailView {
 };
 
 class WordStoneDetailMediator : public engine::MediatorOf<WordStoneDetailView> {
- public:
     void OnRegister() override;
 };
 

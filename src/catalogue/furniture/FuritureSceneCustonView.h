@@ -7,16 +7,13 @@ namespace catalogue {
 // The zone: the furniture that a company shows to those who know its password, by shape.
 class FuritureSceneCustonView : public scene::SceneListView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
 class FuritureSceneCustonMediator : public scene::SceneListMediator {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     scene::EScenePage Page() const override { return scene::EScenePage::CustomFurniture; }
     records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
     void InitMenus() override;

@@ -17,10 +17,8 @@ struct EnterprisePasswordInspectService : net::Service<EnterprisePasswordInspect
 // The tab of stone furniture: its scenes by style and shape, under banners that lead to the company's zone.
 class StoneLandscapeView : public scene::SceneListView {
     Q_OBJECT
- public:
     void OnCreate() override;
 
- private:
     void OnBannerClick();
     engine::Task EnterZone(QString digest);
 
@@ -29,11 +27,9 @@ class StoneLandscapeView : public scene::SceneListView {
 };
 
 class StoneLandscapeMediator : public scene::SceneListMediator {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     scene::EScenePage Page() const override { return scene::EScenePage::All; }
     records::ENewPage NewPage() const override { return records::ENewPage::StoneFurniture; }
     void Forget() override { _model->FurnitrueSelectStyle = _model->FurnitrueSelectType = {}; }

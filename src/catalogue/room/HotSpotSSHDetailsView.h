@@ -6,10 +6,8 @@ namespace catalogue {
 // The same for a landscape painting: all its pictures, its film, and how to book it.
 class HotSpotSSHDetailsView : public StoneSmallDetailView {
     Q_OBJECT
- public:
     void OnCreate() override;
 
- private:
     void InitStoneProduct() override;
     void InitPictures();
     void PlayVideo();

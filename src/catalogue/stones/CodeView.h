@@ -24,21 +24,18 @@ class CodeView : public ui::BaseView {
 // How to reach the TProductSupplier that it is given.
 class StoneSupplierDetailView : public CodeView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
 // The same for a brand.
 class EnterpriseAddressView : public CodeView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
 // Whom to ask about landscape paintings.
 class StoneOrderContactView : public CodeView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 

@@ -25,11 +25,9 @@ class StoneAllView : public ui::BaseView {
 };
 
 class StoneAllMediator : public engine::MediatorOf<StoneAllView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Task InitTypeList(QString chosen);
     void Fill(bool reset = true);
     bool IsGuest() const { return _user->LocalUserInfo().IsTravel; }

@@ -20,11 +20,9 @@ class StoneCollectAllView : public ui::BaseView {
 };
 
 class StoneCollectAllMediator : public engine::MediatorOf<StoneCollectAllView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     QString Page() const;
     engine::Inject<models::IStonePageModel> _model;
 };

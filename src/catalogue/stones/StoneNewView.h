@@ -36,11 +36,9 @@ class StoneNewView : public ui::BaseView {
 };
 
 class StoneNewMediator : public engine::MediatorOf<StoneNewView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Task Load(bool reset);
     engine::Task _loading;
     engine::Inject<models::IStonePageModel> _model;

@@ -29,11 +29,9 @@ class StonePageView : public ui::BaseView {
 };
 
 class StonePageMediator : public engine::MediatorOf<StonePageView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Task Load();
     void ShowHint();
     engine::Inject<models::IStonePageModel> _model;

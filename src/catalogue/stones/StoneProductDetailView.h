@@ -63,11 +63,9 @@ class StoneProductDetailView : public ui::BaseView {
 };
 
 class StoneProductDetailMediator : public engine::MediatorOf<StoneProductDetailView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Task Load();
     QString Page() const;
 

@@ -46,10 +46,8 @@ class RecommendView : public ui::BaseView {
 };
 
 class RecommendMediator : public engine::MediatorOf<RecommendView> {
- public:
     void OnRegister() override;
 
- private:
     void Load();
     engine::Task Search();
     engine::Task _search;  // of the latest choice; the replies of others are void

@@ -50,10 +50,8 @@ class FilterView : public ui::BaseView {
 };
 
 class FilterMediator : public engine::MediatorOf<FilterView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Task Load(std::vector<records::FilterPara> selected);
     engine::Inject<models::IFilterModel> _model;
 };

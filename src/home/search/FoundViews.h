@@ -17,7 +17,6 @@ class FoundScenesView : public scene::SceneListView {
 };
 
 class FoundScenesMediator : public engine::MediatorOf<FoundScenesView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 };
@@ -36,11 +35,9 @@ class FoundStonesView : public ui::BaseView {
 };
 
 class FoundStonesMediator : public engine::MediatorOf<FoundStonesView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     QStringList Found() const;
     engine::Inject<models::IUserModel> _user;
 };

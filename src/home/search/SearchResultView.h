@@ -43,11 +43,9 @@ class SearchResultView : public ui::BaseView {
 };
 
 class SearchResultMediator : public engine::MediatorOf<SearchResultView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Task Recommend(QString word);
 
     std::shared_ptr<models::SearchResult> _result;

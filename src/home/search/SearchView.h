@@ -41,10 +41,8 @@ class SearchView : public ui::BaseView {
 };
 
 class SearchMediator : public engine::MediatorOf<SearchView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Inject<models::ISearchModel> _model;
 };
 

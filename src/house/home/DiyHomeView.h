@@ -53,11 +53,9 @@ class DiyHomeView : public ui::BaseView {
 };
 
 class DiyHomeMediator : public engine::MediatorOf<DiyHomeView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Inject<scene::IScene3dModel> _scene3dModel;
     bool _isSelected = false;  // a floor or a pattern
 };

@@ -23,7 +23,6 @@ class HouseDesignsView : public ui::BaseView {
 };
 
 class HouseDesignsMediator : public engine::MediatorOf<HouseDesignsView> {
- public:
     void OnRegister() override;
 };
 

@@ -35,10 +35,8 @@ class DownloadEnterpriseProductView : public ui::BaseView {
 };
 
 class DownloadEnterpriseProductMediator : public engine::MediatorOf<DownloadEnterpriseProductView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Inject<scene::IScene3dModel> _scene3dModel;
 };
 

@@ -22,10 +22,8 @@ class DrawHouseView : public ui::BaseView {
 };
 
 class DrawHouseMediator : public engine::MediatorOf<DrawHouseView> {
- public:
     void OnRegister() override;
 
- private:
     engine::Inject<scene::IScene3dModel> _scene3dModel;
 };
 

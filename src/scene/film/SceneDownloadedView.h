@@ -60,7 +60,6 @@ class SceneDownloadedView : public ui::BaseView {
 };
 
 class SceneDownloadedMediator : public engine::MediatorOf<SceneDownloadedView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 };

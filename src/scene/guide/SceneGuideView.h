@@ -36,16 +36,13 @@ class SceneGuideView : public GuideView {
 // Where a stone tells more of itself: shown once, to who has finished the tutorial.
 class StoneHintView : public GuideView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
 // The step lies with the user: pages open the view when theirs has come, and say when it is done.
 class SceneGuideMeditor : public engine::MediatorOf<SceneGuideView> {
- public:
     void OnRegister() override;
 
- private:
     void OnShowGuide();
     void OnHideGuide();
 };

@@ -49,11 +49,9 @@ class SceneARView : public ui::BaseView {
 };
 
 class SceneARMediator : public engine::MediatorOf<SceneARView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Inject<models::IScenePageModel> _model;
 };
 

@@ -19,10 +19,8 @@ class SceneBatchDeleteView : public SceneBatchView {
 };
 
 class SceneBatchDeleteMediator : public engine::MediatorOf<SceneBatchDeleteView> {
- public:
     void OnRegister() override;
 
- private:
     void Show(const data::TDict& type);
     void AskToDelete();
     void Delete(const QStringList& ids);
@@ -44,10 +42,8 @@ class SceneBatchDownView : public SceneBatchView {
 };
 
 class SceneBatchDownMediator : public engine::MediatorOf<SceneBatchDownView> {
- public:
     void OnRegister() override;
 
- private:
     data::TDict _order, _type;
     engine::Inject<models::IScenePageModel> _model;
 };

@@ -9,10 +9,8 @@ class SceneCollectView : public SceneListView {
 };
 
 class SceneCollectMediator : public SceneListMediator {
- public:
     void OnRegister() override;
 
- private:
     EScenePage Page() const override { return EScenePage::Collect; }
     void OnSignIn() override { Fill(Query(), false); }
     Ids Query() override { return _model->GetSceneList({.collect = 1}); }

@@ -20,16 +20,13 @@ class SceneCustomView : public SceneListView {
 // The same with somebody to ask for more of them.
 class SceneCustomNewView : public SceneCustomView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
 class SceneCustomMediator : public SceneListMediator {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     EScenePage Page() const override { return EScenePage::Custom; }
     records::ENewPage NewPage() const override { return records::ENewPage::SceneCustom; }
     void OnSignIn() override { Fill(Query(), false); }  // the account's scenes have come
@@ -46,7 +43,6 @@ class SceneCustomEmptyView : public ui::BaseView {
 };
 
 class SceneCustomEmptyMediator : public engine::MediatorOf<SceneCustomEmptyView> {
- public:
     void OnRegister() override;
 };
 

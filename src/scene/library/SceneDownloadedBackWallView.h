@@ -9,10 +9,8 @@ class SceneDownloadedBackWallView : public SceneListView {
 };
 
 class SceneDownloadedBackWallMediator : public SceneListMediator {
- public:
     void OnRemove() override;
 
- private:
     EScenePage Page() const override { return EScenePage::BackgroundWall; }
     void Forget() override;
     void InitMenus() override;

@@ -9,11 +9,9 @@ class SceneDownloadedNewView : public SceneListView {
 };
 
 class SceneDownloadedNewMediator : public SceneListMediator {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     EScenePage Page() const override { return EScenePage::All; }
     void Forget() override;
     void InitMenus() override;

@@ -9,10 +9,8 @@ class SceneNoDownloadView : public SceneListView {
 };
 
 class SceneNoDownloadMediator : public SceneListMediator {
- public:
     void OnRegister() override;
 
- private:
     EScenePage Page() const override { return EScenePage::BatchDown; }
     void InitMenus() override;
     Ids Query() override;

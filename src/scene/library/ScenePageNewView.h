@@ -19,11 +19,9 @@ class ScenePageNewView : public ui::BaseView {
 };
 
 class ScenePageMediator : public engine::MediatorOf<ScenePageNewView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     std::vector<data::TDict> GetMenuList() const;
     QString FirstMenu() const;
     void SelectMenu(const QString& id);

@@ -9,10 +9,8 @@ class SceneSavedView : public SceneListView {
 };
 
 class SceneSavedMediator : public SceneListMediator {
- public:
     void OnRegister() override;
 
- private:
     EScenePage Page() const override { return EScenePage::Saved; }
     void Forget() override { _model->SavedSelectStyle = {}; }
     void OnSignIn() override { Fill(Query(), false); }

@@ -8,10 +8,8 @@ namespace scene {
 // A panel of short cuts to the tools that need no open room. Only a signed-in user gets to them.
 class ToolsView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 
- private:
     void Wire(const char* name, const std::vector<ui::BaseUI>& pages, std::function<void()> action);
     engine::Inject<models::IUserModel> _user;
 };

@@ -34,11 +34,9 @@ class IdentifyView : public ui::BaseView {
 
 // Searches while its page is open. Another photo has a page of its own: the answer to the one before is void.
 class IdentifyMediator : public engine::MediatorOf<IdentifyView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     engine::Task Search();
     QString _photo;  // a copy for this page
     engine::Inject<models::ISearchModel> _model;

@@ -8,11 +8,9 @@
 namespace scene {
 
 class Scene3dHomeMediator : public engine::MediatorOf<Scene3dHomeView> {
- public:
     void OnRegister() override;
     void OnRemove() override;
 
- private:
     void AnswerView();
     void FollowSelection();
     void FollowLibrary();

@@ -30,7 +30,6 @@ class PaveListFullScreenMediator : public engine::MediatorOf<PaveListFullScreenV
 // The three tools in a bar; below them the schemes of the first.
 class ProcessHomeView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 

@@ -6,7 +6,6 @@ namespace tools {
 // What a newcomer is told of the schemes: their film, then where the kinds are.
 class PaveListGuideView : public ui::BaseView {
     Q_OBJECT
- public:
     void OnCreate() override;
 };
 
