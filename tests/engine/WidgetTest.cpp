@@ -332,6 +332,9 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     const Fingertip resting(Centre(dim));
     TapAt(keys[1]);
     EXPECT_EQ(typed, "01221");
+    auto slider = Make<UISlider>("UISlider", {{"x", 200}, {"y", 600}, {"width", 544}});
+    Drag(slider, {22, 44}, {250, 0});
+    EXPECT_NEAR(slider->SliderValue(), 0.5, 0.02);
     dim->setY(0);
     TapAt(keys[1]);
     EXPECT_EQ(typed, "01221") << "it lies below the ground";

@@ -6,6 +6,7 @@
 
 #include "engine/ui/Control.h"
 #include "engine/ui/ScrollArea.h"
+#include "engine/ui/Slider.h"
 #include "engine/ui/Stage.h"
 
 namespace engine {
@@ -87,6 +88,10 @@ void Finger::Look() {
 void Finger::Touch(const QPointerEvent& event) {
     _alone = event.pointCount() <= 1;
     if (event.points().isEmpty()) return;  // the system takes the touch away
+    for (const QEventPoint& point : event.points()) {
+        const auto slider = qobject_cast<UISlider*>(event.exclusiveGrabber(point));
+        if (slider && point.state() == QEventPoint::Updated) slider->Foresee(slider->mapFromScene(point.position()));
+    }
     const QPointF at = event.points().front().position();
     if (_tapped && QLineF(at, *_tapped).length() > 3 * kTremble) _tapped.reset();
     if (!event.isBeginEvent()) return;

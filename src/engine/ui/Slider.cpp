@@ -59,15 +59,16 @@ void UISlider::OnPress(const QPointF& at) {
     _dragged = false;
 }
 
-void UISlider::OnFingerMove(QPointF at) {
-    if (!Pressed()) return;
+// A finger that goes up or down may mean the page below.
+void UISlider::Foresee(QPointF at) {
     const QPointF way = at - _press;
-    // A finger that goes up or down may mean the page below; one that goes sideways does not, before that page takes
-    // it.
-    if (!_dragged && (!Finger::HasLeft(2 * way) || std::abs(way.x()) < std::abs(way.y()))) return;
+    if (!Pressed() || !Finger::HasLeft(2 * way) || std::abs(way.x()) < std::abs(way.y())) return;
     _dragged = true;
     KeepFinger();
-    Follow(at.x());
+}
+
+void UISlider::OnFingerMove(QPointF at) {
+    if (Pressed() && _dragged) Follow(at.x());
 }
 
 void UISlider::OnRelease() {

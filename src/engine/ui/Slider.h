@@ -14,9 +14,7 @@ class UISlider : public Control {
     Q_PROPERTY(double position READ SliderValue WRITE SetSliderValue NOTIFY valueChanged)
     Q_PROPERTY(double inset MEMBER _inset NOTIFY insetChanged)  // from the item's edges to the ends of the track
  public:
-    explicit UISlider(QQuickItem* parent = nullptr) : Control(parent) {
-        setAcceptTouchEvents(false);  // of a mouse a list lets it know before it takes a fast finger away
-    }
+    using Control::Control;
 
     double From() const { return _from; }
     double To() const { return _to; }
@@ -33,6 +31,9 @@ class UISlider : public Control {
     void SetSliderValue(double position, bool noCallback = false);
     // One step, or a hundredth of the range, up or down.
     Q_INVOKABLE void StepBy(int steps);
+
+    // Finger tells of each movement before a list hears of it, which would take a fast one away.
+    void Foresee(QPointF at);
 
     // Called with the value when it changes; the callback set last is the one called. pressedChanged tells when a
     // finger takes the knob and lets it go.
