@@ -9,7 +9,6 @@
 #include "account/LoginStarView.h"
 #include "account/LoginVerifyView.h"
 #include "account/UserModel.h"
-#include "account/mine/Register.h"
 #include "engine/ui/Templates.h"
 
 namespace account {

@@ -8,5 +8,8 @@ void Bind(engine::Context& context);
 // Parts of Bind.
 void BindSignIn(engine::Context& context);
 void BindSignOut(engine::Context& context);
+void BindMine(engine::Context& context);
+void BindProfile(engine::Context& context);
+void BindReports(engine::Context& context);
 
 }  // namespace account

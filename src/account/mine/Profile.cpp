@@ -1,7 +1,7 @@
 #include "account/mine/Profile.h"
 
 #include "account/Operations.h"
-#include "account/mine/Register.h"
+#include "account/Register.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/TipsBox.h"

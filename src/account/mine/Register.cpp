@@ -1,4 +1,4 @@
-#include "account/mine/Register.h"
+#include "account/Register.h"
 
 #include "account/mine/Contacts.h"
 #include "account/mine/MineAccountView.h"

@@ -1,4 +1,4 @@
-#include "account/mine/Register.h"
+#include "account/Register.h"
 #include "data/SqlMgr.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
