@@ -16,13 +16,10 @@ void StoneCollectAllView::OnCreate() {
     Child<UIButton>(this, u"BackBtn")->SetOnClick([this] { ui::ViewManager::Instance().CloseShowLast(this); });
 }
 
-QString StoneCollectAllMediator::Page() const {
-    return View()->IsOfBrands() ? QStringLiteral("品牌企业-我的收藏页面") : QStringLiteral("全部品种-我的收藏页面");
-}
-
 void StoneCollectAllMediator::OnRegister() {
     if (!View()->IsOfBrands()) AnalyticsMgr::TrackEventWithLabel("全部品种主页", "打开全部品种收藏页面");
-    AnalyticsMgr::TrackPageBegin(Page());
+    AnalyticsMgr::TrackPage(
+        this, View()->IsOfBrands() ? QStringLiteral("品牌企业-我的收藏页面") : QStringLiteral("全部品种-我的收藏页面"));
     const auto fill = [this](bool reset) {
         View()->Stones()->Show(
             _model->GetStoneAllList({.collect = true, .enter = View()->IsOfBrands() ? 1 : 0, .landscape = 0}), reset);
@@ -33,10 +30,6 @@ void StoneCollectAllMediator::OnRegister() {
     Inject<models::StoneCollectSignal2UI>()->AddListener(this, [this](const QString& id, int status) {
         if (status == 0) View()->Stones()->Remove(id);
     });
-}
-
-void StoneCollectAllMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(Page());
 }
 
 }  // namespace catalogue

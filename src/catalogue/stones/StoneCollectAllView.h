@@ -21,9 +21,7 @@ class StoneCollectAllView : public ui::BaseView {
 
 class StoneCollectAllMediator : public engine::MediatorOf<StoneCollectAllView> {
     void OnRegister() override;
-    void OnRemove() override;
 
-    QString Page() const;
     engine::Inject<models::IStonePageModel> _model;
 };
 

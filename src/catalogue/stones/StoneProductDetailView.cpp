@@ -282,7 +282,8 @@ void StoneProductDetailMediator::OnRegister() {
     if (_product.id.isEmpty()) _product = given;
     _product._usePage = given._usePage;
     models::PageState::product1 = _product;
-    AnalyticsMgr::TrackPageBegin(Page());
+    AnalyticsMgr::TrackPage(this, IsOfPlatform(_product) ? QStringLiteral("品种详情页页面（不含山水画）")
+                                                         : QStringLiteral("企业品种详情页"));
     models::CountTap("打开品种", "stone_open", _product.id);
 
     View()->InitProduct(_product);
@@ -293,14 +294,6 @@ void StoneProductDetailMediator::OnRegister() {
     View()->InitPictures(PicturesOf(_product.id));
     if (IsOfPlatform(_product) && _user->ShowSupplier() == 1) View()->InitSuppliers(SuppliersOf(_product.id));
     Load();
-}
-
-void StoneProductDetailMediator::OnRemove() {
-    AnalyticsMgr::TrackPageEnd(Page());
-}
-
-QString StoneProductDetailMediator::Page() const {
-    return IsOfPlatform(_product) ? QStringLiteral("品种详情页页面（不含山水画）") : QStringLiteral("企业品种详情页");
 }
 
 Task StoneProductDetailMediator::Load() {

@@ -64,10 +64,8 @@ class StoneProductDetailView : public ui::BaseView {
 
 class StoneProductDetailMediator : public engine::MediatorOf<StoneProductDetailView> {
     void OnRegister() override;
-    void OnRemove() override;
 
     engine::Task Load();
-    QString Page() const;
 
     data::TProduct _product;
     engine::Inject<models::IStonePageModel> _model;

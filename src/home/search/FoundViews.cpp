@@ -63,14 +63,10 @@ void FoundScenesMediator::OnRegister() {
     View()->Scenes()->Show(found);
     if (back) View()->Scenes()->MoveTo(models::PageState::openedScene);
     if (!filtered) return;
-    AnalyticsMgr::TrackPageBegin(kFilterPage);
+    AnalyticsMgr::TrackPage(this, kFilterPage);
     if (!found.isEmpty()) return;
     const auto newest = Inject<models::IScenePageModel>()->GetSceneAllList({.limit = kNewest});
     newest.Then(this, [this](const QStringList& ids) { View()->ShowNewest(ids); });
-}
-
-void FoundScenesMediator::OnRemove() {
-    if (View()->Filtered()) AnalyticsMgr::TrackPageEnd(kFilterPage);
 }
 
 void FoundStonesView::OnCreate() {
