@@ -169,7 +169,7 @@ TEST_F(Widgets, ButtonTellsALongPress) {
     button->SetOnLongClick({});
     button->setProperty("repeating", true);
     EXPECT_EQ(press(0.5), "c");
-    EXPECT_EQ(press(0.97), "cccc");
+    EXPECT_EQ(press(0.93), "cccc");
 }
 
 TEST_F(Widgets, GroupHoldsOneChoice) {
