@@ -107,6 +107,16 @@ TEST_F(Orbit, NothingJumps) {
     still("free again");
     pass(touch().release(2, {500, 500}));
     still("lifted");
+    {
+        Fingertip finger({600, 500});
+        finger.To({660, 500});
+        last = View().map(QVector3D());
+        Fingertip::Cancel();
+        still("taken away by the system");
+    }
+    Fingertip({600, 500}).To({660, 500});
+    EXPECT_GT((View().map(QVector3D()) - last).length(), 0.1) << "the next finger turns it again";
+    last = View().map(QVector3D());
 
     MouseScrollWheel::Instance()->SetAutoCamer(true);
     Pass(0.01);

@@ -73,8 +73,7 @@ TEST_F(PreviewTest, TheSecondLookNeedsNoNetwork) {
     const std::weak_ptr<Texture> face = Eye(dialog)->Get().skybox->GetTexture("_FrontTex");
     Press(dialog, u"Button_return");
     EXPECT_TRUE(!Dialog() && View(ui::MainMenuUI())->isVisible());
-    Pass(0.1);
-    EXPECT_TRUE(face.expired());
+    EXPECT_TRUE(Until([&] { return face.expired(); })) << "its pictures go with it";
 
     Net(false);
     server.Add({.path = "preview", .times = 0, .status = 500});
