@@ -18,7 +18,6 @@ class FoundScenesView : public scene::SceneListView {
 
 class FoundScenesMediator : public engine::MediatorOf<FoundScenesView> {
     void OnRegister() override;
-    void OnRemove() override;
 };
 
 // Stones, or with `paintings` landscape paintings.
