@@ -252,20 +252,24 @@ void AddScenes(World& world) {
                    [&art, &room] { return FloorPlan(Read(art.folder + "rooms/" + room.files.room)); });
         world.Copy(row["thumb"].toString(), "rooms/" + room.files.thumb);
 
+        const bool isFirst = room.name == u"living";  // a copy of it is for the first steps of a newcomer
+        const std::vector<int> copies = isFirst ? std::vector{int(number), 1029} : std::vector{int(number)};
         QSet<QString> named;
         for (const Surface& surface : room.surfaces) {
             if (surface.product.isEmpty() || named.contains(surface.picture)) continue;
             named.insert(surface.picture);
-            world.Row("third_scene_base_picture", QString::number(picture++), surface.picture,
-                      {{"scene_id", number},
-                       {"pic", surface.picture},
-                       {"prod_id", surface.product.toInt()},
-                       {"width", surface.width},
-                       {"height", surface.height}},
-                      age);
+            for (const int scene : copies) {
+                world.Row("third_scene_base_picture", QString::number(picture++), surface.picture,
+                          {{"scene_id", scene},
+                           {"pic", surface.picture},
+                           {"prod_id", surface.product.toInt()},
+                           {"width", surface.width},
+                           {"height", surface.height}},
+                          age);
+            }
         }
 
-        if (room.name == u"living") {  // the first steps of a newcomer
+        if (isFirst) {
             row["belong_id"] = 3;
             row["sn"] = "YJ-1029";
             world.Row("third_scene", "1029", "新手引导：换一面背景墙", row, 400);

@@ -192,7 +192,8 @@ void MainMenuMediator::ShowIntroduction() {
         VideoData video;
         video.url = AppConst::WebResource() + film;
         _device->GuidCount = _device->GuidCount() + 1;
-        Events::Broadcast(OpenVideoView, video);
+        if (!models::IsAt(models::GuideStep::StartDownload))
+            Events::Broadcast(OpenVideoView, video);  // it teaches the same
     });
 }
 

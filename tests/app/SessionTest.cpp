@@ -192,7 +192,7 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     EXPECT_FALSE(Box()) << "what he has left is no news to him";
 
     // Nor does a late yes lay anything over what he does.
-    server.Add({.path = "third_login/logout", .delay = 500, .body = R"({"status":1})"});
+    server.Add({.path = "third_login/logout", .delay = 3000, .body = R"({"status":1})"});
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
     Pass(0.1);
     Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));

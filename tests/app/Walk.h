@@ -77,6 +77,7 @@ class Walk : public testing::Test {
         Type(text);
     }
     static void Answer(const char* button) {
+        TestStage().Capture();  // the box is laid out when it is drawn
         Tap(Child(Box(), QStringLiteral("Content/Button_%1").arg(QLatin1String(button))));
     }
     // The cell of a scene that is on the screen.

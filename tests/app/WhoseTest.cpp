@@ -159,6 +159,7 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
 
             const QString next = QString::number(++other);
             ASSERT_TRUE(SignIn(next));
+            while (Box()) Answer("Confirm");  // what the last one was told and has not read
             const QString made = Make("乙");
             const QStringList own{"case 乙", "design 乙", "house 乙", "stone 乙"};
             EXPECT_EQ(Seen(), own);

@@ -6,6 +6,7 @@
 #include "engine/platform/Video.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
+#include "models/Guide.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "ui/FilmPlayer.h"
@@ -166,6 +167,18 @@ TEST_F(Films, OfASilentServerHoldNothingUp) {
     EXPECT_EQ(Kept(), QStringList());
     Tap(Child(menu, u"Bottom/Stone"));
     EXPECT_TRUE(Child<UIToggle>(menu, u"Bottom/Stone")->IsOn());
+}
+
+TEST_F(HomeTest, NewcomersAreShownAFilmOrTheTutorial) {
+    const models::IDeviceModel device;
+    for (const auto step : {models::GuideStep::StartDownload, models::GuideStep::Finished}) {
+        device.GuidCount = 0;
+        Menu(records::MainMenuType::HOME);
+        models::GoTo(step);  // as the page of the rooms does
+        Pass(0.1);
+        EXPECT_EQ(device.GuidCount(), 1);
+        EXPECT_EQ(bool(View(ui::VideolUI())), step == models::GuideStep::Finished) << int(step);
+    }
 }
 
 TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
