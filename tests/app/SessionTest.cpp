@@ -180,7 +180,7 @@ TEST_F(Session, NobodyIsLockedInWhileTheServerIsSilent) {
     const Inject<models::IUserModel> user;
     SignIn();
     ASSERT_TRUE(Until([&] { return user->LocalUserInfo().UserId.toInt() > 0; }));
-    server.Add({.path = "third_login/logout", .delay = -1});
+    server.Add({.path = "third_login/logout", .times = 2, .delay = -1});  // he is asked for once more
     Inject<models::LogoutSignal2Cmd>()->Dispatch();
     QQuickItem* mask = Child(TestStage().Overlay(), u"WaitingMask");
     Pass(0.3);

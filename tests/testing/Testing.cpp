@@ -127,21 +127,40 @@ void Fingertip::Cancel() {
     Pass(1.0 / 60);
 }
 
+// What has just opened gets its places with the next picture, which a busy machine may not have drawn yet.
+static void LayOut() {
+    for (const QQuickItem* layer : {TestStage().Canvas(), TestStage().Overlay()}) {
+        const auto found = layer->findChildren<QQuickItem*>();
+        const std::vector<QPointer<QQuickItem>> items(found.rbegin(), found.rend());  // the inner ones first
+        for (const auto& item : items)
+            if (item) item->ensurePolished();
+    }
+}
+
 void See() {
-    Pass(1.0 / 60);  // lays out what has just opened
+    Pass(1.0 / 60);
+    LayOut();
     TestStage().findChild<engine::Finger*>()->Look();
     while (engine::Finger::IsSurprised()) Pass(1.0 / 60);
 }
 
+static void Touch(QPointF at) {
+    Fingertip(at).To(at + QPointF(3, -2), 1);
+}
+
 void TapAt(QPointF window) {
     See();
-    Fingertip(window).To(window + QPointF(3, -2), 1);
+    Touch(window);
 }
 
 void Tap(QQuickItem* item) {
     ASSERT_TRUE(item);
     See();
-    TapAt(item->mapToScene(item->boundingRect().center()));
+    const QPointer<QQuickItem> alive = item;
+    const auto middle = [&] { return item->mapToScene(item->boundingRect().center()); };
+    const QPointF at = middle();
+    See();
+    Touch(alive ? middle() : at);  // it may have moved meanwhile
 }
 
 void Drag(QQuickItem* item, QPointF from, QPointF by, int steps) {
