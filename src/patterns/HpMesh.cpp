@@ -49,6 +49,13 @@ std::vector<scene::ReviseMesh*> HpMesh::Together() {
     return group;
 }
 
+// The centre is one whole board only as long as that board lies there.
+void HpMesh::ChangeBoard(ApplyBoard board, float degree) {
+    const scene::UndoRedoMgr::Step step;
+    if (_pattern.Centre() == this) _pattern.SetScheme(board._schemeType);
+    ReviseMesh::ChangeBoard(std::move(board), degree);
+}
+
 bool HpMesh::IsBorder() const {
     return !_shape.out.isNull() && _pattern.IsMade();
 }

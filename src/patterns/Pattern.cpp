@@ -154,16 +154,16 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
 
 void Pattern::SetCenterStretch(SchemeType scheme) {
     if (!_centerMesh) return;
-    const UndoRedoMgr::Step step;
-    {
-        const Edit edit(*this);
-        _data->schemeType = scheme;
-    }
     records::ApplyBoard board = _centerMesh->Board();
     board._schemeType = scheme;
     // One whole slab lies straight.
     const float degree = scheme == SchemeType::StretchAll ? 0 : _centerMesh->CurrMeshInfo().rotateDegree;
     _centerMesh->ChangeBoard(board, degree);
+}
+
+void Pattern::SetScheme(SchemeType scheme) {
+    const Edit edit(*this);
+    _data->schemeType = scheme;
 }
 
 bool Pattern::Change(const HpData& data) {

@@ -26,6 +26,7 @@ class Pattern : public scene::HpBase {
     void InputMiddle(int width) override { SetBand(&records::HpData::outSquareWidth2, width); }
     void InputInner(int width) override { SetBand(&records::HpData::outSquareWidth3, width); }
 
+    void SetScheme(records::SchemeType scheme);  // of the board on its centre
     // The centre shows one whole board, and the pattern is as large as that takes; or its stone repeats in true size.
     void AdaptHp(bool adapt);
     void ExchangeHp(records::HpType kind);  // a pattern of that kind takes its place, with the same settings and stones

@@ -468,6 +468,65 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_EQ(Picture(Manager()._hpList[0]->Centre())->Image(), seen);
 }
 
+// The wall is 4.05 m wide and 2.95 m high; beside it are slats. Stone lies in its true size there, whatever comes.
+TEST_F(Patterns, ASlabIsCutToItsWall) {
+    Open("1001");
+    ReviseMesh* wall = Surface("CoreHT");
+    struct Case {
+        int width, height;  // of the slab, in millimetres
+        QSizeF size;        // as it hangs
+    };
+    for (const Case& slab : {Case{6400, 3200, {4050, 2950}}, {6400, 1600, {4050, 1600}}, {1200, 1600, {1200, 1600}}}) {
+        SCOPED_TRACE(slab.width + slab.height);
+        SceneProduct match = Stone("5220");
+        match._boardType = BoardType::MultiPiece;
+        match._width = slab.width;
+        match._height = slab.height;
+        Manager()._operateSystem.SetState(OperateType::SINGLE, match);
+        const QPointF at = engine::Screen::ToItem(Place(wall), TestStage().contentItem());
+        Drag(TestStage().contentItem(), at, {}, 1);
+        Pass(0.4);
+        Settle();
+        HpBase* pattern = Manager().SelectedHp();
+        ASSERT_TRUE(pattern);
+        EXPECT_EQ(QSizeF(pattern->Data().width, pattern->Data().height), slab.size);
+        const engine::Bounds bounds = wall->GetNode()->GetMesh()->GetBounds();
+        const auto corner = [&](float side) {
+            return GetNode(pattern)->ToWorld(QVector3D(side * pattern->Data().width, side * pattern->Data().height, 0) /
+                                             2000);
+        };
+        for (const float side : {-1.f, 1.f}) {
+            EXPECT_GT(corner(side).x(), bounds.min.x() - 0.002f);
+            EXPECT_LT(corner(side).x(), bounds.max.x() + 0.002f);
+            EXPECT_GT(corner(side).y(), -0.002f);
+            EXPECT_LT(corner(side).y(), bounds.max.y() + 0.002f);
+        }
+        const auto seen = [&] {
+            QPolygonF uv;
+            for (const QVector2D p : Uv(pattern->Centre())) uv << p.toPointF();
+            return uv.boundingRect();
+        };
+        EXPECT_NEAR(seen().width(), slab.size.width() / slab.width, 1e-3);
+        EXPECT_NEAR(seen().height(), slab.size.height() / slab.height, 1e-3);
+        // The seam stays in the middle.
+        const QPointF middle = seen().center();
+        EXPECT_NEAR(std::abs(std::remainder(middle.x(), 1)), 0.5, 1e-3);
+        EXPECT_NEAR(std::abs(std::remainder(middle.y(), 1)), 0.5, 1e-3);
+        const Look hangs(pattern->Centre());
+
+        SceneProduct scheme = Stone("5221");
+        scheme._width = scheme._height = 800;
+        pattern->ApplyProduct(*pattern->Centre(), scheme);
+        Settle();
+        EXPECT_NEAR(seen().width(), slab.size.width() / 800, 1e-3);
+        EXPECT_NEAR(seen().height(), slab.size.height() / 800, 1e-3);
+        Undo();
+        EXPECT_EQ(Look(pattern->Centre()), hangs);
+        Undo();
+        EXPECT_TRUE(Manager()._hpList.empty()) << "each was one step";
+    }
+}
+
 TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
     Sql().Execute("update TScene set function_id = ',31,' where id = '1002'");
     Open("1002");

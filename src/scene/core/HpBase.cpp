@@ -40,35 +40,64 @@ class PresenceCmd : public ICmd {
     bool _present;
 };
 
+bool TakesStone(const Node* node) {
+    const auto surface = engine::GetComponent<ReviseMesh>(node);
+    return surface && !surface->IsPiece();
+}
+
 // How far the wall goes on that way from there, up to so many metres.
 float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most) {
-    constexpr float step = 0.02f, before = 0.05f;
-    const auto isReal = [](const Node* node) { return !engine::ComponentAbove<HpBase>(node); };
+    constexpr float before = 0.01f, level = 0.002f;
     const auto isWall = [&](float reach) {
-        const QVector3D eye = place.point + place.normal * before + way * reach;
-        const auto hit = engine::Raycast({eye, -place.normal}, {.accept = isReal});
-        return hit && hit->distance < 2 * before;
+        const auto hit =
+            engine::Raycast({place.point + place.normal * before + way * reach, -place.normal}, {.accept = TakesStone});
+        return hit && hit->distance < before + level;
     };
     float reach = 0;
-    while (reach < most && isWall(reach + step)) reach += step;
+    for (float step = 0.02f; step > 0.0001f; step /= 2) {
+        while (reach < most && isWall(reach + step)) reach += step;
+    }
     return reach;
+}
+
+// A slab keeps its size: what the wall has no room for is cut off, as much on both sides.
+void Cut(HpInfo& slab, QVector2D size) {
+    HpData& data = *slab.hpData;
+    const QVector2D off = QVector2D(data.width, data.height) - size;
+    data.width = size.x();
+    data.height = size.y();
+    data.schemeType = SchemeType::Tiling;
+    const auto centre = slab.dict.find(QStringLiteral("Center"));
+    if (centre == slab.dict.end()) return;
+    centre->board._schemeType = data.schemeType;
+    centre->boardDisplacement = QVector3D(off / 2000);
 }
 
 }  // namespace
 
-// On a wall that is large enough it does not stand out over the edge.
+// On a wall it does not stand out over the edge: only what has bands or a drawing of its own may be too large.
 void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
     const bool isLevel = std::abs(place.normal.y()) > 0.99f;
     const QVector3D up = isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0);
     pattern.position = place.point + place.normal * kBefore;
     pattern.angle = QQuaternion::fromDirection(place.normal, up).toEulerAngles();
     if (isLevel || !pattern.hpData) return;
-    for (const auto& [way, size] : {std::pair(up, pattern.hpData->height),
-                                    std::pair(QVector3D::crossProduct(up, place.normal), pattern.hpData->width)}) {
-        const float half = size / 2000, before = Beyond(place, -way, 2 * half), after = Beyond(place, way, 2 * half);
-        if (before + after >= 2 * half)
-            pattern.position += way * (std::max(0.0f, half - before) - std::max(0.0f, half - after));
+    // Another pattern may lie there already.
+    const auto wall = engine::Raycast({place.point + place.normal * 0.01f, -place.normal}, {.accept = TakesStone});
+    if (!wall) return;
+    const QVector3D ways[] = {QVector3D::crossProduct(up, place.normal), up};
+    const QVector2D whole(pattern.hpData->width, pattern.hpData->height);
+    QVector2D size = whole;
+    for (const int i : {0, 1}) {
+        const float before = Beyond({wall->point, place.normal}, -ways[i], whole[i] / 1000),
+                    after = Beyond({wall->point, place.normal}, ways[i], whole[i] / 1000),
+                    room = std::round((before + after) * 1000);
+        if (pattern.hpData->type == records::HpType::Single) size[i] = std::min(size[i], room);
+        const float half = size[i] / 2000;
+        if (size[i] <= room)
+            pattern.position += ways[i] * (std::max(0.0f, half - before) - std::max(0.0f, half - after));
     }
+    if (size != whole) Cut(pattern, size);
 }
 
 std::map<records::HpType, HpBase::Maker>& HpBase::Kinds() {

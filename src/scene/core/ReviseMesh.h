@@ -44,7 +44,7 @@ class ReviseMesh : public engine::PointerTarget {
 
     void SetBoard(records::ApplyBoard board, float degree = 0);  // on what is just being made: nothing to take back
     // Each is one step of undo, or part of the step that is open.
-    void ChangeBoard(records::ApplyBoard board, float degree = 0);
+    virtual void ChangeBoard(records::ApplyBoard board, float degree = 0);
     void ChangeSchemeType(records::SchemeType scheme, int pavingStyle = 0);
 
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
