@@ -12,9 +12,7 @@ namespace house {
 
 GoodsMgr::GoodsMgr(const HouseMgr& house, const CameraDHMgr& camera, engine::Node* plan)
     : _house(house), _camera(camera), _goods2DParent(new engine::Node(QStringLiteral("Goods2DParent"), plan)) {
-    connect(&house, &HouseMgr::changed, this, [this] {
-        for (Goods* goods : GoodsList()) Settle(goods);
-    });
+    connect(&house, &HouseMgr::changed, this, [this] { Settle(GoodsList()); });
 }
 
 WallPtr GoodsMgr::GetAdsorptionWall(QVector2D point, float reach) const {
@@ -57,18 +55,23 @@ bool GoodsMgr::OnWinDoorHoleDragEnd(const HomeGoods& goods, QVector2D screen) {
 
 void GoodsMgr::Hang(Goods* goods, const WallPtr& wall, QVector2D point, QVector2D facing) {
     goods->Hang(wall->Line(), point, facing);
-    Settle(goods);
+    Settle({goods});
 }
 
 void GoodsMgr::ChangeRotate(Goods* goods) {
     goods->ChangeRotate();
-    Settle(goods);
+    Settle({goods});
+}
+
+void GoodsMgr::Settle(const std::vector<Goods*>& all) const {
+    const std::vector<geometry::Segment> faces = Faces(ShapeWalls(_house));
+    for (Goods* goods : all) Settle(*goods, faces);
 }
 
 // As near to where it is wanted as it can be without standing in another wall, if the straight wall that it hangs on is
 // long enough for it. Doors, windows and openings have both sides of that to mind.
-void GoodsMgr::Settle(Goods* goods) const {
-    const QVector2D wanted = goods->Wanted(), front = goods->Front(), along(front.y(), -front.x());
+void GoodsMgr::Settle(Goods& goods, const std::vector<geometry::Segment>& faces) const {
+    const QVector2D wanted = goods.Wanted(), front = goods.Front(), along(front.y(), -front.x());
     const auto distance = [&](const WallPtr& wall, QVector2D point) {
         const bool isAlong = std::abs(QVector2D::dotProduct(wall->Line().Direction(), front)) < 0.02f;
         return isAlong ? wall->Distance(point) : 1e9f;  // others may end there
@@ -83,20 +86,19 @@ void GoodsMgr::Settle(Goods* goods) const {
     if (own == walls.end() || distance(*own, wanted) > 0.01f) return;  // it goes with its wall
 
     float left = -1e9f, right = 1e9f;
-    const std::vector<geometry::Segment> faces = Faces(ShapeWalls(_house));
     for (const size_t side : {0, 1}) {
         const geometry::Segment& face = faces[size_t(own - walls.begin()) * 2 + side];
         const bool isBehind = QVector2D::dotProduct(geometry::GetInvardsNormal(face), front) < 0;
-        if (isBehind && !goods->IsInWall()) continue;
+        if (isBehind && !goods.IsInWall()) continue;
         const geometry::Segment run = StraightRun(faces, face);
         const auto [start, end] =
             std::minmax({QVector2D::dotProduct(run.P0 - wanted, along), QVector2D::dotProduct(run.P1 - wanted, along)});
         left = std::max(left, start);
         right = std::min(right, end);
     }
-    const float half = std::min(float(goods->Data().width) / 2000, (right - left) / 2);
+    const float half = std::min(float(goods.Data().width) / 2000, (right - left) / 2);
     const QVector2D place = wanted + along * std::min(std::max(0.0f, left + half), right - half);
-    goods->MoveAlong((*at(place))->Line(), place);
+    goods.MoveAlong((*at(place))->Line(), place);
 }
 
 // Which side is meant by a finger on the wall itself: that of the room, if only one has a room.
@@ -143,10 +145,9 @@ void GoodsMgr::CreateAllGoods(const std::vector<GoodsDM>& list) {
         const auto data = FindGoods(saved.id);
         const WallPtr wall = GetAdsorptionWall({float(saved.position.x), float(saved.position.y)});
         if (!data || !CanTakeGoods(wall)) continue;
-        Goods* goods = CreateGoods(*data);
-        goods->Restore(wall->Line(), saved);
-        Settle(goods);
+        CreateGoods(*data)->Restore(wall->Line(), saved);
     }
+    Settle(GoodsList());
 }
 
 std::vector<GoodsDM> GoodsMgr::GetGoodsDMList() const {

@@ -31,7 +31,8 @@ class GoodsMgr : public QObject {
     std::vector<Goods*> GoodsList() const;
     Goods* CreateGoods(const HomeGoods& goods);
     void Hang(Goods* goods, const WallPtr& wall, QVector2D point, QVector2D facing);
-    void Settle(Goods* goods) const;
+    void Settle(const std::vector<Goods*>& all) const;
+    void Settle(Goods& goods, const std::vector<geometry::Segment>& faces) const;
     void OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point);
     QVector2D IntoRoom(const WallPtr& wall, QVector2D point) const;
 
