@@ -297,30 +297,41 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
     HpData data;
     data.boardType = BoardType::MultiPiece;
     const HpBase* pattern = Put(Surface("Floor"), data);
-    const QQuickItem* panel = Child(bar, u"Size");
-    const auto under = engine::Raycast(
-        engine::Camera::Main()->ScreenRay(engine::Screen::FromItem(panel->boundingRect().center(), panel)));
-    static_cast<Node*>(pattern->Carrier())->SetPosition(under->point);
-    const auto isInSight = [&] {
-        for (double x = 1; x < panel->width(); x += 60) {
-            for (double y = 1; y < panel->height(); y += 60) {
-                const auto hit = SceneMgr::Touched(engine::Screen::FromItem({x, y}, panel));
+    const QQuickItem *panel = Child(bar, u"Size"), *entries = Child(bar, u"Toggle_Delete")->parentItem();
+    const auto isInSight = [&](const QQuickItem* item) {
+        for (double x = 1; x < item->width(); x += 30) {
+            for (double y = 1; y < item->height(); y += 30) {
+                const auto hit = SceneMgr::Touched(engine::Screen::FromItem({x, y}, item));
                 if (hit && engine::ComponentAbove<HpBase>(hit->node) == pattern) return false;
             }
         }
         return true;
     };
-    for (const QSize screen : {QSize(1280, 960), {1280, 800}, {844, 390}}) {
-        TestStage().resize(screen);
-        for (const int edge : {2048, 1568}) {  // without the library, and with it
-            engine::Events::Broadcast(MoveRotateRect, 0, edge);
-            EXPECT_TRUE(Until(isInSight, 5)) << screen.width() << ", " << edge;
-            Shot(QStringLiteral("shortcuts-in-sight-%1x%2-%3").arg(screen.width()).arg(screen.height()).arg(edge));
+    // Behind the one and behind the other, each where it stands first.
+    for (const QQuickItem* before : {panel, entries}) {
+        const auto under = engine::Raycast(
+            engine::Camera::Main()->ScreenRay(engine::Screen::FromItem(before->boundingRect().center(), before)));
+        static_cast<Node*>(pattern->Carrier())->SetPosition(under->point);
+        for (const QSize screen : {QSize(1280, 960), {1280, 800}, {844, 390}}) {
+            TestStage().resize(screen);
+            for (const int edge : {2048, 1568}) {  // without the library, and with it
+                engine::Events::Broadcast(MoveRotateRect, 0, edge);
+                Pass(0.3);  // it slides there
+                EXPECT_TRUE(Until([&] { return isInSight(panel) && isInSight(entries); }, 5))
+                    << screen.width() << ", " << edge;
+                Shot(QStringLiteral("shortcuts-in-sight-%1-%2x%3-%4")
+                         .arg(before == panel ? "panel" : "entries")
+                         .arg(screen.width())
+                         .arg(screen.height())
+                         .arg(edge));
+            }
         }
+        TestStage().resize(1280, 960);
+        static_cast<Node*>(pattern->Carrier())->SetPosition({0, 0, 100});
+        EXPECT_TRUE(Until([&] { return entries->mapToItem(bar, {}).y() > bar->height() / 2; }, 5));
     }
     TapCeiling();
     EXPECT_FALSE(Manager().SelectedHp());
-    TestStage().resize(1280, 960);
 }
 
 TEST_F(Shortcuts, OfferWhatThePatternAllows) {

@@ -17,6 +17,8 @@ using records::HpData, records::HpType;
 
 namespace scene {
 
+constexpr double kGap = 16;  // between it and the entries
+
 SizePanel::SizePanel(QQuickItem* parent) : QQuickItem(parent) {
     SceneWatchers().push_back(this);
 }
@@ -103,22 +105,26 @@ Task SizePanel::GiveWay() {
                std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return touch.overInterface; });
     };
     while (isUsed()) co_await NextFrame{};  // it stays under the finger
-    const HpBase* pattern = SceneMgr::Instance().SelectedHp();
-    const bool isUp = pattern && Covers(*pattern, _foot) > Covers(*pattern, _head);
-    if (std::exchange(_isUp, isUp) != isUp) Q_EMIT placeChanged();
+    const double below = height() + kGap;
+    const bool isUp = Covers(*this, _foot) > Covers(*this, _head),
+               liftsEntries = Covers(*_entries, _foot + below) > Covers(*_entries, _head + (isUp ? below : 0));
+    if (std::tie(isUp, liftsEntries) == std::tie(_isUp, _liftsEntries)) co_return;
+    std::tie(_isUp, _liftsEntries) = std::tie(isUp, liftsEntries);
+    Q_EMIT placeChanged();
 }
 
-// So many points of the pattern lie behind it when its upper edge is there.
-int SizePanel::Covers(const HpBase& pattern, double top) const {
+// So many points of the selected pattern lie behind the item when its upper edge is there.
+int SizePanel::Covers(const QQuickItem& item, double top) {
     const Camera* camera = Camera::Main();
-    if (!camera || camera->Get().orthographic) return 0;
-    const auto node = static_cast<const Node*>(pattern.Carrier());
-    const QVector2D half = QVector2D(pattern.Data().width, pattern.Data().height) / 2000;
+    const HpBase* pattern = SceneMgr::Instance().SelectedHp();
+    if (!pattern || !camera || camera->Get().orthographic) return 0;
+    const auto node = static_cast<const Node*>(pattern->Carrier());
+    const QVector2D half = QVector2D(pattern->Data().width, pattern->Data().height) / 2000;
     int covered = 0;
     for (double across = 0; across <= 1; across += 0.1) {
         for (double down = 0; down <= 1; down += 0.2) {
-            const QPointF place(x() + across * width(), top + down * height());
-            const Ray ray = camera->ScreenRay(Screen::FromItem(place, parentItem()));
+            const QPointF place(item.x() + across * item.width(), top + down * item.height());
+            const Ray ray = camera->ScreenRay(Screen::FromItem(place, item.parentItem()));
             const auto point = HitPlane(ray, node->Position(), node->Forward());
             const QVector3D on = point ? node->ToLocal(*point) : QVector3D(half * 2);
             covered += std::abs(on.x()) <= half.x() && std::abs(on.y()) <= half.y();

@@ -6,12 +6,14 @@
 namespace scene {
 
 // Width, height and bands of the selected floor pattern, in millimetres. It stands at the foot of the page, or at its
-// head where it covers less of the pattern; a plan makes room for it by itself.
+// head where it covers less of the pattern; so do the entries below it. A plan makes room for it by itself.
 class SizePanel : public QQuickItem {
     Q_OBJECT
     Q_PROPERTY(double foot MEMBER _foot NOTIFY placeChanged)  // its place there
     Q_PROPERTY(double head MEMBER _head NOTIFY placeChanged)
     Q_PROPERTY(bool isUp MEMBER _isUp NOTIFY placeChanged)
+    Q_PROPERTY(QQuickItem* entries MEMBER _entries)
+    Q_PROPERTY(bool liftsEntries MEMBER _liftsEntries NOTIFY placeChanged)
  public:
     explicit SizePanel(QQuickItem* parent = nullptr);
     ~SizePanel() override;
@@ -30,9 +32,10 @@ class SizePanel : public QQuickItem {
     engine::UIInput* Field(bool isWidth);
     void WireSide(bool isWidth);
     engine::Task GiveWay();
-    int Covers(const HpBase& pattern, double top) const;
+    static int Covers(const QQuickItem& item, double top);
     double _foot = 0, _head = 0;
-    bool _isUp = false;
+    QQuickItem* _entries = nullptr;
+    bool _isUp = false, _liftsEntries = false;
     engine::Task _giving;
 };
 

@@ -52,7 +52,8 @@ ShortcutBarBase {
         horizontal: true
         property real edge: root.rightEdge
         x: (root.leftEdge + edge - width) / 2
-        anchors { bottom: parent.bottom; bottomMargin: Theme.wide ? 16 : 32 }
+        y: size.visible && size.liftsEntries ? root.topEdge + (size.isUp ? size.height + 16 : 0)
+                                             : parent.height - height - (Theme.wide ? 16 : 32)
         Behavior on edge { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
 
         Entry {
@@ -93,7 +94,9 @@ ShortcutBarBase {
     }
 
     SizePanel {
+        id: size
         objectName: "Size"
+        entries: bar
         x: bar.edge - width - (root.rightEdge < 2048 && !isUp ? 72 : 168)  // beside the library's handle, or the tools
         foot: parent.height - height - (Theme.wide ? 16 + 100 + 16 : 32 + 128 + 16)
         head: root.topEdge
