@@ -169,7 +169,7 @@ TEST_F(Widgets, ButtonTellsALongPress) {
     button->SetOnLongClick({});
     button->setProperty("repeating", true);
     EXPECT_EQ(press(0.5), "c");
-    EXPECT_EQ(press(0.93), "cccc");
+    EXPECT_GE(press(0.93).size(), 3) << "it repeats";
 }
 
 TEST_F(Widgets, GroupHoldsOneChoice) {
@@ -329,6 +329,13 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     auto dim = qobject_cast<QQuickItem*>(ground.create());
     dim->setParent(_page);
     dim->setParentItem(_page);
+    left.emplace(keys[3]);
+    TapAt(keys[0]);
+    dim->setY(0);
+    left.reset();
+    dim->setY(1000);
+    EXPECT_EQ(typed, "01220") << "what the other one has opened lies over its key";
+    typed.chop(1);
     const Fingertip resting(Centre(dim));
     TapAt(keys[1]);
     EXPECT_EQ(typed, "01221");

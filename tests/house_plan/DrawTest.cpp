@@ -413,11 +413,13 @@ TEST_F(PlanTest, EachGestureEndsAsItIsMeant) {
             if (g.isKey) DragAt(g.from, g.to);
             const QPointF from = g.isKey ? key("7") : At(g.from), to = g.isKey ? from : At(g.to);
             const QString before = state();
+            const QVector2D view = Editor().Camera().PointAt({});
             See();
             Fingertip finger(from);
             finger.To(to + QPointF(3, 2));
             if (end == End::SecondComes) {
                 Fingertip second(to + QPointF(-60, 200));
+                if (from != to) second.To(to + QPointF(-120, 240));
                 finger.To(to + QPointF(5, 2));
             } else {
                 Fingertip::Cancel();
@@ -425,6 +427,7 @@ TEST_F(PlanTest, EachGestureEndsAsItIsMeant) {
             finger.Up();
             Pass(0.1);
             if (!g.isKey || end == End::IsTaken) EXPECT_EQ(state(), before);
+            if (from != to) EXPECT_EQ(Editor().Camera().PointAt({}), view) << "a palm is no pinch";
             See();
             Fingertip(from).To(to + QPointF(3, 2));
             Pass(0.1);

@@ -53,7 +53,7 @@ void Control::OnFingerMove(QPointF at) {
 }
 
 void Control::OnFingerUp(QPointF at) {
-    const bool click = _pressed && contains(at);
+    const bool click = _pressed && contains(at) && Finger::Reaches(this, _press);
     if (_pressed) OnRelease();
     SetPressed(false);
     if (click) OnTap();

@@ -50,7 +50,7 @@ void Finger::Fit() {
     QGuiApplication::styleHints()->setStartDragDistance(qRound(kTremble / _stage.Scale()));
 }
 
-const Finger* Finger::Current() {
+Finger* Finger::Current() {
     return Stage::Current() ? Stage::Current()->findChild<Finger*>({}, Qt::FindDirectChildrenOnly) : nullptr;
 }
 
@@ -59,10 +59,23 @@ bool Finger::IsSurprised() {
     return finger && finger->_surprise.Running();
 }
 
-bool Finger::Means(const QQuickItem* item, QPointF at) {
+void Finger::Drags() {
+    if (Finger* finger = Current()) finger->_drags = true;
+}
+
+bool Finger::MovesView() {
+    const auto finger = Current();
+    return !finger || !finger->_drags;
+}
+
+bool Finger::Reaches(const QQuickItem* item, QPointF at) {
     const auto finger = Current();
     const QQuickItem* above = finger && !finger->_alone ? Target(finger->_stage, item->mapToScene(at)) : nullptr;
-    if (above && above != item && !item->isAncestorOf(above)) return false;
+    return !above || above == item || item->isAncestorOf(above);
+}
+
+bool Finger::Means(const QQuickItem* item, QPointF at) {
+    if (!Reaches(item, at)) return false;
     for (; item; item = item->parentItem()) {
         const auto list = qobject_cast<const ScrollArea*>(item);
         if (list && std::abs(list->Velocity()) > kGliding) return false;
@@ -86,7 +99,9 @@ void Finger::Look() {
 }
 
 void Finger::Touch(const QPointerEvent& event) {
-    _alone = event.pointCount() <= 1;
+    const bool isFirst = event.isBeginEvent() && event.pointCount() == 1;
+    _alone = isFirst || (_alone && event.pointCount() <= 1);
+    _drags &= !isFirst;
     if (event.points().isEmpty()) return;  // the system takes the touch away
     for (const QEventPoint& point : event.points()) {
         const auto slider = qobject_cast<UISlider*>(event.exclusiveGrabber(point));

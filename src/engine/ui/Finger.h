@@ -24,9 +24,15 @@ class Finger : public QObject {
     // What lies under the finger came there, or changed its caption, a moment ago: whoever taps again means what was
     // there.
     static bool IsSurprised();
-    // Whether a press there on the item is meant for it: it surprises nobody, stops no list that glides, and did not
-    // fall through what lies above and is held by another finger.
+    // Whether the item still lies on top there: beside another finger a press falls through what that one holds, and
+    // what it opens comes over a press.
+    static bool Reaches(const QQuickItem* item, QPointF at);
+    // Whether a press there on the item is meant for it: it reaches it, surprises nobody and stops no list that glides.
     static bool Means(const QQuickItem* item, QPointF at);
+    // What lies under the finger goes with it. No finger moves the view then, also when another one has come and the
+    // drag is over, until all have left.
+    static void Drags();
+    static bool MovesView();
 
     void Look();  // in each frame, at what lies under the finger now
 
@@ -36,7 +42,7 @@ class Finger : public QObject {
         QString caption;
         bool operator==(const Under&) const = default;
     };
-    static const Finger* Current();
+    static Finger* Current();
     void Fit();
     Under Find() const;
     Task BeSurprised() { co_await Seconds{0.4}; }
@@ -44,7 +50,8 @@ class Finger : public QObject {
     bool eventFilter(QObject*, QEvent* event) override;
 
     Stage& _stage;
-    bool _alone = true;              // one finger lies on the window
+    bool _alone = true;  // no other finger has come since the first one
+    bool _drags = false;
     std::optional<QPointF> _tapped;  // until the finger or the mouse moves away
     Under _under;
     Task _surprise;

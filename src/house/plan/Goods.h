@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Pointer.h"
+#include "engine/ui/Finger.h"
 #include "house/model/Plan.h"
 #include "records/DesignDM.h"
 
@@ -71,7 +72,10 @@ class Goods : public engine::PointerTarget {
 
  private:
     void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.pressPosition); }
-    void OnBeginDrag(const engine::PointerEvent&) override { _lastPos = _place; }
+    void OnBeginDrag(const engine::PointerEvent&) override {
+        _lastPos = _place;
+        engine::Finger::Drags();
+    }
     void OnDrag(const engine::PointerEvent& event) override {
         Q_EMIT dragged(_lastPos, event.pressPosition, event.position);
     }

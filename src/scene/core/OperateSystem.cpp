@@ -1,6 +1,7 @@
 #include "scene/core/OperateSystem.h"
 
 #include "engine/scene/World.h"
+#include "engine/ui/Finger.h"
 #include "models/Signals.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
@@ -219,6 +220,7 @@ void OperateSystem::OnClick(const PointerEvent& event, ReviseMesh& target) {
 }
 
 void OperateSystem::OnBeginDrag(const PointerEvent& event, ReviseMesh& target) {
+    if (_viewLock) engine::Finger::Drags();
     Pass(&OperateState::OnBeginDrag, event, target);
 }
 

@@ -1,6 +1,7 @@
 #include "scene/preview/RoomLook.h"
 
 #include "engine/core/FrameLoop.h"
+#include "engine/ui/Finger.h"
 
 using namespace engine;
 
@@ -12,7 +13,7 @@ float RoomLook::Seconds() {
 
 std::vector<Touch> RoomLook::Fingers() {
     std::vector<Touch> fingers = Pointers::Touches();
-    std::erase_if(fingers, [](const Touch& touch) { return touch.overInterface; });
+    std::erase_if(fingers, [](const Touch& touch) { return touch.overInterface || !Finger::MovesView(); });
     return fingers;
 }
 
