@@ -4,6 +4,7 @@
 #include <QtMath>
 
 #include "engine/scene/Line.h"
+#include "engine/ui/Finger.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
 #include "util/AppConst.h"
@@ -67,6 +68,7 @@ class OperateFrame : public OperateState {
     void OnBeginDrag(const PointerEvent& event, scene::ReviseMesh&) override {
         HPSelected* frame = HPSelected::Current();
         _frame = frame && frame->Begin(event) ? frame : nullptr;
+        if (_frame) engine::Finger::Drags();
     }
     void OnDrag(const PointerEvent& event, scene::ReviseMesh&) override {
         if (_frame) _frame->Drag(event);

@@ -67,12 +67,9 @@ std::vector<Shape> Shapes(const HpData& data) {
             return whole(Qt::white);
         case HpType::HuaPian:
             return whole(util::AppConst::BLOCK_COLORS[0]);
-        case HpType::Single:
-        case HpType::Six:
-        case HpType::PinHua:
-            break;
+        default:
+            return whole(kPlain);
     }
-    return whole(kPlain);
 }
 
 // From … to in equal steps, in metres.
@@ -102,13 +99,9 @@ Grip GripOf(const HpData& data) {
         case HpType::Four:
         case HpType::Five:
             return {.width = band, .leastBySide = 1000, .leastByCorner = 1000, .hasCorners = false};
-        case HpType::Single:
-        case HpType::Six:
-        case HpType::PinHua:
-        case HpType::HuaPian:
-            break;
+        default:
+            return {.width = 150, .leastBySide = 300, .leastByCorner = 300};
     }
-    return {.width = 150, .leastBySide = 300, .leastByCorner = 300};
 }
 
 engine::MeshPtr MeshOf(const Shape& shape) {

@@ -80,6 +80,19 @@ TEST_F(HouseTest, TheRoomsTurnWhileStoneIsMoved) {
     };
     EXPECT_FALSE(turns(Place(paved)));
     EXPECT_GT(paved->Displacement().length(), 0.1f);
+    const QQuaternion before = Camera::Main()->GetNode()->Rotation();
+    const QVector3D eye = Camera::Main()->GetNode()->Position();
+    {
+        const QPointF at = engine::Screen::ToItem(Place(paved), TestStage().contentItem());
+        Fingertip finger(at);
+        finger.To(at + QPointF(60, 0));
+        Fingertip palm({200, 700});
+        palm.To({200, 600});
+        finger.Up();
+        palm.To({300, 600});
+    }
+    EXPECT_EQ(Camera::Main()->GetNode()->Rotation(), before) << "a palm does not, either";
+    EXPECT_EQ(Camera::Main()->GetNode()->Position(), eye);
     EXPECT_TRUE(turns(Place(bare)));
     EXPECT_EQ(bare->Displacement(), QVector3D());
     EXPECT_TRUE(turns({100, 100})) << "beside the house";

@@ -50,22 +50,13 @@ void Finger::Fit() {
     QGuiApplication::styleHints()->setStartDragDistance(qRound(kTremble / _stage.Scale()));
 }
 
-Finger* Finger::Current() {
+const Finger* Finger::Current() {
     return Stage::Current() ? Stage::Current()->findChild<Finger*>({}, Qt::FindDirectChildrenOnly) : nullptr;
 }
 
 bool Finger::IsSurprised() {
     const auto finger = Current();
     return finger && finger->_surprise.Running();
-}
-
-void Finger::Drags() {
-    if (Finger* finger = Current()) finger->_drags = true;
-}
-
-bool Finger::MovesView() {
-    const auto finger = Current();
-    return !finger || !finger->_drags;
 }
 
 bool Finger::Reaches(const QQuickItem* item, QPointF at) {

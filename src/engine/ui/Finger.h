@@ -31,8 +31,8 @@ class Finger : public QObject {
     static bool Means(const QQuickItem* item, QPointF at);
     // What lies under the finger goes with it. No finger moves the view then, also when another one has come and the
     // drag is over, until all have left.
-    static void Drags();
-    static bool MovesView();
+    static void Drags() { _drags = true; }
+    static bool MovesView() { return !_drags; }
 
     void Look();  // in each frame, at what lies under the finger now
 
@@ -42,7 +42,7 @@ class Finger : public QObject {
         QString caption;
         bool operator==(const Under&) const = default;
     };
-    static Finger* Current();
+    static const Finger* Current();
     void Fit();
     Under Find() const;
     Task BeSurprised() { co_await Seconds{0.4}; }
@@ -50,8 +50,8 @@ class Finger : public QObject {
     bool eventFilter(QObject*, QEvent* event) override;
 
     Stage& _stage;
-    bool _alone = true;  // no other finger has come since the first one
-    bool _drags = false;
+    static inline bool _drags = false;
+    bool _alone = true;              // no other finger has come since the first one
     std::optional<QPointF> _tapped;  // until the finger or the mouse moves away
     Under _under;
     Task _surprise;

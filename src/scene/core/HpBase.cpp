@@ -40,64 +40,52 @@ class PresenceCmd : public ICmd {
     bool _present;
 };
 
-bool TakesStone(const Node* node) {
-    const auto surface = engine::GetComponent<ReviseMesh>(node);
-    return surface && !surface->IsPiece();
-}
-
 // How far the wall goes on that way from there, up to so many metres.
 float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most) {
-    constexpr float before = 0.01f, level = 0.002f;
-    const auto isWall = [&](float reach) {
-        const auto hit =
-            engine::Raycast({place.point + place.normal * before + way * reach, -place.normal}, {.accept = TakesStone});
-        return hit && hit->distance < before + level;
+    const auto takesStone = [](const Node* node) {
+        const auto surface = engine::GetComponent<ReviseMesh>(node);
+        return surface && !surface->IsPiece();
     };
+    const auto depth = [&](float reach) {
+        const QVector3D eye = place.point + place.normal * 0.01f + way * reach;
+        const auto hit = engine::Raycast({eye, -place.normal}, {.accept = takesStone});
+        return hit ? hit->distance : 1e9f;
+    };
+    const float wall = depth(0);
     float reach = 0;
     for (float step = 0.02f; step > 0.0001f; step /= 2) {
-        while (reach < most && isWall(reach + step)) reach += step;
+        while (reach < most && std::abs(depth(reach + step) - wall) < 0.002f) reach += step;
     }
     return reach;
 }
 
-// A slab keeps its size: what the wall has no room for is cut off, as much on both sides.
-void Cut(HpInfo& slab, QVector2D size) {
-    HpData& data = *slab.hpData;
-    const QVector2D off = QVector2D(data.width, data.height) - size;
-    data.width = size.x();
-    data.height = size.y();
-    data.schemeType = SchemeType::Tiling;
-    const auto centre = slab.dict.find(QStringLiteral("Center"));
-    if (centre == slab.dict.end()) return;
-    centre->board._schemeType = data.schemeType;
-    centre->boardDisplacement = QVector3D(off / 2000);
-}
-
 }  // namespace
 
-// On a wall it does not stand out over the edge: only what has bands or a drawing of its own may be too large.
+// On a wall it does not stand out over the edge. A slab that is larger keeps its scale: as much is cut off on both
+// sides. What has bands or a drawing stays whole.
 void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
     const bool isLevel = std::abs(place.normal.y()) > 0.99f;
     const QVector3D up = isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0);
     pattern.position = place.point + place.normal * kBefore;
     pattern.angle = QQuaternion::fromDirection(place.normal, up).toEulerAngles();
     if (isLevel || !pattern.hpData) return;
-    // Another pattern may lie there already.
-    const auto wall = engine::Raycast({place.point + place.normal * 0.01f, -place.normal}, {.accept = TakesStone});
-    if (!wall) return;
-    const QVector3D ways[] = {QVector3D::crossProduct(up, place.normal), up};
-    const QVector2D whole(pattern.hpData->width, pattern.hpData->height);
-    QVector2D size = whole;
-    for (const int i : {0, 1}) {
-        const float before = Beyond({wall->point, place.normal}, -ways[i], whole[i] / 1000),
-                    after = Beyond({wall->point, place.normal}, ways[i], whole[i] / 1000),
+    HpData& data = *pattern.hpData;
+    for (const int axis : {0, 1}) {
+        const QVector3D way = axis ? up : QVector3D::crossProduct(up, place.normal);
+        float& size = axis ? data.height : data.width;
+        const float before = Beyond(place, -way, size / 1000), after = Beyond(place, way, size / 1000),
                     room = std::round((before + after) * 1000);
-        if (pattern.hpData->type == records::HpType::Single) size[i] = std::min(size[i], room);
-        const float half = size[i] / 2000;
-        if (size[i] <= room)
-            pattern.position += ways[i] * (std::max(0.0f, half - before) - std::max(0.0f, half - after));
+        if (size > room && data.type == records::HpType::Single) {
+            data.schemeType = SchemeType::Tiling;
+            if (const auto centre = pattern.dict.find(QStringLiteral("Center")); centre != pattern.dict.end()) {
+                centre->board._schemeType = data.schemeType;
+                centre->boardDisplacement[axis] = (size - room) / 2000;
+            }
+            size = room;
+        }
+        const float half = size / 2000;
+        if (size <= room) pattern.position += way * (std::max(0.0f, half - before) - std::max(0.0f, half - after));
     }
-    if (size != whole) Cut(pattern, size);
 }
 
 std::map<records::HpType, HpBase::Maker>& HpBase::Kinds() {

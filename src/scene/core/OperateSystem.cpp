@@ -54,6 +54,7 @@ class OperateMove : public OperateState {
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (!target.GetNode()->Visible() || !CanMove(target)) return;  // a bare wall of a house has nothing to move
         _target = &target;
+        engine::Finger::Drags();
         Keep(target);
         target.BeginMoving(event);
     }
@@ -189,12 +190,9 @@ void OperateSystem::SetViewFree(bool isFree) {
     HoldView();
 }
 
-void OperateSystem::HoldView(const ReviseMesh* touched) {
-    const OperateType type = _lastOperateType;
-    const bool isDragged = type == OperateType::Move || type == OperateType::Selected;
-    const bool isTapped = type == OperateType::Rotate || type == OperateType::HpRotate;
-    const bool isOnStone = touched && touched->GetNode()->Visible();
-    if (_isViewFree ? isDragged && isOnStone : isDragged || isTapped)
+void OperateSystem::HoldView() {
+    constexpr std::array tools{OperateType::Move, OperateType::Selected, OperateType::Rotate, OperateType::HpRotate};
+    if (!_isViewFree && std::find(tools.begin(), tools.end(), _lastOperateType) != tools.end())
         _viewLock.emplace();
     else
         _viewLock.reset();
@@ -220,7 +218,6 @@ void OperateSystem::OnClick(const PointerEvent& event, ReviseMesh& target) {
 }
 
 void OperateSystem::OnBeginDrag(const PointerEvent& event, ReviseMesh& target) {
-    if (_viewLock) engine::Finger::Drags();
     Pass(&OperateState::OnBeginDrag, event, target);
 }
 

@@ -69,7 +69,6 @@ class OperateSystem {
     // Tools that need the fingers hold the view of the room. Of a house one must see all sides meanwhile: there it is
     // free, but for a finger that moves stone.
     void SetViewFree(bool isFree);
-    void HoldView(const ReviseMesh* touched = nullptr);
 
     void OnClick(const engine::PointerEvent& event, ReviseMesh& target);
     void OnBeginDrag(const engine::PointerEvent& event, ReviseMesh& target);
@@ -79,6 +78,7 @@ class OperateSystem {
 
  private:
     static std::map<OperateType, Maker>& Makers();
+    void HoldView();
     // What the call names may switch to another tool.
     template <class... A>
     void Pass(void (OperateState::*call)(A...), const engine::PointerEvent& event, ReviseMesh& target);

@@ -226,12 +226,6 @@ engine::Task ReviseMesh::Blink(double seconds) {
     }
 }
 
-void ReviseMesh::OnPointerDown(const PointerEvent&) {
-    SceneMgr::Instance()._operateSystem.HoldView(this);
-}
-void ReviseMesh::OnPointerUp(const PointerEvent&) {
-    SceneMgr::Instance()._operateSystem.HoldView();
-}
 void ReviseMesh::OnPointerClick(const PointerEvent& event) {
     SceneMgr::Instance()._operateSystem.OnClick(event, *this);
 }

@@ -82,8 +82,6 @@ class ReviseMesh : public engine::PointerTarget {
     // The picture stays under the finger.
     void BeginMoving(const engine::PointerEvent& event);
     void OnDragMovingTextrue(const engine::PointerEvent& event);
-    void OnPointerDown(const engine::PointerEvent& event) override;
-    void OnPointerUp(const engine::PointerEvent& event) override;
     void OnPointerClick(const engine::PointerEvent& event) override;
     void OnBeginDrag(const engine::PointerEvent& event) override;
     void OnDrag(const engine::PointerEvent& event) override;

@@ -44,15 +44,9 @@ ui::BaseUI EditorOf(const HpBase& pattern) {
             return ui::WaveGuideProcessViewUI();
         case HpType::PinHua:
             return ui::PaveProcessViewUI();
-        case HpType::Single:
-        case HpType::One:
-        case HpType::Three:
-        case HpType::Four:
-        case HpType::Five:
-        case HpType::HuaPian:
-            break;
+        default:
+            return ui::HpProcessViewUI();
     }
-    return ui::HpProcessViewUI();
 }
 
 bool IsCross(SchemeType scheme) {

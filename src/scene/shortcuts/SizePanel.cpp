@@ -17,8 +17,6 @@ using records::HpData, records::HpType;
 
 namespace scene {
 
-constexpr double kGap = 16;  // between it and the entries
-
 SizePanel::SizePanel(QQuickItem* parent) : QQuickItem(parent) {
     SceneWatchers().push_back(this);
 }
@@ -105,11 +103,9 @@ Task SizePanel::GiveWay() {
                std::any_of(touches.begin(), touches.end(), [](const Touch& touch) { return touch.overInterface; });
     };
     while (isUsed()) co_await NextFrame{};  // it stays under the finger
-    const double below = height() + kGap;
-    const bool isUp = Covers(*this, _foot) > Covers(*this, _head),
-               liftsEntries = Covers(*_entries, _foot + below) > Covers(*_entries, _head + (isUp ? below : 0));
-    if (std::tie(isUp, liftsEntries) == std::tie(_isUp, _liftsEntries)) co_return;
-    std::tie(_isUp, _liftsEntries) = std::tie(isUp, liftsEntries);
+    const double below = height() + 16;     // the entries
+    _isUp = Covers(*this, _foot) > Covers(*this, _head);
+    _liftsEntries = Covers(*_entries, _foot + below) > Covers(*_entries, _head + (_isUp ? below : 0));
     Q_EMIT placeChanged();
 }
 

@@ -20,32 +20,6 @@ using ui::ViewManager;
 
 namespace tools {
 
-namespace {
-
-QString ApplyLabel(PieceType type) {
-    switch (type) {
-        case PieceType::TWO_VER:
-            return "应用对花-上下双拼";
-        case PieceType::THREE_HOR:
-            return "应用对花-三张横拼";
-        case PieceType::THREE_VER:
-            return "应用对花-三张叠拼";
-        case PieceType::FOUR:
-            return "应用对花-四拼";
-        case PieceType::ONE:
-            return "应用对花-花片";
-        case PieceType::None:
-        case PieceType::TWO_HOR:
-        case PieceType::TWO_HOR_T:
-        case PieceType::TWO_VER_T:
-        case PieceType::ANGLE_T:
-            break;
-    }
-    return "应用对花-左右双拼";
-}
-
-}  // namespace
-
 void MultiPieceMediator::OnRegister() {
     _session.emplace(ProductProcessType::Piece, QStringLiteral("对花页面"));
     View()->_saveAction = [this](MultiPieceView::Use use) { Save(use); };
@@ -84,7 +58,6 @@ Async<TexturePtr> MultiPieceMediator::ComposeTexture() const {
 }
 
 Task MultiPieceMediator::Save(MultiPieceView::Use use) {
-    const PieceType type = View()->Match().Type();
     if (!View()->Match().MainPicture()) {
         scene::SceneMgr::Instance()._operateSystem.SetState(OperateType::Hp);
         Leave();
@@ -93,7 +66,8 @@ Task MultiPieceMediator::Save(MultiPieceView::Use use) {
     data::TCustomizeProduct product = scene::CreateCustomizeProduct();
     product.width = View()->Match().CropSize().width();
     product.height = View()->Match().CropSize().height();
-    product.type = int(type == PieceType::ONE ? BoardType::MultiPiece_SINGLE_TILLING : BoardType::MultiPiece);
+    const bool isOne = View()->Match().Type() == PieceType::ONE;
+    product.type = int(isOne ? BoardType::MultiPiece_SINGLE_TILLING : BoardType::MultiPiece);
     View()->SetBusy(true);
     const TexturePtr picture = co_await ComposeTexture();
     View()->SetBusy(false);
@@ -114,7 +88,7 @@ Task MultiPieceMediator::Save(MultiPieceView::Use use) {
     View()->SetBusy(false);
     if (!isApplied) co_return;
     View()->Track({}, "应用对花产品（总计）");
-    if (isSingle) View()->Track({}, ApplyLabel(type));
+    if (isSingle) View()->Track({}, "应用对花-" + View()->LayoutName());
     Leave();
 }
 

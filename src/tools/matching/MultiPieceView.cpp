@@ -132,6 +132,12 @@ void MultiPieceView::WireLayouts() {
     }
 }
 
+QString MultiPieceView::LayoutName() const {
+    const auto layout = std::find_if(std::begin(kLayouts), std::end(kLayouts),
+                                     [this](const Layout& l) { return l.type == _match.Type(); });
+    return layout == std::end(kLayouts) ? "花片" : layout->name;
+}
+
 void MultiPieceView::WireActions() {
     const auto wire = [this](const char* name, std::function<void()> click) {
         Child<UIButton>(this, QStringLiteral("Bg/%1").arg(name))->SetOnClick(std::move(click));

@@ -26,6 +26,7 @@ class MultiPieceView : public ui::BaseView {
 
     const Splicing& Match() const { return _match; }
     void ChangePieceType(records::PieceType type);  // the stone stays
+    QString LayoutName() const;
     void SetBusy(bool busy);
     void Track(const QString& shortCut, const QString& scene) const;
 
