@@ -120,7 +120,7 @@ QJsonObject ReadReplies(World& world, const QString& folder) {
         world.Copy(QString("banner/%1.jpg").arg(banner), QString("catalogue/banners/%1.jpg").arg(banner));
     for (const char* film : {"film/intro.mp4", "resource/third/common-file/world-stone.mp4"})
         world.Copy(film, "catalogue/film/intro.mp4");
-    for (const char* film : {"lay", "match"})
+    for (const char* film : {"lay", "match", "scheme", "cut", "lines"})
         world.Copy(QString("film/%1.mp4").arg(film), QString("catalogue/film/%1.mp4").arg(film));
     for (const char* page : {"agreement", "help", "intro", "message", "privacy", "rooms", "service", "share", "slabs"})
         world.File(QString("pages/%1.html").arg(page),

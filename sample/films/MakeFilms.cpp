@@ -13,10 +13,11 @@ class Films : public Design {
     static constexpr int kRate = 15, kFoot = 56;  // below the picture stands what happens
     static constexpr QSize kWindow{1280, 800}, kSize{960, 600};
 
-    void Open(const char* name, const char* stone) {
+    void Open(const char* name, const char* stone, const char* room = "1001") {
         Arrive();
         Unpack("TProduct", Util::ProductPath(), stone, SqlMgr::Instance().Find<data::TProduct>(stone)->download_zip);
-        EnterRoom();
+        Unpack("TScene", Util::ScenePath(), room, SqlMgr::Instance().GetHouseSceneById(room)->package_android);
+        EnterRoom(room);
         TestStage().resize(kWindow);
         Pass(9);  // the first toast has gone
         _name = QLatin1String(name);
@@ -27,7 +28,6 @@ class Films : public Design {
     void Close() {
         Roll(2);
         EXPECT_TRUE(_film->Finish());
-        TestStage().Capture().scaled(kSize, {}, Qt::SmoothTransformation).save(Folder(_name + ".jpg"), nullptr, 80);
         _film.reset();
     }
 
@@ -142,5 +142,75 @@ TEST_F(Films, VeinsAreMatched) {
     TapAt(kWall);
     Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
     Roll(1);
+    Close();
+}
+
+TEST_F(Films, APatternIsLaid) {
+    Open("scheme", "5243");
+    Say("点“水刀”，看看有哪些方案");
+    Roll(0.8);
+    TapOn(ui::Scene3dHomeViewUI(), "Left/Top_Layout/Tog_Pave");
+    Roll(1);
+    Say("挑一个方案，下载好后点它的图片");
+    TapOn(ui::PaveListViewUI(), "Main/Scroll View/Viewport/Content/1/Btn_download");
+    Roll(2);
+    TapOn(ui::PaveListViewUI(), "Main/Scroll View/Viewport/Content/1/Btn_Img");
+    ASSERT_TRUE(Arrives(ui::PaveProcessViewUI()));
+    Roll(1);
+    Say("把石材拖到一格里，图案就换上它");
+    DragStone("5243", Middle(Child(View(ui::PaveProcessViewUI()), u"Bg/Content/ProductScrollView")));
+    Roll(1.5);
+    Say("点“应用”，再点要铺的墙或地面");
+    TapOn(ui::PaveProcessViewUI(), "Bg/Bottom/Button_Apply");
+    ASSERT_TRUE(Until([] { return !View(ui::PaveProcessViewUI()); }, 60));
+    Roll(0.6);
+    TapAt(kWall);
+    Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
+    Roll(1);
+    Close();
+}
+
+TEST_F(Films, ASlabIsCut) {
+    Open("cut", "5243");
+    Say("点“切割”，把大板切成小块");
+    Roll(0.8);
+    TapOn(ui::Scene3dHomeViewUI(), "Left/Top_Layout/Tog_Cut");
+    Roll(1);
+    Say("把一块大板拖进来");
+    DragStone("5243", Middle(Child(View(ui::CuttingViewUI()), u"Bg/Area")));
+    Roll(1);
+    Say("选一种切法，尺寸和缝隙在下面改");
+    TapOn(ui::CuttingViewUI(), "Bg/CutType/Toggle_CrissCross");
+    Roll(1.5);
+    Say("点“应用”，再点要铺的墙或地面");
+    TapOn(ui::CuttingViewUI(), "Bg/BtnGroup/Btn_Apply");
+    ASSERT_TRUE(Until([] { return !View(ui::CuttingViewUI()); }, 60));
+    Roll(0.6);
+    TapAt(kWall);
+    Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
+    Roll(1);
+    Close();
+}
+
+TEST_F(Films, ABorderIsChosen) {
+    Open("lines", "5243", "1002");
+    Say("单指滑动，先看向地面");
+    MoveTo({900, 560}, 0.5);
+    Touch(true);
+    MoveTo({480, 300}, 1);
+    Touch(false);
+    Say("点“波打线”，给地面配一圈线条");
+    Roll(0.8);
+    TapOn(ui::Scene3dHomeViewUI(), "Left/Top_Layout/Tog_LineTypes");
+    Roll(1);
+    Say("点哪一种，地面就换成哪一种");
+    for (const char* line : {"1", "0"}) {
+        TapAt(Middle(Child(View(ui::LineTypeViewUI()),
+                           QStringLiteral("Main/Scroll View/Viewport/Content/%1/Btn_Img").arg(line))));
+        Roll(1.5);
+    }
+    Say("点左上角的箭头，回到场景");
+    TapOn(ui::LineTypeViewUI(), "Main/Btn_Return");
+    Roll(0.5);
     Close();
 }

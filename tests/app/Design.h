@@ -105,10 +105,10 @@ class Design : public Walk {
         Until([&] { return picture.Done(); });
         return picture.Value();
     }
-    static void EnterRoom() {
+    static void EnterRoom(const QString& id = "1001") {
         Press(ui::MainMenuUI(), u"Bottom/Scene");
-        ASSERT_TRUE(Until([] { return Cell("1001"); }));
-        Tap(Child(Cell("1001"), u"RawImage"));
+        ASSERT_TRUE(Until([&] { return Cell(id); }));
+        Tap(Child(Cell(id), u"RawImage"));
         ASSERT_TRUE(Arrives(ui::Scene3dHomeViewUI(), 60));
     }
     static void Save() {
