@@ -215,19 +215,16 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     Dispatch<models::CaptureSceneSignal2Cmd>();
     EXPECT_EQ(Count("TSceneSavedCase"), 1) << "safe before its pictures are taken";
     EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
-    for (const char* message : {"继续设计请到“已保存”栏目查看", "场景已保存到相册"}) {
-        ASSERT_TRUE(Until([] { return Box(); }, 60));
-        EXPECT_EQ(Message(), message);
-        EXPECT_FALSE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
-        Pass(1);
-        Answer();
-        Pass(0.01);
-    }
+    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    EXPECT_EQ(Message(), "继续设计请到“已保存”栏目查看");
+    EXPECT_FALSE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
+    Answer();
+    const auto pictures = [] { return QDir(engine::Device::AlbumPath()).entryList(QDir::Files); };
+    ASSERT_TRUE(Until([&] { return pictures().size() == 1; }, 60));
     Pass(1);
-    EXPECT_FALSE(Box());
+    EXPECT_FALSE(Box()) << "one is enough";
 
-    const QStringList album = QDir(engine::Device::AlbumPath()).entryList(QDir::Files);
-    ASSERT_EQ(album.size(), 1);
+    const QStringList album = pictures();
     QImageReader reader(engine::Device::AlbumPath() + u'/' + album[0]);
     reader.setDecideFormatFromContent(true);
     EXPECT_EQ(reader.format(), "jpeg");
@@ -245,6 +242,7 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
 
 TEST_F(Designs, OfABrandArePicturedForItsPages) {
     const QString album = engine::Device::AlbumPath(), file = Util::PicturesPath() + "FurnitureSceneCapturePic.png";
+    const auto pictures = [&] { return QDir(album).entryList(QDir::Files).size(); };
     int heard = 0;
     Events::Add(FunritureCaptureSceneComplete, &context, [&] { ++heard; });
     for (const int brand : {15, 16}) {
@@ -252,12 +250,11 @@ TEST_F(Designs, OfABrandArePicturedForItsPages) {
         Open("1009");
         Manager().FurnitureHot = true;
         Dispatch<models::CaptureSceneSignal2Cmd>();
-        ASSERT_TRUE(Until([&] { return Box() || heard; }, 60));
+        ASSERT_TRUE(Until([&] { return heard || pictures(); }, 60));
         EXPECT_EQ(heard, brand == 15);
         EXPECT_EQ(Manager().FurnitureHot, brand == 16);
         EXPECT_EQ(QFile::remove(file), brand == 15);
-        EXPECT_EQ(QDir(album).entryList(QDir::Files).size(), brand == 16);
-        if (Box()) Answer();
+        EXPECT_EQ(pictures(), brand == 16);
         heard = 0;
         Dispatch<models::SceneQuitSignal2Cmd>();
     }

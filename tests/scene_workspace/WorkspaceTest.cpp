@@ -243,12 +243,9 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     name->SetInputText(QStringLiteral(" 张总的客厅 "));
     Look("workspace-name");
     Answer("InputConfirm");
-    for (const char* message : {"继续设计请到“已保存”栏目查看", "场景已保存到相册"}) {
-        ASSERT_TRUE(Until([&] { return Box() && Message() == message; }, 60)) << message;
-        Look("workspace-saved");
-        Answer();
-        Pass(0.1);
-    }
+    ASSERT_TRUE(Until([] { return Box() && Message() == "继续设计请到“已保存”栏目查看"; }, 60));
+    Look("workspace-saved");
+    Answer();
     const auto designs = Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase");
     ASSERT_EQ(designs.size(), 1u);
     EXPECT_EQ(designs[0].name, QStringLiteral("张总的客厅"));

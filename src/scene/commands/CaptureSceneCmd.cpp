@@ -5,6 +5,7 @@
 #include "engine/scene/CameraView.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/Failure.h"
+#include "ui/TipsBox.h"
 #include "util/FileUtil.h"
 #include "util/Util.h"
 
@@ -55,7 +56,7 @@ Task CaptureSceneCmd::Run() {
         manager.FurnitureHot = false;
         engine::Events::Broadcast(FunritureCaptureSceneComplete);
     } else if (isSaved && engine::Album::Save(file)) {
-        co_await Tell(QStringLiteral("场景已保存到相册"), QStringLiteral("保存成功"));
+        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("场景已保存到相册"));  // the design has the box
     } else {
         co_await Tell(&ui::Failure::Album);
     }
