@@ -104,6 +104,9 @@ TEST_F(StonePagesTest, GuestsSeeAHundredStonesAndAreAskedToSignInAtTheirEnd) {
     list->SetPosition(list->ContentLength());
     Pass(0.1);
     EXPECT_TRUE(Box());
+    ui::ViewManager::Instance().Close(page);
+    Pass(0.1);
+    EXPECT_FALSE(FirstOfType<ui::Tips>(TestStage().Overlay())) << "it tells of that list";
 }
 
 TEST_F(StonePagesTest, AHeartIsSetAtOnceAndGoesBackWhenTheServerRefuses) {

@@ -83,8 +83,10 @@ void StoneAllMediator::OnRegister() {
     connect(View()->Stones(), &StoneCells::ended, this,
             [this] { _user->CheckPower(EPowerType::Register, ELoginMessage::Stone); });
     if (IsGuest())
-        ui::Tips::Create(ui::TipsType::MESSAGE_WARING,
-                         QStringLiteral("未登录只能查看100个石材品种，请登录解锁更多石材品种~"));
+        connect(View(), &QObject::destroyed,
+                ui::Tips::Create(ui::TipsType::MESSAGE_WARING,
+                                 QStringLiteral("未登录只能查看100个石材品种，请登录解锁更多石材品种~")),
+                &QObject::deleteLater);
     models::LeadBack();
 }
 
