@@ -170,12 +170,14 @@ TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     EXPECT_TRUE(Until([] { return !Child<engine::Picture>(Piece(3), u"Picture")->ImageSize().isEmpty(); }));
     testing_ui::Look("matching");
 
+    const QString stone = Page()->Match().Main()._name;
     Press(Page(), u"Bg/Buttons/Button_Apply");
     ASSERT_TRUE(Until([] { return !Page(); }));
     Pass(0.5);
     scene::ReviseMesh* wall = Surface("CoreHT");
     TapRoom(wall);
     EXPECT_EQ(wall->Board()._boardType, records::BoardType::MultiPiece);
+    EXPECT_EQ(wall->Board().name, stone) << "its mark tells it";
     testing_ui::Look("matching-laid");
     EXPECT_EQ(TakeLog(), QStringList());
 }

@@ -81,6 +81,7 @@ Task MultiPieceMediator::Save(MultiPieceView::Use use) {
         });
         co_return;
     }
+    product.name = View()->Match().Main()._name;
     const bool isSingle = use == MultiPieceView::Use::Single;
     View()->SetBusy(true);
     const auto applying = ApplyProduct(this, product, picture, isSingle ? OperateType::SINGLE : OperateType::TILE);
