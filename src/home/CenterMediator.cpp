@@ -46,9 +46,7 @@ void CenterMediator::RouteStones() {
         if (SignedIn(ELoginMessage::Stone)) Inject<StoneProductDetailSignal2Cmd>()->Dispatch(product);
     });
     On(ShowProductHot, [this](ApplyBoard board) {
-        if (!SignedIn(ELoginMessage::Stone)) return;
-        Done(GuideStep::OpenStone);
-        Inject<StoneSmallDetailSignal2Cmd>()->Dispatch(board);
+        if (SignedIn(ELoginMessage::Stone)) Inject<StoneSmallDetailSignal2Cmd>()->Dispatch(board);
     });
     Pass<StoneSupplierDetailSignal2Cmd>(SupplierOpenDetail);
     Pass<DazIdeDetailPagesSignal2Cmd>(ZozUdiOpenDetailPages);

@@ -64,7 +64,12 @@ class GuideWalk : public Design {
         Tap(Control());
         Expect(next);
     }
-    static void CarryTo(const QQuickItem* place, int next) {
+    void CarryTo(const QQuickItem* place, int next) {
+        for (const int step : {Shown() + 1, Shown()}) {  // what is said while the stone is in the air
+            _user->SceneGuide = step;
+            Inject<models::ShowSceneGuideSignal2UI>()->Dispatch();
+            Expect(step);
+        }
         const QQuickItem* cell = FirstOfType<scene::ItemCommon>(View(ui::Scene3dHomeViewUI()));
         ASSERT_TRUE(cell);
         const QPointF from = cell->mapToItem(TestStage().contentItem(), {70, 70});
@@ -97,6 +102,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     CarryTo(Child(View(ui::MultiPieceViewUI()), u"Bg/Canvas/Pieces"), 17);
     Follow(18);
     Follow(19);
+    EXPECT_FALSE(FirstOfType<ui::Tips>(TestStage().Overlay())) << "a toast over the hint that says the same";
     TapSurface("CoreHT");
     Expect(20);
     Follow(22);
@@ -104,6 +110,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     Follow(24);
     CarryTo(Child(View(ui::PaveProcessViewUI()), u"Bg/Content/ProductScrollView"), 26);
     Follow(27);
+    EXPECT_FALSE(View(ui::PaveListViewUI())) << "it lies over the room";
     TapSurface("Floor");
     Expect(28);
     Follow(29);
@@ -116,6 +123,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     ASSERT_TRUE(Arrives(ui::SceneDownloadedNewUI()));
     Pass(2);
     EXPECT_FALSE(Shown()) << "once is enough";
+    EXPECT_EQ(util::UserDataModel::Guide().sceneVideo, 1) << "the film in the next room teaches less";
     CameraView::SetSamples(4);
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
 }

@@ -1,5 +1,6 @@
 #include "catalogue/Register.h"
 #include "engine/platform/Device.h"
+#include "models/Guide.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "net/StonePackages.h"
@@ -66,6 +67,9 @@ TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
 
     const std::pair<records::BoardOrigin, const char*> lost[] = {{records::BoardOrigin::COMMON, "品种信息丢失"},
                                                                  {records::BoardOrigin::CUSTOMIZE, "此产品没有详情！"}};
+    model->SceneGuide = int(models::GuideStep::OpenStone);
+    int steps = 0;
+    Inject<models::HideSceneGuideSignal2UI>()->AddListener(&context, [&] { ++steps; });
     for (const auto& [origin, message] : lost) {
         ApplyBoard board;
         board.id = "gone";
@@ -76,6 +80,10 @@ TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
         Pass(0.3);
         EXPECT_FALSE(View(ui::StoneSmallDetailUI()));
     }
+    EXPECT_EQ(steps, 0) << "the tutorial waits for a page";
+    EXPECT_TRUE(AskForAny());
+    EXPECT_EQ(steps, 1);
+    model->SceneGuide = 0;
 }
 
 TEST_F(RoomPagesTest, StonesOfOnesOwnHaveNoSuppliers) {

@@ -83,6 +83,17 @@ TEST_F(Tutorial, LeadsToTheFirstStoneOnAWall) {
     EXPECT_EQ(Step(), 14);
 }
 
+TEST_F(Tutorial, TheRoomStandsStillWhileOneReads) {
+    Open("1001");
+    OpenAt(27);
+    for (const bool reads : {true, false}) {
+        const QQuaternion before = engine::Camera::Main()->GetNode()->Rotation();
+        Pass(22);
+        EXPECT_EQ(engine::Camera::Main()->GetNode()->Rotation() == before, reads);
+        ui::ViewManager::Instance().CloseHighPriority(ui::SceneGuideUI());
+    }
+}
+
 TEST_F(Tutorial, LookingAroundIsToldOnce) {
     util::BeginnerGuide guide = util::UserDataModel::Guide();
     guide.VrHint = 0;

@@ -1,6 +1,7 @@
 #include "catalogue/room/StoneSmallDetailCmd.h"
 
 #include "data/Where.h"
+#include "models/Guide.h"
 #include "models/ViewLock.h"
 #include "scene/commands/CaptureSceneCmd.h"
 #include "scene/core/SceneMgr.h"
@@ -71,6 +72,7 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
         co_return;
     }
 
+    Done(models::GuideStep::OpenStone);
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& room = manager.Scene();
     // Of a panorama no picture is taken.

@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "engine/ui/Finger.h"
+#include "models/Guide.h"
 #include "models/Signals.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
@@ -144,8 +145,9 @@ class OperateSplit : public OperateState {
 
 }  // namespace
 
-LayingState::LayingState()
-    : _toast(ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"))) {
+LayingState::LayingState() {
+    if (!models::IsAt(models::GuideStep::LayMatch) && !models::IsAt(models::GuideStep::LayScheme))  // they say the same
+        _toast = ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"));
     SceneMgr::Select(nullptr);  // its bar would lie where one taps
 }
 LayingState::~LayingState() {

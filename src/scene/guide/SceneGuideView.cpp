@@ -110,6 +110,8 @@ void SceneGuideMeditor::OnShowGuide() {
     const int step = int(models::CurrentStep());
     qInfo() << "xxx OnShowGuide" << step;
     View()->ShowGuide(step);
+    // The list of schemes would lie over the room.
+    if (IsAt(GuideStep::LayScheme)) ui::ViewManager::Instance().Close(ui::UIPriority::THREE_ZONE_ONE);
 }
 
 void SceneGuideMeditor::OnHideGuide() {
@@ -120,7 +122,6 @@ void SceneGuideMeditor::OnHideGuide() {
     GoTo(After(step));
     if (IsLastOfItsPage(step)) return;
     View()->ShowGuide(int(After(step)));
-    if (step == GuideStep::ShowStones) ui::ViewManager::Instance().Close(ui::UIPriority::THREE_ZONE_ONE);
     if (step == GuideStep::OpenSchemes || step == GuideStep::ShowStones) DropSelection();
 }
 

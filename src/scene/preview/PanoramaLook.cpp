@@ -5,6 +5,8 @@
 #include "engine/core/FrameLoop.h"
 #include "models/PageState.h"
 #include "scene/core/SceneMgr.h"
+#include "ui/ViewManager.h"
+#include "ui/Views.h"
 
 using namespace engine;
 using models::PageState;
@@ -82,8 +84,10 @@ void PanoramaLook::Start() {
 void PanoramaLook::Update() {
     const float seconds = Seconds();
     const bool isRecording = PageState::OpenRecod;
-    // Somebody talks about what is selected, or answers a box and means to keep this view.
-    const auto isCovered = [] { return Pointers::IsOverInterface(Middle()); };
+    // Somebody talks about what is selected, answers a box or reads the tutorial, and means to keep this view.
+    const auto isCovered = [] {
+        return Pointers::IsOverInterface(Middle()) || ui::ViewManager::Instance().Contains(ui::SceneGuideUI());
+    };
     const bool isStill =
         isRecording || (IsFree() && Pointers::Touches().empty() && !SceneMgr::Instance().Selected() && !isCovered());
     _staticTime = isStill ? _staticTime + seconds : 0;

@@ -103,12 +103,9 @@ void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
     }
 }
 
-// Each hint has its turn: the film on the first visit, how to look around on a later one.
+// Each hint has its turn: the film or the tutorial on the first visit, how to look around on a later one.
 void Scene3dHomeMediator::GuideNewcomer() {
-    if (IsAt(GuideStep::OpenLibrary)) {
-        Delay(this, 0.1, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
-        return;
-    }
+    if (IsAt(GuideStep::OpenLibrary)) return util::UserDataModel::Shown(&util::BeginnerGuide::sceneVideo);
     const util::BeginnerGuide guide = util::UserDataModel::Guide();
     const QString film = _userModel->GetCommonFileUrl(QStringLiteral("CJvideo"));
     if (guide.sceneVideo <= 0 && !film.isEmpty()) {

@@ -22,7 +22,7 @@ Card {
         left: Qt.point(hole.x - gap - width, hole.y + (hole.height - height) / 2),
         above: Qt.point(hole.x + (hole.width - width) / 2, hole.y - gap - height),
         below: Qt.point(hole.x + (hole.width - width) / 2, hole.bottom + gap),
-        inside: Qt.point(hole.x + (hole.width - width) / 2, hole.y + (Theme.wide ? 40 : 200)),
+        inside: Qt.point(hole.x + (hole.width - width) / 2, hole.y + gap),
         foot: Qt.point(hole.right - width - gap, hole.bottom - height - gap)
     })[side]
     function inPage(at, size, page) { return Math.max(32, Math.min(page - size - 32, at)) }

@@ -90,10 +90,10 @@ SceneGuideBase {
         }
         GuideStep {
             step: 24; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
-            title: "给图案换石材"; hint: "按住一块石材，往图案下面拖"
+            title: "给图案换石材"; hint: "挑一块，拖到图案旁的格子里"
         }
         GuideStep {
-            step: 25; side: "above"; target: "PaveProcessView/Bg/Content/ProductScrollView"
+            step: 25; side: Theme.wide ? "left" : "above"; target: "PaveProcessView/Bg/Content/ProductScrollView"
             title: "每一格是图案的一部分"; hint: "在要更换的那一格上松手"
         }
         GuideStep {
