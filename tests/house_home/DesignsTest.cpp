@@ -249,3 +249,19 @@ TEST_F(HouseTest, PanelsCoverNothingThatIsChanged) {
         ASSERT_TRUE(Until([] { return !HouseScene::Instance(); }));
     }
 }
+
+TEST_F(HouseTest, WhoLooksCloselyAtAPatternGoesOn) {
+    patterns::Bind(context);
+    OpenHouse();
+    DrawFlat();
+    ASSERT_TRUE(Lay("5219", {7.5f, 1.2f}));
+    Pass(0.1);
+    Press("Bottom/Toggle_Single");
+    const QVector2D place = static_cast<const Node*>(Manager().SelectedHp()->Carrier())->Position().toVector2D();
+    Editor().Camera().SetZoomDelta(-100);
+    Editor().Camera().BringIntoSight(place);
+    const QVector2D before = OnPlan::Screen(place);
+    ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), before));
+    Pass(0.1);
+    EXPECT_EQ(OnPlan::Screen(place), before);
+}

@@ -53,6 +53,7 @@ TEST_F(HouseTest, ATapOnTheHouseEndsTheSelection) {
     DrawFlat();
     Press("ViewModeGroup/Toggle_3D");
     const Camera* eye = Camera::Main();
+    const Fingertip thumb(Part("Btn_LeftPopUp")->mapToScene({20, 20}));                // holds the tablet
     for (const QVector2D screen : {Place(Wall({5.4f, 0}, {5.4f, 3.6f})),               // a bare wall
                                    eye->WorldToScreen({0.6f, 3, -2}).toVector2D(),     // its upper edge
                                    eye->WorldToScreen({0, 0, -5.2f}).toVector2D()}) {  // the ground before it

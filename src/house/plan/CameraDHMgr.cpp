@@ -89,11 +89,12 @@ void CameraDHMgr::StepAside(const HouseMgr::Box& box, float foot) {
     _aside = {before, Now()};
 }
 
-void CameraDHMgr::StepBack() {
+bool CameraDHMgr::StepBack() {
     const auto aside = std::exchange(_aside, {});
-    if (!aside || aside->second != Now()) return;
+    if (!aside || aside->second != Now()) return false;
     _camera->GetNode()->SetLocalPosition(aside->first.place);
     SetZoomDelta((aside->first.size - aside->second.size) / 0.2f);
+    return true;
 }
 
 bool CameraDHMgr::LooksAt(const HouseMgr::Box& box) const {

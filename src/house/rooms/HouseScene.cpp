@@ -57,11 +57,12 @@ void HouseScene::ChangeHpByView(ViewMode view) {
 
 void HouseScene::MakeRoom(float foot) {
     CameraDHMgr& camera = _editor->Camera();
-    camera.StepBack();
+    const bool isBack = camera.StepBack();
     if (!camera.GetCamera()->Shows()) return;
     const scene::HpBase* pattern = SceneMgr::Instance().SelectedHp();
+    const bool isNew = std::exchange(_beside, pattern) != pattern;
+    // Who has zoomed into a part of the house, or since then of the pattern, goes on looking at that.
     if (!pattern) {
-        // Who has zoomed into a part of the house goes on looking at that.
         if (camera.LooksAt(_editor->House().GetHouseAAB2(0)))
             camera.StepAside(_editor->House().GetHouseAAB2(kWithRulers));
         return;
@@ -72,8 +73,9 @@ void HouseScene::MakeRoom(float foot) {
         const QVector3D corner(side * QVector2D(pattern->Data().width, pattern->Data().height) / 2000);
         corners << _plan->ToLocal(node->ToWorld(corner)).toPointF();
     }
-    const QRectF box = corners.boundingRect();
-    camera.StepAside({QVector2D(box.topLeft()), QVector2D(box.bottomRight())}, foot);
+    const QRectF around = corners.boundingRect();
+    const HouseMgr::Box box{QVector2D(around.topLeft()), QVector2D(around.bottomRight())};
+    if (isBack || isNew || camera.LooksAt(box)) camera.StepAside(box, foot);
 }
 
 DesignDM HouseScene::GetDesignDM() const {

@@ -35,6 +35,7 @@ class HouseScene : public engine::Component {
     House3D _house;
     CameraMgr _cameras;
     QString _saved;
+    const scene::HpBase* _beside = nullptr;  // the pattern for which the plan has made room; only to compare
 };
 
 }  // namespace house

@@ -17,9 +17,7 @@ class Beside : public engine::PointerTarget {
     using PointerTarget::PointerTarget;
 
  private:
-    void OnPointerClick(const engine::PointerEvent&) override {
-        if (engine::Pointers::Touches().size() <= 1) SceneMgr::Select(nullptr);
-    }
+    void OnPointerClick(const engine::PointerEvent&) override { SceneMgr::Select(nullptr); }
 };
 
 }  // namespace
