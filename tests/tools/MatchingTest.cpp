@@ -363,6 +363,16 @@ TEST_F(Matching, APhoneHasRoomForAllOfIt) {
     testing_ui::Look("matching-phone");
     testing_ui::Drag(Child(Page(), u"Bg/Canvas/MainControl/Seam1"), {44, 44}, {-80, 0});
     EXPECT_NEAR(Page()->Match().Seam(1), 80, 4) << "it goes with the finger";
+    const QRectF crop = Page()->Match().Crop();
+    for (const auto& [handle, way] : {std::pair("Seam1", QPointF(60, 0)), {"Left", {120, 0}}}) {
+        const QQuickItem* grip = Child(Page(), QStringLiteral("Bg/Canvas/MainControl/%1").arg(handle));
+        testing_ui::See();
+        testing_ui::Fingertip finger(grip->mapToScene({44, 44}));
+        finger.To(grip->mapToScene(QPointF(44, 44) + way));
+        testing_ui::Fingertip::Cancel();
+        EXPECT_NEAR(Page()->Match().Seam(1), 80, 4) << "the system took the finger away";
+        EXPECT_EQ(Page()->Match().Crop(), crop);
+    }
     const QQuickItem* foot = Child(Page(), u"Bg/Buttons");
     const QQuickItem* canvas = Child(Page(), u"Bg/Canvas");
     EXPECT_LT(canvas->mapToScene({0, canvas->height()}).y(), foot->mapToScene({}).y());

@@ -206,11 +206,6 @@ void DiyHomeView::OpenPlan() {
     Child<UIToggle>(this, u"Right/Rect/Menu/Tog_Diy")->SetIsOn(true);
 }
 
-void DiyHomeView::DrawOnCleanSheet() {
-    OpenPlan();
-    if (DrawHouseView* panel = PlanPanel()) panel->DrawOnCleanSheet();
-}
-
 void DiyHomeView::OpenCustomize() {
     scene::OpenCustomizeTab(Child(this, u"Right/Rect"));
 }
@@ -236,7 +231,10 @@ void DiyHomeMediator::OnRegister() {
     SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
 
     Events::Add(LayoutClear, this, [this] { Child<ToggleGroup>(View(), u"Left")->SetAllOff(true); });
-    Events::Add(CleanSheet, this, [this] { View()->DrawOnCleanSheet(); });
+    Events::Add(CleanSheet, this, [this] {
+        View()->OpenPlan();
+        if (DrawHouseView* panel = PlanPanel()) panel->DrawOnCleanSheet();
+    });
     Events::Add(scene::ProcessOver, this, [this](ProductProcessType type) { View()->ProcessOver(type); });
     Events::Add(scene::ProductViewsPopUp, this, [this](bool open) {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there

@@ -25,7 +25,6 @@ class DiyHomeView : public ui::BaseView {
     std::function<void(ViewMode)> ViewSwitchAction;
 
     void OpenPlan();
-    void DrawOnCleanSheet();
     void OpenStones();
     void OpenCustomize();
     void ProcessOver(records::ProductProcessType type);

@@ -8,14 +8,15 @@ MultiPieceBase {
     anchors.fill: parent
 
     // A side of the crop, or a seam, that a finger moves along one axis.
-    component Handle: MouseArea {
+    component Handle: Grip {
         id: handle
         property bool level: false    // moves up and down
         property color ink: Theme.teal
-        signal dragged(point at)  // on the canvas
+        property point from           // where it stood on the canvas
+        signal dragged(point at)
         width: 88; height: 88
-        preventStealing: true
-        onPositionChanged: (finger) => dragged(mapToItem(canvas, finger.x, finger.y))
+        onHeldChanged: if (held) from = mapToItem(canvas, 44, 44)
+        onPulled: (way) => dragged(Qt.point(from.x + way.x, from.y + way.y))
         Rectangle {
             anchors.centerIn: parent
             width: handle.level ? 88 : 24; height: handle.level ? 24 : 88; radius: 12
