@@ -44,6 +44,7 @@ void ShareDialog::OnCreate() {
 void ShareDialog::Fill(const QString& name, const UserInfo& user, const std::vector<Contact>& contacts) {
     SetText(this, u"Content/Text_Title", name);
     SetText(this, u"Content/Infomation/EnterAddress", QStringLiteral("地址:") + user.EnterAddress);
+    Child(this, u"Content/Infomation/EnterAddress")->setVisible(!user.EnterAddress.isEmpty());  // as in the tutorial
     std::vector<ui::DropOption> options;
     for (const Contact& contact : contacts) {
         if (contact.id != u"0") options.push_back({contact.contact + u'/' + contact.contact_info, contact.id});
