@@ -74,7 +74,7 @@ Task Forget(QObject* owner, QStringList ids, bool all) {
     co_await data::Delete(owner, ids, forget, Util::CustomizeProductPath());
 }
 
-// The cloud has lost them: another device has deleted them, say. What is here can be backed up again.
+// The cloud has lost them. What is here can be backed up again.
 Task TakeMarks(QObject* owner, QStringList ids) {
     co_await data::ChangeOwn(owner, ids, [](const QStringList& few) {
         for (const QString& id : few) {
@@ -187,9 +187,13 @@ Task BackUp(QObject*, Products products) {
 
 Task CustomStoneUploadCmd::Run() {
     if (!Util::NetAvailable()) co_return;
-    const Products products = _user->GetCustomizeProductLocalList();
+    const int source = Arg<int>();
+    Products products = _user->GetCustomizeProductLocalList();
+    // What has been in the cloud was deleted there, on another device, say. It goes back only when the user wants it
+    // to.
+    if (source == 7) std::erase_if(products, [](const auto& product) { return !product.download_zip.isEmpty(); });
     if (products.empty()) co_return;
-    _user->CustomePictureSource = Arg<int>();
+    _user->CustomePictureSource = source;
     _user->CustomeUploadList = products;
     co_await BackUp(this, products);
 }

@@ -331,8 +331,9 @@ TEST_F(CloudTest, WhatIsDeletedStaysSo) {
     EXPECT_EQ(Count("TCustomizeProduct"), 0);
 }
 
-// Another device has deleted it there. Whoever trusted its mark and changed his tablet would have lost it.
-TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgain) {
+// Whoever trusted its mark and changed his tablet would have lost it. But who has deleted it on another device does not
+// want it back there.
+TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgainWhenTheUserAsks) {
     const TCustomizeProduct here = Make("甲"), there = Make("乙");
     for (const TCustomizeProduct& stone : {here, there}) {
         BackUp(stone);
@@ -341,10 +342,15 @@ TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgain) {
         ASSERT_TRUE(Until([&] { return deleted.Done(); }));
     }
     model->DeleteCustomizeProduct(there, false);  // it was in the cloud alone
+    const TCustomizeProduct fresh = Make("丙");
     const size_t sent = Uploads();
     Dispatch<account::SignedInSignal4Cmd>();
-    EXPECT_TRUE(Until([&] { return Uploads() > sent && Row(here.id)._is_cloud; }));
-    EXPECT_EQ(Count("TCustomizeProduct"), 1);
+    ASSERT_TRUE(Until([&] { return Row(fresh.id)._is_cloud; }));
+    EXPECT_EQ(Uploads(), sent + 1);
+    EXPECT_FALSE(Row(here.id)._is_cloud);
+    EXPECT_EQ(Count("TCustomizeProduct"), 2);
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
+    EXPECT_TRUE(Until([&] { return Row(here.id)._is_cloud; }));
 }
 
 TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
