@@ -95,6 +95,13 @@ TEST_F(Widgets, ButtonClicksOnlyWhereAFingerMeansIt) {
     EXPECT_EQ(clicks, 11);
     Fingertip(Centre(page)).To(Centre(page) + QPointF(200, 0));
     EXPECT_EQ(clicks, 11) << "a swipe is no tap";
+    {
+        Fingertip first(Centre(page) - QPointF(50, 0)), second(Centre(page) + QPointF(50, 0));
+        first.To(Centre(page) - QPointF(200, 0));
+        second.To(Centre(page) + QPointF(200, 0));
+        first.Up();
+    }
+    EXPECT_EQ(clicks, 11) << "nor are two fingers that come up one after the other";
     clicks = 1;
     Destroy(page);
     See();

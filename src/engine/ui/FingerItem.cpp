@@ -1,5 +1,7 @@
 #include "engine/ui/FingerItem.h"
 
+#include "engine/ui/Finger.h"
+
 namespace engine {
 
 // Touches, as Qt makes a mouse of one finger at a time only.
@@ -40,6 +42,7 @@ bool FingerItem::event(QEvent* event) {
         case QEvent::TouchEnd:
             for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
                 const bool isNew = !_finger;  // it may have waited here for another one to leave
+                if (isNew && Finger::HasLeft(point.position() - mapFromScene(point.scenePressPosition()))) continue;
                 if (isNew) _finger = point.id();
                 if (point.id() != _finger) continue;
                 if (isNew) OnFingerDown(point.position());
