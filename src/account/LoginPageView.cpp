@@ -2,7 +2,6 @@
 
 #include "account/EmbeddedWebView.h"
 #include "engine/ui/Child.h"
-#include "models/PageState.h"
 #include "models/ProcessModel.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"

@@ -1,7 +1,5 @@
 #include "app/Launch.h"
 
-#include <QGuiApplication>
-
 #include "app/Plugins.h"
 #include "data/VersionUpdateManager.h"
 #include "engine/core/Inject.h"

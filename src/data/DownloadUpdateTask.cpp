@@ -1,7 +1,6 @@
 #include "data/DownloadUpdateTask.h"
 
 #include <QCoreApplication>
-#include <QFile>
 #include <QStorageInfo>
 #include <QVersionNumber>
 
@@ -13,7 +12,6 @@
 #include "data/SqlMgr.h"
 #include "data/SyncPayload.h"
 #include "engine/core/Log.h"
-#include "engine/core/Worker.h"
 #include "engine/platform/Preferences.h"
 #include "ui/TipsBox.h"
 #include "util/AppConst.h"

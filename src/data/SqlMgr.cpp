@@ -1,7 +1,6 @@
 #include "data/SqlMgr.h"
 
 #include <QDir>
-#include <QFile>
 #include <QMutex>
 
 #include "data/Beside.h"

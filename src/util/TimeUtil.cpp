@@ -1,7 +1,5 @@
 #include "util/TimeUtil.h"
 
-#include <cmath>
-
 namespace util {
 
 qint64 TimeUtil::GetTimeStamp(bool tenBits) {

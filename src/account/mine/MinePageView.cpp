@@ -12,7 +12,6 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
-#include "util/AppConst.h"
 #include "util/Util.h"
 
 using namespace engine;

@@ -6,7 +6,6 @@
 #include "engine/platform/Share.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
-#include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/Store.h"
 #include "ui/TipsBox.h"

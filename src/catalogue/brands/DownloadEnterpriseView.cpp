@@ -1,6 +1,5 @@
 #include "catalogue/brands/DownloadEnterpriseView.h"
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"

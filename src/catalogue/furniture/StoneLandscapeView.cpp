@@ -1,6 +1,5 @@
 #include "catalogue/furniture/StoneLandscapeView.h"
 
-#include "engine/platform/Device.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
 #include "models/Furniture.h"

@@ -4,7 +4,6 @@
 #include <openssl/rand.h>
 
 #include <QCoreApplication>
-#include <QDir>
 #include <QFile>
 #include <QJsonDocument>
 #include <QJsonObject>

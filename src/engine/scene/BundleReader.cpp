@@ -1,7 +1,6 @@
 #include "engine/scene/BundleReader.h"
 
 #include <QJsonDocument>
-#include <QJsonObject>
 #include <QtConcurrent/QtConcurrentMap>
 #include <QtMath>
 #include <cstring>

@@ -1,6 +1,5 @@
 #include "engine/scene/CameraView.h"
 
-#include <QGuiApplication>
 #include <QPointer>
 #include <QQuickItemGrabResult>
 #include <QThread>

@@ -1,7 +1,6 @@
 #include "home/search/SearchResultView.h"
 
 #include "catalogue/stones/ItemStoneProduct.h"
-#include "data/SqlMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Input.h"
