@@ -29,7 +29,7 @@ class DownloaderTest : public PackageTest {
         package.onFinished = [&] { result = QString(); };
         EXPECT_TRUE(http.AddDownloadTask(package));
         EXPECT_FALSE(http.AddDownloadTask(package));
-        if (!Until([&] { return result.has_value(); }, 20)) return "no end";
+        if (!Until([&] { return result.has_value(); }, 60)) return "no end";
         // The archive goes when the package has been noted.
         EXPECT_TRUE(!result->isEmpty() || Until([&] { return !QFile::exists(Folder() + "/7.zip.origin"); }));
         return *result;

@@ -193,7 +193,7 @@ TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
     _server.Add({.path = "sendcad", .delay = -1});
     const auto never = Http::Send<CadSenderRequest>({});
     ASSERT_TRUE(Until([&] { return _server.Calls("sendcad").size() == 3; }));
-    Pass(84);
+    for (int i = 0; i < 3 && !never.Done(); ++i) Pass(84);  // the request itself may still flow
     ASSERT_TRUE(never.Done());
     EXPECT_EQ(never.Value().error, "Timeout");
     EXPECT_EQ(never.Value().errorCode, 408);

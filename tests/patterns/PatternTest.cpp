@@ -8,6 +8,7 @@
 #include "engine/platform/Reports.h"
 #include "patterns/SizeDrag.h"
 #include "records/SceneInfoCnvrtObj.h"
+#include "scene/core/Standing.h"
 #include "util/AnalyticsMgr.h"
 
 namespace {
@@ -525,6 +526,16 @@ TEST_F(Patterns, ASlabIsCutToItsWall) {
         Undo();
         EXPECT_TRUE(Manager()._hpList.empty()) << "each was one step";
     }
+}
+
+// The tiles behind this basin are 160 mm high: a finger could not take hold of less than it could make itself.
+TEST_F(Patterns, NoSlabIsCutToASliver) {
+    Open("1003");
+    HpInfo slab = Info(HpType::Single);
+    slab.hpData->width = 6400;
+    slab.hpData->height = 3200;
+    StandOn({.point = {2.28f, 0.85f, 1.25f}, .normal = {-1, 0, 0}}, slab);
+    EXPECT_EQ(QSizeF(slab.hpData->width, slab.hpData->height), QSizeF(1940, 300));
 }
 
 TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {

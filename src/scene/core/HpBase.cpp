@@ -62,19 +62,20 @@ float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most) {
 }  // namespace
 
 // On a wall it does not stand out over the edge. A slab that is larger keeps its scale: as much is cut off on both
-// sides. What has bands or a drawing stays whole.
+// sides, but no more than a finger could. What has bands or a drawing stays whole.
 void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
     const bool isLevel = std::abs(place.normal.y()) > 0.99f;
     const QVector3D up = isLevel ? QVector3D(0, 0, 1) : QVector3D(0, 1, 0);
     pattern.position = place.point + place.normal * kBefore;
     pattern.angle = QQuaternion::fromDirection(place.normal, up).toEulerAngles();
     if (isLevel || !pattern.hpData) return;
+    constexpr float kLeast = 300;  // millimetres
     HpData& data = *pattern.hpData;
     for (const int axis : {0, 1}) {
         const QVector3D way = axis ? up : QVector3D::crossProduct(up, place.normal);
         float& size = axis ? data.height : data.width;
         const float before = Beyond(place, -way, size / 1000), after = Beyond(place, way, size / 1000),
-                    room = std::round((before + after) * 1000);
+                    room = std::max(kLeast, std::round((before + after) * 1000));
         if (size > room && data.type == records::HpType::Single) {
             data.schemeType = SchemeType::Tiling;
             if (const auto centre = pattern.dict.find(QStringLiteral("Center")); centre != pattern.dict.end()) {
