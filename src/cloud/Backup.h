@@ -56,8 +56,8 @@ struct CutomStoneListRequest
 // Unless the user waits for it, it is asked until the server answers.
 engine::Async<CutomStoneListResponse> AskCloud(net::Way way = net::Way::Beside);
 
-// A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes, and what is
-// here alone is backed up.
+// A step after signing in: what the cloud has becomes known here, and comes. Nothing that is here goes, and what has
+// never been there is backed up.
 class CustomStoneListCmd : public engine::TaskCommand {
     engine::Task Run() override;
     void Merge(std::span<TCustomizeProduct> products, const QString& owner);
