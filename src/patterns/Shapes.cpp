@@ -67,9 +67,12 @@ std::vector<Shape> Shapes(const HpData& data) {
             return whole(Qt::white);
         case HpType::HuaPian:
             return whole(util::AppConst::BLOCK_COLORS[0]);
-        default:
-            return whole(kPlain);
+        case HpType::Single:
+        case HpType::Six:
+        case HpType::PinHua:
+            break;
     }
+    return whole(kPlain);
 }
 
 // From … to in equal steps, in metres.
@@ -99,9 +102,13 @@ Grip GripOf(const HpData& data) {
         case HpType::Four:
         case HpType::Five:
             return {.width = band, .leastBySide = 1000, .leastByCorner = 1000, .hasCorners = false};
-        default:
-            return {.width = 150, .leastBySide = 300, .leastByCorner = 300};
+        case HpType::Single:
+        case HpType::Six:
+        case HpType::PinHua:
+        case HpType::HuaPian:
+            break;
     }
+    return {.width = 150, .leastBySide = 300, .leastByCorner = 300};
 }
 
 engine::MeshPtr MeshOf(const Shape& shape) {

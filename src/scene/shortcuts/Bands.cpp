@@ -41,9 +41,14 @@ int BandsOf(HpType type) {
             return 2;
         case HpType::Five:
             return 3;
-        default:
-            return 0;
+        case HpType::Single:
+        case HpType::One:
+        case HpType::Six:
+        case HpType::PinHua:
+        case HpType::HuaPian:
+            break;
     }
+    return 0;
 }
 
 void WireBands(QQuickItem* page, QStringView rows, std::function<HpBase*()> pattern, std::function<void()> changed) {

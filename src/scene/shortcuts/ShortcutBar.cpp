@@ -44,9 +44,15 @@ ui::BaseUI EditorOf(const HpBase& pattern) {
             return ui::WaveGuideProcessViewUI();
         case HpType::PinHua:
             return ui::PaveProcessViewUI();
-        default:
-            return ui::HpProcessViewUI();
+        case HpType::Single:
+        case HpType::One:
+        case HpType::Three:
+        case HpType::Four:
+        case HpType::Five:
+        case HpType::HuaPian:
+            break;
     }
+    return ui::HpProcessViewUI();
 }
 
 bool IsCross(SchemeType scheme) {
