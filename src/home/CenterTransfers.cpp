@@ -28,8 +28,8 @@ constexpr int kNamed = 3;  // so many packages that did not come are told by the
 
 void CenterMediator::RouteDownloads() {
     Inject<AccountRowsSignal2UI>()->AddListener(this, [] {
-        SceneDownloader::Instance().DeleteOthers();
-        ProductDownloader::Instance().DeleteOthers();
+        SceneDownloader::Instance().FollowAccount();
+        ProductDownloader::Instance().FollowAccount();
     });
     On(ResourceDownloderRequest, [this](DownloadType type, RowPtr row) { Download(type, row); });
     On(ResourceDownloderStart, [](DownloadType type, QString) {

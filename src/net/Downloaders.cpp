@@ -192,9 +192,13 @@ void DownloadQueue::AbortAll() {
     TryStartNextTask();
 }
 
-void DownloadQueue::DeleteOthers() {
-    for (const Task& task : WaitDownloadList())
-        if (IsOthers(task)) Delete(task->Type, task->ID);
+void DownloadQueue::FollowAccount() {
+    for (const Task& task : WaitDownloadList()) {
+        if (!IsOthers(task)) continue;
+        if (task->Status != DownloadStatus::Pause) _left.push_back(task);
+        Delete(task->Type, task->ID);
+    }
+    for (const Task& task : std::exchange(_left, {})) IsOthers(task) ? _left.push_back(task) : AddDownloadTask(task);
 }
 
 void DownloadQueue::TryStartNextTask() {

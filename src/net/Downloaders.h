@@ -48,8 +48,9 @@ class DownloadQueue : public QObject {
     void Play(DownloadType type, const QString& id);
     void Delete(DownloadType type, const QString& id);
     void AbortAll();
-    // What was made for another account than the one that is signed in goes, seen and fetched by nobody.
-    void DeleteOthers();
+    // What waits for another account than the one that is signed in goes, seen and fetched by nobody, and is back with
+    // that one.
+    void FollowAccount();
 
  protected:
     // What a queue tells the pages.
@@ -74,6 +75,7 @@ class DownloadQueue : public QObject {
     std::deque<Task> _waiting;        // the next one in front, what comes by itself behind all else
     QMultiHash<QString, Task> _byId;  // all that are here: sign-in brings tens of thousands
     Task _running;
+    std::vector<Task> _left;  // by accounts that have gone
 };
 
 // Scenes, with pause and resume.
