@@ -218,7 +218,7 @@ bool CustomStoneAddCmd::Store(const TCustomizeProduct& product) {
 }
 
 void CustomStoneAddCmd::Tell() {
-    ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
+    ui::Tips::Saved();
     if (_user->CustomePictureSource == 4) AnalyticsMgr::TrackEventWithLabel("材质库板块", "成功在材质库内上传产品");
 }
 

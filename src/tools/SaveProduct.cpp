@@ -131,11 +131,13 @@ bool DescribeBorder(TCustomizeProduct& product, const records::PaveWaveApplyPara
 }
 
 void SharePicture(const TexturePtr& picture, const QString& stones, records::ShareSource source) {
+    const Inject<models::IUserModel> user;
+    if (!user->CheckPower(models::EPowerType::Register)) return;  // his session has ended meanwhile
     records::ShareSmallToolData share;
     share.texture = picture;
     share.products = stones;
     share.source = source;
-    if (Inject<models::IUserModel>()->CheckShareInfo(models::EShareOrgin::SmallTool, share))
+    if (user->CheckShareInfo(models::EShareOrgin::SmallTool, share))
         Inject<models::ShowShareSmallToolSignal2Cmd>()->Dispatch(share);
 }
 
@@ -161,7 +163,7 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
         co_await engine::NextFrame{};  // this one was busy with the lists that show it now
     }
     if (isSaved) {
-        ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("本机上传成功"));
+        ui::Tips::Saved();
         Track(product, isShortcut);
         if (_user->AutoCloud() == 1)
             Inject<models::CustomizeStoneUploadSignal2Cmd>()->Dispatch(_user->CustomePictureSource);

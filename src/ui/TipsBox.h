@@ -84,6 +84,7 @@ class Tips : public QQuickItem {
     Q_OBJECT
  public:
     static Tips* Create(TipsType type, const QString& text = {}, bool active = true);
+    static void Saved();  // a product of the user's own
 
  private:
     engine::Task Run(bool active);
