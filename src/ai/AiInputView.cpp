@@ -1,6 +1,5 @@
 #include "ai/AiInputView.h"
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "ui/MenuBar.h"
 #include "ui/PickPicture.h"

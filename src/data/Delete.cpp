@@ -3,7 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/core/Worker.h"
 #include "util/FileUtil.h"
-#include "util/Util.h"
+#include "util/PathIn.h"
 
 using engine::Task;
 

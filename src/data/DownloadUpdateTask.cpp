@@ -240,8 +240,7 @@ engine::Async<engine::HttpReply> DownloadUpdateTask::AskServer(const QString& si
     request.form = {{QLatin1String(kLastUpdateTime), since},
                     {QStringLiteral("tableJson"), engine::WriteJson(ResourceVersion())},
                     {QStringLiteral("zrvVersionFirstUpdate"), QString::number(AppConst::ZorvikDataUpdata())}};
-    // All that there is takes the server a while to put together.
-    request.timeout = since == u"0" ? 120 : util::Line::Patience(_tries, 120);
+    request.timeout = util::Line::Patience(_tries, 120);  // it may take the server a while to put it together
     request.headers = util::IdentityHeaders(request.url);
     _request = engine::HttpClient::Instance().Send(request);
     return _request->reply;

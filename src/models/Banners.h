@@ -34,12 +34,10 @@ void KeepBanners(const engine::Preference<std::vector<Banner>>& kept, const std:
 //         engine::Inject<models::IStonePageModel> _model;
 //     };
 template <class TService, class TSignal>
-class BannerCmd : public engine::Command {
-    void Execute() override {
-        if (util::Util::NetAvailable()) Hold(Run());
-    }
+class BannerCmd : public engine::TaskCommand {
     virtual const engine::Preference<Banners>& Kept() const = 0;
-    engine::Task Run() {
+    engine::Task Run() override {
+        if (!util::Util::NetAvailable()) co_return;
         const auto reply = co_await TService::Request();
         if (!reply.data) co_return;
         KeepBanners(Kept(), *reply.data, &records::CustBanerData::imgurl);

@@ -1,7 +1,6 @@
 #include "patterns/HPSelected.h"
 
 #include <QPainter>
-#include <QtMath>
 
 #include "engine/scene/Line.h"
 #include "engine/ui/Finger.h"

@@ -1,7 +1,6 @@
 #include "engine/ui/Stage.h"
 
 #include <QFontDatabase>
-#include <QGuiApplication>
 
 #include "engine/ui/Finger.h"
 #include "engine/ui/Templates.h"

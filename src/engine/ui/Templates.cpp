@@ -1,6 +1,5 @@
 #include "engine/ui/Templates.h"
 
-#include <QCoreApplication>
 #include <QFile>
 #include <QQmlComponent>
 #include <QQmlContext>

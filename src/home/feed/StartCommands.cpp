@@ -7,11 +7,8 @@ using namespace engine;
 
 namespace home {
 
-void InitRecommendCmd::Execute() {
-    if (util::Util::NetAvailable()) Hold(Run());
-}
-
 Task InitRecommendCmd::Run() {
+    if (!util::Util::NetAvailable()) co_return;
     const auto banners = BannerAdServiece::Request();
     const auto recommended = GetRecommendService::Request();
     const BannerResponse first = co_await banners;

@@ -26,10 +26,8 @@ struct RecommendAdSignal4SerDone : engine::Signal<> {};  // other banners have c
 struct RecommendSignal4SerDone : engine::Signal<> {};    // other recommendations
 
 // Fetches the banners and the recommended rows. Until they come the last ones stay.
-class InitRecommendCmd : public engine::Command {
-    void Execute() override;
-    engine::Task Run();
-
+class InitRecommendCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::IHomePageModel> _home;
 };
 

@@ -14,11 +14,8 @@ QString SearchLog(const QString& key) {
         .arg(QString::fromUtf8(list.mid(1, list.size() - 2)), QString::number(time));
 }
 
-void SearchGlobalKeySyncCmd::Execute() {
-    if (util::Util::NetAvailable()) Hold(Run());
-}
-
 Task SearchGlobalKeySyncCmd::Run() {
+    if (!util::Util::NetAvailable()) co_return;
     const SearchGlobalKeySyncResponse reply = co_await SearchGlobalKeySyncService::Request();
     if (reply.status == 1 && reply.data) _model->SetGlobalKey(*reply.data);
     if (reply.status == 0) LogError(QStringLiteral("SearchGlobalKeySyncService 0   ") + reply.message);

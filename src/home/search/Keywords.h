@@ -36,9 +36,8 @@ struct SearhHotKeyService : net::Service<SearhHotKeyRequest> {};
 QString SearchLog(const QString& key);
 
 // The suggestions of the search bar. The last ones stay until others come.
-class SearchGlobalKeySyncCmd : public engine::Command {
-    void Execute() override;
-    engine::Task Run();
+class SearchGlobalKeySyncCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     engine::Inject<models::ISearchModel> _model;
 };
 

@@ -7,7 +7,6 @@
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
 #include "ui/ViewManager.h"
-#include "util/FileUtil.h"
 #include "util/Session.h"
 #include "util/Util.h"
 

@@ -7,7 +7,6 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Slider.h"
-#include "engine/ui/Toggle.h"
 #include "house/photo/PhotoScene.h"
 #include "house/plan/Signals.h"
 #include "scene/materials/ProductTabs.h"

@@ -1,6 +1,5 @@
 #include "house/photo/PhotoScene.h"
 
-#include <QPainter>
 #include <QtMath>
 
 #include "engine/core/Worker.h"

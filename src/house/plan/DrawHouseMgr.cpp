@@ -2,7 +2,6 @@
 
 #include <QPainter>
 
-#include "engine/scene/World.h"
 #include "engine/ui/Stage.h"
 #include "house/plan/Snapping.h"
 #include "house/plan/TipBox_SizeConfirm.h"

@@ -1,7 +1,6 @@
 #include "house/rooms/HouseBody.h"
 
 #include <QPainter>
-#include <QPainterPath>
 
 #include "engine/core/Worker.h"
 

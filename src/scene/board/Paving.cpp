@@ -3,8 +3,6 @@
 #include "scene/board/Edit.h"
 #include "scene/board/Pixels.h"
 #include "scene/board/TextureUtil.h"
-#include "util/FileUtil.h"
-#include "util/Util.h"
 
 using namespace records;
 

@@ -1,6 +1,5 @@
 #include "scene/library/SceneBatchView.h"
 
-#include "engine/core/Events.h"
 #include "engine/ui/Child.h"
 #include "models/Furniture.h"
 #include "models/Signals.h"

@@ -8,7 +8,6 @@
 #include "scene/materials/ItemCommon.h"
 #include "tools/PhotoSlab.h"
 #include "tools/SaveProduct.h"
-#include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AppConst.h"
