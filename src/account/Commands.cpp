@@ -2,6 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "models/PageState.h"
+#include "ui/TipsBox.h"
 #include "util/AppConst.h"
 #include "util/Missing.h"
 #include "util/Session.h"
@@ -30,11 +31,8 @@ void Take(records::UserInfo& user, const MemberInfo& member) {
 
 }  // namespace
 
-void VersionUpdateCmd::Execute() {
-    if (util::Util::NetAvailable()) Hold(Run());
-}
-
 Task VersionUpdateCmd::Run() {
+    if (!util::Util::NetAvailable()) co_return;
     const VersionUpdateResponse reply = co_await VersionUpdateService::Request();
     if (reply.status != 1 || !reply.data) co_return;
     const QString version = reply.data->version;
@@ -51,15 +49,23 @@ Task GetMemberInfoCmd::Run() {
     if (!session.Lasts()) co_return Fail();
     // The same account as the last time goes on with what the device knows of it.
     if (Unanswered(reply) && !util::Viewer().isEmpty()) co_return GoOn();
-    if (reply.status != 1 || !reply.data) {
+    const auto giveUp = [this] {
         EndSession(*_user);
         _result->Dispatch(false);
-        ShowRefusal(QStringLiteral("登录失败"), reply);
-        co_return Fail();
+        Fail();
+    };
+    if (reply.status != 1 || !reply.data) {
+        giveUp();
+        co_return ShowRefusal(QStringLiteral("登录失败"), reply);
     }
     records::UserInfo user = _user->LocalUserInfo();
     Take(user, *reply.data);
     if (const QString last = util::Author(); user.Account != last) {
+        const auto isSaved = std::make_shared<std::optional<bool>>();
+        if (!last.isEmpty()) _saveWork->Dispatch(isSaved);
+        while (isSaved.use_count() > 1) co_await NextFrame{};
+        if (*isSaved == false) co_return giveUp();
+        if (*isSaved) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("未保存的设计已存入上一个帐号"));
         co_await _user->Clear();
         if (!session.Lasts()) co_return Fail();
         if (!last.isEmpty()) _user->ForgetAuthor();

@@ -13,9 +13,8 @@ using engine::Inject;
 struct SignedInSignal4Cmd : engine::Signal<> {};
 
 // Asks for the newest version of the application. Nobody waits for the answer.
-class VersionUpdateCmd : public engine::Command {
-    void Execute() override;
-    engine::Task Run();
+class VersionUpdateCmd : public engine::TaskCommand {
+    engine::Task Run() override;
     Inject<models::IUserModel> _user;
 };
 
@@ -25,6 +24,7 @@ class GetMemberInfoCmd : public engine::TaskCommand {
     engine::Task Run() override;
     void GoOn();
     Inject<models::IUserModel> _user;
+    Inject<models::SaveWorkSignal2Cmd> _saveWork;
     Inject<models::LoginResultSignal2UI> _result;
     Inject<models::LoginInitFinishSignal2UI> _finish;
     Inject<SignedInSignal4Cmd> _signedIn;

@@ -84,12 +84,12 @@ void LoginPageMediator::Submit() {
 }
 
 void LoginPageMediator::Finish() {
-    // Over an open room, a house or a tool only the page goes: whoever works there goes on.
+    // Over an open room, a house or a tool only the page goes: whoever works there goes on. Nobody else does.
     auto& views = ui::ViewManager::Instance();
     const bool atWork = util::AppConst::InScene || views.Contains(ui::DiyHomeViewUI()) ||
                         views.Contains(ui::DownloadEnterpriseProductUI()) ||
                         Inject<IProcessModel>()->ProcessType != records::ProductProcessType::Null;
-    if (atWork)
+    if (atWork && (_author.isEmpty() || _author == util::Author()))
         views.Close(View());
     else
         Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);

@@ -4,6 +4,7 @@
 #include "models/Signals.h"
 #include "models/UserModel.h"
 #include "ui/View.h"
+#include "util/Session.h"
 
 namespace account {
 
@@ -51,6 +52,7 @@ class LoginPageMediator : public engine::MediatorOf<LoginPageView> {
     void Submit();
     void Finish();
     const Labels _labels;
+    const QString _author = util::Author();  // whose work may lie below
 };
 
 }  // namespace account

@@ -14,10 +14,12 @@
 #include "home/Register.h"
 #include "home/feed/StartCommands.h"
 #include "house/Register.h"
+#include "house/home/Commands.h"
 #include "models/Signals.h"
 #include "net/StonePackages.h"
 #include "patterns/Register.h"
 #include "scene/Register.h"
+#include "scene/commands/SceneSaveCmd.h"
 #include "scene/library/Commands.h"
 #include "scene/library/CustomScenes.h"
 #include "share/Register.h"
@@ -91,6 +93,7 @@ void MainContext::BindChains() {
     BindCommands<account::SignedInSignal4Cmd, scene::SceneCustomSyncCmd, scene::SceneCollectionSyncCommand,
                  catalogue::StoneCollectListCmd, account::SyncContactsCmd, share::ShareLogCmd,
                  cloud::CustomStoneListCmd, account::LoginFinishCmd>();
+    BindCommands<models::SaveWorkSignal2Cmd, scene::SceneSaveCmd, house::DiyCaseSaveCmd>();
 }
 
 void MainContext::Launch() {

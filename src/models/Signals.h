@@ -47,6 +47,10 @@ struct LogoutSignal2Cmd : Signal<> {};
 using net::LogoutSignal2UI;
 struct LogoutOtherSignal2Cmd : Signal<> {};
 struct CancellationSignal2Cmd : Signal<> {};
+// Somebody else has signed in: what is open is saved for whoever has worked on it, without a question. The commands
+// hold the answer until they have ended: whether it could be, none when there was nothing to save.
+using WorkSaved = std::shared_ptr<std::optional<bool>>;
+struct SaveWorkSignal2Cmd : Signal<WorkSaved> {};
 struct UpdatUserInfoSignal2UI : Signal<> {};
 struct NotifyInfoSignal2Cmd : Signal<> {};
 struct MineNotifyCloseSignal2UI : Signal<> {};

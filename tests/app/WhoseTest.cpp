@@ -1,10 +1,10 @@
 // Two people take turns at one tablet. Whatever ends the session of the first, and however late his answers come:
 // nobody sees, gets or loses anything of the other, and each has all again when he is back.
-#include "Walk.h"
-#include "account/Operations.h"
+#include "app/Design.h"
+#include "house/plan/DrawHouseMgr.h"
+#include "models/DiySignals.h"
 #include "models/MineSignals.h"
 #include "models/Signals.h"
-#include "models/UserModel.h"
 #include "net/ResUploader.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/Products.h"
@@ -12,14 +12,12 @@
 
 namespace {
 
-using data::SqlMgr;
-
 const QString kLateRoom = "2002", kStone = "5210";
 
 enum Way { Elsewhere, SignedOut, Deleted };
 enum Answers { InTime, Late, Lost };
 
-class Whose : public Walk {
+class Whose : public Design {
  protected:
     void SetUp() override {
         Walk::SetUp();
@@ -97,10 +95,13 @@ class Whose : public Walk {
 
     void Leave(Way way, Answers answers) {
         if (way == Elsewhere) {
-            server.EndSession();
+            server.EndSession(util::Viewer());
             Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
-            ReadTheBox();
-            while (Box()) Answer("Confirm");  // others have asked the server, too
+            const auto isRead = [&] {  // others have asked the server, too, and lost answers are told
+                while (Box()) Answer("Confirm");
+                return user->LocalUserInfo().IsTravel;
+            };
+            ASSERT_TRUE(Until(isRead));
         } else {
             const char* path = way == Deleted ? "destroy-account" : "third_login/logout";
             if (answers == Late) server.Add({.path = path, .delay = -1});
@@ -117,6 +118,27 @@ class Whose : public Walk {
         ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
         Pass(0.5);
     }
+
+    // His own room, with stone on its floor, or the first wall of a plan.
+    void Work(bool onPlan) {
+        const ui::BaseUI page = onPlan ? ui::BaseUI(ui::DiyHomeViewUI()) : ui::Scene3dHomeViewUI();
+        const auto room = SqlMgr::Instance().GetHouseSceneById("2001");
+        if (onPlan) {
+            Inject<models::DiyOpenSignal2Cmd>()->Dispatch("1");
+        } else {
+            Unpack("TScene", Util::ScenePath(), room->id, room->package_android);
+            Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*room);
+        }
+        ASSERT_TRUE(Arrives(page));
+        Pass(0.5);
+        if (onPlan) return void(house::DrawHouseMgr::Instance()->AddWall({0, 0}, {4, 0}));
+        const auto surfaces = SceneMgr::Instance().Surfaces();
+        ASSERT_FALSE(surfaces.empty());
+        const auto stone = SqlMgr::Instance().Find<data::TProduct>("5219");
+        Unpack("TProduct", Util::ProductPath(), stone->id, stone->download_zip);
+        surfaces[0]->ChangeBoard(scene::BoardOf(scene::ProductOf(*stone)));
+    }
+    static bool IsAtWork() { return util::AppConst::InScene || View(ui::DiyHomeViewUI()); }
 
     Inject<models::IUserModel> user;
     Inject<models::IScenePageModel> scenes;
@@ -184,10 +206,57 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
                 EXPECT_TRUE(Until([&] { return IsInCloud(stone) && IsInCloud(last); }));
                 EXPECT_TRUE(Until([&] { return Seen().contains("heart " + kStone); }));
                 EXPECT_EQ(Of(Seen(), "甲的客户").size(), 1);
+                EXPECT_TRUE(Until([] { return SqlMgr::Instance().GetHouseSceneById(kLateRoom)->_is_down == 1; }));
             }
             // The next case begins anew.
             Leave(Deleted, InTime);
             EXPECT_EQ(Seen(), QStringList());
         }
     }
+}
+
+// The page stays when the session ends: he can go on when he is back, and so can whoever began as a guest.
+TEST_F(Whose, WhatIsOpenStaysWithWhoeverWorkedOnIt) {
+    qint64 other = 13900000100;
+    for (const bool onPlan : {false, true}) {
+        SCOPED_TRACE(onPlan ? "a plan" : "a room");
+        const QString kept = onPlan ? "house 我的户型" : "design 滨江府 · 林宅餐厅";
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+        Work(onPlan);
+        Leave(Elsewhere, InTime);
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        EXPECT_TRUE(IsAtWork());
+        EXPECT_FALSE(Seen().contains(kept));
+
+        Leave(Elsewhere, InTime);
+        // As long as the device has no room for it, nobody else comes in.
+        SqlMgr::Instance().Execute(QStringLiteral("create trigger Full before insert on %1 begin select raise(abort, "
+                                                  "'full'); end")
+                                       .arg(onPlan ? "THouseDesign" : "TSceneSavedCase"));
+        Inject<account::SmsLoginSignal2Cmd>()->Dispatch({QString::number(++other), standin::kSmsCode});
+        ReadTheBox();
+        EXPECT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+        EXPECT_TRUE(IsAtWork());
+        SqlMgr::Instance().Execute("drop trigger Full");
+
+        ASSERT_TRUE(SignIn(QString::number(other)));
+        EXPECT_TRUE(Until([] { return !IsAtWork() && View(ui::MainMenuUI()); }));
+        EXPECT_TRUE(World::Instance().Scenes().empty());
+        EXPECT_FALSE(Box()) << GetText(Box(), u"Content/Text_Message").toStdString();
+        EXPECT_EQ(Seen(), QStringList());
+        Look(onPlan ? "plan-was-kept" : "room-was-kept");
+        Leave(SignedOut, InTime);
+
+        Work(onPlan);
+        ASSERT_TRUE(SignIn(QString::number(++other)));
+        EXPECT_TRUE(IsAtWork()) << "he began as a guest";
+        Leave(Elsewhere, InTime);
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        EXPECT_TRUE(Until([] { return !IsAtWork(); }));
+        EXPECT_EQ(Seen().count(kept), 1);
+    }
+    EXPECT_TRUE(
+        QFile::exists(Util::SceneSavedPath() +
+                      SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase")[0].thumb));
 }

@@ -114,10 +114,12 @@ void DiyCaseQuitCmd::Execute() {
         TipsBox::CreatTipbox(question, {}, leave, [] {});
 }
 
-Task DiyCaseSaveCmd::Run(QString name) {
+Task DiyCaseSaveCmd::Run() {
+    const auto unasked = Arg<models::WorkSaved>();
+    const QString name = unasked ? SceneMgr::Instance().OfferedName(kFirstPlan) : Arg<QString>();
     const bool isDesign = name != kAlbumPicture;
-    if (isDesign && !co_await scene::MaySave()) co_return;
-    if (!HouseScene::Instance()) co_return;
+    if (isDesign && !unasked && !co_await scene::MaySave()) co_return;
+    if (!HouseScene::Instance() || (unasked && !HouseScene::Instance()->IsUnsaved())) co_return;
     Cover(QStringLiteral("正在保存…"));  // the picture shows what is saved
     co_await Settle();
     HouseScene* house = HouseScene::Instance();
@@ -133,7 +135,7 @@ Task DiyCaseSaveCmd::Run(QString name) {
     }
     const QString file = Util::PicturesPath() + FileUtil::GenerateGuid() + QStringLiteral(".jpg");
     const bool isThere = co_await Save(picture, file, kPicture) && engine::Album::Save(file);
-    End(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"));
+    End(isThere ? QStringLiteral("图片已保存至相册") : QStringLiteral("保持图片失败"), isThere);
 }
 
 Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage picture) {
@@ -152,7 +154,7 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
                small = Save(picture, Folder("SaveHouseDirectory") + design.images, kThumb);
     const bool isThere = co_await saved, isSmallThere = co_await small;
     if (!areKept || !isThere || !isSmallThere) {
-        End(QStringLiteral("保持图片失败"));
+        End(QStringLiteral("保持图片失败"), false);
         co_return;
     }
     const bool isKept = engine::Guard(this, "house", [&] { data::SqlMgr::Instance().InsertOrReplace(design); });
@@ -160,12 +162,14 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
         house->SetSaved(shown);
         SceneMgr::Instance().designName = name;
     }
-    End(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"));
+    End(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"), isKept);
 }
 
-void DiyCaseSaveCmd::End(const QString& message) {
+void DiyCaseSaveCmd::End(const QString& message, bool isSaved) {
     Uncover();
-    TipsBox::CreatTipbox(message);
+    const auto unasked = Arg<models::WorkSaved>();
+    if (unasked) *unasked = isSaved;
+    if (!unasked || !isSaved) TipsBox::CreatTipbox(message);
 }
 
 }  // namespace house

@@ -25,10 +25,9 @@ class DiyCaseQuitCmd : public engine::Command {
 
 // The plan as a design with its pictures, or as a picture in the album.
 class DiyCaseSaveCmd : public scene::PictureCmd {
-    void Execute() override { Hold(Run(Arg<QString>())); }
-    engine::Task Run(QString name);
+    engine::Task Run() override;
     engine::Task SaveDesign(QString name, records::DesignDM record, QImage picture);
-    void End(const QString& message);
+    void End(const QString& message, bool isSaved);
 };
 
 }  // namespace house

@@ -78,9 +78,8 @@ void DiyHomeView::AskToSave() {
     TipsBox::CreatTipbox(
         QStringLiteral("请选择保存到相册或保存方案？"), QStringLiteral("保存"), [save] { save(kAlbumPicture); }, [] {},
         [save] {
-            const QString& opened = SceneMgr::Instance().designName;
             TipsBox::CreateInputTipsBox(
-                QStringLiteral("保存方案名称"), opened.isEmpty() ? QStringLiteral("我的户型") : opened,
+                QStringLiteral("保存方案名称"), SceneMgr::Instance().OfferedName(kFirstPlan),
                 [save](const QString& name) { save(name.trimmed()); }, [] {});
         },
         QStringLiteral("保存相册"), QStringLiteral("保存方案"));

@@ -13,6 +13,7 @@ struct DesignOpenSignal2Cmd : engine::Signal<DesignsOperate, data::THouseDesign>
 struct ViewSwitchSignal2Cmd : engine::Signal<ViewMode> {};
 struct DiyCaseQuitSignal2Cmd : engine::Signal<> {};
 
+inline const QString kFirstPlan = QStringLiteral("我的户型");  // the name that is offered
 // Not a design but a picture for the album.
 inline const QString kAlbumPicture = QStringLiteral("5092");
 

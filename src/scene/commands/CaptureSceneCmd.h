@@ -8,8 +8,7 @@ inline constexpr engine::Event<> FunritureCaptureSceneComplete{"Funriture Captur
 
 // Puts a picture of the open room into the photo album, or makes the one that the page of a piece of furniture shows.
 class CaptureSceneCmd : public PictureCmd {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    engine::Task Run() override;
 };
 
 }  // namespace scene

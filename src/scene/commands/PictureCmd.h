@@ -16,7 +16,7 @@ namespace scene {
 
 // A command that makes pictures of the open room. They are drawn beside the screen, so no page and no message box is
 // ever on them. One tap may start several; each tells its result when those before it have been heard.
-class PictureCmd : public engine::Command {
+class PictureCmd : public engine::TaskCommand {
  protected:
     PictureCmd();
 

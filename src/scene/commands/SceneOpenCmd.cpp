@@ -92,12 +92,11 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     manager.screen = new SceneScreen(Stage::Current()->SceneLayer());
     co_await NextFrame{};  // the room is drawn before its page is made
     disconnect(page, nullptr, this, nullptr);
-    if (!models::Furniture::IsOfZone(scene)) {
-        ui::ViewManager::Instance().Open(ui::Scene3dHomeViewUI());
-        co_return;
-    }
-    manager.FurtionEnterprisedId = scene.company_id.value_or(manager.FurtionEnterprisedId);
-    ui::ViewManager::Instance().Open(ui::Scene3dHomeCustonUI());
+    const bool isOfZone = models::Furniture::IsOfZone(scene);
+    if (isOfZone) manager.FurtionEnterprisedId = scene.company_id.value_or(manager.FurtionEnterprisedId);
+    page = ui::ViewManager::Instance().Open(isOfZone ? ui::BaseUI(ui::Scene3dHomeCustonUI()) : ui::Scene3dHomeViewUI());
+    // Whoever leaves it in another way, such as when somebody else signs in, leaves no room behind.
+    if (page) connect(page, &QObject::destroyed, room, [] { Close(); });
 }
 
 // The user is somewhere else by now: signed out, for one.

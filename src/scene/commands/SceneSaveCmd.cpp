@@ -1,10 +1,12 @@
 #include "scene/commands/SceneSaveCmd.h"
 
 #include "data/SqlMgr.h"
+#include "models/Signals.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/KeepPictures.h"
 #include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
 
@@ -12,35 +14,39 @@ using engine::Task;
 
 namespace scene {
 
-Task SceneSaveCmd::Run(QString name) {
+Task SceneSaveCmd::Run() {
     const SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& scene = manager.Scene();
     if (scene.type_id < data::TScene::Panorama || scene.type_id > data::TScene::Model) co_return;
-    if (!co_await MaySave() || !util::AppConst::InScene) co_return;
-    _design = DesignOf<data::TSceneSavedCase>(scene, name);
+    const auto unasked = Arg<models::WorkSaved>();
+    if (unasked && !UndoRedoMgr::Instance().IsUnsaved()) co_return;
+    if ((!unasked && !co_await MaySave()) || !util::AppConst::InScene) co_return;
+    const QString name = unasked ? manager.OfferedName(scene.name) : Arg<QString>();
+    auto design = DesignOf<data::TSceneSavedCase>(scene, name);
     records::SceneInfoCnvrtObj record = manager.GetDesign();
     // The catalogue has its stones again; an own product may be gone for good, and so may the design that kept it.
     const QString designs = util::Util::SceneSavedPath();
     const PictureCopies copies =
-        KeepPictures(record, {util::Util::CustomizeProductPath(), designs}, designs + _design.id + u'/');
-    _design.sceneInfo = engine::WriteJson(record);
-    NamePictures(_design);
+        KeepPictures(record, {util::Util::CustomizeProductPath(), designs}, designs + design.id + u'/');
+    design.sceneInfo = engine::WriteJson(record);
+    NamePictures(design);
     // The work is safe before its pictures are taken, and nobody changes it meanwhile: they show what was saved.
-    if (!engine::Guard(this, "design", [this] { data::SqlMgr::Instance().InsertOrReplace(_design); }))
+    const bool isSaved = engine::Guard(this, "design", [&] { data::SqlMgr::Instance().InsertOrReplace(design); });
+    if (unasked) *unasked = isSaved;
+    if (!isSaved)
         co_return co_await Tell(QStringLiteral("请检查设备的存储空间后重新保存"), QStringLiteral("方案保存失败"));
     SceneMgr::Instance().designName = name;
+    UndoRedoMgr::Instance().SetSaved();
     Cover(QStringLiteral("正在保存…"));
     const auto keeping = MakeCopies(copies);
     co_await Settle();
-    co_await TakeDesign(FilesOf(_design, designs), !_design._rotation.isEmpty());
+    co_await TakeDesign(FilesOf(design, designs), !design._rotation.isEmpty());
     const bool areKept = co_await keeping;
     Uncover();
 
-    if (!_hasPictures || !areKept)
-        co_await Tell(QStringLiteral("但效果图未能全部保存。\n继续设计请到“已保存”栏目查看"),
-                      QStringLiteral("方案保存成功"));
-    else
-        co_await Tell(QStringLiteral("继续设计请到“已保存”栏目查看"), QStringLiteral("方案保存成功"));
+    if (unasked) co_return;
+    const QString lost = _hasPictures && areKept ? QString() : QStringLiteral("但效果图未能全部保存。\n");
+    co_await Tell(lost + QStringLiteral("继续设计请到“已保存”栏目查看"), QStringLiteral("方案保存成功"));
 }
 
 }  // namespace scene

@@ -4,35 +4,34 @@
 #include "scene/commands/CameraEffects.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
 #include "ui/TipsBox.h"
 #include "util/Util.h"
 
 namespace scene {
 
-void SceneSavedOpenCmd::Execute() {
+engine::Task SceneSavedOpenCmd::Run() {
     const auto listed = Arg<data::SceneSaved>();
-    if (listed._is_down != 1) return;
+    if (listed._is_down != 1) co_return;
     const auto design = data::SqlMgr::Instance().GetSavedCaseById(listed.id);
-    if (!design) return;
+    if (!design) co_return;
     const auto laid = SceneMgr::Instance().RevertScene(design->sceneInfo);
     if (!laid)
-        return void(
+        co_return void(
             ui::TipsBox::CreatTipbox(QStringLiteral("方案数据已损坏，场景保持原样"), QStringLiteral("方案打开失败")));
     if (laid->border != 0) CameraEffects::Instance().SwitchLineTypes(laid->border);
     if (laid->lens != 0) CameraEffects::Instance().SwitchLens(laid->lens);
     SceneMgr::Instance().designName = design->name;
-    Hold(TakeMissing(*design));
-}
+    UndoRedoMgr::Instance().SetSaved();
 
-// The program may have ended between a design's row and its pictures.
-engine::Task SceneSavedOpenCmd::TakeMissing(data::TSceneSavedCase design) {
-    const QStringList pictures = FilesOf(design, util::Util::SceneSavedPath());
+    // The program may have ended between a design's row and its pictures.
+    const QStringList pictures = FilesOf(*design, util::Util::SceneSavedPath());
     const bool areThere =
         std::all_of(pictures.begin(), pictures.end(), [](const QString& file) { return QFile::exists(file); });
-    if (design.pic.isEmpty() || areThere) co_return;
+    if (design->pic.isEmpty() || areThere) co_return;
     Cover(QStringLiteral("正在生成效果图…"));
     co_await Settle();
-    co_await TakeDesign(pictures, !design._rotation.isEmpty());
+    co_await TakeDesign(pictures, !design->_rotation.isEmpty());
     Uncover();
 }
 

@@ -6,8 +6,7 @@ namespace scene {
 
 // Lays a saved design onto its room, which has just been opened.
 class SceneSavedOpenCmd : public PictureCmd {
-    void Execute() override;
-    engine::Task TakeMissing(data::TSceneSavedCase design);
+    engine::Task Run() override;
 };
 
 }  // namespace scene

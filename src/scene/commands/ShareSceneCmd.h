@@ -11,8 +11,7 @@ bool IsSurround(const data::TScene& scene);
 
 // The open room as it is now.
 class ShareSceneCmd : public PictureCmd {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    engine::Task Run() override;
     engine::Task TakeSurround();
     void Finish();
 

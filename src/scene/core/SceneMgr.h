@@ -81,6 +81,7 @@ class SceneMgr : public QObject {
     QString GetSceneInfo() const { return engine::WriteJson(GetDesign()); }
     std::optional<records::SceneInfoCnvrtObj> RevertScene(const QString& sceneInfo);
     QString designName;  // of the saved design that is open; none for the room as it came
+    QString OfferedName(const QString& first) const { return designName.isEmpty() ? first : designName; }
 
     // All stone of the room is matte, or polished.
     void SetMatte(bool matte);

@@ -11,6 +11,7 @@ void UndoRedoMgr::Init(ui::UIFadeButton* undo, ui::UIFadeButton* redo) {
 void UndoRedoMgr::Clear() {
     mUndoCmdList.clear();
     mRedoCmdList.clear();
+    SetSaved();
     Refresh();
 }
 

@@ -65,6 +65,9 @@ class UndoRedoMgr : public QObject {
     std::shared_ptr<ICmd> Last() const;                        // of the open step, if there is one
     void RemoveCommand(const std::shared_ptr<ICmd>& command);  // the room stays as it is
     void DeleteUnValidCommand();                               // steps that would change nothing
+    // Whether the room is not as it was opened or saved last.
+    bool IsUnsaved() const { return Last() != _saved; }
+    void SetSaved() { _saved = Last(); }
     void Undo(int levels = 1);
     void Redo(int levels = 1);
     Q_SIGNAL void stepped();  // something was taken back or done again
@@ -85,6 +88,7 @@ class UndoRedoMgr : public QObject {
     static std::shared_ptr<ICmd> Move(Commands& from, Commands& to);
     void Refresh();
     Commands mUndoCmdList, mRedoCmdList;  // the last one is on top
+    std::shared_ptr<ICmd> _saved;
     std::shared_ptr<BoardsCmd> _step;
     int _steps = 0;  // inside each other
     QPointer<ui::UIFadeButton> BtnUndo, BtnRedo;

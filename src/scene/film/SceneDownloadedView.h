@@ -13,8 +13,7 @@ struct OpenCameraRecodSignal2Cmd : engine::Signal<> {};
 
 // Opens the recorder over the open room. One in which nobody can look round is filmed as a picture.
 class OpenCameraRecodCmd : public PictureCmd {
-    void Execute() override { Hold(Run()); }
-    engine::Task Run();
+    engine::Task Run() override;
 };
 
 // Records a walk through the open room, with a text of the user's on it, and puts the film into the album. The room

@@ -111,9 +111,8 @@ void Scene3dHomeView::AskToSave() {
     models::CountTap("保存按钮", "save_Bt", Room().id);
     SceneMgr::Select(nullptr, false);
     SetAutoRotate(false);
-    const QString& design = SceneMgr::Instance().designName;
     TipsBox::CreateInputTipsBox(
-        QStringLiteral("保存当前场景"), design.isEmpty() ? Room().name : design,
+        QStringLiteral("保存当前场景"), SceneMgr::Instance().OfferedName(Room().name),
         [view = QPointer(this), lock = models::ViewLock()](const QString& name) {
             if (!view) return;
             view->SaveQuitAction(name.trimmed());
