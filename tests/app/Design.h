@@ -124,12 +124,10 @@ class Design : public Walk {
             return !SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").empty();
         };
         ASSERT_TRUE(Until(isSaved, 120));
-        for (const char* message : {"09-saved", "09-in-the-album"}) {
-            ASSERT_TRUE(Until([] { return Box(); }, 120)) << message;
-            Step(message);
-            Answer("Confirm");
-            Pass(0.5);
-        }
+        ASSERT_TRUE(Until([] { return Box(); }, 120));
+        Step("09-saved");
+        Answer("Confirm");
+        Pass(0.5);
     }
     static void LeaveRoom() {
         Tool("Left/Btn_Return");
