@@ -2,8 +2,10 @@ import QtQuick
 import Stone
 
 TipsBoxFrame {
+    property alias cancel: cancel.text
+    property alias confirm: confirm.text
     buttons: [
-        UIButton { objectName: "Button_Cancel"; text: "取消" },
-        UIButton { objectName: "Button_Confirm"; text: "确定"; kind: "main" }
+        UIButton { id: cancel; objectName: "Button_Cancel"; text: "取消" },
+        UIButton { id: confirm; objectName: "Button_Confirm"; text: "确定"; kind: "main" }
     ]
 }

@@ -1,10 +1,4 @@
-import QtQuick
-import Stone
-
-TipsBoxFrame {
+TipsBox_One {
     title: "云空间不足"
     message: "新添加的产品没有备份。请在云空间中删除不用的产品，或联系客服扩容。"
-    buttons: [
-        UIButton { objectName: "Button_Confirm"; text: "确定"; kind: "main" }
-    ]
 }
