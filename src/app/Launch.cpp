@@ -35,10 +35,7 @@ struct TqData {
     QString url;
 };
 BOOST_DESCRIBE_STRUCT(TqData, (), (url))
-struct TqResponse : net::ResponseBase {
-    std::optional<TqData> data;
-};
-BOOST_DESCRIBE_STRUCT(TqResponse, (net::ResponseBase), (data))
+using TqResponse = net::Reply<std::optional<TqData>>;
 struct TqRequest : net::GetRequest<"web/tq-url", net::RequestDataBase, TqResponse> {};
 
 bool WaitsForServer() {

@@ -46,10 +46,7 @@ struct CloudProducts {
     std::optional<records::CloudStorage> storage_info;
 };
 BOOST_DESCRIBE_STRUCT(CloudProducts, (), (list, storage_info))
-struct CutomStoneListResponse : net::ResponseBase {
-    std::optional<CloudProducts> data;
-};
-BOOST_DESCRIBE_STRUCT(CutomStoneListResponse, (net::ResponseBase), (data))
+using CutomStoneListResponse = net::Reply<std::optional<CloudProducts>>;
 struct CutomStoneListRequest
     : net::PostRequest<"ThirdPrivate/storagecustprodgets", net::RequestDataBase, CutomStoneListResponse> {};
 // What the account's cloud has. IUserModel::ServerCloudStorage knows how full it is before whoever waits goes on.

@@ -9,10 +9,7 @@ namespace models {
 
 using Banners = std::vector<records::CustBanerData>;
 
-struct BannerResponse : net::ResponseBase {
-    std::optional<Banners> data;
-};
-BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
+using BannerResponse = net::Reply<std::optional<Banners>>;
 
 // Keeps new banners in place of the last ones. The pictures of those that are gone go, too.
 template <class Banner>

@@ -5,7 +5,7 @@
 
 namespace net {
 
-// What every reply of the server carries; replies with more add a field `data`.
+// What every reply of the server carries.
 struct ResponseBase {
     int status = 0;   // 1 is success, all else is the operation's own
     QString message;  // for the user
@@ -21,11 +21,15 @@ struct ResponseBase {
 };
 BOOST_DESCRIBE_STRUCT(ResponseBase, (), (status, message, token, error, errorCode, timestamp))
 
-// A reply that is a bare list of ids.
-struct ResourceListResponse : ResponseBase {
-    std::vector<QString> data;
+// One that carries more.
+template <class T>
+struct Reply : ResponseBase {
+    T data{};
+    BOOST_DESCRIBE_CLASS(Reply, (ResponseBase), (data), (), ())
 };
-BOOST_DESCRIBE_STRUCT(ResourceListResponse, (ResponseBase), (data))
+
+// A reply that is a bare list of ids.
+using ResourceListResponse = Reply<std::vector<QString>>;
 
 // The parameters of an operation that has none.
 struct RequestDataBase {};

@@ -25,10 +25,7 @@ struct DefaultResource {
     std::vector<DefaultStone> third_product;
 };
 BOOST_DESCRIBE_STRUCT(DefaultResource, (), (third_product))
-struct DefaultResourceResponse : ResponseBase {
-    std::optional<DefaultResource> data;
-};
-BOOST_DESCRIBE_STRUCT(DefaultResourceResponse, (ResponseBase), (data))
+using DefaultResourceResponse = Reply<std::optional<DefaultResource>>;
 struct DefaultResourceRequest
     : Lasting<Beside<PostRequest<"third_resource/defaultResource", RequestDataBase, DefaultResourceResponse>>> {};
 

@@ -35,10 +35,7 @@ struct SceneTemplate {
     QString template_id;
 };
 BOOST_DESCRIBE_STRUCT(SceneTemplate, (), (template_id))
-struct ShareSceneUploadResponse : net::ResponseBase {
-    std::optional<SceneTemplate> data;
-};
-BOOST_DESCRIBE_STRUCT(ShareSceneUploadResponse, (net::ResponseBase), (data))
+using ShareSceneUploadResponse = net::Reply<std::optional<SceneTemplate>>;
 struct ShareSceneUploadRequest
     : net::PostRequest<"ThirdPrivate/sceneshareupload", ShareSceneUploadData, ShareSceneUploadResponse> {};
 struct ShareSceneUploadService : net::Service<ShareSceneUploadRequest> {};
@@ -56,10 +53,7 @@ struct ShareSceneSubmitData {
     std::optional<TShare> share;  // made before for the same contact
 };
 BOOST_DESCRIBE_STRUCT(ShareSceneSubmitData, (), (title, scene_type, share_way, contact_id))
-struct ShareSceneSubmitResponse : net::ResponseBase {
-    std::optional<TShare> data;
-};
-BOOST_DESCRIBE_STRUCT(ShareSceneSubmitResponse, (net::ResponseBase), (data))
+using ShareSceneSubmitResponse = net::Reply<std::optional<TShare>>;
 using ShareAnswer = engine::Async<ShareSceneSubmitResponse>;
 struct ShareSceneSubmitRequest
     : net::PostRequest<"ThirdPrivate/sceneshare", ShareSceneSubmitData, ShareSceneSubmitResponse> {
@@ -98,10 +92,7 @@ struct SharePage {
     QString access_url;
 };
 BOOST_DESCRIBE_STRUCT(SharePage, (), (access_url))
-struct ShareProductSubmitResponse : net::ResponseBase {
-    std::optional<SharePage> data;
-};
-BOOST_DESCRIBE_STRUCT(ShareProductSubmitResponse, (net::ResponseBase), (data))
+using ShareProductSubmitResponse = net::Reply<std::optional<SharePage>>;
 struct ShareProductSubmitRequest
     : net::PostRequest<"third_private/productShare", ShareProductSubmitData, ShareProductSubmitResponse> {};
 struct ShareProductSubmitService : net::Service<ShareProductSubmitRequest> {};
@@ -115,10 +106,7 @@ struct FirstContact {
     QString contact_id;
 };
 BOOST_DESCRIBE_STRUCT(FirstContact, (), (contact_id))
-struct UpdateShareInfoResponse : net::ResponseBase {
-    std::optional<FirstContact> data;
-};
-BOOST_DESCRIBE_STRUCT(UpdateShareInfoResponse, (net::ResponseBase), (data))
+using UpdateShareInfoResponse = net::Reply<std::optional<FirstContact>>;
 struct UpdateShareInfoRequest
     : net::Once<
           net::PostRequest<"third_private/settingShareInfo", UpdateShareInfoRequestData, UpdateShareInfoResponse>> {};
@@ -140,10 +128,7 @@ struct ShareLog {
     std::vector<TShare> list;
 };
 BOOST_DESCRIBE_STRUCT(ShareLog, (), (timestamp, list))
-struct ShareLogResponse : net::ResponseBase {
-    std::optional<ShareLog> data;
-};
-BOOST_DESCRIBE_STRUCT(ShareLogResponse, (net::ResponseBase), (data))
+using ShareLogResponse = net::Reply<std::optional<ShareLog>>;
 struct ShareLogRequest
     : net::Beside<net::PostRequest<"ThirdPrivate/shareloglist", ShareLogRequstData, ShareLogResponse>> {};
 struct ShareLogService : net::Service<ShareLogRequest> {};

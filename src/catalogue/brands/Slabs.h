@@ -9,20 +9,14 @@ namespace catalogue {
 // The setting "slabCatalogue" and the path.
 QString SlabUrl(const char* path);
 
-struct DazIdeAllDataResponse : net::ResponseBase {
-    std::vector<records::DazIdeProduct> data;
-};
-BOOST_DESCRIBE_STRUCT(DazIdeAllDataResponse, (net::ResponseBase), (data))
+using DazIdeAllDataResponse = net::Reply<std::vector<records::DazIdeProduct>>;
 struct DazIdeAllDataRequest
     : net::Lasting<net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeAllDataResponse>>> {
     static QString RequestUrl() { return SlabUrl("yb/index/product-list"); }
 };
 struct DazIdeAllDataService : net::Service<DazIdeAllDataRequest> {};
 
-struct DazIdeQuickFilterResponse : net::ResponseBase {
-    records::QuickFilter data;
-};
-BOOST_DESCRIBE_STRUCT(DazIdeQuickFilterResponse, (net::ResponseBase), (data))
+using DazIdeQuickFilterResponse = net::Reply<records::QuickFilter>;
 struct DazIdeQuickFilterRequest
     : net::Lasting<net::Beside<net::PostRequest<"", net::RequestDataBase, DazIdeQuickFilterResponse>>> {
     static QString RequestUrl() { return SlabUrl("yb/index/index"); }
@@ -33,10 +27,7 @@ struct DazIdeDetailPagesRequestData {
     QString product_id;
 };
 BOOST_DESCRIBE_STRUCT(DazIdeDetailPagesRequestData, (), (product_id))
-struct DazIdeDetailPagesResponese : net::ResponseBase {
-    records::DazIdeDetailData data;
-};
-BOOST_DESCRIBE_STRUCT(DazIdeDetailPagesResponese, (net::ResponseBase), (data))
+using DazIdeDetailPagesResponese = net::Reply<records::DazIdeDetailData>;
 struct DazIdeDetailPagesRequest : net::GetRequest<"", DazIdeDetailPagesRequestData, DazIdeDetailPagesResponese> {
     static QString RequestUrl() { return SlabUrl("yb/index/product-detail"); }
 };

@@ -17,10 +17,7 @@ class StoneCollectCommand : public engine::Command {
     engine::Inject<models::IStonePageModel> _model;
 };
 
-struct StoneCollectListResponse : net::ResponseBase {
-    std::vector<data::TProductCollect> data;
-};
-BOOST_DESCRIBE_STRUCT(StoneCollectListResponse, (net::ResponseBase), (data))
+using StoneCollectListResponse = net::Reply<std::vector<data::TProductCollect>>;
 struct StoneCollectListRequest
     : net::Beside<
           net::PostRequest<"third_private/getproductcollectlist", net::RequestDataBase, StoneCollectListResponse>> {};

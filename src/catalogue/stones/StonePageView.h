@@ -39,10 +39,7 @@ class StonePageMediator : public engine::MediatorOf<StonePageView> {
 };
 
 // Which paintings are booked, and until when.
-struct StoneOrderListResponse : net::ResponseBase {
-    std::vector<records::OrderData> data;
-};
-BOOST_DESCRIBE_STRUCT(StoneOrderListResponse, (net::ResponseBase), (data))
+using StoneOrderListResponse = net::Reply<std::vector<records::OrderData>>;
 struct StoneOrderListRequest
     : net::PostRequest<"third_landscape_book/getbookalllist", net::RequestDataBase, StoneOrderListResponse> {};
 struct StoneOrderListService : net::Service<StoneOrderListRequest> {};

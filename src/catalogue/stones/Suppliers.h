@@ -15,10 +15,7 @@ struct StoneNearSupperlierRequestData {
     QString prod_id, longitude, latitude;
 };
 BOOST_DESCRIBE_STRUCT(StoneNearSupperlierRequestData, (), (prod_id, longitude, latitude))
-struct StoneNearSuppliersResponse : net::ResponseBase {
-    SupplierRows data;  // only ids and distances count
-};
-BOOST_DESCRIBE_STRUCT(StoneNearSuppliersResponse, (net::ResponseBase), (data))
+using StoneNearSuppliersResponse = net::Reply<SupplierRows>;  // only ids and distances count
 struct StoneNearSupplierRequest : net::PostRequest<"third_private/getproductnearbysuppliers",
                                                    StoneNearSupperlierRequestData, StoneNearSuppliersResponse> {};
 

@@ -6,18 +6,12 @@
 // The last steps of the start: what the home shell opens with.
 namespace home {
 
-struct BannerResponse : net::ResponseBase {
-    std::optional<std::vector<records::BanerData>> data;
-};
-BOOST_DESCRIBE_STRUCT(BannerResponse, (net::ResponseBase), (data))
+using BannerResponse = net::Reply<std::optional<std::vector<records::BanerData>>>;
 struct AdBannerRequest
     : net::Lasting<net::Beside<net::PostRequest<"third/homebanner", net::RequestDataBase, BannerResponse>>> {};
 struct BannerAdServiece : net::Service<AdBannerRequest> {};
 
-struct RecommendResponse : net::ResponseBase {
-    std::optional<models::RecommendDataList> data;
-};
-BOOST_DESCRIBE_STRUCT(RecommendResponse, (net::ResponseBase), (data))
+using RecommendResponse = net::Reply<std::optional<models::RecommendDataList>>;
 struct RecommendRequest
     : net::Lasting<net::Beside<net::PostRequest<"Third/homefeatured", net::RequestDataBase, RecommendResponse>>> {};
 struct GetRecommendService : net::Service<RecommendRequest> {};

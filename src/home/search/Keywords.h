@@ -6,19 +6,13 @@
 // The keys that the server suggests, and what it is told of the searches here.
 namespace home {
 
-struct SearchGlobalKeySyncResponse : net::ResponseBase {
-    std::optional<QString> data;  // "a,b,c"
-};
-BOOST_DESCRIBE_STRUCT(SearchGlobalKeySyncResponse, (net::ResponseBase), (data))
+using SearchGlobalKeySyncResponse = net::Reply<std::optional<QString>>;  // "a,b,c"
 struct SearchGlobalKeySyncRequest
     : net::Lasting<net::Beside<
           net::PostRequest<"Third/getGlobalSearchKeyword", net::RequestDataBase, SearchGlobalKeySyncResponse>>> {};
 struct SearchGlobalKeySyncService : net::Service<SearchGlobalKeySyncRequest> {};
 
-struct SearchHotKeySyncResponse : net::ResponseBase {
-    std::optional<QStringList> data;
-};
-BOOST_DESCRIBE_STRUCT(SearchHotKeySyncResponse, (net::ResponseBase), (data))
+using SearchHotKeySyncResponse = net::Reply<std::optional<QStringList>>;
 struct SearchHotKeySyncRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"ThirdGlobalSearchLog/pull", net::RequestDataBase, SearchHotKeySyncResponse>>> {

@@ -12,10 +12,7 @@ class SceneSeeCmd : public engine::Command {
     void Execute() override;
 };
 
-struct SceneCollectionResponse : net::ResponseBase {
-    std::vector<QString> data;  // a sync gets the ids of all favourites
-};
-BOOST_DESCRIBE_STRUCT(SceneCollectionResponse, (net::ResponseBase), (data))
+using SceneCollectionResponse = net::Reply<std::vector<QString>>;  // a sync gets the ids of all favourites
 struct SceneCollectRequest
     : net::PostRequest<"third_private/scenecollection", records::SceneCollectionRequestData, SceneCollectionResponse> {
 };

@@ -31,10 +31,7 @@ class SceneCustomEmptyAdCmd : public models::BannerCmd<SceneNoCustomAdService, S
 };
 
 // Whom to call for a scene of one's own.
-struct CustomPhoneResponse : net::ResponseBase {
-    QString data;
-};
-BOOST_DESCRIBE_STRUCT(CustomPhoneResponse, (net::ResponseBase), (data))
+using CustomPhoneResponse = net::Reply<QString>;
 struct CustomPhoneRequest : net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse> {
 };
 struct SceneCustomPhoneService : net::Service<CustomPhoneRequest> {};
@@ -43,10 +40,7 @@ class SceneCustomPhoneCmd : public engine::TaskCommand {
     engine::Task Run() override;
 };
 
-struct SceneCustomSyncResponse : net::ResponseBase {
-    std::optional<std::vector<data::TScene>> data;
-};
-BOOST_DESCRIBE_STRUCT(SceneCustomSyncResponse, (net::ResponseBase), (data))
+using SceneCustomSyncResponse = net::Reply<std::optional<std::vector<data::TScene>>>;
 struct SceneCustomSyncRequest
     : net::Beside<net::PostRequest<"third_private/getuserscene", net::RequestDataBase, SceneCustomSyncResponse>> {};
 struct SceneCustomSyncService : net::Service<SceneCustomSyncRequest> {};
