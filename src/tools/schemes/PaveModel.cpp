@@ -115,12 +115,16 @@ bool PaveModel::eventFilter(QObject*, QEvent* event) {
     return true;
 }
 
-engine::Async<QImage> PaveModel::Take(QSize pixels, double height) {
+engine::Async<TexturePtr> PaveModel::Take(QSize pixels, double height) {
     ClearSelectedColor();
     ++_taking;
-    const auto picture = _view->Take(pixels, height);
+    engine::Async<TexturePtr> taken;
+    const auto picture = _view->Take(pixels.expandedTo({1, 1}), height);
     picture.Then(this, [this](const QImage&) { --_taking; });
-    return picture;
+    picture.Then([taken](const QImage& image) {
+        taken.Finish(image.isNull() ? nullptr : std::make_shared<engine::Texture>(image));
+    });
+    return taken;
 }
 
 QImage PaveModel::Mark(int block) const {

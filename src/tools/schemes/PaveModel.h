@@ -23,7 +23,7 @@ class PaveModel : public QObject {
     void TextureChange(const engine::TexturePtr& picture, QSizeF size);
     void TextureMove(QPointF by);  // in parts of the preview
     void ClearSelectedColor();
-    engine::Async<QImage> Take(QSize pixels, double height);
+    engine::Async<engine::TexturePtr> Take(QSize pixels, double height);  // null when there is none
     QImage Mark(int block) const;  // where in the model it lies, seen as the preview shows it
 
  protected:

@@ -121,14 +121,9 @@ void PavingView::ShowStones() {
 
 // A pixel for a millimetre, but no more than surfaces show.
 engine::Async<TexturePtr> PavingView::Picture() {
-    engine::Async<TexturePtr> result;
     const int most = util::AppConst::MAX_TEX_PIXEL();
-    const QSize pixels =
-        std::max(_size.width(), _size.height()) > most ? _size.scaled(most, most, Qt::KeepAspectRatio) : _size;
-    _paveModel->Take(pixels.expandedTo({1, 1}), Patch().height()).Then([result](const QImage& picture) {
-        result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture));
-    });
-    return result;
+    const bool isLarge = std::max(_size.width(), _size.height()) > most;
+    return _paveModel->Take(isLarge ? _size.scaled(most, most, Qt::KeepAspectRatio) : _size, Patch().height());
 }
 
 void PavingView::Save2PhotoBtnOnClick() {

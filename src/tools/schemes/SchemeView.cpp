@@ -325,12 +325,7 @@ Async<TexturePtr> SchemeView::Picture() const {
     if (!_paveModel) return IsModel() ? engine::Async<TexturePtr>() : _selectCaseItem->ComposeTex();
     const int width = std::clamp(_width, LeastPixels(), kMostPixels);
     const QSizeF size(width, double(width) * _height / std::max(1, _width));
-    Async<TexturePtr> result;
-    _paveModel->Take(size.boundedTo({kLongest, kLongest}).toSize().expandedTo({1, 1}), Shape().height())
-        .Then([result](const QImage& picture) {
-            result.Finish(picture.isNull() ? nullptr : std::make_shared<Texture>(picture));
-        });
-    return result;
+    return _paveModel->Take(size.boundedTo({kLongest, kLongest}).toSize(), Shape().height());
 }
 
 Task SchemeView::HandOver(Use use) {
