@@ -94,6 +94,8 @@ TEST_F(HouseTest, TheRoomsTurnWhileStoneIsMoved) {
     }
     EXPECT_EQ(Camera::Main()->GetNode()->Rotation(), before) << "a palm does not, either";
     EXPECT_EQ(Camera::Main()->GetNode()->Position(), eye);
+    testing_ui::Swipe({{{100, 100}, {60, 0}}, {{100, 300}, {60, 0}}});
+    EXPECT_NE(Camera::Main()->GetNode()->Position(), eye) << "two that come down at once do";
     EXPECT_TRUE(turns(Place(bare)));
     EXPECT_EQ(bare->Displacement(), QVector3D());
     EXPECT_TRUE(turns({100, 100})) << "beside the house";

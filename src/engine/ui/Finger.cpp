@@ -90,8 +90,8 @@ void Finger::Look() {
 }
 
 void Finger::Touch(const QPointerEvent& event) {
-    const bool isFirst = event.isBeginEvent() && event.pointCount() == 1;
-    _alone = isFirst || (_alone && event.pointCount() <= 1);
+    const bool isFirst = event.type() == QEvent::TouchBegin || event.type() == QEvent::MouseButtonPress;
+    _alone = (isFirst || _alone) && event.pointCount() <= 1;
     _drags &= !isFirst;
     if (event.points().isEmpty()) return;  // the system takes the touch away
     for (const QEventPoint& point : event.points()) {
