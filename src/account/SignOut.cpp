@@ -9,6 +9,7 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
+#include "util/AppConst.h"
 #include "util/Session.h"
 #include "util/Util.h"
 
@@ -64,7 +65,9 @@ class AskedSignOutCmd : public Command {
         const bool lasts = session.Lasts();
         if (reply.status == 1) {
             const auto forgotten = lasts ? EndSession(*_user) : Async<bool>();
-            if (util::Author() == account) _user->ForgetAuthor();
+            // What he has opened since he asked stays his.
+            const bool isAtWork = util::AppConst::InScene || ui::ViewManager::Instance().Contains(ui::DiyHomeViewUI());
+            if (util::Author() == account && !isAtWork) _user->ForgetAuthor();
             if (!account.isEmpty()) co_await DeleteRows(account);
             if (lasts) co_await forgotten;
         }
@@ -122,6 +125,7 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
             _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});
             _user->TempAccount.clear();
         }
+        if (util::Author() == account) _user->ForgetAuthor();
         const Task all[] = {DeleteOwn<data::TCustomizeProduct>(this, account, Util::CustomizeProductPath()),
                             DeleteOwn<data::TSceneSavedCase>(this, account, Util::SceneSavedPath()),
                             DeleteOwn<data::TSceneShareCase>(this, account, Util::SceneSharePath()),

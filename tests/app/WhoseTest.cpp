@@ -260,3 +260,23 @@ TEST_F(Whose, WhatIsOpenStaysWithWhoeverWorkedOnIt) {
         QFile::exists(Util::SceneSavedPath() +
                       SqlMgr::Instance().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase")[0].thumb));
 }
+
+// He has asked to sign out, does not wait for the answer and goes on working.
+TEST_F(Whose, WhatIsOpenWhenALateAnswerSignsHimOutIsHis) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+    server.Add({.path = "third_login/logout", .delay = -1});
+    Inject<models::LogoutSignal2Cmd>()->Dispatch();
+    CloseTheCover();
+    Work(false);
+    server.ClearFaults();
+    ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    EXPECT_TRUE(IsAtWork());
+    ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+    ASSERT_TRUE(SignIn("13900000301"));
+    EXPECT_TRUE(Until([] { return !IsAtWork(); }));
+    EXPECT_EQ(Seen(), QStringList());
+    Leave(SignedOut, InTime);
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    EXPECT_EQ(Of(Seen(), "design").size(), 1);
+}
