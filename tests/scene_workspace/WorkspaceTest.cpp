@@ -419,7 +419,9 @@ TEST_F(Workspace, ShowroomsTurnByThemselves) {
     EXPECT_NE(See(), furnished);
     Press("Left/Top_Layout/Toggle_Furnture");
     EXPECT_EQ(See(), furnished);
+    EXPECT_FALSE(UndoRedoMgr::Instance().IsUnsaved());
     Press("Left/Top_Layout/Tog_MatteFace");
+    EXPECT_TRUE(UndoRedoMgr::Instance().IsUnsaved());
     EXPECT_NE(See(), furnished);
     Press("Left/Top_Layout/Toggle_Glossy", 1);
     EXPECT_TRUE(Shows("Left/Top_Layout/Tog_MatteFace"));

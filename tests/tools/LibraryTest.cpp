@@ -180,6 +180,7 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     Tap(Child(cells->Cell(1), u"Btn_Img"));
     EXPECT_TRUE(Manager().Borders()[1]->GetNode()->Active());
     EXPECT_FALSE(Manager().Borders()[0]->GetNode()->Active());
+    EXPECT_TRUE(scene::UndoRedoMgr::Instance().IsUnsaved());
     Look("line-types");
 
     int sent = -1;

@@ -68,6 +68,7 @@ class UndoRedoMgr : public QObject {
     // Whether the room is not as it was opened or saved last.
     bool IsUnsaved() const { return Last() != _saved; }
     void SetSaved() { _saved = Last(); }
+    void SetUnsaved() { _saved = std::make_shared<BoardsCmd>(); }  // by a change that is no step
     void Undo(int levels = 1);
     void Redo(int levels = 1);
     Q_SIGNAL void stepped();  // something was taken back or done again

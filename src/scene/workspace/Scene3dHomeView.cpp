@@ -275,6 +275,7 @@ void Scene3dHomeView::WireShowroom() {
 
 void Scene3dHomeView::SetFinish(bool polished) {
     SceneMgr::Instance().SetMatte(!polished);
+    UndoRedoMgr::Instance().SetUnsaved();
     SceneMgr::Instance().SplitFlicker(true, !polished);
 }
 

@@ -7,6 +7,7 @@
 #include "scene/commands/CadSenderCmd.h"
 #include "scene/commands/CameraEffects.h"
 #include "scene/core/SceneMgr.h"
+#include "scene/core/UndoRedoMgr.h"
 #include "tools/HelpFilm.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
@@ -41,6 +42,7 @@ void LineTypeItem::SetData(const QString& sceneId, const QString& file, int inde
 void LineTypeItem::OnClick() {
     Track("点击线型略缩图");
     scene::CameraEffects::Instance().SwitchLineTypes(_index);
+    scene::UndoRedoMgr::Instance().SetUnsaved();
 }
 
 void LineTypeItem::OnCad() {
