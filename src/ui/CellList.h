@@ -22,7 +22,11 @@ class CellList : public engine::RecyclingList {
  public:
     template <class Item, class Fill>
     void SetFill(Fill fill) {
-        _fill = [this, fill = std::move(fill)](int row, ItemGroup* group) { group->SetRow<Item>(row, _total, fill); };
+        _fill = [this, fill = std::move(fill)](int row, ItemGroup* group) {
+            group->SetRow<Item>(row, _total, [this, fill](int i, Item* cell) {
+                if (i < _total) fill(i, cell);  // there may be fewer by the time it is made
+            });
+        };
     }
     // So many cells, from the first one on or, after a small change, where the list stands.
     void Show(int total, bool reset = true);

@@ -4,6 +4,20 @@
 
 namespace ui {
 
+namespace {
+
+// All rows together make two cells a frame.
+bool MayMakeCell() {
+    static quint64 frame = 0;
+    static int made = 0;
+    const quint64 now = engine::FrameLoop::Instance().FrameCount();
+    if (now != frame) made = 0;
+    frame = now;
+    return made++ < 2;
+}
+
+}  // namespace
+
 void LayoutControl::Make(int count) {
     while (_item && int(_items.size()) < count) {
         QQuickItem* item = engine::Templates::Create(*_item, this);
@@ -40,7 +54,18 @@ void LayoutControl::Reserve(int count) {
 
 void ItemGroup::componentComplete() {
     LayoutControl::componentComplete();
-    SetCount(Columns());
+    Reserve(Columns());
+}
+
+engine::Task ItemGroup::MakeRow(int count, std::function<void(int place)> fill) {
+    SetCount(std::min(count, Made()));
+    for (int k = 0; k < count; ++k) {
+        if (k == Made()) {
+            while (!MayMakeCell()) co_await engine::NextFrame{};
+            SetCount(k + 1);
+        }
+        fill(k);
+    }
 }
 
 }  // namespace ui

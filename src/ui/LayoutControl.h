@@ -5,6 +5,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/core/Task.h"
+
 namespace ui {
 
 // Items made from one template, side by side in columns, as high as its rows:
@@ -40,6 +42,7 @@ class LayoutControl : public QQuickItem {
 
  protected:
     void Make(int count);
+    int Made() const { return int(_items.size()); }
     int Columns() const { return std::max(1, _columns); }
 
  private:
@@ -49,7 +52,8 @@ class LayoutControl : public QQuickItem {
     double _spacing = 32, _rowSpacing = 32;
 };
 
-// One row of a list that shows several cells side by side. In the list's template:
+// One row of a list that shows several cells side by side. They are made a few a frame, over all rows, so that a page
+// opens without a halt. In the list's template:
 //
 //     CellTemplate { name: "ItemGroup"; ItemGroup { columns: 5; ItemScene {} } }
 //
@@ -65,11 +69,19 @@ class ItemGroup : public LayoutControl {
     template <class Item = QQuickItem, class Fill>
     void SetRow(int row, int count, Fill fill) {
         const int first = row * Columns();
-        SetItems<Item>(std::clamp(count - first, 0, Columns()), [&](int k, Item* item) { fill(first + k, item); });
+        _making.Stop();
+        _making = MakeRow(std::clamp(count - first, 0, Columns()), [this, first, fill](int k) {
+            if (auto item = qobject_cast<Item*>(At(k))) fill(first + k, item);
+        });
     }
 
  protected:
-    void componentComplete() override;  // makes all cells, so that scrolling makes none
+    void componentComplete() override;
+
+ private:
+    engine::Task MakeRow(int count, std::function<void(int place)> fill);
+
+    engine::Task _making;
 };
 
 }  // namespace ui

@@ -2,6 +2,8 @@
 
 #include "engine/core/Inject.h"
 #include "engine/core/Object.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/List.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 
@@ -54,7 +56,8 @@ void UIManager::DestroySingleUI(const UIType& type) {
     _UIDict.erase(it);
     if (!InService(view)) return;
     if (Context* context = Context::First()) context->Unmediate(view);
-    Destroy(view);
+    // A list full of cells takes a while to take apart: first its successor is seen.
+    Destroy(view, FirstOfType<RecyclingList>(view) ? 2 : 0);
 }
 
 void UIManager::ActiveAll(bool active) {

@@ -109,8 +109,8 @@ TEST_F(LibraryTest, ACellDownloadsPinsAndDeletes) {
     EXPECT_FALSE(download("1003")->Interactable() || progress("1003")->isVisible());
     Look("downloading");
 
-    server.ClearFaults();
     Tap(download("1001"));
+    server.ClearFaults();
     EXPECT_EQ(download("1001")->Text(), "下载");
     EXPECT_FALSE(progress("1001")->isVisible());
     EXPECT_TRUE(Until([&] { return !download("1003")->isVisible(); }));

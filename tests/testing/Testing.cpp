@@ -20,7 +20,7 @@ namespace testing_ui {
 
 namespace {
 
-QStringList g_log;
+QStringList g_log, g_details;
 QMutex g_logLock;  // workers log, too
 QtMessageHandler g_handler = nullptr;
 
@@ -32,9 +32,12 @@ class Fresh : public testing::EmptyTestEventListener {
         Device::Override(QStringLiteral("albumPath"), QString(_folder->path() + QStringLiteral("/album")));
         TakeLog();
     }
-    void OnTestEnd(const testing::TestInfo&) override {
+    void OnTestEnd(const testing::TestInfo& test) override {
         HangUp();
         Preferences::Flush();  // while its folder is there
+        const QMutexLocker lock(&g_logLock);
+        const QStringList details = std::exchange(g_details, {});
+        if (test.result()->Failed()) std::cout << details.join(u'\n').toStdString() << std::endl;
     }
     // Once more at the end, where one looks first.
     void OnTestPartResult(const testing::TestPartResult& result) override {
@@ -240,11 +243,12 @@ int main(int argc, char** argv) {
     QCursor::setPos(app.primaryScreen()->geometry().bottomRight());  // beside the window: only tests move it
     testing_ui::g_handler =
         qInstallMessageHandler([](QtMsgType type, const QMessageLogContext& context, const QString& text) {
-            if (type != QtDebugMsg && type != QtInfoMsg) {
+            const bool isDetail = type == QtDebugMsg || type == QtInfoMsg;
+            {
                 const QMutexLocker lock(&testing_ui::g_logLock);
-                testing_ui::g_log << text;
+                (isDetail ? testing_ui::g_details : testing_ui::g_log) << text;
             }
-            testing_ui::g_handler(type, context, text);
+            if (!isDetail) testing_ui::g_handler(type, context, text);
         });
     FrameLoop::Instance().SetManual(true);
     RegisterWidgets();

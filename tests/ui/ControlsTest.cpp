@@ -177,12 +177,12 @@ TEST_F(Controls, ARowOfAListShowsSeveralCells) {
         static_cast<ItemGroup*>(cell)->SetRow(i, 12, [](int k, QQuickItem* item) { item->setProperty("text", k); });
     };
     list->SetCells(3, {.name = [](int) { return "ItemGroup"; }, .fill = fill});
+    EXPECT_LT(list->findChildren<QQuickItem*>(QStringLiteral("1")).size(), 3) << "no frame makes them all";
     Pass(0.1);
     EXPECT_EQ(GetText(list, u"Viewport/Content/1/3"), "8");
     EXPECT_EQ(Child(list, u"Viewport/Content/1/3")->position(), QPointF(3 * 384, 0));
     EXPECT_EQ(Child(list, u"Viewport/Content/2")->y(), 2 * 536);
-    EXPECT_TRUE(Child(list, u"Viewport/Content/2/1")->isVisible());
-    EXPECT_FALSE(Child(list, u"Viewport/Content/2/2")->isVisible());
+    EXPECT_EQ(Child<ItemGroup>(list, u"Viewport/Content/2")->Count(), 2);
 
     auto grid = Make<LayoutControl>("LayoutControl { columns: 4; rowSpacing: 24; Item { width: 100; height: 50 } }");
     const std::pair<int, double> heights[] = {{10, 198}, {5, 124}, {4, 50}, {0, 0}, {9, 198}};

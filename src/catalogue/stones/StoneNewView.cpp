@@ -106,7 +106,7 @@ void StoneNewView::Fill(int cell, QQuickItem* item) {
     if (cell < FirstRow) return (cell == Head ? _head : _filter)->setParentItem(item);
     if (auto row = FirstOfType<ui::ItemGroup>(item))
         row->SetRow<ItemStoneProduct>(cell - FirstRow, int(_ids.size()), [this](int i, ItemStoneProduct* stone) {
-            data::TProduct row = _model->GetStoneProduct(_ids[i]);
+            data::TProduct row = _model->GetStoneProduct(_ids.value(i));  // there may be fewer by the time it is made
             row._enter_name = _model->GetEnterpriseName(row.enter_id);
             stone->SetData(row, EStonePage::None);
         });

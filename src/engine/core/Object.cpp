@@ -1,8 +1,10 @@
 #include "engine/core/Object.h"
 
+#include <QCoreApplication>
 #include <QQuickItem>
 
 #include "engine/core/Component.h"
+#include "engine/core/Task.h"
 
 namespace engine {
 
@@ -11,7 +13,12 @@ void Retire(QObject* object) {
     for (QObject* child : object->findChildren<QObject*>()) child->blockSignals(true);
 }
 
-void Destroy(QObject* object) {
+static Task DeleteIn(QObject*, int frames, QPointer<QObject> object) {
+    while (frames-- > 0) co_await NextFrame{};
+    if (object) object->deleteLater();
+}
+
+void Destroy(QObject* object, int frames) {
     if (!object) return;
     if (auto item = qobject_cast<QQuickItem*>(object)) {
         item->setVisible(false);
@@ -20,7 +27,7 @@ void Destroy(QObject* object) {
     object->setParent(nullptr);
     Retire(object);
     RefreshComponents(object);  // those of an item know since it was hidden
-    object->deleteLater();
+    DeleteIn(qApp, frames, object);
 }
 
 }  // namespace engine

@@ -6,8 +6,8 @@
 namespace engine {
 
 // Removes an object: it leaves the tree at once, hears and does nothing any more, and is deleted when the frame ends.
-// So an object may be destroyed from its own callback.
-void Destroy(QObject* object);
+// So an object may be destroyed from its own callback. What is large may be deleted some frames later.
+void Destroy(QObject* object, int frames = 0);
 
 // Takes an object out of service before it is deleted: no event, signal or task reaches it or what it owns.
 void Retire(QObject* object);
