@@ -62,7 +62,7 @@ Task GetMemberInfoCmd::Run() {
     Take(user, *reply.data);
     if (const QString last = util::Author(); user.Account != last) {
         const auto isSaved = std::make_shared<std::optional<bool>>();
-        if (!last.isEmpty()) _saveWork->Dispatch(isSaved);
+        if (!last.isEmpty() && authorsWork) _saveWork->Dispatch(isSaved);
         while (isSaved.use_count() > 1) co_await NextFrame{};
         if (*isSaved == false) co_return giveUp();
         if (*isSaved) ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("未保存的设计已存入上一个帐号"));

@@ -89,7 +89,7 @@ void LoginPageMediator::Finish() {
     const bool atWork = util::AppConst::InScene || views.Contains(ui::DiyHomeViewUI()) ||
                         views.Contains(ui::DownloadEnterpriseProductUI()) ||
                         Inject<IProcessModel>()->ProcessType != records::ProductProcessType::Null;
-    if (atWork && (_author.isEmpty() || _author == util::Author()))
+    if (atWork && (!authorsWork || _author == util::Author()))
         views.Close(View());
     else
         Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);

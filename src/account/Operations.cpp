@@ -1,7 +1,10 @@
 #include "account/Operations.h"
 
 #include "engine/platform/Push.h"
+#include "engine/scene/World.h"
+#include "models/ProcessModel.h"
 #include "models/Signals.h"
+#include "ui/ViewManager.h"
 #include "util/Gps.h"
 #include "util/Session.h"
 #include "util/Util.h"
@@ -19,8 +22,16 @@ void AddDeviceFields(engine::HttpRequest& form) {
     net::AddField(form, QStringLiteral("longitude"), util::GPS::Text(gps.Longitude()));
 }
 
+static QObject* OpenWork() {
+    const auto& scenes = engine::World::Instance().Scenes();
+    if (!scenes.empty()) return scenes.front();
+    const bool isTool = engine::Inject<models::IProcessModel>()->ProcessType != records::ProductProcessType::Null;
+    return isTool ? ui::UIManager::Instance().ContainsKey(ui::ViewManager::Instance().GetLastView()) : nullptr;
+}
+
 engine::Async<bool> EndSession(models::IUserModel& user) {
     records::UserInfo info = user.LocalUserInfo();
+    if (!util::Viewer().isEmpty()) authorsWork = OpenWork();
     const bool isGuest = info.AuthKey.isEmpty() && util::Viewer().isEmpty();
     info.AuthKey.clear();
     info.IsTravel = true;

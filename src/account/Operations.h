@@ -145,6 +145,10 @@ inline const QString kNobody = QStringLiteral("0");  // the user id of guests
 // forgotten, too.
 engine::Async<bool> EndSession(models::IUserModel& user);
 
+// The room, plan or tool in which somebody worked when his session ended, as long as it is open. What is begun later is
+// the guest's.
+inline QPointer<QObject> authorsWork;
+
 using net::ShowRefusal, net::Unanswered;
 
 }  // namespace account

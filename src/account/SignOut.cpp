@@ -9,7 +9,6 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
-#include "util/AppConst.h"
 #include "util/Session.h"
 #include "util/Util.h"
 
@@ -66,8 +65,7 @@ class AskedSignOutCmd : public Command {
         if (reply.status == 1) {
             const auto forgotten = lasts ? EndSession(*_user) : Async<bool>();
             // What he has opened since he asked stays his.
-            const bool isAtWork = util::AppConst::InScene || ui::ViewManager::Instance().Contains(ui::DiyHomeViewUI());
-            if (util::Author() == account && !isAtWork) _user->ForgetAuthor();
+            if (util::Author() == account && !authorsWork) _user->ForgetAuthor();
             if (!account.isEmpty()) co_await DeleteRows(account);
             if (lasts) co_await forgotten;
         }

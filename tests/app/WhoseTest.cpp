@@ -280,3 +280,25 @@ TEST_F(Whose, WhatIsOpenWhenALateAnswerSignsHimOutIsHis) {
     ASSERT_TRUE(SignIn(standin::kAccount));
     EXPECT_EQ(Of(Seen(), "design").size(), 1);
 }
+
+// Whoever is here after the session has ended, and begins something of his own, goes on with it when he signs in.
+TEST_F(Whose, WhatAGuestBeginsLaterIsHis) {
+    qint64 other = 13900000500;
+    for (const bool onPlan : {false, true}) {
+        SCOPED_TRACE(onPlan ? "a plan" : "a room");
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+        Leave(Elsewhere, InTime);
+        Work(onPlan);
+        ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+        ASSERT_TRUE(SignIn(QString::number(++other)));
+        Pass(0.5);
+        EXPECT_TRUE(IsAtWork());
+        Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
+        Pass(0.5);
+        Leave(SignedOut, InTime);
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        EXPECT_EQ(Of(Seen(), onPlan ? "house" : "design"), QStringList());
+        Leave(SignedOut, InTime);
+    }
+}
