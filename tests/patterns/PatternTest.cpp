@@ -538,6 +538,28 @@ TEST_F(Patterns, NoSlabIsCutToASliver) {
     EXPECT_EQ(QSizeF(slab.hpData->width, slab.hpData->height), QSizeF(1940, 300));
 }
 
+// Under a roof, too.
+TEST_F(Patterns, ASlabLiesOnASlopingWall) {
+    Open("1001");
+    Node* wall = Surface("CoreHT")->GetNode();
+    const QVector3D middle = wall->GetMesh()->GetBounds().Centre();
+    const auto isWall = [wall](const Node* node) { return node == wall; };
+    for (const float slope : {0.f, 30.f, -60.f}) {
+        wall->SetRotation(QQuaternion::fromAxisAndAngle(1, 0, 0, slope));
+        const QVector3D at = wall->ToWorld(middle), eye = engine::Camera::Main()->GetNode()->Position();
+        const auto hit = engine::Raycast({eye, (at - eye).normalized()}, {.accept = isWall});
+        ASSERT_TRUE(hit) << slope;
+        for (const QSizeF size : {QSizeF(1200, 1600), QSizeF(6400, 3200)}) {
+            HpInfo slab = Info(HpType::Single);
+            slab.hpData->width = float(size.width());
+            slab.hpData->height = float(size.height());
+            scene::StandOn({hit->point, hit->normal}, slab);
+            const QSizeF laid(slab.hpData->width, slab.hpData->height);
+            EXPECT_EQ(laid, size.boundedTo({4050, 2950})) << slope;
+        }
+    }
+}
+
 TEST_F(Patterns, RoomsWithFurnitureTakeBordersOnly) {
     Sql().Execute("update TScene set function_id = ',31,' where id = '1002'");
     Open("1002");

@@ -71,8 +71,9 @@ void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
     if (isLevel || !pattern.hpData) return;
     constexpr float kLeast = 300;  // millimetres
     HpData& data = *pattern.hpData;
+    const QVector3D across = QVector3D::crossProduct(up, place.normal).normalized();
     for (const int axis : {0, 1}) {
-        const QVector3D way = axis ? up : QVector3D::crossProduct(up, place.normal);
+        const QVector3D way = axis ? QVector3D::crossProduct(place.normal, across) : across;
         float& size = axis ? data.height : data.width;
         const float before = Beyond(place, -way, size / 1000), after = Beyond(place, way, size / 1000),
                     room = std::max(kLeast, std::round((before + after) * 1000));
