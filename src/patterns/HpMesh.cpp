@@ -50,10 +50,9 @@ std::vector<scene::ReviseMesh*> HpMesh::Together() {
 }
 
 // The centre is one whole board only as long as that board lies there.
-void HpMesh::ChangeBoard(ApplyBoard board, float degree) {
-    const scene::UndoRedoMgr::Step step;
+void HpMesh::SetBoard(ApplyBoard board, float degree) {
     if (_pattern.Centre() == this) _pattern.SetScheme(board._schemeType);
-    ReviseMesh::ChangeBoard(std::move(board), degree);
+    ReviseMesh::SetBoard(std::move(board), degree);
 }
 
 bool HpMesh::IsBorder() const {

@@ -14,7 +14,7 @@ class HpMesh : public scene::ReviseMesh {
     const Shape& GetShape() const { return _shape; }
     void SetShape(const Shape& shape);
     std::vector<ReviseMesh*> Together() override;
-    void ChangeBoard(records::ApplyBoard board, float degree = 0) override;
+    void SetBoard(records::ApplyBoard board, float degree = 0) override;
 
  protected:
     Layout Lay(const engine::Mesh& mesh, const records::ApplyBoard& board) const override;

@@ -158,6 +158,7 @@ void Pattern::SetCenterStretch(SchemeType scheme) {
     board._schemeType = scheme;
     // One whole slab lies straight.
     const float degree = scheme == SchemeType::StretchAll ? 0 : _centerMesh->CurrMeshInfo().rotateDegree;
+    const UndoRedoMgr::Step step;
     _centerMesh->ChangeBoard(board, degree);
 }
 

@@ -1,3 +1,4 @@
+#include "engine/scene/CameraView.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
@@ -93,6 +94,18 @@ TEST_F(PatternPages, ComposeAMedallionAndChangeItLater) {
         Undo();
         EXPECT_EQ(Manager().GetSceneInfo(), before);
     }
+
+    // It shows a new stone in its centre as that will lie there.
+    dynamic_cast<patterns::Pattern&>(*pattern).AdaptHp(true);
+    Press(bar, "Toggle_Edit");
+    page = View(ui::HpProcessViewUI());
+    page->findChildren<tools::ItemProcessProdcutSelect*>()[0]->SetData(Stone("5223"));
+    Settle();
+    const Node* model = Child<engine::CameraView>(page, u"Bg/ComposeImg")->GetCamera()->GetNode()->ParentNode();
+    const auto previewed = Uv(engine::ComponentsBelow<ReviseMesh>(model)[0]);
+    Press(page, "Bg/Bottom/Button_Apply");
+    Settle();
+    EXPECT_EQ(Uv(pattern->Centre()), previewed);
 
     // Bands that are wider than a new pattern has room for stay as they are.
     pattern->SetSize(5000, 4000);

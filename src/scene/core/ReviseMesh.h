@@ -42,9 +42,9 @@ class ReviseMesh : public engine::PointerTarget {
     const records::ApplyBoard& Board() const { return _applyBoard; }
     records::MeshInfo CurrMeshInfo() const;
 
-    void SetBoard(records::ApplyBoard board, float degree = 0);  // on what is just being made: nothing to take back
+    virtual void SetBoard(records::ApplyBoard board, float degree = 0);  // on what is new: nothing to take back
     // Each is one step of undo, or part of the step that is open.
-    virtual void ChangeBoard(records::ApplyBoard board, float degree = 0);
+    void ChangeBoard(records::ApplyBoard board, float degree = 0);
     void ChangeSchemeType(records::SchemeType scheme, int pavingStyle = 0);
 
     void SaveCurrentMeshInfo() { _lastMeshInfo = CurrMeshInfo(); }
