@@ -271,6 +271,7 @@ TEST_F(Whose, WhatIsOpenWhenALateAnswerSignsHimOutIsHis) {
     Work(false);
     server.ClearFaults();
     ASSERT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    Pass(0.5);
     EXPECT_TRUE(IsAtWork());
     ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     ASSERT_TRUE(SignIn("13900000301"));
