@@ -41,6 +41,7 @@ class GuideWalk : public Design {
     // The panel is on the page, and not on what it is about.
     static void ExpectReadable(const QSize& screen) {
         TestStage().resize(screen);
+        ASSERT_TRUE(Until([&] { return TestStage().contentItem()->size().toSize() == screen; }));  // the system answers
         Pass(0.5);
         const std::string where = std::to_string(Shown()) + " at " + std::to_string(screen.width());
         ASSERT_TRUE(Panel()) << where;
