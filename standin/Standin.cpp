@@ -441,9 +441,9 @@ void Server::Add(const Fault& fault) {
     _impl->faults.push_back(fault);
 }
 
-void Server::ClearFaults() {
+void Server::ClearFaults(std::vector<Fault> next) {
     std::lock_guard lock(_impl->mutex);
-    _impl->faults.clear();
+    _impl->faults = std::move(next);
     ++_impl->round;
     _impl->changed.notify_all();
 }

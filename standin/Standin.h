@@ -68,7 +68,7 @@ class Server {
     void Use() const;              // the same settings for this process, and the built-in texts of the world
 
     void Add(const Fault& fault);
-    void ClearFaults();
+    void ClearFaults(std::vector<Fault> next = {});  // no request comes between the old ones and the next
     std::vector<Call> Calls(const QString& path = {}) const;
 
     // A row is new or other than before: the next sync brings it. Columns that are not given stay.

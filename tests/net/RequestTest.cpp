@@ -209,8 +209,7 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
     EXPECT_TRUE(Until([&] { return asked.Done(); }, 5));
 
     Pass(11);
-    _server.ClearFaults();
-    _server.Add({.path = "collectlist", .times = 0, .body = R"({"status":1,"data":["3"]})"});
+    _server.ClearFaults({{.path = "collectlist", .times = 0, .body = R"({"status":1,"data":["3"]})"}});
     EXPECT_TRUE(Until(
         [&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }, 20));
     EXPECT_EQ(lists[15].Value().data, std::vector<QString>{"3"});
