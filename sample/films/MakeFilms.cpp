@@ -8,6 +8,8 @@
 
 namespace {
 
+constexpr QPointF kWall(560, 330), kCarried(620, 380);  // a stone hangs beside the finger
+
 class Films : public Design {
  protected:
     static constexpr int kRate = 15, kFoot = 56;  // below the picture stands what happens
@@ -69,6 +71,16 @@ class Films : public Design {
         Touch(false);
         Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
     }
+    // What a tool has made lies on the wall at last.
+    void LayOnWall(const ui::BaseUI& tool, const char* apply) {
+        TapOn(tool, apply);
+        ASSERT_TRUE(Until([&] { return !View(tool); }, 60));
+        Roll(0.6);
+        TapAt(kWall);
+        Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
+        Roll(1);
+        Close();
+    }
     static QPointF Middle(const QQuickItem* item) {
         return item->mapToItem(TestStage().contentItem(), item->boundingRect().center());
     }
@@ -97,8 +109,6 @@ class Films : public Design {
     QPointF _finger;
     bool _down = false;
 };
-
-constexpr QPointF kWall(560, 330), kCarried(620, 380);  // a stone hangs beside the finger
 
 }  // namespace
 
@@ -136,13 +146,7 @@ TEST_F(Films, VeinsAreMatched) {
     TapOn(ui::MultiPieceViewUI(), "Bg/PieceTypeGroup/Four");
     Roll(1);
     Say("点“平铺应用”，再点要铺的墙");
-    TapOn(ui::MultiPieceViewUI(), "Bg/Buttons/Button_Apply");
-    ASSERT_TRUE(Until([] { return !View(ui::MultiPieceViewUI()); }, 60));
-    Roll(0.6);
-    TapAt(kWall);
-    Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
-    Roll(1);
-    Close();
+    LayOnWall(ui::MultiPieceViewUI(), "Bg/Buttons/Button_Apply");
 }
 
 TEST_F(Films, APatternIsLaid) {
@@ -161,13 +165,7 @@ TEST_F(Films, APatternIsLaid) {
     DragStone("5243", Middle(Child(View(ui::PaveProcessViewUI()), u"Bg/Content/ProductScrollView")));
     Roll(1.5);
     Say("点“应用”，再点要铺的墙或地面");
-    TapOn(ui::PaveProcessViewUI(), "Bg/Bottom/Button_Apply");
-    ASSERT_TRUE(Until([] { return !View(ui::PaveProcessViewUI()); }, 60));
-    Roll(0.6);
-    TapAt(kWall);
-    Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
-    Roll(1);
-    Close();
+    LayOnWall(ui::PaveProcessViewUI(), "Bg/Bottom/Button_Apply");
 }
 
 TEST_F(Films, ASlabIsCut) {
@@ -183,13 +181,7 @@ TEST_F(Films, ASlabIsCut) {
     TapOn(ui::CuttingViewUI(), "Bg/CutType/Toggle_CrissCross");
     Roll(1.5);
     Say("点“应用”，再点要铺的墙或地面");
-    TapOn(ui::CuttingViewUI(), "Bg/BtnGroup/Btn_Apply");
-    ASSERT_TRUE(Until([] { return !View(ui::CuttingViewUI()); }, 60));
-    Roll(0.6);
-    TapAt(kWall);
-    Until([] { return SceneMgr::Instance().textures.IsQuiet(); });
-    Roll(1);
-    Close();
+    LayOnWall(ui::CuttingViewUI(), "Bg/BtnGroup/Btn_Apply");
 }
 
 TEST_F(Films, ABorderIsChosen) {
