@@ -25,10 +25,7 @@ struct LoginResponseData {
     QString auth_key;
 };
 BOOST_DESCRIBE_STRUCT(LoginResponseData, (), (auth_key))
-struct LoginResponse : net::ResponseBase {
-    std::optional<LoginResponseData> data;
-};
-BOOST_DESCRIBE_STRUCT(LoginResponse, (net::ResponseBase), (data))
+using LoginResponse = net::Reply<std::optional<LoginResponseData>>;
 
 struct AutoLoginRequest : net::Beside<SignInRequest<"third_login/autologin">> {};
 struct AutoLoginService : net::Service<AutoLoginRequest> {};
@@ -56,10 +53,7 @@ struct ImgCaptcha {
     QString captchaHash, captchaUrl;
 };
 BOOST_DESCRIBE_STRUCT(ImgCaptcha, (), (captchaHash, captchaUrl))
-struct GetImgCaptchaResponse : net::ResponseBase {
-    std::optional<ImgCaptcha> data;
-};
-BOOST_DESCRIBE_STRUCT(GetImgCaptchaResponse, (net::ResponseBase), (data))
+using GetImgCaptchaResponse = net::Reply<std::optional<ImgCaptcha>>;
 struct GetImgCaptchaRequest : net::PostRequest<"verify-code/captcha", net::RequestDataBase, GetImgCaptchaResponse> {};
 struct GetImgCaptchaService : net::Service<GetImgCaptchaRequest> {};
 
@@ -72,10 +66,7 @@ struct ErrorCode {
     QString error_code;
 };
 BOOST_DESCRIBE_STRUCT(ErrorCode, (), (error_code))
-struct VerifyCodeResponse : net::ResponseBase {
-    std::optional<ErrorCode> data;
-};  // only when the captcha was wrong
-BOOST_DESCRIBE_STRUCT(VerifyCodeResponse, (net::ResponseBase), (data))
+using VerifyCodeResponse = net::Reply<std::optional<ErrorCode>>;  // only when the captcha was wrong
 struct VerifyCodeRequest
     : net::Once<net::PostRequest<"third_verify_code/getverifycode", VerifyCodeRequestData, VerifyCodeResponse>> {};
 struct VerifyCodeService : net::Service<VerifyCodeRequest> {};
@@ -111,10 +102,7 @@ struct MemberInfo {
 BOOST_DESCRIBE_STRUCT(MemberInfo, (),
                       (nick_name, account, header, id, mobile, email, contact, contact_info, company, com_addr,
                        com_logo))
-struct GetMemberResponse : net::ResponseBase {
-    std::optional<MemberInfo> data;
-};
-BOOST_DESCRIBE_STRUCT(GetMemberResponse, (net::ResponseBase), (data))
+using GetMemberResponse = net::Reply<std::optional<MemberInfo>>;
 struct GetMemberInfoRequest : net::PostRequest<"user/getmemberv3", net::RequestDataBase, GetMemberResponse> {};
 struct GetMemberInfoService : net::Service<GetMemberInfoRequest> {};
 
@@ -129,10 +117,7 @@ struct VersionUpdateData {
     QString version, update_info;
 };
 BOOST_DESCRIBE_STRUCT(VersionUpdateData, (), (version, update_info))
-struct VersionUpdateResponse : net::ResponseBase {
-    std::optional<VersionUpdateData> data;
-};
-BOOST_DESCRIBE_STRUCT(VersionUpdateResponse, (net::ResponseBase), (data))
+using VersionUpdateResponse = net::Reply<std::optional<VersionUpdateData>>;
 struct VersionUpdateRequest
     : net::Lasting<
           net::Beside<net::PostRequest<"Third/getversionupdate", net::RequestDataBase, VersionUpdateResponse>>> {};

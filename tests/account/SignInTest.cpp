@@ -418,11 +418,7 @@ TEST_F(AccountTest, EachAgreementHasAPageOfItsOwn) {
 
 TEST_F(AccountTest, ThePagesFitAPhone) {
     const QSize tablet = TestStage().size();
-    const auto resize = [](QSize size) {
-        TestStage().resize(size);
-        Until([&] { return TestStage().Capture().size() == size; });
-    };
-    resize({1200, 540});
+    Resize({1200, 540});
     const auto shown = [](const ui::BaseUI& page, const char* name, std::initializer_list<const char16_t*> controls) {
         Look(name);
         for (const char16_t* path : controls) {
@@ -460,5 +456,5 @@ TEST_F(AccountTest, ThePagesFitAPhone) {
     Press(View(ui::EmbeddedWebUI()), u"Frame/Top/Back");
     EXPECT_FALSE(View(ui::EmbeddedWebUI()));
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());
-    resize(tablet);
+    Resize(tablet);
 }

@@ -25,9 +25,9 @@ class AiTest : public AccountTest {
     static QString Photo(const char* name) { return QStringLiteral(STONE_WORLD "/files/photos/") + name; }
     static void Looks(const QString& name) {
         testing_ui::Look(name);
-        TestStage().resize(1200, 540);
+        Resize({1200, 540});
         testing_ui::Look(name + "-phone");
-        TestStage().resize(1280, 960);
+        Resize({1280, 960});
     }
 };
 

@@ -20,7 +20,7 @@ class Design : public Walk {
  protected:
     // Somebody who has signed in, and has a room and a few stones on the device.
     void Arrive() {
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
         util::AppConst::AgreePrivacy = 1;
         util::AppConst::SceneEnterCount = 10;
         Begin();

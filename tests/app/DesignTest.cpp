@@ -79,7 +79,7 @@ TEST_F(Design, OpensWithAStoneThatComesBackFromTheCloud) {
         const auto own = user->GetCustomizeProductLocalAllList();
         return own.size() == 1 && own[0]._is_cloud;
     };
-    ASSERT_TRUE(Until(isSafe, 30));
+    ASSERT_TRUE(Until(isSafe));
     const data::TCustomizeProduct own = user->GetCustomizeProductLocalAllList()[0];
     Step("21-own-product");
 
@@ -98,7 +98,7 @@ TEST_F(Design, OpensWithAStoneThatComesBackFromTheCloud) {
     Quit();
     Begin();
     ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
-    ASSERT_TRUE(Until(isSafe, 30));
+    ASSERT_TRUE(Until(isSafe));
     Press(ui::MainMenuUI(), u"Bottom/Scene");
     ASSERT_TRUE(Arrives(ui::ScenePageNewUI()));
     OpenDesign();
@@ -122,7 +122,7 @@ TEST_F(Design, TakesAStoneThatIsNotThereYet) {
     Tap(Child(first(), u"Toggle_Select"));
     Step("stones-to-fetch");
     Press(ui::DownloadStoneUI(), u"Foot/DownAllBtn");
-    ASSERT_TRUE(Until([&] { return SqlMgr::Instance().Find<data::TProduct>(id)->_is_down; }, 30));
+    ASSERT_TRUE(Until([&] { return SqlMgr::Instance().Find<data::TProduct>(id)->_is_down; }));
     Press(ui::DownloadPageUI(), u"TopTool/Button_return");
     ASSERT_TRUE(library());
     EXPECT_TRUE(Until([&] { return CellOf(library(), name); })) << name.toStdString();

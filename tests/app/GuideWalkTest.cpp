@@ -40,8 +40,7 @@ class GuideWalk : public Design {
 
     // The panel is on the page, and not on what it is about.
     static void ExpectReadable(const QSize& screen) {
-        TestStage().resize(screen);
-        ASSERT_TRUE(Until([&] { return TestStage().contentItem()->size().toSize() == screen; }));  // the system answers
+        Resize(screen);
         Pass(0.5);
         const std::string where = std::to_string(Shown()) + " at " + std::to_string(screen.width());
         ASSERT_TRUE(Panel()) << where;
@@ -58,7 +57,7 @@ class GuideWalk : public Design {
         Shot(QStringLiteral("guide-%1-%2").arg(Shown()).arg(screen.width() * 1000 + screen.height()));
     }
     static void Expect(int step) {
-        ASSERT_TRUE(Until([step] { return Shown() == step; }, 60)) << "step " << step << ", shown " << Shown();
+        ASSERT_TRUE(Until([step] { return Shown() == step; })) << "step " << step << ", shown " << Shown();
         for (const QSize& screen : {QSize(844, 390), QSize(1280, 800), QSize(2048, 1536)}) ExpectReadable(screen);
     }
     static void Follow(int next) {
@@ -150,9 +149,9 @@ TEST_F(GuideWalk, CanBeLeftAtEachStep) {
 
     begin();
     Tap(Control());
-    ASSERT_TRUE(Until([] { return Shown() == 3; }, 60));
+    ASSERT_TRUE(Until([] { return Shown() == 3; }));
     Tap(Control());
-    ASSERT_TRUE(Until([] { return Shown() == 4; }, 60));
+    ASSERT_TRUE(Until([] { return Shown() == 4; }));
     for (int step = 4; step <= 31; ++step) {
         ui::ViewManager::Instance().CloseHighPriority(ui::SceneGuideUI());
         _user->SceneGuide = step;
@@ -211,5 +210,5 @@ TEST_F(GuideWalk, WaitsForItsTime) {
     server.Add({.path = ".zip", .times = 0, .status = 404});
     Tap(Control());
     EXPECT_TRUE(Until([this] { return !server.Calls("living.zip").empty(); }));
-    EXPECT_TRUE(Until([] { return Shown() == 1; }, 60));
+    EXPECT_TRUE(Until([] { return Shown() == 1; }));
 }

@@ -169,7 +169,7 @@ TEST_F(HouseWalk, AFlatIsDrawnFurnishedPavedAndOpenedAgain) {
     Tap(Child(Box(), u"Content/InputField_Message"));
     Type(QStringLiteral("四室一厅"));
     Answer("InputConfirm");
-    ASSERT_TRUE(Until([] { return Box() && GetText(Box(), u"Content/Text_Message") == u"保存方案成功"; }, 30));
+    ASSERT_TRUE(Until([] { return Box() && GetText(Box(), u"Content/Text_Message") == u"保存方案成功"; }));
     Answer("Confirm");
     Press("Left/Viewport/Content/Top_Layout/Tog_Clear");
     EXPECT_TRUE(House().WallList().empty() && SceneMgr::Instance()._hpList.empty());

@@ -65,7 +65,7 @@ TEST_F(Start, AsksForConsentFirstAndThenBringsTheCatalogue) {
     EXPECT_FALSE(Child(launch, u"privacyTrans")->isVisible());
     Pass(0.1);
     Shot("launch-progress");
-    ASSERT_TRUE(Until([this] { return entered; }, 60));
+    ASSERT_TRUE(Until([this] { return entered; }));
     EXPECT_GT(data::SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct").size(), 50u);
 }
 
@@ -88,7 +88,7 @@ TEST_F(Start, GoesOnAlthoughTheServerFails) {
     util::AppConst::AgreePrivacy = 1;
     server.Add({.path = "", .times = 0, .status = 500});
     Open();
-    ASSERT_TRUE(Until([this] { return entered; }, 60));
+    ASSERT_TRUE(Until([this] { return entered; }));
     Pass(0.05);
     EXPECT_EQ(GetText(launch, u"loadedText"), "下载失败! ");
     EXPECT_GT(data::SqlMgr::Instance().QueryList<data::TProduct>("select * from TProduct").size(), 50u)

@@ -16,14 +16,14 @@ class Pages : public testing::TestWithParam<QSize> {};
 
 TEST_P(Pages, HaveAllTheirChildren) {
     ui::Register();
-    TestStage().resize(GetParam());
+    Resize(GetParam());
     standin::Server server;
     server.Use();
     {
         app::MainContext context;
         data::VersionUpdateManager::Initialize();
         const Task update = data::VersionUpdateManager::CheckUpdate(&context);
-        ASSERT_TRUE(Until([&] { return !update.Running(); }, 30));
+        ASSERT_TRUE(Until([&] { return !update.Running(); }));
 
         QFile list(QStringLiteral("src/ui/Views.h"));
         ASSERT_TRUE(list.open(QFile::ReadOnly));
@@ -42,7 +42,6 @@ TEST_P(Pages, HaveAllTheirChildren) {
     }
     Pass(0.1);
     delete &data::SqlMgr::Instance();
-    TestStage().resize(1280, 960);
 }
 
 INSTANTIATE_TEST_SUITE_P(Devices, Pages, testing::Values(QSize(1280, 960), QSize(1200, 540)));

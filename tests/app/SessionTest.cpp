@@ -147,7 +147,7 @@ TEST_F(Session, AFavouriteAmongTheOwnRoomsIsOneOnEveryDevice) {
     data::SqlMgr::Instance().Execute(QStringLiteral("delete from TScene where belong_id = 2"));  // as on another one
     server.Add({.path = "getuserscene", .delay = 500});
     SignIn();
-    EXPECT_TRUE(Until([&] { return Count("TScene where id = '2001' and _is_collect = 1") == 1; }, 10));
+    EXPECT_TRUE(Until([&] { return Count("TScene where id = '2001' and _is_collect = 1") == 1; }));
 }
 
 // A few bad seconds after signing in: until they come, the lists do not say that there is nothing.
@@ -164,15 +164,16 @@ TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
         const auto found = list->findChild<QQuickItem*>(QString::fromLatin1(name));
         return found && found->isVisible();
     };
-    ASSERT_TRUE(Until([&] { return shows("Missing"); }, 10));
+    ASSERT_TRUE(Until([&] { return shows("Missing"); }));
     EXPECT_FALSE(shows("EmptyPanel"));
     Look("not-here-yet");
 
-    server.ClearFaults();
-    server.Add({.path = "getproductcollectlist", .body = R"({"status":1,"data":[{"prod_id":5201,"user_id":7}]})"});
+    server.ClearFaults({{.path = "getproductcollectlist",
+                         .times = 0,
+                         .body = R"({"status":1,"data":[{"prod_id":5201,"user_id":7}]})"}});
     Tap(list->findChild<QQuickItem*>("Retry"));
-    EXPECT_TRUE(Until([&] { return Count("TProduct where _is_collect = 1") == 1; }, 5));
-    EXPECT_TRUE(Until([&] { return user->ServerCloudStorage().total_size > 0; }, 5));
+    EXPECT_TRUE(Until([&] { return Count("TProduct where _is_collect = 1") == 1; }));
+    EXPECT_TRUE(Until([&] { return user->ServerCloudStorage().total_size > 0; }));
     EXPECT_FALSE(shows("Missing"));
 }
 

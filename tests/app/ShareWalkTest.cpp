@@ -50,7 +50,7 @@ TEST_F(ShareWalk, TheCodeOnThePosterOpensThePageOfTheRoom) {
     Tap(Child(Box(), u"Content/InputField_Message"));
     Type("松林绿背景墙方案");
     Answer("InputConfirm");
-    ASSERT_TRUE(Until([] { return !Poster().isEmpty(); }, 30));
+    ASSERT_TRUE(Until([] { return !Poster().isEmpty(); }));
     Step("share-3-poster");
 
     const QString address = ReadCode(QImage(Poster()));
@@ -59,7 +59,7 @@ TEST_F(ShareWalk, TheCodeOnThePosterOpensThePageOfTheRoom) {
     const QString text = QString::fromUtf8(page.Value().body);
     for (const char* told : {"砚霁石业设计案例·云境客厅", "林砚秋", "13800138000"})
         EXPECT_TRUE(text.contains(told)) << told;
-    ASSERT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }, 30));
+    ASSERT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }));
     Press(ui::ShareUI(), u"Content/Button_Cancel");
     Step("share-4-room");
     LeaveRoom();

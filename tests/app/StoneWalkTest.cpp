@@ -48,7 +48,7 @@ TEST_F(SalesTalk, LeadsFromTheCatalogueToTheSupplierAndToALockedBrand) {
     ASSERT_TRUE(Arrives(ui::StoneProductDetailUI()));
     Step("s02-stone");
     Press(ui::StoneProductDetailUI(), u"ScrollView/Viewport/Content/ProductDetail/DownBtn");
-    ASSERT_TRUE(Until([&] { return SqlMgr::Instance().Find<data::TProduct>(id)->_is_down; }, 30));
+    ASSERT_TRUE(Until([&] { return SqlMgr::Instance().Find<data::TProduct>(id)->_is_down; }));
     Press(ui::StoneProductDetailUI(), u"TopMenu/BackBtn");
 
     EnterRoom();
@@ -98,7 +98,7 @@ TEST_F(SalesTalk, LeadsFromTheCatalogueToTheSupplierAndToALockedBrand) {
     Step("s08-locked-brand");
     Press(ui::EnterpriseProductViewUI(), u"UnLock/Submit");
     const auto stones = [] { return FirstOfType<scene::ItemCommon>(View(ui::EnterpriseProductViewUI())); };
-    ASSERT_TRUE(Until([&] { return stones() && stones()->isVisible() && !stones()->Name().isEmpty(); }, 30));
+    ASSERT_TRUE(Until([&] { return stones() && stones()->isVisible() && !stones()->Name().isEmpty(); }));
     Step("s09-its-stones");
 }
 

@@ -7,7 +7,7 @@ class BrandsTest : public SlabTest {
  protected:
     BrandsTest() {
         catalogue::BindStones(context);
-        Resize(2048, 1536);
+        Resize({2048, 1536});
         SignIn();
     }
     static data::TEnterprise Row(const QString& name) {

@@ -127,7 +127,7 @@ TEST_F(BrandsTest, TheShowcaseFiltersAndSearches) {
 }
 
 TEST_F(BrandsTest, NoPartOfAShowcaseIsBlank) {
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     data::TEnterprise brand = Row("砚霁石业");
     brand.url.clear();
     Sql().Execute("delete from TEnterprisePhoto");

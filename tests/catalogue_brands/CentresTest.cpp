@@ -36,7 +36,7 @@ class CentresTest : public BrandsTest {
     static QString Caption(QQuickItem* card) { return Child<UIButton>(card, u"DownloadBtn")->Text(); }
     static bool IsHere(const QString& id) { return Sql().GetProductById(id)->_is_down; }
     static bool Loaded() {
-        return Until([] { return ProductDownloader::Instance().TotalCount() == 0; }, 60);
+        return Until([] { return ProductDownloader::Instance().TotalCount() == 0; });
     }
 };
 
@@ -67,7 +67,7 @@ TEST_F(CentresTest, StonesComeAndGoAndStayAway) {
     list->Stones()->Select({all[0], all[2]});
     Look("download-centre");
     Press(list, u"Foot/DownAllBtn");
-    ASSERT_TRUE(Until([&] { return list->Stones()->Ids().size() == all.size() - 2; }, 30));
+    ASSERT_TRUE(Until([&] { return list->Stones()->Ids().size() == all.size() - 2; }));
     EXPECT_TRUE(IsHere(all[0]) && IsHere(all[2]));
     EXPECT_TRUE(list->Stones()->Selected().isEmpty());
 
@@ -149,7 +149,7 @@ TEST_F(CentresTest, AWholeBrandComesAndGoes) {
     Tap(Child(card(), u"DownloadBtn"));
     EXPECT_EQ(Caption(card()), "下载中");
     Look("download-brands");
-    ASSERT_TRUE(Until([&] { return !Child(card(), u"DownloadBtn")->isVisible(); }, 60));
+    ASSERT_TRUE(Until([&] { return !Child(card(), u"DownloadBtn")->isVisible(); }));
     EXPECT_EQ(Row(brand.name)._down, 1);
 
     // One of its stones is deleted in the other list.
@@ -168,7 +168,7 @@ TEST_F(CentresTest, AWholeBrandComesAndGoes) {
 }
 
 TEST_F(CentresTest, FitsAWidePhone) {
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     Open<models::DownloadCenterSignal2Cmd>(1);
     StoneList(ui::DownloadStoneUI());
     Look("download-centre-phone");
@@ -243,7 +243,7 @@ TEST_F(CentresTest, EachTabHearsOfTheOthersDownloads) {
     net::FetchStones(&context, ids, net::Catalogue::General);
     EXPECT_TRUE(Until([&] { return Caption(card()) == "下载中"; }));
     server.ClearFaults();
-    EXPECT_TRUE(Until([&] { return !Child(card(), u"DownloadBtn")->isVisible(); }, 30));
+    EXPECT_TRUE(Until([&] { return !Child(card(), u"DownloadBtn")->isVisible(); }));
 
     Sql().Execute("update TProduct set _is_down = 0 where enter_id = ?", {brand.id});
     Press(View(ui::DownloadPageUI()), u"TopTool/Button_return");
@@ -304,7 +304,7 @@ TEST_F(CentresTest, SomeStonesOfThePageBelow) {
     EXPECT_TRUE(start->Busy());
     EXPECT_TRUE(Until([] { return net::IsAwaited(DownloadType::Product, "5202"); }));
     server.ClearFaults();
-    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }));
 }
 
 // Another queue would have brought it, and lets it go.
@@ -324,7 +324,7 @@ TEST_F(CentresTest, AStoneThatWouldHaveComeByItselfIsOnItsWayOnceItIsAskedFor) {
     ASSERT_TRUE(Until([] { return net::IsAwaited(DownloadType::Product, "5201"); }));
     EXPECT_TRUE(start->Busy());
     server.ClearFaults();
-    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }, 30));
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().isEmpty(); }));
 }
 
 TEST_F(CentresTest, ABrandsStonesGoOntoAPhoto) {

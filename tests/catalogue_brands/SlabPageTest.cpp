@@ -33,7 +33,7 @@ class SlabPageTest : public SlabTest {
 }  // namespace
 
 TEST_F(SlabPageTest, ShowsWhatTheCatalogueTellsOfTheSlab) {
-    Resize(2048, 1536);
+    Resize({2048, 1536});
     ui::BaseView* page = Open();
     ASSERT_TRUE(page);
     Shot("slab-waiting");
@@ -77,7 +77,7 @@ TEST_F(SlabPageTest, KeepsThePicturesOfOneSlab) {
 }
 
 TEST_F(SlabPageTest, FitsAWidePhone) {
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     ASSERT_TRUE(Filled(Open()));
     Look("slab-page-phone");
 }
@@ -145,13 +145,12 @@ TEST_F(SlabPageTest, TheFullPictureGoesIntoTheAlbum) {
 TEST_F(SlabTest, ASlabIsLookedUpByItsNumber) {
     int found = 0;
     Inject<catalogue::DazIdeSearchForSignal2UI>()->AddListener(&context, [&] { ++found; });
-    for (const char* reply : {R"({"status":2})", R"({"status":1})"}) {
-        EXPECT_EQ(found, 0);
-        server.Add({.body = reply});
-        Dispatch<models::DazIdeSearchForSignal2Cmd>("YS-1581");
-        Until([&] { return found > 0; }, 1);
-    }
-    EXPECT_EQ(found, 1);
+    server.Add({.body = R"({"status":2})"});
+    Dispatch<models::DazIdeSearchForSignal2Cmd>("YS-1581");
+    EXPECT_FALSE(Until([&] { return found > 0; }, 1));
+    server.Add({.body = R"({"status":1})"});
+    Dispatch<models::DazIdeSearchForSignal2Cmd>("YS-1581");
+    EXPECT_TRUE(Until([&] { return found > 0; }));
     EXPECT_EQ(server.Calls("").back().path, "");
     EXPECT_EQ(server.Calls("").back()["dazIdee_ID"], "YS-1581");
 }

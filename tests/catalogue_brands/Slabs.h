@@ -13,12 +13,7 @@ class SlabTest : public HomeTest {
         models::PageState::dazIdeProducts.clear();
         models::PageState::quickFilter.reset();
     }
-    ~SlabTest() override { TestStage().resize(1280, 960); }
 
-    static void Resize(int width, int height) {
-        TestStage().resize(width, height);
-        Pass(0.1);
-    }
     static void Look(const char* name) { testing_ui::Look(name); }
     void SignIn(Who who = Member) {
         AccountTest::SignIn(who);

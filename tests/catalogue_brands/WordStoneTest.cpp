@@ -22,7 +22,7 @@ int Playing(QQuickItem* pictures) {
 TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     scene::BindLibrary(context);
     catalogue::BindStones(context);
-    Resize(2048, 1536);
+    Resize({2048, 1536});
     SignIn();
     Dispatch<models::DazIdeAllDataSiganal2Cmd>();
     ASSERT_TRUE(Until([] { return !models::PageState::dazIdeProducts.empty(); }));
@@ -86,7 +86,7 @@ TEST_F(SlabTest, StonesOfTheWorldShareOnePage) {
     Press(page, u"TopMenu/BackBtn");
     EXPECT_FALSE(View(ui::WordStoneDetailUI()));
 
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     ui::ViewManager::Instance().Open(ui::WordStoneDetailUI());
     ASSERT_TRUE(Until([&] { return View(ui::WordStoneDetailUI())->property("filled").toBool(); }));
     Pass(0.3);

@@ -42,7 +42,7 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
     list->SetPosition(300);
     ASSERT_GT(list->Position(), 0);
     Dispatch<models::SceneTopSignal2UI>(models::ScenePtr());
-    EXPECT_TRUE(Until([&] { return list->Position() == 0; }, 5));
+    EXPECT_TRUE(Until([&] { return list->Position() == 0; }));
     Tap(Child(page, u"ProductScrollView/FilterPanel/Style")->findChildren<UIToggle*>()[1]);
     const data::TDict style = Inject<models::IScenePageModel>()->FurnitrueSelectStyle;
     EXPECT_NE(style.id, "0");
@@ -53,7 +53,7 @@ TEST_F(FurnitureTest, TheTabListsFurnitureByStyleAndShape) {
 }
 
 TEST_F(FurnitureTest, OnAPhoneTheOptionsShareARow) {
-    TestStage().resize(2400, 1080);
+    Resize({2400, 1080});
     QQuickItem* options = Child(OpenTab(), u"ProductScrollView/FilterPanel");
     const auto above = [&] {
         Pass(0.1);
@@ -63,7 +63,7 @@ TEST_F(FurnitureTest, OnAPhoneTheOptionsShareARow) {
     EXPECT_EQ(above(), 0);
     testing_ui::Look("furniture-phone");
     EXPECT_FALSE(Child(options, u"Unfold")->isVisible()) << "all of them are there";
-    TestStage().resize(1280, 960);
+    Resize({1280, 960});
     EXPECT_GT(above(), 60);
 }
 

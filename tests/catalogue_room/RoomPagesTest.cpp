@@ -22,16 +22,13 @@ class RoomPagesTest : public StoneLibrary {
         catalogue::BindStones(context);
         catalogue::BindBrands(context);
         catalogue::BindRoom(context);
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
         SignedIn();
         records::UserInfo user = model->LocalUserInfo();
         user.IsTravel = false;
         model->SetLocalUserInfo(user);
     }
-    ~RoomPagesTest() override {
-        ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI());
-        TestStage().resize(1280, 960);
-    }
+    ~RoomPagesTest() override { ui::ViewManager::Instance().CloseHighPriority(ui::MainMenuUI()); }
     static void Ask(const ApplyBoard& board) { Events::Broadcast(models::ShowProductHot, board); }
     // A surface whose stone the catalogue knows.
     ui::BaseView* AskForAny() {
@@ -136,7 +133,7 @@ TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {
         Answer();
         Pass(0.3);
     }
-    ASSERT_TRUE(Until([] { return View(ui::StoneFurnitureSmallDetailUI()); }, 30));
+    ASSERT_TRUE(Until([] { return View(ui::StoneFurnitureSmallDetailUI()); }));
     ui::BaseView* page = View(ui::StoneFurnitureSmallDetailUI());
     EXPECT_EQ(GetText(page, u"Frame/Name"), Manager().Scene().name);
     const QStringList stones{Surface("Table_Top")->Board().name, Surface("Table_Legs")->Board().name};
@@ -190,10 +187,9 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     ASSERT_TRUE(tab);
     EXPECT_TRUE(tab->property("locked").toBool());
     testing_ui::Look("room-brand-locked");
-    TestStage().resize(2000, 900);
-    ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() < 1000; }));
+    Resize({2000, 900});
     testing_ui::ExpectInSightWhileWriting(Child(tab, u"UnLock/Password"));
-    TestStage().resize(2048, 1536);
+    Resize({2048, 1536});
     const auto unlock = [&](const char* password) {
         Write(tab, u"UnLock/Password", password);
         Child<UIButton>(tab, u"UnLock/Submit")->Click();
@@ -202,6 +198,6 @@ TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {
     EXPECT_TRUE(Until([&] { return !Child<UIInput>(tab, u"UnLock/Password")->Error().isEmpty(); }));
     unlock("888888");
     EXPECT_TRUE(Until([&] { return !tab->property("locked").toBool(); }));
-    EXPECT_TRUE(Until([&] { return Grid(tab)->Count() > 0 && tab->property("progress").toInt() == 0; }, 30));
+    EXPECT_TRUE(Until([&] { return Grid(tab)->Count() > 0 && tab->property("progress").toInt() == 0; }));
     testing_ui::Look("room-brand");
 }

@@ -80,7 +80,7 @@ TEST_F(StonePagesTest, TheTabShowsWhatItsOptionsChoose) {
 }
 
 TEST_F(StonePagesTest, TheTabOnAPhone) {
-    TestStage().resize(2400, 1080);
+    Resize({2400, 1080});
     SignIn();
     auto* page = OpenTab();
     EXPECT_TRUE(page->isVisible());
@@ -171,7 +171,7 @@ TEST_F(StonePagesTest, FavouritesComeBackAfterSigningIn) {
     Pass(0.2);
     Dispatch<Step>();
     EXPECT_TRUE(Until(liked));
-    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().contains(kStone); }, 5));
+    EXPECT_TRUE(Until([&] { return page->Stones()->Ids().contains(kStone); }));
 }
 
 TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
@@ -369,7 +369,7 @@ TEST_F(StonePagesTest, NewVarietiesHaveAPageOfTheirOwn) {
 }
 
 TEST_F(StonePagesTest, NewVarietiesOnAPhone) {
-    TestStage().resize(2400, 1080);
+    Resize({2400, 1080});
     ui::ViewManager::Instance().Open(ui::StoneNewUI());
     const auto* page = static_cast<catalogue::StoneNewView*>(View(ui::StoneNewUI()));
     ASSERT_TRUE(Until([&] { return !page->Ids().isEmpty(); }));

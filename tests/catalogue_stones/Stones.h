@@ -11,9 +11,8 @@ class StoneTest : public HomeTest {
     StoneTest() {
         scene::BindLibrary(context);
         catalogue::BindStones(context);
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
     }
-    ~StoneTest() override { TestStage().resize(1280, 960); }
 
     static catalogue::ItemStoneProduct* Cell(QQuickItem* page, const QString& id) {
         for (auto* cell : page->findChildren<catalogue::ItemStoneProduct*>()) {

@@ -557,13 +557,11 @@ TEST_F(CloudTest, PhotosThatAreThereBecomeProducts) {
     const auto part = [page](QStringView path) { return Child(page->childItems().last(), path); };
     const QSize screen = TestStage().size();
     for (const int height : {576, 800, 960}) {
-        TestStage().resize(1280, height);
-        ASSERT_TRUE(Until([&] { return TestStage().Canvas()->height() == height * 1.6; }));
-        Pass(0.1);
+        Resize({1280, height});
         const QQuickItem* last = part(u"Photos/5");
         EXPECT_LE(last->mapToScene({0, last->height()}).y(), height) << "all photos are in sight";
     }
-    TestStage().resize(screen);
+    Resize(screen);
     for (int i = 5; i > 0; --i) Tap(part(QStringLiteral("Photos/%1/Delete").arg(i)));
     Child<UIInput>(page->childItems().last(), u"Width")->SetInputText("3180");
     Child<UIInput>(page->childItems().last(), u"Height")->SetInputText("1580");

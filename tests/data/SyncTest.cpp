@@ -25,7 +25,7 @@ class SyncTest : public DataTest {
         const auto payload = Read(text);
         if (payload->error.isEmpty()) {
             const engine::Task task = Sql().UpdateDatabaseCoroutine(payload);
-            EXPECT_TRUE(Until([&] { return !task.Running(); }, 60));
+            EXPECT_TRUE(Until([&] { return !task.Running(); }));
         }
         EXPECT_FALSE(Sql().Connection().InTransaction());
         return payload->error;

@@ -143,7 +143,7 @@ TEST(UpdaterProcess, DISABLED_OneStart) {
     });
     QObject host;
     const engine::Task update = VersionUpdateManager::CheckUpdate(&host);
-    Until([&] { return !update.Running(); }, 30);
+    Until([&] { return !update.Running(); });
 }
 
 TEST_F(UpdaterTest, AFirstStartFillsTheDatabase) {

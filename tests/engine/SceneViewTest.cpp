@@ -12,7 +12,7 @@ namespace {
 
 QImage Shoot(Camera* camera, QSize size, const CaptureOptions& options = {}) {
     const auto picture = Capture(camera, size, options);
-    EXPECT_TRUE(Until([&] { return picture.Done(); }, 30));
+    EXPECT_TRUE(Until([&] { return picture.Done(); }));
     return picture.Done() ? picture.Value() : QImage();
 }
 

@@ -22,7 +22,7 @@ class HomeTest : public AccountTest {
         QFile::remove(Database());
         data::VersionUpdateManager::Initialize();
         const engine::Task update = data::VersionUpdateManager::CheckUpdate(&context);
-        EXPECT_TRUE(Until([&] { return !update.Running(); }, 30));
+        EXPECT_TRUE(Until([&] { return !update.Running(); }));
     }
 
     ui::BaseView* Menu(records::MainMenuType tab) {

@@ -49,7 +49,7 @@ TEST_F(HomeTest, TheTransferListPausesResumesAndCancels) {
     // It goes on where it stopped.
     server.ClearFaults();
     press(0, u"PlayBtn");
-    ASSERT_TRUE(Until([&] { return rows() == 2; }, 30));
+    ASSERT_TRUE(Until([&] { return rows() == 2; }));
     EXPECT_EQ(finished, QStringList("1001"));
     EXPECT_EQ(Scene("1001")->_is_down, 1);
     EXPECT_GT(server.Calls("living.zip").back().headers["range"].section('=', 1).chopped(1).toInt(), 1 << 20);
@@ -72,9 +72,9 @@ TEST_F(HomeTest, TheTransferListShowsStones) {
     Press(page, u"ProductTog");
     ASSERT_TRUE(Until([&] { return Child(page, u"CancelAllBtn")->isVisible(); }));
     EXPECT_FALSE(Child(page, u"PauseAllBtn")->isVisible());
-    TestStage().resize(1280, 576);
+    Resize({1280, 576});
     testing_ui::Look("home-transfers-stones-phone");
-    TestStage().resize(1280, 960);
+    Resize({1280, 960});
     Press(page, u"CancelAllBtn");
     EXPECT_EQ(net::ProductDownloader::Instance().TotalCount(), 0);
 }

@@ -48,7 +48,7 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
 }
 
 TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
-    TestStage().resize(2048, 1536);
+    Resize({2048, 1536});
     records::VideoData data;
     data.url = server.Url() + "film/intro.mp4";
     data.title = "切割教学视频";
@@ -84,20 +84,16 @@ TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {
     Pass(0.1);
     EXPECT_FALSE(View(ui::VideolUI()));
     EXPECT_EQ(TakeLog(), QStringList()) << "a report with a name that nobody knows";
-    TestStage().resize(1280, 960);
 }
 
 // Films as people see them: really decoded, on the real clock.
 class Films : public HomeTest {
  protected:
     Films() {
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
         FrameLoop::Instance().SetManual(false);
     }
-    ~Films() override {
-        FrameLoop::Instance().SetManual(true);
-        TestStage().resize(1280, 960);
-    }
+    ~Films() override { FrameLoop::Instance().SetManual(true); }
     ui::FilmPlayer* Open() {
         records::VideoData data;
         data.url = server.Url() + "film/intro.mp4";
@@ -182,7 +178,7 @@ TEST_F(HomeTest, NewcomersAreShownAFilmOrTheTutorial) {
 }
 
 TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
-    TestStage().resize(2048, 1536);
+    Resize({2048, 1536});
     const models::IDeviceModel device;
     device.AdvertShown = 0;
     // Without its picture it waits for another start.
@@ -211,5 +207,4 @@ TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
     menu = Menu(records::MainMenuType::HOME);
     Pass(1.1);
     EXPECT_FALSE(View(ui::MovablePopUpUI()));
-    TestStage().resize(1280, 960);
 }

@@ -44,7 +44,7 @@ class HomePageTest : public FeedTest {
 }  // namespace
 
 TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
-    Resize(2048, 1536);
+    Resize({2048, 1536});
     home::RecommendView* page = Open();
     ASSERT_TRUE(page);
     Shot("home-waiting");
@@ -75,7 +75,7 @@ TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
 }
 
 TEST_F(HomePageTest, FitsAWidePhone) {
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     server.Add({.path = "yb/", .times = 0, .status = 503});
     home::RecommendView* page = Open();
     Pass(7);
@@ -88,7 +88,7 @@ TEST_F(HomePageTest, FitsAWidePhone) {
 }
 
 TEST_F(HomePageTest, OptionsChooseSlabs) {
-    Resize(2048, 1536);
+    Resize({2048, 1536});
     home::RecommendView* page = Open();
     ASSERT_TRUE(Filled(page) && Until([] { return PageState::quickFilter.has_value(); }));
     const int all = Slabs(page);
@@ -140,7 +140,7 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
 }
 
 TEST_F(HomePageTest, FillsByItselfWhenTheServerIsBack) {
-    Resize(2048, 1536);
+    Resize({2048, 1536});
     server.Add({.path = "yb/", .times = 0, .status = 503});
     home::RecommendView* page = Open();
     Pass(7);
@@ -152,7 +152,7 @@ TEST_F(HomePageTest, FillsByItselfWhenTheServerIsBack) {
 }
 
 TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
-    Resize(2048, 1536);
+    Resize({2048, 1536});
     SignIn();
     // What was locked since is not offered.
     Sql().Execute("update TScene set is_public = 0 where id = '1003'");
@@ -195,8 +195,8 @@ TEST_F(HomePageTest, BelowTheSlabsStandsWhatTheServerRecommends) {
     Tap(button);
     EXPECT_FALSE(waits());
     EXPECT_EQ(button->Text(), "下载");
-    server.ClearFaults();
-    server.Add({.path = "5217", .times = 0, .status = 404});  // the request that was taken back may still be on its way
+    server.ClearFaults(
+        {{.path = "5217", .times = 0, .status = 404}});  // the request that was taken back may still be on its way
     Tap(button);
     EXPECT_TRUE(Until([] { return FirstOfType<ui::Tips>(TestStage().Overlay()); })) << "it did not come";
     EXPECT_EQ(button->Text(), "下载");
@@ -227,7 +227,7 @@ TEST_F(HomePageTest, MorePaintingsArePaintings) {
 }
 
 TEST_F(HomePageTest, WithoutBannersTheOptionsComeFirst) {
-    Resize(2048, 1536);
+    Resize({2048, 1536});
     server.Add({.path = "homebanner", .times = 0, .status = 500});
     home->BannerList = std::vector<records::BanerData>();
     Menu(records::MainMenuType::RovuvaDodud);

@@ -104,7 +104,7 @@ TEST_F(FilterTest, RoomsByAMixOfOptions) {
 }
 
 TEST_F(FilterTest, StonesByKindAndColour) {
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     const QString locked = Sql().QueryList<data::TEnterprise>("select * from TEnterprise where is_encrypted = 1")[0].id;
     Sql().Execute(
         "update TProduct set enter_id = ? where id = (select p.id from TProduct p join TProductColor c on "

@@ -18,12 +18,7 @@ class SearchTest : public HomeTest {
         catalogue::BindStones(context);
         catalogue::BindBrands(context);
         home::BindSearch(context);
-        Resize(2048, 1536);
-    }
-    ~SearchTest() override { TestStage().resize(1280, 960); }
-    static void Resize(int width, int height) {
-        TestStage().resize(width, height);
-        Pass(0.1);
+        Resize({2048, 1536});
     }
 
     static bool Arrives(const ui::BaseUI& page) {

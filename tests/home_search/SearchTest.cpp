@@ -171,7 +171,7 @@ TEST_F(SearchTest, WhoFindsNothingIsOfferedOtherThings) {
 }
 
 TEST_F(SearchTest, OnAPhoneForOneKindOnly) {
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     search->SetHisKeys(kKeys);
     search->HotKeys = {"孔雀绿", "山水画"};
     Dispatch<models::SearchMainSignal2Cmd>(QString());

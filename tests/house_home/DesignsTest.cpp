@@ -43,7 +43,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     save(QStringLiteral("我的户型"));
     Press(tools + "Tog_Clear", 0);
     EXPECT_FALSE(House().WallList().empty()) << "nobody changes what is being saved";
-    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }));
     Answer();
     Press(tools + "Tog_Clear");
     EXPECT_TRUE(House().WallList().empty());
@@ -105,12 +105,12 @@ TEST_F(HouseTest, DesignsAreKept) {
 
     Press(tools + "Tog_Save");
     Answer();
-    ASSERT_TRUE(Until([] { return Box() && Message() == u"图片已保存至相册"; }, 30));
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"图片已保存至相册"; }));
     Answer();
-    TestStage().resize(2000, 900);
+    Resize({2000, 900});
     ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() < 1000; }));
     Look("phone");
-    TestStage().resize(2048, 1536);
+    Resize({2048, 1536});
     ASSERT_TRUE(Until([] { return TestStage().Canvas()->height() > 1000; }));
     Press("Left/Btn_Return");
     Answer();
@@ -159,7 +159,7 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     lay(Place(Surface(QStringLiteral("Floor"))));
     shows();
     Dispatch<models::SceneSaveSignal2Cmd>(QStringLiteral("客厅"));
-    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    ASSERT_TRUE(Until([] { return Box(); }));
     Answer();
     Dispatch<models::SceneQuitSignal2Cmd>();
     Pass(0.3);
@@ -182,7 +182,7 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     EXPECT_TRUE(View(ui::CommonProductViewUI()));
     Press("ViewModeGroup/Toggle_2D");
     Dispatch<DiyCaseSaveSignal2Cmd>(QStringLiteral("张总的家"));
-    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }, 30));
+    ASSERT_TRUE(Until([] { return Box() && Message() == u"保存方案成功"; }));
     Answer();
 
     Inject<models::IUserModel>()->DeleteCustomizeProduct(own, true);
@@ -196,7 +196,7 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     data::SceneSaved listed(*Scene(QStringLiteral("1002")));
     listed.id = Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase").at(0).id;
     Dispatch<models::SceneSavedOpenSignal2Cmd>(*Scene(QStringLiteral("1002")), listed);
-    ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
+    ASSERT_TRUE(Until([] { return util::AppConst::InScene; }));
     Pass(0.3);
     shows();
 }
@@ -205,7 +205,7 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
 TEST_F(HouseTest, PanelsCoverNothingThatIsChanged) {
     patterns::Bind(context);
     for (const QSize screen : {QSize(2048, 1536), QSize(2048, 1280), QSize(2048, 946)}) {
-        TestStage().resize(screen);
+        Resize(screen);
         OpenHouse();
         const std::vector<QVector2D> corners{{0, 0}, {9, 0}, {9, 8.4f}, {0, 8.4f}};
         for (size_t k = 0; k < 4; ++k) Editor().AddWall(corners[k], corners[(k + 1) % 4]);

@@ -19,7 +19,7 @@ class HouseTest : public RoomTest, protected OnPlan {
         BindPlan(context);
         BindHome(context);
         BindPhoto(context);
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
     }
     static void OpenHouse() {
         Dispatch<models::DiyOpenSignal2Cmd>(QStringLiteral("1"));
@@ -29,7 +29,6 @@ class HouseTest : public RoomTest, protected OnPlan {
     ~HouseTest() override {
         ui::ViewManager::Instance().Close(ui::UIPriority::ZERO);
         Pass(0.1);
-        TestStage().resize(1280, 960);
     }
 
     static QQuickItem* Part(const QString& path) { return Child(View(ui::DiyHomeViewUI()), path); }

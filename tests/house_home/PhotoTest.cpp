@@ -70,7 +70,7 @@ TEST_F(HouseTest, PhotosOfOddSizes) {
         ASSERT_TRUE(photo.save(file));
         Album::AnswerNextPick({file});
         Tap(Child(page, u"Btn_AddBg"));
-        ASSERT_TRUE(Until([&] { return Child(page, u"Points")->isVisible(); }, 30));
+        ASSERT_TRUE(Until([&] { return Child(page, u"Points")->isVisible(); }));
         const QQuickItem* marks = Child(page, u"Fram/Marks");
         for (const QPointF at : {QPointF(0.2, 0.3), {0.8, 0.6}, {0.8, 0.3}, {0.2, 0.6}}) {  // crosswise
             const QPointF place(marks->width() * at.x(), marks->height() * at.y());

@@ -175,7 +175,7 @@ TEST_F(PlanTest, BarsLeaveTheRulersOfALargePlanFree) {
     const auto seen = [] { return Editor().Camera().GetCamera()->Get().orthographicSize; };
     const float near = seen();
     for (const QSize screen : {QSize(2048, 1536), QSize(2048, 1280), QSize(2048, 922)}) {
-        TestStage().resize(screen);
+        Resize(screen);
         ASSERT_TRUE(Until([&] { return std::abs(engine::Screen::Size().height() - screen.height()) < 1; }));
         Editor().Open({});
         EXPECT_FLOAT_EQ(seen(), near) << "a small plan after a large one";

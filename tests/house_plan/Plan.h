@@ -63,7 +63,7 @@ class PlanTest : public testing::Test, protected OnPlan {
     PlanTest() {
         ui::Register();
         BindPlan(context);
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
         auto& world = engine::World::Instance();
         world.AddBuilder(QStringLiteral("DIY"),
                          [](engine::Scene* scene) { new DrawHouseMgr(new engine::Node(QStringLiteral("2D"), scene)); });
@@ -75,7 +75,6 @@ class PlanTest : public testing::Test, protected OnPlan {
     ~PlanTest() override {
         delete screen;
         engine::World::Instance().Unload(QStringLiteral("DIY"));
-        TestStage().resize(1280, 960);
     }
 
     static ui::TipsBox* Box() { return engine::FirstOfType<ui::TipsBox>(TestStage().Overlay()); }

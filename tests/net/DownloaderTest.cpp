@@ -29,7 +29,7 @@ class DownloaderTest : public PackageTest {
         package.onFinished = [&] { result = QString(); };
         EXPECT_TRUE(http.AddDownloadTask(package));
         EXPECT_FALSE(http.AddDownloadTask(package));
-        if (!Until([&] { return result.has_value(); }, 60)) return "no end";
+        if (!Until([&] { return result.has_value(); })) return "no end";
         // The archive goes when the package has been noted.
         EXPECT_TRUE(!result->isEmpty() || Until([&] { return !QFile::exists(Folder() + "/7.zip.origin"); }));
         return *result;
@@ -216,7 +216,7 @@ TEST_F(DownloaderTest, DISABLED_Child) {
     const auto http = new HttpDownloader(HttpDownloader::SceneHttp);
     http->AddDownloadTask(
         {qEnvironmentVariable("CHILD_URL"), Folder(), "7.zip", true, {}, {}, [](const QString&) {}, [] {}});
-    Until([&] { return QFile::exists(Folder() + "/quit"); }, 60);
+    Until([&] { return QFile::exists(Folder() + "/quit"); });
     http->setParent(QCoreApplication::instance());  // gone after the threads
 }
 
@@ -237,7 +237,7 @@ TEST_F(ChildTest, TheApplicationDoesNotWaitForADownloadToEnd) {
     Offer("p", Zip(_files));
     _server->Add({.stall = 200000});
     Start();
-    ASSERT_TRUE(Until([&] { return QFileInfo(Folder() + "/7.zip.temp").size() == 200000; }, 30));
+    ASSERT_TRUE(Until([&] { return QFileInfo(Folder() + "/7.zip.temp").size() == 200000; }));
     Put(Folder() + "/quit");
     EXPECT_TRUE(_child.waitForFinished(20000));
 }
@@ -248,7 +248,7 @@ TEST_F(ChildTest, AKilledApplicationCarriesOn) {
     Offer("p", Zip(many));
     const auto killWhen = [&](const std::function<bool()>& condition) {
         Start();
-        ASSERT_TRUE(Until(condition, 30));
+        ASSERT_TRUE(Until(condition));
         _child.kill();
         _child.waitForFinished();
     };

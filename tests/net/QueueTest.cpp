@@ -300,8 +300,7 @@ TEST_F(QueueTest, AStoneIsFollowedWhicheverQueueBringsIt) {
     FetchStones(&_listener, {"3"}, Catalogue::General);
     hears({"3 waits", "3 here"});
     // The user asks for what would have come by itself.
-    _server->ClearFaults();
-    _server->Add({.path = "none", .times = 0, .delay = -1});
+    _server->ClearFaults({{.path = "none", .times = 0, .delay = -1}});
     const Task queueing =
         QueueStones(&_listener, &ProductDownloader::Instance(), "select id from TProduct where id > '3' order by id");
     ASSERT_TRUE(Until([&] { return !queueing.Running(); }));
@@ -427,7 +426,7 @@ TEST_F(QueueTest, AServerThatIsAwayForAMomentCostsNothing) {
         SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>(Scene(id)));
     Pass(5);
     Serve(port);
-    EXPECT_TRUE(Until([&] { return Finished().size() == 44; }, 60)) << Finished().size();
+    EXPECT_TRUE(Until([&] { return Finished().size() == 44; })) << Finished().size();
     EXPECT_TRUE(_told.filter("Error").empty());
 }
 

@@ -210,16 +210,15 @@ TEST_F(RequestTest, WhatNobodyWaitsForHoldsUpNothingAndComesWithTheLine) {
 
     Pass(11);
     _server.ClearFaults({{.path = "collectlist", .times = 0, .body = R"({"status":1,"data":["3"]})"}});
-    EXPECT_TRUE(Until(
-        [&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }, 20));
+    EXPECT_TRUE(
+        Until([&] { return std::all_of(lists.begin(), lists.end(), [](const auto& list) { return list.Done(); }); }));
     EXPECT_EQ(lists[15].Value().data, std::vector<QString>{"3"});
     EXPECT_EQ(_server.Calls("collectlist").size(), 14) << "the same is asked once";
 
     // A dead connection holds nobody up: who taps 重新载入 waits not at all, and nobody pauses after a long silence.
     for (const double most : {9, 14}) {
-        _server.ClearFaults();
-        _server.Add({.path = "collectlist", .delay = -1});
-        _server.Add({.path = "collectlist", .body = R"({"status":1,"data":["3"]})"});
+        _server.ClearFaults(
+            {{.path = "collectlist", .delay = -1}, {.path = "collectlist", .body = R"({"status":1,"data":["3"]})"}});
         const double start = FrameLoop::Instance().Time();
         const size_t calls = _server.Calls("collectlist").size();
         const auto hangs = Http::Send<ListRequest>({"list", 1});
@@ -272,7 +271,7 @@ TEST_F(RequestTest, ASlowLineCarriesLargeFiles) {
     qint64 received = 0;
     for (int part = 1; part <= 3; ++part) {
         Pass(40);
-        Until([&] { return reply.Done() || (received += socket->readAll().size()) > part * (12 << 20); }, 60);
+        Until([&] { return reply.Done() || (received += socket->readAll().size()) > part * (12 << 20); });
         ASSERT_FALSE(reply.Done()) << part;
     }
     EXPECT_GT(received, 36 << 20);
@@ -296,12 +295,12 @@ TEST_F(RequestTest, AListFlowsAsLongAsItTakes) {
     socket->write("HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n11\r\n{\"status\":1,\"data\r\n");
     socket->write("4\r\n\":[0\r\n");
     for (int i = 1; i < 10; ++i) {
-        ASSERT_TRUE(Until([&] { return here() == 19 + 2 * i; }, 5)) << i;
+        ASSERT_TRUE(Until([&] { return here() == 19 + 2 * i; })) << i;
         Pass(8);
         socket->write("2\r\n,1\r\n");
     }
     socket->write("2\r\n]}\r\n0\r\n\r\n");
-    ASSERT_TRUE(Until([&] { return list.Done(); }, 5));
+    ASSERT_TRUE(Until([&] { return list.Done(); }));
     EXPECT_EQ(list.Value().data.size(), 10u);
     EXPECT_FALSE(line.hasPendingConnections()) << "it is asked for once";
 }
@@ -378,8 +377,7 @@ TEST_F(RequestTest, UploadsRunOneAfterAnother) {
     EXPECT_FALSE(uploads.IsAllUploadFinish());
     ASSERT_TRUE(Until([&] { return progress >= 0 && _server.Calls("sendcad").size() == 1; }));
     EXPECT_EQ(told, QStringList({"starta"}));
-    _server.ClearFaults();
-    _server.Add({.path = "sendcad", .ended = true});
+    _server.ClearFaults({{.path = "sendcad", .ended = true}});
     ASSERT_TRUE(Until([&] { return told.size() == 4; }));
     EXPECT_EQ(told, QStringList({"starta", "finisheda=4,1", "startb", "Errorb=0,-100"}));
     EXPECT_TRUE(Boxes().empty());  // the pages tell

@@ -33,9 +33,9 @@ class PatternPages : public Patterns {
     static void LookEverywhere(const QString& name) {
         testing_ui::Look(name);
         const QSize tablet = TestStage().size();
-        TestStage().resize(2400, 1080);
+        Resize({2400, 1080});
         testing_ui::Look(name + "-phone");
-        TestStage().resize(tablet);
+        Resize(tablet);
         EXPECT_TRUE(Until([] { return TestStage().Canvas()->height() > 1000; }));
     }
     static QString Text(QQuickItem* page, const char* path) { return engine::GetText(page, QString::fromLatin1(path)); }

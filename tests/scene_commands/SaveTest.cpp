@@ -66,7 +66,7 @@ class Designs : public RoomTest {
     }
     data::TSceneSavedCase Saved(const QString& name = "客厅") {
         Dispatch<models::SceneSaveSignal2Cmd>(name);
-        EXPECT_TRUE(Until([] { return Box(); }, 60));
+        EXPECT_TRUE(Until([] { return Box(); }));
         last = Message();
         Answer();
         Pass(0.3);
@@ -80,7 +80,7 @@ class Designs : public RoomTest {
         data::SceneSaved listed(*Scene(design.sceneId));
         listed.id = design.id;
         Dispatch<models::SceneSavedOpenSignal2Cmd>(*Scene(design.sceneId), listed);
-        ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
+        ASSERT_TRUE(Until([] { return util::AppConst::InScene; }));
         Pass(0.1);
         if (Manager().Scene().type_id != 2) Rest();
     }
@@ -215,12 +215,12 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     Dispatch<models::CaptureSceneSignal2Cmd>();
     EXPECT_EQ(Count("TSceneSavedCase"), 1) << "safe before its pictures are taken";
     EXPECT_TRUE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
-    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_EQ(Message(), "继续设计请到“已保存”栏目查看");
     EXPECT_FALSE(engine::OptionalChild(TestStage().Overlay(), u"WaitingMask"));
     Answer();
     const auto pictures = [] { return QDir(engine::Device::AlbumPath()).entryList(QDir::Files); };
-    ASSERT_TRUE(Until([&] { return pictures().size() == 1; }, 60));
+    ASSERT_TRUE(Until([&] { return pictures().size() == 1; }));
     Pass(1);
     EXPECT_FALSE(Box()) << "one is enough";
 
@@ -250,7 +250,7 @@ TEST_F(Designs, OfABrandArePicturedForItsPages) {
         Open("1009");
         Manager().FurnitureHot = true;
         Dispatch<models::CaptureSceneSignal2Cmd>();
-        ASSERT_TRUE(Until([&] { return heard || pictures(); }, 60));
+        ASSERT_TRUE(Until([&] { return heard || pictures(); }));
         EXPECT_EQ(heard, brand == 15);
         EXPECT_EQ(Manager().FurnitureHot, brand == 16);
         EXPECT_EQ(QFile::remove(file), brand == 15);
@@ -287,13 +287,13 @@ TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     // They are taken when it is opened again, once there is room.
     Reopen(bare);
     const auto isThere = [&](const QString& picture) { return QFile::exists(Util::SceneSavedPath() + picture); };
-    EXPECT_TRUE(Until([&] { return isThere(bare.thumb) && isThere(bare.downImage); }, 60));
+    EXPECT_TRUE(Until([&] { return isThere(bare.thumb) && isThere(bare.downImage); }));
     Pass(0.1);
 
     // The user leaves before the pictures are taken.
     Dispatch<models::SceneSaveSignal2Cmd>(QString("四"));
     Dispatch<models::SceneQuitSignal2Cmd>();
-    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_TRUE(Message().startsWith("但效果图未能全部保存"));
     EXPECT_EQ(Count("TSceneSavedCase"), 3);
     EXPECT_FALSE(QFile::exists(
@@ -351,7 +351,7 @@ TEST_F(Designs, OpenTheRoomAsItCameWhenTheyAreBroken) {
         Answer(button);
         Pass(0.3);
     }
-    ASSERT_TRUE(Until([] { return Box(); }, 60));
+    ASSERT_TRUE(Until([] { return Box(); }));
     EXPECT_TRUE(Message().startsWith("继续设计"));
     EXPECT_EQ(Count("TSceneSavedCase"), 2);
 }

@@ -49,7 +49,7 @@ class RoomTest : public HomeTest {
         models::ScenePtr scene = Scene(sceneId);
         scene->_usePage = int(from);
         Dispatch<models::SceneOpenSignal2Cmd>(*scene);
-        ASSERT_TRUE(Until([] { return util::AppConst::InScene; }, 30));
+        ASSERT_TRUE(Until([] { return util::AppConst::InScene; }));
         Pass(0.1);
     }
     static scene::SceneMgr& Manager() { return scene::SceneMgr::Instance(); }

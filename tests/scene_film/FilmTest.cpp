@@ -89,17 +89,16 @@ class Film : public RoomTest {
         BindMaterials(context);
         BindFilm(context);
         BindWorkspace(context);
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
         KnowsRooms();
         QDir(Device::AlbumPath()).removeRecursively();
     }
-    ~Film() override { TestStage().resize(1280, 960); }
 
     static QQuickItem* Part(const QString& path) { return Child(View(ui::SceneDownloadedUI()), path); }
     static QStringList Album() { return QDir(Device::AlbumPath()).entryList(QDir::Files); }
     void OpenRecorder() {
         for (int taps = 0; taps < 2; ++taps) Tap(Child(View(ui::Scene3dHomeViewUI()), u"Right/Rect/Unfold/Btn_Film"));
-        ASSERT_TRUE(Until([] { return View(ui::SceneDownloadedUI()); }, 30));
+        ASSERT_TRUE(Until([] { return View(ui::SceneDownloadedUI()); }));
         Pass(0.4);
     }
     static void SetSlider(const char* name, double value) {
@@ -225,7 +224,7 @@ TEST_F(Film, EveryKindOfRoomMoves) {
             return picture.Value();
         };
         const QImage first = shot();
-        EXPECT_TRUE(Until([] { return View(ui::SceneDownloadedUI())->property("progress").toDouble() > 0.2; }, 60));
+        EXPECT_TRUE(Until([] { return View(ui::SceneDownloadedUI())->property("progress").toDouble() > 0.2; }));
         EXPECT_GT(Difference(first, shot()), 1) << id.toStdString();
         Tap(Part("TopMenu/ExportProgress/StopBtn"));
         Pass(0.5);
@@ -233,7 +232,7 @@ TEST_F(Film, EveryKindOfRoomMoves) {
         Tap(Part("TopMenu/Rect/ReturnBtn"));
         EXPECT_TRUE(View(ui::Scene3dHomeViewUI())->isVisible());
     }
-    TestStage().resize(2000, 900);
+    Resize({2000, 900});
     OpenRecorder();
     testing_ui::Look("film-phone");
     testing_ui::ExpectInSightWhileWriting(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));

@@ -149,6 +149,6 @@ TEST_F(Batch, ManyRoomsAreDownloadedAtOnce) {
     net::SceneDownloader::Instance().AbortAll();
     Tap(start);
     // Whatever has come leaves the page.
-    EXPECT_TRUE(Until([&] { return Shown(page) == "1007"; }, 60));
+    EXPECT_TRUE(Until([&] { return Shown(page) == "1007"; }));
     EXPECT_FALSE(start->Interactable());
 }

@@ -69,8 +69,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     // After a failure it is asked for again and again: whoever asks meanwhile gets the answer to that.
     for (const standin::Fault& fault : {standin::Fault{.path = "getuserscene", .times = 0, .status = 500},
                                         standin::Fault{.path = "getuserscene", .refusal = "请稍后"}}) {
-        server.ClearFaults();
-        server.Add(fault);
+        server.ClearFaults({fault});
         Sync([] {}, fault.status == 0);
         EXPECT_EQ(Stored(), "2001 34");
     }
@@ -138,10 +137,9 @@ TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     }));
     EXPECT_NEAR(pictures.at(0)->height(), 1952.0 / 1800 * 400, 1);
     Look("custom-empty");
-    TestStage().resize(1200, 540);
+    Resize({1200, 540});
     Look("custom-empty-phone");
-    TestStage().resize(1280, 960);
-    Pass(0.1);
+    Resize({1280, 960});
     Tap(Child(page, u"ScrollView/Viewport/Content/FilterPanel/CustomBtn"));
     EXPECT_TRUE(Child(page, u"Message")->isVisible());
     EXPECT_TRUE(Until([&] { return GetText(page, u"Message/Content/Phone") == "400-800-0015"; }));
@@ -197,7 +195,7 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     Tap(download);
     EXPECT_TRUE(Until([&] { return download->Text() == u"下载中" && Child(cell, u"Slider_download")->isVisible(); }));
     server.ClearFaults();
-    EXPECT_TRUE(Until([&] { return !download->isVisible(); }, 30));
+    EXPECT_TRUE(Until([&] { return !download->isVisible(); }));
     EXPECT_EQ(Sql().Find<data::TArTemplate>(id)->_is_down, 1);
     EXPECT_TRUE(QFileInfo::exists(folder + "/mask.png"));
     Look("ar");
@@ -218,7 +216,7 @@ TEST_F(Custom, ATemplateForTheCameraIsFetchedAndDeleted) {
     Tap(download);
     EXPECT_EQ(download->Text(), "下载中");
     server.ClearFaults();
-    EXPECT_TRUE(Until([&] { return QFileInfo::exists(folder + "/mask.png"); }, 30));
+    EXPECT_TRUE(Until([&] { return QFileInfo::exists(folder + "/mask.png"); }));
 }
 
 TEST_F(Custom, ATemplateKeepsItsStateWhileTheListScrolls) {

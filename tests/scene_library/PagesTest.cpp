@@ -305,7 +305,7 @@ TEST_F(LibraryTest, AllScenesAreDownloadedAtOnce) {
     EXPECT_TRUE(text("一键下载"));
     server.ClearFaults();
     Tap(all);
-    EXPECT_TRUE(Until([&] { return !all->Interactable(); }, 30));
+    EXPECT_TRUE(Until([&] { return !all->Interactable(); }));
     Look("all-downloaded");
     Inject<SceneBatchDeleteFinishSignal2Cmd>()->Dispatch("1001", false);
     EXPECT_TRUE(text("一键下载"));
@@ -418,10 +418,9 @@ TEST_F(LibraryTest, WhoLeavesARoomFindsWhatLedThere) {
 }
 
 TEST_F(LibraryTest, AWidePhoneShowsTheSame) {
-    TestStage().resize(1200, 540);
+    Resize({1200, 540});
     Open();
     Look("phone");
-    TestStage().resize(1280, 960);
 }
 
 TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
@@ -464,7 +463,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
 
 TEST_F(LibraryTest, ToolsAreForThoseWhoHaveSignedIn) {
     SignIn(Guest);
-    TestStage().resize(2048, 1536);
+    Resize({2048, 1536});
     Open();
     ui::ViewManager::Instance().Open(ui::ToolsUI());
     Look("tools");
@@ -477,5 +476,4 @@ TEST_F(LibraryTest, ToolsAreForThoseWhoHaveSignedIn) {
     SignIn();
     Press(View(ui::ToolsUI()), u"TopTool/Grid/Btn_Mirror");
     EXPECT_EQ(asked, 2);
-    TestStage().resize(1280, 960);
 }

@@ -14,7 +14,7 @@ using scene::PanoramaLook;
 class PanoramaTest : public testing::Test {
  protected:
     PanoramaTest() {
-        TestStage().resize(1280, 960);
+        Resize({1280, 960});
         Pointers::Watch();
         Pass(0.1);
     }

@@ -17,7 +17,6 @@ class PreviewTest : public HomeTest {
         Menu(records::MainMenuType::SCENE);
         Events::Add(SceneLoading, &context, [this](bool busy, QString id) { told << id + (busy ? "+" : "-"); });
     }
-    ~PreviewTest() override { TestStage().resize(1280, 960); }
 
     ui::BaseView* Dialog() { return View(ui::ScenePreviewViewUI()); }
     static Camera* Eye(ui::BaseView* dialog) { return Child<CameraView>(dialog, u"Panorama/Camera")->GetCamera(); }
@@ -227,7 +226,7 @@ TEST_F(PreviewTest, ASharedDesignIsOnlyLookedAt) {
 // Pictures for a person to look at, of a tablet and of a wide phone.
 TEST_F(PreviewTest, FingersLookAroundTheRoom) {
     for (const QSize screen : {QSize(1280, 960), QSize(1600, 720)}) {
-        TestStage().resize(screen);
+        Resize(screen);
         const QString name = QStringLiteral("preview-%1-").arg(screen.width());
         Events::Broadcast(OpenSceneDetail, Scene("1001"));
         ASSERT_TRUE(Until([&] { return Dialog(); }));

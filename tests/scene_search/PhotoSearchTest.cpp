@@ -21,13 +21,8 @@ class PhotoSearch : public HomeTest {
     PhotoSearch() {
         scene::BindSearch(context);
         home::BindSearch(context);
-        Resize(2048, 1536);
+        Resize({2048, 1536});
     }
-    static void Resize(int width, int height) {
-        TestStage().resize(width, height);
-        Pass(0.1);
-    }
-    ~PhotoSearch() override { TestStage().resize(1280, 960); }
     QString Photo(const QString& stone) { return Copy("files/" + Sql().Find<data::TProduct>(stone)->img); }
     // Its page deletes the photo in the end.
     QString Copy(const QString& file) {
@@ -114,8 +109,7 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
         standin::Fault fault = c.fault;
         fault.path = "img_cls";
         fault.times = 0;
-        server.ClearFaults();
-        server.Add(fault);
+        server.ClearFaults({fault});
         Dispatch<models::PhotoSearchSignal2Cmd>(Photo("5201"));
         ASSERT_TRUE(Ended());
         EXPECT_EQ(Phase(), c.phase);
@@ -123,8 +117,7 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
         EXPECT_EQ(Box() != nullptr, c.told);
         if (Box()) {
             EXPECT_TRUE(Message().contains("识图服务")) << Message().toStdString();
-            server.ClearFaults();
-            server.Add({.path = "img_cls", .body = R"({"data":[{"5203-a":"0.5"}]})"});
+            server.ClearFaults({{.path = "img_cls", .body = R"({"data":[{"5203-a":"0.5"}]})"}});
             Answer();  // the same photo once more
             EXPECT_TRUE(Until([&] { return Phase() == Found; }));
         }
@@ -134,7 +127,7 @@ TEST_F(PhotoSearch, OddAnswersEndWell) {
 }
 
 TEST_F(PhotoSearch, ALaterPhotoCounts) {
-    Resize(2400, 1080);
+    Resize({2400, 1080});
     server.Add({.path = "img_cls", .delay = 400});
     Dispatch<models::PhotoSearchSignal2Cmd>(Photo("5219"));
     ASSERT_TRUE(Until([this] { return server.Calls("img_cls").size() == 1; }));

@@ -284,12 +284,11 @@ TEST_F(Shortcuts, SizeAPattern) {
 
     // On low screens the pattern shows beside its panel.
     for (const auto& [screen, most] : {std::pair(QSize(1280, 800), 328), {QSize(2000, 900), 212}}) {
-        TestStage().resize(screen);
+        Resize(screen);
         EXPECT_TRUE(Until([this, most = most] { return Child(bar, u"Size")->height() <= most; })) << screen.width();
     }
     for (const char* side : {"Width", "Height"})
         testing_ui::ExpectInSightWhileWriting(Child(bar, QStringLiteral("Size/Text/%1_Ifd").arg(QLatin1String(side))));
-    TestStage().resize(1280, 960);
 }
 
 TEST_F(Shortcuts, LeaveThePatternInSight) {
@@ -313,11 +312,11 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
             engine::Camera::Main()->ScreenRay(engine::Screen::FromItem(before->boundingRect().center(), before)));
         static_cast<Node*>(pattern->Carrier())->SetPosition(under->point);
         for (const QSize screen : {QSize(1280, 960), {1280, 800}, {844, 390}}) {
-            TestStage().resize(screen);
+            Resize(screen);
             for (const int edge : {2048, 1568}) {  // without the library, and with it
                 engine::Events::Broadcast(MoveRotateRect, 0, edge);
                 Pass(0.3);  // it slides there
-                EXPECT_TRUE(Until([&] { return isInSight(panel) && isInSight(entries); }, 5))
+                EXPECT_TRUE(Until([&] { return isInSight(panel) && isInSight(entries); }))
                     << screen.width() << ", " << edge;
                 Shot(QStringLiteral("shortcuts-in-sight-%1-%2x%3-%4")
                          .arg(before == panel ? "panel" : "entries")
@@ -326,9 +325,9 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
                          .arg(edge));
             }
         }
-        TestStage().resize(1280, 960);
+        Resize({1280, 960});
         static_cast<Node*>(pattern->Carrier())->SetPosition({0, 0, 100});
-        EXPECT_TRUE(Until([&] { return entries->mapToItem(bar, {}).y() > bar->height() / 2; }, 5));
+        EXPECT_TRUE(Until([&] { return entries->mapToItem(bar, {}).y() > bar->height() / 2; }));
     }
     TapCeiling();
     EXPECT_FALSE(Manager().SelectedHp());

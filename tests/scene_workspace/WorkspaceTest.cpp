@@ -33,10 +33,9 @@ class Workspace : public RoomTest {
         BindGuide(context);
         BindMaterials(context);
         BindWorkspace(context);
-        TestStage().resize(2048, 1536);
+        Resize({2048, 1536});
         KnowsRooms();
     }
-    ~Workspace() override { TestStage().resize(1280, 960); }
 
     static QQuickItem* Part(const QString& path) { return Child(View(ui::Scene3dHomeViewUI()), path); }
     static bool Shows(const QString& path) { return Part(path)->isVisible(); }
@@ -123,7 +122,7 @@ TEST_F(Workspace, NoBarCoversAnother) {
     Open("1001");
     for (const QSize size :
          {QSize(1280, 960), QSize(1024, 768), QSize(2048, 1536), QSize(1280, 800), QSize(1366, 768), QSize(844, 390)}) {
-        TestStage().resize(size);
+        Resize(size);
         Pass(0.5);
         SceneMgr::Select(Surface("Floor"));
         for (const char* path : {"Left/Top_Layout/Tog_Pave", "Left/Top_Layout/Tog_Piece", "Left/Top_Layout/Tog_Cut",
@@ -243,7 +242,7 @@ TEST_F(Workspace, GuestsSignInAndKeepTheirWork) {
     name->SetInputText(QStringLiteral(" 张总的客厅 "));
     Look("workspace-name");
     Answer("InputConfirm");
-    ASSERT_TRUE(Until([] { return Box() && Message() == "继续设计请到“已保存”栏目查看"; }, 60));
+    ASSERT_TRUE(Until([] { return Box() && Message() == "继续设计请到“已保存”栏目查看"; }));
     Look("workspace-saved");
     Answer();
     const auto designs = Sql().QueryList<data::TSceneSavedCase>("select * from TSceneSavedCase");
@@ -274,9 +273,9 @@ TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
     Press(kHandle);
     TapSurface("CoreHT");
     Look("workspace");
-    TestStage().resize(2400, 1080);
+    Resize({2400, 1080});
     Look("workspace-phone");
-    TestStage().resize(2048, 1536);
+    Resize({2048, 1536});
     EXPECT_TRUE(Until([] { return TestStage().contentItem()->height() == 1536; }));
     Press("Left/Bottom_Layout/Tog_LeftPopUp");
     for (const char* part : {"Left", "Right", "Bottom/Toggle_Tiling"}) EXPECT_FALSE(Shows(part)) << part;
@@ -325,7 +324,7 @@ TEST_F(Workspace, GroupsArePartedAndJoined) {
 }
 
 TEST_F(Workspace, OnlyAFixedViewEndsWithItsPicture) {
-    TestStage().resize(2400, 1080);
+    Resize({2400, 1080});
     for (const auto& [room, isFixed] : {std::pair("1005", true), {"1007", false}}) {
         Open(room);
         Look(qPrintable(QStringLiteral("workspace-room-%1").arg(QLatin1String(room))));

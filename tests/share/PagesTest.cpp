@@ -201,7 +201,7 @@ TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
 
 // For a person to look at: a phone is wide and low.
 TEST_F(SharePagesTest, OnAPhone) {
-    TestStage().resize(1200, 540);
+    Resize({1200, 540});
     const QStringList rooms = Rooms();
     ui::BaseView* dialog = ShareCatalogue(rooms[0]);
     Look("share-phone-dialog");
@@ -214,5 +214,4 @@ TEST_F(SharePagesTest, OnAPhone) {
         EXPECT_TRUE(Page(page));
         Look(name);
     }
-    TestStage().resize(1280, 960);
 }

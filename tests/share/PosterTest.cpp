@@ -15,7 +15,7 @@ TEST_F(ShareTest, APosterIsInTheAlbumAndItsCodeOpensThePage) {
     poster.save("out/pictures/poster-album.png");
     const QString page = Open(ReadCode(poster));
     EXPECT_TRUE(page.contains("设计案例·")) << qPrintable(page);
-    EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }, 20));
+    EXPECT_TRUE(Until([] { return !View(ui::ShareDownQRUI()); }));
     EXPECT_EQ(TakeLog(), QStringList());
 }
 

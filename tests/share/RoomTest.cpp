@@ -18,7 +18,7 @@ TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
     RoomTest::Open(rooms[0].id);
     TakeLog();  // the room has no page here
     Dispatch<models::SceneShareSignal2Cmd>();
-    ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }, 60));
+    ASSERT_TRUE(Until([] { return View(ui::ShareUI()); }));
     ui::BaseView* dialog = View(ui::ShareUI());
     ASSERT_TRUE(Until([&] { return Child<UIButton>(dialog, u"Content/Poster")->Interactable(); }));
     EXPECT_GT(server.Calls("sceneshareupload").back().FindFile("scene_zip")->bytes.size(), 100000);

@@ -14,7 +14,7 @@ TEST(FirstStart, FillsTheCatalogue) {
     QObject host;
     data::VersionUpdateManager::Initialize();
     const engine::Task update = data::VersionUpdateManager::CheckUpdate(&host);
-    ASSERT_TRUE(testing_ui::Until([&] { return !update.Running(); }, 30));
+    ASSERT_TRUE(testing_ui::Until([&] { return !update.Running(); }));
     EXPECT_EQ(data::VersionUpdateManager::Error(), "");
 
     data::SqlMgr& database = data::SqlMgr::Instance();

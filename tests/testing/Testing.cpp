@@ -22,6 +22,7 @@ namespace {
 
 QStringList g_log, g_details;
 QMutex g_logLock;  // workers log, too
+QPointer<Stage> g_stage;
 QtMessageHandler g_handler = nullptr;
 
 class Fresh : public testing::EmptyTestEventListener {
@@ -31,6 +32,7 @@ class Fresh : public testing::EmptyTestEventListener {
         Device::Override(QStringLiteral("cachePath"), QString(_folder->path() + QStringLiteral("/cache")));
         Device::Override(QStringLiteral("albumPath"), QString(_folder->path() + QStringLiteral("/album")));
         TakeLog();
+        if (g_stage) Resize({1280, 960});
     }
     void OnTestEnd(const testing::TestInfo& test) override {
         HangUp();
@@ -52,13 +54,19 @@ class Fresh : public testing::EmptyTestEventListener {
 }  // namespace
 
 Stage& TestStage() {
-    static QPointer<Stage> stage;
-    if (!stage) {
-        stage = new Stage;
-        stage->show();
-        if (!QTest::qWaitForWindowExposed(stage)) ADD_FAILURE() << "the window does not open: is there a display?";
+    if (!g_stage) {
+        g_stage = new Stage;
+        g_stage->show();
+        if (!QTest::qWaitForWindowExposed(g_stage)) ADD_FAILURE() << "the window does not open: is there a display?";
     }
-    return *stage;
+    return *g_stage;
+}
+
+void Resize(QSize size) {
+    if (TestStage().size() == size) return;
+    TestStage().resize(size);
+    if (!Until([size] { return TestStage().contentItem()->size().toSize() == size; })) ADD_FAILURE() << "no such size";
+    Pass(0.1);
 }
 
 bool Until(const std::function<bool()>& condition, double seconds) {

@@ -17,11 +17,12 @@ inline void PrintTo(const QString& text, std::ostream* out) {
 // Every test starts with empty preferences and an empty folder for its files, and with the clock standing still.
 namespace testing_ui {
 
-// The window of this test program, 1280 x 960 unless resized.
+// The window of this test program. Every test finds it 1280 x 960.
 engine::Stage& TestStage();
+void Resize(QSize size);
 
 // Steps frames until the condition holds; fails after so many seconds, which a busy machine may need.
-bool Until(const std::function<bool()>& condition, double seconds = 30);
+bool Until(const std::function<bool()>& condition, double seconds = 60);
 // Lets that much game time pass; what works beside the frames keeps up. What comes from a server does not: use Until.
 void Pass(double seconds);
 

@@ -27,7 +27,7 @@ class Borders : public SchemeLibrary {
     static void OpenFromList(const QString& id) {
         Kind("Bdx");
         Tap(Child(Cell(id), u"Btn_download"));
-        ASSERT_TRUE(Until([&] { return Sql().GetTWaveGuideById(id)->_is_down == 1; }, 30));
+        ASSERT_TRUE(Until([&] { return Sql().GetTWaveGuideById(id)->_is_down == 1; }));
         Tap(Child(Cell(id), u"Btn_Img"));
         AwaitPage();
     }

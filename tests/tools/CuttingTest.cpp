@@ -147,7 +147,7 @@ TEST_F(CuttingTool, OnePieceIsTakenWhereTheFrameLies) {
 
 TEST_F(CuttingTool, LowScreensHaveRoomForAllOfIt) {
     for (const int height : {576, 800}) {
-        TestStage().resize(1280, height);
+        Resize({1280, height});
         Bench();
         Page()->ProductSelected(Slab(3000, 1500), Texture::Make(600, 300, Qt::darkGreen));
         Pass(0.5);
@@ -156,7 +156,6 @@ TEST_F(CuttingTool, LowScreensHaveRoomForAllOfIt) {
         const QQuickItem* panel = Child(Page(), u"Bg/Content");
         EXPECT_LE(panel->mapToScene({0, panel->height()}).y(), foot->mapToScene({}).y()) << height;
     }
-    TestStage().resize(1280, 960);
 }
 
 TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {

@@ -58,7 +58,7 @@ TEST_F(SchemeLibrary, APackageIsFetchedPinnedAndDeleted) {
     Tap(Child(cell, u"Btn_Img"));  // nothing to open yet
     Tap(Child(cell, u"Btn_download"));
     EXPECT_GE(cell->property("progress").toDouble(), 0);
-    ASSERT_TRUE(Until([&] { return Sql().GetPaveById("417")->_is_down == 1; }, 30));
+    ASSERT_TRUE(Until([&] { return Sql().GetPaveById("417")->_is_down == 1; }));
     EXPECT_TRUE(cell->property("here").toBool());
     EXPECT_TRUE(QFileInfo::exists(util::Util::GetPavePath("417") + "/pic.jpg"));
     Tap(Child(cell, u"Bottom/Btn_Topping"));
@@ -104,12 +104,11 @@ TEST_F(SchemeLibrary, ASchemeWhosePackageIsGoneIsFetchedAgain) {
 }
 
 TEST_F(SchemeLibrary, APhoneHasRoomForTheList) {
-    TestStage().resize(1280, 576);
+    Resize({1280, 576});
     Bench();
     Kind("Mosaic");
     Look("schemes-phone");
     EXPECT_LE(Cell("418")->mapToScene({0, Cell("418")->height()}).y(), 576);
-    TestStage().resize(1280, 960);
 }
 
 TEST_F(SchemeLibrary, AStyleNarrowsTheList) {

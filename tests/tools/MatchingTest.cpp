@@ -355,7 +355,7 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
 }
 
 TEST_F(Matching, APhoneHasRoomForAllOfIt) {
-    TestStage().resize(1280, 576);
+    Resize({1280, 576});
     Bench();
     Press(Page(), u"Bg/PieceTypeGroup/Three_Hor");
     Page()->ImportProduct(Slab(1600, 800), Quarters());
@@ -376,7 +376,6 @@ TEST_F(Matching, APhoneHasRoomForAllOfIt) {
     const QQuickItem* foot = Child(Page(), u"Bg/Buttons");
     const QQuickItem* canvas = Child(Page(), u"Bg/Canvas");
     EXPECT_LT(canvas->mapToScene({0, canvas->height()}).y(), foot->mapToScene({}).y());
-    TestStage().resize(1280, 960);
 }
 
 }  // namespace

@@ -436,7 +436,7 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
 TEST_F(SchemeTool, LowScreensHaveRoomForAllOfIt) {
     for (const char* id : {"5250", "5217", "5220", "5226", "5222"}) Stone(id);
     for (const int height : {576, 800, 960}) {
-        TestStage().resize(1280, height);
+        Resize({1280, height});
         Bench();
         OpenScheme("411");
         Look(qPrintable(QStringLiteral("scheme-%1").arg(height)));
@@ -453,7 +453,6 @@ TEST_F(SchemeTool, LowScreensHaveRoomForAllOfIt) {
         ui::ViewManager::Instance().Open(ui::PavingViewUI());
         Look(qPrintable(QStringLiteral("bond-%1").arg(height)));
     }
-    TestStage().resize(1280, 960);
 }
 
 }  // namespace

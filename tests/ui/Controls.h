@@ -11,7 +11,7 @@ class Controls : public testing::Test {
  protected:
     Controls() {
         ui::Register();
-        testing_ui::TestStage().resize(2048, 1536);
+        testing_ui::Resize({2048, 1536});
         testing_ui::Pass(1.0 / 60);
     }
     ~Controls() override {

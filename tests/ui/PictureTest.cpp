@@ -121,11 +121,11 @@ TEST_F(ServerPictures, ComeByThemselvesWhenTheLineIsBack) {
     ASSERT_TRUE(Ends(shown) && Ends(hidden));
     hidden->setVisible(false);
     EXPECT_EQ(told, QList{false});
-    EXPECT_TRUE(Until([&] { return shown->GetStatus() == engine::Picture::Ready; }, 40));
+    EXPECT_TRUE(Until([&] { return shown->GetStatus() == engine::Picture::Ready; }));
     EXPECT_EQ(told, (QList{false, true})) << "a button that waits for it can be used now";
     EXPECT_EQ(server.Calls("home-2").size(), 1u);
     hidden->setVisible(true);
-    EXPECT_TRUE(Until([&] { return hidden->GetStatus() == engine::Picture::Ready; }, 10));
+    EXPECT_TRUE(Until([&] { return hidden->GetStatus() == engine::Picture::Ready; }));
 
     server.Add({.path = "home-3", .times = 0, .status = 404});
     UIRawImage* none = Picture();
@@ -144,7 +144,7 @@ TEST_F(ServerPictures, ComeByThemselvesWhenTheLineIsBack) {
     Pass(45);
     EXPECT_TRUE(slow->Waiting());
     server.ClearFaults();
-    EXPECT_TRUE(Until([&] { return slow->GetStatus() == engine::Picture::Ready; }, 10));
+    EXPECT_TRUE(Until([&] { return slow->GetStatus() == engine::Picture::Ready; }));
 }
 
 TEST_F(ServerPictures, ADamagedFileIsDownloadedAnew) {

@@ -195,7 +195,7 @@ TEST(Preferences, MissingEntriesHaveTheirDefaults) {
 }
 
 TEST(Identity, WhoIsSignedInSeesWhatHeMakes) {
-    HttpConst::SetLocalUserInfo({.UserId = QStringLiteral("7"), .Account = QStringLiteral("13800000007")});
+    HttpConst::SetLocalUserInfo({.Account = QStringLiteral("13800000007"), .UserId = QStringLiteral("7")});
     HttpConst::LastAccount.Delete();  // earlier versions did not keep it, and there is no line to ask the server
     EXPECT_EQ(util::Viewer(), "13800000007");
     EXPECT_EQ(util::Author(), "13800000007");

@@ -6,10 +6,7 @@
 // The contacts that customers see on a share, as the server keeps them.
 namespace account {
 
-struct ShareContactsResponse : net::ResponseBase {
-    std::vector<records::Contact> data;
-};
-BOOST_DESCRIBE_STRUCT(ShareContactsResponse, (net::ResponseBase), (data))
+using ShareContactsResponse = net::Reply<std::vector<records::Contact>>;
 struct ShareContactsRequest
     : net::Beside<net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse>> {
 };
@@ -19,10 +16,7 @@ struct ContactId {
     QString id;
 };
 BOOST_DESCRIBE_STRUCT(ContactId, (), (id))
-struct ShareContactSetResponse : net::ResponseBase {
-    std::optional<ContactId> data;
-};
-BOOST_DESCRIBE_STRUCT(ShareContactSetResponse, (net::ResponseBase), (data))
+using ShareContactSetResponse = net::Reply<std::optional<ContactId>>;
 struct ShareContactSetRequest
     : net::Once<net::PostRequest<"ThirdPrivate/setscenesharecontact", records::Contact, ShareContactSetResponse>> {};
 struct ShareContactSetService : net::Service<ShareContactSetRequest> {};

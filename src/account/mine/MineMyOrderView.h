@@ -13,10 +13,7 @@ struct MyOrderMember {
 };
 BOOST_DESCRIBE_STRUCT(MyOrderMember, (),
                       (id, orderno, cus_type, total_amount, paid_amount, created_at, order_state, pay_state))
-struct MineMyOrderResponse : net::ResponseBase {
-    std::optional<std::vector<MyOrderMember>> data;
-};
-BOOST_DESCRIBE_STRUCT(MineMyOrderResponse, (net::ResponseBase), (data))
+using MineMyOrderResponse = net::Reply<std::optional<std::vector<MyOrderMember>>>;
 struct MineMyOrderRequest : net::PostRequest<"scenecustom/orderlist", net::RequestDataBase, MineMyOrderResponse> {};
 struct MineMyOrderService : net::Service<MineMyOrderRequest> {};
 struct MyOrderSignal12Cmd : engine::Signal<> {};

@@ -21,10 +21,7 @@ struct ServiceQr {
     QString url;
 };
 BOOST_DESCRIBE_STRUCT(ServiceQr, (), (url))
-struct MineOnlineQrResponse : net::ResponseBase {
-    std::optional<ServiceQr> data;
-};
-BOOST_DESCRIBE_STRUCT(MineOnlineQrResponse, (net::ResponseBase), (data))
+using MineOnlineQrResponse = net::Reply<std::optional<ServiceQr>>;
 struct MineOnlineQrRequest
     : net::GetRequest<"common/memberpaidsalesmanqr", net::RequestDataBase, MineOnlineQrResponse> {};
 struct MineOnlineQrService : net::Service<MineOnlineQrRequest> {};

@@ -31,10 +31,7 @@ struct HeadData {
     QString header;
 };
 BOOST_DESCRIBE_STRUCT(HeadData, (), (header))
-struct ChangeHeadResponse : net::ResponseBase {
-    std::optional<HeadData> data;
-};
-BOOST_DESCRIBE_STRUCT(ChangeHeadResponse, (net::ResponseBase), (data))
+using ChangeHeadResponse = net::Reply<std::optional<HeadData>>;
 struct ChangeHeadRequest : net::PostRequest<"ThirdPrivate/setheader", ChangeHeadRequestData, ChangeHeadResponse> {};
 struct ChangeHeadService : net::Service<ChangeHeadRequest> {};
 struct ChangeHeadSignal2Cmd : engine::Signal<ChangeHeadRequestData> {};
@@ -48,10 +45,7 @@ struct LogoData {
     QString com_logo;
 };
 BOOST_DESCRIBE_STRUCT(LogoData, (), (com_logo))
-struct ChangeLogoResponse : net::ResponseBase {
-    std::optional<LogoData> data;
-};
-BOOST_DESCRIBE_STRUCT(ChangeLogoResponse, (net::ResponseBase), (data))
+using ChangeLogoResponse = net::Reply<std::optional<LogoData>>;
 struct ChangeLogoRequest : net::PostRequest<"ThirdPrivate/setcomlogo", ChangeLogoRequestData, ChangeLogoResponse> {};
 struct ChangeLogoService : net::Service<ChangeLogoRequest> {};
 struct ChangeLogoSignal2Cmd : engine::Signal<ChangeLogoRequestData> {};

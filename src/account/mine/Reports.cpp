@@ -22,10 +22,7 @@ struct NotifyInfo {
     std::vector<Notify> list;
 };
 BOOST_DESCRIBE_STRUCT(NotifyInfo, (), (timestamp, list))
-struct NotifyInfoResponse : net::ResponseBase {
-    std::optional<NotifyInfo> data;
-};
-BOOST_DESCRIBE_STRUCT(NotifyInfoResponse, (net::ResponseBase), (data))
+using NotifyInfoResponse = net::Reply<std::optional<NotifyInfo>>;
 struct NotifyInfoRequstData {
     int timestamp;
 };
