@@ -326,6 +326,7 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     left.reset();
     left.emplace(keys[2]);
     right.reset();
+    Pass(0.1);
     right.emplace(keys[2]);
     left.reset();
     right.reset();
@@ -352,6 +353,26 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     dim->setY(0);
     TapAt(keys[1]);
     EXPECT_EQ(typed, "01221") << "it lies below the ground";
+}
+
+TEST_F(Widgets, TwoFingersAtOnceAreOneTap) {
+    int count = 0;
+    auto button = Make<UIButton>("UIButton", {{"width", 300}});
+    button->SetOnClick([&] { ++count; });
+    std::vector<Control*> controls{button};
+    for (const char* name : {"Switch", "TickBox", "Chip"}) {
+        auto toggle = Make<UIToggle>(name, {{"x", 400}, {"y", 300 + 150 * int(controls.size())}});
+        toggle->SetOnCheck([&](bool) { ++count; });
+        controls.push_back(toggle);
+    }
+    for (Control* control : controls) {
+        See();
+        {
+            Fingertip first(Centre(control) - QPointF(8, 0)), second(Centre(control) + QPointF(8, 0));
+            first.Up();
+        }
+        EXPECT_EQ(std::exchange(count, 0), 1) << control->metaObject()->className();
+    }
 }
 
 // As on a desktop.

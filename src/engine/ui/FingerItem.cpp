@@ -4,6 +4,8 @@
 
 namespace engine {
 
+constexpr quint64 kAtOnce = 80;  // milliseconds; thumbs that type take turns more slowly
+
 // Touches, as Qt makes a mouse of one finger at a time only.
 FingerItem::FingerItem(QQuickItem* parent) : QQuickItem(parent) {
     setAcceptedMouseButtons(Qt::LeftButton);
@@ -42,8 +44,10 @@ bool FingerItem::event(QEvent* event) {
         case QEvent::TouchEnd:
             for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
                 const bool isNew = !_finger;  // it may have waited here for another one to leave
+                const bool isPress = point.state() == QEventPoint::Pressed;
                 if (isNew && Finger::HasLeft(point.position() - mapFromScene(point.scenePressPosition()))) continue;
-                if (isNew) _finger = point.id();
+                if (isNew && !isPress && point.pressTimestamp() < _came + kAtOnce) continue;  // one tap with both
+                if (isNew) _finger = point.id(), _came = point.pressTimestamp();
                 if (point.id() != _finger) continue;
                 if (isNew) OnFingerDown(point.position());
                 if (point.state() == QEventPoint::Updated) {

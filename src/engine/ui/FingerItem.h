@@ -27,6 +27,7 @@ class FingerItem : public QQuickItem {
     void mouseUngrabEvent() override { Lose(); }
     void Lose();
     std::optional<int> _finger;
+    quint64 _came = 0;  // when that one, or the last one, went down
 };
 
 }  // namespace engine
