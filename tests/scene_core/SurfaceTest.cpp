@@ -1,8 +1,9 @@
 #include "scene/board/TextureUtil.h"
+#include "scene/core/Standing.h"
 #include "scene_core/Stones.h"
 
 using namespace scene;
-using records::BoardType, records::SceneProduct, records::SchemeType;
+using records::BoardType, records::HpInfo, records::SceneProduct, records::SchemeType;
 
 namespace {
 
@@ -111,6 +112,46 @@ TEST_F(Surfaces, KeepTheSizeOfStoneWhenTheyChangeTheirShape) {
         surface->GetNode()->SetMesh(other);
         surface->Refresh();
         EXPECT_NEAR(Across(surface), before * 2, 1e-4) << "another mesh";
+    }
+}
+
+TEST_F(Surfaces, AreCoveredUpToTheirEdges) {
+    Open("1001");
+    std::vector<QVector2D> column;
+    for (int i = 0; i <= 24; ++i) {
+        const double turn = (i + 0.5) * std::numbers::pi / 12;
+        column.emplace_back(float(0.3 * std::sin(turn)), float(0.3 - 0.3 * std::cos(turn)));
+    }
+    const struct {
+        const char* what;
+        std::vector<QVector2D> plan;  // seen from above: the slab lies before the origin
+        float slab, laid;             // millimetres
+    } cases[] = {
+        {"flat", {{-0.8f, 0}, {0.8f, 0}}, 3000, 1600},
+        {"a bay", {{-0.8f, 0.4f}, {-0.4f, 0}, {0.4f, 0}, {0.8f, 0.4f}}, 3000, 800},
+        {"a niche", {{-0.8f, -0.4f}, {-0.4f, 0}, {0.4f, 0}, {0.8f, -0.4f}}, 3000, 800},
+        {"a wall that bends a little", {{-0.8f, 0.1f}, {-0.4f, 0}, {0.4f, 0}, {0.8f, 0.1f}}, 3000, 816},
+        {"a ledge", {{-0.8f, 0.01f}, {-0.4f, 0.01f}, {-0.4f, 0}, {0.8f, 0}}, 3000, 1200},
+        {"a column", column, 3000, 600},
+        {"a smaller slab", column, 500, 500},
+    };
+    for (const auto& c : cases) {
+        std::vector<QVector3D> corners;
+        engine::Mesh::Indices triangles;
+        for (const QVector2D& p : c.plan) corners.insert(corners.end(), {{p.x(), 0, p.y()}, {p.x(), 1, p.y()}});
+        for (quint32 i = 0; i + 2 < corners.size(); i += 2)
+            triangles.insert(triangles.end(), {i, i + 1, i + 2, i + 1, i + 3, i + 2});
+        auto wall = Build<ReviseMesh>(ReviseType::DataGenWall);
+        const auto mesh = std::make_shared<engine::Mesh>();
+        mesh->SetVertices(corners);
+        mesh->SetTriangles(triangles);
+        wall->GetNode()->SetMesh(mesh);
+        wall->GetNode()->SetPosition({0, 100, 0});  // away from the room
+        HpInfo slab{.hpData = std::make_shared<records::HpData>()};
+        slab.hpData->width = c.slab;
+        StandOn({.point = {0, 100.5f, 0}, .normal = {0, 0, -1}}, slab);
+        EXPECT_NEAR(slab.hpData->width, c.laid, 10) << c.what;
+        engine::Destroy(wall->GetNode());
     }
 }
 

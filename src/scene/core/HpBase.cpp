@@ -40,21 +40,30 @@ class PresenceCmd : public ICmd {
     bool _present;
 };
 
-// How far the wall goes on that way from there, up to so many metres.
-float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most) {
+// How far the wall goes on that way from there, up to so many metres: to its next edge or, where it is round, as far as
+// one sees it from before.
+float Beyond(const ReviseMesh::Emerge& place, QVector3D way, float most, bool isRound) {
     const auto takesStone = [](const Node* node) {
         const auto surface = engine::GetComponent<ReviseMesh>(node);
         return surface && !surface->IsPiece();
     };
-    const auto depth = [&](float reach) {
+    const auto look = [&](float reach) {
         const QVector3D eye = place.point + place.normal * 0.01f + way * reach;
-        const auto hit = engine::Raycast({eye, -place.normal}, {.accept = takesStone});
-        return hit ? hit->distance : 1e9f;
+        return engine::Raycast({eye, -place.normal}, {.accept = takesStone}).value_or(engine::Hit{.distance = 1e9f});
     };
-    const float wall = depth(0);
+    engine::Hit last = look(0);
+    const float wall = last.distance;
+    const auto goesOn = [&](const engine::Hit& next) {
+        constexpr float kStep = 0.002f, kBend = 0.93f;  // metres, and the cosine between two faces of a column
+        if (!isRound) return std::abs(next.distance - wall) < kStep;
+        const bool isNext = next.distance > wall - kStep && QVector3D::dotProduct(next.normal, last.normal) > kBend &&
+                            std::abs(QVector3D::dotProduct(next.point - last.point, last.normal)) < kStep;
+        if (isNext) last = next;
+        return isNext;
+    };
     float reach = 0;
     for (float step = 0.02f; step > 0.0001f; step /= 2) {
-        while (reach < most && std::abs(depth(reach + step) - wall) < 0.002f) reach += step;
+        while (reach < most && goesOn(look(reach + step))) reach += step;
     }
     return reach;
 }
@@ -75,8 +84,14 @@ void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
     for (const int axis : {0, 1}) {
         const QVector3D way = axis ? QVector3D::crossProduct(place.normal, across) : across;
         float& size = axis ? data.height : data.width;
-        const float before = Beyond(place, -way, size / 1000), after = Beyond(place, way, size / 1000),
-                    room = std::max(kLeast, std::round((before + after) * 1000));
+        float before = 0, after = 0;
+        const auto measure = [&](bool isRound) {
+            before = Beyond(place, -way, size / 1000, isRound);
+            after = Beyond(place, way, size / 1000, isRound);
+            return std::round((before + after) * 1000);
+        };
+        float room = measure(false);
+        if (room < kLeast) room = std::max(kLeast, measure(true));  // it may be a face of a column
         if (size > room && data.type == records::HpType::Single) {
             data.schemeType = SchemeType::Tiling;
             if (const auto centre = pattern.dict.find(QStringLiteral("Center")); centre != pattern.dict.end()) {
