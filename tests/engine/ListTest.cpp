@@ -312,18 +312,21 @@ TEST_F(Carousel, APageChoosesWhereItRests) {
 
 TEST_F(Carousel, AFingerHoldsItOnItsWay) {
     Show(3);
-    Drag(strip, {500, 150}, {-200, 0});
-    Pass(0.05);
-    Fingertip finger(strip->mapToScene({500, 150}));
-    const double held = strip->Position();
-    EXPECT_GT(held, 200);
-    EXPECT_LT(held, 990);
-    Pass(0.5);
-    EXPECT_EQ(strip->Position(), held);
-    finger.Up();
-    Pass(0.5);
-    EXPECT_EQ(strip->Position(), 1000);
-    EXPECT_EQ(log.last(), "at 1");
+    for (const bool isTaken : {false, true}) {
+        strip->SetPosition(0);
+        Drag(strip, {500, 150}, {-200, 0});
+        Pass(0.05);
+        Fingertip finger(strip->mapToScene({500, 150}));
+        const double held = strip->Position();
+        EXPECT_GT(held, 200);
+        EXPECT_LT(held, 990);
+        Pass(0.5);
+        EXPECT_EQ(strip->Position(), held);
+        isTaken ? Fingertip::Cancel() : finger.Up();
+        Pass(0.5);
+        EXPECT_EQ(strip->Position(), 1000) << isTaken;
+        EXPECT_EQ(log.last(), "at 1");
+    }
 }
 
 TEST_F(Carousel, TakenAwayFromTheFingerItComesToRest) {

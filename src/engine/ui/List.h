@@ -133,6 +133,7 @@ class RecyclingList : public ScrollArea {
     void TellSnapped();
     void GoTo(int index);
     Task Approach(int index);
+    Task BeHeld();
 
     std::shared_ptr<const Cells> _cells;  // shared: a callback may replace them while it runs
     ListIndex _index;
@@ -155,7 +156,6 @@ class RecyclingList : public ScrollArea {
     int _nearest = 0;
     int _target = 0;
     bool _chosen = false;  // a page chose the cell to rest at
-    bool _held = false;    // a finger lies on the list that was on its way
     Task _approach;
 };
 

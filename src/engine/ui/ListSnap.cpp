@@ -1,4 +1,5 @@
 #include "engine/core/Log.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/List.h"
 
 // How a list moves and comes to rest.
@@ -70,24 +71,19 @@ void RecyclingList::OnDragEnded() {
     GoTo(NearestTo(Position(), Velocity() > kSwipe ? 1 : Velocity() < -kSwipe ? -1 : 0));
 }
 
-// A finger holds the list that is on its way to a cell. If it does not drag, the list goes on when it leaves.
 bool RecyclingList::childMouseEventFilter(QQuickItem*, QEvent* event) {
-    switch (event->type()) {
-        case QEvent::MouseButtonPress:
-        case QEvent::TouchBegin:
-            _held = _held || _approach.Running();  // one finger may come as a touch and as a press of the mouse
-            _approach.Stop();
-            break;
-        case QEvent::MouseButtonRelease:
-        case QEvent::TouchEnd:
-        case QEvent::TouchCancel:
-        case QEvent::UngrabMouse:
-            if (std::exchange(_held, false) && !IsDragging()) GoTo(_target);
-            break;
-        default:
-            break;
+    const bool isPress = event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin;
+    if (isPress && _approach.Running()) {
+        _approach.Stop();
+        _approach = BeHeld();
     }
     return false;
+}
+
+// By a finger, on its way to a cell. If that does not drag, the list goes on when it leaves.
+Task RecyclingList::BeHeld() {
+    while (Finger::IsDown()) co_await NextFrame{};
+    GoTo(_target);
 }
 
 void RecyclingList::SnapTo(int index) {
