@@ -350,6 +350,13 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     auto slider = Make<UISlider>("UISlider", {{"x", 200}, {"y", 600}, {"width", 544}});
     Drag(slider, {22, 44}, {250, 0});
     EXPECT_NEAR(slider->SliderValue(), 0.5, 0.02);
+    {
+        Fingertip first(slider->mapToScene({272, 44}));
+        first.To(slider->mapToScene({372, 44}));
+        const Fingertip third(slider->mapToScene({450, 44}));
+        first.To(slider->mapToScene({397, 44}));
+    }
+    EXPECT_NEAR(slider->SliderValue(), 0.75, 0.02) << "whatever else comes";
     dim->setY(0);
     TapAt(keys[1]);
     EXPECT_EQ(typed, "01221") << "it lies below the ground";

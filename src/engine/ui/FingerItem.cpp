@@ -20,6 +20,12 @@ void FingerItem::KeepFinger(bool keep) {
 void FingerItem::TakeOver(QPointerEvent& finger) {
     finger.setExclusiveGrabber(finger.point(0), this);
     _finger = finger.point(0).id();
+    _screen = finger.pointingDevice();
+}
+
+// Another finger that leaves the item ends only its own hold.
+void FingerItem::LookForFinger() {
+    if (_finger && QTouchEvent(QEvent::TouchUpdate, _screen).exclusiveGrabber(QEventPoint(*_finger)) != this) Lose();
 }
 
 void FingerItem::Lose() {
@@ -47,7 +53,7 @@ bool FingerItem::event(QEvent* event) {
                 const bool isPress = point.state() == QEventPoint::Pressed;
                 if (isNew && Finger::HasLeft(point.position() - mapFromScene(point.scenePressPosition()))) continue;
                 if (isNew && !isPress && point.pressTimestamp() < _came + kAtOnce) continue;  // one tap with both
-                if (isNew) _finger = point.id(), _came = point.pressTimestamp();
+                if (isNew) _finger = point.id(), _screen = point.device(), _came = point.pressTimestamp();
                 if (point.id() != _finger) continue;
                 if (isNew) OnFingerDown(point.position());
                 if (point.state() == QEventPoint::Updated) {

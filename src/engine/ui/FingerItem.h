@@ -23,11 +23,13 @@ class FingerItem : public QQuickItem {
 
  private:
     bool event(QEvent* event) override;
-    void touchUngrabEvent() override { Lose(); }
-    void mouseUngrabEvent() override { Lose(); }
+    void touchUngrabEvent() override { LookForFinger(); }
+    void mouseUngrabEvent() override { LookForFinger(); }
+    void LookForFinger();
     void Lose();
     std::optional<int> _finger;
-    quint64 _came = 0;  // when that one, or the last one, went down
+    const QPointingDevice* _screen = nullptr;  // on which it lies
+    quint64 _came = 0;                         // when that one, or the last one, went down
 };
 
 }  // namespace engine
