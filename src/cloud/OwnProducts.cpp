@@ -33,14 +33,9 @@ namespace {
 const QString kTitle = QStringLiteral("自定义产品"), kNoRoom = QStringLiteral("产品没有保存，请检查设备的存储空间");
 const QString kOtherStones = QStringLiteral("5");
 
-std::vector<TCustomizeCategory> Categories() {
-    return SqlMgr::Instance().QueryList<TCustomizeCategory>(
-        QStringLiteral("select * from TCustomizeCategory order by sort = 0, sort"));
-}
-
 // The category that the user has chosen, or a new one of that name.
 TCustomizeCategory CategoryOf(const StoneAddData& photo) {
-    const std::vector<TCustomizeCategory> known = Categories();
+    const auto known = SqlMgr::Instance().GetCustomizeCategories(util::Viewer());
     const QString name = photo.category.trimmed();
     const auto find = [&known](const QString& id, const QString& name) {
         return std::find_if(known.begin(), known.end(),
@@ -100,7 +95,7 @@ TexturePtr SaveMirrored(const QString& photo) {
 
 std::vector<records::CustType> ProductTypes() {
     std::vector<records::CustType> types;
-    for (const TCustomizeCategory& category : Categories())
+    for (const TCustomizeCategory& category : SqlMgr::Instance().GetCustomizeCategories(util::Viewer()))
         types.push_back({category.id, category.name, category.sort});
     return types;
 }

@@ -121,6 +121,8 @@ class SqlMgr : public QObject {
     std::optional<TPaveCase> GetPaveCase(const QString& paveId);
     std::vector<TPaveCase> GetProcessCases(const QString& paveId, int belong);
     std::vector<THouseDesign> GetAllDesigns(const QString& owner);  // and those that nobody owns yet
+    // The types of own products: the catalogue's, then those that he has typed, and has products of.
+    std::vector<TCustomizeCategory> GetCustomizeCategories(const QString& owner);
     // Landscape paintings ("山水画"): their category, and whether a product is one.
     std::optional<TProductCategory> SSHHCategory();
     bool IsSSHHProduct(const QString& productId);

@@ -60,6 +60,14 @@ std::vector<THouseDesign> SqlMgr::GetAllDesigns(const QString& owner) {
     return QueryList<THouseDesign>("select * from THouseDesign where _owner is null or _owner in ('', ?)", {owner});
 }
 
+std::vector<TCustomizeCategory> SqlMgr::GetCustomizeCategories(const QString& owner) {
+    // The ids of the catalogue's are numbers.
+    return QueryList<TCustomizeCategory>(
+        "select * from TCustomizeCategory where id not like '%-%' or name in (select category from TCustomizeProduct "
+        "where _owner = ?) group by name order by sort = 0, sort",
+        {owner});
+}
+
 std::optional<TProductCategory> SqlMgr::SSHHCategory() {
     return First(QueryList<TProductCategory>("select * from TProductCategory where name like '%山水画%' limit 1"));
 }

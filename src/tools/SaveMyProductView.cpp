@@ -9,6 +9,7 @@
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "util/FileUtil.h"
+#include "util/Session.h"
 
 using engine::Child, engine::Inject, engine::UIButton, engine::UIInput;
 using records::ProductProcessType;
@@ -66,9 +67,7 @@ void SaveMyProductView::InitView(const data::TCustomizeProduct& product, Product
 }
 
 void SaveMyProductView::InitTypes(int preselected) {
-    // Those that the user has typed have no place of their own, and come last.
-    for (const auto& row : data::SqlMgr::Instance().QueryList<data::TCustomizeCategory>(
-             "select * from TCustomizeCategory order by sort = 0, sort"))
+    for (const auto& row : data::SqlMgr::Instance().GetCustomizeCategories(util::Viewer()))
         _typeList.push_back({row.name, row.id, row.sort});
     const auto show = [this](const ui::DropOption& option) { _typeIfd->SetInputText(option._name, true); };
     _typeDrop.Init(Child<engine::Dropdown>(this, u"Content/Frame/Type/Dropdown"), _typeList, show);

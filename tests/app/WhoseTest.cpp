@@ -1,6 +1,7 @@
 // Two people take turns at one tablet. Whatever ends the session of the first, and however late his answers come:
 // nobody sees, gets or loses anything of the other, and each has all again when he is back.
 #include "app/Design.h"
+#include "cloud/OwnProducts.h"
 #include "house/plan/DrawHouseMgr.h"
 #include "models/DiySignals.h"
 #include "models/MineSignals.h"
@@ -51,7 +52,8 @@ class Whose : public Design {
         house.id = design.id, house.name = name, house._owner = design._owner;
         SqlMgr::Instance().InsertOrReplace(house);
         data::TCustomizeProduct stone = scene::CreateCustomizeProduct();
-        stone.name = name;
+        stone.name = stone.category = name;
+        SqlMgr::Instance().InsertOrReplace(data::TCustomizeCategory(util::FileUtil::GenerateGuid(), name));
         EXPECT_TRUE(Value(scene::SaveCustomizeProduct(stone, {.photo = STONE_WORLD "/files/photos/bare-room.jpg"})));
         return stone.id;
     }
@@ -66,6 +68,9 @@ class Whose : public Design {
             for (const QString& id : Value(user->GetShareCaseList(type)))
                 add("case", SqlMgr::Instance().Find<data::TSceneShareCase>(id)->name);
         for (const auto& stone : user->GetCustomizeProductAllList()) add("stone", stone.name);
+        for (const auto& type : cloud::ProductTypes()) {
+            if (type.sort == 0) add("type", type.name);
+        }
         for (const auto& house : SqlMgr::Instance().GetAllDesigns(util::Viewer())) add("house", house.name);
         for (const QString& id : Value(scenes->GetSceneCusteList())) add("room", id);
         for (const auto& task : net::SceneDownloader::Instance().WaitDownloadList()) add("download", task->ID);
@@ -183,7 +188,7 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             ASSERT_TRUE(SignIn(next));
             while (Box()) Answer("Confirm");  // what the last one was told and has not read
             const QString made = Make("乙");
-            const QStringList own{"case 乙", "design 乙", "house 乙", "stone 乙"};
+            const QStringList own{"case 乙", "design 乙", "house 乙", "stone 乙", "type 乙"};
             EXPECT_EQ(Seen(), own);
             server.ClearFaults();
             Pass(1);
@@ -200,7 +205,7 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2 && Of(Seen(), "heart").size() >= 6; }));
             const QStringList back = Seen();
             EXPECT_EQ(Of(back, "乙"), QStringList());
-            for (const char* kind : {"case", "design", "house", "stone"})
+            for (const char* kind : {"case", "design", "house", "stone", "type"})
                 EXPECT_EQ(Of(back, kind).size(), way == Deleted ? 0 : way == Elsewhere ? 3 : 2) << kind;
             if (way != Deleted) {
                 EXPECT_TRUE(Until([&] { return IsInCloud(stone) && IsInCloud(last); }));
