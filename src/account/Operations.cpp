@@ -2,9 +2,9 @@
 
 #include "engine/platform/Push.h"
 #include "engine/scene/World.h"
-#include "models/ProcessModel.h"
 #include "models/Signals.h"
 #include "ui/ViewManager.h"
+#include "ui/Views.h"
 #include "util/Gps.h"
 #include "util/Session.h"
 #include "util/Util.h"
@@ -25,8 +25,7 @@ void AddDeviceFields(engine::HttpRequest& form) {
 static QObject* OpenWork() {
     const auto& scenes = engine::World::Instance().Scenes();
     if (!scenes.empty()) return scenes.front();
-    const bool isTool = engine::Inject<models::IProcessModel>()->ProcessType != records::ProductProcessType::Null;
-    return isTool ? ui::UIManager::Instance().ContainsKey(ui::ViewManager::Instance().GetLastView()) : nullptr;
+    return ui::UIManager::Instance().ContainsKey(ui::ShortCutToolViewUI().ViewType);
 }
 
 engine::Async<bool> EndSession(models::IUserModel& user) {

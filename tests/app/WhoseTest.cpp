@@ -308,3 +308,50 @@ TEST_F(Whose, WhatAGuestBeginsLaterIsHis) {
         Leave(SignedOut, InTime);
     }
 }
+
+// His own room comes up only after he has read that the session has ended.
+TEST_F(Whose, NobodyElseGetsARoomThatWasStillOpening) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+    const auto room = SqlMgr::Instance().GetHouseSceneById("2001");
+    Unpack("TScene", Util::ScenePath(), room->id, room->package_android);
+    Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*room);
+    Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
+    EXPECT_TRUE(View(ui::LoginVerifyUI()));
+    Pass(3);
+    EXPECT_TRUE(View(ui::LoginVerifyUI()));
+    ASSERT_TRUE(SignIn("13900000601"));
+    EXPECT_TRUE(Until([] { return !IsAtWork() && View(ui::MainMenuUI()); }));
+}
+
+TEST_F(Whose, NobodyElseGetsAToolWhereADialogWasOpen) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    for (const ui::BaseUI& page :
+         {ui::BaseUI(ui::ShortCutToolViewUI()), {ui::CuttingViewUI()}, {ui::SaveMyProductViewUI()}})
+        ui::ViewManager::Instance().Open(page);
+    Leave(Elsewhere, InTime);
+    ui::ViewManager::Instance().Close(View(ui::SaveMyProductViewUI()));
+    ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
+    ASSERT_TRUE(SignIn("13900000701"));
+    EXPECT_TRUE(Until([] { return !View(ui::CuttingViewUI()) && View(ui::MainMenuUI()); }));
+}
+
+// They are gone before the sign-in page shows over them.
+TEST_F(Whose, PagesOfAnAccountGoWithItsSession) {
+    auto& pages = ui::ViewManager::Instance();
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    pages.Open(ui::MinePageUI());
+    Pass(0.5);
+    Press(ui::MinePageUI(), u"LeftPanel/Grid/Viewport/Content/Toggle1");
+    ASSERT_TRUE(View(ui::MineUserInfoUI()));
+    Leave(Elsewhere, InTime);
+    EXPECT_TRUE(View(ui::LoginVerifyUI()) && View(ui::MinePageUI())->property("guest").toBool());
+    EXPECT_FALSE(View(ui::MineUserInfoUI()));
+
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    pages.Open(ui::StonePageUI());
+    pages.OpenHideLast(ui::StoneOrderSelfUI());
+    Leave(Elsewhere, InTime);
+    EXPECT_TRUE(View(ui::LoginVerifyUI()) && View(ui::StonePageUI())->isVisible());
+    EXPECT_FALSE(View(ui::StoneOrderSelfUI()));
+}

@@ -84,8 +84,7 @@ void MinePageMediator::OnRegister() {
     Inject<models::SceneSeeSignal2UI>()->AddListener(this, [showNews](records::ENewPage) { showNews(); });
     Inject<models::MineCloudCloseSignal2UI>()->AddListener(this, select(MineMenuType::Online));
     Inject<models::TutorialsSignal2UI>()->AddListener(this, select(MineMenuType::Introduce));
-    // The session has ended elsewhere, and the user does not sign in again.
-    Inject<models::LoginExitSignal4UI>()->AddListener(this, [this, showUser] {
+    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this, showUser] {
         if (View()->property("guest").toBool() || !_user->LocalUserInfo().IsTravel) return;
         showUser();
         View()->SelectMenu(MineMenuType::Online);
