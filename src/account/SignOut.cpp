@@ -72,10 +72,10 @@ class AskedSignOutCmd : public Command {
         const bool waits = ui::Uncover(mask);
         if (reply.status == 1) {
             if (lasts && _user->LocalUserInfo().IsTravel) Done(waits);
+        } else if (lasts && reply.SessionEnded()) {
+            net::TellSessionEnded(reply.message);  // also to who has closed the cover: he would stay for the next one
         } else if (!lasts || !waits) {
             Fail();
-        } else if (reply.SessionEnded()) {
-            net::TellSessionEnded(reply.message);
         } else {
             if (Unanswered(reply)) reply.message = net::kNoConnection;  // who asks once more does no harm
             ShowRefusal(QString::fromUtf8(title.text), reply);

@@ -61,6 +61,14 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
         EXPECT_TRUE(View(ui::LoginVerifyUI()));
     }
     EXPECT_TRUE(entered.empty()) << "a room, a house or a tool stays open below";
+
+    // Who has not waited until he was signed out would stay for whoever comes next.
+    SignIn();
+    server.Add({.path = "third_login/logout", .delay = 300, .ended = true});
+    Dispatch<LogoutSignal2Cmd>();
+    Pass(0.1);
+    Tap(Child(TestStage().Overlay(), u"WaitingMask/Card/Button_Close"));
+    EXPECT_TRUE(Until([&] { return Box(); }));
 }
 
 // What only this device knows of him is his again, and nobody else's.
