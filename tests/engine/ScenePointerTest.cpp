@@ -125,6 +125,13 @@ TEST_F(ScenePointer, AFingerMeansWhatItTouchesOnlyAlone) {
     }
 }
 
+TEST_F(ScenePointer, ATapThatTremblesOverAnEdgeMeansWhereItBegan) {
+    const QPoint edge = At({0, 0, 4});
+    Fingertip(edge - QPoint(2, 0)).To(edge + QPoint(2, 0), 1);
+    EXPECT_EQ(Take(), QStringList({"near down", "near up", "near click"}));
+    EXPECT_NEAR(near->last.worldPosition.z(), 4, 1e-3);
+}
+
 TEST_F(ScenePointer, TheSecondTapOnAButtonThatGoesDoesNotReachTheScene) {
     const QPoint both = At({-0.5f, 0, 4});
     auto button = std::make_unique<Control>(TestStage().Canvas());

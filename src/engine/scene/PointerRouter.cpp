@@ -88,12 +88,12 @@ void PointerRouter::End(State& state, Hook hook) {
 void PointerRouter::Release(int id, QVector2D at) {
     auto state = _states.extract(id);
     if (!state) return;
-    const Node* over = Aim(state.mapped().event, at);
+    const bool dragging = state.mapped().dragging;
+    // A tap means where the finger came down: it may tremble over the edge of what lies there.
+    const Node* over = Aim(state.mapped().event, dragging ? at : state.mapped().event.pressPosition);
     state.mapped().event.delta = {};
     const bool isTap = over && over == state.mapped().target;
-    End(state.mapped(), state.mapped().dragging ? &PointerTarget::OnEndDrag
-                        : isTap                 ? &PointerTarget::OnPointerClick
-                                                : nullptr);
+    End(state.mapped(), dragging ? &PointerTarget::OnEndDrag : isTap ? &PointerTarget::OnPointerClick : nullptr);
 }
 
 void PointerRouter::Cancel() {
