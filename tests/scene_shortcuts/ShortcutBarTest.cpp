@@ -295,7 +295,7 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
     Open("1001");
     HpData data;
     data.boardType = BoardType::MultiPiece;
-    const HpBase* pattern = Put(Surface("Floor"), data);
+    HpBase* pattern = Put(Surface("Floor"), data);
     const QQuickItem *panel = Child(bar, u"Size"), *entries = Child(bar, u"Toggle_Delete")->parentItem();
     const auto isInSight = [&](const QQuickItem* item) {
         for (double x = 1; x < item->width(); x += 30) {
@@ -329,6 +329,18 @@ TEST_F(Shortcuts, LeaveThePatternInSight) {
         static_cast<Node*>(pattern->Carrier())->SetPosition({0, 0, 100});
         EXPECT_TRUE(Until([&] { return entries->mapToItem(bar, {}).y() > bar->height() / 2; }));
     }
+    // The library slides in over a room that stands still.
+    pattern->SetSize(1000, 1000);
+    Resize({1280, 800});
+    engine::Events::Broadcast(MoveRotateRect, 0, 2048);
+    EXPECT_TRUE(Until([&] { return panel->x() > 1000; }));
+    const QPointF beside(-200, panel->height() / 2);
+    const auto under = engine::Raycast(engine::Camera::Main()->ScreenRay(engine::Screen::FromItem(beside, panel)));
+    static_cast<Node*>(pattern->Carrier())->SetPosition(under->point);
+    Settle(0.5);
+    EXPECT_GT(panel->y(), bar->height() / 2);
+    engine::Events::Broadcast(MoveRotateRect, 0, 1568);
+    EXPECT_TRUE(Until([&] { return panel->y() < bar->height() / 2; }, 10));
     TapCeiling();
     EXPECT_FALSE(Manager().SelectedHp());
 }

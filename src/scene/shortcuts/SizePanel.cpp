@@ -27,6 +27,9 @@ SizePanel::~SizePanel() {
 
 void SizePanel::componentComplete() {
     QQuickItem::componentComplete();
+    // Room for both is sought anew when the library slides, and after the settings, too.
+    connect(_entries, &QQuickItem::xChanged, this, &QQuickItem::polish);
+    connect(this, &QQuickItem::visibleChanged, this, &QQuickItem::polish);
     WireSide(true);
     WireSide(false);
     WireBands(
