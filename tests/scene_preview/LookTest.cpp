@@ -95,6 +95,8 @@ TEST_F(PanoramaTest, TwoFingersOrTheWheelBringItNearer) {
     const QVector2D left(800, 700), right(1200, 900);
     Swipe({{left, {0, 0}}, {right, {32, 32}}});
     EXPECT_NEAR(Fov(), 60 - 64 * 0.05, 0.2);
+    Swipe({{left, {-32, -32}}, {right, {0, 0}}});
+    EXPECT_NEAR(Fov(), 60 - 128 * 0.05, 0.4) << "whichever rests";
     const double before = Fov();
     Swipe({{left, {100, 80}}, {right, {100, 80}}});
     EXPECT_EQ(Fov(), before);

@@ -132,12 +132,13 @@ void PanoramaLook::Look(const Touch& finger) {
     Apply();
 }
 
-// Fingers that go the same way bring nothing nearer.
+// Fingers that go the same way bring nothing nearer. Else the one counts that goes further: the other may rest.
 void PanoramaLook::Pinch(const Touch& one, const Touch& other) {
     if (QVector2D::dotProduct(one.delta, other.delta) > 0) return;
-    const Touch &right = one.position.x() > other.position.x() ? one : other,
-                &upper = one.position.y() > other.position.y() ? one : other;
-    if (!one.delta.isNull() || !other.delta.isNull()) Zoom((right.delta.x() + upper.delta.y()) * 0.05f);
+    const auto side = [](float here, float there) { return here > there ? 1.0f : -1.0f; };
+    const QVector2D apart(side(one.position.x(), other.position.x()), side(one.position.y(), other.position.y()));
+    const float way = QVector2D::dotProduct(one.delta, apart), otherWay = -QVector2D::dotProduct(other.delta, apart);
+    if (way != 0 || otherWay != 0) Zoom(0.05f * (std::abs(way) > std::abs(otherWay) ? way : otherWay));
 }
 
 // A film keeps the field of view that was set for it.
