@@ -146,10 +146,14 @@ class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
 // The session has ended elsewhere.
 class LogoutOtherCmd : public Command {
     void Execute() override {
-        EndSession(*Inject<IUserModel>());
+        const bool isHis = !util::Viewer().isEmpty();
+        EndSession(*_user);
         ClearNewMarks();
+        // What else lies open may be his, too. His work waits for him.
+        if (isHis && !authorsWork) Inject<EnterHomePageSignal4Cmd>()->Dispatch(_user->CurMenu);
         ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     }
+    Inject<IUserModel> _user;
 };
 
 // An ended session is told by the request road; nothing else of the answer matters.

@@ -60,7 +60,7 @@ TEST_F(AccountTest, WhoeverAsksTheServerHearsThatTheSessionHasEnded) {
         EXPECT_TRUE(model->LocalUserInfo().IsTravel);
         EXPECT_TRUE(View(ui::LoginVerifyUI()));
     }
-    EXPECT_TRUE(entered.empty()) << "a room, a house or a tool stays open below";
+    EXPECT_EQ(entered.size(), 2) << "what lay open was his";
 
     // Who has not waited until he was signed out would stay for whoever comes next.
     SignIn();

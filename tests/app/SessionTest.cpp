@@ -52,7 +52,8 @@ TEST_F(Session, WhoSignsInAgainStandsBeforeTheOpenWork) {
         if (page.Priority == ui::UIPriority::ZERO)
             Inject<models::DiyOpenSignal2Cmd>()->Dispatch("1");
         else
-            ui::ViewManager::Instance().Open(page);
+            for (const ui::BaseUI& tool : {ui::BaseUI(ui::ShortCutToolViewUI()), page})
+                ui::ViewManager::Instance().Open(tool);
         ASSERT_TRUE(Arrives(page));
         const QPointer<ui::BaseView> work = View(page);
         server.EndSession();
@@ -90,7 +91,7 @@ TEST_F(Session, WhatTheAccountHasGoesFromThePagesWithIt) {
         Inject<models::HeartBeatSignal4Cmd>()->Dispatch();
         ASSERT_TRUE(Until([] { return Box(); }));
         Answer("Confirm");
-        EXPECT_TRUE(Until([&] { return cells() == 0; }));
+        EXPECT_TRUE(Until([&] { return !View(page) || cells() == 0; }));
     }
 }
 

@@ -338,20 +338,18 @@ TEST_F(Whose, NobodyElseGetsAToolWhereADialogWasOpen) {
 
 // They are gone before the sign-in page shows over them.
 TEST_F(Whose, PagesOfAnAccountGoWithItsSession) {
-    auto& pages = ui::ViewManager::Instance();
-    ASSERT_TRUE(SignIn(standin::kAccount));
-    pages.Open(ui::MinePageUI());
-    Pass(0.5);
-    Press(ui::MinePageUI(), u"LeftPanel/Grid/Viewport/Content/Toggle1");
-    ASSERT_TRUE(View(ui::MineUserInfoUI()));
-    Leave(Elsewhere, InTime);
-    EXPECT_TRUE(View(ui::LoginVerifyUI()) && View(ui::MinePageUI())->property("guest").toBool());
-    EXPECT_FALSE(View(ui::MineUserInfoUI()));
-
-    ASSERT_TRUE(SignIn(standin::kAccount));
-    pages.Open(ui::StonePageUI());
-    pages.OpenHideLast(ui::StoneOrderSelfUI());
-    Leave(Elsewhere, InTime);
-    EXPECT_TRUE(View(ui::LoginVerifyUI()) && View(ui::StonePageUI())->isVisible());
-    EXPECT_FALSE(View(ui::StoneOrderSelfUI()));
+    for (const ui::BaseUI& page :
+         {ui::BaseUI(ui::MineUserInfoUI()), {ui::StoneOrderSelfUI()}, {ui::ScenePreviewViewUI()}}) {
+        SCOPED_TRACE(page.ViewType.Path.toStdString());
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+        if (page.ViewType.Path == ui::ScenePreviewViewUI().ViewType.Path)
+            Inject<models::ScenePreviewSignal2Cmd>()->Dispatch(*SqlMgr::Instance().GetHouseSceneById("2002"), false);
+        else
+            ui::ViewManager::Instance().Open(page);
+        ASSERT_TRUE(Until([&] { return View(page); }));
+        Leave(Elsewhere, InTime);
+        EXPECT_TRUE(View(ui::LoginVerifyUI()) && View(ui::MainMenuUI()));
+        EXPECT_FALSE(View(page));
+    }
 }

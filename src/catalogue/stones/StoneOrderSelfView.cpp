@@ -2,12 +2,10 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Signals.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/EventTracker.h"
-#include "util/Session.h"
 
 using namespace engine;
 using records::OrderData;
@@ -45,9 +43,6 @@ void StoneOrderSelfView::OnCreate() {
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
         ui::ViewManager::Instance().CloseShowLast(this);
         Track("山水画预定页面返回商城");
-    });
-    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
-        if (util::Viewer().isEmpty()) ui::ViewManager::Instance().CloseShowLast(this);
     });
     QStringList ids;
     for (const OrderData& booking : _own->OrderProduct) {

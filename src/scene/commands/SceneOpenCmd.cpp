@@ -18,7 +18,6 @@
 #include "ui/Views.h"
 #include "util/AppConst.h"
 #include "util/FileUtil.h"
-#include "util/Session.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -69,10 +68,6 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     _scenePageModel->houseScene = std::make_shared<data::TScene>(scene);
     QObject* page = ui::ViewManager::Instance().Open(ui::SceneLoadingViewUI());
     connect(page, &QObject::destroyed, this, [this] { Abandon(); });
-    // It may be his own, and would come up for whoever is here by then.
-    Inject<models::AccountRowsSignal2UI>()->AddListener(page, [session = util::Session()] {
-        if (session.IsOver()) Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
-    });
 
     const QString name = Util::GetSceneName(scene.id), failed = QStringLiteral("场景打开失败，点击确定退出！");
     const QString package = util::PathIn(Util::ScenePath(), scene.id, name + QStringLiteral(".m"));
