@@ -29,11 +29,13 @@ QByteArray SecondSlab(const QString& file) {
     return Jpeg(QImage(file).mirrored(true, false), 90);
 }
 
+constexpr int kThumb = 960;  // sharp beside the facts of a stone, too
+
 void AddFiles(World& world, const Stone& stone) {
     const QString art = world.art.folder + "catalogue/" + stone.file, file = FileName(stone);
     const QString folder = "product/" + stone.id + "/";
     world.Copy(folder + file, "catalogue/" + stone.file);
-    world.File(folder + "thumb_" + file, [art] { return Smaller(art, 480); });
+    world.File(folder + "thumb_" + file, [art] { return Smaller(art, kThumb); });
     world.File(folder + "scene_" + file, [art] { return Smaller(art, 256); });
     world.File(folder + "show_" + file, [art] { return Smaller(art, 1280); });
     if (HasSecondSlab(stone)) {
@@ -44,7 +46,7 @@ void AddFiles(World& world, const Stone& stone) {
     // Materials are protected in the package; the small pictures beside them are not.
     world.File(folder + stone.id + ".zip", [=] {
         std::vector<Entry> entries{{file, util::DesForImage::DesEncodeFile(Read(art))},
-                                   {"thumb_" + file, Smaller(art, 480)},
+                                   {"thumb_" + file, Smaller(art, kThumb)},
                                    {"scene_" + file, Smaller(art, 256)}};
         if (HasSecondSlab(stone)) {
             entries.push_back({"b_" + file, util::DesForImage::DesEncodeFile(SecondSlab(art))});
