@@ -132,6 +132,13 @@ TEST_F(ScenePointer, ATapThatTremblesOverAnEdgeMeansWhereItBegan) {
     EXPECT_NEAR(near->last.worldPosition.z(), 4, 1e-3);
 }
 
+TEST_F(ScenePointer, AFingerThatComesUpFarAwayHasDragged) {
+    QPointingDevice* screen = QTest::createTouchDevice();
+    QTest::touchEvent(&TestStage(), screen).press(1, At({-0.5f, 0, 4}));
+    QTest::touchEvent(&TestStage(), screen).release(1, At({0.8f, 0, 6}));
+    EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near up", "near end"}));
+}
+
 TEST_F(ScenePointer, TheSecondTapOnAButtonThatGoesDoesNotReachTheScene) {
     const QPoint both = At({-0.5f, 0, 4});
     auto button = std::make_unique<Control>(TestStage().Canvas());

@@ -86,6 +86,7 @@ void PointerRouter::End(State& state, Hook hook) {
 }
 
 void PointerRouter::Release(int id, QVector2D at) {
+    Move(id, at);  // a quick finger may tell of its way only now
     auto state = _states.extract(id);
     if (!state) return;
     const bool dragging = state.mapped().dragging;
