@@ -312,7 +312,24 @@ TEST_F(Carousel, APageChoosesWhereItRests) {
 
 TEST_F(Carousel, AFingerHoldsItOnItsWay) {
     Show(3);
-    for (const bool isTaken : {false, true}) {
+    const struct {
+        const char* what;
+        std::function<void(Fingertip&)> then;
+    } cases[] = {
+        {"it leaves", [](Fingertip& finger) { finger.Up(); }},
+        {"the system takes it away", [](Fingertip&) { Fingertip::Cancel(); }},
+        {"the window loses it",
+         [](Fingertip&) {
+             QFocusEvent out(QEvent::FocusOut);
+             QCoreApplication::sendEvent(&TestStage(), &out);
+         }},
+        {"it scrolls the page",
+         [this](Fingertip& finger) {
+             finger.To(strip->mapToScene({500, 400}));
+         }},
+    };
+    for (const auto& c : cases) {
+        const Fingertip palm(strip->mapToScene({500, 1000}));
         strip->SetPosition(0);
         Drag(strip, {500, 150}, {-200, 0});
         Pass(0.05);
@@ -322,9 +339,9 @@ TEST_F(Carousel, AFingerHoldsItOnItsWay) {
         EXPECT_LT(held, 990);
         Pass(0.5);
         EXPECT_EQ(strip->Position(), held);
-        isTaken ? Fingertip::Cancel() : finger.Up();
+        c.then(finger);
         Pass(0.5);
-        EXPECT_EQ(strip->Position(), 1000) << isTaken;
+        EXPECT_EQ(strip->Position(), 1000) << c.what;
         EXPECT_EQ(log.last(), "at 1");
     }
 }

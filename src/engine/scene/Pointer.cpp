@@ -90,9 +90,6 @@ class Listener : public QObject {
             else if (point.state() == QEventPoint::Updated)
                 MoveTo(touches, point.id(), at);
         }
-        if (event.type() == QEvent::TouchCancel) {
-            for (auto& [id, touch] : touches) Up(touches, id);
-        }
     }
 
     bool eventFilter(QObject* object, QEvent* event) override {
@@ -107,8 +104,11 @@ class Listener : public QObject {
             case QEvent::TouchBegin:
             case QEvent::TouchUpdate:
             case QEvent::TouchEnd:
-            case QEvent::TouchCancel:
                 OnTouch(*static_cast<QTouchEvent*>(event), root());
+                break;
+            case QEvent::TouchCancel:
+            case QEvent::FocusOut:  // whoever still lies there may leave unheard
+                for (const auto& [id, touch] : touches) Up(touches, id);
                 break;
             case QEvent::Wheel:
                 if (wheeled != Coming()) wheel = {};

@@ -93,8 +93,6 @@ void Finger::Touch(const QPointerEvent& event) {
     const bool isFirst = event.type() == QEvent::TouchBegin || event.type() == QEvent::MouseButtonPress;
     _alone = (isFirst || _alone) && event.pointCount() <= 1;
     _drags &= !isFirst;
-    constexpr std::array ends{QEvent::TouchEnd, QEvent::TouchCancel, QEvent::MouseButtonRelease};
-    _down = isFirst || (_down && std::find(ends.begin(), ends.end(), event.type()) == ends.end());
     if (event.points().isEmpty()) return;  // the system takes the touch away
     for (const QEventPoint& point : event.points()) {
         const auto slider = qobject_cast<UISlider*>(event.exclusiveGrabber(point));

@@ -29,8 +29,6 @@ class Finger : public QObject {
     static bool Reaches(const QQuickItem* item, QPointF at);
     // Whether a press there on the item is meant for it: it reaches it, surprises nobody and stops no list that glides.
     static bool Means(const QQuickItem* item, QPointF at);
-    // Whether any finger lies on the window, or the mouse is pressed.
-    static bool IsDown() { return _down; }
     // What lies under the finger goes with it. No finger moves the view then, also when another one has come and the
     // drag is over, until all have left.
     static void Drags() { _drags = true; }
@@ -52,7 +50,7 @@ class Finger : public QObject {
     bool eventFilter(QObject*, QEvent* event) override;
 
     Stage& _stage;
-    static inline bool _drags = false, _down = false;
+    static inline bool _drags = false;
     bool _alone = true;              // no other finger has come since the first one
     std::optional<QPointF> _tapped;  // until the finger or the mouse moves away
     Under _under;

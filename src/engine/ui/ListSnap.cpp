@@ -1,5 +1,5 @@
 #include "engine/core/Log.h"
-#include "engine/ui/Finger.h"
+#include "engine/scene/Pointer.h"
 #include "engine/ui/List.h"
 
 // How a list moves and comes to rest.
@@ -37,6 +37,7 @@ void RecyclingList::Reach(double position) {
 void RecyclingList::SetSnapping(Snapping snapping) {
     _snapping = snapping;
     setFiltersChildMouseEvents(true);
+    Pointers::Watch();
     TellSnapped();
 }
 
@@ -82,7 +83,9 @@ bool RecyclingList::childMouseEventFilter(QQuickItem*, QEvent* event) {
 
 // By a finger, on its way to a cell. If that does not drag, the list goes on when it leaves.
 Task RecyclingList::BeHeld() {
-    while (Finger::IsDown()) co_await NextFrame{};
+    const auto lies = [this](const Touch& touch) { return contains(Screen::ToItem(touch.position, this)); };
+    do co_await NextFrame{};
+    while (std::ranges::any_of(Pointers::Touches(), lies));
     GoTo(_target);
 }
 
