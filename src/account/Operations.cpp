@@ -23,6 +23,7 @@ void AddDeviceFields(engine::HttpRequest& form) {
 }
 
 static QObject* OpenWork() {
+    if (ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) return nullptr;  // nobody has worked there yet
     const auto& scenes = engine::World::Instance().Scenes();
     if (!scenes.empty()) return scenes.front();
     return ui::UIManager::Instance().ContainsKey(ui::ShortCutToolViewUI().ViewType);

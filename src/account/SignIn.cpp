@@ -26,11 +26,13 @@ class AutoLoginCmd : public TaskCommand {
             _result->Dispatch(true);
             co_return _chain->Dispatch();
         }
-        EndSession(*_user);
-        // The splash page leads to the sign-in page. It may have gone, since it does not wait for long.
-        const bool splash = ui::ViewManager::Instance().Contains(ui::LoginStarUI());
-        _result->Dispatch(false);
-        if (!splash && !reply.SessionEnded()) Inject<LogoutOtherSignal2Cmd>()->Dispatch();
+        // The splash page leads to the sign-in page. It does not wait for long, though: he may be anywhere by now.
+        if (ui::ViewManager::Instance().Contains(ui::LoginStarUI())) {
+            EndSession(*_user);
+            _result->Dispatch(false);
+        } else if (!reply.SessionEnded()) {  // that is told
+            Inject<LogoutOtherSignal2Cmd>()->Dispatch();
+        }
     }
     Inject<IUserModel> _user;
     Inject<LoginResultSignal2UI> _result;

@@ -311,17 +311,23 @@ TEST_F(Whose, WhatAGuestBeginsLaterIsHis) {
 
 // His own room comes up only after he has read that the session has ended.
 TEST_F(Whose, NobodyElseGetsARoomThatWasStillOpening) {
-    ASSERT_TRUE(SignIn(standin::kAccount));
-    ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
-    const auto room = SqlMgr::Instance().GetHouseSceneById("2001");
-    Unpack("TScene", Util::ScenePath(), room->id, room->package_android);
-    Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*room);
-    Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
-    EXPECT_TRUE(View(ui::LoginVerifyUI()));
-    Pass(3);
-    EXPECT_TRUE(View(ui::LoginVerifyUI()));
-    ASSERT_TRUE(SignIn("13900000601"));
-    EXPECT_TRUE(Until([] { return !IsAtWork() && View(ui::MainMenuUI()); }));
+    qint64 other = 13900000600;
+    for (const bool isBuilt : {false, true}) {
+        SCOPED_TRACE(isBuilt ? "it is built" : "it is read");
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+        const auto room = SqlMgr::Instance().GetHouseSceneById("2001");
+        Unpack("TScene", Util::ScenePath(), room->id, room->package_android);
+        Inject<models::SceneOpenSignal2Cmd>()->Dispatch(*room);
+        ASSERT_TRUE(Until([&] { return !isBuilt || !World::Instance().Scenes().empty(); }));
+        Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
+        EXPECT_TRUE(View(ui::LoginVerifyUI()));
+        Pass(3);
+        EXPECT_TRUE(View(ui::LoginVerifyUI()));
+        ASSERT_TRUE(SignIn(QString::number(++other)));
+        EXPECT_TRUE(Until([] { return !IsAtWork() && View(ui::MainMenuUI()); }));
+        Leave(SignedOut, InTime);
+    }
 }
 
 TEST_F(Whose, NobodyElseGetsAToolWhereADialogWasOpen) {
@@ -351,5 +357,26 @@ TEST_F(Whose, PagesOfAnAccountGoWithItsSession) {
         Leave(Elsewhere, InTime);
         EXPECT_TRUE(View(ui::LoginVerifyUI()) && View(ui::MainMenuUI()));
         EXPECT_FALSE(View(page));
+    }
+}
+
+// The start does not wait long for the server to say so, and shows him what is his.
+TEST_F(Whose, PagesOfAnAccountGoWhenItsSessionHadEndedBeforeTheStart) {
+    for (const bool isTold : {false, true}) {
+        SCOPED_TRACE(isTold ? "ended" : "refused");
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        Quit();
+        server.Add({.path = "autologin", .delay = -1, .refusal = isTold ? "" : "请重新登录", .ended = isTold});
+        Begin();
+        ASSERT_TRUE(Arrives(ui::MainMenuUI(), 60));
+        ui::ViewManager::Instance().Open(ui::MineUserInfoUI());
+        server.ClearFaults();
+        const auto isRead = [&] {
+            while (Box()) Answer("Confirm");
+            return View(ui::LoginVerifyUI());
+        };
+        EXPECT_TRUE(Until(isRead));
+        EXPECT_TRUE(user->LocalUserInfo().IsTravel);
+        EXPECT_FALSE(View(ui::MineUserInfoUI()));
     }
 }

@@ -91,6 +91,7 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     manager.Init(scene, FindSurfaces(room, scene.type_id != data::TScene::Model));
     manager.screen = new SceneScreen(Stage::Current()->SceneLayer());
     co_await NextFrame{};  // the room is drawn before its page is made
+    if (!ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) co_return;  // it is just being abandoned
     disconnect(page, nullptr, this, nullptr);
     const bool isOfZone = models::Furniture::IsOfZone(scene);
     if (isOfZone) manager.FurtionEnterprisedId = scene.company_id.value_or(manager.FurtionEnterprisedId);
