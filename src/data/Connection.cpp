@@ -215,13 +215,15 @@ struct Use {
     Statement& statement;
 };
 
-// contains(text, word): what users search for is a word, whatever letters it has; small ones find large ones.
+// contains(text, word): what users search for is a word, whatever signs it has; small letters find large ones.
 void Contains(sqlite3_context* context, int, sqlite3_value** values) {
     const auto text = [&](int i) {
-        return QStringView(static_cast<const char16_t*>(sqlite3_value_text16(values[i])),
-                           sqlite3_value_bytes16(values[i]) / 2);
+        const auto* letters = reinterpret_cast<const char*>(sqlite3_value_text(values[i]));
+        return std::string_view(letters, sqlite3_value_bytes(values[i]));
     };
-    sqlite3_result_int(context, text(0).contains(text(1), Qt::CaseInsensitive));
+    const auto small = [](char letter) { return letter >= 'A' && letter <= 'Z' ? char(letter + 32) : letter; };
+    const std::string_view word = text(1);
+    sqlite3_result_int(context, std::ranges::search(text(0), word, {}, small, small).size() == word.size());
 }
 
 }  // namespace
@@ -239,7 +241,7 @@ Connection::Connection(const QString& path, const QString& key) : _statements(st
     try {
         if (code != SQLITE_OK) throw SqlError(code, _database ? sqlite3_errmsg(_database) : "no memory");
         sqlite3_busy_timeout(_database, 5000);
-        sqlite3_create_function(_database, "contains", 2, SQLITE_UTF16 | SQLITE_DETERMINISTIC, nullptr, Contains,
+        sqlite3_create_function(_database, "contains", 2, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, Contains,
                                 nullptr, nullptr);
         const QByteArray text = KeyText(key).toUtf8();
         sqlite3_key(_database, text.constData(), int(text.size()));
