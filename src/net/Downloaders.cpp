@@ -42,9 +42,7 @@ void DownloadQueue::AddDownloadTask(Task task, bool priority) {
     _byId.insert(task->ID, task);
     // What follows many others is no new wish of the user's.
     if (priority || TotalCount() == 0) HttpDownloader::AskAgain();
-    task->Status = DownloadStatus::Wait;
-    task->DownloadLength = 0;
-    task->TotalLength = 1;
+    if (task->Status != DownloadStatus::Pause) task->Status = DownloadStatus::Wait;
     Enqueue(task, priority ? 0 : kAllFirst);
     GiveWayTo(task);
     if (_told.countsItself) _maxTaskCount = TotalCount();
@@ -195,7 +193,7 @@ void DownloadQueue::AbortAll() {
 void DownloadQueue::FollowAccount() {
     for (const Task& task : WaitDownloadList()) {
         if (!IsOthers(task)) continue;
-        if (task->Status != DownloadStatus::Pause) _left.push_back(task);
+        _left.push_back(task);
         Delete(task->Type, task->ID);
     }
     for (const Task& task : std::exchange(_left, {})) IsOthers(task) ? _left.push_back(task) : AddDownloadTask(task);

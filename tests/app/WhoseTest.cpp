@@ -13,7 +13,7 @@
 
 namespace {
 
-const QString kLateRoom = "2002", kStone = "5210";
+const QString kLateRoom = "2002", kPausedRoom = "2001", kStone = "5210";
 
 enum Way { Elsewhere, SignedOut, Deleted };
 enum Answers { InTime, Late, Lost };
@@ -179,6 +179,9 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             server.Add({.path = package, .times = 0, .delay = -1});
             net::SceneDownloader::Instance().AddDownloadTask(std::make_shared<net::SceneDownloadTask>(kLateRoom));
             EXPECT_TRUE(Seen().contains("download " + kLateRoom));
+            auto& queue = net::SceneDownloader::Instance();
+            queue.AddDownloadTask(std::make_shared<net::SceneDownloadTask>(kPausedRoom));
+            queue.Pause(net::DownloadType::Scene, kPausedRoom);
 
             Leave(way, answers);
             EXPECT_EQ(Seen(), QStringList()) << "a guest";
@@ -212,6 +215,8 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
                 EXPECT_TRUE(Until([&] { return Seen().contains("heart " + kStone); }));
                 EXPECT_EQ(Of(Seen(), "甲的客户").size(), 1);
                 EXPECT_TRUE(Until([] { return SqlMgr::Instance().GetHouseSceneById(kLateRoom)->_is_down == 1; }));
+                const auto paused = queue.GetTaskById(net::DownloadType::Scene, kPausedRoom);
+                EXPECT_TRUE(paused && paused->Status == net::DownloadStatus::Pause);
             }
             // The next case begins anew.
             Leave(Deleted, InTime);
