@@ -53,10 +53,10 @@ class AskedSignOutCmd : public Command {
         net::ResponseBase reply;
         {
             const util::SigningOut running;
-            reply = co_await TService::Request();
-            if (Unanswered(reply) && session.Lasts()) {
-                _unheard = session;
+            for (int tries = 0; tries < 2 && session.Lasts(); ++tries) {
                 reply = co_await TService::Request();
+                if (!Unanswered(reply)) break;
+                if (reply.message == net::kUnsure) _unheard = session;
             }
         }
         // Only the answer had got lost: there is no such session any more.
@@ -85,7 +85,7 @@ class AskedSignOutCmd : public Command {
     virtual Task DeleteRows(QString) { co_return; }
     virtual void Done(bool waits) = 0;
     Inject<LogoutSignal2UI> _guest;
-    static inline std::optional<util::Session> _unheard;  // asked to end, without an answer
+    static inline std::optional<util::Session> _unheard;  // perhaps ended, without an answer
 
  protected:
     Inject<IUserModel> _user;

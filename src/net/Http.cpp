@@ -15,8 +15,6 @@ namespace {
 
 constexpr double kTimeOut = 5000 / 60.0;  // seconds, for what the user waits for
 constexpr int kProgressFrames = 10;
-// What makes something new may be there now: another try would make it twice.
-const QString kUnsure = QStringLiteral("网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试");
 const QString kSessionEnded = QStringLiteral("帐户无效，请重新登录");
 
 // What nobody waits for has connections of its own, and takes none from what the user asks for.

@@ -5,6 +5,9 @@ namespace net {
 
 inline const QString kNoConnection = QStringLiteral("连接服务器超时\n请检查您的网络，然后重试");
 
+// What makes something new may be there now: another try would make it twice.
+inline const QString kUnsure = QStringLiteral("网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试");
+
 // Tells why the server has refused; an ended session has been told already.
 void ShowRefusal(const QString& title, const ResponseBase& reply);
 

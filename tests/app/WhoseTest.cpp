@@ -385,3 +385,20 @@ TEST_F(Whose, PagesOfAnAccountGoWhenItsSessionHadEndedBeforeTheStart) {
         EXPECT_FALSE(View(ui::MineUserInfoUI()));
     }
 }
+
+// The question never left the device, and meanwhile he has signed in on another one.
+TEST_F(Whose, AnAccountThatWasNotDeletedKeepsWhatItHas) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+    Make("甲");
+    { standin::Server().Use(); }  // gone again
+    Inject<models::CancellationSignal2Cmd>()->Dispatch();
+    ReadTheBox();
+    server.Use();
+    server.EndSession();
+    Inject<models::CancellationSignal2Cmd>()->Dispatch();
+    ReadTheBox();
+    EXPECT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    EXPECT_EQ(Of(Seen(), "甲").size(), 5);
+}
