@@ -61,10 +61,10 @@ std::vector<THouseDesign> SqlMgr::GetAllDesigns(const QString& owner) {
 }
 
 std::vector<TCustomizeCategory> SqlMgr::GetCustomizeCategories(const QString& owner) {
-    // The ids of the catalogue's are numbers.
+    // The ids of the catalogue's are numbers. Of a name that was typed, too, theirs is the row that min() finds.
     return QueryList<TCustomizeCategory>(
-        "select * from TCustomizeCategory where id not like '%-%' or name in (select category from TCustomizeProduct "
-        "where _owner = ?) group by name order by sort = 0, sort",
+        "select *, min((id like '%-%') || id) from TCustomizeCategory where id not like '%-%' or name in (select "
+        "category from TCustomizeProduct where _owner = ?) group by name order by sort = 0, sort",
         {owner});
 }
 

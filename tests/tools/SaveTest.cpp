@@ -98,6 +98,13 @@ TEST_F(Save, AToolsResultBecomesAProductAndAPicture) {
 
     Open(ProductProcessType::Cut, scene::CreateCustomizeProduct());
     EXPECT_EQ(Category(), "切割产品") << "a category of the user's own is nobody's proposal";
+    Press(Dialog(), u"Content/Button_Quit");
+
+    // He had typed one that the catalogue has by now.
+    Sql().InsertOrReplace(data::TCustomizeCategory("6f-1", "大理石"));
+    PutOwn("1", "旧的", "大理石", "6f-1", 1);
+    Open(ProductProcessType::Cut, scene::CreateCustomizeProduct());
+    EXPECT_EQ(Category(), "切割产品");
 }
 
 TEST_F(Save, AParquetLiesAsLargeAsItWasSaved) {
