@@ -2,11 +2,9 @@
 
 #include "account/EmbeddedWebView.h"
 #include "engine/ui/Child.h"
-#include "models/ProcessModel.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
-#include "util/AppConst.h"
 
 using namespace engine;
 using namespace models;
@@ -84,13 +82,9 @@ void LoginPageMediator::Submit() {
 }
 
 void LoginPageMediator::Finish() {
-    // Over an open room, a house or a tool only the page goes: whoever works there goes on. Nobody else does.
-    auto& views = ui::ViewManager::Instance();
-    const bool atWork = util::AppConst::InScene || views.Contains(ui::DiyHomeViewUI()) ||
-                        views.Contains(ui::DownloadEnterpriseProductUI()) ||
-                        Inject<IProcessModel>()->ProcessType != records::ProductProcessType::Null;
-    if (atWork && (!authorsWork || _author == util::Author()))
-        views.Close(View());
+    // Over open work only the page goes: whoever works there goes on. Nobody else does.
+    if (OpenWork() && (!authorsWork || _author == util::Author()))
+        ui::ViewManager::Instance().Close(View());
     else
         Inject<EnterHomePageSignal4Cmd>()->Dispatch(records::MainMenuType::SCENE);
 }

@@ -22,7 +22,7 @@ void AddDeviceFields(engine::HttpRequest& form) {
     net::AddField(form, QStringLiteral("longitude"), util::GPS::Text(gps.Longitude()));
 }
 
-static QObject* OpenWork() {
+QObject* OpenWork() {
     if (ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) return nullptr;  // nobody has worked there yet
     const auto& scenes = engine::World::Instance().Scenes();
     if (!scenes.empty()) return scenes.front();

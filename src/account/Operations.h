@@ -130,8 +130,9 @@ inline const QString kNobody = QStringLiteral("0");  // the user id of guests
 // forgotten, too.
 engine::Async<bool> EndSession(models::IUserModel& user);
 
-// The room, plan or tool in which somebody worked when his session ended, as long as it is open. What is begun later is
-// the guest's.
+// The room, plan or tool in which somebody works; none while he only looks round.
+QObject* OpenWork();
+// The one that was open when a session ended, as long as it is. What is begun later is the guest's.
 inline QPointer<QObject> authorsWork;
 
 using net::ShowRefusal, net::Unanswered;

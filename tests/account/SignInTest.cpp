@@ -5,9 +5,9 @@
 #include "account/LoginPageView.h"
 #include "engine/core/FrameLoop.h"
 #include "engine/core/Worker.h"
+#include "engine/scene/World.h"
 #include "engine/ui/Keyboard.h"
 #include "models/DeviceModel.h"
-#include "models/ProcessModel.h"
 #include "util/AppConst.h"
 
 using namespace engine;
@@ -140,18 +140,14 @@ TEST_F(AccountTest, APasswordSignsIn) {
     Look("password");
 
     // Over an open room only the page goes.
-    AppConst::InScene = true;
+    World::Instance().AddBuilder("Room", [](Scene*) {});
+    World::Instance().Load("Room");
+    ASSERT_TRUE(Until([] { return World::Instance().FindScene("Room"); }));
     Write(page, u"Frame/Verify/InputField", standin::kPassword);
     Press(page, u"Frame/Phone/InputField");
     for (int i = 0; i < 2; ++i) QTest::keyClick(&TestStage(), Qt::Key_Return);  // to the password, and in
     ASSERT_TRUE(Until([&] { return !View(ui::LoginPasswordUI()); }));
-    AppConst::InScene = false;
-    // Nor does a tool lose the slab that is in it.
-    Inject<IProcessModel>()->ProcessType = records::ProductProcessType::Cut;
-    ui::ViewManager::Instance().Open(ui::LoginPasswordUI());
-    Dispatch<LoginInitFinishSignal2UI>();
-    Inject<IProcessModel>()->ProcessType = records::ProductProcessType::Null;
-    EXPECT_FALSE(View(ui::LoginPasswordUI()));
+    World::Instance().Unload("Room");
     EXPECT_TRUE(entered.empty());
     EXPECT_EQ(model->LocalUserInfo().Nickname.isEmpty(), false);
     // The MD5 of the password and its length.
