@@ -231,6 +231,32 @@ TEST_F(PlanTest, WallsAreTakenBack) {
     EXPECT_EQ(Rooms(), "");
 }
 
+// What one finger drags while another one takes its wall comes back with the wall, to where it hung.
+TEST_F(PlanTest, AnItemInTheHandIsNotLost) {
+    GoodsMgr& items = Editor().Items();
+    const auto door = [&] {
+        const auto list = items.GetGoodsDMList();
+        return list.empty() ? QString() : engine::WriteJson(list.at(0));
+    };
+    DHUnRedoMgr& steps = Editor().UndoRedo();
+    for (const bool clears : {false, true}) {
+        Editor().Open({});
+        Editor().AddWall({-2, 0}, {3, 0});
+        ASSERT_TRUE(items.OnWinDoorHoleDragEnd(*FindGoods("door_single"), Screen({0.5f, 0.1f})));
+        ASSERT_TRUE(Until([] { return Touched({0.5f, 0.3f}); }));
+        const QString before = door();
+        Fingertip finger(At({0.5f, 0.3f}));
+        finger.To(At({1, 2}));
+        EXPECT_EQ(door(), before) << "it is not put down yet";
+        clears ? Editor().Reset() : steps.Undo();
+        EXPECT_EQ(door(), "");
+        finger.To(At({1, 1}));
+        finger.Up();
+        clears ? steps.Undo() : steps.Redo();
+        EXPECT_EQ(door(), before) << clears;
+    }
+}
+
 TEST_F(PlanTest, ItemsFindTheirWall) {
     Wall({0, 0}, {4, 0});
     Wall({4, 0}, {4, 3});

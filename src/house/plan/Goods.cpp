@@ -63,14 +63,14 @@ bool Goods::IsInWall() const {
     return _data.place == PlaceTypeEN::Door || _data.place == PlaceTypeEN::Win || _data.place == PlaceTypeEN::WallOpen;
 }
 
-void Goods::MoveTo(QVector2D point) {
-    _place = point;
-    static_cast<Node*>(Carrier())->SetLocalPosition({point, Depth(Level::Item)});
+void Goods::Carry(QVector2D way) {
+    static_cast<Node*>(Carrier())->SetLocalPosition({_place + way, Depth(Level::Item)});
 }
 
 void Goods::MoveAlong(const geometry::Segment& wall, QVector2D point) {
     const QVector2D free = wall.Direction() * std::min(kCorner, wall.Length() / 2);
-    MoveTo(geometry::Segment{wall.P0 + free, wall.P1 - free}.ClosestPoint(point));
+    _place = geometry::Segment{wall.P0 + free, wall.P1 - free}.ClosestPoint(point);
+    Carry({});
 }
 
 void Goods::Hang(const geometry::Segment& wall, QVector2D point, QVector2D facing) {

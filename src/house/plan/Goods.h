@@ -50,12 +50,12 @@ class Goods : public engine::PointerTarget {
     Goods(const HomeGoods& data, engine::Node* plan);
 
     const HomeGoods& Data() const { return _data; }
-    bool IsInWall() const;  // as a door is, not before it
-    QVector2D Place() const { return _place; }
+    bool IsInWall() const;                        // as a door is, not before it
+    QVector2D Place() const { return _place; }    // where it hangs, also while a finger carries it
     QVector2D Wanted() const { return _wanted; }  // the point of its wall to which it was brought
     float Angle() const;                          // in which it is seen, in degrees
     QVector2D Front() const;                      // a metre from the wall into its room
-    void MoveTo(QVector2D point);
+    void Carry(QVector2D way);                    // away from its place, or back to it
     void MoveAlong(const geometry::Segment& wall,
                    QVector2D point);  // to the wall's nearest point, but not into its corners
     // To the point of the wall nearest to that one, facing the side on which the other lies.
@@ -66,30 +66,23 @@ class Goods : public engine::PointerTarget {
 
  Q_SIGNALS:
     void tapped(QVector2D screen);
-    // By a finger that went down at `press`, while the item was at `from`
-    void dragged(QVector2D from, QVector2D press, QVector2D screen);
-    void dropped(QVector2D from, QVector2D press, QVector2D screen);
+    // By a finger that went down at `press`
+    void dragged(QVector2D press, QVector2D screen);
+    void dropped(QVector2D press, QVector2D screen);
 
  private:
     void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.pressPosition); }
-    void OnBeginDrag(const engine::PointerEvent&) override {
-        _lastPos = _place;
-        engine::Finger::Drags();
-    }
-    void OnDrag(const engine::PointerEvent& event) override {
-        Q_EMIT dragged(_lastPos, event.pressPosition, event.position);
-    }
-    void OnEndDrag(const engine::PointerEvent& event) override {
-        Q_EMIT dropped(_lastPos, event.pressPosition, event.position);
-    }
-    void OnCancelDrag(const engine::PointerEvent&) override { MoveTo(_lastPos); }
+    void OnBeginDrag(const engine::PointerEvent&) override { engine::Finger::Drags(); }
+    void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(event.pressPosition, event.position); }
+    void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(event.pressPosition, event.position); }
+    void OnCancelDrag(const engine::PointerEvent&) override { Carry({}); }
     void Show(const engine::TexturePtr& symbol);
     void Turn();
     bool IsTurned() const { return _changeCount == 1 || _changeCount == 2; }
     bool IsMirrored() const { return _changeCount == 1 || _changeCount == 4; }
 
     HomeGoods _data;
-    QVector2D _place, _wanted, _lastPos;
+    QVector2D _place, _wanted;
     float _angle = 0;      // of its wall, more than -90 and up to 90 degrees
     int _changeCount = 0;  // 1 turned round and mirrored, 2 turned round, 4 mirrored
 };

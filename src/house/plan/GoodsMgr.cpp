@@ -32,11 +32,11 @@ std::vector<Goods*> GoodsMgr::GoodsList() const {
 Goods* GoodsMgr::CreateGoods(const HomeGoods& data) {
     auto goods = new Goods(data, _goods2DParent);
     connect(goods, &Goods::tapped, this, [=, this](QVector2D screen) { Q_EMIT tapped(goods, screen); });
-    connect(goods, &Goods::dragged, this, [=, this](QVector2D from, QVector2D press, QVector2D screen) {
-        goods->MoveTo(from + _camera.PointAt(screen) - _camera.PointAt(press));
+    connect(goods, &Goods::dragged, this, [=, this](QVector2D press, QVector2D screen) {
+        goods->Carry(_camera.PointAt(screen) - _camera.PointAt(press));
     });
-    connect(goods, &Goods::dropped, this, [=, this](QVector2D from, QVector2D press, QVector2D screen) {
-        OnDragEnd(goods, from, _camera.PointAt(press), _camera.PointAt(screen));
+    connect(goods, &Goods::dropped, this, [=, this](QVector2D press, QVector2D screen) {
+        OnDragEnd(goods, _camera.PointAt(press), _camera.PointAt(screen));
     });
     return goods;
 }
@@ -117,9 +117,9 @@ QVector2D GoodsMgr::IntoRoom(const WallPtr& wall, QVector2D point) const {
 // It goes with the finger that took it anywhere: along its own wall it keeps its side, unless the finger crosses over;
 // at another one it stands where the finger is. From a wall that does not take it, it goes back; away from all walls,
 // too, or away for good.
-void GoodsMgr::OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point) {
+void GoodsMgr::OnDragEnd(Goods* goods, QVector2D taken, QVector2D point) {
     constexpr float near = 3, behind = -0.25f;  // metres
-    const QVector2D place = from + point - taken, front = goods->Front();
+    const QVector2D from = goods->Place(), place = from + point - taken, front = goods->Front();
     WallPtr wall = GetAdsorptionWall(place);
     if (!wall) wall = GetAdsorptionWall(point);
     if (CanTakeGoods(wall)) {
@@ -130,8 +130,8 @@ void GoodsMgr::OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2
         const bool isOver = std::max(ahead(point - from), ahead(point - taken)) < behind;
         return Hang(goods, wall, place, isOver ? point : place + front);
     }
-    const auto back = [goods = QPointer(goods), from] {
-        if (goods) goods->MoveTo(from);
+    const auto back = [goods = QPointer(goods)] {
+        if (goods) goods->Carry({});
     };
     if (wall || point.distanceToPoint(from) <= near) return back();
     const auto remove = [goods = QPointer(goods)] {

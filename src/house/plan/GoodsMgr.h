@@ -33,7 +33,7 @@ class GoodsMgr : public QObject {
     void Hang(Goods* goods, const WallPtr& wall, QVector2D point, QVector2D facing);
     void Settle(const std::vector<Goods*>& all) const;
     void Settle(Goods& goods, const std::vector<geometry::Segment>& faces) const;
-    void OnDragEnd(Goods* goods, QVector2D from, QVector2D taken, QVector2D point);
+    void OnDragEnd(Goods* goods, QVector2D taken, QVector2D point);
     QVector2D IntoRoom(const WallPtr& wall, QVector2D point) const;
 
     const HouseMgr& _house;
