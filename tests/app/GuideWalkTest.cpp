@@ -96,6 +96,10 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     Follow(3);
     Follow(4);
     Follow(6);
+    Press(ui::Scene3dHomeViewUI(), u"Right/Rect/ViewParent/CommonProductView/Library/Btn_DownloadMore");
+    ASSERT_TRUE(Arrives(ui::DownloadPageUI()));
+    Press(ui::DownloadPageUI(), u"TopTool/Button_return");
+    Expect(6);
     CarryTo(View(ui::Scene3dHomeViewUI()), 9);
     Follow(14);
     Follow(15);

@@ -87,6 +87,11 @@ void Scene3dHomeMediator::FollowLibrary() {
             Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
     });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool show) { View()->SetMainMask(show); });
+    // Who went from the tutorial to the download centre comes back to it.
+    Events::Add(models::DownloadedStonesChanged, this, [this] {
+        if (!IsAt(GuideStep::TakeStone) && !IsAt(GuideStep::MatchStone) && !IsAt(GuideStep::SchemeStone)) return;
+        Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
+    });
 }
 
 // The library makes way for a stone that is dragged out of it, unless a tool takes that. Some steps of the tutorial
