@@ -462,6 +462,14 @@ TEST_F(PlanTest, EachGestureEndsAsItIsMeant) {
             Pass(0.3);
         }
     }
+    // Another finger puts the pen away meanwhile.
+    TapAt(start);
+    Fingertip finger(At(start));
+    finger.To(At({1, -2}));
+    Editor().SetOperate(OperateEN::Drag);
+    Fingertip::Cancel();
+    Pass(0.1);
+    EXPECT_FALSE(cursor->Active());
 }
 
 // Two thumbs type at a time.

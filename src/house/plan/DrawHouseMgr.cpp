@@ -87,6 +87,7 @@ class DrawHouseMgr::DrawLocation : public engine::PointerTarget {
     }
     void OnEndDrag(const PointerEvent&) override { _editor.AskForLength(); }
     void OnCancelDrag(const PointerEvent&) override {
+        if (!_editor._lastCorner) return;  // another finger gave up the wall, and the cursor with it
         _editor.DrawStop();
         Show(_before);
     }
