@@ -9,6 +9,7 @@
 #include "net/ResUploader.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/Products.h"
+#include "scene/film/SceneDownloadedView.h"
 #include "share/Operations.h"
 
 namespace {
@@ -401,4 +402,29 @@ TEST_F(Whose, AnAccountThatWasNotDeletedKeepsWhatItHas) {
     EXPECT_TRUE(Until([&] { return user->LocalUserInfo().IsTravel; }));
     ASSERT_TRUE(SignIn(standin::kAccount));
     EXPECT_EQ(Of(Seen(), "甲").size(), 5);
+}
+
+// What he had asked for takes a while, and would come up over the page that asks him to sign in anew.
+TEST_F(Whose, NoPageOfAnEndedSessionComesLate) {
+    const QString room = "1001", thumb = SqlMgr::Instance().GetHouseSceneById(room)->thumb;
+    const std::pair<const char*, std::function<void()>> begins[] = {
+        {"the open room is shared", [] { Inject<models::SceneShareSignal2Cmd>()->Dispatch(); }},
+        {"a film of it", [] { Inject<scene::OpenCameraRecodSignal2Cmd>()->Dispatch(); }},
+        {"another room is shared", [&] {
+             server.Add({.path = thumb, .times = 0, .delay = -1});
+             Inject<models::SceneShareOriginalSignal2Cmd>()->Dispatch(*SqlMgr::Instance().GetHouseSceneById(room));
+         }}};
+    for (const auto& [name, begin] : begins) {
+        SCOPED_TRACE(name);
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+        if (!IsAtWork()) Work(false);
+        begin();
+        FrameLoop::Instance().Step();
+        Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
+        server.ClearFaults();
+        Pass(4);
+        EXPECT_TRUE(View(ui::LoginVerifyUI()));
+        EXPECT_FALSE(Box()) << GetText(Box(), u"Content/Text_Message").toStdString();
+    }
 }

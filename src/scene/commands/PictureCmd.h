@@ -4,6 +4,7 @@
 
 #include "engine/core/Inject.h"
 #include "models/ViewLock.h"
+#include "util/Session.h"
 
 namespace engine {
 class Node;
@@ -33,6 +34,7 @@ class PictureCmd : public engine::TaskCommand {
     // between fixed angles, the cube's front is the middle of the room's own.
     engine::Task TakeDesign(QStringList files, bool turns);
     bool _hasPictures = false;
+    const util::Session _session;  // a page that comes after its end would close the one for signing in
 
     // Writes a JPEG of that size on a worker; true when all of it is on the disk.
     static engine::Async<bool> Save(QImage picture, QString file, QSize size);

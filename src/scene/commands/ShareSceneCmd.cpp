@@ -56,8 +56,9 @@ bool CopyAll(const QStringList& from, const QStringList& to) {
     return true;
 }
 
-void ShowDialog(const TSceneShareCase& shared) {
-    engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared});
+// Not for whoever is here when his session has ended; he finds it among his shared cases.
+void ShowDialog(const TSceneShareCase& shared, const util::Session& session) {
+    if (session.Lasts()) engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared});
 }
 
 }  // namespace
@@ -130,16 +131,17 @@ Task ShareSceneCmd::TakeSurround() {
 }
 
 void ShareSceneCmd::Finish() {
-    if (!Keep(sceneCase, _hasPictures)) return;
+    if (!Keep(sceneCase, _hasPictures) || !_session.Lasts()) return;
     if (IsAt(GuideStep::ShareContact)) {
         GoTo(GuideStep::Choice);  // the tutorial goes on in the dialog
     } else if (!_userModel->CheckShareInfo(EShareOrgin::SceneCase, std::vector{sceneCase})) {
         return;
     }
-    ShowDialog(sceneCase);
+    ShowDialog(sceneCase, _session);
 }
 
 Task SceneShareOriginalCmd::Run() {
+    const util::Session session;
     const auto scene = Arg<TScene>();
     qInfo() << "分享时场景的类型：" << scene.type_id;
     auto shared = _userModel->GetOriginalShareCase(scene.id);
@@ -167,11 +169,12 @@ Task SceneShareOriginalCmd::Run() {
     }
     shared->_scene = std::make_shared<TScene>(scene);
     if (scene.IsFurniture()) shared->type = 2;  // here it is only looked at
-    ShowDialog(*shared);
+    ShowDialog(*shared, session);
     Report(models::Deed::Share, scene);
 }
 
 Task SceneShareSavedCmd::Run() {
+    const util::Session session;
     const auto item = Arg<data::SceneSaved>();
     auto shared = _userModel->GetSavedShareCase(item.id);
     if (!shared) {
@@ -198,7 +201,7 @@ Task SceneShareSavedCmd::Run() {
                                    {shared->name, shared->id});
     }
     shared->_scene = std::make_shared<TScene>(item);
-    ShowDialog(*shared);
+    ShowDialog(*shared, session);
     util::AnalyticsMgr::TrackEventWithSceneParas("场景体验", "尝试分享保存场景", item);
 }
 

@@ -65,7 +65,7 @@ Task OpenCameraRecodCmd::Run() {
     }
     Uncover();
     if (!isReady) co_return co_await Tell(&ui::Failure::Album);
-    ui::ViewManager::Instance().OpenHideLast(ui::SceneDownloadedUI());
+    if (!_session.IsOver()) ui::ViewManager::Instance().OpenHideLast(ui::SceneDownloadedUI());
 }
 
 void SceneDownloadedView::OnCreate() {
