@@ -428,3 +428,24 @@ TEST_F(Whose, NoPageOfAnEndedSessionComesLate) {
         EXPECT_FALSE(Box()) << GetText(Box(), u"Content/Text_Message").toStdString();
     }
 }
+
+// He has to sign in anew while it is recorded.
+TEST_F(Whose, AFilmThatIsReadyLeavesThePageForSigningIn) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+    Work(false);
+    Inject<scene::OpenCameraRecodSignal2Cmd>()->Dispatch();
+    ASSERT_TRUE(Arrives(ui::SceneDownloadedUI()));
+    Child<UISlider>(View(ui::SceneDownloadedUI()), u"TopMenu/Rect/Settings/Viewport/Content/VideoDuration/Slider")
+        ->SetValue(3);
+    Press(ui::SceneDownloadedUI(), u"TopMenu/Rect/ExportBtn");
+    Pass(0.1);
+    Leave(Elsewhere, InTime);
+    ASSERT_TRUE(View(ui::LoginVerifyUI()));
+    ASSERT_TRUE(Until([] { return Box(); }, 1500));
+    Answer("Confirm");
+    Pass(0.5);
+    EXPECT_TRUE(View(ui::LoginVerifyUI()));
+    ASSERT_TRUE(SignIn("13900000801"));
+    EXPECT_TRUE(Until([] { return !IsAtWork() && View(ui::MainMenuUI()); }));
+}

@@ -179,7 +179,8 @@ Task SceneDownloadedView::Record(int seconds) {
         co_return;
     }
     const auto close = [view = QPointer(this)] {
-        if (view) view->CloseRecdo();
+        // Unless he is asked to sign in anew over it.
+        if (view && ui::ViewManager::Instance().GetLastView() == view->UI()->ViewType) view->CloseRecdo();
     };
     ui::TipsBox::CreatTipbox(
         QStringLiteral("视频已保存到相册"), QStringLiteral("保存成功"), close, [] {}, close);
