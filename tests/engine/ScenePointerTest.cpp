@@ -109,6 +109,10 @@ TEST_F(ScenePointer, AFingerMeansWhatItTouchesOnlyAlone) {
          {60, 0},
          [] { Fingertip::Cancel(); },
          {"near down", "near begin", "near drag", "near up", "near cancel"}},
+        {"another finger changes the view",
+         {60, 0},
+         [&] { camera->GetNode()->SetActive(false); },
+         {"near down", "near begin", "near drag", "near up", "near cancel"}},
         {"nothing happens", {2, 2}, [] {}, {"near down", "near up", "near click"}},
     };
     for (const auto& c : cases) {
@@ -119,6 +123,7 @@ TEST_F(ScenePointer, AFingerMeansWhatItTouchesOnlyAlone) {
             c.then();
             finger.To(both);
         }
+        camera->GetNode()->SetActive(true);
         EXPECT_EQ(Take(), c.told) << c.what;
         TapAt(both);
         EXPECT_TRUE(Take().contains("near click")) << "nothing is left of it: " << c.what;

@@ -22,8 +22,8 @@ struct PointerEvent {
 // the node on which it went down, and ends in one of these ways:
 //  - it comes up where it went down, having trembled at most: OnPointerClick
 //  - it comes up after a drag: OnEndDrag
-//  - the system takes it away, or a second finger comes, as two of them hold the view: OnCancelDrag after a drag, else
-//    nothing. No finger is heard again until all have left the scene.
+//  - the system takes it away, its view gives way to another one, or a second finger comes, as two of them hold the
+//    view: OnCancelDrag after a drag, else nothing. No finger is heard again until all have left the scene.
 // OnPointerUp comes before any of them.
 class PointerTarget : public Component {
     Q_OBJECT

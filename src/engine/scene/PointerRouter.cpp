@@ -54,7 +54,7 @@ void PointerRouter::Tell(const State& state, Hook hook) {
 
 void PointerRouter::Press(int id, QVector2D at) {
     const bool isAlone = _states.empty();
-    for (auto& [other, state] : _states) End(state, state.dragging ? &PointerTarget::OnCancelDrag : nullptr);
+    for (auto& [other, state] : _states) TakeAway(state);
     State& state = _states[id] = {};
     Node* target = Aim(state.event, at);
     state.event.pressPosition = at;
@@ -69,6 +69,8 @@ void PointerRouter::Move(int id, QVector2D at) {
     const auto it = _states.find(id);
     if (it == _states.end() || !it->second.target) return;
     State& state = it->second;
+    const Camera* camera = state.event.pressCamera;
+    if (camera && !camera->Shows()) return TakeAway(state);
     const QVector2D before = state.event.position;
     Aim(state.event, at);
     state.event.delta = at - before;
@@ -85,6 +87,10 @@ void PointerRouter::End(State& state, Hook hook) {
     state.target = nullptr;
 }
 
+void PointerRouter::TakeAway(State& state) {
+    End(state, state.dragging ? &PointerTarget::OnCancelDrag : nullptr);
+}
+
 void PointerRouter::Release(int id, QVector2D at) {
     Move(id, at);  // a quick finger may tell of its way only now
     auto state = _states.extract(id);
@@ -98,8 +104,7 @@ void PointerRouter::Release(int id, QVector2D at) {
 }
 
 void PointerRouter::Cancel() {
-    for (auto& [id, state] : std::exchange(_states, {}))
-        End(state, state.dragging ? &PointerTarget::OnCancelDrag : nullptr);
+    for (auto& [id, state] : std::exchange(_states, {})) TakeAway(state);
 }
 
 }  // namespace engine

@@ -22,7 +22,8 @@ class PointerRouter {
     // Looks up what lies there and returns the node that hears of it.
     static Node* Aim(PointerEvent& event, QVector2D at);
     static void End(State& state, Hook hook);
-    std::map<int, State> _states;  // of all that lie there
+    static void TakeAway(State& state);  // before it has meant anything
+    std::map<int, State> _states;        // of all that lie there
 };
 
 }  // namespace engine
