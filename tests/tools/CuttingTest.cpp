@@ -174,6 +174,18 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
         Pass(0.2);
     };
     pick();
+    const QQuickItem* frame = Child(crop(), u"Frame");
+    const auto framed = [&] { return frame->mapRectToScene(QRectF({}, frame->size())); };
+    const QRectF whole = framed();
+    {  // a finger on each of two corners
+        Fingertip one(whole.topLeft()), other(whole.bottomRight());
+        one.To(whole.topLeft() + QPointF(60, 40));
+        other.To(whole.bottomRight() - QPointF(80, 30));
+    }
+    EXPECT_NEAR(framed().left(), whole.left() + 60, 2);
+    EXPECT_NEAR(framed().top(), whole.top() + 40, 2);
+    EXPECT_NEAR(framed().right(), whole.right() - 80, 2);
+    EXPECT_NEAR(framed().bottom(), whole.bottom() - 30, 2);
     Tap(Child(crop(), u"Button_Cancel"));
     ASSERT_TRUE(Until([&] { return !crop(); }));
     EXPECT_FALSE(Page()->Picture());

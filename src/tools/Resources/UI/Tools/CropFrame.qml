@@ -53,14 +53,12 @@ CropFrameBase {
                     objectName: "Corner" + index
                     x: (east ? frame.width : 0) - 44; y: (low ? frame.height : 0) - 44
                     width: 88; height: 88
-                    onPulled: (way, before) => {
-                        const least = 88
-                        const x = east ? before.x : Math.max(0, Math.min(before.x + way.x, before.right - least))
-                        const y = low ? before.y : Math.max(0, Math.min(before.y + way.y, before.bottom - least))
-                        frame.x = x
-                        frame.y = y
-                        frame.width = east ? Math.max(least, Math.min(before.width + way.x, board.width - x)) : before.right - x
-                        frame.height = low ? Math.max(least, Math.min(before.height + way.y, board.height - y)) : before.bottom - y
+                    onPulled: (way, before) => {  // another finger may hold the opposite corner
+                        const least = 88, right = frame.x + frame.width, bottom = frame.y + frame.height
+                        if (!east) frame.x = Math.max(0, Math.min(before.x + way.x, right - least))
+                        if (!low) frame.y = Math.max(0, Math.min(before.y + way.y, bottom - least))
+                        frame.width = (east ? Math.max(frame.x + least, Math.min(before.right + way.x, board.width)) : right) - frame.x
+                        frame.height = (low ? Math.max(frame.y + least, Math.min(before.bottom + way.y, board.height)) : bottom) - frame.y
                     }
                     Rectangle { anchors.centerIn: parent; width: 32; height: 32; radius: 16; color: "white"; border { width: 4; color: Theme.teal } }
                 }
