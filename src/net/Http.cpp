@@ -116,7 +116,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
         const bool silent = !call->reply.Done() || call->reply.Value().error == u"Timeout";
         if (silent) {
             call->Abort();
-            common = TimedOut(upload, way == Way::Once);
+            common = TimedOut(upload, way == Way::Once && call->Progress() > 0);
         } else {
             qDebug("on send %s completed", name.c_str());
             common = Read(call->reply.Value(), upload, body);

@@ -4,6 +4,7 @@
 
 #include "engine/core/Inject.h"
 #include "engine/platform/Device.h"
+#include "net/Refusal.h"
 #include "net/ResUploader.h"
 #include "net/Service.h"
 #include "standin/Standin.h"
@@ -197,6 +198,7 @@ TEST_F(RequestTest, RequestsRunSideBySideAndEnd) {
     ASSERT_TRUE(never.Done());
     EXPECT_EQ(never.Value().error, "Timeout");
     EXPECT_EQ(never.Value().errorCode, 408);
+    EXPECT_EQ(never.Value().message, net::kUnsure);
 }
 
 // A start on a silent line asks for much by itself.
@@ -258,6 +260,21 @@ TEST_F(RequestTest, WhatMakesSomethingNewGoesOutOnce) {
     ASSERT_TRUE(Until([&] { return reply.Done(); }));
     EXPECT_EQ(received, 1);
     EXPECT_TRUE(reply.Value().message.contains("可能已经成功")) << reply.Value().message.toStdString();
+}
+
+// Nobody takes the connection: a network that leads nowhere.
+TEST_F(RequestTest, WhatNeverWentOutHasNotSucceeded) {
+    QTcpServer line;
+    line.setListenBacklogSize(1);
+    Lead(line);
+    line.pauseAccepting();
+    QTcpSocket others[3];
+    for (QTcpSocket& other : others) other.connectToHost(line.serverAddress(), line.serverPort());
+    Pass(0.5);
+    const auto reply = Http::Send<ContactRequest>({"林", 1});
+    Pass(84);
+    ASSERT_TRUE(reply.Done());
+    EXPECT_EQ(reply.Value().message, net::kNoConnection);
 }
 
 // The pictures of a room take minutes; only a line on which nothing moves is given up.
