@@ -366,6 +366,21 @@ TEST_F(Whose, PagesOfAnAccountGoWithItsSession) {
     }
 }
 
+// Whichever tab he was at.
+TEST_F(Whose, WhoeverHasToSignInAnewIsAskedTo) {
+    using records::MainMenuType;
+    for (const auto tab : {MainMenuType::HOME, MainMenuType::SCENE, MainMenuType::STONE, MainMenuType::MINE,
+                           MainMenuType::ADDPRODUCT, MainMenuType::Furniture}) {
+        SCOPED_TRACE(int(tab));
+        ASSERT_TRUE(SignIn(standin::kAccount));
+        Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(tab);
+        Pass(1);
+        Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
+        Pass(1);
+        EXPECT_TRUE(View(ui::LoginVerifyUI()));
+    }
+}
+
 // The start does not wait long for the server to say so, and shows him what is his.
 TEST_F(Whose, PagesOfAnAccountGoWhenItsSessionHadEndedBeforeTheStart) {
     for (const bool isTold : {false, true}) {

@@ -91,12 +91,6 @@ void MinePageMediator::OnRegister() {
     });
     showUser();
     showNews();
-    OpenFirst();
-}
-
-// A panel lies above this page, which is still being opened.
-Task MinePageMediator::OpenFirst() {
-    co_await EndOfFrame{};
     View()->SelectMenu(MineMenuType::Online);
 }
 

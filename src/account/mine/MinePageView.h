@@ -31,7 +31,6 @@ class MinePageView : public ui::BaseView {
 class MinePageMediator : public engine::MediatorOf<MinePageView> {
     void OnRegister() override;
 
-    engine::Task OpenFirst();
     void OpenPanel(MineMenuType menu);
     engine::Task ChangeHead();
     void ChangeName();
