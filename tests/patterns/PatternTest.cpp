@@ -528,14 +528,20 @@ TEST_F(Patterns, ASlabIsCutToItsWall) {
     }
 }
 
-// The tiles behind this basin are 160 mm high: a finger could not take hold of less than it could make itself.
+// The tiles behind this basin are 160 mm high: a finger could not take hold of less than it could make itself. What
+// stands out does so on both sides.
 TEST_F(Patterns, NoSlabIsCutToASliver) {
     Open("1003");
-    HpInfo slab = Info(HpType::Single);
-    slab.hpData->width = 6400;
-    slab.hpData->height = 3200;
-    StandOn({.point = {2.28f, 0.85f, 1.25f}, .normal = {-1, 0, 0}}, slab);
-    EXPECT_EQ(QSizeF(slab.hpData->width, slab.hpData->height), QSizeF(1940, 300));
+    std::vector<float> heights;
+    for (const float tapped : {0.85f, 0.89f}) {
+        HpInfo slab = Info(HpType::Single);
+        slab.hpData->width = 6400;
+        slab.hpData->height = 3200;
+        StandOn({.point = {2.28f, tapped, 1.25f}, .normal = {-1, 0, 0}}, slab);
+        EXPECT_EQ(QSizeF(slab.hpData->width, slab.hpData->height), QSizeF(1940, 300));
+        heights.push_back(slab.position.y());
+    }
+    EXPECT_NEAR(heights[0], heights[1], 0.001f);
 }
 
 // Under a roof, too.

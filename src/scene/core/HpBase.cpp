@@ -100,7 +100,7 @@ void StandOn(const ReviseMesh::Emerge& place, HpInfo& pattern) {
             }
             size = room;
         }
-        const float half = size / 2000;
+        const float half = std::min(size / 1000, before + after) / 2;
         if (size <= room) pattern.position += way * (std::max(0.0f, half - before) - std::max(0.0f, half - after));
     }
 }
