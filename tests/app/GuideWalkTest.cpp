@@ -120,6 +120,9 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     Follow(29);
     Tap(Child(View(ui::Scene3dHomeViewUI()), u"HotParent")->childItems().value(0));
     Expect(30);
+    Events::Broadcast(models::SupplierOpenDetail, data::TProductSupplier());
+    ASSERT_TRUE(Arrives(ui::StoneSupplierDetailUI()));
+    ui::ViewManager::Instance().Close(View(ui::StoneSupplierDetailUI()));
     Press(ui::StoneSmallDetailUI(), u"Frame/Close");
     Expect(31);
     Follow(33);

@@ -127,9 +127,9 @@ void StoneSmallDetailView::ShowSuppliers(const SupplierRows& suppliers) {
         ->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) { row->SetData(suppliers[i]); });
 }
 
-// The tutorial goes on with the sharing of the room.
+// The tutorial goes on with the sharing of the room, also when a supplier's page has taken its place meanwhile.
 void StoneSmallDetailView::OnBack() {
-    Done(GuideStep::LeaveStone);
+    if (IsAt(GuideStep::LeaveStone)) GoTo(GuideStep::ShareRoom);
     const bool goesOn = IsAt(GuideStep::ShareRoom);
     ViewManager::Instance().Close(this);
     if (!goesOn) return;
