@@ -186,6 +186,13 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
     EXPECT_NEAR(framed().top(), whole.top() + 40, 2);
     EXPECT_NEAR(framed().right(), whole.right() - 80, 2);
     EXPECT_NEAR(framed().bottom(), whole.bottom() - 30, 2);
+    {  // one moves what the other makes wider
+        Fingertip one(framed().center()), other(framed().bottomRight());
+        other.To(whole.bottomRight());
+        one.To(whole.center() + QPointF(100, 60));
+    }
+    EXPECT_NEAR(framed().right(), whole.right(), 2);
+    EXPECT_NEAR(framed().bottom(), whole.bottom(), 2);
     Tap(Child(crop(), u"Button_Cancel"));
     ASSERT_TRUE(Until([&] { return !crop(); }));
     EXPECT_FALSE(Page()->Picture());

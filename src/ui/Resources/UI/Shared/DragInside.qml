@@ -7,7 +7,7 @@ Grip {
     function within(place, room) { return Math.max(Math.min(0, room / 2), Math.min(place, room > 0 ? room : room / 2)) }
     anchors.fill: parent
     onPulled: (way, before) => {
-        parent.x = within(before.x + way.x, parent.parent.width - before.width)
-        parent.y = within(before.y + way.y, parent.parent.height - before.height)
+        parent.x = within(before.x + way.x, parent.parent.width - parent.width)
+        parent.y = within(before.y + way.y, parent.parent.height - parent.height)
     }
 }
