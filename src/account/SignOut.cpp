@@ -2,6 +2,8 @@
 #include "account/Register.h"
 #include "data/Delete.h"
 #include "data/Where.h"
+#include "engine/ui/Child.h"
+#include "engine/ui/Stage.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
@@ -149,8 +151,11 @@ class LogoutOtherCmd : public Command {
         const bool isHis = !util::Viewer().isEmpty();
         EndSession(*_user);
         ClearNewMarks();
-        // What else lies open may be his, too. His work waits for him.
-        if (isHis && !authorsWork) Inject<EnterHomePageSignal4Cmd>()->Dispatch(_user->CurMenu);
+        // What else lies open may be his, too, and so may its questions. His work waits for him.
+        if (isHis && !authorsWork) {
+            while (auto box = FirstOfType<ui::TipsBox>(Stage::Current()->Overlay())) Destroy(box);
+            Inject<EnterHomePageSignal4Cmd>()->Dispatch(_user->CurMenu);
+        }
         ui::ViewManager::Instance().Open(ui::LoginVerifyUI());
     }
     Inject<IUserModel> _user;

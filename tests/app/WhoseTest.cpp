@@ -375,9 +375,12 @@ TEST_F(Whose, WhoeverHasToSignInAnewIsAskedTo) {
         ASSERT_TRUE(SignIn(standin::kAccount));
         Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(tab);
         Pass(1);
+        ui::TipsBox::CreatTipbox(
+            "要删除吗？", {}, [] {}, [] {});
         Inject<models::LogoutOtherSignal2Cmd>()->Dispatch();
         Pass(1);
         EXPECT_TRUE(View(ui::LoginVerifyUI()));
+        EXPECT_FALSE(Box()) << "its page has gone";
     }
 }
 
