@@ -65,8 +65,6 @@ TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
     const std::pair<records::BoardOrigin, const char*> lost[] = {{records::BoardOrigin::COMMON, "品种信息丢失"},
                                                                  {records::BoardOrigin::CUSTOMIZE, "此产品没有详情！"}};
     model->SceneGuide = int(models::GuideStep::OpenStone);
-    int steps = 0;
-    Inject<models::HideSceneGuideSignal2UI>()->AddListener(&context, [&] { ++steps; });
     for (const auto& [origin, message] : lost) {
         ApplyBoard board;
         board.id = "gone";
@@ -77,9 +75,9 @@ TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
         Pass(0.3);
         EXPECT_FALSE(View(ui::StoneSmallDetailUI()));
     }
-    EXPECT_EQ(steps, 0) << "the tutorial waits for a page";
+    EXPECT_TRUE(IsAt(models::GuideStep::OpenStone)) << "the tutorial waits for a page";
     EXPECT_TRUE(AskForAny());
-    EXPECT_EQ(steps, 1);
+    EXPECT_TRUE(IsAt(models::GuideStep::LeaveStone)) << "also when a tool has taken its place meanwhile";
     model->SceneGuide = 0;
 }
 

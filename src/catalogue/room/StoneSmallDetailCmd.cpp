@@ -72,7 +72,7 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
         co_return;
     }
 
-    Done(models::GuideStep::OpenStone);
+    if (IsAt(models::GuideStep::OpenStone)) GoTo(models::GuideStep::LeaveStone);
     SceneMgr& manager = SceneMgr::Instance();
     const data::TScene& room = manager.Scene();
     // Of a panorama no picture is taken.
