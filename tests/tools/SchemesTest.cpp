@@ -58,6 +58,17 @@ class SchemeTool : public SchemeLibrary {
         };
         return text("Width") + " x " + text("Height");
     }
+    // The blocks of the model whose stones were moved.
+    static std::vector<int> Moved() {
+        std::vector<int> moved;
+        const engine::Node* model =
+            engine::World::Instance().Persistent()->Find(QStringLiteral("Model"))->Children()[1];
+        for (int block = 0; block < int(model->Children().size()); ++block) {
+            const auto& material = model->Children()[size_t(block)]->GetMaterial();
+            if (material && !material->Offset().isNull()) moved.push_back(block);
+        }
+        return moved;
+    }
     static std::vector<data::TCustomizeProduct> Own(int property) {
         return Sql().QueryList<data::TCustomizeProduct>("select * from TCustomizeProduct where property = ?",
                                                         {property});
@@ -182,7 +193,10 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
     testing_ui::Drag(view, {351, 351}, {150, 60});
     Pass(1);
     EXPECT_NE(testing_ui::Shot("scheme-model-moved"), before);
+    EXPECT_EQ(Moved(), std::vector{0}) << "the chosen one";
     Size(u"Width", "2000");
+    Pass(1);
+    EXPECT_EQ(Moved(), std::vector{0});
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     EXPECT_EQ(model->ComposedTextrue()->Image().size(), QSize(1500, 1500));
@@ -418,6 +432,10 @@ TEST_F(SchemeTool, RunningBondIsAsLargeAsItsLastStone) {
     ASSERT_TRUE(Until([&] { return page->Size() != QSize(1800, 1200); }));
     Pass(1.5);
     Look("bond-filled");
+    testing_ui::Drag(page->findChild<tools::ModelView*>(), {351, 351}, {150, 60});
+    DropOn(Slot(page, 0));
+    Pass(1.5);
+    EXPECT_EQ(Moved(), std::vector{2}) << "it stays there when another block gets its stone";
     const QSize size = page->Size();
     page->Save2PhotoBtnOnClick();
     ASSERT_TRUE(Until([] { return Box() && Message() == "图片已保存至相册"; }));

@@ -33,7 +33,6 @@ PaveModel::PaveModel(ModelView* view, Node* model, Blocks blocks) : QObject(view
         }
         _textureData.push_back({std::move(parts), {}, view->size()});
     }
-    if (!_textureData.empty()) _layer = 0;
     view->setAcceptedMouseButtons(Qt::LeftButton);
     view->installEventFilter(this);
 }
@@ -47,10 +46,14 @@ void PaveModel::ClearSelectedColor() {
     for (int i = 0; i < int(_textureData.size()); ++i) Tint(i, Qt::white);
 }
 
-void PaveModel::TextureSelect(int block, bool blink) {
-    ClearSelectedColor();
+void PaveModel::TextureSelect(int block) {
     _layer = block;
-    if (blink && !_taking && block >= 0 && block < int(_textureData.size())) _flick = Flick();
+    Blink();
+}
+
+void PaveModel::Blink() {
+    ClearSelectedColor();
+    if (!_taking && _layer < int(_textureData.size())) _flick = Flick();
 }
 
 Task PaveModel::Flick() {
@@ -62,15 +65,28 @@ Task PaveModel::Flick() {
     }
 }
 
-void PaveModel::TextureChange(const TexturePtr& picture, QSizeF size) {
-    if (_layer < 0 || _layer >= int(_textureData.size()) || size.isEmpty()) return;
-    TextureData& block = _textureData[_layer];
+void PaveModel::TextureChange(int index, const TexturePtr& picture, QSizeF size) {
+    if (index >= int(_textureData.size()) || size.isEmpty()) return;
+    TextureData& block = _textureData[index];
     block.offset = {};
     block.size = size;
-    const QVector2D repeat(float(size.width()), float(size.height())), corner = Corner();
     for (Node* part : block.parts) {
         part->GetMaterial()->SetTexture(kPicture, picture);
         part->GetMaterial()->SetOffset(kPicture, {});
+    }
+    Spread(block);
+}
+
+void PaveModel::Scale(double factor) {
+    for (TextureData& block : _textureData) {
+        block.size *= factor;
+        Spread(block);
+    }
+}
+
+void PaveModel::Spread(const TextureData& block) {
+    const QVector2D repeat(float(block.size.width()), float(block.size.height())), corner = Corner();
+    for (Node* part : block.parts) {
         std::vector<QVector2D> uv;
         for (const QVector2D& vertex : Seen(part)) uv.push_back((vertex - corner) / repeat);
         part->GetMesh()->SetUv(std::move(uv));
@@ -99,7 +115,7 @@ QVector2D PaveModel::Corner() const {
 
 // The stone goes with the finger.
 void PaveModel::TextureMove(QPointF by) {
-    if (_layer < 0 || _layer >= int(_textureData.size())) return;
+    if (_layer >= int(_textureData.size())) return;
     TextureData& block = _textureData[_layer];
     block.offset += QVector2D(float(-by.x() * _view->width() / block.size.width()),
                               float(by.y() * _view->height() / block.size.height()));

@@ -7,8 +7,8 @@ namespace tools {
 // the selected block.
 //
 //     _model = new PaveModel(preview, model, PaveModel::InOrder(model));
-//     _model->TextureSelect(2, true);
-//     _model->TextureChange(picture, {1050, 525});
+//     _model->TextureChange(2, picture, {1050, 525});
+//     _model->TextureSelect(2);
 class PaveModel : public QObject {
     Q_OBJECT
  public:
@@ -18,10 +18,13 @@ class PaveModel : public QObject {
     PaveModel(ModelView* view, engine::Node* model, Blocks blocks);
     ModelView* View() const { return _view; }
 
-    void TextureSelect(int block, bool blink);
-    // On the selected block; `size` is that of the stone, in units of the canvas.
-    void TextureChange(const engine::TexturePtr& picture, QSizeF size);
-    void TextureMove(QPointF by);  // in parts of the preview
+    void TextureSelect(int block);
+    void Blink();  // the selected block
+    // `size` is that of the stone, in units of the canvas.
+    void TextureChange(int block, const engine::TexturePtr& picture, QSizeF size);
+    void TextureMove(QPointF by);  // on the selected block, in parts of the preview
+    // The model has another size or shape: its stones become so many times as large, and stay where they were moved.
+    void Scale(double factor);
     void ClearSelectedColor();
     engine::Async<engine::TexturePtr> Take(QSize pixels, double height);  // null when there is none
     QImage Mark(int block) const;  // where in the model it lies, seen as the preview shows it
@@ -35,6 +38,7 @@ class PaveModel : public QObject {
         QVector2D offset;
         QSizeF size;  // of its stone, in units of the canvas
     };
+    void Spread(const TextureData& block);
     std::vector<QVector2D> Seen(const engine::Node* part) const;
     QVector2D Corner() const;
     void Tint(int block, QColor colour);
@@ -43,7 +47,7 @@ class PaveModel : public QObject {
     ModelView* _view;
     engine::Node* _place;
     std::vector<TextureData> _textureData;
-    int _layer = -1, _taking = 0;  // pictures under way show no selection
+    int _layer = 0, _taking = 0;  // pictures under way show no selection
     QPointF _begin;
     engine::Task _flick;
 };

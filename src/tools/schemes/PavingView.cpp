@@ -74,10 +74,10 @@ void PavingView::OnCreate() {
             Child(this, u"Bg/Content/ProductScrollView/Viewport/Content/Products"));
         slot->Init(
             SceneProduct(), [this](const SceneProduct& product, int index) { Fill(index, product); },
-            [this](int index) { _paveModel->TextureSelect(index, true); }, block, Marker(block));
+            [this](int index) { _paveModel->TextureSelect(index); }, block, Marker(block));
         slots.push_back(slot);
     }
-    ShowStones();
+    SetSize(_size);
     for (int block = 0; block < kSide; ++block) slots[block]->SetMark(_paveModel->Mark(block));
 
     Child<UIButton>(this, u"Bg/Bottom/Button_Cancel")->SetOnClick([this] { cancelSignal.Dispatch(); });
@@ -96,26 +96,21 @@ QSizeF PavingView::Patch() const {
 }
 
 void PavingView::Fill(int block, const SceneProduct& product) {
-    const int request = ++_stones[block].request;
+    const int request = ++_requests[block];
     scene::GetScenePrductMaterialTexture(product).Then(this, [=, this](const TexturePtr& picture) {
         const QSize size(product._width, product._height);
-        if (!picture || size.isEmpty() || request != _stones[block].request) return;
-        _stones[block] = {size, picture, request};
-        _size = size;
-        ShowStones();
-        _paveModel->TextureSelect(block, true);
+        if (!picture || size.isEmpty() || request != _requests[block]) return;
+        const double before = Scale();
+        SetSize(size);
+        _paveModel->Scale(Scale() / before);
+        _paveModel->TextureChange(block, picture, QSizeF(size) * Scale());
+        _paveModel->Blink();
     });
 }
 
-void PavingView::ShowStones() {
-    const QSizeF patch = Patch();
-    _model->SetLocalScale({float(patch.width() / 2), float(patch.height() / 2), 1});
-    for (int block = 0; block < kSide; ++block) {
-        if (!_stones[block].picture) continue;
-        _paveModel->TextureSelect(block, false);
-        _paveModel->TextureChange(_stones[block].picture,
-                                  QSizeF(_stones[block].size) * (patch.width() / _size.width()));
-    }
+void PavingView::SetSize(QSize size) {
+    _size = size;
+    _model->SetLocalScale({float(Patch().width() / 2), float(Patch().height() / 2), 1});
     Q_EMIT changed();
 }
 

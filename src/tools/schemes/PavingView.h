@@ -29,15 +29,11 @@ class PavingView : public ui::BaseView {
 
  private:
     QSizeF Patch() const;
+    double Scale() const { return Patch().width() / _size.width(); }  // units a millimetre
     void Fill(int block, const records::SceneProduct& product);
-    void ShowStones();
+    void SetSize(QSize size);
 
-    struct Stone {
-        QSize size;
-        engine::TexturePtr picture;
-        int request = 0;  // the one dropped last counts
-    };
-    std::array<Stone, 4> _stones;
+    std::array<int, 4> _requests{};  // for the stone of each block: the one dropped last counts
     PaveModel* _paveModel = nullptr;
     engine::Node* _model = nullptr;
     QSize _size{1800, 1200};

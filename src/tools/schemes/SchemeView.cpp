@@ -185,10 +185,12 @@ void SchemeView::WireSize(QStringView name, int& length, int& other) {
 void SchemeView::SetSize(int& length, int& other, int to) {
     const int own = &length == &_width ? _data.width : _data.height,
               beside = &length == &_width ? _data.height : _data.width;
+    const double before = Scale();
     length = to;
     if (KeepsShape() && own > 0) other = std::max(1, int(qint64(beside) * to / own));
-    if (_paveModel) FitModel();
-    FitStones();
+    if (!_paveModel) return FitStones();
+    FitModel();
+    _paveModel->Scale(Scale() / before);
 }
 
 void SchemeView::ShowSize() {
@@ -217,11 +219,12 @@ void SchemeView::MakeSlots() {
             nextGuideSingle.Dispatch();
         };
         const auto select = [this](int block) {
-            if (_paveModel) _paveModel->TextureSelect(block, true);
+            if (_paveModel) _paveModel->TextureSelect(block);
         };
         slot->Init(_selectCaseItem->Case().GetSceneProduct(i), fill, select, i, Qt::white);
         _productItemList.push_back(slot);
     }
+    if (_paveModel) _paveModel->TextureSelect(0);
     ShowMarks();
 }
 
@@ -290,9 +293,7 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
                 });
                 if (isOver()) co_return;
             }
-            _paveModel->TextureSelect(block, false);
-            const double scale = double(kShown) / std::max({1, _width, _height}) * (IsBookMatched(block) ? 2 : 1);
-            _paveModel->TextureChange(shown, SizeOf(product, stone) * scale);
+            _paveModel->TextureChange(block, shown, SizeOf(product, stone) * Scale() * (IsBookMatched(block) ? 2 : 1));
         } else {
             const auto laying =
                 Lay(_stencil, picture, block, product, stone, double(_stencil->Size().width()) / std::max(1, _width));
@@ -306,7 +307,7 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
     if (_paveModel) {
         picture = co_await Picture();
         if (isOver()) co_return;
-        _paveModel->TextureSelect(*filled, true);
+        _paveModel->Blink();
     }
     cell->RefreshProduct(*filled, products[*filled], picture);
     if (cell == _selectCaseItem) ShowPicture();

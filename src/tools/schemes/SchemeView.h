@@ -75,6 +75,7 @@ class SchemeView : public ui::BaseView {
     QString Title() const { return _data.name; }
     QSize Whole() const;  // millimetres of the pattern on the page
     QSizeF Shape() const;
+    double Scale() const { return double(kShown) / std::max({1, _width, _height}); }  // of a model: units a millimetre
     bool IsDrawn() const { return !_data.cad.isEmpty(); }
     bool Edits() const { return _revert; }
     bool IsModel() const { return _data.type == 1; }
