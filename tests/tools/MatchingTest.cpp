@@ -1,7 +1,10 @@
 #include "ToolTest.h"
+#include "engine/core/Worker.h"
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Picture.h"
 #include "net/Downloaders.h"
+#include "scene/core/Products.h"
+#include "scene/materials/ItemCommon.h"
 #include "tools/matching/MultiPieceView.h"
 #include "tools/matching/PieceMesh.h"
 
@@ -220,6 +223,24 @@ TEST_F(Matching, NewcomersSeeItsFilmAndThenTheHint) {
     const util::BeginnerGuide seen = util::UserDataModel::Guide();
     EXPECT_EQ(seen.multiPieceVideo, 1);
     EXPECT_EQ(seen.multiPieceHint, 1);
+}
+
+TEST_F(Matching, TheStoneThatWasTappedLastIsMatched) {
+    data::TCustomizeProduct large = scene::CreateCustomizeProduct();
+    large.width = large.height = 3000;
+    const auto saving = scene::SaveCustomizeProduct(large, {Texture::Make(8000, 8000, Qt::red)});
+    ASSERT_TRUE(Until([&] { return saving.Done(); }));
+    const SceneProduct stone = Stone("5219");
+    Bench();
+    Dispatch<scene::SceneProductSelectedSignal2Cmd>(scene::ProductOf(large));  // is read for a while
+    Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
+    engine::AwaitWorkers();
+    Pass(0.2);
+    EXPECT_EQ(Page()->Match().Main()._id, stone._id);
+
+    util::FileUtil::DeleteDirectoryAndFiles(scene::SceneProductPath(stone));
+    Dispatch<scene::SceneProductSelectedSignal2Cmd>(stone);
+    EXPECT_EQ(Message(), "这款石材已不在设备上，请重新下载后再使用");
 }
 
 // From the room's tools to the piece that lies in the room, and on to the schemes. Each step shows what it is about.

@@ -1,6 +1,7 @@
 #include "tools/matching/MultiPieceMediator.h"
 
 #include "engine/core/Worker.h"
+#include "engine/ui/Child.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "scene/core/Products.h"
@@ -27,19 +28,16 @@ void MultiPieceMediator::OnRegister() {
         engine::Events::Broadcast(scene::ProcessOver, ProductProcessType::Piece);
         ViewManager::Instance().Close(View());
     });
-    const auto import = [this](const SceneProduct& product, const TexturePtr& picture) {
-        View()->ImportProduct(product, picture);
-    };
-    View()->photoSignal.AddListener(this, [this, import] {
-        PickPhotoSlab(this, [this, import](const SceneProduct& slab, const TexturePtr& picture) {
+    View()->photoSignal.AddListener(this, [this] {
+        PickPhotoSlab(this, [this](const SceneProduct& slab, const TexturePtr& picture) {
             View()->Track("在小工具导入外部图片到对花预览区", "在场景导入外部图片到对花预览区");
-            import(slab, picture);
+            View()->ImportProduct(slab, picture);
         });
     });
-    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(this, [this, import](const SceneProduct& product) {
-        scene::GetScenePrductMaterialTexture(product).Then(
-            this, [product, import](const TexturePtr& picture) { import(product, picture); });
-    });
+    // A tap in the library does what a drop on the canvas does.
+    auto area = engine::GetComponent<PreviewTextArea>(engine::Child(View(), u"Bg/Canvas"));
+    Inject<scene::SceneProductSelectedSignal2Cmd>()->AddListener(
+        this, [area](const SceneProduct& product) { area->SetData(product); });
     View()->InitView(Inject<models::IProcessModel>()->InShortcutTool);
     models::CountTap("对花按钮", "pieces_Bt");
 }

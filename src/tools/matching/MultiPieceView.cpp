@@ -80,6 +80,9 @@ void MultiPieceView::OnCreate() {
     WireActions();
     WireSize(true);
     WireSize(false);
+    new PreviewTextArea(Child(this, u"Bg/Canvas"), [this](const SceneProduct& product, const TexturePtr& picture) {
+        ImportProduct(product, picture);
+    });
     ChangePieceType(PieceType::TWO_HOR);
 }
 
