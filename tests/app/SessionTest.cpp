@@ -165,8 +165,9 @@ TEST_F(Session, WhatTheServerDidNotSayAtSignInComesWithTheLine) {
         const auto found = list->findChild<QQuickItem*>(QString::fromLatin1(name));
         return found && found->isVisible();
     };
+    EXPECT_TRUE(Until([&] { return shows("Waiting"); }));
     ASSERT_TRUE(Until([&] { return shows("Missing"); }));
-    EXPECT_FALSE(shows("EmptyPanel"));
+    EXPECT_FALSE(shows("Waiting") || shows("EmptyPanel"));
     Look("not-here-yet");
 
     server.ClearFaults({{.path = "getproductcollectlist",

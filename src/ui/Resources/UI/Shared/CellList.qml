@@ -27,6 +27,7 @@ CellListBase {
         name: "Empty"
         Item {
             EmptyPage { objectName: "EmptyPanel"; anchors.centerIn: parent; visible: !late.waiting; icon: root.emptyIcon; text: root.emptyText; hint: root.emptyHint }
+            Spinner { objectName: "Waiting"; anchors.centerIn: parent; size: 88; visible: late.waiting && !late.visible }
             LateHint { id: late; objectName: "Missing"; anchors.centerIn: parent; awaits: root.awaits; text: "内容还没有载入" }
         }
     }

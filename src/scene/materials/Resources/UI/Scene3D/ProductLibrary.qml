@@ -82,6 +82,7 @@ Item {
         text: root.asked ? "没有找到相关石材" : root.emptyText
         hint: root.asked ? "换个名称或选择全部试试" : root.emptyHint
     }
+    Spinner { anchors.centerIn: late; visible: late.waiting && !late.visible }
     LateHint {
         id: late
         anchors { horizontalCenter: parent.horizontalCenter; top: stones.top; topMargin: Math.min(180, (stones.height - height) / 2) }
