@@ -320,21 +320,26 @@ TEST_F(StonePagesTest, TheHomeOfStonesLeadsToAll) {
 TEST_F(StonePagesTest, WhoHasFinishedTheTutorialIsShownAStoneOnce) {
     scene::BindGuide(context);
     SignIn();
+    rows->NewBannerList = {{"banner/new-variety-1.jpg", ""}};
     util::UserDataModel::Guide = util::BeginnerGuide{.StoneHint = 1};
     // Whoever has gone on before all of the page was there sees it the next time.
     ui::ViewManager::Instance().Open(ui::StonePageUI());
     ui::ViewManager::Instance().OpenHideLast(ui::StoneNewUI());
-    Pass(0.3);
+    Pass(0.6);
     EXPECT_FALSE(View(ui::StoneHintUI()));
+    Resize({1200, 540});  // where the stone lies half below the foot
     for (const bool first : {true, false}) {
         ui::ViewManager::Instance().Open(ui::StonePageUI());
         ui::BaseView* page = View(ui::StonePageUI());
         ASSERT_TRUE(Until([&] { return Part(page, "Enterprise")->isVisible(); }));
-        Pass(0.1);
+        Pass(0.4);
         ui::BaseView* hint = View(ui::StoneHintUI());
         ASSERT_EQ(bool(hint), first);
         if (!first) break;
         testing_ui::Look("stone-hint");
+        const QQuickItem* mask = Child(hint, u"GuideMask");
+        const QRectF lit = mask->mapRectToItem(page, mask->property("hole").toRectF());
+        EXPECT_TRUE(lit.isValid() && page->boundingRect().contains(lit)) << "no tab of the main menu";
         Tap(Child(hint, u"GuideMask/Setup1/Know"));
         EXPECT_FALSE(View(ui::StoneHintUI()));
         ui::ViewManager::Instance().Close(page);

@@ -119,6 +119,7 @@ Task StonePageMediator::Load() {
     Inject<StoneOrderListSignal2Cmd>()->Dispatch();
     View()->InitStoneList(co_await stones);
     View()->InitEnterprisetList(co_await brands);
+    co_await Seconds{0.3};  // until the stone lies in its place
     ShowHint();
 }
 
