@@ -130,6 +130,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     ASSERT_TRUE(Arrives(ui::SceneDownloadedNewUI()));
     Pass(2);
     EXPECT_FALSE(Shown()) << "once is enough";
+    EXPECT_EQ(util::UserDataModel::Guide().StoneHint, 1) << "the stones are shown next";
     EXPECT_EQ(util::UserDataModel::Guide().sceneVideo, 1) << "the film in the next room teaches less";
     CameraView::SetSamples(4);
     EXPECT_EQ(TakeLog().filter(" has no "), QStringList());

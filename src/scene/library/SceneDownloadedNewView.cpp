@@ -52,9 +52,10 @@ void SceneDownloadedNewMediator::OnRegister() {
             Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, {}, _model->SelectType});
         });
     });
-    // Who has finished the tutorial gets the hint on the next stone's page.
-    if (util::UserDataModel::Guide().StoneHint == 0 && IsAt(models::GuideStep::Finished))
-        util::UserDataModel::Shown(&util::BeginnerGuide::StoneHint);
+    // Who has finished the tutorial, or left it for more rooms, gets the hint on the next stone's page.
+    const util::BeginnerGuide seen = util::UserDataModel::Guide();
+    const bool hasLearned = IsAt(models::GuideStep::Finished) || (IsAt(models::GuideStep::None) && seen.sceneGuide > 0);
+    if (seen.StoneHint == 0 && hasLearned) util::UserDataModel::Shown(&util::BeginnerGuide::StoneHint);
 }
 
 // No film, advert or message of the first starts lies below it.
