@@ -197,6 +197,20 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
     Size(u"Width", "2000");
     Pass(1);
     EXPECT_EQ(Moved(), std::vector{0});
+    const QPointF at = view->mapToScene({351, 351});
+    {
+        Fingertip finger(at);
+        finger.To(at + QPointF(40, 0));
+        Tap(Slot(Page(), 2));
+        finger.To(at + QPointF(80, 0));
+    }
+    EXPECT_EQ(Moved(), std::vector{0}) << "another finger has chosen the next one meanwhile";
+    {
+        Fingertip finger(at);
+        finger.To(at + QPointF(40, 0));
+        Fingertip::Cancel();
+    }
+    EXPECT_EQ(Moved(), std::vector{0}) << "the system took the finger away";
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     EXPECT_EQ(model->ComposedTextrue()->Image().size(), QSize(1500, 1500));

@@ -1,9 +1,9 @@
 #include "tools/schemes/PaveModel.h"
 
-#include <QMouseEvent>
 #include <QPainter>
 
 #include "engine/scene/Node.h"
+#include "engine/ui/Grip.h"
 
 using engine::Node, engine::Task, engine::TexturePtr;
 
@@ -33,8 +33,13 @@ PaveModel::PaveModel(ModelView* view, Node* model, Blocks blocks) : QObject(view
         }
         _textureData.push_back({std::move(parts), {}, view->size()});
     }
-    view->setAcceptedMouseButtons(Qt::LeftButton);
-    view->installEventFilter(this);
+    auto grip = new engine::Grip(view);
+    grip->setSize(view->size());
+    connect(grip, &engine::Grip::heldChanged, this, [this] {
+        _held = _layer < int(_textureData.size()) ? &_textureData[_layer] : nullptr;
+        if (_held) _before = _held->offset;
+    });
+    connect(grip, &engine::Grip::pulled, this, &PaveModel::TextureMove);
 }
 
 void PaveModel::Tint(int block, QColor colour) {
@@ -114,21 +119,10 @@ QVector2D PaveModel::Corner() const {
 }
 
 // The stone goes with the finger.
-void PaveModel::TextureMove(QPointF by) {
-    if (_layer >= int(_textureData.size())) return;
-    TextureData& block = _textureData[_layer];
-    block.offset += QVector2D(float(-by.x() * _view->width() / block.size.width()),
-                              float(by.y() * _view->height() / block.size.height()));
-    for (Node* part : block.parts) part->GetMaterial()->SetOffset(kPicture, block.offset);
-}
-
-bool PaveModel::eventFilter(QObject*, QEvent* event) {
-    if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::MouseMove) return false;
-    const QPointF at = static_cast<QMouseEvent*>(event)->position();
-    const QPointF by = at - std::exchange(_begin, at);
-    if (event->type() == QEvent::MouseMove) TextureMove({by.x() / _view->width(), by.y() / _view->height()});
-    event->accept();
-    return true;
+void PaveModel::TextureMove(QPointF way) {
+    if (!_held) return;
+    _held->offset = _before + QVector2D(float(-way.x() / _held->size.width()), float(way.y() / _held->size.height()));
+    for (Node* part : _held->parts) part->GetMaterial()->SetOffset(kPicture, _held->offset);
 }
 
 engine::Async<TexturePtr> PaveModel::Take(QSize pixels, double height) {

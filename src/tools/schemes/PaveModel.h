@@ -22,15 +22,11 @@ class PaveModel : public QObject {
     void Blink();  // the selected block
     // `size` is that of the stone, in units of the canvas.
     void TextureChange(int block, const engine::TexturePtr& picture, QSizeF size);
-    void TextureMove(QPointF by);  // on the selected block, in parts of the preview
     // The model has another size or shape: its stones become so many times as large, and stay where they were moved.
     void Scale(double factor);
     void ClearSelectedColor();
     engine::Async<engine::TexturePtr> Take(QSize pixels, double height);  // null when there is none
     QImage Mark(int block) const;  // where in the model it lies, seen as the preview shows it
-
- protected:
-    bool eventFilter(QObject* view, QEvent* event) override;
 
  private:
     struct TextureData {
@@ -38,6 +34,7 @@ class PaveModel : public QObject {
         QVector2D offset;
         QSizeF size;  // of its stone, in units of the canvas
     };
+    void TextureMove(QPointF way);
     void Spread(const TextureData& block);
     std::vector<QVector2D> Seen(const engine::Node* part) const;
     QVector2D Corner() const;
@@ -47,8 +44,9 @@ class PaveModel : public QObject {
     ModelView* _view;
     engine::Node* _place;
     std::vector<TextureData> _textureData;
-    int _layer = 0, _taking = 0;  // pictures under way show no selection
-    QPointF _begin;
+    int _layer = 0, _taking = 0;   // pictures under way show no selection
+    TextureData* _held = nullptr;  // whose stone the finger moves, from where it lay before
+    QVector2D _before;
     engine::Task _flick;
 };
 
