@@ -36,13 +36,18 @@ Async<bool> MayUseCarrier() {
     }
     g_carrier.asking = result;
     const auto say = [result](bool yes) {
+        if (result.Done()) return;
         g_carrier = {yes, {}};
         result.Finish(yes);
     };
     const auto box = ui::TipsBox::CreatTipbox(
         QStringLiteral("当前使用的是移动数据网络，继续下载将消耗流量。\n是否继续下载？"), QStringLiteral("网络提示"),
-        [say] { say(true); }, [say] { say(false); });
-    if (!box) say(false);
+        [say] { say(true); }, [] {});
+    // However else it goes: the user has not said yes.
+    if (box)
+        QObject::connect(box, &QObject::destroyed, [say] { say(false); });
+    else
+        say(false);
     return result;
 }
 

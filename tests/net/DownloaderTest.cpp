@@ -194,7 +194,7 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
     Offer("large", Zip({{"a.jpg", Noise(2 << 20)}}));
     HttpDownloader products(HttpDownloader::ProductHttp);
     EXPECT_EQ(Fetch(products, Package("small")), "");
-    for (const char* button : {"Button_Cancel", "Button_Confirm"}) {
+    for (const char* button : {"Button_Cancel", "", "Button_Confirm"}) {  // "": it goes unanswered with its page
         HttpDownloader::AskAgain();
         QString result = "none";
         auto package = Package("large");
@@ -203,7 +203,7 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
         products.AddDownloadTask(package);
         ui::TipsBox* box = nullptr;
         ASSERT_TRUE(Until([&] { return (box = TestStage().Overlay()->findChild<ui::TipsBox*>()) && InService(box); }));
-        Tap(Child(box, QStringLiteral("Content/%1").arg(button)));
+        *button ? Tap(Child(box, QStringLiteral("Content/%1").arg(button))) : Destroy(box);
         ASSERT_TRUE(Until([&] { return result != "none"; }));
         EXPECT_EQ(result.isEmpty(), button == QString("Button_Confirm"));
     }
