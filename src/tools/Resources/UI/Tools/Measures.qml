@@ -11,7 +11,8 @@ Item {
     property alias across: across.data
     property alias down: down.data
 
-    // From the left to the right of its place; `ends` are the lines that lead to the piece.
+    // From the left to the right of its place; `ends` are the lines that lead to the piece. On a small phone they are
+    // less than a pixel wide, and would be left out unsmoothed.
     component Line: Item {
         id: line
         property real distance
@@ -20,11 +21,11 @@ Item {
             model: 2
             Item {
                 x: index * line.width
-                Rectangle { x: -1; y: -16; width: 2; height: line.distance + 8; color: line.ends }
+                Rectangle { x: -1; y: -16; width: 2; height: line.distance + 8; antialiasing: Theme.wide; color: line.ends }
                 Rectangle { x: -1.5; y: -14; width: 3; height: 28; rotation: 45; antialiasing: true; color: Theme.text }
             }
         }
-        Rectangle { y: -1; width: line.width; height: 2; color: Theme.text }
+        Rectangle { y: -1; width: line.width; height: 2; antialiasing: Theme.wide; color: Theme.text }
     }
     // Breaks the line; a text may stand upright in it.
     component Gap: Rectangle {
