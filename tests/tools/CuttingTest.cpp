@@ -251,6 +251,11 @@ TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
     Press(Page(), u"Crop/Button_Confirm");
     ASSERT_TRUE(Until([] { return Page()->Data()._width == 1700; }));
     EXPECT_NEAR(Page()->Data()._height, 1500, 30);
+    EXPECT_EQ(Shown(), QSize(1700, 800)) << "no wider than what is left";
+    Page()->ProductSelected(Slab(1200, 600), Texture::Make(600, 300, Qt::darkGreen));
+    EXPECT_EQ(Shown(), QSize(1200, 600));
+    Pass(0.3);
+    EXPECT_FALSE(Box()) << "nobody has typed a size";
 }
 
 }  // namespace

@@ -189,6 +189,7 @@ void CuttingView::ChangeProductAndTexture(const SceneProduct& product, const Tex
     _plan = {};
     Child<engine::Picture>(this, u"Bg/Area/CutImage/Picture")->SetTexture(texture);
     ChooseCut(GapEffectType::Cross, true);
+    SetSize(CutSize().boundedTo(Slab()));  // it was meant for another slab
     RefreshGapImage();
 }
 
