@@ -2,6 +2,7 @@
 
 #include <QPainter>
 
+#include "engine/core/Tween.h"
 #include "engine/scene/Line.h"
 #include "engine/ui/Finger.h"
 #include "patterns/Shapes.h"
@@ -95,7 +96,11 @@ void HPSelected::Follow() {
     auto pattern = dynamic_cast<Pattern*>(SceneMgr::Instance().SelectedHp());
     if (pattern && !pattern->Centre()) pattern = nullptr;  // it is still on its way
     if (current && &current->_pattern == pattern) return;
-    if (current) engine::Destroy(current->Carrier());
+    if (current) {
+        // The drag ends once the pattern has gone, if it goes.
+        engine::Delay(&current->_pattern, 0, [held = std::shared_ptr(std::move(current->_held))] {});
+        engine::Destroy(current->Carrier());
+    }
     current = pattern ? new HPSelected(*pattern) : nullptr;
 }
 

@@ -104,6 +104,10 @@ void Pattern::Edit::Rise() {
     if (_pattern) _pattern->Rise(_carried);
 }
 
+void Pattern::Edit::TakeBack() {
+    RecordCmd(_pattern, *_before).UnDo();
+}
+
 Pattern::Edit::~Edit() {
     if (!_pattern || !_pattern->IsPresent() || *_before == State(*_pattern)) return;
     const auto last = std::dynamic_pointer_cast<RecordCmd>(UndoRedoMgr::Instance().Last());

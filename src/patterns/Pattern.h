@@ -50,6 +50,7 @@ class Pattern : public scene::HpBase {
         ~Edit();
         Edit(const Edit&) = delete;
         void Rise();  // what was moved or sized lies on top, but does not bury what lay wholly on it
+        void TakeBack();
 
      private:
         QPointer<Pattern> _pattern;

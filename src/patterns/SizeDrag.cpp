@@ -21,6 +21,11 @@ SizeDrag::SizeDrag(Pattern& pattern, QVector2D handle, QVector3D place, const Gr
       _position(pattern.GetNode()->Position()),
       _size(pattern.Data().width, pattern.Data().height) {}
 
+// A pattern that another finger has taken away meanwhile comes back as it was.
+SizeDrag::~SizeDrag() {
+    if (_pattern && !_pattern->IsPresent()) _edit.TakeBack();
+}
+
 std::optional<QVector3D> SizeDrag::Pressed(const PointerEvent& event, const scene::Node& plane) {
     if (!event.pressCamera) return {};
     return engine::HitPlane(event.pressCamera->ScreenRay(event.pressPosition), plane.Position(), plane.Forward());

@@ -10,6 +10,7 @@ class SizeDrag {
  public:
     // `handle` says what the finger holds: -1, 0 and 1 for each axis, null for the whole; `place` where, in the room.
     SizeDrag(Pattern& pattern, QVector2D handle, QVector3D place, const Grip& grip);
+    ~SizeDrag();
     // By the pattern's own rim instead of the frame that a selected one has. Null when the finger is not on the
     // pattern.
     static std::unique_ptr<SizeDrag> DragBegin(Pattern& pattern, const engine::PointerEvent& event);

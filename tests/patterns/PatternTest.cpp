@@ -163,6 +163,25 @@ TEST_F(Patterns, AGestureThatNobodyMeantLeavesAllOtherSteps) {
     EXPECT_EQ(Surface("Floor")->Board().id, "5219") << "a stone that came meanwhile";
 }
 
+TEST_F(Patterns, ComeBackAsTheyWereWhenAFingerHeldThem) {
+    Open("1002");
+    Put(OperateType::Hp, Info(HpType::Four));
+    HpBase* pattern = Manager().SelectedHp();
+    pattern->SetSize(1800, 1000);
+    Pass(3);
+    const QString before = Manager().GetSceneInfo();
+    const QVector3D corner = GetNode(pattern)->ToWorld({0.8f, 0.4f, 0});
+    {
+        Fingertip finger(Shown(corner));
+        finger.To(Shown(corner + QVector3D(0.3f, 0, 0.2f)));
+        EXPECT_NE(Manager().GetSceneInfo(), before);
+        pattern->Delete();  // by another one
+        Pass(0.1);
+    }
+    Undo();
+    EXPECT_EQ(Manager().GetSceneInfo(), before);
+}
+
 TEST_F(Patterns, KeepTheirLastGoodState) {
     Open("1002");
     Put(OperateType::Hp, Info(HpType::Four));
