@@ -41,6 +41,16 @@ TEST_F(ShareTest, WhatLiesInTheOpenRoomIsSharedAndListed) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
+// His session has ended while he was in a room of the furniture zone, whose visitors need none.
+TEST_F(ShareTest, GuestsHearThatTheyHaveToSignInToShareARoom) {
+    engine::CameraView::SetSamples(0);
+    RoomTest::Open("1001");
+    account::EndSession(*model);
+    Dispatch<models::SceneShareSignal2Cmd>();
+    EXPECT_TRUE(Until([] { return Box() && Message() == "登录用户才能分享，请先登录?"; }));
+    engine::CameraView::SetSamples(4);
+}
+
 // Customers can turn it.
 TEST_F(ShareTest, FurnitureIsSharedFromAllSides) {
     engine::CameraView::SetSamples(0);

@@ -58,7 +58,7 @@ bool CopyAll(const QStringList& from, const QStringList& to) {
 
 // Not for whoever is here when his session has ended; he finds it among his shared cases.
 void ShowDialog(const TSceneShareCase& shared, const util::Session& session) {
-    if (session.Lasts()) engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared});
+    if (!session.IsOver()) engine::Inject<models::ShowShareSceneSignal2Cmd>()->Dispatch({shared});
 }
 
 }  // namespace
@@ -131,7 +131,7 @@ Task ShareSceneCmd::TakeSurround() {
 }
 
 void ShareSceneCmd::Finish() {
-    if (!Keep(sceneCase, _hasPictures) || !_session.Lasts()) return;
+    if (!Keep(sceneCase, _hasPictures) || _session.IsOver()) return;
     if (IsAt(GuideStep::ShareContact)) {
         GoTo(GuideStep::Choice);  // the tutorial goes on in the dialog
     } else if (!_userModel->CheckShareInfo(EShareOrgin::SceneCase, std::vector{sceneCase})) {
