@@ -81,9 +81,13 @@ void HpSettingView::Refresh() {
 void HpSettingView::SliderOnValueChanged(bool isWidth, double value) {
     Pattern* pattern = Selected();
     if (!pattern) return;
-    const auto [width, height] = std::pair(pattern->Data().width, pattern->Data().height);
-    const float now = std::floor(float(value)), ratio = _equalRatioTog->IsOn() ? now / (isWidth ? width : height) : 1;
-    pattern->SetSize(isWidth ? now : std::floor(width * ratio), isWidth ? std::floor(height * ratio) : now);
+    const auto sizeOf = [pattern] { return QSizeF(pattern->Data().width, pattern->Data().height); };
+    if (sizeOf() != _scaled) _shape = sizeOf();  // whole millimetres would lose it on the way
+    const double now = std::floor(value);
+    QSizeF size = _equalRatioTog->IsOn() ? _shape * now / (isWidth ? _shape.width() : _shape.height()) : sizeOf();
+    isWidth ? size.setWidth(now) : size.setHeight(now);
+    pattern->SetSize(std::floor(float(size.width())), std::floor(float(size.height())));
+    _scaled = _equalRatioTog->IsOn() ? sizeOf() : QSizeF();
     Refresh();
 }
 

@@ -28,6 +28,7 @@ class HpSettingView : public ui::BaseView {
     bool _hasKinds = true;
     QQuickItem* _rows = nullptr;  // what scrolls
     engine::UIToggle* _equalRatioTog = nullptr;
+    QSizeF _shape, _scaled;  // what equal ratio keeps, and the size that it has made of that
 };
 
 class HpSettingMediator : public engine::MediatorOf<HpSettingView> {

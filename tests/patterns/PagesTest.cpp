@@ -168,8 +168,11 @@ TEST_F(PatternPages, SetAPatternInAllWays) {
     Press(page, "Bg/Viewport/Content/EdgesGroup/Inner/Button_Add");
     EXPECT_EQ(pattern->Data().outSquareWidth3, 210);
     Press(page, "Bg/Viewport/Content/SizeSetting/Toggle_EqualRatio");
-    Child<engine::UISlider>(page, u"Bg/Viewport/Content/SizeSetting/Slider_width")->SetValue(3000);
-    EXPECT_EQ(pattern->Data().height, 3000);
+    for (int step = 0; step <= 100; ++step)  // as a finger goes there and back
+        Child<engine::UISlider>(page, u"Bg/Viewport/Content/SizeSetting/Slider_width")
+            ->SetValue(3000 + 10 * std::min(step, 100 - step));
+    EXPECT_EQ(pattern->Data().width, 3000);
+    EXPECT_EQ(pattern->Data().height, 3000) << "a square stays one";
     LookEverywhere("pattern-settings");
 
     const records::ApplyBoard board = pattern->Centre()->Board();
