@@ -218,7 +218,10 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
 
 TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
     Bench();
+    Page()->ProductSelected(Slab(300, 300), Texture::Make(300, 300, Qt::darkGreen));
+    EXPECT_EQ(Shown(), QSize(300, 300));
     Page()->ProductSelected(Slab(3000, 1700), Texture::Make(600, 340, Qt::darkGreen));
+    EXPECT_EQ(Shown(), QSize(2400, 1600)) << "not in pieces of the tile's size, which nobody has typed";
     const std::tuple<const char*, QSize, const char*> ways[] = {
         {"Toggle_Hor", {3000, 1600}, "制作墙面横向凹槽效果"},
         {"Toggle_Ver", {2400, 1700}, "制作墙面竖向凹槽效果"},

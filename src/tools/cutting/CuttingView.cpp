@@ -133,7 +133,7 @@ void CuttingView::WireCuts() {
             if (!on) return;
             Track("小工具" + Both(way.name), "场景内" + Both(way.name));
             ChooseCut(way.effect, way.isTilling);
-            ResetCutSize();
+            SetSize(UsualSize());
             RefreshGapImage();
         });
     }
@@ -159,11 +159,11 @@ void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
 }
 
 // Grooves go from edge to edge; pieces of the usual size are no larger than the slab.
-void CuttingView::ResetCutSize() {
+QSize CuttingView::UsualSize() const {
     const QSize slab = IsFilled() ? Slab() : QSize(kUsual, kUsual);
     const QSize usual = slab.boundedTo({kUsual, kUsual});
-    SetSize({_gapEffectType == GapEffectType::Hor ? slab.width() : usual.width(),
-             _gapEffectType == GapEffectType::Ver ? slab.height() : usual.height()});
+    return {_gapEffectType == GapEffectType::Hor ? slab.width() : usual.width(),
+            _gapEffectType == GapEffectType::Ver ? slab.height() : usual.height()};
 }
 
 void CuttingView::SetSize(QSize size) {
@@ -184,12 +184,13 @@ void CuttingView::ProductSelected(const SceneProduct& product, const TexturePtr&
 }
 
 void CuttingView::ChangeProductAndTexture(const SceneProduct& product, const TexturePtr& texture) {
+    const bool isTyped = CutSize() != UsualSize();
     _data = product;
     _tex = texture;
     _plan = {};
     Child<engine::Picture>(this, u"Bg/Area/CutImage/Picture")->SetTexture(texture);
     ChooseCut(GapEffectType::Cross, true);
-    SetSize(CutSize().boundedTo(Slab()));  // it was meant for another slab
+    SetSize(isTyped ? CutSize().boundedTo(Slab()) : UsualSize());
     RefreshGapImage();
 }
 

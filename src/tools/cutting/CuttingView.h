@@ -56,7 +56,7 @@ class CuttingView : public ui::BaseView {
     void ChangeProductAndTexture(const records::SceneProduct& product, const engine::TexturePtr& texture);
     void ChooseCut(records::GapEffectType effect, bool isTilling);
     void ChooseGap(records::GapType type);
-    void ResetCutSize();
+    QSize UsualSize() const;  // of the pieces
     void SetSize(QSize size);
     QSize CutSize() const;
     void RefreshGapImage();
