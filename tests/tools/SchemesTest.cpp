@@ -211,6 +211,16 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
         Fingertip::Cancel();
     }
     EXPECT_EQ(Moved(), std::vector{0}) << "the system took the finger away";
+    Tap(Slot(Page(), 0));
+    const records::SceneProduct other = Slot(Page(), 2)->Data();
+    {
+        Fingertip finger(at);
+        finger.To(at + QPointF(40, 0));
+        Slot(Page(), 0)->SetData(other);
+        AwaitStone(0, other._id);
+        finger.To(at + QPointF(80, 0));
+    }
+    EXPECT_EQ(Moved(), std::vector<int>()) << "the stone that came meanwhile lies as it came";
     Press(Page(), u"Bg/Bottom/Btn_Save");
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     EXPECT_EQ(model->ComposedTextrue()->Image().size(), QSize(1500, 1500));

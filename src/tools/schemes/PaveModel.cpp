@@ -73,6 +73,7 @@ Task PaveModel::Flick() {
 void PaveModel::TextureChange(int index, const TexturePtr& picture, QSizeF size) {
     if (index >= int(_textureData.size()) || size.isEmpty()) return;
     TextureData& block = _textureData[index];
+    if (_held == &block) _held = nullptr;  // the finger took the stone that goes
     block.offset = {};
     block.size = size;
     for (Node* part : block.parts) {
