@@ -21,34 +21,18 @@ constexpr double kPause = 1;  // before another try
 constexpr int kTries = 6;     // that bring a package no further; what the server refuses has one
 constexpr qint64 kCarrierLimit = 1 << 20;
 
-// What the user has said about carrier data in this run.
-struct {
-    std::optional<bool> answer;
-    std::optional<Async<bool>> asking;
-} g_carrier;
+// Whether carrier data may be used, from when the user is asked in this run.
+std::optional<Async<bool>> g_carrier;
 
 Async<bool> MayUseCarrier() {
-    if (g_carrier.asking) return *g_carrier.asking;
-    const Async<bool> result;
-    if (g_carrier.answer) {
-        result.Finish(*g_carrier.answer);
-        return result;
-    }
-    g_carrier.asking = result;
-    const auto say = [result](bool yes) {
-        if (result.Done()) return;
-        g_carrier = {yes, {}};
-        result.Finish(yes);
-    };
-    const auto box = ui::TipsBox::CreatTipbox(
-        QStringLiteral("当前使用的是移动数据网络，继续下载将消耗流量。\n是否继续下载？"), QStringLiteral("网络提示"),
-        [say] { say(true); }, [] {});
-    // However else it goes: the user has not said yes.
-    if (box)
-        QObject::connect(box, &QObject::destroyed, [say] { say(false); });
-    else
-        say(false);
-    return result;
+    if (!g_carrier)
+        g_carrier = ui::TipsBox::Ask(QStringLiteral("当前使用的是移动数据网络，继续下载将消耗流量。\n是否继续下载？"),
+                                     QStringLiteral("网络提示"));
+    return *g_carrier;
+}
+
+bool HasSaid(bool yes) {
+    return g_carrier && g_carrier->Done() && g_carrier->Value() == yes;
 }
 
 // After what runs now: whoever adds a package hears of it when the call is over.
@@ -85,7 +69,7 @@ HttpDownloader::~HttpDownloader() {
 }
 
 void HttpDownloader::AskAgain() {
-    if (g_carrier.answer == false) g_carrier.answer.reset();
+    if (HasSaid(false)) g_carrier.reset();
 }
 
 bool HttpDownloader::AddDownloadTask(Package package) {
@@ -123,7 +107,7 @@ HttpDownloader::TransferPtr HttpDownloader::Start(const Package& package) const 
     order.headers.remove("vorn-device-info");
     if (util::MayCarrySession(url))
         order.headers["vorn-auth-key"] = "" + util::HttpConst::AuthKey.toUtf8();  // also an empty one is sent
-    if (IsOnCarrier() && g_carrier.answer != true) order.limit = kCarrierLimit;
+    if (IsOnCarrier() && !HasSaid(true)) order.limit = kCarrierLimit;
     return Transfer::Start(order);
 }
 
@@ -166,7 +150,7 @@ Task HttpDownloader::Watch(PackagePtr package, TransferPtr transfer, double pati
 Task HttpDownloader::Run(PackagePtr package) {
     const bool hasAddress = !package->url.isEmpty() && !package->localPath.isEmpty();
     // Its size alone would cost a request, and thousands may wait.
-    if (!hasAddress || (IsOnCarrier() && g_carrier.answer == false)) {
+    if (!hasAddress || (IsOnCarrier() && HasSaid(false))) {
         co_await NextFrame{};
         co_return End([&] {
             package->onError((hasAddress ? QStringLiteral("no carrier data,") : QStringLiteral("no package,")) +

@@ -127,6 +127,17 @@ bool TipsBox::CheckNet() {
     return false;
 }
 
+Async<bool> TipsBox::Ask(const QString& message, const QString& title) {
+    const Async<bool> answer;
+    const auto box = CreatTipbox(
+        message, title, [answer] { answer.Finish(true); }, [] {});
+    if (box)
+        connect(box, &QObject::destroyed, [answer] { answer.Finish(false); });
+    else
+        answer.Finish(false);
+    return answer;
+}
+
 TipsBox* TipsBox::CreatKnowTipbox(const QString& message, const QString& title, Callback confirm, Callback know) {
     if (TipsBox* showing = Showing("Text_Message", message)) return showing;
     TipsBox* box = Make("UI/Tipsbox/TipsBox_KnowTips", {std::move(confirm), {}, std::move(know), {}});

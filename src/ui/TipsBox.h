@@ -39,6 +39,8 @@ class TipsBox : public QQuickItem {
                                 Callback cancle = {}, Callback unConfirm = {},
                                 const QString& confirmName = QStringLiteral("确定"),
                                 const QString& unConfirmName = QStringLiteral("退出"));
+    // Two buttons. True when the user says yes; false however else the box goes.
+    static engine::Async<bool> Ask(const QString& message, const QString& title);
     static TipsBox* CreatKnowTipbox(const QString& message, const QString& title = {}, Callback confirm = {},
                                     Callback know = {});
     static TipsBox* CreateInputTipsBox(const QString& title, const QString& text, TextCallback confirm,

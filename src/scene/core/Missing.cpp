@@ -32,18 +32,9 @@ void TellMissing() {
 }
 
 engine::Async<bool> MaySave() {
-    engine::Async<bool> answer;
-    if (!IsAnyMissing()) {
-        answer.Finish(true);
-        return answer;
-    }
-    const auto box = ui::TipsBox::CreatTipbox(
-        kMissing, QStringLiteral("仍要保存方案吗？"), [answer] { answer.Finish(true); }, [] {});
-    // However else it goes: the user has not said yes.
-    if (box)
-        QObject::connect(box, &QObject::destroyed, [answer] { answer.Finish(false); });
-    else
-        answer.Finish(false);
+    if (IsAnyMissing()) return ui::TipsBox::Ask(kMissing, QStringLiteral("仍要保存方案吗？"));
+    const engine::Async<bool> answer;
+    answer.Finish(true);
     return answer;
 }
 

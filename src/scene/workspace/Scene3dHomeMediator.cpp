@@ -73,6 +73,7 @@ void Scene3dHomeMediator::FollowSelection() {
 }
 
 void Scene3dHomeMediator::FollowLibrary() {
+    const auto showGuide = [this] { Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); }); };
     Events::Add(ProductViewsPopUp, this, [this](bool open) { ProductsViewPopUp(open); });
     Events::Add(PaveListOpen, this, [this](bool open) { View()->SetSchemesOpen(open); });
     Events::Add(IsDrange, this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
@@ -80,17 +81,15 @@ void Scene3dHomeMediator::FollowLibrary() {
                 [this](bool show) { Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(
         this, [this](const auto&) { OpenCustomizeTab(Child(View(), u"Right/Rect")); });
-    Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [this](bool show) {
+    Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [=, this](bool show) {
         View()->RightPopUpBtnOnCheck(show);
         // The tutorial goes on when the tool has closed.
-        if (!show && IsAt(GuideStep::LayMatch))
-            Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
+        if (!show && IsAt(GuideStep::LayMatch)) showGuide();
     });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool show) { View()->SetMainMask(show); });
     // Who went from the tutorial to the download centre comes back to it.
-    Events::Add(models::DownloadedStonesChanged, this, [this] {
-        if (!IsAt(GuideStep::TakeStone) && !IsAt(GuideStep::MatchStone) && !IsAt(GuideStep::SchemeStone)) return;
-        Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
+    Events::Add(models::DownloadedStonesChanged, this, [showGuide] {
+        if (IsAt(GuideStep::TakeStone) || IsAt(GuideStep::MatchStone) || IsAt(GuideStep::SchemeStone)) showGuide();
     });
 }
 
