@@ -266,6 +266,9 @@ TEST_F(Workspace, WhoWantedToShareDoesSoOnceSignedIn) {
     EXPECT_EQ(shares, 0);
     SignInThere();
     EXPECT_EQ(shares, 1);
+    // Its pictures take a while.
+    EXPECT_TRUE(
+        Until([] { return Sql().QueryList<data::TSceneShareCase>("select * from TSceneShareCase").size() == 1; }));
 }
 
 TEST_F(Workspace, FullScreenShowsTheRoomAlone) {
