@@ -117,17 +117,14 @@ TEST_F(SyncTest, RowsAreStoredUpdatedOrDeleted) {
 TEST_F(SyncTest, NoFrameTakesMoreThanABatch) {
     const auto payload = Read(Scenes(0, 450));
     const engine::Task task = Sql().UpdateDatabaseCoroutine(payload);
-    int before = 0, frames = 0;
-    while (task.Running()) {
-        const int count = Count("TScene");
-        EXPECT_LE(count - before, 200);
+    int rows = 0;
+    const auto look = [&] {
+        const int before = std::exchange(rows, Count("TScene"));
+        EXPECT_LE(rows - before, 200);
         EXPECT_FALSE(Sql().Connection().InTransaction());
-        frames += count > before;
-        before = count;
-        Until([n = 0]() mutable { return n++ > 0; });
-    }
-    EXPECT_GE(frames, 3);
-    EXPECT_EQ(Count("TScene"), 450);
+    };
+    for (look(); task.Running(); look()) Until([n = 0]() mutable { return n++ > 0; });
+    EXPECT_EQ(rows, 450);
 }
 
 TEST_F(SyncTest, ARowThatFailsTakesItsBatchBackAndIsToldOf) {
