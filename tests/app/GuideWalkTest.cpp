@@ -127,6 +127,7 @@ TEST_F(GuideWalk, LeadsFromTheListToASharedRoom) {
     Expect(31);
     Follow(33);
     Tap(Child(Panel(), u"BuleAni/LeanMore"));
+    Answer("Confirm");
     ASSERT_TRUE(Arrives(ui::SceneDownloadedNewUI()));
     Pass(2);
     EXPECT_FALSE(Shown()) << "once is enough";

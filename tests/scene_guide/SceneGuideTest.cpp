@@ -126,6 +126,10 @@ TEST_F(Tutorial, EndsWithAChoice) {
         OpenAt(33);
         Look("guide-33");
         Press(View(ui::SceneGuideUI()), QStringLiteral("GuideMask/Setup33/BuleAni/%1").arg(QLatin1String(button)));
+        if (!stays) {
+            EXPECT_TRUE(util::AppConst::InScene) << "what was laid is not lost without a question";
+            Answer();
+        }
         Pass(0.2);
         EXPECT_EQ(Step(), step);
         EXPECT_FALSE(View(ui::SceneGuideUI()));

@@ -4,6 +4,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Stage.h"
+#include "models/WayBack.h"
 #include "scene/core/SceneMgr.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
@@ -96,8 +97,10 @@ void SceneGuideMeditor::OnRegister() {
     Inject<ShowSceneGuideSignal2UI>()->AddListener(this, [this] { OnShowGuide(); });
     Inject<HideSceneGuideSignal2UI>()->AddListener(this, [this] { OnHideGuide(); });
     View()->LearnMoreSignal.AddListener(this, [] {
-        GoTo(GuideStep::None);
-        Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
+        models::AskToLeaveRoom([] {
+            GoTo(GuideStep::None);
+            Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
+        });
     });
     View()->learnOverSignal.AddListener(this, [this] {
         GoTo(GuideStep::Finished);

@@ -16,5 +16,15 @@ GuideMaskBase {
             color: "transparent"
             border { width: frame; color: Theme.dim }
         }
+        // A dark control would drown in the dark; a room would not.
+        Rectangle {
+            visible: root.hole.height < root.height
+            readonly property int rim: 6
+            x: root.hole.x - rim; y: root.hole.y - rim
+            width: root.hole.width + 2 * rim; height: root.hole.height + 2 * rim
+            radius: rim + (root.round ? root.hole.width / 2 : Theme.radius)
+            color: "transparent"
+            border { width: rim; color: Theme.card }
+        }
     }
 }

@@ -90,7 +90,7 @@ SceneGuideBase {
         }
         GuideStep {
             step: 24; side: "left"; target: "Scene3dHomeView/Right/Rect/ViewParent"
-            title: "给图案换石材"; hint: "挑一块，拖到图案旁的格子里"
+            title: "给图案换石材"; hint: "挑一块，拖到左边的格子里"
         }
         GuideStep {
             step: 25; side: Theme.wide ? "left" : "above"; target: "PaveProcessView/Bg/Content/ProductScrollView"
