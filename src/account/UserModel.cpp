@@ -149,9 +149,14 @@ std::optional<Contact> UserModel::GetShareContact(const QString& id) const {
     return found == ShareContacts.end() ? std::nullopt : std::optional(*found);
 }
 
-engine::Async<QString> UserModel::FindShareContact(const Contact& contact) {
-    const engine::Async<QString> id;
-    FetchContacts().Then([this, contact, id](const ShareContactsResponse&) {
+engine::Async<std::optional<QString>> UserModel::FindShareContact(const Contact& contact) {
+    const engine::Async<std::optional<QString>> id;
+    if (contact.id != u"0") {
+        id.Finish(QString());
+        return id;
+    }
+    FetchContacts(net::Way::Told).Then([this, contact, id](const ShareContactsResponse& reply) {
+        if (reply.status != 1) return id.Finish(std::nullopt);
         const auto found = std::find_if(ShareContacts.begin(), ShareContacts.end(), [&](const Contact& c) {
             return c.contact == contact.contact.trimmed() && c.contact_info == contact.contact_info.trimmed();
         });

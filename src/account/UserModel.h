@@ -18,7 +18,7 @@ class UserModel : public models::IUserModel {
 
     void SetShareConact(const QString& id, const records::Contact& contact) override;
     std::optional<records::Contact> GetShareContact(const QString& id) const override;
-    engine::Async<QString> FindShareContact(const records::Contact& contact) override;
+    engine::Async<std::optional<QString>> FindShareContact(const records::Contact& contact) override;
 
     std::vector<data::TNotify> GetNotifyList() override;
     engine::Async<QStringList> GetShareCaseList(int type) override;

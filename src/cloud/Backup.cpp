@@ -199,8 +199,7 @@ Task CustomStoneUploadCmd::Run() {
 }
 
 Async<CutomStoneListResponse> AskCloud(net::Way way) {
-    const auto request = way == net::Way::Beside ? net::Http::Send<net::Beside<CutomStoneListRequest>>()
-                                                 : net::Http::Send<CutomStoneListRequest>();
+    const auto request = net::Http::Send<CutomStoneListRequest>({}, way);
     request.Then(Context::First(), [](const CutomStoneListResponse& reply) {
         if (reply.status == 1 && reply.data && reply.data->storage_info)
             Inject<models::IUserModel>()->ServerCloudStorage = *reply.data->storage_info;

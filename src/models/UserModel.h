@@ -65,8 +65,9 @@ class IUserModel {
     // Contacts: "0" adds one; a contact that comes back with the id "0" was deleted.
     virtual void SetShareConact(const QString& id, const Contact& contact) = 0;
     virtual std::optional<Contact> GetShareContact(const QString& id) const = 0;
-    // When no answer came to a new one it may be there all the same: asks the server for its id, empty when it is not.
-    virtual engine::Async<QString> FindShareContact(const Contact& contact) = 0;
+    // When no answer came to a new one it may be there all the same: asks the server, once, for its id. Empty when it
+    // is not there, none when the server says nothing.
+    virtual engine::Async<std::optional<QString>> FindShareContact(const Contact& contact) = 0;
 
     // Rows of the signed-in account. A failure is logged and gives nothing.
     virtual std::vector<data::TNotify> GetNotifyList() = 0;

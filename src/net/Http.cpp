@@ -37,7 +37,7 @@ ResponseBase TimedOut(bool upload, bool once) {
 }
 
 // The common fields as far as the reply can be read, and its JSON.
-ResponseBase Read(const HttpReply& reply, bool upload, QJsonObject& body) {
+ResponseBase Read(const HttpReply& reply, const QUrl& url, bool upload, QJsonObject& body) {
     ResponseBase common;
     const bool accepted = reply.status >= 200 && reply.status <= 299;
     if (reply.status != 400 && !(accepted && reply.Ok())) {
@@ -52,9 +52,9 @@ ResponseBase Read(const HttpReply& reply, bool upload, QJsonObject& body) {
     else
         body = document.object();
     FromJson(QJsonValue(body), common);
-    if (const QJsonValue session = body.value(QStringLiteral("PHPSESSID")); session.isString()) {
+    if (const QJsonValue session = body.value(QStringLiteral("PHPSESSID"));
+        session.isString() && util::MayCarrySession(url))
         util::HttpConst::PHPSESSID = session.toString();
-    }
     if (reply.status == 400) common.errorCode = 400;
     if (document.isNull()) {
         // Without the body itself: it may hold keys, and errors end up in the log.
@@ -119,7 +119,7 @@ Task Http::Run(HttpRequest request, Way way, bool ofSession, std::string name, O
             common = TimedOut(upload, way == Way::Once && call->Progress() > 0);
         } else {
             qDebug("on send %s completed", name.c_str());
-            common = Read(call->reply.Value(), upload, body);
+            common = Read(call->reply.Value(), request.url, upload, body);
             if (way == Way::Once && !call->reply.Value().Ok() && call->reply.Value().status < 300 &&
                 call->Progress() > 0)
                 common.message = kUnsure;

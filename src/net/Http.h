@@ -15,8 +15,9 @@ class Http : public QObject {
     Q_OBJECT
  public:
     template <class TRequest>
-    static engine::Async<typename TRequest::Response> Send(const typename TRequest::RequestData& data = {}) {
-        return Start<TRequest>(data, {});
+    static engine::Async<typename TRequest::Response> Send(const typename TRequest::RequestData& data = {},
+                                                           Way way = TRequest::Waits) {
+        return Start<TRequest>(data, {}, way);
     }
 
  private:
@@ -27,7 +28,7 @@ class Http : public QObject {
 
     template <class TRequest>
     static engine::Async<typename TRequest::Response> Start(const typename TRequest::RequestData& data,
-                                                            OnProgressCallback progress) {
+                                                            OnProgressCallback progress, Way way = TRequest::Waits) {
         using Response = typename TRequest::Response;
         engine::HttpRequest request;
         request.url = QUrl(TRequest::RequestUrl());
@@ -35,8 +36,7 @@ class Http : public QObject {
         if (request.method == "POST") AddField(request, QStringLiteral("version"), QStringLiteral("0"));
         TRequest::SetRequestData(request, data);
         engine::Async<Response> result;
-        Start(std::move(request), TRequest::Waits, TRequest::OfSession, boost::core::type_name<TRequest>(),
-              std::move(progress),
+        Start(std::move(request), way, TRequest::OfSession, boost::core::type_name<TRequest>(), std::move(progress),
               [result, session = util::Session()](const ResponseBase& common, const QJsonObject& body) {
                   Response response;
                   if (TRequest::OfSession && session.IsOver()) {

@@ -33,9 +33,10 @@ Task UpdatShareInfoCmd::Run() {
     UpdateShareInfoResponse reply = co_await UpdateShareInfoService::Request(info);
     QString id = reply.status == 1 && reply.data ? reply.data->contact_id : QString();
     if (net::Unanswered(reply)) {
-        reply.message = net::kNoConnection;
-        if (info.contact_id == u"0")
-            id = co_await _user->FindShareContact({info.contact_id, info.contact, info.contact_info});
+        const std::optional<QString> kept =
+            co_await _user->FindShareContact({info.contact_id, info.contact, info.contact_info});
+        if (kept) reply.message = net::kNoConnection;  // another try makes no second one
+        id = kept.value_or(QString());
     }
     const bool waits = ui::Uncover(mask);
     if (id.isEmpty()) {

@@ -2,6 +2,7 @@
 
 #include <QHostAddress>
 
+#include "engine/platform/Device.h"
 #include "util/AppConst.h"
 #include "util/HttpConst.h"
 
@@ -24,9 +25,13 @@ bool IsPrivate(const QUrl& url) {
 }
 
 bool MayCarrySession(const QUrl& url) {
-    const QUrl api(AppConst::WebUrl());
-    if (IsPrivate(url)) return true;
-    return url.host() == api.host() && url.port() == api.port() && url.scheme() == api.scheme();
+    const int usual = url.scheme() == u"https" ? 443 : 80;
+    const auto isOn = [&](const QUrl& server) {
+        return url.scheme() == server.scheme() && url.host() == server.host() && url.port(usual) == server.port(usual);
+    };
+    if (isOn(AppConst::WebUrl())) return true;
+    return IsPrivate(url) &&
+           (isOn(AppConst::WebResource()) || isOn(engine::Setting(QStringLiteral("slabCatalogue")).toString()));
 }
 
 }  // namespace util

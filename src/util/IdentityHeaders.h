@@ -12,8 +12,8 @@ QHash<QByteArray, QByteArray> IdentityHeaders(const QUrl& url);
 // Nobody can read on the way what goes to this address: it is ciphered, or stays on this machine.
 bool IsPrivate(const QUrl& url);
 
-// Whether the session and the user's key may travel to this address: to our API server, to others only where nobody can
-// read them on the way.
+// Whether this address may learn the session and the user's key, and set the session: the API server; those of files
+// and of the slab catalogue, too, where nobody can read them on the way. All others that serve something may not.
 bool MayCarrySession(const QUrl& url);
 
 }  // namespace util

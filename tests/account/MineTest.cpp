@@ -220,6 +220,15 @@ TEST_F(MineTest, AContactWhoseAnswerGetsLostIsThereOnce) {
               1);
 }
 
+TEST_F(MineTest, AContactThatCannotBeKeptIsToldAtOnce) {
+    for (const char* path : {"setscenesharecontact", "getscenesharecontacts"})
+        server.Add({.path = path, .times = 0, .status = 503});
+    Dispatch<ShareContactSetSignal2Cmd>(records::Contact{"0", "周予安", "13900139000"});
+    ASSERT_TRUE(Until([] { return Box(); }, 5));
+    EXPECT_EQ(Message(), net::kNoConnection);
+    Answer();
+}
+
 TEST_F(MineTest, TwoChangesInARowAreBothKept) {
     server.Add({.path = "setuserinfo", .delay = 300});
     Dispatch<account::UpdatUserInfoSignal2Cmd>(account::ProfileChange{&records::UserInfo::EnterName, "青檐石材"});

@@ -139,6 +139,24 @@ TEST_F(RequestTest, AnOperationSendsItsRecord) {
     EXPECT_EQ(third.files[0].fileName, "header.png");
 }
 
+TEST_F(RequestTest, OtherServersNeitherLearnNorSetTheSession) {
+    standin::Server other;
+    static QString address;
+    address = other.Url();
+    struct OtherRequest : net::PostRequest<"other"> {
+        static QString RequestUrl() { return address + "other"; }
+    };
+    util::HttpConst::PHPSESSID = "s1";
+    SignIn("k1");
+    other.Add({.path = "other", .body = R"({"status":1,"PHPSESSID":"theirs"})"});
+    const auto reply = Http::Send<OtherRequest>();
+    ASSERT_TRUE(Until([&] { return reply.Done(); }));
+    EXPECT_EQ(reply.Value().status, 1);
+    EXPECT_FALSE(other.Calls("other").at(0).headers.contains("cookie"));
+    EXPECT_FALSE(other.Calls("other").at(0).headers.contains("vorn-auth-key"));
+    EXPECT_EQ(util::HttpConst::PHPSESSID, "s1");
+}
+
 TEST_F(RequestTest, EveryReplyReachesItsCaller) {
     const QString offline = "连接服务器超时\n请检查您的网络，然后重试";
     const QString unsure = "网络中断，没有收到服务器的回答\n可能已经成功，请先查看再重试";  // a drawing is sent once

@@ -128,6 +128,17 @@ TEST_F(SharePagesTest, RecordsOutliveANewStartAndGoWhenTheServerAgrees) {
     EXPECT_EQ(TakeLog(), QStringList());
 }
 
+// With the first contact of a company: it might be there all the same, and the server is asked for it once.
+TEST_F(ShareTest, ACompanyThatCannotBeKeptIsToldAtOnce) {
+    for (const char* path : {"settingShareInfo", "getscenesharecontacts"})
+        server.Add({.path = path, .times = 0, .status = 503});
+    Dispatch<share::UpdatShareInfoSignal2Cmd>(
+        share::UpdateShareInfoRequestData{"石间", "水头", "0", "陈", "13700137000"});
+    ASSERT_TRUE(Until([] { return Box(); }, 5));
+    EXPECT_EQ(Message(), net::kNoConnection);
+    Answer();
+}
+
 TEST_F(SharePagesTest, SeveralCasesOfTheGalleryGoOutTogether) {
     for (const QString& room : Rooms()) Press(ShareCatalogue(room), u"Content/Button_Cancel");
     // Their page leads there, and back leads out.

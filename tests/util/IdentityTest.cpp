@@ -101,12 +101,15 @@ TEST(Identity, TheChosenServerAnswers) {
     EXPECT_EQ(AppConst::WebUrl(), QStringLiteral("http://w/"));
 }
 
-TEST(Identity, TheSessionTravelsOnlyWhereNobodyCanReadIt) {
-    As test{{"servers", QVariantMap{{"wan", QVariantMap{{"api", "http://api.example:8080/"}}}}}};
+TEST(Identity, TheSessionTravelsToTheServersOfTheSettingsAndOnlyWhereNobodyCanReadIt) {
+    const QVariantMap wan{{"api", "http://api.example:8080/"}, {"resource", "http://127.0.0.1:8750/"}};
+    As test{{"servers", QVariantMap{{"wan", wan}}}, {"slabCatalogue", "https://slabs.example/"}};
     const std::pair<const char*, bool> addresses[] = {
-        {"https://slabs.example/yb", true},      {"http://127.0.0.1:8750/yb", true},
-        {"http://slabs.example:8080/", false},   {"http://api.example:8080/user", true},
-        {"http://api.example:8081/user", false}, {"http://127.0.0.1.example/", false}};
+        {"https://slabs.example/yb", true},      {"https://slabs.example:443/yb", true},
+        {"http://slabs.example/yb", false},      {"https://slabs.example:8443/", false},
+        {"http://127.0.0.1:8750/a.zip", true},   {"http://127.0.0.1:8751/a.zip", false},
+        {"http://api.example:8080/user", true},  {"https://api.example:8080/user", false},
+        {"http://api.example:8081/user", false}, {"https://pictures.example/a.jpg", false}};
     for (const auto& [url, may] : addresses) EXPECT_EQ(util::MayCarrySession(QUrl(url)), may) << url;
 }
 

@@ -8,9 +8,9 @@ using engine::Task;
 
 namespace account {
 
-engine::Async<ShareContactsResponse> FetchContacts() {
+engine::Async<ShareContactsResponse> FetchContacts(net::Way way) {
     const engine::Inject<models::IUserModel> user;
-    const auto request = ShareContactsService::Request();
+    const auto request = net::Http::Send<ShareContactsRequest>({}, way);
     request.Then(engine::Context::First(), [user](const ShareContactsResponse& reply) {
         if (reply.status != 1) return;
         user->ShareContacts = reply.data;
@@ -38,8 +38,9 @@ Task ShareContactSetCmd::Run() {
     ShareContactSetResponse reply = co_await ShareContactSetService::Request(contact);
     QString id = reply.status == 1 && reply.data ? reply.data->id : QString();
     if (Unanswered(reply)) {
-        reply.message = net::kNoConnection;
-        if (contact.id == u"0") id = co_await _user->FindShareContact(contact);
+        const std::optional<QString> kept = co_await _user->FindShareContact(contact);
+        if (kept) reply.message = net::kNoConnection;  // another try makes no second one
+        id = kept.value_or(QString());
     }
     const bool waits = ui::Uncover(mask);
     if (id.isEmpty()) {

@@ -8,9 +8,7 @@ namespace account {
 
 using ShareContactsResponse = net::Reply<std::vector<records::Contact>>;
 struct ShareContactsRequest
-    : net::Beside<net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse>> {
-};
-struct ShareContactsService : net::Service<ShareContactsRequest> {};
+    : net::PostRequest<"ThirdPrivate/getscenesharecontacts", net::RequestDataBase, ShareContactsResponse> {};
 
 struct ContactId {
     QString id;
@@ -22,7 +20,7 @@ struct ShareContactSetRequest
 struct ShareContactSetService : net::Service<ShareContactSetRequest> {};
 
 // Asks for them; IUserModel::ShareContacts has them before whoever waits goes on.
-engine::Async<ShareContactsResponse> FetchContacts();
+engine::Async<ShareContactsResponse> FetchContacts(net::Way way = net::Way::Beside);
 
 // A step after signing in: nobody has asked, so a failure stays silent.
 class SyncContactsCmd : public engine::Command {
