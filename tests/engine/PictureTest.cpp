@@ -1,6 +1,7 @@
 #include <QBuffer>
 #include <QFile>
 #include <QPainter>
+#include <QtEndian>
 
 #include "engine/core/Object.h"
 #include "engine/core/Worker.h"
@@ -119,6 +120,15 @@ TEST_F(Pictures, PhotosAsPhonesMakeThem) {
     const QSize huge = DecodeImage(Encode(Qt::red, "JPG", 12000, 9000)).size();
     EXPECT_GT(huge.width(), 9000);
     EXPECT_NEAR(huge.width(), huge.height() * 4.0 / 3, 2);
+}
+
+// An icon that announces 16 x 16 may hold a picture that takes gigabytes.
+TEST_F(Pictures, NoneIsLargerThanItAnnounces) {
+    const QByteArray inner = Encode(Qt::red, "PNG", 400, 400);
+    QByteArray icon = QByteArray::fromHex("000001000100101000000100200000000000") + QByteArray::fromHex("16000000");
+    qToLittleEndian(quint32(inner.size()), icon.data() + 14);
+    EXPECT_TRUE(DecodeImage(icon + inner).isNull());
+    EXPECT_EQ(DecodeImage(Encode(Qt::red, "WEBP", 40, 30)).size(), QSize(40, 30));
 }
 
 TEST_F(Pictures, BrokenOnesKeepThePlaceholderAndLogOneLine) {

@@ -116,7 +116,32 @@ TEST(SceneBundle, RefusesWhatIsNotSoundWithOneLine) {
             parts.json[QLatin1String(list)] = array;
         };
     };
+    const auto repeat = [](const char* list, QJsonValue value, int count) -> Change {
+        return [=](scene_files::Parts& parts) {
+            QJsonArray array;
+            for (int i = 0; i < count; ++i) array << value;
+            parts.json[QLatin1String(list)] = array;
+        };
+    };
+    QJsonValue deep;
+    for (int i = 0; i < 1'500; ++i) deep = QJsonArray{deep};
     const std::pair<const char*, Change> cases[] = {
+        {"a text too deep for the parser", [&](auto& p) { p.json["extras"] = deep; }},
+        {"many buffers over one chunk",
+         [&](auto& p) {
+             repeat("buffers", QJsonObject{{"byteLength", p.binary.size()}}, 100)(p);
+         }},
+        {"many pictures over one view",
+         [&](auto& p) {
+             QImage large(5'000, 5'000, QImage::Format_Mono);
+             large.fill(0);
+             QBuffer png;
+             large.save(&png, "PNG");
+             set("bufferViews", 2, "byteLength", png.size())(p);
+             p.binary = p.binary.left(92) + png.data();
+             set("buffers", 0, "byteLength", p.binary.size())(p);
+             repeat("images", QJsonObject{{"bufferView", 2}, {"mimeType", "image/png"}}, 6)(p);
+         }},
         {"a file outside", set("buffers", 0, "uri", "/etc/passwd")},
         {"a picture outside",
          [](auto& p) {

@@ -1,6 +1,10 @@
 #include "engine/scene/BundleReader.h"
 
+#include <QBuffer>
+#include <QImageReader>
+#include <QJsonArray>
 #include <QJsonDocument>
+#include <QJsonObject>
 #include <QtConcurrent/QtConcurrentMap>
 #include <QtMath>
 #include <cstring>
@@ -13,6 +17,7 @@ namespace engine {
 namespace {
 
 constexpr size_t kMaxNodes = 100'000, kMaxElements = 50'000'000, kMaxPictures = 1'000;
+constexpr qint64 kMaxPixels = 128LL << 20;  // of all pictures together
 constexpr int kMaxDepth = 64;
 
 struct Unsound : std::runtime_error {
@@ -130,6 +135,20 @@ void Place(Item& item, const std::vector<double>& matrix) {
     item.rotation = TurnAxes(QQuaternion::fromAxes(axes[0], axes[1], axes[2]).normalized());
 }
 
+// The parser follows any depth, and copies what follows the text for each buffer that names it.
+void CheckText(const QByteArray& bytes) {
+    constexpr int kHead = 20;
+    if (bytes.size() < kHead) throw Unsound("no binary glTF");
+    const size_t length = std::min<size_t>(qFromLittleEndian<quint32>(bytes.constData() + 12), bytes.size() - kHead);
+    const char* text = bytes.constData() + kHead;
+    QJsonParseError error;
+    const auto json = QJsonDocument::fromJson(QByteArray::fromRawData(text, qsizetype(qstrnlen(text, length))), &error);
+    if (json.isNull()) throw Unsound(error.errorString().toStdString());
+    double size = 0;
+    for (const QJsonValue buffer : json[u"buffers"].toArray()) size += std::max(0.0, buffer[u"byteLength"].toDouble());
+    if (size > double(bytes.size())) throw Unsound("buffers beyond the end");
+}
+
 tinygltf::FsCallbacks NoFiles() {
     tinygltf::FsCallbacks none{};
     none.FileExists = [](const std::string&, void*) { return false; };
@@ -145,6 +164,7 @@ tinygltf::FsCallbacks NoFiles() {
 
 BundlePtr BundleReader::Read(const QByteArray& bytes, const QString& name) {
     try {
+        CheckText(bytes);
         tinygltf::TinyGLTF parser;
         parser.SetFsCallbacks(NoFiles());
         parser.SetStoreOriginalJSONForExtrasAndExtensions(true);
@@ -189,14 +209,21 @@ BundlePtr BundleReader::Read(const QByteArray& bytes, const QString& name) {
 
 void BundleReader::ReadPictures(std::vector<QByteArray> files, Bundle& bundle) {
     files.resize(_file.images.size());
+    qint64 pixels = 0;
     for (size_t i = 0; i < files.size(); ++i) {
-        const int at = _file.images[i].bufferView;
-        if (at < 0) continue;
-        const auto& view = At(_file.bufferViews, at, "a missing view");
-        const auto& data = At(_file.buffers, view.buffer, "a missing buffer").data;
-        if (view.byteOffset > data.size() || view.byteLength > data.size() - view.byteOffset)
-            throw Unsound("a picture beyond the end");
-        files[i] = QByteArray(reinterpret_cast<const char*>(data.data()) + view.byteOffset, qsizetype(view.byteLength));
+        if (const int at = _file.images[i].bufferView; at >= 0) {
+            const auto& view = At(_file.bufferViews, at, "a missing view");
+            const auto& data = At(_file.buffers, view.buffer, "a missing buffer").data;
+            if (view.byteOffset > data.size() || view.byteLength > data.size() - view.byteOffset)
+                throw Unsound("a picture beyond the end");
+            files[i] = QByteArray::fromRawData(reinterpret_cast<const char*>(data.data()) + view.byteOffset,
+                                               qsizetype(view.byteLength));
+        }
+        QBuffer buffer(&files[i]);
+        buffer.open(QIODevice::ReadOnly);
+        const QSize size = QImageReader(&buffer).size();
+        pixels += qint64(size.width()) * size.height();
+        if (pixels > kMaxPixels) throw Unsound("too many pictures");
     }
     // Decoded side by side.
     using Decoded = std::pair<QImage, QString>;

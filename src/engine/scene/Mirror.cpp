@@ -78,6 +78,8 @@ void Mirror::Leave() {
     QQuickWindow* window = _window;
     _view->setVisible(false);
     if (_view->window()) _view->setParentItem(window->contentItem());
+    // Qt 6.4 lets the thread that draws call the view at the end of each frame, also while it is being deleted.
+    QObject::disconnect(window, &QQuickWindow::afterFrameEnd, _view.get(), nullptr);
     // The renderer hears of it in the next frame; by the one after that it has finished the picture before.
     auto wait = new QObject(window);
     QObject::connect(window, &QQuickWindow::afterAnimating, wait, [this, wait, window, frames = 2]() mutable {

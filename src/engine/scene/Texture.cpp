@@ -73,7 +73,10 @@ QImage DecodeImage(const QByteArray& bytes, QSize fitInto, QString* error) {
     reader.setAutoTransform(true);
     const QSize size = reader.size();
     if (!size.isValid()) return fail(QStringLiteral("no picture"));
+    // The readers of other kinds may make more than they announce: an icon of 16 x 16 can hold any picture.
     const bool isJpeg = reader.format() == "jpeg";
+    if (!isJpeg && reader.format() != "png" && reader.format() != "webp")
+        return fail(QStringLiteral("no JPEG, PNG or WebP"));
     const qint64 pixels = qint64(size.width()) * size.height();
     if (pixels > (isJpeg ? kMaxPhoto : kMaxPixels))
         return fail(QStringLiteral("too large: %1 x %2").arg(size.width()).arg(size.height()));
