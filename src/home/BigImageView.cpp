@@ -31,6 +31,11 @@ void BigImageView::Place(QSizeF size, QPointF away) {
     image->setPosition(QPointF(width() - size.width(), height() - size.height()) / 2 + away);
 }
 
+void BigImageView::geometryChange(const QRectF& now, const QRectF& before) {
+    BaseView::geometryChange(now, before);
+    if (!_size.isEmpty()) Place(util::Util::ImgCalculateZoom(_size), _away);
+}
+
 void BigImageView::InitView(const records::BigImageData& data) {
     if (data.tex2d) {
         Child<Picture>(this, u"Image/Small")->SetTexture(data.tex2d);

@@ -16,6 +16,7 @@ class BigImageView : public ui::BaseView {
     void InitView(const records::BigImageData& data);
 
  private:
+    void geometryChange(const QRectF& now, const QRectF& before) override;
     engine::Task ReadImg(QString url, bool fromServer);
     void Place(QSizeF size, QPointF away);
 

@@ -94,12 +94,13 @@ void MainMenuMediator::WireTopBar() {
     const auto wire = [this](QStringView path, std::function<void()> action) {
         Child<UIButton>(View(), path)->SetOnClick(std::move(action));
     };
-    wire(u"Top/SearchBtn", [] {
-        CountTap("搜索按钮", "search_Bt");
-        Inject<SearchMainSignal2Cmd>()->Dispatch(Inject<ISearchModel>()->GlobalKey());
-    });
-    wire(u"Top/SearchBtn/DirectBtn",
-         [] { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::ALL, Inject<ISearchModel>()->GlobalKey()); });
+    // Nobody has typed a word yet: the button in the bar opens the page, too.
+    for (const QStringView part : {u"Top/SearchBtn", u"Top/SearchBtn/DirectBtn"}) {
+        wire(part, [] {
+            CountTap("搜索按钮", "search_Bt");
+            Inject<SearchMainSignal2Cmd>()->Dispatch(Inject<ISearchModel>()->GlobalKey());
+        });
+    }
     wire(u"Top/FilterBtn", [this] {
         Inject<OpenFilterSignal2Cmd>()->Dispatch(_user->CurMenu == MainMenuType::STONE ? FilterType::product
                                                                                        : FilterType::Scene);

@@ -36,7 +36,7 @@ class BannerCmd : public engine::TaskCommand {
     engine::Task Run() override {
         if (!util::Util::NetAvailable()) co_return;
         const auto reply = co_await TService::Request();
-        if (!reply.data) co_return;
+        if (reply.status != 1 || !reply.data) co_return;
         KeepBanners(Kept(), *reply.data, &records::CustBanerData::imgurl);
         engine::Inject<TSignal>()->Dispatch(*reply.data);
     }

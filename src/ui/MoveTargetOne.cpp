@@ -11,14 +11,14 @@ void MoveTargetOne::Start() {
 
 void MoveTargetOne::Follow() {
     if (!_target) return;
-    const double at = _scroll->Position() - _interval, by = at - std::exchange(_last, at), height = _target->height();
+    const double at = _scroll->Position(), by = at - std::exchange(_last, at), height = _target->height();
     const double range = _scroll->ContentLength() - _scroll->ViewLength();
     // Coming back from beyond the end is no scrolling up.
-    const bool springsBack = by < 0 && _scroll->Position() >= range;
+    const bool springsBack = by < 0 && at >= range;
     if (at <= 0 || range <= height)
         _target->setY(-at);
     else if (!springsBack)
-        _target->setY(std::clamp(_target->y() - by, -height, 0.0));
+        _target->setY(std::clamp(_target->y() - by, -height, -std::min(at, _interval)));
 }
 
 }  // namespace ui

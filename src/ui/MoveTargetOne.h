@@ -8,7 +8,7 @@ namespace ui {
 //
 //     RecyclingList { Card { id: panel; … } MoveTargetOne { target: panel } }
 //
-// With an `interval` it begins so far down in the content, below what scrolls away before it.
+// With an `interval` so much of its top scrolls away with the content, and is seen again only there.
 class MoveTargetOne : public engine::Component {
     Q_OBJECT
     Q_PROPERTY(QQuickItem* target MEMBER _target)

@@ -292,7 +292,7 @@ TEST_F(MineTest, TheHeadPictureAndTheNameChangeFromTheCard) {
 }
 
 TEST_F(MineTest, SettingsAreKeptAndThePasswordChangesByCode) {
-    model->ServerVersionInfo = {"3.9.0", "新增六款山水画石\n对花排版可以左右翻转", true};
+    model->ServerVersionInfo = {"3.9.0", "新增六款山水画石\n" + QString("对花排版可以左右翻转\n").repeated(9), true};
     Open();
     Choose(MineMenuType::Setting);
     ui::BaseView* page = View(ui::MineSettingUI());
@@ -375,8 +375,16 @@ TEST_F(MineTest, NoticesAreNewUntilTheyWereRead) {
     QQuickItem* entry = Child(View(ui::MinePageUI()), u"LeftPanel/Grid/Viewport/Content/Toggle5");
     EXPECT_TRUE(entry->property("isNew").toBool());
 
+    server.Add({.path = "common/message", .status = 500});
     Choose(MineMenuType::Message);
-    ASSERT_TRUE(Until([&] { return !server.Calls("common/message").empty(); }));
+    ASSERT_TRUE(Until([&] { return Box(); }));
+    Answer();
+    TakeLog();
+    Choose(MineMenuType::Introduce);
+    EXPECT_TRUE(entry->property("isNew").toBool()) << "nobody has seen them";
+
+    Choose(MineMenuType::Message);
+    ASSERT_TRUE(Until([&] { return server.Calls("common/message").size() == 2; }));
     EXPECT_FALSE(Last("common/message").headers["vorn-auth-key"].isEmpty());
     Look("mine-messages");
     Choose(MineMenuType::Introduce);

@@ -225,6 +225,40 @@ TEST_F(StonePagesTest, AStoneHasAPageOfItsOwn) {
     EXPECT_FALSE(View(ui::StoneProductDetailUI()));
 }
 
+TEST_F(StonePagesTest, ItsPageLeadsToTheSuppliersAndStaysWhereOneGoesNext) {
+    SignIn();
+    Sql().Execute("delete from TProductSupplierRelate");
+    for (int i = 0; i < 8; ++i) {
+        data::TProductSupplier supplier;
+        data::TProductSupplierRelate row;
+        supplier.id = row.id = row.supplier_id = QString::number(9000 + i);
+        supplier.name = "石材行" + row.id;
+        row.prod_id = kStone;
+        Sql().InsertOrReplace(supplier);
+        Sql().InsertOrReplace(row);
+    }
+    ui::BaseView* page = OpenStone(kStone);
+    auto scroll = Child<ScrollArea>(page, u"ScrollView");
+    const auto atEnd = [&] { return scroll->Position() > scroll->ContentLength() - scroll->ViewLength() - 1; };
+    const auto pictureComes = [&] {
+        Part(page, "ImageView")->setHeight(Part(page, "ImageView")->height() + 300);
+        Pass(0.1);
+    };
+    Tap(Part(page, "ProductDetail/BuyBtn"));
+    Pass(1.2);
+    EXPECT_TRUE(atEnd());
+    EXPECT_TRUE(Part(page, "SupplierPanel/Grid/7")->isVisible());
+    pictureComes();
+    EXPECT_TRUE(atEnd());
+    Child<UIButton>(page, u"GotoTopBtn")->Click();
+    pictureComes();
+    EXPECT_EQ(scroll->Position(), 0);
+
+    Part(page, "ProductPanel")->setVisible(false);  // a stone without pictures
+    Child<UIToggle>(page, u"TopMenu/GotoMenu/Grid/1")->Click();
+    EXPECT_GT(scroll->Position(), 1000);
+}
+
 TEST_F(StonePagesTest, AStoneIsDownloadedOnItsPage) {
     SignIn();
     ui::BaseView* page = OpenStone(kStone);

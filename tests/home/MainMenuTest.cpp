@@ -115,7 +115,12 @@ TEST_F(MenuTest, TheTopBarSearches) {
 
     QStringList searched;
     Inject<PhotoSearchSignal2Cmd>()->AddListener(&context, [&](QString photo) { searched << photo; });
+    Inject<SearchMainSignal2Cmd>()->AddListener(&context, [&](QString) { searched << "page"; });
+    Inject<SearchSignal2Cmd>()->AddListener(&context, [&](SearchType, QString word) { searched << word; });
     Events::Broadcast(JumpInterface, "stone");
+    Tap(Child(menu, u"Top/SearchBtn/DirectBtn"));
+    EXPECT_EQ(searched.join(' '), "page") << "nobody has typed a word yet";
+    searched.clear();
     Album::AnswerNextPick({":/UI/HomePage/MainMenuView.qml"});
     Net(false);
     Tap(Child(menu, u"Top/CameraBtn"));

@@ -45,6 +45,12 @@ TEST_F(HomeTest, APictureGrowsToTheWholeScreen) {
     const auto picture = Child<Picture>(View(ui::BigImagelUI()), u"Image/Whole");
     ASSERT_TRUE(Until([&] { return picture->GetStatus() == Picture::Ready; }));
     EXPECT_NEAR(picture->width() / picture->height(), double(size.width()) / size.height(), 0.01);
+    // The device is turned.
+    Resize({540, 960});
+    const QQuickItem* page = View(ui::BigImagelUI());
+    const QRectF place = picture->mapRectToItem(page, picture->boundingRect());
+    EXPECT_LT(QLineF(place.center(), page->boundingRect().center()).length(), 2);
+    EXPECT_TRUE(page->boundingRect().contains(place));
 }
 
 TEST_F(HomeTest, AFilmIsWatchedBeforeItIsClosed) {

@@ -64,6 +64,13 @@ TEST_F(HomePageTest, ShowsBannersOptionsAndSlabs) {
     Pass(2);
     Look("home-further-down");
     EXPECT_GT(list->Position(), 500);
+    const QQuickItem* colours = Child(list, u"FilterPanel/Color");
+    EXPECT_LT(colours->mapToItem(list, {}).y(), 0);
+    Drag(list, {1000, 400}, {0, 300});
+    Pass(2);
+    Look("home-options-again");
+    EXPECT_GE(colours->mapToItem(list, {}).y(), 0) << "the options come back as soon as one scrolls up";
+    EXPECT_LT(Child(list, u"FilterPanel/Banners")->mapToItem(list, {}).y(), -400) << "but not the banners";
 
     // The next visit asks nobody.
     const int asked = Asked("product-list");
@@ -137,6 +144,20 @@ TEST_F(HomePageTest, OptionsChooseSlabs) {
     Answer();
     EXPECT_EQ(Slabs(page), 0);
     Look("home-no-slabs");
+}
+
+TEST_F(HomePageTest, AboveAllSlabsNothingIsChosen) {
+    Resize({2048, 1536});
+    server.Add({.path = "product-list", .times = 2, .delay = -1, .status = 500});
+    home::RecommendView* page = Open();
+    ASSERT_TRUE(Until([] { return PageState::quickFilter.has_value(); }));
+    Choose(page, "Color", 1);
+    ASSERT_TRUE(Until([&] { return server.Calls("product-list").size() == 2; }));
+    Inject<catalogue::DazIdeAllDataSignal2UI>()->Dispatch({{}, {}});  // all of them come first
+    EXPECT_EQ(Slabs(page), 2);
+    EXPECT_NE(page->Chosen().color_id, "");
+    server.ClearFaults();  // both questions have failed
+    EXPECT_TRUE(Until([&] { return page->Chosen().color_id.isEmpty(); }, 10));
 }
 
 TEST_F(HomePageTest, FillsByItselfWhenTheServerIsBack) {

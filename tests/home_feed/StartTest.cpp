@@ -52,6 +52,7 @@ TEST_F(StartTest, GoesOnWhateverTheServerDoes) {
     ASSERT_TRUE(Until([&] { return home->RecommendList().list.size() == 4u; }));
     for (const standin::Fault& fault :
          {standin::Fault{.path = "third/", .status = 500}, standin::Fault{.path = "third/", .body = "<html>"},
+          standin::Fault{.path = "third/", .times = 2, .body = R"({"status":0,"message":"维护中","data":[]})"},
           standin::Fault{.path = "homefeatured", .ended = true}}) {
         HangUp();  // else the next start waits for what this one has asked again
         server.Add(fault);

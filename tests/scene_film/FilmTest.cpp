@@ -160,6 +160,15 @@ TEST_F(Film, AWalkThroughARoomIsAFilmInTheAlbum) {
     OpenRecorder();
     Tap(Part("TopMenu/Rect/Settings/Viewport/Content/InputField"));
     Type("青檐空间设计");
+    // A watermark stays in the film where it was put, also when it grows.
+    QQuickItem* mark = Part("Film/WatermarkLabel");
+    Drag(mark, {20, 20}, {900, 900});
+    const QPointF corner(mark->x() + mark->width(), mark->y() + mark->height());
+    EXPECT_EQ(corner, QPointF(1800, 1536));
+    SetSlider("FontSize", 160);
+    Pass(0.1);
+    EXPECT_EQ(QPointF(mark->x() + mark->width(), mark->y() + mark->height()), corner);
+    SetSlider("FontSize", 72);
     SetSlider("AutoSpeed", 30);
     Tap(Part("TopMenu/Rect/Settings/Viewport/Content/MusicSet/Row/Music1"));
     Pass(0.5);

@@ -246,7 +246,7 @@ TEST_F(Controls, AHeaderSlidesAwayAndComesBack) {
         }
     };
     check(make(""), {{50, -50}, {400, -120}, {370, -90}, {200, 0}, {2400, -120}, {0, 0}});
-    check(make("interval: 300"), {{100, 200}, {350, -50}, {1000, -120}, {990, -110}, {0, 300}});
+    check(make("interval: 40"), {{20, -20}, {400, -120}, {390, -110}, {200, -40}, {30, -30}, {0, 0}});
 }
 
 TEST_F(Controls, AGuideLetsOnlyOneControlBeReached) {

@@ -1,5 +1,7 @@
 #include "account/mine/MineIntroduceView.h"
 
+#include "engine/platform/WebPage.h"
+#include "engine/ui/Child.h"
 #include "models/Signals.h"
 #include "models/UserModel.h"
 
@@ -8,12 +10,14 @@ using engine::Inject;
 namespace account {
 
 void MineIntroduceMediator::OnRegister() {
-    _isMessages = View()->Given<models::Embedded>() == models::Embedded::Message;
     EmbeddedWebMediator::OnRegister();
+    if (View()->Given<models::Embedded>() != models::Embedded::Message) return;
+    connect(engine::Child<engine::WebPage>(View(), u"Frame/WebView"), &engine::WebPage::finished, this,
+            [this] { _areRead = true; });
 }
 
 void MineIntroduceMediator::OnRemove() {
-    if (_isMessages) Inject<models::IUserModel>()->NotifyHasNew = 0;
+    if (_areRead) Inject<models::IUserModel>()->NotifyHasNew = 0;
     Inject<models::MineNotifyCloseSignal2UI>()->Dispatch();
 }
 

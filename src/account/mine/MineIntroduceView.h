@@ -19,7 +19,7 @@ class MineIntroduceMediator : public EmbeddedWebMediator {
     void OnRegister() override;
     void OnRemove() override;
 
-    bool _isMessages = false;  // they are read when it closes
+    bool _areRead = false;  // the messages, once they were there to see
 };
 
 }  // namespace account

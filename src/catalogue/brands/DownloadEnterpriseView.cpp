@@ -5,6 +5,7 @@
 #include "models/UserModel.h"
 #include "net/Arrivals.h"
 #include "ui/UIRawImage.h"
+#include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "util/Util.h"
 
@@ -30,7 +31,10 @@ void ItemDownloadEnterprise::SetData(const Brand& brand, bool deletes) {
     setProperty("lock", _data.is_encrypted);
     setProperty("down", _data._down);
     setProperty("deletes", deletes);
-    setProperty("opens", !deletes);
+    // A tool that is open below would end with what was made in it, and the photo's page is there already.
+    const auto& views = ui::ViewManager::Instance();
+    setProperty("opens", !deletes && !views.Contains(ui::ShortCutToolViewUI()) &&
+                             !views.Contains(ui::DownloadEnterpriseProductUI()));
     Child<ui::UIRawImage>(this, u"Image")
         ->LoadAndSave(_data.logo, util::PathIn(Util::EnterprisePath(), _data.id, Util::Cache));
 }

@@ -64,15 +64,17 @@ void StoneProductDetailView::OnCreate() {
         Fill();
     });
     connect(_scroll, &ScrollArea::dragStarted, this, [this] { _toEnd = false; });
-    connect(FindItem(this, InPage("SupplierPanel")), &QQuickItem::yChanged, this, [this] {
+    connect(_scroll, &ScrollArea::lengthChanged, this, [this] {
         if (_toEnd) _scroll->SetPosition(_scroll->ContentLength());
     });
     ShowBookmark();
     // Each entry leads to the start of its section, also the one that shows where the page stands.
     const auto entries = Child<ui::MenuBar>(this, u"TopMenu/GotoMenu")->findChildren<UIToggle*>();
     for (UIToggle* entry : entries)
-        connect(entry, &UIToggle::clicked, this,
-                [this, entry] { _scroll->SetPosition(Bookmark(entry->objectName().toInt())); });
+        connect(entry, &UIToggle::clicked, this, [this, entry] {
+            _toEnd = false;
+            _scroll->SetPosition(Bookmark(entry->objectName().toInt()));
+        });
     WireButtons();
 
     net::Follow(this, DownloadType::Product, [this](const QStringList& ids, net::Arrival now) {
@@ -90,7 +92,10 @@ void StoneProductDetailView::WireButtons() {
             Track("企业品种详情页", "用返回按钮退出企业品种详情");
         ViewManager::Instance().CloseShowLast(this);
     });
-    Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([this] { Track("全部品种详情页", "全部品种详情页回顶"); });
+    Child<UIButton>(this, u"GotoTopBtn")->SetOnClick([this] {
+        _toEnd = false;
+        Track("全部品种详情页", "全部品种详情页回顶");
+    });
     const auto share = [this] {
         if (!_user->CheckPower(EPowerType::Register, ELoginMessage::Scene) || !ui::TipsBox::CheckNet()) return;
         _product._usePage = int(EStonePage::StoneAllDetail);
@@ -259,9 +264,15 @@ void StoneProductDetailView::GotoSuppliers() {
     models::CountTap("供应商按钮", "supplierShare_Bt", _product.id);
 }
 
+// A section begins where those above it end: it may have nothing to show itself.
 double StoneProductDetailView::Bookmark(int index) {
-    static constexpr const char* kSections[] = {"ImageView", "ProductPanel", "ScenePanel"};
-    return index == 0 ? 0 : Child(this, InPage(kSections[index]))->y() - kTopBar;
+    const auto end = [this](const char* name) {
+        const QQuickItem* section = Child(this, InPage(name));
+        return section->isVisible() ? section->y() + section->height() : 0;
+    };
+    if (index == 0) return 0;
+    const double pictures = std::max(end("ProductDetail"), end("EnterprisePanel"));
+    return (index == 1 ? pictures : std::max(pictures, end("ProductPanel"))) - kTopBar;
 }
 
 // The entry of the top menu is that of the section that shows.

@@ -67,6 +67,7 @@ void ScrollArea::SetRange(double start, double end) {
     _end = end;
     _flick->setProperty(_horizontal ? "leftMargin" : "topMargin", -start);
     _flick->setProperty(_horizontal ? "contentWidth" : "contentHeight", end);
+    Q_EMIT lengthChanged();
 }
 
 void ScrollArea::SetPosition(double position) {

@@ -46,6 +46,7 @@ class ScrollArea : public QQuickItem {
 
  Q_SIGNALS:
     void positionChanged();
+    void lengthChanged();
     void draggingChanged();
     void dragStarted();
     void dragEnded();

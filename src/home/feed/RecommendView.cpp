@@ -86,10 +86,14 @@ DazIdeAllDataRequestData RecommendView::Chosen() const {
             .thickness = size.thickness};
 }
 
+void RecommendView::ShowChosen(const Slabs& slabs) {
+    for (Menu& menu : _menus) menu.shown = Bar(this, menu.name)->GetSelect<TDict>().value_or(TDict()).id;
+    ShowSlabs(slabs);
+}
+
 void RecommendView::ShowSlabs(const Slabs& slabs) {
     _slabs = slabs;
     _filled = true;
-    for (Menu& menu : _menus) menu.shown = Bar(this, menu.name)->GetSelect<TDict>().value_or(TDict()).id;
     Q_EMIT changed();
     _list->Show(int(_slabs.size()));
 }
@@ -150,7 +154,7 @@ Task RecommendMediator::Search() {
         co_return;
     }
     if (reply.status == 0) ui::TipsBox::CreatTipbox(reply.message);
-    View()->ShowSlabs(reply.status == 0 ? Slabs() : reply.data);
+    View()->ShowChosen(reply.status == 0 ? Slabs() : reply.data);
 }
 
 }  // namespace home

@@ -25,6 +25,7 @@ class RecommendView : public ui::BaseView {
     void InitMenus(const records::QuickFilter& options);
     void ResetMenus();  // to what was chosen for the slabs that are shown
     void ShowSlabs(const Slabs& slabs);
+    void ShowChosen(const Slabs& slabs);  // they fit the options that are chosen now
     bool IsFilled() const { return _filled; }
     void SetSearching(bool searching);
     catalogue::DazIdeAllDataRequestData Chosen() const;

@@ -12,12 +12,12 @@ Task InitRecommendCmd::Run() {
     const auto banners = BannerAdServiece::Request();
     const auto recommended = GetRecommendService::Request();
     const BannerResponse first = co_await banners;
-    if (first.data) {
+    if (first.status == 1 && first.data) {
         models::KeepBanners(_home->BannerList, *first.data, &records::BanerData::url);
         Inject<RecommendAdSignal4SerDone>()->Dispatch();
     }
     const RecommendResponse second = co_await recommended;
-    if (!second.data) co_return;
+    if (second.status != 1 || !second.data) co_return;
     _home->RecommendList = *second.data;
     Inject<RecommendSignal4SerDone>()->Dispatch();
 }

@@ -2,7 +2,7 @@ import QtQuick
 import Stone
 
 // `options` stand in a white card above the cells; without them there is none. `head` stands above that, on paper, and
-// without options it scrolls away like the cells.
+// without options it scrolls away like the cells, unless it `returns`.
 CellListBase {
     id: root
     property Component cell
@@ -13,6 +13,8 @@ CellListBase {
     property real rowGap: gap
     property int topAt: 5000  // from here on there is a button back to the top
     readonly property alias panelY: header.y  // below 0 while it slides away
+    property bool returns: card.visible  // the panel comes back as soon as the list goes up,
+    property real staysAbove: 0          // but for so much at its top
     property bool optionsShown: true
     property bool searching: false  // the cells pale: others are on their way
     property string emptyIcon: "search_off"
@@ -50,8 +52,8 @@ CellListBase {
             }
         }
     }
-    MoveTargetOne { target: card.visible ? header : null }
-    Binding { target: header; property: "y"; value: -root.position; when: !card.visible }
+    MoveTargetOne { target: root.returns ? header : null; interval: root.staysAbove }
+    Binding { target: header; property: "y"; value: -root.position; when: !root.returns }
     Rectangle {
         id: header
         objectName: "FilterPanel"

@@ -5,9 +5,10 @@ import Stone
 Grip {
     // What is larger than its frame stays in the middle.
     function within(place, room) { return Math.max(Math.min(0, room / 2), Math.min(place, room > 0 ? room : room / 2)) }
-    anchors.fill: parent
-    onPulled: (way, before) => {
-        parent.x = within(before.x + way.x, parent.parent.width - parent.width)
-        parent.y = within(before.y + way.y, parent.parent.height - parent.height)
+    function put(x, y) {
+        parent.x = within(x, parent.parent.width - parent.width)
+        parent.y = within(y, parent.parent.height - parent.height)
     }
+    anchors.fill: parent
+    onPulled: (way, before) => put(before.x + way.x, before.y + way.y)
 }

@@ -17,6 +17,7 @@ RecommendBase {
         topAt: 3000
         foot: 80
         searching: root.searching
+        returns: true; staysAbove: root.bannerHeight + 8
         emptyIcon: "layers"
         emptyText: "没有符合条件的岩板"
         emptyHint: "换一个色系、工艺或规格试试"

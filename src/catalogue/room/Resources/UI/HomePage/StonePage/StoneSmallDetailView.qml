@@ -3,7 +3,7 @@ import Stone
 
 StoneSmallDetailBase {
     anchors.fill: parent
-    component Line: Fact { width: 688; height: 84; line: Theme.lineInCard }
+    component Line: Fact { width: 688; height: Theme.wide ? 72 : 84; line: Theme.lineInCard }
     RoomProduct {
         Line { objectName: "Name"; name: "名称" }
         Line { objectName: "TypeText"; name: "类别" }

@@ -74,6 +74,9 @@ SceneDownloadedBase {
         }
         Item {
             objectName: "WatermarkLabel"
+            property var place  // where somebody has put it; it stays within the film also when it grows
+            onWidthChanged: if (place) drag.put(place.x, place.y)
+            onHeightChanged: if (place) drag.put(place.x, place.y)
             x: parent.width - width - 96; y: parent.height - height - 96
             width: watermark.width; height: watermark.height
             Label {
@@ -89,7 +92,7 @@ SceneDownloadedBase {
                 style: stroke.checked ? Text.Outline : Text.Normal
                 styleColor: edge.model[edge.chosen]
             }
-            DragInside { id: drag; enabled: !root.recording }
+            DragInside { id: drag; enabled: !root.recording; onPulled: parent.place = Qt.point(parent.x, parent.y) }
         }
     }
 
