@@ -31,6 +31,7 @@ class Pattern : public scene::HpBase {
     void AdaptHp(bool adapt);
     void ExchangeHp(records::HpType kind);  // a pattern of that kind takes its place, with the same settings and stones
     void ToppingHp() override;
+    void TakeLight() override;
     void SetEdit(const records::HpInfo& edited);  // the stones and bands of that one, in its own size
 
     // A new size at a new place, as a finger drags it: nothing is recorded. False when there is no room for the pieces;
@@ -62,7 +63,6 @@ class Pattern : public scene::HpBase {
     // Gives the pieces the shapes that the record wants; false, and all is as it was, when they have no room.
     virtual bool Form() = 0;
     static QString NameOf(const scene::ReviseMesh& piece) { return piece.GetNode()->Name(); }
-    void TakeLight();
     // What the design said, also of pieces that cannot be made here.
     QMap<QString, records::MeshInfo> _saved;
 

@@ -47,6 +47,10 @@ TEST_F(HouseTest, DesignsAreKept) {
     Answer();
     Press(tools + "Tog_Clear");
     EXPECT_TRUE(House().WallList().empty());
+    EXPECT_EQ(Manager().designName, QString());
+    Editor().UndoRedo().Undo();
+    EXPECT_EQ(Manager().designName, u"张总的家") << "the plan is back";
+    Editor().UndoRedo().Redo();
     Editor().AddWall({0, 0}, {1, 1});
 
     // A plan that would be lost is asked for.
@@ -199,6 +203,82 @@ TEST_F(HouseTest, DesignsOutliveOwnProducts) {
     ASSERT_TRUE(Until([] { return util::AppConst::InScene; }));
     Pass(0.3);
     shows();
+}
+
+// Whichever way one looks at the house.
+TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
+    patterns::Bind(context);
+    context.BindCommands<models::SaveWorkSignal2Cmd, DiyCaseSaveCmd>();
+    OpenHouse();
+    DrawFlat();
+    ASSERT_TRUE(Lay("5219", {2.5f, 1.5f}));
+    Press("Bottom/Toggle_Single");
+    HouseScene& house = *HouseScene::Instance();
+    scene::HpBase* pattern = Manager().SelectedHp();
+    ASSERT_TRUE(pattern);
+    auto node = static_cast<Node*>(pattern->Carrier());
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"another stone",
+         [&] {
+             const bool isFirst = pattern->Centre()->Board().id == u"5219";
+             pattern->ApplyProduct(*pattern->Centre(), Stone(isFirst ? "5220" : "5219"));
+         }},
+        {"another place", [&] { node->SetPosition(node->Position() + node->Right() * 0.1f); }},
+        {"turned", [&] { pattern->Turn(90); }}};
+    for (const auto& [view, other] : {std::pair(ViewMode::D2, ViewMode::D3), {ViewMode::D3, ViewMode::D2}}) {
+        for (const auto& [name, change] : changes) {
+            SCOPED_TRACE(QStringLiteral("%1 in view %2").arg(name).arg(int(view)).toStdString());
+            house.SetSaved(house.GetDesignDM());
+            house.ViewSwitch(view);
+            EXPECT_FALSE(house.IsUnsaved());
+            change();
+            EXPECT_TRUE(house.IsUnsaved());
+            house.ViewSwitch(other);
+            EXPECT_TRUE(house.IsUnsaved());
+        }
+    }
+
+    // What was moved last lies on top, wherever the others were laid.
+    house.ViewSwitch(ViewMode::D2);
+    pattern->Clone();
+    house.ViewSwitch(ViewMode::D3);
+    scene::HpBase* copy = Manager()._hpList.at(1);
+    for (scene::HpBase* last : {pattern, copy, pattern}) {
+        last->Turn(180);
+        const float over = static_cast<Node*>(copy->Carrier())->Position().y() - node->Position().y();
+        EXPECT_GT(last == copy ? over : -over, 0.004f);
+    }
+    copy->Delete();
+
+    // It is kept for its author when somebody else signs in, also while the rooms show.
+    house.ViewSwitch(ViewMode::D2);
+    const QVector3D place = node->Position();
+    QImage pictures[2];
+    for (const bool inRooms : {false, true}) {
+        Sql().Execute("delete from THouseDesign");
+        house.ViewSwitch(inRooms ? ViewMode::D3 : ViewMode::D2);
+        house.SetSaved({});
+        const auto isSaved = std::make_shared<std::optional<bool>>();
+        Dispatch<models::SaveWorkSignal2Cmd>(isSaved);
+        ASSERT_TRUE(Until([&] { return isSaved.use_count() == 1; }));
+        ASSERT_TRUE(*isSaved == true);
+        EXPECT_EQ(node->Position().z() < -250, !inRooms) << "it shows where one looks";
+        const auto kept = Sql().QueryList<data::THouseDesign>("select * from THouseDesign").at(0);
+        pictures[inRooms] = QImage(util::Util::GetDirectory("SaveHouseDirectory", "Texture") + kept.images);
+        const auto design = ParseJson<records::DesignDM>(kept.info);
+        ASSERT_EQ(design->info.hpList.size(), 1u);
+        EXPECT_LT((design->info.hpList[0].position - place).length(), 1e-3f) << inRooms;
+    }
+    EXPECT_FALSE(pictures[0].isNull());
+    EXPECT_EQ(pictures[0], pictures[1]);
+
+    // Older ones have the place that it had in the rooms.
+    records::DesignDM older = house.GetDesignDM();
+    older.info.hpList[0].position = node->Position();
+    older.info.hpList[0].angle = node->Rotation().toEulerAngles();
+    house.ViewSwitch(ViewMode::D2);
+    house.Open(older);
+    EXPECT_LT((static_cast<Node*>(Manager()._hpList.at(0)->Carrier())->Position() - place).length(), 1e-3f);
 }
 
 // The plan steps aside for what covers it, and comes back.

@@ -107,7 +107,7 @@ void DiyCaseQuitCmd::Execute() {
         engine::Inject<models::EnterHomePageSignal4Cmd>()->Dispatch(engine::Inject<models::IUserModel>()->CurMenu);
     };
     const QString question = QStringLiteral("确定退出?");
-    const HouseScene* house = HouseScene::Instance();
+    HouseScene* house = HouseScene::Instance();
     if (house && house->IsUnsaved())
         TipsBox::CreatTipbox(QStringLiteral("当前户型尚未保存，退出后将无法找回。"), question, leave, [] {});
     else
@@ -126,7 +126,7 @@ Task DiyCaseSaveCmd::Run() {
     if (!house) co_return;
     house->Editor().HideCursor();
     records::DesignDM record = house->GetDesignDM();
-    const QPointer<engine::Node> eye = house->Editor().Overlook();
+    const QPointer<engine::Node> eye = house->Overlook();
     const QImage picture = co_await engine::Capture(engine::GetComponent<engine::Camera>(eye), kPicture);
     if (eye) engine::Destroy(eye);
     if (isDesign) {

@@ -1,5 +1,7 @@
 #include "house/plan/DHUnRedoMgr.h"
 
+#include "scene/core/SceneMgr.h"
+
 namespace house {
 
 DWCmd PllCmd(const std::vector<DWCmd>& commands) {
@@ -31,6 +33,7 @@ void DHUnRedoMgr::Step(Stack& from, Stack& to, std::optional<records::HouseDM> D
         DWCmd command = std::move(from.back());
         from.pop_back();
         command.lost = _load(command.*plan, command.lost);
+        if (command.name) std::swap(*command.name, scene::SceneMgr::Instance().designName);
         to.push_back(std::move(command));
     }
     CheckButtonStatus();

@@ -10,6 +10,7 @@ namespace house {
 struct DWCmd {
     std::optional<records::HouseDM> mOldData, mNewData;
     std::vector<records::GoodsDM> lost;  // items whose walls went with it; they come back with them
+    std::optional<QString> name = {};    // of the design, if that went or came with the plan
 };
 
 // Several changes, one after the other, that are taken back as one.

@@ -8,6 +8,7 @@
 
 using engine::Line, engine::Node, engine::PointerEvent;
 using records::GoodsDM, records::HouseDM;
+using scene::SceneMgr;
 
 namespace house {
 
@@ -253,7 +254,7 @@ void DrawHouseMgr::Reset() {
     const auto before = _house.GetDrawHouseModel();
     _house.Clear();
     const auto lost = _goods.DropLooseGoods();
-    if (before) _undoRedo.PutCommand({before, {}, lost});
+    if (before) _undoRedo.PutCommand({before, {}, lost, SceneMgr::Instance().designName});
 }
 
 }  // namespace house

@@ -193,13 +193,14 @@ void House3D::TakeStone(const Key& key, Surface& surface) {
     }
 }
 
-// Whether a pattern lies there, on the plan or in the rooms.
+// Whether a pattern lies there. Walls change only while one looks at the plan: patterns on floors lie there.
 bool House3D::Bears(const Surface& surface, const Node& pattern) const {
     const QVector3D place = pattern.Position(), onPlan = _plan->ToLocal(place);
-    const bool isOnPlan = std::abs(onPlan.z()) < 1, isFlat = isOnPlan || std::abs(pattern.Forward().y()) > 0.9f;
-    const QVector2D at = isOnPlan ? onPlan.toVector2D() : geometry::XZ2XY(place);
-    if (surface.IsFloor()) return isFlat && Polygon(surface.outline).containsPoint(at.toPointF(), Qt::OddEvenFill);
-    return !isFlat && geometry::Segment{surface.outline[0], surface.outline[1]}.Distance(at) < 0.05f;
+    const bool isOnPlan = std::abs(onPlan.z()) < 1;
+    if (surface.IsFloor())
+        return isOnPlan && Polygon(surface.outline).containsPoint(onPlan.toPointF(), Qt::OddEvenFill);
+    return !isOnPlan &&
+           geometry::Segment{surface.outline[0], surface.outline[1]}.Distance(geometry::XZ2XY(place)) < 0.05f;
 }
 
 void House3D::TakePatterns(const Key& key, const Surface& surface) {
@@ -266,7 +267,11 @@ SceneInfoCnvrtObj House3D::GetSceneInfo() const {
         info.list.back().fullName = name;
     }
     for (const auto& pattern : SceneMgr::Instance()._hpList) {
-        if (pattern) info.hpList.push_back(pattern->HPInfo());
+        if (!pattern) continue;
+        const auto node = static_cast<const Node*>(pattern->Carrier());
+        info.hpList.push_back(pattern->HPInfo());
+        info.hpList.back().position = node->LocalPosition();
+        info.hpList.back().angle = node->LocalRotation().toEulerAngles();
     }
     return info;
 }

@@ -22,6 +22,7 @@ HouseScene::HouseScene(engine::Scene* scene)
     : Component(new Node(QStringLiteral("House"), scene), LateUpdateHook),
       _plan(new Node(QStringLiteral("2D"), scene)),
       _rooms(new Node(QStringLiteral("3D"), scene)),
+      _patterns(new Node(QStringLiteral("Patterns"), scene)),
       _editor(new DrawHouseMgr(_plan)),
       _house(_editor->House(), _plan, _rooms),
       _cameras(_editor->Camera(), _rooms) {
@@ -32,27 +33,32 @@ HouseScene::HouseScene(engine::Scene* scene)
 void HouseScene::ViewSwitch(ViewMode view) {
     const HouseMgr::Box box = _editor->House().GetHouseAAB2(0);
     _editor->HideCursor();
+    TakePatterns();
     ChangeHpByView(view);
     _cameras.ChangeView(view, {{box.min.x(), 0, box.min.y()}, {box.max.x(), HouseMgr::WallHeight, box.max.y()}});
+    for (const auto& pattern : SceneMgr::Instance()._hpList) {
+        if (pattern) pattern->TakeLight();
+    }
 }
 
-// Patterns on floors lie on the plan or in the rooms, as one looks at them. Those on walls stay.
+// From the plan to the ground: its floors lie there, and patterns are as high above them.
 void HouseScene::ChangeHpByView(ViewMode view) {
-    const QQuaternion tilt = QQuaternion::fromAxisAndAngle(1, 0, 0, 90);  // from the plan to the ground
-    const float onPlan = kPlan + Depth(Level::Floor);  // where its floors lie; patterns are as high above the ground
+    const bool isOnPlan = view == ViewMode::D2;
+    _patterns->SetLocalPosition({0, isOnPlan ? 0 : kPlan + Depth(Level::Floor) + kBefore, 0});
+    _patterns->SetLocalRotation(isOnPlan ? QQuaternion() : QQuaternion::fromAxisAndAngle(1, 0, 0, 90));
+}
+
+// The new ones, wherever they were laid: older designs may have their places in the rooms.
+void HouseScene::TakePatterns() {
     for (const auto& pattern : SceneMgr::Instance()._hpList) {
         auto node = pattern ? static_cast<Node*>(pattern->Carrier()) : nullptr;
-        if (!node) continue;
-        const QVector3D at = node->Position();
-        const bool isOnPlan = at.z()<kPlan / 2, isOnFloor = std::abs(node->Forward().y())> 0.9f;
-        if (view != ViewMode::D2 && isOnPlan) {
-            node->SetPosition({at.x(), kBefore + onPlan - at.z(), at.y()});
-            node->SetRotation(tilt * node->Rotation());
-        } else if (view == ViewMode::D2 && !isOnPlan && isOnFloor) {
-            node->SetPosition({at.x(), at.z(), onPlan + kBefore - at.y()});
-            node->SetRotation(tilt.inverted() * node->Rotation());
-        }
+        if (!node || node->ParentNode() == _patterns) continue;
+        const bool isOnPlan = node->Position().z() < kPlan / 2;
+        if (!isOnPlan && std::abs(node->Forward().y()) < 0.9f) continue;  // on a wall
+        ChangeHpByView(isOnPlan ? ViewMode::D2 : ViewMode::D3);
+        node->SetParentNode(_patterns);
     }
+    ChangeHpByView(_cameras.View());
 }
 
 void HouseScene::MakeRoom(float foot) {
@@ -78,7 +84,16 @@ void HouseScene::MakeRoom(float foot) {
     if (isBack || isNew || camera.LooksAt(box)) camera.StepAside(box, foot);
 }
 
-DesignDM HouseScene::GetDesignDM() const {
+Node* HouseScene::Overlook() {
+    TakePatterns();
+    ChangeHpByView(ViewMode::D2);
+    Node* eye = _editor->Overlook();
+    connect(eye, &QObject::destroyed, this, [this] { ChangeHpByView(_cameras.View()); });
+    return eye;
+}
+
+DesignDM HouseScene::GetDesignDM() {
+    TakePatterns();
     DesignDM design{_editor->House().GetDrawHouseModel(), _editor->Items().GetGoodsDMList(), _house.GetSceneInfo()};
     if (design.goodsDMList->empty()) design.goodsDMList.reset();
     return design;
@@ -94,12 +109,19 @@ void HouseScene::Open(const DesignDM& design) {
 }
 
 // What there is to see. Undo puts walls, items and patterns into another order, with other numbers; so does opening a
-// plan. Patterns count with what they are made of: their places change with the view, and their pieces come late.
+// plan. Patterns that come back with their floor lie where they lay, but for a hair.
 static QString Content(DesignDM design) {
     HouseMgr opened;
     opened.OnHouseLoad(design.houseDM);
     design.houseDM = opened.GetDrawHouseModel();
-    for (records::HpInfo& pattern : design.info.hpList) pattern = {pattern.hpData};
+    const auto round = [](QVector3D v) {
+        for (int k = 0; k < 3; ++k) v[k] = float(std::lround(v[k] * 1000));
+        return v;
+    };
+    for (records::HpInfo& pattern : design.info.hpList) {
+        pattern.position = round(pattern.position);
+        pattern.angle = round(QQuaternion::fromEulerAngles(pattern.angle).rotatedVector({0, 1, 0}));
+    }
     const auto sort = [](auto& list) {
         std::sort(list.begin(), list.end(),
                   [](const auto& a, const auto& b) { return engine::WriteJson(a) < engine::WriteJson(b); });
@@ -109,7 +131,7 @@ static QString Content(DesignDM design) {
     return engine::WriteJson(design);
 }
 
-bool HouseScene::IsUnsaved() const {
+bool HouseScene::IsUnsaved() {
     return !_editor->House().WallList().empty() && Content(GetDesignDM()) != _saved;
 }
 

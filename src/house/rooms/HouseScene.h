@@ -19,18 +19,23 @@ class HouseScene : public engine::Component {
     // On the plan the selected pattern comes into sight, beside the panels for it, which cover that much of the screen
     // below; without one all of the house, if one looks at all of it.
     void MakeRoom(float foot);
-    records::DesignDM GetDesignDM() const;
+    engine::Node* Overlook();  // that of the plan, with its patterns also while one looks at the rooms
+    records::DesignDM GetDesignDM();
     // Both put all tools away: LayoutClear.
     void Open(const records::DesignDM& design);
     // Whether there are walls, and the plan is not as it was opened or saved last.
-    bool IsUnsaved() const;
+    bool IsUnsaved();
     void SetSaved(records::DesignDM design);
     void Reset();  // no walls, no items, no stone; undo brings them back
 
  private:
     void LateUpdate() override { _house.ShowStone(); }
-    static void ChangeHpByView(ViewMode view);
+    void TakePatterns();
+    void ChangeHpByView(ViewMode view);
     engine::Node *_plan, *_rooms;
+    // Carries all patterns on floors. Below it they have their places on the plan, in which designs keep them; it alone
+    // goes to the rooms and back with the view. Those on walls stay where they are.
+    engine::Node* _patterns;
     DrawHouseMgr* _editor;
     House3D _house;
     CameraMgr _cameras;

@@ -38,6 +38,7 @@ class HpBase : public engine::Component {
     void Delete();
     void Clone();                // a copy beside it
     virtual void ToppingHp() {}  // it lies above those that it overlaps
+    virtual void TakeLight() {}  // of the floor on which it lies now
 
     // In the room or out of it, as undo wants it. One that is out is hidden and keeps its pieces.
     void SetPresent(bool present);
