@@ -100,7 +100,7 @@ void HpSettingView::ExchangeHp(HpType kind) {
 void HpSettingMediator::OnRegister() {
     View()->Refresh();
     Events::Add(scene::HpRefreshSize, this, [this](float, float) { View()->Refresh(); });
-    Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*) {
+    Events::Add(scene::HpSelected, this, [this](scene::ReviseMesh*, bool) {
         View()->Refresh();
         // One pattern may just take the place of another.
         engine::Delay(View(), 0, [view = View()] {

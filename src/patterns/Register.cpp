@@ -23,7 +23,7 @@ void Bind(engine::Context& context) {
     RegisterFrame();
     BindPage<HpProcessView, HpProcessMediator>(context, "HpProcessBase");
     BindPage<HpSettingView, HpSettingMediator>(context, "HpSettingBase");
-    engine::Events::Add(scene::HpSelected, &context, [](scene::ReviseMesh*) { HPSelected::Follow(); });
+    engine::Events::Add(scene::HpSelected, &context, [](scene::ReviseMesh*, bool) { HPSelected::Follow(); });
 }
 
 }  // namespace patterns

@@ -95,8 +95,8 @@ engine::Async<bool> KeepForRoom(TCustomizeProduct product, const TexturePtr& pic
     scene::CustomizePictures pictures{picture};
     pictures.more = more;
     const auto saving = scene::SaveCustomizeProduct(product, pictures);
-    saving.Then([=](const bool& isSaved) {
-        isSaved ? scene::SceneMgr::Instance().AddTempCustomizeProduct(product) : TellNotSaved();
+    saving.Then([](const bool& isSaved) {
+        if (!isSaved) TellNotSaved();
     });
     return saving;
 }

@@ -124,14 +124,15 @@ TEST_F(RoomPagesTest, APaintingTellsItsPriceAndHowToBookIt) {
 }
 
 TEST_F(RoomPagesTest, APieceOfFurnitureIsShownAsItStandsThere) {
+    Sql().Execute("update TScene set company_id = 16 where id = 1010");
     Open("1010");
-    for (scene::ReviseMesh* surface : Manager().Surfaces()) {
-        Ask(surface->Board());
-        if (!Box()) break;
-        Answer();
-        Pass(0.3);
-    }
+    EXPECT_TRUE(AskForAny()) << "another brand shows its stones";
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    Sql().Execute("update TScene set company_id = 15 where id = 1010");
+    Open("1010");
+    AskForAny();
     ASSERT_TRUE(Until([] { return View(ui::StoneFurnitureSmallDetailUI()); }));
+    EXPECT_TRUE(QDir(Device::AlbumPath()).entryList(QDir::Files).isEmpty()) << "the picture is for the page alone";
     ui::BaseView* page = View(ui::StoneFurnitureSmallDetailUI());
     EXPECT_EQ(GetText(page, u"Frame/Name"), Manager().Scene().name);
     const QStringList stones{Surface("Table_Top")->Board().name, Surface("Table_Legs")->Board().name};

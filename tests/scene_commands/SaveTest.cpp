@@ -240,27 +240,6 @@ TEST_F(Designs, AreSavedAndPicturedWithOneTap) {
     EXPECT_GT(Difference(picture, room), 5);
 }
 
-TEST_F(Designs, OfABrandArePicturedForItsPages) {
-    const QString album = engine::Device::AlbumPath(), file = Util::PicturesPath() + "FurnitureSceneCapturePic.png";
-    const auto pictures = [&] { return QDir(album).entryList(QDir::Files).size(); };
-    int heard = 0;
-    Events::Add(FunritureCaptureSceneComplete, &context, [&] { ++heard; });
-    for (const int brand : {15, 16}) {
-        Sql().Execute("update TScene set company_id = ? where id = 1009", {brand});
-        Open("1009");
-        Manager().FurnitureHot = true;
-        Dispatch<models::CaptureSceneSignal2Cmd>();
-        ASSERT_TRUE(Until([&] { return heard || pictures(); }));
-        EXPECT_EQ(heard, brand == 15);
-        EXPECT_EQ(Manager().FurnitureHot, brand == 16);
-        EXPECT_EQ(QFile::remove(file), brand == 15);
-        EXPECT_EQ(pictures(), brand == 16);
-        heard = 0;
-        Dispatch<models::SceneQuitSignal2Cmd>();
-    }
-    Manager().FurnitureHot = false;
-}
-
 TEST_F(Designs, AreKeptOrRefusedAsAWhole) {
     Open("1005");
     const auto first = Saved("一");

@@ -157,7 +157,6 @@ TEST_F(Shortcuts, TellHowASurfaceIsLaid) {
 TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
     Open("1001");
     const ReviseMesh* wall = Surface("CoreHT");
-    Manager().replaceStone = true;
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(wall)));
     Settle(0.5);
     EXPECT_EQ(Shown(), "三拼* 平铺 乱铺 四拼 工字 删除");
@@ -170,7 +169,6 @@ TEST_F(Shortcuts, OfferTheLayoutOfAMainWall) {
     EXPECT_EQ(wall->Board().paving_style, 1);
     EXPECT_EQ(Shown(), "单板* 平铺 乱铺 四拼 工字 删除");
     Shot("shortcuts-wall-whole");
-    Manager().replaceStone = true;
     SceneProduct cut = Stone("5220");
     cut._boardType = BoardType::Cut;
     ASSERT_TRUE(Manager().RaycastChangeProduct(cut, Place(wall)));

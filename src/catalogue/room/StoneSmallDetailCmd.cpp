@@ -1,5 +1,6 @@
 #include "catalogue/room/StoneSmallDetailCmd.h"
 
+#include "catalogue/room/StoneSmallDetailView.h"
 #include "data/Where.h"
 #include "models/Guide.h"
 #include "models/ViewLock.h"
@@ -16,6 +17,7 @@ using data::TProduct;
 using records::ApplyBoard, records::BoardOrigin;
 using scene::SceneMgr;
 using ui::TipsBox;
+using util::AppConst;
 
 namespace catalogue {
 
@@ -73,22 +75,17 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
     }
 
     if (IsAt(models::GuideStep::OpenStone)) GoTo(models::GuideStep::LeaveStone);
-    SceneMgr& manager = SceneMgr::Instance();
-    const data::TScene& room = manager.Scene();
+    const data::TScene& room = SceneMgr::Instance().Scene();
     // Of a panorama no picture is taken.
     const bool isPiece =
-        room.IsFurniture() && room.company_id == manager.FurtionEnterprisedId && room.type_id != data::TScene::Panorama;
+        room.IsFurniture() && room.company_id == AppConst::FurnitureZone() && room.type_id != data::TScene::Panorama;
     if (!isPiece) {
         ui::ViewManager::Instance().Open(ui::StoneSmallDetailUI(product));
         co_return;
     }
     const models::ViewLock lock;
-    const Async<bool> taken;
-    Events::Add(scene::FunritureCaptureSceneComplete, this, [taken] { taken.Finish(true); });
-    manager.FurnitureHot = true;
-    Inject<models::CaptureSceneSignal2Cmd>()->Dispatch();
-    co_await taken;
-    if (util::AppConst::InScene) ui::ViewManager::Instance().Open(ui::StoneFurnitureSmallDetailUI(product));
+    co_await scene::CaptureSceneCmd::Take(this, StoneFurnitureSmallDetailView::Picture(), QSize(2048, 1536));
+    if (AppConst::InScene) ui::ViewManager::Instance().Open(ui::StoneFurnitureSmallDetailUI(product));
 }
 
 }  // namespace catalogue

@@ -137,6 +137,10 @@ void StoneSmallDetailView::OnBack() {
     ViewManager::Instance().Open(ui::SceneGuideUI());
 }
 
+QString StoneFurnitureSmallDetailView::Picture() {
+    return Util::PicturesPath() + QStringLiteral("FurnitureSceneCapturePic.png");
+}
+
 void StoneFurnitureSmallDetailView::InitStoneProduct() {
     const data::TScene& piece = scene::SceneMgr::Instance().Scene();
     QStringList stones;
@@ -147,7 +151,7 @@ void StoneFurnitureSmallDetailView::InitStoneProduct() {
     if (stones.isEmpty()) stones << _product.name.trimmed();
 
     // Each piece has the same file: what was shown before is not this one.
-    PictureBox()->SetImage(QImage(Util::PicturesPath() + QStringLiteral("FurnitureSceneCapturePic.png")));
+    PictureBox()->SetImage(QImage(Picture()));
     SetTitle(piece.name);
     SetFact("Name", piece.sn.trimmed());
     SetFact("TimeText", QStringLiteral("¥") + piece.retail_price);

@@ -37,6 +37,9 @@ class StoneSmallDetailView : public ui::BaseView {
 // The same for a piece of furniture: how it looks in the room now, and the stones it is made of, those with a mark.
 class StoneFurnitureSmallDetailView : public StoneSmallDetailView {
     Q_OBJECT
+ public:
+    static QString Picture();  // the file of the one that was taken for it
+
  private:
     void InitStoneProduct() override;
 };

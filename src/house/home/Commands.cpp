@@ -121,7 +121,7 @@ Task DiyCaseSaveCmd::Run() {
     if (isDesign && !unasked && !co_await scene::MaySave()) co_return;
     if (!HouseScene::Instance() || (unasked && !HouseScene::Instance()->IsUnsaved())) co_return;
     Cover(QStringLiteral("正在保存…"));  // the picture shows what is saved
-    co_await Settle();
+    co_await Settle(this);
     HouseScene* house = HouseScene::Instance();
     if (!house) co_return;
     house->Editor().HideCursor();

@@ -239,7 +239,7 @@ void DiyHomeMediator::OnRegister() {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there
     });
     Events::Add(scene::IsDrange, this, [this](bool dragging) { View()->SetDragging(dragging); });
-    Events::Add(scene::HpSelected, this, [this](const scene::ReviseMesh* piece) {
+    Events::Add(scene::HpSelected, this, [this](const scene::ReviseMesh* piece, bool) {
         // Taps that select nothing, such as those of the pen, leave the plan where it is.
         const bool isSelected = piece || SceneMgr::Instance().SelectedHp();
         if (std::exchange(_isSelected, isSelected) || isSelected) View()->MakeRoom();

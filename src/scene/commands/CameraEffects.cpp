@@ -100,7 +100,7 @@ void CameraEffects::SwitchLens(int lens) {
 }
 
 Task CameraEffects::Switch(QString effect) {
-    SceneMgr::Select(nullptr, false);
+    SceneMgr::Select(nullptr);
     if (effect.isEmpty()) co_return;
     const BundlePtr bundle = co_await Load(effect);
     if (!Show(effect, bundle)) TellDamaged();

@@ -36,30 +36,24 @@ QImage Strengthen(QImage picture) {
 
 }  // namespace
 
-Task CaptureSceneCmd::Run() {
-    SceneMgr& manager = SceneMgr::Instance();
-    const data::TScene& scene = manager.Scene();
-    if (scene.type_id < data::TScene::Panorama || scene.type_id > data::TScene::Model) co_return;
-    const bool isForPage = manager.FurnitureHot && scene.type_id != data::TScene::Panorama &&
-                           scene.company_id == manager.FurtionEnterprisedId;
-    const QString file = Util::PicturesPath() + (isForPage ? QStringLiteral("FurnitureSceneCapturePic.png")
-                                                           : QStringLiteral("SceneCapturePic.png"));
-    const QSize size = isForPage ? QSize(2048, 1536) : QSize(4096, 3072);
-
-    co_await Settle();
+Task CaptureSceneCmd::Take(QObject* owner, QString file, QSize size) {
+    co_await Settle(owner);
     const QImage taken = co_await engine::Capture(engine::Camera::Main(), size);
     const bool isSaved = co_await engine::OnWorker([taken, file] {
         return !taken.isNull() && FileUtil::SaveTexture(engine::Texture(Strengthen(taken)), file, false);
     });
     if (!isSaved) FileUtil::DeleteFile(file);  // the last one would pass for this one
-    if (isForPage) {
-        manager.FurnitureHot = false;
-        engine::Events::Broadcast(FunritureCaptureSceneComplete);
-    } else if (isSaved && engine::Album::Save(file)) {
+}
+
+Task CaptureSceneCmd::Run() {
+    const int type = SceneMgr::Instance().Scene().type_id;
+    if (type < data::TScene::Panorama || type > data::TScene::Model) co_return;
+    const QString file = Util::PicturesPath() + QStringLiteral("SceneCapturePic.png");
+    co_await Take(this, file, QSize(4096, 3072));
+    if (QFile::exists(file) && engine::Album::Save(file))
         ui::Tips::Create(ui::TipsType::MESSAGE_HINT, QStringLiteral("场景已保存到相册"));  // the design has the box
-    } else {
+    else
         co_await Tell(&ui::Failure::Album);
-    }
 }
 
 }  // namespace scene

@@ -1,13 +1,15 @@
 #pragma once
-#include "engine/core/Events.h"
 #include "scene/commands/PictureCmd.h"
 
 namespace scene {
 
-inline constexpr engine::Event<> FunritureCaptureSceneComplete{"Funriture CaptureScene Complete"};
-
-// Puts a picture of the open room into the photo album, or makes the one that the page of a piece of furniture shows.
+// Puts a picture of the open room into the photo album.
 class CaptureSceneCmd : public PictureCmd {
+ public:
+    // Its picture is in the file then; after a failure there is none.
+    static engine::Task Take(QObject* owner, QString file, QSize size);
+
+ private:
     engine::Task Run() override;
 };
 

@@ -25,7 +25,7 @@ PictureCmd::PictureCmd() {
     _before = std::exchange(last, this);
 }
 
-Task PictureCmd::Settle() {
+Task PictureCmd::Settle(QObject*) {
     SceneMgr::Select(nullptr);                         // the marks round it are no part of the room
     for (int i = 0; i < 2; ++i) co_await NextFrame{};  // a slow device shows the mask before it is busy with pictures
     while (!SceneMgr::Instance().IsQuiet()) co_await NextFrame{};

@@ -21,7 +21,7 @@ class PictureCmd : public engine::TaskCommand {
  protected:
     PictureCmd();
 
-    engine::Task Settle();  // until the stones that were laid last show
+    static engine::Task Settle(QObject* owner);  // until the stones that were laid last show
     // Until the user has read it.
     engine::Task Tell(const QString& message, const QString& title);
     engine::Task Tell(std::function<ui::TipsBox*()> open);

@@ -94,7 +94,6 @@ Task SceneOpenCmd::Run(data::TScene scene) {
     if (!ui::ViewManager::Instance().Contains(ui::SceneLoadingViewUI())) co_return;  // it is just being abandoned
     disconnect(page, nullptr, this, nullptr);
     const bool isOfZone = models::Furniture::IsOfZone(scene);
-    if (isOfZone) manager.FurtionEnterprisedId = scene.company_id.value_or(manager.FurtionEnterprisedId);
     page = ui::ViewManager::Instance().Open(isOfZone ? ui::BaseUI(ui::Scene3dHomeCustonUI()) : ui::Scene3dHomeViewUI());
     // Whoever leaves it in another way, such as when somebody else signs in, leaves no room behind.
     if (page) connect(page, &QObject::destroyed, room, [] { Close(); });

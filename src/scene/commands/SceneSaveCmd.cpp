@@ -39,7 +39,7 @@ Task SceneSaveCmd::Run() {
     UndoRedoMgr::Instance().SetSaved();
     Cover(QStringLiteral("正在保存…"));
     const auto keeping = MakeCopies(copies);
-    co_await Settle();
+    co_await Settle(this);
     co_await TakeDesign(FilesOf(design, designs), !design._rotation.isEmpty());
     const bool areKept = co_await keeping;
     Uncover();

@@ -30,7 +30,7 @@ engine::Task SceneSavedOpenCmd::Run() {
         std::all_of(pictures.begin(), pictures.end(), [](const QString& file) { return QFile::exists(file); });
     if (design->pic.isEmpty() || areThere) co_return;
     Cover(QStringLiteral("正在生成效果图…"));
-    co_await Settle();
+    co_await Settle(this);
     co_await TakeDesign(pictures, !design->_rotation.isEmpty());
     Uncover();
 }

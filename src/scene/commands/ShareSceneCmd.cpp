@@ -82,7 +82,7 @@ Task ShareSceneCmd::Run() {
     if (isSurround) sceneCase.thumb.clear();
 
     Cover(QStringLiteral("正在准备分享…"));
-    co_await Settle();
+    co_await Settle(this);
     if (isSurround)
         co_await TakeSurround();
     else

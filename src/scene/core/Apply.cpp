@@ -101,11 +101,8 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
                 UndoRedoMgr::Instance().RemoveCommand(step);
             });
     }
-    if (isBorder) {
-        replaceStone = false;  // the next tap finds a surface on which nothing has fallen
-        return true;
-    }
-    Select(&surface);
+    if (isBorder) return true;
+    Select(&surface, true);
     if (surface.CheckName(ModelNamingRules::Core) && product._boardType != BoardType::Magic)
         Events::Broadcast(ActiveSingle, true);
     return true;

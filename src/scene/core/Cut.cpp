@@ -107,7 +107,7 @@ engine::Task Cut(SceneMgr*, QPointer<ReviseMesh> surface, CutPara para) {
     const bool isSame = surface && surface->Board().texUrl == board.texUrl;  // nothing else has been laid there since
     if (!isSame) co_return;
     Lay(*surface, product, para.gapEffectType);
-    SceneMgr::Select(surface, false);
+    SceneMgr::Select(surface);
 }
 
 class OperateCutSizeSet : public OperateState {

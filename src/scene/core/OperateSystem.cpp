@@ -47,7 +47,7 @@ class OperateNone : public OperateState {
     void OnClick(const PointerEvent& event, ReviseMesh& target) override {
         if (target.IsPiece()) return Manager()._operateSystem.Change2Selected(PatternOf(target), &target);
         target._emerge = {event.worldPosition, event.worldNormal};
-        SceneMgr::Select(&target, true);
+        SceneMgr::Select(&target == Manager().Selected() ? nullptr : &target);  // a second tap takes it back
     }
 };
 

@@ -45,10 +45,9 @@ void SceneMgr::Clear() {
         if (pattern) engine::Destroy(pattern->Carrier());
     }
     _hpList.clear();
-    _tempCustomizeProductList.clear();
     textures.ClearCacheTexture();
     designName.clear();
-    _isSceneSplited = replaceStone = _isMatte = util::AppConst::InScene = false;
+    _isSceneSplited = _isMatte = util::AppConst::InScene = false;
 }
 
 bool SceneMgr::CanExchangeFurniture(const data::TScene& scene) {
@@ -70,31 +69,24 @@ std::vector<ReviseMesh*> SceneMgr::Borders() const {
     return borders;
 }
 
-void SceneMgr::Select(ReviseMesh* piece, bool onCheck) {
+void SceneMgr::Select(ReviseMesh* piece, bool isLaid) {
     SceneMgr& room = Instance();
-    if (onCheck && piece == room._selected) piece = nullptr;
     room._selected = piece;
     room._selectedHp = piece ? engine::ComponentAbove<HpBase>(piece->GetNode()) : nullptr;
     if (!room._selectedHp) room._operateSystem.QuitSelected();
-    Events::Broadcast(HpSelected, piece);
+    Events::Broadcast(HpSelected, piece, isLaid);
 }
 
 void SceneMgr::RefreshSelectedHp(HpBase* pattern) {
     if (!pattern || pattern->Centre()) return Select(pattern ? pattern->Centre() : nullptr);
     _selected = nullptr;
     _selectedHp = pattern;
-    Events::Broadcast(HpSelected, static_cast<ReviseMesh*>(nullptr));
+    Events::Broadcast(HpSelected, nullptr, false);
 }
 
 bool SceneMgr::IsQuiet() const {
     return textures.IsQuiet() &&
            std::all_of(_hpList.begin(), _hpList.end(), [](const auto& p) { return !p || p->IsReady(); });
-}
-
-void SceneMgr::AddTempCustomizeProduct(const data::TCustomizeProduct& product) {
-    const auto isSame = [&](const data::TCustomizeProduct& other) { return other.id == product.id; };
-    if (std::none_of(_tempCustomizeProductList.begin(), _tempCustomizeProductList.end(), isSame))
-        _tempCustomizeProductList.push_back(product);
 }
 
 void SceneMgr::SplitFlicker(bool on, bool continuous) const {

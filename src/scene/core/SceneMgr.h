@@ -18,7 +18,8 @@
 namespace scene {
 
 // The surface or pattern piece that the tools work on now, null for none; again when something else was laid there.
-inline constexpr engine::Event<ReviseMesh*> HpSelected{"HP SELECTED"};
+// True: a stone, just now.
+inline constexpr engine::Event<ReviseMesh*, bool> HpSelected{"HP SELECTED"};
 inline constexpr engine::Event<> HpCreateSelect{"HP CREATE SELECT"};            // a new pattern is selected
 inline constexpr engine::Event<float, float> HpRefreshSize{"HP REFRESH SIZE"};  // by a finger: width, height
 inline constexpr engine::Event<bool> ActiveSingle{"ACTIVE SINGLE"};             // one can be made of what was laid
@@ -51,8 +52,8 @@ class SceneMgr : public QObject {
     std::vector<ReviseMesh*> Borders() const;           // the lines round its floor; one of them shows
     void SplitFlicker(bool on, bool continuous) const;  // shows what belongs to groups
 
-    // What the tools work on. With onCheck a second time takes the selection back.
-    static void Select(ReviseMesh* piece, bool onCheck = false);
+    // What the tools work on. On it a stone `isLaid` just now, or not.
+    static void Select(ReviseMesh* piece, bool isLaid = false);
     ReviseMesh* Selected() const { return _selected; }
     HpBase* SelectedHp() const { return _selectedHp; }
     void RefreshSelectedHp(HpBase* pattern);  // also one without pieces yet
@@ -96,18 +97,10 @@ class SceneMgr : public QObject {
 
     std::vector<QPointer<HpBase>> _hpList;  // the floor patterns
     bool IsQuiet() const;                   // everything shows that was laid and placed
-    // Products that were made for this room while it is open, each once
-    void AddTempCustomizeProduct(const data::TCustomizeProduct& product);
-    std::vector<data::TCustomizeProduct> _tempCustomizeProductList;
 
     OperateSystem _operateSystem;
     BoardTextures textures;
     bool _isSceneSplited = false;  // each surface of a group changes alone
-    bool replaceStone = false;     // a stone has just fallen on a surface
-
-    // The page of a piece of furniture waits for a picture of the room; only rooms of that brand have such pages.
-    bool FurnitureHot = false;
-    int FurtionEnterprisedId = util::AppConst::FurnitureZone();
 
  private:
     template <class T>

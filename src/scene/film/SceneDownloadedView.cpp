@@ -55,7 +55,7 @@ QString SceneMusic(int piece) {
 
 Task OpenCameraRecodCmd::Run() {
     Cover(QStringLiteral("正在准备录像…"));
-    co_await Settle();
+    co_await Settle(this);
     bool isReady = true;
     if (!CanLookRound()) {
         const QImage taken = co_await Capture(Camera::Main(), {2048, 1536});

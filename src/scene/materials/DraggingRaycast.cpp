@@ -102,16 +102,9 @@ void DraggingRaycast::OnEndDragSceneProduct() {
     const bool isLaid = _raycastMesh;
     Hold(nullptr);
     Light(nullptr);
-    if (target ? target->Take(_product, _place) : isLaid && Lay()) Report(_product);
+    if (target ? target->Take(_product, _place) : isLaid && SceneMgr::Instance().RaycastChangeProduct(_product, _probe))
+        Report(_product);
     OnEndDragImmediate();
-}
-
-bool DraggingRaycast::Lay() const {
-    SceneMgr& room = SceneMgr::Instance();
-    room.replaceStone = true;  // while the tools hear of the surface
-    const bool isTaken = room.RaycastChangeProduct(_product, _probe);
-    room.replaceStone = false;
-    return isTaken;
 }
 
 void DraggingRaycast::OnEndDragImmediate() {

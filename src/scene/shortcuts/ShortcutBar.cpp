@@ -81,7 +81,7 @@ void ShortcutBar::componentComplete() {
     OnChoice(u"Delete", [this] { Delete(); });
 
     connect(&UndoRedoMgr::Instance(), &UndoRedoMgr::stepped, this, [this] { SetBottomShortcutActive(true); });
-    Events::Add(HpSelected, this, [this](ReviseMesh* piece) { ShowShortcutTool(piece); });
+    Events::Add(HpSelected, this, [this](ReviseMesh* piece, bool isLaid) { ShowShortcutTool(piece, isLaid); });
     Events::Add(HpCreateSelect, this, [this] { CreateSelectHp(); });
     Events::Add(HpRefreshSize, this, [this](float width, float height) { Panel()->ShowSize(width, height); });
     Events::Add(ActiveSingle, this, [this](bool show) { ActivingSingle(show); });
@@ -121,17 +121,17 @@ void ShortcutBar::OfferSchemes(std::initializer_list<SchemeType> schemes, Scheme
     }
 }
 
-void ShortcutBar::ShowShortcutTool(ReviseMesh* piece) {
-    SetBottomShortcutActive(true);
+void ShortcutBar::ShowShortcutTool(ReviseMesh* piece, bool isLaid) {
+    SetBottomShortcutActive(true, isLaid);
     if (piece && !piece->IsPiece()) piece->FlickOnce(0.3);
 }
 
-void ShortcutBar::SetBottomShortcutActive(bool active) {
+void ShortcutBar::SetBottomShortcutActive(bool active, bool isLaid) {
     HideAll();
     ReviseMesh* piece = active ? Manager().Selected() : nullptr;
     const bool isSurface = piece && !piece->IsPiece();
     Mark(isSurface ? piece : nullptr);
-    if (isSurface) return ShowSurface(*piece);
+    if (isSurface) return ShowSurface(*piece, isLaid);
     if (const HpBase* pattern = piece ? Manager().SelectedHp() : nullptr) ShowPattern(*pattern);
 }
 
@@ -152,9 +152,8 @@ void ShortcutBar::Mark(ReviseMesh* surface) {
     for (const ReviseMesh* mesh : surface->Together()) _outlines.push_back(OutlineOf(mesh->GetNode()));
 }
 
-void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
+void ShortcutBar::ShowSurface(const ReviseMesh& surface, bool isLaid) {
     const records::ApplyBoard& board = surface.Board();
-    const bool isLaidNow = std::exchange(Manager().replaceStone, false);
     if (surface.CheckName(ModelNamingRules::Deletable)) Offer(u"Delete");
     switch (board._boardType) {
         case BoardType::Magic:
@@ -178,7 +177,7 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface) {
         OfferSchemes({SchemeType::Tiling, SchemeType::Disorder, SchemeType::FourPiece, SchemeType::CrissCross},
                      board._schemeType);
     }
-    ShowLayout(surface, isLaidNow);
+    ShowLayout(surface, isLaid);
     // The stone is laid, and the entries are there.
     if (IsAt(GuideStep::LayStone)) {
         Done(GuideStep::LayStone);
@@ -198,12 +197,12 @@ void ShortcutBar::ShowGranite(const ReviseMesh& surface) {
 }
 
 // Main walls can be one whole board. Right after a stone was laid its own layout stands there.
-void ShortcutBar::ShowLayout(const ReviseMesh& wall, bool isLaidNow) {
+void ShortcutBar::ShowLayout(const ReviseMesh& wall, bool isLaid) {
     const records::ApplyBoard& board = wall.Board();
     const int style = Manager().PavingStyle(wall, board._boardType);
     if (style <= 0 || style >= int(std::size(kLayouts)) || !kLayouts[style].text) return;
     const bool isWhole = board._schemeType == SchemeType::StretchAll_All;
-    if (!isLaidNow) return Offer(u"All", isWhole && board.paving_style == 1);
+    if (!isLaid) return Offer(u"All", isWhole && board.paving_style == 1);
     _layout = QString::fromUtf8(kLayouts[style].drawing);
     Q_EMIT lookChanged();
     Toggle(u"Paving")->SetText(QString::fromUtf8(kLayouts[style].text));

@@ -15,8 +15,9 @@ class ShortcutBar : public QQuickItem {
     Q_PROPERTY(int rightEdge MEMBER _rightEdge NOTIFY lookChanged)
     Q_PROPERTY(QString layout MEMBER _layout NOTIFY lookChanged)  // the drawing of a wall's own paving style
  public:
-    // False hides all of it, such as for full screen; true brings back what the selected piece offers.
-    void SetBottomShortcutActive(bool active);
+    // False hides all of it, such as for full screen; true brings back what the selected piece offers, `isLaid`: with a
+    // stone that has just come there.
+    void SetBottomShortcutActive(bool active, bool isLaid = false);
     void ActivingSingle(bool show);
 
  Q_SIGNALS:
@@ -32,12 +33,12 @@ class ShortcutBar : public QQuickItem {
     void Offer(QStringView name, bool on = false);
     void OfferSchemes(std::initializer_list<records::SchemeType> schemes, records::SchemeType current);
 
-    void ShowShortcutTool(ReviseMesh* piece);  // another one, none, or another stone on the same one
-    void CreateSelectHp();                     // a pattern was just placed
+    void ShowShortcutTool(ReviseMesh* piece, bool isLaid);  // another one, none, or another stone on the same one
+    void CreateSelectHp();                                  // a pattern was just placed
     void HideAll();
-    void ShowSurface(const ReviseMesh& surface);
+    void ShowSurface(const ReviseMesh& surface, bool isLaid);
     void ShowGranite(const ReviseMesh& surface);
-    void ShowLayout(const ReviseMesh& wall, bool isLaidNow);
+    void ShowLayout(const ReviseMesh& wall, bool isLaid);
     void ShowPattern(const HpBase& pattern);
     void Mark(ReviseMesh* surface);
 

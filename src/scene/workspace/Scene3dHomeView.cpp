@@ -98,7 +98,7 @@ void Scene3dHomeView::ShareIfWished() {
 }
 
 void Scene3dHomeView::AskToQuit() {
-    SceneMgr::Select(nullptr, false);
+    SceneMgr::Select(nullptr);
     models::AskToLeaveRoom([view = QPointer(this)] {
         if (view) view->QuitAction();
     });
@@ -109,7 +109,7 @@ void Scene3dHomeView::AskToQuit() {
 void Scene3dHomeView::AskToSave() {
     if (!CheckUser()) return;
     models::CountTap("保存按钮", "save_Bt", Room().id);
-    SceneMgr::Select(nullptr, false);
+    SceneMgr::Select(nullptr);
     SetAutoRotate(false);
     TipsBox::CreateInputTipsBox(
         QStringLiteral("保存当前场景"), SceneMgr::Instance().OfferedName(Room().name),
@@ -132,7 +132,7 @@ void Scene3dHomeView::SetFullScreen(bool full) {
         _moveTog->SetIsOn(false);  // one wants to look around
         _rotateTog->SetIsOn(false);
         _lightControl->Close();
-        SceneMgr::Select(nullptr, false);
+        SceneMgr::Select(nullptr);
         ViewManager::Instance().CloseHighPriority(ui::CommonProductViewUI(), false);
         models::CountTap("全屏按钮", "fullScreen_Bt");
     } else {
