@@ -4,7 +4,6 @@
 
 #include "engine/core/Tween.h"
 #include "engine/scene/Line.h"
-#include "engine/ui/Finger.h"
 #include "patterns/Shapes.h"
 #include "scene/core/SceneMgr.h"
 #include "util/AppConst.h"
@@ -68,7 +67,7 @@ class OperateFrame : public OperateState {
     void OnBeginDrag(const PointerEvent& event, scene::ReviseMesh&) override {
         HPSelected* frame = HPSelected::Current();
         _frame = frame && frame->Begin(event) ? frame : nullptr;
-        if (_frame) engine::Finger::Drags();
+        if (_frame) engine::Pointers::Drag();
     }
     void OnDrag(const PointerEvent& event, scene::ReviseMesh&) override {
         if (_frame) _frame->Drag(event);

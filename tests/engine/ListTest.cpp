@@ -258,6 +258,50 @@ TEST_F(Lists, ASecondFingerLeavesTheListUnderTheFirst) {
     }
 }
 
+TEST_F(Lists, AThumbThatHoldsTheDeviceLeavesThemToTheOtherHand) {
+    int opened = 0;
+    for (const char* cell : {"Row", "Button"}) {
+        for (const bool scrolled : {false, true}) {
+            list->SetCells(1000, {.name = [=](int) { return cell; },
+                                  .fill =
+                                      [&](int, QQuickItem* cell) {
+                                          if (auto button = qobject_cast<UIButton*>(cell))
+                                              button->SetOnClick([&] { ++opened; });
+                                      }});
+            Fingertip thumb(list->mapToScene({40, 900}));
+            if (scrolled) thumb.To(list->mapToScene({40, 700}));
+            Pass(1.1);
+            const double before = list->Position();
+            {
+                Fingertip finger(list->mapToScene({1000, 1200}));
+                finger.To(list->mapToScene({1000, 700}));
+                const double now = list->Position();
+                EXPECT_GT(now, before + 300) << cell << scrolled;
+                thumb.To(list->mapToScene({42, scrolled ? 702. : 902.}), 1);
+                EXPECT_EQ(list->Position(), now) << "it trembles";
+                Pass(0.2);
+            }
+            Pass(0.5);
+            TapAt(list->mapToScene({1000, 500}));
+            EXPECT_EQ(std::exchange(opened, 0), *cell == 'B') << scrolled;
+            thumb.Up();
+            EXPECT_EQ(opened, 0) << scrolled;
+        }
+    }
+}
+
+TEST_F(Lists, AreFreeOnceTheyAreHiddenOrDisabled) {
+    list->SetCells(1000, Rows());
+    for (const auto set : {&QQuickItem::setVisible, &QQuickItem::setEnabled}) {
+        Fingertip finger(list->mapToScene({1000, 1200}));
+        finger.To(list->mapToScene({1000, 700}));
+        EXPECT_TRUE(list->IsDragging());
+        (page->*set)(false);
+        EXPECT_FALSE(list->IsDragging());
+        (page->*set)(true);
+    }
+}
+
 // An endless carousel inside of a list that scrolls up and down.
 class Carousel : public Lists {
  protected:
@@ -299,6 +343,20 @@ TEST_F(Carousel, ASwipeGoesToTheNextBannerInEitherDirection) {
         EXPECT_EQ(RecyclingList::Value(strip->Cell(strip->Nearest())), value);
     }
     EXPECT_EQ(list->Position(), 0);
+}
+
+TEST_F(Carousel, ATapThatHoldsABannerOpensNothing) {
+    int opened = 0;
+    list->SetCells(
+        100, {.name = [](int) { return "Button"; },
+              .fill = [&](int, QQuickItem* cell) { static_cast<UIButton*>(cell)->SetOnClick([&] { ++opened; }); }});
+    Child(page, u"ScrollView/Strip")->setVisible(false);
+    list->SetSnapping({.damping = 0.3});
+    See();
+    list->SnapTo(50);
+    Pass(0.1);
+    { Fingertip finger(list->mapToScene({1000, 700})); }
+    EXPECT_EQ(opened, 0);
 }
 
 TEST_F(Carousel, APageChoosesWhereItRests) {

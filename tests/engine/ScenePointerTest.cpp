@@ -130,6 +130,31 @@ TEST_F(ScenePointer, AFingerMeansWhatItTouchesOnlyAlone) {
     }
 }
 
+TEST_F(ScenePointer, AThumbThatHoldsTheDeviceCountsForNothing) {
+    const QPoint both = At({-0.5f, 0, 4}), second = At({0.8f, 0, 6});
+    for (const QPointF edge : {QPointF(3, 480), QPointF(second)}) {
+        Fingertip thumb(edge);
+        Pass(1.1);
+        Take();
+        TapAt(both);
+        EXPECT_TRUE(Take().contains("near click"));
+        {
+            Fingertip finger(both);
+            finger.To(second);
+            thumb.To(edge + QPointF(2, 1), 1);
+            EXPECT_EQ(Pointers::Touches().size(), 1u);
+        }
+        EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near up", "near end"}));
+        thumb.Up();
+        EXPECT_EQ(Take(), QStringList());
+    }
+    Fingertip thumb({3, 480});
+    Pass(1.1);
+    const Fingertip finger(both);
+    thumb.To({3, 580});
+    EXPECT_EQ(Pointers::Touches().size(), 2u) << "it moves the view, too";
+}
+
 TEST_F(ScenePointer, ATapThatTremblesOverAnEdgeMeansWhereItBegan) {
     const QPoint edge = At({0, 0, 4});
     Fingertip(edge - QPoint(2, 0)).To(edge + QPoint(2, 0), 1);
@@ -138,9 +163,7 @@ TEST_F(ScenePointer, ATapThatTremblesOverAnEdgeMeansWhereItBegan) {
 }
 
 TEST_F(ScenePointer, AFingerThatComesUpFarAwayHasDragged) {
-    QPointingDevice* screen = QTest::createTouchDevice();
-    QTest::touchEvent(&TestStage(), screen).press(1, At({-0.5f, 0, 4}));
-    QTest::touchEvent(&TestStage(), screen).release(1, At({0.8f, 0, 6}));
+    Fingertip(At({-0.5f, 0, 4})).Up(At({0.8f, 0, 6}));
     EXPECT_EQ(Take(), QStringList({"near down", "near begin", "near drag", "near up", "near end"}));
 }
 
@@ -185,6 +208,7 @@ TEST_F(ScenePointer, TwoFingersAreTrackedFrameByFrame) {
         return list;
     };
     using enum Touch::Phase;
+    Fingertip::Cancel();  // whoever holds the device
     Pass(0.05);
     QTest::touchEvent(&TestStage(), screen).press(0, {100, 100}).press(1, {400, 100});
     FrameLoop::Instance().Step();

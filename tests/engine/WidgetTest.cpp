@@ -241,6 +241,11 @@ TEST_F(Widgets, ChineseTextIsComposedInAField) {
     Tap(button);
     EXPECT_EQ(told, QStringList({"end 白", "click"}));
     EXPECT_FALSE(input->Focused());
+    told.clear();
+    const Fingertip thumb({3, 480});
+    input->SetFocused(true);
+    Tap(button);
+    EXPECT_EQ(told, QStringList({"end 白", "click"})) << "beside another finger";
 }
 
 TEST_F(Widgets, FieldKeepsItsLimits) {
@@ -331,6 +336,12 @@ TEST_F(Widgets, EachFingerHasItsOwnButton) {
     left.reset();
     right.reset();
     EXPECT_EQ(typed, "0122") << "even the same one";
+    left.emplace(keys[3]);
+    Pass(1.1);
+    TapAt(keys[1]);
+    left.reset();
+    EXPECT_EQ(typed, "01221") << "a thumb that only held the device taps nothing when it leaves";
+    typed.chop(1);
 
     QQmlComponent ground(&Templates::Engine());
     ground.setData("import QtQuick\nMouseArea { y: 1000; width: 2000; height: 500 }", {});
@@ -433,10 +444,20 @@ TEST_F(Widgets, DropdownChoosesFromItsList) {
     dropdown->SetValue(1, true);
     dropdown->SetValue(7);
     EXPECT_EQ(told.size(), 1u);
-    Tap(dropdown);
-    TapAt({20, 20});
-    EXPECT_FALSE(dropdown->IsOpen());
-    EXPECT_EQ(dropdown->Value(), 1);
+    QQmlComponent ground(&Templates::Engine());
+    ground.setData("import QtQuick\nMouseArea { width: 2000; height: 1000 }", {});
+    auto page = qobject_cast<QQuickItem*>(ground.create());
+    page->setParent(_page);
+    page->setParentItem(_page);
+    for (const bool beside : {false, true}) {
+        std::optional<Fingertip> thumb;
+        if (beside) thumb.emplace(QPointF(3, 480));
+        Tap(dropdown);
+        EXPECT_TRUE(dropdown->IsOpen());
+        TapAt({20, 20});
+        EXPECT_FALSE(dropdown->IsOpen()) << beside;
+        EXPECT_EQ(dropdown->Value(), 1);
+    }
 
     // A list does not outlive its page.
     Tap(dropdown);

@@ -33,8 +33,12 @@ class Fresh : public testing::EmptyTestEventListener {
         Device::Override(QStringLiteral("albumPath"), QString(_folder->path() + QStringLiteral("/album")));
         TakeLog();
         if (g_stage) Resize({1280, 960});
+        if (!qEnvironmentVariableIsSet("STONE_THUMB")) return;
+        _thumb.emplace(QPointF(3, TestStage().height() / 2));  // somebody holds the device by it
+        Pass(1.1);
     }
     void OnTestEnd(const testing::TestInfo& test) override {
+        _thumb.reset();
         HangUp();
         Preferences::Flush();  // while its folder is there
         const QMutexLocker lock(&g_logLock);
@@ -49,6 +53,7 @@ class Fresh : public testing::EmptyTestEventListener {
 
     std::ostringstream _failures;
     std::unique_ptr<QTemporaryDir> _folder;
+    std::optional<Fingertip> _thumb;
 };
 
 }  // namespace
@@ -124,9 +129,10 @@ void Fingertip::To(QPointF at, int steps) {
     }
 }
 
-void Fingertip::Up() {
+void Fingertip::Up(std::optional<QPointF> at) {
     const auto point = g_fingers.find(_id);
     if (point == g_fingers.end()) return;
+    if (at) Put(_id, QEventPoint::Released, *at);
     point->second.state = QEventPoint::Released;
     Send();
 }

@@ -33,7 +33,7 @@ class Fingertip {
     Fingertip(Fingertip&& other) noexcept : _id(std::exchange(other._id, -1)) {}
     ~Fingertip() { Up(); }
     void To(QPointF at, int steps = 8);
-    void Up();
+    void Up(std::optional<QPointF> at = {});
     // The system takes all fingers away, as for a call.
     static void Cancel();
 

@@ -55,7 +55,12 @@ class SceneScreen : public QQuickItem {
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
  private:
+    void touchUngrabEvent() override { LookForFinger(); }
+    void mouseUngrabEvent() override { LookForFinger(); }
+    void LookForFinger();
+    void Follow(const QEventPoint& finger);
     std::unique_ptr<class PointerRouter> _router;
+    std::optional<QEventPoint> _finger;  // the one that came last
     std::vector<std::unique_ptr<CameraView>> _views;
 };
 

@@ -19,12 +19,16 @@ quint64 Now() {
     return FrameLoop::Instance().FrameCount();
 }
 
+constexpr quint64 kRest = 1000;  // milliseconds
+
 struct Press {
     QVector2D position, delta;
     quint64 began = 0, moved = 0, ended = 0;  // the frames that tell it
-    bool overInterface = false;
-    QVector2D from = position;
-    bool left = false;  // the place where it may only tremble
+    bool overInterface = false, drags = false;
+    quint64 since = 0;          // milliseconds; it lies where it may only tremble
+    QVector2D from = position;  // that place
+    bool left = false, rests = false;
+    bool Acts() const { return !ended && !rests; }
 };
 
 class Listener : public QObject {
@@ -35,16 +39,25 @@ class Listener : public QObject {
     quint64 wheeled = 0;
 
     template <class Key>
-    static void Down(std::map<Key, Press>& presses, Key key, QVector2D at) {
-        presses[key] = {at, {}, Coming(), 0, 0, IsOverInterface(at)};
+    static void Down(std::map<Key, Press>& presses, Key key, QVector2D at, quint64 now) {
+        bool drags = false;
+        for (auto& [other, press] : presses) {
+            if (press.Acts() && press.since + kRest <= now)
+                press.rests = true, press.left = false, press.from = press.position;
+            drags |= press.Acts() && press.drags;
+        }
+        presses[key] = {at, {}, Coming(), 0, 0, IsOverInterface(at), drags, now};
     }
     template <class Key>
-    static void MoveTo(std::map<Key, Press>& presses, Key key, QVector2D at) {
+    static void MoveTo(std::map<Key, Press>& presses, Key key, QVector2D at, quint64 now) {
         const auto it = presses.find(key);
         if (it == presses.end() || it->second.ended) return;
         Press& press = it->second;
         if (press.moved != Coming()) press.delta = {};
-        press.left |= presses.size() > 1 || Finger::HasLeft((at - press.from).toPointF());
+        if (Finger::HasLeft((at - press.from).toPointF()))
+            press.from = at, press.since = now, press.left = true, press.rests = false;
+        const auto acts = [](const auto& entry) { return entry.second.Acts(); };
+        press.left |= press.Acts() && std::ranges::count_if(presses, acts) > 1;
         if (press.left) press.delta += at - press.position;
         press.position = at;
         press.moved = Coming();
@@ -63,9 +76,9 @@ class Listener : public QObject {
             case QEvent::MouseButtonPress:
             case QEvent::MouseButtonDblClick:
                 if (event.button() == Qt::LeftButton)
-                    Down(touches, Touch::kMouse, position);
+                    Down(touches, Touch::kMouse, position, event.timestamp());
                 else
-                    Down(buttons, event.button(), position);
+                    Down(buttons, event.button(), position, event.timestamp());
                 break;
             case QEvent::MouseButtonRelease:
                 if (event.button() == Qt::LeftButton)
@@ -74,8 +87,8 @@ class Listener : public QObject {
                     Up(buttons, event.button());
                 break;
             default:
-                for (auto& [button, press] : buttons) MoveTo(buttons, button, position);
-                MoveTo(touches, Touch::kMouse, position);
+                for (auto& [button, press] : buttons) MoveTo(buttons, button, position, event.timestamp());
+                MoveTo(touches, Touch::kMouse, position, event.timestamp());
         }
     }
 
@@ -84,11 +97,11 @@ class Listener : public QObject {
             const QVector2D at = Screen::FromItem(point.position(), root);
             position = at;
             if (point.state() == QEventPoint::Pressed)
-                Down(touches, point.id(), at);
+                Down(touches, point.id(), at, event.timestamp());
             else if (point.state() == QEventPoint::Released)
                 Up(touches, point.id());
             else if (point.state() == QEventPoint::Updated)
-                MoveTo(touches, point.id(), at);
+                MoveTo(touches, point.id(), at, event.timestamp());
         }
     }
 
@@ -153,15 +166,35 @@ void Watch() {
 std::vector<Touch> Touches() {
     std::vector<Touch> touches;
     for (const auto& [id, press] : Listen().touches) {
-        if (press.began > Now() || (press.ended && press.ended < Now())) continue;
+        if (press.rests || press.began > Now() || (press.ended && press.ended < Now())) continue;
         const bool moved = press.moved == Now();
         const Touch::Phase phase = press.began == Now()   ? Touch::Phase::Began
                                    : press.ended == Now() ? Touch::Phase::Ended
                                    : moved                ? Touch::Phase::Moved
                                                           : Touch::Phase::Stationary;
-        touches.push_back({id, phase, press.position, moved ? press.delta : QVector2D(), press.overInterface});
+        touches.push_back(
+            {id, phase, press.position, moved ? press.delta : QVector2D(), press.overInterface, press.drags});
     }
     return touches;
+}
+
+bool Acts(int finger) {
+    const auto it = Listen().touches.find(finger);
+    return it != Listen().touches.end() && it->second.Acts();
+}
+
+bool Rests(int finger) {
+    const auto it = Listen().touches.find(finger);
+    return it != Listen().touches.end() && it->second.rests;
+}
+
+bool IsAlone() {
+    const auto lies = [](const auto& touch) { return touch.second.Acts() && !touch.second.overInterface; };
+    return std::ranges::count_if(Listen().touches, lies) <= 1;
+}
+
+void Drag() {
+    for (auto& [id, press] : Listen().touches) press.drags |= press.Acts();
 }
 
 QVector2D Position() {

@@ -39,7 +39,9 @@ class PointerTarget : public Component {
     virtual void OnCancelDrag(const PointerEvent& event) { OnEndDrag(event); }
 };
 
-// Fingers, mouse and wheel as they are in this frame, wherever they touch. On a desktop the left button is a finger.
+// Fingers, mouse and wheel as they are in this frame, wherever they touch. On a desktop the left button is a finger. A
+// thumb that holds the device is none: it has rested for a second when another finger comes, and counts again once it
+// moves.
 struct Touch {
     enum class Phase { Began, Moved, Stationary, Ended };
     static constexpr int kMouse = -1;  // fingers count from 0
@@ -47,6 +49,7 @@ struct Touch {
     Phase phase = Phase::Began;
     QVector2D position, delta;   // a finger that only trembles has no delta
     bool overInterface = false;  // it began on an item of the interface
+    bool drags = false;          // what lies under it, or under one that was there when it came: it moves no view
 };
 
 namespace Pointers {
@@ -55,7 +58,11 @@ std::vector<Touch> Touches();
 QVector2D Position();  // of the first finger or the mouse
 bool Pressed(Qt::MouseButton button);
 bool WentDown(Qt::MouseButton button);
-QVector2D Wheel();  // notches in this frame, up is positive
+QVector2D Wheel();      // notches in this frame, up is positive
+bool Acts(int finger);   // it lies there and is no such thumb
+bool Rests(int finger);  // it is one, also while it leaves
+bool IsAlone();         // at most one finger lies on the scene now
+void Drag();            // what lies under the finger goes with it
 // Whether an item of the interface lies there and takes presses.
 bool IsOverInterface(QVector2D screen);
 // Begins to listen to the window; the functions above do so on their first call.

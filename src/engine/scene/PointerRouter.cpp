@@ -43,68 +43,58 @@ Node* PointerRouter::Aim(PointerEvent& event, QVector2D at) {
     return TargetsOn(beside).empty() ? nullptr : beside;
 }
 
-void PointerRouter::Tell(const State& state, Hook hook) {
-    PointerEvent event = state.event;
-    event.pressed = state.pressed;
-    if (!state.target || !InService(state.target)) return;
-    for (const auto& component : TargetsOn(state.target)) {
+void PointerRouter::Tell(Hook hook) const {
+    PointerEvent event = _state.event;
+    event.pressed = _state.pressed;
+    if (!_state.target || !InService(_state.target)) return;
+    for (const auto& component : TargetsOn(_state.target)) {
         if (component) Guard(component, "pointer", [&] { (component->*hook)(event); });
     }
 }
 
-void PointerRouter::Press(int id, QVector2D at) {
-    const bool isAlone = _states.empty();
-    for (auto& [other, state] : _states) TakeAway(state);
-    State& state = _states[id] = {};
-    Node* target = Aim(state.event, at);
-    state.event.pressPosition = at;
-    state.event.pressCamera = state.event.camera;
-    state.pressed = state.event.node;
-    if (!isAlone || Finger::IsSurprised() || Pointers::IsOverInterface(at)) return;
-    state.target = target;
-    Tell(state, &PointerTarget::OnPointerDown);
+void PointerRouter::Press(QVector2D at) {
+    Cancel();
+    if (!Pointers::IsAlone() || Finger::IsSurprised() || Pointers::IsOverInterface(at)) return;
+    _state = {};
+    _state.target = Aim(_state.event, at);
+    _state.event.pressPosition = at;
+    _state.event.pressCamera = _state.event.camera;
+    _state.pressed = _state.event.node;
+    Tell(&PointerTarget::OnPointerDown);
 }
 
-void PointerRouter::Move(int id, QVector2D at) {
-    const auto it = _states.find(id);
-    if (it == _states.end() || !it->second.target) return;
-    State& state = it->second;
-    const Camera* camera = state.event.pressCamera;
-    if (camera && !camera->Shows()) return TakeAway(state);
-    const QVector2D before = state.event.position;
-    Aim(state.event, at);
-    state.event.delta = at - before;
-    if (!state.dragging && Finger::HasLeft((at - state.event.pressPosition).toPointF())) {
-        state.dragging = true;
-        Tell(state, &PointerTarget::OnBeginDrag);
+void PointerRouter::Move(QVector2D at) {
+    if (!_state.target) return;
+    const Camera* camera = _state.event.pressCamera;
+    if (camera && !camera->Shows()) return Cancel();
+    const QVector2D before = _state.event.position;
+    Aim(_state.event, at);
+    _state.event.delta = at - before;
+    if (!_state.dragging && Finger::HasLeft((at - _state.event.pressPosition).toPointF())) {
+        _state.dragging = true;
+        Tell(&PointerTarget::OnBeginDrag);
     }
-    if (state.dragging) Tell(state, &PointerTarget::OnDrag);
+    if (_state.dragging) Tell(&PointerTarget::OnDrag);
 }
 
-void PointerRouter::End(State& state, Hook hook) {
-    Tell(state, &PointerTarget::OnPointerUp);
-    if (hook) Tell(state, hook);
-    state.target = nullptr;
-}
-
-void PointerRouter::TakeAway(State& state) {
-    End(state, state.dragging ? &PointerTarget::OnCancelDrag : nullptr);
-}
-
-void PointerRouter::Release(int id, QVector2D at) {
-    Move(id, at);  // a quick finger may tell of its way only now
-    auto state = _states.extract(id);
-    if (!state) return;
-    const bool dragging = state.mapped().dragging;
-    // A tap means where the finger came down: it may tremble over the edge of what lies there.
-    const Node* over = Aim(state.mapped().event, dragging ? at : state.mapped().event.pressPosition);
-    state.mapped().event.delta = {};
-    const bool isTap = over && over == state.mapped().target;
-    End(state.mapped(), dragging ? &PointerTarget::OnEndDrag : isTap ? &PointerTarget::OnPointerClick : nullptr);
+void PointerRouter::End(Hook hook) {
+    Tell(&PointerTarget::OnPointerUp);
+    if (hook) Tell(hook);
+    _state.target = nullptr;
 }
 
 void PointerRouter::Cancel() {
-    for (auto& [id, state] : std::exchange(_states, {})) TakeAway(state);
+    End(_state.dragging ? &PointerTarget::OnCancelDrag : nullptr);
+}
+
+void PointerRouter::Release(QVector2D at) {
+    Move(at);  // a quick finger may tell of its way only now
+    if (!_state.target) return;
+    // A tap means where the finger came down: it may tremble over the edge of what lies there.
+    const Node* over = Aim(_state.event, _state.dragging ? at : _state.event.pressPosition);
+    _state.event.delta = {};
+    const bool isTap = over && over == _state.target;
+    End(_state.dragging ? &PointerTarget::OnEndDrag : isTap ? &PointerTarget::OnPointerClick : nullptr);
 }
 
 }  // namespace engine

@@ -3,13 +3,13 @@
 
 namespace engine {
 
-// Brings the fingers that reach the scene, and the mouse, to the nodes under them.
+// Brings the finger that reaches the scene, or the mouse, to the node under it.
 class PointerRouter {
  public:
-    void Press(int id, QVector2D at);
-    void Move(int id, QVector2D at);
-    void Release(int id, QVector2D at);
-    void Cancel();  // the system takes all of them away
+    void Press(QVector2D at);
+    void Move(QVector2D at);
+    void Release(QVector2D at);
+    void Cancel();  // before it has meant anything
 
  private:
     struct State {
@@ -18,12 +18,11 @@ class PointerRouter {
         bool dragging = false;
     };
     using Hook = void (PointerTarget::*)(const PointerEvent&);
-    static void Tell(const State& state, Hook hook);
+    void Tell(Hook hook) const;
     // Looks up what lies there and returns the node that hears of it.
     static Node* Aim(PointerEvent& event, QVector2D at);
-    static void End(State& state, Hook hook);
-    static void TakeAway(State& state);  // before it has meant anything
-    std::map<int, State> _states;        // of all that lie there
+    void End(Hook hook);
+    State _state;  // without a target nobody hears
 };
 
 }  // namespace engine

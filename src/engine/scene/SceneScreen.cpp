@@ -1,5 +1,6 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/PointerRouter.h"
+#include "engine/ui/Finger.h"
 
 namespace engine {
 
@@ -53,25 +54,14 @@ bool SceneScreen::event(QEvent* event) {
     switch (event->type()) {
         case QEvent::MouseButtonPress:
         case QEvent::TouchBegin:
-            _router->Cancel();  // whoever else lay there has left unheard
-            [[fallthrough]];
         case QEvent::MouseMove:
         case QEvent::MouseButtonRelease:
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
-            for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
-                const QVector2D at = Screen::FromItem(point.position(), this);
-                if (point.state() == QEventPoint::Pressed)
-                    _router->Press(point.id(), at);
-                else if (point.state() == QEventPoint::Released)
-                    _router->Release(point.id(), at);
-                else if (point.state() == QEventPoint::Updated)
-                    _router->Move(point.id(), at);
-            }
+            Follow(static_cast<QPointerEvent*>(event)->points().front());
             break;
         case QEvent::MouseButtonDblClick:  // it follows the press of a second click, and belongs to it
             break;
-        case QEvent::UngrabMouse:
         case QEvent::TouchCancel:
             _router->Cancel();
             break;
@@ -80,6 +70,25 @@ bool SceneScreen::event(QEvent* event) {
     }
     event->accept();
     return true;
+}
+
+void SceneScreen::Follow(const QEventPoint& finger) {
+    const QVector2D at = Screen::FromItem(finger.position(), this);
+    if (finger.state() == QEventPoint::Pressed) {
+        _finger = finger;
+        _router->Press(at);
+    } else if (!_finger || finger.id() != _finger->id()) {
+        return;
+    } else if (finger.state() == QEventPoint::Updated) {
+        _router->Move(at);
+    } else if (finger.state() == QEventPoint::Released) {
+        _finger.reset();
+        _router->Release(at);
+    }
+}
+
+void SceneScreen::LookForFinger() {
+    if (_finger && !Finger::IsHeld(*_finger, this)) _router->Cancel();
 }
 
 }  // namespace engine

@@ -6,7 +6,6 @@
 
 #include "engine/ui/Control.h"
 #include "engine/ui/ScrollArea.h"
-#include "engine/ui/Slider.h"
 #include "engine/ui/Stage.h"
 
 namespace engine {
@@ -61,7 +60,7 @@ bool Finger::IsSurprised() {
 
 bool Finger::Reaches(const QQuickItem* item, QPointF at) {
     const auto finger = Current();
-    const QQuickItem* above = finger && !finger->_alone ? Target(finger->_stage, item->mapToScene(at)) : nullptr;
+    const QQuickItem* above = finger ? Target(finger->_stage, item->mapToScene(at)) : nullptr;
     return !above || above == item || item->isAncestorOf(above);
 }
 
@@ -72,6 +71,10 @@ bool Finger::Means(const QQuickItem* item, QPointF at) {
         if (list && std::abs(list->Velocity()) > kGliding) return false;
     }
     return !IsSurprised();
+}
+
+bool Finger::IsHeld(const QEventPoint& finger, const QQuickItem* item) {
+    return finger.device() && QTouchEvent(QEvent::TouchUpdate, finger.device()).exclusiveGrabber(finger) == item;
 }
 
 Finger::Under Finger::Find() const {
@@ -90,21 +93,23 @@ void Finger::Look() {
 }
 
 void Finger::Touch(const QPointerEvent& event) {
-    const bool isFirst = event.type() == QEvent::TouchBegin || event.type() == QEvent::MouseButtonPress;
-    _alone = (isFirst || _alone) && event.pointCount() <= 1;
-    _drags &= !isFirst;
-    if (event.points().isEmpty()) return;  // the system takes the touch away
     for (const QEventPoint& point : event.points()) {
-        const auto slider = qobject_cast<UISlider*>(event.exclusiveGrabber(point));
-        if (slider && point.state() == QEventPoint::Updated) slider->Foresee(slider->mapFromScene(point.position()));
+        const QPointF at = point.position();
+        const auto item = qobject_cast<FingerItem*>(event.exclusiveGrabber(point));
+        if (item && point.state() == QEventPoint::Updated) item->Foresee(item->mapFromScene(at));
+        const bool isPress = event.isBeginEvent() && point.state() == QEventPoint::Pressed;
+        if (isPress) _last = point.id();
+        if (point.id() != _last) continue;
+        if (_tapped && QLineF(at, *_tapped).length() > 3 * kTremble) _tapped.reset();
+        if (!isPress) continue;
+        if (_tapped) {
+            Look();
+            continue;
+        }
+        _tapped = at;
+        _under = Find();
+        _surprise.Stop();
     }
-    const QPointF at = event.points().front().position();
-    if (_tapped && QLineF(at, *_tapped).length() > 3 * kTremble) _tapped.reset();
-    if (!event.isBeginEvent()) return;
-    if (_tapped) return Look();
-    _tapped = at;
-    _under = Find();
-    _surprise.Stop();
 }
 
 bool Finger::eventFilter(QObject*, QEvent* event) {

@@ -8,9 +8,8 @@ namespace engine {
 
 class Stage;
 
-// Knows what the fingers on the window mean, so that nobody else needs limits or counts: a press that has not left its
-// place is a tap, and one that finds what came there a moment ago means nothing. When a second finger comes or the
-// system takes the touch away, PointerTargets in the scene hear it by OnCancelDrag. Belongs to the stage.
+// Knows what the fingers on the window mean, so that nobody else needs limits: a press that has not left its place is a
+// tap, and one that finds what came there a moment ago means nothing. Belongs to the stage.
 class Finger : public QObject {
     Q_OBJECT
  public:
@@ -29,10 +28,9 @@ class Finger : public QObject {
     static bool Reaches(const QQuickItem* item, QPointF at);
     // Whether a press there on the item is meant for it: it reaches it, surprises nobody and stops no list that glides.
     static bool Means(const QQuickItem* item, QPointF at);
-    // What lies under the finger goes with it. No finger moves the view then, also when another one has come and the
-    // drag is over, until all have left.
-    static void Drags() { _drags = true; }
-    static bool MovesView() { return !_drags; }
+
+    // Whether it still belongs to the item that took it: a list or the system may have taken it away.
+    static bool IsHeld(const QEventPoint& finger, const QQuickItem* item);
 
     void Look();  // in each frame, at what lies under the finger now
 
@@ -50,9 +48,8 @@ class Finger : public QObject {
     bool eventFilter(QObject*, QEvent* event) override;
 
     Stage& _stage;
-    static inline bool _drags = false;
-    bool _alone = true;              // no other finger has come since the first one
-    std::optional<QPointF> _tapped;  // until the finger or the mouse moves away
+    std::optional<QPointF> _tapped;  // by the one that came last, until it moves away
+    int _last = 0;
     Under _under;
     Task _surprise;
 };

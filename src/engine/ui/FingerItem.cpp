@@ -1,5 +1,6 @@
 #include "engine/ui/FingerItem.h"
 
+#include "engine/scene/Pointer.h"
 #include "engine/ui/Finger.h"
 
 namespace engine {
@@ -18,14 +19,13 @@ void FingerItem::KeepFinger(bool keep) {
 }
 
 void FingerItem::TakeOver(QPointerEvent& finger) {
-    finger.setExclusiveGrabber(finger.point(0), this);
-    _finger = finger.point(0).id();
-    _screen = finger.pointingDevice();
+    _finger = finger.point(0);
+    finger.setExclusiveGrabber(*_finger, this);
 }
 
 // Another finger that leaves the item ends only its own hold.
 void FingerItem::LookForFinger() {
-    if (_finger && QTouchEvent(QEvent::TouchUpdate, _screen).exclusiveGrabber(QEventPoint(*_finger)) != this) Lose();
+    if (_finger && !Finger::IsHeld(*_finger, this)) Lose();
 }
 
 void FingerItem::Lose() {
@@ -42,35 +42,40 @@ bool FingerItem::event(QEvent* event) {
             break;
         case QEvent::MouseButtonPress:
         case QEvent::TouchBegin:
-            Lose();  // a finger that left unheard
+            LookForFinger();  // it may have left unheard
             [[fallthrough]];
         case QEvent::MouseMove:
         case QEvent::MouseButtonRelease:
         case QEvent::TouchUpdate:
         case QEvent::TouchEnd:
-            for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
-                const bool isNew = !_finger;  // it may have waited here for another one to leave
-                const bool isPress = point.state() == QEventPoint::Pressed;
-                if (isNew && Finger::HasLeft(point.position() - mapFromScene(point.scenePressPosition()))) continue;
-                if (isNew && !isPress && point.pressTimestamp() < _came + kAtOnce) continue;  // one tap with both
-                if (isNew) _finger = point.id(), _screen = point.device(), _came = point.pressTimestamp();
-                if (point.id() != _finger) continue;
-                if (isNew) OnFingerDown(point.position());
-                if (point.state() == QEventPoint::Updated) {
-                    OnFingerMove(point.position());
-                } else if (point.state() == QEventPoint::Released) {
-                    _finger.reset();
-                    KeepFinger(false);
-                    OnFingerUp(point.position());
-                }
-                break;
-            }
+            Follow(static_cast<QPointerEvent*>(event)->points().front());
             break;
         default:
             return QQuickItem::event(event);
     }
     event->accept();
     return true;
+}
+
+void FingerItem::Follow(const QEventPoint& point) {
+    const bool hasLeft = Finger::HasLeft(point.position() - mapFromScene(point.scenePressPosition()));
+    if (!_finger) {  // it may have waited here for another one to leave
+        const bool isPress = point.state() == QEventPoint::Pressed;
+        if (hasLeft) return;
+        if (!isPress && point.pressTimestamp() < _came + kAtOnce) return;  // one tap with both
+        _finger = point;
+        _came = point.pressTimestamp();
+        OnFingerDown(point.position());
+    }
+    if (point.id() != _finger->id()) return;
+    if (point.state() == QEventPoint::Updated) {
+        OnFingerMove(point.position());
+    } else if (point.state() == QEventPoint::Released) {
+        _finger.reset();
+        KeepFinger(false);
+        // A thumb that only held the device has tapped nothing.
+        !hasLeft && Pointers::Rests(point.id()) ? OnFingerTaken() : OnFingerUp(point.position());
+    }
 }
 
 }  // namespace engine

@@ -12,6 +12,8 @@ class FingerItem : public QQuickItem {
     explicit FingerItem(QQuickItem* parent = nullptr);
     // From the item that has it, while that one's event is delivered.
     void TakeOver(QPointerEvent& finger);
+    // Told of each movement before a list hears of it, which would take a fast finger away.
+    virtual void Foresee(QPointF) {}
 
  protected:
     // Places are the item's own.
@@ -23,13 +25,13 @@ class FingerItem : public QQuickItem {
 
  private:
     bool event(QEvent* event) override;
+    void Follow(const QEventPoint& point);
     void touchUngrabEvent() override { LookForFinger(); }
     void mouseUngrabEvent() override { LookForFinger(); }
     void LookForFinger();
     void Lose();
-    std::optional<int> _finger;
-    const QPointingDevice* _screen = nullptr;  // on which it lies
-    quint64 _came = 0;                         // when that one, or the last one, went down
+    std::optional<QEventPoint> _finger;
+    quint64 _came = 0;  // when that one, or the last one, went down
 };
 
 }  // namespace engine

@@ -83,9 +83,10 @@ bool UIInput::childMouseEventFilter(QQuickItem* child, QEvent* event) {
 }
 
 bool UIInput::eventFilter(QObject*, QEvent* event) {
-    if (event->type() != QEvent::MouseButtonPress && event->type() != QEvent::TouchBegin) return false;
-    const auto point = static_cast<QPointerEvent*>(event)->point(0).scenePosition();
-    if (!contains(mapFromScene(point))) SetFocused(false);
+    if (!event->isPointerEvent()) return false;
+    for (const QEventPoint& point : static_cast<QPointerEvent*>(event)->points()) {
+        if (point.state() == QEventPoint::Pressed && !contains(mapFromScene(point.position()))) SetFocused(false);
+    }
     return false;
 }
 

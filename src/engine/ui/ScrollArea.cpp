@@ -1,6 +1,8 @@
 #include "engine/ui/ScrollArea.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/Pointer.h"
+#include "engine/ui/Finger.h"
 #include "engine/ui/Templates.h"
 
 namespace engine {
@@ -23,13 +25,29 @@ QQmlListProperty<QObject> ChildrenOf(QObject* owner, QQuickItem* item) {
 
 }  // namespace
 
+// Lies in Qt's list under all that is there, so that it is asked of each finger before the list is.
+class ScrollArea::Ear : public QQuickItem {
+ public:
+    explicit Ear(ScrollArea& area) : QQuickItem(area._flick), _area(area) {
+        setParentItem(area._flick);  // beside the Flickable's own content, which moves
+        setFiltersChildMouseEvents(true);
+    }
+
+ private:
+    bool childMouseEventFilter(QQuickItem*, QEvent* event) override {
+        if (event->isPointerEvent())
+            _area._flick->setFiltersChildMouseEvents(_area.Hears(*static_cast<QPointerEvent*>(event)));
+        return false;
+    }
+    ScrollArea& _area;
+};
+
 ScrollArea::ScrollArea(QQuickItem* parent)
     : QQuickItem(parent),
       _flick(Templates::Create(QStringLiteral("UI/Widgets/Flick"), this)),
-      _viewport(new QQuickItem(_flick)),
+      _ear(new Ear(*this)),
+      _viewport(new QQuickItem(_ear)),
       _content(new QQuickItem(_viewport)) {
-    // Beside the Flickable's own content, which moves: what stands still scrolls the area, too.
-    _viewport->setParentItem(_flick);
     _viewport->setObjectName(QStringLiteral("Viewport"));
     _viewport->setClip(true);
     _content->setObjectName(QStringLiteral("Content"));
@@ -44,7 +62,7 @@ QQmlListProperty<QObject> ScrollArea::ViewportItems() {
     return ChildrenOf(this, _viewport);
 }
 QQmlListProperty<QObject> ScrollArea::OverlayItems() {
-    return ChildrenOf(this, _flick);
+    return ChildrenOf(this, _ear);
 }
 QQmlListProperty<QObject> ScrollArea::ContentItems() {
     connect(_content, &QQuickItem::childrenRectChanged, this, &ScrollArea::FitContent, Qt::UniqueConnection);
@@ -88,8 +106,9 @@ void ScrollArea::SetOrigin(double origin) {
 void ScrollArea::FlickMoved() {
     const double position = _flick->property(_horizontal ? "contentX" : "contentY").toDouble();
     if (position == _position) return;
-    _position = position;
+    const double last = std::exchange(_position, position);
     SetOrigin(_origin);
+    if (!_measuring.Running()) _measuring = MeasureVelocity(last);
     OnMoved();
     Guard(this, "scrolling", [this] { Q_EMIT positionChanged(); });
 }
@@ -97,7 +116,6 @@ void ScrollArea::FlickMoved() {
 void ScrollArea::FlickDragged() {
     Q_EMIT draggingChanged();
     if (IsDragging()) {
-        if (!_measuring.Running()) _measuring = MeasureVelocity();
         OnDragStarted();
         Guard(this, "start of a drag", [this] { Q_EMIT dragStarted(); });
     } else {
@@ -106,15 +124,14 @@ void ScrollArea::FlickDragged() {
     }
 }
 
-Task ScrollArea::MeasureVelocity() {
-    double last = _position;
-    do {
+Task ScrollArea::MeasureVelocity(double last) {
+    for (double way = 1; way != 0 || IsMoving(); last = _position) {
         co_await NextFrame{};
         const double seconds = FrameLoop::Instance().DeltaTime();
+        way = _position - last;
         // Fingers are read unevenly: half of the last frame's speed stays.
-        if (seconds > 0) _velocity = (_velocity + (_position - last) / seconds) / 2;
-        last = _position;
-    } while (IsMoving());
+        if (seconds > 0) _velocity = (_velocity + way / seconds) / 2;
+    }
     _velocity = 0;
 }
 
@@ -131,17 +148,55 @@ void ScrollArea::SetScrolling(bool scrolling) {
     _flick->setProperty("interactive", scrolling);
 }
 
-bool ScrollArea::eventFilter(QObject*, QEvent* event) {
-    if (event->type() == QEvent::TouchCancel && IsScrolling()) {  // else Qt's list waits for that finger
-        SetScrolling(false);
-        SetScrolling(true);
+// Else Qt's list waits for the finger.
+void ScrollArea::LetGo() {
+    if (!IsScrolling()) return;
+    SetScrolling(false);
+    SetScrolling(true);
+}
+
+void ScrollArea::itemChange(ItemChange change, const ItemChangeData& data) {
+    const bool isStill = change == ItemVisibleHasChanged || change == ItemEnabledHasChanged;
+    if (isStill && !data.boolValue) LetGo();
+    QQuickItem::itemChange(change, data);
+}
+
+// Qt's list would follow all fingers at once. It gets the one that moved first, until that leaves or rests.
+bool ScrollArea::Hears(const QPointerEvent& event) {
+    const QEventPoint& finger = event.points().front();
+    if (finger.id() == _finger) return true;
+    const bool isPress = finger.state() == QEventPoint::Pressed;
+    if (Pointers::Acts(_finger) && (isPress || IsDragging())) return false;
+    if (!isPress && !Finger::HasLeft(finger.scenePosition() - finger.scenePressPosition())) return false;
+    _finger = finger.id();
+    LetGo();
+    if (!isPress) {
+        QMouseEvent press(QEvent::MouseButtonPress, _flick->mapFromScene(finger.scenePosition()),
+                          finger.scenePosition(), finger.globalPosition(), Qt::LeftButton, Qt::LeftButton, {});
+        press.setTimestamp(event.timestamp());
+        QCoreApplication::sendEvent(_flick, &press);
     }
-    return false;
+    return true;
+}
+
+bool ScrollArea::eventFilter(QObject*, QEvent* event) {
+    switch (event->type()) {
+        case QEvent::TouchCancel:
+            LetGo();
+            return false;
+        case QEvent::TouchBegin:
+        case QEvent::TouchUpdate:
+        case QEvent::TouchEnd:
+            return !Hears(*static_cast<QPointerEvent*>(event));
+        default:
+            return false;
+    }
 }
 
 void ScrollArea::geometryChange(const QRectF& now, const QRectF& before) {
     QQuickItem::geometryChange(now, before);
     _flick->setSize(now.size());
+    _ear->setSize(now.size());
     _viewport->setSize(now.size());
     if (_horizontal)
         _content->setHeight(now.height());

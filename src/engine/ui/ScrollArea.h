@@ -80,14 +80,20 @@ class ScrollArea : public QQuickItem {
     QQmlListProperty<QObject> ViewportItems();
     QQmlListProperty<QObject> OverlayItems();
     void FitContent();
+    void itemChange(ItemChange change, const ItemChangeData& data) override;
     bool eventFilter(QObject*, QEvent* event) override;
-    Task MeasureVelocity();
+    class Ear;
+    bool Hears(const QPointerEvent& event);
+    void LetGo();
+    Task MeasureVelocity(double last);
 
     QQuickItem* _flick;
+    QQuickItem* _ear;
     QQuickItem* _viewport;
     QQuickItem* _content;
     double _position = 0, _start = 0, _end = 0, _origin = 0, _velocity = 0;
     bool _horizontal = false;
+    int _finger = -1;  // that the list follows
     Task _measuring;
 };
 

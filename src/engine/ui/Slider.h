@@ -32,9 +32,6 @@ class UISlider : public Control {
     // One step, or a hundredth of the range, up or down.
     Q_INVOKABLE void StepBy(int steps);
 
-    // Finger tells of each movement before a list hears of it, which would take a fast one away.
-    void Foresee(QPointF at);
-
     // Called with the value when it changes; the callback set last is the one called. pressedChanged tells when a
     // finger takes the knob and lets it go.
     void SetOnValueChanged(std::function<void(double)> callback) { _onValueChanged = std::move(callback); }
@@ -48,6 +45,7 @@ class UISlider : public Control {
     void OnRelease() override;
     void OnFingerMove(QPointF at) override;
     void OnFingerTaken() override;
+    void Foresee(QPointF at) override;
     void componentComplete() override;
 
  private:

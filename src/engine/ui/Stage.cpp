@@ -54,6 +54,21 @@ Stage::~Stage() {
         Templates::Engine().setIncubationController(nullptr);
 }
 
+bool Stage::event(QEvent* event) {
+    const auto touch = dynamic_cast<QTouchEvent*>(event);
+    if (!touch || touch->pointCount() < 2) return QQuickWindow::event(event);
+    for (const QEventPoint& point : touch->points()) {
+        if (point.state() == QEventPoint::Stationary) continue;
+        QTouchEvent alone(point.state() == QEventPoint::Pressed    ? QEvent::TouchBegin
+                          : point.state() == QEventPoint::Released ? QEvent::TouchEnd
+                                                                   : QEvent::TouchUpdate,
+                          touch->pointingDevice(), touch->modifiers(), {point});
+        alone.setTimestamp(touch->timestamp());
+        QQuickWindow::event(&alone);
+    }
+    return true;
+}
+
 void Stage::resizeEvent(QResizeEvent* event) {
     QQuickWindow::resizeEvent(event);
     Fit();

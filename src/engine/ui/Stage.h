@@ -29,6 +29,7 @@ class Stage : public QQuickWindow {
     QImage Capture() { return grabWindow(); }
 
  protected:
+    bool event(QEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
 
  private:

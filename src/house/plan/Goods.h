@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/scene/Pointer.h"
-#include "engine/ui/Finger.h"
 #include "house/model/Plan.h"
 #include "records/DesignDM.h"
 
@@ -72,7 +71,7 @@ class Goods : public engine::PointerTarget {
 
  private:
     void OnPointerClick(const engine::PointerEvent& event) override { Q_EMIT tapped(event.pressPosition); }
-    void OnBeginDrag(const engine::PointerEvent&) override { engine::Finger::Drags(); }
+    void OnBeginDrag(const engine::PointerEvent&) override { engine::Pointers::Drag(); }
     void OnDrag(const engine::PointerEvent& event) override { Q_EMIT dragged(event.pressPosition, event.position); }
     void OnEndDrag(const engine::PointerEvent& event) override { Q_EMIT dropped(event.pressPosition, event.position); }
     void OnCancelDrag(const engine::PointerEvent&) override { Carry({}); }

@@ -152,12 +152,13 @@ void MouseScrollWheel::LateUpdate() {
 void MouseScrollWheel::FollowFingers(float seconds) {
     const QVector2D pulled = Pulled();
     if (!IsFree()) return;
-    if (Pointers::Touches().empty()) {
-        if (PageState::OpenAutomaticRotation) return;
-        if (PageState::IsOpenFullScreen && (_totaTime -= seconds) <= 0) {
-            _totaTime = kRest;
-            return Events::Broadcast(ControlAutoRotate, true);
-        }
+    if (!Pointers::Touches().empty()) {
+        _totaTime = kRest;
+    } else if (PageState::OpenAutomaticRotation) {
+        return;
+    } else if (PageState::IsOpenFullScreen && (_totaTime -= seconds) <= 0) {
+        _totaTime = kRest;
+        return Events::Broadcast(ControlAutoRotate, true);
     }
     if (!_canInteract) return;
     const std::vector<Touch> fingers = Fingers();

@@ -1,7 +1,6 @@
 #include "scene/core/OperateSystem.h"
 
 #include "engine/scene/World.h"
-#include "engine/ui/Finger.h"
 #include "models/Guide.h"
 #include "models/Signals.h"
 #include "scene/core/HpBase.h"
@@ -55,7 +54,7 @@ class OperateMove : public OperateState {
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (!target.GetNode()->Visible() || !CanMove(target)) return;  // a bare wall of a house has nothing to move
         _target = &target;
-        engine::Finger::Drags();
+        engine::Pointers::Drag();
         Keep(target);
         target.BeginMoving(event);
     }

@@ -1,7 +1,6 @@
 #include "scene/preview/RoomLook.h"
 
 #include "engine/core/FrameLoop.h"
-#include "engine/ui/Finger.h"
 
 using namespace engine;
 
@@ -13,7 +12,7 @@ float RoomLook::Seconds() {
 
 std::vector<Touch> RoomLook::Fingers() {
     std::vector<Touch> fingers = Pointers::Touches();
-    std::erase_if(fingers, [](const Touch& touch) { return touch.overInterface || !Finger::MovesView(); });
+    std::erase_if(fingers, [](const Touch& touch) { return touch.overInterface || touch.drags; });
     return fingers;
 }
 

@@ -2,13 +2,13 @@ import QtQuick
 import Stone
 
 // The open list of a Dropdown: it lies over the closed one and above everything else. A tap outside closes it.
-MouseArea {
+UIButtonBase {
     id: root
     required property Item dropdown
     readonly property int row: 86
     anchors.fill: parent
-    onPressed: dropdown.Hide()
-    onWheel: (wheel) => wheel.accepted = true
+    onClicked: dropdown.Hide()
+    MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: {} }
 
     Card {
         id: card
@@ -21,7 +21,7 @@ MouseArea {
         x: Math.max(8, Math.min(at.x, root.width - width - 8))
         y: Math.max(32, Math.min(at.y, root.height - height - 32))
 
-        MouseArea { anchors.fill: parent }
+        UIButtonBase { anchors.fill: parent }
         Label {
             x: 24; height: 88; width: parent.width - 84
             text: root.dropdown.caption + root.dropdown.shown
