@@ -189,9 +189,9 @@ Task CustomStoneUploadCmd::Run() {
     if (!Util::NetAvailable()) co_return;
     const int source = Arg<int>();
     Products products = _user->GetCustomizeProductLocalList();
-    // What has been in the cloud was deleted there, on another device, say. It goes back only when the user wants it
-    // to.
-    if (source == 7) std::erase_if(products, [](const auto& product) { return !product.download_zip.isEmpty(); });
+    // What has been in the cloud was deleted there, on another device, say. It goes back only with the button that
+    // backs up all.
+    if (source != 6) std::erase_if(products, [](const auto& product) { return !product.download_zip.isEmpty(); });
     if (products.empty()) co_return;
     _user->CustomePictureSource = source;
     _user->CustomeUploadList = products;
@@ -303,6 +303,7 @@ Task CustomStoneDeleteCmd::Run() {
     const QPointer<QQuickItem> mask = there.empty() ? nullptr : ui::CoverUntilAnswer(this, QStringLiteral("正在删除…"));
     std::deque<Async<CutomStoneUploadResponse>> asked;
     std::optional<CutomStoneListResponse> list;  // asked for once, however many are refused
+    qint64 used = std::numeric_limits<qint64>::max();
     for (size_t i = 0, next = 0; i < there.size(); ++i) {
         while (next < there.size() && asked.size() < kAtOnce)
             asked.push_back(CustomStoneDeleteService::Request(there[next++].id));
@@ -311,7 +312,10 @@ Task CustomStoneDeleteCmd::Run() {
         asked.pop_front();
         const CutomStoneUploadResponse reply = co_await answer;
         bool gone = reply.status == 1 && reply.data;
-        if (gone) _user->ServerCloudStorage = *reply.data;
+        if (gone && reply.data->used_size < used) {  // less with each, and the answers come in any order
+            used = reply.data->used_size;
+            _user->ServerCloudStorage = *reply.data;
+        }
         if (session.IsOver()) {
             gone = true;  // he wanted that, and what the cloud still has comes back with him
         } else if (!gone && !reply.IsError()) {

@@ -136,7 +136,15 @@ TEST_F(CloudTest, AConfirmedPhotoIsAProductBeforeTheNextOne) {
     Tap(Child(form, u"Button_Confirm"));
     ASSERT_TRUE(Until([&] { return model->GetCustomizeProductLocalAllList().size() == 4; }));
     EXPECT_FALSE(Box()) << "the user is busy with the next one";
-    Tap(Child(form, u"Button_Cancel"));
+    for (const char* answer : {"Cancel", "Confirm"}) {
+        ASSERT_TRUE(InService(form));
+        Tap(Child(form, u"Button_Cancel"));
+        ASSERT_TRUE(Box());
+        EXPECT_TRUE(Message().startsWith("还有 1 张")) << Message().toStdString();
+        Answer(answer);
+        Pass(0.1);
+    }
+    ASSERT_TRUE(Box());
     EXPECT_EQ(GetText(Box(), u"Content/Text_Title"), "已添加到我的产品！");
     EXPECT_EQ(Count("TCustomizeProduct"), 4);
 }
@@ -349,6 +357,11 @@ TEST_F(CloudTest, WhatTheCloudHasLostGoesThereAgainWhenTheUserAsks) {
     EXPECT_EQ(Uploads(), sent + 1);
     EXPECT_FALSE(Row(here.id)._is_cloud);
     EXPECT_EQ(Count("TCustomizeProduct"), 2);
+
+    const TCustomizeProduct made = Make("丁");
+    Dispatch<CustomizeStoneUploadSignal2Cmd>(4);  // as a tool does that has saved it
+    ASSERT_TRUE(Until([&] { return Row(made.id)._is_cloud; }));
+    EXPECT_EQ(Uploads(), sent + 2);
     Dispatch<CustomizeStoneUploadSignal2Cmd>(6);
     EXPECT_TRUE(Until([&] { return Row(here.id)._is_cloud; }));
 }
@@ -384,6 +397,20 @@ TEST_F(CloudTest, ManyAreDeletedAFewAtATime) {
     erase();
     EXPECT_EQ(Count("TCustomizeProduct"), 150);
     EXPECT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
+}
+
+TEST_F(CloudTest, TheSpaceIsThatAfterTheLastDeletionWhicheverAnswerComesLast) {
+    Products stones;
+    for (const int used : {50, 10, 50}) {
+        stones.push_back(Make("石"));
+        stones.back()._is_cloud = true;
+        Sql().InsertOrReplace(stones.back());
+        server.Add({.path = "storagecustproddelete",
+                    .body = QStringLiteral(R"({"status":1,"data":{"used_size":%1,"total_size":100}})").arg(used)});
+    }
+    Dispatch<cloud::CustomizeMultipleStoneDeleteSognal12Cmd>(stones, 4);
+    ASSERT_TRUE(Until([&] { return Count("TCustomizeProduct") == 0; }));
+    EXPECT_EQ(model->ServerCloudStorage().used_size, 10);
 }
 
 TEST_F(CloudTest, ASecondPickLeavesThePhotosOfTheFirst) {
