@@ -12,6 +12,7 @@
 #include "engine/core/Record.h"
 #include "engine/core/Singleton.h"
 #include "util/FileUtil.h"
+#include "util/Unpack.h"
 #include "util/ZipUtility.h"
 
 namespace net {
@@ -19,7 +20,6 @@ namespace net {
 namespace {
 
 constexpr qint64 kBlock = 1 << 20;
-constexpr qint64 kReserve = 8 << 20;  // of the disk: for what the user saves
 
 struct Failure {
     QString text;
@@ -200,7 +200,7 @@ bool Transfer::Receive(qint64& start) {
             return;
         }
         // The package is unpacked beside its archive.
-        if (QStorageInfo(_order.folder).bytesAvailable() + start < (_order.unzip ? 2 : 1) * total + kReserve) {
+        if (QStorageInfo(_order.folder).bytesAvailable() + start < (_order.unzip ? 2 : 1) * total + util::kReserve) {
             problem = kNoSpace;
             return;
         }

@@ -72,18 +72,18 @@ void SyncNames(const QString& folder) {
     close(file);
 }
 
-// As the archive announces it.
-zip_uint64_t SizeOf(zip* archive) {
-    zip_uint64_t sum = 0;
+// As the archive announces it, which may be anything.
+double SizeOf(zip* archive) {
+    double sum = 0;
     zip_stat_t entry;
     for (zip_uint64_t i = 0; zip_stat_index(archive, i, 0, &entry) == 0; ++i)
-        sum += entry.valid & ZIP_STAT_SIZE ? entry.size : 0;
+        sum += entry.valid & ZIP_STAT_SIZE ? double(entry.size) : 0;
     return sum;
 }
 
 QString WriteAll(zip* archive, const QString& folder, const std::function<void(double)>& progress) {
     if (!QDir().mkpath(folder)) return QStringLiteral("no folder %1").arg(folder);
-    if (SizeOf(archive) > zip_uint64_t(QStorageInfo(folder).bytesAvailable()))
+    if (SizeOf(archive) + kReserve > double(QStorageInfo(folder).bytesAvailable()))
         return QStringLiteral("more than there is room for");
     const auto count = zip_uint64_t(zip_get_num_entries(archive, 0));
     for (zip_uint64_t i = 0; i < count; ++i) {

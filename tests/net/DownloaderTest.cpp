@@ -120,6 +120,9 @@ TEST_F(DownloaderTest, AFullDiskStaysUsable) {
     Offer("p", Zip({{"a.jpg", Noise(12 << 20)}}));
     EXPECT_TRUE(Fetch("p").startsWith(kNoSpace));
     EXPECT_GT(disk.Free(), 29000000);
+    Offer("p", Zip({{"a.jpg", QByteArray(26 << 20, 'x')}}));  // small until it is unpacked
+    EXPECT_NE(Fetch("p"), "");
+    EXPECT_GT(disk.Free(), 29000000);
 
     // Others fill the disk meanwhile: the first part goes, the user can still save.
     Offer("p", Zip({{"a.jpg", Noise(8 << 20)}}));
