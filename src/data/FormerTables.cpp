@@ -5,12 +5,30 @@
 #include "data/SceneRows.h"
 #include "data/ServerTables.h"
 #include "data/SqliMode.h"
+#include "data/UserRows.h"
 
 namespace data {
 
+namespace {
+
+// Rows that no server names: rooms that were made for one customer, kinds of stone that the user has typed.
+struct OwnRows {
+    const Table& table;
+    const char *column, *rows;
+};
+const OwnRows* OwnRowsOf(const Table& table) {
+    static const OwnRows all[] = {{TableOf<TScene>(), "belong_id", " where belong_id = 2"},
+                                  {TableOf<TCustomizeCategory>(), "id", " where id like '%-%'"}};
+    const auto found =
+        std::find_if(std::begin(all), std::end(all), [&](const auto& own) { return &own.table == &table; });
+    return found == std::end(all) ? nullptr : found;
+}
+
+}  // namespace
+
 bool FormerTables::Keeps(const Table& table) {
-    return std::any_of(table.columns.begin(), table.columns.end(),
-                       [](const Column& column) { return column.IsDevice(); });
+    return OwnRowsOf(table) || std::any_of(table.columns.begin(), table.columns.end(),
+                                           [](const Column& column) { return column.IsDevice(); });
 }
 
 QString FormerTables::CreateStatement(const Table& table) {
@@ -38,10 +56,11 @@ void FormerTables::Keep(Connection& connection, const Table& table) {
 
 void FormerTables::BringBackOwn(Connection& connection, const Table& table) {
     const QString former = NameOf(table);
-    if (&table != &TableOf<TScene>() || !ColumnsOf(connection, former).contains(QStringLiteral("belong_id"))) return;
-    const QString own = QStringLiteral(" where belong_id = 2");
-    connection.Execute(CopyRows(connection, table, former, QString::fromLatin1(table.name)) + own);
-    connection.Execute(QStringLiteral("delete from %1").arg(former) + own);
+    const OwnRows* own = OwnRowsOf(table);
+    if (!own || !ColumnsOf(connection, former).contains(QLatin1String(own->column))) return;
+    const QString rows = QString::fromLatin1(own->rows);
+    connection.Execute(CopyRows(connection, table, former, QString::fromLatin1(table.name)) + rows);
+    connection.Execute(QStringLiteral("delete from %1").arg(former) + rows);
 }
 
 void FormerTables::BringBackDownloaded(Connection& connection) {

@@ -8,13 +8,13 @@ namespace data {
 // and each row comes back from there when the server names it again.
 class FormerTables {
  public:
-    static bool Keeps(const Table& table);  // some of its columns belong to the device
+    static bool Keeps(const Table& table);  // some of its columns or rows belong to the device
     static QString NameOf(const Table& table) { return QString::fromLatin1(table.name) + QStringLiteral("Former"); }
     static QString CreateStatement(const Table& table);
 
     // Empties the place of the table.
     void Keep(Connection& connection, const Table& table);
-    // Rooms that were made for one customer stand in no catalogue: they are there again at once.
+    // What stands in no catalogue is there again at once.
     void BringBackOwn(Connection& connection, const Table& table);
     // What is on the device shows, also while the server says nothing: the built-in catalogue does not name all of it.
     // By a worker.

@@ -15,7 +15,15 @@ void TEnterprise::Delete() {
     FileUtil::DeleteDirectoryAndFiles(PathIn(Util::EnterprisePath(), id));
 }
 void TEnterprise::Update() {
-    if (SqlMgr::Instance().FindChanged(*this)) Delete();
+    const auto stored = SqlMgr::Instance().Find<TEnterprise>(id);
+    if (!stored) return;
+    // Unlocked, it stays so until the server changes it. It is also sent again as it was, or as it was long ago: the
+    // built-in catalogue comes first when tables are made anew.
+    if (is_encrypted == 1 && stored->is_encrypted == 2 && updated_at <= stored->updated_at) {
+        is_encrypted = 2;
+        updated_at = stored->updated_at;
+    }
+    if (stored->updated_at != updated_at) Delete();
 }
 
 void TEnterprisePhoto::Delete() {

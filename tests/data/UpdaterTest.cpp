@@ -214,16 +214,22 @@ TEST_F(UpdaterTest, EachFurtherTryHasMoreTime) {
 // The next release has a field, or a table, that the device's file does not know.
 TEST_F(UpdaterTest, DevicesInUseGetWhatIsNew) {
     Put(_folder + "/BuiltInData/data",
-        R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old","price":"7"}],"third_pave":[{"id":"4"}]})");
-    _sync = R"({"lastUpdateTime":200})";
+        R"({"lastUpdateTime":"100","third_scene":[{"id":"1","name":"old","price":"7"}],"third_pave":[{"id":"4"}],
+            "third_default_customized_category":[{"id":"6","name":"stone"}],
+            "enter_prod_enter_info":[{"id":"7","is_encrypted":1,"updated_at":1}]})");
+    _sync = R"({"lastUpdateTime":200,"enter_prod_enter_info":[{"id":"7","is_encrypted":1,"updated_at":2}]})";
     Start();
-    _sync = R"({"lastUpdateTime":300,"third_scene":[{"id":"2","price":"8"}],"third_pave":[{"id":"5"}]})";
+    SqlMgr::Instance().Execute("insert into TCustomizeCategory (id, name) values ('a-b', 'typed')");
+    SqlMgr::Instance().Execute("update TEnterprise set is_encrypted = 2");  // unlocked
+    _sync = R"({"lastUpdateTime":300,"third_scene":[{"id":"2","price":"8"}],"third_pave":[{"id":"5"}],
+        "enter_prod_enter_info":[{"id":"7","is_encrypted":1,"updated_at":2}]})";
     struct Case {
         const char *table, *column = "";  // the whole table without one
         bool former = false;              // a repair has left the marks
     };
     for (const auto& [table, column, former] :
-         {Case{"TScene", "price"}, Case{"TRecommend", "description"}, Case{"TPave"}, Case{"TScene", "", true}}) {
+         {Case{"TScene", "price"}, Case{"TRecommend", "description"}, Case{"TPave"}, Case{"TScene", "", true},
+          Case{"TCustomizeCategory", "sort"}, Case{"TEnterprise", "area"}}) {
         const std::string earlier = std::string(table) + ' ' + column;
         SqlMgr& sql = SqlMgr::Instance();
         sql.Execute("update TScene set _is_collect = id = '1'");
@@ -240,6 +246,8 @@ TEST_F(UpdaterTest, DevicesInUseGetWhatIsNew) {
         EXPECT_EQ(Ids("TScene where price = id + 6"), (QStringList{"1old", "2"})) << earlier;
         EXPECT_EQ(Ids("TScene where _is_collect = 1"), QStringList("1old")) << earlier;
         EXPECT_EQ(Ids("TPave"), (QStringList{"4", "5"})) << earlier;
+        EXPECT_EQ(Ids("TCustomizeCategory"), (QStringList{"6stone", "a-btyped"})) << earlier;
+        EXPECT_EQ(Ids("TEnterprise where is_encrypted = 2"), QStringList("7")) << earlier;
         EXPECT_TRUE(MissingTables(SqlMgr::Instance().Connection()).isEmpty()) << earlier;
     }
 }
