@@ -50,6 +50,13 @@ class PhotoForm : public QObject {
         FromJson(QJsonObject::fromVariantMap(picture), data);
         _take(data);
     }
+    Q_INVOKABLE void leave(int photos) {
+        TipsBox::Ask(QStringLiteral("还有 %1 张图片没有添加，已填写的内容不会保留。").arg(photos),
+                     QStringLiteral("确定离开吗？"))
+            .Then(this, [this](bool yes) {
+                if (yes) finish();
+            });
+    }
     Q_INVOKABLE void finish() {
         if (_page)
             Destroy(_page);

@@ -11,6 +11,7 @@ TEST_F(HouseTest, StoneOnThePhotoOfARoom) {
     Album::AnswerNextPick({QStringLiteral("sample/art/photos/bare-room.jpg")});
     Tap(Child(page, u"Btn_AddBg"));
     ASSERT_TRUE(Until([&] { return Child(page, u"Points")->isVisible(); }));
+    EXPECT_TRUE(QDir(util::Util::GetAlbumPath()).isEmpty()) << "the copy of the photo";
     Tap(Child(page, u"Points/Btn_Complete"));
     Pass(0.3);
     EXPECT_TRUE(Box()) << "no points, no floor";

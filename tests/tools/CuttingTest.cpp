@@ -200,7 +200,11 @@ TEST_F(CuttingTool, APhotoIsCroppedBeforeItIsCut) {
     pick();
     testing_ui::Drag(Child(crop(), u"Frame/Corner3"), {44, 44}, {-Child(crop(), u"Frame")->width() / 2 - 8, 0});
     Look("cutting-photo");
+    const QSize screen = TestStage().size();
+    Resize({screen.width(), screen.height() * 2 / 3});  // another application takes a part of the screen
+    Pass(0.2);
     Tap(Child(crop(), u"Button_Confirm"));
+    Resize(screen);
     ASSERT_TRUE(Until([&] { return !crop() && !TestStage().Overlay()->childItems().isEmpty(); }));
     Pass(0.2);
     QQuickItem* page = TestStage().Overlay()->childItems().last();

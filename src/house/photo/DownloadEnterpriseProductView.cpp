@@ -13,6 +13,7 @@
 #include "scene/preview/PanoramaLook.h"
 #include "ui/PickPicture.h"
 #include "ui/TipsBox.h"
+#include "util/FileUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -55,6 +56,7 @@ Task DownloadEnterpriseProductView::AddBgOnClick() {
     const TexturePtr photo = co_await OnWorker([file = files.first()] { return ReadPhoto(file); });
     PhotoScene* scene = PhotoScene::Instance();
     if (!photo) ui::TellNoPicture(files.first());
+    util::FileUtil::DeleteFile(files.first());  // a copy
     if (!photo || !scene) co_return;
     _photo = scene->ShowPhoto(photo);
     _step = TapPoints;

@@ -29,6 +29,20 @@ CropFrameBase {
         readonly property real fit: Math.min((root.width - 240) / across, (root.height - 288) / down)
         anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -64 }
         width: across * fit; height: down * fit
+        // The same part stays framed when the window changes its size.
+        property size last: Qt.size(1, 1)
+        onWidthChanged: {
+            if (width <= 0) return
+            frame.x *= width / last.width
+            frame.width *= width / last.width
+            last.width = width
+        }
+        onHeightChanged: {
+            if (height <= 0) return
+            frame.y *= height / last.height
+            frame.height *= height / last.height
+            last.height = height
+        }
     }
     Picture {
         objectName: "Picture"

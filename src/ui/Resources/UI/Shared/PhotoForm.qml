@@ -11,6 +11,7 @@ Rectangle {
     property var categories  // {id, name}
     property int current: 0
     property int taken: 0
+    property bool begun: false  // something was typed
     readonly property int foot: Theme.wide ? 40 : 400  // below the photo; the row of all of them stands there
     readonly property var photo: current < photos.count ? photos.get(current) : null
     anchors.fill: parent
@@ -27,6 +28,7 @@ Rectangle {
     }
     function set(role, value) {
         if (loading || current >= photos.count) return
+        begun = true
         photos.setProperty(current, role, value)
         tip.text = ""
     }
@@ -67,7 +69,7 @@ Rectangle {
 
     ListModel { id: photos }
     MouseArea { anchors.fill: parent; hoverEnabled: true; onWheel: {} }
-    IconButton { objectName: "Button_Cancel"; x: Theme.margin; y: 24; icon: "arrow_back"; onClicked: root.form.finish() }
+    IconButton { objectName: "Button_Cancel"; x: Theme.margin; y: 24; icon: "arrow_back"; onClicked: root.begun ? root.form.leave(photos.count) : root.form.finish() }
     Label { x: 200; y: 36; text: "添加石材"; size: 44; bold: true }
     Picture {
         x: Theme.margin; y: 136
