@@ -5,6 +5,7 @@
 #include <QScopeGuard>
 
 #include "cloud/Backup.h"
+#include "data/Category.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Album.h"
@@ -31,7 +32,6 @@ namespace cloud {
 namespace {
 
 const QString kTitle = QStringLiteral("自定义产品"), kNoRoom = QStringLiteral("产品没有保存，请检查设备的存储空间");
-const QString kOtherStones = QStringLiteral("5");
 
 // The category that the user has chosen, or a new one of that name.
 TCustomizeCategory CategoryOf(const StoneAddData& photo) {
@@ -42,7 +42,7 @@ TCustomizeCategory CategoryOf(const StoneAddData& photo) {
                             [&](const TCustomizeCategory& entry) { return entry.id == id || entry.name == name; });
     };
     auto found = find(photo.category_id, name);
-    if (found == known.end() && name.isEmpty()) found = find(kOtherStones, {});
+    if (found == known.end() && name.isEmpty()) found = find(data::kMarble, {});
     if (found != known.end()) return *found;
     if (name.isEmpty()) return {};
     const TCustomizeCategory made(FileUtil::GenerateGuid(), name);

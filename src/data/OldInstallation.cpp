@@ -4,6 +4,7 @@
 #include <QDir>
 #include <QSet>
 
+#include "data/Category.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Worker.h"
 #include "engine/platform/Device.h"
@@ -35,7 +36,7 @@ std::optional<TCustomizeProduct> CreateCustomizeProduct(int number, const QStrin
     stone.width = image.width();
     stone.height = image.height();
     stone.category = QStringLiteral("大理石");
-    stone._category_id = QStringLiteral("5");
+    stone._category_id = kMarble;
     stone.created_at = int(util::TimeUtil::GetTimeStamp(true));
 
     const QString folder = PathIn(products, stone.id);

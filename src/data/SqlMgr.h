@@ -123,11 +123,8 @@ class SqlMgr : public QObject {
     std::vector<THouseDesign> GetAllDesigns(const QString& owner);  // and those that nobody owns yet
     // The types of own products: the catalogue's, then those that he has typed, and has products of.
     std::vector<TCustomizeCategory> GetCustomizeCategories(const QString& owner);
-    // Landscape paintings ("山水画"): their category, and whether a product is one.
-    std::optional<TProductCategory> SSHHCategory();
-    bool IsSSHHProduct(const QString& productId);
-    bool IsSSHHCustomProduct(const QString& productId);  // a failure gives false
-    bool HasSupplier(const QString& productId);          // a failure is logged and gives false
+    bool IsSSHHProduct(const QString& productId);  // a landscape painting
+    bool HasSupplier(const QString& productId);    // a failure is logged and gives false
 
     // Lists read once and kept for the run; by id, the entry of the list or null.
     const std::vector<TSceneFunction>& GetSceneFunction();

@@ -68,29 +68,22 @@ std::vector<TCustomizeCategory> SqlMgr::GetCustomizeCategories(const QString& ow
         {owner});
 }
 
-std::optional<TProductCategory> SqlMgr::SSHHCategory() {
-    return First(QueryList<TProductCategory>("select * from TProductCategory where name like '%山水画%' limit 1"));
+// From one to the next by the index: "distinct" reads every stone.
+QSet<QString> UsedCategories() {
+    QSet<QString> used;
+    for (const TProduct& row : SqlMgr::Instance().QueryProductList(QStringLiteral(
+             "with recursive kinds(category_id) as (select min(category_id) from TProduct union all "
+             "select (select min(category_id) from TProduct where category_id > kinds.category_id) from kinds "
+             "where kinds.category_id is not null) select category_id from kinds where exists "
+             "(select 1 from TProduct p where p.category_id = kinds.category_id and +p.enter_id = '0')"))) {
+        for (const QString& id : row.category_id.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
+    }
+    return used;
 }
 
 bool SqlMgr::IsSSHHProduct(const QString& productId) {
-    const QString painting = QStringLiteral("山水画");
-    return !QueryList<SqliMode>(
-                QStringLiteral("select id from TProduct where id = ? and ") + QLatin1String(kCategoryNamed),
-                {productId, painting, painting})
-                .empty();
-}
-
-bool SqlMgr::IsSSHHCustomProduct(const QString& productId) {
-    try {
-        return !QueryList<TCustomizeCategory>(
-                    QStringLiteral(
-                        "select c.id from TCustomizeProduct p join TCustomizeCategory c on c.name = p.category "
-                        "where p.id = ? and c.name like '%山水画%'"),
-                    {productId})
-                    .empty();
-    } catch (const SqlError&) {
-        return false;
-    }
+    const auto product = GetProductById(productId);
+    return product && Is(product->category_id, kPaintings);
 }
 
 bool SqlMgr::HasSupplier(const QString& productId) {

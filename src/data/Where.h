@@ -1,5 +1,6 @@
 #pragma once
 #include "data/Beside.h"
+#include "data/Category.h"
 #include "data/SqlMgr.h"
 
 namespace data {
@@ -64,10 +65,10 @@ inline constexpr const char* kNotLocked =
     "enter_id in (select '0' union all select id from TEnterprise where is_encrypted <> 1)";
 
 // A condition on stones: one of their categories, as in ",5,7,", has such a name. It binds the word twice.
-inline constexpr const char* kCategoryNamed =
+inline const QByteArray kCategoryNamed =
     "(category_id in (select id from TProductCategory where contains(name, ?)) or (instr(category_id, ',') > 0 and "
-    "exists (select 1 from TProductCategory c where contains(c.name, ?) and "
-    "instr(',' || category_id || ',', ',' || c.id || ',') > 0)))";
+    "exists (select 1 from TProductCategory c where contains(c.name, ?) and " +
+    IsOf(QStringLiteral("c.id")) + ")))";
 
 // A condition on rooms: the library's. What a company shows behind its password, the rooms of an account and the
 // tutorial's are none of them.

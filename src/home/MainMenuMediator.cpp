@@ -1,3 +1,4 @@
+#include "data/Category.h"
 #include "engine/core/Tween.h"
 #include "engine/platform/Album.h"
 #include "engine/ui/Child.h"
@@ -55,7 +56,7 @@ void MainMenuMediator::OnRegister() {
             View()->SelectMainMenu(MainMenuType::RovuvaDodud);
         if (to != u"landscape") return;
         View()->SelectMainMenu(MainMenuType::STONE);
-        ViewManager::Instance().Open(ui::StoneAllUI(kPaintings));
+        ViewManager::Instance().Open(ui::StoneAllUI(data::kPaintings));
     });
 
     for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture})

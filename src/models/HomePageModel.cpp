@@ -1,5 +1,6 @@
 #include "models/HomePageModel.h"
 
+#include "data/Category.h"
 #include "data/SqlMgr.h"
 #include "util/Util.h"
 
@@ -53,7 +54,7 @@ void IHomePageModel::InitAllNewDict() {
 
     const auto products =
         sql.QueryList<TProduct>("select id, category_id from TProduct where baseresource != 1 and _is_see = 0");
-    const auto isLandscape = [](const TProduct& product) { return product.category_id == u"3"; };
+    const auto isLandscape = [](const TProduct& product) { return data::Is(product.category_id, data::kPaintings); };
     const QString stones = IdsOf(products, std::not_fn(isLandscape)), landscapes = IdsOf(products, isLandscape);
     for (ENewPage page : {ENewPage::StoneAll, ENewPage::StonePage}) InitNewList(page, stones);
     for (ENewPage page : {ENewPage::LandscapeAll, ENewPage::LandscapePage}) InitNewList(page, landscapes);

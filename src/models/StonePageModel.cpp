@@ -11,17 +11,8 @@ namespace models {
 
 namespace {
 
-const QString kGranite = QStringLiteral("12");
-
 bool Restricts(const TDict& entry) {
     return !entry.id.isEmpty() && entry.name != kAll.name;
-}
-
-// A stone may have several categories, as in ",5,7,".
-void AddCategory(Where& where, const QString& id, bool only = true) {
-    where.Add(only ? "instr(',' || category_id || ',', ',' || ? || ',') > 0"
-                   : "ifnull(instr(',' || category_id || ',', ',' || ? || ','), 0) = 0",
-              {id});
 }
 
 void AddColor(Where& where, const TDict& color) {
@@ -36,8 +27,8 @@ void AddState(Where& where, const StoneQuery& query) {
               : query.enter == 1 ? "enter_id >= '' and enter_id != '0'"
                                  : "enter_id >= ''");
     if (query.enter != 0 && query.down != 1) where.Add(kNotLocked);  // what is here can always be deleted
-    if (query.landscape != -1) AddCategory(where, kPaintings, query.landscape == 1);
-    if (query.granite != -1) AddCategory(where, kGranite, query.granite == 1);
+    for (const auto& [chosen, category] : {std::pair(query.landscape, kPaintings), {query.granite, kGranite}})
+        if (chosen != -1) where.Add((chosen == 1 ? "" : "not ") + IsOf(category));
 }
 
 // By name, colour or category; `category` is the condition on the latter.
@@ -173,7 +164,7 @@ IStonePageModel::Ids IStonePageModel::GetFilterStoneAllList(const StoneQuery& qu
     if (query.type.name == u"新品种") {
         where.Add("is_new = 1");
     } else if (Restricts(query.type)) {
-        AddCategory(where, query.type.id);
+        where.Add(IsOf(), {query.type.id});
     }
     AddColor(where, query.color);
     AddState(where, query);
@@ -247,11 +238,11 @@ IStonePageModel::Ids IStonePageModel::GetLandscapeSimilarList(const TProduct& pr
     return Beside([product](Connection& connection) {
         const auto find = [&](const char* condition, QVariantList values) {
             values.prepend(product.id);
-            return QueryIds(connection,
-                            QStringLiteral("select id from TProduct where category_id = '3' and enter_id = '0' "
-                                           "and id != ? and %1 limit 10")
-                                .arg(QLatin1String(condition)),
-                            values);
+            return QueryIds(
+                connection,
+                QStringLiteral("select id from TProduct where enter_id = '0' and id != ? and %1 and %2 limit 10")
+                    .arg(QLatin1String(IsOf(kPaintings)), QLatin1String(condition)),
+                values);
         };
         QStringList found;
         if (product.stone_pitcture == 1) found = find("stone_pitcture = 1", {});

@@ -9,8 +9,6 @@
 
 namespace models {
 
-inline const QString kPaintings = QStringLiteral("3");  // the category
-
 // Which stones a list shows. An entry without an id, or named "全部", restricts nothing; -1 stands for any.
 struct StoneQuery {
     data::TDict order = {}, type = {}, color = {};  // of GetStoneOrderList, GetStoneTypeList, GetStoneColorList

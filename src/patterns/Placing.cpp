@@ -58,15 +58,15 @@ bool Place(HpInfo info, const ReviseMesh::Emerge& place) {
     return true;
 }
 
-bool IsRefused(BoardType kind, const QString& product) {
-    if (!SceneMgr::Instance().Refuses(kind, product)) return false;
+bool IsRefused(BoardType kind) {
+    if (!SceneMgr::Instance().Refuses(kind)) return false;
     ui::TipsBox::CreatTipbox(
         QStringLiteral("家具场景不能使用山水画！"), {}, [] {}, [] {});
     return true;
 }
 
 bool Drop(ReviseMesh& surface, const SceneProduct& product) {
-    if (IsRefused(product._boardType, product._id)) return false;
+    if (IsRefused(product._boardType)) return false;
     const auto pattern = PatternOf(product);
     return pattern && Place(*pattern, surface._emerge);
 }
@@ -90,7 +90,7 @@ class OperatePlace : public LayingState {
     // Its pattern is selected then, which ends this tool.
     void OnClick(const engine::PointerEvent& event, ReviseMesh&) override {
         const bool isNew = _tool != OperateType::SINGLE;
-        if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType, _pattern.dict[kCentre].board.id)) return;
+        if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType)) return;
         if (!Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast(scene::HpCreateSelect);
         Done(models::GuideStep::LayMatch);

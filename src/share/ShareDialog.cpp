@@ -2,6 +2,7 @@
 
 #include <QFileInfo>
 
+#include "data/Category.h"
 #include "net/Refusal.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
@@ -188,7 +189,9 @@ void ShareProductView::OnPosterClick() {
 }
 
 void ShareProductView::Track(Button button) const {
-    const char* kind = data.category_id == u"3" ? "山水画" : data.enter_id == u"0" ? "全部品种" : "企业品种";
+    const char* kind = data::Is(data.category_id, data::kPaintings) ? "山水画"
+                       : data.enter_id == u"0"                      ? "全部品种"
+                                                                    : "企业品种";
     const char* what = button == Friend ? "微信好友分享" : button == Friends ? "朋友圈分享" : "取消分享";
     AnalyticsMgr::TrackEventWithProductParas("石材品种分享", QString::fromUtf8(what) + kind, data);
 }

@@ -202,7 +202,6 @@ TEST_F(SqlMgrTest, QueriesOfThePages) {
     add(TWaveGuide(), "w", [](auto& r) { r.status = -1; });
     add(TPaveStyle(), "a", [](auto& r) { r.sort = 1; });
     add(TPaveStyle(), "b", [](auto& r) { r.sort = 2; });
-    EXPECT_EQ(Sql().SSHHCategory()->id, "3");
     EXPECT_TRUE(Sql().IsSSHHProduct("p"));
     EXPECT_TRUE(Sql().IsSSHHProduct("both"));
     EXPECT_FALSE(Sql().IsSSHHProduct("q"));

@@ -3,6 +3,7 @@
 #include <QtTest/QTest>
 
 #include "Home.h"
+#include "data/Category.h"
 #include "engine/platform/Video.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
@@ -208,7 +209,7 @@ TEST_F(HomeTest, TheFirstStartShowsAnAdvertOnce) {
     Pass(0.1);
     EXPECT_FALSE(View(ui::MovablePopUpUI()));
     EXPECT_TRUE(Child<UIToggle>(menu, u"Bottom/Stone")->IsOn());
-    EXPECT_EQ(View(ui::StoneAllUI())->Given<QString>(), models::kPaintings) << "which it offers";
+    EXPECT_EQ(View(ui::StoneAllUI())->Given<QString>(), data::kPaintings) << "which it offers";
 
     menu = Menu(records::MainMenuType::HOME);
     Pass(1.1);

@@ -438,13 +438,42 @@ TEST_F(Patterns, OfADesignOpenAlsoBesideDamagedOnes) {
     TakeLog();
 }
 
+// What one of the user's own products is, by what its row says.
+TEST(Products, HangAsOneSlabWhenTheyAreForOnePlace) {
+    struct Case {
+        const char *name, *category;
+        BoardType made;
+        bool isSlab;
+        BoardType kind;
+    };
+    const Case cases[] = {
+        {"客厅", "对花产品", BoardType::MultiPiece, true, BoardType::MultiPiece},
+        {"客厅", "大理石", BoardType::MultiPiece, false, BoardType::MultiPiece},
+        {"SAPPHIRE", "", BoardType::MultiPiece, false, BoardType::MultiPiece},
+        {"PH8801", "切割产品", BoardType::Cut, false, BoardType::Cut},
+        {"远山", "山水画", BoardType::DEFAULT, true, BoardType::SSH},
+        // From before their kind was kept
+        {"大厅PH-1", "大理石", BoardType::DEFAULT, true, BoardType::DEFAULT},
+        {"BDX12", "", BoardType::DEFAULT, true, BoardType::DEFAULT},
+        {"GRAPHITE", "大理石", BoardType::DEFAULT, false, BoardType::DEFAULT},
+    };
+    for (const Case& c : cases) {
+        data::TCustomizeProduct row;
+        row.name = QString::fromUtf8(c.name);
+        row.category = QString::fromUtf8(c.category);
+        row.type = int(c.made);
+        const SceneProduct product = ProductOf(row);
+        EXPECT_EQ(product._isSlab, c.isSlab) << c.name << " " << c.category;
+        EXPECT_EQ(product._boardType, c.kind) << c.name << " " << c.category;
+    }
+}
+
 TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     Open("1002");
     ReviseMesh* floor = Surface("Floor");
     const QVector2D at = Place(floor);
     SceneProduct slab = Stone("5219");
-    slab._name = "大厅PH-1";
-    slab._category_Id = "对花产品";
+    slab._isSlab = true;
     ASSERT_TRUE(Manager().RaycastChangeProduct(slab, at));
     Settle();
     const HpBase* pattern = Manager().SelectedHp();
@@ -452,13 +481,11 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_EQ(pattern->Data().width, slab._width);
     EXPECT_EQ(pattern->Centre()->Board().id, "5219");
     EXPECT_NE(floor->Board().id, "5219");
-    // On a pattern it lies as on the floor; so does a painting, also where the list names no kind.
-    SceneProduct painting = Stone("5220");
+    // On a pattern it lies as on the floor; so does a painting.
     Sql().Execute(
         "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
         "'5220'");
-    ASSERT_TRUE(Sql().IsSSHHProduct("5220"));
-    for (const SceneProduct& product : {slab, painting}) {
+    for (const SceneProduct& product : {slab, Stone("5220")}) {
         ASSERT_TRUE(Manager().RaycastChangeProduct(product, at));
         Settle();
         ASSERT_EQ(Manager()._hpList.size(), 2u);

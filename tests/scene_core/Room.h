@@ -3,6 +3,7 @@
 #include "models/DeviceModel.h"
 #include "scene/Register.h"
 #include "scene/core/Products.h"
+#include "scene/core/Scene3dModel.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "util/AppConst.h"
@@ -38,9 +39,7 @@ class RoomTest : public HomeTest {
         const QString zip = QStringLiteral(STONE_WORLD "/files/") + Sql().Find<data::TProduct>(id)->download_zip;
         EXPECT_EQ(util::FileUtil::ExtractZipFile(zip, {}, util::PathIn(util::Util::ProductPath(), id)), "");
         Sql().Execute("update TProduct set _is_down = 1 where id = ?", {id});
-        const auto rows =
-            Sql().QueryList<data::TProductMaterial>("select * from TProductMaterial where prod_id = ?", {id});
-        return scene::ProductOf(rows.at(0), records::BoardOrigin::COMMON);
+        return scene::IScene3dModel::Pictures("pm.prod_id = ?", {id}, records::BoardOrigin::COMMON).at(0);
     }
 
     // `from`: the list in which it was tapped.

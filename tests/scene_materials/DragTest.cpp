@@ -217,12 +217,11 @@ TEST_F(Drags, RoomsOfFurnitureTakeNoPaintings) {
     EXPECT_EQ(Message(), "家具场景不能使用山水画或水刀");
     finger.Up();
     EXPECT_TRUE(Box());
-    // Those of the platform have no kind of their own in every list.
-    EXPECT_FALSE(SceneMgr::Instance().Refuses(records::BoardType::DEFAULT, "5220"));
+    EXPECT_FALSE(SceneMgr::Instance().Refuses(Stone("5220")._boardType));
     Sql().Execute(
         "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
         "'5220'");
-    EXPECT_TRUE(SceneMgr::Instance().Refuses(records::BoardType::DEFAULT, "5220"));
+    EXPECT_TRUE(SceneMgr::Instance().Refuses(Stone("5220")._boardType));
 }
 
 }  // namespace

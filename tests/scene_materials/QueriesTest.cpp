@@ -72,8 +72,7 @@ TEST_F(Queries, FindThePlatformsStones) {
         return Until([&] { return found.Done(); }) ? found.Value().count : -1;
     };
     const engine::Inject<IScene3dModel> model;
-    EXPECT_EQ(count(model->GetCommonList({})), 5) << "all but paintings";
-    EXPECT_EQ(count(model->GetDownloadedCommon()), 8) << "paintings, too";
+    EXPECT_EQ(count(model->GetCommonList({})), 4) << "all but paintings, also those that are marble, too";
 }
 
 TEST_F(Queries, FindTheUsersOwnStones) {

@@ -42,6 +42,7 @@ class CuttingTool : public ToolTest {
 
 TEST_F(CuttingTool, AStoneOutOfTheLibraryIsCutAndLaidInTheRoom) {
     Stone("5219");
+    Sql().Execute("update TProductMaterial set name = 'PH8801'");
     Open("1001");
     ui::BaseView* room = View(ui::Scene3dHomeViewUI());
     Press(room, u"Left/Top_Layout/Tog_Cut");

@@ -152,6 +152,7 @@ class Matching : public ToolTest {
 
 TEST_F(Matching, AStoneOutOfTheLibraryIsMatchedAndLaidInTheRoom) {
     Stone("5219");
+    Sql().Execute("update TProductMaterial set name = 'SAPPHIRE'");  // of 5219, the only one that is here
     Open("1001");
     ui::BaseView* room = View(ui::Scene3dHomeViewUI());
     Press(room, u"Left/Top_Layout/Tog_Piece");

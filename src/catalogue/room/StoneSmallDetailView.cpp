@@ -1,6 +1,7 @@
 #include "catalogue/room/StoneSmallDetailView.h"
 
 #include "catalogue/stones/ItemSupplier.h"
+#include "data/Category.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
@@ -102,7 +103,7 @@ void StoneSmallDetailView::InitEnterprise() {
 // Paintings are booked with the maker.
 void StoneSmallDetailView::InitContact() {
     auto contact = Child<UIButton>(this, u"Frame/Right/Viewport/Content/Button_Tel");
-    contact->SetActive(!_product._is_custom && SqlMgr::Instance().IsSSHHProduct(_product.id));
+    contact->SetActive(!_product._is_custom && data::Is(_product.category_id, data::kPaintings));
     contact->SetOnClick([this] {
         util::AnalyticsMgr::TrackEventWithProductParas("场景内热点", "点击场景内山水画联系云仓", _product);
         ViewManager::Instance().Open(ui::StoneOrderContactUI());

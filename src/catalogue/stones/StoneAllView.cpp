@@ -1,8 +1,6 @@
 #include "catalogue/stones/StoneAllView.h"
 
-#include <QSet>
-
-#include "data/Beside.h"
+#include "data/Category.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/WayBack.h"
@@ -70,8 +68,9 @@ void StoneAllMediator::OnRegister() {
     View()->InitMenu(u"Order", _model->GetStoneOrderList());
     View()->InitMenu(u"Color", _model->GetStoneColorList());
     const QString type = View()->Given<QString>();
-    InitTypeList(type);
-    if (type.isEmpty()) Fill();
+    View()->InitMenu(u"Type", Types(), type);
+    _chosen = !type.isEmpty();
+    Fill();
     View()->stoneListRequestSignal.AddListener(this, [this] {
         _chosen = true;
         Fill();
@@ -96,20 +95,12 @@ void StoneAllMediator::OnRemove() {
 }
 
 // The kinds that the platform's stones have.
-Task StoneAllMediator::InitTypeList(QString chosen) {
-    const QStringList found = co_await data::Beside([](data::Connection& connection) {
-        return data::QueryIds(connection,
-                              QStringLiteral("select distinct category_id as id from TProduct where enter_id = '0'"));
-    });
-    QSet<QString> used;
-    for (const QString& ids : found) {  // a stone may have several: ",5,7,"
-        for (const QString& id : ids.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
-    }
+std::vector<TDict> StoneAllMediator::Types() const {
+    QSet<QString> used = data::UsedCategories();
     if (!used.isEmpty()) used << QStringLiteral("0");
     std::vector<TDict> types = _model->GetStoneTypeList();
     std::erase_if(types, [&](const TDict& type) { return !used.contains(type.id); });
-    View()->InitMenu(u"Type", types, chosen);
-    if (!chosen.isEmpty()) View()->stoneListRequestSignal.Dispatch();
+    return types;
 }
 
 void StoneAllMediator::Fill(bool reset) {

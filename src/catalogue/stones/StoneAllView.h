@@ -28,7 +28,7 @@ class StoneAllMediator : public engine::MediatorOf<StoneAllView> {
     void OnRegister() override;
     void OnRemove() override;
 
-    engine::Task InitTypeList(QString chosen);
+    std::vector<data::TDict> Types() const;
     void Fill(bool reset = true);
     bool IsGuest() const { return _user->LocalUserInfo().IsTravel; }
 

@@ -3,6 +3,7 @@
 #include "catalogue/stones/ItemEnterprise.h"
 #include "catalogue/stones/ItemStoneProduct.h"
 #include "catalogue/stones/StoneOrderSelfView.h"
+#include "data/Category.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
@@ -43,7 +44,7 @@ void StonePageView::OnCreate() {
         });
     };
     wire("Ad/NewMore", "进入新品种页面", ui::StoneNewUI());
-    wire("Landscape/LandscapeMore", "在品种首页进入山水画商城", ui::StoneAllUI(models::kPaintings));
+    wire("Landscape/LandscapeMore", "在品种首页进入山水画商城", ui::StoneAllUI(data::kPaintings));
     wire("StoneAll/StoneAllTitle/More", "顶部按钮进入全部品种页面", ui::StoneAllUI());
     wire("StoneAll/StoneAllMore", "底部按钮进入全部品种页面", ui::StoneAllUI());
     wire("Enterprise/EnterpriseTitle/More", "顶部按钮进入品牌选材中心", ui::EnterpriseUI());

@@ -28,7 +28,7 @@ const QString kAll = QStringLiteral("0");
 QString ConditionOf(FilterItemType type) {
     switch (type) {
         case FilterItemType::PRODUCT_CATEGORY:
-            return QStringLiteral("instr(',' || category_id || ',', ',' || ? || ',') > 0");
+            return QString::fromUtf8(data::IsOf());
         case FilterItemType::PRODUCT_COLOR:
             return QStringLiteral("color_id = ?");
         case FilterItemType::CASE_FUNCTIONTYPE:

@@ -35,12 +35,12 @@ BOOST_DESCRIBE_STRUCT(StoneRow, (), (id, stone, painting))
 // Stones and paintings, in the order of that index, backwards.
 void FindStones(data::Connection& connection, const QString& word, SearchResult& result) {
     for (const StoneRow& row : connection.Query<StoneRow>(
-             QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, "
-                            "instr(',' || category_id || ',', ',3,') > 0 as painting from TProduct "
+             QStringLiteral("select id, enter_id = '0' and selfrun = 0 as stone, %3 as painting from TProduct "
                             "where enter_id >= '' and stone_pitcture = 0 and (stone or painting) and %1 and "
                             "(contains(name, ?) or color_id in (select id from TProductColor where contains(name, ?)) "
                             "or %2) order by enter_id desc, created_at desc, updated_at desc")
-                 .arg(QLatin1String(data::kNotLocked), QLatin1String(data::kCategoryNamed)),
+                 .arg(QLatin1String(data::kNotLocked), QLatin1String(data::kCategoryNamed),
+                      QLatin1String(data::IsOf(data::kPaintings))),
              QVariantList(4, word))) {
         if (row.stone) result.productList << row.id;
         if (row.painting) result.landscapeList << row.id;

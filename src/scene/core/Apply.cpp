@@ -1,4 +1,4 @@
-#include "data/SqlMgr.h"
+#include "data/Category.h"
 #include "engine/scene/World.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
@@ -13,19 +13,6 @@ using records::ApplyBoard, records::BoardOrigin, records::BoardType, records::Sc
 namespace scene {
 
 namespace {
-
-// What the matching tools made is for one place; it is no tile. Their letters are part of other stones' names.
-bool IsMatched(const SceneProduct& product) {
-    const bool isMarked = product._name.contains(u"PH") || product._name.contains(u"BDX");
-    return (product._origin == BoardOrigin::CUSTOMIZE && isMarked) || product._category_Id.contains(u"对花产品");
-}
-
-// It lies as one slab, like a painting.
-bool IsOneSlab(const SceneProduct& product) {
-    auto& sql = data::SqlMgr::Instance();
-    const bool isOwn = product._origin == BoardOrigin::CUSTOMIZE;
-    return IsMatched(product) || (isOwn ? sql.IsSSHHCustomProduct(product._id) : sql.IsSSHHProduct(product._id));
-}
 
 bool Refuse(ReviseMesh&, const SceneProduct&) {
     return false;
@@ -56,23 +43,19 @@ bool SceneMgr::RaycastChangeProduct(const SceneProduct& product, QVector2D scree
     auto surface = hit ? engine::GetComponent<ReviseMesh>(hit->node) : nullptr;
     if (!surface) return false;
     surface->_emerge = {hit->point, hit->normal};
-    const bool isSlab = IsOneSlab(product);
     HpBase* pattern = engine::ComponentAbove<HpBase>(surface->GetNode());
-    if (pattern && !isSlab) {
+    if (pattern && !product._isSlab) {
         pattern->ApplyProduct(*surface, product);
         return true;
     }
-    const auto drop = Drops().find(isSlab ? BoardType::SSH : product._boardType);
+    const auto drop = Drops().find(product._isSlab ? BoardType::SSH : product._boardType);
     if (drop != Drops().end()) return drop->second(*surface, product);
-    return !IsMatched(product) && LayBoard(*surface, product);
+    return !product._isSlab && LayBoard(*surface, product);
 }
 
-bool SceneMgr::Refuses(BoardType kind, const QString& product) const {
-    if (!IsFurniture()) return false;
-    const bool isArt = kind == BoardType::Magic || kind == BoardType::WAVE_GUIDE_MODEL || kind == BoardType::MOSAIC ||
-                       kind == BoardType::SSH;
-    auto& sql = data::SqlMgr::Instance();
-    return isArt || sql.IsSSHHCustomProduct(product) || sql.IsSSHHProduct(product);
+bool SceneMgr::Refuses(BoardType kind) const {
+    return IsFurniture() && (kind == BoardType::Magic || kind == BoardType::WAVE_GUIDE_MODEL ||
+                             kind == BoardType::MOSAIC || kind == BoardType::SSH);
 }
 
 void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& product) {
@@ -116,7 +99,7 @@ ApplyBoard SceneMgr::BoardFor(const ReviseMesh& surface, const SceneProduct& pro
     if (surface.Type() == ReviseType::DataGenFloor2D || surface.Type() == ReviseType::DataGenFloor3D)
         return BoardOf(product, SchemeType::Tiling);
     if (surface.CheckName(ModelNamingRules::Floors))
-        return BoardOf(product, product._category_Id.contains(u"12") ? plain : SchemeType::Tiling);
+        return BoardOf(product, data::Is(product._category_Id, data::kGranite) ? plain : SchemeType::Tiling);
     if (const int style = PavingStyle(surface, product._boardType)) {
         ApplyBoard board = BoardOf(product, SchemeType::StretchAll_All);
         board.paving_style = style;

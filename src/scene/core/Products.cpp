@@ -1,7 +1,9 @@
 #include "scene/core/Products.h"
 
 #include <QFileInfo>
+#include <QRegularExpression>
 
+#include "data/Category.h"
 #include "data/SqlMgr.h"
 #include "engine/core/Inject.h"
 #include "engine/core/Worker.h"
@@ -24,6 +26,29 @@ using util::FileUtil, util::PathIn, util::Util;
 
 namespace scene {
 
+namespace {
+
+// The kind of a stone out of the catalogue.
+void SetKind(SceneProduct& product, const QString& categories, BoardType other = BoardType::DEFAULT) {
+    product._category_Id = categories;
+    product._isSlab = data::Is(categories, data::kPaintings);
+    product._boardType = product._isSlab ? BoardType::SSH : other;
+}
+
+// The kind of one of the user's own. Tools keep what they have made; before they did, letters in the name told of a
+// match. Both are for one place.
+void SetKind(SceneProduct& product, const TCustomizeProduct& row) {
+    static const QRegularExpression kMatched(QStringLiteral("(?<![A-Za-z])(PH|BDX)(?![A-Za-z])"));
+    const auto made = BoardType(row.type);
+    const bool isPainting = row.category.contains(u"山水画"), isPlain = made == BoardType::DEFAULT;
+    product._category_Id = row.category;
+    product._isSlab =
+        isPainting || row.category.contains(u"对花产品") || (isPlain && kMatched.match(row.name).hasMatch());
+    product._boardType = isPainting && (isPlain || made == BoardType::MultiPiece) ? BoardType::SSH : made;
+}
+
+}  // namespace
+
 SceneProduct ProductOf(const data::TProduct& row) {
     const bool common = row.enter_id == u"0";
     SceneProduct product;
@@ -40,8 +65,8 @@ SceneProduct ProductOf(const data::TProduct& row) {
     product._state = row._materialCount > 1 ? 1 : 0;
     product._origin = common ? BoardOrigin::COMMON : BoardOrigin::ENTERPRISE;
     product._boardSource = BoardSource::PORDUCT;
-    if (common && row.category_id == u"5") product._boardType = BoardType::WAVE_GUIDE_CORNER;
-    product._category_Id = row.category_id;
+    const bool isMarble = common && row.category_id == data::kMarble;
+    SetKind(product, row.category_id, isMarble ? BoardType::WAVE_GUIDE_CORNER : BoardType::DEFAULT);
     return product;
 }
 
@@ -59,12 +84,11 @@ SceneProduct ProductOf(const data::TCustomizeProduct& row) {
     product._boardSource = BoardSource(row.source);
     product._is_collect = row._is_collect;
     product._hollow = row._is_hollow;
-    product._boardType = BoardType(row.type);
+    SetKind(product, row);
     product._info = row.info;
     product._schemeType = product._boardType == BoardType::Magic ? SchemeType::Tiling : SchemeType::FourPiece;
     product._is_cloud = row._is_cloud;
     product._top_stonetime = row._top_stonetime;
-    product._category_Id = row.category;
     return product;
 }
 
@@ -85,7 +109,7 @@ SceneProduct ProductOf(const ApplyBoard& board) {
     return product;
 }
 
-SceneProduct ProductOf(const data::TProductMaterial& row, BoardOrigin origin, BoardType type) {
+SceneProduct ProductOf(const data::TProductMaterial& row, BoardOrigin origin) {
     SceneProduct product;
     product._id = product._sourceId = QString::number(row.prod_id);
     product._sn = row.sn;
@@ -94,13 +118,12 @@ SceneProduct ProductOf(const data::TProductMaterial& row, BoardOrigin origin, Bo
     product._width = row.width;
     product._height = row.height;
     product._origin = origin;
-    product._boardType = type;
     product._texUrl = Util::GetFileNamePrefix(row.material_url);
     product._materialCount = 1;
     product._boardSource = BoardSource::PRODUCT_MATERIAL;
     product._img_type = row.img_type;
     product._is_new = row.is_new;
-    product._category_Id = row.category_id;
+    SetKind(product, row.category_id);
     return product;
 }
 
@@ -114,7 +137,7 @@ SchemeType SchemeOf(const SceneProduct& product) {
     if (product._origin == BoardOrigin::COMMON) {
         // Tools use stones without a room, too.
         if (util::AppConst::InScene && SceneMgr::Instance().IsExteriorWall()) return SchemeType::SeamLess;
-        return SqlMgr::Instance().IsSSHHProduct(product._id) ? SchemeType::Tiling : SchemeType::FourPiece;
+        return product._boardType == BoardType::SSH ? SchemeType::Tiling : SchemeType::FourPiece;
     }
     switch (product._boardType) {
         case BoardType::Magic:

@@ -13,9 +13,8 @@ records::SceneProduct ProductOf(const data::TProduct& row);
 records::SceneProduct ProductOf(const data::TCustomizeProduct& row);
 // The one that lies there.
 records::SceneProduct ProductOf(const records::ApplyBoard& board);
-// One picture of a product.
-records::SceneProduct ProductOf(const data::TProductMaterial& row, records::BoardOrigin origin,
-                                records::BoardType type = records::BoardType::DEFAULT);
+// One picture of a product; `category_id` is the product's.
+records::SceneProduct ProductOf(const data::TProductMaterial& row, records::BoardOrigin origin);
 template <class Row, class... More>
 std::vector<records::SceneProduct> ProductsOf(const std::vector<Row>& rows, More... more) {
     std::vector<records::SceneProduct> products;

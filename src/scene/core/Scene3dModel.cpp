@@ -3,19 +3,23 @@
 #include <QSet>
 
 #include "data/Beside.h"
+#include "data/Category.h"
 #include "data/SqlMgr.h"
 #include "scene/core/Products.h"
 
 using data::SqlMgr;
-using records::BoardOrigin, records::BoardType, records::SceneProduct;
+using records::BoardOrigin, records::SceneProduct;
 using ui::DropOption;
 
 namespace scene {
 
 namespace {
 
-constexpr char kCommon[] = "p.enter_id = '0' and p.category_id != '3' and p.stone_pitcture = 0 and p.selfrun = 0";
 constexpr char kCommonOrder[] = "p.sort desc, p.created_at desc, p.id, pm.sn";
+
+QByteArray Common() {
+    return "p.enter_id = '0' and p.stone_pitcture = 0 and p.selfrun = 0 and not " + data::IsOf(data::kPaintings, "p");
+}
 
 IScene3dModel::Found Find(const QString& sql, const QVariantList& values,
                           std::function<SceneProduct(const QString& id)> read) {
@@ -24,21 +28,6 @@ IScene3dModel::Found Find(const QString& sql, const QVariantList& values,
         return data::QueryIds(connection, sql, values);
     }).Then([found, read = std::move(read)](const QStringList& ids) { found.Finish(ProductList(ids, read)); });
     return found;
-}
-
-IScene3dModel::Found ProductsOfBrand(const QString& enterprise, const QString& named) {
-    return Find(
-        QStringLiteral(
-            "select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, coalesce(?, '')) > 0 and "
-            "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
-        {enterprise, named}, [](const QString& id) {
-            const auto rows = SqlMgr::Instance().QueryProductList(
-                QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName "
-                               "from TProduct p inner join TProductMaterial m on m.prod_id = p.id "
-                               "where p.id = ? group by p.id"),
-                {id});
-            return rows.empty() ? SceneProduct() : ProductOf(rows.front());
-        });
 }
 
 }  // namespace
@@ -57,18 +46,23 @@ void IScene3dModel::SetPanel2RightRect(QQuickItem* panel) {
 }
 
 IScene3dModel::Found IScene3dModel::QueryMaterials(const QByteArray& where, const QByteArray& order,
-                                                   const QVariantList& values, BoardOrigin origin, BoardType type) {
+                                                   const QVariantList& values, BoardOrigin origin) {
     const QString sql = QStringLiteral(
         "select pm.id from TProductMaterial pm inner join TProduct p on pm.prod_id = p.id "
         "where p._is_down = 1 and %1 order by %2");
-    return Find(sql.arg(QLatin1String(where), QLatin1String(order)), values, [origin, type](const QString& id) {
-        const auto rows = SqlMgr::Instance().QueryList<data::TProductMaterial>(
-            // The number as text, else the key of the products would be of no use.
-            QStringLiteral("select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
-                           "inner join TProduct p on p.id = cast(pm.prod_id as text) where pm.id = ?"),
-            {id});
-        return rows.empty() ? SceneProduct() : ProductOf(rows.front(), origin, type);
+    return Find(sql.arg(QLatin1String(where), QLatin1String(order)), values, [origin](const QString& id) {
+        const Products found = Pictures("pm.id = ?", {id}, origin);
+        return found.empty() ? SceneProduct() : found.front();
     });
+}
+
+IScene3dModel::Products IScene3dModel::Pictures(const char* where, const QVariantList& values, BoardOrigin origin) {
+    // The number as text, else the key of the products would be of no use.
+    const QString sql = QStringLiteral(
+        "select pm.*, p.img_type, p.is_new, p.category_id from TProductMaterial pm "
+        "inner join TProduct p on p.id = cast(pm.prod_id as text) where %1 order by pm.sn");
+    return ProductsOf(SqlMgr::Instance().QueryList<data::TProductMaterial>(sql.arg(QLatin1String(where)), values),
+                      origin);
 }
 
 IScene3dModel::Found IScene3dModel::Here(Products products) {
@@ -78,11 +72,11 @@ IScene3dModel::Found IScene3dModel::Here(Products products) {
 }
 
 IScene3dModel::Found IScene3dModel::GetCommonList(const QString& named) {
-    return QueryMaterials(QByteArray(kCommon) + " and instr(pm.name, coalesce(?, '')) > 0", kCommonOrder, {named});
+    return QueryMaterials(Common() + " and instr(pm.name, coalesce(?, '')) > 0", kCommonOrder, {named});
 }
 
 IScene3dModel::Found IScene3dModel::GetCommonListRemoverGranite() {
-    return QueryMaterials(QByteArray(kCommon) + " and p.category_id != '12'", kCommonOrder);
+    return QueryMaterials(Common() + " and not " + data::IsOf(data::kGranite, "p"), kCommonOrder);
 }
 
 IScene3dModel::Found IScene3dModel::GetNewProducts() {
@@ -91,11 +85,18 @@ IScene3dModel::Found IScene3dModel::GetNewProducts() {
 }
 
 IScene3dModel::Found IScene3dModel::GetEnterpriseProductList(const QString& named) {
-    return ProductsOfBrand(SelectedEnterpriseId, named);
-}
-
-IScene3dModel::Found IScene3dModel::GetDownloadedCommon() {
-    return ProductsOfBrand(QStringLiteral("0"), {});
+    return Find(
+        QStringLiteral(
+            "select id from TProduct p where _is_down = 1 and enter_id = ? and instr(name, coalesce(?, '')) > 0 and "
+            "exists (select 1 from TProductMaterial where prod_id = p.id) order by id"),
+        {SelectedEnterpriseId, named}, [](const QString& id) {
+            const auto rows = SqlMgr::Instance().QueryProductList(
+                QStringLiteral("select p.*, count(m.id) as _materialCount, m.material_url as _materialName "
+                               "from TProduct p inner join TProductMaterial m on m.prod_id = p.id "
+                               "where p.id = ? group by p.id"),
+                {id});
+            return rows.empty() ? SceneProduct() : ProductOf(rows.front());
+        });
 }
 
 IScene3dModel::Products IScene3dModel::GetCustomizeProducts() {
@@ -103,15 +104,7 @@ IScene3dModel::Products IScene3dModel::GetCustomizeProducts() {
 }
 
 IScene3dModel::Options IScene3dModel::GetProductCategory() {
-    // A product may name several, as in ",5,7,". From one to the next by the index: "distinct" reads every stone.
-    QSet<QString> used;
-    for (const data::TProduct& row : SqlMgr::Instance().QueryProductList(QStringLiteral(
-             "with recursive kinds(category_id) as (select min(category_id) from TProduct union all "
-             "select (select min(category_id) from TProduct where category_id > kinds.category_id) from kinds "
-             "where kinds.category_id is not null) select category_id from kinds where exists "
-             "(select 1 from TProduct p where p.category_id = kinds.category_id and +p.enter_id = '0')"))) {
-        for (const QString& id : row.category_id.split(u',', Qt::SkipEmptyParts)) used << id.trimmed();
-    }
+    const QSet<QString> used = data::UsedCategories();
     Options options;
     for (const data::TProductCategory& category : SqlMgr::Instance().GetProductCategory()) {
         if (used.contains(category.id)) options.push_back({category.name, category.id});

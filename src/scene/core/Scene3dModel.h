@@ -35,16 +35,15 @@ class IScene3dModel : public engine::SelfBound {
     // a value for each "?".
     using Found = engine::Async<ProductList>;
     static Found QueryMaterials(const QByteArray& where, const QByteArray& order, const QVariantList& values = {},
-                                records::BoardOrigin origin = records::BoardOrigin::COMMON,
-                                records::BoardType type = records::BoardType::DEFAULT);
-    static Found Here(Products products);       // nobody needs to look for them
-    Found GetCommonList(const QString& named);  // of the platform, without paintings
-    Found GetCommonListRemoverGranite();        // and without granite
-    Found GetNewProducts();                     // of the platform, newest first
-    // One entry a product, with the number of its pictures: of the selected brand, and of the platform.
-    Found GetEnterpriseProductList(const QString& named);
-    Found GetDownloadedCommon();
-    Products GetCustomizeProducts();  // the user's own stones, pinned ones first
+                                records::BoardOrigin origin = records::BoardOrigin::COMMON);
+    // The same for a few, at once.
+    static Products Pictures(const char* where, const QVariantList& values, records::BoardOrigin origin);
+    static Found Here(Products products);                  // nobody needs to look for them
+    Found GetCommonList(const QString& named);             // of the platform, without paintings
+    Found GetCommonListRemoverGranite();                   // and without granite
+    Found GetNewProducts();                                // of the platform, newest first
+    Found GetEnterpriseProductList(const QString& named);  // of the selected brand, one entry a product
+    Products GetCustomizeProducts();                       // the user's own stones, pinned ones first
 
     Options GetProductCategory();  // those in which the platform has a stone
     Options GetCustomizeProductCategory();

@@ -44,7 +44,7 @@ class SceneMgr : public QObject {
     bool IsExteriorWall() const { return util::AppConst::InScene && _scene.HasFunction(22); }
     bool IsFurniture() const { return util::AppConst::InScene && _scene.IsFurniture(); }
     // Works of art are not for furniture.
-    bool Refuses(records::BoardType kind, const QString& product) const;
+    bool Refuses(records::BoardType kind) const;
     // Its furniture can be shown or taken away.
     static bool CanExchangeFurniture(const data::TScene& scene);
 

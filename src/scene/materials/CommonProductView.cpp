@@ -1,5 +1,6 @@
 #include "scene/materials/CommonProductView.h"
 
+#include "data/Category.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "models/Signals.h"
@@ -25,7 +26,7 @@ void CommonProductView::InitHotColor(const Options& colors) {
         newSignal.Dispatch();
     });
     for (const ui::DropOption& type : _type.options) {
-        if (type._id == u"2") AddChip(type, _type);  // luxury stone
+        if (type._id == data::kLuxury) AddChip(type, _type);
     }
     for (const ui::DropOption& color : colors) AddChip(color, _color);
 }

@@ -1,13 +1,11 @@
 #include "scene/materials/ProductPanel.h"
 
-#include "data/SqlMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Templates.h"
 #include "models/ProcessModel.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
-#include "scene/core/Products.h"
 #include "scene/materials/ItemCommon.h"
 
 using namespace engine;
@@ -166,10 +164,8 @@ void ProductPanel::Show(int cell, ItemCommon& item) {
 void ProductPanel::ExpandAllMaterials(int place) {
     if (!_expanded.erase(place)) {
         const records::SceneProduct product = _dataList.at(place);
-        IScene3dModel::Products pictures = ProductsOf(
-            data::SqlMgr::Instance().QueryList<data::TProductMaterial>(
-                QStringLiteral("select * from TProductMaterial where prod_id = ? order by sn"), {product._id.toInt()}),
-            product._origin);
+        IScene3dModel::Products pictures =
+            IScene3dModel::Pictures("pm.prod_id = ?", {product._id.toInt()}, product._origin);
         for (size_t i = 0; i < pictures.size(); ++i) {
             pictures[i]._state = int(MaterialFold::Part);
             pictures[i]._serialNumber = QString::number(i + 1);

@@ -1,18 +1,15 @@
 #include "scene/materials/ProductQueries.h"
 
-#include "data/SqlMgr.h"
+#include "data/Category.h"
 #include "ui/TipsBox.h"
 
-using data::SqlMgr;
-using records::BoardOrigin, records::BoardType, records::SceneProduct;
+using records::BoardOrigin, records::SceneProduct;
 
 namespace scene {
 
 namespace {
 
 using Products = IScene3dModel::Products;
-
-const QString kPaintings = QStringLiteral("山水画");
 
 class ProductQuery : public engine::Command {
  protected:
@@ -29,8 +26,6 @@ class ProductQuery : public engine::Command {
 };
 
 constexpr char kByDate[] = "p.created_at desc, p.sort desc, p.id, pm.sn";
-constexpr char kOfCategory[] =
-    "instr(',' || p.category_id || ',', ',' || ? || ',') > 0";  // it may name several: ",5,7,"
 
 class CommonProductFilterCmd : public ProductQuery {
     void Execute() override {
@@ -38,19 +33,18 @@ class CommonProductFilterCmd : public ProductQuery {
         QByteArray where = "p.enter_id = '0' and p.stone_pitcture = 0 and p.selfrun = 0";
         QVariantList values;
         if (filter.type) {
-            where += QByteArray(" and ") + kOfCategory;
+            where += " and " + data::IsOf(QStringLiteral("?"), "p");
             values << filter.type->_id;
         } else {
-            where += " and p.category_id not in ('3', '12')";
+            where += " and not " + data::IsOf(data::kPaintings, "p") + " and not " + data::IsOf(data::kGranite, "p");
         }
         if (filter.color) {
             where += " and p.color_id = ?";
             values << filter.color->_id;
         }
-        const bool isPainted = filter.type && filter.type->_name == kPaintings;
-        Answer(IScene3dModel::QueryMaterials(where, kByDate, values, BoardOrigin::COMMON,
-                                             isPainted ? BoardType::SSH : BoardType::DEFAULT),
-               isPainted ? GridViewLayoutType::ShanShuiHua : GridViewLayoutType::Default);
+        Answer(IScene3dModel::QueryMaterials(where, kByDate, values),
+               filter.type && filter.type->_id == data::kPaintings ? GridViewLayoutType::ShanShuiHua
+                                                                   : GridViewLayoutType::Default);
     }
 };
 
@@ -58,12 +52,9 @@ class CommonProductSearchCmd : public ProductQuery {
     void Execute() override {
         const QString text = Arg<QString>().trimmed();
         if (text.isEmpty()) return;
-        if (!text.contains(kPaintings)) return Answer(_model->GetCommonList(text));
-        const auto category = SqlMgr::Instance().SSHHCategory();
-        Answer(
-            IScene3dModel::QueryMaterials(QByteArray("p.enter_id = '0' and ") + kOfCategory, kByDate,
-                                          {category ? category->id : QString()}, BoardOrigin::COMMON, BoardType::SSH),
-            GridViewLayoutType::ShanShuiHua);
+        if (!text.contains(u"山水画")) return Answer(_model->GetCommonList(text));
+        Answer(IScene3dModel::QueryMaterials("p.enter_id = '0' and " + data::IsOf(data::kPaintings, "p"), kByDate),
+               GridViewLayoutType::ShanShuiHua);
     }
 };
 
