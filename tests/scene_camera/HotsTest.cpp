@@ -1,4 +1,5 @@
 #include "data/SqlMgr.h"
+#include "patterns/Register.h"
 #include "scene/Register.h"
 #include "scene/camera/Hots.h"
 #include "scene_core/Room.h"
@@ -64,6 +65,26 @@ TEST_F(Marks, StandBeforeTheirSurfaceAndNameItsStone) {
     ViewHotApplyBoard(false, &place);
     EXPECT_TRUE(place.childItems().isEmpty());
     EXPECT_FALSE(GetHotDatas(0));
+}
+
+// Here a match of two slabs, as the tutorial has it made; a stone of the wall's own supplier would mislead.
+TEST_F(Marks, NameWhatCoversTheirSurface) {
+    patterns::Bind(context);
+    Open("1001");
+    ViewHotApplyBoard(true, &place);
+    records::SceneProduct slab = Stone("5220");
+    slab._isSlab = true;
+    std::tie(slab._width, slab._height) = std::pair(4050, 2950);
+    ASSERT_TRUE(Manager().RaycastChangeProduct(slab, Place(Surface("CoreHT"))));
+    Settle();
+    EXPECT_NE(Surface("CoreHT")->Board().id, "5220");
+    EXPECT_EQ(Name(Mark()), QStringLiteral("松林绿"));
+    const auto shared = GetHotDatas(0);
+    EXPECT_TRUE(shared && shared->size() == 1 && shared->front().id == "5220");
+
+    Manager()._hpList[0]->Delete();
+    Pass(0.1);
+    EXPECT_EQ(Name(Mark()), QStringLiteral("金川云白"));
 }
 
 TEST_F(Marks, ShowWhetherThereAreSuppliers) {

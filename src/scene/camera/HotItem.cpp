@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Button.h"
 #include "models/Signals.h"
+#include "scene/camera/Hots.h"
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
@@ -14,15 +15,15 @@ namespace scene {
 
 void HotItem::Init(Node* anchor) {
     _hotTrans = anchor;
-    _revise = ComponentAbove<ReviseMesh>(anchor);
-    if (_revise) _revise->FlickOnce(0.3);
+    if (ReviseMesh* stone = StoneAt(anchor)) stone->FlickOnce(0.3);
     static_cast<UIButton*>(Item())->SetOnClick([this] { Tap(); });
     LateUpdate();
 }
 
 // After the cameras, so that it stands where the frame shows its place.
 void HotItem::LateUpdate() {
-    if (!InService(_hotTrans) || !InService(_revise)) return Destroy(Item());
+    _revise = InService(_hotTrans) ? StoneAt(_hotTrans) : nullptr;
+    if (!InService(_revise)) return Destroy(Item());
     Refresh();
     if (const Camera* camera = Camera::Main()) Follow(*camera);
 }

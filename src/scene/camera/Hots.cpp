@@ -47,6 +47,23 @@ QVector3D OnPicture(QVector2D at) {
 
 }  // namespace
 
+ReviseMesh* StoneAt(const Node* place) {
+    ReviseMesh* surface = ComponentAbove<ReviseMesh>(place);
+    const Camera* camera = Camera::Main();
+    if (!surface || !camera) return surface;
+    const QVector3D at = place->Position(), eye = camera->GetNode()->Position();
+    const auto own = Raycast({eye, (at - eye).normalized()},
+                             {.accept = [&](const Node* node) { return node == surface->GetNode(); }});
+    if (!own) return surface;
+    const auto isStone = [&](const Node* node) {
+        const auto mesh = GetComponent<ReviseMesh>(node);
+        return mesh && (mesh == surface || mesh->IsPiece());
+    };
+    constexpr float kOff = 0.2f;  // metres: before all patterns that lie there
+    const auto seen = Raycast({at + own->normal * kOff, -own->normal}, {.accept = isStone});
+    return seen ? GetComponent<ReviseMesh>(seen->node) : surface;
+}
+
 Node* HotOf(const ReviseMesh* surface) {
     return surface->GetNode()->Find(QStringLiteral("Hot"));
 }
@@ -77,7 +94,7 @@ std::optional<std::vector<SceneHotData>> GetHotDatas(int type) {
     if (!g_place || !camera) return {};
     std::vector<SceneHotData> hots;
     for (const Node* anchor : Anchors()) {
-        const ApplyBoard& board = ComponentAbove<ReviseMesh>(anchor)->Board();
+        const ApplyBoard& board = StoneAt(anchor)->Board();
         if (board.origin == BoardOrigin::CUSTOMIZE) continue;
         const QVector3D at = anchor->Position();
         hots.emplace_back(board, type == data::TScene::Panorama ? at - camera->GetNode()->Position()
