@@ -42,8 +42,10 @@ TEST_F(Tabs, DropDownsChipsAndSearchAgree) {
     EXPECT_EQ(Child<Dropdown>(tab, u"Library/UIDropDown_Type")->Options(), QStringList({"全部", "大理石", "奢石"}));
     EXPECT_EQ(Shown(tab), "玛瑙 灰网 雪花白");
 
+    Tap(Chip(tab, "奢石"));
+    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "玛瑙: 奢石 全部");
     Tap(Chip(tab, "白色"));
-    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "玛瑙 雪花白: 全部 白色");
+    EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "玛瑙 雪花白: 全部 白色") << "only one is lit";
     Choose(tab, "Type", "大理石");
     EXPECT_EQ(Shown(tab) + ": " + Chosen(tab), "雪花白: 大理石 白色");
     EXPECT_FALSE(Chip(tab, "白色")->IsOn());

@@ -21,7 +21,7 @@ void CommonProductView::OnCreate() {
 void CommonProductView::InitHotColor(const Options& colors) {
     if (colors.empty()) return;
     AddChip(QStringLiteral("上新"), true, [this](bool on) {
-        if (!on) return AskForChoice();
+        if (!on) return;
         ForgetSearch();
         newSignal.Dispatch();
     });

@@ -114,16 +114,17 @@ void ProductPanel::AddChip(const QString& name, bool isNew, std::function<void(b
     auto chip = Templates::Create<UIToggle>(QStringLiteral("UI/Scene3D/HotColorItem"), Child(_chips, u"Chips"),
                                             {{QStringLiteral("text"), name}, {QStringLiteral("isNew"), isNew}});
     chip->SetOnCheck([this, choose = std::move(choose)](bool on) {
+        choose(on);
         if (!on && _chips->Selected()) return;  // another one takes its place and asks
         Track("点击材质库快捷筛选按钮");
-        choose(on);
+        if (!on) AskForChoice();
     });
 }
 
 void ProductPanel::AddChip(const DropOption& option, Choice& choice) {
     AddChip(option._name, false, [this, id = option._id, &choice](bool on) {
         choice.Choose(on ? id : QString());
-        AskForChoice();
+        if (on) AskForChoice();
     });
 }
 

@@ -56,7 +56,8 @@ class ProductPanel : public ui::BaseView {
     };
     void AskForChoice();  // and no longer for a text
     void ForgetSearch();  // a tab shows stones of its own choice
-    // A chip chooses with one touch; `choose` hears of it, and when it is let go.
+    // A chip chooses with one touch; `choose` asks for that, and takes it back when the chip goes
+    // out.
     void AddChip(const QString& name, bool isNew, std::function<void(bool on)> choose);
     void AddChip(const ui::DropOption& option, Choice& choice);
     static constexpr util::EventTracker Track{"材质库板块"};
