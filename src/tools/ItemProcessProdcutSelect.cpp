@@ -62,4 +62,9 @@ void ItemProcessProdcutSelect::SetMark(const QImage& block) {
     Child<engine::Picture>(this, u"Mark")->SetImage(block);
 }
 
+QSizeF SizeOf(const SceneProduct& product, const engine::TexturePtr& stone) {
+    const QSizeF size(product._width, product._height);
+    return size.isEmpty() ? QSizeF(stone->Image().size()) : size;
+}
+
 }  // namespace tools

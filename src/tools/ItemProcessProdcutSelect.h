@@ -1,6 +1,7 @@
 #pragma once
 #include <QImage>
 
+#include "engine/scene/Texture.h"
 #include "engine/ui/Toggle.h"
 #include "records/ApplyBoard.h"
 #include "records/SceneProduct.h"
@@ -45,5 +46,8 @@ class ItemProcessProdcutSelect : public engine::UIToggle {
     QColor _marker;
     bool _lit = false;
 };
+
+// Millimetres; a stone that has no size is taken for as large as its picture.
+QSizeF SizeOf(const records::SceneProduct& product, const engine::TexturePtr& stone);
 
 }  // namespace tools

@@ -100,12 +100,20 @@ TEST_F(SchemeTool, AParquetIsMadeLaidAndChangedInTheRoom) {
     const QString before = pattern->Data().customizeId;
     EXPECT_EQ(Own(1).front().id, before);
 
+    // It is pulled larger there; its stones stay as large as they are.
+    pattern->SetSize(3000, 3000);
     // From there it is edited again, also where its scheme is not: on another device, or after it was deleted.
     util::FileUtil::DeleteDirectoryAndFiles(util::Util::GetPavePath("411"));
     Press(View(ui::Scene3dHomeViewUI()), u"Bottom/Toggle_Edit");
     AwaitPage();
     EXPECT_EQ(Page()->SelectedCase()->Case().GetSceneProduct(2)._id, stone);
-    EXPECT_EQ(Sizes(), "2000 x 2000");
+    EXPECT_EQ(Sizes(), "3000 x 3000");
+    const QImage made(util::PathIn(util::Util::CustomizeProductPath(), before, Own(1).front().material_map));
+    EXPECT_TRUE(Until([&] {
+        const auto picture = Page()->SelectedCase()->ComposeTex();
+        return picture.Done() && picture.Value() &&
+               picture.Value()->Image() != made.convertedTo(picture.Value()->Image().format());
+    }));
     Look("scheme-again");
     Press(Page(), u"Bg/Bottom/Button_Apply");
     ASSERT_TRUE(Until([] { return !Page(); }));
@@ -225,6 +233,26 @@ TEST_F(SchemeTool, AModelTakesStoneAndLetsItBeMoved) {
     ASSERT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
     EXPECT_EQ(model->ComposedTextrue()->Image().size(), QSize(1500, 1500));
     EXPECT_EQ(model->ComposedTextrue()->Image().pixelColor(4, 4).alpha(), 255) << "the model fills its picture";
+}
+
+// Its picture would be saved with a white block.
+TEST_F(SchemeTool, AModelWithoutOneOfItsStonesIsNotHandedOver) {
+    for (const char* id : {"5206", "5222"}) Stone(id);
+    ui::ViewManager::Instance().Open(ui::ShortCutToolViewUI());
+    OpenScheme("402");
+    const char* told = "方案中的部分石材不在设备上，请下载后再使用，或换上其他石材";
+    for (const char* button : {"", "Bg/Bottom/Btn_Save"}) {
+        if (*button) Press(Page(), QString(button));
+        ASSERT_TRUE(Until([] { return Box(); }));
+        EXPECT_EQ(Message(), told);
+        Answer();
+        Pass(0.3);
+    }
+    ASSERT_EQ(Slot(Page(), 2)->Data()._id, "5209");
+    Slot(Page(), 2)->SetData(Slot(Page(), 0)->Data());
+    Pass(0.5);
+    Press(Page(), u"Bg/Bottom/Btn_Save");
+    EXPECT_TRUE(Until([] { return View(ui::SaveMyProductViewUI()) != nullptr; }));
 }
 
 TEST_F(SchemeTool, SizesGoTogetherAndAreChecked) {

@@ -98,8 +98,8 @@ QSizeF PavingView::Patch() const {
 void PavingView::Fill(int block, const SceneProduct& product) {
     const int request = ++_requests[block];
     scene::GetScenePrductMaterialTexture(product).Then(this, [=, this](const TexturePtr& picture) {
-        const QSize size(product._width, product._height);
-        if (!picture || size.isEmpty() || request != _requests[block]) return;
+        if (!picture || request != _requests[block]) return;
+        const QSize size = SizeOf(product, picture).toSize();
         const double before = Scale();
         SetSize(size);
         _paveModel->Scale(Scale() / before);

@@ -27,10 +27,7 @@ std::optional<SchemeStart> SchemeMediator::Start() const {
     const scene::SceneMgr& room = scene::SceneMgr::Instance();
     if (const scene::HpBase* pattern = room.SelectedHp()) {
         auto start = SchemeStart::Edit(pattern->Data().customizeId);
-        if (start) {  // as large as it lies there
-            start->edited->width = int(pattern->Data().width);
-            start->edited->height = int(pattern->Data().height);
-        }
+        if (start) start->size = {int(pattern->Data().width), int(pattern->Data().height)};
         return start;
     }
     return room.Selected() ? SchemeStart::Edit(room.Selected()->Board().id) : std::nullopt;

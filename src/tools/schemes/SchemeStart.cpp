@@ -43,6 +43,7 @@ TPaveCase CaseOf(const ProcessProduct& scheme) {
 SchemeStart SchemeStart::New(const ProcessProduct& scheme) {
     SchemeStart start;
     start.scheme = scheme;
+    start.size = {scheme.width, scheme.height};
     start.cases = SqlMgr::Instance().GetProcessCases(scheme.id, KindOf(scheme));
     if (start.cases.empty()) start.cases.push_back(CaseOf(scheme));
     if (KindOf(scheme) == kPattern) {
@@ -59,6 +60,7 @@ std::optional<SchemeStart> SchemeStart::Edit(const QString& productId) {
     if (!scheme) return {};
     SchemeStart start = New(*scheme);
     start.edited = product;
+    start.size = {product->width, product->height};
     // Its case may be gone from the scheme; the product has all that is needed of it.
     TPaveCase own = CaseOf(*scheme);
     own.id = made->caseId;

@@ -10,6 +10,7 @@ struct SchemeStart {
     models::ProcessProduct scheme;
     std::vector<data::TPaveCase> cases;
     std::optional<data::TCustomizeProduct> edited;
+    QSize size;           // millimetres: as it was made, or as it lies in the room
     bool hollow = false;  // its picture is clear beside the pattern
 
     static SchemeStart New(const models::ProcessProduct& scheme);

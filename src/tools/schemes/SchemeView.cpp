@@ -36,12 +36,11 @@ void TellMissing() {
     TipsBox::CreatTipbox(QStringLiteral("当前资源不存在"));
 }
 
-}  // namespace
-
-QSizeF SchemeView::SizeOf(const SceneProduct& product, const TexturePtr& stone) {
-    const QSizeF size(product._width, product._height);
-    return size.isEmpty() ? QSizeF(stone->Image().size()) : size;
+void TellNoStone() {
+    TipsBox::CreatTipbox(QStringLiteral("方案中的部分石材不在设备上，请下载后再使用，或换上其他石材"));
 }
+
+}  // namespace
 
 void SchemeView::OnCreate() {
     WireSize(u"Width", _width, _height);
@@ -65,8 +64,8 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
     _listOpen = ui::ViewManager::Instance().Contains(ui::PaveListViewUI());
     _hollow = start.hollow;
     _revert = start.edited.has_value();
-    _width = _revert ? start.edited->width : _data.width;
-    _height = _revert ? start.edited->height : _data.height;
+    _width = start.size.width();
+    _height = start.size.height();
     ShowSize();
     Q_EMIT changed();
 
@@ -80,7 +79,7 @@ void SchemeView::Init(const SchemeStart& start, bool shortCut) {
         cell->SetCase(
             row, {double(_data.width), double(_data.height)}, [this](ItemPaveCase& chosen) { Select(chosen); },
             isEdited ? start.edited : std::nullopt);
-        const int width = isEdited ? _width : _data.width;
+        const int width = isEdited ? start.edited->width : _data.width;
         _work[cell] = {width, width};
         if (!first) first = cell;
     }
@@ -201,6 +200,7 @@ void SchemeView::ShowSize() {
 void SchemeView::Select(ItemPaveCase& cell) {
     if (!std::exchange(_initCase, false)) Track("在小工具选中默认水刀方案（总）", "在场景内选中默认水刀方案（总）");
     _selectCaseItem = &cell;
+    _missing.clear();
     MakeSlots();
     ShowPicture();
     FitStones();
@@ -258,7 +258,7 @@ void SchemeView::FitStones() {
     Products products;
     for (int i = 0; i < _data.count; ++i) {
         const SceneProduct product = _selectCaseItem->Case().GetSceneProduct(i);
-        if (!product._id.isEmpty()) products[i] = product;
+        if (IsModel() || !product._id.isEmpty()) products[i] = product;
     }
     Fill(products, false);
 }
@@ -284,7 +284,12 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
         const SceneProduct product = products[block];
         const TexturePtr stone = co_await scene::GetScenePrductMaterialTexture(product);
         if (isOver()) co_return;
+        if (!stone && _paveModel && !isNew) {
+            _paveModel->TextureChange(block, nullptr, {kShown, kShown});  // not what another case has there
+            if (!product._id.isEmpty()) _missing << block;
+        }
         if (!stone) continue;
+        _missing.remove(block);
         if (_paveModel) {
             TexturePtr shown = stone;
             if (IsBookMatched(block)) {
@@ -302,6 +307,7 @@ Task SchemeView::FillNext(Task last, QPointer<ItemPaveCase> cell, Products produ
         }
         filled = block;
     }
+    if (!isNew && !_missing.isEmpty()) TellNoStone();
     if (isNew && !filled && cell == _selectCaseItem) MakeSlots();  // what was dropped has no picture
     if (!filled || (_paveModel && !isNew)) co_return;
     if (_paveModel) {
@@ -340,9 +346,9 @@ Task SchemeView::HandOver(Use use) {
     if (!_selectCaseItem) co_return;
     SetBusy(true);
     co_await _filling;
-    if (!HasScheme()) {
+    if (!HasScheme() || !_missing.isEmpty()) {
         SetBusy(false);
-        co_return TellMissing();
+        co_return HasScheme() ? TellNoStone() : TellMissing();
     }
     PaveWaveApplyPara para;
     para.id = _data.id;

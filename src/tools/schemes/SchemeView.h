@@ -63,8 +63,6 @@ class SchemeView : public ui::BaseView {
     // What the result has beside the picture and the stones; without a picture there is none.
     virtual engine::Async<records::PaveWaveApplyPara> Complete(records::PaveWaveApplyPara result);
 
-    // Millimetres; a stone that has no size is taken for as large as its picture.
-    static QSizeF SizeOf(const records::SceneProduct& product, const engine::TexturePtr& stone);
     // A picture with that stone in one of its blocks; `pixels` of it show a millimetre.
     using StencilPtr = std::shared_ptr<const board::Stencil>;
     static engine::Async<engine::TexturePtr> Lay(const StencilPtr& stencil, const engine::TexturePtr& picture,
@@ -110,6 +108,7 @@ class SchemeView : public ui::BaseView {
     QPointer<engine::Node> _model;
     QPointer<PaveModel> _paveModel;  // with it
     std::vector<QImage> _marks;
+    QSet<int> _missing;  // blocks of a model whose stones are not on this device
     struct Work {
         int own = 0, width = 0;  // for which its picture was made, and is now
         int resets = 0;          // what was filled before the last one counts no more
