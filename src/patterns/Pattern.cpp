@@ -149,7 +149,11 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
             QStringLiteral("修改产品，请选中后点击下方的“编辑”按钮"), {}, [] {}, [] {});
         return;
     }
-    if (!SceneMgr::Instance().LayBoard(piece, product)) return;
+    // A single slab becomes as large as the new one.
+    const auto adapt = [this, isWhole = _data->type == HpType::Single && _data->schemeType == SchemeType::StretchAll] {
+        if (isWhole) AdaptHp(true);
+    };
+    if (!SceneMgr::Instance().LayBoard(piece, product, adapt)) return;
     Done(models::GuideStep::LayMatch);
     auto& tools = SceneMgr::Instance()._operateSystem;
     const OperateType tool = tools.Current();

@@ -481,6 +481,15 @@ TEST_F(Patterns, AreWhatMatchedSlabsAndPaintingsBecome) {
     EXPECT_EQ(pattern->Data().width, slab._width);
     EXPECT_EQ(pattern->Centre()->Board().id, "5219");
     EXPECT_NE(floor->Board().id, "5219");
+    // Another stone makes it as large as that is.
+    SceneProduct small = Stone("5221");
+    std::tie(small._width, small._height) = std::pair(900, 600);
+    Manager().SelectedHp()->ApplyProduct(*pattern->Centre(), small);
+    Settle();
+    EXPECT_EQ(QSizeF(pattern->Data().width, pattern->Data().height), QSizeF(900, 600));
+    Undo();
+    EXPECT_EQ(pattern->Data().width, slab._width);
+    EXPECT_EQ(pattern->Centre()->Board().id, "5219");
     // On a pattern it lies as on the floor; so does a painting.
     Sql().Execute(
         "update TProduct set category_id = (select id from TProductCategory where name like '%山水画%') where id = "
@@ -565,8 +574,9 @@ TEST_F(Patterns, ASlabIsCutToItsWall) {
         scheme._width = scheme._height = 800;
         pattern->ApplyProduct(*pattern->Centre(), scheme);
         Settle();
-        EXPECT_NEAR(seen().width(), slab.size.width() / 800, 1e-3);
-        EXPECT_NEAR(seen().height(), slab.size.height() / 800, 1e-3);
+        const bool isWhole = slab.size == QSizeF(slab.width, slab.height);  // and becomes as large as the new one
+        EXPECT_NEAR(seen().width(), isWhole ? 1 : slab.size.width() / 800, 1e-3);
+        EXPECT_NEAR(seen().height(), isWhole ? 1 : slab.size.height() / 800, 1e-3);
         Undo();
         EXPECT_EQ(Look(pattern->Centre()), hangs);
         Undo();

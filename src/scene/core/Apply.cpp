@@ -63,7 +63,7 @@ void SceneMgr::SetApplySceneProduct(OperateType type, const SceneProduct& produc
     _operateSystem.SetState(type, product);
 }
 
-bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
+bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product, const std::function<void()>& also) {
     const bool isBorder = surface.CheckName(ModelNamingRules::LineTypes);
     const ApplyBoard board = BoardFor(surface, product);
     if (board.origin != BoardOrigin::DEFAULT && !CheckPicture(product)) return false;
@@ -74,6 +74,7 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product) {
         const bool stands = product._boardType != BoardType::DEFAULT && !IsFurniture();
         for (ReviseMesh* mesh : isBorder ? Borders() : surface.Together())
             mesh->ChangeBoard(board, stands ? mesh->Upright() : 0);
+        if (also) also();
     }
     // Only now it shows whether its picture is sound.
     if (board.origin != BoardOrigin::DEFAULT) {

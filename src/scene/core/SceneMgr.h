@@ -65,7 +65,8 @@ class SceneMgr : public QObject {
     // What becomes of products of that kind on a surface, at its `_emerge`; kinds that nobody has entered are laid.
     using Drop = std::function<bool(ReviseMesh& surface, const records::SceneProduct& product)>;
     static Drop AddDrop(records::BoardType type, Drop drop) { return std::exchange(Drops()[type], std::move(drop)); }
-    bool LayBoard(ReviseMesh& surface, const records::SceneProduct& product);
+    // `also` is part of the same step of undo.
+    bool LayBoard(ReviseMesh& surface, const records::SceneProduct& product, const std::function<void()>& also = {});
     void SetApplySceneProduct(OperateType type, const records::SceneProduct& product);  // it waits for a tap
     void ClickApplyTileProduct(const engine::PointerEvent& event) {
         RaycastChangeProduct(_sceneProduct, event.position);
