@@ -15,7 +15,7 @@ void WireHelpFilm(engine::UIButton* button, const QString& key, const QString& t
         report();
         records::VideoData film;
         film.url = util::AppConst::WebResource() + engine::Inject<models::IUserModel>()->GetCommonFileUrl(key);
-        film.forcedPlayTime = 3;
+        film.forcedPlayTime = source == records::VideoSource::Normal ? 0 : 3;
         film.title = title;
         film.source = source;
         engine::Events::Broadcast(models::OpenVideoView, film);

@@ -22,7 +22,7 @@ bool VerifyUtil::IsValidEmail(const QString& text) {
     return Matches(
         text,
         QStringLiteral(
-            R"(([\w\-.]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([\w\-]+\.)+))([a-zA-Z]{2,4}|[0-9]{1,3})(\]?))"));
+            R"(([\w\-.+]+)@((\[[0-9]{1,3}\.[0-9]{1,3}\.[0-9]{1,3}\.)|(([\w\-]+\.)+))([a-zA-Z]{2,}|[0-9]{1,3})(\]?))"));
 }
 
 bool VerifyUtil::validatePhone(const QString& text) {
@@ -48,7 +48,7 @@ bool VerifyUtil::IsDateString(const QString& text) {
 }
 
 bool InputUtil::CheckEmail(const QString& text) {
-    return Matches(text, QStringLiteral("[a-zA-Z0-9][a-zA-Z0-9._-]*@[a-zA-Z0-9._-]{3,}"));
+    return Matches(text, QStringLiteral("[a-zA-Z0-9][a-zA-Z0-9._+-]*@[a-zA-Z0-9._-]{3,}"));
 }
 
 bool InputUtil::CheckPasswrd(const QString& text) {

@@ -225,6 +225,12 @@ TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
     Bench();
     Page()->ProductSelected(Slab(300, 300), Texture::Make(300, 300, Qt::darkGreen));
     EXPECT_EQ(Shown(), QSize(300, 300));
+    Size("300", "99");
+    EXPECT_EQ(Message(), "输入信息不能为空或0，最小值为100mm");
+    Answer();
+    Pass(0.3);
+    EXPECT_FALSE(Box()) << "it is a small tile";
+    EXPECT_EQ(Shown(), QSize(300, 300));
     Page()->ProductSelected(Slab(3000, 1700), Texture::Make(600, 340, Qt::darkGreen));
     EXPECT_EQ(Shown(), QSize(2400, 1600)) << "not in pieces of the tile's size, which nobody has typed";
     const std::tuple<const char*, QSize, const char*> ways[] = {
@@ -240,6 +246,10 @@ TEST_F(CuttingTool, EachWayOfCuttingShowsWhatItGives) {
         EXPECT_EQ(engine::GetText(Page(), u"Bg/Text_Desc"), text);
         if (size.height() == 1700) Look("cutting-grooves");
     }
+    Press(Page(), u"Bg/Content/GapType/Toggle_Bevel");
+    Press(Page(), u"Bg/CutType/Toggle_Single");
+    EXPECT_TRUE(Child<engine::UIToggle>(Page(), u"Bg/Content/GapType/Toggle_Bevel")->IsOn());
+    Press(Page(), u"Bg/CutType/Toggle_Cross");
     Size("99", "800");
     EXPECT_EQ(Message(), "输入信息不能为空或0，最小值为100mm");
     Answer();

@@ -135,7 +135,7 @@ TEST_F(SchemeLibrary, AStyleNarrowsTheList) {
     auto styles = Child<engine::Dropdown>(List(), u"Main/UIDropDown_Style");
     Kind("Mosaic");
     for (int again = 0; again < 2; ++again) {
-        styles->Choose(3);
+        styles->Choose(styles->Options().indexOf("团花"));
         EXPECT_EQ(Shown(), flowers);
         Kind("Bdx");
         EXPECT_EQ(styles->Current(), "全部");
@@ -176,7 +176,7 @@ TEST_F(SchemeLibrary, ALineTypeShowsOnTheFloorAndComesByMail) {
     auto cells = Child<engine::RecyclingGrid>(sheet, u"Main/Scroll View");
     ASSERT_EQ(cells->Count(), 2);
     EXPECT_FALSE(Child(room, u"Left")->isVisible()) << "it would look out beside the sheet";
-    Tap(Child(cells->Cell(1), u"Btn_Img"));
+    Tap(Child(cells->Cell(1), u"Bottom/Text_Name"));
     EXPECT_TRUE(Manager().Borders()[1]->GetNode()->Active());
     EXPECT_FALSE(Manager().Borders()[0]->GetNode()->Active());
     EXPECT_TRUE(scene::UndoRedoMgr::Instance().IsUnsaved());

@@ -35,9 +35,9 @@ TEST(Inputs, AreChecked) {
     };
     check(VerifyUtil::validatePhone, {"13800000000", " 13800000000\n", "133800000000"},
           {"12800000000", "1380000000", "", "a13800000000"});
-    check(VerifyUtil::IsValidEmail, {"a.b-c@stone.com", "石材@stone.com.cn", "a@b.c.info"},
+    check(VerifyUtil::IsValidEmail, {"a.b-c@stone.com", "石材@stone.com.cn", "a@b.c.info", "a+b@stone.photos"},
           {"a@stone", "@stone.com", "a b@stone.com", "a@stone.com\n"});
-    check(InputUtil::CheckEmail, {"a@abc", "9_-.@s.c"}, {".a@abc", "a@ab", "a@", "石@abc"});
+    check(InputUtil::CheckEmail, {"a@abc", "9_-.@s.c", "a+b@s.c"}, {".a@abc", "a@ab", "a@", "石@abc"});
     check(VerifyUtil::GetNum, {"7", "-12.5", "3."}, {"", ".5", "1,5", "1.2.3", "7\n"});
     check(VerifyUtil::validateNum, {"", "0042"}, {"-1", "1.5", "四"});
     check(VerifyUtil::IsValidDate, {"2024-02-29", "2024-2-9", "1753-01-01"},

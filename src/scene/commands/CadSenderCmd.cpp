@@ -44,7 +44,7 @@ engine::Task CadSenderCmd::Run(CadSenderRequestData drawing) {
     const bool isSent = reply.status == 1;
     Inject<CadSenderDoneSignal>()->Dispatch(isSent ? reply.id : 0);
     if (!isSent) {
-        if (waits && !reply.SessionEnded())
+        if (!reply.SessionEnded())
             TipsBox::CreatTipbox(reply.message.isEmpty() ? QStringLiteral("CAD发送失败") : reply.message);
         co_return Fail();
     }

@@ -102,10 +102,10 @@ void CuttingView::InitView(bool shortCut) {
 void CuttingView::WireSize(QStringView name) {
     const QString path = QStringLiteral("Bg/Content/Size/%1/").arg(name);
     auto field = Child<UIInput>(this, path + "Ifd");
-    field->SetOnEndEidt([this, field](const QString& text) {
+    field->SetOnEndEidt([this, field, isWidth = name == u"Width"](const QString& text) {
         if (text.toInt() < kLeast) {
             TipsBox::CreatTipbox("输入信息不能为空或0，最小值为100mm");
-            field->SetInputText(QString::number(kUsual), true);
+            field->SetInputText(QString::number(isWidth ? UsualSize().width() : UsualSize().height()), true);
         }
         if (CutSize() == _plan.piece) return;
         Track("在小工具修改切割尺寸", "在场景修改切割尺寸");
@@ -154,7 +154,7 @@ void CuttingView::ChooseCut(GapEffectType effect, bool isTilling) {
     for (const Way& way : kWays) {
         if (way.effect != effect || way.isTilling != isTilling) continue;
         Child<UIToggle>(this, QStringLiteral("Bg/CutType/%1").arg(way.toggle))->SetCheck(true, true);
-        ChooseGap(way.look);
+        if (isTilling) ChooseGap(way.look);
     }
 }
 

@@ -16,17 +16,17 @@ LineTypeBase {
                     id: cell
                     width: 168; height: 236
                     UIRawImage { objectName: "Img"; x: 3; y: 12; width: 162; height: 162; radius: Theme.radiusSmall; outlined: true; icon: "border_outer" }
-                    UIButtonBase { objectName: "Btn_Img"; width: 168; height: 148; onClicked: cell.OnClick() }
+                    UIButtonBase { objectName: "Btn_Img"; width: 168; height: 236; onClicked: cell.OnClick() }
                     Item {
                         objectName: "Bottom"
                         y: 148; width: 168; height: 88
                         Label { objectName: "Text_Name"; x: 6; y: 30; width: 76; height: 54; text: cell.name; size: 24 }
                         UIButtonBase {
                             objectName: "Btn_CAD"
-                            width: 168; height: 88
+                            x: 84; width: 84; height: 88
                             onClicked: cell.OnCad()
                             Rectangle {
-                                x: 93; y: 36; width: 72; height: 42; radius: Theme.radiusSmall
+                                x: 9; y: 36; width: 72; height: 42; radius: Theme.radiusSmall
                                 color: parent.pressed ? Theme.sunk : Theme.card
                                 border { width: 2; color: Theme.border }
                                 Label { anchors.centerIn: parent; text: "CAD"; size: 24 }
