@@ -109,8 +109,11 @@ void CenterMediator::OpenSavedDesign(const SceneSaved& design) {
     if (scene->_is_down == 1) return Inject<SceneSavedOpenSignal2Cmd>()->Dispatch(*scene, design);
     TipsBox::CreatTipbox(
         "该场景资源包已被删除，请重新下载后才能打开该方案！", "资源丢失提示",
-        [scene] { Events::Broadcast(ResourceDownloderRequest, net::DownloadType::Scene, RowPtr(scene)); }, [] {}, {},
-        "下载场景");
+        [scene] {
+            if (TipsBox::CheckNet())
+                Events::Broadcast(ResourceDownloderRequest, net::DownloadType::Scene, RowPtr(scene));
+        },
+        [] {}, {}, "下载场景");
 }
 
 void CenterMediator::RouteShares() {

@@ -126,7 +126,7 @@ TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
 TEST_F(Custom, WhoHasNoneSeesWhatCanBeHad) {
     Dispatch<SceneCustomEmptyAdSignal2Cmd>();
     ASSERT_TRUE(Until([&] { return scenes->CustEmptyBannerList().size() == 2; }));
-    server.Add({.path = "getSceneCustomizeTel", .status = 500});  // the number is asked for again
+    server.Add({.path = "getSceneCustomizeTel", .times = 3, .status = 500});  // the number is asked for again and again
     OpenTab();
     ASSERT_TRUE(Until([] { return View(ui::SceneCustomEmptyUI()); }));
     QQuickItem* page = View(ui::SceneCustomEmptyUI());

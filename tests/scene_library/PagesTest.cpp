@@ -234,7 +234,10 @@ TEST_F(LibraryTest, SavedDesignsAreListedOpenedAndDeleted) {
     EXPECT_EQ(Message(), "该场景资源包已被删除，请重新下载后才能打开该方案！");
     server.Add({.path = "scene/1002/lobby.zip", .bytesPerSecond = 3 << 20});
     Answer();
+    const auto turns = [&] { return Child(Cell(page, "b"), u"Loading")->isVisible(); };
+    EXPECT_TRUE(turns()) << "until something has come";
     EXPECT_TRUE(Until([&] { return Child(Cell(page, "b"), u"Slider_download")->isVisible(); }));
+    EXPECT_FALSE(turns());
     Look("saved-downloading");
     EXPECT_TRUE(Until([&] { return Scene("1002")->_is_down == 1; }));
     Look("saved-downloaded");
@@ -442,7 +445,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     here->_is_down = 1;
     custom->belong_id = 2;
     custom->name = "一个名字非常非常长的定制场景";
-    custom->prod_label = "亚马逊绿大理石, ,雪花白,卡拉卡塔金";
+    custom->prod_label = "亚马逊绿大理石特级大板光面, ,雪花白,卡拉卡塔金";
     lost->package_android.clear();
     const auto design = std::make_shared<data::SceneSaved>(*Scene("1003"));
     design->id = "9";
@@ -451,6 +454,7 @@ TEST_F(LibraryTest, ACellOffersWhatItsPageAllows) {
     EXPECT_EQ(offered(here, EScenePage::Home), "CollectTog Delete");
     EXPECT_EQ(offered(here, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "");
     EXPECT_EQ(offered(custom, EScenePage::Custom), "CollectTog Download");
+    EXPECT_TRUE(Child(cells.back(), u"Info/ProductList")->childItems()[0]->isVisible()) << "its stones, if shortened";
     EXPECT_EQ(offered(lost, EScenePage::All), "CollectTog ProhibitDownload");
     EXPECT_EQ(offered(design, EScenePage::Saved), "ReName Delete");
     EXPECT_EQ(offered(design, EScenePage::BatchDelete, [](bool, const ScenePtr&) {}), "");

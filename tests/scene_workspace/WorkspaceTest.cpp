@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/Dropdown.h"
 #include "models/PageState.h"
+#include "models/ProcessModel.h"
 #include "models/ViewLock.h"
 #include "records/ProductProcessType.h"
 #include "scene/Register.h"
@@ -197,6 +198,16 @@ TEST_F(Workspace, NewcomersSeeTheLibrary) {
     Pass(0.5);
     EXPECT_FALSE(IsLibraryOpen());
     EXPECT_EQ(AppConst::SceneEnterCount(), 10);
+
+    // An open tool takes its stones from there.
+    AppConst::SceneEnterCount = 8;
+    Open("1001");
+    Pass(0.5);
+    const Inject<models::IProcessModel> model;
+    model->ProcessType = records::ProductProcessType::Cut;
+    Pass(2.5);
+    EXPECT_TRUE(IsLibraryOpen());
+    model->ProcessType = records::ProductProcessType::Null;
 }
 
 TEST_F(Workspace, TheTutorialHasTheUserOpenTheLibrary) {

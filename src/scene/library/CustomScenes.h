@@ -32,8 +32,8 @@ class SceneCustomEmptyAdCmd : public models::BannerCmd<SceneNoCustomAdService, S
 
 // Whom to call for a scene of one's own.
 using CustomPhoneResponse = net::Reply<QString>;
-struct CustomPhoneRequest : net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse> {
-};
+struct CustomPhoneRequest
+    : net::Beside<net::PostRequest<"Third/getSceneCustomizeTel", net::RequestDataBase, CustomPhoneResponse>> {};
 struct SceneCustomPhoneService : net::Service<CustomPhoneRequest> {};
 
 class SceneCustomPhoneCmd : public engine::TaskCommand {

@@ -150,7 +150,9 @@ void ItemScene::ShowLabels() {
     QQuickItem* panel = Child(this, u"Info/ProductList");
     double room = panel->width();
     for (QQuickItem* slot : panel->childItems()) {
-        const QString label = labels.isEmpty() ? QString() : labels.takeFirst();
+        QString label = labels.isEmpty() ? QString() : labels.takeFirst();
+        constexpr int kMost = 12;  // signs; one more would leave no room for any
+        if (label.size() > kMost) label = label.first(kMost - 1) + u'…';
         slot->setProperty("text", label);
         const bool fits = !label.isEmpty() && slot->width() <= room;
         slot->setVisible(fits);
@@ -169,7 +171,9 @@ void ItemScene::RefreshStatus() {
     if (task) ShowProgress(_progress, task->DownloadLength, task->TotalLength);
     _progress->setVisible((saved || !here) && awaited &&
                           (task->Status == DownloadStatus::Downloading || task->DownloadLength > 0));
-    if (waits || runs) Show(u"Loading", false);
+    // A design has no button that says so.
+    const bool begins = saved && awaited && !_progress->isVisible();
+    if (saved || awaited) Show(u"Loading", begins);
 
     const bool offered = !_data->PackageUrl().isEmpty();
     _download->SetText(waits ? QStringLiteral("等待") : runs ? QStringLiteral("取消") : QStringLiteral("下载"));

@@ -11,6 +11,7 @@
 #include "models/Furniture.h"
 #include "models/Guide.h"
 #include "models/PageState.h"
+#include "models/ProcessModel.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "models/ViewLock.h"
@@ -366,6 +367,7 @@ Task Scene3dHomeView::PopUpLibrary() {
     for (double past = 0; past < 2.5; past += FrameLoop::Instance().DeltaTime()) {
         co_await NextFrame{};
         for (const Touch& touch : Pointers::Touches()) used |= touch.position.x() > kLibraryEdge;
+        used |= Inject<models::IProcessModel>()->ProcessType != records::ProductProcessType::Null;
     }
     AppConst::SceneEnterCount = AppConst::SceneEnterCount() + 1;
     if (!used) RightPopUpBtnOnCheck(false);

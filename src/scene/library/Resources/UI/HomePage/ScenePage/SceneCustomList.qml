@@ -13,6 +13,7 @@ SceneList {
         PageView {
             id: banners
             objectName: "ScrollListView"
+            visible: count > 0
             x: Theme.margin; y: activity.visible ? activity.height + 24 : 0
             width: parent.width - 2 * x; height: Theme.wide ? 288 : 420
             dots { x: Theme.margin; y: banners.height - (Theme.wide ? 30 : 40) }
@@ -21,7 +22,7 @@ SceneList {
         Item {
             id: titles
             objectName: "Right"
-            x: Theme.margin; y: banners.y + banners.height + 20
+            x: Theme.margin; y: banners.y + (banners.visible ? banners.height + 20 : 0)
             width: parent.width - 2 * x; height: Theme.touch
             Label { anchors.verticalCenter: parent.verticalCenter; text: "我的定制场景"; size: 34; bold: true }
             UIButton { objectName: "Button"; visible: root.online; x: parent.width - width; icon: "headset_mic"; text: "在线定制" }
