@@ -6,7 +6,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Widgets.h"
-#include "util/Session.h"
+#include "ui/Saved.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -210,9 +210,7 @@ Tips* Tips::Create(TipsType type, const QString& text, bool active) {
 }
 
 void Tips::Saved() {
-    const bool isSeen = util::Viewer() == util::Author();  // else his session has ended
-    Create(TipsType::MESSAGE_HINT,
-           isSeen ? QStringLiteral("本机上传成功") : QStringLiteral("已存入本机，重新登录后可见"));
+    Create(TipsType::MESSAGE_HINT, SavedMessage(QStringLiteral("本机上传成功")));
 }
 
 Task Tips::Run(bool active) {

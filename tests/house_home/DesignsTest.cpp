@@ -17,6 +17,7 @@ TEST_F(HouseTest, DesignsAreKept) {
     const QPointF from = door->mapToItem(TestStage().contentItem(), door->boundingRect().center());
     Drag(TestStage().contentItem(), from, At({0, 0.1f}) - from);
     EXPECT_EQ(Editor().Items().GetGoodsDMList().size(), 1u);
+    EXPECT_FALSE(Editor().CanDraw()) << "a tap on the door turns it";
 
     const QString tools = QStringLiteral("Left/Viewport/Content/Top_Layout/");
     const auto save = [&](const QString& offered) {
@@ -279,6 +280,52 @@ TEST_F(HouseTest, WhatIsDoneToAPatternIsUnsavedAndKept) {
     house.ViewSwitch(ViewMode::D2);
     house.Open(older);
     EXPECT_LT((static_cast<Node*>(Manager()._hpList.at(0)->Carrier())->Position() - place).length(), 1e-3f);
+}
+
+// His session has ended on another device.
+TEST_F(HouseTest, WhoeverHasToSignInAnewIsTold) {
+    const Inject<models::IUserModel> user;
+    const auto be = [&](bool isSignedIn) {
+        records::UserInfo info;
+        info.Account = QStringLiteral("13800138000");
+        info.UserId = u'1';
+        if (isSignedIn) info.AuthKey = QStringLiteral("key");
+        info.IsTravel = !isSignedIn;
+        user->SetLocalUserInfo(info);
+    };
+    be(true);
+    be(false);
+    const auto saved = [] {
+        if (!Until([] { return Box(); })) return QString();
+        const QString message = Message();
+        Answer();
+        Pass(0.3);
+        return message;
+    };
+    const QString later = QStringLiteral("已存入本机，重新登录后可见");  // no list shows it before
+    Open(QStringLiteral("1002"));
+    Dispatch<models::SceneSaveSignal2Cmd>(QStringLiteral("客厅"));
+    EXPECT_EQ(saved(), later);
+    Dispatch<models::SceneQuitSignal2Cmd>();
+    Pass(0.3);
+    OpenHouse();
+    Editor().AddWall({0, 0}, {4, 0});
+    Dispatch<DiyCaseSaveSignal2Cmd>(QStringLiteral("张总的家"));
+    EXPECT_EQ(saved(), later);
+
+    // Somebody else may be here by now: a new plan is for whoever signs in.
+    for (const bool isSignedIn : {false, true}) {
+        be(isSignedIn);
+        Press("Left/Viewport/Content/Top_Layout/Tog_Open");
+        Tap(Child(View(ui::HouseDesignsViewUI()), u"Image/Scroll View/Viewport/Content/0/New/Btn_New"));
+        Pass(0.5);
+        EXPECT_EQ(House().WallList().empty(), isSignedIn);
+        EXPECT_EQ(!Box(), isSignedIn);
+        if (Box()) Answer("Cancel");
+        Pass(0.3);
+    }
+    user->SetLocalUserInfo({});
+    user->ForgetAuthor();
 }
 
 // The plan steps aside for what covers it, and comes back.

@@ -13,6 +13,7 @@
 #include "scene/core/KeepPictures.h"
 #include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
+#include "ui/Saved.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -79,7 +80,12 @@ Task DiyOpenCmd::Run(bool isHouse) {
 void DesginOpenCmd::Execute() {
     HouseScene* house = HouseScene::Instance();
     if (!house) return;
-    if (Arg<DesignsOperate>() == DesignsOperate::New) return house->Reset();
+    if (Arg<DesignsOperate>() == DesignsOperate::New) {
+        // Somebody else may have found the designer open after the session of whoever worked here has ended.
+        const engine::Inject<models::IUserModel> user;
+        if (user->CheckPower(records::EPowerType::Register, records::ELoginMessage::Scene)) house->Reset();
+        return;
+    }
     const auto design = engine::ParseJson<records::DesignDM>(Arg<THouseDesign>().info);
     if (!design) {
         TipsBox::CreatTipbox(QStringLiteral("户型数据不存在"));
@@ -162,7 +168,9 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
         house->SetSaved(shown);
         SceneMgr::Instance().designName = name;
     }
-    End(isKept ? QStringLiteral("保存方案成功") : QStringLiteral("方案保存失败，请检查设备的存储空间"), isKept);
+    End(isKept ? ui::SavedMessage(QStringLiteral("保存方案成功"))
+               : QStringLiteral("方案保存失败，请检查设备的存储空间"),
+        isKept);
 }
 
 void DiyCaseSaveCmd::End(const QString& message, bool isSaved) {

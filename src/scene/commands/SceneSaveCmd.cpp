@@ -7,6 +7,7 @@
 #include "scene/core/Missing.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
+#include "ui/Saved.h"
 #include "util/AppConst.h"
 #include "util/Util.h"
 
@@ -46,7 +47,8 @@ Task SceneSaveCmd::Run() {
 
     if (unasked) co_return;
     const QString lost = _hasPictures && areKept ? QString() : QStringLiteral("但效果图未能全部保存。\n");
-    co_await Tell(lost + QStringLiteral("继续设计请到“已保存”栏目查看"), QStringLiteral("方案保存成功"));
+    co_await Tell(lost + ui::SavedMessage(QStringLiteral("继续设计请到“已保存”栏目查看")),
+                  QStringLiteral("方案保存成功"));
 }
 
 }  // namespace scene
