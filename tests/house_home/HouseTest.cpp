@@ -222,6 +222,9 @@ TEST_F(HouseTest, ACleanSheetShowsWhereToBeginBesideTheStonesToo) {
     EXPECT_TRUE(Editor().CanDraw());
     const Node* cursor = World::Instance().Find(QStringLiteral("2D/DrawLocation"));
     EXPECT_TRUE(cursor && cursor->Active());
+    Press("ViewModeGroup/Toggle_3D");
+    Press("ViewModeGroup/Toggle_2D");
+    EXPECT_TRUE(cursor->Active()) << "who has looked at 3D begins there, too";
 }
 
 // As far as the wall is large enough.

@@ -31,6 +31,9 @@ TEST_F(PlanTest, WallsAreDrawnAndTyped) {
     Tap(Child(Pad(), u"MaskButton"));
     Pass(0.1);
     EXPECT_EQ(House().WallList().size(), 5u) << "the wall was given up";
+    const engine::Node* cursor = engine::World::Instance().Find(QStringLiteral("2D/DrawLocation"));
+    EXPECT_TRUE(cursor->Active() && cursor->LocalPosition().toVector2D().distanceToPoint({7.3f, 0}) < 0.01f)
+        << "it begins there anew";
     Look("plan-room");
 
     Wall({7.3f, 0}, {7.3f, -2}, "1 5 0 0 0");

@@ -249,6 +249,7 @@ void DiyHomeMediator::OnRegister() {
     Inject<models::AddCustomizeProductSignal>()->AddListener(this, [this](const auto&) { View()->OpenCustomize(); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(
         this, [this](bool show) { Child(View(), u"MainMask")->setVisible(show); });
+    Tips::Create(TipsType::MESSAGE_MOVE, QStringLiteral("画出户型，试铺石材：从光标向外拖，就是一面墙"));
     util::AnalyticsMgr::TrackPage(this, QStringLiteral("小工具排版页面"));
 }
 

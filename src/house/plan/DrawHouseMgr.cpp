@@ -191,8 +191,10 @@ void DrawHouseMgr::AskForLength() {
     const auto confirm = [editor = QPointer(this)](int size) {
         if (editor) editor->Confirm(size);
     };
-    const auto cancel = [editor = QPointer(this)] {
-        if (editor) editor->HideCursor();
+    const auto cancel = [editor = QPointer(this), start = *_lastCorner] {
+        if (!editor) return;
+        editor->DrawStop();
+        editor->_cursor->Show(start);
     };
     const auto across = [this](QVector2D point) { return _camera->ToScreen(point).x(); };
     const auto [left, right] = std::minmax({across(*_lastCorner), across(_end)});

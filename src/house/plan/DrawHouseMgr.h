@@ -34,6 +34,7 @@ class DrawHouseMgr : public engine::PointerTarget {
     void SetOperate(OperateEN operate);
     void ShowCursor(QVector2D screen);
     void HideCursor();  // and gives up the wall that it draws
+    void DrawStop();    // gives up that wall only
 
     // What the cursor does: it begins a wall, leads its end, and lets go.
     void DrawStart(QVector2D point);
@@ -55,7 +56,6 @@ class DrawHouseMgr : public engine::PointerTarget {
         scene::SceneMgr::Select(nullptr);  // the plan may move then
     }
     void Confirm(int size);
-    void DrawStop();
     void RefreshCue(QVector2D end);
     void RefreshUnit();
     float Reach() const;  // of a finger, in metres: less from near

@@ -87,8 +87,10 @@ void DrawDraggingImage::DraggingTexture(QPointF window) {
 void DrawDraggingImage::OnFingerUp(QPointF at) {
     DraggingTexture(mapToScene(at));
     const QVector2D place = engine::Screen::FromItem(position(), parentItem());
-    if (DrawHouseMgr* editor = DrawHouseMgr::Instance(); editor && !engine::Pointers::IsOverInterface(place))
-        editor->Items().OnWinDoorHoleDragEnd(_data, place);
+    DrawHouseMgr* editor = DrawHouseMgr::Instance();
+    const bool isOnPlan = editor && !engine::Pointers::IsOverInterface(place);
+    if (isOnPlan && editor->Items().OnWinDoorHoleDragEnd(_data, place))
+        engine::Events::Broadcast(LayoutClear);  // a tap turns it now, and begins no wall
     DraggingTextureEnd();
 }
 

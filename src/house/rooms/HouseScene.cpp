@@ -32,7 +32,7 @@ HouseScene::HouseScene(engine::Scene* scene)
 
 void HouseScene::ViewSwitch(ViewMode view) {
     const HouseMgr::Box box = _editor->House().GetHouseAAB2(0);
-    _editor->HideCursor();
+    _editor->DrawStop();
     TakePatterns();
     ChangeHpByView(view);
     _cameras.ChangeView(view, {{box.min.x(), 0, box.min.y()}, {box.max.x(), HouseMgr::WallHeight, box.max.y()}});
