@@ -3,7 +3,6 @@
 #include "account/Operations.h"
 #include "account/mine/Contacts.h"
 #include "data/Hearts.h"
-#include "models/Guide.h"
 #include "models/SearchModel.h"
 #include "models/Signals.h"
 #include "ui/TipsBox.h"
@@ -102,10 +101,7 @@ bool UserModel::CheckPower(EPowerType level, ELoginMessage message) {
 }
 
 bool UserModel::CheckShareInfo(EShareOrgin origin, std::any data) {
-    if (HasShareInfo(*this)) {
-        if (IsAt(models::GuideStep::ShareContact)) GoTo(models::GuideStep::Choice);
-        return true;
-    }
+    if (HasShareInfo(*this)) return true;
     ShareOrgin = origin;
     ShareData = std::move(data);
     CompleteShareInfo(engine::Context::First(), this);

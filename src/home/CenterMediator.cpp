@@ -3,7 +3,6 @@
 #include "data/SqlMgr.h"
 #include "engine/core/Tween.h"
 #include "engine/platform/Album.h"
-#include "models/Guide.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
 #include "records/DazIde.h"
@@ -54,7 +53,6 @@ void CenterMediator::RouteStones() {
     On(CameraPhoto, [](QString text) { Inject<SearchSignal2Cmd>()->Dispatch(SearchType::SEARCHMAP, text); });
     On(PicturesNotCopied, [] { ui::TipsBox::CreatTipbox(QStringLiteral("取得图片出错")); });
     Pass<StoneTopSignal12UI>(StoneTop);
-    for (const auto& done : {MoveProductEnd, RotateProductEnd}) Pass<HideSceneGuideSignal2UI>(done);
 
     const auto booked = [](const QString& id, int until) { Events::Broadcast(ProductOrderResponse, id, until); };
     Inject<StoneOrderSignal2UI>()->AddListener(this, booked);
@@ -90,9 +88,8 @@ void CenterMediator::RouteScenes() {
 void CenterMediator::OpenScene(const ScenePtr& scene) {
     if (const auto design = std::dynamic_pointer_cast<SceneSaved>(scene)) return OpenSavedDesign(*design);
     if (scene->_is_down == 1) {
-        if (!SignedIn(ELoginMessage::Scene)) return;
-        Done(GuideStep::OpenRoom);
-        return Inject<SceneOpenSignal2Cmd>()->Dispatch(*scene);
+        if (SignedIn(ELoginMessage::Scene)) Inject<SceneOpenSignal2Cmd>()->Dispatch(*scene);
+        return;
     }
     // Everybody may look at a scene before downloading it.
     Inject<ScenePreviewSignal2Cmd>()->Dispatch(*scene, false);
@@ -149,10 +146,7 @@ void CenterMediator::RouteShares() {
        [](TSceneShareCase shared) { Inject<ShareCaseBatchDeleteSignal2Cmd>()->Dispatch({shared}); });
     Pass<ShareLogDeleteSignal2Cmd>(DeleteSceneShareLog);
     Pass<SaveShareLogqrSignal2Cmd>(SaveShareLogQr);
-    Inject<UpdatShareInfoSignal2UI>()->AddListener(this, [this] {
-        Done(GuideStep::ShareContact);
-        ShareAgain();
-    });
+    Inject<UpdatShareInfoSignal2UI>()->AddListener(this, [this] { ShareAgain(); });
 }
 
 // The share that waited for the company's address goes on.

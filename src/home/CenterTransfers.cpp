@@ -1,7 +1,6 @@
 #include "data/SqlMgr.h"
 #include "home/CenterMediator.h"
 #include "models/CutomStoneUploadResponse.h"
-#include "models/Guide.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "net/Arrivals.h"
@@ -52,8 +51,6 @@ void CenterMediator::RouteDownloads() {
         Follow(this, kind, [this, kind = kind, name = name](const QStringList& ids, Arrival now) {
             if (now == Arrival::Failed) _failed[kind] << ids;
             if (now == Arrival::Failed && _reason.contains(u"error: (401)")) _isRefused = true;
-            if (now == Arrival::Here && kind == DownloadType::Scene) Done(GuideStep::Download);
-            if (now == Arrival::Failed && kind == DownloadType::Scene) Again(GuideStep::StartDownload);
             if (now != Arrival::Waiting)
                 _reason.clear();  // also that of a package which fails silently: it is no other's
             if (now != Arrival::Waiting && _failed.contains(kind) && !IsAnyAwaited(kind)) TellFailure(kind, name);
@@ -65,7 +62,6 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
     if (type != DownloadType::Scene && type != DownloadType::Product && type != DownloadType::Ar) return;
     if (!SignedIn(type == DownloadType::Scene ? ELoginMessage::Scene : ELoginMessage::Normal)) return;
     if (const auto scene = std::dynamic_pointer_cast<TScene>(row)) {
-        Done(GuideStep::StartDownload);
         auto& queue = SceneDownloader::Instance();
         if (queue.HasDownloadState(type, scene->id)) return queue.Play(type, scene->id);
         queue.AddDownloadTask(std::make_shared<SceneDownloadTask>(*scene));

@@ -5,7 +5,7 @@
 #include "engine/ui/Stage.h"
 #include "engine/ui/Widgets.h"
 #include "home/MainMenuView.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
 #include "models/SearchModel.h"
@@ -61,7 +61,6 @@ void MainMenuMediator::OnRegister() {
 
     for (ENewPage page : {ENewPage::SceneAll, ENewPage::StoneAll, ENewPage::Mine, ENewPage::StoneFurniture})
         RefreshNew(page);
-    if (!IsAt(GuideStep::None)) GoTo(GuideStep::Finished);
     View()->SelectMainMenu(View()->Given<MainMenuType>());
     Destroy(OptionalChild(Stage::Current()->Overlay(), u"LaunchCanvas"));
 
@@ -194,8 +193,7 @@ void MainMenuMediator::ShowIntroduction() {
         VideoData video;
         video.url = AppConst::WebResource() + film;
         _device->GuidCount = _device->GuidCount() + 1;
-        if (!models::IsAt(models::GuideStep::StartDownload))
-            Events::Broadcast(OpenVideoView, video);  // it teaches the same
+        if (!models::IsLed()) Events::Broadcast(OpenVideoView, video);
     });
 }
 

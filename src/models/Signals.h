@@ -184,8 +184,6 @@ inline constexpr Event<data::TShare> DeleteSceneShareLog{"delete scene share log
 inline constexpr Event<data::TShare> SaveShareLogQr{"save share log qr"};
 
 // The tutorial's hint goes when the user has done what it asks for.
-inline constexpr Event<> MoveProductEnd{"MoveProductEnd"};
-inline constexpr Event<> RotateProductEnd{"RotateProductEnd"};
 
 // The main menu, viewers, the account
 inline constexpr Event<QString> JumpInterface{"Jump interface"};  // a tab, as adverts name them; "landscape": paintings

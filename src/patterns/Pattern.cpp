@@ -2,7 +2,6 @@
 
 #include "engine/core/FrameLoop.h"
 #include "engine/scene/Ray.h"
-#include "models/Guide.h"
 #include "patterns/Placing.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/Standing.h"
@@ -154,7 +153,6 @@ void Pattern::ApplyProduct(ReviseMesh& piece, const records::SceneProduct& produ
         if (isWhole) AdaptHp(true);
     };
     if (!SceneMgr::Instance().LayBoard(piece, product, adapt)) return;
-    Done(models::GuideStep::LayMatch);
     auto& tools = SceneMgr::Instance()._operateSystem;
     const OperateType tool = tools.Current();
     if (tool != OperateType::Selected && tool != OperateType::HpRotate) tools.Change2Selected(this, &piece);

@@ -1,7 +1,7 @@
 #include "patterns/Placing.h"
 
 #include "data/SqlMgr.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "patterns/Pattern.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
@@ -93,7 +93,7 @@ class OperatePlace : public LayingState {
         if (!_pattern.hpData || IsRefused(_pattern.hpData->boardType)) return;
         if (!Place(_pattern, {event.worldPosition, event.worldNormal})) return;
         if (isNew) engine::Events::Broadcast(scene::HpCreateSelect);
-        Done(models::GuideStep::LayMatch);
+        Tell(models::Moment::PatternPlaced);
     }
     OperateType _tool;
     HpInfo _pattern;

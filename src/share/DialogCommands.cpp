@@ -1,7 +1,5 @@
-#include "engine/core/Tween.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
-#include "models/Guide.h"
 #include "models/Reports.h"
 #include "models/ViewLock.h"
 #include "net/Refusal.h"
@@ -34,9 +32,6 @@ class ShareMediator : public MediatorOf<ShareView> {
                 Inject<RequestShareSceneSignal2Cmd>()->Dispatch(cases, data, answer);
             });
         View()->InitView(View()->Given<Cases>(), _user->LocalUserInfo(), _user->ShareContacts);
-        // The tutorial ends over this dialog.
-        if (IsAt(models::GuideStep::Choice))
-            Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
     }
     const models::ViewLock _viewLock;
     Inject<models::IUserModel> _user;

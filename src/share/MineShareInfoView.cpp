@@ -1,9 +1,7 @@
 #include "share/MineShareInfoView.h"
 
-#include "engine/core/Tween.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
-#include "models/Guide.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -56,15 +54,15 @@ void MineShareInfoMediator::OnRegister() {
     View()->updateShareInfoSignal.AddListener(
         this, [](const UpdateShareInfoRequestData& info) { Inject<UpdatShareInfoSignal2Cmd>()->Dispatch(info); });
     View()->SetOnCancel([this] {
-        if (!IsAt(models::GuideStep::ShareContact)) ViewManager::Instance().Close(View());
+        // Unless something lies above it, as the tutorial does.
+        if (ViewManager::Instance().GetLastView() == ui::MineShareInfoUI().ViewType)
+            ViewManager::Instance().Close(View());
     });
     // What it asks for is that account's.
     Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
         if (util::Viewer().isEmpty()) ViewManager::Instance().Close(View());
     });
     View()->InitView(_user->LocalUserInfo(), _user->ShareContacts);
-    if (IsAt(models::GuideStep::ShareContact))
-        Delay(this, 0.3, [] { ViewManager::Instance().OpenSamePriority(ui::SceneGuideUI()); });
 }
 
 }  // namespace share

@@ -79,6 +79,7 @@ void ViewManager::CloseWhere(Rule rule) {
         }
         _uiLinkedList.remove(entry);
     }
+    if (!closing.empty()) Q_EMIT closed();
 }
 
 void ViewManager::Close(UIPriority priority) {
@@ -110,6 +111,7 @@ BaseView* ViewManager::Present(const BaseUI& ui, bool overlay) {
         Guard(living, "OnRefresh", [living] { living->OnRefresh(); });
         return nullptr;
     }
+    Q_EMIT opens(ui.ViewType);
     const QPointer<BaseView> view = UIManager::Instance().GetSingleUI(ui.ViewType, overlay);
     if (!view) return nullptr;
     const Entry entry = std::make_shared<BaseUI>(ui);
@@ -192,6 +194,11 @@ void ViewManager::CloseShowLast2(BaseView* view) {
 
 bool ViewManager::Contains(const BaseUI& ui) const {
     return ui.ViewType && UIManager::Instance().ContainsKey(ui.ViewType);
+}
+
+bool ViewManager::IsOnTop(const BaseUI& ui) const {
+    return Contains(ui) && std::none_of(_uiLinkedList.begin(), _uiLinkedList.end(),
+                                        [&](const Entry& e) { return e->Priority > ui.Priority; });
 }
 
 UIType ViewManager::GetLastView() const {

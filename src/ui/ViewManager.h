@@ -52,7 +52,12 @@ class ViewManager : public QObject {
     void CloseShowLast2(BaseView* view);  // closes the page below, too, and shows the one below that
 
     bool Contains(const BaseUI& ui) const;
+    bool IsOnTop(const BaseUI& ui) const;  // it is open, and nothing above its layer
     UIType GetLastView() const;
+
+ Q_SIGNALS:
+    void opens(const ui::UIType& view);  // before it is made
+    void closed();                       // one or more
 
  private:
     template <class Rule>

@@ -32,9 +32,7 @@ TEST_F(AccountTest, SharesNeedACompanyAndAContact) {
     EXPECT_EQ(std::any_cast<QString>(model->ShareData), "share");
     user.EnterAddress = "水头";
     model->SetLocalUserInfo(user);
-    model->SceneGuide = 32;
     EXPECT_TRUE(model->CheckShareInfo(EShareOrgin::Product, {}));
-    EXPECT_EQ(model->SceneGuide(), 33);
 
     model->SetShareConact("8", {"8", "", ""});
     EXPECT_EQ(model->ShareContacts.size(), 1u);

@@ -1,9 +1,6 @@
 // Somebody who has never been in a room is led through one, by taps on the real pages, on screens of three shapes.
 #include "app/Design.h"
-#include "models/Guide.h"
 #include "scene/materials/ItemCommon.h"
-
-using models::GuideStep;
 
 namespace {
 

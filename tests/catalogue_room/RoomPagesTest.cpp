@@ -1,6 +1,5 @@
 #include "catalogue/Register.h"
 #include "engine/platform/Device.h"
-#include "models/Guide.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "net/StonePackages.h"
@@ -64,7 +63,6 @@ TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
 
     const std::pair<records::BoardOrigin, const char*> lost[] = {{records::BoardOrigin::COMMON, "品种信息丢失"},
                                                                  {records::BoardOrigin::CUSTOMIZE, "此产品没有详情！"}};
-    model->SceneGuide = int(models::GuideStep::OpenStone);
     for (const auto& [origin, message] : lost) {
         ApplyBoard board;
         board.id = "gone";
@@ -75,10 +73,6 @@ TEST_F(RoomPagesTest, ATagTellsWhatLiesThere) {
         Pass(0.3);
         EXPECT_FALSE(View(ui::StoneSmallDetailUI()));
     }
-    EXPECT_TRUE(IsAt(models::GuideStep::OpenStone)) << "the tutorial waits for a page";
-    EXPECT_TRUE(AskForAny());
-    EXPECT_TRUE(IsAt(models::GuideStep::LeaveStone)) << "also when a tool has taken its place meanwhile";
-    model->SceneGuide = 0;
 }
 
 TEST_F(RoomPagesTest, StonesOfOnesOwnHaveNoSuppliers) {

@@ -7,7 +7,6 @@
 #include "engine/platform/Video.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Slider.h"
-#include "models/Guide.h"
 #include "models/Signals.h"
 #include "models/StonePageModel.h"
 #include "ui/FilmPlayer.h"
@@ -174,13 +173,13 @@ TEST_F(Films, OfASilentServerHoldNothingUp) {
 
 TEST_F(HomeTest, NewcomersAreShownAFilmOrTheTutorial) {
     const models::IDeviceModel device;
-    for (const auto step : {models::GuideStep::StartDownload, models::GuideStep::Finished}) {
+    for (const int step : {1, 100}) {
         device.GuidCount = 0;
         Menu(records::MainMenuType::HOME);
-        models::GoTo(step);  // as the page of the rooms does
+        Inject<models::IUserModel>()->SceneGuide = step;  // as the page of the rooms does
         Pass(0.1);
         EXPECT_EQ(device.GuidCount(), 1);
-        EXPECT_EQ(bool(View(ui::VideolUI())), step == models::GuideStep::Finished) << int(step);
+        EXPECT_EQ(bool(View(ui::VideolUI())), step == 100) << step;
     }
 }
 

@@ -1,5 +1,5 @@
 #include "engine/ui/Toggle.h"
-#include "models/Signals.h"
+#include "models/Moments.h"
 #include "models/ViewLock.h"
 #include "scene/Register.h"
 #include "scene/materials/DraggingRaycast.h"
@@ -7,7 +7,7 @@
 
 using namespace scene;
 using engine::Child;
-using models::HideSceneGuideSignal2UI, models::ShowSceneGuideSignal2UI;
+using models::Moment;
 
 namespace {
 
@@ -42,17 +42,44 @@ class Tutorial : public RoomTest {
 TEST_F(Tutorial, GoesOnStepByStep) {
     Open("1001");
     const struct {
-        int step, next, shown;
-    } rows[] = {{0, 0, 0},    {1, 2, 0},    {3, 4, 0},   {4, 5, 0},     {5, 6, 6},   {6, 7, 7},    {9, 14, 14},
-                {10, 11, 11}, {13, 14, 14}, {20, 22, 0}, {23, 24, 0},   {26, 27, 0}, {27, 28, 28}, {28, 29, 29},
-                {29, 30, 0},  {33, 34, 0},  {34, 34, 0}, {100, 100, 0}, {-1, -1, 0}};
-    for (const auto& [step, next, shown] : rows) {
+        int step;
+        Moment moment;
+        int next, shown;
+    } rows[] = {{0, Moment::StoneLaid, 0, 0},       {1, Moment::RoomAsked, 2, 0},
+                {2, Moment::RoomMissed, 1, 0},      {2, Moment::RoomArrived, 3, 0},
+                {4, Moment::LibraryOpened, 5, 0},   {6, Moment::StoneTaken, 7, 7},
+                {7, Moment::StoneReleased, 6, 0},  // the library comes back first
+                {27, Moment::StoneMoved, 27, 27},  // it waits for something else
+                {9, Moment::FourPieceLaid, 14, 14}, {10, Moment::ToolTaken, 11, 11},
+                {13, Moment::StoneTurned, 14, 14},  {15, Moment::StoneMatched, 17, 0},
+                {25, Moment::StoneReleased, 24, 0}, {27, Moment::StoneLaid, 28, 28},
+                {28, Moment::StonesMarked, 29, 29}, {28, Moment::NothingMarked, 31, 31},
+                {29, Moment::StoneTurned, 29, 29},  // the page of a stone
+                {31, Moment::RoomShared, 32, 0},    {33, Moment::StoneLaid, 33, 0},
+                {100, Moment::StoneLaid, 100, 0},   {-1, Moment::StoneLaid, -1, 0}};
+    for (const auto& [step, moment, next, shown] : rows) {
         OpenAt(step);
-        Dispatch<HideSceneGuideSignal2UI>();
+        Tell(moment);
         Pass(0.05);
         EXPECT_EQ(Step(), next) << step;
         EXPECT_EQ(Shown(), shown) << step;
         EXPECT_EQ(IsDark(), shown > 0) << "the page can be used: " << step;
+    }
+}
+
+TEST_F(Tutorial, ADragThatTheSystemTakesAwayIsNoStep) {
+    Open("1001");
+    OpenAt(11);
+    Manager()._operateSystem.SetState(OperateType::Move);
+    const QPointF from = engine::Screen::ToItem(Place(Surface("CoreHT")), TestStage().contentItem());
+    for (const bool isTaken : {true, false}) {
+        See();
+        Fingertip finger(from);
+        finger.To(from + QPointF(60, 0));
+        if (isTaken) Fingertip::Cancel();
+        finger.Up();
+        Pass(0.1);
+        EXPECT_EQ(Step(), isTaken ? 11 : 12);
     }
 }
 
@@ -70,11 +97,13 @@ TEST_F(Tutorial, LeadsToTheFirstStoneOnAWall) {
     EXPECT_EQ(Shown(), 6);
     Look("guide-6");
     engine::Events::Broadcast(ProductViewsPopUp, false);
+    Tell(Moment::StoneTaken);
     Pass(0.3);
     EXPECT_EQ(Shown(), 7);
     Look("guide-7");
     ASSERT_TRUE(Manager().RaycastChangeProduct(Stone("5220"), Place(Surface("CoreHT"))));
     engine::Events::Broadcast(ProductViewsPopUp, true);
+    Tell(Moment::StoneReleased);
     Pass(0.5);
     EXPECT_EQ(Shown(), 9);
     Look("guide-9");
@@ -90,6 +119,7 @@ TEST_F(Tutorial, TheRoomStandsStillWhileOneReads) {
         const QQuaternion before = engine::Camera::Main()->GetNode()->Rotation();
         Pass(22);
         EXPECT_EQ(engine::Camera::Main()->GetNode()->Rotation() == before, reads);
+        engine::Inject<models::IUserModel>()->SceneGuide = 100;
         ui::ViewManager::Instance().CloseHighPriority(ui::SceneGuideUI());
     }
 }

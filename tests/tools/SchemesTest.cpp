@@ -136,8 +136,8 @@ TEST_F(SchemeTool, NewcomersAreLedThroughIt) {
     Look("scheme-guide-26");
     Press(Page(), u"Bg/Bottom/Button_Apply");
     ASSERT_TRUE(Until([] { return !Page(); }));
-    EXPECT_EQ(user->SceneGuide(), 27);
     Pass(0.5);
+    EXPECT_EQ(user->SceneGuide(), 27);
     Look("scheme-guide-27");
     TapRoom(Surface("Floor"));
     EXPECT_EQ(user->SceneGuide(), 28);

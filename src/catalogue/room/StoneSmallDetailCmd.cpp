@@ -2,7 +2,6 @@
 
 #include "catalogue/room/StoneSmallDetailView.h"
 #include "data/Where.h"
-#include "models/Guide.h"
 #include "models/ViewLock.h"
 #include "scene/commands/CaptureSceneCmd.h"
 #include "scene/core/SceneMgr.h"
@@ -74,7 +73,6 @@ Task StoneSmallDetailCmd::Run(ApplyBoard board) {
         co_return;
     }
 
-    if (IsAt(models::GuideStep::OpenStone)) GoTo(models::GuideStep::LeaveStone);
     const data::TScene& room = SceneMgr::Instance().Scene();
     // Of a panorama no picture is taken.
     const bool isPiece =

@@ -3,10 +3,8 @@
 #include "catalogue/stones/ItemSupplier.h"
 #include "data/Category.h"
 #include "data/SqlMgr.h"
-#include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Guide.h"
 #include "models/Signals.h"
 #include "scene/camera/Hots.h"
 #include "scene/core/Products.h"
@@ -21,7 +19,6 @@
 
 using namespace engine;
 using data::SqlMgr;
-using models::GuideStep;
 using ui::ViewManager;
 using util::PathIn, util::Util;
 
@@ -54,12 +51,11 @@ ui::UIRawImage* StoneSmallDetailView::PictureBox() {
 
 void StoneSmallDetailView::OnCreate() {
     _product = Given<data::TProduct>();
-    Child<UIButton>(this, u"Frame/Close")->SetOnClick([this] { OnBack(); });
+    Child<UIButton>(this, u"Frame/Close")->SetOnClick([this] { ViewManager::Instance().Close(this); });
     InitStoneProduct();
     InitEnterprise();
     InitSuppliers();
     InitContact();
-    if (IsAt(GuideStep::LeaveStone)) Delay(this, 0.3, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
 }
 
 void StoneSmallDetailView::InitStoneProduct() {
@@ -126,16 +122,6 @@ void StoneSmallDetailView::ShowSuppliers(const SupplierRows& suppliers) {
     section->setVisible(!suppliers.empty());
     Child<ui::LayoutControl>(section, u"Grid")
         ->SetItems<ItemSupplier>(int(suppliers.size()), [&](int i, ItemSupplier* row) { row->SetData(suppliers[i]); });
-}
-
-// The tutorial goes on with the sharing of the room, also when a supplier's page has taken its place meanwhile.
-void StoneSmallDetailView::OnBack() {
-    if (IsAt(GuideStep::LeaveStone)) GoTo(GuideStep::ShareRoom);
-    const bool goesOn = IsAt(GuideStep::ShareRoom);
-    ViewManager::Instance().Close(this);
-    if (!goesOn) return;
-    ViewManager::Instance().Close(ui::UIPriority::THREE_ZONE_ONE);
-    ViewManager::Instance().Open(ui::SceneGuideUI());
 }
 
 QString StoneFurnitureSmallDetailView::Picture() {

@@ -29,7 +29,6 @@ class StoneSmallDetailView : public ui::BaseView {
     void InitContact();
     engine::Task InitSuppliers();
     void ShowSuppliers(const SupplierRows& suppliers);
-    void OnBack();
 
     const models::ViewLock _viewLock;
 };

@@ -5,7 +5,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/scene/World.h"
 #include "geometry/VectorTool.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
@@ -19,7 +19,7 @@
 
 using data::SqlMgr, data::TScene, data::TSceneShareCase;
 using engine::Async, engine::Camera, engine::Node, engine::Task;
-using models::GuideStep, models::PageState;
+using models::PageState;
 using records::EShareOrgin;
 using util::FileUtil, util::PathIn, util::Util;
 
@@ -132,11 +132,8 @@ Task ShareSceneCmd::TakeSurround() {
 
 void ShareSceneCmd::Finish() {
     if (!Keep(sceneCase, _hasPictures) || _session.IsOver()) return;
-    if (IsAt(GuideStep::ShareContact)) {
-        GoTo(GuideStep::Choice);  // the tutorial goes on in the dialog
-    } else if (!_userModel->CheckShareInfo(EShareOrgin::SceneCase, std::vector{sceneCase})) {
-        return;
-    }
+    // Who is led here has not come to share.
+    if (!models::IsLed() && !_userModel->CheckShareInfo(EShareOrgin::SceneCase, std::vector{sceneCase})) return;
     ShowDialog(sceneCase, _session);
 }
 

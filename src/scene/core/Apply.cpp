@@ -1,5 +1,6 @@
 #include "data/Category.h"
 #include "engine/scene/World.h"
+#include "models/Moments.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
 #include "scene/core/SceneMgr.h"
@@ -76,6 +77,7 @@ bool SceneMgr::LayBoard(ReviseMesh& surface, const SceneProduct& product, const 
             mesh->ChangeBoard(board, stands ? mesh->Upright() : 0);
         if (also) also();
     }
+    Tell(models::Moment::StoneLaid);
     // Only now it shows whether its picture is sound.
     if (board.origin != BoardOrigin::DEFAULT) {
         textures.GetBoardTextrue(surface.Board())

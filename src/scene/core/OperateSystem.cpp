@@ -1,7 +1,7 @@
 #include "scene/core/OperateSystem.h"
 
 #include "engine/scene/World.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "models/Signals.h"
 #include "scene/core/HpBase.h"
 #include "scene/core/SceneMgr.h"
@@ -68,7 +68,6 @@ class OperateMove : public OperateState {
     void OnEndDrag(const PointerEvent&, ReviseMesh&) override {
         if (_target) Record(*_target);
         _target = nullptr;
-        Events::Broadcast(models::MoveProductEnd);
     }
     void Quit() override {
         if (_target) Record(*_target);
@@ -100,7 +99,7 @@ class OperateRotate : public PatternState {
         } else {
             Turn(target);
         }
-        Events::Broadcast(models::RotateProductEnd);
+        Tell(models::Moment::StoneTurned);
     }
 };
 
@@ -145,7 +144,7 @@ class OperateSplit : public OperateState {
 }  // namespace
 
 LayingState::LayingState() {
-    if (!models::IsAt(models::GuideStep::LayMatch) && !models::IsAt(models::GuideStep::LayScheme))  // they say the same
+    if (!models::IsLed())  // it says the same
         _toast = ui::Tips::Create(ui::TipsType::MESSAGE_PIECE, QStringLiteral("请点击要铺贴的石材区域"));
     SceneMgr::Select(nullptr);  // its bar would lie where one taps
 }
@@ -228,11 +227,12 @@ void OperateSystem::OnDrag(const PointerEvent& event, ReviseMesh& target) {
 
 void OperateSystem::OnEndDrag(const PointerEvent& event, ReviseMesh& target) {
     Pass(&OperateState::OnEndDrag, event, target);
+    if (_lastOperateType == OperateType::Move) Tell(models::Moment::StoneMoved);
 }
 
 void OperateSystem::OnCancelDrag(const PointerEvent& event, ReviseMesh& target) {
     const UndoRedoMgr::Step step;
-    OnEndDrag(event, target);
+    Pass(&OperateState::OnEndDrag, event, target);
     step.TakeBack();
 }
 

@@ -1,7 +1,6 @@
 #include "scene/core/ReviseMesh.h"
 
 #include "data/SqlMgr.h"
-#include "models/Guide.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
@@ -98,7 +97,6 @@ void ReviseMesh::ChangeBoard(ApplyBoard board, float degree) {
     _under = _lastMeshInfo;
     SetBoard(std::move(board), degree);
     PutBoardCommand();
-    Done(models::GuideStep::LayScheme);
 }
 
 void ReviseMesh::ChangeSchemeType(SchemeType scheme, int pavingStyle) {

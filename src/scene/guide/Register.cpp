@@ -3,11 +3,13 @@
 #include "engine/ui/Templates.h"
 #include "scene/guide/Guides.h"
 #include "scene/guide/SceneGuideView.h"
+#include "scene/guide/Tutorial.h"
 
 namespace scene {
 
 void BindGuide(engine::Context& context) {
     using engine::Templates;
+    new Tutorial(&context);
     BindPage<SceneGuideView, SceneGuideMeditor>(context, "SceneGuideBase");
     Templates::Register<StoneHintView>("StoneHintBase");
     Templates::Register<VrGuideView>("VrGuideBase");

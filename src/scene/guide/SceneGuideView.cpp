@@ -4,26 +4,17 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/ScrollArea.h"
 #include "engine/ui/Stage.h"
+#include "models/Signals.h"
 #include "models/WayBack.h"
-#include "scene/core/SceneMgr.h"
+#include "scene/guide/Tutorial.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 
 using namespace engine;
-using models::GuideStep, models::HideSceneGuideSignal2UI, models::ShowSceneGuideSignal2UI;
 
 namespace scene {
 
 namespace {
-
-// The next step waits for another page, which opens the tutorial again.
-bool IsLastOfItsPage(GuideStep step) {
-    for (const GuideStep last : {GuideStep::OpenRoom, GuideStep::OpenLibrary, GuideStep::OpenMatching,
-                                 GuideStep::MatchSingle, GuideStep::OpenScheme, GuideStep::ApplyScheme}) {
-        if (step == last) return true;
-    }
-    return step >= GuideStep::OpenStone;
-}
 
 // On a low screen the list has to move for it.
 void BringIntoSight(QQuickItem* control) {
@@ -33,11 +24,6 @@ void BringIntoSight(QQuickItem* control) {
         const double below = area->mapRectFromItem(control, control->boundingRect()).bottom() + 32 - area->height();
         if (below > 0) area->SetPosition(area->Position() + below);
     }
-}
-
-void DropSelection() {
-    SceneMgr::Select(nullptr);
-    SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
 }
 
 }  // namespace
@@ -94,38 +80,26 @@ Task GuideView::Follow(QString target) {
 }
 
 void SceneGuideMeditor::OnRegister() {
-    Inject<ShowSceneGuideSignal2UI>()->AddListener(this, [this] { OnShowGuide(); });
-    Inject<HideSceneGuideSignal2UI>()->AddListener(this, [this] { OnHideGuide(); });
+    const auto show = [this] {
+        qInfo() << "xxx OnShowGuide" << int(Tutorial::Step());
+        View()->ShowGuide(int(Tutorial::Step()));
+    };
+    Inject<models::ShowSceneGuideSignal2UI>()->AddListener(this, show);
+    Inject<models::HideSceneGuideSignal2UI>()->AddListener(this, [this] {
+        qInfo() << "xxx OnHideGuide" << int(Tutorial::Step());
+        View()->HideGuide();
+    });
     View()->LearnMoreSignal.AddListener(this, [] {
         models::AskToLeaveRoom([] {
-            GoTo(GuideStep::None);
+            Tutorial::GoTo(GuideStep::None);
             Inject<models::SceneQuitSignal2Cmd>()->Dispatch();
         });
     });
     View()->learnOverSignal.AddListener(this, [this] {
-        GoTo(GuideStep::Finished);
+        Tutorial::GoTo(GuideStep::Finished);
         ui::ViewManager::Instance().Close(View());
     });
-    OnShowGuide();
-}
-
-void SceneGuideMeditor::OnShowGuide() {
-    const int step = int(models::CurrentStep());
-    qInfo() << "xxx OnShowGuide" << step;
-    View()->ShowGuide(step);
-    // The list of schemes would lie over the room.
-    if (IsAt(GuideStep::LayScheme)) ui::ViewManager::Instance().Close(ui::UIPriority::THREE_ZONE_ONE);
-}
-
-void SceneGuideMeditor::OnHideGuide() {
-    const GuideStep step = models::CurrentStep();
-    qInfo() << "xxx OnHideGuide" << int(step);
-    if (step <= GuideStep::None || step > GuideStep::Choice) return;
-    View()->HideGuide();
-    GoTo(After(step));
-    if (IsLastOfItsPage(step)) return;
-    View()->ShowGuide(int(After(step)));
-    if (step == GuideStep::OpenSchemes || step == GuideStep::ShowStones) DropSelection();
+    show();
 }
 
 }  // namespace scene

@@ -1,5 +1,5 @@
 #pragma once
-#include "models/Guide.h"
+#include "engine/core/Inject.h"
 #include "ui/GuideMask.h"
 #include "ui/View.h"
 
@@ -39,12 +39,8 @@ class StoneHintView : public GuideView {
     void OnCreate() override;
 };
 
-// The step lies with the user: pages open the view when theirs has come, and say when it is done.
 class SceneGuideMeditor : public engine::MediatorOf<SceneGuideView> {
     void OnRegister() override;
-
-    void OnShowGuide();
-    void OnHideGuide();
 };
 
 }  // namespace scene

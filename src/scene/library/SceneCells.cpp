@@ -2,7 +2,7 @@
 
 #include "data/SqlMgr.h"
 #include "data/UserRows.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "net/Downloaders.h"
 #include "records/SceneInfoCnvrtObj.h"
 
@@ -32,8 +32,7 @@ QString StonesOf(const records::SceneInfoCnvrtObj& design) {
 
 ScenePtr ReadScene(const QString& id) {
     const auto scene = std::make_shared<TScene>(SqlMgr::Instance().GetHouseSceneById(id).value_or(TScene()));
-    // The tutorial begins with the download of its room.
-    if (scene->belong_id == 3 && IsAt(models::GuideStep::StartDownload)) scene->_is_down = 0;
+    if (scene->belong_id == 3 && models::practised == DownloadType::Scene) scene->_is_down = 0;
     return scene;
 }
 

@@ -1,20 +1,13 @@
 #include "scene/library/SceneDownloadedNewView.h"
 
-#include "data/VersionUpdateManager.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Guide.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
-#include "models/WayBack.h"
 #include "net/Arrivals.h"
 #include "scene/library/Commands.h"
-#include "ui/ViewManager.h"
-#include "ui/Views.h"
 #include "util/AnalyticsMgr.h"
-#include "util/UserDataModel.h"
-#include "util/Util.h"
 
 using namespace engine;
 using models::PageState;
@@ -22,24 +15,7 @@ using util::AnalyticsMgr;
 
 namespace scene {
 
-namespace {
-
-// Whoever comes to the rooms for the first time, by himself, and can download the one in which he learns. Who has been
-// in a room knows them; who wants to see the tutorial again has all that forgotten.
-bool IsNewcomer() {
-    const util::BeginnerGuide seen = util::UserDataModel::Guide();
-    return seen.sceneGuide == 0 && seen.sceneVideo == 0 && !models::followsLink &&
-           models::CameFrom() == EScenePage::None && !Inject<models::IUserModel>()->LocalUserInfo().IsTravel &&
-           util::Util::NetAvailable() && data::VersionUpdateManager::IsHeard();
-}
-
-}  // namespace
-
 void SceneDownloadedNewMediator::OnRegister() {
-    if (IsNewcomer()) {
-        GoTo(models::GuideStep::StartDownload);
-        BeginTutorial();
-    }
     SceneListMediator::OnRegister();
     AnalyticsMgr::TrackPageBegin("场景体验首页");
     View()->filterSignal.AddListener(this, [] { models::CountTap("筛选场景按钮", "sceneScreen_Bt"); });
@@ -52,19 +28,6 @@ void SceneDownloadedNewMediator::OnRegister() {
             Inject<SceneBatchDownSignal2Cmd>()->Dispatch({ids, {}, _model->SelectType});
         });
     });
-    // Who has finished the tutorial, or left it for more rooms, gets the hint on the next stone's page.
-    const util::BeginnerGuide seen = util::UserDataModel::Guide();
-    const bool hasLearned = IsAt(models::GuideStep::Finished) || (IsAt(models::GuideStep::None) && seen.sceneGuide > 0);
-    if (seen.StoneHint == 0 && hasLearned) util::UserDataModel::Shown(&util::BeginnerGuide::StoneHint);
-}
-
-// No film, advert or message of the first starts lies below it.
-Task SceneDownloadedNewMediator::BeginTutorial() {
-    const Ids room = _model->GetSceneAllList({.source = 3, .limit = 1});
-    if ((co_await room).isEmpty()) co_return;
-    while (ui::ViewManager::Instance().GetLastView() != ui::SceneDownloadedNewUI().ViewType) co_await NextFrame{};
-    util::UserDataModel::Shown(&util::BeginnerGuide::sceneGuide);
-    ui::ViewManager::Instance().Open(ui::SceneGuideUI());
 }
 
 void SceneDownloadedNewMediator::OnRemove() {

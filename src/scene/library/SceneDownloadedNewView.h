@@ -20,7 +20,6 @@ class SceneDownloadedNewMediator : public SceneListMediator {
     bool HasPinsFirst() const override { return _model->SelectStyle.id == u"down"; }
     void OnChoice() override;
     void OnNewCount(int count) override;
-    engine::Task BeginTutorial();
     data::TDict FunctionType() const override { return _model->SelectType; }
 };
 

@@ -4,8 +4,8 @@
 #include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/ui/Child.h"
-#include "models/Guide.h"
 #include "models/HomePageModel.h"
+#include "models/Moments.h"
 #include "models/PageState.h"
 #include "models/Signals.h"
 #include "models/WayBack.h"
@@ -73,7 +73,7 @@ void SceneListMediator::InitMenu(QStringView name, const std::vector<TDict>& ent
 
 void SceneListMediator::Fill(Ids found, bool reset) {
     const bool library = Page() == EScenePage::All || Page() == EScenePage::BackgroundWall;
-    const bool tutorial = library && IsAt(models::GuideStep::StartDownload);
+    const bool tutorial = library && models::practised == net::DownloadType::Scene;
     View()->Scenes()->Show(tutorial ? WithTutorial(found) : found, reset);
 }
 

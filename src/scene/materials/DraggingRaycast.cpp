@@ -5,6 +5,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "engine/ui/Templates.h"
+#include "models/Moments.h"
 #include "scene/core/Products.h"
 #include "scene/core/Scene3dModel.h"
 #include "scene/core/SceneMgr.h"
@@ -56,6 +57,7 @@ void DraggingRaycast::Begin(const SceneProduct& product, QPointerEvent& finger) 
     ShowProduct(*engine::Child<ui::UIRawImage>(drag, u"Image"), product);
     drag->TakeOver(finger);
     Events::Broadcast(ProductViewsPopUp, false);
+    Tell(models::Moment::StoneTaken);
     drag->OnDragSceneProduct(finger.point(0).scenePosition());
 }
 
@@ -113,6 +115,7 @@ void DraggingRaycast::OnEndDragImmediate() {
     Light(nullptr);
     _viewLock.reset();
     Events::Broadcast(ProductViewsPopUp, true);
+    Tell(models::Moment::StoneReleased);
     engine::Destroy(this);
 }
 

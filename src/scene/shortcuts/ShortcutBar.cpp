@@ -1,10 +1,9 @@
 #include "scene/shortcuts/ShortcutBar.h"
 
-#include "engine/core/Tween.h"
 #include "engine/scene/Line.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "scene/core/SceneMgr.h"
 #include "scene/core/UndoRedoMgr.h"
 #include "scene/materials/DraggingRaycast.h"
@@ -14,7 +13,6 @@
 #include "util/AnalyticsMgr.h"
 
 using namespace engine;
-using models::GuideStep;
 using records::BoardType, records::GraniteSettingData, records::HpType, records::SchemeType;
 
 namespace scene {
@@ -178,11 +176,6 @@ void ShortcutBar::ShowSurface(const ReviseMesh& surface, bool isLaid) {
                      board._schemeType);
     }
     ShowLayout(surface, isLaid);
-    // The stone is laid, and the entries are there.
-    if (IsAt(GuideStep::LayStone)) {
-        Done(GuideStep::LayStone);
-        Delay(this, 0.1, [] { Done(GuideStep::StoneLaid); });
-    }
 }
 
 // Granite shows what it can become, not what it is.
@@ -271,7 +264,7 @@ void ShortcutBar::ChangeScheme(SchemeType scheme, int pavingStyle) {
     } else {
         Manager().ChangeSchemeType(Manager().Selected(), scheme, pavingStyle);
     }
-    if (scheme == SchemeType::FourPiece) Done(GuideStep::FourPieces);
+    if (scheme == SchemeType::FourPiece) Tell(models::Moment::FourPieceLaid);
 }
 
 void ShortcutBar::ChangeFinish(bool isRough) {

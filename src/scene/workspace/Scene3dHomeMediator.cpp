@@ -3,7 +3,7 @@
 #include "engine/core/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "models/PageState.h"
 #include "models/Reports.h"
 #include "scene/camera/MouseScrollWheel.h"
@@ -19,8 +19,7 @@
 #include "util/UserDataModel.h"
 
 using namespace engine;
-using models::CaptureSceneSignal2Cmd, models::GuideStep, models::PageState, models::SceneQuitSignal2Cmd,
-    models::SceneSaveSignal2Cmd;
+using models::CaptureSceneSignal2Cmd, models::PageState, models::SceneQuitSignal2Cmd, models::SceneSaveSignal2Cmd;
 using util::AnalyticsMgr, util::AppConst;
 
 namespace scene {
@@ -53,13 +52,12 @@ void Scene3dHomeMediator::AnswerView() {
     View()->SaveQuitAction = [](const QString& name) { Inject<SceneSaveSignal2Cmd>()->Dispatch(name); };
     View()->CaptureAction = [] { Inject<CaptureSceneSignal2Cmd>()->Dispatch(); };
     View()->ShareAction = [] {
-        Done(GuideStep::ShareRoom);
+        Tell(models::Moment::RoomShared);
         Inject<models::SceneShareSignal2Cmd>()->Dispatch();
     };
     // The pages of the sign-in close first.
     Inject<models::LoginInitFinishSignal2UI>()->AddListener(
         this, [this] { Delay(View(), 0, [view = View()] { view->ShareIfWished(); }); });
-    View()->SceneGuideAction = [this](bool show) { show ? _showSceneGuide->Dispatch() : _hideSceneGuide->Dispatch(); };
     View()->_uploadAction = [] { Inject<models::CustomizeStoneAddOpenSignal2Cmd>()->Dispatch(kWorkspace); };
 }
 
@@ -73,7 +71,6 @@ void Scene3dHomeMediator::FollowSelection() {
 }
 
 void Scene3dHomeMediator::FollowLibrary() {
-    const auto showGuide = [this] { Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); }); };
     Events::Add(ProductViewsPopUp, this, [this](bool open) { ProductsViewPopUp(open); });
     Events::Add(PaveListOpen, this, [this](bool open) { View()->SetSchemesOpen(open); });
     Events::Add(IsDrange, this, [this](bool dragging) { View()->SetAddStoneBtn(dragging); });
@@ -81,35 +78,19 @@ void Scene3dHomeMediator::FollowLibrary() {
                 [this](bool show) { Child<UIButton>(View(), u"Right/Rect/AddStoneBtn")->SetActive(show); });
     Inject<models::AddCustomizeProductSignal>()->AddListener(
         this, [this](const auto&) { OpenCustomizeTab(Child(View(), u"Right/Rect")); });
-    Inject<models::RightPanelVisableSignal2UI>()->AddListener(this, [=, this](bool show) {
-        View()->RightPopUpBtnOnCheck(show);
-        // The tutorial goes on when the tool has closed.
-        if (!show && IsAt(GuideStep::LayMatch)) showGuide();
-    });
+    Inject<models::RightPanelVisableSignal2UI>()->AddListener(
+        this, [this](bool show) { View()->RightPopUpBtnOnCheck(show); });
     Inject<models::MainMaskVisableSignal2UI>()->AddListener(this, [this](bool show) { View()->SetMainMask(show); });
-    // Who went from the tutorial to the download centre comes back to it.
-    Events::Add(models::DownloadedStonesChanged, this, [showGuide] {
-        if (IsAt(GuideStep::TakeStone) || IsAt(GuideStep::MatchStone) || IsAt(GuideStep::SchemeStone)) showGuide();
-    });
 }
 
-// The library makes way for a stone that is dragged out of it, unless a tool takes that. Some steps of the tutorial
-// wait for that.
+// The library makes way for a stone that is dragged out of it, unless a tool takes that.
 void Scene3dHomeMediator::ProductsViewPopUp(bool open) {
     if (open || _processModel->ProcessType == records::ProductProcessType::Null) View()->RightPopUpBtnOnCheck(open);
-    for (const auto& [step, wait] :
-         {std::pair(GuideStep::TakeStone, 1.0), {GuideStep::MatchStone, 0.3}, {GuideStep::SchemeStone, 0.3}}) {
-        if (!open && IsAt(step)) return Done(step);
-        if (!open || !IsAt(After(step))) continue;
-        GoTo(step);
-        Delay(this, wait, [this] { _showSceneGuide->Dispatch(); });
-        return;
-    }
 }
 
 // Each hint has its turn: the film or the tutorial on the first visit, how to look around on a later one.
 void Scene3dHomeMediator::GuideNewcomer() {
-    if (IsAt(GuideStep::OpenLibrary)) return util::UserDataModel::Shown(&util::BeginnerGuide::sceneVideo);
+    if (models::IsLed()) return util::UserDataModel::Shown(&util::BeginnerGuide::sceneVideo);
     const util::BeginnerGuide guide = util::UserDataModel::Guide();
     const QString film = _userModel->GetCommonFileUrl(QStringLiteral("CJvideo"));
     if (guide.sceneVideo <= 0 && !film.isEmpty()) {

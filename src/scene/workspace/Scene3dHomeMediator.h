@@ -21,8 +21,6 @@ class Scene3dHomeMediator : public engine::MediatorOf<Scene3dHomeView> {
     engine::Inject<IScene3dModel> _scene3dModel;
     engine::Inject<models::IUserModel> _userModel;
     engine::Inject<models::IProcessModel> _processModel;
-    engine::Inject<models::ShowSceneGuideSignal2UI> _showSceneGuide;
-    engine::Inject<models::HideSceneGuideSignal2UI> _hideSceneGuide;
 };
 
 }  // namespace scene

@@ -1,6 +1,5 @@
 #include "scene/workspace/Scene3dHomeView.h"
 
-#include "engine/core/Tween.h"
 #include "engine/platform/Video.h"
 #include "engine/scene/Pointer.h"
 #include "engine/scene/World.h"
@@ -9,7 +8,7 @@
 #include "engine/ui/Stage.h"
 #include "models/DeviceModel.h"
 #include "models/Furniture.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "models/PageState.h"
 #include "models/ProcessModel.h"
 #include "models/Reports.h"
@@ -32,7 +31,7 @@
 #include "util/AppConst.h"
 
 using namespace engine;
-using models::ELoginMessage, models::EPowerType, models::Furniture, models::GuideStep, models::PageState;
+using models::ELoginMessage, models::EPowerType, models::Furniture, models::PageState;
 using records::ProductProcessType;
 using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
 using util::AnalyticsMgr, util::AppConst;
@@ -167,7 +166,7 @@ void Scene3dHomeView::WireOperations() {
 void Scene3dHomeView::SetOperate(OperateType type, bool on) {
     if (on) {
         SceneMgr::Instance()._operateSystem.SetState(type);
-        SceneGuideAction(false);
+        Tell(models::Moment::ToolTaken);
     }
     SetOperateCheck();
 }
@@ -213,7 +212,6 @@ void Scene3dHomeView::WireProcessing() {
         tool->SetActive(!furniture);
         tool->SetOnCheck([=, this](bool on) {
             if (!on) return;
-            SceneGuideAction(false);
             ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
             ViewManager::Instance().Open(page);
             if (withLibrary) RightPopUpBtnOnCheck(true);
@@ -299,7 +297,9 @@ void Scene3dHomeView::WireViews() {
         Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
     });
 
-    _lightControl = new LightControl(this, [this](bool on) { on ? SceneGuideAction(false) : SetOperateCheck(); });
+    _lightControl = new LightControl(this, [this](bool on) {
+        if (!on) SetOperateCheck();
+    });
 
     auto cad = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_CAD");
     cad->SetActive(!Room().package_cad.isEmpty());
@@ -316,14 +316,9 @@ void Scene3dHomeView::ApplyProductBtnOnclick(bool on) {
         models::CountTap("应用品种按钮", "applyProduct_Bt");
     }
     ViewHotApplyBoard(on, Child(this, u"HotParent"));
-    if (!IsAt(GuideStep::ShowStones)) return;
-    Delay(this, 0.3, [this] {
-        SceneGuideAction(false);
-        // A pattern that covers the wall tells no more of itself.
-        if (const auto stones = GetHotDatas(Room().type_id); stones && !stones->empty()) return;
-        GoTo(GuideStep::ShareRoom);
-        SceneGuideAction(true);
-    });
+    if (!on) return;
+    const auto stones = GetHotDatas(Room().type_id);
+    Tell(stones && !stones->empty() ? models::Moment::StonesMarked : models::Moment::NothingMarked);
 }
 
 // The room fades out, and in again as it looks from there.
@@ -354,10 +349,7 @@ void Scene3dHomeView::WireLibrary() {
 
 void Scene3dHomeView::OpenLibrary() {
     OpenProductTab(Child(this, u"Right/Rect"));
-    if (IsAt(GuideStep::OpenLibrary))
-        Delay(this, 0.1, [] { ViewManager::Instance().Open(ui::SceneGuideUI()); });
-    else if (AppConst::SceneEnterCount() < kNewcomerVisits)
-        PopUpLibrary();
+    if (!models::IsLed() && AppConst::SceneEnterCount() < kNewcomerVisits) PopUpLibrary();
 }
 
 // Newcomers see where the library is. It stays for whoever begins to use it.
@@ -375,11 +367,10 @@ Task Scene3dHomeView::PopUpLibrary() {
 
 void Scene3dHomeView::RightPopUpBtnOnCheck(bool open) {
     if (open == _libraryOpen) return;
-    if (open) Done(GuideStep::OpenLibrary);
     _libraryOpen = open;
     Q_EMIT changed();
     Events::Broadcast(MoveRotateRect, 0, open ? kLibraryEdge : int(Stage::kWidth));
-    if (open && IsAt(GuideStep::LibraryOpens)) Delay(this, 1, [this] { SceneGuideAction(false); });
+    if (open) Tell(models::Moment::LibraryOpened);
 }
 
 void Scene3dHomeView::SetAddStoneBtn(bool dragging) {

@@ -25,7 +25,6 @@ class Scene3dHomeView : public ui::BaseView {
     // What the mediator answers
     std::function<void()> QuitAction, ShareAction, CaptureAction, _uploadAction;
     std::function<void(const QString& name)> SaveQuitAction;
-    std::function<void(bool show)> SceneGuideAction = [](bool) {};  // the step of the tutorial
 
     void OpenLibrary();
     void RightPopUpBtnOnCheck(bool open);

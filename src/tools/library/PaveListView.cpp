@@ -4,7 +4,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "scene/core/SceneMgr.h"
@@ -53,9 +53,7 @@ void PaveListView::OnCreate() {
                                 }});
     // What a newcomer is told, once the list has come.
     engine::Delay(this, 0.3, [] {
-        if (IsAt(models::GuideStep::DownloadScheme))
-            ViewManager::Instance().Open(ui::SceneGuideUI());
-        else if (util::UserDataModel::Guide().paveGuide < kGuides)
+        if (!models::IsLed() && util::UserDataModel::Guide().paveGuide < kGuides)
             ViewManager::Instance().Open(ui::PaveListGuideViewUI());
     });
 }

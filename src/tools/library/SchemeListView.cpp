@@ -3,7 +3,7 @@
 #include "data/SqlMgr.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Toggle.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
 #include "scene/materials/DraggingRaycast.h"
@@ -12,7 +12,7 @@
 #include "util/AnalyticsMgr.h"
 
 using engine::Child, engine::Events, engine::Inject, engine::UIToggle;
-using models::GuideStep, models::PaveType, models::ProcessProduct;
+using models::PaveType, models::ProcessProduct;
 using util::AnalyticsMgr;
 
 namespace tools {
@@ -43,9 +43,7 @@ void SchemeListView::OnCreate() {
     };
     Events::Add(net::ResourceDownloderFinished, this, [change](net::DownloadType type, QString id) {
         change(id, [type](ProcessProduct& scheme) {
-            if (type != TypeOf(scheme)) return;
-            scheme._is_down = 1;
-            Done(GuideStep::DownloadScheme);
+            if (type == TypeOf(scheme)) scheme._is_down = 1;
         });
     });
     Events::Add(SchemeCollectionResponse, this, [change](QString id, int mark) {
@@ -69,8 +67,7 @@ bool SchemeListView::ShowsCollected() const {
 
 void SchemeListView::SetList(Schemes list) {
     _list = std::move(list);
-    // The tutorial shows how one is downloaded.
-    if (!_list.empty() && IsAt(GuideStep::DownloadScheme)) _list[0]._is_down = 0;
+    if (!_list.empty() && models::practised == net::DownloadType::Pave) _list[0]._is_down = 0;
     Redraw(true);
     Q_EMIT changed();
 }
@@ -134,7 +131,6 @@ void SchemeListView::Open(const ProcessProduct& scheme) {
     const bool isAlone = _model->InShortcutTool;
     Report(isAlone ? "打开小工具-水刀编辑弹窗（总）" : "打开场景内-水刀编辑弹窗（总）", scheme);
     Report(QString(isAlone ? "在小工具打开%1方案" : "在场景内打开%1方案").arg(KindOf(scheme)), scheme);
-    Done(GuideStep::OpenScheme);
     const ProcessProduct opened = scheme;  // the list may be filled anew
     if (_openAction) _openAction();
     OpenScheme(opened);

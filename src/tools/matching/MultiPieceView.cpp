@@ -1,6 +1,5 @@
 #include "tools/matching/MultiPieceView.h"
 
-#include "engine/core/Tween.h"
 #include "engine/core/Worker.h"
 #include "engine/scene/Pointer.h"
 #include "engine/ui/Button.h"
@@ -8,7 +7,7 @@
 #include "engine/ui/Picture.h"
 #include "engine/ui/Templates.h"
 #include "engine/ui/Toggle.h"
-#include "models/Guide.h"
+#include "models/Moments.h"
 #include "tools/HelpFilm.h"
 #include "tools/PreviewTextArea.h"
 #include "ui/TipsBox.h"
@@ -18,7 +17,6 @@
 #include "util/UserDataModel.h"
 
 using engine::Child, engine::TexturePtr, engine::UIButton, engine::UIInput;
-using models::GuideStep;
 using records::PieceType, records::SceneProduct, records::TextrueProcessType;
 using ui::TipsBox;
 
@@ -97,12 +95,9 @@ void MultiPieceView::InitView(bool shortCut) {
     Q_EMIT changed();
 }
 
-// The tutorial, or the film on the first visit. What stands on the empty canvas blinks on a few visits.
+// The film on the first visit. What stands on the empty canvas blinks on a few visits.
 void MultiPieceView::GuideNewcomer() {
-    if (IsAt(GuideStep::MatchStone)) {
-        engine::Delay(this, 0.3, [] { ui::ViewManager::Instance().Open(ui::SceneGuideUI()); });
-        return;
-    }
+    if (models::IsLed()) return;
     if (util::UserDataModel::Guide().multiPieceVideo > 0) return Hint();
     util::UserDataModel::Shown(&util::BeginnerGuide::multiPieceVideo);
     auto film = Child(this, u"Video");
@@ -127,7 +122,7 @@ void MultiPieceView::WireLayouts() {
         toggle->SetOnCheck(
             [this, &layout](bool on) {
                 if (!on) return;
-                if (layout.type == PieceType::FOUR) Done(GuideStep::MatchFour);
+                if (layout.type == PieceType::FOUR) Tell(models::Moment::FourMatched);
                 Track("选中小工具对花-" + layout.name, "选中场景对花-" + layout.name);
                 ChangePieceType(layout.type);
             },
@@ -167,7 +162,6 @@ void MultiPieceView::WireActions() {
             // A single slab can be laid first and dressed there.
             const bool isBare = use == Use::Single && _match.Type() == PieceType::ONE;
             if (!isBare && !CheckProduct()) return;
-            if (use == Use::Single) Done(GuideStep::MatchSingle);
             _saveAction(use);
         });
     }
@@ -235,8 +229,7 @@ void MultiPieceView::Import(int piece, const SceneProduct& product, const Textur
         _match.Replace(piece, product, picture);
     else
         _match.Fill(product, picture);
-    Done(GuideStep::MatchStone);  // again, when the finger came up before
-    Done(GuideStep::MatchFilled);
+    Tell(models::Moment::StoneMatched);
     ShowPictures();
     Refresh();
 }

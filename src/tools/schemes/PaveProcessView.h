@@ -11,7 +11,6 @@ class PaveProcessView : public SchemeView {
 
 class PaveProcessMediator : public SchemeMediator {
     Q_OBJECT
-    void OnRegister() override;
     records::ProductProcessType Tool() const override { return records::ProductProcessType::Pave; }
     QString Page(const models::ProcessProduct& scheme) const override;
     void Describe(data::TCustomizeProduct& product, const records::PaveWaveApplyPara& result) override;

@@ -9,6 +9,7 @@
 #include "engine/ui/Dropdown.h"
 #include "engine/ui/Input.h"
 #include "engine/ui/Templates.h"
+#include "models/Moments.h"
 #include "models/ProcessModel.h"
 #include "scene/board/TextureUtil.h"
 #include "scene/core/Products.h"
@@ -216,7 +217,7 @@ void SchemeView::MakeSlots() {
         const auto fill = [this](const SceneProduct& product, int block) {
             Track("在小工具更换产品搭配次数（总）", "在场景内更换产品搭配次数（总）");
             Fill({{block, product}}, true);
-            nextGuideSingle.Dispatch();
+            Tell(models::Moment::SchemeFilled);
         };
         const auto select = [this](int block) {
             if (_paveModel) _paveModel->TextureSelect(block);

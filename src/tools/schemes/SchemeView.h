@@ -45,7 +45,7 @@ class SchemeView : public ui::BaseView {
     Use _saveAction, _applyAction, _shareAction, _addCaseAction, _save2photoAction;
     std::function<void()> _cadAction;
     void SetSending(bool sending);  // the drawing is on its way
-    engine::Signal<> cancelSignal, nextGuideSingle;
+    engine::Signal<> cancelSignal;
 
  Q_SIGNALS:
     void changed();
