@@ -16,9 +16,9 @@ GuideMaskBase {
             color: "transparent"
             border { width: frame; color: Theme.dim }
         }
-        // A dark control would drown in the dark; a room would not.
+        // A dark control would drown in the dark; a room or a page would not.
         Rectangle {
-            visible: root.hole.height < root.height
+            visible: root.hole.width < root.width / 2
             readonly property int rim: 6
             x: root.hole.x - rim; y: root.hole.y - rim
             width: root.hole.width + 2 * rim; height: root.hole.height + 2 * rim
