@@ -171,6 +171,11 @@ TEST_F(Orbit, AskedForAfterARestItTurnsByItself) {
     Pass(4);
     EXPECT_TRUE(asked.empty());
     PageState::IsOpenFullScreen = true;
+    for (int pause = 0; pause < 3; ++pause) {
+        Pass(2.5);
+        Swipe({{kMiddle, {}}});
+    }
+    EXPECT_TRUE(asked.empty()) << "pauses between touches do not add up";
     Pass(2.9);
     EXPECT_TRUE(asked.empty());
     Pass(0.2);

@@ -356,7 +356,13 @@ TEST_F(Matching, FingersMoveAndZoomTheSelectedPiece) {
     EXPECT_EQ(Page()->Match().At(0).zoom, 1);
     testing_ui::Look("matching-piece");
 
-    Page()->ImportProduct(Slab(1600, 800, "孔雀绿"), Texture::Make(400, 200, Qt::darkGreen));
+    {
+        Fingertip finger(at);
+        finger.To(at + QPointF(60, 0));
+        Page()->ImportProduct(Slab(1600, 800, "孔雀绿"), Texture::Make(400, 200, Qt::darkGreen));
+        Fingertip::Cancel();
+    }
+    EXPECT_EQ(Page()->Match().At(1).move, QPointF()) << "it moved the last stone";
     EXPECT_EQ(Page()->Match().GetPorductList(), "蓝河,孔雀绿");
     Tap(Piece(1));
     Page()->ImportProduct(Slab(1600, 800, "孔雀绿"), Texture::Make(400, 200, Qt::darkGreen));

@@ -413,6 +413,7 @@ TEST_F(Controls, TapsOnAPictureAreNumbered) {
     auto marks = Make("Item { width: 400; height: 300; TapMarks { objectName: 'Marks' } }")->childItems().first();
     Pass(0.1);
     Tap(marks);
+    const Fingertip palm(marks->mapToScene({-50, 150}));
     Tap(marks);
     const auto points = [&] { return marks->property("points").toList(); };
     ASSERT_EQ(points().size(), 2);

@@ -55,6 +55,7 @@ ScrollArea::ScrollArea(QQuickItem* parent)
     connect(_flick, SIGNAL(contentYChanged()), this, SLOT(FlickMoved()));
     connect(_flick, SIGNAL(draggingChanged()), this, SLOT(FlickDragged()));
     _flick->installEventFilter(this);
+    _finger = 0;  // or the mouse
     SetHorizontal(false);
 }
 

@@ -225,6 +225,10 @@ void MultiPieceView::ImportProduct(const SceneProduct& product, const TexturePtr
 
 void MultiPieceView::Import(int piece, const SceneProduct& product, const TexturePtr& picture) {
     if (!picture || product._width <= 0 || product._height <= 0) return;
+    // A finger that moves the old stone does not move the new one.
+    for (PieceItem* old : _pieces) {
+        if (!IsSelecting() || old == _pieces[size_t(piece)]) old->OnFingerTaken();
+    }
     if (IsSelecting())
         _match.Replace(piece, product, picture);
     else

@@ -3,7 +3,7 @@ import Stone
 
 // Numbered marks where the user taps the picture below: `UIRawImage { TapMarks { objectName: "Marks" } }`. `points` are
 // their places, from the picture's upper left corner. A mark beside the picture has no number.
-MouseArea {
+Item {
     id: root
     property var points: []
     function removeLast() { points = points.slice(0, -1) }
@@ -17,9 +17,7 @@ MouseArea {
         return item.mapToItem(null, item.width, item.height)
     }
     anchors.fill: parent
-    function mark(event) { points = points.concat([Qt.point(event.x, event.y)]) }
-    onClicked: event => mark(event)
-    onDoubleClicked: event => mark(event)  // Qt tells of a finger's quick second tap so alone
+    TapHandler { onTapped: finger => root.points = root.points.concat([finger.position]) }
     Repeater {
         model: root.points
         Rectangle {
