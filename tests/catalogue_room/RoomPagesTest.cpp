@@ -162,6 +162,16 @@ TEST_F(RoomPagesTest, TheBrandThatSomebodyChoseIsRemembered) {
 
     Tab(ui::CommonProductViewUI());
     EXPECT_EQ(Child<Dropdown>(Tab(ui::EnterpriseProductViewUI()), u"UIDropDown_Etprise")->Current(), open->name);
+
+    // A room of the furniture zone has one brand. Once it was left, such as for the house designer, any can be chosen.
+    data::TScene room = Manager().Scene();
+    room._usePage = int(records::EScenePage::CustomFurniture);
+    Manager().Init(room, Manager().Surfaces());
+    for (const bool isOpen : {true, false}) {
+        util::AppConst::InScene = isOpen;
+        Tab(ui::CommonProductViewUI());
+        EXPECT_EQ(Child<Dropdown>(Tab(ui::EnterpriseProductViewUI()), u"UIDropDown_Etprise")->Interactable(), !isOpen);
+    }
 }
 
 TEST_F(RoomPagesTest, ALockedBrandOpensWithItsPassword) {

@@ -260,6 +260,10 @@ TEST_F(Shortcuts, SizeAPattern) {
     Enter("Text/Height_Ifd", "");
     EXPECT_EQ(Text("Text/Height_Ifd"), "10000");
 
+    data::TScene last = Manager().Scene();  // in rooms of the furniture zone there are no limits, but it was left
+    last._usePage = int(records::EScenePage::CustomFurniture);
+    Manager().Init(last, Manager().Surfaces());
+    util::AppConst::InScene = false;
     for (const auto& [typed, taken] : {std::pair(20, 20), {200, 200}, {19, 200}, {201, 200}}) {
         Enter("OutSetting/Middle/InputField", QString::number(typed));
         EXPECT_EQ(pattern->Data().outSquareWidth2, taken) << typed;

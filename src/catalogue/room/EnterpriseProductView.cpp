@@ -79,7 +79,7 @@ void EnterpriseProductView::ShowRefusal(const QString& message) {
 
 void EnterpriseProductMediator::OnRegister() {
     Show(QStringLiteral("材质库品牌产品页面"));
-    _isFixed = models::Furniture::IsOfZone(scene::SceneMgr::Instance().Scene());
+    _isFixed = AppConst::InScene && models::Furniture::IsOfZone(scene::SceneMgr::Instance().Scene());
     EnterpriseProductView* view = View();
     view->filterSignal.AddListener(this, [view](const scene::ProductFilter& filter) {
         const QString brand = view->Enterprise();

@@ -70,7 +70,7 @@ void WireBands(QQuickItem* page, QStringView rows, std::function<HpBase*()> patt
             bool isNumber = false;
             const int width = text.toInt(&isNumber);
             if (width == band.WidthOf(shown->Data())) return changed();  // the buttons go beyond those limits
-            const bool isFree = models::Furniture::IsOfZone(SceneMgr::Instance().Scene());
+            const bool isFree = util::AppConst::InScene && models::Furniture::IsOfZone(SceneMgr::Instance().Scene());
             const bool isTaken = isNumber && (isFree || (width >= kLeast && width <= kMost));
             if (isTaken) (shown->*band.input)(width);
             changed();
