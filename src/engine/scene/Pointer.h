@@ -58,11 +58,11 @@ std::vector<Touch> Touches();
 QVector2D Position();  // of the first finger or the mouse
 bool Pressed(Qt::MouseButton button);
 bool WentDown(Qt::MouseButton button);
-QVector2D Wheel();      // notches in this frame, up is positive
+QVector2D Wheel();       // notches in this frame, up is positive
 bool Acts(int finger);   // it lies there and is no such thumb
 bool Rests(int finger);  // it is one, also while it leaves
-bool IsAlone();         // at most one finger lies on the scene now
-void Drag();            // what lies under the finger goes with it
+bool IsAlone();          // at most one finger lies on the scene now
+void Drag();             // what lies under the finger goes with it
 // Whether an item of the interface lies there and takes presses.
 bool IsOverInterface(QVector2D screen);
 // Begins to listen to the window; the functions above do so on their first call.

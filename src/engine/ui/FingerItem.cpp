@@ -74,7 +74,7 @@ void FingerItem::Follow(const QEventPoint& point) {
         _finger.reset();
         KeepFinger(false);
         // A thumb that only held the device has tapped nothing.
-        !hasLeft && Pointers::Rests(point.id()) ? OnFingerTaken() : OnFingerUp(point.position());
+        Pointers::Rests(point.id()) && !hasLeft ? OnFingerTaken() : OnFingerUp(point.position());
     }
 }
 
