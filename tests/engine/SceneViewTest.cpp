@@ -91,6 +91,39 @@ TEST_F(SceneView, APictureStandsUprightAndOnlyOnTheFront) {
     EXPECT_GT(colour(look(), 70, 80).red(), 200);
 }
 
+TEST_F(SceneView, NarrowSlatsDoNotSparkle) {
+    Scene* scene = OpenWall();
+    // A wall of boards a pixel wide, with an edge between them where the light changes within a fifth of a pixel.
+    std::vector<QVector3D> places;
+    std::vector<QVector4D> light;
+    Mesh::Indices triangles;
+    const auto add = [&](float left, float right, float dark, float bright) {
+        for (const quint32 corner : {0, 1, 2, 2, 1, 3}) triangles.push_back(quint32(places.size()) + corner);
+        places.insert(places.end(), {{left, 0, 0}, {left, 2, 0}, {right, 0, 0}, {right, 2, 0}});
+        for (const float l : {dark, dark, bright, bright}) light.push_back({l, l, l, 1});
+    };
+    for (float x = -1; x < 1; x += 0.025f) {
+        add(x, x + 0.021f, 2, 2);
+        add(x + 0.021f, x + 0.025f, 1.6f, 2.4f);
+    }
+    Node* wall = scene->Find("Wall");
+    auto slats = std::make_shared<Mesh>();
+    slats->SetVertices(std::move(places));
+    slats->SetColours(std::move(light));
+    slats->SetTriangles(std::move(triangles));
+    wall->SetMesh(slats);
+    wall->GetMaterial()->SetShader("Lit");
+    wall->GetMaterial()->SetFloat("_Cull", 0);
+    wall->GetMaterial()->SetTexture("_MainTex", Texture::Make(4, 4, QColor(100, 100, 100)));
+    const QImage image = Shoot(GetComponent<Camera>(scene->Find("Eye")), {200, 200});
+    int darkest = 255, brightest = 0;
+    for (int x = 60; x < 140; ++x) {
+        const int grey = image.pixelColor(x, 50).red();
+        darkest = std::min(darkest, grey), brightest = std::max(brightest, grey);
+    }
+    EXPECT_LT(brightest - darkest, 20);
+}
+
 TEST_F(SceneView, OnlyWhatChangedIsSentAndIsThereInTheNextFrame) {
     Scene* scene = Open(scene_files::Room("living"), "living");
     SceneScreen screen(TestStage().SceneLayer());

@@ -25,6 +25,14 @@ float sharper(vec2 uv)
     return -min(0.25 * log2(max(aa, bb) / min(aa, bb)), 1.0);
 }
 
+// Where a triangle covers a pixel but not its middle, light is read up to half a pixel beside it, and runs below black or past
+// the brightest light of a room, 4: narrow slats would sparkle.
+vec3 inside(vec3 received)
+{
+    vec3 beside = 0.5 * fwidth(received);
+    return clamp(received, min(beside, 2.0), max(4.0 - beside, 2.0));
+}
+
 void MAIN()
 {
     vec2 uv = vec2(at.x, 1.0 - at.y);
@@ -40,7 +48,7 @@ void MAIN()
         if (dot(n, e) < 0.0)
             n = -n;
         // What was made without baked light gets a little of it, so that walls and floor can be told apart.
-        vec3 received = baked.a > 0.5 ? baked.rgb * light.x : vec3(1.6 * (0.84 + 0.1 * n.y + 0.06 * abs(n.x)));
+        vec3 received = baked.a > 0.5 ? inside(baked.rgb * light.x) : vec3(1.6 * (0.84 + 0.1 * n.y + 0.06 * abs(n.x)));
         vec3 L = pow(stone.rgb, vec3(2.2)) * received;
         if (finish.w > 0.0) {
             // A rough skin, 25 cm of it a picture.
