@@ -41,14 +41,17 @@ QByteArray SunBundle(const QString& name) {
     QJsonArray views = json["bufferViews"].toArray(), meshes = json["meshes"].toArray(), images, textures, materials;
     for (const char* shader : {"Unlit/KS", "Unlit/KN"}) {
         const int i = int(images.size());
-        QImage picture(416, 304, QImage::Format_RGBA8888);
-        picture.fill(Qt::transparent);
-        QPainter painter(&picture);
+        QImage small(104, 76, QImage::Format_ARGB32_Premultiplied);  // enlarged, it gets a soft rim
+        small.fill(Qt::transparent);
+        QPainter painter(&small);
+        painter.setRenderHint(QPainter::Antialiasing);
         painter.setPen(Qt::NoPen);
-        painter.setBrush(i == 0 ? QColor(255, 226, 170, 120) : QColor(235, 244, 255, 70));
+        painter.setBrush(i == 0 ? QColor(255, 240, 214, 64) : QColor(235, 244, 255, 70));
+        painter.scale(0.25, 0.25);
         painter.shear(-0.35, 0);
         for (int pane = 0; pane < 6; ++pane) painter.drawRect(112 + pane % 3 * 98, 8 + pane / 3 * 148, 88, 138);
         painter.end();
+        const QImage picture = small.scaled(small.size() * 4, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
         QByteArray png;
         QBuffer buffer(&png);
         picture.save(&buffer, "PNG");
