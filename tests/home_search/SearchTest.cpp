@@ -58,7 +58,12 @@ TEST_F(SearchTest, FromTheSearchBarToAStoneAndBack) {
     Press(all, u"TopMenu/BackBtn");
     ASSERT_TRUE(Result()->isVisible());
     EXPECT_EQ(models::stoneScenes, EScenePage::SearchStoneResult);
+    Child<UIInput>(Result(), u"TopMenu/InputField")->SetInputText("白");
+    Press(Result(), u"TopMenu/InputField/SearchBtn");
+    ASSERT_TRUE(
+        Until([&] { return search->CurrSearchResult->searchKey == "白" && Result() && Result()->isVisible(); }));
     Press(Result(), u"TopMenu/BackBtn");
+    EXPECT_EQ(Child<UIInput>(page, u"InputField_search")->InputText(), "白") << "the last word, not the first";
     Press(page, u"Button_return");
     Pass(0.1);
     EXPECT_FALSE(View(ui::SearchViewUI()));

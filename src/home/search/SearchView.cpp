@@ -62,6 +62,10 @@ void SearchView::InitHotKeys(const QStringList& keys) {
     Q_EMIT changed();
 }
 
+void SearchView::ShowWord(const QString& word) {
+    _input->SetInputText(word, true);
+}
+
 void SearchView::SearchOnly(SearchType type) {
     const bool scenes = type == SearchType::SCENE;
     Track(scenes ? "进入搜索场景页面" : "进入搜索石材品种页面");
@@ -97,7 +101,10 @@ void SearchMediator::OnRegister() {
         _model->ClearHisKey();
         View()->InitHisKeys({});
     });
-    Inject<SearchHisKeyAddSignal2UI>()->AddListener(this, [this] { View()->InitHisKeys(_model->HisKeys()); });
+    Inject<SearchHisKeyAddSignal2UI>()->AddListener(this, [this] {
+        View()->InitHisKeys(_model->HisKeys());
+        View()->ShowWord(_model->HisKeys().first());
+    });
     Track("打开全局搜索页面");
     AnalyticsMgr::TrackPage(this, QStringLiteral("搜索页面"));
 }

@@ -20,6 +20,7 @@ class SearchView : public ui::BaseView {
     void InitKey(const QString& suggested, bool write);
     void InitHisKeys(const QStringList& keys);
     void InitHotKeys(const QStringList& keys);
+    void ShowWord(const QString& word);  // the last one that was searched for, also among the results
 
     // What its template calls.
     Q_INVOKABLE void Search();

@@ -36,7 +36,7 @@ FilterBase {
                 }
             }
         }
-        Rectangle { width: 960; height: 2; y: foot.y; color: Theme.lineInCard }
+        Rectangle { width: 960; height: Theme.hairline; y: foot.y; color: Theme.lineInCard }
         Row {
             id: foot
             objectName: "Bottom"
