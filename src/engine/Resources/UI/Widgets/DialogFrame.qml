@@ -12,6 +12,7 @@ Item {
     property bool dimmed: true
     property int contentWidth: 896
     property int padding: 64
+    readonly property bool isLong: title.lineCount > 1
     default property alias content: content.data
     property alias buttons: buttons.data
     signal closed

@@ -9,6 +9,7 @@ DialogFrame {
     property string posterText: "保存海报"
     contentWidth: hasCode ? 1248 : 880
     cross: true
+    readonly property int gap: !hasCode ? 0 : isLong ? 40 : 64  // all fits under a name of two lines
 
     component Way: UIButtonBase {
         id: way
@@ -22,12 +23,12 @@ DialogFrame {
     Item {
         id: about
         objectName: "Infomation"
-        width: parent.width; height: root.hasCode ? 472 : 220  // all fits under a name of two lines
-        Label { objectName: "EnterAddress"; y: -14; width: parent.width; height: 40; size: 28; color: Theme.text2 }
+        width: parent.width; height: !root.hasCode ? 220 : root.isLong ? 472 : 536
+        Label { objectName: "EnterAddress"; y: root.isLong ? -14 : -20; width: parent.width; height: 40; size: 28; color: Theme.text2 }
         Rectangle {
             visible: root.hasCode
             objectName: "QRcode"
-            y: 40; width: 408; height: 408
+            y: root.gap; width: root.isLong ? 408 : 424; height: width
             radius: Theme.radius; color: Theme.card
             border { width: 2; color: Theme.line }
             Loader { id: code; active: root.hasCode; anchors { fill: parent; margins: 2 } sourceComponent: UIRawImage { objectName: "Image"; radius: Theme.radius - 2; icon: ""; color: "transparent" } }
@@ -37,13 +38,13 @@ DialogFrame {
             objectName: "Loading"
             property bool making: false
             visible: making || (code.item?.waiting ?? false)
-            x: 156; y: 196; size: 96
+            x: 164; y: root.gap + 164; size: 96
         }
-        Label { x: list.x; y: 40; height: 34; text: "联系人"; size: 24; color: Theme.text2 }
-        Dropdown { id: list; objectName: "Contact"; x: root.hasCode ? 456 : 0; y: 84; width: parent.width - x; onCard: true }
+        Label { x: list.x; y: list.y - 44; height: 34; text: "联系人"; size: 24; color: Theme.text2 }
+        Dropdown { id: list; objectName: "Contact"; x: root.hasCode ? 472 : 0; y: root.hasCode ? root.gap + 47 : 84; width: parent.width - x; onCard: true }
         Label {
             visible: root.hasCode
-            x: list.x; y: 208; width: list.width
+            x: list.x; y: list.y + 124; width: list.width
             text: "客户扫码即可在手机上打开"; size: 24; color: Theme.text3
         }
     }
