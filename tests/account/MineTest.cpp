@@ -72,6 +72,10 @@ TEST_F(MineTest, CustomerServiceAnswersWithACodeAChatAndTheHelp) {
     EXPECT_FALSE(View(ui::MineOnlineUI()));
     EXPECT_TRUE(View(ui::MineIntroduceUI()));
     EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 1; }));
+    auto help = Child(View(ui::MineIntroduceUI()), u"Frame/WebView");
+    ASSERT_TRUE(Until([&] { return help->findChild<QQuickItem*>("Text"); }));
+    EXPECT_FALSE(help->findChild<QQuickItem*>("Text")->property("text").toString().contains("<h1>"))
+        << "the frame says the title";
     ui::ViewManager::Instance().Open(ui::MineDazIdeIntroduceUI());
     EXPECT_TRUE(Until([&] { return server.Calls("softintro").size() == 2; }));
     QString film;

@@ -29,11 +29,13 @@ void WebPage::Load(const QUrl& address, const QHash<QByteArray, QByteArray>& hea
 }
 
 bool WebPage::Show(const QByteArray& page) {
-    static const QRegularExpression styles(
-        QStringLiteral("<style.*?</style>"),
-        QRegularExpression::CaseInsensitiveOption | QRegularExpression::DotMatchesEverythingOption);
+    constexpr auto anywhere =
+        QRegularExpression::CaseInsensitiveOption | QRegularExpression::DotMatchesEverythingOption;
+    static const QRegularExpression styles(QStringLiteral("<style.*?</style>"), anywhere);
+    // Whoever shows the page says its title.
+    static const QRegularExpression title(QStringLiteral("(<title>(.*?)</title>.*?)<h1>\\2</h1>"), anywhere);
     QString html = QStringDecoder::decoderForHtml(page).decode(page);
-    html.remove(styles);
+    html.remove(styles).replace(title, QStringLiteral("\\1"));
     _text = Templates::Create(QStringLiteral("UI/Platform/WebText"), this,
                               {{QStringLiteral("page"), QVariant::fromValue<QObject*>(this)},
                                {QStringLiteral("address"), _address},
