@@ -135,12 +135,19 @@ void AddDetails(World& world, const Stone& stone, int position) {
     world.Row("third_product_base_info", stone.id, stone.name,
               {{"prod_id", stone.id}, {"img", folder + "show_" + file}});
 
+    // Rooms that show the stone: it lies on the floor or the main wall. One that lies nowhere so shows where it is.
+    const auto uses = [&](const Room& room, bool large) {
+        return std::any_of(room.surfaces.begin(), room.surfaces.end(), [&](const Surface& surface) {
+            return surface.product == stone.id &&
+                   (!large || surface.path.contains("/Floors/") || surface.path.contains("/Core"));
+        });
+    };
+    const bool isLarge =
+        std::any_of(art.rooms.begin(), art.rooms.end(), [&](const Room& room) { return uses(room, true); });
     int scene = 1001;
     for (const Room& room : art.rooms) {
         const QString sceneId = QString::number(scene++), id = stone.id + sceneId;
-        const bool used = std::any_of(room.surfaces.begin(), room.surfaces.end(),
-                                      [&](const Surface& surface) { return surface.product == stone.id; });
-        if (!used) continue;
+        if (!uses(room, isLarge)) continue;
         world.Row("third_product_apply_scene", id, room.title, {{"prod_id", stone.id}, {"scene_id", sceneId}});
         world.Row("third_product_design_photo", id, room.title,
                   {{"prod_id", stone.id}, {"design_photo", "scene/" + sceneId + "/" + room.files.thumb}});
