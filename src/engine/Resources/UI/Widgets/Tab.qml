@@ -26,7 +26,7 @@ UIToggle {
     }
     Loader {
         active: root.badge !== ""
-        x: parent.width + 2; y: 0
+        x: parent.width - 6; y: -8
         sourceComponent: Badge { text: root.badge }
     }
 }
