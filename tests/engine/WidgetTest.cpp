@@ -1,4 +1,5 @@
 #include <QDir>
+#include <QQmlComponent>
 #include <QQuickWindow>
 #include <QtTest/QTest>
 
@@ -463,6 +464,25 @@ TEST_F(Widgets, DropdownChoosesFromItsList) {
     Tap(dropdown);
     _page->setVisible(false);
     EXPECT_FALSE(dropdown->IsOpen());
+}
+
+TEST_F(Widgets, LinesAreEquallyHighWhereverTheyLie) {
+    QQmlComponent lines(&Templates::Engine());
+    lines.setData(
+        "import QtQuick\nimport Stone\n"
+        "Item { Repeater { model: 20; Rectangle { y: 40 + 31.7 * index; width: 100; height: Theme.hairline; color: "
+        "\"black\" } } }",
+        {});
+    std::unique_ptr<QQuickItem> item(qobject_cast<QQuickItem*>(lines.create()));
+    ASSERT_TRUE(item) << lines.errorString().toStdString();
+    item->setParentItem(_page);
+    for (const QSize size : {QSize(1280, 960), QSize(844, 390)}) {
+        Resize(size);
+        const QImage image = TestStage().Capture();
+        int rows = 0;
+        for (int y = 0; y < image.height(); ++y) rows += image.pixelColor(10, y).red() < 128;
+        EXPECT_EQ(rows, 20) << size.width();
+    }
 }
 
 TEST_F(Widgets, TextsShowTheirTagsAndNothingElse) {

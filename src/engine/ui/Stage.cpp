@@ -84,7 +84,11 @@ void Stage::Fit() {
     _sceneLayer->setSize(size());
     const int theme = qmlTypeId("Stone", 1, 0, "Theme");
     if (theme < 0) return;
-    if (auto object = Templates::Engine().singletonInstance<QObject*>(theme)) object->setProperty("wide", IsWide());
+    if (auto object = Templates::Engine().singletonInstance<QObject*>(theme)) {
+        const double pixels = scale * effectiveDevicePixelRatio();
+        object->setProperty("wide", IsWide());
+        object->setProperty("hairline", std::max(1.0, std::round(2 * pixels)) / pixels);
+    }
 }
 
 }  // namespace engine

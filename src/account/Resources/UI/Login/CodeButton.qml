@@ -5,7 +5,7 @@ import Stone
 UIButtonBase {
     id: root
     width: 250; height: 88
-    Rectangle { y: 22; width: 2; height: 44; color: Theme.line }
+    Rectangle { y: 22; width: Theme.hairline; height: 44; color: Theme.line }
     Label {
         objectName: "Text"
         anchors.centerIn: parent

@@ -87,7 +87,7 @@ Item {
                 LoginLink { id: agreement; objectName: "Button_UserAgreement"; x: read.width; text: "《用户协议》" }
                 LoginLink { objectName: "Button_PrivacyPolicy"; x: agreement.x + agreement.width; text: "《隐私政策》" }
             }
-            Rectangle { y: 715; width: parent.width; height: 2; color: Theme.line }
+            Rectangle { y: 715; width: parent.width; height: Theme.hairline; color: Theme.line }
         }
         Row {
             id: foot

@@ -51,7 +51,7 @@ UIButtonBase {
                         width: card.width; height: root.row
                         onClicked: root.dropdown.Choose(index)
                         Rectangle { anchors { fill: parent; margins: 4 } radius: 12; color: parent.pressed ? Theme.sunk : "transparent" }
-                        Rectangle { x: 24; width: parent.width - 48; height: 2; color: Theme.lineInCard }
+                        Rectangle { x: 24; width: parent.width - 48; height: Theme.hairline; color: Theme.lineInCard }
                         Label {
                             x: 24; width: parent.width - 84
                             anchors.verticalCenter: parent.verticalCenter

@@ -34,6 +34,8 @@ QtObject {
 
     // A phone: the canvas is low, tools are smaller. The window sets it.
     property bool wide: false
+    // How high a line is: about 2, and always whole pixels, or lines come and go. The window sets it, too.
+    property real hairline: 2
 
     readonly property int radiusSmall: 8
     readonly property int radius: 16

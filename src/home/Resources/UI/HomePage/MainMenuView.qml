@@ -73,7 +73,7 @@ MainMenuBase {
         y: parent.height - height
         width: parent.width; height: Theme.menuFoot
         color: Theme.card
-        Rectangle { width: parent.width; height: 2; color: Theme.line }
+        Rectangle { width: parent.width; height: Theme.hairline; color: Theme.line }
         ToggleGroup {
             objectName: "Bottom"
             anchors.fill: parent

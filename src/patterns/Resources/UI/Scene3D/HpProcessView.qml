@@ -24,7 +24,7 @@ HpProcessBase {
             id: line
             property bool hidden: false
             visible: !hidden
-            x: 40; width: parent.width - 80; height: 2
+            x: 40; width: parent.width - 80; height: Theme.hairline
             anchors.bottom: parent.bottom
             color: Theme.lineInCard
         }

@@ -8,7 +8,7 @@ HpSettingBase {
     NumberAnimation on x { from: root.parent ? root.parent.width : 0; to: (root.parent ? root.parent.width : 0) - root.width; duration: 200; easing.type: Easing.OutCubic }
 
     component Tool: ToolButton { width: 144; height: parent.height }
-    component Separator: Rectangle { x: 24; width: 432; height: 2; color: Theme.lineInCard }
+    component Separator: Rectangle { x: 24; width: 432; height: Theme.hairline; color: Theme.lineInCard }
     // Its picture has as many frames as the pattern has bands.
     component Kind: UIToggle {
         id: kind

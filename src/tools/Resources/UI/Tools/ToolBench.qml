@@ -17,7 +17,7 @@ Item {
             objectName: "Rect"
             anchors.fill: parent
             Rectangle { anchors.fill: parent; color: Theme.card }
-            Rectangle { width: 2; height: parent.height; color: Theme.line }
+            Rectangle { width: Theme.hairline; height: parent.height; color: Theme.line }
             ProductTabs {}
         }
     }

@@ -17,7 +17,7 @@ Item {
         opacity: root.shown ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.pictureTime } }
         MouseArea { anchors.fill: parent }
-        Rectangle { y: parent.height - height; width: parent.width; height: 2; color: Theme.line }
+        Rectangle { y: parent.height - height; width: parent.width; height: Theme.hairline; color: Theme.line }
     }
     IconButton { objectName: "BackBtn"; icon: "arrow_back"; plain: root.shown; x: root.shown ? 40 : Theme.margin; y: root.shown ? 8 : 48 }
 }

@@ -16,7 +16,7 @@ UIButtonBase {
     height: hint === "" ? 118 : 134
 
     Rectangle { anchors { fill: parent; margins: 4 } radius: 12; color: root.pressed && root.opens ? Theme.sunk : "transparent" }
-    Rectangle { visible: root.y > 0; x: 100; width: parent.width - x - 32; height: 2; color: Theme.lineInCard }
+    Rectangle { visible: root.y > 0; x: 100; width: parent.width - x - 32; height: Theme.hairline; color: Theme.lineInCard }
     Icon { x: 32; anchors.verticalCenter: parent.verticalCenter; name: root.icon }
     Column {
         x: 100; width: tail.x - x - 16

@@ -13,7 +13,7 @@ EmbeddedWebBase {
             width: parent.width; height: 104
             IconButton { objectName: "Back"; x: 24; y: 8; icon: "arrow_back"; plain: true }
             Label { objectName: "Text"; anchors.centerIn: parent; size: 34; bold: true }
-            Rectangle { y: 102; width: parent.width; height: 2; color: Theme.line }
+            Rectangle { y: 102; width: parent.width; height: Theme.hairline; color: Theme.line }
         }
         WebPage { objectName: "WebView"; y: 104; width: parent.width; height: parent.height - y }
         EmptyPage { objectName: "Missing"; anchors.centerIn: parent; visible: false; icon: "cloud_off"; text: "页面还没有载入"; hint: "请检查网络，返回后再打开一次" }

@@ -38,7 +38,7 @@ MineOnlineBase {
         MouseArea { anchors.fill: parent }
         IconButton { objectName: "Back"; x: 24; y: 8; icon: "arrow_back"; plain: true }
         Label { x: 120; y: 27; text: "在线客服"; size: 34; bold: true }
-        Rectangle { y: 102; width: parent.width; height: 2; color: Theme.line }
+        Rectangle { y: 102; width: parent.width; height: Theme.hairline; color: Theme.line }
         WebPage { objectName: "WebView"; y: 104; width: parent.width; height: parent.height - y }
         Spinner { objectName: "Loading"; anchors.centerIn: parent; size: 88; visible: false }
     }

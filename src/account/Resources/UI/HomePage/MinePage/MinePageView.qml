@@ -25,7 +25,7 @@ MinePageBase {
         objectName: "LeftPanel"
         width: 560; height: parent.height
         color: Theme.card
-        Rectangle { x: parent.width - 2; width: 2; height: parent.height; color: Theme.line }
+        Rectangle { x: parent.width - width; width: Theme.hairline; height: parent.height; color: Theme.line }
 
         UIButtonBase {
             objectName: "Head"
@@ -58,7 +58,7 @@ MinePageBase {
             }
             Icon { visible: !root.guest; x: caption.x + caption.width + 14; anchors.verticalCenter: parent.verticalCenter; name: "edit"; size: 32; color: Theme.text3 }
         }
-        Rectangle { visible: !Theme.wide; x: Theme.margin; y: 364; width: parent.width - 2 * x; height: 2; color: Theme.line }
+        Rectangle { visible: !Theme.wide; x: Theme.margin; y: 364; width: parent.width - 2 * x; height: Theme.hairline; color: Theme.line }
         ToggleGroup {
             anchors.fill: parent
             ScrollArea {

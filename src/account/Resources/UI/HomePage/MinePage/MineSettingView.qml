@@ -58,7 +58,7 @@ MineSettingBase {
             Item { width: 1; height: update.visible ? 32 : 0 }
             UIButton { id: update; objectName: "UpdateBtn"; width: parent.width; height: 96; kind: "main"; text: "立即更新" }
             Item { width: 1; height: 24 }
-            Rectangle { width: parent.width; height: 2; color: Theme.line }
+            Rectangle { width: parent.width; height: Theme.hairline; color: Theme.line }
             Item { width: 1; height: 24 }
             Label { objectName: "UpdateLog"; visible: text !== ""; width: parent.width; size: 28; color: Theme.text2; lineHeight: 58; wrapMode: Text.Wrap }
             Label { objectName: "IsNewText"; text: "已是最新版本"; color: Theme.text2 }

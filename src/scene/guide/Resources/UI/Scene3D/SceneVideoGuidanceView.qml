@@ -19,7 +19,7 @@ SceneVideoGuidanceBase {
         MouseArea { anchors.fill: parent }
         Label { x: 64; y: 56; text: "场景功能介绍"; size: 44; bold: true }
         Label { objectName: "TimeTxt"; x: parent.width - width - 64; y: 64; color: Theme.text2 }
-        Rectangle { y: 150; width: parent.width; height: 2; color: Theme.line }
+        Rectangle { y: 150; width: parent.width; height: Theme.hairline; color: Theme.line }
         WebPage { id: page; objectName: "WebView"; y: 152; width: parent.width; height: foot.y - 32 - y }
         Spinner { objectName: "Loading"; anchors.centerIn: page; size: 88; visible: false }
         UIButton { id: foot; objectName: "Button_Click"; x: 64; y: parent.height - height - 64; width: parent.width - 2 * x; height: 96; kind: "main"; icon: "play_arrow"; text: "播放视频" }

@@ -20,7 +20,7 @@ Item {
             Tab { objectName: "Tog_Customize"; size: parent.size; text: "我的产品"; height: menu.height }
             Tab { objectName: "Tog_Enterprise"; size: parent.size; text: "品牌产品"; height: menu.height }
         }
-        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: 2; color: Theme.lineInCard }
+        Rectangle { anchors.bottom: parent.bottom; width: parent.width; height: Theme.hairline; color: Theme.lineInCard }
     }
     Item {
         objectName: "ViewParent"

@@ -84,7 +84,7 @@ SizePanelBase {
             Side { objectName: "Height" }
         }
     }
-    Rectangle { id: rule; visible: tune.visible; x: 708; y: 36; width: 2; height: parent.height - 72; color: Theme.line }
+    Rectangle { id: rule; visible: tune.visible; x: 708; y: 36; width: Theme.hairline; height: parent.height - 72; color: Theme.line }
     Rectangle {  // how far the bands have come in
         objectName: "Scrolled"
         visible: flick.interactive

@@ -142,7 +142,7 @@ CuttingBase {
                     LineToggle { objectName: "Toggle_Notch"; text: "凹槽"; drawing: "M3 15H13V23H20V29H3M41 15H31V23H24V29H41" }
                 }
             }
-            Rectangle { x: 40; y: panel.row; width: parent.width - 80; height: 2; color: Theme.lineInCard }
+            Rectangle { x: 40; y: panel.row; width: parent.width - 80; height: Theme.hairline; color: Theme.lineInCard }
             Item {
                 objectName: "GapWidth"
                 y: panel.row; height: panel.row

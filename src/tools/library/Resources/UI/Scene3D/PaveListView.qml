@@ -26,7 +26,7 @@ PaveListBase {
                 Tab { objectName: "Toggle_Mosaic"; text: "拼花"; size: 28 }
                 Tab { objectName: "Toggle_Bdx"; text: "波打线"; size: 28 }
             }
-            Rectangle { y: parent.height - 2; z: -1; width: parent.width; height: 2; color: Theme.lineInCard }
+            Rectangle { y: parent.height - height; z: -1; width: parent.width; height: Theme.hairline; color: Theme.lineInCard }
         }
         Dropdown { objectName: "UIDropDown_Style"; x: 16; y: kinds.y + 104; width: 240; caption: "筛选："; onCard: true }
         UIToggle {

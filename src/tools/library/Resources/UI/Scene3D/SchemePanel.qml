@@ -9,7 +9,7 @@ Rectangle {
     width: 370; height: parent.height
     color: Theme.card
     MouseArea { anchors.fill: parent; onWheel: {} }
-    Rectangle { x: parent.width - 2; width: 2; height: parent.height; color: Theme.line }
+    Rectangle { x: parent.width - width; width: Theme.hairline; height: parent.height; color: Theme.line }
     Item {
         id: main
         objectName: "Main"

@@ -45,7 +45,7 @@ Item {
         }
         IconButton { objectName: "ReturnBtn"; x: 40; y: 24; icon: "arrow_back" }
         Label { id: title; x: 156; y: 36; width: parent.width - x - 40; size: 44; bold: true }
-        Rectangle { y: parent.height - 152; width: parent.width; height: 2; color: Theme.line }
+        Rectangle { y: parent.height - 152; width: parent.width; height: Theme.hairline; color: Theme.line }
         Row { id: foot; x: 40; y: parent.height - 120; spacing: 24 }
     }
 }

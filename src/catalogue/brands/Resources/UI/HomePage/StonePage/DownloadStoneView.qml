@@ -22,10 +22,10 @@ DownloadStoneBase {
                 Label { anchors.verticalCenter: parent.verticalCenter; text: "只看收藏"; size: 28 }
                 Switch { objectName: "Collect"; anchors.verticalCenter: parent.verticalCenter }
             },
-            Rectangle { visible: !Theme.wide; x: 24; y: 99; width: parent.width - 48; height: 2; color: Theme.lineInCard },
+            Rectangle { visible: !Theme.wide; x: 24; y: 99; width: parent.width - 48; height: Theme.hairline; color: Theme.lineInCard },
             // On a phone beside the order.
             MenuBar { objectName: "Type"; x: Theme.wide ? 568 : 24; y: Theme.wide ? 24 : 112; width: (Theme.wide ? favourites.x : parent.width) - x - 24; scroll: true; onCard: true },
-            Rectangle { x: 24; y: Theme.wide ? 99 : 187; width: parent.width - 48; height: 2; color: Theme.lineInCard },
+            Rectangle { x: 24; y: Theme.wide ? 99 : 187; width: parent.width - 48; height: Theme.hairline; color: Theme.lineInCard },
             MenuBar { objectName: "Color"; x: 24; y: Theme.wide ? 112 : 200; width: parent.width - 48; height: implicitHeight; expandable: true; onCard: true }
         ]
     }
@@ -48,7 +48,7 @@ DownloadStoneBase {
         width: parent.width; height: Theme.wide ? 104 : 136
         color: Theme.card
         MouseArea { anchors.fill: parent }
-        Rectangle { width: parent.width; height: 2; color: Theme.line }
+        Rectangle { width: parent.width; height: Theme.hairline; color: Theme.line }
         UIButton { objectName: "SelectAllBtn"; x: Theme.margin; anchors.verticalCenter: parent.verticalCenter; icon: "done_all"; text: "全选" }
         UIButton {
             objectName: "DownAllBtn"

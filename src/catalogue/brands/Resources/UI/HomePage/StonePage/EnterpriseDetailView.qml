@@ -42,7 +42,7 @@ EnterpriseDetailBase {
                     color: Theme.paper
                     Label { id: area; objectName: "Area"; anchors.centerIn: parent; size: 22; color: Theme.text2 }
                 }
-                Rectangle { x: 40; y: Theme.wide ? 78 : 208; width: parent.width - 80; height: 2; color: Theme.lineInCard }
+                Rectangle { x: 40; y: Theme.wide ? 78 : 208; width: parent.width - 80; height: Theme.hairline; color: Theme.lineInCard }
                 Label {
                     objectName: "Describle"
                     x: 40; y: Theme.wide ? 84 : 232

@@ -119,7 +119,7 @@ SceneDownloadedBase {
                     Setting { objectName: "AutoSpeed"; visible: root.turns; name: "转动速度"; unit: "°/秒"; usual: 20; slider { from: 0; to: 60 } }
                     Setting { objectName: "AutoCamerFov"; visible: root.turns; name: "镜头视角"; unit: "°"; usual: 90; slider { from: 45; to: 120 } }
                     Setting { objectName: "VideoDuration"; name: "视频时长"; unit: "s"; usual: 15; slider { from: 3; to: 60 } }
-                    Rectangle { width: parent.width; height: 2; color: Theme.lineInCard }
+                    Rectangle { width: parent.width; height: Theme.hairline; color: Theme.lineInCard }
                     Item {
                         width: parent.width; height: 44
                         Label { text: "水印文字"; size: 28 }
@@ -138,7 +138,7 @@ SceneDownloadedBase {
                     Choices { id: ink; objectName: "FontColor"; model: ["#FFFFFF", "#22201E", "#D9B36C", "#00B4B4", "#D4432E"] }
                     TickBox { id: stroke; objectName: "FontStroke"; text: "描边"; checked: true }
                     Choices { id: edge; objectName: "StrokeColor"; visible: stroke.checked; model: ["#22201E", "#FFFFFF", "#D9B36C", "#00B4B4", "#D4432E"] }
-                    Rectangle { width: parent.width; height: 2; color: Theme.lineInCard }
+                    Rectangle { width: parent.width; height: Theme.hairline; color: Theme.lineInCard }
                     Label { text: "背景音乐"; size: 28 }
                     ToggleGroup {
                         objectName: "MusicSet"

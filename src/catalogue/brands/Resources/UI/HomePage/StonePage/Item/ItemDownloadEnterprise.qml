@@ -70,7 +70,7 @@ ItemDownloadEnterpriseBase {
         clip: true
         Repeater { model: root.names; Mark { kind: "stone"; text: modelData } }
     }
-    Rectangle { x: 24; y: 408; width: parent.width - 48; height: 2; color: Theme.lineInCard }
+    Rectangle { x: 24; y: 408; width: parent.width - 48; height: Theme.hairline; color: Theme.lineInCard }
     Row {
         id: actions
         readonly property bool loads: root.deletes || root.down === 0 || root.down > 1

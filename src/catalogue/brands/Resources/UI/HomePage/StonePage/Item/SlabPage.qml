@@ -19,7 +19,7 @@ Item {
         Label { id: kind; visible: root.filled; y: 16; text: parent.text.slice(0, parent.cut); color: Theme.text3 }
         Label { visible: root.filled; x: Math.max(176, kind.width + 24); y: 16; width: parent.width - x; text: parent.text.slice(parent.cut + 1) }
         Placeholder { visible: !root.filled; y: 22; width: 480; height: 32 }
-        Rectangle { y: 74; width: parent.width; height: 2; color: Theme.line }
+        Rectangle { y: 74; width: parent.width; height: Theme.hairline; color: Theme.line }
     }
 
     Rectangle { anchors.fill: parent; color: Theme.paper; MouseArea { anchors.fill: parent } }

@@ -10,5 +10,5 @@ Item {
     width: implicitWidth; height: implicitHeight
     Label { anchors.verticalCenter: parent.verticalCenter; text: parent.name; color: Theme.text3 }
     Label { x: parent.name === "" ? 0 : 176; anchors.verticalCenter: parent.verticalCenter; width: parent.width - x; text: parent.text }
-    Rectangle { y: parent.height - 2; width: parent.width; height: 2; color: parent.line }
+    Rectangle { y: parent.height - height; width: parent.width; height: Theme.hairline; color: parent.line }
 }

@@ -44,7 +44,7 @@ ItemEnterpriseBase {
         width: root.width - x - 24; height: 34
         Label { objectName: "Text"; width: parent.width; size: 24; color: Theme.text2 }
     }
-    Rectangle { x: 24; y: 532; width: root.width - 48; height: 2; color: Theme.lineInCard }
+    Rectangle { x: 24; y: 532; width: root.width - 48; height: Theme.hairline; color: Theme.lineInCard }
     Row {
         objectName: "Products"
         x: 24; y: 554

@@ -114,7 +114,7 @@ ItemSceneBase {
         Item {
             visible: !root.selectable
             width: parent.width; height: parent.height
-            Rectangle { visible: !root.low; x: 20; y: 164; width: parent.width - 40; height: 2; color: Theme.lineInCard }
+            Rectangle { visible: !root.low; x: 20; y: 164; width: parent.width - 40; height: Theme.hairline; color: Theme.lineInCard }
             IconToggle { objectName: "CollectTogBtn"; x: 3; y: root.actionsAt; icon: "favorite_border"; iconOn: "favorite"; size: 40; grouped: false; onToggled: (on) => root.Collect(on) }
             Action { objectName: "ReNameBtn"; x: 3; icon: "edit"; onClicked: root.Rename() }
             Action { objectName: "ShareBtn"; visible: true; x: 88; icon: "share"; onClicked: root.Share() }
