@@ -46,6 +46,8 @@ StoneProductDetailBase {
             Item {
                 objectName: "ProductDetail"
                 width: root.width; height: Math.max(510, about.y + about.height + 66)
+                // The foot of the picture above: white stone would melt into the page.
+                Rectangle { y: -height; width: parent.width; height: Theme.hairline; color: Theme.pressed }
                 Column {
                     id: about
                     x: Theme.margin; y: 52
