@@ -77,6 +77,7 @@ class OperateFrame : public OperateState {
         _frame = nullptr;
     }
     void Quit() override { _plain->Quit(); }
+    bool HoldsView() const override { return _plain->HoldsView(); }
 
  private:
     std::unique_ptr<OperateState> _plain;

@@ -263,19 +263,22 @@ TEST_F(Surfaces, LetAPictureBeMovedAnyWay) {
 TEST_F(Surfaces, GiveWayToOtherToolsAndKindsOfProducts) {
     Open("1001");
     ReviseMesh* floor = Surface("Floor");
+    static int taps = 0;
     struct Tool : OperateState {
-        int& taps;
-        explicit Tool(int& taps) : taps(taps) {}
         void OnClick(const engine::PointerEvent&, ReviseMesh&) override { ++taps; }
+        bool HoldsView() const override { return true; }
     };
-    int taps = 0, drops = 0;
+    int drops = 0;
     OperateSystem& tools = Manager()._operateSystem;
-    const auto move = OperateSystem::AddState(OperateType::Move, [&](auto&) { return std::make_unique<Tool>(taps); });
-    tools.SetState(OperateType::Move);
+    constexpr auto kNew = OperateType(99);
+    OperateSystem::AddState(kNew, [](auto&) { return std::make_unique<Tool>(); });
+    tools.SetState(kNew);
     tools.OnClick({}, *floor);
     EXPECT_EQ(taps, 1);
-    OperateSystem::AddState(OperateType::Move, move);
-    tools.SetState(OperateType::None);
+    EXPECT_TRUE(models::ViewLock::IsHeld());
+    tools.LookAround();
+    EXPECT_FALSE(models::ViewLock::IsHeld());
+    EXPECT_EQ(tools.Current(), OperateType::None);
 
     for (const OperateType tool : {OperateType::TILE, OperateType::Move}) {
         SceneMgr::Select(floor);

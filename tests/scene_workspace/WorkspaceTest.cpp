@@ -103,8 +103,11 @@ TEST_F(Workspace, OneToolAtATimeWorksOnTheStone) {
     EXPECT_FALSE(Shows("Bottom/Toggle_Tiling"));
     Look("workspace-rotate");
 
-    Manager()._operateSystem.SetState(OperateType::None);  // as when the pattern goes that is turned
-    EXPECT_FALSE(IsOn(kRotate));
+    for (const char* tool : {kRotate, kMove}) {
+        if (!IsOn(tool)) Press(tool);
+        Manager()._operateSystem.SetState(OperateType::None);  // as when the pattern goes that is turned
+        EXPECT_FALSE(IsOn(tool));
+    }
     TapSurface("Floor");
     EXPECT_TRUE(Shows("Bottom/Toggle_Tiling")) << "without a tool a tap selects";
     const auto turned = Uv("Floor");

@@ -11,6 +11,7 @@
 #include "scene/materials/ProductPanel.h"
 #include "scene/materials/ProductTabs.h"
 #include "scene/preview/PanoramaLook.h"
+#include "scene/shortcuts/ToolButtons.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -28,11 +29,6 @@ namespace {
 constexpr int kLibrary = 480;      // its width
 constexpr int kPhotosForPlan = 4;  // who picks pictures for stones of the user's own
 
-// They lie in a list, as they may be more than a low screen has room for.
-QString ToolPath(QStringView name) {
-    return QStringLiteral("Left/Viewport/Content/Top_Layout/%1").arg(name);
-}
-
 DrawHouseView* PlanPanel() {
     return static_cast<DrawHouseView*>(ui::UIManager::Instance().ContainsKey(ui::DrawHouseViewUI().ViewType));
 }
@@ -41,13 +37,14 @@ DrawHouseView* PlanPanel() {
 
 void DiyHomeView::OnCreate() {
     WireDesign();
-    WireStone();
     WirePanels();
 }
 
 // The plan as a whole
 void DiyHomeView::WireDesign() {
-    const auto tool = [this](QStringView name, auto act) { Child<UIButton>(this, ToolPath(name))->SetOnClick(act); };
+    // They lie in a list, as they may be more than a low screen has room for.
+    QQuickItem* tools = Child(this, u"Left/Viewport/Content/Top_Layout");
+    const auto tool = [tools](QStringView name, auto act) { Child<UIButton>(tools, name)->SetOnClick(act); };
     Child<UIButton>(this, u"Left/Btn_Return")->SetOnClick([this] { QuitAction(); });
     tool(u"Tog_Save", [this] { AskToSave(); });
     tool(u"Tog_Clear", [] {
@@ -56,6 +53,10 @@ void DiyHomeView::WireDesign() {
     tool(u"Tog_Open", [] { ViewManager::Instance().Open(ui::HouseDesignsViewUI()); });
     tool(u"Tog_ZoomAdd", [this] { Zoom(true); });
     tool(u"Tog_ZoomMinus", [this] { Zoom(false); });
+    scene::WireTools(tools, [this](ProductProcessType page) {
+        if (page != ProductProcessType::Null) return OpenStones();
+        if (DrawHouseView* plan = PlanPanel()) plan->ClearDrawWallSelect();  // its pen would have the finger
+    });
 
     DrawHouseMgr* editor = DrawHouseMgr::Instance();
     auto undo = Child<ui::UIFadeButton>(this, u"Left/UndoRedo/Btn_Undo");
@@ -87,54 +88,6 @@ void DiyHomeView::AskToSave() {
 
 void DiyHomeView::Zoom(bool nearer) {
     if (HouseScene* house = HouseScene::Instance()) house->Cameras().Zoom(nearer);
-}
-
-// What a finger does to the stone, and the tools with a page of their own
-void DiyHomeView::WireStone() {
-    const auto operate = [this](QStringView name, OperateType type, TipsType hint) {
-        Child<UIToggle>(this, ToolPath(name))->SetOnCheck([=, this](bool on) {
-            DrawHouseView* plan = PlanPanel();
-            if (on && plan) plan->ClearDrawWallSelect();  // its pen would have the finger
-            if (on) Tips::Create(hint);
-            SetOperate(type, on);
-        });
-    };
-    operate(u"Tog_Move", OperateType::Move, TipsType::MESSAGE_MOVE);
-    operate(u"Tog_Rotate", OperateType::Rotate, TipsType::MESSAGE_ROTATE);
-    for (const auto& [tool, event] :
-         {std::pair(u"Tog_Move", scene::ActiveMoving), {u"Tog_Rotate", scene::ActiveRotating}})
-        Events::Add(event, this,
-                    [this, tool = tool](bool on) { Child<UIToggle>(this, ToolPath(tool))->SetCheck(on, true); });
-
-    const auto process = [this](QStringView name, const auto& page) {
-        Child<UIToggle>(this, ToolPath(name))->SetOnCheck([page, this](bool on) {
-            if (!on) return;
-            ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
-            ViewManager::Instance().Open(page);
-            OpenStones();
-        });
-    };
-    process(u"Tog_Pave", ui::PaveListViewUI());
-    process(u"Tog_Piece", ui::MultiPieceViewUI());
-    process(u"Tog_Cut", ui::CuttingViewUI());
-}
-
-void DiyHomeView::SetOperate(OperateType type, bool on) {
-    scene::OperateSystem& tools = SceneMgr::Instance()._operateSystem;
-    const bool isTurning = tools.Current() == OperateType::HpRotate;
-    if (on)
-        tools.SetState(type);
-    else if (type == (isTurning ? OperateType::Rotate : tools.Current()))
-        tools.SetState(OperateType::None);
-}
-
-void DiyHomeView::ProcessOver(ProductProcessType type) {
-    if (type < ProductProcessType::Pave || type > ProductProcessType::WaveGuide) return;
-    const QStringView name = type == ProductProcessType::Piece ? u"Tog_Piece"
-                             : type == ProductProcessType::Cut ? u"Tog_Cut"
-                                                               : u"Tog_Pave";
-    Child<UIToggle>(this, ToolPath(name))->SetIsOn(false);
-    OpenLibrary(false);
 }
 
 void DiyHomeView::WirePanels() {
@@ -234,7 +187,7 @@ void DiyHomeMediator::OnRegister() {
         View()->OpenPlan();
         if (DrawHouseView* panel = PlanPanel()) panel->DrawOnCleanSheet();
     });
-    Events::Add(scene::ProcessOver, this, [this](ProductProcessType type) { View()->ProcessOver(type); });
+    Events::Add(scene::ProcessOver, this, [this](ProductProcessType) { View()->OpenLibrary(false); });
     Events::Add(scene::ProductViewsPopUp, this, [this](bool open) {
         if (open) View()->OpenStones();  // the editor of a pattern takes them from there
     });

@@ -27,7 +27,7 @@ class DiyHomeView : public ui::BaseView {
     void OpenPlan();
     void OpenStones();
     void OpenCustomize();
-    void ProcessOver(records::ProductProcessType type);
+    void OpenLibrary(bool open);
     void SetDragging(bool dragging);
     void MakeRoom();  // the plan steps aside for what covers it
 
@@ -36,15 +36,12 @@ class DiyHomeView : public ui::BaseView {
 
  private:
     void WireDesign();
-    void WireStone();
     void WirePanels();
     void AskToSave();
     void Zoom(bool nearer);
-    void SetOperate(scene::OperateType type, bool on);
     void ShowPlanPanel(bool on);
     void ViewSwitch(bool is3D);
     void OpenTools(bool open);
-    void OpenLibrary(bool open);
 
     engine::UIToggle *_toggle2D = nullptr, *_toggle3D = nullptr;
     engine::Task _sliding;

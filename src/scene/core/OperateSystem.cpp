@@ -51,6 +51,11 @@ class OperateNone : public OperateState {
 };
 
 class OperateMove : public OperateState {
+ public:
+    OperateMove() { SceneMgr::Select(nullptr); }
+
+ private:
+    bool HoldsView() const override { return true; }
     void OnBeginDrag(const PointerEvent& event, ReviseMesh& target) override {
         if (!target.GetNode()->Visible() || !CanMove(target)) return;  // a bare wall of a house has nothing to move
         _target = &target;
@@ -85,8 +90,7 @@ class OperateMove : public OperateState {
 
 // Works on patterns, too; none stays selected.
 class PatternState : public OperateState {
- public:
-    PatternState() { Events::Broadcast(ActiveMoving, false); }
+    bool HoldsView() const override { return true; }
     void Quit() override {
         if (Manager().SelectedHp()) SceneMgr::Select(nullptr);
     }
@@ -113,6 +117,7 @@ class OperateSelectedHp : public PatternState {
 };
 
 class OperateSelectedHpRotate : public OperateState {
+    bool HoldsView() const override { return true; }
     // Waterjet work turns as a whole, all else its stone.
     void OnClick(const PointerEvent&, ReviseMesh& target) override {
         HpBase* pattern = target.Board()._boardType == records::BoardType::MOSAIC ? PatternOf(target) : nullptr;
@@ -174,15 +179,22 @@ void OperateSystem::SetState(OperateType type, const std::any& para) {
     } else if (type == OperateType::None && _lastOperateType == OperateType::HpRotate && isSelected) {
         type = OperateType::Selected;
     } else {
-        if (type == OperateType::Move) SceneMgr::Select(nullptr);
         if (const auto last = std::exchange(_currentState, nullptr)) last->Quit();
     }
     _lastOperateType = type;
-    // Its button may still be lit: a pattern that comes or goes ends it, too.
-    if (type != OperateType::Rotate && type != OperateType::HpRotate) Events::Broadcast(ActiveRotating, false);
     const auto made = Makers().find(type);
     _currentState = made == Makers().end() ? std::make_unique<OperateNone>() : made->second(para);
     HoldView();
+    Events::Broadcast(ToolChanged);
+}
+
+bool OperateSystem::IsInHand(OperateType type) const {
+    return type == _lastOperateType || (type == OperateType::Rotate && _lastOperateType == OperateType::HpRotate);
+}
+
+void OperateSystem::LookAround() {
+    SceneMgr::Select(nullptr);
+    if (_currentState->HoldsView()) SetState(OperateType::None);
 }
 
 void OperateSystem::SetViewFree(bool isFree) {
@@ -191,8 +203,7 @@ void OperateSystem::SetViewFree(bool isFree) {
 }
 
 void OperateSystem::HoldView() {
-    constexpr std::array tools{OperateType::Move, OperateType::Selected, OperateType::Rotate, OperateType::HpRotate};
-    if (!_isViewFree && std::find(tools.begin(), tools.end(), _lastOperateType) != tools.end())
+    if (!_isViewFree && _currentState->HoldsView())
         _viewLock.emplace();
     else
         _viewLock.reset();

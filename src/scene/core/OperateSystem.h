@@ -38,6 +38,7 @@ class OperateState {
     virtual void OnDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void OnEndDrag(const engine::PointerEvent&, ReviseMesh&) {}
     virtual void Quit() {}
+    virtual bool HoldsView() const { return false; }  // it needs the fingers: the view of the room stays
 };
 
 // A tool that lays something where it is tapped. Until then the room looks as before, so a toast asks for the tap.
@@ -63,11 +64,14 @@ class OperateSystem {
 
     void SetState(OperateType type, const std::any& para = {});
     OperateType Current() const { return _lastOperateType; }
+    bool IsInHand(OperateType type) const;  // Rotate also while it works on a selected pattern
     void Change2Selected(HpBase* pattern, ReviseMesh* piece);
     void QuitSelected();  // no pattern is selected any more; other tools stay
 
-    // Tools that need the fingers hold the view of the room. Of a house one must see all sides meanwhile: there it is
-    // free, but for a finger that moves stone.
+    // The fingers are for the view now: nothing is selected, and a tool that holds the view ends.
+    void LookAround();
+    // Of a house one must see all sides while a tool is in hand: there the view is free, but for a finger that moves
+    // stone.
     void SetViewFree(bool isFree);
 
     void OnClick(const engine::PointerEvent& event, ReviseMesh& target);

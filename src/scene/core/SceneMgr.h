@@ -17,15 +17,14 @@
 
 namespace scene {
 
-// The surface or pattern piece that the tools work on now, null for none; again when something else was laid there.
-// True: a stone, just now.
+// The surface or pattern piece that the tools work on now, null for none; again when something else was laid there,
+// with true when a stone has just come there.
 inline constexpr engine::Event<ReviseMesh*, bool> HpSelected{"HP SELECTED"};
 inline constexpr engine::Event<> HpCreateSelect{"HP CREATE SELECT"};            // a new pattern is selected
 inline constexpr engine::Event<float, float> HpRefreshSize{"HP REFRESH SIZE"};  // by a finger: width, height
 inline constexpr engine::Event<bool> ActiveSingle{"ACTIVE SINGLE"};             // one can be made of what was laid
 inline constexpr engine::Event<bool> SplitCompose{"split compose"};             // true: surfaces go on being split
-inline constexpr engine::Event<bool> ActiveMoving{"active moving"};             // the tool's button
-inline constexpr engine::Event<bool> ActiveRotating{"active rotating"};
+inline constexpr engine::Event<> ToolChanged{"tool changed"};                   // another one is in hand, or none
 inline constexpr engine::Event<records::ProductProcessType> ProcessOver{"process over"};  // a tool's own page was left
 inline constexpr engine::Event<bool> PaveListOpen{"pave list open"};  // the page of schemes covers the room
 
@@ -52,7 +51,7 @@ class SceneMgr : public QObject {
     std::vector<ReviseMesh*> Borders() const;           // the lines round its floor; one of them shows
     void SplitFlicker(bool on, bool continuous) const;  // shows what belongs to groups
 
-    // What the tools work on. On it a stone `isLaid` just now, or not.
+    // What the tools work on. `isLaid`: a stone has just come there.
     static void Select(ReviseMesh* piece, bool isLaid = false);
     ReviseMesh* Selected() const { return _selected; }
     HpBase* SelectedHp() const { return _selectedHp; }

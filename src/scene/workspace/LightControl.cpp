@@ -13,11 +13,10 @@ const QString kAlpha = QStringLiteral("_AlphaScale");
 
 }  // namespace
 
-LightControl::LightControl(QQuickItem* page, std::function<void(bool on)> switched)
+LightControl::LightControl(QQuickItem* page)
     : QObject(page),
       _toggle(engine::Child<engine::UIToggle>(page, u"Right/Rect/Unfold/Tog_LightControl")),
-      _slider(engine::Child<engine::UISlider>(page, u"LightAndShadow")),
-      _switched(std::move(switched)) {
+      _slider(engine::Child<engine::UISlider>(page, u"LightAndShadow")) {
     _toggle->SetOnCheck([this](bool on) { Switch(on); });
     _slider->SetOnValueChanged([this](double value) {
         for (const engine::MaterialPtr& picture : _light) picture->SetFloat(kAlpha, float(value));
@@ -42,7 +41,6 @@ void LightControl::Switch(bool on) {
     } else {
         _lock.reset();
     }
-    _switched(on);
     const bool isTurned = SceneMgr::Instance().Scene().LooksAround();
     ui::Tips::Create(ui::TipsType::MESSAGE_LIGHTCONTROL, !on ? QStringLiteral("“光影”已关闭")
                                                          : isTurned

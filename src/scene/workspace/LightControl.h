@@ -11,7 +11,7 @@ namespace scene {
 // 光影: some views of a room have their light and shadow as pictures that lie over them. A slider fades these.
 class LightControl : public QObject {
  public:
-    LightControl(QQuickItem* page, std::function<void(bool on)> switched);
+    explicit LightControl(QQuickItem* page);
     void Close() { _toggle->SetIsOn(false); }
 
  private:
@@ -19,7 +19,6 @@ class LightControl : public QObject {
     void Switch(bool on);
     engine::UIToggle* _toggle;
     engine::UISlider* _slider;
-    std::function<void(bool)> _switched;
     std::vector<engine::MaterialPtr> _light, _reflections;
     std::optional<models::ViewLock> _lock;  // the pictures are made for this view
 };

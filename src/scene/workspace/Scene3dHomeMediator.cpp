@@ -63,10 +63,7 @@ void Scene3dHomeMediator::AnswerView() {
 
 void Scene3dHomeMediator::FollowSelection() {
     Events::Add(SplitCompose, this, [this](bool continues) { View()->Switch2Split(continues); });
-    Events::Add(ActiveMoving, this, [this](bool on) { View()->ActiveMoving(on); });
-    Events::Add(ActiveRotating, this,
-                [this](bool on) { Child<UIToggle>(View(), u"Left/Top_Layout/Tog_Rotate")->SetCheck(on, true); });
-    Events::Add(ProcessOver, this, [this](records::ProductProcessType type) { View()->ProcessOver(type); });
+    Events::Add(ProcessOver, this, [this](records::ProductProcessType) { View()->RightPopUpBtnOnCheck(false); });
     Events::Add(ControlAutoRotate, this, [this](bool on) { View()->SetAutoRotate(on); });
 }
 

@@ -24,6 +24,7 @@
 #include "scene/materials/ProductTabs.h"
 #include "scene/preview/PanoramaLook.h"
 #include "scene/shortcuts/ShortcutBar.h"
+#include "scene/shortcuts/ToolButtons.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -33,7 +34,7 @@
 using namespace engine;
 using models::ELoginMessage, models::EPowerType, models::Furniture, models::PageState;
 using records::ProductProcessType;
-using ui::Tips, ui::TipsBox, ui::TipsType, ui::ViewManager;
+using ui::TipsBox, ui::ViewManager;
 using util::AnalyticsMgr, util::AppConst;
 
 namespace scene {
@@ -51,8 +52,7 @@ const data::TScene& Room() {
 
 void Scene3dHomeView::OnCreate() {
     WireWork();
-    WireOperations();
-    WireProcessing();
+    WireStone();
     WireShowroom();
     WireViews();
     WireLibrary();
@@ -129,10 +129,8 @@ void Scene3dHomeView::SetFullScreen(bool full) {
             SetAutoRotate(true);
             PageState::IsOpenFullScreen = true;
         }
-        _moveTog->SetIsOn(false);  // one wants to look around
-        _rotateTog->SetIsOn(false);
+        SceneMgr::Instance()._operateSystem.LookAround();
         _lightControl->Close();
-        SceneMgr::Select(nullptr);
         ViewManager::Instance().CloseHighPriority(ui::CommonProductViewUI(), false);
         models::CountTap("全屏按钮", "fullScreen_Bt");
     } else {
@@ -141,18 +139,10 @@ void Scene3dHomeView::SetFullScreen(bool full) {
     }
 }
 
-// What a finger does to the stone
-void Scene3dHomeView::WireOperations() {
-    _tools = Child<ToggleGroup>(this, u"Left");
-    _moveTog = Child<UIToggle>(this, u"Left/Top_Layout/Tog_Move");
-    _rotateTog = Child<UIToggle>(this, u"Left/Top_Layout/Tog_Rotate");
-    _moveTog->SetOnCheck([this](bool on) {
-        if (on) Tips::Create(TipsType::MESSAGE_MOVE, {}, Room().type_id == data::TScene::Panorama);
-        SetOperate(OperateType::Move, on);
-    });
-    _rotateTog->SetOnCheck([this](bool on) {
-        SetOperate(OperateType::Rotate, on);
-        if (on) Tips::Create(TipsType::MESSAGE_ROTATE, {}, Room().type_id == data::TScene::Panorama);
+void Scene3dHomeView::WireStone() {
+    WireTools(Child(this, u"Left/Top_Layout"), [this](ProductProcessType page) {
+        if (page == ProductProcessType::Piece || page == ProductProcessType::Cut) RightPopUpBtnOnCheck(true);
+        if (page == ProductProcessType::Cut) models::CountTap("切割按钮", "cut_Bt");
     });
 
     SceneMgr::Instance()._isSceneSplited = false;
@@ -161,31 +151,10 @@ void Scene3dHomeView::WireOperations() {
     compose->SetActive(false);
     split->SetOnClick([this] { SetSplit(true); });
     compose->SetOnClick([this] { SetSplit(false); });
-}
 
-void Scene3dHomeView::SetOperate(OperateType type, bool on) {
-    if (on) {
-        SceneMgr::Instance()._operateSystem.SetState(type);
-        Tell(models::Moment::ToolTaken);
-    }
-    SetOperateCheck();
-}
-
-// Without a tool that works on the stone, taps select.
-void Scene3dHomeView::SetOperateCheck() {
-    for (const UIToggle* tool : _tools->On()) {
-        if (!tool->isVisible()) continue;
-        if (tool == _moveTog || tool == _rotateTog) return;
-        break;
-    }
-    SceneMgr::Instance()._operateSystem.SetState(OperateType::None);
-}
-
-void Scene3dHomeView::ActiveMoving(bool on) {
-    _moveTog->SetCheck(on, true);
-    if (!on) return;
-    Events::Broadcast(SplitCompose, false);
-    SceneMgr::Instance()._operateSystem.SetState(OperateType::Move);
+    auto borders = Child<UIButton>(this, u"Left/Top_Layout/Tog_LineTypes");
+    borders->SetActive(CameraEffects::Instance().ActiveLineTypes());
+    borders->SetOnClick([] { ViewManager::Instance().Open(ui::LineTypeViewUI()); });
 }
 
 void Scene3dHomeView::SetSplit(bool split) {
@@ -202,40 +171,6 @@ void Scene3dHomeView::SetSplit(bool split) {
 
 void Scene3dHomeView::Switch2Split(bool continues) {
     SceneMgr::Instance().SplitFlicker(false, continues);
-}
-
-// Tools with a page of their own
-void Scene3dHomeView::WireProcessing() {
-    const bool furniture = SceneMgr::Instance().IsFurniture();
-    const auto wire = [=, this](QStringView name, const ui::BaseUI& page, bool withLibrary) {
-        auto tool = Child<UIToggle>(this, QStringLiteral("Left/Top_Layout/%1").arg(name));
-        tool->SetActive(!furniture);
-        tool->SetOnCheck([=, this](bool on) {
-            if (!on) return;
-            ViewManager::Instance().CloseHighPriority(ui::PaveListViewUI());
-            ViewManager::Instance().Open(page);
-            if (withLibrary) RightPopUpBtnOnCheck(true);
-            if (tool->objectName() == u"Tog_Cut") models::CountTap("切割按钮", "cut_Bt");
-        });
-    };
-    wire(u"Tog_Pave", ui::PaveListViewUI(), false);
-    wire(u"Tog_Piece", ui::MultiPieceViewUI(), true);
-    wire(u"Tog_Cut", ui::CuttingViewUI(), true);
-
-    const bool hasBorders = CameraEffects::Instance().ActiveLineTypes();
-    auto borders = Child<UIButton>(this, u"Left/Top_Layout/Tog_LineTypes");
-    borders->SetActive(hasBorders);
-    borders->SetOnClick([] { ViewManager::Instance().Open(ui::LineTypeViewUI()); });
-}
-
-// The tool's page has closed.
-void Scene3dHomeView::ProcessOver(ProductProcessType type) {
-    if (type < ProductProcessType::Pave || type > ProductProcessType::WaveGuide) return;
-    const QStringView name = type == ProductProcessType::Piece ? u"Tog_Piece"
-                             : type == ProductProcessType::Cut ? u"Tog_Cut"
-                                                               : u"Tog_Pave";
-    Child<UIToggle>(this, QStringLiteral("Left/Top_Layout/%1").arg(name))->SetIsOn(false);
-    RightPopUpBtnOnCheck(false);
 }
 
 // A showroom's furniture can be looked at from all sides, and taken away; its stone has two finishes.
@@ -297,9 +232,7 @@ void Scene3dHomeView::WireViews() {
         Inject<OpenCameraRecodSignal2Cmd>()->Dispatch();
     });
 
-    _lightControl = new LightControl(this, [this](bool on) {
-        if (!on) SetOperateCheck();
-    });
+    _lightControl = new LightControl(this);
 
     auto cad = Child<UIButton>(this, u"Right/Rect/Unfold/Btn_CAD");
     cad->SetActive(!Room().package_cad.isEmpty());
@@ -327,8 +260,7 @@ Task Scene3dHomeView::SwitchView() {
     if (_switching) co_return;
     _switching = true;
     Q_EMIT changed();
-    _moveTog->SetIsOn(false);
-    _rotateTog->SetIsOn(false);
+    SceneMgr::Instance()._operateSystem.LookAround();
     _applyProduct->SetIsOn(false);
     co_await Seconds{kFade};
     co_await CameraEffects::Instance().ResetMainCameraEffect();

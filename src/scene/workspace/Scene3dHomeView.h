@@ -34,16 +34,13 @@ class Scene3dHomeView : public ui::BaseView {
     void SetSchemesOpen(bool open);
     void SetAutoRotate(bool on) { _autoFurnture->SetCheck(on); }
     void Switch2Split(bool continues);
-    void ActiveMoving(bool on);
-    void ProcessOver(records::ProductProcessType type);
 
  Q_SIGNALS:
     void changed();
 
  private:
     void WireWork();
-    void WireOperations();
-    void WireProcessing();
+    void WireStone();
     void WireShowroom();
     void WireViews();
     void WireLibrary();
@@ -55,15 +52,12 @@ class Scene3dHomeView : public ui::BaseView {
     void AskToSave();
     void Share();
     void SetFullScreen(bool full);
-    void SetOperate(OperateType type, bool on);
-    void SetOperateCheck();
     void SetSplit(bool split);
     void SetFinish(bool polished);
     void ApplyProductBtnOnclick(bool on);
     engine::Task SwitchView();
 
-    engine::ToggleGroup* _tools = nullptr;
-    engine::UIToggle *_moveTog = nullptr, *_rotateTog = nullptr, *_autoFurnture = nullptr, *_applyProduct = nullptr;
+    engine::UIToggle *_autoFurnture = nullptr, *_applyProduct = nullptr;
     LightControl* _lightControl = nullptr;
     bool _wishesToShare = false;  // and has to sign in first
     bool _libraryOpen = false, _fullScreen = false, _schemesOpen = false, _switching = false, _dragging = false;
