@@ -20,8 +20,8 @@ using util::AnalyticsMgr, util::PathIn, util::Util;
 namespace share {
 
 UIButton* ShareDialog::Find(Button button) {
-    static const QStringView paths[] = {u"Content/WxFriend", u"Content/WxFriends", u"Content/Poster",
-                                        u"Content/Button_Cancel"};
+    static const QStringView paths[kButtons] = {u"Content/WxFriend", u"Content/WxFriends", u"Content/Poster",
+                                                u"Content/Button_Cancel"};
     return Child<UIButton>(this, paths[button]);
 }
 
@@ -138,9 +138,6 @@ void ShareView::OnPosterClick() {
 }
 
 void ShareView::Track(Button button) const {
-    struct Labels {
-        const char *event, *labels[4];
-    };
     static const Labels inside{
         "场景内部功能按钮统计",
         {"在场景内微信好友分享", "在场景内朋友圈分享", "在场景内下载二维码", "在场景内取消分享"}};
@@ -216,18 +213,18 @@ void ShareSmallToolView::ShareToWx(EShareWay way) {
 }
 
 void ShareSmallToolView::Track(Button button) const {
-    static const std::map<records::ShareSource, std::array<const char*, 5>> events{
+    static const std::map<records::ShareSource, Labels> events{
         {records::ShareSource::ShortcutPave,
-         {"使用微信好友分享水刀方案", "使用朋友圈分享水刀方案", "使用QQ分享水刀方案", "取消水刀分享",
-          "小工具水刀统计"}},
+         {"小工具水刀统计",
+          {"使用微信好友分享水刀方案", "使用朋友圈分享水刀方案", "使用QQ分享水刀方案", "取消水刀分享"}}},
         {records::ShareSource::ShortcutCut,
-         {"使用微信好友分享切割方案", "使用朋友圈分享切割方案", "使用QQ分享切割方案", "取消切割分享",
-          "小工具切割统计"}},
+         {"小工具切割统计",
+          {"使用微信好友分享切割方案", "使用朋友圈分享切割方案", "使用QQ分享切割方案", "取消切割分享"}}},
         {records::ShareSource::ShortcutPiece,
-         {"使用微信好友分享对花方案", "使用朋友圈分享对花方案", "使用QQ分享对花方案", "取消对花分享", "小工具对花"}}};
+         {"小工具对花", {"使用微信好友分享对花方案", "使用朋友圈分享对花方案", "使用QQ分享对花方案", "取消对花分享"}}}};
     const auto found = events.find(submitData.source);
     if (found == events.end()) return;
-    AnalyticsMgr::TrackEventWithLabel(found->second[4], found->second[button]);
+    AnalyticsMgr::TrackEventWithLabel(found->second.event, found->second.labels[button]);
 }
 
 }  // namespace share

@@ -15,7 +15,10 @@ class ShareDialog : public ui::BaseView {
     void OnCreate() override;
 
  protected:
-    enum Button { Friend, Friends, PosterButton, Cancel };
+    enum Button { Friend, Friends, PosterButton, Cancel, kButtons };
+    struct Labels {  // under which taps are counted
+        const char *event, *labels[kButtons];
+    };
     void Fill(const QString& name, const records::UserInfo& user, const std::vector<records::Contact>& contacts);
     engine::UIButton* Find(Button button);
     virtual void OnContactSelect() {}

@@ -155,7 +155,8 @@ Task Save2CustomizeCmd::Run(TCustomizeProduct product) {
         case ProductProcessType::WaveGuide:
             isSaved = DescribeBorder(product, _model->WGPara, pictures.more);
             break;
-        default:
+        case ProductProcessType::Null:
+        case ProductProcessType::Piece:
             product.info = engine::WriteJson(NoProducts(product));
     }
     if (isSaved) {

@@ -12,11 +12,13 @@
 namespace engine {
 
 bool Share(ShareTo app, const SharedItem& item) {
-    constexpr const char16_t* names[] = {u"微信好友", u"朋友圈", u"QQ"};
+    const QString name = app == ShareTo::Chat       ? QStringLiteral("微信好友")
+                         : app == ShareTo::Timeline ? QStringLiteral("朋友圈")
+                                                    : QStringLiteral("QQ");
     const QString folder =
         QStringLiteral("%1/分享/%2 %3")
             .arg(Device::AlbumPath(), QDateTime::currentDateTime().toString(QStringLiteral("yyyy-MM-dd HH.mm.ss.zzz")),
-                 QString::fromUtf16(names[int(app)]));
+                 name);
     QStringList lines{item.title, item.text, item.link};
     lines.removeAll({});
 

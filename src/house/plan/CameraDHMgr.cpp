@@ -42,9 +42,12 @@ float CameraDHMgr::Unit() const {
 }
 
 void CameraDHMgr::SetZoomDelta(float delta) {
-    _camera->Change([&](Camera::Settings& settings) {
-        settings.orthographicSize = std::clamp(settings.orthographicSize + 0.2f * delta, kNearest, kFarthest);
-    });
+    SetSize(_camera->Get().orthographicSize + 0.2f * delta);
+}
+
+void CameraDHMgr::SetSize(float size) {
+    _camera->Change(
+        [&](Camera::Settings& settings) { settings.orthographicSize = std::clamp(size, kNearest, kFarthest); });
     Q_EMIT zoomed();
 }
 
@@ -52,7 +55,7 @@ void CameraDHMgr::CenterToBuildingCenter(const HouseMgr::Box& house) {
     const QSizeF free = Free(0).size();
     const QVector2D half = (house.max - house.min) / 2, middle = (house.min + house.max) / 2;
     const auto size = float(Screen::Size().height() * std::max(half.y() / free.height(), half.x() / free.width()));
-    SetZoomDelta((std::max(size, kFirst) - _camera->Get().orthographicSize) / 0.2f);
+    SetSize(std::max(size, kFirst));
     _camera->GetNode()->SetLocalPosition({middle.x() - kTools / 2 * Unit(), middle.y(), -10});
 }
 
@@ -93,7 +96,7 @@ bool CameraDHMgr::StepBack() {
     const auto aside = std::exchange(_aside, {});
     if (!aside || aside->second != Now()) return false;
     _camera->GetNode()->SetLocalPosition(aside->first.place);
-    SetZoomDelta((aside->first.size - aside->second.size) / 0.2f);
+    SetSize(aside->first.size);
     return true;
 }
 
@@ -130,7 +133,7 @@ void CameraDHMgr::LateUpdate() {
 void CameraDHMgr::Hold(QVector2D before, QVector2D now, float scale) {
     if (before == now && scale == 1) return;
     const QVector2D held = PointAt(before);
-    if (scale != 1) SetZoomDelta((scale - 1) * _camera->Get().orthographicSize / 0.2f);
+    if (scale != 1) SetSize(scale * _camera->Get().orthographicSize);
     Node* eye = _camera->GetNode();
     eye->SetLocalPosition(eye->LocalPosition() + QVector3D(held - PointAt(now)));
 }

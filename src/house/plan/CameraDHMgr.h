@@ -43,6 +43,7 @@ class CameraDHMgr : public scene::RoomLook {
         bool operator==(const View&) const = default;
     };
     View Now() const { return {_camera->GetNode()->LocalPosition(), _camera->Get().orthographicSize}; }
+    void SetSize(float size);  // half of what it sees from top to bottom
     void LateUpdate() override;
     double Covered() const;
     QRectF Free(float foot) const;

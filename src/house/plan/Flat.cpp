@@ -46,7 +46,7 @@ engine::Node* FlatNode(const QString& name, engine::Node* parent, Level level, Q
 
 void Catch(engine::Node* node) {
     node->hitByRays = true;
-    node->tag = QStringLiteral("HpSelected");
+    node->tag = QStringLiteral("Drawing");
 }
 
 void SetPicture(engine::Node* node, const engine::TexturePtr& picture) {

@@ -149,7 +149,11 @@ TexturePtr TextureUtil::Compose(const ApplyBoard& board, SchemeType scheme, cons
             return CrissCrossTex(picture, crossColor);
         case SchemeType::CrossStitch:
             return CrossStitch(picture, crossColor);
-        default:
+        case SchemeType::Tiling:
+        case SchemeType::FourPiece:
+        case SchemeType::StretchAll:
+        case SchemeType::SeamLess:
+        case SchemeType::StretchAll_All:
             break;
     }
     // A scene's own picture was never cut, whatever its board has been prepared for.

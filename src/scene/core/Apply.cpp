@@ -23,10 +23,8 @@ bool Refuse(ReviseMesh&, const SceneProduct&) {
 
 std::optional<Hit> SceneMgr::Touched(QVector2D screen) {
     for (const Camera* camera : Camera::At(screen)) {
-        // The frame of a selection is not of the room.
-        const auto isReal = [&](const Node* n) {
-            return n->tag != u"HpSelected" && camera->Get().layers.Has(n->Layer());
-        };
+        // What is drawn on a plan is not of the house.
+        const auto isReal = [&](const Node* n) { return n->tag != u"Drawing" && camera->Get().layers.Has(n->Layer()); };
         if (const auto hit = engine::Raycast(camera->ScreenRay(screen), {.accept = isReal})) return hit;
     }
     return {};

@@ -142,7 +142,7 @@ class ReviseMesh : public engine::PointerTarget {
     QSize _ownSize{1000, 1000};
     records::ApplyBoard _applyBoard;
     QVector3D _moveDelta;
-    float _degree = 0;
+    float _degree = 0;                // a solid thing's picture only makes quarter turns, one for each 45
     records::MeshInfo _lastMeshInfo;  // before the edit that goes on
     records::MeshInfo _own, _under;   // as the room came; before the last stone was laid
     int _request = 0, _shown = 0;     // the picture that was asked for last counts

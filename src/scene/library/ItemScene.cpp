@@ -165,8 +165,9 @@ void ItemScene::RefreshStatus() {
     const auto& queue = SceneDownloader::Instance();
     const auto task = queue.GetTaskById(DownloadType::Scene, RoomOf(*_data));
     // A silent server may take any time: the one whose turn it is can be cancelled.
-    const bool awaited = task && !task->ByItself && task->Status != DownloadStatus::Pause,
-               runs = awaited && queue.IsDownloading(DownloadType::Scene, task->ID), waits = awaited && !runs;
+    const bool awaited = task && !task->ByItself && task->Status != DownloadStatus::Pause;
+    _isComing = awaited && queue.IsDownloading(DownloadType::Scene, task->ID);
+    const bool waits = awaited && !_isComing;
 
     if (task) ShowProgress(_progress, task->DownloadLength, task->TotalLength);
     _progress->setVisible((saved || !here) && awaited &&
@@ -176,9 +177,9 @@ void ItemScene::RefreshStatus() {
     if (saved || awaited) Show(u"Loading", begins);
 
     const bool offered = !_data->PackageUrl().isEmpty();
-    _download->SetText(waits ? QStringLiteral("等待") : runs ? QStringLiteral("取消") : QStringLiteral("下载"));
+    _download->SetText(waits ? QStringLiteral("等待") : _isComing ? QStringLiteral("取消") : QStringLiteral("下载"));
     _download->SetInteractable(!waits);
-    _download->SetActive(!here && offered && (!_select || waits || runs));
+    _download->SetActive(!here && offered && (!_select || awaited));
     Show(u"Info/ProhibitDownloadBtn", !here && !offered);
     Show(u"Info/DeleteBtn", here && CanDelete(_page));
     Show(u"Info/TopBtn", here && ListsDownloads(_page));
@@ -193,7 +194,7 @@ void ItemScene::Open() {
 
 void ItemScene::Download() {
     if (!_user->CheckPower(models::EPowerType::Register, models::ELoginMessage::Scene)) return;
-    if (_download->Text() == u"取消") return SceneDownloader::Instance().Delete(DownloadType::Scene, _data->id);
+    if (_isComing) return SceneDownloader::Instance().Delete(DownloadType::Scene, _data->id);
     if (!TipsBox::CheckNet()) return;
     Events::Broadcast(models::ResourceDownloderRequest, DownloadType::Scene, models::RowPtr(_data));
     models::CountTap("下载场景按钮", "sceneDownload_Bt", _data->id);

@@ -53,6 +53,7 @@ class ItemScene : public ui::ItemBase {
     ScenePtr _data;
     EScenePage _page = EScenePage::None;
     Select _select;
+    bool _isComing = false;  // its download can be cancelled
     ui::UIRawImage* _picture = nullptr;
     engine::UIButton* _download = nullptr;
     engine::UIToggle* _collect = nullptr;

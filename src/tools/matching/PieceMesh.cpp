@@ -167,7 +167,9 @@ void PieceTypeExchangeCmd::Execute() {
             put(-w / 2, -h / 2, TextrueProcessType::UD);
             put(w / 2, -h / 2, TextrueProcessType::CW180);
             break;
-        default:
+        case PieceType::None:
+        case PieceType::THREE_HOR:
+        case PieceType::ONE:
             break;
     }
 }

@@ -18,8 +18,10 @@ void PictureTurn::Do(TextrueProcessType type) {
         case TextrueProcessType::LR:
             mirrored = !mirrored;
             break;
-        default:
-            break;
+        case TextrueProcessType::Default:
+        case TextrueProcessType::CW180:
+        case TextrueProcessType::CCW90:
+            break;  // no button does this
     }
     quarters %= 4;
 }
@@ -41,7 +43,11 @@ Splicing::Splicing(PieceType type) : _type(type) {
             break;
         case PieceType::ONE:
             break;
-        default:
+        case PieceType::None:
+        case PieceType::TWO_HOR:
+        case PieceType::TWO_HOR_T:
+        case PieceType::TWO_VER_T:
+        case PieceType::ANGLE_T:
             _type = PieceType::TWO_HOR;
             _columns = 2;
             _direction = 1;
