@@ -274,11 +274,11 @@ TEST_F(Lists, AThumbThatHoldsTheDeviceLeavesThemToTheOtherHand) {
             const double before = list->Position();
             {
                 Fingertip finger(list->mapToScene({1000, 1200}));
-                finger.To(list->mapToScene({1000, 700}));
-                const double now = list->Position();
-                EXPECT_GT(now, before + 300) << cell << scrolled;
-                thumb.To(list->mapToScene({42, scrolled ? 702. : 902.}), 1);
-                EXPECT_EQ(list->Position(), now) << "it trembles";
+                for (int step = 1; step <= 8; ++step) {
+                    finger.To(list->mapToScene({1000, 1200. - 60 * step}), 1);
+                    thumb.To(list->mapToScene({40. + step % 2, scrolled ? 700. : 900.}), 1);  // it trembles
+                }
+                EXPECT_GT(list->Position(), before + 300) << cell << scrolled;
                 Pass(0.2);
             }
             Pass(0.5);

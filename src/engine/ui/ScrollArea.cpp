@@ -168,7 +168,9 @@ bool ScrollArea::Hears(const QPointerEvent& event) {
     if (finger.id() == _finger) return true;
     const bool isPress = finger.state() == QEventPoint::Pressed;
     if (Pointers::Acts(_finger) && (isPress || IsDragging())) return false;
-    if (!isPress && !Finger::HasLeft(finger.scenePosition() - finger.scenePressPosition())) return false;
+    const bool moves =
+        Pointers::Acts(finger.id()) && Finger::HasLeft(finger.scenePosition() - finger.scenePressPosition());
+    if (!isPress && !moves) return false;
     _finger = finger.id();
     LetGo();
     if (!isPress) {
