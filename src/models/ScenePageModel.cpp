@@ -1,5 +1,6 @@
 #include "models/ScenePageModel.h"
 
+#include "data/Owners.h"
 #include "models/Entries.h"
 #include "models/PageState.h"
 #include "models/SceneWhere.h"
@@ -55,13 +56,14 @@ IScenePageModel::Ids IScenePageModel::GetSceneList(const SceneQuery& query) {
     where.Add("belong_id = ?", {query.source});
     where.AddState(query);
     where.AddFunction(query.type);
-    if (query.source == 2) where.Add("_owner = ?", {util::Viewer()});
+    if (query.source == 2) where.Add(kAmongOwners, {util::Viewer()});
     return where.Ids<TScene>(SceneWhere::OrderBy(query.order, "updated_at"), query.limit);
 }
 
 IScenePageModel::Ids IScenePageModel::GetSceneCusteList() {
     Where where;
-    where.Add("belong_id = 2 and _owner = ?", {util::Viewer()});
+    where.Add("belong_id = 2");
+    where.Add(kAmongOwners, {util::Viewer()});
     return where.Ids<TScene>(QStringLiteral("_down_time desc, created_at desc, sort desc"));
 }
 

@@ -48,6 +48,36 @@ class Custom : public LibraryTest {
 
 }  // namespace
 
+// Their firm had it made for both, and either may lose it.
+TEST_F(Custom, ARoomOfTwoColleaguesGoesWithTheLastOfThem) {
+    const auto sync = [&](const char* rooms) {
+        server.Add({.path = "getuserscene", .body = QStringLiteral(R"({"status":1,"data":[%1]})").arg(rooms)});
+        Sync();
+    };
+    constexpr const char* kRoom = R"({"id":"77","name":"展厅","belong_id":2})";
+    SignIn();
+    const records::UserInfo one = model->LocalUserInfo();
+    records::UserInfo two = one;
+    two.Account = "13900000000";
+    sync(kRoom);
+    EXPECT_TRUE(Until([&] { return Stored() == "77"; }));
+    Put(util::Util::ScenePath() + "77/room.m");
+    model->SetLocalUserInfo(two);
+    sync(kRoom);
+    EXPECT_TRUE(Until([&] { return Stored() == "77"; }));
+    model->SetLocalUserInfo(one);
+    EXPECT_EQ(Stored(), "77");
+    model->SetLocalUserInfo(two);
+    sync("");
+    EXPECT_TRUE(Until([&] { return Stored() == ""; }));
+    model->SetLocalUserInfo(one);
+    EXPECT_EQ(Stored(), "77");
+    EXPECT_TRUE(QFile::exists(util::Util::ScenePath() + "77/room.m"));
+    sync("");
+    EXPECT_TRUE(Until([&] { return !QFile::exists(util::Util::ScenePath() + "77/room.m"); }));
+    EXPECT_EQ(Stored(), "");
+}
+
 TEST_F(Custom, TheScenesOfTheAccountAreOnTheDevice) {
     SignIn();
     const auto add = [](const QString& id, const QString& owner = standin::kAccount) {

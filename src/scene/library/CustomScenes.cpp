@@ -1,6 +1,6 @@
 #include "scene/library/CustomScenes.h"
 
-#include "data/Delete.h"
+#include "data/Owners.h"
 #include "data/Where.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
@@ -30,23 +30,18 @@ Task SceneCustomSyncCmd::Run() {
         scene._owner = account;
         listed << scene.id;
     }
-    for (const QString& id : stored) {
-        auto gone = listed.contains(id) ? std::nullopt : SqlMgr::Instance().GetHouseSceneById(id);
-        if (!gone) continue;
-        gone->Delete();
-        SqlMgr::Instance().DeleteRecord(*gone);
-    }
+    QStringList gone = stored;
+    gone.removeIf([&listed](const QString& id) { return listed.contains(id); });
+    co_await data::LeaveOwners(this, gone, account);
+    if (!session.Lasts()) co_return;
     const Task storing = SqlMgr::Instance().UpdateTableDataCoroutine(std::move(*reply.data));
     co_await storing;
     if (storing.State()->IsBroken() || !session.Lasts()) co_return;
-    // One that several accounts may have is with whoever was here last.
-    co_await data::ChangeOwn(this, listed, [account](const QStringList& few) {
-        for (const QString& id : few)
-            SqlMgr::Instance().Execute(QStringLiteral("update TScene set _owner = ? where id = ?"), {account, id});
-    });
+    co_await data::JoinOwners(this, listed, account);
 
     data::Where unseen;
-    unseen.Add("belong_id = 2 and _is_see = 0 and _owner = ?", {account});
+    unseen.Add("belong_id = 2 and _is_see = 0");
+    unseen.Add(data::kAmongOwners, {account});
     const QStringList ids = co_await unseen.Ids<TScene>();
     _home->InitNewList(records::ENewPage::SceneCustom, ids.join(u','));
     Inject<models::SceneSeeSignal2UI>()->Dispatch(records::ENewPage::SceneCustom);

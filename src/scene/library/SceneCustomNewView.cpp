@@ -1,5 +1,6 @@
 #include "scene/library/SceneCustomNewView.h"
 
+#include "data/Owners.h"
 #include "data/SqlMgr.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
@@ -79,7 +80,8 @@ Ids SceneCustomMediator::Query() {
 // What was seen is not new again after the next sign-in.
 void SceneCustomMediator::OnRemove() {
     data::SqlMgr::Instance().Execute(
-        QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2 and _owner = ?"),
+        QStringLiteral("update TScene set _is_see = 1 where _is_see = 0 and belong_id = 2 and ") +
+            QLatin1String(data::kAmongOwners),
         {util::Viewer()});
     Inject<models::SceneSeeSignal2Cmd>()->Dispatch(records::ENewPage::SceneCustom);
 }
