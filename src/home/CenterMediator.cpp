@@ -170,10 +170,9 @@ void CenterMediator::ShareAgain() {
 }
 
 void CenterMediator::RouteSession() {
-    On(UserLogoutByOther, [this](QString message) {
-        if (_user->LocalUserInfo().AuthKey.isEmpty()) return;
-        TipsBox::CreatTipbox(message.replace("\\n", "\n"), "帐号退出提示",
-                             [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
+    // It may come late, and mean the last session: the server knows, and whoever has to sign in anew is told.
+    On(UserLogoutByOther, [this](QString) {
+        if (!_user->LocalUserInfo().AuthKey.isEmpty()) Inject<HeartBeatSignal4Cmd>()->Dispatch();
     });
     Inject<LogoutSignal2UI>()->AddListener(this, [] { Inject<LogoutOtherSignal2Cmd>()->Dispatch(); });
     On(DeleteNotifyMessage, [](TNotify notice) {

@@ -46,14 +46,11 @@ class CenterMediator : public QObject {
     engine::Task DownloadBrand(data::TEnterprise brand);
     engine::Task DeleteBrand(data::TEnterprise brand);
     void EndOfUpload(const QString& id, int status);
-    void AskToSignIn();
 
     engine::Inject<models::IUserModel> _user;
     engine::Inject<models::IStonePageModel> _stones;
     int _offline = 0;                              // minutes without network
     QMap<net::DownloadType, QStringList> _failed;  // to be told
-    bool _isRefused = false;                       // one of them, for want of a sign-in
-    QString _reason;                               // of the package that fails now
 };
 
 }  // namespace home

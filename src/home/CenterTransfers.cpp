@@ -5,6 +5,7 @@
 #include "models/Signals.h"
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
+#include "net/Refusal.h"
 #include "net/ResUploader.h"
 #include "net/StonePackages.h"
 #include "ui/Failure.h"
@@ -37,11 +38,8 @@ void CenterMediator::RouteDownloads() {
     On(ResourceDownloderFinished, [](DownloadType type, QString) {
         if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(2);
     });
-    On(ResourceDownloderError, [this](DownloadType type, QString text) {
-        if (type == DownloadType::None) _reason = text;  // it comes right before the package
-        if (type != DownloadType::CustomStone) return;
-        _reason.clear();
-        Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
+    On(ResourceDownloderError, [](DownloadType type, QString) {
+        if (type == DownloadType::CustomStone) Inject<CustomizeStoneDownloadSignal2UI>()->Dispatch(3);
     });
     for (const auto& [kind, name] : {std::pair(DownloadType::Scene, "场景"),
                                      {DownloadType::Product, "石材"},
@@ -50,9 +48,6 @@ void CenterMediator::RouteDownloads() {
                                      {DownloadType::WaveGuide, "方案"}}) {
         Follow(this, kind, [this, kind = kind, name = name](const QStringList& ids, Arrival now) {
             if (now == Arrival::Failed) _failed[kind] << ids;
-            if (now == Arrival::Failed && _reason.contains(u"error: (401)")) _isRefused = true;
-            if (now != Arrival::Waiting)
-                _reason.clear();  // also that of a package which fails silently: it is no other's
             if (now != Arrival::Waiting && _failed.contains(kind) && !IsAnyAwaited(kind)) TellFailure(kind, name);
         });
     }
@@ -77,7 +72,6 @@ void CenterMediator::Download(DownloadType type, const RowPtr& row) {
 // Once for all that were under way together, when the others are here.
 void CenterMediator::TellFailure(DownloadType kind, const char* name) {
     const QStringList ids = _failed.take(kind);
-    if (std::exchange(_isRefused, false)) return AskToSignIn();
     QStringList names;
     for (const QString& id : ids.size() <= kNamed ? ids : QStringList()) {
         auto& rows = SqlMgr::Instance();
@@ -89,10 +83,6 @@ void CenterMediator::TellFailure(DownloadType kind, const char* name) {
     ui::Failure::Download(!names.isEmpty()
                               ? names.join(u'、')
                               : (ids.size() > 1 ? QStringLiteral("%1个").arg(ids.size()) : QString()) + name);
-}
-
-void CenterMediator::AskToSignIn() {
-    TipsBox::CreatTipbox("请先登录账号后，再进行操作。", "帐户未登录", [] { Inject<LogoutSignal2UI>()->Dispatch(); });
 }
 
 void CenterMediator::RouteBrands() {
@@ -141,7 +131,7 @@ void CenterMediator::EndOfUpload(const QString& id, int status) {
     if (ended != batch.end()) batch.erase(ended);
     if (!batch.empty()) return;
     if (status == -100 && util::SigningOut::IsRunning()) return;
-    if (status == -100) return AskToSignIn();
+    if (status == -100) return TellSessionEnded(QStringLiteral("请先登录账号后，再进行操作。"));
     if (status != CutomStoneUploadResponse::kFull) return;
 
     static constexpr util::EventTracker track{"材质库板块"};

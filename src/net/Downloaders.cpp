@@ -1,7 +1,9 @@
 #include "net/Downloaders.h"
 
+#include "data/Owners.h"
 #include "data/SqlMgr.h"
 #include "net/Arrivals.h"
+#include "net/Refusal.h"
 #include "util/Session.h"
 
 using engine::Events;
@@ -29,8 +31,23 @@ void Tell(const std::vector<DownloadQueue::Task>& tasks, Arrival now) {
     for (const auto& [what, ids] : told) TellArrival(what.first, ids, what.second);
 }
 
+// Nobody fetches for an account that is not here, nor for none what only accounts may have.
 bool IsOthers(const DownloadQueue::Task& task) {
-    return !task->Owner.isEmpty() && task->Owner != util::Viewer();
+    if (task->Type == DownloadType::EnterpriseProduct) return util::Viewer().isEmpty();
+    return !task->Owner.isEmpty() && !data::IsAmong(task->Owner, util::Viewer());
+}
+
+// What an ended session was refused, with its key: it is asked for again in the next one.
+QHash<QString, QString> g_refused;
+
+bool IsUnsigned(const DownloadQueue::Task& task, const QString& error) {
+    if (task->Type != DownloadType::EnterpriseProduct || !error.startsWith(u"error: (401)")) return false;
+    const QString key = util::HttpConst::AuthKey;
+    if (g_refused.contains(task->ID) && g_refused.value(task->ID) != key) return g_refused.remove(task->ID), false;
+    const bool isTold = util::SigningOut::IsRunning() || g_refused.values().contains(key);
+    g_refused[task->ID] = key;
+    if (!isTold) TellSessionEnded(QStringLiteral("请先登录账号后，再进行操作。"));
+    return true;
 }
 
 }  // namespace
@@ -191,12 +208,23 @@ void DownloadQueue::AbortAll() {
 }
 
 void DownloadQueue::FollowAccount() {
-    for (const Task& task : WaitDownloadList()) {
-        if (!IsOthers(task)) continue;
-        _left.push_back(task);
-        Delete(task->Type, task->ID);
+    std::vector<Task> left;
+    std::copy_if(_waiting.begin(), _waiting.end(), std::back_inserter(left), IsOthers);
+    std::erase_if(_waiting, IsOthers);
+    for (const Task& task : left) _byId.remove(task->ID, task);
+    if (_running && IsOthers(_running)) {
+        left.insert(left.begin(), EndRunning());
+        _http.Abort();
     }
-    for (const Task& task : std::exchange(_left, {})) IsOthers(task) ? _left.push_back(task) : AddDownloadTask(task);
+    Tell(left, Arrival::Away);
+    for (const Task& task : std::exchange(_left, {})) {
+        // The account may have been deleted meanwhile.
+        if (task->Type == DownloadType::Scene && !data::SqlMgr::Instance().GetHouseSceneById(task->ID)) continue;
+        const bool isBack = !IsOthers(task) && g_refused.value(task->ID) != util::HttpConst::AuthKey;
+        isBack ? AddDownloadTask(task) : left.push_back(task);
+    }
+    _left = std::move(left);
+    TryStartNextTask();
 }
 
 void DownloadQueue::TryStartNextTask() {
@@ -231,6 +259,11 @@ void DownloadQueue::Start(const Task& task) {
     package.onError = [this, task](const QString& error) {
         EndRunning();
         if (_told.reason) Events::Broadcast(ResourceDownloderError, DownloadType::None, error);
+        if (IsUnsigned(task, error)) {
+            _left.push_back(task);
+            Tell({task}, Arrival::Away);
+            return TryStartNextTask();
+        }
         task->OnDownLoadResult(false);
         if (_told.transfers) Events::Broadcast(ResourceDownloderError, task->Type, task->ID);
         Tell({task}, task->ByItself ? Arrival::Away : Arrival::Failed);

@@ -24,11 +24,21 @@ constexpr qint64 kCarrierLimit = 1 << 20;
 // Whether carrier data may be used, from when the user is asked in this run.
 std::optional<Async<bool>> g_carrier;
 
+// False when he says no. A question that goes with its page is none: whoever waits for the answer asks again.
 Async<bool> MayUseCarrier() {
-    if (!g_carrier)
-        g_carrier = ui::TipsBox::Ask(QStringLiteral("当前使用的是移动数据网络，继续下载将消耗流量。\n是否继续下载？"),
-                                     QStringLiteral("网络提示"));
-    return *g_carrier;
+    if (g_carrier) return *g_carrier;
+    const Async<bool> answer;
+    const auto box = ui::TipsBox::CreatTipbox(
+        QStringLiteral("当前使用的是移动数据网络，继续下载将消耗流量。\n是否继续下载？"), QStringLiteral("网络提示"),
+        [answer] { answer.Finish(true); }, [answer] { answer.Finish(false); });
+    if (!box) answer.Finish(false);
+    g_carrier = answer;
+    QObject::connect(box, &QObject::destroyed, [answer] {
+        if (answer.Done()) return;
+        g_carrier.reset();
+        answer.Finish(true);
+    });
+    return answer;
 }
 
 bool HasSaid(bool yes) {

@@ -113,12 +113,27 @@ TEST_F(RouterTest, AnotherDeviceEndsTheSession) {
     SignIn(Guest);
     Events::Broadcast(UserLogoutByOther, "已在别处登录");
     EXPECT_FALSE(Box());
+    // A notice may be late, and mean the session before this one.
     SignIn();
-    Events::Broadcast(UserLogoutByOther, "已在别处登录\\n请重新登录");
-    EXPECT_EQ(Message(), "已在别处登录\n请重新登录");
+    const auto hear = [&] {
+        const size_t asked = server.Calls("loginHeartbeat").size();
+        Events::Broadcast(UserLogoutByOther, "已在别处登录");
+        return Until([&] { return server.Calls("loginHeartbeat").size() > asked; });
+    };
+    ASSERT_TRUE(hear());
+    Pass(0.3);
+    EXPECT_FALSE(Box());
     Listen<LogoutOtherSignal2Cmd>("out");
-    Answer();
-    EXPECT_EQ(told, QStringList("out"));
+    for (const bool isLate : {false, true}) {
+        server.EndSession();
+        ASSERT_TRUE(hear());
+        ASSERT_TRUE(Until([] { return Box(); }));
+        if (isLate) SignIn();
+        told.clear();
+        Answer();
+        EXPECT_EQ(told.isEmpty(), isLate);
+        if (!isLate) SignIn();
+    }
 }
 
 TEST_F(RouterTest, ClocksSendHeartBeatsAndNoticeALostNetwork) {
@@ -177,17 +192,11 @@ TEST_F(RouterTest, WhatTheUserAskedForTellsOnceThatItFailed) {
     const Task byItself = net::QueueStones(&context, &net::ProductDownloader::Instance(), stones);
     ASSERT_TRUE(Until([&] { return !byItself.Running(); }));
     expect("");
-
-    // A refusal that nobody hears of is not the reason of what fails next.
-    end(DownloadType::Ar);
-    Events::Broadcast(net::ResourceDownloderError, DownloadType::None, QString("error: (401) Unauthorized"));
-    net::TellArrival(DownloadType::Product, {"5201"}, net::Arrival::Away);
-    net::TellArrival(DownloadType::Ar, {"1"}, net::Arrival::Failed);
-    expect("AR模板下载失败，请稍后重试");
 }
 
 TEST_F(RouterTest, ABrandsCatalogueComesAndGoesAsAWhole) {
     catalogue::BindStones(context);
+    SignIn();
     data::TEnterprise brand;
     brand.id = "77";
     Sql().InsertOrReplace(brand);

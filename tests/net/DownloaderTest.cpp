@@ -47,7 +47,7 @@ TEST_F(DownloaderTest, UnpacksWhatItFetches) {
     Offer("p", Zip(files));
     auto package = Package("p");
     std::vector<qint64> told;
-    util::HttpConst::AuthKey = "k1";
+    util::HttpConst::SetLocalUserInfo({.AuthKey = "k1"});
     package.onBegin = [&](qint64 total) { told.push_back(total); };
     package.onProgress = [&](qint64 done, qint64 total) { told = {told[0], done, total}; };
     EXPECT_EQ(Fetch(_http, package), "");
@@ -197,7 +197,7 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
     Offer("large", Zip({{"a.jpg", Noise(2 << 20)}}));
     HttpDownloader products(HttpDownloader::ProductHttp);
     EXPECT_EQ(Fetch(products, Package("small")), "");
-    for (const char* button : {"Button_Cancel", "", "Button_Confirm"}) {  // "": it goes unanswered with its page
+    for (const bool yes : {false, true}) {
         HttpDownloader::AskAgain();
         QString result = "none";
         auto package = Package("large");
@@ -205,10 +205,16 @@ TEST_F(DownloaderTest, AsksBeforeItUsesMuchCarrierData) {
         package.onFinished = [&] { result = ""; };
         products.AddDownloadTask(package);
         ui::TipsBox* box = nullptr;
-        ASSERT_TRUE(Until([&] { return (box = TestStage().Overlay()->findChild<ui::TipsBox*>()) && InService(box); }));
-        *button ? Tap(Child(box, QStringLiteral("Content/%1").arg(button))) : Destroy(box);
+        const auto isAsked = [&] {
+            box = TestStage().Overlay()->findChild<ui::TipsBox*>();
+            return box && InService(box);
+        };
+        ASSERT_TRUE(Until(isAsked));
+        Destroy(box);  // unanswered, with the page of an account whose session ends: it is asked again
+        ASSERT_TRUE(Until(isAsked));
+        Tap(Child(box, yes ? u"Content/Button_Confirm" : u"Content/Button_Cancel"));
         ASSERT_TRUE(Until([&] { return result != "none"; }));
-        EXPECT_EQ(result.isEmpty(), button == QString("Button_Confirm"));
+        EXPECT_EQ(result.isEmpty(), yes);
     }
     Device::Override("reachability", {});
 }

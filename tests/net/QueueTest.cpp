@@ -5,6 +5,9 @@
 #include "net/Arrivals.h"
 #include "net/Downloaders.h"
 #include "net/StonePackages.h"
+#include "ui/Register.h"
+#include "ui/TipsBox.h"
+#include "util/HttpConst.h"
 
 using namespace data;
 using namespace engine;
@@ -18,10 +21,7 @@ class QueueTest : public PackageTest {
         for (const auto& event : {ResourceDownloderStart, ResourceDownloderFinished, ResourceDownloderError}) {
             Events::Add(event, &_listener,
                         [this, what = QString(event.key).section(' ', -1)](DownloadType type, QString id) {
-                            if (type != DownloadType::None)
-                                _told << what + ' ' + id;
-                            else
-                                _reasons << id;
+                            if (type != DownloadType::None) _told << what + ' ' + id;
                         });
         }
         Offer("p", Zip({{"a.jpg", "a"}}));
@@ -44,7 +44,7 @@ class QueueTest : public PackageTest {
     }
 
     QObject _listener;
-    QStringList _told, _reasons;
+    QStringList _told;
 };
 
 TEST_F(QueueTest, EveryKindArrivesInItsFolderAndMarksItsRow) {
@@ -191,16 +191,32 @@ TEST_F(QueueTest, WhatCannotBeFetchedEndsWithoutHarm) {
     SceneDownloader::Instance().AddDownloadTask(std::make_shared<SceneDownloadTask>("77"));  // no such scene
     ASSERT_TRUE(Told("Error 77"));
 
-    // A brand's product needs a signed-in user; pages look for the number.
-    _reasons.clear();
-    _server->Add({.path = "downloadenterprod", .status = 401});
+    // A brand's product needs an account: what an ended session was refused is asked for again in the next.
+    ui::Register();
+    TestStage();
+    auto& queue = ProductDownloader::Instance();
     TProduct brand;
     brand.id = "4";
-    ProductDownloader::Instance().AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(brand));
-    ASSERT_TRUE(Told("Error 4"));
-    EXPECT_TRUE(_reasons.join("").contains("error: (401)"));
-    EXPECT_EQ(_server->Calls().back()["prod_id"], "4");
     Sql().InsertOrReplace(brand);
+    for (const char* key : {"ended", "new"}) {
+        util::HttpConst::SetLocalUserInfo({.Account = "139", .AuthKey = key});
+        _server->Add({.path = "downloadenterprod", .status = 401});
+        if (key == QString("ended"))
+            queue.AddDownloadTask(std::make_shared<EnterpriseProductDownloadTask>(brand));
+        else
+            queue.FollowAccount();
+        const auto isAsked = [&] {
+            const auto calls = _server->Calls("downloadenterprod");
+            return !calls.empty() && calls.back().headers["vorn-auth-key"] == key && calls.back()["prod_id"] == "4";
+        };
+        ASSERT_TRUE(Until(isAsked));
+        ASSERT_TRUE(Until([&] { return queue.TotalCount() == 0; }));
+        queue.FollowAccount();
+        EXPECT_EQ(queue.TotalCount(), 0) << "not as long as the same session lasts";
+    }
+    EXPECT_TRUE(Told("Error 4")) << "once is enough";
+    util::HttpConst::SetLocalUserInfo({});
+    for (auto* box : TestStage().Overlay()->findChildren<ui::TipsBox*>()) Destroy(box);  // it asks to sign in anew
     EnterpriseProductDownloadTask task(brand);
     EXPECT_EQ(task.LocalPath, Util::SceneProductPath(3, "4"));  // where a room looks for it
     task.OnDownLoadResult(true);
