@@ -1,7 +1,10 @@
 #include "account/Operations.h"
 #include "account/Register.h"
 #include "data/Delete.h"
+#include "data/Owners.h"
 #include "data/Where.h"
+#include "engine/platform/Preference.h"
+#include "engine/platform/Reports.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Stage.h"
 #include "models/PageState.h"
@@ -11,7 +14,9 @@
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
 #include "ui/WaitingMask.h"
+#include "util/FileUtil.h"
 #include "util/Session.h"
+#include "util/TimeUtil.h"
 #include "util/Util.h"
 
 using namespace engine;
@@ -51,6 +56,8 @@ class AskedSignOutCmd : public Command {
     Task Run() {
         const util::Session session;
         const QString account = util::Viewer();
+        const auto now = [] { return int(util::TimeUtil::GetTimeStamp(true)); };
+        const int asked = now();
         const QPointer<QQuickItem> mask = ui::CoverUntilAnswer(this, QStringLiteral("正在退出…"));
         net::ResponseBase reply;
         {
@@ -61,14 +68,16 @@ class AskedSignOutCmd : public Command {
                 if (reply.message == net::kUnsure) _unheard = session;
             }
         }
-        // Only the answer had got lost: there is no such session any more.
-        if (reply.SessionEnded() && _unheard && _unheard->Lasts()) reply.status = 1;
+        // Only the answer had got lost: there is no such session any more. Whether there is such an account nobody
+        // knows.
+        constexpr bool isOut = std::is_same_v<TService, LogoutService>;
+        if (isOut && reply.SessionEnded() && _unheard && _unheard->Lasts()) reply.status = 1;
         const bool lasts = session.Lasts();
         if (reply.status == 1) {
             const auto forgotten = lasts ? EndSession(*_user) : Async<bool>();
             // What he has opened since he asked stays his.
             if (util::Author() == account && !authorsWork) _user->ForgetAuthor();
-            if (!account.isEmpty()) co_await DeleteRows(account);
+            if (!account.isEmpty()) co_await DeleteRows(account, lasts ? now() : asked);
             if (lasts) co_await forgotten;
         }
         const bool waits = ui::Uncover(mask);
@@ -83,8 +92,9 @@ class AskedSignOutCmd : public Command {
             ShowRefusal(QString::fromUtf8(title.text), reply);
         }
     }
-    // What belongs to an account stays on the device until it signs in again.
-    virtual Task DeleteRows(QString) { co_return; }
+    // What belongs to an account stays on the device until it signs in again. Whoever has the number by then may have
+    // made something, too: that is younger.
+    virtual Task DeleteRows(QString, int) { co_return; }
     virtual void Done(bool waits) = 0;
     Inject<LogoutSignal2UI> _guest;
     static inline std::optional<util::Session> _unheard;  // perhaps ended, without an answer
@@ -100,11 +110,15 @@ class LogoutCmd : public AskedSignOutCmd<LogoutService, "安全退出"> {
     }
 };
 
+// Accounts that were deleted, and until when they were there; kept until nothing of them is left here: the
+// application may end before.
+const Preference<QMap<QString, int>> kDeleted{"deleted_accounts"};
+
 // Rows of an account, with their folders below `root`.
 template <class Row>
-Task DeleteOwn(QObject* owner, QString account, QString root) {
+Task DeleteOwn(QObject* owner, QString account, int until, QString root) {
     data::Where own;
-    own.Add("_owner = ?", {account});
+    own.Add("_owner = ? and created_at <= ?", {account, until});
     const QStringList ids = co_await own.Ids<Row>();
     const auto forget = [owner](QStringList some) {
         return data::ChangeOwn(owner, some, [](const QStringList& few) {
@@ -116,22 +130,50 @@ Task DeleteOwn(QObject* owner, QString account, QString root) {
     co_await data::Delete(owner, ids, forget, root);
 }
 
+Task LeaveRooms(QObject* owner, QString account) {
+    data::Where own;
+    own.Add(data::kAmongOwners, {account});
+    const QStringList rooms = co_await own.Ids<data::TScene>();
+    co_await data::LeaveOwners(owner, rooms, account);
+}
+
+void ForgetReports(const QString& account) {
+    using util::FileUtil;
+    QByteArrayList lines = FileUtil::ReadByte(Analytics::File()).split('\n');
+    if (lines.removeIf([name = account.toUtf8()](const QByteArray& line) { return line.contains(name); }) > 0)
+        FileUtil::SaveFile(Analytics::File(), lines.join('\n'));
+}
+
+// Whoever gets the number next finds nothing of it, and keeps what he has made since. The pictures of houses go at the
+// next start.
+Task DeleteAccount(QObject* owner, QString account) {
+    using util::Util;
+    const int until = kDeleted().value(account);
+    ForgetReports(account);
+    std::vector<Task> all;
+    all.push_back(DeleteOwn<data::TCustomizeProduct>(owner, account, until, Util::CustomizeProductPath()));
+    all.push_back(DeleteOwn<data::TSceneSavedCase>(owner, account, until, Util::SceneSavedPath()));
+    all.push_back(DeleteOwn<data::TSceneShareCase>(owner, account, until, Util::SceneSharePath()));
+    if (util::Viewer() != account) all.push_back(LeaveRooms(owner, account));
+    data::SqlMgr::Instance().Execute(QStringLiteral("delete from THouseDesign where _owner = ? and created_at <= ?"),
+                                     {account, until});
+    for (const Task& deleting : all) co_await deleting;
+    auto deleted = kDeleted();
+    deleted.remove(account);
+    kDeleted = deleted;
+}
+
 class CancellationCmd : public AskedSignOutCmd<CancellationService, "注销"> {
-    // Whoever gets the number next finds nothing of it, and it is offered to nobody. The pictures of houses go at the
-    // next start.
-    Task DeleteRows(QString account) override {
-        using util::Util;
+    Task DeleteRows(QString account, int until) override {
+        auto deleted = kDeleted();
+        deleted[account] = until;
+        kDeleted = deleted;
         if (const auto user = _user->LocalUserInfo(); user.IsTravel && user.Account == account) {
-            _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});
+            _user->SetLocalUserInfo({.UserId = kNobody, .IsTravel = true});  // it is offered to nobody
             _user->TempAccount.clear();
         }
-        if (util::Author() == account) _user->ForgetAuthor();
-        const Task all[] = {DeleteOwn<data::TCustomizeProduct>(this, account, Util::CustomizeProductPath()),
-                            DeleteOwn<data::TSceneSavedCase>(this, account, Util::SceneSavedPath()),
-                            DeleteOwn<data::TSceneShareCase>(this, account, Util::SceneSharePath()),
-                            DeleteOwn<data::TScene>(this, account, Util::ScenePath())};
-        data::SqlMgr::Instance().Execute(QStringLiteral("delete from THouseDesign where _owner = ?"), {account});
-        for (const Task& deleting : all) co_await deleting;
+        if (util::Viewer().isEmpty() && util::Author() == account) _user->ForgetAuthor();
+        co_await DeleteAccount(this, account);
     }
     void Done(bool waits) override {
         const QString title = QStringLiteral("已完成注销申请");
@@ -173,6 +215,9 @@ void BindSignOut(Context& context) {
     context.BindCommands<LogoutOtherSignal2Cmd, LogoutOtherCmd>();
     context.BindCommands<CancellationSignal2Cmd, CancellationCmd>();
     context.BindCommands<HeartBeatSignal4Cmd, HeartBeatCmd>();
+    Inject<CommonDataLoadSignal4UI>()->AddListener(&context, [&context] {
+        for (const QString& account : kDeleted().keys()) DeleteAccount(&context, account);
+    });
 }
 
 }  // namespace account

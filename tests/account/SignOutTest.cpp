@@ -175,3 +175,19 @@ TEST_F(AccountTest, TheOfflinePageGoesWhenTheNetworkIsBack) {
     Press(page, u"Content/ReConnect");
     EXPECT_FALSE(View(ui::LoginNetErrorUI()));
 }
+
+// The application ended before all of it was gone, and the number belongs to somebody else by now.
+TEST_F(AccountTest, WhatADeletedAccountHasLeftGoesAtTheNextStart) {
+    const QString account = "13900000000";
+    Preferences::SetString("deleted_accounts", QStringLiteral(R"({"%1":100})").arg(account));
+    for (int made : {100, 101}) {
+        data::TCustomizeProduct stone;
+        stone.id = QString::number(made), stone._owner = account, stone.created_at = made;
+        Sql().InsertOrReplace(stone);
+    }
+    Dispatch<CommonDataLoadSignal4UI>();
+    EXPECT_TRUE(Until([] { return !Sql().GetCustomizeProductById("100"); }));
+    Pass(0.1);
+    EXPECT_TRUE(Sql().GetCustomizeProductById("101"));
+    EXPECT_EQ(Preferences::GetString("deleted_accounts"), "{}");
+}

@@ -19,6 +19,7 @@
 #include "ui/Views.h"
 #include "util/FileUtil.h"
 #include "util/Session.h"
+#include "util/TimeUtil.h"
 #include "util/Util.h"
 
 using data::THouseDesign;
@@ -149,6 +150,7 @@ Task DiyCaseSaveCmd::SaveDesign(QString name, records::DesignDM record, QImage p
     design.id = FileUtil::GenerateGuid();
     design.name = name;
     design._owner = util::Author();
+    design.created_at = int(util::TimeUtil::GetTimeStamp(true));
     design.images = design.id + QStringLiteral(".jpg");
     const records::DesignDM shown = record;
     const auto keeping = scene::MakeCopies(scene::KeepPictures(
