@@ -78,8 +78,9 @@ void UserModel::SetLocalUserInfo(const UserInfo& user) {
 }
 
 QString UserModel::CadSendEmail() const {
+    if (util::Viewer() != util::Author()) return {};
     const QString email = kCadSendEmail();
-    return email.isEmpty() ? LocalUserInfo().Email : email;
+    return email.isEmpty() && !LocalUserInfo().IsTravel ? LocalUserInfo().Email : email;
 }
 void UserModel::SetCadSendEmail(const QString& email) {
     kCadSendEmail = email;

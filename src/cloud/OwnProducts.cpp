@@ -61,6 +61,7 @@ TCustomizeProduct ProductOf(const StoneAddData& photo) {
     product.material_map = FileUtil::GenerateGuid() + QStringLiteral("_material.png");
     product.category = category.name;
     product._category_id = category.id;
+    product._owner = util::Author();  // who may be gone when the picture is written
     product._is_local = true;
     return product;
 }
@@ -191,7 +192,7 @@ Task CustomStoneAddCmd::Run() {
     for (TCustomizeProduct& product : products) {
         product._is_cloud = false;
         product.created_at = now;
-        product._owner = owner;
+        if (product._owner.isEmpty()) product._owner = owner;
         if (Store(product)) stored.push_back(product);
         co_await NextFrame{};
     }

@@ -38,7 +38,8 @@ engine::Async<bool> SetHearts(const Table& table, const QStringList& before, con
 
 engine::Async<bool> ForgetHearts() {
     return InTurn([](Connection& connection) {
-        for (const Table* table : {&TableOf<TProduct>(), &TableOf<TScene>()}) {
+        for (const Table* table :
+             {&TableOf<TProduct>(), &TableOf<TScene>(), &TableOf<TPave>(), &TableOf<TWaveGuide>()}) {
             const QString marked =
                 QStringLiteral("select id from %1 where _is_collect = 1").arg(QLatin1String(table->name));
             Mark(connection, table->name, QueryIds(connection, marked), 0);

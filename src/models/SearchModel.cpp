@@ -1,6 +1,7 @@
 #include "models/SearchModel.h"
 
 #include "engine/platform/Preference.h"
+#include "util/Session.h"
 
 namespace models {
 
@@ -27,6 +28,7 @@ void ISearchModel::SetGlobalKey(const QString& keys) {
 }
 
 QStringList ISearchModel::HisKeys() const {
+    if (util::Viewer() != util::Author()) return {};
     return Split(kHistory());
 }
 
@@ -35,6 +37,7 @@ void ISearchModel::SetHisKeys(const QStringList& keys) {
 }
 
 void ISearchModel::AddHisKey(const QString& key) {
+    if (util::Viewer() != util::Author()) return;
     QStringList keys = HisKeys();
     keys.removeOne(key);
     if (keys.size() >= kMostKeys) keys.removeLast();

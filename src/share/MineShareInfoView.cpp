@@ -2,6 +2,7 @@
 
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/GoWithAccount.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -58,10 +59,7 @@ void MineShareInfoMediator::OnRegister() {
         if (ViewManager::Instance().GetLastView() == ui::MineShareInfoUI().ViewType)
             ViewManager::Instance().Close(View());
     });
-    // What it asks for is that account's.
-    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
-        if (util::Viewer().isEmpty()) ViewManager::Instance().Close(View());
-    });
+    models::GoWithAccount(this, [this] { ViewManager::Instance().Close(View()); });
     View()->InitView(_user->LocalUserInfo(), _user->ShareContacts);
 }
 

@@ -10,6 +10,7 @@
 #include "engine/ui/Child.h"
 #include "engine/ui/Picture.h"
 #include "engine/ui/Stage.h"
+#include "models/GoWithAccount.h"
 #include "share/HandOver.h"
 #include "ui/Failure.h"
 #include "ui/PictureDownloads.h"
@@ -128,6 +129,7 @@ Task ShareDownQRView::InitView(records::UserInfo user, TShare share, std::option
 }
 
 void ShareDownQRMediator::OnRegister() {
+    models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(View()); });
     View()->InitView(engine::Inject<models::IUserModel>()->LocalUserInfo(), View()->Given<TShare>(),
                      View()->Given<std::optional<records::Contact>>(), View()->Given<QString>());
 }
@@ -137,6 +139,7 @@ void ShareFriendsView::OnCreate() {
 }
 
 Task ShareFriendsView::InitView(Poster poster, TShare share, QString pic) {
+    models::GoWithAccount(this, [this] { OnDestroySelf(); });
     co_await Make(std::move(poster), share, pic);
     if (!_file.isEmpty()) {
         co_await Seconds{1};
@@ -147,6 +150,7 @@ Task ShareFriendsView::InitView(Poster poster, TShare share, QString pic) {
 }
 
 Task SharePictureView::InitView(records::ShareSmallToolData data) {
+    models::GoWithAccount(this, [this] { OnDestroySelf(); });
     Poster poster;
     poster.look = PosterLook::Tool;
     poster.name = data.name;

@@ -3,6 +3,7 @@
 #include <QFileInfo>
 
 #include "data/Category.h"
+#include "models/GoWithAccount.h"
 #include "net/Refusal.h"
 #include "ui/TipsBox.h"
 #include "ui/UIRawImage.h"
@@ -36,10 +37,7 @@ void ShareDialog::OnCreate() {
     wire(Friends, [this] { ShareToWx(EShareWay::Friends); });
     Find(PosterButton)->SetOnClick([this] { OnPosterClick(); });  // counted when something goes out
     wire(Cancel, [this] { ui::ViewManager::Instance().Close(this); });
-    // Nothing goes out in the name of an account whose session has ended.
-    Inject<models::AccountRowsSignal2UI>()->AddListener(this, [this] {
-        if (util::Viewer().isEmpty()) ui::ViewManager::Instance().Close(this);
-    });
+    models::GoWithAccount(this, [this] { ui::ViewManager::Instance().Close(this); });
 }
 
 void ShareDialog::Fill(const QString& name, const UserInfo& user, const std::vector<Contact>& contacts) {

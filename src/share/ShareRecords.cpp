@@ -27,6 +27,7 @@ void KeepShare(const TShare& share) {
 }
 
 Task UpdatShareInfoCmd::Run() {
+    const util::Session session;
     const auto info = Arg<UpdateShareInfoRequestData>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
@@ -39,6 +40,7 @@ Task UpdatShareInfoCmd::Run() {
         id = kept.value_or(QString());
     }
     const bool waits = ui::Uncover(mask);
+    if (session.IsOver()) co_return Fail();
     if (id.isEmpty()) {
         if (waits) ShowRefusal(QStringLiteral("企业信息设置"), reply);
         co_return Fail();

@@ -2,15 +2,19 @@
 // nobody sees, gets or loses anything of the other, and each has all again when he is back.
 #include "app/Design.h"
 #include "cloud/OwnProducts.h"
+#include "house/home/Commands.h"
 #include "house/plan/DrawHouseMgr.h"
+#include "house/plan/Signals.h"
 #include "models/DiySignals.h"
 #include "models/MineSignals.h"
 #include "models/Signals.h"
+#include "net/Arrivals.h"
 #include "net/ResUploader.h"
 #include "scene/commands/DesignRow.h"
 #include "scene/core/Products.h"
 #include "scene/film/SceneDownloadedView.h"
 #include "share/Operations.h"
+#include "share/ShareRecords.h"
 
 namespace {
 
@@ -210,7 +214,10 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             const QStringList back = Seen();
             EXPECT_EQ(Of(back, "乙"), QStringList());
             for (const char* kind : {"case", "design", "house", "stone", "type"})
-                EXPECT_EQ(Of(back, kind).size(), way == Deleted ? 0 : way == Elsewhere ? 3 : 2) << kind;
+                EXPECT_EQ(Of(back, kind).size(), way == Deleted && answers != Lost ? 0
+                                                 : way == Elsewhere                ? 3
+                                                                                   : 2)
+                    << kind;
             if (way != Deleted) {
                 EXPECT_TRUE(Until([&] { return IsInCloud(stone) && IsInCloud(last); }));
                 EXPECT_TRUE(Until([&] { return Seen().contains("heart " + kStone); }));
@@ -222,6 +229,76 @@ TEST_F(Whose, NobodySeesGetsOrLosesWhatIsSomebodyElses) {
             // The next case begins anew.
             Leave(Deleted, InTime);
             EXPECT_EQ(Seen(), QStringList());
+        }
+    }
+}
+
+// He has left his plan open, and whoever comes next would draw there.
+TEST_F(Whose, ANewPlanBelongsToWhoeverDrawsIt) {
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+    Work(true);
+    Leave(Elsewhere, InTime);
+    Press(ui::LoginVerifyUI(), u"CloseBtn");
+    Inject<house::DesignOpenSignal2Cmd>()->Dispatch(house::DesignsOperate::New, {});
+    ReadTheBox();
+    ASSERT_TRUE(View(ui::LoginVerifyUI())) << "it asks to sign in first";
+    ASSERT_TRUE(SignIn("13900000901"));
+    EXPECT_TRUE(Until([] { return !IsAtWork(); }));
+    EXPECT_EQ(Seen(), QStringList());
+    Leave(SignedOut, InTime);
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    EXPECT_EQ(Of(Seen(), "house").size(), 1);
+}
+
+// Their last question is answered when somebody else is here who knows the same person.
+TEST_F(Whose, ACompanyStaysWithItsAccount) {
+    const auto know = [&] {
+        Inject<models::ShareContactSetSignal2Cmd>()->Dispatch({"0", "林", "13800138000"});
+        return Until([&] { return !Of(Seen(), "林").isEmpty(); });
+    };
+    ASSERT_TRUE(SignIn(standin::kAccount));
+    server.Add({.path = "settingShareInfo", .cut = 5});
+    server.Add({.path = "getscenesharecontacts", .delay = -1});
+    const size_t asked = server.Calls("getscenesharecontacts").size();
+    Inject<share::UpdatShareInfoSignal2Cmd>()->Dispatch({"甲公司", "滨江路 8 号", "0", "林", "13800138000"});
+    ASSERT_TRUE(Until([&] { return server.Calls("getscenesharecontacts").size() > asked; }));
+    Leave(Elsewhere, InTime);
+    ASSERT_TRUE(SignIn("13900000902"));
+    ASSERT_TRUE(know());
+    server.ClearFaults();
+    Pass(1);
+    EXPECT_EQ(user->LocalUserInfo().EnterName, "");
+}
+
+// The stones are for whoever holds the tablet.
+TEST_F(Whose, StonesThatWereOnTheirWayComeForWhoeverSignsIn) {
+    qint64 other = 13900000910;
+    for (const Way way : {Elsewhere, SignedOut}) {
+        for (const bool isSame : {true, false}) {
+            SCOPED_TRACE(way == Elsewhere ? "ended elsewhere" : "signed out");
+            ASSERT_TRUE(SignIn(standin::kAccount));
+            ASSERT_TRUE(Until([&] { return Of(Seen(), "room").size() == 2; }));
+            net::ProductDownloader::Instance().AbortAll();
+            net::EnterpriseDownloader::Instance().AbortAll();
+            QStringList stones;
+            for (const auto& stone : SqlMgr::Instance().QueryList<data::SqliMode>(
+                     "select p.id from TProduct p join TEnterprise e on p.enter_id = e.id where e.name = '鹿渚岩板'"))
+                stones << stone.id;
+            ASSERT_GT(stones.size(), 3);
+            const auto deleted = net::DeleteStones(stones);
+            ASSERT_TRUE(Until([&] { return deleted.Done(); }));
+            server.Add({.path = "downloadenterprod", .times = 0, .delay = 100});
+            net::FetchStones(context.get(), stones, net::Catalogue::OfBrand);
+            ASSERT_TRUE(Until([&] { return server.Calls("downloadenterprod").size() > 2; }));
+            Leave(way, InTime);
+            Pass(1);
+            ASSERT_TRUE(SignIn(isSame ? standin::kAccount : QString::number(++other)));
+            EXPECT_TRUE(Until([&] { return net::StonesToCome() == 0; }, 60));
+            EXPECT_FALSE(Box()) << GetText(Box(), u"Content/Text_Message").toStdString();
+            for (const QString& id : stones) EXPECT_EQ(SqlMgr::Instance().GetProductById(id)->_is_down, 1);
+            server.ClearFaults();
+            Leave(SignedOut, InTime);
         }
     }
 }

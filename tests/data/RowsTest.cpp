@@ -43,7 +43,11 @@ TEST_F(RowsTest, HeartsAreReplacedByTheServersList) {
     EXPECT_TRUE(Get(SetHearts<TProduct>(before, {"1", "2", "4"})));
     EXPECT_EQ(marked(), "2 4 5");
     EXPECT_FALSE(Get(SetHearts<TProduct>({"2", "4", "5"}, {"5", "4", "2"})));
+    TPave pattern;
+    pattern.id = "1", pattern._is_collect = 1;
+    Sql().InsertOrReplace(pattern);
     EXPECT_TRUE(Get(ForgetHearts()));
+    EXPECT_EQ(Count("TPave where _is_collect = 1"), 0);
     EXPECT_EQ(marked(), "");
 }
 

@@ -32,6 +32,7 @@ Task ShareContactsCmd::Run() {
 }
 
 Task ShareContactSetCmd::Run() {
+    const util::Session session;
     const auto contact = Arg<records::Contact>();
     const QPointer<QQuickItem> mask =
         ui::CoverUntilAnswer(this, QStringLiteral("正在保存…"));  // a second tap would add the contact twice
@@ -43,6 +44,7 @@ Task ShareContactSetCmd::Run() {
         id = kept.value_or(QString());
     }
     const bool waits = ui::Uncover(mask);
+    if (session.IsOver()) co_return Fail();
     if (id.isEmpty()) {
         if (waits) ShowRefusal(QStringLiteral("联系人设置"), reply);
         co_return Fail();

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Button.h"
 #include "engine/ui/Child.h"
+#include "models/GoWithAccount.h"
 #include "ui/TipsBox.h"
 #include "ui/ViewManager.h"
 #include "ui/Views.h"
@@ -40,6 +41,7 @@ Task StoneOrderSelfCmd::Run() {
 void StoneOrderSelfView::OnCreate() {
     Track("打开山水画预定页面");
     AnalyticsMgr::TrackPageBegin(kPage);
+    models::GoWithAccount(this, [this] { ui::ViewManager::Instance().CloseShowLast(this); });
     Child<UIButton>(this, u"TopMenu/BackBtn")->SetOnClick([this] {
         ui::ViewManager::Instance().CloseShowLast(this);
         Track("山水画预定页面返回商城");

@@ -4,6 +4,7 @@
 #include "engine/scene/CameraView.h"
 #include "engine/ui/Child.h"
 #include "engine/ui/Widgets.h"
+#include "models/GoWithAccount.h"
 #include "models/Reports.h"
 #include "models/Signals.h"
 #include "net/Downloaders.h"
@@ -131,6 +132,8 @@ void ScenePreviewView::Download() {
 void ScenePreviewMediator::OnRegister() {
     View()->downloadSignal.AddListener(this, [this] { Download(); });
     _scene = View()->Given<ScenePtr>();
+    if (!_scene || _scene->belong_id == 2)
+        models::GoWithAccount(this, [this] { ViewManager::Instance().Close(View(), true); });
     if (_scene)
         View()->Show(_scene, View()->Given<bool>());
     else
